@@ -1,0 +1,38 @@
+# Sourced by ./play and ./test: installs what a bare Debian machine lacks, and names it on any other.
+
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+
+if ! dotnet --list-sdks 2>/dev/null | grep -q '^1[0-9]\.'; then
+  echo "Arvenhold needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2
+  exit 1
+fi
+
+install_debian_packages() {
+  local missing=() package as_root=()
+  for package in libegl1 libegl-mesa0 libgl1 libgl1-mesa-dri libfontconfig1 fonts-noto-cjk fonts-noto-core fonts-dejavu-core; do
+    dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+  done
+  [ ${#missing[@]} -eq 0 ] && return
+
+  echo "Installing ${missing[*]}"
+  [ "$(id -u)" -eq 0 ] || as_root=(sudo)
+  "${as_root[@]}" apt-get update -qq &&
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null ||
+    { echo "Could not install them. As root, run: apt-get install ${missing[*]}" >&2; exit 1; }
+}
+
+name_what_is_missing() {
+  /sbin/ldconfig -p 2>/dev/null | grep 'libEGL\.so' >/dev/null ||
+    echo "Missing: EGL with OpenGL 3.3 (Mesa or your graphics driver). Without it only --headless works." >&2
+  local language
+  for language in zh-cn ar fa; do
+    [ -n "$(fc-list ":lang=$language" 2>/dev/null)" ] ||
+      echo "Missing: a font for the language \"$language\". Install the Noto fonts, CJK and Arabic included." >&2
+  done
+}
+
+if command -v apt-get >/dev/null && command -v dpkg-query >/dev/null; then
+  install_debian_packages
+elif [ "$(uname)" = Linux ]; then
+  name_what_is_missing
+fi
