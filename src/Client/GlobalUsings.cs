@@ -1,1 +1,2 @@
 global using Arvenhold.Engine;
+global using Arvenhold.Protocol;

@@ -1,0 +1,8 @@
+namespace Arvenhold.Engine;
+
+public sealed class World
+{
+    public static event Action? Ended;
+
+    public void Dispose() => Ended?.Invoke();
+}

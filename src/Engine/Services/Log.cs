@@ -1,0 +1,42 @@
+using System.Diagnostics;
+
+namespace Arvenhold.Engine;
+
+public enum LogLevel { Debug, Info, Warning, Error }
+
+public readonly record struct LogEntry(LogLevel Level, string Message, Exception? Exception = null)
+{
+    public override string ToString() => Exception == null ? $"[{Level}] {Message}" : $"[{Level}] {Message}: {Exception}";
+}
+
+/// <summary>The one log of the process. Any thread may write to it; listeners run on the thread that wrote.</summary>
+public static class Log
+{
+    static Log() => World.Ended += () => Enabled = true;
+
+    /// <summary>Release builds switch this off. Exceptions pass all the same, so that crashes can be reported.</summary>
+    public static bool Enabled { get; set; } = true;
+
+    public static event Action<LogEntry>? Written;
+
+    /// <summary>In a release build the call vanishes together with its arguments.</summary>
+    [Conditional("DEBUG")]
+    public static void Debug(string message) => Write(LogLevel.Debug, message);
+
+    public static void Info(string message) => Write(LogLevel.Info, message);
+
+    public static void Warning(string message) => Write(LogLevel.Warning, message);
+
+    public static void Error(string message) => Write(LogLevel.Error, message);
+
+    /// <param name="exception">What was caught.</param>
+    /// <param name="source">Who was running: a component, a listener, a few words.</param>
+    public static void Exception(Exception exception, object? source = null) =>
+        Written?.Invoke(new LogEntry(LogLevel.Error, $"Exception in {source ?? "the game"}", exception));
+
+    private static void Write(LogLevel level, string message)
+    {
+        if (Enabled)
+            Written?.Invoke(new LogEntry(level, message));
+    }
+}
