@@ -1,2 +1,3 @@
+global using Arvenhold.Client.Net;
 global using Arvenhold.Engine;
 global using Arvenhold.Protocol;
