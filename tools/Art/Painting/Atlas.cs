@@ -1,0 +1,27 @@
+using System.Text;
+
+namespace Arvenhold.Art.Painting;
+
+/// <summary>A folder of sprites. Disposing it writes the borders of those that stretch.</summary>
+public sealed class Atlas(AssetFolder assets, string folder) : IDisposable
+{
+    private readonly StringBuilder _borders = new();
+
+    public void Add(string name, Picture picture) => assets.Write($"{folder}/{name}.png", picture.ToPng());
+
+    public void Add(string name, Picture picture, float border) => Add(name, picture, border, border, border, border);
+
+    /// <summary>Adds a sprite whose middle stretches. The borders are in logical units.</summary>
+    public void Add(string name, Picture picture, float left, float top, float right, float bottom)
+    {
+        Add(name, picture);
+        float density = picture.Density;
+        _borders.Append($"{name} {left * density} {top * density} {right * density} {bottom * density}\n");
+    }
+
+    public void Dispose()
+    {
+        if (_borders.Length > 0)
+            assets.Write($"{folder}/borders.txt", _borders.ToString());
+    }
+}
