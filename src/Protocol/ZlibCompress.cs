@@ -1,0 +1,117 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.Text;
+
+namespace Arvenhold.Protocol;
+
+/// <summary>zlib data (RFC 1950) of bytes, streams, files and texts. Safe on any thread.</summary>
+public static class ZlibCompress
+{
+    // .NET writes nothing at all for empty input, which no other zlib reads.
+    private static ReadOnlySpan<byte> Empty => [0x78, 0x9c, 0x03, 0x00, 0x00, 0x00, 0x00, 0x01];
+
+    public static byte[]? CompressBytes(byte[] SourceByte) =>
+        SourceByte == null ? null : CompressStream(new MemoryStream(SourceByte))?.ToArray();
+
+    /// <summary>Null unless the bytes are whole, undamaged zlib data.</summary>
+    public static byte[]? DecompressBytes(byte[] SourceByte) =>
+        SourceByte == null ? null : DecompressStream(new MemoryStream(SourceByte))?.ToArray();
+
+    /// <summary>Reads the source to its end. The result stands at its own end; null on failure.</summary>
+    public static MemoryStream? CompressStream(Stream SourceStream) => InMemory(SourceStream, Deflate);
+
+    /// <inheritdoc cref="CompressStream"/>
+    public static MemoryStream? DecompressStream(Stream SourceStream) => InMemory(SourceStream, Inflate);
+
+    /// <summary>Base64 of the zlib data of the text's UTF-8 bytes.</summary>
+    public static string? CompressString(string SourceString) =>
+        CompressBytes(Encoding.UTF8.GetBytes(SourceString)) is { } packed ? Convert.ToBase64String(packed) : null;
+
+    /// <summary>Null when the text is Base64 of something other than zlib data.</summary>
+    /// <exception cref="FormatException">The text is not Base64.</exception>
+    public static string? DecompressString(string SourceString) =>
+        DecompressBytes(Convert.FromBase64String(SourceString)) is { } plain ? Encoding.UTF8.GetString(plain) : null;
+
+    /// <summary>False when the copy fails. A source that cannot be opened throws and leaves the destination alone.</summary>
+    public static bool CompressFile(string FileName, string CompressedFileName) =>
+        BetweenFiles(FileName, CompressedFileName, Deflate);
+
+    /// <inheritdoc cref="CompressFile"/>
+    public static bool DecompressFile(string CompressedFileName, string DecompressFileName) =>
+        BetweenFiles(CompressedFileName, DecompressFileName, Inflate);
+
+    /// <summary>Copies the rest of the input. A failed write throws: what was written is of no use.</summary>
+    public static void CopyStream(Stream input, Stream output)
+    {
+        input.CopyTo(output);
+        output.Flush();
+    }
+
+    private static MemoryStream? InMemory(Stream source, Action<Stream, Stream> transform)
+    {
+        var result = new MemoryStream();
+        return Try(transform, source, result) ? result : null;
+    }
+
+    private static bool BetweenFiles(string from, string to, Action<Stream, Stream> transform)
+    {
+        using var source = File.OpenRead(from);
+        using var destination = new FileStream(to, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0);
+        return Try(transform, source, destination);
+    }
+
+    private static bool Try(Action<Stream, Stream> transform, Stream source, Stream destination)
+    {
+        try
+        {
+            transform(source, destination);
+            return true;
+        }
+        catch (Exception)
+        {
+            return false;
+        }
+    }
+
+    private static void Deflate(Stream source, Stream destination)
+    {
+        using (var deflater = new ZLibStream(destination, CompressionLevel.Optimal, leaveOpen: true))
+            source.CopyTo(deflater);
+        if (destination.Position == 0)
+            destination.Write(Empty);
+    }
+
+    // .NET takes data that was cut short for complete, so the trailer is compared here.
+    private static void Inflate(Stream source, Stream destination)
+    {
+        var packed = new MemoryStream();
+        CopyStream(source, packed);
+        if (packed.Length < Empty.Length)
+            throw new InvalidDataException("Too short for zlib data.");
+        var trailer = BinaryPrimitives.ReadUInt32BigEndian(packed.GetBuffer().AsSpan((int)packed.Length - 4));
+
+        packed.Position = 0;
+        var plain = new MemoryStream();
+        using (var inflater = new ZLibStream(packed, CompressionMode.Decompress))
+            inflater.CopyTo(plain);
+        if (Adler32(plain.GetBuffer().AsSpan(0, (int)plain.Length)) != trailer)
+            throw new InvalidDataException("The zlib data is incomplete.");
+        plain.WriteTo(destination);
+    }
+
+    private static uint Adler32(ReadOnlySpan<byte> bytes)
+    {
+        const uint Modulus = 65521;
+        const int LongestRunWithoutOverflow = 5552;
+        uint low = 1, high = 0;
+        while (!bytes.IsEmpty)
+        {
+            var run = Math.Min(bytes.Length, LongestRunWithoutOverflow);
+            foreach (var value in bytes[..run])
+                high += low += value;
+            (low, high) = (low % Modulus, high % Modulus);
+            bytes = bytes[run..];
+        }
+        return high << 16 | low;
+    }
+}
