@@ -1,0 +1,23 @@
+namespace Arvenhold.Engine;
+
+/// <summary>A load that is ready in a later frame.</summary>
+public sealed class AssetRequest(string path, Type type) : Waitable
+{
+    public event Action<AssetRequest>? Completed;
+
+    public bool IsDone { get; private set; }
+
+    public float Progress => IsDone ? 1 : 0;
+
+    /// <summary>Null until done, and when there is no such asset.</summary>
+    public Asset? Asset { get; private set; }
+
+    public override bool keepWaiting => !IsDone;
+
+    internal void Complete()
+    {
+        Asset = Assets.Load(path, type);
+        IsDone = true;
+        Listeners.Raise(Completed, this);
+    }
+}

@@ -1,0 +1,158 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+
+namespace Arvenhold.Engine;
+
+/// <summary>Finds the file behind a path, reads it once and keeps the result.</summary>
+internal sealed class AssetStore : IDisposable
+{
+    private static readonly TimeSpan LoadTimePerFrame = TimeSpan.FromMilliseconds(6);
+
+    private readonly AssetReader[] _readers =
+        [.. GameTypes.DerivedFrom<AssetReader>().Select(type => (AssetReader)Activator.CreateInstance(type, nonPublic: true)!)];
+
+    private readonly Dictionary<(string Path, Type Type), Source?> _sources = [];
+    private readonly Dictionary<Source, Asset> _loaded = [];
+    private readonly HashSet<Source> _beingRead = [];
+    private readonly Queue<AssetRequest> _requests = [];
+
+    private AssetStore() => World.Current.On(FrameStage.Loads, CompleteRequests);
+
+    public SortedSet<string> StoodIn { get; } = new(StringComparer.Ordinal);
+
+    public Asset? Load(string? path, Type type)
+    {
+        if (path == null || Resolve(path, type) is not { } source)
+            return null;
+        return _loaded.GetValueOrDefault(source).OrNull() ?? Read(source);
+    }
+
+    public bool Exists(string path, Type type, bool countStandIns) =>
+        countStandIns ? Resolve(path, type) != null : AssetPath.StaysInside(path) && Find(AssetPath.Normalize(path), type) != null;
+
+    public AssetRequest Request(string path, Type type)
+    {
+        var request = new AssetRequest(path, type);
+        _requests.Enqueue(request);
+        return request;
+    }
+
+    public void ForgetPaths() => _sources.Clear();
+
+    public void DestroyAllFrom(string folder)
+    {
+        ForgetPaths();
+        string prefix = Path.TrimEndingDirectorySeparator(folder) + Path.DirectorySeparatorChar;
+        foreach (var (source, asset) in _loaded.Where(entry => entry.Key.File.FullPath.StartsWith(prefix)).ToList())
+        {
+            _loaded.Remove(source);
+            asset.Destroy();
+        }
+    }
+
+    public void UnloadUnused()
+    {
+        var loosened = LetGoOfAll();
+        GC.Collect();
+        foreach (var (source, reference) in loosened)
+        {
+            if (reference.TryGetTarget(out var asset))
+                _loaded[source] = asset;
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var asset in _loaded.Values.ToList())
+            asset.Destroy();
+    }
+
+    // A method of its own, so that no local variable keeps an asset alive through the collection.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private List<(Source, WeakReference<Asset>)> LetGoOfAll()
+    {
+        var loosened = _loaded.Select(entry => (entry.Key, new WeakReference<Asset>(entry.Value))).ToList();
+        _loaded.Clear();
+        return loosened;
+    }
+
+    // On screen a flood of requests is spread over frames; headless, real time must play no part.
+    private void CompleteRequests()
+    {
+        long start = Stopwatch.GetTimestamp();
+        for (int waiting = _requests.Count; waiting > 0; waiting--)
+        {
+            _requests.Dequeue().Complete();
+            if (!World.Current.Options.IsHeadless && Stopwatch.GetElapsedTime(start) > LoadTimePerFrame)
+                return;
+        }
+    }
+
+    private Source? Resolve(string path, Type type)
+    {
+        if (_sources.TryGetValue((path, type), out var known))
+            return known;
+        if (!AssetPath.StaysInside(path))
+        {
+            Log.Warning($"The asset path \"{path}\" was refused: it must stay inside the asset folder.");
+            return null;
+        }
+
+        string normalized = AssetPath.Normalize(path);
+        return _sources[(path, type)] = Find(normalized, type) ?? FindStandIn(normalized, type);
+    }
+
+    private Source? FindStandIn(string path, Type type)
+    {
+        var standIn = World.Single<StandIns>().For(path).Select(other => Find(other, type)).FirstOrDefault(found => found != null);
+        if (standIn != null)
+            StoodIn.Add(path);
+        return standIn;
+    }
+
+    private Source? Find(string path, Type type)
+    {
+        string asked = Path.GetExtension(path);
+        var readers = _readers.Where(reader => reader.AssetType.IsAssignableTo(type) && reader.Accepts(path));
+
+        // A sprite and a plain picture can be one file: the reader that names the ending outright goes first.
+        foreach (var reader in readers.OrderByDescending(reader => reader.Aliases.Contains(asked)))
+        {
+            bool hasKnownEnding = reader.Endings.Contains(asked) || reader.Aliases.Contains(asked);
+            string[] stems = hasKnownEnding ? [path[..^asked.Length], path] : [path];
+            var file = stems.SelectMany(_ => reader.Endings, (stem, ending) => Assets.FindFile(stem + ending))
+                .FirstOrDefault(found => found != null);
+            if (file != null)
+                return new Source(reader, file);
+        }
+        return null;
+    }
+
+    private Asset? Read(Source source)
+    {
+        if (!_beingRead.Add(source))
+        {
+            Log.Error($"{source.File.Path} cannot be loaded, because it contains itself.");
+            return null;
+        }
+
+        try
+        {
+            var asset = source.Reader.Read(source.File);
+            asset.Name = Path.GetFileNameWithoutExtension(source.File.Path);
+            asset.File = source.File;
+            return _loaded[source] = asset;
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception is TemplateException ? exception.Message : $"{source.File.Path} cannot be read: {exception}");
+            return null;
+        }
+        finally
+        {
+            _beingRead.Remove(source);
+        }
+    }
+
+    private sealed record Source(AssetReader Reader, AssetFile File);
+}

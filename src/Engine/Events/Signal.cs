@@ -1,0 +1,54 @@
+namespace Arvenhold.Engine;
+
+/// <summary>An event that a template can bind to a method by name. Those listeners run first and cannot be removed.</summary>
+public abstract class SignalBase
+{
+    internal NamedHandler[] TemplateListeners { get; set; } = [];
+
+    private protected void RaiseTemplateListeners(object? value)
+    {
+        foreach (var handler in TemplateListeners)
+            handler.Call(value);
+    }
+}
+
+/// <inheritdoc/>
+public sealed class Signal : SignalBase
+{
+    private Action? _listeners;
+
+    public void AddListener(Action listener) => _listeners += listener;
+
+    public void RemoveListener(Action listener) => _listeners -= listener;
+
+    /// <summary>Removes the listeners that code added; those of the template stay.</summary>
+    public void RemoveAllListeners() => _listeners = null;
+
+    public void Raise()
+    {
+        var listeners = _listeners;
+        RaiseTemplateListeners(null);
+        Listeners.Raise(listeners);
+    }
+}
+
+/// <inheritdoc/>
+public sealed class Signal<T> : SignalBase
+{
+    private Action<T>? _listeners;
+
+    public void AddListener(Action<T> listener) => _listeners += listener;
+
+    public void RemoveListener(Action<T> listener) => _listeners -= listener;
+
+    /// <summary>Removes the listeners that code added; those of the template stay.</summary>
+    public void RemoveAllListeners() => _listeners = null;
+
+    public void Raise(T value)
+    {
+        var listeners = _listeners;
+        if (TemplateListeners.Length > 0)
+            RaiseTemplateListeners(value);
+        Listeners.Raise(listeners, value);
+    }
+}

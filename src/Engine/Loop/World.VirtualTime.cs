@@ -1,0 +1,83 @@
+namespace Arvenhold.Engine;
+
+// How tests and the headless program drive a world: as fast as the machine allows, every frame equally long.
+public sealed partial class World
+{
+    private readonly List<TimeHold> _holds = [];
+
+    /// <summary>The virtual seconds of one frame.</summary>
+    public double FrameLength { get; set; } = 1.0 / 60;
+
+    /// <summary>An answer from outside is awaited; see <see cref="Hold"/>.</summary>
+    public bool IsHeld
+    {
+        get
+        {
+            lock (_holds)
+            {
+                _holds.RemoveAll(static hold => hold.IsOver);
+                return _holds.Count > 0;
+            }
+        }
+    }
+
+    /// <summary>
+    /// Makes virtual frames 0 s long until the result is disposed, so that time-outs don't run ahead of a real server.
+    /// Any thread may take and release a hold. A world on real time pays no heed to it.
+    /// </summary>
+    /// <param name="realSeconds">How long to wait for an answer that may never come.</param>
+    public IDisposable Hold(double realSeconds = 10)
+    {
+        var hold = new TimeHold(Environment.TickCount64 + (long)(realSeconds * 1000));
+        lock (_holds)
+        {
+            _holds.RemoveAll(static hold => hold.IsOver);
+            _holds.Add(hold);
+        }
+        return hold;
+    }
+
+    /// <summary>Held frames do not count.</summary>
+    public void RunFrames(int count = 1)
+    {
+        while (count > 0)
+        {
+            if (RunVirtualFrame())
+                count--;
+        }
+    }
+
+    public void RunSeconds(double seconds) => RunFrames((int)Math.Ceiling(seconds / FrameLength - Clock.Tolerance));
+
+    /// <returns>False when the condition has not come true within that many virtual seconds.</returns>
+    public bool RunUntil(Func<bool> condition, double limitSeconds = 30)
+    {
+        double end = Clock.RealTime + limitSeconds;
+        while (!condition())
+        {
+            if (Clock.RealTime >= end)
+                return false;
+            RunVirtualFrame();
+        }
+        return true;
+    }
+
+    /// <returns>Whether time has passed, which it does not while held.</returns>
+    public bool RunVirtualFrame()
+    {
+        bool isHeld = IsHeld;
+        if (isHeld)
+            Thread.Sleep(1);
+        RunFrame(isHeld ? 0 : FrameLength);
+        return !isHeld;
+    }
+
+    private sealed class TimeHold(long lastTick) : IDisposable
+    {
+        private volatile bool _isReleased;
+
+        public bool IsOver => _isReleased || Environment.TickCount64 > lastTick;
+
+        public void Dispose() => _isReleased = true;
+    }
+}

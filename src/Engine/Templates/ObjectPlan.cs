@@ -1,0 +1,54 @@
+namespace Arvenhold.Engine;
+
+/// <summary>One object of a template with its attributes read, ready to be made many times.</summary>
+internal sealed class ObjectPlan
+{
+    private static readonly string[] AttributeNames =
+        ["active", "layer", "tag", "position", "rotation", "scale", .. RectPlacement.AttributeNames];
+
+    private readonly bool _isActive;
+    private readonly int? _layer;
+    private readonly string _tag;
+    private readonly Vector3 _position;
+    private readonly Quaternion _rotation;
+    private readonly Vector3 _scale;
+    private readonly RectPlacement? _rect;
+
+    public ObjectPlan(ObjectDescription description, int parentIndex)
+    {
+        var attributes = description.Attributes;
+        T Value<T>(string name, T otherwise) => attributes.TryGetValue(name, out var found) ? found.Read<T>() : otherwise;
+
+        if (attributes.Values.FirstOrDefault(attribute => !AttributeNames.Contains(attribute.Name.LocalName)) is { } unknown)
+            throw new TemplateException(unknown, $"An object has no {unknown.Name}, only {string.Join(", ", AttributeNames)}.");
+
+        (Description, ParentIndex) = (description, parentIndex);
+        _isActive = Value("active", true);
+        _tag = Value("tag", "");
+        _position = Value("position", Vector3.Zero);
+        _rotation = Value("rotation", Quaternion.Identity);
+        _scale = Value("scale", Vector3.One);
+        _rect = HasRect(description) ? RectPlacement.Read(attributes) : null;
+        if (attributes.TryGetValue("layer", out var layer))
+            _layer = Layers.ByName(layer.Value) is >= 0 and var named ? named : layer.Read<int>();
+    }
+
+    public ObjectDescription Description { get; }
+
+    /// <summary>-1 for the root.</summary>
+    public int ParentIndex { get; }
+
+    /// <summary>Everything below a rectangle has one too, unless it is given a position in space.</summary>
+    public static bool HasRect(ObjectDescription description) =>
+        RectPlacement.AttributeNames.Any(description.Attributes.ContainsKey) ||
+        description.Components.Exists(component => component.Type.IsSubclassOf(typeof(UIComponent))) ||
+        (description.Parent != null && !description.Attributes.ContainsKey("position") && HasRect(description.Parent));
+
+    public void ApplyTo(SceneObject target)
+    {
+        (target.Active, target.Tag, target.Layer) = (_isActive, _tag, _layer ?? target.Layer);
+        (target.Transform.LocalPosition, target.Transform.LocalRotation, target.Transform.LocalScale) = (_position, _rotation, _scale);
+        _rect?.ApplyTo(target.Add<UIRect>());
+        Description.Model?.Instantiate(target.Transform);
+    }
+}
