@@ -1,0 +1,45 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Arvenhold.Engine;
+
+/// <summary>PNG and JPEG files to and from premultiplied RGBA pixels, top row first. Safe on any thread.</summary>
+internal static class PictureFile
+{
+    /// <summary>Pictures also come from servers and other players; a header must not be able to claim all memory.</summary>
+    private const int LongestSide = 8192;
+
+    public static (int Width, int Height)? Measure(byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        return codec?.Info is { Width: <= LongestSide, Height: <= LongestSide } info ? (info.Width, info.Height) : null;
+    }
+
+    /// <summary>What a damaged file lacks stays transparent.</summary>
+    public static unsafe byte[] Decode(byte[] file, int width, int height)
+    {
+        var pixels = new byte[width * height * 4];
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        fixed (byte* start = pixels) codec?.GetPixels(Layout(width, height), (nint)start);
+        return pixels;
+    }
+
+    public static byte[] EncodePng(byte[] pixels, int width, int height)
+    {
+        using var image = SKImage.FromPixelCopy(Layout(width, height), pixels);
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+
+    public static void SavePng(string path, byte[] pixels, int width, int height)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        File.WriteAllBytes(path, EncodePng(pixels, width, height));
+    }
+
+    public static Span<uint> AsWords(byte[] pixels) => MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
+
+    private static SKImageInfo Layout(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+}

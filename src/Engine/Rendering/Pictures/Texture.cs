@@ -1,0 +1,109 @@
+namespace Arvenhold.Engine;
+
+/// <summary>
+/// A picture that can be drawn. Texture coordinates start at the bottom left. Pixels cross this interface as RGBA bytes
+/// with premultiplied alpha, top row first, so that edges stay clean at any scale.
+/// </summary>
+public class Texture : Asset
+{
+    private static Texture? _white;
+
+    private readonly Func<byte[]>? _decode;
+    private Task<byte[]>? _decoding;
+    private byte[]? _pixels;
+    private bool _isWritten;
+
+    static Texture() => World.Ended += () => _white = null;
+
+    /// <summary>A transparent picture to be filled with <see cref="SetPixels"/>.</summary>
+    public Texture(int width, int height)
+    {
+        Width = Math.Max(width, 1);
+        Height = Math.Max(height, 1);
+    }
+
+    /// <summary>A picture whose pixels are made only when someone looks at them: never, without a window.</summary>
+    internal Texture(int width, int height, int mipLevels, Func<byte[]> decode) : this(width, height)
+    {
+        _decode = decode;
+        MipLevels = mipLevels;
+        if (Graphics.Device is not { } device) return;
+        _decoding = Task.Run(decode);
+        device.Preload(this);
+    }
+
+    public static Texture White => _white.OrNull() ?? (_white = Plain(Color.White));
+
+    public int Width { get; }
+    public int Height { get; }
+    public Vector2 Size => new(Width, Height);
+
+    /// <summary>Whether the picture tiles beyond its edges. Otherwise the edge pixels continue.</summary>
+    public bool Repeats { get; set; }
+
+    /// <summary>How many halved copies are kept for drawing the picture small.</summary>
+    internal int MipLevels { get; }
+
+    /// <summary>What the graphics card holds of this picture.</summary>
+    internal IDisposable? DeviceCopy { get; set; }
+
+    /// <summary>The rows written since the graphics card last took them; empty when start is not below end.</summary>
+    internal (int Start, int End) ChangedRows { get; private set; }
+
+    internal bool IsDecoded => _decoding?.IsCompleted ?? true;
+
+    internal byte[] Pixels => _pixels ??= _decoding?.Result ?? _decode?.Invoke() ?? new byte[Width * Height * 4];
+
+    /// <summary>A picture of one pixel.</summary>
+    public static Texture Plain(Color color)
+    {
+        var texture = new Texture(1, 1);
+        var pixel = Vector4.Clamp(new Vector4(color.R, color.G, color.B, 1) * color.A, Vector4.Zero, Vector4.One) * 255;
+        texture.SetPixels(0, 0, 1, 1, [Round(pixel.X), Round(pixel.Y), Round(pixel.Z), Round(pixel.W)]);
+        return texture;
+
+        static byte Round(float value) => (byte)(value + 0.5f);
+    }
+
+    /// <summary>The picture in the bytes of a PNG or JPEG file, or null when they hold none.</summary>
+    public static Texture? FromBytes(byte[] file) =>
+        PictureFile.Measure(file) is var (width, height)
+            ? new Texture(width, height, mipLevels: 8, () => PictureFile.Decode(file, width, height))
+            : null;
+
+    /// <summary>Replaces a block of pixels; <paramref name="y"/> counts from the top.</summary>
+    public void SetPixels(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
+    {
+        if (x < 0 || y < 0 || x + width > Width || y + height > Height)
+            throw new ArgumentOutOfRangeException(nameof(x), "The block does not lie inside the texture.");
+
+        for (var row = 0; row < height; row++)
+            rgba.Slice(row * width * 4, width * 4).CopyTo(Pixels.AsSpan(((y + row) * Width + x) * 4));
+
+        var (start, end) = ChangedRows;
+        ChangedRows = start < end ? (Math.Min(start, y), Math.Max(end, y + height)) : (y, y + height);
+        _isWritten = true;
+    }
+
+    /// <summary>A copy of all pixels.</summary>
+    public virtual byte[] GetPixels() => [.. Pixels];
+
+    public byte[] ToPng() => PictureFile.EncodePng(GetPixels(), Width, Height);
+
+    public void SavePng(string path) => PictureFile.SavePng(path, GetPixels(), Width, Height);
+
+    /// <summary>Called once the graphics card has the pixels: what can be decoded again need not be kept twice.</summary>
+    internal void MarkUploaded()
+    {
+        ChangedRows = default;
+        if (_decode == null || _isWritten) return;
+        _pixels = null;
+        _decoding = null;
+    }
+
+    protected override void OnDestroyed()
+    {
+        DeviceCopy?.Dispose();
+        DeviceCopy = null;
+    }
+}
