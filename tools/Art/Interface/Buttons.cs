@@ -45,7 +45,8 @@ internal static class Buttons
         .Fill(Oval(48, 29, 26, 16), Ink.Down(White.Fade(0.16f), White.Fade(0)));
 
     private static Picture ChosenEdge(Shape outline, float size) => new Picture(size, size)
-        .Glow(outline.Stroke(6), Hex(0xFFC04A).Fade(0.85f), 3.2f).Emboss(outline.Stroke(3.5f), Material.Gold with { Face = Hex(0xFFD36B) }, 1.7f);
+        .Glow(outline.Stroke(6), Hex(0xFFC04A).Fade(0.85f), 3.2f)
+        .Emboss(outline.Stroke(3.5f), Material.Gold with { Face = Hex(0xFFD36B) }, 1.7f);
 
     private static Picture Tab(bool chosen)
     {

@@ -23,7 +23,8 @@ internal static class Panels
         atlas.Add("slot", Slot(), 24);
         atlas.Add("frame", Frame(), 16);
         atlas.Add("divider", Divider());
-        atlas.Add("line", new Picture(128, 2).Fill(Box(0, 0, 128, 2), Ink.Across(White.Fade(0), White, White, White, White.Fade(0))));
+        atlas.Add("line", new Picture(128, 2)
+            .Fill(Box(0, 0, 128, 2), Ink.Across(White.Fade(0), White, White, White, White.Fade(0))));
         atlas.Add("rounded", new Picture(32, 32).Fill(Box(0, 0, 32, 32, 10), White), 12);
         atlas.Add("pill", new Picture(34, 32).Fill(Box(0, 0, 34, 32, 16), White), 16, 15, 16, 15);
         atlas.Add("circle", new Picture(128, 128).Fill(Circle(64, 64, 63.5f), White));
@@ -49,7 +50,8 @@ internal static class Panels
     private static Picture Hollow()
     {
         var p = new Picture(64, 64);
-        return p.Fill(p.Area(0, 10).Rim(2), Ink.Down(Outline.Fade(0.5f), Hex(0x50689A).Fade(0.6f))).Well(p.Area(1.2f, 9), Sunk, 4);
+        return p.Fill(p.Area(0, 10).Rim(2), Ink.Down(Outline.Fade(0.5f), Hex(0x50689A).Fade(0.6f)))
+            .Well(p.Area(1.2f, 9), Sunk, 4);
     }
 
     private static Picture Sheet()
@@ -58,7 +60,8 @@ internal static class Panels
         var corner = Line("M12 30 V18 Q18 18 18 12 H30", 1.4f) + Regular(12, 12, 3, 4);
         return p.Fill(p.Area(0, 8), Hex(0x5A4022)).Emboss(p.Area(1, 7), Material.Parchment, 1.5f)
             .InnerGlow(p.Area(1, 7), Hex(0xA9793A).Fade(0.55f), 11)
-            .Fill(InAllCorners(corner, p) + Line("M30 12 H226 M30 244 H226 M12 30 V226 M244 30 V226", 0.8f), Hex(0x8A6535).Fade(0.55f));
+            .Fill(InAllCorners(corner, p) + Line("M30 12 H226 M30 244 H226 M12 30 V226 M244 30 V226", 0.8f), Hex(0x8A6535)
+            .Fade(0.55f));
     }
 
     private static Picture Dialog()
@@ -77,7 +80,8 @@ internal static class Panels
         foreach (var (x, y) in ((float, float)[])[(0, 0), (1, 0), (0, 1), (1, 1)])
         {
             float At(float inset, float side, float length) => float.Lerp(inset, length - inset, side);
-            p.Rivet(At(17, x, 448), At(17, y, 352), 6).Rivet(At(50, x, 448), At(10, y, 352), 2.4f).Rivet(At(10, x, 448), At(50, y, 352), 2.4f);
+            p.Rivet(At(17, x, 448), At(17, y, 352), 6).Rivet(At(50, x, 448), At(10, y, 352), 2.4f)
+                .Rivet(At(10, x, 448), At(50, y, 352), 2.4f);
         }
         return p;
     }

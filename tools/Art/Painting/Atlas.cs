@@ -2,12 +2,14 @@ using System.Text;
 
 namespace Arvenhold.Art.Painting;
 
-/// <summary>A folder of sprites. Disposing it writes the borders of those that stretch.</summary>
-public sealed class Atlas(AssetFolder assets, string folder) : IDisposable
+/// <summary>A folder of pictures. Disposing it writes the borders of those that stretch.</summary>
+/// <param name="compact">Whether to save with <see cref="Picture.ToCompactPng"/>.</param>
+public sealed class Atlas(AssetFolder assets, string folder, bool compact = false) : IDisposable
 {
     private readonly StringBuilder _borders = new();
 
-    public void Add(string name, Picture picture) => assets.Write($"{folder}/{name}.png", picture.ToPng());
+    public void Add(string name, Picture picture) =>
+        assets.Write($"{folder}/{name}.png", compact ? picture.ToCompactPng() : picture.ToPng());
 
     public void Add(string name, Picture picture, float border) => Add(name, picture, border, border, border, border);
 

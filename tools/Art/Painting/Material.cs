@@ -27,7 +27,8 @@ public sealed record Material(SKColor Dark, SKColor Face, SKColor Light)
 
     public Grain Grain { get; init; }
 
-    public static Material Metal(SKColor dark, SKColor face, SKColor light) => new(dark, face, light) { Shine = 0.8f, Fall = 0.3f };
+    public static Material Metal(SKColor dark, SKColor face, SKColor light) =>
+        new(dark, face, light) { Shine = 0.8f, Fall = 0.3f };
 
     /// <summary>Matt paint or cloth.</summary>
     public static Material Paint(SKColor color) => new(color.Darker(0.72f), color, color.Lighter(0.5f));
@@ -38,7 +39,8 @@ public sealed record Material(SKColor Dark, SKColor Face, SKColor Light)
     public static Material Gem(SKColor color) => new(color.Darker(0.7f), color, color.Lighter(0.75f)) { Shine = 1, Fall = -0.3f };
 
     /// <summary>The colour at a brightness from 0 (shadow) over 0.5 (flat) to 1 (full light).</summary>
-    public SKColor At(float brightness) => brightness < 0.5f ? Dark.Mix(Face, brightness * 2) : Face.Mix(Light, brightness * 2 - 1);
+    public SKColor At(float brightness) =>
+        brightness < 0.5f ? Dark.Mix(Face, brightness * 2) : Face.Mix(Light, brightness * 2 - 1);
 
     /// <summary>What the grain adds to the brightness at a point, in logical units.</summary>
     public float GrainAt(float x, float y) => Grain switch

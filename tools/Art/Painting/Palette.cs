@@ -32,6 +32,13 @@ public static class Palette
     /// <summary>Towards the lantern's warm white.</summary>
     public static SKColor Lighter(this SKColor color, float amount) => color.Mix(Hex(0xFFF8E6), amount);
 
+    /// <summary>Darker and richer, like a second coat of the same glaze; yellows stay warm.</summary>
+    public static SKColor Deeper(this SKColor color, float amount)
+    {
+        static byte Twice(byte value) => (byte)(value * value / 300);
+        return color.Mix(new SKColor(Twice(color.Red), Twice(color.Green), Twice(color.Blue), color.Alpha), amount);
+    }
+
     /// <summary>Towards the cool dark of the tent.</summary>
     public static SKColor Darker(this SKColor color, float amount) => color.Mix(Hex(0x0A0814), amount);
 }

@@ -16,7 +16,8 @@ public sealed class Picture
     public Picture(float width, float height, float density = 2)
     {
         (Width, Height, Density) = (width, height, density);
-        _bitmap = new SKBitmap((int)MathF.Round(width * density) * Oversampling, (int)MathF.Round(height * density) * Oversampling);
+        _bitmap = new SKBitmap((int)MathF.Round(width * density) * Oversampling,
+            (int)MathF.Round(height * density) * Oversampling);
         Canvas = new SKCanvas(_bitmap);
         Canvas.Clear();
         Canvas.Scale(density * Oversampling);
@@ -31,7 +32,8 @@ public sealed class Picture
     public SKCanvas Canvas { get; }
 
     /// <summary>The whole sheet, less a margin, as a shape.</summary>
-    public Shape Area(float margin = 0, float corner = 0) => Shape.Box(margin, margin, Width - 2 * margin, Height - 2 * margin, corner);
+    public Shape Area(float margin = 0, float corner = 0) =>
+        Shape.Box(margin, margin, Width - 2 * margin, Height - 2 * margin, corner);
 
     public Picture Fill(Shape shape, Ink ink, float blur = 0, SKBlendMode blend = SKBlendMode.SrcOver)
     {
@@ -80,6 +82,13 @@ public sealed class Picture
     public Picture Engrave(Shape shape, Material surface, float depth = 0.8f) =>
         Fill(shape.Move(0, depth), surface.Light.Fade(0.7f)).Fill(shape, surface.At(0.12f));
 
+    /// <summary>Lets a painter take its turn in a chain of strokes.</summary>
+    public Picture With(Action<Picture> painter)
+    {
+        painter(this);
+        return this;
+    }
+
     /// <summary>Whatever is painted meanwhile stays within the shape.</summary>
     public Picture Inside(Shape shape, Action paint)
     {
@@ -105,8 +114,18 @@ public sealed class Picture
     public byte[] ToPng()
     {
         using var finished = Finish();
-        using var pixels = finished.PeekPixels();
-        return pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 9))!.ToArray();
+        return EncodePng(finished);
+    }
+
+    /// <summary>A third smaller, for 52 levels a channel: unseen on small, busy things, but it bands wide gradients.</summary>
+    public byte[] ToCompactPng()
+    {
+        static byte Level(byte value) => (byte)((value + 2) / 5 * 5);
+
+        using var finished = Finish();
+        using var straight = new SKBitmap(finished.Info.WithAlphaType(SKAlphaType.Unpremul));
+        straight.Pixels = [.. finished.Pixels.Select(c => new SKColor(Level(c.Red), Level(c.Green), Level(c.Blue), c.Alpha))];
+        return EncodePng(straight);
     }
 
     public byte[] ToJpeg(int quality = 88)
@@ -115,6 +134,13 @@ public sealed class Picture
         return finished.Encode(SKEncodedImageFormat.Jpeg, quality).ToArray();
     }
 
+    private static byte[] EncodePng(SKBitmap bitmap)
+    {
+        using var pixels = bitmap.PeekPixels();
+        return pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 9))!.ToArray();
+    }
+
     private SKBitmap Finish() =>
-        _bitmap.Resize(new SKSizeI(_bitmap.Width / Oversampling, _bitmap.Height / Oversampling), new SKSamplingOptions(SKFilterMode.Linear));
+        _bitmap.Resize(new SKSizeI(_bitmap.Width / Oversampling, _bitmap.Height / Oversampling),
+            new SKSamplingOptions(SKFilterMode.Linear));
 }

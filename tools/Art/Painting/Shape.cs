@@ -26,12 +26,14 @@ public sealed class Shape(SKPath path)
     public static Shape Circle(float x, float y, float radius) => Oval(x, y, radius, radius);
 
     public static Shape Oval(float x, float y, float radiusX, float radiusY) =>
-        Build(builder => builder.AddOval(new SKRect(x - radiusX, y - radiusY, x + radiusX, y + radiusY), SKPathDirection.Clockwise));
+        Build(builder => builder.AddOval(new SKRect(x - radiusX, y - radiusY, x + radiusX, y + radiusY),
+            SKPathDirection.Clockwise));
 
     public static Shape Ring(float x, float y, float radius, float width) =>
         Circle(x, y, radius + width / 2) - Circle(x, y, radius - width / 2);
 
-    public static Shape Polygon(params IEnumerable<SKPoint> corners) => Build(builder => builder.AddPoly(corners.ToArray(), true));
+    public static Shape Polygon(params IEnumerable<SKPoint> corners) =>
+        Build(builder => builder.AddPoly(corners.ToArray(), true));
 
     /// <summary>A regular polygon with one corner straight up.</summary>
     public static Shape Regular(float x, float y, float radius, int corners) =>
@@ -66,7 +68,8 @@ public sealed class Shape(SKPath path)
     /// <summary>What a round pen of this width covers along the outline.</summary>
     public Shape Stroke(float width)
     {
-        using var pen = new SKPaint { IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        using var pen = new SKPaint { IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round };
         return new Shape(pen.GetFillPath(path, StrokePrecision));
     }
 
@@ -92,7 +95,8 @@ public sealed class Shape(SKPath path)
     public Shape Mirrored(float axis) => this + FlipX(axis);
 
     /// <summary>Repeated evenly around a centre.</summary>
-    public Shape Wheel(int count, float x, float y) => Union(Enumerable.Range(0, count).Select(i => Rotate(360f * i / count, x, y)));
+    public Shape Wheel(int count, float x, float y) =>
+        Union(Enumerable.Range(0, count).Select(i => Rotate(360f * i / count, x, y)));
 
     /// <summary>Centred on the point and scaled until its longer side has this size.</summary>
     public Shape Fit(float x, float y, float size) =>
