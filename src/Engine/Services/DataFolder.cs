@@ -1,0 +1,51 @@
+namespace Arvenhold.Engine;
+
+/// <summary>
+/// The one folder that the game may write to: preferences, device id, downloads. It is chosen on the command line, so
+/// several clients can run on one machine.
+/// </summary>
+public static class DataFolder
+{
+    private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
+    public static string Root => Path.GetFullPath(World.Current.Options.DataFolder);
+
+    /// <summary>The full path of a file or folder inside the data folder; the folders above it are made.</summary>
+    /// <exception cref="ArgumentException">The path leads out of the data folder.</exception>
+    public static string PathOf(string relativePath)
+    {
+        string path = Path.GetFullPath(relativePath, Root);
+        if (!IsInside(Root, path))
+            throw new ArgumentException($"\"{relativePath}\" lies outside the data folder.", nameof(relativePath));
+
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        return path;
+    }
+
+    /// <summary>Replaces a file in one step: whenever the program dies, the file is whole, either old or new.</summary>
+    /// <param name="path">A full path, as <see cref="PathOf"/> gives it.</param>
+    /// <param name="write">Writes the new content.</param>
+    /// <param name="isSecret">Only the file's owner may read it.</param>
+    public static void Replace(string path, Action<Stream> write, bool isSecret = false)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, BufferSize = 1 << 16 };
+        if (isSecret && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = OwnerOnly;
+
+        string temporary = path + ".tmp";
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.Delete(temporary);
+        using (var stream = new FileStream(temporary, options))
+            write(stream);
+
+        File.Move(temporary, path, overwrite: true);
+    }
+
+    internal static bool IsInside(string folder, string fullPath)
+    {
+        string relative = Path.GetRelativePath(folder, fullPath);
+        return !Path.IsPathRooted(relative) && relative != ".." && !relative.StartsWith(".." + Path.DirectorySeparatorChar);
+    }
+
+    internal static bool IsFileFailure(Exception exception) => exception is IOException or UnauthorizedAccessException;
+}

@@ -1,0 +1,101 @@
+using System.Net;
+using System.Text;
+
+namespace Arvenhold.Engine;
+
+/// <summary>
+/// One HTTP request, or the reading of one file of the application or data folder. It runs on other threads from the
+/// moment it is made; poll it or yield it from a task. It is done in a later frame, never inside the call that made it.
+/// </summary>
+public sealed partial class WebRequest : Waitable, IDisposable
+{
+    public const string FormContentType = "application/x-www-form-urlencoded";
+
+    private readonly CancellationTokenSource _cancellation = new();
+    private readonly IDisposable _hold;
+    private long _received;
+    private long _expected;
+
+    private WebRequest(string url, byte[]? body, IReadOnlyDictionary<string, string>? headers, float timeoutSeconds)
+    {
+        Url = url;
+        World world = World.Current;
+        _hold = world.Hold();
+        if (timeoutSeconds > 0)
+            _cancellation.CancelAfter(TimeSpan.FromSeconds(timeoutSeconds));
+
+        string[] folders = [Application.Folder, DataFolder.Root];
+        Task.Run(async () =>
+        {
+            Answer answer = await Fetch(body, headers, folders);
+            world.Post(() => Finish(answer));
+        });
+    }
+
+    public string Url { get; }
+
+    public bool IsDone { get; private set; }
+
+    /// <summary>0 to 1. It stays 0 until the end when the server does not say how much is coming.</summary>
+    public float Progress => IsDone ? 1 : _expected > 0 ? Math.Min(1, (float)ReceivedBytes / _expected) : 0;
+
+    public long ReceivedBytes => Volatile.Read(ref _received);
+
+    /// <summary>Null unless the request failed. A status outside 200 to 299 is a failure.</summary>
+    public string? Error { get; private set; }
+
+    /// <summary>The HTTP status; 0 when no server answered.</summary>
+    public int Status { get; private set; }
+
+    /// <summary>The body of the answer, that of an error status too; empty until done.</summary>
+    public byte[] Bytes { get; private set; } = [];
+
+    /// <summary>The body read as UTF-8; a byte order mark is kept.</summary>
+    public string Text => Encoding.UTF8.GetString(Bytes);
+
+    public override bool keepWaiting => !IsDone;
+
+    /// <param name="url">An http or https address; or a "file:" address or full path inside one of the game's folders.</param>
+    /// <param name="headers">Added to the request.</param>
+    /// <param name="timeoutSeconds">Real seconds for the whole exchange; 0 waits for ever.</param>
+    public static WebRequest Get(string url, IReadOnlyDictionary<string, string>? headers = null, float timeoutSeconds = 0) =>
+        new(url, null, headers, timeoutSeconds);
+
+    /// <summary>The content type is <see cref="FormContentType"/> unless the headers name another.</summary>
+    public static WebRequest Post(
+        string url, byte[] body, IReadOnlyDictionary<string, string>? headers = null, float timeoutSeconds = 0) =>
+        new(url, body, headers, timeoutSeconds);
+
+    public static WebRequest PostForm(string url, IEnumerable<KeyValuePair<string, string>> fields, float timeoutSeconds = 0)
+    {
+        string body = string.Join('&', fields.Select(field => $"{WebUtility.UrlEncode(field.Key)}={WebUtility.UrlEncode(field.Value)}"));
+        return Post(url, Encoding.UTF8.GetBytes(body), null, timeoutSeconds);
+    }
+
+    /// <summary>Gives the request up: it is done at once, with an error, and a late answer is dropped.</summary>
+    public void Abandon()
+    {
+        if (IsDone)
+            return;
+
+        Finish(Answer.Failure("Request abandoned"));
+        _cancellation.Cancel();
+    }
+
+    public void Dispose() => Abandon();
+
+    private void Finish(Answer answer)
+    {
+        if (IsDone)
+            return;
+
+        (Status, Bytes, Error) = answer;
+        IsDone = true;
+        _hold.Dispose();
+    }
+
+    private readonly record struct Answer(int Status, byte[] Bytes, string? Error)
+    {
+        public static Answer Failure(string error) => new(0, [], error);
+    }
+}
