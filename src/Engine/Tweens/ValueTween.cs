@@ -1,0 +1,42 @@
+namespace Arvenhold.Engine;
+
+/// <summary>Takes one value from where it stands to an end.</summary>
+internal sealed class ValueTween<T> : Tween where T : struct
+{
+    private readonly Func<T> _get;
+    private readonly Action<T> _set;
+    private readonly Func<T, T, float, T> _mix;
+    private readonly T _end;
+    private T _start;
+
+    /// <summary>A tween without duration has set its value inside the call that made it, and has only its callbacks left.</summary>
+    private bool _isSetAlready;
+
+    public ValueTween(EngineObject? target, Func<T> get, Action<T> set, T end, float duration, Func<T, T, float, T> mix)
+        : base(target, duration)
+    {
+        (_get, _set, _end, _mix) = (get, set, end, mix);
+        if (Duration > 0 || IsSilenced)
+            return;
+
+        _start = get();
+        _isSetAlready = true;
+        set(end);
+    }
+
+    internal override void Postpone()
+    {
+        if (_isSetAlready && !IsSilenced)
+            _set(_start);
+
+        _isSetAlready = false;
+    }
+
+    private protected override void Begin() => _start = _get();
+
+    private protected override void Show(float progress)
+    {
+        if (!_isSetAlready)
+            _set(progress == 1 ? _end : _mix(_start, _end, progress));
+    }
+}
