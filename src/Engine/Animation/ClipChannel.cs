@@ -1,0 +1,67 @@
+namespace Arvenhold.Engine;
+
+/// <summary>One property of one child that clips move. While the child is missing, writing does nothing.</summary>
+internal sealed class ClipChannel(string path, ClipProperty property)
+{
+    private EngineObject? _target;
+    private Vector4 _rest;
+
+    public void Bind(Transform root)
+    {
+        if (_target != null)
+            return;
+
+        Transform? child = path == "" ? root : root.Find(path);
+        _target = child == null ? null : TargetOn(child);
+        _rest = Read();
+    }
+
+    public void Restore() => Write(_rest);
+
+    public void Write(Vector4 value)
+    {
+        if (_target == null)
+            return;
+
+        switch (_target, property)
+        {
+            case (Transform transform, ClipProperty.Position):
+                transform.LocalPosition = value.AsVector3();
+                break;
+            case (Transform transform, ClipProperty.Rotation):
+                transform.LocalRotation = value.AsQuaternion();
+                break;
+            case (Transform transform, ClipProperty.Angles):
+                transform.LocalRotation = Quaternion.Euler(value.AsVector3());
+                break;
+            case (Transform transform, _):
+                transform.LocalScale = value.AsVector3();
+                break;
+            case (SceneObject sceneObject, _):
+                sceneObject.Active = value.X > 0.5f;
+                break;
+            case (UIRect rect, _):
+                rect.AnchoredPosition = value.AsVector2();
+                break;
+        }
+    }
+
+    private Vector4 Read() => (_target, property) switch
+    {
+        (Transform transform, ClipProperty.Position) => new Vector4(transform.LocalPosition, 0),
+        (Transform transform, ClipProperty.Rotation) => transform.LocalRotation.AsVector4(),
+        (Transform transform, ClipProperty.Angles) => new Vector4(transform.LocalRotation.EulerAngles, 0),
+        (Transform transform, _) => new Vector4(transform.LocalScale, 0),
+        (SceneObject sceneObject, _) => new Vector4(sceneObject.Active ? 1 : 0),
+        (UIRect rect, _) => new Vector4(rect.AnchoredPosition, 0, 0),
+        _ => default,
+    };
+
+    private EngineObject? TargetOn(Transform child) => property switch
+    {
+        ClipProperty.Active => child.SceneObject,
+        ClipProperty.AnchoredPosition => child.SceneObject.Get<UIRect>(),
+        ClipProperty.Alpha or ClipProperty.Color or ClipProperty.Fill => null,
+        _ => child,
+    };
+}

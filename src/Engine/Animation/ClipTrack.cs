@@ -1,0 +1,83 @@
+namespace Arvenhold.Engine;
+
+/// <summary>What a track moves, and which parts of a key's value it reads. Placement is local.</summary>
+public enum ClipProperty
+{
+    /// <summary>x, y, z.</summary>
+    Position,
+
+    /// <summary>A quaternion, turned by the shortest way.</summary>
+    Rotation,
+
+    /// <summary>Pitch, yaw and roll in degrees, mixed as plain numbers: 0 to 720 is two turns.</summary>
+    Angles,
+
+    /// <summary>x, y, z.</summary>
+    Scale,
+
+    /// <summary>x, y of a UI rectangle.</summary>
+    AnchoredPosition,
+
+    /// <summary>1 or 0, held until the next key.</summary>
+    Active,
+
+    /// <summary>Of the object's alpha group, or else of its image or text.</summary>
+    Alpha,
+
+    /// <summary>Red, green, blue and alpha of its image or text.</summary>
+    Color,
+
+    /// <summary>The filled share of its image.</summary>
+    Fill,
+}
+
+/// <param name="Time">Seconds into the clip.</param>
+/// <param name="Value">See <see cref="ClipProperty"/>.</param>
+/// <param name="Ease">How the value comes here from the key before.</param>
+public readonly record struct ClipKey(float Time, Vector4 Value, Ease Ease = Ease.Linear);
+
+/// <summary>One property of one object over time. It never changes, so copies of a clip share their tracks.</summary>
+public sealed class ClipTrack
+{
+    private readonly ClipKey[] _keys;
+    private readonly float[] _times;
+    private readonly bool _isStepped;
+
+    /// <param name="path">From the animated object to a child, as "Body/Arm"; empty for the object itself.</param>
+    /// <param name="property">What moves.</param>
+    /// <param name="keys">At least one.</param>
+    /// <param name="isStepped">Each value is held until the next key.</param>
+    public ClipTrack(string path, ClipProperty property, IEnumerable<ClipKey> keys, bool isStepped = false)
+    {
+        (Path, Property) = (path, property);
+        _keys = [.. keys.OrderBy(key => key.Time)];
+        _times = [.. _keys.Select(key => key.Time)];
+        _isStepped = isStepped || property == ClipProperty.Active;
+        if (_keys.Length == 0)
+            throw new ArgumentException($"The {property} track of \"{path}\" has no key.", nameof(keys));
+    }
+
+    public string Path { get; }
+
+    public ClipProperty Property { get; }
+
+    public float EndTime => _times[^1];
+
+    public Vector4 Evaluate(float time)
+    {
+        int found = Array.BinarySearch(_times, time);
+        if (found >= 0)
+            return _keys[found].Value;
+
+        int next = ~found;
+        if (next == 0 || next == _keys.Length || _isStepped)
+            return _keys[Math.Max(0, next - 1)].Value;
+
+        ref readonly ClipKey from = ref _keys[next - 1];
+        ref readonly ClipKey to = ref _keys[next];
+        float share = to.Ease.Evaluate((time - from.Time) / (to.Time - from.Time));
+        return Property == ClipProperty.Rotation
+            ? Quaternion.Slerp(from.Value.AsQuaternion(), to.Value.AsQuaternion(), share).AsVector4()
+            : Vector4.Lerp(from.Value, to.Value, share);
+    }
+}
