@@ -1,1 +1,12 @@
-return 0;
+using Arvenhold.Game;
+
+try
+{
+    var arguments = new Arguments(args);
+    return Command.For(arguments).Run(arguments);
+}
+catch (UsageException wrong)
+{
+    Console.Error.WriteLine($"{wrong.Message} --help lists the switches.");
+    return 2;
+}

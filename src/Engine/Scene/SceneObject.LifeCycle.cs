@@ -50,15 +50,19 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>For objects back from a pool: runs awake, then start, of every component in the active tree again.</summary>
+    /// <summary>For objects back from a pool: runs awake, then start, on each active object of the tree again, root first.</summary>
     public void Reawaken()
     {
+        if (!IsActiveInTree)
+            return;
+
         using var components = new Scratch<Component>();
-        GetAllInChildren(components.Items);
-        foreach (var component in components.Items)
+        foreach (var component in GetAll(components.Items))
             component.RunAgain(Hook.Awake);
         foreach (var component in components.Items)
             component.RunAgain(Hook.Start);
+        for (int i = 0; i < Transform.Children.Count; i++)
+            Transform.Children[i].SceneObject.Reawaken();
     }
 
     /// <summary>Wakes held trees as one: all awake hooks run before the first enabled hook.</summary>

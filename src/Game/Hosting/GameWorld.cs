@@ -1,0 +1,51 @@
+using System.Reflection;
+
+namespace Arvenhold.Game;
+
+/// <summary>Starts the engine for this game, as the command line says.</summary>
+public static class GameWorld
+{
+    public static readonly Switch[] Switches =
+    [
+        new("--data DIR", "Where settings, downloads and the local server's players are kept."),
+        new("--device-id ID", "The id under which servers know this device."),
+        new("--seed N", "Makes chance repeat itself."),
+        new("--verbose", "Prints the whole log, not only warnings and errors."),
+    ];
+
+    public static Assembly[] Assemblies => [Assembly.Load("Arvenhold.Client"), typeof(GameWorld).Assembly];
+
+    public static string DataFolderOf(Arguments arguments) => Path.GetFullPath(arguments.Value("--data") ?? Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Arvenhold"));
+
+    /// <summary>A world whose log goes to the console.</summary>
+    public static World Start(Arguments arguments, bool isHeadless = true)
+    {
+        var world = new World(new WorldOptions
+        {
+            DataFolder = DataFolderOf(arguments),
+            IsHeadless = isHeadless,
+            Assemblies = Assemblies,
+            Seed = (int?)arguments.Number("--seed"),
+        });
+        World.Single<ConsoleLog>().LeastLevel = arguments.Has("--verbose") ? LogLevel.Debug : LogLevel.Warning;
+        if (arguments.Value("--device-id") is { } id)
+            Device.Id = id;
+        return world;
+    }
+
+    private sealed class ConsoleLog : IDisposable
+    {
+        private ConsoleLog() => Log.Written += Print;
+
+        public LogLevel LeastLevel { get; set; }
+
+        public void Dispose() => Log.Written -= Print;
+
+        private void Print(LogEntry entry)
+        {
+            if (entry.Level >= LeastLevel)
+                Console.Error.WriteLine(entry);
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using System.Diagnostics;
+using Arvenhold.Game;
+
+namespace Arvenhold.Bench;
+
+/// <summary>One measurement, started by name. It runs in a headless world of its own and prints figures.</summary>
+public abstract class Benchmark
+{
+    public virtual string Name => GetType().Name.Replace(nameof(Benchmark), "").ToLowerInvariant();
+
+    public abstract string Summary { get; }
+
+    /// <summary>False for a benchmark that starts its worlds itself, as one with a window does.</summary>
+    protected virtual bool NeedsWorld => true;
+
+    /// <summary>An empty folder that is deleted afterwards.</summary>
+    protected string DataPath { get; private set; } = "";
+
+    private Figures Figures { get; set; } = null!;
+
+    internal void Run(Figures figures)
+    {
+        Figures = figures;
+        DataPath = Directory.CreateTempSubdirectory("arvenhold-bench-").FullName;
+        using (NeedsWorld ? StartWorld() : null)
+            Run();
+        Directory.Delete(DataPath, recursive: true);
+    }
+
+    protected abstract void Run();
+
+    protected World StartWorld() =>
+        new(new WorldOptions { DataFolder = DataPath, Assemblies = [.. GameWorld.Assemblies, GetType().Assembly], Seed = 1 });
+
+    protected void Report(string what, double value, string unit) => Figures.Add($"{Name}: {what}", value, unit);
+
+    /// <summary>Runs the work that often and reports its mean and worst time and what it allocates.</summary>
+    protected void Measure(string what, int times, Action work)
+    {
+        double total = 0, worst = 0;
+        long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < times; i++)
+        {
+            double taken = Milliseconds(work);
+            total += taken;
+            worst = Math.Max(worst, taken);
+        }
+        long bytes = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
+
+        Report(times == 1 ? what : $"{what}, mean", total / times, "ms");
+        if (times > 1)
+            Report($"{what}, worst", worst, "ms");
+        Report($"{what}, allocated", (double)bytes / times, "bytes");
+    }
+
+    protected static double Milliseconds(Action work)
+    {
+        long start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    protected static double LiveMegabytes() => GC.GetTotalMemory(forceFullCollection: true) / 1048576.0;
+}
