@@ -21,7 +21,8 @@ internal sealed class StandIns
         }
     }
 
-    /// <summary>In the order of the list.</summary>
+    /// <summary>In the order of the list; "{path}" stands for the path asked for and "{name}" for its last part.</summary>
     public IEnumerable<string> For(string path) =>
-        _rules.Where(rule => FileSystemName.MatchesSimpleExpression(rule.Pattern, path)).Select(rule => rule.Path);
+        _rules.Where(rule => FileSystemName.MatchesSimpleExpression(rule.Pattern, path))
+            .Select(rule => rule.Path.Replace("{path}", path).Replace("{name}", Path.GetFileName(path)));
 }
