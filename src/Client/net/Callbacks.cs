@@ -19,6 +19,9 @@ public delegate void ZrCallBackVector3(Vector3 value);
 /// <summary>A message value: the data of a reply or a push, a list item, a record.</summary>
 public delegate void ZrCallBackobject(object? obj);
 
+/// <summary>An asset or a scene object.</summary>
+public delegate void ZrCallBackObject(EngineObject? obj);
+
 /// <summary>An outcome: <paramref name="err"/> is null or empty on success.</summary>
 public delegate void ZrCallBackCommon(string? err, object? obj);
 

@@ -16,6 +16,16 @@ public abstract class Template : Asset
         return root;
     }
 
+    /// <summary>Makes an instance at the top level that already stands in its place when it wakes.</summary>
+    public SceneObject Instantiate(Vector3 position, Quaternion rotation)
+    {
+        var root = InstantiateHeld(null);
+        root.Transform.LocalPosition = position;
+        root.Transform.LocalRotation = rotation;
+        SceneObject.Release(root);
+        return root;
+    }
+
     internal SceneObject InstantiateHeld(Transform? parent)
     {
         var root = new SceneObject(Name + InstanceSuffix, parent, isHeld: true);

@@ -1,0 +1,22 @@
+namespace Arvenhold.Client.Shell;
+
+public enum ZrBuildType { Debug, Release }
+
+/// <summary>What this build is. Written at start-up and by the loading screen, then only read.</summary>
+public sealed partial class AppBuildInfo
+{
+    public static string[]? versionAddresses;
+    public static string version = "";
+    public static string bundleVersion = "";
+    public static string productId = "";
+    public static bool isHotFixed;
+    public static ZrBuildType buildType = ZrBuildType.Release;
+
+    static AppBuildInfo() => World.Ended += () =>
+    {
+        versionAddresses = null;
+        version = bundleVersion = productId = "";
+        isHotFixed = false;
+        buildType = ZrBuildType.Release;
+    };
+}

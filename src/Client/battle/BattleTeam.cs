@@ -1,0 +1,3 @@
+namespace BattleLogic;
+
+public enum BattleTeam { None, One, Two, Neutral }

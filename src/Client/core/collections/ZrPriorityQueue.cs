@@ -1,0 +1,65 @@
+namespace Arvenhold.Client.Core;
+
+/// <summary>A min-heap whose items may change their priority. Equal items come out in no fixed order.</summary>
+public sealed class ZrPriorityQueue<T>(int capacity = 4) where T : class, IComparable<T>
+{
+    private readonly List<T> _queue = new(Math.Max(4, capacity));
+
+    public int count => _queue.Count;
+
+    public bool isEmpty => count == 0;
+
+    public void Enqueue(T item)
+    {
+        _queue.Add(item);
+        ShiftUp(count - 1);
+    }
+
+    public T? Dequeue()
+    {
+        if (Peek() is not { } least)
+            return null;
+        _queue[0] = _queue[^1];
+        _queue.RemoveAt(count - 1);
+        ShiftDown(0);
+        return least;
+    }
+
+    public T? Peek() => isEmpty ? null : _queue[0];
+
+    /// <summary>Call after this very item became smaller.</summary>
+    public void SortUp(T item) => ShiftUp(IndexOf(item));
+
+    /// <summary>Call after this very item became greater.</summary>
+    public void SortDown(T item)
+    {
+        if (IndexOf(item) is >= 0 and var index)
+            ShiftDown(index);
+    }
+
+    public void Clear() => _queue.Clear();
+
+    private int IndexOf(T item) => _queue.FindIndex(queued => ReferenceEquals(queued, item));
+
+    private void ShiftUp(int index)
+    {
+        for (; index > 0 && IsLess(index, (index - 1) / 2); index = (index - 1) / 2)
+            Swap(index, (index - 1) / 2);
+    }
+
+    private void ShiftDown(int index)
+    {
+        for (var child = 2 * index + 1; child < count; index = child, child = 2 * index + 1)
+        {
+            if (child + 1 < count && IsLess(child + 1, child))
+                child++;
+            if (!IsLess(child, index))
+                return;
+            Swap(index, child);
+        }
+    }
+
+    private bool IsLess(int a, int b) => _queue[a].CompareTo(_queue[b]) < 0;
+
+    private void Swap(int a, int b) => (_queue[a], _queue[b]) = (_queue[b], _queue[a]);
+}

@@ -1,0 +1,54 @@
+using Timer = System.Timers.Timer;
+
+namespace Arvenhold.Client.Core;
+
+/// <summary>The network state that keyboard shortcuts look at. Only scripts move it away from idle.</summary>
+public sealed class DataHelper
+{
+    public static int send_id = 1;
+    public static Action<int, int, MessageMap>? onRequestSuccess;
+    public static Action? onRequestError;
+    public static bool kickOut;
+    public static MessageMap? dicRechargeSuccuss;
+
+    public Action? onConnectedSuccess;
+    public Timer? timerWaitResponse;
+    public Timer? timerWaitConnect;
+
+    static DataHelper() => World.Ended += () =>
+        (send_id, onRequestSuccess, onRequestError, kickOut, dicRechargeSuccuss, netState) = (1, null, null, false, null, default);
+
+    private DataHelper()
+    {
+    }
+
+    public enum NetState { Idle, Connecting, ReConnecting, Sending, ConnectedError }
+
+    public static NetState netState { get; internal set; }
+
+    public static DataHelper GetInstance() => World.Single<DataHelper>();
+
+    /// <summary>An error is reported once; the state is idle from then on.</summary>
+    public static NetState GetNetState()
+    {
+        var state = netState;
+        if (state == NetState.ConnectedError)
+            netState = NetState.Idle;
+        return state;
+    }
+
+    public void KickOut() => kickOut = true;
+
+    public void RechargeSuccussPush(string sJson) => dicRechargeSuccuss = MessageJson.Read(sJson) as MessageMap;
+
+    public void Clear()
+    {
+        (onRequestSuccess, onRequestError, onConnectedSuccess) = (null, null, null);
+        netState = NetState.Idle;
+        timerWaitResponse?.Close();
+        timerWaitConnect?.Close();
+    }
+
+    public List<string> SplitOverLengthText(string text, int contentId, int cellLength) =>
+        [.. text.Chunk(cellLength).Select(piece => new string(piece))];
+}

@@ -1,0 +1,69 @@
+using static Arvenhold.Client.Core.LogicUtils;
+
+namespace Arvenhold.Client.Core;
+
+/// <summary>Plain records that scripts build from JSON maps.</summary>
+public static class DataResource
+{
+    public enum CardSelectType { Select1 = 1, Select5, Select10, MaterialCard }
+
+    public class Model
+    {
+        public static object? GetObj(string str) => MessageJson.Read(str);
+
+        public string ToStr() => MessageJson.Write(this);
+    }
+
+    public sealed class EnvironmentCard(int id, MessageMap jd) : Model
+    {
+        public int id = id;
+        public int level = TryGetValue<int>(jd, "level");
+        public Vector2 pos = jd["pos"] is List<object?> and [long x, long y, ..] ? new(x, y) : Vector2.Zero;
+        public int skill10 = TryGetValue<int>(jd, "skill10");
+        public int skill5 = TryGetValue<int>(jd, "skill5");
+    }
+
+    public sealed class GoodsModel(MessageMap dic, int id)
+    {
+        // Types 3 and 4 are the two kinds of one type.
+        public int type = TryGetValue<int>(dic, "type") is not 3 and var sent ? sent : 4;
+        public int subType = TryGetValue<int>(dic, "type") switch { 3 => 1, 4 => 2, _ => -1 };
+        public int id = id;
+        public string currency = TryGetValue<string>(dic, "currency");
+        public int price = TryGetValue<int>(dic, "price");
+        public string mPackageName = TryGetValue<string>(dic, "package_name");
+        public string image = TryGetValue<string>(dic, "image");
+        public string describe = TryGetValue<string>(dic, "describe");
+        public int rechargeDdaobi = TryGetValue<int>(dic, "recharge_daobi");
+        public int priceCard5 = TryGetValue<int>(dic, "price_card5");
+        public int priceCard10 = TryGetValue<int>(dic, "price_card10");
+        public int cardKind = TryGetValue<int>(dic, "card_kind");
+        public int package_id = TryGetValue<int>(dic, "package_id");
+    }
+
+    public sealed class InterceptorModel : Model
+    {
+        public string? MethodName { get; set; }
+
+        public DateTime StartTime { get; set; }
+
+        public DateTime EndTime { get; set; }
+
+        public string? Log { get; set; }
+
+        public string? ModuleName { get; set; }
+
+        public bool IsAuthPass { get; set; }
+
+        public string TimeCost => (EndTime - StartTime).ToString();
+    }
+
+    public sealed class ResultModel(bool ret, List<object?> data, int count) : Model
+    {
+        public int count = count;
+        public bool ret = ret;
+        public List<object?> data = data;
+
+        public string ToJson() => ret.ToString();
+    }
+}

@@ -1,0 +1,10 @@
+namespace Arvenhold.Client.Core;
+
+public static class ZrUtilStream
+{
+    public static void CopyStream(Stream input, Stream output)
+    {
+        input.CopyTo(output, bufferSize: 4096);
+        output.Flush();
+    }
+}

@@ -1,0 +1,117 @@
+using System.Diagnostics;
+
+namespace Arvenhold.Client.Core;
+
+/// <summary>
+/// Base of records that travel as a text of fields, each ended by '^', without names or a version. One list of
+/// <c>Stream</c> calls in <see cref="OnStreaming"/> both writes and reads, so the two cannot drift apart.
+/// </summary>
+public abstract partial class ZrStringBasedSerialize
+{
+    private const char Terminator = '^';
+
+    private bool _isSerializing;
+    private bool _isDeserailizing;
+    private Serializer? _se;
+    private Deserializer? _des;
+
+    private Serializer Writer => _se ??= new Serializer();
+
+    private Deserializer Reader => _des ??= new Deserializer();
+
+    /// <exception cref="FormatException">The text is not one of such a record.</exception>
+    public static T Deserialize<T>(string? text) where T : ZrStringBasedSerialize, new()
+    {
+        var record = new T();
+        record.Deserialize(text);
+        return record;
+    }
+
+    public string Serialize()
+    {
+        Enter(ref _isSerializing);
+        Writer.Initialize();
+        try
+        {
+            OnStreaming();
+            return Writer.ToString();
+        }
+        finally
+        {
+            Writer.Release();
+            _isSerializing = false;
+        }
+    }
+
+    /// <summary>Fills this record. Text after its last field is ignored.</summary>
+    public void Deserialize(string? text)
+    {
+        Enter(ref _isDeserailizing);
+        Reader.Initialize(text);
+        try
+        {
+            OnStreaming();
+        }
+        finally
+        {
+            Reader.Initialize(null);
+            _isDeserailizing = false;
+        }
+    }
+
+    /// <summary>Calls <c>Stream</c> once for each field that travels, in a fixed order and without conditions.</summary>
+    protected abstract void OnStreaming();
+
+    protected void Stream(ref int value) => Stream(ref value, (w, v) => w.SerializeInt(v), r => r.DeserializeInt());
+
+    protected void Stream(ref long value) => Stream(ref value, (w, v) => w.SerializeLong(v), r => r.DeserializeLong());
+
+    /// <summary>Keeps three decimals.</summary>
+    protected void Stream(ref float value) => Stream(ref value, (w, v) => w.SerializeFloat(v), r => r.DeserializeFloat());
+
+    /// <summary>Keeps six decimals.</summary>
+    protected void Stream(ref double value) => Stream(ref value, (w, v) => w.SerializeDouble(v), r => r.DeserializeDouble());
+
+    protected void Stream(ref bool value) => Stream(ref value, (w, v) => w.SerializeBool(v), r => r.DeserializeBool());
+
+    protected void Stream(ref char value) => Stream(ref value, (w, v) => w.SerializeChar(v), r => r.DeserializeChar());
+
+    protected void Stream(ref string? value) => Stream(ref value, (w, v) => w.SerializeString(v), r => r.DeserializeString());
+
+    protected void Stream<T>(ref T? record) where T : ZrStringBasedSerialize, new() => StreamObject(ref record);
+
+    protected void Stream<T>(ref T[]? array) => StreamObject(ref array);
+
+    protected void Stream<T>(ref List<T>? list) => StreamObject(ref list);
+
+    protected void Stream<TKey, TValue>(ref Dictionary<TKey, TValue>? map) where TKey : notnull => StreamObject(ref map);
+
+    protected void StreamEnum<T>(ref T value) where T : struct, Enum =>
+        Stream(ref value, (w, v) => w.SerializeInt(Convert.ToInt32(v)), r => (T)Enum.ToObject(typeof(T), r.DeserializeInt()));
+
+    private void StreamObject<T>(ref T? value) where T : class =>
+        Stream(ref value, (w, v) => w.SerializeObject(v, typeof(T)), r => (T?)r.DeserializeObject(typeof(T)));
+
+    private void Stream<T>(ref T value, Action<Serializer, T> write, Func<Deserializer, T> read)
+    {
+        CheckContext();
+        if (_isSerializing)
+            write(Writer, value);
+        else if (_isDeserailizing)
+            value = read(Reader);
+    }
+
+    private void Enter(ref bool mode)
+    {
+        if (mode)
+            throw new InvalidOperationException("Find cyclic reference to:" + this);
+        mode = true;
+    }
+
+    [Conditional("DEBUG")]
+    private void CheckContext()
+    {
+        if (!_isSerializing && !_isDeserailizing)
+            throw new InvalidOperationException("Stream should be called inside OnStreaming");
+    }
+}

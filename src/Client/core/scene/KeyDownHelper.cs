@@ -1,0 +1,12 @@
+namespace Arvenhold.Client.Core;
+
+/// <summary>Settings for key handling, which scripts read.</summary>
+public sealed class KeyDownHelper : Component
+{
+    public SceneObject? goToJump;
+    public bool isFocus;
+    public SceneObject? functionTarget;
+    public string functionName = "";
+    public int lastTick;
+    public bool originFocus;
+}

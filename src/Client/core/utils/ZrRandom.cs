@@ -1,0 +1,7 @@
+namespace Arvenhold.Client.Core;
+
+public static class ZrRandom
+{
+    public static Vector3 RandomVector3(Vector3 min, Vector3 max) =>
+        new(Chance.Range(min.X, max.X), Chance.Range(min.Y, max.Y), Chance.Range(min.Z, max.Z));
+}

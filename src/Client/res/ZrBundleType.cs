@@ -1,0 +1,3 @@
+namespace Arvenhold.Client.Res;
+
+public enum ZrBundleType { None, Full, Split, Mini }
