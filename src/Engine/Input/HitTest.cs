@@ -47,7 +47,7 @@ public static class HitTest
                 continue;
             if (component is IHitFilter filter && !probe.Passes(filter))
                 return null;
-            isControl |= component is Control or ScrollView;
+            isControl |= component is (Control or ScrollView) and not Slider { IsDisplayOnly: true };
             graphic ??= component as Graphic;
         }
 

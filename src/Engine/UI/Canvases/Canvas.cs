@@ -6,9 +6,6 @@ namespace Arvenhold.Engine;
 /// </summary>
 public sealed class Canvas : UIComponent
 {
-    /// <summary>The logical screen, whatever the size of the window.</summary>
-    public static readonly Vector2 ScreenSize = new(1920, 1080);
-
     /// <summary>How far in front of its camera a canvas stands.</summary>
     public const float PlaneDistance = 100;
 
@@ -97,22 +94,22 @@ public sealed class Canvas : UIComponent
             return;
 
         var centre = new Vector2(0.5f);
-        if (Rect.Size != ScreenSize || Rect.Pivot != centre)
+        if (Rect.Size != Screen.Size || Rect.Pivot != centre)
         {
             Rect.AnchorMin = Rect.AnchorMax = Rect.Pivot = centre;
-            Rect.SizeDelta = ScreenSize;
+            Rect.SizeDelta = Screen.Size;
         }
 
         if (EventCamera is not { } camera)
         {
-            Place(new Vector3(ScreenSize / 2, 0), Quaternion.Identity, 1);
+            Place(new Vector3(Screen.Size / 2, 0), Quaternion.Identity, 1);
             return;
         }
 
         var eye = camera.Transform;
-        float planeHeight = 2 * PlaneDistance * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2);
+        float planeHeight = 2 * camera.HalfExtentAt(PlaneDistance).Y;
         var ahead = Vector3.Transform(Vector3.UnitZ * PlaneDistance, eye.Rotation);
-        Place(eye.Position + ahead, eye.Rotation, planeHeight / ScreenSize.Y);
+        Place(eye.Position + ahead, eye.Rotation, planeHeight / Screen.Height);
     }
 
     /// <summary>Writes only what differs, since every write makes the whole tree work out its placement again.</summary>

@@ -43,7 +43,7 @@ public static class RectTools
     public static Vector2 WorldToScreen(Vector3 world, Camera? camera) => camera == null ? world.XY : camera.WorldToScreen(world).XY;
 
     internal static Ray RayThrough(Vector2 screenPoint, Camera? camera) =>
-        camera == null ? new Ray(new Vector3(screenPoint, -10000), Vector3.UnitZ) : camera.ScreenToRay(screenPoint);
+        camera == null ? new Ray(new Vector3(screenPoint, -10000), Vector3.UnitZ) : camera.ScreenPointToRay(screenPoint);
 
     internal static bool IsHitBy(this UIRect rect, Ray ray) =>
         MeetPlane(rect.Transform.LocalToWorld, ray, out var local) && rect.Area.Contains(local);
@@ -60,6 +60,13 @@ public static class RectTools
     }
 
     internal static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+
+    /// <summary>The largest rectangle of a shape's proportions in the middle of an area.</summary>
+    internal static Rect FitInto(Rect area, Vector2 shape)
+    {
+        var half = shape * Math.Min(area.Width / shape.X, area.Height / shape.Y) / 2;
+        return Between(area.Center - half, area.Center + half);
+    }
 
     private static Vector3 Corner(Rect area, int index) =>
         new(index < 2 ? area.Min.X : area.Max.X, index is 0 or 3 ? area.Min.Y : area.Max.Y, 0);

@@ -1,0 +1,96 @@
+namespace Arvenhold.Engine;
+
+/// <summary>What an input field shows in its label besides the letters. Positions are indexes into the label's string.</summary>
+internal readonly record struct EditMarks(int Caret, bool ShowsCaret, Range Selected, Color SelectionColor, Range Composed);
+
+public partial class Text
+{
+    private const float CaretWidth = 2;
+
+    private Vector2 _scroll;
+
+    /// <summary>While set, the label is cut to its rectangle and scrolls to keep the caret in view.</summary>
+    internal EditMarks? Marks
+    {
+        get;
+        set
+        {
+            Change(ref field, value);
+            if (value is { } marks)
+                ScrollTo(marks.Caret);
+        }
+    }
+
+    /// <summary>The caret in front of a position of the string, in the label's own space.</summary>
+    internal Rect CaretAt(int index)
+    {
+        var block = Arranged();
+        int letter = LetterAt(index), row = block.Lines.Length - 1;
+        while (block.Lines[row].First > letter)
+            row--;
+
+        var line = block.Lines[row];
+        var topLeft = TopLeftOf(line, Rect.Area);
+        return new Rect(topLeft.X + EdgeBefore(letter, line), topLeft.Y - line.Height, CaretWidth, line.Height);
+    }
+
+    /// <summary>The position of the string that lies nearest to a point of the label's own space.</summary>
+    internal int IndexAt(Vector2 point)
+    {
+        var block = Arranged();
+        int row = 0;
+        while (row < block.Lines.Length - 1 && point.Y < TopLeftOf(block.Lines[row + 1], Rect.Area).Y)
+            row++;
+
+        var line = block.Lines[row];
+        float x = point.X - TopLeftOf(line, Rect.Area).X;
+        int letter = line.First;
+        while (letter < line.End && x > (block.Letters[letter].X + block.RightEdge(letter)) / 2)
+            letter++;
+        return letter < block.Letters.Length ? block.Letters[letter].Index : Value.Length;
+    }
+
+    private int LetterAt(int index)
+    {
+        int letter = 0;
+        while (letter < _block.Letters.Length && _block.Letters[letter].Index < index)
+            letter++;
+        return letter;
+    }
+
+    private float EdgeBefore(int letter, TextLine line) => letter > line.First ? _block.RightEdge(Math.Min(letter, line.End) - 1) : 0;
+
+    private void ScrollTo(int index)
+    {
+        var (area, caret) = (Rect.Area, CaretAt(index));
+        var scroll = _scroll;
+        scroll.X += Math.Max(caret.Max.X - area.Max.X, 0) + Math.Min(caret.Min.X - area.Min.X, 0);
+        scroll.Y -= Math.Max(caret.Max.Y - area.Max.Y, 0) + Math.Min(caret.Min.Y - area.Min.Y, 0);
+        var beyond = Vector2.Max(_block.Size + new Vector2(CaretWidth, 0) - area.Size, Vector2.Zero);
+        Change(ref _scroll, Vector2.Clamp(scroll, Vector2.Zero, beyond with { Y = _block.Lines.Length > 1 ? beyond.Y : 0 }));
+    }
+
+    private void AddMarks(UIMesh mesh, Rect area, EditMarks marks)
+    {
+        AddBands(mesh, area, marks.Selected, marks.SelectionColor, float.MaxValue);
+        AddBands(mesh, area, marks.Composed, Color, CaretWidth);
+        if (marks.ShowsCaret)
+            mesh.AddQuad(CaretAt(marks.Caret), Color);
+
+        var slack = new Vector2(CaretWidth, _block.Lines.Length > 1 ? 0 : Size);
+        mesh.Crop(RectTools.Between(area.Min - slack, area.Max + slack));
+    }
+
+    /// <summary>Marks a stretch of the string in every line it touches, from the line's bottom up to a height.</summary>
+    private void AddBands(UIMesh mesh, Rect area, Range range, Color color, float height)
+    {
+        int from = LetterAt(range.Start.Value), to = LetterAt(range.End.Value);
+        foreach (var line in _block.Lines)
+        {
+            float left = EdgeBefore(from, line), right = EdgeBefore(to, line);
+            var topLeft = TopLeftOf(line, area);
+            if (right > left)
+                mesh.AddQuad(new Rect(topLeft.X + left, topLeft.Y - line.Height, right - left, Math.Min(height, line.Height)), color);
+        }
+    }
+}

@@ -1,0 +1,156 @@
+using System.Runtime.InteropServices;
+
+namespace Arvenhold.Engine;
+
+/// <summary>The letters of a text, broken into lines. It is filled and arranged again and again without allocating.</summary>
+internal sealed class TextBlock
+{
+    /// <summary>The height of a line at size 1. The fonts' own line boxes differ, and the Chinese one is far too tall.</summary>
+    public const float LineHeight = 1.3f;
+
+    /// <summary>How far the middle of capitals and of Chinese characters lies above the baseline, at size 1.</summary>
+    public const float MiddleAboveBaseline = 0.37f;
+
+    private const float Tolerance = 0.01f;
+    private const string NeverFirst = ",.;:!?)]}%、。，．：；！？）］｝」』】》〉”’…—～·ー";
+    private const string NeverLast = "([{（［｛「『【《〈“‘";
+
+    private readonly List<Letter> _letters = [];
+    private readonly List<TextLine> _lines = [];
+    private float _size;
+    private float _spacing;
+
+    public Span<Letter> Letters => CollectionsMarshal.AsSpan(_letters);
+
+    public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(_lines);
+
+    /// <summary>The factor on all sizes in the last arrangement.</summary>
+    public float Scale { get; private set; }
+
+    public Vector2 Size { get; private set; }
+
+    /// <summary>Whether the last arrangement had to cut a word that is longer than a line.</summary>
+    public bool CutsAWord { get; private set; }
+
+    public void Fill(string text, bool hasTags, float size, bool bold, float lineSpacing, PictureFont? pictures)
+    {
+        (_size, _spacing) = (size, lineSpacing);
+        _letters.Clear();
+        RichText.Read(text, hasTags, new Letter { Size = size, Bold = bold }, _letters);
+        foreach (ref var letter in Letters)
+        {
+            letter.Picture = pictures?.Find(letter.CodePoint);
+            letter.Advance = AdvanceOf(letter);
+        }
+    }
+
+    /// <summary>Breaks the lines at line ends and wherever they would grow wider than <paramref name="width"/>.</summary>
+    public void Arrange(float width, float scale = 1)
+    {
+        (Scale, Size, CutsAWord) = (scale, Vector2.Zero, false);
+        _lines.Clear();
+        for (int first = 0; ;)
+        {
+            int end = FindLineEnd(first, width);
+            AddLine(first, end);
+            bool isLineFeed = end < _letters.Count && _letters[end].CodePoint == '\n';
+            if (end == _letters.Count)
+                return;
+            first = isLineFeed ? end + 1 : end;
+        }
+    }
+
+    /// <summary>Drops what does not fit into an area and ends the last line with an ellipsis. Fill the block anew afterwards.</summary>
+    public void Shorten(Vector2 area, bool wraps)
+    {
+        int kept = 1;
+        while (kept < _lines.Count && _lines[kept].Top + _lines[kept].Height <= area.Y + Tolerance)
+            kept++;
+        var last = _lines[kept - 1];
+        if (kept == _lines.Count && last.Width <= area.X + Tolerance)
+            return;
+
+        var dots = _letters[Math.Max(last.End - 1, 0)] with { CodePoint = '…', Picture = null };
+        dots.Advance = AdvanceOf(dots);
+        int end = last.End;
+        while (end > last.First && (_letters[end - 1].IsSpace || RightEdge(end - 1) + dots.Advance * Scale > area.X))
+            end--;
+        _letters.RemoveRange(end, _letters.Count - end);
+        _letters.Add(dots);
+        Arrange(wraps ? area.X : float.MaxValue, Scale);
+    }
+
+    public float RightEdge(int letter) => _letters[letter].X + _letters[letter].Advance * Scale;
+
+    private static float AdvanceOf(in Letter letter) => letter.Size * letter switch
+    {
+        { Picture: { } picture } => picture.Size.X / picture.Size.Y,
+        { IsInvisible: true } => 0,
+        { CodePoint: '\t' } => 1,
+        _ => GlyphAtlas.Source.Advance(letter.CodePoint, letter.Bold),
+    };
+
+    private int FindLineEnd(int first, float width)
+    {
+        var letters = Letters;
+        int lastBreak = first;
+        float x = 0;
+        for (int i = first; i < letters.Length; i++)
+        {
+            ref var letter = ref letters[i];
+            if (letter.CodePoint == '\n')
+                return i;
+            if (i > first && MayBreakBetween(letters[i - 1], letter))
+                lastBreak = i;
+
+            letter.X = x;
+            x += letter.Advance * Scale;
+            if (x > width + Tolerance && i > first && !letter.IsSpace && letter.Advance > 0)
+            {
+                CutsAWord |= lastBreak == first;
+                return lastBreak > first ? lastBreak : i;
+            }
+        }
+        return letters.Length;
+    }
+
+    private static bool MayBreakBetween(in Letter before, in Letter after)
+    {
+        if (after.IsSpace || after.Advance == 0)
+            return false;
+        if (before.IsSpace || before.CodePoint == 0x200B)
+            return true;
+        if (IsAmong(NeverFirst, after) || IsAmong(NeverLast, before))
+            return false;
+        return before.IsSquare || after.IsSquare || (before.CodePoint == '-' && after.CodePoint is < '0' or > '9' && before.X > 0);
+    }
+
+    private static bool IsAmong(string characters, in Letter letter) =>
+        letter.CodePoint <= char.MaxValue && characters.Contains((char)letter.CodePoint);
+
+    private void AddLine(int first, int end)
+    {
+        float size = end > first ? 0 : _size;
+        for (int i = first; i < end; i++)
+            size = Math.Max(size, _letters[i].Size);
+
+        // Spaces at a wrap hang over the edge; those that end a paragraph are part of it.
+        int inked = end;
+        bool isWrapped = end < _letters.Count && _letters[end].CodePoint != '\n';
+        while (isWrapped && inked > first && _letters[inked - 1].IsSpace)
+            inked--;
+
+        float top = _lines.Count == 0 ? 0 : _lines[^1].Top + _lines[^1].Height * _spacing;
+        var line = new TextLine(first, end, inked > first ? RightEdge(inked - 1) : 0, top, size * Scale);
+        _lines.Add(line);
+        Size = new Vector2(Math.Max(Size.X, line.Width), top + line.Height);
+    }
+}
+
+/// <summary>The letters from <paramref name="First"/> up to <paramref name="End"/>; distances count down from the block's top.</summary>
+internal readonly record struct TextLine(int First, int End, float Width, float Top, float FontSize)
+{
+    public float Height => FontSize * TextBlock.LineHeight;
+
+    public float Baseline => Top + Height / 2 + FontSize * TextBlock.MiddleAboveBaseline;
+}

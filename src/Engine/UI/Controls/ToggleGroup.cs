@@ -1,0 +1,29 @@
+namespace Arvenhold.Engine;
+
+/// <summary>Keeps at most one of its toggles on.</summary>
+public class ToggleGroup : Component
+{
+    /// <summary>Lets a click switch off the toggle that is on.</summary>
+    public bool AllowNone;
+
+    private readonly List<Toggle> _toggles = [];
+
+    /// <summary>The toggle that is on.</summary>
+    public Toggle? Current => _toggles.Find(static toggle => toggle != null && toggle.IsOn);
+
+    public void SwitchAllOff() => SwitchOthersOff(null, notify: true);
+
+    internal void Join(Toggle toggle)
+    {
+        _toggles.RemoveAll(static member => member == null);
+        _toggles.Add(toggle);
+    }
+
+    internal void Leave(Toggle toggle) => _toggles.Remove(toggle);
+
+    internal void SwitchOthersOff(Toggle? chosen, bool notify)
+    {
+        foreach (var toggle in _toggles.FindAll(member => member != null && member != chosen && member.IsOn))
+            toggle.Set(false, notify);
+    }
+}
