@@ -37,6 +37,8 @@ public sealed class Signal<T> : SignalBase
 {
     private Action<T>? _listeners;
 
+    public bool HasListeners => _listeners != null || TemplateListeners.Length > 0;
+
     public void AddListener(Action<T> listener) => _listeners += listener;
 
     public void RemoveListener(Action<T> listener) => _listeners -= listener;

@@ -9,7 +9,6 @@ public sealed class InputFeed
     private readonly Queue<InputEvent> _events = new();
     private readonly InputState _state = InputState.Current;
     private readonly PointerDispatcher _pointer = new();
-    private readonly ColliderHover _colliders = new();
 
     private InputFeed() => World.Current.On(FrameStage.Input, Dispatch);
 
@@ -75,7 +74,8 @@ public sealed class InputFeed
             Handle(_events.Dequeue());
 
         _pointer.Follow();
-        _colliders.Notify(_pointer.IsInWindow);
+        if (_pointer.IsInWindow)
+            ColliderHover.Notify();
         Selection.Update();
     }
 

@@ -47,6 +47,11 @@ public sealed partial class SceneObject : EngineObject
     public Scene? Scene => Transform.Root.SceneObject.OwnScene;
 
     /// <summary>Counts only while this object is a root.</summary>
+    internal ReadOnlySpan<Component> ComponentSpan => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_components);
+
+    /// <summary>Whether a template or a copy is still filling in this object's tree.</summary>
+    internal bool IsBeingBuilt => _isHeld || Parent is { IsBeingBuilt: true };
+
     internal Scene? OwnScene { get; set; }
 
     /// <summary>

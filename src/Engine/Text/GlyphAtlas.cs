@@ -64,7 +64,7 @@ internal sealed class GlyphAtlas
         (_x, _rowHeight) = (_x + bitmap.Width, Math.Max(_rowHeight, bitmap.Height));
         return new Glyph(
             page,
-            RectTools.Between(corner / PageSize, (corner + size) / PageSize),
+            Rect.FromMinMax(corner / PageSize, (corner + size) / PageSize),
             new Rect(bitmap.Left, bitmap.Top - bitmap.Height, bitmap.Width, bitmap.Height));
     }
 

@@ -78,7 +78,7 @@ public partial class Text
             mesh.AddQuad(CaretAt(marks.Caret), Color);
 
         var slack = new Vector2(CaretWidth, _block.Lines.Length > 1 ? 0 : Size);
-        mesh.Crop(RectTools.Between(area.Min - slack, area.Max + slack));
+        mesh.Crop(Engine.Rect.FromMinMax(area.Min - slack, area.Max + slack));
     }
 
     /// <summary>Marks a stretch of the string in every line it touches, from the line's bottom up to a height.</summary>

@@ -3,22 +3,12 @@ namespace Arvenhold.Engine;
 /// <summary>Between rectangles, the world and the screen. Where a camera is asked for, none means that the world is in pixels.</summary>
 public static class RectTools
 {
-    /// <summary>Bottom left, top left, top right, bottom right.</summary>
-    public static Vector3[] WorldCorners(this UIRect rect)
-    {
-        var corners = new Vector3[4];
-        for (int i = 0; i < corners.Length; i++)
-            corners[i] = Vector3.Transform(Corner(rect.Area, i), rect.Transform.LocalToWorld);
-        return corners;
-    }
-
     /// <summary>The smallest box around a rectangle and all active rectangles below it, in the space of another object.</summary>
     public static Rect BoundsIn(this UIRect rect, Transform space)
     {
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        Matrix4x4.Invert(space.LocalToWorld, out var worldToSpace);
-        Enclose(rect.Transform, worldToSpace, ref min, ref max);
-        return Between(min, max);
+        Enclose(rect.Transform, space.WorldToLocal, ref min, ref max);
+        return Rect.FromMinMax(min, max);
     }
 
     /// <summary>The smallest box around the rectangle on the logical screen, seen through its canvas's camera.</summary>
@@ -56,16 +46,14 @@ public static class RectTools
             var point = WorldToScreen(Vector3.Transform(Corner(area, i), toWorld), camera);
             (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
         }
-        return Between(min, max);
+        return Rect.FromMinMax(min, max);
     }
-
-    internal static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
 
     /// <summary>The largest rectangle of a shape's proportions in the middle of an area.</summary>
     internal static Rect FitInto(Rect area, Vector2 shape)
     {
         var half = shape * Math.Min(area.Width / shape.X, area.Height / shape.Y) / 2;
-        return Between(area.Center - half, area.Center + half);
+        return Rect.FromMinMax(area.Center - half, area.Center + half);
     }
 
     private static Vector3 Corner(Rect area, int index) =>
@@ -91,7 +79,7 @@ public static class RectTools
 
     private static void Enclose(Transform transform, in Matrix4x4 worldToSpace, ref Vector2 min, ref Vector2 max)
     {
-        if (transform.SceneObject.Get<UIRect>() is { } rect)
+        if (transform.SceneObject.Rect is { } rect)
         {
             var box = ScreenBounds(rect.Area, transform.LocalToWorld * worldToSpace, null);
             (min, max) = (Vector2.Min(min, box.Min), Vector2.Max(max, box.Max));

@@ -34,8 +34,10 @@ public abstract class Control : Selectable, IPointerEnterHandler, IPointerExitHa
     /// <summary>Raised for every click on a button, toggle or drop-down, before its own listeners: the place for click sounds.</summary>
     public static event Action<Control>? Clicked;
 
+    [NotCopied]
     public bool IsHovered { get; private set; }
 
+    [NotCopied]
     public bool IsPressed { get; private set; }
 
     /// <summary>Shows this look whatever the pointer does, for galleries and tutorials.</summary>

@@ -47,11 +47,12 @@ public class Dropdown : Control, IPointerClickHandler, ICancelHandler
         {
             int before = _value;
             SetSilently(value);
-            if (_value != before)
+            if (_value != before && !SceneObject.IsBeingBuilt)
                 ValueChanged.Raise(_value);
         }
     }
 
+    [NotCopied]
     public bool IsOpen { get; private set; }
 
     protected override bool IsChosen => IsOpen;

@@ -62,11 +62,12 @@ public partial class InputField : Control, IDragHandler, IUpdateSelectedHandler
         {
             string before = _value;
             SetSilently(value);
-            if (_value != before)
+            if (_value != before && !SceneObject.IsBeingBuilt)
                 ValueChanged.Raise(_value);
         }
     }
 
+    [NotCopied]
     public bool IsFocused { get; private set; }
 
     internal Rect CaretOnScreen =>

@@ -178,7 +178,7 @@ public partial class ScrollView
 
         var bounds = RectTools.ScreenBounds(Content.Area, toView, null);
         var missing = Vector2.Max(Rect.Size - bounds.Size, Vector2.Zero);
-        return RectTools.Between(bounds.Min - missing * Content.Pivot, bounds.Max + missing * (Vector2.One - Content.Pivot));
+        return Engine.Rect.FromMinMax(bounds.Min - missing * Content.Pivot, bounds.Max + missing * (Vector2.One - Content.Pivot));
     }
 }
 

@@ -35,29 +35,36 @@ public partial class ScrollView
     public Signal<Vector2> ValueChanged { get; } = new();
 
     /// <summary>Of the content, in units a second.</summary>
+    [NotCopied]
     public Vector2 Velocity { get; set; }
 
+    [NotCopied]
     public bool IsDragging { get; private set; }
 
     /// <summary>The content's anchored position when the drag began. A list that shifts its rows in mid-drag shifts this too.</summary>
+    [NotCopied]
     public Vector2 DragStartContent { get; set; }
 
     /// <summary>The pointer in the view's own space when the drag began.</summary>
+    [NotCopied]
     public Vector2 DragStartPointer { get; set; }
 
     /// <summary>x: 0 left, 1 right; y: 1 top, 0 bottom. Beyond these while the content is pulled over its end.</summary>
+    [NotCopied]
     public Vector2 NormalizedPosition
     {
         get => new(HorizontalPosition, VerticalPosition);
         set => (HorizontalPosition, VerticalPosition) = (value.X, value.Y);
     }
 
+    [NotCopied]
     public float HorizontalPosition
     {
         get => PositionAlong(0);
         set => MoveAlong(0, value);
     }
 
+    [NotCopied]
     public float VerticalPosition
     {
         get => PositionAlong(1);

@@ -31,7 +31,7 @@ public class Toggle : Control, IPointerClickHandler
     public bool IsOn
     {
         get => _isOn;
-        set => Set(value, notify: true);
+        set => Set(value, notify: !SceneObject.IsBeingBuilt);
     }
 
     protected override bool IsChosen => _isOn;
@@ -80,7 +80,7 @@ public class Toggle : Control, IPointerClickHandler
         OffMark?.Visibility = 1 - share;
     }
 
-    private void JoinParentGroup()
+    internal void JoinParentGroup()
     {
         if (Group == null && Transform.Parent?.SceneObject.Get<ToggleGroup>() is { } group)
             Group = group;

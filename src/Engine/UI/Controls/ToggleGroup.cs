@@ -23,6 +23,8 @@ public class ToggleGroup : Component
 
     internal void SwitchOthersOff(Toggle? chosen, bool notify)
     {
+        foreach (var child in Transform.Children)
+            child.SceneObject.Get<Toggle>()?.JoinParentGroup();
         foreach (var toggle in _toggles.FindAll(member => member != null && member != chosen && member.IsOn))
             toggle.Set(false, notify);
     }

@@ -137,10 +137,6 @@ public sealed class UIDrawList
                 Shift += Vector3.TransformNormal(new Vector3(0, -sunk, 0), control.Transform.LocalToWorld);
         }
 
-        public void ClipTo(Rect area)
-        {
-            var min = Vector2.Max(area.Min, Clip?.Min ?? area.Min);
-            Clip = RectTools.Between(min, Vector2.Max(min, Vector2.Min(area.Max, Clip?.Max ?? area.Max)));
-        }
+        public void ClipTo(Rect area) => Clip = Clip?.Intersect(area) ?? area;
     }
 }

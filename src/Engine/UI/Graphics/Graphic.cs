@@ -12,6 +12,7 @@ public abstract class Graphic : UIComponent
     public Color Color { get; set => Change(ref field, value); } = Color.White;
 
     /// <summary>The alpha of <see cref="Color"/>.</summary>
+    [NotCopied]
     public float Alpha
     {
         get => Color.A;
@@ -25,6 +26,7 @@ public abstract class Graphic : UIComponent
     public Material? Material { get; set; }
 
     /// <summary>Switches between the shared grey material and the default one.</summary>
+    [NotCopied]
     public bool IsGrey
     {
         get => Material == UIDrawList.Grey;

@@ -56,7 +56,7 @@ public class Image : Graphic
             return area;
 
         var missing = area.Size * (1 - FillAmount) * (Fill == ImageFill.Horizontal ? Vector2.UnitX : Vector2.UnitY);
-        return FillReverse ? RectTools.Between(area.Min + missing, area.Max) : RectTools.Between(area.Min, area.Max - missing);
+        return FillReverse ? Engine.Rect.FromMinMax(area.Min + missing, area.Max) : Engine.Rect.FromMinMax(area.Min, area.Max - missing);
     }
 
     private void AddSlices(UIMesh mesh, Rect area, Sprite sprite)
@@ -79,7 +79,7 @@ public class Image : Graphic
     }
 
     private static Rect Cell(ReadOnlySpan<Vector2> lines, int column, int row) =>
-        RectTools.Between(new Vector2(lines[column].X, lines[row].Y), new Vector2(lines[column + 1].X, lines[row + 1].Y));
+        Engine.Rect.FromMinMax(new Vector2(lines[column].X, lines[row].Y), new Vector2(lines[column + 1].X, lines[row + 1].Y));
 
     /// <summary>One triangle for each eighth of a turn, from the top.</summary>
     private void AddSectors(UIMesh mesh, Rect area, Sprite? sprite)

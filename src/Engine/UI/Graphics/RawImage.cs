@@ -36,7 +36,7 @@ public class RawImage : Graphic
         {
             var share = area.Size / (texture.Size * Vector2.Abs(uv.Size));
             var half = uv.Size * share / Math.Max(share.X, share.Y) / 2;
-            uv = RectTools.Between(uv.Center - half, uv.Center + half);
+            uv = Engine.Rect.FromMinMax(uv.Center - half, uv.Center + half);
         }
 
         if (CornerRadius > 0)

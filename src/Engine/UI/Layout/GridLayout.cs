@@ -13,7 +13,7 @@ public class GridLayout : LayoutGroup
     public int ConstraintCount { get; set => Change(ref field, Math.Max(value, 1)); } = 2;
 
     /// <summary>Horizontal fills a row before it begins the next, vertical a column.</summary>
-    public Axis StartAxis { get; set => Change(ref field, value); }
+    public GridAxis StartAxis { get; set => Change(ref field, value); }
 
     private Vector2 Pitch => CellSize + Spacing;
 
@@ -28,7 +28,7 @@ public class GridLayout : LayoutGroup
     private void Place(int axis)
     {
         var (columns, rows) = CellsInUse();
-        int perLine = StartAxis == Axis.Horizontal ? columns : rows;
+        int perLine = StartAxis == GridAxis.Horizontal ? columns : rows;
         float start = StartOffset(axis, Extent(axis, axis == 0 ? columns : rows));
         for (int i = 0; i < LayoutChildren.Count; i++)
         {
@@ -47,7 +47,7 @@ public class GridLayout : LayoutGroup
         int perLine = Constraint switch
         {
             GridConstraint.Flexible => CellsThatFit(axis),
-            _ when Constraint == GridConstraint.FixedColumnCount == (StartAxis == Axis.Horizontal) => ConstraintCount,
+            _ when Constraint == GridConstraint.FixedColumnCount == (StartAxis == GridAxis.Horizontal) => ConstraintCount,
             _ => LinesFor(count, ConstraintCount),
         };
         perLine = Math.Min(perLine, count);
@@ -65,4 +65,4 @@ public class GridLayout : LayoutGroup
 
 public enum GridConstraint { Flexible, FixedColumnCount, FixedRowCount }
 
-public enum Axis { Horizontal, Vertical }
+public enum GridAxis { Horizontal, Vertical }

@@ -63,7 +63,7 @@ public abstract class LayoutGroup : LayoutController, IPreferredSize
         for (int i = 0; i < children.Count; i++)
         {
             var child = children[i].SceneObject;
-            if (child.Active && child.Get<UIRect>() is { } rect && child.Get<LayoutItem>() is not { Ignore: true })
+            if (child.Active && child.Rect is { } rect && child.Get<LayoutItem>() is not { Ignore: true })
                 _children.Add(rect);
         }
     }
