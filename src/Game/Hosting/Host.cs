@@ -20,6 +20,8 @@ public abstract class Host(World world, Arguments arguments) : IDisposable
     /// <summary>The command line says what to do and when to stop, so nobody is playing.</summary>
     public bool IsScripted => arguments.Has("--steps") || arguments.Has("--shot") || arguments.Has("--after");
 
+    public Pilot Pilot => field ??= new Pilot(RunFrameWhileOpen);
+
     protected World World => world;
 
     protected double Speed { get; } = arguments.Number("--speed") ?? 1;
@@ -33,14 +35,58 @@ public abstract class Host(World world, Arguments arguments) : IDisposable
 
     /// <summary>Follows the command line's script, or runs until the player leaves.</summary>
     /// <returns>The program's exit code.</returns>
-    public int Run()
+    public int Run(Action? betweenFrames = null)
     {
-        bool hasSteps = arguments.Has("--steps");
-        double end = Clock.RealTime + (arguments.Number("--after") ?? (!IsScripted ? double.PositiveInfinity : hasSteps ? 0 : SecondsBeforeShot));
-        while (IsOpen && Clock.RealTime < end)
+        if (IsScripted)
+            return Play(FollowScript);
+
+        while (IsOpen)
+        {
             RunFrame();
-        return arguments.Value("--shot") is { } file && !SavePicture(file) ? 1 : 0;
+            betweenFrames?.Invoke();
+        }
+        return 0;
+    }
+
+    /// <summary>Runs something that uses the pilot. When that fails, says why and saves a picture of the moment.</summary>
+    /// <returns>The program's exit code.</returns>
+    public int Play(Action script)
+    {
+        try
+        {
+            script();
+            return 0;
+        }
+        catch (PilotException failure)
+        {
+            Console.Error.WriteLine(failure.Message);
+            string picture = arguments.Value("--shot") ?? DataFolder.PathOf("failed-step.png");
+            if (SavePicture(picture))
+                Console.Error.WriteLine($"The window looked like {picture}.");
+            return 1;
+        }
     }
 
     public virtual void Dispose() => world.Dispose();
+
+    private void FollowScript()
+    {
+        string? steps = arguments.Value("--steps");
+        if (steps != null)
+        {
+            string[] lines = File.Exists(steps) ? File.ReadAllLines(steps) : throw new UsageException($"There is no file {steps}.");
+            new StepFile(Pilot, Console.Out, file => SavePicture(file)).Play(steps, lines);
+        }
+
+        Pilot.Wait(arguments.Number("--after") ?? (steps == null ? SecondsBeforeShot : 0));
+        if (arguments.Value("--shot") is { } shot && !SavePicture(shot))
+            throw new PilotException("No picture was saved.");
+    }
+
+    private void RunFrameWhileOpen()
+    {
+        if (!IsOpen)
+            throw new PilotException("The game was closed before the steps had ended.");
+        RunFrame();
+    }
 }

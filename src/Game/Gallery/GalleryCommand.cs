@@ -1,0 +1,48 @@
+namespace Arvenhold.Game.Gallery;
+
+public sealed class GalleryCommand : Command
+{
+    public override string Usage => "--gallery [PAGE]";
+
+    public override string Summary => "Opens the gallery of controls, widgets and screens.";
+
+    public override IEnumerable<Switch> Switches =>
+        [new("--pictures DIR", "Plays the page, or all pages, and saves a picture after each step.")];
+
+    public override int Run(Arguments arguments)
+    {
+        var pages = GalleryPage.All();
+        var chosen = arguments.Values("--gallery").Select(name => pages.Find(page => page.Name == name) ??
+            throw new UsageException($"The gallery's pages are {string.Join(", ", pages.Select(page => page.Name))}.")).ToList();
+
+        if (arguments.Value("--pictures") is { } folder)
+            return (chosen.Count > 0 ? chosen : pages).Max(page => SavePictures(page, folder, arguments));
+
+        using var host = Host.Open(arguments);
+        if (host.IsScripted && chosen.Count > 0)
+        {
+            chosen[0].Open(host.Pilot);
+            return host.Run();
+        }
+
+        var browser = new GalleryBrowser(host.Pilot, chosen.FirstOrDefault());
+        return host.Run(betweenFrames: browser.FollowClicks);
+    }
+
+    // Each page gets a world of its own, as it does in the tests.
+    private static int SavePictures(GalleryPage page, string folder, Arguments arguments)
+    {
+        Directory.CreateDirectory(folder);
+        using var host = Host.Open(arguments);
+        return host.Play(() =>
+        {
+            page.Open(host.Pilot);
+            host.SavePicture(Path.Combine(folder, $"{page.Name}-0.png"));
+            foreach (var (index, step) in page.Steps.Index())
+            {
+                page.Run(step);
+                host.SavePicture(Path.Combine(folder, $"{page.Name}-{index + 1}.png"));
+            }
+        });
+    }
+}

@@ -1,0 +1,66 @@
+using System.Text.RegularExpressions;
+
+namespace Arvenhold.Game.Gallery;
+
+/// <summary>One thing to do on a page. It runs between frames, so it may use the page's pilot to click and to wait.</summary>
+public sealed record GalleryStep(string Name, Action Run);
+
+/// <summary>
+/// Shows one control, widget or screen, with named steps that put it through its states.
+/// Every such class is a page of the gallery, and a test that runs all its steps headless.
+/// </summary>
+public abstract partial class GalleryPage
+{
+    private const double SecondsToSettle = 0.6;
+
+    private readonly List<GalleryStep> _steps = [];
+
+    /// <summary>"ScrollViewPage" is "scroll-view".</summary>
+    public string Name => WordStarts().Replace(GetType().Name[..^"Page".Length], "-").ToLowerInvariant();
+
+    public IReadOnlyList<GalleryStep> Steps => _steps;
+
+    /// <summary>A canvas that fills the screen, seen through an interface camera like the game's.</summary>
+    protected Transform Stage { get; private set; } = null!;
+
+    /// <summary>The night behind the page. A page with a camera of its own switches it off.</summary>
+    protected SceneObject Backdrop { get; private set; } = null!;
+
+    protected Pilot Pilot { get; private set; } = null!;
+
+    public static List<GalleryPage> All() =>
+    [
+        .. from type in typeof(GalleryPage).Assembly.GetTypes()
+           where type.IsSubclassOf(typeof(GalleryPage)) && !type.IsAbstract
+           orderby type.Name
+           select (GalleryPage)Activator.CreateInstance(type)!,
+    ];
+
+    public void Open(Pilot pilot)
+    {
+        var stage = Instantiate("Gallery/Stage", null);
+        (Pilot, Stage, Backdrop) = (pilot, stage.Child("Canvas")!.Transform, stage.Child("Canvas/Backdrop")!);
+        Build();
+        pilot.Wait(SecondsToSettle);
+    }
+
+    public void Run(GalleryStep step)
+    {
+        step.Run();
+        Pilot.Wait(SecondsToSettle);
+    }
+
+    /// <summary>Puts the page's things on the stage and names its steps.</summary>
+    protected abstract void Build();
+
+    protected void Step(string name, Action run) => _steps.Add(new GalleryStep(name, run));
+
+    /// <summary>Puts an instance of a template on the stage.</summary>
+    protected SceneObject Show(string template) => Instantiate(template, Stage);
+
+    protected static SceneObject Instantiate(string template, Transform? parent) =>
+        (Assets.Load<Template>(template) ?? throw new PilotException($"The template {template} cannot be loaded.")).Instantiate(parent);
+
+    [GeneratedRegex("(?<=[a-z0-9])(?=[A-Z])")]
+    private static partial Regex WordStarts();
+}
