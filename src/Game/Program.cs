@@ -1,3 +1,4 @@
+using Arvenhold.Engine.Windowing;
 using Arvenhold.Game;
 
 try
@@ -9,4 +10,9 @@ catch (UsageException wrong)
 {
     Console.Error.WriteLine($"{wrong.Message} --help lists the switches.");
     return 2;
+}
+catch (WindowException failure)
+{
+    Console.Error.WriteLine($"{failure.Message}\n--headless runs without a window.");
+    return 1;
 }

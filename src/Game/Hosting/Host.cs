@@ -26,7 +26,9 @@ public abstract class Host(World world, Arguments arguments) : IDisposable
 
     protected double Speed { get; } = arguments.Number("--speed") ?? 1;
 
-    public static Host Open(Arguments arguments) => new HeadlessHost(GameWorld.Start(arguments), arguments);
+    public static Host Open(Arguments arguments) => arguments.Has("--headless")
+        ? new HeadlessHost(GameWorld.Start(arguments), arguments)
+        : new WindowHost(GameWorld.Start(arguments, isHeadless: false), arguments);
 
     public abstract void RunFrame();
 

@@ -1,0 +1,94 @@
+using System.Runtime.InteropServices;
+
+namespace Arvenhold.Engine.Drawing;
+
+/// <summary>Draws canvases with the renderers between their controls, and single renderers of quads.</summary>
+internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter meshes)
+{
+    private readonly List<UIVertex> _built = [];
+    private readonly MeshBatch _solid = new(gpu);
+    private readonly MeshBatch _translucent = new(gpu);
+    private Surface _surface;
+    private Rect? _meshClip;
+
+    /// <summary>Counts the pictures, to tell which renderers the canvases have claimed for this one.</summary>
+    public long Picture { get; private set; }
+
+    /// <summary>Takes the renderers below screen canvases away from the cameras, but for those meant for a preview.</summary>
+    public void BeginPicture(IReadOnlyList<CanvasDrawing> drawings)
+    {
+        Picture++;
+        for (var i = 0; i < drawings.Count; i++)
+        {
+            foreach (var batch in drawings[i].Batches)
+            {
+                if (batch.Renderer != null && !IsForPreview(batch.Renderer, drawings[i]))
+                    batch.Renderer.ClaimedInPicture = Picture;
+            }
+        }
+    }
+
+    /// <summary>The quads stay with the <see cref="QuadPainter"/> until it is flushed, to be joined by their neighbours.</summary>
+    public void Paint(CanvasDrawing drawing, in View view, Vector2 screenSize)
+    {
+        quads.LookThrough(view, screenSize, testsDepth: drawing.Mode == CanvasMode.World);
+        foreach (var batch in drawing.Batches)
+        {
+            if (batch.Renderer is { } renderer && renderer.ClaimedInPicture != Picture) continue;
+            if (batch.Renderer is MeshRenderer mesh)
+            {
+                Collect(mesh, batch.Clip);
+                continue;
+            }
+
+            PaintMeshes(view, screenSize);
+            if (batch.Renderer is QuadRenderer effect)
+            {
+                Paint(effect, view, batch.Clip);
+                continue;
+            }
+            _surface.Refresh(batch.Material.OrNull() ?? Material.Shared("UI/Default"), null);
+            quads.Add(drawing.Vertices.Slice(batch.FirstQuad * 4, batch.QuadCount * 4), batch.Texture, _surface, batch.Clip);
+        }
+        PaintMeshes(view, screenSize);
+    }
+
+    public void Paint(QuadRenderer renderer, in View view, Rect? clip = null)
+    {
+        _built.Clear();
+        renderer.Build(_built, view);
+        ref readonly var surface = ref renderer.SurfaceOf(0);
+        quads.Add(CollectionsMarshal.AsSpan(_built), surface.Texture ?? renderer.DefaultTexture, surface, clip);
+    }
+
+    private static bool IsForPreview(Renderer renderer, CanvasDrawing drawing)
+    {
+        var layer = renderer.SceneObject.Layer;
+        if (layer == drawing.Canvas.SceneObject.Layer) return false;
+        foreach (var camera in Stage.Current.Cameras)
+        {
+            if (camera.TargetTexture != null && camera != drawing.Camera && camera.Sees(layer)) return true;
+        }
+        return false;
+    }
+
+    private void Collect(MeshRenderer renderer, Rect? clip)
+    {
+        _meshClip = clip;
+        for (var i = 0; renderer.Mesh != null && i < renderer.Mesh.SubMeshCount; i++)
+            (renderer.SurfaceOf(i).Shader.IsSolid ? _solid : _translucent).Add(renderer, i);
+    }
+
+    /// <summary>Meshes that follow one another, such as the parts of a model, hide each other by depth and nothing else.</summary>
+    private void PaintMeshes(in View view, Vector2 screenSize)
+    {
+        if (_solid.Count + _translucent.Count == 0) return;
+        quads.Flush();
+        gpu.Clear(null);
+        gpu.Clip(_meshClip, screenSize);
+        meshes.LookThrough(view, light: null, hasShadows: false, hasFog: false);
+        _solid.Group();
+        meshes.Paint(_solid);
+        meshes.Paint(_translucent);
+    }
+}

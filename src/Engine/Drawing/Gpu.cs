@@ -1,0 +1,144 @@
+using System.Collections.Concurrent;
+using Silk.NET.OpenGL;
+
+namespace Arvenhold.Engine.Drawing;
+
+/// <summary>The OpenGL context: keeps the card's copies of textures and meshes current, and counts what is drawn.</summary>
+internal sealed class Gpu
+{
+    private const int PreloadBytesPerFrame = 4 << 20;
+
+    private readonly Queue<Texture> _preloads = new();
+
+    public Gpu(GL gl)
+    {
+        Gl = gl;
+        gl.FrontFace(FrontFaceDirection.CW);
+        gl.DepthFunc(DepthFunction.Lequal);
+        // All colours are premultiplied, so one function serves translucent and additive things (the latter have alpha 0).
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+    }
+
+    public GL Gl { get; }
+    public ConcurrentQueue<GpuResource> Garbage { get; } = new();
+    public int LiveResources { get; set; }
+    public int DrawCalls { get; private set; }
+    public int Triangles { get; private set; }
+
+    /// <summary>The size in pixels of what is being drawn into.</summary>
+    public Vector2 TargetSize { get; private set; }
+
+    public GraphicsFigures Describe() => new()
+    {
+        Name = Gl.GetStringS(StringName.Renderer),
+        Version = Gl.GetStringS(StringName.Version),
+        ShaderLevel = Gl.GetInteger(GetPName.MajorVersion) * 10 + Gl.GetInteger(GetPName.MinorVersion),
+        MaxTextureSize = Gl.GetInteger(GetPName.MaxTextureSize),
+        MaxRenderTargets = Gl.GetInteger(GetPName.MaxDrawBuffers),
+    };
+
+    public void Preload(Texture texture) => _preloads.Enqueue(texture);
+
+    /// <summary>Frees what was given up and uploads a little of what will be needed, so that no one frame bears it all.</summary>
+    public void KeepHouse()
+    {
+        for (; Garbage.TryDequeue(out var resource); LiveResources--) resource.Free();
+
+        var budget = PreloadBytesPerFrame;
+        while (budget > 0 && _preloads.TryPeek(out var texture) && texture.IsDecoded)
+        {
+            _preloads.Dequeue();
+            if (texture == null || texture.DeviceCopy != null) continue;
+            CopyOf(texture);
+            budget -= texture.Width * texture.Height * 4;
+        }
+    }
+
+    public GpuTexture CopyOf(Texture texture)
+    {
+        var copy = (GpuTexture)(texture.DeviceCopy ??= new GpuTexture(this, texture));
+        copy.Refresh(texture);
+        return copy;
+    }
+
+    public GpuMesh CopyOf(Mesh mesh)
+    {
+        var copy = (GpuMesh)(mesh.DeviceCopy ??= new GpuMesh(this));
+        copy.Refresh(mesh);
+        return copy;
+    }
+
+    /// <summary>Binds a texture, or plain white for none, and tells the program which way up it is stored.</summary>
+    public void Bind(Texture? texture, ShaderProgram program)
+    {
+        texture = texture.OrNull() ?? Texture.White;
+        Gl.BindTexture(TextureTarget.Texture2D, CopyOf(texture).Handle);
+        program.Set("uTopRowFirst", texture is RenderTexture ? 0f : 1f);
+    }
+
+    public void DrawInto(RenderTexture target, bool needsDepth)
+    {
+        var copy = CopyOf(target);
+        if (needsDepth) copy.AddDepthBuffer();
+        DrawInto(copy.Framebuffer, target.Width, target.Height);
+    }
+
+    public void DrawInto(uint framebuffer, int width, int height)
+    {
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        Gl.Viewport(0, 0, (uint)width, (uint)height);
+        Gl.Disable(EnableCap.ScissorTest);
+        TargetSize = new Vector2(width, height);
+    }
+
+    /// <summary>Clears the depth buffer, and the picture too when a colour is given.</summary>
+    public void Clear(Color? color)
+    {
+        Gl.DepthMask(true);
+        Gl.Disable(EnableCap.ScissorTest);
+        if (color is { } c) Gl.ClearColor(c.R * c.A, c.G * c.A, c.B * c.A, c.A);
+        Gl.Clear(ClearBufferMask.DepthBufferBit | (color == null ? 0 : ClearBufferMask.ColorBufferBit));
+    }
+
+    /// <summary>Limits drawing to a rectangle in the units of a screen of the given size, or lifts the limit.</summary>
+    public void Clip(Rect? area, Vector2 screenSize)
+    {
+        Switch(EnableCap.ScissorTest, area != null);
+        if (area is not { } clip) return;
+        var min = Vector2.Round(Vector2.Clamp(clip.Min / screenSize, Vector2.Zero, Vector2.One) * TargetSize);
+        var max = Vector2.Round(Vector2.Clamp(clip.Max / screenSize, Vector2.Zero, Vector2.One) * TargetSize);
+        var size = Vector2.Max(max - min, Vector2.Zero);
+        Gl.Scissor((int)min.X, (int)min.Y, (uint)size.X, (uint)size.Y);
+    }
+
+    public void SetState(bool blends, bool testsDepth, bool writesDepth, Culling culling)
+    {
+        Switch(EnableCap.Blend, blends);
+        Switch(EnableCap.DepthTest, testsDepth);
+        Switch(EnableCap.CullFace, culling != Culling.None);
+        Gl.DepthMask(writesDepth);
+        Gl.CullFace(culling == Culling.Front ? TriangleFace.Front : TriangleFace.Back);
+    }
+
+    public void Count(int triangles) => (DrawCalls, Triangles) = (DrawCalls + 1, Triangles + triangles);
+
+    public void ResetCounters() => (DrawCalls, Triangles) = (0, 0);
+
+    /// <summary>Describes a vertex of the bound buffer that is nothing but floats, attribute by attribute.</summary>
+    public static unsafe void DescribeVertex(GL gl, params ReadOnlySpan<int> floatCounts)
+    {
+        int stride = 0, offset = 0;
+        foreach (var count in floatCounts) stride += count * sizeof(float);
+        for (var i = 0; i < floatCounts.Length; offset += floatCounts[i++] * sizeof(float))
+        {
+            gl.EnableVertexAttribArray((uint)i);
+            gl.VertexAttribPointer((uint)i, floatCounts[i], VertexAttribPointerType.Float, false, (uint)stride, (void*)offset);
+        }
+    }
+
+    private void Switch(EnableCap capability, bool isOn)
+    {
+        if (isOn) Gl.Enable(capability);
+        else Gl.Disable(capability);
+    }
+}

@@ -1,0 +1,104 @@
+using Silk.NET.OpenGL;
+
+namespace Arvenhold.Engine.Drawing;
+
+/// <summary>The graphics card's copy of a texture; for a render texture also the framebuffer that draws into it.</summary>
+internal sealed unsafe class GpuTexture : GpuResource
+{
+    /// <summary>Leans to the larger of two mip levels, which keeps sprites crisp at half their painted size.</summary>
+    private const float MipBias = -0.6f;
+
+    private readonly uint _width;
+    private readonly uint _height;
+    private uint _depthBuffer;
+    private bool? _repeats;
+
+    public GpuTexture(Gpu gpu, Texture texture) : base(gpu)
+    {
+        (_width, _height) = ((uint)texture.Width, (uint)texture.Height);
+        Handle = Gl.GenTexture();
+        Gl.BindTexture(TextureTarget.Texture2D, Handle);
+        fixed (byte* pixels = texture is RenderTexture ? null : texture.Pixels)
+        {
+            Gl.TexImage2D(
+                TextureTarget.Texture2D, 0, InternalFormat.Rgba8, _width, _height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        }
+        Set(TextureParameterName.TextureMinFilter, (int)(texture.MipLevels > 0 ? GLEnum.LinearMipmapLinear : GLEnum.Linear));
+        Set(TextureParameterName.TextureMaxLevel, texture.MipLevels);
+        Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, MipBias);
+        FinishUpload(texture);
+        if (texture is RenderTexture) Framebuffer = MakeFramebuffer();
+    }
+
+    public uint Handle { get; }
+    public uint Framebuffer { get; }
+
+    public void Refresh(Texture texture)
+    {
+        var (start, end) = texture.ChangedRows;
+        if (start >= end && texture.Repeats == _repeats) return;
+
+        Gl.BindTexture(TextureTarget.Texture2D, Handle);
+        _repeats = texture.Repeats;
+        Set(TextureParameterName.TextureWrapS, (int)(texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge));
+        Set(TextureParameterName.TextureWrapT, (int)(texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge));
+        if (start >= end) return;
+
+        fixed (byte* rows = &texture.Pixels[start * _width * 4])
+        {
+            Gl.TexSubImage2D(
+                TextureTarget.Texture2D, 0, 0, start, _width, (uint)(end - start), PixelFormat.Rgba, PixelType.UnsignedByte, rows);
+        }
+        FinishUpload(texture);
+    }
+
+    public void AddDepthBuffer()
+    {
+        if (_depthBuffer != 0) return;
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
+        _depthBuffer = MultisampleBuffer.Attach(Gl, FramebufferAttachment.DepthAttachment, _width, _height, samples: 0);
+    }
+
+    /// <summary>The pixels of a render texture, top row first.</summary>
+    public byte[] Read()
+    {
+        var stride = (int)_width * 4;
+        var (bottomFirst, topFirst) = (new byte[stride * _height], new byte[stride * _height]);
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Framebuffer);
+        fixed (byte* start = bottomFirst) Gl.ReadPixels(0, 0, _width, _height, PixelFormat.Rgba, PixelType.UnsignedByte, start);
+        for (var at = 0; at < topFirst.Length; at += stride)
+            bottomFirst.AsSpan(topFirst.Length - stride - at, stride).CopyTo(topFirst.AsSpan(at));
+        return topFirst;
+    }
+
+    public override void Free()
+    {
+        Gl.DeleteFramebuffer(Framebuffer);
+        Gl.DeleteRenderbuffer(_depthBuffer);
+        Gl.DeleteTexture(Handle);
+    }
+
+    private void FinishUpload(Texture texture)
+    {
+        if (texture.MipLevels > 0) Gl.GenerateMipmap(TextureTarget.Texture2D);
+        texture.MarkUploaded();
+    }
+
+    /// <summary>A render texture may first be met in the middle of a picture, so the present target is put back.</summary>
+    private uint MakeFramebuffer()
+    {
+        var (previous, wasClipping) = ((uint)Gl.GetInteger(GetPName.DrawFramebufferBinding), Gl.IsEnabled(EnableCap.ScissorTest));
+        var framebuffer = Gl.GenFramebuffer();
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        Gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Handle, 0);
+        Gl.Disable(EnableCap.ScissorTest);
+        Gl.ClearColor(0, 0, 0, 0);
+        Gl.Clear(ClearBufferMask.ColorBufferBit);
+        if (wasClipping) Gl.Enable(EnableCap.ScissorTest);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, previous);
+        return framebuffer;
+    }
+
+    private void Set(TextureParameterName name, int value) => Gl.TexParameter(TextureTarget.Texture2D, name, value);
+}

@@ -1,0 +1,126 @@
+using Silk.NET.OpenGL;
+
+namespace Arvenhold.Engine.Drawing;
+
+/// <summary>Draws batches of meshes: lit and outlined for a camera, or as depth alone for the shadow map.</summary>
+internal sealed class MeshPainter
+{
+    private const int InstanceUnit = 1;
+    private const int ShadowUnit = 2;
+
+    /// <summary>Without a light of the scene's own, a warm one shines over the viewer's left shoulder.</summary>
+    private static readonly Vector3 TowardsLantern = Vector3.Normalize(new Vector3(-0.45f, 0.65f, -0.6f));
+    private static readonly Color LanternLight = new(0.7f, 0.65f, 0.56f, 1);
+
+    private readonly Gpu _gpu;
+    private readonly ShaderProgram _lit;
+    private readonly ShaderProgram _cutout;
+    private readonly ShaderProgram _outline;
+    private readonly ShaderProgram _depth;
+    private readonly uint _instanceBuffer;
+
+    public MeshPainter(Gpu gpu)
+    {
+        _gpu = gpu;
+        var gl = gpu.Gl;
+        (_lit, _cutout, _outline, _depth) = (Link(""), Link("CUTOUT"), Link("OUTLINE"), Link("SHADOW"));
+        gl.BindBuffer(BufferTargetARB.TextureBuffer, _instanceBuffer = gl.GenBuffer());
+        gl.ActiveTexture(TextureUnit.Texture0 + InstanceUnit);
+        gl.BindTexture(TextureTarget.TextureBuffer, gl.GenTexture());
+        gl.TexBuffer(TextureTarget.TextureBuffer, SizedInternalFormat.Rgba32f, _instanceBuffer);
+        Shadows = new ShadowMap(gpu, TextureUnit.Texture0 + ShadowUnit);
+    }
+
+    public ShadowMap Shadows { get; }
+
+    public static void SetAmbient(ShaderProgram program)
+    {
+        var lighting = Lighting.Current;
+        program.Set("uSky", lighting.Sky, lighting.AmbientIntensity);
+        program.Set("uEquator", lighting.Equator, lighting.AmbientIntensity);
+        program.Set("uGround", lighting.Ground, lighting.AmbientIntensity);
+    }
+
+    /// <summary>Sets the view and the light for the following batches.</summary>
+    public void LookThrough(in View view, Light? light, bool hasShadows, bool hasFog)
+    {
+        foreach (var program in (ReadOnlySpan<ShaderProgram>)[_lit, _cutout, _outline])
+        {
+            SetAmbient(program.Use());
+            program.Set("uViewProjection", view.ViewProjection);
+            program.Set("uTargetSize", _gpu.TargetSize);
+            program.Set("uEye", view.IsOrthographic ? new Vector4(-view.Forward, 0) : new Vector4(view.Position, 1));
+            program.Set("uLight", light?.Color ?? LanternLight, light?.Intensity ?? 1);
+            program.Set("uTowardsLight", light == null
+                ? Vector3.Transform(TowardsLantern, view.Rotation)
+                : Vector3.Transform(-Vector3.UnitZ, light.Transform.Rotation));
+            program.Set("uWorldToShadow", Shadows.View.ViewProjection);
+            program.Set("uShadowTexel", hasShadows ? Shadows.TexelSize : 0);
+            program.Set("uFogColor", Lighting.Current.FogColor, 1);
+            program.Set("uFogDensity", hasFog ? Lighting.Current.FogDensity : 0);
+        }
+    }
+
+    /// <summary>Draws the batch in its order and empties it.</summary>
+    public void Paint(MeshBatch batch)
+    {
+        if (batch.Count == 0) return;
+        Upload(batch);
+        for (int first = 0, count; first < batch.Count; first += count)
+        {
+            var look = batch.Looks[first];
+            var isSolid = look.Blending is Blending.Opaque or Blending.Cutout;
+            var program = (look.Blending == Blending.Cutout ? _cutout : _lit).Use();
+            program.Set("uBlending", (int)look.Blending);
+            program.Set("uGray", look.IsGray ? 1f : 0f);
+            _gpu.Bind(look.Texture, program);
+            _gpu.SetState(blends: !isSolid, testsDepth: true, writesDepth: isSolid, look.Culling);
+            Draw(program, look, first, count = RunLength(batch.Looks[first..]));
+            if (!look.HasOutline) continue;
+
+            _gpu.SetState(blends: false, testsDepth: true, writesDepth: true, Culling.Front);
+            Draw(_outline.Use(), look, first, count);
+        }
+        batch.Clear();
+    }
+
+    /// <summary>Draws the batch into the shadow map, which must have been aimed, and empties it.</summary>
+    public void PaintShadows(MeshBatch batch)
+    {
+        Upload(batch);
+        Shadows.BeginDrawing();
+        _depth.Use().Set("uViewProjection", Shadows.View.ViewProjection);
+        _gpu.SetState(blends: false, testsDepth: true, writesDepth: true, Culling.None);
+        for (int first = 0, count; first < batch.Count; first += count)
+            Draw(_depth, batch.Looks[first], first, count = RunLength(batch.Looks[first..]));
+        batch.Clear();
+    }
+
+    private static int RunLength(ReadOnlySpan<MeshLook> looks)
+    {
+        var length = 1;
+        while (length < looks.Length && looks[length] == looks[0]) length++;
+        return length;
+    }
+
+    private ShaderProgram Link(string define)
+    {
+        var program = new ShaderProgram(_gpu.Gl, "mesh.vert", "mesh.frag", define).Use();
+        program.Set("uInstances", InstanceUnit);
+        program.Set("uShadowMap", ShadowUnit);
+        return program;
+    }
+
+    private void Upload(MeshBatch batch)
+    {
+        _gpu.Gl.BindBuffer(BufferTargetARB.TextureBuffer, _instanceBuffer);
+        _gpu.Gl.BufferData(BufferTargetARB.TextureBuffer, batch.Instances, BufferUsageARB.StreamDraw);
+    }
+
+    private void Draw(ShaderProgram program, in MeshLook look, int first, int count)
+    {
+        program.Set("uFirstInstance", first);
+        _gpu.Gl.FrontFace(look.IsMirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
+        _gpu.Count(look.Mesh.Draw(look.SubMesh, count));
+    }
+}

@@ -1,0 +1,61 @@
+const int Opaque = 0, Cutout = 1, Translucent = 2, Additive = 3;
+
+uniform sampler2D uTexture;
+uniform sampler2DShadow uShadowMap;
+uniform int uBlending;
+uniform float uGray;
+uniform vec4 uEye; // a point, or with w = 0 the direction towards a camera without perspective
+uniform vec3 uSky, uEquator, uGround;
+uniform vec3 uLight, uTowardsLight;
+uniform mat4 uWorldToShadow;
+uniform float uShadowTexel; // in world units; 0 without shadows
+uniform vec3 uFogColor;
+uniform float uFogDensity;
+
+in vec3 vPosition;
+in vec3 vNormal;
+in vec2 vUv;
+in vec4 vColor;
+in float vGlow;
+flat in vec4 vRim;
+
+out vec4 oColor;
+
+float fogClearness()
+{
+    float depth = length(uEye.xyz - vPosition) * uFogDensity * uEye.w;
+    return exp(-depth * depth);
+}
+
+float unshadowed(vec3 normal)
+{
+    if (uShadowTexel == 0.0) return 1.0;
+    // Looking the point up a little off its surface keeps faces from shadowing themselves.
+    vec3 point = vPosition + (normal * 1.5 + uTowardsLight) * uShadowTexel;
+    vec3 inMap = (uWorldToShadow * vec4(point, 1.0)).xyz * 0.5 + 0.5;
+    return texture(uShadowMap, vec3(inMap.xy, min(inMap.z, 1.0)));
+}
+
+void main()
+{
+#if defined(SHADOW)
+    oColor = vec4(0.0);
+#elif defined(OUTLINE)
+    oColor = vec4(mix(uFogColor, vColor.rgb, fogClearness()), 1.0);
+#else
+    vec4 texel = texture(uTexture, vUv);
+    float alpha = clamp(texel.a * vColor.a, 0.0, 1.0);
+#ifdef CUTOUT
+    if (alpha < 0.5) discard;
+#endif
+    vec3 normal = normalize(vNormal);
+    vec3 ambient = mix(uEquator, normal.y > 0.0 ? uSky : uGround, abs(normal.y));
+    vec3 light = ambient + uLight * max(dot(normal, uTowardsLight), 0.0) * unshadowed(normal);
+    float edge = 1.0 - clamp(dot(normal, normalize(uEye.xyz - vPosition * uEye.w)), 0.0, 0.999);
+
+    vec3 color = texel.rgb / max(texel.a, 1e-4) * vColor.rgb * mix(light, vec3(1.0), vGlow) + vRim.rgb * pow(edge, vRim.w);
+    color = mix(color, vec3(dot(color, vec3(0.299, 0.587, 0.114))), uGray);
+    color = mix(uBlending == Additive ? vec3(0.0) : uFogColor, color, fogClearness());
+    oColor = uBlending < Translucent ? vec4(color, 1.0) : vec4(color, uBlending == Additive ? 0.0 : 1.0) * alpha;
+#endif
+}

@@ -1,0 +1,98 @@
+using Arvenhold.Engine.Drawing;
+using Silk.NET.OpenGL;
+
+namespace Arvenhold.Engine.Windowing;
+
+public sealed record WindowOptions
+{
+    public string Title { get; init; } = "";
+
+    /// <summary>Without one, the window takes a comfortable part of the display.</summary>
+    public Resolution? Size { get; init; }
+
+    /// <summary>The asset path of the window's icon.</summary>
+    public string? Icon { get; init; }
+
+    /// <summary>Draws off screen even where there is a display.</summary>
+    public bool IsOffScreen { get; init; }
+}
+
+/// <summary>This machine cannot give the game a window or the graphics it needs; the message says why.</summary>
+public sealed class WindowException(string message) : Exception(message);
+
+/// <summary>
+/// Shows the running world and feeds it with the player's input. Open it before anything is loaded, and dispose it after
+/// the world. Where there is no display it draws off screen, and then only the frames that somebody asks to see.
+/// </summary>
+public sealed class GameWindow : IDisposable
+{
+    private readonly SdlWindow _window;
+    private readonly EventPump _events;
+    private readonly FramePainter _painter;
+    private readonly FrameLimiter _limiter = new();
+
+    /// <exception cref="WindowException"/>
+    public GameWindow(WindowOptions options)
+    {
+        _window = new SdlWindow(options);
+        _events = new EventPump(_window);
+        Gpu = new Gpu(GL.GetApi(SdlWindow.FindFunction));
+        _painter = new FramePainter(Gpu);
+        if (!IsOffScreen && Assets.Load<Texture>(options.Icon) is { } icon) _window.SetIcon(icon);
+        Graphics.Device = _painter;
+        Device.Graphics = Gpu.Describe();
+        ReadSize();
+        World.Current.On(FrameStage.Drawing, Draw);
+    }
+
+    public bool IsOffScreen => _window.IsOffScreen;
+
+    /// <summary>Draws also the frames that nobody sees; for measuring.</summary>
+    public bool DrawsUnseenFrames { get; set; }
+
+    internal Gpu Gpu { get; }
+
+    /// <summary>Waits until the next frame is due, takes the input, and runs the frame on real time.</summary>
+    public void RunFrame(double speed = 1)
+    {
+        // Without a picture to show there is no refresh to wait for, so an unlimited game would spin.
+        var isUnseen = IsOffScreen || _window.IsHidden;
+        var seconds = _limiter.Wait(Clock.TargetFrameRate <= 0 && isUnseen ? 60 : Clock.TargetFrameRate);
+        TakeInput();
+        if (Application.HasFocus || Application.RunsInBackground) World.Current.RunFrame(seconds * speed);
+    }
+
+    /// <summary>Hands the window's events to the game. Whoever runs the world's frames by other means calls this before each.</summary>
+    public void TakeInput()
+    {
+        if (Screen.Request is var (size, fullScreen)) _window.Change(size, fullScreen);
+        Screen.Request = null;
+        _window.KeepScreenAwake(Application.KeepsScreenAwake);
+        _events.Pump();
+        ReadSize();
+    }
+
+    /// <summary>The last frame at the window's scale, without the bars. It is drawn now if it was skipped.</summary>
+    public Texture TakePicture() => _painter.Picture;
+
+    public void SavePicture(string path) => TakePicture().SavePng(path);
+
+    public void Dispose() => _window.Dispose();
+
+    private void ReadSize()
+    {
+        (Screen.Resolution, Screen.IsFullScreen) = (_window.Size, _window.IsFullScreen);
+        if (!IsOffScreen) Screen.DisplayResolution = _window.DisplaySize;
+    }
+
+    private void Draw()
+    {
+        _painter.BeginFrame();
+        if (DrawsUnseenFrames || !(IsOffScreen || _window.IsHidden))
+        {
+            _painter.Present();
+            _window.Swap(Clock.VSyncCount);
+        }
+        Stage.Current.NoticeDrawn();
+    }
+}

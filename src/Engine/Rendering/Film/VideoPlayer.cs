@@ -1,0 +1,89 @@
+namespace Arvenhold.Engine;
+
+/// <summary>
+/// Plays a film into a texture, on real time. Without a clip, a window or ffmpeg it is finished in the frame after
+/// <see cref="Prepare"/> or <see cref="Play"/>, so that nobody waits for it.
+/// </summary>
+public sealed class VideoPlayer : Component
+{
+    public VideoClip? Clip;
+    public RenderTexture? TargetTexture;
+
+    private FilmDecoder? _decoder;
+    private Texture? _frame;
+    private State _state;
+    private int _startedInFrame;
+    private int _shownFrames;
+    private double _time;
+
+    /// <summary>The first picture is there; playing would begin at once.</summary>
+    public event Action<VideoPlayer>? Prepared;
+
+    /// <summary>The end was reached; raised once a playing, and never by <see cref="Stop"/>.</summary>
+    public event Action<VideoPlayer>? Finished;
+
+    private enum State { Idle, Preparing, Prepared }
+
+    public bool IsPrepared => _state == State.Prepared;
+
+    /// <summary>True from <see cref="Play"/> on, also while the film is still being prepared.</summary>
+    public bool IsPlaying { get; private set; }
+
+    public void Prepare()
+    {
+        if (_state != State.Idle) return;
+        (_state, _startedInFrame, _shownFrames, _time) = (State.Preparing, Clock.Frame, 0, 0);
+        if (Clip == null || Graphics.Device == null) return;
+        _decoder = FilmDecoder.Start(Clip, wantsSound: false);
+        _frame = new Texture(Clip.Width, Clip.Height);
+    }
+
+    /// <summary>Prepares first where that is still needed.</summary>
+    public void Play()
+    {
+        Prepare();
+        IsPlaying = true;
+    }
+
+    public void Stop()
+    {
+        _decoder?.Dispose();
+        _frame?.Destroy();
+        (_state, IsPlaying, _decoder, _frame) = (State.Idle, false, null, null);
+    }
+
+    protected override void OnDisabled() => Stop();
+
+    protected override void OnDestroyed() => Stop();
+
+    protected override void OnUpdate()
+    {
+        if (_state == State.Idle || Clock.Frame == _startedInFrame) return;
+        if (_decoder == null) Finish();
+        else if (_state == State.Preparing) AwaitDecoder(_decoder);
+        else if (IsPlaying) Advance(_decoder);
+    }
+
+    private void AwaitDecoder(FilmDecoder decoder)
+    {
+        if (!decoder.IsReady) return;
+        _state = State.Prepared;
+        Listeners.Raise(Prepared, this);
+    }
+
+    private void Advance(FilmDecoder decoder)
+    {
+        var shownBefore = _shownFrames;
+        while (_shownFrames <= _time * FilmDecoder.FrameRate && decoder.TakeFrame(_frame!)) _shownFrames++;
+        if (_shownFrames > shownBefore && TargetTexture != null) Graphics.Blit(_frame!, TargetTexture);
+
+        _time += Clock.UnscaledDelta;
+        if (decoder.IsOver && _time * FilmDecoder.FrameRate >= _shownFrames) Finish();
+    }
+
+    private void Finish()
+    {
+        Stop();
+        Listeners.Raise(Finished, this);
+    }
+}
