@@ -1,51 +1,67 @@
+using System.Runtime.CompilerServices;
+
 namespace Arvenhold.Engine;
 
 internal enum Placement { Position, Rotation, Scale }
 
 /// <summary>
-/// Lays a passing offset over a local position, rotation or scale. What others do to the value meanwhile is kept, so two
-/// shakes that overlap still end where the first began.
+/// Lays a passing offset over a local position, rotation or scale. The offsets on one value add up, so two shakes that
+/// overlap still end where the first began; what others do to the value meanwhile is kept.
 /// </summary>
 internal sealed class OffsetTween : Tween
 {
-    private readonly Transform _transform;
-    private readonly Placement _placement;
+    private static readonly ConditionalWeakTable<Transform, OffsetValue[]> ValuesByTransform = [];
+
+    private readonly OffsetValue _value;
     private readonly Func<float, Vector3> _offsetAt;
-    private Vector4 _rest;
-    private Vector4 _written;
+    private Vector3 _offset;
 
     public OffsetTween(Transform transform, Placement placement, float duration, Func<float, Vector3> offsetAt)
         : base(transform, duration)
     {
-        (_transform, _placement, _offsetAt) = (transform, placement, offsetAt);
-        Ease = Ease.Linear;
+        OffsetValue[] values = ValuesByTransform.GetValue(
+            transform, static key => [.. Enum.GetValues<Placement>().Select(each => new OffsetValue(key, each))]);
+        (_value, _offsetAt, Ease) = (values[(int)placement], offsetAt, Ease.Linear);
     }
-
-    private Vector4 Value => _placement switch
-    {
-        Placement.Position => new Vector4(_transform.LocalPosition, 0),
-        Placement.Rotation => _transform.LocalRotation.AsVector4(),
-        _ => new Vector4(_transform.LocalScale, 0),
-    };
-
-    private protected override void Begin() => _rest = _written = Value;
 
     private protected override void Show(float progress)
     {
-        if (Value != _written)
-            _rest = _placement == Placement.Rotation ? TurnedByOthers() : _rest + Value - _written;
-
         Vector3 offset = progress is > 0 and < 1 ? _offsetAt(progress) : Vector3.Zero;
-        if (_placement == Placement.Position)
-            _transform.LocalPosition = _rest.AsVector3() + offset;
-        else if (_placement == Placement.Rotation)
-            _transform.LocalRotation = _rest.AsQuaternion() * Quaternion.Euler(offset);
-        else
-            _transform.LocalScale = _rest.AsVector3() + offset;
-
-        _written = Value;
+        _value.Replace(_offset, offset);
+        _offset = offset;
     }
 
-    private Vector4 TurnedByOthers() =>
-        Quaternion.Normalize(Value.AsQuaternion() * Quaternion.Inverse(_written.AsQuaternion()) * _rest.AsQuaternion()).AsVector4();
+    private sealed class OffsetValue(Transform transform, Placement placement)
+    {
+        private Vector4 _rest;
+        private Vector4? _written;
+        private Vector3 _sum;
+
+        private Vector4 Value => placement switch
+        {
+            Placement.Position => new Vector4(transform.LocalPosition, 0),
+            Placement.Rotation => transform.LocalRotation.AsVector4(),
+            _ => new Vector4(transform.LocalScale, 0),
+        };
+
+        public void Replace(Vector3 oldOffset, Vector3 newOffset)
+        {
+            if (Value != _written)
+                _rest = WithoutOffsets(Value);
+
+            _sum = _sum - oldOffset + newOffset;
+            if (placement == Placement.Position)
+                transform.LocalPosition = _rest.AsVector3() + _sum;
+            else if (placement == Placement.Rotation)
+                transform.LocalRotation = _rest.AsQuaternion() * Quaternion.Euler(_sum);
+            else
+                transform.LocalScale = _rest.AsVector3() + _sum;
+
+            _written = Value;
+        }
+
+        private Vector4 WithoutOffsets(Vector4 value) => placement == Placement.Rotation
+            ? (value.AsQuaternion() * Quaternion.Conjugate(Quaternion.Euler(_sum))).AsVector4()
+            : value - new Vector4(_sum, 0);
+    }
 }

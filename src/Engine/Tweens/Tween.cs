@@ -75,6 +75,9 @@ public abstract partial class Tween : Waitable
         {
             Loops = Loops == Endless ? _pass + 1 : Loops;
             MoveTo(Length);
+
+            // Asked from inside the last step, the end is showing already and only the completion is still owed.
+            Complete();
         }
 
         _isOver = true;
@@ -136,7 +139,9 @@ public abstract partial class Tween : Waitable
     }
 
     /// <summary>Reads the start values; called once, when the delay has passed.</summary>
-    private protected abstract void Begin();
+    private protected virtual void Begin()
+    {
+    }
 
     /// <param name="progress">Eased: 0 at the start, 1 at the end, and beyond both where the ease overshoots.</param>
     private protected abstract void Show(float progress);

@@ -40,10 +40,6 @@ public sealed class TweenChain : Tween
             _links[i].Tween.KillAllOf(target, complete);
     }
 
-    private protected override void Begin()
-    {
-    }
-
     private protected override void Show(float progress) => MoveLinks(Math.Clamp(progress, 0, 1) * _end);
 
     private protected override void BeginPass()
