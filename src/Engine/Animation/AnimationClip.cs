@@ -34,7 +34,7 @@ public sealed class AnimationClip : Asset
 
     internal ClipTrack[] TrackArray { get; }
 
-    /// <summary>A time past the end means the end. Loaded clips are shared by all their users: add to a <see cref="Copy"/>.</summary>
+    /// <summary>A time past the end means the end. Loaded clips are shared: add to a <see cref="Copy"/>.</summary>
     public void AddEvent(float time, string method, object? argument = null) =>
         _events = [.. _events.Append(new ClipEvent(Math.Clamp(time, 0, Length), method, argument)).OrderBy(item => item.Time)];
 

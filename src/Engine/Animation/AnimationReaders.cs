@@ -15,5 +15,6 @@ internal sealed class AnimatorGraphReader : AssetReader
 
     public override string[] Endings { get; } = [".controller", ".overrideController"];
 
-    public override Asset Read(AssetFile file) => AnimatorGraph.Parse(Path.GetFileNameWithoutExtension(file.Path), file.ReadText());
+    public override Asset Read(AssetFile file) =>
+        AnimatorGraph.Parse(Path.GetFileNameWithoutExtension(file.Path), file.ReadText());
 }

@@ -26,6 +26,7 @@ public sealed class Animator : ClipDriver
     /// The clips of the graph. Setting them is the short way to a graph without transitions: a state for each clip, named
     /// like it.
     /// </summary>
+    [NotCopied]
     public AnimationClip[] Clips
     {
         get => Graph is null ? [] : [.. Graph.Clips];

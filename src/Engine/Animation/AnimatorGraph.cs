@@ -93,7 +93,8 @@ public sealed class AnimatorGraph : Asset
                 ["loop"] => (state with { IsLooping = true }, clip),
                 ["then", var next] => (state with { Next = next }, clip),
                 ["speed", var factor] => (state with { SpeedFactor = factor }, clip),
-                ["clip", var path] => (state, Assets.Load<AnimationClip>(path) ?? throw new FormatException($"No clip \"{path}\".")),
+                ["clip", var path] =>
+                    (state, Assets.Load<AnimationClip>(path) ?? throw new FormatException($"No clip \"{path}\".")),
                 _ => throw new FormatException($"\"{word}\" is none of loop, then=, speed= and clip=."),
             };
         }

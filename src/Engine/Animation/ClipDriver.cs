@@ -1,6 +1,6 @@
 namespace Arvenhold.Engine;
 
-/// <summary>What <see cref="Animator"/> and <see cref="ClipPlayer"/> share: one clip at a time, its pose and its events.</summary>
+/// <summary>What <see cref="Animator"/> and <see cref="ClipPlayer"/> share: a clip's time, pose and events.</summary>
 public abstract class ClipDriver : Component
 {
     private const float ShortestLength = 1e-4f;

@@ -7,7 +7,7 @@ namespace Arvenhold.Engine;
 /// <code>
 /// length 0.6                # optional: else up to the last key or event
 /// loop
-/// event 0.45 OnFlipped 2    # time, method, optional number or text
+/// event 0.45 OnFlipped 2    # time, method, optional int (2), float (2.0) or text
 /// angles Card/Face          # a ClipProperty and a path; no path means the object itself
 ///   0    0,180,0
 ///   0.6  0,0,0    OutBack   # time, value, optional ease on the way to this key

@@ -50,8 +50,11 @@ internal sealed class Navigation
 
         Vector2 center = field.Transform.Position.XZ;
         var corners = _search.Find(center - field.Size / 2, center + field.Size / 2, _obstacles, start.XZ, end.XZ);
-        return new PathResult([.. corners.Select((corner, i) => new Vector3(corner.X, i < corners.Count - 1 ? start.Y : end.Y, corner.Y))]);
+        var path = corners.ConvertAll(corner => new Vector3(corner.X, start.Y, corner.Y));
+        path[^1] = path[^1].WithY(end.Y);
+        return new PathResult(path);
     }
 
-    private readonly record struct PathRequest(PathSeeker Seeker, Vector3 Start, Vector3 End, Action<PathResult> Callback, int Frame);
+    private readonly record struct PathRequest(
+        PathSeeker Seeker, Vector3 Start, Vector3 End, Action<PathResult> Callback, int Frame);
 }

@@ -28,7 +28,7 @@ internal readonly record struct Obstacle(Vector2 Center, Vector2 HalfSize, bool 
     /// <summary>Shrunk until the point lies on its rim: whoever stands inside may leave, but go no deeper.</summary>
     public Obstacle Sparing(Vector2 point) => this with { HalfSize = HalfSize - new Vector2(Math.Max(0, Depth(point))) };
 
-    /// <summary>The point of the rim nearest to a point. From the very centre every way is as short: then toward the hint.</summary>
+    /// <summary>The point of the rim nearest to a point. From the very centre, the one toward the hint.</summary>
     public Vector2 NearestOnRim(Vector2 point, Vector2 hint)
     {
         Vector2 offset = point - Center;
@@ -40,7 +40,8 @@ internal readonly record struct Obstacle(Vector2 Center, Vector2 HalfSize, bool 
 
         Vector2 room = HalfSize - Vector2.Abs(offset);
         int axis = room.X < room.Y ? 0 : 1;
-        return Center + Vector2.Clamp(offset, -HalfSize, HalfSize).WithElement(axis, MathF.CopySign(HalfSize[axis], offset[axis]));
+        Vector2 inside = Vector2.Clamp(offset, -HalfSize, HalfSize);
+        return Center + inside.WithElement(axis, MathF.CopySign(HalfSize[axis], offset[axis]));
     }
 
     /// <summary>The share of the way at which it enters the obstacle; infinity when it passes by or only touches.</summary>

@@ -23,7 +23,7 @@ internal sealed class PathSearch
     private Vector2 _max;
     private Vector2 _goal;
 
-    /// <summary>From the start to the free point nearest to the end, or as near to it as one can walk. At least 2 corners.</summary>
+    /// <summary>At least 2 corners: from the start to the free point nearest to the end, or as near as one gets.</summary>
     public List<Vector2> Find(Vector2 min, Vector2 max, List<Obstacle> obstacles, Vector2 start, Vector2 end)
     {
         (_min, _max) = (min, max);

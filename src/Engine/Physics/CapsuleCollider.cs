@@ -30,7 +30,8 @@ public sealed class CapsuleCollider : Collider
             return float.PositiveInfinity;
 
         var (bottom, top, radius) = InWorld();
-        float toCaps = Math.Min(Approach(ray.Origin - bottom, ray.Direction, radius), Approach(ray.Origin - top, ray.Direction, radius));
+        float toCaps = Math.Min(
+            Approach(ray.Origin - bottom, ray.Direction, radius), Approach(ray.Origin - top, ray.Direction, radius));
 
         // Seen along the axis, the side is a circle.
         Vector3 axis = (top - bottom).Normalized;

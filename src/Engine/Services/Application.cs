@@ -61,7 +61,8 @@ public static class Application
                 .Select(adapter => adapter.NetworkInterfaceType switch
                 {
                     NetworkInterfaceType.Loopback => NetworkKind.None,
-                    NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2 or NetworkInterfaceType.Wman => NetworkKind.Mobile,
+                    NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2 or NetworkInterfaceType.Wman =>
+                        NetworkKind.Mobile,
                     _ => NetworkKind.Local,
                 });
             return kinds.DefaultIfEmpty().Max();

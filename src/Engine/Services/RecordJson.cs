@@ -74,7 +74,10 @@ public static class RecordJson
         (record as IRecordCallbacks)?.OnBeforeWrite();
         json.Append('{');
         foreach (var (index, field) in FieldsOf(record.GetType()).Index())
-            WriteValue(json.Append(index > 0 ? "," : "").Append($"\"{field.Name}\":"), field.GetValue(record), field.FieldType, depth + 1);
+        {
+            json.Append(index > 0 ? "," : "").Append($"\"{field.Name}\":");
+            WriteValue(json, field.GetValue(record), field.FieldType, depth + 1);
+        }
 
         return json.Append('}');
     }
@@ -130,14 +133,17 @@ public static class RecordJson
     private static bool IsNumber(Type type) => Type.GetTypeCode(type) is >= TypeCode.SByte and <= TypeCode.Decimal;
 
     private static Type? ElementType(Type type) =>
-        type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GenericTypeArguments[0] : type.GetElementType();
+        type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)
+            ? type.GenericTypeArguments[0]
+            : type.GetElementType();
 
     private static FieldInfo[] FieldsOf(Type type) => FieldsByType.GetOrAdd(type, static type =>
     [
         .. type.BaseType == null ? [] : FieldsOf(type.BaseType),
         .. type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
             .Where(field => !field.IsDefined(typeof(NonSerializedAttribute)))
-            .Where(field => !field.FieldType.IsAssignableTo(typeof(IDictionary)) && !field.FieldType.IsAssignableTo(typeof(Delegate)))
+            .Where(field => !field.FieldType.IsAssignableTo(typeof(IDictionary)))
+            .Where(field => !field.FieldType.IsAssignableTo(typeof(Delegate)))
             .OrderBy(field => field.MetadataToken),
     ]);
 }

@@ -2,7 +2,7 @@ using SDL;
 
 namespace Arvenhold.Engine;
 
-/// <summary>The process runs in the invariant culture, so .NET cannot tell the user's language: the window library does.</summary>
+/// <summary>In the invariant culture .NET cannot tell the user's language: the window library does.</summary>
 internal static class SystemLanguages
 {
     private static readonly Dictionary<string, string> Names = new()
@@ -20,7 +20,9 @@ internal static class SystemLanguages
     {
         int count;
         SDL_Locale** locales = SDL3.SDL_GetPreferredLocales(&count);
-        string locale = count == 0 ? "" : $"{SDL3.PtrToStringUTF8(locales[0]->language)}_{SDL3.PtrToStringUTF8(locales[0]->country)}";
+        string locale = count == 0
+            ? ""
+            : $"{SDL3.PtrToStringUTF8(locales[0]->language)}_{SDL3.PtrToStringUTF8(locales[0]->country)}";
         SDL3.SDL_free(locales);
         return locale;
     }

@@ -39,7 +39,8 @@ internal static class UserCipher
 
         byte[] plain = new byte[enciphered.Length - HeadSize];
         using var cipher = new AesGcm(ReadKey() ?? throw new CryptographicException("The key is gone."), TagSize);
-        cipher.Decrypt(enciphered.AsSpan(0, NonceSize), enciphered.AsSpan(HeadSize), enciphered.AsSpan(NonceSize, TagSize), plain);
+        Span<byte> bytes = enciphered;
+        cipher.Decrypt(bytes[..NonceSize], bytes[HeadSize..], bytes[NonceSize..HeadSize], plain);
         return plain;
     }
 

@@ -68,8 +68,8 @@ public sealed partial class WebRequest : Waitable, IDisposable
 
     public static WebRequest PostForm(string url, IEnumerable<KeyValuePair<string, string>> fields, float timeoutSeconds = 0)
     {
-        string body = string.Join('&', fields.Select(field => $"{WebUtility.UrlEncode(field.Key)}={WebUtility.UrlEncode(field.Value)}"));
-        return Post(url, Encoding.UTF8.GetBytes(body), null, timeoutSeconds);
+        var pairs = fields.Select(field => $"{WebUtility.UrlEncode(field.Key)}={WebUtility.UrlEncode(field.Value)}");
+        return Post(url, Encoding.UTF8.GetBytes(string.Join('&', pairs)), null, timeoutSeconds);
     }
 
     /// <summary>Gives the request up: it is done at once, with an error, and a late answer is dropped.</summary>

@@ -65,10 +65,12 @@ public static class TransformTweens
         }
 
         public Tween ShakePosition(
-            float duration, float strength, int vibrato = 10, float randomness = 90, bool snapping = false, bool fadeOut = true) =>
+            float duration, float strength, int vibrato = 10, float randomness = 90, bool snapping = false,
+            bool fadeOut = true) =>
             transform.ShakePosition(duration, new Vector3(strength), vibrato, randomness, snapping, fadeOut);
 
-        public Tween ShakeRotation(float duration, Vector3 degrees, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
+        public Tween ShakeRotation(
+            float duration, Vector3 degrees, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
             Swing(transform, Placement.Rotation, duration, Swings.Shake(duration, degrees, vibrato, randomness, fadeOut));
 
         public Tween ShakeScale(float duration, float strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>

@@ -9,7 +9,7 @@ internal sealed class ValueTween<T> : Tween where T : struct
     private readonly T _end;
     private T _start;
 
-    /// <summary>A tween without duration has set its value inside the call that made it, and has only its callbacks left.</summary>
+    /// <summary>A tween without duration sets its value inside the call that makes it; only its callbacks are left.</summary>
     private bool _isSetAlready;
 
     public ValueTween(EngineObject? target, Func<T> get, Action<T> set, T end, float duration, Func<T, T, float, T> mix)

@@ -94,7 +94,8 @@ public class PathSearchTests : WorldTest
     [Fact]
     public void An_enclosed_end_is_approached_as_far_as_one_can()
     {
-        NavigationCut[] ring = [.. Enumerable.Range(0, 12).Select(i => Cut(20 * new Vector3(MathF.Cos(i * 0.5236f), 0, MathF.Sin(i * 0.5236f)), 7))];
+        var angles = Enumerable.Range(0, 12).Select(i => i * MathF.Tau / 12);
+        NavigationCut[] ring = [.. angles.Select(angle => Cut(20 * new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)), 7))];
 
         var path = Find(South, Vector3.Zero);
 
@@ -108,8 +109,8 @@ public class PathSearchTests : WorldTest
     {
         for (int round = 0; round < 30; round++)
         {
-            NavigationCut[] crowd =
-                [.. Enumerable.Range(0, 60).Select(_ => Cut(new(Chance.Range(-80f, 80f), 0, Chance.Range(-80f, 80f)), Chance.Range(3f, 9f)))];
+            var places = Enumerable.Range(0, 60).Select(_ => new Vector3(Chance.Range(-80f, 80f), 0, Chance.Range(-80f, 80f)));
+            NavigationCut[] crowd = [.. places.Select(place => Cut(place, Chance.Range(3f, 9f)))];
 
             var path = Find(South, North);
 
@@ -141,7 +142,9 @@ public class PathSearchTests : WorldTest
 
     private static void AssertClear(IReadOnlyList<Vector3> path, NavigationCut[] cuts)
     {
-        var steps = path.Zip(path.Skip(1)).SelectMany(leg => Enumerable.Range(0, 101).Select(i => Vector3.Lerp(leg.First, leg.Second, i / 100f)));
-        Assert.DoesNotContain(steps, step => cuts.Any(cut => Vector3.Distance(step, cut.Transform.Position) < cut.Radius - 0.05f));
+        var steps = path.Zip(path.Skip(1))
+            .SelectMany(leg => Enumerable.Range(0, 101).Select(i => Vector3.Lerp(leg.First, leg.Second, i / 100f)));
+        Assert.DoesNotContain(
+            steps, step => cuts.Any(cut => Vector3.Distance(step, cut.Transform.Position) < cut.Radius - 0.05f));
     }
 }

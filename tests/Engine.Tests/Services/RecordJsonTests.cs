@@ -7,12 +7,14 @@ public class RecordJsonTests
     [Fact]
     public void Fields_are_written_in_order_and_read_back()
     {
-        var entry = new Entry { Id = 1L << 60, Day = DayOfWeek.Friday, Place = new(0.1f, -2), Replies = [new() { Text = "汉\"\n" }] };
+        var entry = new Entry { Id = 1L << 60, Day = DayOfWeek.Friday, Place = new(0.1f, -2) };
+        entry.Replies = [new() { Text = "汉\"\n" }];
 
         string json = RecordJson.Write(entry);
 
         const string reply = """{"Id":0,"Text":"汉\"\n","Day":0,"IsRead":true,"Place":{"X":0,"Y":0},"Replies":[]}""";
-        Assert.Equal($$"""{"Id":{{1L << 60}},"Text":"","Day":5,"IsRead":true,"Place":{"X":0.1,"Y":-2},"Replies":[{{reply}}]}""", json);
+        Assert.Equal(
+            $$"""{"Id":{{1L << 60}},"Text":"","Day":5,"IsRead":true,"Place":{"X":0.1,"Y":-2},"Replies":[{{reply}}]}""", json);
         Assert.Equal(json, RecordJson.Write(RecordJson.Read<Entry>(json)));
     }
 
@@ -32,7 +34,8 @@ public class RecordJsonTests
     [InlineData("[1]")]
     [InlineData("""{"Id":"many"}""")]
     [InlineData("""{"Replies":3}""")]
-    public void A_text_of_another_shape_is_refused(string json) => Assert.ThrowsAny<JsonException>(() => RecordJson.Read<Entry>(json));
+    public void A_text_of_another_shape_is_refused(string json) =>
+        Assert.ThrowsAny<JsonException>(() => RecordJson.Read<Entry>(json));
 
     [Fact]
     public void Callbacks_carry_a_map_that_is_left_out_itself()

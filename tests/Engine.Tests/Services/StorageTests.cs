@@ -99,5 +99,6 @@ public class StorageTests : WorldTest
     [InlineData("../outside.txt")]
     [InlineData("inside/../../outside.txt")]
     [InlineData("/outside.txt")]
-    public void No_path_leads_out_of_the_data_folder(string path) => Assert.Throws<ArgumentException>(() => DataFolder.PathOf(path));
+    public void No_path_leads_out_of_the_data_folder(string path) =>
+        Assert.Throws<ArgumentException>(() => DataFolder.PathOf(path));
 }

@@ -92,7 +92,8 @@ public class WebRequestTests : WorldTest
         string inside = DataFolder.PathOf("inside.txt"), outside = Path.Combine(DataPath, "..", "outside.txt");
         File.WriteAllText(inside, "mine");
         File.WriteAllText(outside, "private");
-        WebRequest[] requests = [.. new[] { new Uri(inside).AbsoluteUri, outside, inside + "x", "ftp://x/y" }.Select(url => WebRequest.Get(url))];
+        string[] urls = [new Uri(inside).AbsoluteUri, outside, inside + "x", "ftp://x/y"];
+        WebRequest[] requests = [.. urls.Select(url => WebRequest.Get(url))];
 
         Assert.DoesNotContain(requests, request => request.IsDone);
         RunUntil(() => requests.All(request => request.IsDone));

@@ -96,5 +96,6 @@ public class TweenChainTests : WorldTest
 
     private Action Note(string text) => () => _calls.Add(text);
 
-    private Tween To(float end, float duration) => Tween.To(() => _value, value => _value = value, end, duration).WithEase(Ease.Linear);
+    private Tween To(float end, float duration) =>
+        Tween.To(() => _value, value => _value = value, end, duration).WithEase(Ease.Linear);
 }

@@ -19,7 +19,8 @@ public class TweenTests : WorldTest
     [InlineData(Ease.OutBack, 0.5f, 1.0877f)]
     [InlineData(Ease.OutElastic, 0.15f, 1.3536f)]
     [InlineData(Ease.OutBounce, 0.5f, 0.7656f)]
-    public void Eases_have_their_standard_shapes(Ease ease, float time, float value) => Assert.Equal(value, ease.Evaluate(time), 1e-3f);
+    public void Eases_have_their_standard_shapes(Ease ease, float time, float value) =>
+        Assert.Equal(value, ease.Evaluate(time), 1e-3f);
 
     [Fact]
     public void No_ease_jumps()
