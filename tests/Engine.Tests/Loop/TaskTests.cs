@@ -2,7 +2,9 @@ namespace Arvenhold.Engine.Tests;
 
 public class TaskTests : WorldTest
 {
-    private readonly Worker _worker = new SceneObject().Add<Worker>();
+    private readonly Worker _worker;
+
+    public TaskTests() => _worker = new SceneObject().Add<Worker>();
 
     [Fact]
     public void Shared_waits_keep_each_tasks_own_time_across_a_pause_and_a_hidden_object_never_resumes()
