@@ -1,9 +1,11 @@
 global using Arvenhold.Client.Cards;
 global using Arvenhold.Client.Core;
+global using Arvenhold.Client.Lang;
 global using Arvenhold.Client.Net;
 global using Arvenhold.Client.Res;
 global using Arvenhold.Client.Shell;
 global using Arvenhold.Client.Shop;
+global using Arvenhold.Client.UI;
 global using Arvenhold.Engine;
 global using Arvenhold.Protocol;
 global using BattleLogic;

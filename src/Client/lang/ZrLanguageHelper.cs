@@ -1,0 +1,47 @@
+namespace Arvenhold.Client.Lang;
+
+/// <summary>Puts texts into labels, with what Persian and Arabic need on the way.</summary>
+public static class ZrLanguageHelper
+{
+    public static void GetStringForText(Text component, string dictName, string index) =>
+        ZrLanguage.GetString(dictName, index, text => component.OrNull()?.SetText(text));
+
+    public static bool IsColoredTextSupported() => !ZrLanguage.isRightToLeft;
+
+    public static string GetStringWithColor(string str, Color color) =>
+        GetStringWithColor(str, $"#{Channel(color.R)}{Channel(color.G)}{Channel(color.B)}");
+
+    public static string GetStringWithColor(string str, string colorStr) =>
+        IsColoredTextSupported() ? $"<color={colorStr}>{str}</color>" : str;
+
+    /// <summary>
+    /// Joins the letters and puts them into drawing order. The label cannot wrap such a text (its last words would come
+    /// first), so its wrapping is switched off; with an <see cref="RtlTextAnchor"/> the lines are broken here instead.
+    /// </summary>
+    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(str))]
+    public static string? ConvertRTLText(Text? text, string? str, bool useHinduNumber)
+    {
+        if (string.IsNullOrEmpty(str))
+            return str;
+
+        var shaper = new RtlShaper(DigitsFor(useHinduNumber), ReadTags: text == null || text.Tags);
+        if (text == null || !str.Any(ArabicLetters.IsArabicScript))
+            return shaper.Shape(str);
+
+        text.Wrap = false;
+        if (text.SceneObject.Get<RtlTextAnchor>() is not { } anchor)
+            return shaper.Shape(str);
+        text.Align = anchor.ArabicTextAnchor;
+        var width = text.Rect.Size.X;
+        return width > 0 ? shaper.Shape(str, width, text.WidthOf) : shaper.Shape(str);
+    }
+
+    private static DigitForm DigitsFor(bool useHinduNumber) => ZrLanguage.language switch
+    {
+        ZrLanguage.Language.fa when useHinduNumber => DigitForm.Persian,
+        ZrLanguage.Language.ar when useHinduNumber => DigitForm.Arabic,
+        _ => DigitForm.AsWritten,
+    };
+
+    private static string Channel(float value) => ((int)MathF.Round(Math.Clamp(value, 0, 1) * 255)).ToString("X2");
+}

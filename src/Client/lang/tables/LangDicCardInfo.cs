@@ -1,0 +1,71 @@
+namespace Arvenhold.Client.Lang;
+
+public sealed class LangDicCardInfo : ZrLanguageDict<LangDicCardInfo>
+{
+    private const string _name = "t_language_card_info";
+    private const string _assetPath = "BuildOut/LanguageDict/t_language_card_info.asset";
+
+    public override string name => _name;
+    public override string assetPath => _assetPath;
+
+    public static readonly ZrLanguageKey<LangDicCardInfo> strSecond = new("STR_SECOND");
+    public static readonly ZrLanguageKey<LangDicCardInfo> strNocard = new("STR_NOCARD");
+    public static readonly ZrLanguageKey<LangDicCardInfo> strCloseatk = new("STR_CLOSEATK");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrHp = new("PROPERTY_STR_HP");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrAtk = new("PROPERTY_STR_ATK");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrAtkdis = new("PROPERTY_STR_ATKDIS");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrCure = new("PROPERTY_STR_CURE");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrCuredis = new("PROPERTY_STR_CUREDIS");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrAtkspeed = new("PROPERTY_STR_ATKSPEED");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrAtktarget = new("PROPERTY_STR_ATKTARGET");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrMovespeed = new("PROPERTY_STR_MOVESPEED");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrPawnamount = new("PROPERTY_STR_PAWNAMOUNT");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrSummonlevel = new("PROPERTY_STR_SUMMONLEVEL");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrLifetime = new("PROPERTY_STR_LIFETIME");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrSkillrange = new("PROPERTY_STR_SKILLRANGE");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrHurt = new("PROPERTY_STR_HURT");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrAbsorb = new("PROPERTY_STR_ABSORB");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrAtktoround = new("PROPERTY_STR_ATKTOROUND");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrAtktosky = new("PROPERTY_STR_ATKTOSKY");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrAtktobuild = new("PROPERTY_STR_ATKTOBUILD");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrSpeedslow = new("PROPERTY_STR_SPEEDSLOW");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrSpeedmid = new("PROPERTY_STR_SPEEDMID");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrSpeedfast = new("PROPERTY_STR_SPEEDFAST");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrSpeedflash = new("PROPERTY_STR_SPEEDFLASH");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrCommoncard = new("PROPERTY_STR_COMMONCARD");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrRarecard = new("PROPERTY_STR_RARECARD");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrEpiccard = new("PROPERTY_STR_EPICCARD");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrLegendcard = new("PROPERTY_STR_LEGENDCARD");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrHero = new("PROPERTY_STR_HERO");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrPawn = new("PROPERTY_STR_PAWN");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrProp = new("PROPERTY_STR_PROP");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrSkill = new("PROPERTY_STR_SKILL");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrCrystal = new("PROPERTY_STR_CRYSTAL");
+    public static readonly ZrLanguageKey<LangDicCardInfo> propertyStrFullscreen = new("PROPERTY_STR_FULLSCREEN");
+    public static readonly ZrLanguageKey<LangDicCardInfo> tipStrNocoin = new("TIP_STR_NOCOIN");
+    public static readonly ZrLanguageKey<LangDicCardInfo> tipStrNocard = new("TIP_STR_NOCARD");
+    public static readonly ZrLanguageKey<LangDicCardInfo> tipStrNodiamond = new("TIP_STR_NODIAMOND");
+    public static readonly ZrLanguageKey<LangDicCardInfo> tipStrNoshop = new("TIP_STR_NOSHOP");
+    public static readonly ZrLanguageKey<LangDicCardInfo> tipStrUsecoin = new("TIP_STR_USECOIN");
+    public static readonly ZrLanguageKey<LangDicCardInfo> tipStrGetexp = new("TIP_STR_GETEXP");
+    public static readonly ZrLanguageKey<LangDicCardInfo> tipStrPlaterlvup = new("TIP_STR_PLATERLVUP");
+    public static readonly ZrLanguageKey<LangDicCardInfo> tipStrCardlvup = new("TIP_STR_CARDLVUP");
+    public static readonly ZrLanguageKey<LangDicCardInfo> tipStrCardlvmax = new("TIP_STR_CARDLVMAX");
+    public static readonly ZrLanguageKey<LangDicCardInfo> tipStrCardlvPlayerlimit = new("TIP_STR_CARDLV_PLAYERLIMIT");
+    public static readonly ZrLanguageKey<LangDicCardInfo> txtProperty = new("TXT_PROPERTY");
+    public static readonly ZrLanguageKey<LangDicCardInfo> txtBg = new("TXT_BG");
+    public static readonly ZrLanguageKey<LangDicCardInfo> txtBgstory = new("TXT_BGSTORY");
+    public static readonly ZrLanguageKey<LangDicCardInfo> txtSkill = new("TXT_SKILL");
+    public static readonly ZrLanguageKey<LangDicCardInfo> strSpaceCn = new("STR_SPACE_CN");
+    public static readonly ZrLanguageKey<LangDicCardInfo> btnBack = new("BTN_BACK");
+    public static readonly ZrLanguageKey<LangDicCardInfo> btnAwakeview = new("BTN_AWAKEVIEW");
+    public static readonly ZrLanguageKey<LangDicCardInfo> rarityText = new("RARITY_TEXT");
+    public static readonly ZrLanguageKey<LangDicCardInfo> costText = new("COST_TEXT");
+    public static readonly ZrLanguageKey<LangDicCardInfo> cardtypeText = new("CARDTYPE_TEXT");
+    public static readonly ZrLanguageKey<LangDicCardInfo> commentBtnSend = new("COMMENT_BTN_SEND");
+    public static readonly ZrLanguageKey<LangDicCardInfo> commentLabel = new("COMMENT_LABEL");
+    public static readonly ZrLanguageKey<LangDicCardInfo> commentBulletLabel = new("COMMENT_BULLET_LABEL");
+    public static readonly ZrLanguageKey<LangDicCardInfo> commentInputTip = new("COMMENT_INPUT_TIP");
+    public static readonly ZrLanguageKey<LangDicCardInfo> commentErrorTip = new("COMMENT_ERROR_TIP");
+    public static readonly ZrLanguageKey<LangDicCardInfo> commentSuccessTip = new("COMMENT_SUCCESS_TIP");
+}
