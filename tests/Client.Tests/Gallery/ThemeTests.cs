@@ -1,0 +1,25 @@
+namespace Arvenhold.Client.Tests;
+
+public class ThemeTests : WorldTest
+{
+    [Fact]
+    public void Every_style_makes_an_object_out_of_art_that_exists()
+    {
+        foreach (string style in Theme.StyleNames)
+            Instantiate($"""<object name="Styled" style="{style}"/>""");
+
+        Assert.Empty(Assets.StoodIn);
+    }
+
+    [Theory]
+    [InlineData("ResIcon/Res_256/Gold_0.png", "BuildOut/Textures/ResIcon/Res_256/Gold_1.png")]
+    [InlineData("ResIcon/Res_128/Box_666.png", "BuildOut/Textures/ResIcon/Res_128/CardGroup_1.png")]
+    [InlineData("ResIcon/Res_128/Flag_80003.png", "BuildOut/Textures/ResIcon/Res_256/Flag_80003.png")]
+    [InlineData("ResIcon/Res_256/FaceFrame_5.png", "BuildOut/Textures/ResIcon/Res_128/FaceFrame_5.png")]
+    [InlineData("ResIcon/Res_256/CardBack_77", "BuildOut/Textures/ResIcon/Res_256/CardBack_1.png")]
+    [InlineData("ResIcon/Res_256/57_3.png", "Placeholders/token.png")]
+    [InlineData("CardFaces/cs123456.jpg", "Placeholders/picture.jpg")]
+    [InlineData("Elsewhere/unknown.png", null)]
+    public void A_missing_picture_of_a_known_family_shows_its_nearest_relative(string asked, string? shown) =>
+        Assert.Equal(shown, Assets.Load<Texture>("BuildOut/Textures/" + asked)?.File?.Path);
+}
