@@ -43,6 +43,15 @@ internal sealed class ClipChannel(string path, ClipProperty property)
             case (UIRect rect, _):
                 rect.AnchoredPosition = value.AsVector2();
                 break;
+            case (AlphaGroup group, _):
+                group.Alpha = value.X;
+                break;
+            case (Image image, ClipProperty.Fill):
+                image.FillAmount = value.X;
+                break;
+            case (Graphic graphic, _):
+                graphic.Color = property == ClipProperty.Alpha ? graphic.Color.WithAlpha(value.X) : Color.FromVector(value);
+                break;
         }
     }
 
@@ -54,14 +63,19 @@ internal sealed class ClipChannel(string path, ClipProperty property)
         (Transform transform, _) => new Vector4(transform.LocalScale, 0),
         (SceneObject sceneObject, _) => new Vector4(sceneObject.Active ? 1 : 0),
         (UIRect rect, _) => new Vector4(rect.AnchoredPosition, 0, 0),
+        (AlphaGroup group, _) => new Vector4(group.Alpha),
+        (Image image, ClipProperty.Fill) => new Vector4(image.FillAmount),
+        (Graphic graphic, _) => property == ClipProperty.Alpha ? new Vector4(graphic.Alpha) : graphic.Color.ToVector(),
         _ => default,
     };
 
     private EngineObject? TargetOn(Transform child) => property switch
     {
         ClipProperty.Active => child.SceneObject,
-        ClipProperty.AnchoredPosition => child.SceneObject.Get<UIRect>(),
-        ClipProperty.Alpha or ClipProperty.Color or ClipProperty.Fill => null,
+        ClipProperty.AnchoredPosition => child.SceneObject.Rect,
+        ClipProperty.Alpha => child.SceneObject.Get<AlphaGroup>() ?? (Component?)child.SceneObject.Get<Graphic>(),
+        ClipProperty.Color => child.SceneObject.Get<Graphic>(),
+        ClipProperty.Fill => child.SceneObject.Get<Image>(),
         _ => child,
     };
 }

@@ -19,8 +19,7 @@ public abstract partial class Tween
         new ValueTween<Vector3>(null, get, set, end, duration, Vector3.Lerp);
 
     public static Tween To(Func<Color> get, Action<Color> set, Color end, float duration) =>
-        new ValueTween<Color>(null, get, set, end, duration, static (a, b, t) =>
-            Color.FromVector(Vector4.Lerp(a.ToVector(), b.ToVector(), t)));
+        new ValueTween<Color>(null, get, set, end, duration, Color.Lerp);
 
     /// <summary>Hands the setter the numbers from one value to another.</summary>
     public static Tween Between(float start, float end, float duration, Action<float> set) => To(() => start, set, end, duration);

@@ -55,6 +55,20 @@ public class ClipPlayerTests : WorldTest
         Assert.Empty(card.Get<EventListener>()!.Calls);
     }
 
+    [Fact]
+    public void Clips_fade_tint_fill_and_move_the_interface()
+    {
+        var bar = Instantiate("""<object name="Bar" size="10,10"><Image /><AlphaGroup /><ClipPlayer /></object>""");
+        var player = bar.Get<ClipPlayer>()!;
+        player.AddClip(ClipText.Parse("show", "alpha\n0 0.25\ncolor\n0 1,0,0\nfill\n0 0.5\nanchored-position\n0 3,4"));
+
+        player.Play("show");
+
+        var image = bar.Get<Image>()!;
+        Assert.Equal((0.25f, Color.Red, 0.5f), (bar.Get<AlphaGroup>()!.Alpha, image.Color, image.FillAmount));
+        Assert.Equal(new Vector2(3, 4), bar.Rect!.AnchoredPosition);
+    }
+
     [Theory]
     [InlineData("loop\n0 1,2,3", "line 2")]
     [InlineData("wobble Arm", "line 1")]

@@ -21,6 +21,32 @@ public class RayTests : WorldTest
     }
 
     [Fact]
+    public void A_card_flies_from_the_field_to_where_the_hand_shows_on_screen()
+    {
+        var scene = Instantiate("""
+            <object name="Battle">
+              <object name="Eye" position="170,200,0" rotation="50,-90,0"><Camera FieldOfView="24" /></object>
+              <object name="UICamera"><Camera FieldOfView="24" /></object>
+              <object name="Canvas">
+                <Canvas Mode="Camera" Camera="@../UICamera" />
+                <object name="Hand" at="-820,-400" size="200,280" />
+              </object>
+              <object name="Card" position="-35,0,60" />
+            </object>
+            """);
+        World.RunFrames();
+        Camera eye = scene.Child("Eye")!.Get<Camera>()!, ui = scene.Child("UICamera")!.Get<Camera>()!;
+        Transform card = scene.Child("Card")!.Transform;
+
+        Vector3 hand = ui.WorldToScreen(scene.Child("Canvas/Hand")!.Transform.Position);
+        var flight = card.TweenPosition(eye.ScreenToWorld(hand), 0.5f);
+        RunUntil(() => !flight.IsRunning);
+
+        Assert.True(Vector2.Distance(new(140, 140), eye.WorldToScreen(card.Position).XY) < 0.5f);
+        Assert.InRange(card.Position.Y, 1, eye.Transform.Position.Y);
+    }
+
+    [Fact]
     public void The_nearest_collider_that_counts_is_hit()
     {
         BoxAt(10);

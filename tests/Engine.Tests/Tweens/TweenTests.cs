@@ -174,6 +174,18 @@ public class TweenTests : WorldTest
     }
 
     [Fact]
+    public void Killing_a_transforms_tweens_reaches_its_rectangle_and_into_chains_but_spares_its_fade()
+    {
+        var image = _card.SceneObject.Add<Image>();
+        Tween.Chain().Append(image.Rect.TweenAnchoredPosition(new Vector2(9, 9), 1)).Join(image.TweenAlpha(0, 1));
+
+        _card.KillTweens();
+        World.RunSeconds(1);
+
+        Assert.Equal((Vector2.Zero, 0), (image.Rect.AnchoredPosition, image.Alpha));
+    }
+
+    [Fact]
     public void Running_tweens_allocate_nothing()
     {
         Tween.Chain().Append(Move(1, 0.1f)).AppendCallback(() => { }).Append(_card.ShakeScale(0.2f, 1)).WithLoops(Tween.Endless);
