@@ -38,11 +38,21 @@ internal sealed class ObjectPlan
     /// <summary>-1 for the root.</summary>
     public int ParentIndex { get; }
 
-    /// <summary>Everything below a rectangle has one too, unless it is given a position in space.</summary>
+    /// <summary>
+    /// Everything below a rectangle has one too, and so has a root whose children need one to anchor to,
+    /// unless it is given a position in space.
+    /// </summary>
     public static bool HasRect(ObjectDescription description) =>
+        AsksForRect(description) ||
+        (!description.Attributes.ContainsKey("position") &&
+         (description.Parent is { } parent ? HasRect(parent) : description.Children.Exists(AnchorsToParent)));
+
+    private static bool AsksForRect(ObjectDescription description) =>
         RectPlacement.AttributeNames.Any(description.Attributes.ContainsKey) ||
-        description.Components.Exists(component => component.Type.IsSubclassOf(typeof(UIComponent))) ||
-        (description.Parent != null && !description.Attributes.ContainsKey("position") && HasRect(description.Parent));
+        description.Components.Exists(component => component.Type.IsSubclassOf(typeof(UIComponent)));
+
+    private static bool AnchorsToParent(ObjectDescription child) =>
+        AsksForRect(child) && !child.Components.Exists(component => component.Type == typeof(Canvas));
 
     public void ApplyTo(SceneObject target)
     {

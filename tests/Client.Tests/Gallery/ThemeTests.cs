@@ -11,6 +11,13 @@ public class ThemeTests : WorldTest
         Assert.Empty(Assets.StoodIn);
     }
 
+    [Fact]
+    public void A_bare_root_gets_a_rectangle_for_styled_children_but_not_for_a_canvas()
+    {
+        Assert.NotNull(Instantiate("""<object name="Screen"><object name="Back" style="back"/></object>""").Get<UIRect>());
+        Assert.Null(Instantiate("""<object name="Unit"><object name="Bar"><Canvas/></object></object>""").Get<UIRect>());
+    }
+
     [Theory]
     [InlineData("ResIcon/Res_256/Gold_0.png", "BuildOut/Textures/ResIcon/Res_256/Gold_1.png")]
     [InlineData("ResIcon/Res_128/Box_666.png", "BuildOut/Textures/ResIcon/Res_128/CardGroup_1.png")]

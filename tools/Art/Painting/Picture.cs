@@ -128,10 +128,12 @@ public sealed class Picture
         return EncodePng(straight);
     }
 
+    /// <summary>Dark gradients need a quality near 100, or their hues break into patches.</summary>
     public byte[] ToJpeg(int quality = 88)
     {
         using var finished = Finish();
-        return finished.Encode(SKEncodedImageFormat.Jpeg, quality).ToArray();
+        using var pixels = finished.PeekPixels();
+        return pixels.Encode(new SKJpegEncoderOptions(quality))!.ToArray();
     }
 
     private static byte[] EncodePng(SKBitmap bitmap)

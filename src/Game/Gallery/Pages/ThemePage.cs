@@ -1,6 +1,6 @@
 namespace Arvenhold.Game.Gallery.Pages;
 
-/// <summary>The theme's type, colours and icons, and a dialog made of nothing but its styles.</summary>
+/// <summary>The theme's type, colours, icons and card frames, and a dialog made of nothing but its styles.</summary>
 public sealed class ThemePage : GalleryPage
 {
     private SceneObject? _sheet;
@@ -9,6 +9,7 @@ public sealed class ThemePage : GalleryPage
     {
         ShowTypeAndColors();
         Step("icons", ShowIcons);
+        Step("cards", ShowCards);
         Step("dialog", () => TurnTo("Gallery/Dialog"));
     }
 
@@ -27,6 +28,21 @@ public sealed class ThemePage : GalleryPage
             var picture = AddSwatch(icons, Path.GetFileNameWithoutExtension(file.Path));
             picture.Sprite = Assets.Load<Sprite>(file.Path);
             picture.SetNativeSize();
+        }
+    }
+
+    private void ShowCards()
+    {
+        var table = TurnTo("Gallery/CardTable").Child("Cards")!;
+        foreach (var (index, race) in ((int[])[0, 1, 2, 3, 4, 99]).Index())
+        {
+            var card = Instantiate("Gallery/Card", table.Transform);
+            void Set(string part, string sprite) =>
+                card.Child(part)!.Get<Image>()!.Sprite = Assets.Load<Sprite>($"BuildOut/Sprite/CardBaseAtlas/{sprite}");
+
+            Set("Frame", $"newcardbg_{race}");
+            Set("Rarity", $"card_rare_{index % 4}");
+            Set("Type", $"card_service_{index % 5}");
         }
     }
 
