@@ -12,6 +12,9 @@ public readonly record struct LogEntry(LogLevel Level, string Message, Exception
 /// <summary>The one log of the process. Any thread may write to it; listeners run on the thread that wrote.</summary>
 public static class Log
 {
+    [ThreadStatic]
+    private static int _exceptionsOfThread;
+
     static Log() => World.Ended += () => Enabled = true;
 
     /// <summary>Release builds switch this off. Exceptions pass all the same, so that crashes can be reported.</summary>
@@ -31,8 +34,19 @@ public static class Log
 
     /// <param name="exception">What was caught.</param>
     /// <param name="source">Who was running: a component, a listener, a few words.</param>
-    public static void Exception(Exception exception, object? source = null) =>
+    public static void Exception(Exception exception, object? source = null)
+    {
+        _exceptionsOfThread++;
         Written?.Invoke(new LogEntry(LogLevel.Error, $"Exception in {source ?? "the game"}", exception));
+    }
+
+    /// <summary>Runs the work guarded. False when it threw, or when a hook or listener that it set off did.</summary>
+    public static bool RunsWithoutException(Action work)
+    {
+        int before = _exceptionsOfThread;
+        Listeners.Raise(work);
+        return _exceptionsOfThread == before;
+    }
 
     private static void Write(LogLevel level, string message)
     {

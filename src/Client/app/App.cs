@@ -1,0 +1,46 @@
+namespace Arvenhold.Client.Shell;
+
+/// <summary>The application object: the canvases and panels that all screens and battles share, and the session's upkeep.</summary>
+public sealed partial class App : ZrBaseApp
+{
+    public SceneObject defaultWorldSpaceCanvas = null!;
+    public SceneObject defaultDamageTipsPanel = null!;
+    public SceneObject defaultHeroBloodBarsPanel = null!;
+    public SceneObject defaultPawnBloodBarsPanel = null!;
+    public SceneObject defaultAreaIndicatorsPanel = null!;
+    public SceneObject defaultShortAudiosPanel = null!;
+    public SceneObject defaultNeutralCDPanel = null!;
+    public SceneObject defaultUIEffectPanel = null!;
+    public SceneObject defaultBattleGridPanel = null!;
+
+    /// <summary>Swallows all clicks while the lobby and the tutorial decide what to show.</summary>
+    public SceneObject defaultGuideIngoreBgPanel = null!;
+
+    public SceneObject defaultWorldCardPanel = null!;
+    public SceneObject defaultPlayerBattleTitlePanel = null!;
+    public SceneObject rollNoticeParent = null!;
+
+    /// <summary>For code that runs in the game scene or later; earlier code tests <see cref="ZrBaseApp.inst"/>.</summary>
+    public static new App inst => (App)ZrBaseApp.inst!;
+
+    /// <summary>False on the two login screens.</summary>
+    public static bool IsInGame => ZrSceneManager.inst.CurSceneData?.cmd is not (Scenes.LogonQuick or Scenes.AutoLogonScene);
+
+    public SceneObject defaultRoot => SceneObject;
+
+    public override void Clear()
+    {
+        SceneObject[] panels =
+        [
+            defaultPanel, defaultUIEffectPanel, defaultDamageTipsPanel, defaultAreaIndicatorsPanel, defaultHeroBloodBarsPanel,
+            defaultPawnBloodBarsPanel, defaultShortAudiosPanel, defaultNeutralCDPanel, defaultBattleGridPanel,
+        ];
+        foreach (var panel in panels)
+            LogicUtils.ClearAllOldContents(panel.Transform);
+    }
+
+    protected override void OnAppAwake()
+    {
+        canvasSize = Screen.Size;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Arvenhold.Client.Shell;
+
+/// <summary>
+/// The base of every full screen, on the root of its template. The stack takes no new request while it is calling
+/// <see cref="OnSceneCreated"/> or <see cref="OnSceneForwarded"/>: a screen that wants to move on waits a frame.
+/// </summary>
+public class ZrBaseScene : Component
+{
+    /// <summary>The entry that opened this screen; set after it has woken and before <see cref="OnSceneCreated"/>.</summary>
+    public SceneData sceneData = null!;
+
+    /// <summary>The screen stands in its place; the one before it is still current.</summary>
+    public virtual void OnSceneCreated() { }
+
+    /// <summary>The screen has become the current one.</summary>
+    public virtual void OnSceneForwarded() { }
+
+    public virtual void OnSceneWillDestroy() { }
+
+    /// <summary>The player wants to go back. Answer now or later; without an answer nothing happens.</summary>
+    public virtual void OnSceneWillReturn(ZrCallBackBool allow) => allow(true);
+}
