@@ -41,7 +41,7 @@ public sealed class UIMesh
     /// <summary>Any four corners in order round the quad; repeat the last for a triangle.</summary>
     public void AddQuad(Texture? texture, UIVertex first, UIVertex second, UIVertex third, UIVertex fourth)
     {
-        _vertices.AddRange([first, second, third, fourth]);
+        _vertices.AddRange(first, second, third, fourth);
         _textures.Add(texture);
     }
 

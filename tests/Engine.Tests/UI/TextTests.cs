@@ -1,0 +1,136 @@
+namespace Arvenhold.Engine.Tests.UI;
+
+public sealed class TextTests : ScreenTest
+{
+    private readonly Text _label;
+
+    public TextTests()
+    {
+        Show("""<object name="Label" size="200,36"> <Text /> </object>""");
+        _label = Find<Text>("Label");
+    }
+
+    private static UIVertex[] Drawn => UIDrawList.Current.Build()[0].Vertices.ToArray();
+
+    [Fact]
+    public void Preferred_sizes_are_right_in_the_line_after_the_change()
+    {
+        _label.Value = "Gold";
+        var (width, height) = (_label.PreferredWidth, _label.PreferredHeight);
+        Assert.InRange(width, 45, 75);
+        Assert.Equal(34, height);
+
+        _label.Value = "Gold Gold Gold Gold Gold";
+        Assert.True(_label.PreferredWidth > 5 * width);
+        Assert.Equal(68, _label.PreferredHeight);
+
+        _label.Rect.Width = _label.PreferredWidth;
+        Assert.Equal(34, _label.PreferredHeight);
+    }
+
+    [Theory]
+    [InlineData("<b>a</b><size=25>b</size><color=#FF000080>c</color><color=red>d</color>", "abcd")]
+    [InlineData("1 < 2 <3 > 0", "1 < 2 <3 > 0")]
+    [InlineData("<<b>a</b>>", "<a>")]
+    [InlineData("<color=#12>a<i>b</i><size=x>", "<color=#12>a<i>b</i><size=x>")]
+    [InlineData("<b><color=red>a</b></color>b</size>", "ab")]
+    [InlineData("<b>open", "open")]
+    public void Tags_are_read_and_everything_else_is_text(string written, string seen) => Assert.Equal(seen, RichText.Plain(written));
+
+    [Fact]
+    public void Tags_colour_their_own_letters_unless_they_are_switched_off()
+    {
+        (_label.Value, _label.Alpha) = ("a<color=#FF0000>b</color>c", 0.5f);
+        Assert.Equal([1, 0, 1], Drawn.Chunk(4).Select(quad => quad[0].Color.G));
+        Assert.All(Drawn, vertex => Assert.Equal(0.5f, vertex.Color.A));
+
+        _label.Tags = false;
+        Assert.Equal(_label.Value.Length * 4, Drawn.Length);
+    }
+
+    [Theory]
+    [InlineData("aaa bbb ccc", "aaa bbb", "aaa bbb |ccc")]
+    [InlineData("aaaaaaa", "aaa", "aaa|aaa|a")]
+    [InlineData("a\n\nb\n", "aaa", "a||b|")]
+    [InlineData("一二三四五", "一二三", "一二三|四五")]
+    [InlineData("一二三。四", "一二三", "一二|三。四")]
+    [InlineData("一二（三）", "一二三", "一二|（三）")]
+    public void Lines_break_where_a_reader_expects(string text, string room, string lines)
+    {
+        _label.Rect.Width = _label.WidthOf(room) + 1;
+        _label.Value = text;
+
+        Assert.Equal(lines, LinesOf(_label));
+    }
+
+    [Theory]
+    [InlineData("HE")]
+    [InlineData("国")]
+    public void A_line_stands_in_the_middle_of_its_rectangle(string text)
+    {
+        _label.Value = text;
+
+        var heights = Drawn.Select(vertex => vertex.Position.Y).ToArray();
+        Assert.Equal(540, (heights.Min() + heights.Max()) / 2, tolerance: 1.5f);
+    }
+
+    [Fact]
+    public void Text_that_does_not_fit_runs_over_shrinks_or_is_shortened()
+    {
+        _label.Value = "Rather many words";
+        Assert.Equal((true, "Rather many |words"), (_label.Overflows, LinesOf(_label)));
+
+        _label.Shrink = true;
+        Assert.Equal((false, "Rather many words"), (_label.Overflows, LinesOf(_label)));
+
+        (_label.Shrink, _label.Ellipsis) = (false, true);
+        Assert.Equal((false, "Rather many…"), (_label.Overflows, LinesOf(_label)));
+        Assert.Equal(68, _label.PreferredHeight);
+    }
+
+    [Fact]
+    public void Glyphs_lie_pixel_for_pixel_on_a_4K_window()
+    {
+        Screen.Resolution = new Resolution(3840, 2160);
+        (_label.Value, _label.Rect.AnchoredPosition) = ("g", new Vector2(0.3f, 0.1f));
+
+        var quad = Drawn;
+
+        var texels = (quad[1].UV - quad[3].UV) * UIDrawList.Current.Build()[0].Batches[0].Texture!.Size;
+        AssertNear((quad[1].Position - quad[3].Position).XY * 2, texels);
+        AssertNear(Vector2.Round(quad[0].Position.XY * 2), quad[0].Position.XY * 2);
+    }
+
+    [Fact]
+    public void An_effect_gets_four_vertices_a_character_and_is_gone_when_removed()
+    {
+        _label.Value = "a b";
+        UIDrawList.Current.Build();
+
+        var gradient = _label.SceneObject.Add<VerticalGradient>();
+        var shaded = Drawn;
+        Assert.Equal(12, shaded.Length);
+        Assert.True(shaded[0].Position.Y == shaded[1].Position.Y && shaded[0].Color.R > shaded[2].Color.R);
+
+        gradient.Remove();
+        Assert.All(Drawn, vertex => Assert.Equal(Color.White, vertex.Color));
+    }
+
+    [Fact]
+    public void A_picture_font_draws_its_characters_as_sprites()
+    {
+        (_label.Pictures, _label.Value) = (PictureFont.Parse("c=BuildIn/Sprite/Controls/star"), "c12");
+
+        var batches = UIDrawList.Current.Build()[0].Batches.ToArray();
+
+        Assert.Equal([1, 2], batches.Select(batch => batch.QuadCount));
+        Assert.Same(Assets.Load<Sprite>("BuildIn/Sprite/Controls/star")!.Texture, batches[0].Texture);
+    }
+
+    private static string LinesOf(Text label)
+    {
+        var block = label.Arranged();
+        var letters = block.Letters.ToArray().Select(letter => (char)letter.CodePoint).ToArray();
+        return string.Join('|', block.Lines.ToArray().Select(line => new string(letters[line.First..line.End])));
+    }
+}
