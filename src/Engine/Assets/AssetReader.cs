@@ -24,6 +24,9 @@ public abstract class AssetReader
     /// <summary>Lets readers that share an ending tell their files apart, by folder.</summary>
     public virtual bool Accepts(string path) => true;
 
+    /// <summary>For assets that lie inside another's file: that file under the asset's own path, or null.</summary>
+    public virtual AssetFile? FindInside(string path) => null;
+
     /// <summary>May throw: the error is logged with the file's name, and the caller gets none.</summary>
     public abstract Asset Read(AssetFile file);
 }

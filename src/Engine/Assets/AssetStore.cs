@@ -121,7 +121,7 @@ internal sealed class AssetStore : IDisposable
             bool hasKnownEnding = reader.Endings.Contains(asked) || reader.Aliases.Contains(asked);
             string[] stems = hasKnownEnding ? [path[..^asked.Length], path] : [path];
             var file = stems.SelectMany(_ => reader.Endings, (stem, ending) => Assets.FindFile(stem + ending))
-                .FirstOrDefault(found => found != null);
+                .FirstOrDefault(found => found != null) ?? reader.FindInside(path);
             if (file != null)
                 return new Source(reader, file);
         }

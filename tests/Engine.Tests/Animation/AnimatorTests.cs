@@ -136,6 +136,22 @@ public class AnimatorTests : WorldTest
     }
 
     [Fact]
+    public void A_clip_without_a_file_of_its_own_is_found_in_the_model_beside_it()
+    {
+        var model = SharpGLTF.Schema2.ModelRoot.CreateModel();
+        var keys = new Dictionary<float, Vector3> { [0] = Vector3.Zero, [1] = new(0, 4, 0) };
+        model.CreateAnimation("attack").CreateTranslationChannel(model.UseScene(0).CreateNode("Arm"), keys);
+        model.SaveGLB(DataFolder.PathOf("knight/knight.glb"));
+        Assets.Mount(DataPath);
+
+        _animator.Graph!.SetClip("attack", Assets.Load<AnimationClip>("knight/attack.anim")!);
+        _animator.Play("Attack", 0.5f);
+
+        Assert.Equal(new Vector3(0, 2, 0), _arm.LocalPosition);
+        Assert.Null(Assets.Load<AnimationClip>("knight/attack_max.anim"));
+    }
+
+    [Fact]
     public void Animating_allocates_nothing()
     {
         SetClip("idle", "position Arm\n 0 0,0,0\n 0.5 10,0,0\nrotation Arm\n 0 0,0,0\n 0.5 0,90,0");
