@@ -12,6 +12,10 @@ public sealed class DictionaryFile
 
     public IEnumerable<string> Keys => _texts.Keys;
 
+    /// <summary>All dictionaries among the assets, by name.</summary>
+    public static Dictionary<string, DictionaryFile> ReadAll() => Assets.ListFiles("", "*.lang", recursive: true)
+        .ToDictionary(file => Path.GetFileNameWithoutExtension(file.Path), file => Parse(file.ReadText()));
+
     /// <exception cref="FormatException">A line is not of the form, or repeats a key's language.</exception>
     public static DictionaryFile Parse(string content)
     {

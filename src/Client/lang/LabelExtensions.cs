@@ -2,7 +2,7 @@ namespace Arvenhold.Client.Lang;
 
 public static class LabelExtensions
 {
-    /// <summary>Shows a finished text, in any language. Join and format first: what the label then holds is for the eye only.</summary>
+    /// <summary>Shows a finished text. Join and format first: what the label holds is for the eye only.</summary>
     public static void SetText(this Text label, string? text, bool useHinduNumber = true) =>
         label.Value = ZrUtils.Text(label, text, useHinduNumber);
 

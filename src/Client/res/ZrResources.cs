@@ -69,7 +69,7 @@ public static class ZrResources
 
     public static void LoadBatched(string? path, bool async, OnFinishLoad? callback) => LoadBatched(path, null, async, callback);
 
-    /// <summary>Waits its turn among the few loads of each frame, cached or not; only a refused path is answered at once.</summary>
+    /// <summary>Waits its turn among each frame's few loads, cached or not; only a refused path is answered at once.</summary>
     public static void LoadBatched(string? path, Type? type, bool async, OnFinishLoad? callback) =>
         _batching.LoadBatched(path, type, async, callback);
 

@@ -13,8 +13,15 @@ public abstract class ResourceLoadingHandler
 /// <summary>The assets that ship with the client.</summary>
 public sealed class ResourceLoadingBuiltinHandler : ResourceLoadingHandler
 {
-    public override Asset? DoLoadResource(string path, Type? type) => Assets.Load(path, type);
+    public override Asset? DoLoadResource(string path, Type? type) => Assets.Load(OwnOrVariant(path, type), type);
 
     public override void DoLoadResourceAsync(string path, Type? type, out AssetRequest? resReq, out AssetRequest? bundleReq) =>
-        (resReq, bundleReq) = (Assets.LoadAsync(path, type), null);
+        (resReq, bundleReq) = (Assets.LoadAsync(OwnOrVariant(path, type), type), null);
+
+    // The engine answers a missing picture with a stand-in, so the loader would never get to try the language's own one.
+    private static string OwnOrVariant(string path, Type? type) =>
+        ResourceLoading.GetLanguagePath(path) is not "" and var variant
+        && Assets.Exists(variant, type) && !Assets.Exists(path, type)
+            ? variant
+            : path;
 }
