@@ -56,8 +56,8 @@ internal sealed class SystemFonts : IGlyphSource
 
     private SKFont FontFor(int codePoint, bool bold)
     {
-        // The Chinese font draws quotation marks and the ellipsis a whole square wide, which tears Latin text apart.
-        bool isSharedPunctuation = codePoint is (>= 0x2018 and <= 0x201D) or 0x2026 or 0xB7;
+        // The Chinese font draws quotation marks, dots and the ellipsis a whole square wide, which tears Latin text apart.
+        bool isSharedPunctuation = codePoint is (>= 0x2018 and <= 0x201D) or 0x2022 or 0x2026 or 0xB7;
         foreach (string family in Families.AsSpan(isSharedPunctuation ? 1 : 0))
         {
             if (Open(family, bold) is { } font && font.ContainsGlyph(codePoint))

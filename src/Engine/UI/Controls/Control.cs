@@ -79,7 +79,7 @@ public abstract class Control : Selectable, IPointerEnterHandler, IPointerExitHa
 
         var look = !isUsable ? ControlLook.Disabled : ForcedLook ?? LookUnderPointer();
         Approach(ref _hover, look == ControlLook.Hover, step);
-        Approach(ref _press, look == ControlLook.Pressed, look == ControlLook.Pressed ? step * 3 : step);
+        Approach(ref _press, look == ControlLook.Pressed, step);
         Approach(ref _disabled, look == ControlLook.Disabled, step);
         Approach(ref _chosen, IsChosen || look == ControlLook.Chosen, step);
         ShowChosen(_chosen);

@@ -15,7 +15,7 @@ public class Dropdown : Control, IPointerClickHandler, ICancelHandler
     /// <summary>The pattern of a row, inside the list or inside the content of a scroll view there.</summary>
     public Button Row = null!;
 
-    /// <summary>The list grows no higher than this many rows.</summary>
+    /// <summary>A longer list shows this many rows and half of the next, which tells that it scrolls.</summary>
     public int VisibleRows = 6;
 
     /// <summary>Room above the first row and below the last.</summary>
@@ -141,7 +141,7 @@ public class Dropdown : Control, IPointerClickHandler, ICancelHandler
     private void PlaceList()
     {
         float rowHeight = Row.Rect.Size.Y;
-        int shown = Math.Min(_options.Length, VisibleRows);
+        float shown = Math.Min(_options.Length, VisibleRows + 0.5f);
         float height = shown * rowHeight + 2 * ListPadding;
         bool opensUpward = Rect.ScreenBounds().Min.Y < height + Gap;
         float edge = opensUpward ? 1 : 0;
@@ -151,7 +151,8 @@ public class Dropdown : Control, IPointerClickHandler, ICancelHandler
 
         if (List.SceneObject.GetInChildren<ScrollView>(includeInactive: true)?.Content is not { } content)
             return;
-        content.SizeDelta = content.SizeDelta with { Y = _options.Length * rowHeight + 2 * ListPadding };
-        content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Clamp(_value - shown / 2, 0, _options.Length - shown) * rowHeight };
+        float rowsAbove = Math.Clamp(_value - VisibleRows / 2, 0, _options.Length - shown);
+        content.Height = _options.Length * rowHeight + 2 * ListPadding;
+        content.AnchoredPosition = content.AnchoredPosition with { Y = rowsAbove * rowHeight };
     }
 }

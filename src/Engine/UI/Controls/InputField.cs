@@ -85,10 +85,10 @@ public partial class InputField : Control, IDragHandler, IUpdateSelectedHandler
         Show();
     }
 
-    /// <summary>Gives the field the focus, with its whole text selected.</summary>
+    /// <summary>Gives the field the focus, with its whole text selected. It may be shown later in the same frame.</summary>
     public void Focus()
     {
-        if (IsUsable)
+        if (Interactable)
             Select();
     }
 
@@ -101,6 +101,9 @@ public partial class InputField : Control, IDragHandler, IUpdateSelectedHandler
 
     public override void OnSelect(BaseEventData eventData)
     {
+        if (IsFocused)
+            return;
+
         IsFocused = true;
         _anchor = 0;
         MoveCaret(_value.Length, extend: true);
@@ -152,6 +155,8 @@ public partial class InputField : Control, IDragHandler, IUpdateSelectedHandler
     protected override void OnEnabled()
     {
         Enrolled<InputField>.Add(this);
+        if (IsSelected)
+            OnSelect(new BaseEventData());
         Show();
     }
 
