@@ -82,7 +82,8 @@ public sealed class GameWindow : IDisposable
     private void ReadSize()
     {
         (Screen.Resolution, Screen.IsFullScreen) = (_window.Size, _window.IsFullScreen);
-        if (!IsOffScreen) Screen.DisplayResolution = _window.DisplaySize;
+        if (!IsOffScreen)
+            (Screen.DisplayResolution, Screen.Dpi, Screen.RefreshRate) = (_window.DisplaySize, _window.Dpi, _window.RefreshRate);
     }
 
     private void Draw()

@@ -60,6 +60,12 @@ internal sealed unsafe class SdlWindow : IDisposable
         ? new Resolution((int)(size.Width * density), (int)(size.Height * density))
         : Size;
 
+    public float Dpi => 96 * SDL_GetWindowDisplayScale(Handle);
+
+    public int RefreshRate => SDL_GetDesktopDisplayMode(SDL_GetDisplayForWindow(Handle)) is var mode && mode != null
+        ? (int)MathF.Round(mode->refresh_rate)
+        : 0;
+
     public static nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
 
     public void SetIcon(Texture icon)

@@ -31,6 +31,12 @@ public static class Screen
     /// <summary>The size in pixels of the display that the window is on.</summary>
     public static Resolution DisplayResolution { get; internal set; } = new(Width, Height);
 
+    /// <summary>The display's pixels to an inch, as the system's scaling implies them; 0 without a display.</summary>
+    public static float Dpi { get; internal set; }
+
+    /// <summary>The display's refreshes a second; 0 when unknown.</summary>
+    public static int RefreshRate { get; internal set; }
+
     public static bool IsFullScreen { get; internal set; }
 
     /// <summary>The sizes to offer, ascending; the last is the display's own.</summary>

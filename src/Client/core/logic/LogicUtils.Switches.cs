@@ -7,7 +7,11 @@ public static partial class LogicUtils
 
     private static readonly Dictionary<CardRace, string> _summonEffects = [];
 
-    static LogicUtils() => World.Ended += _summonEffects.Clear;
+    static LogicUtils() => World.Ended += () =>
+    {
+        _summonEffects.Clear();
+        HighlightChanged = null;
+    };
 
     /// <summary>Whether this version is under store review.</summary>
     public static bool IsOpenIOSVerifying() => ListsThisVersion(Switch("IOSVerifying"));

@@ -5,6 +5,7 @@ public sealed class ObjectPool : Component
 {
     private readonly Queue<SceneObject> _queue = [];
     private readonly HashSet<SceneObject> _queued = [];
+    private readonly List<TrailRenderer> _trails = [];
 
     public Template Template { get; set; } = null!;
 
@@ -38,8 +39,17 @@ public sealed class ObjectPool : Component
         else
         {
             copy.Active = false;
+            ClearTrails(copy);
             _queue.Enqueue(copy);
         }
+    }
+
+    /// <summary>Keeps a reused copy from drawing a line from its old place to its new one.</summary>
+    public void ClearTrails(SceneObject copy)
+    {
+        foreach (var trail in copy.GetAllInChildren(_trails, includeInactive: true))
+            trail.Clear();
+        _trails.Clear();
     }
 
     public void DestroyAll()

@@ -1,0 +1,24 @@
+namespace Arvenhold.Client.Core;
+
+/// <summary>The debug panel. Options can be added at any time, with or without a panel on the screen.</summary>
+public sealed partial class ZrDebugPanel : Component
+{
+    public Template optionToggleTemplate = null!;
+    public Template optionIntRangeTemplate = null!;
+    public Template optionEnumTemplate = null!;
+
+    public static void AddToggleOption(string name, bool value, Action<bool>? onValueChanged = null) =>
+        ZrDebugOptionControl.AddToggle(name, value, onValueChanged);
+
+    public static bool GetToggleOption(string name) => ZrDebugOptionControl.GetToggle(name);
+
+    public static void AddIntRangeOption(string name, int value, int min, int max, Action<int>? onValueChanged = null) =>
+        ZrDebugOptionControl.AddIntRange(name, value, min, max, onValueChanged);
+
+    public static int GetIntRangeOption(string name) => ZrDebugOptionControl.GetIntRange(name);
+
+    public static void AddEnumOption(string name, string[] enums, int initValue, Action<int>? onValueChanged = null) =>
+        ZrDebugOptionControl.AddEnum(name, enums, initValue, onValueChanged);
+
+    public static int GetEnumOption(string name) => ZrDebugOptionControl.GetEnum(name);
+}

@@ -1,0 +1,54 @@
+namespace Arvenhold.Game;
+
+public sealed class RecordCommand : Command
+{
+    public override string Usage => "--record [TEXT]";
+
+    public override string Summary => "Writes a sample record as '^' text and reads it, or TEXT, back.";
+
+    public override int Run(Arguments arguments)
+    {
+        var written = SampleRecord.Filled().Serialize();
+        Console.WriteLine($"written  {written}");
+        try
+        {
+            var text = arguments.Values("--record") is [var given] ? given : written;
+            Console.WriteLine($"read     {ZrStringBasedSerialize.Deserialize<SampleRecord>(text)}");
+            return 0;
+        }
+        catch (FormatException e)
+        {
+            Console.WriteLine($"refused  {e.Message}");
+            return 1;
+        }
+    }
+}
+
+/// <summary>A record of about the size of a synced skill, with a field of each common kind.</summary>
+public sealed class SampleRecord : ZrStringBasedSerialize
+{
+    private int _id;
+    private string? _name;
+    private float _amount;
+    private bool _isOn;
+    private SampleRecord? _inner;
+    private List<int>? _targets;
+    private Dictionary<int, float>? _extras;
+
+    public static SampleRecord Filled() =>
+        new() { _id = 7, _name = "a^b", _amount = -1.5f, _isOn = true, _targets = [1, 2], _extras = [] };
+
+    public override string ToString() =>
+        MessageJson.Write(new List<object?> { _id, _name, _amount, _isOn, _inner, _targets, _extras });
+
+    protected override void OnStreaming()
+    {
+        Stream(ref _id);
+        Stream(ref _name);
+        Stream(ref _amount);
+        Stream(ref _isOn);
+        Stream(ref _inner);
+        Stream(ref _targets);
+        Stream(ref _extras);
+    }
+}
