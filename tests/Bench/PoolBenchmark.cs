@@ -10,6 +10,8 @@ public sealed class PoolBenchmark : Benchmark
 
     protected override void Run()
     {
+        ZrResources.InitHandler();
+
         // Another template first, so that the theme and the code's compilation are not counted.
         var list = LogicUtils.AddSceneObjectChild(null, "Gallery/Helpers/Page")!.Child("Rows/List/Content")!;
         Measure("template, first load", 1, () => Assets.Load<Template>(Row));

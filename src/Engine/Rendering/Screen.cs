@@ -17,7 +17,7 @@ public static class Screen
     static Screen() => World.Ended += () =>
     {
         Resolution = DisplayResolution = new Resolution(Width, Height);
-        (IsFullScreen, Request) = (false, null);
+        (IsFullScreen, Request, Dpi, RefreshRate) = (false, null, 0, 0);
     };
 
     public static Vector2 Size => new(Width, Height);

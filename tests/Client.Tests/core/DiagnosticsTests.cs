@@ -1,4 +1,4 @@
-namespace Arvenhold.Tests.Core;
+namespace Arvenhold.Client.Tests;
 
 public sealed class DiagnosticsTests : WorldTest
 {
@@ -6,7 +6,14 @@ public sealed class DiagnosticsTests : WorldTest
     public void A_debug_build_takes_its_switches_from_the_settings_file()
     {
         AppBuildInfo.buildType = ZrBuildType.Debug;
-        WriteSettings("[BattleOptions]\nForceBattleResult = Draw\nIsTestRobot = true\nIsTypo = true\n[LogicOptions]\ntestNetDelay=0.5");
+        WriteSettings("""
+            [BattleOptions]
+            ForceBattleResult = Draw
+            IsTypo = true
+            IsTestRobot = true
+            [LogicOptions]
+            testNetDelay = 0.5
+            """);
         Assert.Equal((BattleResult.Draw, true), (BattleOptions.instance.ForceBattleResult, BattleOptions.instance.IsTestRobot));
         Assert.Equal(0.5f, LogicOptions.instance.testNetDelay);
         AssertLogged("debug.ini: [BattleOptions] IsTypo");

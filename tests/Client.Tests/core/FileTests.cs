@@ -1,4 +1,4 @@
-namespace Arvenhold.Tests.Core;
+namespace Arvenhold.Client.Tests;
 
 public sealed class FileTests : WorldTest
 {
@@ -23,7 +23,8 @@ public sealed class FileTests : WorldTest
         Assert.ThrowsAny<IOException>(() => ZrUtilFile.FileReplace(At("source"), At("dest"), At("file/below")));
 
         ZrUtilFile.FileReplace(At("source"), At("dest"), At("backup"));
-        Assert.Equal([null, "source", "dest"], new[] { "source", "dest", "backup" }.Select(name => ZrUtilFile.IOReadUTF8(At(name))));
+        Assert.Equal([null, "source", "dest"],
+            new[] { "source", "dest", "backup" }.Select(name => ZrUtilFile.IOReadUTF8(At(name))));
     }
 
     [Fact]

@@ -1,4 +1,4 @@
-namespace Arvenhold.Tests.Core;
+namespace Arvenhold.Client.Tests;
 
 public sealed class RecordHelperTests : WorldTest
 {
@@ -6,7 +6,8 @@ public sealed class RecordHelperTests : WorldTest
     public void The_reflection_form_separates_own_fields_then_inherited_ones()
     {
         Assert.Equal("5^x^1^@1^", ZrReflectionSerialize.Serialize(new Plain { Number = 5, Text = "x", Flag = true }));
-        Assert.Equivalent(new Plain { Number = 5, Text = "x", Flag = true }, ZrReflectionSerialize.Deserialize<Plain>("5^x^1^@1^"));
+        Assert.Equivalent(new Plain { Number = 5, Text = "x", Flag = true },
+            ZrReflectionSerialize.Deserialize<Plain>("5^x^1^@1^"));
         Assert.Null(ZrReflectionSerialize.Deserialize<Plain>("@2"));
     }
 
@@ -55,7 +56,8 @@ public sealed class RecordHelperTests : WorldTest
     public void Wrappers_carry_containers_through_json()
     {
         Assert.Equal("""{"target":[1,2]}""", RecordJson.Write(new ListSerialization<int>([1, 2])));
-        Assert.Equal("""{"keys":["a"],"values":[1]}""", RecordJson.Write(new DictionarySerialization<string, int>(new() { ["a"] = 1 })));
+        Assert.Equal("""{"keys":["a"],"values":[1]}""",
+            RecordJson.Write(new DictionarySerialization<string, int>(new() { ["a"] = 1 })));
         var read = RecordJson.Read<DictionarySerialization<string, int>>("""{"keys":["a","b","c"],"values":[1,2]}""");
         Assert.Equal(new Dictionary<string, int> { ["a"] = 1, ["b"] = 2 }, read!.ToDictionary());
     }

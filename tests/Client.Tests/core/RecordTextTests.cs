@@ -1,4 +1,4 @@
-namespace Arvenhold.Tests.Core;
+namespace Arvenhold.Client.Tests;
 
 public sealed class RecordTextTests
 {

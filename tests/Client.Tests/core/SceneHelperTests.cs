@@ -1,7 +1,9 @@
-namespace Arvenhold.Tests.Core;
+namespace Arvenhold.Client.Tests;
 
 public sealed class SceneHelperTests : WorldTest
 {
+    public SceneHelperTests() => ZrResources.InitHandler();
+
     [Theory]
     [InlineData("Test/Row")]
     [InlineData("Test/Row.prefab")]

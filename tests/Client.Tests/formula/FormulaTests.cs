@@ -1,6 +1,6 @@
 using Expression;
 
-namespace Arvenhold.Tests.Formulas;
+namespace Arvenhold.Client.Tests;
 
 public sealed class FormulaTests : WorldTest
 {

@@ -1,7 +1,7 @@
 namespace Arvenhold.Client.Core;
 
 /// <summary>Definitions that screens and battle code share.</summary>
-public static partial class DataDef
+public static class DataDef
 {
     public const string kTextureTagFace = "CardFace";
 
@@ -64,6 +64,17 @@ public static partial class DataDef
     /// <summary>The card frame's sprite by rarity.</summary>
     public static IReadOnlyDictionary<int, string> getRarityHash() => _rarityHash;
 
+    public static string GetOblationNameByLang() => ZrLanguage.language switch
+    {
+        ZrLanguage.Language.cn => "奉献",
+        ZrLanguage.Language.tw => "奉獻",
+        ZrLanguage.Language.en => "Oblation",
+        ZrLanguage.Language.fa => "ثواب",
+        ZrLanguage.Language.ar => "الاستئصال",
+        _ => "ERROR",
+    };
+
+    /// <summary>The key of a race's name in <see cref="LangDicPick"/>.</summary>
     public static string GetCardRaceNameLangKey(CardRace race) => race switch
     {
         CardRace.Terrans => "HUMAN",

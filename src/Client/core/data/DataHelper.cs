@@ -16,7 +16,10 @@ public sealed class DataHelper
     public Timer? timerWaitConnect;
 
     static DataHelper() => World.Ended += () =>
-        (send_id, onRequestSuccess, onRequestError, kickOut, dicRechargeSuccuss, netState) = (1, null, null, false, null, default);
+    {
+        (send_id, kickOut, netState) = (1, false, NetState.Idle);
+        (onRequestSuccess, onRequestError, dicRechargeSuccuss) = (null, null, null);
+    };
 
     private DataHelper()
     {

@@ -44,7 +44,8 @@ public static class DataService
     /// <summary>Adds the pictures and JSON files below a folder, each folder's own files first.</summary>
     public static void getAllStreamingFullPathByDigui(string path, List<string> fullPaths)
     {
-        fullPaths.AddRange(Directory.GetFiles(path).Where(file => Path.GetExtension(file) is ".png" or ".jpg" or ".bmp" or ".json"));
+        fullPaths.AddRange(Directory.GetFiles(path)
+            .Where(file => Path.GetExtension(file) is ".png" or ".jpg" or ".bmp" or ".json"));
         foreach (var folder in Directory.GetDirectories(path))
             getAllStreamingFullPathByDigui(folder, fullPaths);
     }

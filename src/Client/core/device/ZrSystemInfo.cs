@@ -37,7 +37,9 @@ public static partial class ZrSystemInfo
 
     /// <summary>Image effects, shadows and depth sampling, 20 points each, all come with drawing into textures.</summary>
     public static float RateGraphicsFeatures(GraphicsFigures graphics) =>
-        (graphics.ShaderLevel >= 30 ? 25 : 0) + (graphics.MaxTextureSize >= 4096 ? 15 : 0) + (graphics.MaxRenderTargets > 0 ? 60 : 0);
+        (graphics.ShaderLevel >= 30 ? 25 : 0)
+        + (graphics.MaxTextureSize >= 4096 ? 15 : 0)
+        + (graphics.MaxRenderTargets > 0 ? 60 : 0);
 
     internal static float Score(int cores, int megahertz, int memory, int graphicsMemory, float featuresRate) =>
         0.1f * RateProcessorCount(cores) + 0.3f * RateProcessorFrequency(megahertz) + 0.3f * RateMemorySize(memory)

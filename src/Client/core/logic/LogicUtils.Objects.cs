@@ -6,7 +6,8 @@ public static partial class LogicUtils
 {
     /// <summary>How screens make their rows, items and dialogs: a copy of a template, and its T (added when missing).</summary>
     /// <inheritdoc cref="AddSceneObjectChild"/>
-    public static T? AddChild<T>(SceneObject? parent, string path, int siblingIndex = -1, string goName = "", bool isSetSizeZero = false)
+    public static T? AddChild<T>(
+        SceneObject? parent, string path, int siblingIndex = -1, string goName = "", bool isSetSizeZero = false)
         where T : Component =>
         AddSceneObjectChild(parent, path, siblingIndex, goName, isSetSizeZero).OrNull()?.GetOrAdd<T>();
 
@@ -22,7 +23,7 @@ public static partial class LogicUtils
     {
         if (!path.EndsWith(".prefab", StringComparison.Ordinal) && !path.EndsWith(".template", StringComparison.Ordinal))
             path += ".prefab";
-        if (Assets.Load<Template>(path) is not { } template)
+        if (ZrResources.Load<Template>(path) is not { } template)
             return Failed<SceneObject?>("没有找到此预置：" + path, null);
 
         var copy = template.Instantiate(parent.OrNull()?.Transform);

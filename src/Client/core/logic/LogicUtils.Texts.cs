@@ -22,6 +22,17 @@ public static partial class LogicUtils
     /// <summary>The room a name takes: 1 for an ASCII letter or digit, 2 for every other UTF-16 unit.</summary>
     public static int GetStringWeight(string str) => str.Sum(unit => char.IsAsciiLetterOrDigit(unit) ? 1 : 2);
 
+    /// <summary>The most that a name of this kind may weigh in the current language.</summary>
+    public static int GetNameMaxWeight(InputStringType type) => type switch
+    {
+        InputStringType.NickName => ZrLanguage.isRightToLeft ? 34 : 14,
+        InputStringType.CorpName => ZrLanguage.isRightToLeft ? 20 : 10,
+        _ => ZrLanguage.isRightToLeft ? 32 : 14,
+    };
+
+    /// <summary>The name that players see; empty for a value that is no race.</summary>
+    public static string GetRaceName(CardRace race) => LangDicCommon.GetLoadedString("RACE_" + race) ?? "";
+
     public static int ConvertNormalCardIdToFlashCardId(string cardId) => ParseOrZero<int>(FlashCardPrefix + cardId);
 
     public static int ConvertFlashCardIdToNormalCardId(string flashCardId) =>

@@ -40,17 +40,19 @@ public static partial class LogicUtils
     private static T ConvertValue<T>(object raw)
     {
         if (typeof(T) == typeof(int))
-            return (T)(object)(raw is long whole ? checked((int)whole) : int.Parse(ValueText.Of(raw), CultureInfo.InvariantCulture));
+            return (T)(object)(raw is long whole ? checked((int)whole) : Parse<int>(raw));
         if (typeof(T) == typeof(long))
             return (T)(object)(raw is int small ? small : (long)raw);
         if (typeof(T) == typeof(float))
-            return (T)(object)float.Parse(ValueText.Of(raw), CultureInfo.InvariantCulture);
+            return (T)(object)Parse<float>(raw);
         if (typeof(T) == typeof(double))
-            return (T)(object)double.Parse(ValueText.Of(raw), CultureInfo.InvariantCulture);
+            return (T)(object)Parse<double>(raw);
         if (typeof(T) == typeof(bool))
-            return (T)(object)bool.Parse(ValueText.Of(raw));
+            return (T)(object)Parse<bool>(raw);
         if (typeof(T) == typeof(string))
             return (T)(object)ValueText.Of(raw);
         return typeof(T).IsValueType ? (T)raw : default!;
     }
+
+    private static T Parse<T>(object raw) where T : IParsable<T> => T.Parse(ValueText.Of(raw), CultureInfo.InvariantCulture);
 }

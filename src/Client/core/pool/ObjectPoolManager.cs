@@ -15,8 +15,9 @@ public sealed partial class ObjectPoolManager : Component
     private readonly Dictionary<SceneObject, Loan> _loans = [];
     private long _loanCount;
 
-    public static ObjectPoolManager instance => _instance =
-        _instance.OrNull() ?? SceneObject.FindFirst<ObjectPoolManager>() ?? new SceneObject("ObjectPoolManager").Add<ObjectPoolManager>();
+    public static ObjectPoolManager instance => _instance = _instance.OrNull()
+        ?? SceneObject.FindFirst<ObjectPoolManager>()
+        ?? new SceneObject("ObjectPoolManager").Add<ObjectPoolManager>();
 
     [return: NotNullIfNotNull(nameof(template))]
     public static SceneObject? CreatePooled(Template? template) => CreatePooled(template, FarOutside, Quaternion.Identity);
@@ -46,7 +47,8 @@ public sealed partial class ObjectPoolManager : Component
     }
 
     /// <summary>Gives a copy back after scaled seconds, unless it has gone to another user by then.</summary>
-    public static TaskHandle DestroyPooled(SceneObject? copy, float delay) => instance.StartTask(instance.ReturnLater(copy, delay));
+    public static TaskHandle DestroyPooled(SceneObject? copy, float delay) =>
+        instance.StartTask(instance.ReturnLater(copy, delay));
 
     /// <summary>The copy stays with its user.</summary>
     public static void StopDelayDestroy(TaskHandle? handle) => handle?.Stop();

@@ -3,7 +3,7 @@ namespace Arvenhold.Client.Core;
 /// <summary>A record that copies its public fields. It needs a constructor without arguments.</summary>
 public class BaseCloneableObj : ICloneable
 {
-    /// <summary>Arrays and cloneable records are cloned. Lists and dictionaries are shared: the deck screens rely on it.</summary>
+    /// <summary>Arrays and cloneable records are cloned. Lists and dictionaries are shared: deck screens rely on it.</summary>
     public virtual object Clone()
     {
         var copy = Activator.CreateInstance(GetType(), nonPublic: true)!;

@@ -5,7 +5,8 @@ namespace Arvenhold.Client.Core;
 /// <summary>The public fields of record types: a type's own in declaration order, then those it inherits.</summary>
 internal static class PublicFields
 {
-    private const BindingFlags Own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+    private const BindingFlags Own =
+        BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
     private static readonly Dictionary<Type, FieldInfo[]> _byType = [];
 

@@ -69,8 +69,8 @@ public static class TransformHelper
     }
 
     /// <summary>How boxes and dialogs are placed: centred, upright, and with a size delta of zero.</summary>
-    public static T AddChildWithSceneObject<T>(this Transform parent, SceneObject child, int siblingIndex = -1, string goName = "")
-        where T : Component
+    public static T AddChildWithSceneObject<T>(
+        this Transform parent, SceneObject child, int siblingIndex = -1, string goName = "") where T : Component
     {
         child.Transform.SetParent(parent);
         child.Transform.Rotation = Quaternion.Identity;

@@ -9,7 +9,8 @@ public static class ZrObjectFinder
 
     public static SceneObject? FindMarkObject(string objectName) => FindObjectWithTag(Tag.MarkObject, objectName);
 
-    public static SceneObject? FindObjectWithTag(Tag tag, string objectName) => SceneObject.FindWithTag(tag.ToString(), objectName);
+    public static SceneObject? FindObjectWithTag(Tag tag, string objectName) =>
+        SceneObject.FindWithTag(tag.ToString(), objectName);
 
     public static SceneObject? FindChild(SceneObject go, string objectName) => go.Child(objectName);
 }

@@ -26,5 +26,21 @@ public static partial class ZrUtilTime
             + (span.Days > 0 ? "" : span.Seconds + "秒");
     }
 
+    /// <summary>The largest unit and the one after it, in the current language; empty for no time.</summary>
+    public static string CovertToShortTime(int seconds)
+    {
+        var span = TimeSpan.FromSeconds(Math.Max(0, seconds));
+        string[] amounts =
+        [
+            Amount(span.Days, ZrLanguageBuiltin.day.value),
+            Amount(span.Hours, ZrLanguageBuiltin.hour.value),
+            Amount(span.Minutes, ZrLanguageBuiltin.minute.value),
+            Amount(span.Seconds, ZrLanguageBuiltin.second.value),
+        ];
+
+        // Some languages end a unit word with the space that parts it from the next number.
+        return string.Concat(amounts.SkipWhile(amount => amount == "").Take(2)).TrimEnd();
+    }
+
     private static string Amount(int count, string? unit) => count > 0 ? count + unit : "";
 }

@@ -41,6 +41,12 @@ public static partial class ZrUtils
         return Convert.ToInt64(bflag ? span.TotalSeconds : span.TotalMilliseconds);
     }
 
+    /// <summary>"Version: 1.2.3", with " [fix]" after a start-up script and the bundles' version on a second line.</summary>
+    public static void RefreshVersion(Text versionText) => versionText.Value =
+        Text(versionText, "Version: " + AppBuildInfo.version)
+        + (AppBuildInfo.isHotFixed ? " [fix]" : "")
+        + (string.IsNullOrEmpty(AppBuildInfo.bundleVersion) ? "" : "\n" + AppBuildInfo.bundleVersion);
+
     /// <summary>Throws for null, the empty text and false.</summary>
     public static void Assert([NotNull] object? obj, string? errmsg = null)
     {

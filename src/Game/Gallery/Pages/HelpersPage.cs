@@ -12,6 +12,7 @@ public sealed class HelpersPage : GalleryPage
 
     protected override void Build()
     {
+        ZrResources.InitHandler();
         Backdrop.Active = false;
         var fountain = Instantiate("Gallery/Helpers/Field", null).Add<SparkFountain>();
         _page = Show("Gallery/Helpers/Page");
