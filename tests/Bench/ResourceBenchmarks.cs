@@ -66,6 +66,9 @@ public sealed class IconsBenchmark : Benchmark
         Report("first frame", frames[0], "ms");
         Report("longest later frame", frames.Skip(1).Max(), "ms");
 
+        // With a window, other threads decode the pictures; here nobody would, and the memory figures would leave them out.
+        foreach (var icon in list.GetAllInChildren<RawImage>())
+            icon.Texture!.GetPixels();
         list.DestroyNow();
         World.Current.RunFrames(2);
     }
