@@ -37,6 +37,13 @@ public sealed partial class World
         return hold;
     }
 
+    /// <summary>Lets time run on although answers are still awaited: for tests in which one is never going to come.</summary>
+    public void ReleaseHolds()
+    {
+        lock (_holds)
+            _holds.Clear();
+    }
+
     /// <summary>Held frames do not count.</summary>
     public void RunFrames(int count = 1)
     {

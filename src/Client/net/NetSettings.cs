@@ -1,0 +1,30 @@
+namespace Arvenhold.Client.Net;
+
+/// <summary>Which servers this run talks to, and whose scripts it trusts. The program sets it up before the first scene.</summary>
+public sealed class NetSettings
+{
+    private NetSettings()
+    {
+    }
+
+    public static NetSettings inst => World.Single<NetSettings>();
+
+    /// <summary>Version servers named on the command line, as host:port. They replace those of the build.</summary>
+    public IReadOnlyList<string> Addresses { get; set; } = [];
+
+    /// <summary>Starts the server inside this process, unless it runs already, and gives its address.</summary>
+    public Func<string>? StartLocalServer { get; set; }
+
+    public string PublicKey { get; set; } = BuildKeys.Current.PublicKey;
+
+    /// <summary>What to hand to <see cref="RpcClient.Init"/>: the local server, when no other is configured anywhere.</summary>
+    /// <param name="ofBuild">The addresses in the build's configuration.</param>
+    public IReadOnlyList<string> VersionAddresses(IReadOnlyList<string>? ofBuild = null) =>
+        Addresses.Count > 0 ? Addresses
+        : ofBuild is { Count: > 0 } ? ofBuild
+        : StartLocalServer != null ? [StartLocalServer()]
+        : throw new InvalidOperationException("No server address is configured, and this program brings no server of its own.");
+
+    /// <summary>Whether the operator signed these bytes. Nothing that was downloaded may run before this says so.</summary>
+    public bool IsSigned(ReadOnlySpan<byte> data, string? signature) => Signature.Verify(data, signature, PublicKey);
+}

@@ -1,0 +1,110 @@
+namespace Arvenhold.Client.Net;
+
+// Calls over TCP. Each returns its request, or null when it failed at once; the error callback has run by then.
+public sealed partial class RpcClient
+{
+    private readonly OrderedDictionary<string, RpcRequest> _dicRequest = [];
+    private TaskHandle? _sweep;
+
+    /// <summary>A call went out and awaits its reply.</summary>
+    internal event Action<RpcRequest>? Awaiting;
+
+    public RpcRequest? Rpc(string? rpcCmd, object? data, ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError) =>
+        RpcTcp(rpcCmd, data, needBack: true, needWait: false, null, cbSuccuss, cbError);
+
+    /// <summary>Shows the wait box until the call ends.</summary>
+    public RpcRequest? RpcWait(string? rpcCmd, object? data, ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError) =>
+        RpcTcp(rpcCmd, data, needBack: true, needWait: true, null, cbSuccuss, cbError);
+
+    public RpcRequest? RpcWithTimeout(
+        string? rpcCmd, object? data, bool isWait, int timeoutMS, ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError) =>
+        RpcTcp(rpcCmd, data, needBack: true, isWait, new MessageMap { ["timeoutMS"] = timeoutMS }, cbSuccuss, cbError);
+
+    public RpcRequest? RpcWithoutBack(string? rpcCmd, object? data) =>
+        RpcTcp(rpcCmd, data, needBack: false, needWait: false, null, null, null);
+
+    public RpcRequest? RpcTcp(string? rpcCmd, object? data, bool needBack, bool needWait, MessageMap? options,
+        ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError)
+    {
+        if (rpcCmd == null)
+        {
+            cbError?.Invoke("rpcCmd == null！");
+            return null;
+        }
+        if (RefuseBeforeInit(rpcCmd, cbError))
+            return null;
+
+        var waitUUID = needWait ? _onShowInfo?.Invoke(null) : null;
+        var request = new RpcRequest(_language, _uid, _token, needBack, rpcCmd, data, waitUUID, options, cbSuccuss, cbError);
+        if (!isConnected)
+            return Fail(request, "ERROR！还没有连接成功！", "ERROR: NOT CONNECTED");
+
+        if (Log.Enabled)
+            Log.Info($"---->发送Rpc(Tcp)消息，tick:{ZrUtils.Tick}，命令码：【{rpcCmd}】，请求ID:【{request.sendId}】");
+        if (!_tcpM!.Send(TCP_CLIENT_RPC_CMD.MAIN_CMD, TCP_CLIENT_RPC_CMD.SUB_COMMON_CMD, request.serialize()))
+            return Fail(request, "TCP模块发送失败！", "ERROR: SEND ERROR");
+        if (needBack)
+            return AwaitReply(request);
+
+        ProcessResult(rpcCmd, waitUUID);
+        cbSuccuss?.Invoke("");
+        return request;
+    }
+
+    private RpcRequest? AwaitReply(RpcRequest request)
+    {
+        if (!_dicRequest.TryAdd(request.sendId, request))
+            return Fail(request, "此sendId正在请求中，sendId: " + request.sendId, "ERROR: REPEAT SENDID");
+        request.Hold = World.Current.Hold(TimeoutOf(request) / 1000.0);
+        Awaiting?.Invoke(request);
+        return request;
+    }
+
+    private RpcRequest? Fail(RpcRequest request, string logLine, string errmsg)
+    {
+        Log.Error(logLine);
+        ProcessResult(request.rpcCmd, request.__waitUUID, request.cbError, errmsg);
+        return null;
+    }
+
+    /// <summary>In milliseconds.</summary>
+    private long TimeoutOf(RpcRequest request) =>
+        request.options?.GetValueOrDefault("timeoutMS") is { } own ? Convert.ToInt64(own) : _checkTimeout * 1000L;
+
+    /// <summary>The calls stay in flight, but reconnecting takes game time, which they must no longer hold up.</summary>
+    private void ReleaseHolds()
+    {
+        foreach (var request in _dicRequest.Values)
+            request.Hold?.Dispose();
+    }
+
+    private IEnumerator BeginManageRequest()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(_checkInterval);
+            if (_dicRequest.Count > 0)
+                FailExpiredCalls();
+        }
+    }
+
+    private void FailExpiredCalls()
+    {
+        var now = ZrUtils.Tick;
+        var expired = _dicRequest.Values.Where(request => now - request.__sendTime > TimeoutOf(request)).ToList();
+        if (expired.Count == 0)
+            return;
+
+        foreach (var request in expired)
+        {
+            _dicRequest.Remove(request.sendId);
+            request.Hold?.Dispose();
+        }
+        var names = string.Concat(expired.Select(request => $"\n{request.rpcCmd} : {request.sendId};"));
+        Log.Error($"【超时删除】此次删除的所有过期请求（数量：{expired.Count}）：{names}\n\n");
+
+        // Guarded one by one: a wait box that fails to hide must end neither the other calls' reports nor the sweep.
+        foreach (var request in expired)
+            Listeners.Raise(() => ProcessResult(request.rpcCmd, request.__waitUUID, request.cbError, "Client Time Out !"));
+    }
+}

@@ -1,0 +1,121 @@
+namespace Arvenhold.Client.Net;
+
+// From a chosen line to a connection that comes back by itself.
+public sealed partial class RpcClient
+{
+    private int _getConnectorRetryCount;
+    private string? _uuidForWaitConn;
+
+    /// <summary>The line in use.</summary>
+    public ConnData? GateData { get; private set; }
+
+    /// <summary>Moves to another line. The session and the language stay.</summary>
+    public void reInit(string ConHost, int ConTcpPort, int ConHttp, int ConHttps, ZrCallBackVoid? callback)
+    {
+        HangUp();
+        _maxRetryCount = test_maxRetryCount;
+        if (_language == "")
+            _language = test_language;
+        TryConnectToConnector(new ConnData(ConHost, ConTcpPort, ConHttp, ConHttps), callback, test_cbError);
+    }
+
+    /// <summary>Hangs up and forgets the session. Calls in flight, listeners and the wait-box hooks stay.</summary>
+    public void Reset()
+    {
+        HangUp();
+        ClearUid();
+        _language = "";
+    }
+
+    private void HangUp()
+    {
+        (IsInitSuccuss, _setNetProgress, GateData) = (false, null, null);
+        _connVersionRetryCount = _getConnectorRetryCount = 0;
+        _tcpM?.DestroyThis();
+        _tcpM = null;
+        ReleaseHolds();
+    }
+
+    private void TryConnectToConnector(ConnData line, ZrCallBackVoid? cbSuccess, ZrCallBackString? cbError)
+    {
+        Report(0.63f, "CONSTRUCT_CONINFO");
+        _getConnectorRetryCount++;
+        GateData = line;
+        Report(0.7f, "START_CONNECT_TO_CONNECTOR");
+
+        if (line.connTcpPort == 0)
+            FinishInit(cbSuccess);
+        else if (_tcpM is null)
+            CreateTcpClient(line, cbSuccess);
+        else
+            RetryConnection(line, cbSuccess, cbError);
+    }
+
+    private void CreateTcpClient(ConnData line, ZrCallBackVoid? cbSuccess)
+    {
+        ShowConnectionWait("CONNECTING");
+        Action<TcpReadData> handleReply = HandleReply, handlePush = HandlePush;
+        _tcpM = QvTcpClientManager.CreateTcpClient(SceneObject, "RPC_CLIENT", line.connHost, line.connTcpPort,
+            () => Connected(cbSuccess), Disconnected, Reconnected,
+            reply => judgeTestDelay(handleReply, reply), push => judgeTestDelay(handlePush, push), HandleServerRequest);
+    }
+
+    private void RetryConnection(ConnData line, ZrCallBackVoid? cbSuccess, ZrCallBackString? cbError)
+    {
+        Log.Error("_tcpM != null");
+        if (_getConnectorRetryCount < _maxRetryCount)
+        {
+            After(RetrySeconds, () =>
+            {
+                Report(0.64f, "TRY_RECONNECT_TO_CONNECTOR");
+                TryConnectToConnector(line, cbSuccess, cbError);
+            });
+            return;
+        }
+        _isIniting = false;
+        cbError?.Invoke(RpcCommon.BuiltinText("CONNECT_FAIL_OUT_OF_RETRY_TIMES"));
+        Report(0.8f, "MORE_THAN_MAX_NUM_OF_CONNECT");
+    }
+
+    private void Connected(ZrCallBackVoid? cbSuccess)
+    {
+        HideConnectionWait();
+        _sweep ??= StartTask(BeginManageRequest());
+        FinishInit(cbSuccess);
+    }
+
+    private void FinishInit(ZrCallBackVoid? cbSuccess)
+    {
+        (IsInitSuccuss, _isIniting) = (true, false);
+        Report(0.9f, "CONNECT_TO_CONNECTOR_OK");
+        cbSuccess?.Invoke();
+    }
+
+    private void Disconnected()
+    {
+        ReleaseHolds();
+        if (QvTcpClientManager.canReconnct)
+            ShowConnectionWait("DISCONNECT_TO_SERVER_AND_CONNECT_AGAIN");
+        Listeners.Each(OnDisconnected, 0, static (listener, _) => listener());
+    }
+
+    private void Reconnected()
+    {
+        HideConnectionWait();
+        if (OnReconnected != null)
+            Log.Info("重连成功");
+        Listeners.Each(OnReconnected, 0, static (listener, _) => listener());
+    }
+
+    private void ShowConnectionWait(string key)
+    {
+        HideConnectionWait();
+        _uuidForWaitConn = _onShowInfo?.Invoke(RpcCommon.BuiltinText(key));
+    }
+
+    private void HideConnectionWait()
+    {
+        _onHideInfo?.Invoke(_uuidForWaitConn);
+        _uuidForWaitConn = null;
+    }
+}

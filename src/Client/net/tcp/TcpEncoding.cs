@@ -1,0 +1,28 @@
+using System.Text;
+
+namespace Arvenhold.Client.Net;
+
+/// <summary>A text codec for scripts. The transport itself always speaks UTF-8.</summary>
+public class TcpEncoding(TcpEncoding.EncodingMothord mothord = TcpEncoding.EncodingMothord.Default)
+{
+    public enum EncodingMothord { Default, Unicode, UTF8, ASCII }
+
+    public virtual string? GetEncodingString(byte[] dataBytes, int start, int size) => Choose()?.GetString(dataBytes, start, size);
+
+    public virtual byte[]? GetTextBytes(string datagram) => Choose()?.GetBytes(datagram);
+
+    private Encoding? Choose()
+    {
+        var encoding = mothord switch
+        {
+            EncodingMothord.Default => Encoding.Default,
+            EncodingMothord.Unicode => Encoding.Unicode,
+            EncodingMothord.UTF8 => Encoding.UTF8,
+            EncodingMothord.ASCII => Encoding.ASCII,
+            _ => null,
+        };
+        if (encoding == null)
+            Log.Error("non-defined encoding format!");
+        return encoding;
+    }
+}
