@@ -42,7 +42,7 @@ public abstract class WorldTest : IDisposable
     }
 
     /// <summary>Ends the world and starts another on the same data folder, as a player's next start would.</summary>
-    protected void Restart()
+    protected virtual void Restart()
     {
         World.Dispose();
         World = StartWorld();

@@ -11,6 +11,7 @@ public static class GameWorld
         new("--device-id ID", "The id under which servers know this device."),
         new("--seed N", "Makes chance repeat itself."),
         new("--verbose", "Prints the whole log, not only warnings and errors."),
+        .. EmbeddedServer.Switches,
     ];
 
     public static Assembly[] Assemblies => [Assembly.Load("Arvenhold.Client"), typeof(GameWorld).Assembly];
@@ -31,6 +32,7 @@ public static class GameWorld
         World.Single<ConsoleLog>().LeastLevel = arguments.Has("--verbose") ? LogLevel.Debug : LogLevel.Warning;
         if (arguments.Value("--device-id") is { } id)
             Device.Id = id;
+        EmbeddedServer.Offer(arguments);
         return world;
     }
 

@@ -51,6 +51,8 @@ public sealed partial class RpcClient
         return request;
     }
 
+    internal bool IsInFlight(RpcRequest request) => _dicRequest.ContainsKey(request.sendId);
+
     private RpcRequest? AwaitReply(RpcRequest request)
     {
         if (!_dicRequest.TryAdd(request.sendId, request))

@@ -54,10 +54,23 @@ public sealed partial class RpcClient
     private void CreateTcpClient(ConnData line, ZrCallBackVoid? cbSuccess)
     {
         ShowConnectionWait("CONNECTING");
-        Action<TcpReadData> handleReply = HandleReply, handlePush = HandlePush;
         _tcpM = QvTcpClientManager.CreateTcpClient(SceneObject, "RPC_CLIENT", line.connHost, line.connTcpPort,
             () => Connected(cbSuccess), Disconnected, Reconnected,
-            reply => judgeTestDelay(handleReply, reply), push => judgeTestDelay(handlePush, push), HandleServerRequest);
+            reply => Receive(HandleReply, reply), push => Receive(HandlePush, push), HandleServerRequest);
+    }
+
+    private void Receive(Action<TcpReadData> handle, TcpReadData message)
+    {
+        // The debug delay is game time, which a call that waits for its reply must not hold up.
+        if (_testDelay > 0)
+            ReleaseHoldOf(message);
+        judgeTestDelay(handle, message);
+    }
+
+    private void ReleaseHoldOf(TcpReadData message)
+    {
+        if (MessageJson.TryRead(message.data, out var value) && value is MessageMap reply)
+            _dicRequest.GetValueOrDefault(ValueText.Of(reply.GetValueOrDefault("sendId")))?.Hold?.Dispose();
     }
 
     private void RetryConnection(ConnData line, ZrCallBackVoid? cbSuccess, ZrCallBackString? cbError)

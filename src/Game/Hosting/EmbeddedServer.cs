@@ -1,0 +1,62 @@
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Game;
+
+/// <summary>The local server inside the game's own process. It starts when the client first asks for an address.</summary>
+public sealed class EmbeddedServer : IDisposable
+{
+    public static readonly Switch[] Switches =
+    [
+        new("--connect HOST:PORT ...", "Plays against these version servers instead of the game's own."),
+        new("--public-key KEY", "Trusts the scripts of the server that prints this key."),
+    ];
+
+    private GameServer? _server;
+
+    private EmbeddedServer()
+    {
+    }
+
+    /// <summary>The running world's server, started now if it was not.</summary>
+    public static GameServer Server => World.Single<EmbeddedServer>().Start();
+
+    /// <summary>Tells the client where to connect, as the command line says.</summary>
+    public static void Offer(Arguments arguments)
+    {
+        var settings = NetSettings.inst;
+        settings.Addresses = arguments.Values("--connect");
+        if (arguments.Has("--connect") && (settings.Addresses.Count == 0 || !settings.Addresses.All(IsAddress)))
+            throw new UsageException($"--connect needs a host and a port, as in {Line.Host}:{ServerOptions.DefaultPort}.");
+        settings.PublicKey = arguments.Value("--public-key") ?? settings.PublicKey;
+        settings.StartLocalServer = () => Server.Address;
+    }
+
+    /// <summary>For a server that shares the world's clock, virtual or not, and its log.</summary>
+    public static ServerOptions OptionsFor(string dataFolder) => new()
+    {
+        DataFolder = FolderIn(dataFolder),
+        Time = new WorldTime(),
+        Log = line => Log.Warning("Local server: " + line),
+        LogError = line => Log.Error("Local server: " + line),
+    };
+
+    public static string FolderIn(string dataFolder) => Path.Combine(dataFolder, "server");
+
+    public void Dispose() => _server?.Dispose();
+
+    private static bool IsAddress(string text) => text.Split(':') is [.., { Length: > 0 }, var port] && ushort.TryParse(port, out _);
+
+    private GameServer Start()
+    {
+        if (_server != null)
+            return _server;
+        _server = GameServer.Start(OptionsFor(World.Current.Options.DataFolder));
+        NetSettings.inst.PublicKey = _server.Get<SigningKey>().PublicKey;
+        return _server;
+    }
+
+    private sealed class WorldTime : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => DateTime.SpecifyKind(Clock.UtcNow, DateTimeKind.Utc);
+    }
+}
