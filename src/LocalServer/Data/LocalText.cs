@@ -1,0 +1,16 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>The languages, named as envelopes and content files name them.</summary>
+public enum Language { cn, tw, en, fa, ar }
+
+/// <summary>
+/// A text in up to five languages, written in content as {"en": "...", "cn": "..."}. English is required and stands in
+/// for a missing language, except that traditional Chinese tries simplified first.
+/// </summary>
+public sealed class LocalText(IReadOnlyDictionary<Language, string> texts)
+{
+    public string this[Language language] =>
+        texts.GetValueOrDefault(language) ?? (language == Language.tw ? this[Language.cn] : texts[Language.en]);
+
+    public bool Has(Language language) => texts.ContainsKey(language);
+}

@@ -1,0 +1,130 @@
+using System.Buffers;
+using System.Threading.Channels;
+using Microsoft.AspNetCore.Connections;
+
+namespace Arvenhold.LocalServer;
+
+/// <summary>One client's TCP connection. Its calls run in the order they came.</summary>
+internal sealed class Connection(ConnectionContext context, GameServer server, Func<Call, Task> whenReplyIsDue) : IPeer
+{
+    private const int MaxUnansweredHeartbeats = TcpDefine.TCP_HEART_TIMEOUT / TcpDefine.TCP_HEART_INTERVAL;
+
+    private readonly Channel<byte[]> _outgoing = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
+    private readonly Router _router = server.Get<Router>();
+    private int _unansweredHeartbeats;
+    private volatile bool _isOpen = true;
+
+    public bool IsOpen => _isOpen;
+
+    public bool Send(Frame frame)
+    {
+        var bytes = frame.ToBytes(BuildKeys.Current.Scramble);
+        if (bytes.Length <= Frame.MaxSize)
+            _outgoing.Writer.TryWrite(bytes);
+        else
+            server.Options.LogError($"A message of {bytes.Length} bytes does not fit a frame and was not sent.");
+        return bytes.Length <= Frame.MaxSize;
+    }
+
+    public void Drop()
+    {
+        _isOpen = false;
+        context.Abort();
+    }
+
+    public async Task Run()
+    {
+        // The first heartbeat goes ahead of any reply: a client has no server time without it.
+        SendHeartbeat();
+        var interval = server.Options.HeartbeatInterval;
+        await using var heartbeats = new Timer(_ => SendHeartbeat(), null, interval, interval);
+        var writing = WriteFrames();
+        try
+        {
+            await ReadFrames();
+        }
+        catch (FrameException error)
+        {
+            server.Options.Log($"A connection sent something that is no frame and was closed: {error.Message}");
+        }
+        catch (Exception error) when (error is IOException or OperationCanceledException or ObjectDisposedException)
+        {
+            // The client is gone, or the server is stopping.
+        }
+        finally
+        {
+            Drop();
+            _outgoing.Writer.Complete();
+            await writing;
+        }
+    }
+
+    private void SendHeartbeat()
+    {
+        var now = server.Options.Time.GetUtcNow().ToUnixTimeMilliseconds();
+        if (Interlocked.Increment(ref _unansweredHeartbeats) > MaxUnansweredHeartbeats)
+            Drop();
+        else
+            Send(new Frame(TcpDefine.TCP_MAIN_CMD_KN, TcpDefine.TCP_CMD_HEART, ValueText.Of(now)));
+    }
+
+    private async Task WriteFrames()
+    {
+        while (await _outgoing.Reader.WaitToReadAsync() && IsOpen)
+        {
+            while (_outgoing.Reader.TryRead(out var bytes))
+                context.Transport.Output.Write(bytes);
+            await context.Transport.Output.FlushAsync();
+        }
+    }
+
+    private async Task ReadFrames()
+    {
+        var input = context.Transport.Input;
+        while (true)
+        {
+            var read = await input.ReadAsync();
+            var unread = read.Buffer;
+            while (TryCutFrame(ref unread, out var frame))
+                Receive(frame);
+            input.AdvanceTo(unread.Start, unread.End);
+            if (read.IsCompleted)
+                return;
+        }
+    }
+
+    private static bool TryCutFrame(ref ReadOnlySequence<byte> bytes, out Frame frame)
+    {
+        frame = default;
+        if (bytes.Length < Frame.HeaderSize)
+            return false;
+        var length = Frame.ReadLength(bytes.Slice(0, Frame.HeaderSize).ToArray());
+        if (bytes.Length < length)
+            return false;
+        frame = Frame.Read(bytes.Slice(0, length).ToArray(), BuildKeys.Current.Scramble);
+        bytes = bytes.Slice(length);
+        return true;
+    }
+
+    private void Receive(Frame frame)
+    {
+        if (frame.IsHeartbeat)
+            Volatile.Write(ref _unansweredHeartbeats, 0);
+        else if (MessageJson.TryRead(frame.Text, out var value) && value is MessageMap envelope)
+            _router.Dispatch(envelope, this, (call, reply) => _ = SendWhenDue(call, reply));
+        else
+            server.Options.Log($"A frame ({frame.MainCmd}, {frame.SubCmd}) held no envelope and was ignored.");
+    }
+
+    private async Task SendWhenDue(Call call, Reply reply)
+    {
+        if (!call.NeedsReply)
+            return;
+        await whenReplyIsDue(call);
+
+        // A reply that was kept back follows its user to the next connection.
+        var peer = IsOpen ? this : call.VerifiedSession?.Peer ?? this;
+        if (!peer.Send(PeerMessages.Reply(reply)))
+            peer.Send(PeerMessages.Reply(Reply.Refused(call, $"{Refusal.ServerFault}: the reply of {call.Route} is too long")));
+    }
+}

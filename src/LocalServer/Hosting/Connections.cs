@@ -1,0 +1,42 @@
+using System.Collections.Concurrent;
+using Microsoft.AspNetCore.Connections;
+
+namespace Arvenhold.LocalServer;
+
+/// <summary>Every client's TCP connection, logged in or not.</summary>
+public sealed class Connections(GameServer server)
+{
+    private readonly ConcurrentDictionary<Connection, bool> _open = [];
+
+    /// <summary>Sends a push to every client once the running call has succeeded, and says to how many.</summary>
+    public int PushToAll(string name, object? data)
+    {
+        var frame = PeerMessages.Push(name, data);
+        return ForAll(connection => server.AfterCommit(() => connection.Send(frame)));
+    }
+
+    /// <summary>Cuts every connection and says how many. Sessions stay valid.</summary>
+    public int DropAll() => ForAll(connection => connection.Drop());
+
+    internal async Task Serve(ConnectionContext context, Func<Call, Task> whenReplyIsDue)
+    {
+        var connection = new Connection(context, server, whenReplyIsDue);
+        _open[connection] = true;
+        try
+        {
+            await connection.Run();
+        }
+        finally
+        {
+            _open.TryRemove(connection, out _);
+        }
+    }
+
+    private int ForAll(Action<Connection> action)
+    {
+        var connections = _open.Keys;
+        foreach (var connection in connections)
+            action(connection);
+        return connections.Count;
+    }
+}

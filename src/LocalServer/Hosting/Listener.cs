@@ -1,0 +1,106 @@
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.FileProviders;
+using Microsoft.Extensions.Hosting;
+
+namespace Arvenhold.LocalServer;
+
+/// <summary>The server's open ports: HTTP and TCP for each of its two lines.</summary>
+internal sealed class Listener : IDisposable
+{
+    private static readonly TimeSpan SlowLineLag = TimeSpan.FromMilliseconds(250);
+
+    private readonly GameServer _server;
+    private readonly Router _router;
+    private readonly Switches _switches;
+    private readonly Connections _connections;
+    private readonly WebApplication _app;
+    private readonly List<ListenOptions> _ports = [];
+
+    public Listener(GameServer server)
+    {
+        _server = server;
+        _router = server.Get<Router>();
+        _switches = server.Get<Switches>();
+        _connections = server.Get<Connections>();
+
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
+        builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, GuestLifetime>();
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(OpenPorts);
+        _app = builder.Build();
+        _app.UseStaticFiles(new StaticFileOptions
+        {
+            RequestPath = ResourceFiles.UrlPath,
+            FileProvider = new PhysicalFileProvider(server.Get<ResourceFiles>().Folder),
+            ServeUnknownFileTypes = true,
+        });
+        _app.MapPost("/", AnswerPost);
+        RunToEnd(() => _app.StartAsync());
+    }
+
+    public Line MainLine => new(PortNumber(0), PortNumber(1), TimeSpan.Zero);
+
+    public Line SlowLine => new(PortNumber(2), PortNumber(3), SlowLineLag);
+
+    public void Dispose() => RunToEnd(async () =>
+    {
+        // A token that is cancelled already: connections are cut, not waited for.
+        await _app.StopAsync(new CancellationToken(canceled: true));
+        await _app.DisposeAsync();
+    });
+
+    // On the pool, so that nothing waits for the caller's synchronisation context.
+    private static void RunToEnd(Func<Task> work) => Task.Run(work).GetAwaiter().GetResult();
+
+    private int PortNumber(int index) => _ports[index].IPEndPoint!.Port;
+
+    private void OpenPorts(KestrelServerOptions kestrel)
+    {
+        var first = _server.Options.Port;
+        for (var index = 0; index < 4; index++)
+        {
+            kestrel.Listen(IPAddress.Parse(Line.Host), first == 0 ? 0 : first + index, _ports.Add);
+            var lag = index < 2 ? TimeSpan.Zero : SlowLineLag;
+            if (index % 2 == 1)
+                _ports[index].Run(context => _connections.Serve(context, call => WhenReplyIsDue(call, lag)));
+        }
+    }
+
+    private async Task AnswerPost(HttpContext context)
+    {
+        using var body = new StreamReader(context.Request.Body);
+        if (!MessageJson.TryRead(await body.ReadToEndAsync(), out var value) || value is not MessageMap envelope)
+        {
+            await Write(context, new Reply("", $"{Refusal.BadRequest}: the body is no envelope", "null"));
+            return;
+        }
+
+        var (due, answer) = (Task.CompletedTask, (Reply?)null);
+        var lag = context.Connection.LocalPort == SlowLine.WebPort ? SlowLineLag : TimeSpan.Zero;
+        _router.Dispatch(envelope, peer: null, (call, reply) => (due, answer) = (WhenReplyIsDue(call, lag), reply));
+        await due.WaitAsync(context.RequestAborted);
+        await Write(context, answer!);
+    }
+
+    private static Task Write(HttpContext context, Reply reply)
+    {
+        context.Response.ContentType = "application/json; charset=utf-8";
+        return context.Response.WriteAsync(reply.ToJson());
+    }
+
+    private Task WhenReplyIsDue(Call call, TimeSpan lag) =>
+        Task.WhenAll(Task.Delay(lag + _switches.ReplyDelay), _switches.ReplyGate?.Invoke(call) ?? Task.CompletedTask);
+
+    /// <summary>Leaves Ctrl+C and the like to the program that the server is a guest in.</summary>
+    private sealed class GuestLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>Marks a class whose methods answer routes. It is made when the server starts.</summary>
+/// <param name="name">The first two parts of its routes, such as "main.logic_player".</param>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class ModuleAttribute(string name) : Attribute
+{
+    public string Name => name;
+}
+
+/// <summary>
+/// Marks a public method of a module as a route. It takes the <see cref="Call"/> or nothing and returns the reply's data;
+/// a method without a result answers with an empty map.
+/// </summary>
+/// <param name="name">The last part of the route, such as "on_enter".</param>
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
+public sealed class RouteAttribute(string name) : Attribute
+{
+    public string Name => name;
+
+    /// <summary>Lets in callers who are not logged in.</summary>
+    public bool Open { get; init; }
+}

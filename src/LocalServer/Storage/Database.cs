@@ -1,0 +1,93 @@
+using Microsoft.Data.Sqlite;
+
+namespace Arvenhold.LocalServer;
+
+/// <summary>All that the server remembers, in one SQLite file. Use it inside a route or <see cref="GameServer.Run"/>.</summary>
+public sealed class Database : IDisposable
+{
+    private readonly SqliteConnection _connection;
+
+    internal Database(string path)
+    {
+        _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        _connection.Open();
+        RunScript("""
+            PRAGMA synchronous = NORMAL;
+            PRAGMA journal_mode = WAL;
+            PRAGMA foreign_keys = ON;
+            CREATE TABLE IF NOT EXISTS migrations (owner TEXT PRIMARY KEY, steps INTEGER NOT NULL);
+            """);
+    }
+
+    /// <summary>
+    /// Runs those steps that this file has not seen. Call it from the constructor of the class that owns the tables.
+    /// A step that players have run never changes: append another.
+    /// </summary>
+    public void Migrate(string owner, params string[] steps) => InTransaction(() =>
+    {
+        var done = Scalar<int>($"SELECT steps FROM migrations WHERE owner = {owner}");
+        foreach (var step in steps.Skip(done))
+            RunScript(step);
+        return done < steps.Length ? Execute($"INSERT OR REPLACE INTO migrations VALUES ({owner}, {steps.Length})") : 0;
+    });
+
+    /// <summary>Returns the number of rows changed.</summary>
+    public int Execute(Sql sql)
+    {
+        using var command = Prepare(sql);
+        return command.ExecuteNonQuery();
+    }
+
+    /// <summary>The first column of the first row, or the type's default when there is none. Suits "RETURNING id".</summary>
+    public T? Scalar<T>(Sql sql)
+    {
+        using var command = Prepare(sql);
+        using var reader = command.ExecuteReader();
+        return reader.Read() && !reader.IsDBNull(0) ? reader.GetFieldValue<T>(0) : default;
+    }
+
+    public List<T> Query<T>(Sql sql, Func<Row, T> read)
+    {
+        using var command = Prepare(sql);
+        using var reader = command.ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read())
+            rows.Add(read(new Row(reader)));
+        return rows;
+    }
+
+    /// <summary>The first row, or the type's default when there is none.</summary>
+    public T? First<T>(Sql sql, Func<Row, T> read) => Query(sql, read).FirstOrDefault();
+
+    public void Dispose() => _connection.Dispose();
+
+    internal T InTransaction<T>(Func<T> work)
+    {
+        RunScript("SAVEPOINT work");
+        try
+        {
+            var result = work();
+            RunScript("RELEASE work");
+            return result;
+        }
+        catch
+        {
+            RunScript("ROLLBACK TO work; RELEASE work");
+            throw;
+        }
+    }
+
+    private void RunScript(string statements)
+    {
+        using var command = new SqliteCommand(statements, _connection);
+        command.ExecuteNonQuery();
+    }
+
+    private SqliteCommand Prepare(Sql sql)
+    {
+        var command = new SqliteCommand(sql.Text, _connection);
+        for (var i = 0; i < sql.Values.Count; i++)
+            command.Parameters.AddWithValue(Sql.ParameterName(i), sql.Values[i]);
+        return command;
+    }
+}

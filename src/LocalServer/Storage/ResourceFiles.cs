@@ -1,0 +1,13 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>The resource server: whatever lies in <see cref="Folder"/> can be downloaded.</summary>
+public sealed class ResourceFiles(GameServer server)
+{
+    internal const string UrlPath = "/res";
+
+    public string Folder { get; } =
+        Directory.CreateDirectory(Path.Combine(server.Options.DataFolder, "resources")).FullName;
+
+    /// <param name="path">Below the folder, with forward slashes.</param>
+    public string UrlOf(string path) => $"http://{server.Address}{UrlPath}/{path}";
+}

@@ -1,0 +1,109 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Arvenhold.Server.Tests;
+
+/// <summary>The server as seen through real sockets.</summary>
+public sealed class WireTests : ServerTest
+{
+    private const string Fake = "main.logic_test.on_test";
+
+    private static byte Key => BuildKeys.Current.Scramble;
+
+    [Fact]
+    public void A_connection_gets_the_time_then_its_reply_then_the_calls_push()
+    {
+        Server.Get<Router>().Override(Fake, call =>
+        {
+            call.Session.Push("NEWS", 1);
+            return "done";
+        });
+        using var stream = Open();
+        var envelope = LogIn("ann").Envelope(Fake);
+
+        foreach (var value in new Frame(10, 11, MessageJson.Write(envelope)).ToBytes(Key))
+            stream.WriteByte(value);
+
+        Assert.Equal(new Frame(0, 1, $"{Time.Now.ToUnixTimeMilliseconds()}"), Read(stream));
+        Assert.Equal(new Frame(10, 11, $$"""{"sendId":"{{envelope["sendId"]}}","errmsg":"","data":"done"}"""), Read(stream));
+        Assert.Equal(new Frame(0, 2, """{"cmd":"NEWS","data":1}"""), Read(stream));
+    }
+
+    [Fact]
+    public void A_reply_too_long_for_a_frame_becomes_an_error_instead_of_silence()
+    {
+        var noise = System.Security.Cryptography.RandomNumberGenerator.GetHexString(200_000);
+        Server.Get<Router>().Override(Fake, _ => noise);
+        using var stream = Open();
+        Read(stream);
+
+        stream.Write(new Frame(10, 11, MessageJson.Write(Connect().Envelope(Fake))).ToBytes(Key));
+
+        Assert.Contains("is too long", Read(stream).Text);
+        Assert.True(Faults.TryDequeue(out _));
+    }
+
+    [Fact]
+    public void Bytes_that_are_no_frame_end_the_connection()
+    {
+        using var stream = Open();
+        Read(stream);
+
+        stream.Write("GET / HTTP/1.1\r\nHost: x\r\n\r\n"u8);
+
+        Assert.ThrowsAny<IOException>(() => Read(stream));
+    }
+
+    [Fact]
+    public async Task Version_discovery_follows_the_console_and_signs_its_script()
+    {
+        var console = Server.Get<ServerConsole>();
+        console.Execute("lines 2");
+        console.Execute("maintenance Back at noon");
+        Server.Get<Switches>().StartupScript = "print('hi')";
+        var publicKey = Server.Get<SigningKey>().PublicKey;
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+
+        var envelope = MessageJson.Write(Connect().Envelope("version.logic_version.on_getDicConnectors"));
+        using var response = await http.PostAsync($"http://{Server.Address}", new StringContent(envelope));
+        var data = Content.Parse("reply", await response.Content.ReadAsByteArrayAsync())["data"];
+
+        Assert.Equal(("fixing", "Back at noon"), (data.Text("status"), data.Text("fixedNotice")));
+        Assert.Equal([Server.MainLine.TcpPort, Server.SlowLine.TcpPort],
+            data["DicConnectorInfo"].Entries.Select(line => line.Int("connector_TcpPort")));
+        Assert.True(Signature.Verify(Convert.FromBase64String(data.Text("hotfixLua")), data.Text("hotfixLuaSign"), publicKey));
+        Restart();
+        Assert.Equal(publicKey, Server.Get<SigningKey>().PublicKey);
+    }
+
+    [Fact]
+    public async Task The_resource_server_serves_its_folder_and_nothing_beside_it()
+    {
+        var files = Server.Get<ResourceFiles>();
+        File.WriteAllText(Path.Combine(files.Folder, "buildout@cards"), "bundle");
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+
+        Assert.Equal("bundle", await http.GetStringAsync(files.UrlOf("buildout@cards")));
+        Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync(files.UrlOf("..%2Fserver.db"))).StatusCode);
+    }
+
+    [Theory]
+    [InlineData("delay soon", "Usage: delay SECONDS")]
+    [InlineData("push NEWS {oops", "Usage: push NAME [JSON]")]
+    [InlineData("dance", "Try \"help\"")]
+    [InlineData("help", "maintenance [NOTICE]")]
+    public void The_console_explains_itself(string line, string answer) =>
+        Assert.Contains(answer, Server.Get<ServerConsole>().Execute(line));
+
+    private NetworkStream Open() =>
+        new TcpClient(Line.Host, Server.MainLine.TcpPort) { ReceiveTimeout = 60_000, NoDelay = true }.GetStream();
+
+    private static Frame Read(Stream stream)
+    {
+        var bytes = new byte[Frame.MaxSize];
+        stream.ReadExactly(bytes, 0, Frame.HeaderSize);
+        var length = Frame.ReadLength(bytes);
+        stream.ReadExactly(bytes, Frame.HeaderSize, length - Frame.HeaderSize);
+        return Frame.Read(bytes.AsSpan(0, length), Key);
+    }
+}

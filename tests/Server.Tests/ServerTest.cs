@@ -1,0 +1,68 @@
+using System.Collections.Concurrent;
+
+namespace Arvenhold.Server.Tests;
+
+/// <summary>A real server with a data folder of its own and a clock that stands still. A fault it logs fails the test.</summary>
+public abstract class ServerTest : IDisposable
+{
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("arvenhold-server-");
+    private readonly List<TestClient> _clients = [];
+
+    protected ServerTest() => Server = Start();
+
+    protected GameServer Server { get; private set; }
+
+    protected TestTime Time { get; } = new();
+
+    protected ConcurrentQueue<string> Logged { get; } = [];
+
+    /// <summary>A test that provokes a fault takes it out of here.</summary>
+    protected ConcurrentQueue<string> Faults { get; } = [];
+
+    /// <summary>A client that has not logged in.</summary>
+    protected TestClient Connect()
+    {
+        _clients.Add(new TestClient(() => Server));
+        return _clients[^1];
+    }
+
+    /// <summary>A client with a session for this user id. No account or player is made for it.</summary>
+    protected TestClient LogIn(string uid)
+    {
+        var client = Connect();
+        OpenSession(client, uid);
+        return client;
+    }
+
+    /// <summary>Stops the server and starts another on the same data. Whoever was logged in gets a new session.</summary>
+    protected void Restart()
+    {
+        Server.Dispose();
+        Server = Start();
+        foreach (var client in _clients.Where(client => client.Uid != ""))
+            OpenSession(client, client.Uid);
+    }
+
+    public virtual void Dispose()
+    {
+        Server.Dispose();
+        _folder.Delete(recursive: true);
+        Assert.True(Faults.IsEmpty, string.Join('\n', Faults));
+    }
+
+    private GameServer Start() => GameServer.Start(
+        new ServerOptions { DataFolder = _folder.FullName, Time = Time, Log = Logged.Enqueue, LogError = Faults.Enqueue });
+
+    private void OpenSession(TestClient client, string uid)
+    {
+        (client.Uid, client.Token) = (uid, Server.Run(() => Server.Get<Sessions>().Open(uid).Token));
+        client.Call("main.logic_activity.recon");
+    }
+}
+
+public sealed class TestTime : TimeProvider
+{
+    public DateTimeOffset Now { get; set; } = new(2030, 3, 4, 12, 0, 0, TimeSpan.Zero);
+
+    public override DateTimeOffset GetUtcNow() => Now;
+}
