@@ -7,7 +7,9 @@ public static class Resident
     public static T Of<T>() where T : Component
     {
         var slot = World.Single<Slot<T>>();
-        if (slot.Instance == null)
+
+        // While the world ends, the last hooks of others still find the old one, with all that it knows.
+        if (slot.Instance is null || slot.Instance.IsDestroyed && !World.Current.IsEnding)
         {
             // The slot is filled before the component wakes, so that its hooks may already ask for it.
             SceneObject.Build(typeof(T).Name, null, home =>

@@ -7,7 +7,7 @@ public sealed class QvHttpClient : Component
 {
     private static readonly Dictionary<string, string> JsonHeaders = new() { ["Content-Type"] = "application/json" };
 
-    public static QvHttpClient GetInstance() => Survivor<QvHttpClient>.Instance;
+    public static QvHttpClient GetInstance() => Resident.Of<QvHttpClient>();
 
     public void wwwPost(string url, string? msg, OnFinishedDownloadText? onFinishedDownload, OnFinishedDownloadTextError? onError) =>
         _wwwPost(url, msg, null, onFinishedDownload, onError);

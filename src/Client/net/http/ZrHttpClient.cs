@@ -7,7 +7,7 @@ public sealed class ZrHttpClient : Component
 {
     private readonly int _start = ZrUtils.Tick;
 
-    public static ZrHttpClient GetInstance() => Survivor<ZrHttpClient>.Instance;
+    public static ZrHttpClient GetInstance() => Resident.Of<ZrHttpClient>();
 
     /// <summary>Milliseconds since this client was first used.</summary>
     public int GetTick() => ZrUtils.Tick - _start;

@@ -24,7 +24,7 @@ public sealed partial class RpcClient : Component
     private float _testDelay;
     private QvTcpClientManager? _tcpM;
 
-    public static RpcClient inst => Survivor<RpcClient>.Instance;
+    public static RpcClient inst => Resident.Of<RpcClient>();
 
     /// <summary>The connection was lost, or an attempt to make it failed. It is tried again by itself.</summary>
     public event ZrCallBackVoid? OnDisconnected;
