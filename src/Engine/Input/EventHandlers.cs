@@ -47,5 +47,7 @@ public interface ICancelHandler { void OnCancel(BaseEventData eventData); }
 /// <summary>Told every frame while the pointer rests on the object's collider, as the main camera sees it.</summary>
 public interface IMouseOverHandler { void OnMouseOver(); }
 
-/// <summary>Answering false takes the object and everything below it out of the hit test: the pointer reaches what is behind.</summary>
+/// <summary>
+/// Answering false takes the object and everything below it out of the hit test: the pointer reaches what is behind.
+/// </summary>
 public interface IHitFilter { bool IsRaycastLocationValid(Vector2 screenPoint, Camera? camera); }

@@ -1,6 +1,8 @@
 namespace Arvenhold.Engine;
 
-/// <summary>Keys by number. Scripts and stored settings rely on the numbers: a printable key is its lower-case ASCII code.</summary>
+/// <summary>
+/// Keys by number. Scripts and stored settings rely on the numbers: a printable key is its lower-case ASCII code.
+/// </summary>
 public enum KeyCode
 {
     None = 0,

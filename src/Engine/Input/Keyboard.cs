@@ -15,7 +15,8 @@ public static class Keyboard
 
     /// <summary>Control, or Command on a Mac keyboard.</summary>
     public static bool Control =>
-        IsHeld(KeyCode.LeftControl) || IsHeld(KeyCode.RightControl) || IsHeld(KeyCode.LeftCommand) || IsHeld(KeyCode.RightCommand);
+        IsHeld(KeyCode.LeftControl) || IsHeld(KeyCode.RightControl)
+        || IsHeld(KeyCode.LeftCommand) || IsHeld(KeyCode.RightCommand);
 
     public static bool Alt => IsHeld(KeyCode.LeftAlt) || IsHeld(KeyCode.RightAlt);
 

@@ -1,6 +1,8 @@
 namespace Arvenhold.Engine;
 
-/// <summary>The pointer as it stands in this frame. The first finger on a touch screen moves it and holds its left button.</summary>
+/// <summary>
+/// The pointer as it stands in this frame. The first finger on a touch screen moves it and holds its left button.
+/// </summary>
 public static class Mouse
 {
     /// <summary>Logical pixels from the screen's bottom left corner.</summary>

@@ -59,7 +59,8 @@ internal sealed class PointerDispatcher
 
         // The hit is taken before any handler runs: a dragged card takes its hit filter off when it is released.
         var hit = data.hitObject = IsInWindow ? HitTest.At(data.position) : null;
-        bool isOverPressed = gesture.Clickable != null && EventRouter.FindHandler(hit, EventKind.PointerClick) == gesture.Clickable;
+        var clickable = EventRouter.FindHandler(hit, EventKind.PointerClick);
+        bool isOverPressed = clickable != null && clickable == gesture.Clickable;
         if (Clock.RealTime - gesture.MovedAt >= RestSeconds)
             data.delta = Vector2.Zero;
 

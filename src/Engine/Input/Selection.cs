@@ -1,6 +1,8 @@
 namespace Arvenhold.Engine;
 
-/// <summary>The one selected object: the input field being edited, or the box that closes when the player clicks elsewhere.</summary>
+/// <summary>
+/// The one selected object: the input field being edited, or the box that closes when the player clicks elsewhere.
+/// </summary>
 public sealed class Selection
 {
     private readonly BaseEventData _data = new();

@@ -3,7 +3,9 @@ namespace Arvenhold.Engine;
 /// <summary>Characters painted at the size in true pixels at which they are shown, packed into a few shared textures.</summary>
 internal sealed class GlyphAtlas
 {
-    /// <summary>Characters are painted at this many positions within a pixel, for even spacing and unbroken joined scripts.</summary>
+    /// <summary>
+    /// Characters are painted at this many positions within a pixel, for even spacing and unbroken joined scripts.
+    /// </summary>
     public const int Phases = 3;
 
     private const int PageSize = 2048;
@@ -52,6 +54,8 @@ internal sealed class GlyphAtlas
     private Glyph Pack(GlyphBitmap bitmap)
     {
         var page = Page;
+        if (bitmap.Width > PageSize || bitmap.Height > PageSize)
+            return new Glyph(page, default, default);
         if (_x + bitmap.Width > PageSize)
             (_x, _y, _rowHeight) = (0, _y + _rowHeight, 0);
         if (_y + bitmap.Height > PageSize)

@@ -10,5 +10,7 @@ internal interface IGlyphSource
     GlyphBitmap Rasterise(int codePoint, bool bold, float pixelSize, float shift);
 }
 
-/// <summary>Premultiplied RGBA, top row first. Left and top lead from the pen on the baseline to the top left corner, y up.</summary>
+/// <summary>
+/// Premultiplied RGBA, top row first. Left and top lead from the pen on the baseline to the top left corner, y up.
+/// </summary>
 internal readonly record struct GlyphBitmap(int Left, int Top, int Width, int Height, byte[] Pixels);

@@ -30,5 +30,6 @@ internal struct Letter
             or (>= 0x2060 and <= 0x206F) or (>= 0xFE00 and <= 0xFE0F) or 0xFEFF;
 
     /// <summary>Chinese, Japanese and Korean: squares that a line may break between.</summary>
-    public readonly bool IsSquare => CodePoint is (>= 0x2E80 and <= 0xD7AF) or (>= 0xF900 and <= 0xFAFF) or (>= 0xFF00 and <= 0xFFEF) or >= 0x1F000;
+    public readonly bool IsSquare =>
+        CodePoint is (>= 0x2E80 and <= 0xD7AF) or (>= 0xF900 and <= 0xFAFF) or (>= 0xFF00 and <= 0xFFEF) or >= 0x1F000;
 }

@@ -15,5 +15,6 @@ public sealed class PictureFont(IReadOnlyDictionary<char, Sprite> pictures)
         return new PictureFont(pictures);
     }
 
-    internal Sprite? Find(int codePoint) => codePoint <= char.MaxValue ? pictures.GetValueOrDefault((char)codePoint).OrNull() : null;
+    internal Sprite? Find(int codePoint) =>
+        codePoint <= char.MaxValue ? pictures.GetValueOrDefault((char)codePoint).OrNull() : null;
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Arvenhold.Engine;
@@ -9,8 +8,8 @@ public static class RichText
     private const int LongestTag = 24;
     private const int LargestSize = 500;
 
-    private static readonly Dictionary<string, uint>.AlternateLookup<ReadOnlySpan<char>> NamedColors =
-        new Dictionary<string, uint>(StringComparer.OrdinalIgnoreCase)
+    private static readonly Dictionary<string, int>.AlternateLookup<ReadOnlySpan<char>> NamedColors =
+        new Dictionary<string, int>(StringComparer.OrdinalIgnoreCase)
         {
             ["white"] = 0xFFFFFF, ["black"] = 0x000000, ["grey"] = 0x808080, ["gray"] = 0x808080, ["silver"] = 0xC0C0C0,
             ["red"] = 0xFF0000, ["green"] = 0x008000, ["blue"] = 0x0000FF, ["yellow"] = 0xFFFF00, ["orange"] = 0xFFA500,
@@ -34,7 +33,8 @@ public static class RichText
         ReadUntil("", text, ref index, hasTags, style, letters, depth: 0);
     }
 
-    private static void ReadUntil(string name, string text, ref int index, bool hasTags, Letter style, List<Letter> letters, int depth)
+    private static void ReadUntil(
+        string name, string text, ref int index, bool hasTags, Letter style, List<Letter> letters, int depth)
     {
         const int deepest = 32;
         while (index < text.Length)
@@ -86,18 +86,18 @@ public static class RichText
             style.Size = Math.Min(size, LargestSize);
             return "size";
         }
-        if (tag.StartsWith("color=") && ReadColor(tag[6..].Trim('"')) is { } rgba)
+        if (tag.StartsWith("color=") && ReadColor(tag[6..].Trim('"')) is { } color)
         {
-            style.Color = new Color((rgba >> 24) / 255f, (rgba >> 16 & 255) / 255f, (rgba >> 8 & 255) / 255f, (rgba & 255) / 255f);
+            style.Color = color;
             return "color";
         }
         return null;
     }
 
-    private static uint? ReadColor(ReadOnlySpan<char> text)
+    private static Color? ReadColor(ReadOnlySpan<char> text)
     {
-        if (text is ['#', .. var digits] && digits.Length is 6 or 8 && uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out uint value))
-            return digits.Length == 8 ? value : value << 8 | 255;
-        return NamedColors.TryGetValue(text, out value) ? value << 8 | 255 : null;
+        if (Color.TryParseHex(text, out var color))
+            return color;
+        return NamedColors.TryGetValue(text, out int rgb) ? Color.FromBytes(rgb >> 16, rgb >> 8 & 255, rgb & 255) : null;
     }
 }

@@ -58,7 +58,8 @@ public partial class Text
         return letter;
     }
 
-    private float EdgeBefore(int letter, TextLine line) => letter > line.First ? _block.RightEdge(Math.Min(letter, line.End) - 1) : 0;
+    private float EdgeBefore(int letter, TextLine line) =>
+        letter > line.First ? _block.RightEdge(Math.Min(letter, line.End) - 1) : 0;
 
     private void ScrollTo(int index)
     {
@@ -89,8 +90,9 @@ public partial class Text
         {
             float left = EdgeBefore(from, line), right = EdgeBefore(to, line);
             var topLeft = TopLeftOf(line, area);
-            if (right > left)
-                mesh.AddQuad(new Rect(topLeft.X + left, topLeft.Y - line.Height, right - left, Math.Min(height, line.Height)), color);
+            var size = new Vector2(right - left, Math.Min(height, line.Height));
+            if (size.X > 0)
+                mesh.AddQuad(new Rect(topLeft + new Vector2(left, -line.Height), size), color);
         }
     }
 }

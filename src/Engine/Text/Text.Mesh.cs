@@ -86,6 +86,6 @@ public partial class Text
         var pixel = new Vector2(MathF.Floor(steps / phases), MathF.Round(pen.Y * scale));
         int codePoint = letter.IsInvisible || letter.IsSpace ? ' ' : letter.CodePoint;
         var glyph = GlyphAtlas.Current.Get(codePoint, letter.Bold, size * scale, (int)(steps - pixel.X * phases));
-        mesh.AddQuad(Engine.Rect.FromMinMax((pixel + glyph.Box.Min) / scale, (pixel + glyph.Box.Max) / scale), color, glyph.Page, glyph.Uv);
+        mesh.AddQuad(new Rect((pixel + glyph.Box.Min) / scale, glyph.Box.Size / scale), color, glyph.Page, glyph.Uv);
     }
 }

@@ -60,7 +60,9 @@ internal sealed class TextBlock
         }
     }
 
-    /// <summary>Drops what does not fit into an area and ends the last line with an ellipsis. Fill the block anew afterwards.</summary>
+    /// <summary>
+    /// Drops what does not fit into an area and ends the last line with an ellipsis. Fill the block anew afterwards.
+    /// </summary>
     public void Shorten(Vector2 area, bool wraps)
     {
         int kept = 1;
@@ -122,7 +124,8 @@ internal sealed class TextBlock
             return true;
         if (IsAmong(NeverFirst, after) || IsAmong(NeverLast, before))
             return false;
-        return before.IsSquare || after.IsSquare || (before.CodePoint == '-' && after.CodePoint is < '0' or > '9' && before.X > 0);
+        bool isAfterHyphen = before is { CodePoint: '-', X: > 0 } && after.CodePoint is < '0' or > '9';
+        return before.IsSquare || after.IsSquare || isAfterHyphen;
     }
 
     private static bool IsAmong(string characters, in Letter letter) =>
@@ -147,7 +150,9 @@ internal sealed class TextBlock
     }
 }
 
-/// <summary>The letters from <paramref name="First"/> up to <paramref name="End"/>; distances count down from the block's top.</summary>
+/// <summary>
+/// The letters from <paramref name="First"/> up to <paramref name="End"/>; distances count down from the block's top.
+/// </summary>
 internal readonly record struct TextLine(int First, int End, float Width, float Top, float FontSize)
 {
     public float Height => FontSize * TextBlock.LineHeight;

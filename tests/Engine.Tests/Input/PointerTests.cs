@@ -13,7 +13,7 @@ public sealed class PointerTests : ScreenTest
     [Fact]
     public void A_button_whose_handler_destroys_it_at_once_skips_the_remaining_receivers()
     {
-        Show("""<object name="Ok" size="200,72"> <Image /> <SelfDestroyer /> <Button click="OnOk" /> <PressWitness /> </object>""");
+        Show("""<object name="Ok"> <SelfDestroyer /> <Button click="OnOk" /> <PressWitness /> </object>""");
         var button = Find<Button>("Ok");
 
         Click("Ok");
@@ -78,8 +78,8 @@ public sealed class PointerTests : ScreenTest
         Release();
 
         Assert.Equal(
-            ["Card down", "Slot enter", "Card begin 400", "Card drag 400", "Card up", "Slot drop Card", "Card end 400", "Slot exit"],
-            _heard);
+            "Card down, Slot enter, Card begin 400, Card drag 400, Card up, Slot drop Card, Card end 400, Slot exit",
+            string.Join(", ", _heard));
     }
 
     [Fact]
@@ -111,7 +111,7 @@ public sealed class PointerTests : ScreenTest
     [InlineData("""<Canvas OverrideOrder="true" Order="5" /> <HitTester /> <Image />""", "Front")]
     [InlineData("""<Canvas OverrideOrder="true" Order="-5" /> <HitTester /> <Image />""", "Back")]
     [InlineData("""<Canvas Order="-5" /> <Image />""", "Front")]
-    [InlineData("""<object name="Window" size="20,20" at="40,0"> <Mask /> <object name="Inner" size="500,500"> <Image /> </object> </object>""", "Back")]
+    [InlineData("""<object size="20,20" at="40,0"> <Mask /> <object size="500,500"> <Image /> </object> </object>""", "Back")]
     public void The_hit_is_the_topmost_object_that_catches(string front, string expected)
     {
         Show($"""<object name="Back"> <Image /> </object> <object name="Front" size="100,100">{front}</object>""");

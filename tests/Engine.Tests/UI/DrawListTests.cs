@@ -96,9 +96,15 @@ public sealed class DrawListTests : ScreenTest
         Show("""
             <object name="List" size="600,600"> <ScrollView Content="@Content" /> <Mask />
               <object name="Content" anchor="top-stretch"> <VerticalLayout Stretch="true" /> <SizeFitter Height="true" />
-                <object name="Name" size="0,72"> <InputField Label="@Label" Value="Ada" /> <object name="Label"> <Text /> </object> </object>
-                <object name="Words"> <Text Value="&lt;b&gt;Some&lt;/b&gt; 文字" Outline="#000000" /> <SizeFitter Height="true" /> </object>
-                <object name="Ok" size="0,400"> <Image Sprite="BuildIn/Sprite/Controls/button" /> <Button Interactable="false" /> </object>
+                <object name="Name" size="0,72">
+                  <InputField Label="@Label" Value="Ada" /> <object name="Label"> <Text /> </object>
+                </object>
+                <object name="Words">
+                  <Text Value="&lt;b&gt;Some&lt;/b&gt; 文字" Outline="#000000" /> <SizeFitter Height="true" />
+                </object>
+                <object name="Ok" size="0,400">
+                  <Image Sprite="BuildIn/Sprite/Controls/button" /> <Button Interactable="false" />
+                </object>
                 <object name="Grid" size="0,400"> <GridLayout /> <object name="Check"> <Image /> <Toggle /> </object> </object>
               </object>
             </object>

@@ -122,6 +122,19 @@ public sealed class InputFieldTests : ScreenTest
     }
 
     [Fact]
+    public void A_field_can_be_given_the_focus_just_before_it_is_shown()
+    {
+        var second = Find<InputField>("Second");
+        second.SceneObject.Active = false;
+
+        second.Focus();
+        second.SceneObject.Active = true;
+        Type("a");
+
+        Assert.Equal(("a", true), (second.Value, second.IsFocused));
+    }
+
+    [Fact]
     public void Tab_goes_round_the_fields_that_are_not_covered()
     {
         Tap(KeyCode.Tab);

@@ -15,7 +15,8 @@ public sealed class LayoutTests : ScreenTest
     [InlineData("""<GridLayout Constraint="FixedRowCount" ConstraintCount="2" StartAxis="Vertical" />""", "0,0 0,100 100,0")]
     public void Children_are_placed_from_the_top_left(string layout, string corners)
     {
-        Show($"""<object name="Box" size="400,400">{layout}{Cell}<object name="Off" active="false" size="9,9" />{Cell}{Cell}</object>""");
+        const string inactive = """<object name="Off" active="false" size="9,9" />""";
+        Show($"""<object name="Box" size="400,400">{layout}{Cell}{inactive}{Cell}{Cell}</object>""");
         World.RunFrames();
 
         var box = Find("Box");
@@ -63,7 +64,9 @@ public sealed class LayoutTests : ScreenTest
         Show("""
             <object name="List" size="300,10"> <VerticalLayout Stretch="true" Padding="10" /> <SizeFitter Height="true" />
               <object name="Row"> <VerticalLayout Stretch="true" Padding="5" /> <SizeFitter Height="true" />
-                <object name="Words"> <Text Value="Many words that need more than one line in here" /> <SizeFitter Height="true" /> </object>
+                <object name="Words">
+                  <Text Value="Many words that need more than one line in here" /> <SizeFitter Height="true" />
+                </object>
               </object>
             </object>
             """);

@@ -12,7 +12,8 @@ public abstract class ScreenTest : WorldTest
     protected static InputFeed Feed => InputFeed.Current;
 
     /// <summary>Puts a template, written without its root object, on the canvas.</summary>
-    protected SceneObject Show(string xml) => Instantiate($"""<object name="Screen" margin="0,0,0,0">{xml}</object>""", Root.Transform);
+    protected SceneObject Show(string xml) =>
+        Instantiate($"""<object name="Screen" margin="0,0,0,0">{xml}</object>""", Root.Transform);
 
     protected static SceneObject Find(string path) => SceneObject.Find(path)!;
 

@@ -8,7 +8,8 @@ public sealed class ScrollViewTests : ScreenTest
     public ScrollViewTests()
     {
         Show("""
-            <object name="View" size="400,400"> <ScrollView Content="@Content" Horizontal="false" VerticalBar="@../Bar" /> <Mask />
+            <object name="View" size="400,400">
+              <ScrollView Content="@Content" Horizontal="false" VerticalBar="@../Bar" /> <Mask />
               <object name="Content" anchor="top-stretch" size="0,2000" />
             </object>
             <object name="Bar" size="20,400" at="220,0"> <Scrollbar Handle="@Handle" Direction="BottomToTop" />

@@ -35,7 +35,8 @@ public sealed class TextTests : ScreenTest
     [InlineData("<color=#12>a<i>b</i><size=x>", "<color=#12>a<i>b</i><size=x>")]
     [InlineData("<b><color=red>a</b></color>b</size>", "ab")]
     [InlineData("<b>open", "open")]
-    public void Tags_are_read_and_everything_else_is_text(string written, string seen) => Assert.Equal(seen, RichText.Plain(written));
+    public void Tags_are_read_and_everything_else_is_text(string written, string seen) =>
+        Assert.Equal(seen, RichText.Plain(written));
 
     [Fact]
     public void Tags_colour_their_own_letters_unless_they_are_switched_off()

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Arvenhold.Engine.Fonts;
 
-/// <summary>The system's fonts, asked in one fixed order so that sizes agree between machines. One instance serves the process.</summary>
+/// <summary>
+/// The system's fonts, asked in one fixed order so that sizes agree between machines. One instance serves the process.
+/// </summary>
 internal sealed class SystemFonts : IGlyphSource
 {
     private const float MeasuringSize = 1000;

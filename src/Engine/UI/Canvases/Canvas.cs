@@ -36,7 +36,9 @@ public sealed class Canvas : UIComponent
     /// <summary>Higher lies on top; among equals the later one in the tree.</summary>
     public int Order { get; set; }
 
-    /// <summary>Sorts a nested canvas by its own order. It then takes hits only with a <see cref="HitTester"/> beside it.</summary>
+    /// <summary>
+    /// Sorts a nested canvas by its own order. It then takes hits only with a <see cref="HitTester"/> beside it.
+    /// </summary>
     public bool OverrideOrder { get; set; }
 
     public Canvas Root => Of(Transform.Parent?.SceneObject)?.Root ?? this;

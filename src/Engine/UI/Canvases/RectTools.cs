@@ -1,6 +1,8 @@
 namespace Arvenhold.Engine;
 
-/// <summary>Between rectangles, the world and the screen. Where a camera is asked for, none means that the world is in pixels.</summary>
+/// <summary>
+/// Between rectangles, the world and the screen. Where a camera is asked for, none means that the world is in pixels.
+/// </summary>
 public static class RectTools
 {
     /// <summary>The smallest box around a rectangle and all active rectangles below it, in the space of another object.</summary>
@@ -30,7 +32,8 @@ public static class RectTools
     public static bool ContainsScreenPoint(this UIRect rect, Vector2 screenPoint, Camera? camera) =>
         rect.IsHitBy(RayThrough(screenPoint, camera));
 
-    public static Vector2 WorldToScreen(Vector3 world, Camera? camera) => camera == null ? world.XY : camera.WorldToScreen(world).XY;
+    public static Vector2 WorldToScreen(Vector3 world, Camera? camera) =>
+        camera == null ? world.XY : camera.WorldToScreen(world).XY;
 
     internal static Ray RayThrough(Vector2 screenPoint, Camera? camera) =>
         camera == null ? new Ray(new Vector3(screenPoint, -10000), Vector3.UnitZ) : camera.ScreenPointToRay(screenPoint);

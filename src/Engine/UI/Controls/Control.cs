@@ -31,7 +31,9 @@ public abstract class Control : Selectable, IPointerEnterHandler, IPointerExitHa
 
     static Control() => World.Ended += () => Clicked = null;
 
-    /// <summary>Raised for every click on a button, toggle or drop-down, before its own listeners: the place for click sounds.</summary>
+    /// <summary>
+    /// Raised for every click on a button, toggle or drop-down, before its own listeners: the place for click sounds.
+    /// </summary>
     public static event Action<Control>? Clicked;
 
     [NotCopied]
@@ -95,7 +97,8 @@ public abstract class Control : Selectable, IPointerEnterHandler, IPointerExitHa
     private ControlLook LookUnderPointer() =>
         IsPressed && (IsHovered || HoldsPress) ? ControlLook.Pressed : IsHovered ? ControlLook.Hover : ControlLook.Rest;
 
-    private static void Approach(ref float share, bool isOn, float step) => share = Math.Clamp(share + (isOn ? step : -step), 0, 1);
+    private static void Approach(ref float share, bool isOn, float step) =>
+        share = Math.Clamp(share + (isOn ? step : -step), 0, 1);
 }
 
 public enum ControlLook { Rest, Hover, Pressed, Chosen, Disabled }

@@ -1,6 +1,8 @@
 namespace Arvenhold.Engine;
 
-/// <summary>Picks one of a list of texts. The list opens above everything else and closes at a choice or a click elsewhere.</summary>
+/// <summary>
+/// Picks one of a list of texts. The list opens above everything else and closes at a choice or a click elsewhere.
+/// </summary>
 public class Dropdown : Control, IPointerClickHandler, ICancelHandler
 {
     private const int ListOrder = 30000;

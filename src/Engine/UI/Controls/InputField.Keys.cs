@@ -145,7 +145,8 @@ public partial class InputField
     private void Replace(string typed)
     {
         var (head, tail) = (_value[..SelectedRange.Start], _value[SelectedRange.End..]);
-        string allowed = Cut(Allowed(head, JoinLines(typed)), MaxLength > 0 ? MaxLength - head.Length - tail.Length : int.MaxValue);
+        int room = MaxLength > 0 ? MaxLength - head.Length - tail.Length : int.MaxValue;
+        string allowed = Cut(Allowed(head, JoinLines(typed)), room);
         if (ReadOnly || (typed.Length > 0 && allowed.Length == 0))
         {
             Show();
@@ -181,7 +182,8 @@ public partial class InputField
         return text.ToString();
     }
 
-    private string JoinLines(string text) => MultiLine ? text.ReplaceLineEndings("\n") : text.Trim('\r', '\n').ReplaceLineEndings(" ");
+    private string JoinLines(string text) =>
+        MultiLine ? text.ReplaceLineEndings("\n") : text.Trim('\r', '\n').ReplaceLineEndings(" ");
 
     /// <summary>Never cuts a character made of two code units in half.</summary>
     private static string Cut(string text, int length)

@@ -211,7 +211,10 @@ public partial class InputField : Control, IDragHandler, IUpdateSelectedHandler
     {
         bool isLit = (Clock.RealTime - _movedAt) % (2 * BlinkSeconds) < BlinkSeconds;
         int caret = _caret + _composition.Length;
-        Label.Marks = IsFocused ? new EditMarks(caret, isLit && !ReadOnly, SelectedRange, SelectionColor, _caret..caret) : default(EditMarks);
+        var marks = new EditMarks(caret, isLit && !ReadOnly, SelectedRange, SelectionColor, _caret..caret);
+
+        // Without the focus the marks are empty, not absent: the label stays cut to the field.
+        Label.Marks = IsFocused ? marks : new EditMarks();
     }
 }
 

@@ -2,7 +2,9 @@ namespace Arvenhold.Engine;
 
 public partial class ScrollView
 {
-    /// <summary>The wheel may push an elastic view this far over its end: recycling lists take that as the call for a new row.</summary>
+    /// <summary>
+    /// The wheel may push an elastic view this far over its end: recycling lists take that as the call for a new row.
+    /// </summary>
     private const float WheelOvershoot = 16;
 
     private const float WheelEasing = 22;
@@ -164,7 +166,8 @@ public partial class ScrollView
             return Vector2.Zero;
 
         var (bounds, view) = (ContentBounds(), Rect.Area);
-        var back = Vector2.Min(view.Min - bounds.Min - step, Vector2.Zero) + Vector2.Max(view.Max - bounds.Max - step, Vector2.Zero);
+        var back = Vector2.Min(view.Min - bounds.Min - step, Vector2.Zero)
+            + Vector2.Max(view.Max - bounds.Max - step, Vector2.Zero);
         return new Vector2(Math.Abs(back.X) < Slack ? 0 : back.X, Math.Abs(back.Y) < Slack ? 0 : back.Y) * Axes;
     }
 

@@ -31,7 +31,9 @@ public partial class ScrollView
 
     public Scrollbar? VerticalBar;
 
-    /// <summary>Raised with the normalised position at most once a frame, when the content has moved or a size has changed.</summary>
+    /// <summary>
+    /// Raised with the normalised position at most once a frame, when the content has moved or a size has changed.
+    /// </summary>
     public Signal<Vector2> ValueChanged { get; } = new();
 
     /// <summary>Of the content, in units a second.</summary>
@@ -41,7 +43,9 @@ public partial class ScrollView
     [NotCopied]
     public bool IsDragging { get; private set; }
 
-    /// <summary>The content's anchored position when the drag began. A list that shifts its rows in mid-drag shifts this too.</summary>
+    /// <summary>
+    /// The content's anchored position when the drag began. A list that shifts its rows in mid-drag shifts this too.
+    /// </summary>
     [NotCopied]
     public Vector2 DragStartContent { get; set; }
 

@@ -27,7 +27,9 @@ public class Toggle : Control, IPointerClickHandler
         }
     }
 
-    /// <summary>A real change raises <see cref="ValueChanged"/>, after the group's other toggle has been told that it is off.</summary>
+    /// <summary>
+    /// A real change raises <see cref="ValueChanged"/>, after the group's other toggle has been told that it is off.
+    /// </summary>
     public bool IsOn
     {
         get => _isOn;

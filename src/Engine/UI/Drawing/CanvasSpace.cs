@@ -30,7 +30,8 @@ internal readonly struct CanvasSpace
         if (drawing.Mode == CanvasMode.World)
         {
             var camera = drawing.Camera;
-            float seen = camera?.HalfExtentAt(Math.Max(camera.WorldToScreen(root.Position).Z, camera.Near)).Y * 2 ?? Screen.Height;
+            float depth = camera == null ? 0 : Math.Max(camera.WorldToScreen(root.Position).Z, camera.Near);
+            float seen = camera?.HalfExtentAt(depth).Y * 2 ?? Screen.Height;
             return new CanvasSpace(Matrix4x4.Identity, camera, Screen.Height / seen, isWorld: true);
         }
 
@@ -39,7 +40,8 @@ internal readonly struct CanvasSpace
         return new CanvasSpace(toScreen, null, AxisLength(toScreen), isWorld: false);
     }
 
-    public Rect ScreenBounds(Rect area, in Matrix4x4 toWorld) => RectTools.ScreenBounds(area, toWorld * _worldToScreen, _worldCamera);
+    public Rect ScreenBounds(Rect area, in Matrix4x4 toWorld) =>
+        RectTools.ScreenBounds(area, toWorld * _worldToScreen, _worldCamera);
 
     public bool IsFarOutside(Rect area, in Matrix4x4 toWorld, Rect clip)
     {
@@ -48,14 +50,18 @@ internal readonly struct CanvasSpace
         return gap.X > CullingMargin || gap.Y > CullingMargin;
     }
 
-    /// <summary>True pixels to one unit of a graphic. In the world it changes all the time, so it is rounded up in coarse steps.</summary>
+    /// <summary>
+    /// True pixels to one unit of a graphic. In the world it changes all the time, so it is rounded up in coarse steps.
+    /// </summary>
     public float PixelsPerUnit(in Matrix4x4 toWorld)
     {
         float exact = AxisLength(toWorld) * PixelsPerWorldUnit;
         return IsWorld ? MathF.Pow(2, MathF.Ceiling(MathF.Log2(exact) * 2) / 2) : MathF.Round(exact, 4);
     }
 
-    /// <summary>Shifts an upright graphic by less than a pixel, so that its origin lies on a corner of the window's pixels.</summary>
+    /// <summary>
+    /// Shifts an upright graphic by less than a pixel, so that its origin lies on a corner of the window's pixels.
+    /// </summary>
     public Matrix4x4 SnapToPixels(Matrix4x4 toWorld)
     {
         var toScreen = toWorld * _worldToScreen;

@@ -97,7 +97,8 @@ public sealed class UIDrawList
 
         var toWorld = graphic.Transform.LocalToWorld;
         toWorld.Translation += state.Shift;
-        if (state.Clip is { } clip && _space.IsFarOutside(graphic.Rect.Area, toWorld, clip) && graphic is not Text { Overflows: true })
+        bool isMaskedOut = state.Clip is { } clip && _space.IsFarOutside(graphic.Rect.Area, toWorld, clip);
+        if (isMaskedOut && graphic is not Text { Overflows: true })
             return;
 
         var vertices = graphic.Place(toWorld, tint, _space, effects);

@@ -5,10 +5,15 @@ namespace Arvenhold.Engine;
 /// <summary>A corner of a quad. The colour is not premultiplied and may exceed 1.</summary>
 public record struct UIVertex(Vector3 Position, Vector2 UV, Color Color);
 
-/// <summary>Changes a graphic's vertices after each rebuild. Put it on the graphic's object; <see cref="Graphic.SetDirty"/> asks for one.</summary>
+/// <summary>
+/// Changes a graphic's vertices after each rebuild. Put it on the graphic's object; <see cref="Graphic.SetDirty"/> asks for
+/// one.
+/// </summary>
 public interface IMeshEffect
 {
-    /// <summary>Four vertices a quad (a text has one for each character): top left, top right, bottom right, bottom left.</summary>
+    /// <summary>
+    /// Four vertices a quad (a text has one for each character): top left, top right, bottom right, bottom left.
+    /// </summary>
     void ModifyMesh(Span<UIVertex> vertices);
 }
 

@@ -1,6 +1,8 @@
 namespace Arvenhold.Engine;
 
-/// <summary>Something drawn in a rectangle of a canvas. An object draws one; derive and fill the mesh for a shape of your own.</summary>
+/// <summary>
+/// Something drawn in a rectangle of a canvas. An object draws one; derive and fill the mesh for a shape of your own.
+/// </summary>
 public abstract class Graphic : UIComponent
 {
     private UIVertex[] _placed = [];
@@ -19,7 +21,9 @@ public abstract class Graphic : UIComponent
         set => Color = new Color(Color.R, Color.G, Color.B, value);
     }
 
-    /// <summary>Whether the pointer stops here, however transparent the graphic is. Pictures begin with true, texts with false.</summary>
+    /// <summary>
+    /// Whether the pointer stops here, however transparent the graphic is. Pictures begin with true, texts with false.
+    /// </summary>
     public bool CatchesPointer { get; set; } = true;
 
     /// <summary>None is the default material.</summary>
@@ -49,7 +53,7 @@ public abstract class Graphic : UIComponent
     /// <summary>Stores a setting, and asks for a new mesh when it really changed.</summary>
     protected bool Change<T>(ref T setting, T value)
     {
-        if (typeof(T).IsValueType || value is string ? EqualityComparer<T>.Default.Equals(setting, value) : ReferenceEquals(setting, value))
+        if (EqualityComparer<T>.Default.Equals(setting, value))
             return false;
 
         setting = value;

@@ -56,7 +56,7 @@ public class Image : Graphic
             return area;
 
         var missing = area.Size * (1 - FillAmount) * (Fill == ImageFill.Horizontal ? Vector2.UnitX : Vector2.UnitY);
-        return FillReverse ? Engine.Rect.FromMinMax(area.Min + missing, area.Max) : Engine.Rect.FromMinMax(area.Min, area.Max - missing);
+        return new Rect(FillReverse ? area.Min + missing : area.Min, area.Size - missing);
     }
 
     private void AddSlices(UIMesh mesh, Rect area, Sprite sprite)

@@ -54,7 +54,8 @@ public class RawImage : Graphic
         for (int step = 1; step <= 2 * CornerSteps + 1; step++)
         {
             var upper = RightEdge(area, radius, step);
-            mesh.AddCutOut([upper with { X = mirror - upper.X }, upper, lower, lower with { X = mirror - lower.X }], area, Color, texture, uv);
+            var (upperLeft, lowerLeft) = (upper with { X = mirror - upper.X }, lower with { X = mirror - lower.X });
+            mesh.AddCutOut([upperLeft, upper, lower, lowerLeft], area, Color, texture, uv);
             lower = upper;
         }
     }
