@@ -3,10 +3,11 @@ using Language = Arvenhold.Client.Lang.ZrLanguage.Language;
 namespace Arvenhold.Client.Lang;
 
 /// <summary>Decides the language at start-up, and can fetch dictionaries from the game server.</summary>
-public static partial class LanguageManager
+public static class LanguageManager
 {
     public const string LanguageKey = "Language";
     private const string ResetKey = "reSetLanguageCookie";
+    private const string DictionaryRoute = "main.util_lang_client.on_update_lang_client";
 
     /// <summary>Takes the player's stored choice; without a usable one, the system's language, which is then stored.</summary>
     public static void Initialize()
@@ -28,4 +29,18 @@ public static partial class LanguageManager
         Cookie.SetPublic(LanguageKey, ((int)ZrLanguage.language).ToString());
         Cookie.SetPublic(ResetKey, "1");
     }
+
+    /// <summary>
+    /// A hook for <see cref="ZrLanguage.onRequireLanguageDict"/>; none is installed by default. The server answers in
+    /// the language that every call carries, which is the current one.
+    /// </summary>
+    public static void OnRequireLanguageDict(Language language, string dictName, Action<Dictionary<string, string>?> callback) =>
+        RpcClient.inst.Rpc(DictionaryRoute, new MessageMap { ["dicName"] = dictName }, reply => callback(TextsOf(reply)), error =>
+        {
+            Log.Error($"获取多语言失败:{error} dict name:{dictName}");
+            callback(null);
+        });
+
+    private static Dictionary<string, string>? TextsOf(object? reply) =>
+        (reply as MessageMap)?.Where(pair => pair.Value != null).ToDictionary(pair => pair.Key, pair => ValueText.Of(pair.Value));
 }
