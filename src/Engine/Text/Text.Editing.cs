@@ -73,7 +73,9 @@ public partial class Text
 
     private void AddMarks(UIMesh mesh, Rect area, EditMarks marks)
     {
+        int letters = mesh.QuadCount;
         AddBands(mesh, area, marks.Selected, marks.SelectionColor, float.MaxValue);
+        mesh.BringToFront(letters);
         AddBands(mesh, area, marks.Composed, Color, CaretWidth);
         if (marks.ShowsCaret)
             mesh.AddQuad(CaretAt(marks.Caret), Color);

@@ -136,6 +136,19 @@ public sealed class PointerTests : ScreenTest
     }
 
     [Fact]
+    public void A_panel_lying_in_the_world_takes_hits_only_with_a_hit_tester()
+    {
+        Instantiate("""<object tag="MainCamera" position="0,100,-100" rotation="45,0,0"> <Camera /> </object>""");
+        var panel = Instantiate("""<object size="20,20" rotation="90,0,0"> <Canvas Mode="World" /> <Image /> </object>""");
+        Assert.Null(HitTest.At(Middle));
+
+        panel.Add<HitTester>();
+
+        Assert.Same(panel, HitTest.At(Middle));
+        Assert.Null(HitTest.At(Middle + new Vector2(0, 100)));
+    }
+
+    [Fact]
     public void An_attached_trigger_hears_first_and_only_the_kinds_it_has_entries_for()
     {
         Show($"""<object name="Outer"> <PressWitness /> <object name="Inner"> <Image /> </object> </object>""");

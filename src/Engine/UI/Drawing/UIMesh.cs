@@ -98,8 +98,14 @@ public sealed class UIMesh
                 }
             }
         }
-        MoveToEnd(Vertices, original * 4);
-        MoveToEnd(CollectionsMarshal.AsSpan(_textures), original);
+        BringToFront(original);
+    }
+
+    /// <summary>Has the first quads drawn after all the others.</summary>
+    internal void BringToFront(int quads)
+    {
+        MoveToEnd(Vertices, quads * 4);
+        MoveToEnd(CollectionsMarshal.AsSpan(_textures), quads);
     }
 
     private static void MoveToEnd<T>(Span<T> items, int count)
