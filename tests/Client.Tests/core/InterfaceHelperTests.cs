@@ -1,6 +1,6 @@
 using Arvenhold.Game;
 
-namespace Arvenhold.Client.Tests;
+namespace Arvenhold.Client.Tests.Core;
 
 public sealed class InterfaceHelperTests : WorldTest
 {

@@ -1,4 +1,4 @@
-namespace Arvenhold.Client.Tests;
+namespace Arvenhold.Client.Tests.Core;
 
 public sealed class SceneHelperTests : WorldTest
 {

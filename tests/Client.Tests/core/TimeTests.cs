@@ -1,4 +1,4 @@
-namespace Arvenhold.Client.Tests;
+namespace Arvenhold.Client.Tests.Core;
 
 public sealed class TimeTests : WorldTest
 {
@@ -46,6 +46,22 @@ public sealed class TimeTests : WorldTest
     {
         Assert.False(ZrUtilTime.TimeManVerify(text));
         AssertLogged(logged);
+    }
+
+    [Theory]
+    [InlineData(86399, null, "1天前")]
+    [InlineData(86400, "A_DAY_AGO", "1天前")]
+    [InlineData(604800, "A_WEEK_AGO", "3天前")]
+    [InlineData(2592000, "A_MONTH_AGO", "3天前")]
+    [InlineData(60, null, "19:59:00")]
+    public void Chat_times_go_by_the_main_servers_clock(int age, string? key, string olderLabel)
+    {
+        const int Noon = 1577880000;
+        RpcClient.inst.MainServerTimeMS = Noon * 1000L;
+        var clockTime = ZrUtilTime.TimeMan(ZrUtilTime.GetTimeZone(), Noon - age, "HH:mm");
+        var expected = key == null ? clockTime : ZrLanguageBuiltin.GetLoadedString(key);
+        Assert.Equal(expected, ZrUtilTime.CovertToTimeSpanUnitString(Noon - age));
+        Assert.Equal(olderLabel, ZrUtilTime.getChatStyleTime(Noon - age));
     }
 
     [Fact]

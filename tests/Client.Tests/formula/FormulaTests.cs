@@ -1,6 +1,6 @@
 using Expression;
 
-namespace Arvenhold.Client.Tests;
+namespace Arvenhold.Client.Tests.Formulas;
 
 public sealed class FormulaTests : WorldTest
 {

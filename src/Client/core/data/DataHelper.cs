@@ -11,6 +11,7 @@ public sealed class DataHelper
     public static bool kickOut;
     public static MessageMap? dicRechargeSuccuss;
 
+    public readonly SendDataPacket dataPacketToSend = new();
     public Action? onConnectedSuccess;
     public Timer? timerWaitResponse;
     public Timer? timerWaitConnect;
@@ -48,6 +49,7 @@ public sealed class DataHelper
     {
         (onRequestSuccess, onRequestError, onConnectedSuccess) = (null, null, null);
         netState = NetState.Idle;
+        dataPacketToSend.InvalideSendDataPacket();
         timerWaitResponse?.Close();
         timerWaitConnect?.Close();
     }
