@@ -43,4 +43,6 @@ public sealed partial class App : ZrBaseApp
     {
         canvasSize = Screen.Size;
     }
+
+    protected override void OnUpdate() => AdvanceServerTime();
 }
