@@ -124,7 +124,7 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
         quads.LookThrough(view, screenSize, testsDepth: true);
         foreach (var (thing, index, _, _, _) in _translucent)
         {
-            if (thing is MeshRenderer or null) FlushQuads();
+            if (thing is MeshRenderer or null) quads.Flush();
             else meshes.Paint(_batch);
 
             if (thing is MeshRenderer mesh) _batch.Add(mesh, index);
@@ -135,12 +135,6 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
         meshes.Paint(_batch);
         quads.Flush();
         _translucent.Clear();
-    }
-
-    private void FlushQuads()
-    {
-        quads.Flush();
-        gpu.Clip(null, default);
     }
 
     private MultisampleBuffer MultisampleBufferFor(RenderTexture picture)
@@ -161,7 +155,8 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
 
     /// <param name="Thing">A renderer, a canvas's drawing, or null for a loose mesh.</param>
     /// <param name="Index">Of the renderer's sub-mesh, or of the loose mesh.</param>
-    private readonly record struct Translucent(object? Thing, int Index, int Order, float Depth, int Arrival) : IComparable<Translucent>
+    private readonly record struct Translucent(object? Thing, int Index, int Order, float Depth, int Arrival)
+        : IComparable<Translucent>
     {
         public int CompareTo(Translucent other) =>
             Order != other.Order ? Order.CompareTo(other.Order)

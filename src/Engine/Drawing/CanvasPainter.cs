@@ -1,11 +1,9 @@
-using System.Runtime.InteropServices;
-
 namespace Arvenhold.Engine.Drawing;
 
 /// <summary>Draws canvases with the renderers between their controls, and single renderers of quads.</summary>
 internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter meshes)
 {
-    private readonly List<UIVertex> _built = [];
+    private readonly UIMesh _built = new();
     private readonly MeshBatch _solid = new(gpu);
     private readonly MeshBatch _translucent = new(gpu);
     private Surface _surface;
@@ -28,7 +26,9 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
         }
     }
 
-    /// <summary>The quads stay with the <see cref="QuadPainter"/> until it is flushed, to be joined by their neighbours.</summary>
+    /// <summary>
+    /// The quads stay with the <see cref="QuadPainter"/> until it is flushed, to be joined by their neighbours.
+    /// </summary>
     public void Paint(CanvasDrawing drawing, in View view, Vector2 screenSize)
     {
         quads.LookThrough(view, screenSize, testsDepth: drawing.Mode == CanvasMode.World);
@@ -58,7 +58,13 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
         _built.Clear();
         renderer.Build(_built, view);
         ref readonly var surface = ref renderer.SurfaceOf(0);
-        quads.Add(CollectionsMarshal.AsSpan(_built), surface.Texture ?? renderer.DefaultTexture, surface, clip);
+        var textures = _built.Textures;
+        for (int first = 0, end = 1; first < textures.Length; end++)
+        {
+            if (end < textures.Length && ReferenceEquals(textures[end], textures[first])) continue;
+            quads.Add(_built.Vertices[(first * 4)..(end * 4)], textures[first], surface, clip);
+            first = end;
+        }
     }
 
     private static bool IsForPreview(Renderer renderer, CanvasDrawing drawing)
@@ -79,7 +85,9 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
             (renderer.SurfaceOf(i).Shader.IsSolid ? _solid : _translucent).Add(renderer, i);
     }
 
-    /// <summary>Meshes that follow one another, such as the parts of a model, hide each other by depth and nothing else.</summary>
+    /// <summary>
+    /// Meshes that follow one another, such as the parts of a model, hide each other by depth and nothing else.
+    /// </summary>
     private void PaintMeshes(in View view, Vector2 screenSize)
     {
         if (_solid.Count + _translucent.Count == 0) return;
@@ -90,5 +98,6 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
         _solid.Group();
         meshes.Paint(_solid);
         meshes.Paint(_translucent);
+        gpu.Clip(null, screenSize);
     }
 }

@@ -21,7 +21,8 @@ internal sealed unsafe class GpuTexture : GpuResource
         fixed (byte* pixels = texture is RenderTexture ? null : texture.Pixels)
         {
             Gl.TexImage2D(
-                TextureTarget.Texture2D, 0, InternalFormat.Rgba8, _width, _height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+                TextureTarget.Texture2D, 0, InternalFormat.Rgba8, _width, _height, 0,
+                PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         }
         Set(TextureParameterName.TextureMinFilter, (int)(texture.MipLevels > 0 ? GLEnum.LinearMipmapLinear : GLEnum.Linear));
         Set(TextureParameterName.TextureMaxLevel, texture.MipLevels);
@@ -47,7 +48,8 @@ internal sealed unsafe class GpuTexture : GpuResource
         fixed (byte* rows = &texture.Pixels[start * _width * 4])
         {
             Gl.TexSubImage2D(
-                TextureTarget.Texture2D, 0, 0, start, _width, (uint)(end - start), PixelFormat.Rgba, PixelType.UnsignedByte, rows);
+                TextureTarget.Texture2D, 0, 0, start, _width, (uint)(end - start),
+                PixelFormat.Rgba, PixelType.UnsignedByte, rows);
         }
         FinishUpload(texture);
     }

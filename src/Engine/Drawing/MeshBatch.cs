@@ -4,11 +4,13 @@ namespace Arvenhold.Engine.Drawing;
 
 /// <summary>All that may differ between meshes drawn in one call. The shader reads it as eight texels, in this order.</summary>
 internal readonly record struct MeshInstance(
-    Vector4 WorldX, Vector4 WorldY, Vector4 WorldZ, Vector4 Tint, Vector4 TeamAndUnlit, Vector4 Rim, Vector4 Outline, Vector4 Tiling);
+    Vector4 WorldX, Vector4 WorldY, Vector4 WorldZ,
+    Vector4 Tint, Vector4 TeamAndUnlit, Vector4 Rim, Vector4 Outline, Vector4 Tiling);
 
 /// <summary>What meshes must have in common to be drawn in one call.</summary>
 internal readonly record struct MeshLook(
-    GpuMesh Mesh, int SubMesh, Texture? Texture, Blending Blending, Culling Culling, bool IsMirrored, bool IsGray, bool HasOutline);
+    GpuMesh Mesh, int SubMesh, Texture? Texture, Blending Blending, Culling Culling,
+    bool IsMirrored, bool IsGray, bool HasOutline, bool IsGhost);
 
 /// <summary>Meshes waiting to be drawn. The same part of sixty soldiers becomes one call, whatever their colours.</summary>
 internal sealed class MeshBatch(Gpu gpu)
@@ -23,19 +25,22 @@ internal sealed class MeshBatch(Gpu gpu)
 
     public void Add(MeshRenderer renderer, int subMesh)
     {
-        var team = new Vector3(renderer.TeamColor.R, renderer.TeamColor.G, renderer.TeamColor.B);
-        Add(renderer.Mesh!, subMesh, renderer.Transform.LocalToWorld, renderer.SurfaceOf(subMesh), team);
+        var (team, isBody) = (renderer.TeamColor.ToVector().AsVector3(), renderer is BodyRenderer);
+        Add(renderer.Mesh!, subMesh, renderer.Transform.LocalToWorld, renderer.SurfaceOf(subMesh), team, isBody);
     }
 
-    public void Add(Mesh mesh, int subMesh, in Matrix4x4 m, in Surface surface, Vector3 team)
+    public void Add(Mesh mesh, int subMesh, in Matrix4x4 toWorld, in Surface surface, Vector3 team, bool isBody = false)
     {
         var shader = surface.Shader;
-        var isMirrored = m.GetDeterminant() < 0;
+        if (!shader.IsSolid && surface.Tint.W <= 0) return;
+
+        var columns = Matrix4x4.Transpose(toWorld);
         _looks.Add(new MeshLook(
-            gpu.CopyOf(mesh), subMesh, surface.Texture, shader.Blending, surface.Culling, isMirrored, shader.IsGray, surface.Outline.W > 0));
+            gpu.CopyOf(mesh), subMesh, surface.Texture, shader.Blending, surface.Culling,
+            IsMirrored: toWorld.GetDeterminant() < 0, shader.IsGray, surface.Outline.W > 0, IsGhost: isBody && !shader.IsSolid));
         _instances.Add(new MeshInstance(
-            new Vector4(m.M11, m.M21, m.M31, m.M41), new Vector4(m.M12, m.M22, m.M32, m.M42), new Vector4(m.M13, m.M23, m.M33, m.M43),
-            surface.Tint, new Vector4(team, shader.IsLit ? 0 : 1), surface.Rim, surface.Outline, surface.Tiling));
+            columns.X, columns.Y, columns.Z,
+            surface.Tint, new Vector4(team, shader.IsLit || isBody ? 0 : 1), surface.Rim, surface.Outline, surface.Tiling));
     }
 
     /// <summary>Brings equal looks together; only for solid meshes, whose order does not show.</summary>

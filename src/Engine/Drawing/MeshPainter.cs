@@ -18,12 +18,14 @@ internal sealed class MeshPainter
     private readonly ShaderProgram _outline;
     private readonly ShaderProgram _depth;
     private readonly uint _instanceBuffer;
+    private Matrix4x4 _viewProjection;
 
     public MeshPainter(Gpu gpu)
     {
         _gpu = gpu;
         var gl = gpu.Gl;
         (_lit, _cutout, _outline, _depth) = (Link(""), Link("CUTOUT"), Link("OUTLINE"), Link("SHADOW"));
+        gl.PolygonOffset(factor: 4, units: 8);
         gl.BindBuffer(BufferTargetARB.TextureBuffer, _instanceBuffer = gl.GenBuffer());
         gl.ActiveTexture(TextureUnit.Texture0 + InstanceUnit);
         gl.BindTexture(TextureTarget.TextureBuffer, gl.GenTexture());
@@ -44,6 +46,7 @@ internal sealed class MeshPainter
     /// <summary>Sets the view and the light for the following batches.</summary>
     public void LookThrough(in View view, Light? light, bool hasShadows, bool hasFog)
     {
+        _viewProjection = view.ViewProjection;
         foreach (var program in (ReadOnlySpan<ShaderProgram>)[_lit, _cutout, _outline])
         {
             SetAmbient(program.Use());
@@ -66,6 +69,7 @@ internal sealed class MeshPainter
     {
         if (batch.Count == 0) return;
         Upload(batch);
+        PaintGhostDepth(batch);
         for (int first = 0, count; first < batch.Count; first += count)
         {
             var look = batch.Looks[first];
@@ -78,8 +82,11 @@ internal sealed class MeshPainter
             Draw(program, look, first, count = RunLength(batch.Looks[first..]));
             if (!look.HasOutline) continue;
 
+            // Pushed back a little, or the back of a thin cloth would cover its front.
+            _gpu.Gl.Enable(EnableCap.PolygonOffsetFill);
             _gpu.SetState(blends: false, testsDepth: true, writesDepth: true, Culling.Front);
             Draw(_outline.Use(), look, first, count);
+            _gpu.Gl.Disable(EnableCap.PolygonOffsetFill);
         }
         batch.Clear();
     }
@@ -101,6 +108,18 @@ internal sealed class MeshPainter
         var length = 1;
         while (length < looks.Length && looks[length] == looks[0]) length++;
         return length;
+    }
+
+    /// <summary>A translucent figure shows its outer faces only, not every limb that lies inside or behind another.</summary>
+    private void PaintGhostDepth(MeshBatch batch)
+    {
+        for (var i = 0; i < batch.Count; i++)
+        {
+            if (!batch.Looks[i].IsGhost) continue;
+            _depth.Use().Set("uViewProjection", _viewProjection);
+            _gpu.SetState(blends: true, testsDepth: true, writesDepth: true, batch.Looks[i].Culling);
+            Draw(_depth, batch.Looks[i], i, 1);
+        }
     }
 
     private ShaderProgram Link(string define)

@@ -13,8 +13,8 @@ internal sealed unsafe class QuadPainter
     private readonly uint _vertexArray;
     private readonly uint _vertexBuffer;
     private readonly UIVertex[] _vertices = new UIVertex[Capacity * 4];
+    private readonly List<Run> _runs = [];
     private int _count;
-    private Look _look;
     private Matrix4x4 _viewProjection;
     private Vector2 _screenSize;
     private bool _testsDepth;
@@ -35,7 +35,9 @@ internal sealed unsafe class QuadPainter
         gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);
     }
 
-    /// <summary>Sets how the following quads are seen. Clip rectangles are in the units of <paramref name="screenSize"/>.</summary>
+    /// <summary>
+    /// Sets how the following quads are seen. Clip rectangles are in the units of <paramref name="screenSize"/>.
+    /// </summary>
     public void LookThrough(in View view, Vector2 screenSize, bool testsDepth)
     {
         if (view.ViewProjection == _viewProjection && screenSize == _screenSize && testsDepth == _testsDepth) return;
@@ -45,40 +47,57 @@ internal sealed unsafe class QuadPainter
 
     public void Add(ReadOnlySpan<UIVertex> quads, Texture? texture, in Surface surface, Rect? clip)
     {
-        if (quads.IsEmpty) return;
-        var look = new Look(texture, surface.Shader, surface.Tint, surface.Tiling, clip);
-        if (look != _look) Flush();
-
+        var look = new Look(surface.Shader, surface.Tint, surface.Tiling, clip);
         while (!quads.IsEmpty)
         {
             if (_count == _vertices.Length) Flush();
+            if (_runs.Count == 0 || !ReferenceEquals(_runs[^1].Texture, texture) || _runs[^1].Look != look)
+                _runs.Add(new Run(_count / 4, texture, look));
+
             var taken = Math.Min(quads.Length, _vertices.Length - _count);
             quads[..taken].CopyTo(_vertices.AsSpan(_count));
             quads = quads[taken..];
-            (_count, _look) = (_count + taken, look);
+            _count += taken;
         }
     }
 
+    /// <summary>Sends all waiting quads at once; a change of texture between them then costs no more than a call.</summary>
     public void Flush()
     {
         if (_count == 0) return;
         var gl = _gpu.Gl;
-        var program = (_look.Shader.IsGray ? _gray : _plain).Use();
-        program.Set("uViewProjection", _viewProjection);
-        program.Set("uTint", _look.Tint);
-        program.Set("uTiling", _look.Tiling);
-        program.Set("uCoverage", _look.Shader.Blending == Blending.Additive ? 0f : 1f);
-        _gpu.Bind(_look.Texture, program);
-        _gpu.Clip(_look.Clip, _screenSize);
-        _gpu.SetState(blends: true, _testsDepth, writesDepth: false, Culling.None);
-
         gl.BindVertexArray(_vertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertexBuffer);
         gl.BufferData<UIVertex>(BufferTargetARB.ArrayBuffer, _vertices.AsSpan(0, _count), BufferUsageARB.StreamDraw);
-        gl.DrawElements(PrimitiveType.Triangles, (uint)(_count / 4 * 6), DrawElementsType.UnsignedShort, null);
-        _gpu.Count(_count / 2);
-        (_count, _look) = (0, default);
+        _gpu.SetState(blends: true, _testsDepth, writesDepth: false, Culling.None);
+
+        var program = _plain;
+        for (var i = 0; i < _runs.Count; i++)
+        {
+            var (first, texture, look) = _runs[i];
+            var count = (i + 1 < _runs.Count ? _runs[i + 1].FirstQuad : _count / 4) - first;
+            if (i == 0 || look != _runs[i - 1].Look) program = Use(look);
+            _gpu.Bind(texture, program);
+            gl.DrawElements(PrimitiveType.Triangles, (uint)count * 6, DrawElementsType.UnsignedShort, (ushort*)null + first * 6);
+            _gpu.Count(count * 2);
+        }
+        _gpu.Clip(null, _screenSize);
+        _runs.Clear();
+        _count = 0;
     }
 
-    private readonly record struct Look(Texture? Texture, Shader Shader, Vector4 Tint, Vector4 Tiling, Rect? Clip);
+    private ShaderProgram Use(in Look look)
+    {
+        var program = (look.Shader.IsGray ? _gray : _plain).Use();
+        program.Set("uViewProjection", _viewProjection);
+        program.Set("uTint", look.Tint);
+        program.Set("uTiling", look.Tiling);
+        program.Set("uCoverage", look.Shader.Blending == Blending.Additive ? 0f : 1f);
+        _gpu.Clip(look.Clip, _screenSize);
+        return program;
+    }
+
+    private readonly record struct Look(Shader Shader, Vector4 Tint, Vector4 Tiling, Rect? Clip);
+
+    private readonly record struct Run(int FirstQuad, Texture? Texture, Look Look);
 }

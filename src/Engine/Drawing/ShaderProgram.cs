@@ -48,7 +48,8 @@ internal sealed unsafe class ShaderProgram
     {
         using var source = new StreamReader(typeof(ShaderProgram).Assembly.GetManifestResourceStream(file)!);
         var shader = _gl.CreateShader(type);
-        _gl.ShaderSource(shader, $"#version 330 core\n{(define == "" ? "" : "#define " + define)}\n#line 1\n{source.ReadToEnd()}");
+        var variant = define == "" ? "" : $"#define {define}";
+        _gl.ShaderSource(shader, $"#version 330 core\n{variant}\n#line 1\n{source.ReadToEnd()}");
         _gl.CompileShader(shader);
         if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
             throw new InvalidOperationException($"{file} does not compile: {_gl.GetShaderInfoLog(shader)}");

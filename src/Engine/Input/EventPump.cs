@@ -99,7 +99,8 @@ internal sealed unsafe class EventPump
         Feed.SetTouch(finger, Letterbox.Fit(size).ToLogical(new Vector2(touch.x * size.Width, touch.y * size.Height)), isDown);
     }
 
-    private Vector2 ToLogical(float x, float y) => Letterbox.Fit(_window.Size).ToLogical(new Vector2(x, y) * _window.PixelDensity);
+    private Vector2 ToLogical(float x, float y) =>
+        Letterbox.Fit(_window.Size).ToLogical(new Vector2(x, y) * _window.PixelDensity);
 
     /// <summary>Input methods work only while a field wants text, and open their list of candidates beside it.</summary>
     private void FollowTextField()

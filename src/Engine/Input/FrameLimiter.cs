@@ -9,7 +9,9 @@ internal sealed class FrameLimiter
     private double _lastFrame;
     private double _due;
 
-    /// <summary>Sleeps until the next frame is due and returns the seconds since the last. A rate of 0 or less never sleeps.</summary>
+    /// <summary>
+    /// Sleeps until the next frame is due and returns the seconds since the last. A rate of 0 or less never sleeps.
+    /// </summary>
     public double Wait(int framesPerSecond)
     {
         _clock.Start();

@@ -62,7 +62,9 @@ public sealed class GameWindow : IDisposable
         if (Application.HasFocus || Application.RunsInBackground) World.Current.RunFrame(seconds * speed);
     }
 
-    /// <summary>Hands the window's events to the game. Whoever runs the world's frames by other means calls this before each.</summary>
+    /// <summary>
+    /// Hands the window's events to the game. Whoever runs the world's frames by other means calls this before each.
+    /// </summary>
     public void TakeInput()
     {
         if (Screen.Request is var (size, fullScreen)) _window.Change(size, fullScreen);

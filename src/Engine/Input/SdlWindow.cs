@@ -17,7 +17,8 @@ internal sealed unsafe class SdlWindow : IDisposable
         SDL_SetHint("SDL_IME_IMPLEMENTED_UI", "composition");
         SDL_SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS", "0");
-        if (options.IsOffScreen || !HasDisplay()) SDL_SetHintWithPriority("SDL_VIDEO_DRIVER", OffScreenDriver, SDL_HintPriority.SDL_HINT_OVERRIDE);
+        if (options.IsOffScreen || !HasDisplay())
+            SDL_SetHintWithPriority("SDL_VIDEO_DRIVER", OffScreenDriver, SDL_HintPriority.SDL_HINT_OVERRIDE);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("The video system could not be started");
         IsOffScreen = SDL_GetCurrentVideoDriver() == OffScreenDriver;
 
@@ -26,7 +27,8 @@ internal sealed unsafe class SdlWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         const SDL_WindowFlags flags =
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+                | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         var size = options.Size ?? ComfortableSize();
         Handle = SDL_CreateWindow(options.Title, size.Width, size.Height, flags);
         if (Handle == null) throw Failure("No window could be opened");
@@ -72,7 +74,8 @@ internal sealed unsafe class SdlWindow : IDisposable
     {
         fixed (byte* pixels = icon.GetPixels())
         {
-            var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)pixels, icon.Width * 4);
+            var surface = SDL_CreateSurfaceFrom(
+                icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)pixels, icon.Width * 4);
             SDL_SetWindowIcon(Handle, surface);
             SDL_DestroySurface(surface);
         }
@@ -105,7 +108,8 @@ internal sealed unsafe class SdlWindow : IDisposable
     }
 
     private static bool HasDisplay() => !OperatingSystem.IsLinux()
-        || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY") + Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"));
+        || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }
+        || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
 
     private static WindowException Failure(string what) => new($"{what}: {SDL_GetError()}");
 
@@ -118,7 +122,8 @@ internal sealed unsafe class SdlWindow : IDisposable
     /// <summary>Five sixths of the display: 1600 x 900 on a full HD one, and as large to the eye on any other.</summary>
     private Resolution ComfortableSize()
     {
-        if (IsOffScreen || Display(SDL_GetPrimaryDisplay()) is not var (size, _)) return new Resolution(Screen.Width, Screen.Height);
+        if (IsOffScreen || Display(SDL_GetPrimaryDisplay()) is not var (size, _))
+            return new Resolution(Screen.Width, Screen.Height);
         var box = Letterbox.Fit(new Resolution(size.Width * 5 / 6, size.Height * 5 / 6));
         return new Resolution(box.Width, box.Height);
     }

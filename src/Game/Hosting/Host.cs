@@ -18,7 +18,7 @@ public abstract class Host(World world, Arguments arguments) : IDisposable
     public virtual bool IsOpen => !Application.IsQuitting;
 
     /// <summary>The command line says what to do and when to stop, so nobody is playing.</summary>
-    public bool IsScripted => arguments.Has("--steps") || arguments.Has("--shot") || arguments.Has("--after");
+    public bool IsScripted => ((string[])["--steps", "--shot", "--after", "--pictures"]).Any(arguments.Has);
 
     public Pilot Pilot => field ??= new Pilot(RunFrameWhileOpen);
 

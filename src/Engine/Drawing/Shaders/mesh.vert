@@ -12,6 +12,7 @@ uniform mat4 uViewProjection;
 uniform float uTopRowFirst;
 uniform vec2 uTargetSize;
 
+invariant gl_Position;
 out vec3 vPosition;
 out vec3 vNormal;
 out vec2 vUv;

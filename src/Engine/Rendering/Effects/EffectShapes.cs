@@ -68,13 +68,14 @@ internal sealed class EffectShapes
     {
         var (x, y, radius) = (Math.Abs(point.X), Math.Abs(point.Y), point.Length());
         var angle = MathF.Atan2(point.Y, point.X);
+        var lumps = 0.08f * MathF.Sin(angle * 5) + 0.07f * MathF.Sin(angle * 3);
         return shape switch
         {
             EffectShape.Glow => Fade(radius, 0, 1) * (0.35f * Fade(radius, 0, 1) + Bell(radius, 0.34f) * 0.8f),
             EffectShape.Dot => Fade(radius, 0.78f, 0.9f),
             EffectShape.Star => Fade(radius, 0, 1) * (Bell(x * y, 0.022f) + Bell(radius, 0.3f) * 0.6f),
             EffectShape.Ring => (Bell(radius - 0.82f, 0.035f) + Bell(radius - 0.72f, 0.16f) * 0.35f) * Fade(radius, 0.85f, 0.97f),
-            EffectShape.Puff => 0.9f * Fade(radius * (1.12f + radius * (0.08f * MathF.Sin(angle * 5) + 0.07f * MathF.Sin(angle * 3))), 0.1f, 0.95f),
+            EffectShape.Puff => 0.9f * Fade(radius * (1.12f + radius * lumps), 0.1f, 0.95f),
             EffectShape.Shard => Fade(x * 1.6f + y, 0.82f, 0.92f),
             EffectShape.Beam => Fade(y, 0, 1) * (0.4f + Bell(y, 0.25f)),
             _ => Fade(y, 0.8f, 1),

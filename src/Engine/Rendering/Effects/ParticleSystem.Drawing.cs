@@ -19,14 +19,12 @@ public sealed partial class ParticleSystem
         }
     }
 
-    internal override Texture DefaultTexture => Sprite == null ? base.DefaultTexture : Sprite.Texture;
-
     private Matrix4x4 ParticlesToWorld => IsInWorldSpace ? Matrix4x4.Identity : Transform.LocalToWorld;
 
-    internal override void Build(List<UIVertex> quads, in View view)
+    internal override void Build(UIMesh quads, in View view)
     {
         var (toWorld, scale) = (ParticlesToWorld, Scale);
-        var region = Sprite == null ? RegionOf(Look) : Sprite.Uv;
+        var (texture, region) = Sprite == null ? PictureOf(Look) : (Sprite.Texture, Sprite.Uv);
         var aspect = Sprite == null ? 1 : Sprite.Size.X / Sprite.Size.Y;
         var (right, up) = IsFlat ? (Vector3.UnitX, Vector3.UnitZ) : (view.Right, view.Up);
         foreach (ref readonly var particle in Particles)
@@ -40,10 +38,12 @@ public sealed partial class ParticleSystem
             var along = (right * heading.X + up * heading.Y) * (half * aspect + extra);
             var across = (up * heading.X - right * heading.Y) * half;
             var color = ColorAt(life);
-            quads.Add(Corner(centre - along + across, region.Min.X, region.Max.Y, color));
-            quads.Add(Corner(centre + along + across, region.Max.X, region.Max.Y, color));
-            quads.Add(Corner(centre + along - across, region.Max.X, region.Min.Y, color));
-            quads.Add(Corner(centre - along - across, region.Min.X, region.Min.Y, color));
+            quads.AddQuad(
+                texture,
+                Corner(centre - along + across, region.Min.X, region.Max.Y, color),
+                Corner(centre + along + across, region.Max.X, region.Max.Y, color),
+                Corner(centre + along - across, region.Max.X, region.Min.Y, color),
+                Corner(centre - along - across, region.Min.X, region.Min.Y, color));
         }
     }
 

@@ -38,22 +38,24 @@ public abstract class RibbonRenderer : QuadRenderer
     /// <summary>Appends the points in world space, from start to end.</summary>
     private protected abstract void Trace(List<Vector3> path);
 
-    internal override void Build(List<UIVertex> quads, in View view)
+    internal override void Build(UIMesh quads, in View view)
     {
         var path = TracePath();
         if (path.Length < 2) return;
 
-        var (region, scale) = (RegionOf(Look), WidthScale);
+        var ((texture, region), scale) = (PictureOf(Look), WidthScale);
         var last = IsClosed ? path.Length : path.Length - 1;
         UIVertex top = default, bottom = default;
         for (var i = 0; i <= last; i++)
         {
             var along = (float)i / last;
             var point = path[i % path.Length];
-            var side = SideAt(path, i, IsFlat ? -Vector3.UnitY : view.Towards(point)) * float.Lerp(StartWidth, EndWidth, along) * scale / 2;
+            var width = float.Lerp(StartWidth, EndWidth, along) * scale;
+            var side = SideAt(path, i, IsFlat ? -Vector3.UnitY : view.Towards(point)) * width / 2;
             var (u, color) = (float.Lerp(region.Min.X, region.Max.X, along), Color.Lerp(StartColor, EndColor, along));
-            var (nextTop, nextBottom) = (Corner(point + side, u, region.Max.Y, color), Corner(point - side, u, region.Min.Y, color));
-            if (i > 0) quads.AddRange((ReadOnlySpan<UIVertex>)[top, nextTop, nextBottom, bottom]);
+            var nextTop = Corner(point + side, u, region.Max.Y, color);
+            var nextBottom = Corner(point - side, u, region.Min.Y, color);
+            if (i > 0) quads.AddQuad(texture, top, nextTop, nextBottom, bottom);
             (top, bottom) = (nextTop, nextBottom);
         }
     }

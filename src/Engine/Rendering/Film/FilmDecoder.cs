@@ -25,7 +25,9 @@ internal sealed class FilmDecoder : IDisposable
         new Thread(ReadPictures) { IsBackground = true, Name = "Film" }.Start(pictures.StandardOutput.BaseStream);
 
         _sound = wantsSound ? Run(clip, $"-map 0:a:0? -ar {SampleRate} -ac {Channels} -f f32le") : null;
-        Sound = _sound?.StandardOutput.BaseStream is { } samples ? Task.Run(() => ReadSound(samples)) : Task.FromResult<float[]>([]);
+        Sound = _sound?.StandardOutput.BaseStream is { } samples
+            ? Task.Run(() => ReadSound(samples))
+            : Task.FromResult<float[]>([]);
     }
 
     /// <summary>Interleaved samples; none when the film is silent.</summary>
@@ -67,7 +69,8 @@ internal sealed class FilmDecoder : IDisposable
         string[] arguments = ["-v", "quiet", "-nostdin", "-f", "mp4", "-i", "file:" + clip.FullPath, .. output.Split(' '), "-"];
         try
         {
-            return Process.Start(new ProcessStartInfo("ffmpeg", arguments) { RedirectStandardOutput = true, CreateNoWindow = true });
+            var start = new ProcessStartInfo("ffmpeg", arguments) { RedirectStandardOutput = true, CreateNoWindow = true };
+            return Process.Start(start);
         }
         catch (Win32Exception)
         {

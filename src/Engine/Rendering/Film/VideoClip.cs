@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Text;
 
 namespace Arvenhold.Engine;
 
@@ -23,12 +24,15 @@ internal sealed class VideoClipReader : AssetReader
     public override Asset Read(AssetFile file)
     {
         using var stream = File.OpenRead(file.FullPath);
-        return FindPictureSize(stream, stream.Length, "moov", "trak", "tkhd") is (<= LongestSide and var width, <= LongestSide and var height)
+        var size = FindPictureSize(stream, stream.Length, "moov", "trak", "tkhd");
+        return size is (<= LongestSide and var width, <= LongestSide and var height)
             ? new VideoClip(file.FullPath, width, height)
             : throw new InvalidDataException("It has no picture track that could be played.");
     }
 
-    /// <summary>An MP4 file is a tree of boxes, each led by its size and name. A track's header ends in its width and height.</summary>
+    /// <summary>
+    /// An MP4 file is a tree of boxes, each led by its size and name. A track's header ends in its width and height.
+    /// </summary>
     private static (int Width, int Height)? FindPictureSize(Stream stream, long end, params ReadOnlySpan<string> path)
     {
         if (path.IsEmpty)
@@ -45,7 +49,7 @@ internal sealed class VideoClipReader : AssetReader
             stream.ReadExactly(name);
             if (size == 1) size = (long)ReadWord(stream) << 32 | ReadWord(stream);
             if (size < 8) break;
-            if (System.Text.Ascii.Equals(name, path[0]) && FindPictureSize(stream, start + size, path[1..]) is { } found) return found;
+            if (Ascii.Equals(name, path[0]) && FindPictureSize(stream, start + size, path[1..]) is { } found) return found;
         }
         return null;
     }

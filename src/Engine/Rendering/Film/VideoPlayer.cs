@@ -11,6 +11,7 @@ public sealed class VideoPlayer : Component
 
     private FilmDecoder? _decoder;
     private Texture? _frame;
+    private IDisposable? _hold;
     private State _state;
     private int _startedInFrame;
     private int _shownFrames;
@@ -21,6 +22,9 @@ public sealed class VideoPlayer : Component
 
     /// <summary>The end was reached; raised once a playing, and never by <see cref="Stop"/>.</summary>
     public event Action<VideoPlayer>? Finished;
+
+    /// <summary>Raised with the first picture and given the whole sound track: stereo samples, interleaved, at 48 kHz.</summary>
+    public event Action<float[]>? SoundBegan;
 
     private enum State { Idle, Preparing, Prepared }
 
@@ -34,8 +38,10 @@ public sealed class VideoPlayer : Component
         if (_state != State.Idle) return;
         (_state, _startedInFrame, _shownFrames, _time) = (State.Preparing, Clock.Frame, 0, 0);
         if (Clip == null || Graphics.Device == null) return;
-        _decoder = FilmDecoder.Start(Clip, wantsSound: false);
+        _decoder = FilmDecoder.Start(Clip, wantsSound: SoundBegan != null);
+        if (_decoder == null) return;
         _frame = new Texture(Clip.Width, Clip.Height);
+        _hold = World.Current.Hold();
     }
 
     /// <summary>Prepares first where that is still needed.</summary>
@@ -48,6 +54,7 @@ public sealed class VideoPlayer : Component
     public void Stop()
     {
         _decoder?.Dispose();
+        _hold?.Dispose();
         _frame?.Destroy();
         (_state, IsPlaying, _decoder, _frame) = (State.Idle, false, null, null);
     }
@@ -67,6 +74,7 @@ public sealed class VideoPlayer : Component
     private void AwaitDecoder(FilmDecoder decoder)
     {
         if (!decoder.IsReady) return;
+        _hold!.Dispose();
         _state = State.Prepared;
         Listeners.Raise(Prepared, this);
     }
@@ -76,6 +84,7 @@ public sealed class VideoPlayer : Component
         var shownBefore = _shownFrames;
         while (_shownFrames <= _time * FilmDecoder.FrameRate && decoder.TakeFrame(_frame!)) _shownFrames++;
         if (_shownFrames > shownBefore && TargetTexture != null) Graphics.Blit(_frame!, TargetTexture);
+        if (shownBefore == 0 && decoder.Sound.Result is { Length: > 0 } samples) Listeners.Raise(SoundBegan, samples);
 
         _time += Clock.UnscaledDelta;
         if (decoder.IsOver && _time * FilmDecoder.FrameRate >= _shownFrames) Finish();

@@ -36,7 +36,8 @@ internal sealed class MaterialReader : AssetReader
                 material.SetVector(name, value.Read<Vector4>());
                 break;
             case "texture":
-                var texture = Assets.Load<Texture>(value.Value) ?? throw new TemplateException(value, "There is no such texture.");
+                var texture = Assets.Load<Texture>(value.Value)
+                    ?? throw new TemplateException(value, "There is no such texture.");
                 texture.Repeats |= element.Attribute("repeats")?.Read<bool>() ?? false;
                 material.SetTexture(name, texture);
                 break;

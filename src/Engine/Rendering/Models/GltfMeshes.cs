@@ -2,6 +2,8 @@ using Gltf = SharpGLTF.Schema2;
 
 namespace Arvenhold.Engine;
 
+internal sealed record GltfMesh(Mesh Mesh, Material[] Materials, (Vector4 Bones, Vector4 Shares)[] Weights);
+
 /// <summary>
 /// Turns the meshes of one glTF file into ours. Colour, glow and the mark of the material "Team" go into the vertices, so
 /// that an untextured part is one sub-mesh and keeps its looks when the game gives it another material.
@@ -10,30 +12,35 @@ internal sealed class GltfMeshes
 {
     private const string TeamMaterial = "Team";
 
-    private readonly Dictionary<Gltf.Mesh, (Mesh, Material[])> _meshes = [];
+    private readonly Dictionary<Gltf.Mesh, GltfMesh> _meshes = [];
     private readonly Dictionary<Look, Material> _materials = [];
 
-    public (Mesh Mesh, Material[] Materials) Read(Gltf.Mesh source)
+    public GltfMesh Read(Gltf.Mesh source)
     {
         if (_meshes.TryGetValue(source, out var known)) return known;
 
-        var vertices = new List<MeshVertex>();
+        var vertices = new List<Vertex>();
         var groups = source.Primitives.GroupBy(primitive => LookOf(primitive.Material)).ToList();
         int[][] subMeshes = [.. groups.Select(group => group.SelectMany(primitive => Append(primitive, vertices)).ToArray())];
-        var mesh = new Mesh([.. vertices], subMeshes) { Name = source.Name ?? "" };
-        return _meshes[source] = (mesh, [.. groups.Select(group => MaterialFor(group.Key))]);
+        var mesh = new Mesh([.. vertices.Select(vertex => vertex.Own)], subMeshes) { Name = source.Name ?? "" };
+        Material[] materials = [.. groups.Select(group => MaterialFor(group.Key))];
+        return _meshes[source] = new GltfMesh(mesh, materials, [.. vertices.Select(vertex => (vertex.Bones, vertex.Shares))]);
     }
 
     private static Look LookOf(Gltf.Material? material) => new(
-        material?.FindChannel("BaseColor")?.Texture?.PrimaryImage, material?.Alpha ?? Gltf.AlphaMode.OPAQUE, material?.DoubleSided ?? false);
+        material?.FindChannel("BaseColor")?.Texture?.PrimaryImage,
+        material?.Alpha ?? Gltf.AlphaMode.OPAQUE,
+        material?.DoubleSided ?? false);
 
     /// <summary>Adds the primitive's vertices and returns its triangles.</summary>
-    private static List<int> Append(Gltf.MeshPrimitive primitive, List<MeshVertex> vertices)
+    private static List<int> Append(Gltf.MeshPrimitive primitive, List<Vertex> vertices)
     {
+        var bones = primitive.GetVertexAccessor("JOINTS_0")?.AsVector4Array();
+        var shares = primitive.GetVertexAccessor("WEIGHTS_0")?.AsVector4Array();
         var own = ReadVertices(primitive);
         var hasNormals = primitive.GetVertexAccessor("NORMAL") != null;
         var (first, indices) = (vertices.Count, new List<int>());
-        if (hasNormals) vertices.AddRange(own);
+        if (hasNormals) vertices.AddRange(own.Select(Weighted));
 
         // Our front faces run the other way round.
         foreach (var (a, c, b) in primitive.GetTriangleIndices())
@@ -45,9 +52,11 @@ internal sealed class GltfMeshes
             }
             var normal = Vector3.Cross(own[b].Position - own[a].Position, own[c].Position - own[a].Position).Normalized;
             indices.AddRange([vertices.Count, vertices.Count + 1, vertices.Count + 2]);
-            vertices.AddRange([own[a] with { Normal = normal }, own[b] with { Normal = normal }, own[c] with { Normal = normal }]);
+            foreach (var i in (ReadOnlySpan<int>)[a, b, c]) vertices.Add(Weighted(own[i] with { Normal = normal }, i));
         }
         return indices;
+
+        Vertex Weighted(MeshVertex vertex, int i) => new(vertex, bones?[i] ?? Vector4.Zero, shares?[i] ?? Vector4.UnitX);
     }
 
     private static MeshVertex[] ReadVertices(Gltf.MeshPrimitive primitive)
@@ -96,6 +105,8 @@ internal sealed class GltfMeshes
             (texture.Repeats, material.MainTexture) = (true, texture);
         return _materials[look] = material;
     }
+
+    private readonly record struct Vertex(MeshVertex Own, Vector4 Bones, Vector4 Shares);
 
     private readonly record struct Look(Gltf.Image? Picture, Gltf.AlphaMode Alpha, bool IsTwoSided);
 }

@@ -25,6 +25,9 @@ public sealed class Mesh : Asset
     /// <summary>The box around the vertices.</summary>
     public Box Bounds { get; private set; }
 
+    /// <summary>Call <see cref="GeometryChanged"/> after writing.</summary>
+    internal Span<MeshVertex> WritableVertices => _vertices;
+
     internal int Version { get; private set; }
 
     /// <summary>What the graphics card holds of this mesh.</summary>
@@ -101,7 +104,7 @@ public sealed class Mesh : Asset
         if (part.Matrix.GetDeterminant() < 0) indices.Reverse();
     }
 
-    private void GeometryChanged()
+    internal void GeometryChanged()
     {
         var min = _vertices.Length > 0 ? _vertices[0].Position : Vector3.Zero;
         var max = min;

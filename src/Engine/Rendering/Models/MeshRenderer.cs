@@ -42,7 +42,8 @@ public sealed class BodyRenderer : MeshRenderer
         if (Mesh == null) return pose;
         var scale = Transform.LocalToWorld * Matrix4x4.CreateTranslation(-Transform.Position)
             * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
-        pose.Combine([.. Enumerable.Range(0, Mesh.SubMeshCount).Select(i => new MeshPart(Mesh, i, scale))], mergeSubMeshes: false);
+        var parts = Enumerable.Range(0, Mesh.SubMeshCount).Select(i => new MeshPart(Mesh, i, scale));
+        pose.Combine([.. parts], mergeSubMeshes: false);
         return pose;
     }
 }

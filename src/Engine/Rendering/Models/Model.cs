@@ -17,7 +17,13 @@ public sealed class Model : Template
 
     protected override void Fill(SceneObject root)
     {
-        foreach (var part in _parts) Make(part, root);
+        var skinned = new List<(SceneObject Part, Skeleton Skeleton)>();
+        foreach (var part in _parts) Make(part, root, skinned);
+        foreach (var (part, skeleton) in skinned)
+        {
+            var skin = part.Add<Skin>();
+            (skin.Binding, skin.Bones) = (skeleton.Binding, [.. skeleton.BonePaths.Select(path => root.Transform.Find(path)!)]);
+        }
         if (Clips.Count > 0) root.Add<ClipPlayer>().Clips = [.. Clips];
     }
 
@@ -26,16 +32,17 @@ public sealed class Model : Template
         foreach (var part in _parts) Free(part);
     }
 
-    private static void Make(Part part, SceneObject parent)
+    private static void Make(Part part, SceneObject parent, List<(SceneObject, Skeleton)> skinned)
     {
         var made = new SceneObject(part.Name, parent.Transform) { Layer = parent.Layer };
         (made.Transform.LocalPosition, made.Transform.LocalRotation, made.Transform.LocalScale) = part.Placement;
-        if (part.Look is var (mesh, materials))
+        if (part.Look is { } look)
         {
             var renderer = part.IsBody ? made.Add<BodyRenderer>() : made.Add<MeshRenderer>();
-            (renderer.Mesh, renderer.SharedMaterials) = (mesh, materials);
+            (renderer.Mesh, renderer.SharedMaterials) = (look.Mesh, look.Materials);
         }
-        foreach (var child in part.Children) Make(child, made);
+        if (part.Skeleton != null) skinned.Add((made, part.Skeleton));
+        foreach (var child in part.Children) Make(child, made, skinned);
     }
 
     private static void Free(Part part)
@@ -45,5 +52,7 @@ public sealed class Model : Template
     }
 
     internal sealed record Part(
-        string Name, (Vector3, Quaternion, Vector3) Placement, (Mesh Mesh, Material[] Materials)? Look, bool IsBody, Part[] Children);
+        string Name, (Vector3, Quaternion, Vector3) Placement, GltfMesh? Look, Skeleton? Skeleton, bool IsBody, Part[] Children);
+
+    internal sealed record Skeleton(SkinBinding Binding, string[] BonePaths);
 }

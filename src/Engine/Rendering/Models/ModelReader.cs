@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Gltf = SharpGLTF.Schema2;
 
 namespace Arvenhold.Engine;
@@ -17,35 +18,51 @@ internal sealed class ModelReader : AssetReader
         var meshes = new GltfMeshes();
         var isFigure = root.LogicalAnimations.Count > 0;
         var scene = root.DefaultScene ?? root.LogicalScenes[0];
-        return new Model(
-            [.. scene.VisualChildren.Select(node => ReadPart(node, meshes, isFigure))], [.. root.LogicalAnimations.Select(ReadClip)]);
+        var parts = scene.VisualChildren.Select(node => ReadPart(node, meshes, isFigure));
+        return new Model([.. parts], [.. root.LogicalAnimations.Select(ReadClip)]);
     }
 
     private static Quaternion Mirror(Quaternion turn) => new(turn.X, -turn.Y, -turn.Z, turn.W);
 
     private static string NameOf(Gltf.Node node) => node.Name ?? $"Node{node.LogicalIndex}";
 
-    private static string PathOf(Gltf.Node node) => node.VisualParent is { } parent ? $"{PathOf(parent)}/{NameOf(node)}" : NameOf(node);
+    private static string PathOf(Gltf.Node node) =>
+        node.VisualParent is { } parent ? $"{PathOf(parent)}/{NameOf(node)}" : NameOf(node);
 
     private static Model.Part ReadPart(Gltf.Node node, GltfMeshes meshes, bool isBody)
     {
         isBody &= !NameOf(node).StartsWith("weapon", StringComparison.OrdinalIgnoreCase);
         var placement = node.LocalTransform.GetDecomposed();
+        var look = node.Mesh == null ? null : meshes.Read(node.Mesh);
+        var skeleton = look != null && node.Skin != null ? ReadSkeleton(node.Skin, look) : null;
         return new Model.Part(
             NameOf(node),
             (Mirror(placement.Translation), Mirror(placement.Rotation), placement.Scale),
-            node.Mesh == null ? null : meshes.Read(node.Mesh),
-            isBody,
+            look,
+            skeleton,
+            isBody || skeleton != null,
             [.. node.VisualChildren.Select(child => ReadPart(child, meshes, isBody))]);
     }
 
-    /// <summary>glTF does not know of loops: "idle" loops, and so does any animation with the extra <c>"loop": true</c>.</summary>
+    private static Model.Skeleton ReadSkeleton(Gltf.Skin skin, GltfMesh look)
+    {
+        var mirror = Matrix4x4.CreateScale(-1, 1, 1);
+        var joints = Enumerable.Range(0, skin.JointsCount).Select(skin.GetJoint).ToList();
+        var meshToBone = joints.Select(joint => mirror * joint.InverseBindMatrix * mirror);
+        var binding = new SkinBinding(look.Mesh, [.. meshToBone], look.Weights);
+        return new Model.Skeleton(binding, [.. joints.Select(joint => PathOf(joint.Joint))]);
+    }
+
+    /// <summary>
+    /// glTF does not know of loops: "idle" loops, and so does any animation with the extra <c>"loop": true</c>.
+    /// </summary>
     private static AnimationClip ReadClip(Gltf.Animation animation)
     {
-        var tracks = animation.Channels.Where(channel => channel.TargetNode != null).Select(channel => channel.TargetNodePath switch
+        var channels = animation.Channels.Where(channel => channel.TargetNode != null);
+        var tracks = channels.Select(channel => channel.TargetNodePath switch
         {
             Gltf.PropertyPath.translation =>
-                ReadTrack(channel, ClipProperty.Position, channel.GetTranslationSampler(), value => new Vector4(Mirror(value), 0)),
+                ReadTrack(channel, ClipProperty.Position, channel.GetTranslationSampler(), at => new Vector4(Mirror(at), 0)),
             Gltf.PropertyPath.rotation =>
                 ReadTrack(channel, ClipProperty.Rotation, channel.GetRotationSampler(), value => Mirror(value).AsVector4()),
             Gltf.PropertyPath.scale =>
@@ -54,7 +71,7 @@ internal sealed class ModelReader : AssetReader
         });
         return new AnimationClip(animation.Name ?? $"Clip{animation.LogicalIndex}", tracks.OfType<ClipTrack>())
         {
-            IsLooping = animation.Name == "idle" || (animation.Extras as System.Text.Json.Nodes.JsonObject)?["loop"]?.ToString() == "true",
+            IsLooping = animation.Name == "idle" || (animation.Extras as JsonObject)?["loop"]?.ToString() == "true",
         };
     }
 
@@ -64,6 +81,7 @@ internal sealed class ModelReader : AssetReader
         var keys = sampler.InterpolationMode == Gltf.AnimationInterpolationMode.CUBICSPLINE
             ? sampler.GetCubicKeys().Select(key => new ClipKey(key.Key, convert(key.Value.Value)))
             : sampler.GetLinearKeys().Select(key => new ClipKey(key.Key, convert(key.Value)));
-        return new ClipTrack(PathOf(channel.TargetNode), property, keys, sampler.InterpolationMode == Gltf.AnimationInterpolationMode.STEP);
+        var isStepped = sampler.InterpolationMode == Gltf.AnimationInterpolationMode.STEP;
+        return new ClipTrack(PathOf(channel.TargetNode), property, keys, isStepped);
     }
 }

@@ -3,7 +3,7 @@ namespace Arvenhold.Engine;
 /// <summary>The pictures of one folder, packed onto a few shared textures so that they are drawn together.</summary>
 internal sealed class Atlas
 {
-    private const int PageSide = 2048;
+    private const int PageSide = 4096;
     private const int MipLevels = 2;
 
     /// <summary>Each picture's edge is repeated this far, so that even the smallest mip level sees no neighbour.</summary>
@@ -20,7 +20,8 @@ internal sealed class Atlas
         foreach (var slots in Pack(pictures))
         {
             var (width, height) = (slots.Max(slot => slot.X + slot.OuterWidth), slots.Max(slot => slot.Y + slot.OuterHeight));
-            var page = new Texture(width, height, MipLevels, () => Paint(slots, width, height)) { Name = Path.GetFileName(folder) };
+            var page = new Texture(width, height, MipLevels, () => Paint(slots, width, height));
+            page.Name = Path.GetFileName(folder);
             foreach (var slot in slots) _places[slot.Name] = (page, slot);
         }
     }

@@ -1,0 +1,152 @@
+using Arvenhold.Engine.Windowing;
+
+namespace Arvenhold.Engine.Tests;
+
+/// <summary>Draws with the real OpenGL, through Mesa's EGL, which only Linux offers without a display.</summary>
+public sealed class OffScreenFactAttribute : FactAttribute
+{
+    public OffScreenFactAttribute() => Skip = OperatingSystem.IsLinux() ? null : "Drawing off screen needs EGL.";
+}
+
+public sealed class OffScreenTests : WorldTest
+{
+    private readonly GameWindow _window;
+
+    public OffScreenTests() =>
+        _window = new GameWindow(new WindowOptions { Size = new Resolution(320, 240), IsOffScreen = true });
+
+    public override void Dispose()
+    {
+        using (_window)
+            base.Dispose();
+    }
+
+    [OffScreenFact]
+    public void ControlsAreDrawnUprightBlendedAndClippedAndAGrabShowsTheSame()
+    {
+        var screen = Instantiate("""
+            <object name="Screen">
+              <Canvas Mode="Overlay" />
+              <object name="Picture" anchor="left-stretch" size="480,0"> <RawImage /> </object>
+              <object name="Window" anchor="center" size="240,240">
+                <Mask />
+                <object name="Wide" anchor="center" size="900,120"> <Image Color="#00FF0080" /> </object>
+              </object>
+            </object>
+            """);
+        var picture = new Texture(1, 2);
+        picture.SetPixels(0, 0, 1, 2, [255, 0, 0, 255, 0, 0, 255, 255]);
+        screen.GetInChildren<RawImage>()!.Texture = picture;
+        World.RunFrames();
+
+        foreach (var frame in new[] { ScreenGrab.Take(), _window.TakePicture() })
+        {
+            AssertPixel(frame, 240, 1000, Color.Red);
+            AssertPixel(frame, 240, 80, Color.Blue);
+            AssertPixel(frame, 960, 540, new Color(0, 0.5f, 0));
+            AssertPixel(frame, 1200, 540, Color.Black);
+        }
+        Assert.Equal(new Vector2(320, 180), _window.TakePicture().Size);
+    }
+
+    [OffScreenFact]
+    public void MeshesAreLitHideEachOtherAndThrowShadows()
+    {
+        (Lighting.Current.Sky, Lighting.Current.Equator) = (new Color(0.2f, 0.2f, 0.2f), Color.Black);
+        var scene = Instantiate("""
+            <object name="Scene">
+              <object name="Camera" position="0,20,0" rotation="90,0,0"> <Camera /> </object>
+              <object name="Sun" rotation="30,90,0"> <Light Color="#FFFFFF" Intensity="1" CastsShadows="true" /> </object>
+              <object name="Block" position="0,2,0" scale="4"> <MeshRenderer Shape="Cube" Color="#FF0000" /> </object>
+              <object name="Floor" scale="30"> <MeshRenderer Shape="Plane" /> </object>
+            </object>
+            """);
+        World.RunFrames();
+
+        AssertGround(new Vector3(0, 4, 0), new Color(0.7f, 0, 0));
+        AssertGround(new Vector3(-6, 0, 0), new Color(0.7f, 0.7f, 0.7f));
+        AssertGround(new Vector3(6, 0, 0), new Color(0.2f, 0.2f, 0.2f));
+
+        void AssertGround(Vector3 point, Color expected)
+        {
+            var at = scene.GetInChildren<Camera>()!.WorldToScreen(point);
+            AssertPixel(_window.TakePicture(), at.X, at.Y, expected);
+        }
+    }
+
+    [OffScreenFact]
+    public void ACrowdTakesAFewCallsAndARestingFrameAllocatesNothing()
+    {
+        Instantiate("""<object name="Camera" position="0,0,-200"> <Camera /> </object>""");
+        var canvas = Instantiate("""<object name="Screen"> <Canvas Mode="Overlay" /> </object>""").Transform;
+        for (int i = 0; i < 60; i++)
+        {
+            var unit = Instantiate($"""
+                <object name="Unit" position="{i},0,0">
+                  <MeshRenderer Shape="{(i % 2 == 0 ? "Cube" : "Sphere")}" />
+                  <object name="Bar" size="4,1"> <Canvas Mode="World" /> <Image /> </object>
+                </object>
+                """);
+            unit.Get<MeshRenderer>()!.Material.Color = new Color(i / 60f, 0, 0);
+        }
+        for (int i = 0; i < 2000; i++)
+            new SceneObject("Cell", canvas).Add<Image>().Transform.LocalScale = new Vector3(0.01f);
+        _window.DrawsUnseenFrames = true;
+        World.RunFrames(3);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        World.RunFrames(3);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(4, Graphics.DrawCalls);
+    }
+
+    [OffScreenFact]
+    public void TheCardsMemoryIsFreedWhenATextureIsDestroyedOrCollected()
+    {
+        int before = _window.Gpu.LiveResources;
+        DrawIntoTwoAndDestroyOne();
+        World.RunFrames();
+        Assert.True(_window.Gpu.LiveResources <= before + 1);
+
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        World.RunFrames();
+        Assert.Equal(before, _window.Gpu.LiveResources);
+
+        void DrawIntoTwoAndDestroyOne()
+        {
+            var source = new RenderTexture(8, 8);
+            Graphics.Blit(source, new RenderTexture(8, 8));
+            Assert.Equal(before + 2, _window.Gpu.LiveResources);
+            source.Destroy();
+        }
+    }
+
+    [OffScreenFact]
+    public void AFilmIsPreparedPlaysWithItsSoundAndEndsOnce()
+    {
+        var player = Assets.Load<Template>("Gallery/Drawing/Film")!.Instantiate().Get<VideoPlayer>()!;
+        var events = new List<string>();
+        player.TargetTexture = new RenderTexture(64, 36);
+        player.Prepared += _ => events.Add("prepared");
+        player.SoundBegan += samples => events.Add($"{samples.Length / 96000f:0} s of sound");
+        player.Finished += _ => events.Add("finished");
+
+        player.Play();
+        while (player.IsPlaying)
+            World.RunFrames();
+
+        bool hasFfmpeg = !LogLines.Any(line => line.Contains("ffmpeg is not installed"));
+        Assert.Equal(hasFfmpeg ? ["prepared", "2 s of sound", "finished"] : ["finished"], events);
+        Assert.Equal(hasFfmpeg, player.TargetTexture.GetPixels()[3] == 255);
+    }
+
+    private static void AssertPixel(Texture picture, float x, float y, Color expected)
+    {
+        int at = ((int)((1 - y / Screen.Height) * picture.Height) * picture.Width + (int)(x / Screen.Width * picture.Width)) * 4;
+        byte[] pixels = picture.GetPixels();
+        var found = Color.FromBytes(pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]);
+        Assert.True(Vector4.Distance(expected.ToVector(), found.ToVector()) < 0.03f, $"At {x}, {y}: {found}, not {expected}.");
+    }
+}
