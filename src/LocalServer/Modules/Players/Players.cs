@@ -1,0 +1,77 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>Every account's one player.</summary>
+public sealed class Players
+{
+    public const string NoSuchPlayer = "ERROR_NO_SUCH_PLAYER";
+
+    private const int FirstId = 100_001;
+
+    private readonly Database _db;
+    private readonly TimeProvider _time;
+    private readonly Rewards _rewards;
+    private readonly IReadOnlyList<Reward> _startingGoods = Reward.ListOf(Content.Load("players/progress.json")["startsWith"]);
+
+    public Players(Database db, TimeProvider time, Rewards rewards)
+    {
+        (_db, _time, _rewards) = (db, time, rewards);
+        db.Migrate("players", """
+            CREATE TABLE players (
+                pid TEXT PRIMARY KEY, uid TEXT NOT NULL UNIQUE, vsid TEXT NOT NULL,
+                nick_name TEXT NOT NULL UNIQUE COLLATE NOCASE, created_at INTEGER NOT NULL,
+                face INTEGER, frame INTEGER, title INTEGER, card_back INTEGER, level INTEGER, experience INTEGER,
+                trophies INTEGER, most_trophies INTEGER, wins INTEGER, selected_deck INTEGER)
+            """);
+    }
+
+    public PlayerRecord? Find(string pid) => _db.First($"SELECT * FROM players WHERE pid = {pid}", Read);
+
+    public PlayerRecord? FindByUser(string uid) => _db.First($"SELECT * FROM players WHERE uid = {uid}", Read);
+
+    public PlayerRecord? FindByName(string nickName) => _db.First($"SELECT * FROM players WHERE nick_name = {nickName}", Read);
+
+    public bool IsNameTaken(string nickName) => FindByName(nickName) != null;
+
+    public List<PlayerRecord> All() => _db.Query($"SELECT * FROM players ORDER BY rowid", Read);
+
+    /// <summary>The caller's own player. A caller who has not made one yet is refused.</summary>
+    public PlayerRecord Of(Call call) => FindByUser(call.Uid) ?? throw new Refusal(NoSuchPlayer);
+
+    /// <summary>Makes the account's player, with the goods that everybody starts with. The caller has checked the name.</summary>
+    public PlayerRecord Create(string uid, string vsid, string nickName, int faceId)
+    {
+        var pid = ValueText.Of(FirstId + _db.Scalar<long>($"SELECT MAX(rowid) FROM players"));
+        var player = new PlayerRecord(pid, uid, vsid, nickName, _time.GetUtcNow()) { FaceId = faceId };
+        _db.Execute($"""
+            INSERT INTO players (pid, uid, vsid, nick_name, created_at)
+            VALUES ({pid}, {uid}, {vsid}, {nickName}, {player.CreatedAt})
+            """);
+        Save(player);
+        _rewards.Grant(pid, _startingGoods, Language.en);
+        return Find(pid)!;
+    }
+
+    public void Save(PlayerRecord player) => _db.Execute($"""
+        UPDATE players SET
+            nick_name = {player.NickName}, face = {player.FaceId}, frame = {player.FaceFrameId}, title = {player.TitleId},
+            card_back = {player.CardBackId}, level = {player.Level}, experience = {player.Experience},
+            trophies = {player.Trophies}, most_trophies = {Math.Max(player.MostTrophies, player.Trophies)},
+            wins = {player.Wins}, selected_deck = {player.SelectedDeckId}
+        WHERE pid = {player.Id}
+        """);
+
+    private static PlayerRecord Read(Row row) =>
+        new(row.Text("pid"), row.Text("uid"), row.Text("vsid"), row.Text("nick_name"), row.Time("created_at"))
+        {
+            FaceId = row.Int("face"),
+            FaceFrameId = row.Int("frame"),
+            TitleId = row.Int("title"),
+            CardBackId = row.Int("card_back"),
+            Level = row.Int("level"),
+            Experience = row.Int("experience"),
+            Trophies = row.Int("trophies"),
+            MostTrophies = row.Int("most_trophies"),
+            Wins = row.Int("wins"),
+            SelectedDeckId = row.Int("selected_deck"),
+        };
+}

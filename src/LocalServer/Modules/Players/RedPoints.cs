@@ -1,0 +1,19 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>The counts behind each player's badges. The feature that a badge belongs to keeps its count up to date.</summary>
+public sealed class RedPoints
+{
+    private readonly Database _db;
+
+    public RedPoints(Database db)
+    {
+        _db = db;
+        db.Migrate("red_points", "CREATE TABLE red_points (pid TEXT, kind INTEGER, count INTEGER NOT NULL, PRIMARY KEY (pid, kind))");
+    }
+
+    public int Count(string pid, RedPointinfoType kind) =>
+        _db.Scalar<int>($"SELECT count FROM red_points WHERE pid = {pid} AND kind = {kind}");
+
+    public void Set(string pid, RedPointinfoType kind, int count) =>
+        _db.Execute($"INSERT OR REPLACE INTO red_points VALUES ({pid}, {kind}, {count})");
+}

@@ -1,0 +1,71 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>Writes a player as clients read one: the login's "roleData" and every later refresh.</summary>
+public sealed class RoleData(Wallet wallet, RedPoints redPoints, ResourceCatalogue catalogue, Progression progression)
+{
+    private const int RankStateNormal = 3;
+
+    /// <summary>The record for the player's own eyes.</summary>
+    public MessageMap Of(PlayerRecord player, Language language) => Write(player, language, isOwn: true);
+
+    /// <summary>The record as others see it: with the same keys, but without account id, purse and mail.</summary>
+    public MessageMap ForOthers(PlayerRecord player, Language language) => Write(player, language, isOwn: false);
+
+    private MessageMap Write(PlayerRecord player, Language language, bool isOwn)
+    {
+        var rank = progression.RankOf(player);
+        return new()
+        {
+            ["playerInfo"] = PlayerInfo(isOwn ? player : player with { Uid = "" }),
+            ["maxLv"] = progression.MaxLevel,
+            ["titleInfo"] = TitleInfo(player.TitleId, language),
+            ["playerCoin"] = Balance(ResType.Gold),
+            ["playerCrystalEssence"] = Balance(ResType.CrystalEssence),
+            ["playerDiamond"] = Balance(ResType.Diamond),
+            ["playerBox"] = Balance(ResType.Box),
+            ["playerRefreshCount"] = Balance(ResType.RefreshCard),
+            ["noReadMailCount"] = isOwn ? redPoints.Count(player.Id, RedPointinfoType.MailTip) : 0,
+            ["rankInfo"] = new MessageMap
+            {
+                ["playerRankSate"] = RankStateNormal,
+                ["rankLv"] = rank.Name[language],
+                ["rankLevel"] = rank.Level,
+            },
+            ["createTime"] = player.CreatedAt.ToUnixTimeMilliseconds(),
+        };
+
+        int Balance(ResType type) => isOwn ? wallet.Total(player.Id, type) : 0;
+    }
+
+    private MessageMap PlayerInfo(PlayerRecord player) => new()
+    {
+        ["playerId"] = player.Id,
+        ["uid"] = player.Uid,
+        ["vsid"] = player.VsId,
+        ["faceId"] = player.FaceId,
+        ["faceFrameId"] = player.FaceFrameId,
+        ["playerNickName"] = player.NickName,
+        ["level"] = player.Level,
+        ["experience"] = player.Experience,
+        ["nextNeedExp"] = progression.ExperienceNeeded(player.Level),
+        ["trophyCount"] = player.Trophies,
+        ["trophyCountMax"] = player.MostTrophies,
+        ["winCount"] = player.Wins,
+        ["cardback_id"] = player.CardBackId,
+        ["selectedCorpsId"] = player.SelectedDeckId,
+
+        // True would send the client to the training screen instead of the lobby, and this server holds no training.
+        ["isNewPlayer"] = false,
+    };
+
+    private MessageMap TitleInfo(int titleId, Language language)
+    {
+        var title = catalogue.Find(ResType.Title, titleId);
+        return new()
+        {
+            ["titleId"] = title == null ? "0" : ValueText.Of(titleId),
+            ["titleName"] = title?.Name[language] ?? "",
+            ["titleLevel"] = title?.Level ?? 0,
+        };
+    }
+}
