@@ -1,0 +1,140 @@
+using Arvenhold.Art.Modelling;
+using static Arvenhold.Art.Modelling.Paints;
+
+namespace Arvenhold.Art.Figures;
+
+/// <summary>Pale green and bone: torn hems, candles, tall thin figures.</summary>
+public static class Ghosts
+{
+    public static Figure Rattlebones()
+    {
+        var bones = Skeleton("rattlebones", Strike.Slash, .92).Skirt(Team, .14);
+        bones.Head.Skull(Spirit).Tube(Soot, 3, (.1, .62, .24, .005), (.06, .53, .305, .014), (.11, .47, .315, .003));
+        bones.Trunk.At(0, .56, 0).Ring(Team, .24, .085, 6)
+            .Tube(Team, 4, (.2, 0, -.1, .08), (.5, -.05, -.3, .1), (.8, .05, -.45, 0));
+        bones.Right.Sword(Verdigris, Iron, .95, .11);
+        bones.Left.At(0, 0, .1).Facing.Lathe(Bark, 7, (.27, 0), (.25, .05)).Lathe(Iron, 5, (.1, .04), (0, .14));
+        return bones;
+    }
+
+    public static Figure Bowman()
+    {
+        var bones = Skeleton("bowman", Strike.Shoot, 1).Skirt(Shroud, .14).Collar(Team, .12).Cape(Shroud, .25);
+        bones.Head.Skull(Spirit).Hood(TeamDark, .4);
+        bones.Left.Bow(Bone, Spirit);
+        bones.Trunk.Quiver();
+        return bones;
+    }
+
+    public static Figure Wisp()
+    {
+        var wisp = new Figure("wisp", Gait.Fly, Strike.Bite, 1, .5);
+        var body = wisp.Rig.Attach(Joint.Body, (0, 1.45, 0));
+        body.Drape(Pallor, 360, .2, (.5, -.55), (.36, .05))
+            .Tube(Spirit * .5, 5, (0, -.1, 0, .3), (0, -.55, -.1, .18), (.15, -.9, -.3, 0))
+            .At(0, -.04, 0).Ring(Team, .38, .07, 8);
+        body.AttachPair(Joint.LeftWing, Joint.RightWing, (.33, -.14, .05), arm =>
+            arm.Tube(Pallor, 4, (0, 0, 0, .14), (.22, .04, .1, .1), (.38, .2, .14, 0)));
+        var head = body.Attach(Joint.Head, (0, .26, 0));
+        head.Loft(Pallor, (-.28, .35, .33, 0), (.12, .37, .33, 0), (.3, .28, .25, 0), (.4, .13, .12, 0))
+            .Spot(Soot, (0, -.15, .335), .05, .07)
+            .Paired.Spot(Soot, (.135, .02, .335), .085, .115, 8).Spot(Spirit, (.125, .01, .35), .032, .04);
+        head.At(0, .38, 0).Lathe(Brass, 6, (.1, 0), (.2, .05)).Size(1.5).Candle(Flame, .17);
+        return wisp;
+    }
+
+    public static Figure Warden()
+    {
+        Paint flesh = 0x8FAE9A;
+        var hulk = new Biped("warden", Strike.Smash, 1.4, 1.45, baseRadius: .65).Torso(Shroud, Bark).Skirt(Team, .12)
+            .Arms(flesh, flesh, .12).Pauldrons(Verdigris, 1.5).Legs(Shroud, BlackIron);
+        hulk.Head.Size(.85).Loft(Iron, (0, .36, .33, 0), (.58, .34, .31, 0), (.72, .16, .15, 0))
+            .Glare(Spirit, (.135, .4, .322), .085)
+            .Row(4, (.095, 0, 0)).Box(Soot, (0, .15, .32), (.045, .2, .03));
+        hulk.Body.Paired.At(.42, .6, -.12).Candle(Spirit, .3).At(.13, -.03, .08).Candle(Spirit, .17);
+        hulk.Right.Staff(Bark, .7).Plate(Steel, .03, .04, (-.19, 0), (.19, 0), (.2, .3), (0, .5), (-.2, .3));
+        hulk.Left.At(0, -.02, .18)
+            .Plate(Bark, .08, 0, (-.17, -.58), (.17, -.58), (.32, .25), (.18, .52), (-.18, .52), (-.32, .25))
+            .Box(Team, (0, 0, .05), (.1, .8, .03)).Spot(Bone, (0, .22, .07), .15, .15)
+            .Paired.Spot(Soot, (.055, .23, .095), .04, .045);
+        return hulk;
+    }
+
+    public static Figure Widow()
+    {
+        var widow = new Biped("widow", Strike.Cast, 1.2, .75, Gait.Glide, .62).Torso(Ink, Team).Robe(Ink, Spirit * .3, .16)
+            .Tabard(Team)
+            .Arms(Ink, Pallor, .17).Cape(Pallor, .25);
+        widow.Head.Blank(Pallor).Hair(Paper, .45).Spot(Ink, (0, .12, .315), .04, .055)
+            .Paired.Spot(Ink, (.135, .3, .314), .085, .08).Spot(Spirit, (.13, .3, .328), .04, .04)
+            .Spike(Ink, (.14, .26, .31), (.15, .1, .31), .022, 3);
+        widow.Head.At(0, .6, 0).Turn(-10, 0, 8).Drape(Ink, 220, .2, (.66, -.6), (.62, 0))
+            .Lathe(Ink, 10, (.66, -.02), (.33, .08), (.28, .26))
+            .Row(3, (.17, 0, 0)).Ball(Team, (0, .12, .33), .095, 5);
+        var stand = widow.Right.Rod(Verdigris, (0, -.15, 0), (0, .5, 0), .035).At(0, .5, 0).Candle(Spirit, .26);
+        stand.Paired.Tube(Verdigris, 4, (0, -.25, 0, .03), (.2, -.22, 0, .03), (.23, -.06, 0, .05)).At(.23, -.06, 0)
+            .Candle(Spirit, .18);
+        return widow;
+    }
+
+    public static Figure Morrow()
+    {
+        var reaper = new Biped("morrow", Strike.Slash, 1.22, .9, Gait.Glide, .62).Torso(Ink, Straw).Robe(Ink, Spirit * .3, .2)
+            .Collar(Team, .16).Arms(Ink, Bone, .18).Cape(TeamDark, .3);
+        reaper.Head.Blank(Soot * .3).Hood(Shroud, .45).Glare(Spirit, (.13, .3, .314), .095);
+        reaper.Right.Staff(Bark, 1.3).Ball(Bone, (0, 0, 0), .1, 5)
+            .Blade(Steel, (-.14, -.02, .03), (.1, .04, .15), (.55, .1, .14), (.95, -.03, .08), (1.25, -.3, 0))
+            .Blade(Spirit, (.1, -.11, .01), (.55, -.04, .035), (.92, -.11, .03), (1.25, -.32, 0));
+        reaper.Left.At(0, -.5, .02).Size(.42).Lantern(BlackIron, Spirit);
+        return reaper;
+    }
+
+    public static Figure Ossian()
+    {
+        var king = new Biped("ossian", Strike.Cast, 1.28, 1, Gait.Glide, .55).Torso(Shroud, Gold).Robe(TeamDark, Ink, .15)
+            .Tabard(Bone)
+            .Arms(TeamDark, Bone, .16).Pauldrons(Verdigris, 1.3, Bone).Cape(Team, .25);
+        king.Head.Skull(Spirit).Lathe(Gold, 8, (.39, .52), (.43, .66)).Spot(Spirit, (0, .59, .39), .05, .06, 4)
+            .Around(5).At(0, .64, .33).Candle(Spirit, .2);
+        king.Body.At(0, .5, -.26).Fan(6, 25).Turn(-12, 0, 0).Blade(Ink, (0, .1, .1), (0, .55, .16), (0, .85, 0));
+        king.Right.Staff(BlackIron, .9).Ball(Spirit, (0, .2, 0), .14).Around(3)
+            .Tube(Bone, 3, (0, -.05, 0, .05), (0, .12, .2, .04), (0, .44, .1, 0));
+        return king;
+    }
+
+    public static Figure Crypt()
+    {
+        var crypt = new Figure("crypt", Gait.Stand, Strike.Pulse, 1, 1.1);
+        crypt.Rig.Box(Slate, (0, .1, 0), (1.6, .2, 1.5)).Box(Stone * .75, (0, .8, -.1), (1.2, 1.3, 1.1))
+            .At(0, 1.42, -.02).Plate(Stone, 1.35, 0, (-.75, 0), (.75, 0), (0, .6))
+            .Paired.At(.42, .34, 0).Turn(0, 0, -38.6).Box(TeamDark, (0, .03, 0), (1.12, .1, 1.5));
+        crypt.Rig.At(0, .2, .46).Plate(Spirit * .7, .02, 0, (-.28, 0), (.28, 0), (.28, .75), (0, 1.02), (-.28, .75))
+            .Row(3, (.16, 0, 0)).Rod(Soot, (0, 0, .04), (0, .9, .04), .022, 4);
+        crypt.Rig.Paired.At(.54, .2, .55).Lathe(Bone, 6, (.15, 0), (.1, .14), (.09, 1.08), (.15, 1.22)).At(.2, 0, .14).Size(1.2)
+            .Candle(Spirit, .25);
+        crypt.Rig.At(0, 1.46, .6).Size(.55).Skull(Spirit);
+        crypt.Rig.Spike(Verdigris, (0, 2, .55), (0, 2.5, .55), .09);
+        return crypt;
+    }
+
+    public static Figure Belfry()
+    {
+        var tower = new Figure("belfry", Gait.Stand, Strike.Pulse, 1, 1.1);
+        tower.Rig.Lathe(Slate, 4, (1.05, 0), (.85, .4), (.68, 1.6), (.92, 1.8)).Spot(Spirit, (0, .95, .57), .11, .3)
+            .Tube(TeamDark, 4, (0, 3.05, 0, .5), (.08, 3.5, 0, .2), (.36, 3.95, 0, 0)).Lathe(Team, 4, (1.15, 2.8), (.52, 3.15))
+            .Around(4).Rod(Bone, (.5, 1.8, .5), (.56, 2.85, .56), .07, 4).At(.66, .25, .66).Size(1.3).Candle(Spirit, .3);
+        tower.Rig.At(0, 1.35, .44).Size(.5).Skull(Spirit);
+        tower.Rig.Attach(Joint.Lever, (0, 2.8, 0)).Lathe(Verdigris, 9, (.45, -.75), (.32, -.58), (.25, -.2), (.08, -.06))
+            .Ball(Spirit, (0, -.8, 0), .13);
+        return tower;
+    }
+
+    private static Biped Skeleton(string name, Strike strike, double scale)
+    {
+        var bones = new Biped(name, strike, scale, .85, baseRadius: .56).Arms(Bone, Bone, .06, .055).Legs(Bone, Bone, .06);
+        bones.Trunk.Rod(Bone, (0, 0, -.05), (0, .6, -.05), .06, 4).Ball(Spirit * .6, (0, .33, 0), .11, 4);
+        foreach (var (y, radius) in new[] { (.2, .19), (.32, .25), (.44, .28) })
+            bones.Trunk.At(0, y, 0).Size(1, 1, .8).Ring(Bone, radius, .042, 6);
+        return bones;
+    }
+}

@@ -1,0 +1,36 @@
+using Arvenhold.Art.Modelling;
+
+namespace Arvenhold.Art.Figures;
+
+/// <param name="Id">The card's face id.</param>
+/// <param name="IsTroop">Whether the card brings several of the figure.</param>
+public sealed record Unit(int Id, People People, Figure Figure, bool IsTroop = false);
+
+/// <summary>Every card that puts a figure on the field.</summary>
+public static class Roster
+{
+    private static readonly int[] Troops =
+        [101, 102, 103, 104, 201, 202, 203, 301, 302, 303, 401, 402, 403, 404, 501, 502, 503, 504, 601, 602];
+
+    public static IReadOnlyList<Unit> Units { get; } =
+    [
+        .. Number(101, People.Humans, Humans.Footman(), Humans.Archer(), Humans.Pikeman(), Humans.Lancer(), Humans.Maren(),
+            Humans.Odo(), Humans.Aldith(), Humans.Catapult(), Humans.Watchtower()),
+        .. Number(201, People.Golden, Golden.Hoplite(), Golden.Acolyte(), Golden.Scarab(), Golden.Herald(), Golden.Ilune(),
+            Golden.Aurex(), Golden.Colossus(), Golden.Font(), Golden.Obelisk()),
+        .. Number(301, People.Ghosts, Ghosts.Rattlebones(), Ghosts.Bowman(), Ghosts.Wisp(), Ghosts.Warden(), Ghosts.Widow(),
+            Ghosts.Morrow(), Ghosts.Ossian(), Ghosts.Crypt(), Ghosts.Belfry()),
+        .. Number(401, People.Demons, Demons.Imp(), Demons.Hound(), Demons.Hurler(), Demons.Bat(), Demons.Vessa(),
+            Demons.Gorrak(), Demons.Pyrrhax(), Demons.Gate(), Demons.Spire()),
+        .. Number(501, People.Cranes, Cranes.PaperBlade(), Cranes.Crane(), Cranes.Dancer(), Cranes.Shadow(), Cranes.Quill(),
+            Cranes.Fox(), Cranes.Tsuru(), Cranes.Shrine(), Cranes.Pagoda()),
+        .. Number(601, People.Neutral, Wildfolk.Capling(), Wildfolk.Wolf(), Wildfolk.Owl(), Wildfolk.Golem(), Wildfolk.Pip(),
+            Wildfolk.Bramble(), Wildfolk.Mossbeard(), Wildfolk.Palisade(), Wildfolk.Hive()),
+        .. People.All.Select(people => new Unit(900 + people.Race, people, Strongholds.Crystal(people))),
+    ];
+
+    public static Unit Named(string model) => Units.First(unit => unit.Figure.Name == model);
+
+    private static IEnumerable<Unit> Number(int firstId, People people, params Figure[] figures) =>
+        figures.Select((figure, i) => new Unit(firstId + i, people, figure, Troops.Contains(firstId + i)));
+}

@@ -1,0 +1,51 @@
+using Arvenhold.Art.Modelling;
+using static Arvenhold.Art.Modelling.Paints;
+
+namespace Arvenhold.Art.Figures;
+
+/// <summary>What each side defends: its people's crystal, and the flag that stands beside it.</summary>
+public static class Strongholds
+{
+    public static Figure Crystal(People people)
+    {
+        var crystal = new Figure($"crystal_{people.Race}", Gait.Stand, Strike.Pulse, 1, 1.5);
+        var plinth = crystal.Rig.Attach("RZT", (0, 0, 0));
+        plinth.Lathe(people.Masonry * .7, 8, (1.3, 0), (1.22, .25)).Lathe(people.Masonry, 8, (1, .25), (.72, .75), (.85, .9))
+            .Lathe(Team, 8, (.93, .42), (.82, .64)).Lathe(people.Light * .6, 8, (.55, .88), (.5, .94));
+        Corner(people, plinth.Turn(0, 45, 0).Around(4).At(0, .2, 1.05));
+        var stone = crystal.Rig.Attach(Joint.Spinner, (0, 2.2, 0));
+        stone.Attach("crystal02", (0, 0, 0)).Lathe(Team, 6, (0, -1.15), (.6, -.3), (.52, .55), (0, 1.35))
+            .Lathe(people.Light, 6, (.612, -.31), (.61, -.22));
+        stone.Around(3).At(0, 0, .92).Lathe(people.Light, 4, (0, -.24), (.12, 0), (0, .3));
+        return crystal;
+    }
+
+    /// <summary>The flag is placed unscaled, so it is carved at the size of the battle field.</summary>
+    public static Figure Flag(People people)
+    {
+        var flag = new Figure($"Flag_{people.Race}", Gait.Stand, Strike.Pulse, 8, 0);
+        flag.Rig.Attach("Flag_staff", (0, 0, 0)).Lathe(people.Masonry, 6, (.45, -.07), (.3, .3))
+            .Rod(Bark, (0, 0, 0), (0, 3.6, 0), .06)
+            .Rod(Gold, (-.7, 3.3, .08), (.7, 3.3, .08), .045).Lathe(people.Light, 4, (0, 3.55), (.15, 3.75), (0, 4.05));
+        flag.Rig.Attach("Flag", (0, 3.3, .12)).Plate(people.Cloth, .02, .05, (-.6, 0), (-.6, -1.6), (0, -2), (.6, -1.6), (.6, 0));
+        flag.Rig.Attach("badge", (0, 2.5, .2)).Size(.36).Sun(Gold, Gold, 8);
+        return flag;
+    }
+
+    private static void Corner(People people, Carver at)
+    {
+        if (people == People.Humans)
+            at.Lathe(Stone, 6, (.25, 0), (.2, .9), (.28, 1)).Lathe(Team, 6, (.33, 1), (0, 1.55));
+        else if (people == People.Golden)
+            at.Lathe(Ivory, 6, (.22, 0), (.15, 1)).Lathe(Gold, 7, (.17, 1), (.28, 1.16), (.18, 1.36), (0, 1.6));
+        else if (people == People.Ghosts)
+            at.Tube(Bone, 4, (0, 0, 0, .18), (0, .8, .2, .13), (0, 1.6, -.05, 0)).At(.3, 0, 0).Size(1.6).Candle(Spirit, .3);
+        else if (people == People.Demons)
+            at.Tube(Basalt, 5, (0, 0, 0, .3), (0, .8, .22, .19), (0, 1.7, 0, 0)).Spike(Lava, (0, .2, .2), (0, .6, .55), .1);
+        else if (people == People.Cranes)
+            at.Rod(Crimson, (0, 0, 0), (0, .9, 0), .09).Lathe(Ink, 4, (.42, 1.3), (0, 1.56)).At(0, .85, 0)
+                .PaperLantern(Flame, .5);
+        else
+            at.Rock(Stone, (0, .5, 0), (.27, .7, .24), 6).Rock(Moss, (0, 1.02, 0), (.24, .16, .22), 2);
+    }
+}

@@ -1,0 +1,37 @@
+using Arvenhold.Art.Figures;
+using Arvenhold.Art.Modelling;
+using Arvenhold.Art.Rendering;
+using Arvenhold.Art.Scenery;
+
+namespace Arvenhold.Art.Pictures;
+
+public sealed class Portraits : PictureWorkshop
+{
+    private const int Side = 224;
+
+    private static readonly string[] Sitters =
+        ["footman", "aldith", "odo", "archer", "hoplite", "ilune", "ossian", "imp", "tsuru", "shadow", "bramble", "capling"];
+
+    public override string Name => "portraits";
+
+    public override string Summary => "the faces that players choose for themselves";
+
+    protected override IEnumerable<(string Path, Func<byte[]> Render)> Pictures() => Sitters.Select((model, i) =>
+        ($"BuildOut/Textures/ResIcon/Res_128/Face_{i + 1}.png", (Func<byte[]>)(() => Portrait(Roster.Named(model)).ToPng())));
+
+    private static Film Portrait(Unit unit)
+    {
+        var pose = new Pose
+        {
+            [Joint.LeftArm] = (40, 0, 0), [Joint.RightArm] = (40, 0, 0), [Joint.RightHand] = (180, 0, -70),
+            [Joint.LeftHand] = (120, 0, 0),
+        };
+        var stage = new Stage();
+        stage.Place(unit.Figure.Name, pose + new Pose { [Joint.Head] = (0, -4, 4) });
+        float scale = unit.Figure.Scale;
+        var head = unit.Figure.Locate(Joint.Head, pose)!.Value;
+        var lens = Lens.Toward((head.X, head.Y + .33 * scale, head.Z + .15 * scale), -14, 3, 4.5 * scale, 1.36 * scale);
+        return Exposure.Take(stage, lens, Homeland.Of(unit.People)
+            .Light with { HaloAt = (0, .05, .42), KeyFrom = (-.62, .3, .7) }, Side, Side, 3);
+    }
+}
