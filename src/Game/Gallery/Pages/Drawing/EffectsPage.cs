@@ -1,0 +1,26 @@
+namespace Arvenhold.Game.Gallery;
+
+/// <summary>Particles, lines, trails and text in the world, then the effects of a screen.</summary>
+public sealed class EffectsPage : BoardPage
+{
+    protected override void Furnish()
+    {
+        var orbit = Instantiate("Gallery/Drawing/Effects", Board).Child("Orbit")!.Transform;
+        Tween.Between(0, 360, 1.4f, yaw => orbit.LocalRotation = Quaternion.Euler(new Vector3(0, yaw, 0)))
+            .WithEase(Ease.Linear).WithLoops(Tween.Endless).WithTarget(orbit);
+
+        Step("stand-in", () =>
+        {
+            var missile = Instantiate("BuildOut/Art/Effect/AnyMissile", Board).Transform;
+            missile.Position = new Vector3(-90, 10, -72);
+            missile.TweenPosition(Axis.X, 30, 1).WithEase(Ease.Linear);
+        });
+        Step("on a screen", () =>
+        {
+            (Board.SceneObject.Active, Backdrop.Active) = (false, true);
+            Show("BuildIn/Effects/Embers");
+            Show("BuildOut/Art/Effect/ef_ui_any").Transform.LocalPosition = new Vector3(-500, 0, 0);
+            Tween.After(0.4f, () => Show("BuildIn/Effects/Burst"));
+        });
+    }
+}

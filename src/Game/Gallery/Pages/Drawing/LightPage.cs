@@ -1,0 +1,29 @@
+namespace Arvenhold.Game.Gallery;
+
+/// <summary>Figures under the settings of light and quality that a battle map and the player can choose.</summary>
+public sealed class LightPage : BoardPage
+{
+    private static readonly string[] Models =
+        ["watchtower", "lancer", "colossus", "catapult", "obelisk", "footman", "archer", "aldith", "odo", "aurex"];
+
+    protected override void Furnish()
+    {
+        BoardCamera.Transform.Position = new Vector3(0, 142, -135);
+        foreach (var (index, model) in Models.Index())
+            Place(model, (index % 5 - 2) * 32, index < 5 ? 18 : -22, index % 2 == 0 ? "own" : "other");
+
+        var (lighting, lantern) = (Lighting.Current, Board.SceneObject.GetInChildren<Light>()!);
+        Step("dusk and fog", () =>
+        {
+            (lantern.Color, lantern.Transform.Rotation) = (Theme.Color("lantern"), Quaternion.Euler(new Vector3(24, 70, 0)));
+            (lighting.AmbientIntensity, lighting.HasFog, lighting.FogDensity) = (0.9f, true, 0.0025f);
+        });
+        Step("lowest quality", () =>
+            (lantern.CastsShadows, lighting.HasFog, lighting.Samples, lighting.RenderScale) = (false, false, 0, 0.8f));
+        Step("sky", () =>
+        {
+            BoardCamera.Clear = CameraClear.Sky;
+            (BoardCamera.Transform.Position, BoardCamera.Transform.Rotation) = (new Vector3(0, 24, -150), Quaternion.Identity);
+        });
+    }
+}
