@@ -50,11 +50,16 @@ public sealed class LoadingPictures : PictureWorkshop
         foreach (var (model, (x, z)) in host.Zip(places))
             stage.At(side * x, 0, z).Turn(0, side * (16 - x * 5), 0).Place(model);
         for (int i = 0; i < 9; i++)
+        {
             stage.At(side * (i * 1.35 - 6.4), 0, -3.6 - i % 2 * 1.2).Turn(0, side * 22, 0)
                 .Place(host[^1], i % 3 == 1 ? Stances.Cheer : Stances.Rest);
+        }
         stage.At(side * -2.9, 0, -5.6).Size(1.45).Standard(people.Cloth);
-        var light = land.Light with { Haze = 26, Pool = 12, HaloAt = (side * .2, .2, .5), KeyFrom = (side * .55, .55, .7),
-            RimFrom = (-side * .85, .4, -.55) };
+        var light = land.Light with
+        {
+            Haze = 26, Pool = 12, HaloAt = (side * .2, .2, .5), KeyFrom = (side * .55, .55, .7),
+            RimFrom = (-side * .85, .4, -.55),
+        };
         return Exposure.Take(stage, Lens.Toward((0, 1.95, 0), 0, 4, 11.5, 5.9) with { Blur = .009f }, light, Width, Height);
     }
 
