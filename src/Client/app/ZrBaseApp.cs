@@ -27,6 +27,13 @@ public abstract class ZrBaseApp : Component
 
     protected sealed override void OnAwake()
     {
+        if (Startup.inst == null)
+        {
+            SceneObject.DestroyNow();
+            SceneManager.Load(Startup.SceneName);
+            return;
+        }
+
         // The game scene is loaded again after every battle, and brings a second copy along.
         if (inst != null)
         {

@@ -119,4 +119,6 @@ public sealed class ZrLanguageBuiltin : ZrLanguageDict<ZrLanguageBuiltin>
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> allLineChecked = new("ALL_LINE_CHECKED");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> startLineScreening = new("START_LINE_SCREENING");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> lineScreenCompleted = new("LINE_SCREEN_COMPLETED");
+    public static readonly ZrLanguageKey<ZrLanguageBuiltin> versionOutdated = new("VERSION_OUTDATED");
+    public static readonly ZrLanguageKey<ZrLanguageBuiltin> publicationLine = new("PUBLICATION_LINE");
 }

@@ -15,10 +15,13 @@ public static class Log
     [ThreadStatic]
     private static int _exceptionsOfThread;
 
-    static Log() => World.Ended += () => Enabled = true;
+    static Log() => World.Ended += () => (Enabled, IsForcedOn) = (true, false);
 
     /// <summary>Release builds switch this off. Exceptions pass all the same, so that crashes can be reported.</summary>
     public static bool Enabled { get; set; } = true;
+
+    /// <summary>Overrules <see cref="Enabled"/>, for tests and developers who watch a release build.</summary>
+    public static bool IsForcedOn { get; set; }
 
     public static event Action<LogEntry>? Written;
 
@@ -50,7 +53,7 @@ public static class Log
 
     private static void Write(LogLevel level, string message)
     {
-        if (Enabled)
+        if (Enabled || IsForcedOn)
             Written?.Invoke(new LogEntry(level, message));
     }
 }

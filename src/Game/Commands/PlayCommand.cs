@@ -11,7 +11,7 @@ public sealed class PlayCommand : Command
     public override int Run(Arguments arguments)
     {
         using var host = Host.Open(arguments);
-        SceneManager.Load("Startup");
+        SceneManager.Load(Startup.SceneName);
         return host.Run();
     }
 }

@@ -10,7 +10,7 @@ public static class GameWorld
         new("--data DIR", "Where settings, downloads and the local server's players are kept."),
         new("--device-id ID", "The id under which servers know this device."),
         new("--seed N", "Makes chance repeat itself."),
-        new("--verbose", "Prints the whole log, not only warnings and errors."),
+        new("--verbose", "Prints the whole log, that of a release build too."),
         .. EmbeddedServer.Switches,
     ];
 
@@ -30,6 +30,7 @@ public static class GameWorld
             Seed = (int?)arguments.Number("--seed"),
         });
         World.Single<ConsoleLog>().LeastLevel = arguments.Has("--verbose") ? LogLevel.Debug : LogLevel.Warning;
+        Log.IsForcedOn = arguments.Has("--verbose") || arguments.Has("--steps");
         if (arguments.Value("--device-id") is { } id)
             Device.Id = id;
         EmbeddedServer.Offer(arguments);

@@ -2,7 +2,7 @@ namespace Arvenhold.Client.Shell;
 
 public sealed partial class ZrSceneManager
 {
-    private const string GameScene = "Game";
+    public const string GameScene = "Game";
 
     private SceneData[] _stackBeforeChange = [];
 

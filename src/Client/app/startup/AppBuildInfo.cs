@@ -3,7 +3,7 @@ namespace Arvenhold.Client.Shell;
 public enum ZrBuildType { Debug, Release }
 
 /// <summary>What this build is. Written at start-up and by the loading screen, then only read.</summary>
-public sealed partial class AppBuildInfo
+public sealed class AppBuildInfo
 {
     public static string[]? versionAddresses;
     public static string version = "";
@@ -19,4 +19,26 @@ public sealed partial class AppBuildInfo
         isHotFixed = false;
         buildType = ZrBuildType.Release;
     };
+
+    public static AppBuildInfo inst => World.Single<AppBuildInfo>();
+
+    public void Init()
+    {
+        InitBuildInfo();
+        InitSettings();
+    }
+
+    public void InitBuildInfo()
+    {
+        Log.Info("初始化编译信息");
+        var config = ZrBuildConfig.GetProductConfig();
+        (versionAddresses, buildType) = (config.versionAddresses, config.buildType);
+        (version, productId) = (config.version ?? "", config.productId ?? "");
+    }
+
+    public void InitSettings()
+    {
+        Application.RunsInBackground = true;
+        Application.KeepsScreenAwake = true;
+    }
 }

@@ -1,0 +1,107 @@
+namespace Arvenhold.Client.Res;
+
+// The steps that talk to the game's servers.
+public sealed partial class LoadingClientScene
+{
+    private const string VersionError = "ERROR_VERSION";
+
+    public void InitNet(RpcCommon.callBackLua onScript, RpcCommon.callBackSetNetProgress onProgress)
+    {
+        textDownloadInfo.SetText(ZrLanguageBuiltin.connectingServer);
+        InitNetUI(loaded: false);
+        RpcClient.inst.Init(NetSettings.inst.VersionAddresses(AppBuildInfo.versionAddresses), AppBuildInfo.version,
+            ZrLanguage.language.ToString(), int.MaxValue, onProgress, onScript, RequestBundleInfo, error =>
+            {
+                Log.Error(error);
+                StartTask(delayReInit());
+            });
+    }
+
+    /// <summary>Says how the client shows that it waits: on the status line until the real boxes can be loaded.</summary>
+    public void InitNetUI(bool loaded)
+    {
+        if (loaded)
+            RpcClient.inst.SetupWaitUI(null, null);
+        else
+            RpcClient.inst.SetupWaitUI(ShowWaitOnStatusLine, _ => { });
+    }
+
+    public void RequestBundleInfo()
+    {
+        var build = new MessageMap
+        {
+            ["product_id"] = AppBuildInfo.productId,
+            ["product_version"] = AppBuildInfo.version,
+            ["reqVersion"] = 2,
+        };
+        RpcClient.inst.Rpc(RpcCommon.RPC_GET_BUNDLE_INFO, build, OnBundleInfo, OnBundleInfoRefused);
+    }
+
+    public void LoadFinish()
+    {
+        SetProgress(1, animated: false);
+        InitNetUI(loaded: true);
+        InitConfig(() => SceneManager.Load(ZrSceneManager.GameScene));
+    }
+
+    public void InitConfig(ZrCallBackVoid callback) => RpcClient.inst.RpcWait(ZrNetDefine.RPC_GET_CONFIG, null,
+        data =>
+        {
+            ConfigSystem.GetInstance().InitConfig(data as MessageMap);
+            LogicOptions.instance.ignoreLock |= LogicUtils.IsOpenIOSVerifying();
+            callback();
+        },
+        error =>
+        {
+            Log.Error(error);
+            StartTask(delayReInit(callback));
+        });
+
+    private string? ShowWaitOnStatusLine(string? info)
+    {
+        textDownloadInfo.OrNull()?.SetText(ZrLanguageBuiltin.requestingData);
+        return null;
+    }
+
+    private void OnBundleInfo(object? data)
+    {
+        ZrResources.InitHandler();
+        LoadFinish();
+    }
+
+    public void ProcessStartupScript(string luaString, ZrCallBackVoid onSuccuss) => onSuccuss();
+
+    private void OnBundleInfoRefused(string errmsg)
+    {
+        if (!errmsg.StartsWith(VersionError, StringComparison.Ordinal))
+        {
+            Log.Error(errmsg);
+            StartTask(delayRetryGetBundleInfo());
+            return;
+        }
+
+        string[] parts = errmsg.Split('#', 3);
+        string tip = parts is [_, _, { Length: > 0 } given] ? given : ZrLanguageBuiltin.versionOutdated.value;
+        ZrUtils.ShowVersionNotMatch(parts.ElementAtOrDefault(1) ?? "", tip);
+    }
+
+    private IEnumerator delayReInit()
+    {
+        textDownloadInfo.SetText(ZrLanguageBuiltin.tryingToReconnectServer);
+        yield return Wait.Seconds(RetrySeconds);
+        InitNet(ProcessStartupScript, SetNetProgress);
+    }
+
+    private IEnumerator delayRetryGetBundleInfo()
+    {
+        textDownloadInfo.SetText(ZrLanguageBuiltin.gettingRespathAgain);
+        yield return Wait.Seconds(RetrySeconds);
+        RequestBundleInfo();
+    }
+
+    private IEnumerator delayReInit(ZrCallBackVoid callback)
+    {
+        yield return Wait.Seconds(RetrySeconds);
+        InitConfig(callback);
+    }
+}

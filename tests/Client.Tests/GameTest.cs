@@ -1,0 +1,50 @@
+using Arvenhold.Game;
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Client.Tests;
+
+/// <summary>
+/// The whole game as a player starts it, headless and in English, against a local server of its own.
+/// Nothing runs before <see cref="StartGame"/>, so a test can prepare the server and the local store first.
+/// </summary>
+public abstract class GameTest : WorldTest
+{
+    protected GameTest() => PrepareWorld();
+
+    /// <summary>Reach its state through <c>Server.Run(() => Server.Get&lt;T&gt;()...)</c>.</summary>
+    protected static GameServer Server => EmbeddedServer.Server;
+
+    protected Pilot Pilot { get; } = new();
+
+    /// <summary>Runs the start-up and the loading screen, and returns in the first frame of the game scene.</summary>
+    protected void StartGame()
+    {
+        Launch();
+        WaitForGameScene();
+    }
+
+    /// <summary>Closes the game and its server, and starts both again on the same data.</summary>
+    protected void RestartGame()
+    {
+        CloseGame();
+        StartGame();
+    }
+
+    /// <summary>Leaves a new world on the same data, in which nothing runs yet.</summary>
+    protected void CloseGame()
+    {
+        Restart();
+        PrepareWorld();
+    }
+
+    /// <summary>Only asks for the first scene: for tests that watch the loading screen.</summary>
+    protected static void Launch() => SceneManager.Load(Startup.SceneName);
+
+    protected void WaitForGameScene() => Pilot.Until("the game scene", () => ZrBaseApp.inst != null);
+
+    private static void PrepareWorld()
+    {
+        Log.IsForcedOn = true;
+        EmbeddedServer.Offer(new Arguments());
+    }
+}
