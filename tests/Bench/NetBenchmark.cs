@@ -19,9 +19,11 @@ public sealed class NetBenchmark : Benchmark
         MeasureWarm("round trip", 2000, RoundTrip);
 
         Answer(Enumerable.Range(0, 600).Select(Card).ToList());
-        MeasureHandling("reply of 600 cards, 330,000 characters", 100, done => RpcClient.inst.Rpc(Route, null, _ => done(), null));
+        MeasureHandling("reply of 600 cards, 330,000 characters", 100,
+            done => RpcClient.inst.Rpc(Route, null, _ => done(), null));
 
-        var commands = new MessageMap { ["cmds"] = Enumerable.Range(0, 10).Select(i => $"12*{i}*10.5;0;-42.25*7^3^a^b^-1.5^").ToList() };
+        var batch = Enumerable.Range(0, 10).Select(i => $"12*{i}*10.5;0;-42.25*7^3^a^b^-1.5^").ToList();
+        var commands = new MessageMap { ["cmds"] = batch };
         Answer(null);
         MeasureWarm("sending a battle relay", 2000, () => RpcClient.inst.RpcWithoutBack(Route, commands));
         RoundTrip();
@@ -41,7 +43,7 @@ public sealed class NetBenchmark : Benchmark
     private static void Answer(object? data) => EmbeddedServer.Server.Get<Router>().Override(Route, _ => data);
 
     private static MessageMap Card(int id) =>
-        new(Enumerable.Range(0, 30).Select(field => KeyValuePair.Create<string, object?>($"attribute_{field}", id * field % 1000)));
+        new(Enumerable.Range(0, 30).Select(i => KeyValuePair.Create<string, object?>($"attribute_{i}", id * i % 1000)));
 
     private static void RoundTrip()
     {

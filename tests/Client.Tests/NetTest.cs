@@ -22,7 +22,8 @@ public abstract class NetTest : WorldTest
     {
         Server = GameServer.Start(EmbeddedServer.OptionsFor(DataPath));
         Server.Get<Router>().Received += _calls.Enqueue;
-        Server.Get<Switches>().ReplyGate = call => _delays.ContainsKey(call.Route) ? GateOf(call.SendId).Task : Task.CompletedTask;
+        Server.Get<Switches>().ReplyGate =
+            call => _delays.ContainsKey(call.Route) ? GateOf(call.SendId).Task : Task.CompletedTask;
         JoinWorld();
     }
 
@@ -78,7 +79,7 @@ public abstract class NetTest : WorldTest
     /// <summary>The route's replies over TCP take that many seconds of game time, and no real time.</summary>
     protected void Delay(string route, float seconds) => _delays[route] = seconds;
 
-    /// <summary>The route's replies never come. For one over HTTP, call <see cref="World.ReleaseHolds"/> once it is sent.</summary>
+    /// <summary>The route's replies never come. Over HTTP, call <see cref="World.ReleaseHolds"/> once it is sent.</summary>
     protected void Silence(string route) => Delay(route, float.PositiveInfinity);
 
     /// <summary>Ends the route's fake answer, delay or silence.</summary>

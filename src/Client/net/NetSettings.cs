@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Net;
 
-/// <summary>Which servers this run talks to, and whose scripts it trusts. The program sets it up before the first scene.</summary>
+/// <summary>Which servers this run talks to, and whose scripts it trusts. Set up before the first scene.</summary>
 public sealed class NetSettings
 {
     private NetSettings()

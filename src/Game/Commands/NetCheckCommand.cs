@@ -11,7 +11,8 @@ public sealed class NetCheckCommand : Command
 
     public override string Usage => "--net-check [SECONDS]";
 
-    public override string Summary => "Connects, prints every step and the server's switches; then calls once a second for that long.";
+    public override string Summary =>
+        "Connects, prints every step and the server's switches; then calls once a second for that long.";
 
     public override int Run(Arguments arguments)
     {
@@ -37,7 +38,8 @@ public sealed class NetCheckCommand : Command
         bool hasGivenUp = false;
         client.OnDisconnected += () => Print("Disconnected.");
         client.OnReconnected += () => Print("Reconnected.");
-        client.Init(NetSettings.inst.VersionAddresses(), AppBuildInfo.version, "en", VersionRequests, ShowProgress, ShowScript, null, GiveUp);
+        client.Init(NetSettings.inst.VersionAddresses(), AppBuildInfo.version, "en", VersionRequests,
+            ShowProgress, ShowScript, null, GiveUp);
         RunUntil(() => client.IsInitSuccuss || hasGivenUp, SecondsToConnect);
 
         if (client is { IsInitSuccuss: true, GateData: { } line })
@@ -71,7 +73,9 @@ public sealed class NetCheckCommand : Command
         RunUntil(() => outcome != null, double.MaxValue);
 
         var (isAnswer, text) = outcome!.Value;
-        Print(isAnswer ? $"on_getConfig after {request!.__recvTime - request.__sendTime} ms: {text}" : $"on_getConfig failed: {text}");
+        Print(isAnswer
+            ? $"on_getConfig after {request!.__recvTime - request.__sendTime} ms: {text}"
+            : $"on_getConfig failed: {text}");
         return isAnswer;
     }
 

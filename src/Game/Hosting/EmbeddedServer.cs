@@ -44,7 +44,8 @@ public sealed class EmbeddedServer : IDisposable
 
     public void Dispose() => _server?.Dispose();
 
-    private static bool IsAddress(string text) => text.Split(':') is [.., { Length: > 0 }, var port] && ushort.TryParse(port, out _);
+    private static bool IsAddress(string text) =>
+        text.Split(':') is [.., { Length: > 0 }, var port] && ushort.TryParse(port, out _);
 
     private GameServer Start()
     {

@@ -67,8 +67,9 @@ public sealed class Node
     public int AsInt(int min = int.MinValue, int max = int.MaxValue) =>
         AsLong() is var number && number >= min && number <= max ? (int)number : throw Expected($"from {min} to {max}");
 
-    public long AsLong() =>
-        long.TryParse(ValueText.Of(Value), CultureInfo.InvariantCulture, out var number) ? number : throw Expected("a whole number");
+    public long AsLong() => long.TryParse(ValueText.Of(Value), CultureInfo.InvariantCulture, out var number)
+        ? number
+        : throw Expected("a whole number");
 
     public double AsNumber() =>
         double.TryParse(ValueText.Of(Value), NumberStyles.Float, CultureInfo.InvariantCulture, out var number)

@@ -28,7 +28,7 @@ public sealed class Call
 
     public Session Session => VerifiedSession ?? throw new Refusal(Refusal.SessionExpired);
 
-    /// <summary>The caller's user id, proven by the sign. Take whose things a route changes from here, never from the data.</summary>
+    /// <summary>The caller's user id, proven by the sign. It says whose things a route may change; the data never does.</summary>
     public string Uid => Session.Uid;
 
     internal Session? VerifiedSession { get; set; }

@@ -39,5 +39,6 @@ public sealed class CipherTests
     [InlineData(null)]
     [InlineData("")]
     [InlineData("longer than the key, 中文")]
-    public void A_scrambled_text_comes_back(string? text) => Assert.Equal(text, ZrUtilEncrypt.ZrDecrypt(ZrUtilEncrypt.ZrEncrypt(text)));
+    public void A_scrambled_text_comes_back(string? text) =>
+        Assert.Equal(text, ZrUtilEncrypt.ZrDecrypt(ZrUtilEncrypt.ZrEncrypt(text)));
 }

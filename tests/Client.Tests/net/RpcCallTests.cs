@@ -21,9 +21,10 @@ public sealed class RpcCallTests : NetTest
     public void The_envelope_has_eight_keys_in_order_and_no_token()
     {
         var request = new RpcRequest("en", "ann", "secret", needBack: true, Route, null);
+        var sign = ZrUtils.GetMD5(request.sendId + "annsecret");
 
         Assert.Equal(
-            $$"""{"language":"en","sendId":"{{request.sendId}}","uid":"ann","sign":"{{ZrUtils.GetMD5(request.sendId + "annsecret")}}","""
+            $$"""{"language":"en","sendId":"{{request.sendId}}","uid":"ann","sign":"{{sign}}","""
             + $$"""
                 "needBack":"1","rpcCmd":"{{Route}}","data":null,"options":null}
                 """,
@@ -50,7 +51,10 @@ public sealed class RpcCallTests : NetTest
     {
         Answer(Route, "the token");
         Delay(Route, seconds + 3);
-        _ = timeoutMS is { } own ? Client.RpcWithTimeout(Route, null, true, own, Succeeded, Failed) : Client.RpcWait(Route, null, Succeeded, Failed);
+        if (timeoutMS is { } own)
+            Client.RpcWithTimeout(Route, null, true, own, Succeeded, Failed);
+        else
+            Client.RpcWait(Route, null, Succeeded, Failed);
 
         World.RunSeconds(seconds);
         Assert.Equal(["show box"], _events);
@@ -87,7 +91,8 @@ public sealed class RpcCallTests : NetTest
     [Theory]
     [InlineData(false, "special SIGN_ERROR", "error SIGN_ERROR")]
     [InlineData(true, "error SIGN_ERROR", "special SIGN_ERROR")]
-    public void A_special_error_comes_before_the_callback_over_tcp_and_after_it_over_http(bool overHttp, string first, string second)
+    public void A_special_error_precedes_the_callback_over_tcp_and_follows_it_over_http(
+        bool overHttp, string first, string second)
     {
         Client.OnSpecialError += (code, _) => _events.Add("special " + code);
         Server.Run(() => Server.Get<Sessions>().Open("ann"));

@@ -80,7 +80,8 @@ public sealed class RpcStartupTests : NetTest
     public void Only_the_script_that_the_operator_signed_is_handed_over(string base64, bool hasSignature, string handed)
     {
         var reply = Lines(("cn", Server.MainLine.TcpPort, 0));
-        (reply["hotfixLua"], reply["hotfixLuaSign"]) = (base64, hasSignature ? Server.Get<SigningKey>().Sign("print(1)"u8) : null);
+        reply["hotfixLua"] = base64;
+        reply["hotfixLuaSign"] = hasSignature ? Server.Get<SigningKey>().Sign("print(1)"u8) : null;
         AllowError("was dropped");
 
         Start(Server.Address);
@@ -150,7 +151,7 @@ public sealed class RpcStartupTests : NetTest
         RpcHttpPing.inst.PingHttpWay(new() { ["a"] = new(Line.Host, 0, 1, 'a'), ["b"] = new(Line.Host, 0, 1, 'b') }, null,
             (_, _, _, name) => chosen = $"{(char)name}", _errors.Add);
         foreach (var (key, samples) in new[] { ("a", a), ("b", b) })
-            RpcHttpPing.dicListPingHttps[key].AddRange(samples.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(long.Parse));
+            RpcHttpPing.dicListPingHttps[key].AddRange(samples == "" ? [] : samples.Split().Select(long.Parse));
         AllowError("127.0.0.1:1");
 
         World.RunSeconds(9);
@@ -177,7 +178,8 @@ public sealed class RpcStartupTests : NetTest
     public void An_http_call_gives_up_after_ten_seconds()
     {
         Silence(RpcCommon.RPC_PING_HTTP);
-        Client.RpcHttpWithOutInit(Line.Host, Server.MainLine.WebPort, RpcCommon.RPC_PING_HTTP, null, true, false, null, _errors.Add);
+        Client.RpcHttpWithOutInit(
+            Line.Host, Server.MainLine.WebPort, RpcCommon.RPC_PING_HTTP, null, true, false, null, _errors.Add);
         World.ReleaseHolds();
 
         World.RunSeconds(9.9);
@@ -223,8 +225,12 @@ public sealed class RpcStartupTests : NetTest
     /// <summary>Makes the version server list these lines, with its numbers as texts, and returns its reply to add to.</summary>
     private MessageMap Lines(params (string Name, int Tcp, int Web)[] lines)
     {
-        var entries = lines.ToDictionary(line => line.Name, line =>
-            new MessageMap { ["connector_Host"] = Line.Host, ["connector_TcpPort"] = $"{line.Tcp}", ["connector_WebPort"] = $"{line.Web}" });
+        var entries = lines.ToDictionary(line => line.Name, line => new MessageMap
+        {
+            ["connector_Host"] = Line.Host,
+            ["connector_TcpPort"] = $"{line.Tcp}",
+            ["connector_WebPort"] = $"{line.Web}",
+        });
         var reply = new MessageMap { ["status"] = "ok", ["DicConnectorInfo"] = entries };
         Answer(RpcCommon.RPC_GET_DIC_CONNECTORS, reply);
         return reply;

@@ -119,7 +119,10 @@ public sealed class RouterTests : ServerTest
     [Fact]
     public void Pieces_do_not_smuggle_a_stranger_into_a_protected_route()
     {
-        var piece = new MessageMap { ["dataId"] = "a", ["index"] = 0, ["shard"] = "{}", ["count"] = 1, ["realRpcCmd"] = Protected };
+        var piece = new MessageMap
+        {
+            ["dataId"] = "a", ["index"] = 0, ["shard"] = "{}", ["count"] = 1, ["realRpcCmd"] = Protected,
+        };
 
         Assert.Equal("SESSION_EXPIRED", Connect().Refused("main.public_logic_common.on_processShardData", piece));
         LogIn("ann").Call("main.public_logic_common.on_processShardData", piece);

@@ -9,7 +9,8 @@ public sealed class QvHttpClient : Component
 
     public static QvHttpClient GetInstance() => Resident.Of<QvHttpClient>();
 
-    public void wwwPost(string url, string? msg, OnFinishedDownloadText? onFinishedDownload, OnFinishedDownloadTextError? onError) =>
+    public void wwwPost(
+        string url, string? msg, OnFinishedDownloadText? onFinishedDownload, OnFinishedDownloadTextError? onError) =>
         _wwwPost(url, msg, null, onFinishedDownload, onError);
 
     public void wwwPostJson(

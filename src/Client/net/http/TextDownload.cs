@@ -50,10 +50,11 @@ internal sealed class TextDownload(WebRequest request, OnFinishedDownloadText? o
     private void Finish()
     {
         var bytes = request.Bytes;
+        var skipped = WithBom ? Math.Min(BomLength, bytes.Length) : 0;
         var error = request.Error != null ? $"WWW请求失败！{request.Url}, error: {request.Error}" : Store?.Invoke(bytes);
         if (error != null)
             onError?.Invoke(error);
         else
-            onFinished?.Invoke(Encoding.UTF8.GetString(bytes.AsSpan(WithBom ? Math.Min(BomLength, bytes.Length) : 0)), bytes.Length);
+            onFinished?.Invoke(Encoding.UTF8.GetString(bytes.AsSpan(skipped)), bytes.Length);
     }
 }

@@ -16,14 +16,16 @@ public sealed class ZrHttpClient : Component
     public void wwwPost(string url, string? msg, OnFinishedDownloadText? onFinishedDownload, OnFinishedDownloadTextError? onError)
     {
         Log.Info("发送http消息, url:" + url);
-        StartTask(CorDownloadText(url, null, msg, false, false, null, TextDownload.DefaultTimeout, onFinishedDownload, null, onError));
+        StartTask(CorDownloadText(
+            url, null, msg, false, false, null, TextDownload.DefaultTimeout, onFinishedDownload, null, onError));
     }
 
     public void wwwPostForm(string url, MessageMap dic,
         OnFinishedDownloadText? onFinishedDownload = null, OnFinishedDownloadTextError? onError = null) =>
-        StartTask(CorDownloadText(url, dic, null, false, false, null, TextDownload.DefaultTimeout, onFinishedDownload, null, onError));
+        StartTask(CorDownloadText(
+            url, dic, null, false, false, null, TextDownload.DefaultTimeout, onFinishedDownload, null, onError));
 
-    /// <summary>Posts the form, or else the text. With a path, the reply is also written to that file, enciphered if asked.</summary>
+    /// <summary>Posts the form, or else the text. With a path, the reply also goes to that file, enciphered if asked.</summary>
     public IEnumerator CorDownloadText(string url, MessageMap? form, string? msg, bool withBom, bool encrypt, string? toLocalPath,
         float timeoutSeconds, OnFinishedDownloadText? onFinishedDownload, OnDownloadProcess? onDownloadProcess,
         OnFinishedDownloadTextError? onError)

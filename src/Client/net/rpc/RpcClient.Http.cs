@@ -34,7 +34,8 @@ public sealed partial class RpcClient
         ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError)
     {
         Log.Info("发送Rpc(HTTP)消息，命令码：" + rpcCmd);
-        BeginRpcHttp(httpHost, httpPort, _language, "", "", needBack, rpcCmd, data, needWait, cbSuccuss, WithSpecialErrors(cbError));
+        BeginRpcHttp(httpHost, httpPort, _language, "", "", needBack, rpcCmd, data, needWait,
+            cbSuccuss, WithSpecialErrors(cbError));
     }
 
     public void BeginRpcHttp(string ip, int port, string language, string uid, string token, bool needBack, string rpcCmd,

@@ -95,7 +95,8 @@ public sealed partial class RpcClient : Component
         if (errmsg is not (SESSION_EXPIRED or SIGN_ERROR))
             return;
         Log.Error(errmsg);
-        var text = RpcCommon.BuiltinText(errmsg == SIGN_ERROR ? "LOGIN_FAIL_OR_ELSEWHERE_LOGIN" : "CONNECT_FAIL_OUT_OF_RETRY_TIMES");
+        var text = RpcCommon.BuiltinText(
+            errmsg == SIGN_ERROR ? "LOGIN_FAIL_OR_ELSEWHERE_LOGIN" : "CONNECT_FAIL_OUT_OF_RETRY_TIMES");
         Listeners.Each(OnSpecialError, (errmsg, text), static (listener, error) => listener(error.errmsg, error.text));
     }
 

@@ -17,9 +17,11 @@ public sealed partial class QvTcpClient
 
     public static byte ReadUInt8LE(byte[] buffer, int offset) => buffer[offset];
 
-    public static ushort ReadUInt16LE(byte[] buffer, int offset) => BinaryPrimitives.ReadUInt16LittleEndian(buffer.AsSpan(offset));
+    public static ushort ReadUInt16LE(byte[] buffer, int offset) =>
+        BinaryPrimitives.ReadUInt16LittleEndian(buffer.AsSpan(offset));
 
-    public static uint ReadUInt32LE(byte[] buffer, int offset) => BinaryPrimitives.ReadUInt32LittleEndian(buffer.AsSpan(offset));
+    public static uint ReadUInt32LE(byte[] buffer, int offset) =>
+        BinaryPrimitives.ReadUInt32LittleEndian(buffer.AsSpan(offset));
 
     public static byte computeCheckCode(byte[] buffer, uint length) => Frame.CheckByte(buffer.AsSpan(0, (int)length));
 

@@ -15,7 +15,7 @@ public delegate void OnQvTcpClientRead(string connectionId, TcpReadData readData
 /// </summary>
 public sealed partial class QvTcpClient
 {
-    /// <summary>Everything that belongs to one try. Work that finds another attempt current is stale and reports nothing.</summary>
+    /// <summary>What belongs to one try. Work that finds another attempt current is stale and reports nothing.</summary>
     private sealed class Attempt(
         OnQvTcpClientConnectRst? onConnectRst, OnQvTcpClientRead? onRead, OnQvTcpClientDisConnected? onDisconnected)
     {

@@ -7,7 +7,8 @@ public class TcpEncoding(TcpEncoding.EncodingMothord mothord = TcpEncoding.Encod
 {
     public enum EncodingMothord { Default, Unicode, UTF8, ASCII }
 
-    public virtual string? GetEncodingString(byte[] dataBytes, int start, int size) => Choose()?.GetString(dataBytes, start, size);
+    public virtual string? GetEncodingString(byte[] dataBytes, int start, int size) =>
+        Choose()?.GetString(dataBytes, start, size);
 
     public virtual byte[]? GetTextBytes(string datagram) => Choose()?.GetBytes(datagram);
 
