@@ -169,7 +169,19 @@ public sealed partial class QvTcpClient
         if (attempt == null || attempt != _attempt)
             return false;
         (_attempt, _recvSize) = (null, 0);
-        attempt.Socket?.Dispose();
+        using (attempt.Socket)
+        {
+            try
+            {
+                // Closing alone resets the connection, and the server would lose the last frames that it has not yet read.
+                if (attempt.IsConnected)
+                    attempt.Socket!.Shutdown(SocketShutdown.Send);
+            }
+            catch (SocketException)
+            {
+                // The other side was quicker.
+            }
+        }
         return true;
     }
 }
