@@ -1,6 +1,8 @@
+global using Arvenhold.Client.Account;
 global using Arvenhold.Client.Cards;
 global using Arvenhold.Client.Core;
 global using Arvenhold.Client.Lang;
+global using Arvenhold.Client.Modes;
 global using Arvenhold.Client.Net;
 global using Arvenhold.Client.Res;
 global using Arvenhold.Client.Shell;

@@ -74,6 +74,7 @@ public sealed class ZrLanguageBuiltin : ZrLanguageDict<ZrLanguageBuiltin>
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> checkFail = new("CHECK_FAIL");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> confirm = new("CONFIRM");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> cancel = new("CANCEL");
+    public static readonly ZrLanguageKey<ZrLanguageBuiltin> notOpenYet = new("NOT_OPEN_YET");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> aMonthAgo = new("A_MONTH_AGO");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> aWeekAgo = new("A_WEEK_AGO");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> aDayAgo = new("A_DAY_AGO");

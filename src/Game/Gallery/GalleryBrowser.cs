@@ -4,14 +4,15 @@ namespace Arvenhold.Game.Gallery;
 public sealed class GalleryBrowser
 {
     private readonly Pilot _pilot;
+    private readonly ZrLanguage.Language _language;
     private readonly SceneObject _root = Assets.Load<Template>("Gallery/Browser")!.Instantiate();
 
     // A click only notes what to do: steps run frames themselves, so they cannot run inside one.
     private Action? _chosen;
 
-    public GalleryBrowser(Pilot pilot, GalleryPage? first)
+    public GalleryBrowser(Pilot pilot, GalleryPage? first, ZrLanguage.Language language)
     {
-        _pilot = pilot;
+        (_pilot, _language) = (pilot, language);
         _root.KeepAcrossScenes();
         _root.Child("Bar/Pages")!.Get<Button>()!.Click.AddListener(() => _chosen = ShowIndex);
         foreach (var page in GalleryPage.All())
@@ -47,6 +48,7 @@ public sealed class GalleryBrowser
     {
         (_root.Child("Index")!.Active, _root.Child("Bar")!.Active) = (false, true);
         var page = (GalleryPage)Activator.CreateInstance(pageType)!;
+        page.TextLanguage = _language;
         page.Open(_pilot);
         foreach (var step in page.Steps)
             AddButton("Bar/Steps", step.Name, () => page.Run(step));

@@ -7,11 +7,16 @@ public sealed class GalleryCommand : Command
     public override string Summary => "Opens the gallery of controls, widgets and screens.";
 
     public override IEnumerable<Switch> Switches =>
-        [new("--pictures DIR", "Plays the page, or all pages, and saves a picture after each step.")];
+    [
+        new("--pictures DIR", "Plays the page, or all pages, and saves a picture after each step."),
+        new("--language CODE", "The language of the game's screens: en, cn, tw, fa or ar."),
+    ];
 
     public override int Run(Arguments arguments)
     {
+        var language = LanguageOf(arguments);
         var pages = GalleryPage.All();
+        pages.ForEach(page => page.TextLanguage = language);
         var chosen = arguments.Values("--gallery").Select(name => pages.Find(page => page.Name == name) ??
             throw new UsageException($"The gallery's pages are {string.Join(", ", pages.Select(page => page.Name))}.")).ToList();
 
@@ -25,9 +30,14 @@ public sealed class GalleryCommand : Command
             return host.Run();
         }
 
-        var browser = new GalleryBrowser(host.Pilot, chosen.FirstOrDefault());
+        var browser = new GalleryBrowser(host.Pilot, chosen.FirstOrDefault(), language);
         return host.Run(betweenFrames: browser.FollowClicks);
     }
+
+    private static ZrLanguage.Language LanguageOf(Arguments arguments) =>
+        Enum.TryParse(arguments.Value("--language") ?? "en", out ZrLanguage.Language language) && Enum.IsDefined(language)
+            ? language
+            : throw new UsageException("The languages are en, cn, tw, fa and ar.");
 
     // Each page gets a world of its own, as it does in the tests.
     private static int SavePictures(GalleryPage page, string folder, Arguments arguments)

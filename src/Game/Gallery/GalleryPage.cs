@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Language = Arvenhold.Client.Lang.ZrLanguage.Language;
 
 namespace Arvenhold.Game.Gallery;
 
@@ -19,6 +20,9 @@ public abstract partial class GalleryPage
     public string Name => WordStarts().Replace(GetType().Name[..^"Page".Length], "-").ToLowerInvariant();
 
     public IReadOnlyList<GalleryStep> Steps => _steps;
+
+    /// <summary>The language of a page that opens the game scene.</summary>
+    public Language TextLanguage { get; set; } = Language.en;
 
     /// <summary>A canvas that fills the screen, seen through an interface camera like the game's.</summary>
     protected Transform Stage { get; private set; } = null!;
@@ -52,6 +56,17 @@ public abstract partial class GalleryPage
 
     /// <summary>Puts the page's things on the stage and names its steps.</summary>
     protected abstract void Build();
+
+    /// <summary>Swaps the plain stage for the real game scene, whose default panel becomes the stage. Call it first.</summary>
+    protected App OpenGame()
+    {
+        var app = GameScene.Open(TextLanguage, Pilot);
+        Backdrop.Transform.SetParent(app.defaultScreenSpaceCanvas.Transform, keepWorldPlacement: false);
+        Backdrop.Transform.SetAsFirstSibling();
+        Stage.Root.SceneObject.DestroyNow();
+        Stage = app.defaultPanel.Transform;
+        return app;
+    }
 
     protected void Step(string name, Action run) => _steps.Add(new GalleryStep(name, run));
 

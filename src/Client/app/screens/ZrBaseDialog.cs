@@ -10,6 +10,13 @@ public class ZrBaseDialog : Component
     public bool AutoDestoryWhenChange = true;
 
     private int _dialogId = -1;
+    private bool _isHiding;
+
+    /// <summary>Whether some dialog stands between the player and the screen.</summary>
+    public static bool IsAnyOpen => _allDialogs.Values.Any(dialog => dialog.IsOpen);
+
+    /// <summary>On screen and not on its way out.</summary>
+    public virtual bool IsOpen => SceneObject.IsActiveInTree && !_isHiding;
 
     /// <summary>Every dialog that exists, by id; hidden ones too.</summary>
     public static IReadOnlyDictionary<int, ZrBaseDialog> GetAllDialogs() => _allDialogs;
@@ -17,12 +24,25 @@ public class ZrBaseDialog : Component
     /// <summary>Plays the show animations. Until they end, a change of screen leaves the dialog alive.</summary>
     public void ShowDialog()
     {
-        AutoDestoryWhenChange = false;
-        AfterShow();
+        (AutoDestoryWhenChange, _isHiding) = (false, false);
+        ZrUIAnimationUtil.GetInstance().PlayDialogShowAnimation(SceneObject, AfterShow);
     }
 
     /// <summary>Plays the hide animations, during which clicks pass through the dialog.</summary>
-    public void HideDialog() => AfterHide();
+    public void HideDialog()
+    {
+        // A button's callback may have changed the screen, and so destroyed the dialog, just before.
+        if (this == null)
+            return;
+
+        _isHiding = true;
+        EffectUtils.CancelBlurEffect(SceneObject);
+        ZrUIAnimationUtil.GetInstance().PlayDialogHideAnimation(SceneObject, () =>
+        {
+            _isHiding = false;
+            AfterHide();
+        });
+    }
 
     public virtual void AfterShow() => AutoDestoryWhenChange = true;
 

@@ -59,7 +59,7 @@ public sealed partial class ZrSceneManager
 
         Log.Info("退出战场时卸载资源");
         ZrResources.ClearCache(true);
-        LoadScreen();
+        AlertLoadingFullWithProgressBar.GetDialog().Show(null, null, LoadScreen);
     }
 
     private void LoadScreen() => ZrResources.LoadAsync<Template>(CurSceneData!.cmd + ".prefab", asset =>
@@ -90,9 +90,11 @@ public sealed partial class ZrSceneManager
 
     private void MakeCurrent(ZrBaseScene screen)
     {
+        var animations = ZrUIAnimationUtil.GetInstance();
+        animations.PlaySceneShowAnimation(screen.SceneObject);
         Raise(onEventSceneForworded, screen);
         if (!screen.sceneData.isAppend && CurScene is { } old)
-            DestroyScreen(old);
+            animations.PlaySceneHideAnimation(old.SceneObject, () => DestroyScreen(old));
 
         _curScene = screen;
         Listeners.Raise(screen.OnSceneForwarded);

@@ -1,0 +1,14 @@
+namespace Arvenhold.Client.UI;
+
+/// <summary>Opens the dialogs that many features share, each with one call.</summary>
+public static class DialogManager
+{
+    /// <summary>Each call opens a box of its own.</summary>
+    public static void ShowStoryBox(string? story, string? tittle, ZrCallBackVoid? closeCallBack = null) =>
+        StoryBoxCtrl.GetInstance().ShowContent(story, tittle, null, null, "", "", closeCallBack);
+
+    /// <summary>A second call refills the open box and replaces its callbacks.</summary>
+    public static void ShowInputBox(
+        string? inputFieldTip, string? tipInfo, ZrCallBackString? confirmCallBack = null, ZrCallBackVoid? cancelCallBack = null) =>
+        InputBoxCtrl.GetInstance().Init(inputFieldTip, tipInfo, confirmCallBack, cancelCallBack);
+}

@@ -1,0 +1,112 @@
+namespace Arvenhold.Client.UI;
+
+/// <summary>The standard message box. There is one: a second alert replaces the first one's text, buttons and callbacks.</summary>
+public sealed class AlertBox : ZrBaseDialog
+{
+    private const string TemplatePath = "BuildIn/AlertBox/AlertBox.template";
+
+    private static AlertBox? _instance;
+
+    public SceneObject BtnOk = null!;
+    public SceneObject BtnCancel = null!;
+    public Text OKBtnText = null!;
+    public Text CancelBtnText = null!;
+    public Text labelContent = null!;
+    public RawImage BGImage = null!;
+
+    /// <summary>Keeps clicks on the box from the mask; off when there is no button to aim at.</summary>
+    public HitArea Body = null!;
+
+    /// <summary>Stands in place of the buttons when there are none.</summary>
+    public SceneObject CloseHint = null!;
+
+    public OnOk? onOk;
+    public OnCancel? onCancel;
+    public OnCancel? onOkCancelType2;
+
+    private OnCancel? _clickMaskCallBack;
+    private bool _isModal = true;
+    private Vector2 _originOkPos;
+
+    public delegate void OnOk();
+
+    public delegate void OnCancel();
+
+    public static AlertBox? GetInstance()
+    {
+        if (_instance == null)
+        {
+            _instance = LogicUtils.AddChild<AlertBox>(AlertManager.TopCanvas, TemplatePath, isSetSizeZero: true);
+            _instance?._originOkPos = _instance.BtnOk.Rect!.AnchoredPosition;
+            _instance?.SceneObject.Active = false;
+        }
+        return _instance;
+    }
+
+    /// <summary>The title and the wish to be on top are accepted for scripts' sake; the box has one title and is always on top.</summary>
+    public void Show(string? msg, string? title, bool showOk, bool showCancel, bool isModal, OnOk? fOnOk, OnCancel? fOnCancel,
+        int type = 1, string btnOkLabel = "", string btnCancelLabel = "", OnCancel? fOnCancelType2 = null,
+        bool isShowTop = true, OnCancel? ClickMaskCallBack = null)
+    {
+        if (!SceneObject.Active)
+            EffectUtils.ShowBlurEffect(SceneObject, BGImage);
+
+        (onOk, onCancel, _clickMaskCallBack, _isModal) = (fOnOk, fOnCancel, ClickMaskCallBack, isModal);
+        if (type == 2)
+            onOkCancelType2 = fOnCancelType2;
+
+        labelContent.SetText(msg);
+        OKBtnText.SetText(string.IsNullOrEmpty(btnOkLabel) ? ZrLanguageBuiltin.confirm.value : btnOkLabel);
+        CancelBtnText.SetText(string.IsNullOrEmpty(btnCancelLabel) ? ZrLanguageBuiltin.cancel.value : btnCancelLabel);
+        ShowButtons(showOk, showCancel);
+        Transform.SetAsLastSibling();
+    }
+
+    /// <summary>Closes the box as a click on the mask does.</summary>
+    public void Hide()
+    {
+        Close();
+        _clickMaskCallBack?.Invoke();
+    }
+
+    public void OnBtnClickOk()
+    {
+        Close();
+        onOk?.Invoke();
+    }
+
+    public void OnBtnClickNo()
+    {
+        Close();
+        onCancel?.Invoke();
+    }
+
+    /// <summary>Runs the mask's callback, then Cancel's.</summary>
+    public void OnBtnClickCancel()
+    {
+        // The mask's callback may show the next alert, which replaces the callbacks.
+        var cancelled = onCancel;
+        Hide();
+        cancelled?.Invoke();
+    }
+
+    public void OnBtnClickMask()
+    {
+        if (!_isModal)
+            Hide();
+    }
+
+    private void ShowButtons(bool showOk, bool showCancel)
+    {
+        (BtnOk.Active, BtnCancel.Active) = (showOk, showCancel);
+        BtnOk.Rect!.AnchoredPosition = showCancel ? _originOkPos : _originOkPos with { X = 0 };
+        Body.CatchesPointer = showOk || showCancel;
+        CloseHint.Active = !Body.CatchesPointer && !_isModal;
+    }
+
+    private void Close()
+    {
+        EffectUtils.CancelBlurEffect(SceneObject);
+        SceneObject.Active = false;
+    }
+}

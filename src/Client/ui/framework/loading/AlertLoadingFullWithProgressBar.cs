@@ -1,0 +1,94 @@
+namespace Arvenhold.Client.UI;
+
+/// <summary>The loading screen between big screens. It preloads the lobby's assets and waits until nothing at all is loading.</summary>
+public sealed class AlertLoadingFullWithProgressBar : Component
+{
+    private const float BarSeconds = 0.05f;
+    private const float LingerSeconds = 0.5f;
+
+    private static readonly Wait BetweenLooks = Wait.Seconds(0.1f);
+
+    /// <summary>The plate behind each picture, from picture 1 on.</summary>
+    private static readonly string[] PlateColors =
+    [
+        "#030409ff", "#0e0d13ff", "#170201ff", "#ebd4b7ff", "#1d0f02ff", "#191114ff", "#191114ff",
+        "#071029ff", "#071029ff", "#071029ff", "#071029ff", "#071029ff", "#181329ff",
+    ];
+
+    public RawImage LoadingTex = null!;
+    public Image LoadingTexColor = null!;
+
+    /// <summary>Shown once there is some progress.</summary>
+    public SceneObject LoadingSceneObject = null!;
+
+    public Slider LoadingSceneProgressBar = null!;
+    public Text LoadingSceneProgressValue = null!;
+    public SceneObject ProgressParent = null!;
+
+    /// <summary>Takes the bar's place while a store reviews this version.</summary>
+    public SceneObject IOSVerifyProgressParent = null!;
+
+    public static AlertLoadingFullWithProgressBar GetDialog()
+    {
+        var screen = AlertManager.JudgeInstantiate("AlertLoadingFullWithProgressBar", AlertManager.Panel)!;
+        screen.Name = "Loading";
+        return screen.Get<AlertLoadingFullWithProgressBar>()!;
+    }
+
+    /// <summary>When all is loaded: goes forward to the target, if there is one, and calls back. It waits in scaled time.</summary>
+    public void Show(string? tagetScene, object? param = null, ZrCallBackVoid? finishCallBack = null)
+    {
+        ShowPicture(Chance.Range(1, PlateColors.Length + 1));
+        foreach (string path in new PreloadUIResInfo().GetPreloadResInfo())
+            ZrResources.LoadAsync(path);
+        StartTask(FollowLoads(tagetScene, param, finishCallBack));
+        FollowReviewMode();
+    }
+
+    /// <summary>Moves the bar to a percentage.</summary>
+    public void SetLoadingProgress(float currentProgress)
+    {
+        Tween.To(() => LoadingSceneProgressBar.Value, ShowShare, currentProgress / 100, BarSeconds).WithTarget(this);
+        FollowReviewMode();
+    }
+
+    internal static Texture? LoadPicture(int number) => ZrResourcesHelper.LoadTextureFromContainer($"Loading/loading_{number}.jpg");
+
+    private void ShowPicture(int number)
+    {
+        LoadingTex.Texture = LoadPicture(number);
+        if (Color.TryParseHex(PlateColors[number - 1], out var plate))
+            LoadingTexColor.Color = plate;
+    }
+
+    private IEnumerator FollowLoads(string? target, object? param, ZrCallBackVoid? finished)
+    {
+        int atStart = ZrResources.loadingResourcesCount, pending;
+        do
+        {
+            yield return BetweenLooks;
+            pending = ZrResources.loadingResourcesCount;
+            float progress = atStart == 0 ? 100 : 100f * (atStart - pending) / atStart;
+            LoadingSceneObject.Active |= progress > 0;
+            SetLoadingProgress(progress);
+        }
+        while (pending > 0);
+
+        SceneObject.DestroyAfter(LingerSeconds);
+        if (!string.IsNullOrEmpty(target))
+            ZrSceneManager.inst.Forward(target, param, SceneAnimType.None);
+        finished?.Invoke();
+    }
+
+    private void ShowShare(float share)
+    {
+        LoadingSceneProgressBar.Value = share;
+        LoadingSceneProgressValue.SetText($"{(int)MathF.Round(LoadingSceneProgressBar.Value * 100)}%");
+    }
+
+    private void FollowReviewMode()
+    {
+        if (LogicUtils.IsOpenIOSVerifying())
+            (ProgressParent.Active, IOSVerifyProgressParent.Active) = (false, true);
+    }
+}

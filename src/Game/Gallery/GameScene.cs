@@ -1,0 +1,19 @@
+using Language = Arvenhold.Client.Lang.ZrLanguage.Language;
+
+namespace Arvenhold.Game.Gallery;
+
+/// <summary>The real game scene for gallery pages, tests and benchmarks: no start-up, no film, no login and no screen yet.</summary>
+public static class GameScene
+{
+    /// <summary>Returns when the application object, its canvases, the resources and the texts are ready.</summary>
+    /// <param name="language">The language of all texts.</param>
+    /// <param name="pilot">Runs the frames, where a window has to see them.</param>
+    public static App Open(Language language = Language.en, Pilot? pilot = null)
+    {
+        ZrResources.InitHandler();
+        ZrLanguage.language = language;
+        var loading = SceneManager.LoadBeside("Game");
+        (pilot ?? new Pilot()).Until("the game scene", () => loading.IsDone);
+        return App.inst;
+    }
+}
