@@ -21,6 +21,9 @@ public static class ZrResources
     public static int currentBatchAssetCount => _batching.currentBatchAssetCount;
     public static int currentBatchCount => _batching.currentBatchCount;
 
+    /// <summary>Until there is one, only built-in paths load.</summary>
+    public static bool hasHandler => _loading.hasHandler;
+
     public static int maxAssetCountPerBatch
     {
         get => _batching.maxAssetCountPerBatch;

@@ -34,4 +34,15 @@ public class GalleryTests : WorldTest
 
         Assert.NotNull(Assets.Load<Template>(path)?.Instantiate(shelf.Transform));
     }
+
+    [Theory]
+    [MemberData(nameof(Templates))]
+    public void A_template_has_no_hide_animation_that_would_keep_it_on_screen_for_ever(string path)
+    {
+        var shelf = new SceneObject { Active = false };
+        Assets.Load<Template>(path)?.Instantiate(shelf.Transform);
+
+        Assert.DoesNotContain(shelf.GetAllInChildren<ZrUIAnimation>(includeInactive: true), animation =>
+            animation is { PlayType: AnimationPlayType.PlayOnHide or AnimationPlayType.PlayOnSceneHide, CallsBack: false });
+    }
 }

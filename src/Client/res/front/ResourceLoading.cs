@@ -23,6 +23,7 @@ public sealed class ResourceLoading
 
     public bool logInvalidPath { get; set; }
     public bool logLoadingFail { get; set; }
+    public bool hasHandler => _customHandler != null;
     public int loadingCount => _asyncRequests.Count;
 
     /// <summary>

@@ -18,12 +18,8 @@ public sealed class AlertBoxMini : ZrBaseDialog
     /// <summary>A tip is no obstacle to shortcuts.</summary>
     public override bool IsOpen => false;
 
-    public static AlertBoxMini? GetInstanceInactive(bool isBattletip = false)
-    {
-        var tip = AlertManager.MakeHidden<AlertBoxMini>(isBattletip ? "AlertBoxMiniShort" : "AlertBoxMini");
-        tip?.SceneObject.Rect!.FillParent();
-        return tip;
-    }
+    public static AlertBoxMini? GetInstanceInactive(bool isBattletip = false) =>
+        AlertManager.MakeHidden<AlertBoxMini>(isBattletip ? "AlertBoxMiniShort" : "AlertBoxMini");
 
     public void Show(string? msg, Color bgColor, Color lbColor)
     {

@@ -74,6 +74,15 @@ public static class AlertManager
 
     public static void HideLoading(string? uuid) => AlertLoading.GetInstance()?.HideLoading(uuid);
 
+    /// <summary>From now on a remote call that waits holds the wait box or, having no text, the loading overlay.</summary>
+    public static void CoverRemoteCalls() => RpcClient.inst.SetupWaitUI(
+        info => string.IsNullOrEmpty(info) ? ShowLoading() : ShowWaitBox(info),
+        uuid =>
+        {
+            HideWaitBox(uuid);
+            HideLoading(uuid);
+        });
+
     /// <summary>Announces a rank; <paramref name="ranklv"/> is the texture path of its icon.</summary>
     public static void ShowRankTipBox(string? tittle, string? content, string ranklv) =>
         AlertRankTipBox.GetInstance()?.Show(tittle, content, ranklv);
@@ -89,8 +98,15 @@ public static class AlertManager
         AlertUnlockTipBox.GetInstance()?.ShowTipBox(content, leftTittle, rightTittle, iconPath, isLeftTittleMain);
 
     /// <summary>Makes an alert from its template's short name; null, and an error log, when there is none.</summary>
-    public static SceneObject? JudgeInstantiate(string alertName, SceneObject? parent = null) =>
-        LogicUtils.AddSceneObjectChild(parent, $"{Folder}{alertName}.template");
+    public static SceneObject? JudgeInstantiate(string alertName, SceneObject? parent = null)
+    {
+        // The loading scene shows alerts before any bundle is there, so they are shipped with the game too.
+        string path = $"{Folder}{alertName}.template";
+        var template = (ZrResources.hasHandler ? ZrResources.Load<Template>(path) : null) ?? Assets.Load<Template>(path);
+        if (template == null)
+            Log.Error("没有找到此预置：" + path);
+        return template?.Instantiate(parent.OrNull()?.Transform);
+    }
 
     /// <summary>A new alert that stays hidden until it is filled.</summary>
     internal static T? MakeHidden<T>(string alertName) where T : Component
