@@ -5,6 +5,7 @@ public class ThemeTests : WorldTest
     [Fact]
     public void Every_style_makes_an_object_out_of_art_that_exists()
     {
+        ZrResources.InitHandler();
         foreach (string style in Theme.StyleNames)
             Instantiate($"""<object name="Styled" style="{style}"/>""");
 
