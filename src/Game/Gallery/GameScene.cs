@@ -10,9 +10,10 @@ public static class GameScene
     /// <param name="pilot">Runs the frames, where a window has to see them.</param>
     public static App Open(Language language = Language.en, Pilot? pilot = null)
     {
+        Startup.Skip();
         ZrResources.InitHandler();
         ZrLanguage.language = language;
-        var loading = SceneManager.LoadBeside("Game");
+        var loading = SceneManager.LoadBeside(ZrSceneManager.GameScene);
         (pilot ?? new Pilot()).Until("the game scene", () => loading.IsDone);
         return App.inst;
     }

@@ -21,7 +21,7 @@ public sealed partial class LoadingClientScene
     public void InitNetUI(bool loaded)
     {
         if (loaded)
-            RpcClient.inst.SetupWaitUI(null, null);
+            AlertManager.CoverRemoteCalls();
         else
             RpcClient.inst.SetupWaitUI(ShowWaitOnStatusLine, _ => { });
     }
