@@ -4,6 +4,8 @@ global using Arvenhold.Client.Core;
 global using Arvenhold.Client.Lang;
 global using Arvenhold.Client.Modes;
 global using Arvenhold.Client.Net;
+global using Arvenhold.Client.Players;
+global using Arvenhold.Client.Progress;
 global using Arvenhold.Client.Res;
 global using Arvenhold.Client.Shell;
 global using Arvenhold.Client.Shop;

@@ -45,4 +45,11 @@ public sealed partial class App : ZrBaseApp
     }
 
     protected override void OnUpdate() => AdvanceServerTime();
+
+    protected override void OnEnabled() => ZrSceneManager.onEventSceneForworded += OnSceneForwarded;
+
+    protected override void OnDisabled() => ZrSceneManager.onEventSceneForworded -= OnSceneForwarded;
+
+    private void OnSceneForwarded(ZrBaseScene? lastScene, ZrBaseScene currentScene) =>
+        RedPointManager.Inst.UpdatePointDataWithScene(currentScene.sceneData.cmd);
 }

@@ -1,0 +1,16 @@
+namespace Arvenhold.Client.Modes;
+
+/// <summary>One digit of a number that is drawn with pictures.</summary>
+public sealed class KGSeasonNumItemCtrl : Component
+{
+    private const string TemplatePath = "BuildOut/SceneTemplates/KnockoutGame/Award/KGSeasonNumItem";
+
+    public Image Icon = null!;
+
+    public static KGSeasonNumItemCtrl CreateItem(SceneObject content, string number)
+    {
+        var item = LogicUtils.AddChild<KGSeasonNumItemCtrl>(content, TemplatePath)!;
+        item.Icon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("KnockoutGame", "number_" + number);
+        return item;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Arvenhold.Client.Shop;
+
+/// <summary>A resource to spend.</summary>
+public sealed class ResCommonData
+{
+    public ResType resType;
+    public string id = "";
+    public int num;
+}
+
+/// <summary>A resource and who got it, as a shared chest opening carries it through the chat.</summary>
+public sealed class ResCostWithPid
+{
+    public int id;
+    public int num;
+
+    /// <summary>A <see cref="ResType"/>.</summary>
+    public int type;
+
+    public bool isNewCard;
+    public string pid = "";
+}
+
+/// <summary>A resource's row of the local configuration.</summary>
+public sealed class ResourceData(
+    int type, int id, string name, string desc, string img, string param, string forward, string forwardDesc)
+{
+    public int type = type;
+    public int id = id;
+    public string name = name.Trim();
+    public string desc = desc.Trim();
+    public string img = img.Trim();
+    public string param = param.Trim();
+    public string forward = forward.Trim();
+    public string forwardDesc = forwardDesc.Trim();
+}
+
+/// <summary>A daily award's row of the configuration. What the row leaves out is 0.</summary>
+public sealed class RewardModel(MessageMap row, int id)
+{
+    public int card_id = LogicUtils.TryGetValue<int>(row, "card_id");
+    public int daobi = LogicUtils.TryGetValue<int>(row, "daobi");
+    public int liangcao = LogicUtils.TryGetValue<int>(row, "liangcao");
+    public int soul = LogicUtils.TryGetValue<int>(row, "soul");
+    public int tongqian = LogicUtils.TryGetValue<int>(row, "tongqian");
+    public int exp = LogicUtils.TryGetValue<int>(row, "exp");
+    public int id = id;
+}
