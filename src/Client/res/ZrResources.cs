@@ -42,8 +42,25 @@ public static class ZrResources
         set => _loading.logLoadingFail = value;
     }
 
-    /// <summary>Opens all paths, to be read from the assets that ship with the client.</summary>
-    public static void InitHandler() => _loading.InitHandler(null);
+    /// <summary>Opens all paths, to be read from the bundles if any were loaded, else from what ships with the client.</summary>
+    public static void InitHandler()
+    {
+        switch (BundleLoadManager.inst?.BundleType)
+        {
+            case null or ZrBundleType.None or ZrBundleType.Full:
+                _loading.InitHandler(null);
+                break;
+            case ZrBundleType.Split:
+                InitHandler(new ResourceLoadingSplitHandler());
+                break;
+            case ZrBundleType.Mini:
+                InitHandler(new ResourceLoadingMiniHandler());
+                break;
+            case var other:
+                Log.Error("ZrBundleType not support! type:" + other);
+                break;
+        }
+    }
 
     /// <summary>Opens all paths; those outside "BuildIn/" are read by the handler. The cache keeps what it holds.</summary>
     public static void InitHandler(ResourceLoadingHandler handler) => _loading.InitHandler(handler);

@@ -32,6 +32,9 @@ public sealed partial class WebRequest : Waitable, IDisposable
         });
     }
 
+    /// <summary>Raised on the main thread when it is done, however it ended.</summary>
+    public event Action? Completed;
+
     public string Url { get; }
 
     public bool IsDone { get; private set; }
@@ -91,6 +94,7 @@ public sealed partial class WebRequest : Waitable, IDisposable
 
         (Status, Bytes, Error) = answer;
         IsDone = true;
+        Listeners.Raise(Completed);
         _hold.Dispose();
     }
 

@@ -5,6 +5,8 @@ public enum ZrBuildType { Debug, Release }
 /// <summary>What this build is. Written at start-up and by the loading screen, then only read.</summary>
 public sealed class AppBuildInfo
 {
+    private const long BundleCacheLimit = 800 * 1024 * 1024;
+
     public static string[]? versionAddresses;
     public static string version = "";
     public static string bundleVersion = "";
@@ -38,6 +40,7 @@ public sealed class AppBuildInfo
 
     public void InitSettings()
     {
+        BundleCache.Current.Limit = BundleCacheLimit;
         Application.RunsInBackground = true;
         Application.KeepsScreenAwake = true;
     }

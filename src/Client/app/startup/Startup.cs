@@ -13,10 +13,14 @@ public sealed class Startup : Component
 
     private static Startup? _inst;
 
+    private ScriptEnvironment? _luaenv;
     private bool _isBare;
 
     /// <summary>None until the start-up scene has run.</summary>
     public static Startup? inst => _inst.OrNull();
+
+    /// <summary>Where the start-up script runs. Scripted behaviours have an environment of their own.</summary>
+    public ScriptEnvironment Luaenv => _luaenv ??= CreateLuaenv();
 
     /// <summary>
     /// The short way into the game scene, for the gallery and for tests: a start-up object that reads no build file,
@@ -36,6 +40,11 @@ public sealed class Startup : Component
         shown.Transform.LocalScale = Vector3.One;
         shown.Rect!.SizeDelta = Vector2.Zero;
         return shown;
+    }
+
+    /// <summary>An empty hook: a script replaces it to tidy up before its environment ends.</summary>
+    public void OnLuaClear()
+    {
     }
 
     protected override void OnAwake()
@@ -58,5 +67,22 @@ public sealed class Startup : Component
         // Before the screen, whose labels fill themselves when they are enabled.
         LanguageManager.Initialize();
         Show(LoadingScreen);
+    }
+
+    protected override void OnUpdate() => _luaenv?.Tick();
+
+    protected override void OnDestroyed()
+    {
+        if (_luaenv == null)
+            return;
+        using (_luaenv)
+            OnLuaClear();
+    }
+
+    private static ScriptEnvironment CreateLuaenv()
+    {
+        var environment = new ScriptEnvironment { MayReplace = ZrLuaConfigCallCSharp.IsHotfixable };
+        ZrLuaLoader.Init(environment);
+        return environment;
     }
 }

@@ -72,6 +72,7 @@ public sealed partial class RpcClient
         if (_connVersionRetryCount < _maxRetryCount)
         {
             Log.Error("从Version获取Connector服务器信息失败，开始重试！错误信息：" + errmsg);
+            Report(0.3f, "TRYING_TO_RECONNECT_SERVER");
             After(RetrySeconds, TryGetConnectorInfoFromVersion, start);
             return;
         }

@@ -8,6 +8,13 @@ public abstract class ResourceLoadingHandler
 
     /// <summary>Hands back exactly one of the two requests, or neither when the load cannot be started.</summary>
     public abstract void DoLoadResourceAsync(string path, Type? type, out AssetRequest? resReq, out AssetRequest? bundleReq);
+
+    // The engine answers a missing picture with a stand-in, so the loader would never get to try the language's own one.
+    protected static string OwnOrVariant(string path, Type? type) =>
+        ResourceLoading.GetLanguagePath(path) is not "" and var variant
+        && Assets.Exists(variant, type) && !Assets.Exists(path, type)
+            ? variant
+            : path;
 }
 
 /// <summary>The assets that ship with the client.</summary>
@@ -17,11 +24,4 @@ public sealed class ResourceLoadingBuiltinHandler : ResourceLoadingHandler
 
     public override void DoLoadResourceAsync(string path, Type? type, out AssetRequest? resReq, out AssetRequest? bundleReq) =>
         (resReq, bundleReq) = (Assets.LoadAsync(OwnOrVariant(path, type), type), null);
-
-    // The engine answers a missing picture with a stand-in, so the loader would never get to try the language's own one.
-    private static string OwnOrVariant(string path, Type? type) =>
-        ResourceLoading.GetLanguagePath(path) is not "" and var variant
-        && Assets.Exists(variant, type) && !Assets.Exists(path, type)
-            ? variant
-            : path;
 }

@@ -65,24 +65,33 @@ public sealed partial class LoadingClientScene
 
     private void OnBundleInfo(object? data)
     {
-        ZrResources.InitHandler();
-        LoadFinish();
-    }
+        bundleUrl = Field("bundleUrl");
+        dicLuas.Clear();
+        if (Field("luaUrl") is { Length: > 0 } luaUrl)
+            DownloadScripts(luaUrl, Field("luaSign"));
+        else
+            CheckBundle();
 
-    public void ProcessStartupScript(string luaString, ZrCallBackVoid onSuccuss) => onSuccuss();
+        string Field(string key) => ValueText.Of((data as MessageMap)?.GetValueOrDefault(key));
+    }
 
     private void OnBundleInfoRefused(string errmsg)
     {
         if (!errmsg.StartsWith(VersionError, StringComparison.Ordinal))
         {
-            Log.Error(errmsg);
-            StartTask(delayRetryGetBundleInfo());
+            RetryBundleInfo(errmsg);
             return;
         }
 
         string[] parts = errmsg.Split('#', 3);
         string tip = parts is [_, _, { Length: > 0 } given] ? given : ZrLanguageBuiltin.versionOutdated.value;
         ZrUtils.ShowVersionNotMatch(parts.ElementAtOrDefault(1) ?? "", tip);
+    }
+
+    private void RetryBundleInfo(string reason)
+    {
+        Log.Error(reason);
+        StartTask(delayRetryGetBundleInfo());
     }
 
     private IEnumerator delayReInit()
@@ -101,7 +110,9 @@ public sealed partial class LoadingClientScene
 
     private IEnumerator delayReInit(ZrCallBackVoid callback)
     {
+        string? box = AlertManager.ShowWaitBox(ZrLanguageBuiltin.tryToGetConfigAgain.value);
         yield return Wait.Seconds(RetrySeconds);
+        AlertManager.HideWaitBox(box);
         InitConfig(callback);
     }
 }
