@@ -38,6 +38,7 @@ internal sealed class Listener : IDisposable
             RequestPath = ResourceFiles.UrlPath,
             FileProvider = new PhysicalFileProvider(server.Get<ResourceFiles>().Folder),
             ServeUnknownFileTypes = true,
+            OnPrepareResponse = response => server.Get<ResourceFiles>().Count(response.File.Length),
         });
         _app.MapPost("/", AnswerPost);
         RunToEnd(() => _app.StartAsync());

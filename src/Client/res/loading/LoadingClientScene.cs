@@ -42,15 +42,21 @@ public sealed partial class LoadingClientScene : ZrBaseScene
         textDownloadInfo.SetText(text);
     }
 
+    /// <summary>Empties the status and the file line, and fills the labels in the corners.</summary>
+    public void ShowLabels()
+    {
+        textFileInfo.Value = textDownloadInfo.Value = "";
+        ZrUtils.RefreshVersion(textVersion);
+        BanHaoText.SetText(ZrLanguageBuiltin.publicationLine);
+        Banhao.Active = true;
+    }
+
     protected override void OnStart()
     {
         if (_bgEff == null)
             StartTask(LoadBgEff());
         SetProgress(0, animated: false);
-        textFileInfo.Value = textDownloadInfo.Value = "";
-        ZrUtils.RefreshVersion(textVersion);
-        BanHaoText.SetText(ZrLanguageBuiltin.publicationLine);
-        Banhao.Active = true;
+        ShowLabels();
         StartTask(ConnectOnceDrawn());
     }
 
