@@ -1,0 +1,67 @@
+using System.Globalization;
+
+namespace Arvenhold.Client.Account;
+
+/// <summary>Names the lasting account that is bound to the player, or offers to bind one.</summary>
+public sealed class AccountBoundCtrl : ZrBaseDialog
+{
+    private static AccountBoundCtrl? _instance;
+
+    public RawImage BG = null!;
+    public SceneObject BoundedTip = null!;
+    public Text TxtBoundedTip = null!;
+    public SceneObject BoundIngObj = null!;
+
+    /// <summary>The ways to bind. The first is offered; the others are for the scripts of other channels to show.</summary>
+    public List<SceneObject> AccountChannels = [];
+
+    /// <summary>The dialog, while there is one.</summary>
+    public static AccountBoundCtrl? instance => _instance.OrNull();
+
+    public static AccountBoundCtrl GetInstance() => _instance = instance ?? LogicUtils.AddChild<AccountBoundCtrl>(
+        App.inst.defaultPanel, "BuildOut/UITemplates/Dialog/AccountBound", isSetSizeZero: true)!;
+
+    /// <summary>The dialog shows once the server has said what is bound.</summary>
+    public void Init()
+    {
+        var data = new MessageMap { ["uid"] = Player.ForceGetLocalPlayer().UserID };
+        RpcClient.inst.RpcWait("logon.logic_3rd_account.on_getbindUser", data,
+            reply => this.OrNull()?.Show([.. (reply as List<object?> ?? []).OfType<MessageMap>()]), Log.Error);
+    }
+
+    /// <param name="account">A <see cref="ZrLogInAccountChannel"/>.</param>
+    public void OnClickAccount(int account)
+    {
+        var channel = (ZrLogInAccountChannel)account;
+        Log.Info("account bound for :" + channel);
+        LogonBase.inst.AccountBound(channel, "", "", HideIfBound);
+    }
+
+    public void Destroy() => SceneObject.DestroyNow();
+
+    internal static void HideIfBound(bool isBound)
+    {
+        if (isBound)
+            instance?.HideDialog();
+    }
+
+    private static DateTime CreationOf(MessageMap account) =>
+        DateTime.TryParse(account.TextOf("create_time"), CultureInfo.InvariantCulture, out var time) ? time : DateTime.MinValue;
+
+    // One of the accounts is always the one that the player began with.
+    private void Show(List<MessageMap> accounts)
+    {
+        var isBound = accounts.Count >= 2;
+        BoundedTip.Active = isBound;
+        BoundIngObj.Active = !isBound;
+        foreach (var (index, choice) in AccountChannels.Index())
+            choice.Active = index == 0;
+        if (isBound)
+            TxtBoundedTip.SetText($"{LangDicSettingBox.boundedAccount.value}:{accounts.MaxBy(CreationOf)!.TextOf("accountName")}");
+
+        Transform.SetAsLastSibling();
+        SceneObject.Active = true;
+        EffectUtils.ShowBlurEffect(null, BG);
+        ShowDialog();
+    }
+}

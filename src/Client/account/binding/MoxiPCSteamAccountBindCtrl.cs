@@ -1,0 +1,88 @@
+namespace Arvenhold.Client.Account;
+
+/// <summary>The binding dialog's form in the publisher's editions: gives the publisher's guest account a name and password.</summary>
+public sealed class MoxiPCSteamAccountBindCtrl : Component
+{
+    public RegistCtrl regist = null!;
+
+    public void Show() => regist.Show(290, OnClickBind, null);
+
+    public void OnClickBind(MessageMap registData)
+    {
+        var (username, password) = (registData.TextOf("username"), registData.TextOf("password"));
+        var data = new MessageMap
+        {
+            ["guide3rdUid"] = Cookie.GetPublic(LogonCookieData.GuestKey),
+            ["guide3rdPassword"] = Cookie.GetPublic(CredentialKeys.GuestPassword),
+            ["username"] = username,
+            ["password"] = password,
+            ["email"] = registData.TextOf("email"),
+        };
+        var overlay = AlertManager.ShowLoading(true);
+        RpcClient.inst.RpcWait("logon.logic_3rd_account.on_moxiPCGuestBind", data, reply =>
+        {
+            if (ProblemIn(reply) is { } problem)
+                Fail(problem);
+            else
+                MoxiPCBind(username, password, overlay);
+        }, Fail);
+
+        void Fail(string error)
+        {
+            AlertManager.HideLoading(overlay);
+            FaildTip(error);
+        }
+    }
+
+    /// <summary>Logs in with the bound account, closes the dialog and releases the overlay with that id.</summary>
+    public void MoxiPCBind(string uname, string pass, string uuid)
+    {
+        LogonBase.inst.Logon(ZrLogInAccountChannel.Moxi, uname, pass, _ =>
+        {
+            Log.Info("游客绑定账号登录成功");
+            AlertManager.ShowMini(LangDicSettingBox.accountBoundSuccess.value);
+            Close();
+        }, _ =>
+        {
+            Log.Error("游客绑定账号登录失败,不影响绑定账号下次登录");
+            Close();
+        }, Close);
+
+        void Close()
+        {
+            AlertManager.HideLoading(uuid);
+            AccountBoundCtrl.instance?.HideDialog();
+        }
+    }
+
+    /// <summary>Binds an outside account to the player, then goes on as <see cref="MoxiPCBind"/>.</summary>
+    public void MoxiSteamBind(string uid3rd, string uname, string pass, string uuid) =>
+        LogonBase.SendBinding(uid3rd, ZrLogInAccountChannel.Moxi, "", () => MoxiPCBind(uname, pass, uuid), error =>
+        {
+            AlertManager.HideLoading(uuid);
+            FaildTip($"{LangDicSettingBox.accountBoundFailed.value}:{error}");
+        });
+
+    public void FaildTip(string errmsg)
+    {
+        Log.Error(errmsg);
+        AlertManager.ShowMini(errmsg);
+    }
+
+    protected override void OnEnabled() => Show();
+
+    // The reply is the publisher's own JSON text, which may hold more than the log should.
+    private static string? ProblemIn(object? reply)
+    {
+        var answer = MessageJson.TryRead(reply as string, out var value) && value is MessageMap map ? map : [];
+        var (status, code) = (answer.TextOf("status"), answer.TextOf("code"));
+        Log.Info($"Guest binding answered with status {status}, code {code}");
+        return (status, code) switch
+        {
+            ("1", "100") => null,
+            (_, "250") => ZrLanguageBuiltin.usernameAlreadyUsed2.value,
+            (_, "200") => answer.TextOf("message"),
+            _ => "SERVER_ERROR Code:" + code,
+        };
+    }
+}

@@ -1,0 +1,100 @@
+using System.Security.Cryptography;
+
+namespace Arvenhold.Client.Account;
+
+/// <summary>Accounts of the game's own logon server, typed in or made up for a guest. The desktop build's adapter.</summary>
+public class LogonOrigin : LogonBase
+{
+    private const int GuestNameLength = 15, GuestPasswordLength = 30;
+
+    public override void InitSDK(ZrCallBackCommon callback)
+    {
+        InitOwnScreens("Origin");
+        InitAccountService();
+        callback(null, null);
+    }
+
+    public override void Register3rd(
+        string username, string password, string email, ZrCallBackVoid fSuccess, ZrCallBackString fFailed) =>
+        Send("on_register", username, password, fSuccess, fFailed);
+
+    public override void Logon3rd(ZrLogInAccountChannel accountChannel, string inputUsername, string inputPassword,
+        OnLogon3rdSuccess fSuccess, ZrCallBackString fFailed, ZrCallBackVoid fCancel) =>
+        Send("on_logon", inputUsername, inputPassword, () => fSuccess(inputUsername, inputUsername, inputPassword, ""), fFailed);
+
+    public override void GuestLogin3rd(
+        ZrLogInAccountChannel accountChannel, OnLogonRequestSuccess fSuccess, ZrCallBackString fFailed)
+    {
+        var username = Cookie.GetPublic(LogonCookieData.GuestKey, null);
+        if (username != null)
+        {
+            Log.Info("有游客账号");
+            var own = Cookie.GetPublic(CredentialKeys.GuestPassword);
+            GuestLogon(username, own != "" ? own : BuildKeys.Current.GuestPassword, fSuccess, fFailed);
+        }
+        else
+        {
+            Log.Info("没有游客账号，请求注册");
+            username = string.Concat(ValueText.Of(Clock.Now.Ticks).TakeLast(GuestNameLength));
+            RegisterGuest(username, fSuccess, fFailed);
+        }
+        Log.Info("游客登录：" + username);
+    }
+
+    /// <summary>A maintenance notice is shown here, and ends the login as a failure.</summary>
+    public void GuestLogon(string username, string password, OnLogonRequestSuccess onSuccess, ZrCallBackString onFailed)
+    {
+        Log.Info("请求游客登陆");
+        Logon(ZrLogInAccountChannel.Origin, username, password, result =>
+        {
+            if (result.maintainTips == "")
+            {
+                onSuccess(result);
+                return;
+            }
+            AlertManager.Show(result.maintainTips);
+            Log.Error(result.maintainTips);
+            onFailed("");
+        }, onFailed);
+    }
+
+    public override void LogOut3rd()
+    {
+        Cookie.SetPublic(LogonCookieData.NicknameKey, "");
+        Cookie.SetPublic(CredentialKeys.Password, "");
+        OnLogoutSuccess();
+    }
+
+    public override void InitPaymentChannel() => _productSupportPaymentChannel.Add(PaymentChannel.zrpay);
+
+    public override void OrderGoods(MessageMap? orderInfo, PaymentChannel paymentChannel) =>
+        Payments.Order(orderInfo, paymentChannel);
+
+    protected void InitOwnScreens(string platform)
+    {
+        InitPlatform(platform);
+        InitUse3rdUI(false);
+        InitShowUserCenterInMenu(false);
+        InitShowOneKeyRegister(true);
+        InitShowSwitchButton(true);
+    }
+
+    private static void Send(string route, string username, string password, ZrCallBackVoid onDone, ZrCallBackString onFailed)
+    {
+        var data = new MessageMap { ["username"] = username, ["password"] = password };
+        RpcClient.inst.Rpc("logon.logic_official_account." + route, data, _ => onDone(), onFailed);
+    }
+
+    private void RegisterGuest(string username, OnLogonRequestSuccess onSuccess, ZrCallBackString onFailed)
+    {
+        var password = RandomNumberGenerator.GetHexString(GuestPasswordLength);
+        Register(username, password, "", () =>
+        {
+            // The password goes first: a guest's name without it would be an account that nobody can open.
+            Cookie.SetPublic(CredentialKeys.GuestPassword, password);
+            Cookie.SetPublic(LogonCookieData.GuestKey, username);
+            ZrAnalytics.LogEvent("zr_event_register", username);
+            GuestLogon(username, password, onSuccess, onFailed);
+        }, onFailed);
+    }
+}

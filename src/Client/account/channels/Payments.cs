@@ -1,0 +1,16 @@
+namespace Arvenhold.Client.Account;
+
+/// <summary>Where the maker's adapters hand their orders. This version has no payment front, and tells the player so.</summary>
+internal static class Payments
+{
+    public static void Order(MessageMap? orderInfo, PaymentChannel channel)
+    {
+        if (channel == PaymentChannel.none)
+            ReportUnsetChannel(orderInfo);
+        else if (channel is PaymentChannel.wechat or PaymentChannel.alipay or PaymentChannel.uwp_iap or PaymentChannel.zrpay)
+            AlertManager.ShowNotOpenYet();
+    }
+
+    public static void ReportUnsetChannel(MessageMap? orderInfo) =>
+        Log.Error("支付失败，未设置支付方式，orderInfo:" + MessageJson.Write(orderInfo));
+}

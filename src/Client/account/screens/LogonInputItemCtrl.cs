@@ -1,0 +1,49 @@
+namespace Arvenhold.Client.Account;
+
+/// <summary>One row of a form: a field with a line for a tip below it. Its callbacks get the row's index.</summary>
+public sealed class LogonInputItemCtrl : UIComponent
+{
+    public InputField InputBox = null!;
+    public Text Tip = null!;
+
+    private int _index = -1;
+    private ZrCallBackInt? _onValueChangeCallBack;
+    private ZrCallBackInt? _endEditCallBack;
+    private ZrCallBackInt? _onClickCallBack;
+
+    public string InputText => InputBox.Value;
+
+    public static LogonInputItemCtrl GetItem(SceneObject parent) => LogicUtils.AddChild<LogonInputItemCtrl>(
+        parent, "BuildOut/SceneTemplates/logon/LogonInputItem.template", goName: "LogonInputItem")!;
+
+    public void Init(int idx, string tip, string placeHolder, InputContent type,
+        ZrCallBackInt? onValueChangeCallBack = null, ZrCallBackInt? endEditCallBack = null, ZrCallBackInt? onClickCallBack = null)
+    {
+        _index = idx;
+        (_onValueChangeCallBack, _endEditCallBack, _onClickCallBack) = (onValueChangeCallBack, endEditCallBack, onClickCallBack);
+        Tip.SetText(tip);
+        InputBox.Placeholder!.SetText(placeHolder);
+        InputBox.Content = type;
+    }
+
+    /// <summary>An empty text keeps the present one.</summary>
+    public void ShowTip(bool isShow, Color textColor, string tipStr = "")
+    {
+        if (tipStr != "")
+            Tip.SetText(tipStr);
+        Tip.Color = textColor;
+        Tip.SceneObject.Active = isShow;
+    }
+
+    public void ClearInputStr()
+    {
+        InputBox.SetSilently("");
+        Tip.SceneObject.Active = false;
+    }
+
+    public void OnClick() => _onClickCallBack?.Invoke(_index);
+
+    public void OnEndEdit() => _endEditCallBack?.Invoke(_index);
+
+    public void OnValueChange() => _onValueChangeCallBack?.Invoke(_index);
+}

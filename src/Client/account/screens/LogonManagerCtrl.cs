@@ -1,0 +1,223 @@
+namespace Arvenhold.Client.Account;
+
+/// <summary>The screen for logging in by hand. It picks the panel to show and keeps the one running login for all of them.</summary>
+public sealed class LogonManagerCtrl : ZrBaseScene
+{
+    private const string BackgroundEffect = "BuildIn/Effect_Q38/ef_ui_denglnew.template";
+
+    private static LogonManagerCtrl? _instance;
+
+    /// <summary>The line with the product's publication approval.</summary>
+    public SceneObject Banhao = null!;
+    public Text BanHaoText = null!;
+    public Text BanHaoText2 = null!;
+    public Text AnnouncementBtnLabel = null!;
+    public Text LanguageBtnLabel = null!;
+    public Text textVersion = null!;
+    public SceneObject GameLogo = null!;
+    public LogonQuickCtrl logonQuickCtrl = null!;
+    public LogonByAccountCtrl logonAccountCtrl = null!;
+    public LogonRegistCtrl logonRegisterCtrl = null!;
+    public LogonChannelSelector logonChannelSelector = null!;
+
+    /// <summary>Makes a click anywhere the quick login.</summary>
+    public SceneObject ClickMask = null!;
+    public SceneObject goSwitchButton = null!;
+    public SceneObject goTip = null!;
+    public SceneObject LanguageBtn = null!;
+    public SceneObject LanguageChoosePanelContainer = null!;
+    public SceneObject EffParent = null!;
+
+    private string? _inLogOnuuid;
+
+    /// <summary>The open logon scene, if there is one.</summary>
+    public static LogonManagerCtrl? inst => _instance.OrNull();
+
+    /// <summary>A login, or the adapter's initialisation, is running.</summary>
+    public bool IsInLogin { get; private set; }
+
+    /// <summary>The player came here by logging out; for scripts.</summary>
+    public bool IsLogoutFromGame => sceneData.objParam is true;
+
+    public LogonCookieData getCookieLogonInfo() => LogonCookieData.Read();
+
+    public void ShowLogonQuick()
+    {
+        ClickMask.Active = goTip.Active = true;
+        goSwitchButton.Active = LogonBase.inst.showSwitchButton;
+        logonQuickCtrl.Show();
+    }
+
+    public void ShowAccountSelector()
+    {
+        ClickMask.Active = goSwitchButton.Active = goTip.Active = false;
+        logonAccountCtrl.SceneObject.Active = logonRegisterCtrl.SceneObject.Active = false;
+        logonChannelSelector.Show(true);
+    }
+
+    /// <summary>Hides the panels other than the account choice.</summary>
+    public void HideAll() =>
+        logonQuickCtrl.SceneObject.Active = logonAccountCtrl.SceneObject.Active = logonRegisterCtrl.SceneObject.Active = false;
+
+    /// <summary>Marks a login as running, or tells the player that one is.</summary>
+    public bool TryBeginLogin()
+    {
+        if (IsInLogin)
+        {
+            AlertManager.ShowMini(ZrLanguageBuiltin.requestingDontTryAgain.value);
+            return false;
+        }
+        SetCanNotLogOn();
+        return true;
+    }
+
+    public void SetCanNotLogOn()
+    {
+        Log.Info("call SetCanNotLogOn");
+        BeginWait(ZrLanguageBuiltin.loading.value);
+    }
+
+    public void LogOnSuccess()
+    {
+        Log.Info("call LogOnSuccess");
+        EndWait();
+    }
+
+    /// <summary>Ends the running login. Without a text, as after a cancel, nothing is shown.</summary>
+    public void ShowLogOnErr(string? err)
+    {
+        Log.Info("call ShowLogOnErr");
+        if (!string.IsNullOrEmpty(err))
+            AlertManager.Show(err);
+        EndWait();
+    }
+
+    public void EnterGame()
+    {
+        Log.Info("开始登陆游戏服务器...");
+        LogonBase.inst.EnterGame(LogonBase.inst._gs, OnEntered, ShowLogOnErr);
+    }
+
+    public void GotoMainScene() => GameEntry.OpenTrainingOrLobby(withLoadingDialog: true);
+
+    public void RetrievePassword() => MultiInputBoxCtrl.GetMultiInputBox().Init(
+        [ZrLanguageBuiltin.inputAccountTip.value, ZrLanguageBuiltin.retrievePassEmailTip.value],
+        typed => RequestPassword(typed[0], typed[1]), null);
+
+    public void OnClickLanguageBtn() => LanguageChoosePanelCtrl.Show(LanguageChoosePanelContainer);
+
+    internal void OnEntered(bool hasRole)
+    {
+        LogOnSuccess();
+        GameEntry.Proceed(hasRole, GotoMainScene);
+    }
+
+    protected override void OnAwake()
+    {
+        _instance = this;
+        ZrUtils.RefreshVersion(textVersion);
+        LanguageBtn.Active = true;
+        BanHaoText.SceneObject.Active = BanHaoText2.SceneObject.Active = GameLogo.Active = !LogicUtils.IsOpenIOSVerifying();
+    }
+
+    protected override void OnStart()
+    {
+        Log.Threshold = LogLevel.Error;
+        StartTask(ShowBackgroundEffect());
+        ShowStaticTexts();
+        StartTask(Prepare());
+    }
+
+    protected override void OnDestroyed() => EndWait();
+
+    private static bool RequestPassword(string username, string email)
+    {
+        if (username == "" || email == "")
+        {
+            AlertManager.ShowMini((username == "" ? ZrLanguageBuiltin.usernameEmperty2 : ZrLanguageBuiltin.emialEmpty).value);
+            return false;
+        }
+        LogonBase.inst.RetrievePassword3rd(username, email, () => AlertManager.Show(ZrLanguageBuiltin.retrievePassTip.value), error =>
+        {
+            if (!string.IsNullOrEmpty(error))
+                AlertManager.Show(error);
+        });
+        return true;
+    }
+
+    private IEnumerator ShowBackgroundEffect()
+    {
+        yield return ZrResources.LoadAsync<Template>(BackgroundEffect);
+        LogicUtils.AddSceneObjectChild(EffParent, BackgroundEffect);
+    }
+
+    private void ShowStaticTexts()
+    {
+        BanHaoText.SetText(AppBuildInfo.approvalText);
+        Banhao.Active = true;
+        AnnouncementBtnLabel.SetText(ZrLanguageBuiltin.announcement);
+        LanguageBtnLabel.SetText(ZrLanguageBuiltin.languagechossebtn);
+        if (GameLogo.Active)
+            ZrResourcesHelper.LoadTextureToRawImage(GameLogo.Get<RawImage>(), "GameLogo/logo.png");
+    }
+
+    private IEnumerator Prepare()
+    {
+        BeginWait(ZrLanguageBuiltin.loading.value);
+        HideAll();
+        yield return null;
+        EndWait();
+        InitAdapter();
+    }
+
+    private void InitAdapter()
+    {
+        Log.Info("step2_InitSDK");
+        if (!AdapterSetup.HasStarted)
+            BeginWait(ZrLanguageBuiltin.initingSdk.value);
+        AdapterSetup.Run(error =>
+        {
+            EndWait();
+            if (this == null)
+                return;
+            if (error == "")
+            {
+                ShowFirstPanel();
+                return;
+            }
+            Log.Error("ERROR：InitSDK处理失败，错误信息：" + error);
+            AlertManager.ShowModalWithOnlyOk(ZrLanguageBuiltin.initSdkFail.value + error, InitAdapter);
+        });
+    }
+
+    private void ShowFirstPanel()
+    {
+        Log.Info("step3_JudgeShowScene");
+        HideAll();
+        if (LogonBase.inst.Use3rdUI || getCookieLogonInfo() is { user: not "", pass: not "" })
+        {
+            ShowLogonQuick();
+            logonChannelSelector.Show(false);
+            logonQuickCtrl.JdugeAutoEnterGame();
+        }
+        else
+        {
+            ShowAccountSelector();
+        }
+    }
+
+    private void BeginWait(string text)
+    {
+        EndWait();
+        IsInLogin = true;
+        _inLogOnuuid = AlertManager.ShowWaitBox(text);
+    }
+
+    private void EndWait()
+    {
+        IsInLogin = false;
+        if (_inLogOnuuid != null)
+            AlertManager.HideWaitBox(_inLogOnuuid);
+        _inLogOnuuid = null;
+    }
+}
