@@ -6,7 +6,7 @@ public sealed class Switches
     /// <summary>How long every reply is kept back. The route itself runs at once.</summary>
     public TimeSpan ReplyDelay { get; set; }
 
-    /// <summary>While set, version discovery announces maintenance with this text.</summary>
+    /// <summary>While set, version discovery and the logon announce maintenance with this text.</summary>
     public string? MaintenanceNotice { get; set; }
 
     public bool OfferSlowLine { get; set; }

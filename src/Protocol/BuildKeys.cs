@@ -21,6 +21,9 @@ public sealed record BuildKeys
 
     public byte AsciiOffset { get; init; } = 3;
 
+    /// <summary>Opens only those old guest accounts that have no password of their own on the device.</summary>
+    public string GuestPassword { get; init; } = "731904";
+
     /// <summary>The operator's public key, in the form <see cref="Signature"/> takes. While empty, nothing verifies.</summary>
     public string PublicKey { get; init; } = "";
 

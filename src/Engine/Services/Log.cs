@@ -15,12 +15,15 @@ public static class Log
     [ThreadStatic]
     private static int _exceptionsOfThread;
 
-    static Log() => World.Ended += () => (Enabled, IsForcedOn) = (true, false);
+    static Log() => World.Ended += () => (Enabled, IsForcedOn, Threshold) = (true, false, LogLevel.Debug);
 
     /// <summary>Release builds switch this off. Exceptions pass all the same, so that crashes can be reported.</summary>
     public static bool Enabled { get; set; } = true;
 
-    /// <summary>Overrules <see cref="Enabled"/>, for tests and developers who watch a release build.</summary>
+    /// <summary>Entries below this level are dropped.</summary>
+    public static LogLevel Threshold { get; set; }
+
+    /// <summary>Overrules <see cref="Enabled"/> and <see cref="Threshold"/>, for tests and developers who watch a release build.</summary>
     public static bool IsForcedOn { get; set; }
 
     public static event Action<LogEntry>? Written;
@@ -53,7 +56,7 @@ public static class Log
 
     private static void Write(LogLevel level, string message)
     {
-        if (Enabled || IsForcedOn)
+        if ((Enabled && level >= Threshold) || IsForcedOn)
             Written?.Invoke(new LogEntry(level, message));
     }
 }

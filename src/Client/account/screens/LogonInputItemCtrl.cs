@@ -1,8 +1,10 @@
 namespace Arvenhold.Client.Account;
 
-/// <summary>One row of a form: a field with a line for a tip below it. Its callbacks get the row's index.</summary>
+/// <summary>One row of a form: a text field, and a line below it for a hint or an error.</summary>
 public sealed class LogonInputItemCtrl : UIComponent
 {
+    private const string TemplatePath = "BuildOut/SceneTemplates/logon/LogonInputItem.template";
+
     public InputField InputBox = null!;
     public Text Tip = null!;
 
@@ -13,23 +15,24 @@ public sealed class LogonInputItemCtrl : UIComponent
 
     public string InputText => InputBox.Value;
 
-    public static LogonInputItemCtrl GetItem(SceneObject parent) => LogicUtils.AddChild<LogonInputItemCtrl>(
-        parent, "BuildOut/SceneTemplates/logon/LogonInputItem.template", goName: "LogonInputItem")!;
+    public static LogonInputItemCtrl GetItem(SceneObject parent) =>
+        LogicUtils.AddChild<LogonInputItemCtrl>(parent, TemplatePath, goName: "LogonInputItem")!;
 
-    public void Init(int idx, string tip, string placeHolder, InputContent type,
+    /// <summary>The callbacks get the row's index.</summary>
+    public void Init(int idx, string? tip, string? placeHolder, InputContent type,
         ZrCallBackInt? onValueChangeCallBack = null, ZrCallBackInt? endEditCallBack = null, ZrCallBackInt? onClickCallBack = null)
     {
         _index = idx;
-        (_onValueChangeCallBack, _endEditCallBack, _onClickCallBack) = (onValueChangeCallBack, endEditCallBack, onClickCallBack);
         Tip.SetText(tip);
-        InputBox.Placeholder!.SetText(placeHolder);
+        InputBox.Placeholder?.SetText(placeHolder);
         InputBox.Content = type;
+        (_onValueChangeCallBack, _endEditCallBack, _onClickCallBack) = (onValueChangeCallBack, endEditCallBack, onClickCallBack);
     }
 
     /// <summary>An empty text keeps the present one.</summary>
-    public void ShowTip(bool isShow, Color textColor, string tipStr = "")
+    public void ShowTip(bool isShow, Color textColor, string? tipStr = "")
     {
-        if (tipStr != "")
+        if (!string.IsNullOrEmpty(tipStr))
             Tip.SetText(tipStr);
         Tip.Color = textColor;
         Tip.SceneObject.Active = isShow;

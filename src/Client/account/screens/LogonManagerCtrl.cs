@@ -102,7 +102,7 @@ public sealed class LogonManagerCtrl : ZrBaseScene
 
     public void RetrievePassword() => MultiInputBoxCtrl.GetMultiInputBox().Init(
         [ZrLanguageBuiltin.inputAccountTip.value, ZrLanguageBuiltin.retrievePassEmailTip.value],
-        typed => RequestPassword(typed[0], typed[1]), null);
+        typed => RequestPassword(ValueText.Of(typed[0]), ValueText.Of(typed[1])), null);
 
     public void OnClickLanguageBtn() => LanguageChoosePanelCtrl.Show(LanguageChoosePanelContainer);
 

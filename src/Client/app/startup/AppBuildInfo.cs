@@ -6,18 +6,22 @@ public enum ZrBuildType { Debug, Release }
 public sealed class AppBuildInfo
 {
     private const long BundleCacheLimit = 800 * 1024 * 1024;
+    private const string DefaultAccountAppId = "4814";
 
     public static string[]? versionAddresses;
     public static string version = "";
     public static string bundleVersion = "";
     public static string productId = "";
+    public static string accountService = "";
+    public static string accountAppId = "";
+    public static string approvalText = "";
     public static bool isHotFixed;
     public static ZrBuildType buildType = ZrBuildType.Release;
 
     static AppBuildInfo() => World.Ended += () =>
     {
         versionAddresses = null;
-        version = bundleVersion = productId = "";
+        version = bundleVersion = productId = accountService = accountAppId = approvalText = "";
         isHotFixed = false;
         buildType = ZrBuildType.Release;
     };
@@ -36,6 +40,8 @@ public sealed class AppBuildInfo
         var config = ZrBuildConfig.GetProductConfig();
         (versionAddresses, buildType) = (config.versionAddresses, config.buildType);
         (version, productId) = (config.version ?? "", config.productId ?? "");
+        (accountService, approvalText) = (config.accountService ?? "", config.approvalText ?? "");
+        accountAppId = config.accountAppId ?? DefaultAccountAppId;
     }
 
     public void InitSettings()

@@ -19,4 +19,13 @@ public sealed class LangDicFatigueTip : ZrLanguageDict<LangDicFatigueTip>
     public static readonly ZrLanguageKey<LangDicFatigueTip> underAgeGetRes0 = new("UNDER_AGE_GET_RES_0");
     public static readonly ZrLanguageKey<LangDicFatigueTip> notregistGetRes50 = new("NOTREGIST_GET_RES_50");
     public static readonly ZrLanguageKey<LangDicFatigueTip> notregistGetRes0 = new("NOTREGIST_GET_RES_0");
+    public static readonly ZrLanguageKey<LangDicFatigueTip> noticeTitle = new("NOTICE_TITLE");
+    public static readonly ZrLanguageKey<LangDicFatigueTip> minorRules = new("MINOR_RULES");
+    public static readonly ZrLanguageKey<LangDicFatigueTip> minorReminder = new("MINOR_REMINDER");
+    public static readonly ZrLanguageKey<LangDicFatigueTip> minorTired = new("MINOR_TIRED");
+    public static readonly ZrLanguageKey<LangDicFatigueTip> minorExhausted = new("MINOR_EXHAUSTED");
+    public static readonly ZrLanguageKey<LangDicFatigueTip> realNameHint = new("REAL_NAME_HINT");
+    public static readonly ZrLanguageKey<LangDicFatigueTip> idNumberHint = new("ID_NUMBER_HINT");
+    public static readonly ZrLanguageKey<LangDicFatigueTip> realNameEmpty = new("REAL_NAME_EMPTY");
+    public static readonly ZrLanguageKey<LangDicFatigueTip> idNumberEmpty = new("ID_NUMBER_EMPTY");
 }

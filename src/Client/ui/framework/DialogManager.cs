@@ -3,6 +3,8 @@ namespace Arvenhold.Client.UI;
 /// <summary>Opens the dialogs that many features share, each with one call.</summary>
 public static class DialogManager
 {
+    public static void ShowAccountBoundBox() => AccountBoundCtrl.GetInstance().Init();
+
     /// <summary>Each call opens a box of its own.</summary>
     public static void ShowStoryBox(string? story, string? tittle, ZrCallBackVoid? closeCallBack = null) =>
         StoryBoxCtrl.GetInstance().ShowContent(story, tittle, null, null, "", "", closeCallBack);

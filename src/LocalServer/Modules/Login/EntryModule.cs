@@ -1,0 +1,33 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>The last step of a login: entering with a role, or making one.</summary>
+[Module("main.logic_player")]
+public sealed class EntryModule(Players players, RoleData roleData, Newcomers newcomers, LoginTexts texts)
+{
+    [Route("on_enter")]
+    public MessageMap Enter(Call call) => new()
+    {
+        // Pushes come over the connection that the client has.
+        ["pushData"] = new MessageMap { ["pushHost"] = "", ["pushPort"] = "" },
+        ["roleData"] = roleData.Of(players.FindByUser(call.Uid) ?? throw new Refusal("ERROR_NOT_EXISTED"), call.Language),
+    };
+
+    [Route("on_create")]
+    public MessageMap Create(Call call)
+    {
+        var (name, face) = (call.Data.Text("nickName").Trim(), call.Data.Int("faceId"));
+        if (players.FindByUser(call.Uid) != null)
+            throw new Refusal("ERROR_PLAYER_EXISTED");
+        if (call.Data.Text("vsid") != ServerListModule.OnlyServer)
+            throw call.Data["vsid"].Error("names no server");
+        if (!newcomers.Faces.Contains(face))
+            throw call.Data["faceId"].Error("is not on offer");
+        if (!Newcomers.IsAllowed(name))
+            throw texts.Refuse(call, "badNickname");
+        if (players.IsNameTaken(name))
+            return new() { ["msg"] = "Used" };
+
+        players.Create(call.Uid, ServerListModule.OnlyServer, name, face);
+        return [];
+    }
+}

@@ -1,0 +1,48 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>The first step of a login: the game's own accounts, guests' among them.</summary>
+[Module("logon.logic_official_account")]
+public sealed class OwnAccountModule(Passwords passwords, FailedLogins failures, LoginProofs proofs, LoginTexts texts)
+{
+    private const int MaxNameLength = 128, MinPasswordLength = 6, MaxPasswordLength = 30;
+
+    [Route("on_register", Open = true)]
+    public void Register(Call call)
+    {
+        var (username, password) = (call.Data.Text("username"), call.Data.Text("password"));
+        if (!IsUsername(username))
+            throw texts.Refuse(call, "badAccountName");
+        if (password.Length is < MinPasswordLength or > MaxPasswordLength || password.AsSpan().ContainsAnyExceptInRange('!', '~'))
+            throw texts.Refuse(call, "badPassword");
+        if (passwords.Exists(username))
+            throw texts.Refuse(call, "accountNameTaken");
+
+        passwords.Add(username, password);
+        failures.Forget(username);
+    }
+
+    [Route("on_logon", Open = true)]
+    public void LogOn(Call call)
+    {
+        var (username, password) = (call.Data.Text("username"), call.Data.Text("password"));
+
+        // A client sends no password at the first start after a logout. That is no guess.
+        if (username == "" || password == "")
+            throw texts.Refuse(call, "credentialsMissing");
+        if (!IsUsername(username))
+            throw texts.Refuse(call, "wrongPassword");
+        if (failures.SecondsToWait(username) is > 0 and var seconds)
+            throw texts.Refuse(call, "tooManyTries", seconds);
+        if (!passwords.Match(username, password))
+        {
+            failures.Add(username);
+            throw texts.Refuse(call, "wrongPassword");
+        }
+
+        failures.Forget(username);
+        proofs.Give(call, new Account(Account.Origin, username));
+    }
+
+    private static bool IsUsername(string name) =>
+        name.Length is > 0 and <= MaxNameLength && name.All(letter => char.IsAsciiLetterOrDigit(letter) || "@-._".Contains(letter));
+}

@@ -1,0 +1,47 @@
+using System.Security.Cryptography;
+
+namespace Arvenhold.LocalServer;
+
+/// <summary>The game's own accounts: names, whose case does not count, with salted slow hashes of their passwords.</summary>
+public sealed class Passwords
+{
+    /// <summary>Kept with each hash, so that it can be raised without locking anybody out.</summary>
+    private const int Rounds = 210_000;
+    private const int SaltBytes = 16, HashBytes = 32;
+
+    private sealed record Stored(byte[] Salt, int Rounds, byte[] Hash);
+
+    /// <summary>Checked in place of an unknown account, so that the time taken does not tell which names exist.</summary>
+    private static readonly Stored Nobody = new(new byte[SaltBytes], Rounds, []);
+
+    private readonly Database _db;
+
+    public Passwords(Database db)
+    {
+        _db = db;
+        db.Migrate("passwords", """
+            CREATE TABLE passwords (
+                username TEXT PRIMARY KEY COLLATE NOCASE, salt BLOB NOT NULL, rounds INTEGER NOT NULL, hash BLOB NOT NULL)
+            """);
+    }
+
+    public bool Exists(string username) => Find(username) != null;
+
+    public void Add(string username, string password)
+    {
+        var salt = RandomNumberGenerator.GetBytes(SaltBytes);
+        _db.Execute($"INSERT INTO passwords VALUES ({username}, {salt}, {Rounds}, {HashOf(password, salt, Rounds)})");
+    }
+
+    public bool Match(string username, string password)
+    {
+        var stored = Find(username) ?? Nobody;
+        return CryptographicOperations.FixedTimeEquals(HashOf(password, stored.Salt, stored.Rounds), stored.Hash);
+    }
+
+    private static byte[] HashOf(string password, byte[] salt, int rounds) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA512, HashBytes);
+
+    private Stored? Find(string username) => _db.First($"SELECT * FROM passwords WHERE username = {username}",
+        row => new Stored(row.Bytes("salt"), row.Int("rounds"), row.Bytes("hash")));
+}

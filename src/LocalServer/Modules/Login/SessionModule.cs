@@ -1,0 +1,27 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>The third step of a login: the token for a user whose account the caller has proven.</summary>
+[Module("logon.logic_logon")]
+public sealed class SessionModule(Users users, LoginProofs proofs, Sessions sessions, Switches switches, LoginTexts texts)
+{
+    private const int SecondsBetweenSweeps = 1, SecondsUntilTimeOut = 8;
+
+    [Route("on_logon", Open = true)]
+    public MessageMap LogOn(Call call)
+    {
+        var uid = call.Data.Text("uid");
+        if (users.UidOf(proofs.Of(call)) != uid)
+            throw texts.NotProven(call);
+
+        proofs.UseUp(call);
+        return new()
+        {
+            ["uid"] = uid,
+            ["token"] = sessions.Open(uid, call).Token,
+            ["checkInterval"] = SecondsBetweenSweeps,
+            ["checkTimeout"] = SecondsUntilTimeOut,
+            ["timeZoneOffset"] = 0,
+            ["maintainTips"] = switches.MaintenanceNotice ?? "",
+        };
+    }
+}
