@@ -3,7 +3,6 @@ namespace Arvenhold.Client.Account;
 /// <summary>Where the login screens send a player once the game server has answered.</summary>
 internal static class GameEntry
 {
-    private const string FromLogOn = "FromLogOn";
     private const string LogonCountKey = "LogonCount";
 
     /// <summary>Goes on after <see cref="LogonBase.EnterGame"/>: by the caller's way with a role, else to make one.</summary>
@@ -42,11 +41,11 @@ internal static class GameEntry
         if (withLoadingDialog)
             LoadLobby();
         else
-            ZrSceneManager.inst.Forward(Scenes.MainScene, FromLogOn);
+            ZrSceneManager.inst.Forward(Scenes.MainScene, MainScene.FromLogOn);
         AnnounceSystem.GetInstance();
     }
 
-    public static void LoadLobby() => AlertLoadingFullWithProgressBar.GetDialog().Show(Scenes.MainScene, FromLogOn);
+    public static void LoadLobby() => AlertLoadingFullWithProgressBar.GetDialog().Show(Scenes.MainScene, MainScene.FromLogOn);
 
     /// <summary>Stores "day of the month;logins on that day", by which the lobby picks its reminders.</summary>
     public static void SetLogonCount()

@@ -101,7 +101,8 @@ public abstract partial class LogonBase
         while (ZrSceneManager.inst.isLoading)
             yield return null;
         _isInLogout = false;
-        App.inst.BackToLogonScene(true);
+        RpcClient.inst.ClearUid();
+        ZrSceneManager.inst.Forward(Scenes.LogonQuick, true);
     }
 
     private void BeginLogin(ZrLogInAccountChannel accountChannel)

@@ -6,7 +6,11 @@ public sealed class LogonRegistCtrl : Component
     public LogonManagerCtrl manager = null!;
     public RegistCtrl Regist = null!;
 
-    public void Show() => Regist.Show(190, OnClickRegist, OnClickLogin);
+    public void Show()
+    {
+        SceneObject.Active = true;
+        Regist.Show(190, OnClickRegist, OnClickLogin);
+    }
 
     public void OnClickLogin()
     {
