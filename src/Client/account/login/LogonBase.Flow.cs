@@ -103,6 +103,7 @@ public abstract partial class LogonBase
         _isInLogout = false;
         RpcClient.inst.ClearUid();
         ZrSceneManager.inst.Forward(Scenes.LogonQuick, true);
+        GuideSystem.GetInstance().IsInGuide = false;
     }
 
     private void BeginLogin(ZrLogInAccountChannel accountChannel)

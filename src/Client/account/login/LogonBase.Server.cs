@@ -136,6 +136,9 @@ public abstract partial class LogonBase
         player.UserID = uid;
         player.UserNickName = nickName3rd;
         LogonManagerCtrl.inst?.logonQuickCtrl.RefreshUserByCookie();
+
+        var guides = GuideSystem.GetInstance();
+        (guides.DicGuideData, guides.IsInGuideProcess) = (null, false);
         return new() { uid = uid, uid3rd = uid, nickname3rd = nickName3rd, maintainTips = session.TextOf("maintainTips") };
     }
 
