@@ -1,12 +1,21 @@
 namespace Arvenhold.Engine;
 
 /// <summary>A texture that cameras and <see cref="Graphics.Blit"/> draw into. It lives on the graphics card alone.</summary>
-public sealed class RenderTexture(int width, int height) : Texture(width, height)
+public sealed class RenderTexture : Texture
 {
     private const int MostSpares = 8;
     private static readonly List<RenderTexture> Spares = [];
 
-    static RenderTexture() => World.Ended += Spares.Clear;
+    static RenderTexture() => World.Ended += () =>
+    {
+        Spares.Clear();
+        LiveCount = 0;
+    };
+
+    public RenderTexture(int width, int height) : base(width, height) => LiveCount++;
+
+    /// <summary>How many were made and not destroyed; a number that keeps growing is a leak.</summary>
+    public static int LiveCount { get; private set; }
 
     /// <summary>Lends a texture with undefined content; hand it back with <see cref="ReleaseTemporary"/>.</summary>
     public static RenderTexture GetTemporary(int width, int height)
@@ -26,7 +35,7 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
         if (Spares.Contains(texture)) return;
         Spares.Add(texture);
         if (Spares.Count <= MostSpares) return;
-        Spares[0].Release();
+        Spares[0].Destroy();
         Spares.RemoveAt(0);
     }
 
@@ -39,4 +48,10 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
 
     /// <summary>Reads the picture back, which stalls the graphics card. Without one the picture is plain.</summary>
     public override byte[] GetPixels() => Graphics.Device?.Read(this) ?? base.GetPixels();
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        LiveCount--;
+    }
 }

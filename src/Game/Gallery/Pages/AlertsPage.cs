@@ -20,7 +20,9 @@ public sealed class AlertsPage : GalleryPage
         Step("long", () => AlertManager.Show(Essay, null, null));
         Step("with title", () => After("AlertBox/Box/Ok", () =>
             AlertBoxWithTitle.GetBox().Show("Time for a rest", "You have played for an hour.", autoHide: true, null)));
-        Step("unlocked", () => After("AlertBoxWithTitle/Box/Ok", () => AlertManager.ShowUnlockTipBoxWithBtn(
+        Step("with resources", () => After("AlertBoxWithTitle/Box/Ok", () => AlertBoxWithResCtrl.GetBox().Show(
+            Sentence, [Res("Gold", 200), Res("Diamond", 15), Res("Ticket", 1)], null, null, null, isShowBtnOk2: true)));
+        Step("unlocked", () => After("AlertBoxWithRes/Box/Buttons/Cancel", () => AlertManager.ShowUnlockTipBoxWithBtn(
             Sentence, LangDicCommon.sceneShop.value, LangDicCommon.unlock.value, Chest, isLeftTittleMain: true,
             okBtnText: ZrLanguageBuiltin.confirm.value, cancelBtnText: ZrLanguageBuiltin.cancel.value)));
         Step("unlocked, no buttons", () => After("AlertUnlockTipBox/Box/Ok", () =>
@@ -34,6 +36,8 @@ public sealed class AlertsPage : GalleryPage
         Step("several inputs", () => After("InputBox/Box/Cancel", () => MultiInputBoxCtrl.GetMultiInputBox().Init(
             [ZrLanguageBuiltin.inputAccountTip.value, ZrLanguageBuiltin.inputEmailTip.value], _ => true, null)));
     }
+
+    private static ResData Res(string kind, int count) => new() { resName = kind, ResIconName = $"{kind}_1", count = count };
 
     // A person may have closed the box before, or skipped its step.
     private void After(string closer, Action show)
