@@ -85,7 +85,7 @@ public sealed class InputFeed
         {
             case InputKind.Move: Move(input.Vector); break;
             case InputKind.Leave: _pointer.IsInWindow = false; break;
-            case InputKind.Button: SwitchButton((PointerButton)input.Code, input.Down); break;
+            case InputKind.Button: SwitchMouseButton((PointerButton)input.Code, input.Down); break;
             case InputKind.Wheel: TurnWheel(input.Vector); break;
             case InputKind.Touch: Touch(input.Code, input.Vector, input.Down); break;
             case InputKind.Key: SwitchKey((KeyCode)input.Code, input.Down); break;
@@ -101,7 +101,15 @@ public sealed class InputFeed
     private void Move(Vector2 position)
     {
         _state.Position = position;
+        _state.Fingers.MoveMouse(position);
         _pointer.IsInWindow = true;
+    }
+
+    private void SwitchMouseButton(PointerButton button, bool down)
+    {
+        if (button == PointerButton.Left)
+            _state.Fingers.SetMouse(_state.Position, down);
+        SwitchButton(button, down);
     }
 
     private void SwitchButton(PointerButton button, bool down)

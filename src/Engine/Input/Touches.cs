@@ -1,6 +1,9 @@
 namespace Arvenhold.Engine;
 
-/// <summary>The fingers on the screen in the order they landed. A lifted finger is still listed in the frame it leaves.</summary>
+/// <summary>
+/// The fingers on the screen in the order they landed; the held left button counts as one. A lifted finger is still listed in
+/// the frame it leaves.
+/// </summary>
 public static class Touches
 {
     public static int Count => InputState.Current.Fingers.All.Count;
@@ -24,7 +27,10 @@ public readonly record struct Touch(int Finger, Vector2 Position, TouchPhase Pha
 
 internal sealed class Fingers
 {
+    private const int MouseFinger = -1;
+
     private int? _leading;
+    private bool _hasMouseMoved;
 
     public List<Touch> All { get; } = [];
     public bool MultiTouch { get; set; } = true;
@@ -39,7 +45,7 @@ internal sealed class Fingers
     /// <returns>Whether this is the finger that acts as the pointer.</returns>
     public bool Set(int finger, Vector2 position, bool down)
     {
-        int index = All.FindIndex(touch => touch.Finger == finger && touch.IsDown);
+        int index = IndexOf(finger);
         if (index >= 0)
             All[index] = new Touch(finger, position, NextPhase(All[index], position, down));
         else if (down)
@@ -51,11 +57,35 @@ internal sealed class Fingers
         return leads;
     }
 
+    public void SetMouse(Vector2 position, bool down)
+    {
+        _hasMouseMoved = false;
+        Set(MouseFinger, position, down);
+    }
+
+    /// <summary>A click seldom keeps quite still, so the mouse has moved only once it has gone as far as a drag.</summary>
+    public void MoveMouse(Vector2 position)
+    {
+        if (IndexOf(MouseFinger) is not (>= 0 and var index))
+            return;
+        _hasMouseMoved |= Vector2.Distance(position, All[index].Position) >= InputDispatcher.CurrentDragThreshold;
+        if (_hasMouseMoved)
+            Set(MouseFinger, position, down: true);
+    }
+
     public void CancelAll()
     {
         _leading = null;
         for (int i = 0; i < All.Count; i++)
             All[i] = All[i] with { Phase = TouchPhase.Canceled };
+    }
+
+    private int IndexOf(int finger)
+    {
+        int index = All.Count - 1;
+        while (index >= 0 && !(All[index].Finger == finger && All[index].IsDown))
+            index--;
+        return index;
     }
 
     private void Land(int finger, Vector2 position)

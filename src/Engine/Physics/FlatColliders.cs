@@ -40,19 +40,21 @@ public sealed class PolygonCollider2D : Collider2D
         }
     }
 
-    private protected override bool ContainsLocal(Vector2 point)
+    /// <summary>Inside, a line to the right crosses the outline an odd number of times.</summary>
+    public static bool Encloses(ReadOnlySpan<Vector2> outline, Vector2 point)
     {
-        // Inside, a line to the right crosses the outline an odd number of times.
         bool isInside = false;
-        for (int i = 0; i < Points.Length; i++)
+        for (int i = 0; i < outline.Length; i++)
         {
-            var (a, b) = (Points[i], Points[(i + 1) % Points.Length]);
+            var (a, b) = (outline[i], outline[(i + 1) % outline.Length]);
             if (a.Y > point.Y != b.Y > point.Y && point.X < float.Lerp(a.X, b.X, (point.Y - a.Y) / (b.Y - a.Y)))
                 isInside = !isInside;
         }
 
         return isInside;
     }
+
+    private protected override bool ContainsLocal(Vector2 point) => Encloses(Points, point);
 
     private Vector3 InWorld(Vector2 point) => Transform.PointToWorld(Center + point.WithZ(0));
 }

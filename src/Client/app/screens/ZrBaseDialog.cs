@@ -21,6 +21,12 @@ public class ZrBaseDialog : Component
     /// <summary>Every dialog that exists, by id; hidden ones too.</summary>
     public static IReadOnlyDictionary<int, ZrBaseDialog> GetAllDialogs() => _allDialogs;
 
+    /// <summary>The open dialog that is drawn over all others.</summary>
+    public static ZrBaseDialog? Topmost() => SceneObject.FindAll<ZrBaseDialog>()
+        .Where(dialog => dialog.IsOpen)
+        .OrderBy(dialog => Canvas.Of(dialog.SceneObject)?.Order)
+        .LastOrDefault();
+
     /// <summary>Plays the show animations. Until they end, a change of screen leaves the dialog alive.</summary>
     public void ShowDialog()
     {

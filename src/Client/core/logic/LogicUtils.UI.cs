@@ -37,11 +37,19 @@ public static partial class LogicUtils
         ZrCallBackVoid? onKeyDownEsc, ZrCallBackVoid? onKeyDownSpace = null, ZrCallBackVoid? onKeyDownEnter = null)
     {
         if (IsShortcut(KeyCode.Escape))
+        {
+            if (onKeyDownEsc != null)
+                InputManager.TakeReturn();
             onKeyDownEsc?.Invoke();
+        }
         else if (IsShortcut(KeyCode.Space))
+        {
             onKeyDownSpace?.Invoke();
+        }
         else if (IsShortcut(KeyCode.Return))
+        {
             onKeyDownEnter?.Invoke();
+        }
 
         // The key comes first, since looking for the guide walks every object.
         static bool IsShortcut(KeyCode key) => Keyboard.WentDown(key) && !hasStoryGuideDialog() && noNet();

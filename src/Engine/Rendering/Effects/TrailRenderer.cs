@@ -3,8 +3,9 @@ namespace Arvenhold.Engine;
 /// <summary>A band that follows its object, from where it is now back to where it was a moment ago.</summary>
 public sealed class TrailRenderer : RibbonRenderer
 {
-    /// <summary>The scaled seconds for which a point of the way stays.</summary>
+    /// <summary>The seconds for which a point of the way stays.</summary>
     public float Duration = 0.3f;
+    public bool UsesRealTime;
 
     /// <summary>How far the object moves before another point is laid.</summary>
     public float Spacing = 0.05f;
@@ -21,7 +22,7 @@ public sealed class TrailRenderer : RibbonRenderer
 
     protected override void OnLateUpdate()
     {
-        _time += Clock.Delta;
+        _time += UsesRealTime ? Clock.UnscaledDelta : Clock.Delta;
         var expired = 0;
         while (expired < _way.Count && _time - _way[expired].Time > Duration) expired++;
         _way.RemoveRange(0, expired);

@@ -1,0 +1,222 @@
+namespace Arvenhold.Client.UI;
+
+/// <summary>
+/// An item that the left button picks up and carries to a <see cref="DropMe"/>. In a scroll view the first move decides, for
+/// the whole press, whether the item is lifted or the view scrolls. The events are class-wide: one drag at a time.
+/// </summary>
+public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, IBeginDragHandler, IDragHandler, IEndDragHandler
+{
+    private const float ClearSlope = 1.5f;
+    private const float ClearPull = 5;
+
+    public DragDirection dragDirection;
+
+    /// <summary>True again at every press. A listener to the drag's beginning clears it to refuse that drag.</summary>
+    public bool isCanDragMe = true;
+
+    public bool IsBackToLocalPos = true;
+
+    private UIRect? _draggingPlane;
+    private ScrollView? _scrollRect;
+    private IgnoreRaycast? _ignoreRayCast;
+    private PointerEventData? _openPress;
+    private Vector3 _localPosition;
+    private Quaternion _localRotation;
+    private bool _isFirstDag;
+    private bool _isApplicationFocus;
+
+    static DragMe() => World.Ended += () =>
+        onBeginDragEvent = onDragEvent = onPointerUp = onEndDragEvent = onEndDragDroped = onEndDragNotDroped = null;
+
+    public static event Action<PointerEventData>? onBeginDragEvent, onDragEvent, onPointerUp, onEndDragEvent;
+
+    /// <summary>One of these two follows <see cref="onEndDragEvent"/> when the item was lifted.</summary>
+    public static event Action<PointerEventData>? onEndDragDroped, onEndDragNotDroped;
+
+    /// <summary>The item's home: its parent when it started.</summary>
+    public Transform? parent { get; set; }
+
+    /// <summary>Its place among its siblings at the last press.</summary>
+    public int siblingIndex { get; private set; }
+
+    /// <summary>Whether the item has been lifted in this press.</summary>
+    public bool isCanDarg { get; private set; }
+
+    /// <summary>Still true during the click that may end a drag, so click handlers ask it.</summary>
+    public bool InDrag { get; private set; }
+
+    /// <summary>Lets the pointer reach what lies under the item.</summary>
+    public void AddIgnoreRayCast() => _ignoreRayCast = _ignoreRayCast.OrNull() ?? SceneObject.Add<IgnoreRaycast>();
+
+    public void ClearIgnoreRayCast() => _ignoreRayCast.OrNull()?.Remove();
+
+    /// <summary>Puts the item where it was at the press, but not in its old order among its siblings.</summary>
+    public void backToLocalPosition()
+    {
+        if (parent != null)
+            Transform.SetParent(parent);
+        (Transform.LocalPosition, Transform.LocalRotation) = (_localPosition, _localRotation);
+    }
+
+    /// <summary>Takes the item out of its list, and so from under the list's mask.</summary>
+    public void SetParent()
+    {
+        if ((BattleFieldController.inst?.BattleFieldUIAnchor ?? _draggingPlane) is { } top)
+            Transform.SetParent(top.Transform);
+    }
+
+    /// <summary>Puts the item's pivot under the pointer.</summary>
+    public void SetDraggedPosition(PointerEventData data)
+    {
+        if (_draggingPlane != null && _draggingPlane.ScreenToWorld(data.position, data.pressEventCamera, out var point))
+            Transform.Position = point;
+    }
+
+    /// <summary>A task that calls back in the next frame.</summary>
+    public IEnumerator deley(ZrCallBackVoid callback)
+    {
+        yield return null;
+        callback();
+    }
+
+    public void OnPointerDown(PointerEventData eventData)
+    {
+        if (eventData.button != PointerButton.Left)
+            return;
+
+        _openPress = eventData;
+        Arm();
+        if (BattleFieldController.inst != null)
+            AddIgnoreRayCast();
+    }
+
+    public void OnBeginDrag(PointerEventData eventData)
+    {
+        if (eventData.button != PointerButton.Left)
+            return;
+
+        if (IsPressedOnChild(eventData))
+            Arm();
+        AddIgnoreRayCast();
+        Listeners.Raise(onBeginDragEvent, eventData);
+        _scrollRect.OrNull()?.OnBeginDrag(eventData);
+        (DropMe.isDroped, InDrag) = (false, true);
+        Transform.KillTweens();
+    }
+
+    public void OnDrag(PointerEventData eventData)
+    {
+        if (eventData.button != PointerButton.Left || !InDrag || _isApplicationFocus)
+            return;
+
+        Listeners.Raise(onDragEvent, eventData);
+        if (isCanDragMe && _isFirstDag)
+        {
+            _isFirstDag = false;
+            if (IsLiftedBy(eventData.delta))
+                Lift();
+        }
+
+        if (isCanDragMe && isCanDarg)
+            SetDraggedPosition(eventData);
+        else
+            _scrollRect.OrNull()?.OnDrag(eventData);
+    }
+
+    public void OnPointerUp(PointerEventData eventData)
+    {
+        if (eventData.button == PointerButton.Left && _openPress != null)
+            Release(eventData);
+    }
+
+    public void OnEndDrag(PointerEventData eventData)
+    {
+        if (eventData.button != PointerButton.Left || !InDrag)
+            return;
+
+        if (IsPressedOnChild(eventData))
+            Release(eventData);
+        EndDrag(eventData);
+    }
+
+    protected override void OnStart()
+    {
+        parent = Transform.Parent;
+        _scrollRect = SceneObject.GetInParents<ScrollView>();
+        _draggingPlane = SceneObject.GetInParents<Canvas>()?.SceneObject.Rect;
+    }
+
+    /// <summary>Closes a press whose release will never arrive.</summary>
+    protected override void OnFixedStep()
+    {
+        if (_openPress is not { eligibleForClick: false } lost)
+            return;
+        Release(lost);
+        EndDrag(lost);
+    }
+
+    protected override void OnFocus(bool hasFocus)
+    {
+        _isApplicationFocus = true;
+        if (hasFocus || !InDrag)
+            return;
+        PutBack();
+        ClearIgnoreRayCast();
+    }
+
+    /// <summary>A button inside the item keeps the press and the release for itself; the item hears only of the drag.</summary>
+    private bool IsPressedOnChild(PointerEventData eventData) => eventData.pointerPress != SceneObject;
+
+    private void Arm()
+    {
+        (isCanDragMe, _isFirstDag, isCanDarg, _isApplicationFocus) = (true, true, false, false);
+        (siblingIndex, _localPosition, _localRotation) = (Transform.SiblingIndex, Transform.LocalPosition, Transform.LocalRotation);
+    }
+
+    private bool IsLiftedBy(Vector2 move)
+    {
+        var (across, along) = (Math.Abs(move.X), Math.Abs(move.Y));
+        return (dragDirection, SceneObject.Get<ILiftRule>()?.LiftWay) switch
+        {
+            (DragDirection.AllDirection, _) => true,
+            (DragDirection.Horizontal, _) => across > along * ClearSlope,
+            (_, LiftWay.DownOnly) => move.Y < -ClearPull && along > across * ClearSlope,
+            (_, LiftWay.UpOnly) => move.Y > ClearPull && along > across * ClearSlope,
+            _ => along > across,
+        };
+    }
+
+    private void Lift()
+    {
+        SetParent();
+        Transform.SetAsLastSibling();
+        isCanDarg = true;
+    }
+
+    private void Release(PointerEventData eventData)
+    {
+        _openPress = null;
+        ClearIgnoreRayCast();
+        Listeners.Raise(onPointerUp, eventData);
+    }
+
+    private void EndDrag(PointerEventData eventData)
+    {
+        InDrag = false;
+        Listeners.Raise(onEndDragEvent, eventData);
+        _scrollRect.OrNull()?.OnEndDrag(eventData);
+        if (!isCanDragMe || !isCanDarg)
+            return;
+
+        Listeners.Raise(DropMe.isDroped ? onEndDragDroped : onEndDragNotDroped, eventData);
+        if (IsBackToLocalPos && !IsDestroyed)
+            PutBack();
+        isCanDarg = false;
+    }
+
+    private void PutBack()
+    {
+        backToLocalPosition();
+        Transform.SiblingIndex = siblingIndex;
+    }
+}

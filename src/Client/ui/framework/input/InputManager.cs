@@ -1,0 +1,106 @@
+namespace Arvenhold.Client.UI;
+
+/// <summary>
+/// Reads the keyboard shortcuts once a frame and raises one event for each area of the screen. Screens subscribe while they
+/// are enabled and decide what a key does. Nothing is read while an input field has the focus.
+/// </summary>
+public sealed partial class InputManager : Component
+{
+    private const string FriendScreen = "FriendScene(Clone)";
+
+    private static readonly (KeyCode Key, MainSceneItemType Item)[] ItemKeys =
+    [
+        (KeyCode.A, MainSceneItemType.ChengJiu), (KeyCode.C, MainSceneItemType.TuJian),
+        (KeyCode.F1, MainSceneItemType.JingJi), (KeyCode.F2, MainSceneItemType.TianTi),
+        (KeyCode.F3, MainSceneItemType.LegendHall), (KeyCode.F4, MainSceneItemType.XunLian),
+    ];
+
+    private static bool _isOpenKeyBoard;
+
+    static InputManager() => World.Ended += () =>
+    {
+        ClickInMainSceneEvent = ClickHeadBannerBtnEvent = ClickLeftMenuBtnEvent = ClickRightMenuBtnEvent = null;
+        (ClickInBattleSceneEvent, ClickMainSceneItemEvent, ClickReturnEvent, UnclaimedEscape) = (null, null, null, null);
+        (_isOpenKeyBoard, _isReturnTaken, InputDialogPageId) = (false, false, -1);
+    };
+
+    /// <summary>Either Enter key, reported as <see cref="KeyCode.Return"/>.</summary>
+    public static event Action<KeyCode>? ClickInMainSceneEvent;
+
+    public static event Action<MainSceneItemType>? ClickMainSceneItemEvent;
+
+    /// <summary>S and T.</summary>
+    public static event Action<KeyCode>? ClickHeadBannerBtnEvent;
+
+    /// <summary>D, N and P.</summary>
+    public static event Action<KeyCode>? ClickLeftMenuBtnEvent;
+
+    /// <summary>B, G, I, M, R and F12.</summary>
+    public static event Action<KeyCode>? ClickRightMenuBtnEvent;
+
+    /// <summary>V.</summary>
+    public static event Action<KeyCode>? ClickInBattleSceneEvent;
+
+    private static bool IsInGuide => GuideSystem.GetInstance().IsInGuide;
+
+    private static bool EnterWentDown => Keyboard.WentDown(KeyCode.Return) || Keyboard.WentDown(KeyCode.KeypadEnter);
+
+    /// <summary>The keys are read from the first call on.</summary>
+    public static InputManager GetInstance() => Resident.Of<InputManager>();
+
+    /// <summary>Reads the server's switch for the shortcuts. The back keys work without it.</summary>
+    public void Init() =>
+        _isOpenKeyBoard = int.TryParse(ConfigSystem.GetInstance().GetValueByKey("IsOpenKeyBoard"), out int value) && value == 1;
+
+    public bool checkIsCanInput() =>
+        _isOpenKeyBoard && !ZrBaseDialog.IsAnyOpen && !IsInGuide && ZrSceneManager.inst.CurScene?.SceneObject.Name != FriendScreen;
+
+    public void clickFunctionBtn()
+    {
+        if (!checkIsCanInput())
+            return;
+
+        if (EnterWentDown)
+            Listeners.Raise(ClickInMainSceneEvent, KeyCode.Return);
+        foreach (var (key, item) in ItemKeys)
+        {
+            if (Keyboard.WentDown(key))
+                Listeners.Raise(ClickMainSceneItemEvent, item);
+        }
+        Report(ClickHeadBannerBtnEvent, KeyCode.S, KeyCode.T);
+        Report(ClickLeftMenuBtnEvent, KeyCode.D, KeyCode.N, KeyCode.P);
+        Report(ClickRightMenuBtnEvent, KeyCode.B, KeyCode.G, KeyCode.I, KeyCode.M, KeyCode.R, KeyCode.F12);
+        Report(ClickInBattleSceneEvent, KeyCode.V);
+    }
+
+    // Polled before any update, so that a dialog which closes itself on Escape is still seen to be open.
+    protected override void OnAwake()
+    {
+        _ = InputFeed.Current;
+        World.Current.On(FrameStage.Input, Poll);
+    }
+
+    private static void Report(Action<KeyCode>? listeners, params ReadOnlySpan<KeyCode> keys)
+    {
+        foreach (var key in keys)
+        {
+            if (Keyboard.WentDown(key))
+                Listeners.Raise(listeners, key);
+        }
+    }
+
+    private void Poll()
+    {
+        if (!IsActiveAndEnabled || !(Keyboard.AnyWentDown || Mouse.WentDown(PointerButton.Right)) || Keyboard.IsTyping)
+            return;
+
+        // Noted first: the Enter that opens a dialog is not meant for that dialog.
+        _topDialog = ZrBaseDialog.Topmost();
+        _isReturnTaken = _topDialog != null;
+        _hasEscape = Keyboard.WentDown(KeyCode.Escape);
+        clickFunctionBtn();
+        clickEnterBtn();
+        clickReturnBtn();
+        _topDialog = null;
+    }
+}

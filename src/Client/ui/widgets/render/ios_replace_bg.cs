@@ -1,0 +1,20 @@
+namespace Arvenhold.Client.UI;
+
+/// <summary>Shows a built-in background until the server's switches are known, and while the version is under store review.</summary>
+public sealed class ios_replace_bg : Component
+{
+    public RawImage bgImage = null!;
+
+    /// <summary>Below "BuildIn/".</summary>
+    public string replacePath = "";
+
+    protected override void OnAwake()
+    {
+        if (ConfigSystem.GetInstance().loaded && !LogicUtils.IsOpenIOSVerifying())
+            return;
+
+        bgImage.Texture = Assets.Load<Texture>("BuildIn/" + replacePath);
+        if (bgImage.Texture == null)
+            Log.Error("纹理加载失败：" + replacePath);
+    }
+}
