@@ -20,13 +20,17 @@ public sealed partial class App : ZrBaseApp
     public SceneObject defaultPlayerBattleTitlePanel = null!;
     public SceneObject rollNoticeParent = null!;
 
+    private float _lastTestDelay;
+
     /// <summary>For code that runs in the game scene or later; earlier code tests <see cref="ZrBaseApp.inst"/>.</summary>
     public static new App inst => (App)ZrBaseApp.inst!;
 
     /// <summary>False on the two login screens.</summary>
-    public static bool IsInGame => ZrSceneManager.inst.CurSceneData?.cmd is not (Scenes.LogonQuick or Scenes.AutoLogonScene);
+    public static bool IsInGame => CurrentCommand is not (Scenes.LogonQuick or Scenes.AutoLogonScene);
 
     public SceneObject defaultRoot => SceneObject;
+
+    private static string? CurrentCommand => ZrSceneManager.inst.CurSceneData?.cmd;
 
     public override void Clear()
     {
@@ -42,14 +46,44 @@ public sealed partial class App : ZrBaseApp
     protected override void OnAppAwake()
     {
         canvasSize = Screen.Size;
+        LogonBase.inst.Init();
+        InputManager.GetInstance();
+        WatchSession();
     }
 
-    protected override void OnUpdate() => AdvanceServerTime();
+    protected override void OnEnabled()
+    {
+        ZrSceneManager.onEventSceneForworded += ZrSceneManager_onEventSceneForwarded;
+        InputManager.UnclaimedEscape += AskToExit;
+    }
 
-    protected override void OnEnabled() => ZrSceneManager.onEventSceneForworded += OnSceneForwarded;
+    protected override void OnUpdate()
+    {
+        AdvanceServerTime();
+        if (LogicOptions.instance.testNetDelay != _lastTestDelay)
+            RpcClient.inst.TestDelay = _lastTestDelay = LogicOptions.instance.testNetDelay;
+    }
 
-    protected override void OnDisabled() => ZrSceneManager.onEventSceneForworded -= OnSceneForwarded;
+    protected override void OnDisabled()
+    {
+        ZrSceneManager.onEventSceneForworded -= ZrSceneManager_onEventSceneForwarded;
+        InputManager.UnclaimedEscape -= AskToExit;
+    }
 
-    private void OnSceneForwarded(ZrBaseScene? lastScene, ZrBaseScene currentScene) =>
+    // The question is itself an open dialog, so no second Escape comes here while it stands.
+    private void AskToExit() => LogonBase.inst.Exit(null);
+
+    private void ZrSceneManager_onEventSceneForwarded(ZrBaseScene? lastScene, ZrBaseScene currentScene)
+    {
+        if (IsInGame && HasSession && ReEnterBattleHelper.needCheckReEnter)
+        {
+            ReEnterBattleHelper.needCheckReEnter = false;
+            ReEnterBattleHelper.RequestIsInBattle((error, _) =>
+            {
+                if (!string.IsNullOrEmpty(error))
+                    AlertManager.Show(error);
+            });
+        }
         RedPointManager.Inst.UpdatePointDataWithScene(currentScene.sceneData.cmd);
+    }
 }

@@ -122,4 +122,7 @@ public sealed class ZrLanguageBuiltin : ZrLanguageDict<ZrLanguageBuiltin>
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> lineScreenCompleted = new("LINE_SCREEN_COMPLETED");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> versionOutdated = new("VERSION_OUTDATED");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> publicationLine = new("PUBLICATION_LINE");
+    public static readonly ZrLanguageKey<ZrLanguageBuiltin> wrongClientVersion = new("WRONG_CLIENT_VERSION");
+    public static readonly ZrLanguageKey<ZrLanguageBuiltin> screenNotThereYet = new("SCREEN_NOT_THERE_YET");
+    public static readonly ZrLanguageKey<ZrLanguageBuiltin> screenFailed = new("SCREEN_FAILED");
 }

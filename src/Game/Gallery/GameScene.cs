@@ -11,6 +11,7 @@ public static class GameScene
     public static App Open(Language language = Language.en, Pilot? pilot = null)
     {
         Startup.Skip();
+        Init.isFirstLoad = false;
         ZrResources.InitHandler();
         ZrLanguage.language = language;
         var loading = SceneManager.LoadBeside(ZrSceneManager.GameScene);

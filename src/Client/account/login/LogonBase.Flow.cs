@@ -101,8 +101,7 @@ public abstract partial class LogonBase
         while (ZrSceneManager.inst.isLoading)
             yield return null;
         _isInLogout = false;
-        RpcClient.inst.ClearUid();
-        ZrSceneManager.inst.Forward(Scenes.LogonQuick, true);
+        App.inst.BackToLogonScene(true);
         GuideSystem.GetInstance().IsInGuide = false;
     }
 

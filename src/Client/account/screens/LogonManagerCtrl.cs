@@ -104,7 +104,7 @@ public sealed class LogonManagerCtrl : ZrBaseScene
         [ZrLanguageBuiltin.inputAccountTip.value, ZrLanguageBuiltin.retrievePassEmailTip.value],
         typed => RequestPassword(ValueText.Of(typed[0]), ValueText.Of(typed[1])), null);
 
-    public void OnClickLanguageBtn() => AlertManager.ShowNotOpenYet();
+    public void OnClickLanguageBtn() => LanguageChoosePanelCtrl.Show(LanguageChoosePanelContainer);
 
     internal void OnEntered(bool hasRole)
     {

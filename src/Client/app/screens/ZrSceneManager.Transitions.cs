@@ -107,6 +107,8 @@ public sealed partial class ZrSceneManager
     {
         string failed = CurSceneData!.cmd;
         Log.Error($"failed load scene:{failed}");
+        var message = Scenes.Exists(failed) ? ZrLanguageBuiltin.screenFailed : ZrLanguageBuiltin.screenNotThereYet;
+        AlertManager.ShowModalWithOnlyOk(message.Format(Scenes.TitleOf(failed) ?? Path.GetFileName(failed)), null);
 
         _stackScenes.Clear();
         _stackScenes.AddRange(_stackBeforeChange.Where(entry => isOldPlaceIntact || (entry.cmd != failed && !IsBattleScene(entry.cmd))));

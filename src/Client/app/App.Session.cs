@@ -1,0 +1,201 @@
+namespace Arvenhold.Client.Shell;
+
+// Keeps the session alive, and gets it back or gives it up when it is lost.
+public sealed partial class App
+{
+    private static readonly Wait BetweenHeartbeats = Wait.RealSeconds(30);
+    private static readonly Wait BetweenLoginTries = Wait.RealSeconds(2);
+
+    private int? _lastPauseTick;
+    private string? _reEnterWaitBox;
+    private bool _isInReEnter;
+
+    /// <summary>Forgets the session and goes to the login screen, as soon as the screen stack takes the request.</summary>
+    public void BackToLogonScene(bool isLogoutFromGame)
+    {
+        ReEnterBattleHelper.needCheckReEnter = true;
+        RpcClient.inst.ClearUid();
+        AnnounceSystem.Clear();
+        StartTask(ForwardToLogon(isLogoutFromGame));
+    }
+
+    /// <summary>Logs in again with the stored account behind one wait box, and tries until it works.</summary>
+    public void ReEnterGame()
+    {
+        Log.Info("do ReEnterGame");
+        if (BeginReEnter() is { } account)
+        {
+            LogonBase.inst.Logon(LogonBase.inst.CurLogInAccountChannel, account.user, account.pass, OnLoggedOnAgain, TryAgainLater, () =>
+            {
+                Log.Info("logon fCancle");
+                GiveUpReEnter();
+            });
+        }
+    }
+
+    /// <summary>The same for an account that its channel has already confirmed.</summary>
+    public void MoxiReEnterGame()
+    {
+        if (BeginReEnter() is { } account)
+        {
+            LogonBase.inst.Logon3rdSuccess(
+                account.user, account.nickName3rd, account.pass, "", LogonBase.inst.CurLogInAccountChannel, OnLoggedOnAgain, TryAgainLater);
+        }
+    }
+
+    public void OnRpcSpecialError(string code, string defualtMsg)
+    {
+        if (code == RpcClient.SIGN_ERROR)
+            AlertManager.ShowModalWithOnlyOk(defualtMsg, () => BackToLogonScene(false));
+        else
+            ReEnterGame();
+    }
+
+    protected override void OnPause(bool isPaused)
+    {
+        Log.Info(isPaused ? "切换到后台" : "切换到前台");
+        int? millisecondsAway = isPaused ? null : ZrUtils.Tick - _lastPauseTick;
+        _lastPauseTick = isPaused ? ZrUtils.Tick : null;
+        if (millisecondsAway == null)
+            return;
+
+        Log.Info($"失去焦点时间：{millisecondsAway}");
+        if (millisecondsAway < LogicOptions.instance.reEnterAfterPauseMS || CurrentCommand == Scenes.LogonQuick)
+            return;
+
+        ReEnterBattleHelper.needCheckReEnter = true;
+        RpcClient.inst.ClearUid();
+        Log.Info("ReEnterGame");
+        ReEnterGame();
+    }
+
+    private static IEnumerator ForwardToLogon(bool isLogoutFromGame)
+    {
+        while (ZrSceneManager.inst.isLoading)
+            yield return null;
+        if (CurrentCommand != Scenes.LogonQuick)
+            ZrSceneManager.inst.Forward(Scenes.LogonQuick, isLogoutFromGame);
+    }
+
+    private static void OnPushInGame(object? data)
+    {
+        if (data is List<object?> and [var sender, var message, ..])
+            AlertManager.ShowPush($"{ValueText.Of(sender)}:{ValueText.Of(message)}");
+    }
+
+    private static void OnTakenOffLine(object? reason)
+    {
+        LogonBase.inst.LogOut3rd();
+        Cookie.SetPublic("SelectedBattleMode", "");
+        AnnounceSystem.Clear();
+        AlertManager.Show(ValueText.Of(reason));
+    }
+
+    private void WatchSession()
+    {
+        RpcClient.inst.OnSpecialError += OnRpcSpecialError;
+        RpcClient.inst.On("BROADCAST_PUSH_IN_GAME", OnPushInGame);
+        RpcClient.inst.On("BROADCAST_OFF_LINE", OnTakenOffLine);
+        StartTask(SendHeartbeats());
+    }
+
+    private IEnumerator SendHeartbeats()
+    {
+        while (true)
+        {
+            yield return BetweenHeartbeats;
+            if (HasSession)
+            {
+                var data = new MessageMap { ["version"] = AppBuildInfo.version };
+                RpcClient.inst.Rpc("main.logic_player.on_recvPlayerHeart", data, null, OnHeartbeatRefused);
+            }
+        }
+    }
+
+    private void OnHeartbeatRefused(string error)
+    {
+        Log.Error($"心跳处理失败：{error}");
+        if (error != "VERSION_ERROR")
+            return;
+        BackToLogonScene(false);
+        AlertManager.ShowModalWithOnlyOk(ZrLanguageBuiltin.wrongClientVersion.value, null);
+    }
+
+    /// <summary>The account to log in with; none while a try is running, or when there is none to try.</summary>
+    private LogonCookieData? BeginReEnter()
+    {
+        if (_isInReEnter)
+            return null;
+
+        var account = LogonCookieData.Read();
+        if (account.user == "")
+        {
+            GiveUpReEnter();
+            return null;
+        }
+
+        _isInReEnter = true;
+        _reEnterWaitBox ??= AlertManager.ShowWaitBox(ZrLanguageBuiltin.logoning.value);
+        return account;
+    }
+
+    private void OnLoggedOnAgain(LogonSuccussData data)
+    {
+        ReleaseWaitBox();
+        if (data.maintainTips != "")
+        {
+            AlertManager.Show(data.maintainTips);
+            _isInReEnter = false;
+            return;
+        }
+
+        Log.Info("开始EnterGame...");
+        LogonBase.inst.EnterGame(LogonBase.inst._gs, OnEnteredAgain, _ =>
+        {
+            Log.Info("EnterGame失败");
+            GiveUpReEnter();
+        });
+    }
+
+    private void OnEnteredAgain(bool isExistedRole)
+    {
+        Log.Info("EnterGame成功");
+        _isInReEnter = false;
+        if (isExistedRole)
+            Log.Info("登陆服务器成功");
+        else
+            BackToLogonScene(false);
+    }
+
+    private void TryAgainLater(string error)
+    {
+        Log.Info($"logon fFeild:{error}");
+        _isInReEnter = false;
+        StartTask(ReEnterAfterPause());
+    }
+
+    private IEnumerator ReEnterAfterPause()
+    {
+        yield return BetweenLoginTries;
+
+        // Another try may have got through, or been given up, meanwhile.
+        if (_reEnterWaitBox == null)
+            yield break;
+        Log.Info("开始重新登录游戏");
+        ReEnterGame();
+    }
+
+    private void GiveUpReEnter()
+    {
+        ReleaseWaitBox();
+        _isInReEnter = false;
+        BackToLogonScene(false);
+    }
+
+    private void ReleaseWaitBox()
+    {
+        if (_reEnterWaitBox != null)
+            AlertManager.HideWaitBox(_reEnterWaitBox);
+        _reEnterWaitBox = null;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Arvenhold.Client.Lang;
+
+/// <summary>One row of the language list.</summary>
+public sealed class LanguageTypeItemCtrl : Component
+{
+    public Text ShowContent = null!;
+    public SceneObject SelectedSign = null!;
+
+    private LanguageTypeData _curData = null!;
+    private LanguageChoosePanelCtrl _langChooseCtrl = null!;
+
+    private bool IsCurrent => _curData.Language == ZrLanguage.language;
+
+    public static LanguageTypeItemCtrl Show(SceneObject parent, LanguageChoosePanelCtrl panel, LanguageTypeData data)
+    {
+        var row = LogicUtils.AddChild<LanguageTypeItemCtrl>(parent, "BuildOut/SceneTemplates/MultiLanguage/LanguageTypeItem")!;
+        row.init(data, panel);
+        return row;
+    }
+
+    public void OnClickItem()
+    {
+        if (!IsCurrent)
+            _langChooseCtrl.OnChooseLanguage(_curData);
+    }
+
+    private void init(LanguageTypeData data, LanguageChoosePanelCtrl panel)
+    {
+        (_curData, _langChooseCtrl) = (data, panel);
+
+        // Shaped by the row's own language, not the current one: a Persian reader must find theirs in a foreign list.
+        ShowContent.Value = data.Language == ZrLanguage.Language.fa
+            ? ZrLanguageHelper.ConvertRTLText(ShowContent, data.ShowContent, true)!
+            : data.ShowContent;
+        SelectedSign.Active = IsCurrent;
+    }
+}
