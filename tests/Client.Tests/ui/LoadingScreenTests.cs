@@ -41,6 +41,20 @@ public class LoadingScreenTests : WorldTest
         Assert.Equal((1, null), (finished, ZrSceneManager.inst.CurSceneData));
     }
 
+    [Fact]
+    public void The_way_out_of_a_battle_leads_through_the_loading_screen()
+    {
+        WriteAsset(Target + ".xml", """<object name="Target"><ZrBaseScene/></object>""");
+        WriteAsset("Scenes/Map_Test.xml", """<object name="Map"><object name="Field"/></object>""");
+        ZrSceneManager.inst.Forward("Map_Test", null, SceneAnimType.None);
+        World.RunFrames(2);
+
+        ZrSceneManager.inst.Forward(Target, null, SceneAnimType.None);
+        RunUntil(() => SceneObject.FindAll<AlertLoadingFullWithProgressBar>().Any());
+        Assert.Null(ZrSceneManager.inst.CurScene);
+        RunUntil(() => ZrSceneManager.inst.CurScene?.sceneData.cmd == Target);
+    }
+
     [Theory]
     [InlineData(12.6f, "13%")]
     [InlineData(-40, "0%")]

@@ -78,13 +78,14 @@ public sealed class AlertUnlockTipBox : Component
         EffectUtils.ShowBlurEffect(SceneObject, BG);
     }
 
-    // The right part follows the left one, and the pair stands in the middle.
+    // The second part follows the first in the direction of reading, and the pair stands in the middle.
     private void PlaceTitles()
     {
         float left = TittleLeft.PreferredWidth, right = TittleRight.PreferredWidth;
-        var leftCentre = TittleLeft.Transform.LocalPosition with { X = right > 0 ? -(TitleGap + right) / 2 : 0 };
-        TittleLeft.Transform.LocalPosition = leftCentre;
-        TittleRight.Transform.LocalPosition = leftCentre + new Vector3(left / 2 + TitleGap + right / 2, 0, 0);
+        float direction = ZrLanguage.isRightToLeft ? -1 : 1;
+        var first = TittleLeft.Transform.LocalPosition with { X = right > 0 ? -direction * (TitleGap + right) / 2 : 0 };
+        TittleLeft.Transform.LocalPosition = first;
+        TittleRight.Transform.LocalPosition = first + direction * new Vector3(left / 2 + TitleGap + right / 2, 0, 0);
     }
 
     private void Close(ZrCallBackVoid? callback)
