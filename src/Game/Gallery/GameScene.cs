@@ -2,7 +2,7 @@ using Language = Arvenhold.Client.Lang.ZrLanguage.Language;
 
 namespace Arvenhold.Game.Gallery;
 
-/// <summary>The real game scene for gallery pages, tests and benchmarks: no start-up, no film, no login and no screen yet.</summary>
+/// <summary>The real game scene for gallery pages, tests and benchmarks: no start-up, film, login or screen.</summary>
 public static class GameScene
 {
     /// <summary>Returns when the application object, its canvases, the resources and the texts are ready.</summary>

@@ -16,7 +16,8 @@ public class AlertBoxTests : WorldTest
     [Fact]
     public void A_second_alert_replaces_text_buttons_and_all_callbacks_even_by_none()
     {
-        AlertManager.Show("first", () => _calls.Add("ok 1"), () => _calls.Add("cancel 1"), () => _calls.Add("mask 1"), "Yes", "No");
+        AlertManager.Show("first", () => _calls.Add("ok 1"), () => _calls.Add("cancel 1"), () => _calls.Add("mask 1"),
+            "Yes", "No");
         World.RunFrames(2);
         AlertManager.ShowModal("second", () => _calls.Add("ok 2"));
         Assert.Equal(["Notice", "second", "Cancel", "OK"], _pilot.Texts);

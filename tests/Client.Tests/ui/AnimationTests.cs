@@ -70,7 +70,7 @@ public class AnimationTests : WorldTest
     [InlineData(false, 1)]
     public void An_automatic_animation_plays_at_each_enabling_unless_it_is_kept(bool isKilled, float scaleWhenEnabledAgain)
     {
-        var element = Add($"""<object size="9,9"><ZrUIAnimation ChoseAnimationType="PopIn" AutoKillOnDisable="{isKilled}"/></object>""");
+        var element = Add($"""<object><ZrUIAnimation ChoseAnimationType="PopIn" AutoKillOnDisable="{isKilled}"/></object>""");
         World.RunSeconds(1);
         element.Active = false;
         element.Active = true;

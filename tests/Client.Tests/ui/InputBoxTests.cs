@@ -27,7 +27,8 @@ public class InputBoxTests : WorldTest
     [Fact]
     public void A_question_asked_by_the_answer_to_the_one_before_gets_a_box_of_its_own()
     {
-        DialogManager.ShowInputBox("", "first", _ => DialogManager.ShowInputBox("", "second", _answers.Add, () => _answers.Add("no")));
+        DialogManager.ShowInputBox("", "first",
+            _ => DialogManager.ShowInputBox("", "second", _answers.Add, () => _answers.Add("no")));
         World.RunSeconds(0.5);
         _pilot.Type("a");
         _pilot.Click("\"OK\"");

@@ -6,7 +6,8 @@ public class WaitingTests : NetTest
 {
     private const string Route = "main.logic_test.on_ask";
 
-    private static string? WaitText => AlertWaitBox.GetInstance() is { SceneObject.Active: true } box ? box.tipsWaitText.Value : null;
+    private static string? WaitText =>
+        AlertWaitBox.GetInstance() is { SceneObject.Active: true } box ? box.tipsWaitText.Value : null;
 
     private static bool IsOverlayUp => AlertLoading.GetInstance()!.SceneObject.Active;
 
@@ -17,7 +18,8 @@ public class WaitingTests : NetTest
         string a = AlertManager.ShowWaitBox("A"), b = AlertManager.ShowWaitBox("B"), c = AlertManager.ShowWaitBox("C");
         string overlay = AlertManager.ShowLoading();
 
-        foreach (var (released, shown) in ((string?, string?)[])[(null, "C"), (overlay, "C"), (a, "C"), (c, "B"), (c, "B"), (b, null)])
+        (string?, string?)[] releases = [(null, "C"), (overlay, "C"), (a, "C"), (c, "B"), (c, "B"), (b, null)];
+        foreach (var (released, shown) in releases)
         {
             AlertManager.HideWaitBox(released);
             Assert.Equal(shown, WaitText);
@@ -55,7 +57,8 @@ public class WaitingTests : NetTest
     [InlineData(2, null, "answered")]
     [InlineData(2, "NO_GOLD", "NO_GOLD")]
     [InlineData(float.PositiveInfinity, null, "Client Time Out !")]
-    public void A_waiting_call_holds_the_overlay_until_its_reply_its_error_or_its_time_out(float delay, string? error, string expected)
+    public void A_waiting_call_holds_the_overlay_until_its_reply_its_error_or_its_time_out(
+        float delay, string? error, string expected)
     {
         GameScene.Open();
         LogIn();

@@ -10,7 +10,7 @@ public static class DialogManager
         StoryBoxCtrl.GetInstance().ShowContent(story, tittle, null, null, "", "", closeCallBack);
 
     /// <summary>A second call refills the open box and replaces its callbacks.</summary>
-    public static void ShowInputBox(
-        string? inputFieldTip, string? tipInfo, ZrCallBackString? confirmCallBack = null, ZrCallBackVoid? cancelCallBack = null) =>
+    public static void ShowInputBox(string? inputFieldTip, string? tipInfo,
+        ZrCallBackString? confirmCallBack = null, ZrCallBackVoid? cancelCallBack = null) =>
         InputBoxCtrl.GetInstance().Init(inputFieldTip, tipInfo, confirmCallBack, cancelCallBack);
 }

@@ -7,7 +7,8 @@ public sealed class AlertsPage : GalleryPage
 
     private static string Sentence => LangDicLoadingTips.tip22.value;
 
-    private static string Essay => string.Join(' ', Enumerable.Range(0, 12).Select(n => LangDicLoadingTips.GetLoadedString($"TIP_{n}")));
+    private static string Essay =>
+        string.Join(' ', Enumerable.Range(0, 12).Select(n => LangDicLoadingTips.GetLoadedString($"TIP_{n}")));
 
     protected override void Build()
     {

@@ -11,7 +11,8 @@ public sealed class TipsPage : GalleryPage
         Step("five quickly", ShowFive);
         Step("a name with tags", () => AlertManager.ShowMini(LangDicGameTipMsg.invite2v1Tip.Format("<size=90>Aldith")));
         Step("in battle", () => AlertManager.ShowBattleTip(LangDicLoadingTips.tip23.value, Theme.Color("bad"), Color.White));
-        Step("push notice", () => AlertManager.ShowPush($"{ZrLanguageBuiltin.announcement.value}:{LangDicLoadingTips.tip25.value}"));
+        Step("push notice", () =>
+            AlertManager.ShowPush($"{ZrLanguageBuiltin.announcement.value}:{LangDicLoadingTips.tip25.value}"));
         Step("over an alert", () =>
         {
             AlertManager.Show(LangDicLoadingTips.tip22.value);

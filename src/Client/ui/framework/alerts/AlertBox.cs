@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>The standard message box. There is one: a second alert replaces the first one's text, buttons and callbacks.</summary>
+/// <summary>The standard message box. A second alert replaces the first one's text, buttons and callbacks.</summary>
 public sealed class AlertBox : ZrBaseDialog
 {
     private const string TemplatePath = "BuildIn/AlertBox/AlertBox.template";
@@ -43,7 +43,7 @@ public sealed class AlertBox : ZrBaseDialog
         return _instance;
     }
 
-    /// <summary>The title and the wish to be on top are accepted for scripts' sake; the box has one title and is always on top.</summary>
+    /// <summary>The box has one title and is always on top; those two arguments are there for scripts.</summary>
     public void Show(string? msg, string? title, bool showOk, bool showCancel, bool isModal, OnOk? fOnOk, OnCancel? fOnCancel,
         int type = 1, string btnOkLabel = "", string btnCancelLabel = "", OnCancel? fOnCancelType2 = null,
         bool isShowTop = true, OnCancel? ClickMaskCallBack = null)

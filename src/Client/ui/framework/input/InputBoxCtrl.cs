@@ -15,8 +15,8 @@ public sealed class InputBoxCtrl : ZrBaseDialog
     private ZrCallBackString? _confirmCallBack;
     private ZrCallBackVoid? _cancelCallBack;
 
-    public static InputBoxCtrl GetInstance() =>
-        _instance = _instance.OrNull() ?? LogicUtils.AddChild<InputBoxCtrl>(AlertManager.Panel, TemplatePath, isSetSizeZero: true)!;
+    public static InputBoxCtrl GetInstance() => _instance =
+        _instance.OrNull() ?? LogicUtils.AddChild<InputBoxCtrl>(AlertManager.Panel, TemplatePath, isSetSizeZero: true)!;
 
     public void Init(string? inputFieldTip, string? tipInfo, ZrCallBackString? confirmCallBack, ZrCallBackVoid? cancelCallBack)
     {

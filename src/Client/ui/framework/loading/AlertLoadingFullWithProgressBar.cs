@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>The loading screen between big screens. It preloads the lobby's assets and waits until nothing at all is loading.</summary>
+/// <summary>The loading screen between big screens. It preloads the lobby's assets and waits for all other loads too.</summary>
 public sealed class AlertLoadingFullWithProgressBar : Component
 {
     private const float BarSeconds = 0.05f;
@@ -35,7 +35,7 @@ public sealed class AlertLoadingFullWithProgressBar : Component
         return screen.Get<AlertLoadingFullWithProgressBar>()!;
     }
 
-    /// <summary>When all is loaded: goes forward to the target, if there is one, and calls back. It waits in scaled time.</summary>
+    /// <summary>When all is loaded: goes forward to the target, if any, and calls back. It waits in scaled time.</summary>
     public void Show(string? tagetScene, object? param = null, ZrCallBackVoid? finishCallBack = null)
     {
         ShowPicture(Chance.Range(1, PlateColors.Length + 1));
@@ -52,7 +52,8 @@ public sealed class AlertLoadingFullWithProgressBar : Component
         FollowReviewMode();
     }
 
-    internal static Texture? LoadPicture(int number) => ZrResourcesHelper.LoadTextureFromContainer($"Loading/loading_{number}.jpg");
+    internal static Texture? LoadPicture(int number) =>
+        ZrResourcesHelper.LoadTextureFromContainer($"Loading/loading_{number}.jpg");
 
     private void ShowPicture(int number)
     {

@@ -3,7 +3,7 @@ namespace Arvenhold.Client.UI;
 /// <summary>One hold of the wait box, and the text its holder asked for.</summary>
 public sealed record AlertWaitData(string uuid, string? showText);
 
-/// <summary>Blocks the screen while any id is held, and shows the text of the newest one. It has no time-out of its own.</summary>
+/// <summary>Blocks the screen while any id is held, and shows the text of the newest one. It has no time-out.</summary>
 public sealed class AlertWaitBox : Component
 {
     private static readonly Vector3 TurnPerStep = new(0, 0, -12);

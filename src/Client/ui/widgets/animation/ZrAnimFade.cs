@@ -9,7 +9,8 @@ public static class ZrAnimFade
     public static void ShowFadeIn(SceneObject go, Action? finishCallBack = null, float duration = 0.5f, Ease ease = Ease.Unset) =>
         Fade(go, 1, finishCallBack, duration, ease);
 
-    public static void ShowFadeOut(SceneObject go, Action? finishCallBack = null, float duration = 0.5f, Ease ease = Ease.Unset) =>
+    public static void ShowFadeOut(
+        SceneObject go, Action? finishCallBack = null, float duration = 0.5f, Ease ease = Ease.Unset) =>
         Fade(go, 0, finishCallBack, duration, ease);
 
     public static void checkComponent(SceneObject go)

@@ -11,7 +11,9 @@ public sealed partial class ZrUIAnimation
 
     private Tween MoveAnimation()
     {
-        var end = IsSnapping ? Transform.Parent?.PointToWorld(TargetValue) ?? TargetValue : Transform.Position + ToWorld(TargetValue);
+        var end = IsSnapping
+            ? Transform.Parent?.PointToWorld(TargetValue) ?? TargetValue
+            : Transform.Position + ToWorld(TargetValue);
         return SetNormalSequnce(Transform.TweenPosition(end, AnimationDuration));
     }
 

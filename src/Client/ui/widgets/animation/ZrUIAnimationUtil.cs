@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Plays the animations that a dialog's or screen's template declares for a moment, and says when all have ended.</summary>
+/// <summary>Plays the animations that a template declares for a moment, and says when all have ended.</summary>
 public sealed class ZrUIAnimationUtil
 {
     private ZrUIAnimationUtil() { }
