@@ -111,12 +111,13 @@ public class AnimationTests : WorldTest
     public void A_dialog_lets_clicks_through_while_it_hides_and_closes_in_a_paused_battle_too()
     {
         Clock.Scale = 0;
+        var below = HitTest.At(Screen.Size / 2);
         var dialog = AddDialog();
         World.RunSeconds(0.5);
-        Assert.NotNull(HitTest.At(Screen.Size / 2));
+        Assert.NotEqual(below, HitTest.At(Screen.Size / 2));
 
         dialog.HideDialog();
-        Assert.Null(HitTest.At(Screen.Size / 2));
+        Assert.Equal(below, HitTest.At(Screen.Size / 2));
         Assert.Equal((false, false), (dialog == null, ZrBaseDialog.IsAnyOpen));
         World.RunSeconds(0.2);
         Assert.True(dialog == null);

@@ -64,7 +64,7 @@ public class TipTests : WorldTest
         var tip = Show("hello");
         World.RunSeconds(0.5);
 
-        Assert.Null(HitTest.At(tip.Bg.Rect.ScreenBounds().Center));
+        Assert.Equal(HitTest.At(Screen.Size / 2), HitTest.At(tip.Bg.Rect.ScreenBounds().Center));
         Assert.False(ZrBaseDialog.IsAnyOpen);
     }
 

@@ -35,7 +35,7 @@ public class WaitingTests : NetTest
         AlertManager.HideLoading(second);
         AlertManager.HideLoading(null);
         World.RunFrames();
-        Assert.NotNull(HitTest.At(new Vector2(40, 40)));
+        Assert.Equal(AlertLoading.GetInstance()!.SceneObject, HitTest.At(new Vector2(40, 40)));
         Assert.False(AlertLoading.GetInstance()!.loadTipsIcon.SceneObject.Active);
 
         AlertManager.HideLoading(first);
