@@ -8,7 +8,8 @@ public sealed class StartBenchmark : Benchmark
 {
     private const int LargeFileBytes = 100 << 20;
 
-    public override string Summary => "From the start to the game scene: with the shipped assets, a large download, a small update.";
+    public override string Summary =>
+        "From the start to the game scene: with the shipped assets, a large download, a small update.";
 
     protected override bool NeedsWorld => false;
 

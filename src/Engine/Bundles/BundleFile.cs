@@ -37,7 +37,7 @@ public static class BundleFile
 
     /// <summary>Writes the archive's files into the folder. Safe on any thread.</summary>
     /// <returns>Their size in bytes.</returns>
-    /// <exception cref="InvalidDataException">It is no archive; or an entry would leave the folder, and none was written.</exception>
+    /// <exception cref="InvalidDataException">It is no archive, or an entry would leave the folder.</exception>
     public static long Unpack(byte[] bytes, string folder)
     {
         using var archive = new ZipArchive(new MemoryStream(bytes));

@@ -1,6 +1,6 @@
 namespace Arvenhold.Engine;
 
-/// <summary>A bundle being fetched, checked and unpacked on other threads. It has no time-out and is done in a later frame.</summary>
+/// <summary>A bundle being fetched, checked and unpacked on other threads, without a time-out; done in a later frame.</summary>
 public sealed class BundleRequest : Waitable
 {
     private readonly BundleCache _cache = BundleCache.Current;

@@ -32,8 +32,9 @@ internal sealed class MethodReplacements : IDisposable
                 continue;
             }
 
+            var prefix = method.ReturnType == typeof(void) ? BeforeAction : (Delegate)BeforeFunction;
             if (_patched.Add(method))
-                Patcher.Patch(method, new HarmonyMethod(method.ReturnType == typeof(void) ? BeforeAction : (Delegate)BeforeFunction));
+                Patcher.Patch(method, new HarmonyMethod(prefix));
             Active[method.MethodHandle] = new Replacement(body, Environment.CurrentManagedThreadId);
         }
         return methods.Count > 0;

@@ -4,7 +4,8 @@ public sealed class BuildFileCommand : Command
 {
     public override string Usage => "--build-file [KEY=VALUE ...]";
 
-    public override string Summary => "Prints the build file, after changing version, productId, releaseType or versionAddress (A,B).";
+    public override string Summary =>
+        "Prints the build file, after changing version, productId, releaseType or versionAddress (A,B).";
 
     public override int Run(Arguments arguments)
     {

@@ -8,7 +8,8 @@ public sealed class PackCommand : Command
 
     public override string Usage => "--pack VERSION";
 
-    public override string Summary => $"Publishes the assets as bundles on the local server, as in split-1; \"{None}\" withdraws them.";
+    public override string Summary =>
+        $"Publishes the assets as bundles on the local server, as in split-1; \"{None}\" withdraws them.";
 
     public override IEnumerable<Switch> Switches => [new("--scripts DIR", "Publishes this folder's Lua scripts as well.")];
 

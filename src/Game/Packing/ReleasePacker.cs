@@ -1,5 +1,6 @@
 using System.Text;
 using Arvenhold.LocalServer;
+using ZrResourcesInternal;
 
 namespace Arvenhold.Game;
 
@@ -10,7 +11,7 @@ public sealed class ReleasePacker(Releases releases)
     public List<BundleData> PublishBundles(string version)
     {
         var bundles = Assets.ListFiles("BuildOut", recursive: true)
-            .GroupBy(file => ZrUtilPath.GetBundleNameByAssetPath(ZrBundleType.Split, ZrUtilPath.DirBuildOut, AssetBundle.Root + file.Path)!)
+            .GroupBy(file => ResourceLoadingSplitHandler.BundleNameOf(file.Path)!)
             .Select(files => Write(version, files.Key, BundleFile.Pack(files)))
             .ToList();
 

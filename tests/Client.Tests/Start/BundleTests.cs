@@ -159,8 +159,10 @@ public sealed class BundleTests : LoadingTest
     public void The_mini_mode_is_reported_instead_of_loaded()
     {
         Publish("mini-1/", ("News", "one"));
-        Load();
+        Launch();
 
+        Assert.Contains("\ncode:2001", WaitForAlert());
+        AssertLogged("Mini bundles are not supported");
         Assert.Equal("mini-1", AppBuildInfo.bundleVersion);
         Assert.Null(Note("News/Note"));
         AssertLogged("does not read mini bundles");
@@ -171,7 +173,8 @@ public sealed class BundleTests : LoadingTest
     {
         var bundles = BundleDataConfig.FromJson("""{"z":["h1","12"],"a":["h2",12,"z","y"]}""").ToList();
 
-        Assert.Equal(["z 12 ", "a 12 z,y"], bundles.Select(b => $"{b.bundleName} {b.bundleSize} {string.Join(',', b.dependencies)}"));
+        Assert.Equal(["z 12 ", "a 12 z,y"],
+            bundles.Select(b => $"{b.bundleName} {b.bundleSize} {string.Join(',', b.dependencies)}"));
     }
 
     [Theory]

@@ -78,7 +78,8 @@ public sealed class StartTests : LoadingTest
 
         Pilot.Wait(10);
 
-        Assert.Equal(("Back at noon.", 1, "100.0%"), (Screen.textDownloadInfo.Value, Screen.progressBar.Value, Screen.textProgress.Value));
+        Assert.Equal(("Back at noon.", 1, "100.0%"),
+            (Screen.textDownloadInfo.Value, Screen.progressBar.Value, Screen.textProgress.Value));
         Assert.Equal(1, TimesLogged("开始请求version"));
     }
 
@@ -136,6 +137,20 @@ public sealed class StartTests : LoadingTest
 
         Assert.Equal(["two"], calls);
         Assert.False(Pilot.Sees("LoadingAlert"));
+    }
+
+    [Fact]
+    public void A_tip_s_dots_begin_at_two_and_start_over_after_the_fourth()
+    {
+        var label = Instantiate("""<object><Text /><LoadingTipAni contentLabel="@." timeDuration="2" /></object>""").Get<Text>()!;
+
+        var dots = Enumerable.Range(0, 8).Select(_ =>
+        {
+            World.RunFrame(Clock.Step);
+            return label.Value.Length;
+        });
+
+        Assert.Equal([2, 2, 3, 3, 4, 0, 0, 1], dots);
     }
 
     [Theory]

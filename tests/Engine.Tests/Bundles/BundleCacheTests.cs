@@ -32,7 +32,8 @@ public sealed class BundleCacheTests : WorldTest
                 bundle.Unload();
         }
 
-        Assert.Equal([true, false, true, true], ((string[])["loaded", "old", "used", "new"]).Select(name => Cache.IsCached(name, hash)));
+        Assert.Equal([true, false, true, true],
+            ((string[])["loaded", "old", "used", "new"]).Select(name => Cache.IsCached(name, hash)));
         Assert.Equal(5, Cache.FreeBytes);
     }
 

@@ -66,8 +66,8 @@ public sealed class ScriptEnvironmentTests : WorldTest
         _scripts.AddLoader(_ => null);
         _scripts.AddLoader(name => name == "tools" ? (Encoding.UTF8.GetBytes("\nerror('broken')"), "tools.lua") : null);
 
-        Assert.Contains("tools.lua:2: broken", Assert.Throws<ScriptException>(() => _scripts.Run("require 'tools'", "test")).Message);
-        Assert.Contains("'absent' not found", Assert.Throws<ScriptException>(() => _scripts.Run("require 'absent'", "test")).Message);
+        Assert.Contains("tools.lua:2: broken", ErrorOf("require 'tools'"));
+        Assert.Contains("'absent' not found", ErrorOf("require 'absent'"));
     }
 
     [Fact]
@@ -98,5 +98,7 @@ public sealed class ScriptEnvironmentTests : WorldTest
 
     [Fact]
     public void A_misspelt_method_is_an_error() =>
-        Assert.Contains("no method Stirke", Assert.Throws<ScriptException>(() => _scripts.Run("hotfix(CS.Forge, 'Stirke', print)", "t")).Message);
+        Assert.Contains("no method Stirke", ErrorOf("hotfix(CS.Forge, 'Stirke', print)"));
+
+    private string ErrorOf(string script) => Assert.Throws<ScriptException>(() => _scripts.Run(script, "test")).Message;
 }

@@ -61,6 +61,7 @@ public sealed class Startup : Component
             return;
 
         AppBuildInfo.inst.Init();
+        Log.Enabled = AppBuildInfo.buildType != ZrBuildType.Release;
         Cookie.InitCookiesPublic();
         Clock.TargetFrameRate = FrameRate;
 

@@ -16,7 +16,9 @@ public static class ZrBuildConfig
     {
         if (!_publicConfigInitialized && Read(ZrUtilPath.GetPublicBuildConfig()) is { } config)
             (_publicConfig, _publicConfigInitialized) = (config, true);
-        return _publicConfigInitialized ? _publicConfig with { versionAddresses = [.. _publicConfig.versionAddresses!] } : default;
+        return _publicConfigInitialized
+            ? _publicConfig with { versionAddresses = [.. _publicConfig.versionAddresses!] }
+            : default;
     }
 
     public static void Reset() => _publicConfigInitialized = false;

@@ -5,7 +5,8 @@ public static partial class ZrUtilFile
     public delegate void CallBackReadBundle(string? error, AssetBundle? bundle);
 
     /// <summary>A task that loads a bundle file of the application's folder or the data folder.</summary>
-    public static IEnumerator ReadAssetBundle(string fullFilePath, CallBackReadBundle callbackFinish, ZrCallBackFloat? callbackProcess)
+    public static IEnumerator ReadAssetBundle(
+        string fullFilePath, CallBackReadBundle callbackFinish, ZrCallBackFloat? callbackProcess)
     {
         var request = BundleCache.Current.LoadFile(fullFilePath);
         while (!request.IsDone)

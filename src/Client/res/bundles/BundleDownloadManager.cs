@@ -39,7 +39,8 @@ public sealed class BundleDownloadManager : BundleManager
         else if (_bundleType == ZrBundleType.Full || IsUpToDate())
             Finish();
         else
-            FetchText(BundleDataConfig.FileName, text => FetchText(BundleDataConfig.SignatureFileName, sign => ConfirmDownload(text, sign)));
+            FetchText(BundleDataConfig.FileName,
+                text => FetchText(BundleDataConfig.SignatureFileName, sign => ConfirmDownload(text, sign)));
     }
 
     public void Reset()

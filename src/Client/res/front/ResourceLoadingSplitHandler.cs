@@ -3,12 +3,17 @@ namespace ZrResourcesInternal;
 /// <summary>The loaded bundles, one for each folder directly below "BuildOut/".</summary>
 public sealed class ResourceLoadingSplitHandler : ResourceLoadingHandler
 {
+    /// <summary>Null, and an error in the log, for a path outside "BuildOut/".</summary>
+    public static string? BundleNameOf(string path) => ZrUtilPath.GetBundleNameByAssetPath(
+        ZrBundleType.Split, ZrUtilPath.DirBuildOut, AssetBundle.Root + AssetPath.Normalize(path));
+
     public override Asset? DoLoadResource(string path, Type? type)
     {
         try
         {
             path = OwnOrVariant(path, type);
-            return BundleOf(path)?.LoadAsset(AssetBundle.Root + path, type) ?? (IsStoodIn(path, type) ? Assets.Load(path, type) : null);
+            return BundleOf(path)?.LoadAsset(AssetBundle.Root + path, type)
+                ?? (IsStoodIn(path, type) ? Assets.Load(path, type) : null);
         }
         catch (Exception error)
         {
@@ -25,13 +30,11 @@ public sealed class ResourceLoadingSplitHandler : ResourceLoadingHandler
     }
 
     private static AssetBundle? BundleOf(string path) =>
-        ZrUtilPath.GetBundleNameByAssetPath(ZrBundleType.Split, ZrUtilPath.DirBuildOut, AssetBundle.Root + AssetPath.Normalize(path))
-            is { } name
-            ? BundleLoadManager.inst?.GetBundleByName(name)
-            : null;
+        BundleNameOf(path) is { } name ? BundleLoadManager.inst?.GetBundleByName(name) : null;
 
     // A folder of which no file is made yet has no bundle, but its stand-ins are wanted all the same.
-    private static bool IsStoodIn(string path, Type? type) => !Assets.Exists(path, type) && Assets.Exists(path, type, countStandIns: true);
+    private static bool IsStoodIn(string path, Type? type) =>
+        !Assets.Exists(path, type) && Assets.Exists(path, type, countStandIns: true);
 }
 
 /// <summary>A bundle for each asset: servers can name this mode, but no such release can be loaded. Every load says so.</summary>

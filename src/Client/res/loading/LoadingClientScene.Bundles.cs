@@ -36,13 +36,19 @@ public sealed partial class LoadingClientScene
     public void OnLoadFinish()
     {
         ZrResources.InitHandler();
-        LoadFinish();
+
+        // The game would open without a single picture or text.
+        if (_bundleLoadManager.BundleType == ZrBundleType.Mini)
+            _bundleLoadManager.ShowErrorBox(isFatalError: true, BundleError.Unexpected, "Mini bundles are not supported.");
+        else
+            LoadFinish();
     }
 
     protected override void OnEnabled()
     {
         var host = Startup.inst!.SceneObject;
-        (_bundleDownloadManager, _bundleLoadManager) = (host.GetOrAdd<BundleDownloadManager>(), host.GetOrAdd<BundleLoadManager>());
+        _bundleDownloadManager = host.GetOrAdd<BundleDownloadManager>();
+        _bundleLoadManager = host.GetOrAdd<BundleLoadManager>();
         _bundleDownloadManager.onProgressChanged += OnProgressChanged;
         _bundleDownloadManager.onDownloadFinish += OnDownloadFinish;
         _bundleLoadManager.onProgressChanged += OnProgressChanged;

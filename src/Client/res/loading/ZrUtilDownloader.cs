@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Arvenhold.Client.Res;
 
-/// <summary>Downloads over HTTP, any number at a time. Each ends with one call: the result and no error, or an error alone.</summary>
+/// <summary>Downloads over HTTP, any number at a time. Each ends with one call: either a result or an error.</summary>
 public sealed class ZrUtilDownloader : Component
 {
     public delegate void OnProgress(float process);

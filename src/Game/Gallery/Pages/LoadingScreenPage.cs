@@ -4,7 +4,8 @@ namespace Arvenhold.Game.Gallery;
 public sealed class LoadingScreenPage : GalleryPage
 {
     private const string Notice =
-        "The realm is being mended: the servers are closed from 06:00 to 09:00 (UTC).\nEvery commander finds a chest in the mail afterwards.";
+        "The realm is being mended: the servers are closed from 06:00 to 09:00 (UTC).\n" +
+        "Every commander finds a chest in the mail afterwards.";
 
     private LoadingClientScene _screen = null!;
 
@@ -52,6 +53,7 @@ public sealed class LoadingScreenPage : GalleryPage
     {
         AppBuildInfo.bundleVersion = "split-7";
         _screen.ShowLabels();
-        _screen.OnProgressChanged(0.62f, "buildout@textures", ZrLanguageBuiltin.staticDownloadFiles.Format("5/8", "96.0%") + "2.4 MB/S");
+        string status = ZrLanguageBuiltin.staticDownloadFiles.Format("5/8", "96.0%") + "2.4 MB/S";
+        _screen.OnProgressChanged(0.62f, "buildout@textures", status);
     }
 }

@@ -11,7 +11,12 @@ public sealed class BundleInfoModule(Releases releases)
     {
         if (_required is var (version, address, tip) && call.Data.Text("product_version") != version)
             throw new Refusal($"ERROR_VERSION#{address}#{tip}");
-        return new() { ["bundleUrl"] = releases.BundleUrl, ["luaUrl"] = releases.ScriptsUrl, ["luaSign"] = releases.ScriptsSignature };
+        return new()
+        {
+            ["bundleUrl"] = releases.BundleUrl,
+            ["luaUrl"] = releases.ScriptsUrl,
+            ["luaSign"] = releases.ScriptsSignature,
+        };
     }
 
     [ConsoleCommand("require [VERSION URL [TIP]]", "sends clients of any other version to that address; alone, lets all in")]
