@@ -87,4 +87,6 @@ public sealed class ZrUtilDownloader : Component
 
     public void WWWGetText(string url, float timeoutSeconds, OnCompleteText? onComplete) =>
         WWWDownloadText(url, timeoutSeconds, null, false, onComplete, null);
+
+    protected override void OnAwake() => SceneObject.Name = "ManagerDownload";
 }

@@ -39,6 +39,7 @@ public sealed class LoadingScreenPage : GalleryPage
     {
         LoadingAlert.GetInstance().SceneObject.DestroyNow();
         ZrLanguage.language = language;
+        _screen.SceneObject.GetInChildren<LoadingTips>()!.label.SetText(ZrLanguageBuiltin.loadingGameTip);
         _screen.ShowLabels();
         Report(0.1f, ZrLanguageBuiltin.connectingServer.value);
     }
