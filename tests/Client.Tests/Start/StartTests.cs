@@ -109,10 +109,9 @@ public sealed class StartTests : LoadingTest
         Server.Get<Switches>().ReplyGate = call =>
             call.Route == ZrNetDefine.RPC_GET_CONFIG && ++requests == 1 ? new TaskCompletionSource().Task : Task.CompletedTask;
         Launch();
+        RunUntil(() => requests > 0);
 
-        // On the plain clock: a virtual one would wait for the reply that never comes.
-        while (requests == 0)
-            World.RunFrame(0.001);
+        // Frames of a given length: virtual ones would stand still for the reply that never comes.
         for (int frame = 0; frame < 200 && !Pilot.Texts.Contains(ZrLanguageBuiltin.tryToGetConfigAgain.value); frame++)
             World.RunFrame(0.1);
         Assert.Contains(ZrLanguageBuiltin.tryToGetConfigAgain.value, Pilot.Texts);
