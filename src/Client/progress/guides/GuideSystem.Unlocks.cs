@@ -1,0 +1,87 @@
+namespace Arvenhold.Client.Progress;
+
+// An unlock comes with a special guide, which stays pending until the player reaches the unlocked screen or waves it away.
+public sealed partial class GuideSystem
+{
+    private const string PendingSceneKey = "SpecialGuideScene";
+    private const string NothingPending = "-1";
+
+    /// <summary>Reads a reply's "specialGuide".</summary>
+    public UnlockTipData GetUnlockTipData(object? data)
+    {
+        var tip = new RecordReader(data);
+        return new UnlockTipData(
+            tip.Text("tip"), (UnlockSceneType)tip.Int("targetScene"), tip.Text("name"), tip.Text("iconPath"), isBattleScene: true,
+            tip.Text("special_param", ""), tip.IsOne("isShowEff"), tip.IsOne("isShowGuide"), tip.Text("guideId"));
+    }
+
+    /// <summary>Announces an unlock and offers to go there.</summary>
+    public void ShowUnlockTip(UnlockTipData tipData, ZrCallBackVoid? clickOkCall, ZrCallBackVoid? clickCancelCall)
+    {
+        if (LogicOptions.instance.ignoreGuide)
+            Ignore();
+        else
+            LangDicCommon.Update(Announce);
+
+        void Announce()
+        {
+            var scene = ValueText.Of((int)tipData.SceneType);
+            Cookie.SetPrivate(PendingSceneKey, tipData.SpecialParam == "" ? scene : $"{scene}_{tipData.SpecialParam}");
+            AlertManager.ShowUnlockTipBoxWithBtn(
+                tipData.Msg, tipData.UnlockName, tipData.IsShowEff ? LangDicCommon.unlock.value : "", tipData.IconPath,
+                isLeftTittleMain: true, Accept, Ignore, LangDicCommon.changeToScene.value, LangDicCommon.ignore.value,
+                tipData.IsShowEff);
+        }
+
+        void Accept() => (tipData.IsBattleScene ? Player.ForceGetLocalPlayer() : Player.LocalPlayer).UpdatePlayerData(() =>
+        {
+            clickOkCall?.Invoke();
+            GoToTargetSceneByType(tipData.SceneType);
+        });
+
+        void Ignore()
+        {
+            Cookie.SetPrivate(PendingSceneKey, NothingPending);
+            clickCancelCall?.Invoke();
+            FinishSpecialGuide();
+        }
+    }
+
+    public void FinishSpecialGuide()
+    {
+        DicGuideData?.Remove(CurrentGuideId);
+        Cookie.SetPrivate(PendingSceneKey, NothingPending);
+        Player.ForceGetLocalPlayer().PlayerSpecialGuideId = PlayerModel.NoSpecialGuide;
+        IsInGuide = IsInGuideProcess = false;
+        RpcClient.inst.Rpc("main.logic_guide.on_finishSpecialGuide", null, null, error => Log.Error(error));
+    }
+
+    public void GoToTargetSceneByType(UnlockSceneType type)
+    {
+        switch (type)
+        {
+            case UnlockSceneType.CorpScene:
+                GoTo(Scenes.CorpsNewScene, new MessageMap { ["to"] = "corps", ["stagebattleid"] = "2" });
+                break;
+            case UnlockSceneType.CorpEditScene:
+                AlertManager.ShowNotOpenYet();
+                break;
+            case UnlockSceneType.MainScene:
+                Cookie.SetPrivate("lastPage", "0");
+                Cookie.SetPrivate("lastStageId", "-2");
+                GoTo(Scenes.MainScene);
+                break;
+            case UnlockSceneType.BoxPackage:
+                GoTo(Scenes.OpenBoxScene);
+                break;
+        }
+    }
+
+    private static void GoTo(string scene, object? data = null)
+    {
+        if (Scenes.Exists(scene))
+            ZrSceneManager.inst.Forward(scene, data);
+        else
+            AlertManager.ShowNotOpenYet();
+    }
+}

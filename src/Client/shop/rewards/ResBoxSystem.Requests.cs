@@ -1,0 +1,58 @@
+namespace Arvenhold.Client.Shop;
+
+public sealed partial class ResBoxSystem
+{
+    private const string Module = "main.logic_res_box.";
+    private const string WrongCode = "wrong cdkey";
+
+    /// <summary>Shows a reply's reward list. Anything that is no list counts as an empty one, which calls back at once.</summary>
+    /// <inheritdoc cref="ShowResDialogCtrl.Show"/>
+    public ShowResDialogCtrl ShowResDialog(
+        object? resData, Dictionary<ResType, Vector3>? animationTarget = null, Transform? parent = null,
+        Dictionary<ResType, ZrCallBackVoid>? animationEndCallBack = null, ZrCallBackVoid? finishCallBack = null)
+    {
+        var rewards = getBoxResData(resData as List<object?>);
+        var dialog = ShowResDialogCtrl.GetShowResDialog();
+        dialog.Show(rewards, animationTarget, parent, animationEndCallBack, finishCallBack);
+        return dialog;
+    }
+
+    public void OpenConstructionBox(string cmId, ZrCallBackVoid? success, ZrCallBackVoid? failed) => RpcClient.inst.RpcWait(
+        Module + "on_openConstrucionBox",
+        new MessageMap { ["cmId"] = cmId },
+        reply => ShowThenTips(new RecordReader(reply)["boxRes"], reply, success),
+        error =>
+        {
+            failed?.Invoke();
+            Log.Error(error);
+        });
+
+    public void GetSeasonBox(ZrCallBackVoid? success) =>
+        RpcClient.inst.RpcWait(Module + "on_getSeasonBox", null, reply => ShowBox(reply, success), error => Log.Error(error));
+
+    public void GetCDKeyBox(string cdkey, ZrCallBackVoid? success) => RpcClient.inst.RpcWait(
+        Module + "on_getCDKeyBox",
+        new MessageMap { ["CDKey"] = cdkey },
+        reply => ShowBox(reply, success),
+        error =>
+        {
+            if (error == WrongCode)
+                AlertManager.ShowMini(LangDicSettingBox.errorExchangeCode.value);
+            Log.Error(error);
+        });
+
+    private void ShowBox(object? reply, ZrCallBackVoid? success) =>
+        ShowThenTips(new RecordReader(reply).Required("resInfo"), reply, success);
+
+    // An empty box shows nothing and calls nothing.
+    private void ShowThenTips(object? rewards, object? reply, ZrCallBackVoid? success)
+    {
+        if (rewards is not List<object?> { Count: > 0 })
+            return;
+        ShowResDialog(rewards, finishCallBack: () =>
+        {
+            success?.Invoke();
+            ExtraTipShowCtrl.GetInstance().ShowWithReturnData(reply, null);
+        });
+    }
+}

@@ -1,0 +1,178 @@
+namespace Arvenhold.Client.Shop;
+
+/// <summary>Shows what the player got, one reward at a time. A click ends a running reveal; the next one moves on.</summary>
+public sealed partial class ShowResDialogCtrl : ZrBaseDialog
+{
+    private const string TemplatePath = "BuildOut/SceneTemplates/Award/ShowResDialog";
+    private const float RevealSeconds = 0.8f;
+    private const float CountSeconds = 0.55f;
+
+    public RawImage ResIcon = null!;
+    public Image UnlockIcon = null!;
+    public Text UnlockTxt = null!;
+    public Text TipRes = null!;
+    public Text ResCount = null!;
+    public Text Tips = null!;
+    public SceneObject Eff = null!;
+    public SceneObject DefaultTarget = null!;
+    public SceneObject CardParent = null!;
+    public Text ExtraTip1 = null!;
+    public Text ExtraTip2 = null!;
+    public Animator[] AnimatorList = [];
+
+    private readonly Queue<ResData> _dataList = [];
+    private bool _isCanShowNext;
+    private bool _isClosed;
+    private SceneObject? _currentRes;
+    private ResType _currentShowResType = ResType.Undefind;
+    private Tween? _counting;
+    private ZrCallBackVoid? _finishCallBack;
+
+    /// <summary>Counts the rewards shown, so that a picture which arrives late can tell that its turn is over.</summary>
+    private int _turn;
+
+    public static ShowResDialogCtrl GetShowResDialog() =>
+        LogicUtils.AddChild<ShowResDialogCtrl>(ZrBaseApp.inst!.defaultPanel, TemplatePath, isSetSizeZero: true)!;
+
+    /// <summary>Queues the rewards and shows the next one. With nothing to show, it closes and calls back at once.</summary>
+    /// <param name="animationTarget">Where each kind flies when it is dismissed, local to <paramref name="parent"/>.</param>
+    /// <param name="animationEndCallBack">Called when a kind has arrived at such a target.</param>
+    public void Show(
+        IEnumerable<ResData> data, Dictionary<ResType, Vector3>? animationTarget = null, Transform? parent = null,
+        Dictionary<ResType, ZrCallBackVoid>? animationEndCallBack = null, ZrCallBackVoid? finishCallBack = null)
+    {
+        _animationTarget = animationTarget ?? _animationTarget;
+        _animationEndCallBack = animationEndCallBack ?? _animationEndCallBack;
+        (_animationParent, _finishCallBack) = (parent, finishCallBack);
+        foreach (var reward in data)
+            _dataList.Enqueue(reward);
+        Advance();
+    }
+
+    public void ClickShowRes()
+    {
+        if (_isClosed)
+            return;
+        if (_isCanShowNext)
+        {
+            Advance();
+            return;
+        }
+
+        StopTasks();
+        SkipAnimation();
+        _isCanShowNext = true;
+    }
+
+    /// <summary>A heading and a second line above the reward, which say what it is for.</summary>
+    public void ShowExtraTipInfo(string? a, string? b)
+    {
+        ExtraTip1.SetText(a);
+        ExtraTip2.SetText(b);
+    }
+
+    public void SkipAnimation()
+    {
+        _counting?.Kill(complete: true);
+        PlayReveal(from: 1);
+    }
+
+    private void Advance()
+    {
+        StopTasks();
+        _counting?.Kill();
+        _isCanShowNext = false;
+        _turn++;
+        ShowHideAniamation();
+
+        if (_dataList.TryDequeue(out var reward))
+        {
+            ShowRes(reward);
+            Tips.SetText(_dataList.Count > 0 ? LangDicCommon.tapContinue : LangDicCommon.tapQuit);
+            return;
+        }
+
+        _isClosed = true;
+        SceneObject.Destroy();
+        _finishCallBack?.Invoke();
+    }
+
+    private void ShowRes(ResData reward)
+    {
+        _currentShowResType = reward.boxResType;
+        ResCount.SetText(CaptionOf(reward, reward.count));
+        _currentRes = WidgetFor(reward);
+        if (_currentRes == ResIcon.SceneObject)
+            RevealWhenLoaded(reward);
+        else
+            ShowResAnimation(reward);
+    }
+
+    private static string CaptionOf(ResData reward, int count) => reward.boxResType switch
+    {
+        ResType.Title or ResType.StringTip => "",
+        ResType.PVPBoxAccelerator => reward.resName,
+        _ => reward.NameAndCount(count),
+    };
+
+    private SceneObject WidgetFor(ResData reward)
+    {
+        switch (reward.boxResType)
+        {
+            case ResType.Title:
+                return PlayerTitleCtrl.GetTitle(CardParent, PlayerTitleData.OfReward("-1", reward)).SceneObject;
+            case ResType.StringTip:
+                TipRes.SetText(reward.Tip);
+                return TipRes.SceneObject;
+            default:
+                return ResIcon.SceneObject;
+        }
+    }
+
+    private void RevealWhenLoaded(ResData reward)
+    {
+        var turn = _turn;
+        ZrResourcesHelper.LoadTextureFromContainerBatched(reward.LargeIconPath, async: false, texture =>
+        {
+            if (this == null || turn != _turn)
+                return;
+            ResIcon.Texture = texture;
+            ResIcon.Enabled = texture != null;
+            ResIcon.SetNativeSize();
+            ShowLock(reward.IsLock);
+            ShowResAnimation(reward);
+        });
+    }
+
+    private void ShowLock(bool isLocked)
+    {
+        LogicUtils.SetUI2Gray(ResIcon.SceneObject, isLocked);
+        UnlockIcon.SceneObject.Active = isLocked;
+        UnlockTxt.SetText(isLocked ? $"({LangDicPvpScene.pvpBoxFull.value})" : "");
+    }
+
+    private void ShowResAnimation(ResData reward)
+    {
+        Eff.Active = _currentRes!.Active = ResCount.SceneObject.Active = true;
+        PlayReveal(from: 0);
+        _counting = Tween
+            .To(() => Math.Min(reward.count, 1), shown => ResCount.SetText(CaptionOf(reward, shown)), reward.count, CountSeconds)
+            .WithTarget(this);
+        StartTask(AwaitReveal());
+    }
+
+    private IEnumerator AwaitReveal()
+    {
+        yield return Wait.Seconds(RevealSeconds);
+        _isCanShowNext = true;
+    }
+
+    private void PlayReveal(float from)
+    {
+        foreach (var animator in AnimatorList)
+        {
+            animator.Play(animator.Graph!.States[0].Name, from);
+            animator.Evaluate();
+        }
+    }
+}
