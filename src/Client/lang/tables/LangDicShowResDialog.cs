@@ -12,4 +12,5 @@ public sealed class LangDicShowResDialog : ZrLanguageDict<LangDicShowResDialog>
     public static readonly ZrLanguageKey<LangDicShowResDialog> title = new("TITLE");
     public static readonly ZrLanguageKey<LangDicShowResDialog> flag = new("FLAG");
     public static readonly ZrLanguageKey<LangDicShowResDialog> headframe = new("HEADFRAME");
+    public static readonly ZrLanguageKey<LangDicShowResDialog> bought = new("BOUGHT");
 }
