@@ -9,6 +9,7 @@ global using Arvenhold.Client.Progress;
 global using Arvenhold.Client.Res;
 global using Arvenhold.Client.Shell;
 global using Arvenhold.Client.Shop;
+global using Arvenhold.Client.Social;
 global using Arvenhold.Client.UI;
 global using Arvenhold.Engine;
 global using Arvenhold.Protocol;

@@ -23,4 +23,6 @@ public sealed class AchieveDetailCtrl : ZrBaseDialog
             ItemList[^1].Init(data, isSimple: false, isShowArrow: index < dataList.Count - 1, dataList: null);
         }
     }
+
+    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideDialog();
 }

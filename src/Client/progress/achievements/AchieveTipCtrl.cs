@@ -1,7 +1,7 @@
 namespace Arvenhold.Client.Progress;
 
 /// <summary>The pop-up that celebrates achievements as they are earned, one after another.</summary>
-public sealed class AchieveTipCtrl : Component
+public sealed class AchieveTipCtrl : ZrBaseDialog
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/AchieveTip/ShowAchieveInfo";
 
@@ -54,6 +54,10 @@ public sealed class AchieveTipCtrl : Component
         AchieveSharing.Share(_cuData);
         ClickShow();
     }
+
+    public override void HandleInputOnEnterEvent(int inputDialogPageId) => ClickShow();
+
+    public override void HandleInputOnReturnEvent(int inputDialogPageId) => ClickShow();
 
     private void ShowRes(AchieveData data)
     {

@@ -44,6 +44,8 @@ public sealed class ShareAchieveTipInfoCtrl : ZrBaseDialog
         HideDialog();
     }
 
+    public override void HandleInputOnReturnEvent(int inputDialogPageId) => Hide();
+
     private void ShowInfo(AchieveData achievement, ChatAchieveData message)
     {
         Info.Active = true;

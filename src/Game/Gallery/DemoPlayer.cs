@@ -1,0 +1,47 @@
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Game.Gallery;
+
+/// <summary>
+/// Logs gallery pages and benchmarks in as a brand-new player of a real local server. That server keeps its data in a
+/// temporary folder, away from the players of whoever is looking.
+/// </summary>
+public sealed class DemoPlayer : IDisposable
+{
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("arvenhold-demo-");
+    private readonly GameServer _server;
+    private int _players;
+
+    private DemoPlayer() => _server = GameServer.Start(EmbeddedServer.OptionsFor(_folder.FullName));
+
+    public static GameServer Server => World.Single<DemoPlayer>()._server;
+
+    /// <summary>Returns when the calls are signed and the server's record is the local player's.</summary>
+    public static Player LogIn(Pilot pilot)
+    {
+        var (server, rpc) = (Server, RpcClient.inst);
+        if (!rpc.IsInitSuccuss)
+            rpc.Init([server.Address], "1.0", ZrLanguage.language.ToString(), 1, null, null, null, null);
+        pilot.Until("the local server", () => rpc.IsInitSuccuss);
+
+        var number = ++World.Single<DemoPlayer>()._players;
+        var (uid, name) = ($"demo{number}", number == 1 ? "Aldith" : $"Aldith{number}");
+        var record = server.Run(() => server.Get<Players>().Create(uid, uid, name, faceId: 1));
+        rpc.SetupUid(uid, server.Run(() => server.Get<Sessions>().Open(uid).Token), 1, 8, 0);
+
+        PlayerModel? model = null;
+        Player.GetPlayerData(record.Id, fetched => model = (PlayerModel?)fetched, null);
+        pilot.Until("the player's record", () => model != null);
+        Player.InitLocalPlayer(model!);
+        return Player.ForceGetLocalPlayer();
+    }
+
+    /// <summary>Types a line into the server's console and returns the answer.</summary>
+    public static string Command(string line) => Server.Get<ServerConsole>().Execute(line);
+
+    public void Dispose()
+    {
+        _server.Dispose();
+        _folder.Delete(recursive: true);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Arvenhold.Game.Gallery;
+
+/// <summary>The road of a gift code, against a real server: its rewards one by one, the achievement, and that one's awards.</summary>
+public sealed class RewardsPage : GalleryPage
+{
+    protected override void Build()
+    {
+        OpenGame();
+        var player = DemoPlayer.LogIn(Pilot);
+
+        Step("redeem WELCOME", () => ResBoxSystem.GetInstance().GetCDKeyBox("WELCOME", () => player.UpdatePlayerData()));
+        Step("essence", Advance);
+        Step("chest", Advance);
+        Step("achievement", Advance);
+        Step("points", () => Pilot.Click("Box/Ok"));
+        Step("title", Advance);
+        Step("close", Advance);
+        Step("locked chest", () => ShowOne(new() { boxResType = ResType.Box, resName = "Chest", ResIconName = "Box_3", IsLock = true }));
+        Step("quest", () =>
+        {
+            Advance();
+            var diamonds = new MessageMap { ["id"] = 1, ["resType"] = (int)ResType.Diamond, ["resNum"] = 20, ["name"] = "Diamonds" };
+            var quest = new DailyMissionAwards("Hold the bridge", "Win three battles with the Humans.", new List<object?> { diamonds });
+            ExtraTipShowCtrl.GetInstance().InitShow([ExtraTipShowCtrl.Tip(ExtraTipType.DailyTip, quest)], null);
+        });
+        Step("words", () =>
+        {
+            Advance();
+            ShowOne(new() { boxResType = ResType.StringTip, Tip = "The road to the Ember Pass is open." });
+        });
+    }
+
+    private static void ShowOne(ResData reward)
+    {
+        reward.count = 1;
+        ShowResDialogCtrl.GetShowResDialog().Show([reward]);
+    }
+
+    private void Advance()
+    {
+        Pilot.Wait(0.4);
+        if (Pilot.Sees("ShowResDialog"))
+            Pilot.Click("ShowResDialog");
+    }
+}
