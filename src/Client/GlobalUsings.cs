@@ -1,4 +1,5 @@
 global using Arvenhold.Client.Account;
+global using Arvenhold.Client.Audio;
 global using Arvenhold.Client.Cards;
 global using Arvenhold.Client.Core;
 global using Arvenhold.Client.Lang;

@@ -130,12 +130,16 @@ public sealed class OffScreenTests : WorldTest
         var events = new List<string>();
         player.TargetTexture = new RenderTexture(64, 36);
         player.Prepared += _ => events.Add("prepared");
-        player.SoundBegan += samples => events.Add($"{samples.Length / 96000f:0} s of sound");
+        player.Audio = player.SceneObject.Add<AudioSource>();
         player.Finished += _ => events.Add("finished");
 
         player.Play();
         while (player.IsPlaying)
+        {
             World.RunFrames();
+            if (player.Audio.IsPlaying && events.Count == 1)
+                events.Add($"{player.Audio.Clip!.Length:0} s of sound");
+        }
 
         bool hasFfmpeg = !LogLines.Any(line => line.Contains("ffmpeg is not installed"));
         Assert.Equal(hasFfmpeg ? ["prepared", "2 s of sound", "finished"] : ["finished"], events);

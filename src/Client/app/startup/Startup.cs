@@ -57,6 +57,7 @@ public sealed class Startup : Component
 
         _inst = this;
         SceneObject.KeepAcrossScenes();
+        ClickSounds.Listen();
         if (_isBare)
             return;
 

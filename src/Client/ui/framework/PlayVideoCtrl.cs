@@ -10,6 +10,7 @@ public sealed class PlayVideoCtrl : Component
     public bool CanClick;
 
     public VideoPlayer Player = null!;
+    public AudioSource Audio = null!;
     public RawImage RenderTarget = null!;
 
     private RenderTexture? _renderTexture;
@@ -33,6 +34,7 @@ public sealed class PlayVideoCtrl : Component
         ReleaseTexture();
         _renderTexture = new RenderTexture(clip.Width, clip.Height);
         (Player.Clip, Player.TargetTexture, RenderTarget.Texture) = (clip, _renderTexture, _renderTexture);
+        Player.Audio = Audio;
         Player.SceneObject.Active = true;
         Player.Prepare();
     }

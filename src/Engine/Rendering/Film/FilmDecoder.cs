@@ -9,8 +9,6 @@ namespace Arvenhold.Engine;
 internal sealed class FilmDecoder : IDisposable
 {
     public const int FrameRate = 30;
-    public const int SampleRate = 48000;
-    public const int Channels = 2;
     private const int FramesAhead = 4;
 
     private readonly Process _pictures;
@@ -24,7 +22,7 @@ internal sealed class FilmDecoder : IDisposable
         for (var i = 0; i < FramesAhead; i++) _empty.Add(new byte[clip.Width * clip.Height * 4]);
         new Thread(ReadPictures) { IsBackground = true, Name = "Film" }.Start(pictures.StandardOutput.BaseStream);
 
-        _sound = wantsSound ? Run(clip, $"-map 0:a:0? -ar {SampleRate} -ac {Channels} -f f32le") : null;
+        _sound = wantsSound ? Run(clip, $"-map 0:a:0? -ar {Engine.Sound.SampleRate} -ac {SoundFormat.Channels} -f f32le") : null;
         Sound = _sound?.StandardOutput.BaseStream is { } samples
             ? Task.Run(() => ReadSound(samples))
             : Task.FromResult<float[]>([]);

@@ -9,6 +9,9 @@ public sealed class VideoPlayer : Component
     public VideoClip? Clip;
     public RenderTexture? TargetTexture;
 
+    /// <summary>Plays the sound track from the first picture on; without it the film is silent.</summary>
+    public AudioSource? Audio;
+
     private FilmDecoder? _decoder;
     private Texture? _frame;
     private IDisposable? _hold;
@@ -23,9 +26,6 @@ public sealed class VideoPlayer : Component
     /// <summary>The end was reached; raised once a playing, and never by <see cref="Stop"/>.</summary>
     public event Action<VideoPlayer>? Finished;
 
-    /// <summary>Raised with the first picture and given the whole sound track: stereo samples, interleaved, at 48 kHz.</summary>
-    public event Action<float[]>? SoundBegan;
-
     private enum State { Idle, Preparing, Prepared }
 
     public bool IsPrepared => _state == State.Prepared;
@@ -38,7 +38,7 @@ public sealed class VideoPlayer : Component
         if (_state != State.Idle) return;
         (_state, _startedInFrame, _shownFrames, _time) = (State.Preparing, Clock.Frame, 0, 0);
         if (Clip == null || Graphics.Device == null) return;
-        _decoder = FilmDecoder.Start(Clip, wantsSound: SoundBegan != null);
+        _decoder = FilmDecoder.Start(Clip, wantsSound: Audio != null);
         if (_decoder == null) return;
         _frame = new Texture(Clip.Width, Clip.Height);
         _hold = World.Current.Hold();
@@ -56,6 +56,7 @@ public sealed class VideoPlayer : Component
         _decoder?.Dispose();
         _hold?.Dispose();
         _frame?.Destroy();
+        if (_decoder != null) Audio.OrNull()?.Clip = null;
         (_state, IsPlaying, _decoder, _frame) = (State.Idle, false, null, null);
     }
 
@@ -84,10 +85,17 @@ public sealed class VideoPlayer : Component
         var shownBefore = _shownFrames;
         while (_shownFrames <= _time * FilmDecoder.FrameRate && decoder.TakeFrame(_frame!)) _shownFrames++;
         if (_shownFrames > shownBefore && TargetTexture != null) Graphics.Blit(_frame!, TargetTexture);
-        if (shownBefore == 0 && decoder.Sound.Result is { Length: > 0 } samples) Listeners.Raise(SoundBegan, samples);
+        if (shownBefore == 0 && decoder.Sound.Result is { Length: > 0 } samples) PlaySound(samples);
 
         _time += Clock.UnscaledDelta;
         if (decoder.IsOver && _time * FilmDecoder.FrameRate >= _shownFrames) Finish();
+    }
+
+    private void PlaySound(float[] samples)
+    {
+        if (Audio == null) return;
+        Audio.Clip = new AudioClip(samples);
+        Audio.Play();
     }
 
     private void Finish()

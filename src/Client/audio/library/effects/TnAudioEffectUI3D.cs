@@ -1,0 +1,42 @@
+namespace Tunora;
+
+/// <summary>Places a sound as if the screen hung before the game's listener: full at its centre, faintest in a corner.</summary>
+public sealed class TnAudioEffectUI3D : TnAudioEffect
+{
+    private const float CornerFactor = 1.41421f;
+
+    private Vector3 _position;
+    private Camera? _camera;
+    private float _spatialBlend;
+    private float _minRolloff;
+
+    /// <summary>Takes the element's place now; the sound does not follow it.</summary>
+    public TnAudioEffectUI3D Initialize(Transform trans, Camera? camera, float spatialBlend, float minRolloff) =>
+        Initialize(trans.Position, camera, spatialBlend, minRolloff);
+
+    public TnAudioEffectUI3D Initialize(Vector3 worldPosition, Camera? camera, float spatialBlend, float minRolloff)
+    {
+        (_position, _camera, _spatialBlend, _minRolloff) = (worldPosition, camera, spatialBlend, minRolloff);
+        return this;
+    }
+
+    public override void OnBeforePlay(TnAudioClip clip, TnAudioSource source)
+    {
+        if (Bar.userAudioListener is not { } listener)
+            return;
+
+        var onScreen = _camera == null ? _position.XY : _camera.WorldToScreen(_position).XY;
+        float depth = Screen.Size.Length() * 0.5f;
+        source.position = listener.Transform.Position + new Vector3(onScreen - Screen.Size * 0.5f, depth);
+        source.audioSource.SpatialBlend = _spatialBlend;
+        var curve = Curve.Through(new Vector2(depth, 1), new Vector2(depth * CornerFactor, _minRolloff));
+        TnAudioEffect3D.SetCustomRolloff(source.audioSource, curve);
+    }
+
+    public override void OnStop(TnAudioClip clip, TnAudioSource source)
+    {
+        source.audioSource.SpatialBlend = 0;
+        source.audioSource.MaxDistance = AudioSource.DefaultMaxDistance;
+        source.audioSource.Rolloff = Rolloff.Logarithmic;
+    }
+}

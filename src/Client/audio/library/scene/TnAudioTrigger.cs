@@ -1,0 +1,13 @@
+namespace Tunora;
+
+/// <summary>Attaches a sound to an object without code.</summary>
+public class TnAudioTrigger : Component
+{
+    public TnAudioClip? clip { get; set; }
+
+    public virtual void Trigger(TnAudioEffect[]? effects)
+    {
+        if (clip != null)
+            Bar.PlayEffect(clip, effects);
+    }
+}
