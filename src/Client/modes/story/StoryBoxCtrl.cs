@@ -47,4 +47,6 @@ public class StoryBoxCtrl : ZrBaseDialog
         _closeCallBack?.Invoke();
         HideDialog();
     }
+
+    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickStroyWindowClose();
 }

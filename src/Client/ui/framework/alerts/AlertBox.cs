@@ -96,6 +96,15 @@ public sealed class AlertBox : ZrBaseDialog
             Hide();
     }
 
+    /// <summary>The back key cancels. A modal alert without Cancel waits for its OK.</summary>
+    public override void HandleInputOnReturnEvent(int inputDialogPageId)
+    {
+        if (BtnCancel.Active)
+            OnBtnClickNo();
+        else
+            OnBtnClickMask();
+    }
+
     private void ShowButtons(bool showOk, bool showCancel)
     {
         (BtnOk.Active, BtnCancel.Active) = (showOk, showCancel);

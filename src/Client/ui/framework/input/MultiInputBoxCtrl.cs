@@ -64,4 +64,6 @@ public sealed class MultiInputBoxCtrl : ZrBaseDialog
         _cancelCallBack?.Invoke();
         HideDialog();
     }
+
+    public override void HandleInputOnReturnEvent(int inputDialogPageId) => ClickCancelCallBack();
 }
