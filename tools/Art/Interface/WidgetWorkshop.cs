@@ -39,7 +39,7 @@ public sealed class WidgetWorkshop : Workshop
     [
         .. from digit in "0123456789" select ($"{digit}", Shape.Text($"{digit}", 15, 19, 41)),
         ("fxg", Shape.Line("M20 6 L10 32", 4.5f)),
-        ("d", Shape.Circle(15, 31, 3.6f)),
+        ("d", Shape.Circle(21, 31, 3.6f)),
         ("bfh", Shape.Line("M21 8 L9 31", 3.2f) + Shape.Ring(9, 11, 4, 3) + Shape.Ring(21, 28, 4, 3)),
         ("+", Shape.Line("M7 20 H23 M15 12 V28", 5)),
         ("-", Shape.Line("M8 20 H22", 5)),

@@ -36,12 +36,12 @@ public sealed class DropMe : Component, IPointerEnterHandler, IPointerExitHandle
     /// <summary>The dragged object, as of the last event.</summary>
     public SceneObject? receivingObj { get; private set; }
 
-    /// <summary>The area's pivot is taken to be its centre; its edges count as inside.</summary>
+    /// <summary>The area's edges count as inside.</summary>
     public bool IsObjectInDorpArea(Transform trans)
     {
         if (responseArea == null)
             return false;
-        var distance = Vector2.Abs(responseArea.Transform.PointToLocal(trans.Position).XY);
+        var distance = Vector2.Abs(responseArea.Transform.PointToLocal(trans.Position).XY - responseArea.Rect.Area.Center);
         var reach = responseArea.Rect.Size / 2;
         return distance.X <= reach.X && distance.Y <= reach.Y;
     }

@@ -109,7 +109,8 @@ public sealed class AutoSizeTipBoxCtrl : Component
     /// <summary>Each edge is tested on the result of the test before, so later ones win.</summary>
     private Vector3 CalculateRelPos(UIRect target)
     {
-        var centre = ZrBaseApp.inst!.defaultPanel.Transform.PointToLocal(target.Transform.Position);
+        var panel = ZrBaseApp.inst!.defaultPanel.Transform;
+        var centre = panel.PointToLocal(target.Transform.PointToWorld(target.Area.Center.WithZ(0)));
         var place = SetPos(centre, PosAnchor, target);
         if (place.Y < -HalfScreen.Y)
             place = SetPos(centre, PosType.Top, target);

@@ -34,7 +34,11 @@ public sealed class DragAndDropPage : GalleryPage
             item.Get<DragMe>()!.isCanDragMe = item.Get<SampleCardCtrl>()!.baseData is SampleCard { IsEmpty: false };
             _events.Value = "begin";
         };
-        DragMe.onPointerUp += _ => Tell("release");
+        DragMe.onPointerUp += press =>
+        {
+            if (press.dragging)
+                Tell("release");
+        };
         DropMe.OnWillDroped += (_, _) => Tell("will drop");
         DropMe.OnDroped += (_, _) => Tell("swapped");
         DragMe.onEndDragEvent += _ => Tell("end");

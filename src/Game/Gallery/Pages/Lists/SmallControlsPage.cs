@@ -1,6 +1,6 @@
 namespace Arvenhold.Game.Gallery.Pages;
 
-/// <summary>Tabs, switches, page dots, the tip box, sprite digits and a count-down.</summary>
+/// <summary>Tabs, decorated names, switches, page dots, the tip box, sprite digits and a count-down.</summary>
 public sealed class SmallControlsPage : GalleryPage
 {
     private SceneObject _page = null!;
@@ -14,6 +14,11 @@ public sealed class SmallControlsPage : GalleryPage
         dots.ShowMiniIcon(5);
         AddTabs();
         AddDigits();
+        foreach (int effect in (int[])[1, 2])
+        {
+            var name = Part<Text>($"Tabs/Name{effect}");
+            TextEffectSetParamCtrl.SetEffect(effect, name.SceneObject.Add<MagicText>(), name);
+        }
         foreach (var control in _page.GetAllInChildren<SwitchController>())
             control.Title = control.SceneObject.Name;
         World.Current.On(FrameStage.Loads, () => RpcClient.inst.MainServerTimeMS = (long)(Clock.RealTime * 1000));

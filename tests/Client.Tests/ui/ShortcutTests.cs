@@ -1,0 +1,112 @@
+namespace Arvenhold.Client.Tests;
+
+public class ShortcutTests : CanvasTest
+{
+    private bool _hasReturnButton;
+
+    public ShortcutTests()
+    {
+        Switch("1");
+        InputManager.ClickMainSceneItemEvent += item => Heard.Add($"{item}");
+        InputManager.ClickRightMenuBtnEvent += key => Heard.Add($"{key}");
+        InputManager.ClickInMainSceneEvent += key => Heard.Add($"{key}");
+        InputManager.UnclaimedEscape += () => Heard.Add("exit");
+        InputManager.ClickReturnEvent += _ =>
+        {
+            if (_hasReturnButton && InputManager.TakeReturn())
+                Heard.Add("back");
+        };
+    }
+
+    [Theory]
+    [InlineData("1", "Return ChengJiu TuJian G")]
+    [InlineData("2", "")]
+    [InlineData("", "")]
+    [InlineData("on", "")]
+    public void Keys_of_one_frame_are_told_once_and_in_order_if_the_server_allows(string value, string expected)
+    {
+        Switch(value);
+
+        Press(KeyCode.G, KeyCode.C, KeyCode.A, KeyCode.KeypadEnter);
+
+        AssertHeard(expected);
+    }
+
+    [Fact]
+    public void Each_press_of_Escape_does_one_thing_from_the_top_down()
+    {
+        _hasReturnButton = true;
+        Show("""<object name="Lifted"><Canvas OverrideOrder="true" Order="100"/><EscapeBox/></object>""");
+        Show("""<object name="Older"><EscapeBox/></object>""");
+        Show("""<object name="Newer"><EscapeBox/></object>""");
+
+        foreach (string closed in (string[])["Lifted", "Newer", "Older"])
+        {
+            Assert.NotNull(SceneObject.Find(closed));
+            Press(KeyCode.Escape, KeyCode.G);
+            Assert.Null(SceneObject.Find(closed));
+        }
+        AssertHeard("");
+
+        Press(KeyCode.Escape);
+        AssertHeard("back");
+        _hasReturnButton = false;
+        Press(KeyCode.Escape);
+        AssertHeard("exit");
+    }
+
+    [Fact]
+    public void The_right_button_goes_back_but_never_asks_to_leave()
+    {
+        foreach (bool hasButton in (bool[])[true, false])
+        {
+            _hasReturnButton = hasButton;
+            InputFeed.Current.Click(Centre, PointerButton.Right);
+            Pilot.Frames();
+        }
+
+        AssertHeard("back");
+    }
+
+    [Fact]
+    public void Escape_cancels_an_alert_and_neither_the_hidden_box_nor_a_tip_silences_the_keys()
+    {
+        AlertManager.ShowModal("Sure?", () => Heard.Add("ok"));
+        Pilot.Wait(0.5);
+        Press(KeyCode.Escape);
+        AlertManager.ShowMini("A tip");
+        Press(KeyCode.G);
+
+        AssertHeard("G");
+    }
+
+    [Fact]
+    public void Keys_are_silent_while_the_player_types_and_during_a_guide()
+    {
+        _hasReturnButton = true;
+        Show("""<object name="Name" style="input"/>""").Get<InputField>()!.Focus();
+        Press(KeyCode.G);
+        Press(KeyCode.Escape);
+        GuideSystem.GetInstance().IsInGuide = true;
+        Press(KeyCode.G, KeyCode.Return);
+
+        AssertHeard("");
+    }
+
+    private static void Switch(string value)
+    {
+        ConfigSystem.GetInstance().InitConfig(new MessageMap { ["IsOpenKeyBoard"] = value });
+        InputManager.GetInstance().Init();
+    }
+
+    private void Press(params KeyCode[] keys)
+    {
+        Array.ForEach(keys, InputFeed.Current.Tap);
+        Pilot.Frames(3);
+    }
+}
+
+public sealed class EscapeBox : ZrBaseDialog
+{
+    public override void HandleInputOnReturnEvent(int inputDialogPageId) => SceneObject.DestroyNow();
+}
