@@ -25,7 +25,8 @@ public class DragAndDropTests : CanvasTest
               </object>
             </object>
             """);
-        (_list, _card, _slot) = (_page.GetInChildren<ScrollView>()!, _page.Child("List/Content/Card")!, _page.Child("Deck/Slot")!);
+        _list = _page.GetInChildren<ScrollView>()!;
+        (_card, _slot) = (_page.Child("List/Content/Card")!, _page.Child("Deck/Slot")!);
         _card.Get<Button>()!.Click.AddListener(() => Heard.Add("click"));
         DragMe.onBeginDragEvent += _ => Heard.Add("begin");
         DragMe.onPointerUp += _ => Heard.Add("up");
@@ -44,7 +45,7 @@ public class DragAndDropTests : CanvasTest
     [Fact]
     public void A_card_scrolls_its_list_after_a_flat_move_and_goes_to_a_slot_after_a_steep_one_and_is_never_clicked()
     {
-        Pull(Centre, new Vector2(-16, 12), new Vector2(-4, 50));
+        Pull(Centre, new Vector2(-16, 12), new Vector2(-20, 50));
         Assert.Equal(-20, _list.Content.AnchoredPosition.X, 0.1f);
         Assert.True(IsAtHome);
         Pilot.Wait(1);

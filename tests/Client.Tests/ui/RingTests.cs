@@ -38,7 +38,7 @@ public class RingTests : CanvasTest
         Fill("abcdefg");
         Pilot.Wait(1.1);
 
-        Pull(Centre, new Vector2(30, 0));
+        Pull(Centre, new Vector2(30, 0), new Vector2(30, 0));
         Assert.Equal("deAbc", Slots);
         Pilot.SetButton(down: false);
         Pilot.Drag(Centre, Centre + new Vector2(50, 0));

@@ -7,7 +7,8 @@ public class ScrollSizeTests : CanvasTest
     [InlineData(0, "FixedColumnCount", 3, false, 300, 20)]
     [InlineData(7, "FixedRowCount", 2, false, 440, 270)]
     [InlineData(7, "Flexible", 1, true, 0, 410)]
-    public void The_content_is_sized_for_all_its_children(int count, string constraint, int perLine, bool fits, int width, int height)
+    public void The_content_is_sized_for_all_its_children(
+        int count, string constraint, int perLine, bool fits, int width, int height)
     {
         var view = Show($"""
             <object name="View" style="grid-scroll" size="340,200">
@@ -44,7 +45,9 @@ public class ScrollSizeTests : CanvasTest
         var view = Show($"""
             <object name="View" size="400,100">
               <ScrollView content="@Content" vertical="false"/><AutoCenterChild/>
-              <object name="Content" size="100,100"><GridLayout constraint="FixedRowCount" constraintCount="1"/>{Cells(3)}</object>
+              <object name="Content" size="100,100">
+                <GridLayout constraint="FixedRowCount" constraintCount="1"/>{Cells(3)}
+              </object>
             </object>
             """);
         view.Get<AutoCenterChild>()!.onCenter += (_, child) => Heard.Add(child.Name);

@@ -36,15 +36,15 @@ public class ShortcutTests : CanvasTest
     public void Each_press_of_Escape_does_one_thing_from_the_top_down()
     {
         _hasReturnButton = true;
-        Show("""<object name="Lifted"><Canvas OverrideOrder="true" Order="100"/><EscapeBox/></object>""");
-        Show("""<object name="Older"><EscapeBox/></object>""");
-        Show("""<object name="Newer"><EscapeBox/></object>""");
+        var lifted = Show("""<object name="Lifted"><Canvas OverrideOrder="true" Order="100"/><EscapeBox/></object>""");
+        var older = Show("""<object name="Older"><EscapeBox/></object>""");
+        var newer = Show("""<object name="Newer"><EscapeBox/></object>""");
 
-        foreach (string closed in (string[])["Lifted", "Newer", "Older"])
+        foreach (var box in (SceneObject[])[lifted, newer, older])
         {
-            Assert.NotNull(SceneObject.Find(closed));
+            Assert.False(box.IsDestroyed);
             Press(KeyCode.Escape, KeyCode.G);
-            Assert.Null(SceneObject.Find(closed));
+            Assert.True(box.IsDestroyed);
         }
         AssertHeard("");
 

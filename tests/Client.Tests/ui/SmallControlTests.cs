@@ -61,7 +61,8 @@ public class SmallControlTests : CanvasTest
 
         digits.SetText(TextType.Battle, 40, 0, pivot, Color.Yellow, text);
 
-        Assert.Equal(places, digits.SceneObject.GetAllInChildren<Image>().Select(glyph => MathF.Round(glyph.Transform.LocalPosition.X)));
+        var glyphs = digits.SceneObject.GetAllInChildren<Image>();
+        Assert.Equal(places, glyphs.Select(glyph => MathF.Round(glyph.Transform.LocalPosition.X)));
         Assert.Equal(5, digits.Transform.Children.Count);
     }
 
@@ -89,7 +90,10 @@ public class SmallControlTests : CanvasTest
         var effect = Show("""
             <object name="Effect">
               <ParticleEffectPlayCtrl ParticleParent="@Parts"/>
-              <object name="Parts"><ParticleSystem Duration="0.2"/><object name="Long"><ParticleSystem Duration="0.5"/></object></object>
+              <object name="Parts">
+                <ParticleSystem Duration="0.2"/>
+                <object name="Long"><ParticleSystem Duration="0.5"/></object>
+              </object>
             </object>
             """).Get<ParticleEffectPlayCtrl>()!;
         effect.Init();

@@ -52,7 +52,8 @@ public class TipBoxTests : WorldTest
     [InlineData(true, false, true, true, 1)]
     [InlineData(false, true, false, true, 0)]
     [InlineData(false, false, false, false, 0)]
-    public void A_click_on_it_or_beside_it_closes_it_as_asked(bool canClick, bool selects, bool goneFirst, bool goneThen, int calls)
+    public void A_click_on_it_or_beside_it_closes_it_as_asked(
+        bool canClick, bool selects, bool goneFirst, bool goneThen, int calls)
     {
         _box.ShowByInputPosition(Vector3.Zero, "", "Short", () => _callbacks++, canClick: canClick, useSelectable: selects);
 

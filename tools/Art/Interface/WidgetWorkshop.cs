@@ -47,6 +47,7 @@ public sealed class WidgetWorkshop : Workshop
     ];
 
     private static Picture CriticalMark() => new Picture(75, 40, 3)
-        .Solid(Shape.Star(0, 0, 17, 10, 9).Transform(SKMatrix.CreateScale(1.9f, 1)).Move(37.5f, 19), Material.Ivory, 1.6f, line: 1.4f)
+        .Solid(Shape.Star(0, 0, 17, 10, 9).Transform(SKMatrix.CreateScale(1.9f, 1)).Move(37.5f, 19),
+            Material.Ivory, 1.6f, line: 1.4f)
         .Engrave(Glyphs.Named("bolt").Fit(37.5f, 19, 20), Material.Ivory);
 }

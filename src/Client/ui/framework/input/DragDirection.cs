@@ -5,7 +5,7 @@ public enum DragDirection { AllDirection, Horizontal, Vertical }
 
 public enum LiftWay { Either, DownOnly, UpOnly }
 
-/// <summary>Beside a vertical <see cref="DragMe"/>: a card that can leave its list to one side only, as in the deck editor.</summary>
+/// <summary>Beside a vertical <see cref="DragMe"/>: a card that can leave its list to one side only.</summary>
 public interface ILiftRule
 {
     LiftWay LiftWay { get; }

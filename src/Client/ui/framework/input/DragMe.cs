@@ -170,7 +170,8 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
     private void Arm()
     {
         (isCanDragMe, _isFirstDag, isCanDarg, _isApplicationFocus) = (true, true, false, false);
-        (siblingIndex, _localPosition, _localRotation) = (Transform.SiblingIndex, Transform.LocalPosition, Transform.LocalRotation);
+        siblingIndex = Transform.SiblingIndex;
+        (_localPosition, _localRotation) = (Transform.LocalPosition, Transform.LocalRotation);
     }
 
     private bool IsLiftedBy(Vector2 move)

@@ -53,7 +53,8 @@ public sealed partial class InputManager : Component
         _isOpenKeyBoard = int.TryParse(ConfigSystem.GetInstance().GetValueByKey("IsOpenKeyBoard"), out int value) && value == 1;
 
     public bool checkIsCanInput() =>
-        _isOpenKeyBoard && !ZrBaseDialog.IsAnyOpen && !IsInGuide && ZrSceneManager.inst.CurScene?.SceneObject.Name != FriendScreen;
+        _isOpenKeyBoard && !ZrBaseDialog.IsAnyOpen && !IsInGuide
+        && ZrSceneManager.inst.CurScene?.SceneObject.Name != FriendScreen;
 
     public void clickFunctionBtn()
     {

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Beside a plain scroll view: gives its content the length of a grid's lines, each with its gap, and some space.</summary>
+/// <summary>Beside a plain scroll view: gives its content the length of a grid's lines and their gaps.</summary>
 public sealed class ScrollGridAutoSetup : Component
 {
     public bool isHorizontal;

@@ -12,7 +12,7 @@ public sealed partial class ScrollListCtrl
             Scrolled = ScrolledAtBottom;
     }
 
-    /// <summary>Scrolls down until that row is wholly in view, by <paramref name="moveDelta"/> a frame for each row to go.</summary>
+    /// <summary>Scrolls down until that row is wholly in view, the faster the more rows there are to go.</summary>
     public void ScorllToShowBottom(int endidx, int moveDelta, ZrCallBackVoid? finishCallBack = null)
     {
         if (_shown.Count != 1)

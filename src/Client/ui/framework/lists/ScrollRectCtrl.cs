@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>A scroll view over a grid. The content does not follow its children: call <see cref="SetConnectSizeDelta"/>.</summary>
+/// <summary>A scroll view over a grid. When its children change, call <see cref="SetConnectSizeDelta"/>.</summary>
 public class ScrollRectCtrl : ZrScrollRect
 {
     private const float SpaceAtEnd = 30;

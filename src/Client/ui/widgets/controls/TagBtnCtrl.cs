@@ -27,7 +27,8 @@ public sealed class TagBtnCtrl : Component
 
     /// <summary>Calls nothing back, not for the selected tab either. The icon is a sprite of the atlas "RankList".</summary>
     public void Init(
-        string type, string typeName, string iconName, bool isSelect, ZrCallBackString? clickCallBack, string redPointInfo = NoRedPoint)
+        string type, string typeName, string iconName, bool isSelect, ZrCallBackString? clickCallBack,
+        string redPointInfo = NoRedPoint)
     {
         (CurrentType, _clickCallBack) = (type, clickCallBack);
         Name.SetText(typeName);

@@ -43,7 +43,8 @@ public sealed partial class UIWarpContent : Component
     {
         if (scrollRect == null || content == null || goItemTemplate == null)
         {
-            Log.Error($"异常:请检测<{SceneObject.Name}>的 scrollRect、content、goItemTemplate：{scrollRect}, {content}, {goItemTemplate}");
+            Log.Error($"异常:请检测<{SceneObject.Name}>的 scrollRect、content、goItemTemplate："
+                + $"{scrollRect}, {content}, {goItemTemplate}");
             return;
         }
         if (count <= 0)
@@ -104,14 +105,12 @@ public sealed partial class UIWarpContent : Component
 
     private void OnValueChanged(Vector2 position)
     {
-        // At an end the spring back leaves the items alone, unless a jump there has left the view without its rows.
         bool isAtStart = IsVertical ? position.Y >= 1 : position.X <= 0;
-        bool isAtEnd = IsVertical && position.Y <= 0;
-        if ((isAtStart || isAtEnd) && isExistDataByDataIndex(isAtStart ? 0 : dataCount - 1))
-            return;
-
         int line = isAtStart ? 0 : (int)(Vector2.Abs(content.AnchoredPosition) / Pitch)[IsVertical ? 1 : 0];
-        if (line == _line)
+
+        // A pull beyond the bottom leaves the items alone, but a jump there must still find its rows.
+        bool restsAtEnd = IsVertical && position.Y <= 0 && line > _line && isExistDataByDataIndex(dataCount - 1);
+        if (line == _line || restsAtEnd)
             return;
         ShowWindow(line);
         RefreshItems();
@@ -135,7 +134,7 @@ public sealed partial class UIWarpContent : Component
     {
         if (isExistDataByDataIndex(index))
             return;
-        if (!_idle.TryDequeue(out var item) && (item = addChild(goItemTemplate, content.Transform)?.Add<UIWarpContentItem>()) == null)
+        if (!_idle.TryDequeue(out var item) && (item = MakeItem()) == null)
             return;
 
         int place = _live.Count;
@@ -144,6 +143,16 @@ public sealed partial class UIWarpContent : Component
         _live.Insert(place, item);
         item.WarpContent = this;
         item.SetIndex(index, move: false);
+    }
+
+    private UIWarpContentItem? MakeItem()
+    {
+        var made = addChild(goItemTemplate, content.Transform);
+
+        // Hung anywhere else, the item would leave its cell whenever the content is resized.
+        if (made?.Rect is { } rect)
+            (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta) = (content.Pivot, content.Pivot, rect.Size);
+        return made?.Add<UIWarpContentItem>();
     }
 
     private void Retire(int place, bool keep)

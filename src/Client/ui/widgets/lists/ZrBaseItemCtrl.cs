@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>The base of a row that shows one data object. It keeps no index: its row is found by that object's identity.</summary>
+/// <summary>The base of a row that shows one data object. It keeps no index: it is found by that object's identity.</summary>
 public class ZrBaseItemCtrl : Component
 {
     public object? baseData;

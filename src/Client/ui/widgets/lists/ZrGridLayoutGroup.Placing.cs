@@ -110,7 +110,8 @@ public partial class ZrGridLayoutGroup
         item.Transform.LocalPosition = position;
     }
 
-    private void PlaceInSlot(UIRect item, float slot) => PlaceAlong(item, (int)startAxis, _startOffset.X + slot * Pitch.X, cellSize.X);
+    private void PlaceInSlot(UIRect item, float slot) =>
+        PlaceAlong(item, (int)startAxis, _startOffset.X + slot * Pitch.X, cellSize.X);
 
     private int CellsAlong(int axis)
     {

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Shows a built-in background until the server's switches are known, and while the version is under store review.</summary>
+/// <summary>Shows a built-in background until the server's switches are known, and during a store review.</summary>
 public sealed class ios_replace_bg : Component
 {
     public RawImage bgImage = null!;

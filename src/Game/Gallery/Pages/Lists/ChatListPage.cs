@@ -1,6 +1,6 @@
 namespace Arvenhold.Game.Gallery.Pages;
 
-/// <summary>A chat that follows new messages while its end is in view, and keeps still while the player reads older ones.</summary>
+/// <summary>A chat that follows new messages while its end is in view, and keeps still while older ones are read.</summary>
 public sealed class ChatListPage : GalleryPage
 {
     private ScrollListCtrl _list = null!;

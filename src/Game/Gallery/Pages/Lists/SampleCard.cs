@@ -1,6 +1,6 @@
 namespace Arvenhold.Game.Gallery.Pages;
 
-/// <summary>A card to fill lists with, or an empty place. Lists tell their rows apart by identity, so each is made anew.</summary>
+/// <summary>A card to fill lists with, or an empty place. Lists tell rows apart by identity, so each is new.</summary>
 public sealed class SampleCard(int faceId, string name, int cost)
 {
     private static readonly (int Face, string Name, int Cost)[] Known =
