@@ -1,0 +1,42 @@
+namespace Arvenhold.Game.Gallery;
+
+/// <summary>The screens before the lobby, as far as they go without a server.</summary>
+public sealed class LoginPage : GalleryPage
+{
+    private static LogonManagerCtrl Scene => LogonManagerCtrl.inst!;
+
+    protected override void Build()
+    {
+        OpenGame();
+        Cookie.InitCookiesPublic();
+        Startup.inst!.SceneObject.Add<LogonOrigin>();
+        ZrSceneManager.inst.Forward(Scenes.LogonQuick);
+
+        Step("a remembered account", ShowRememberedAccount);
+        Step("switch account", () => Pilot.Click("Quick/Switch"));
+        Step("use an account", () => Pilot.Click("Choice/OwnAccount"));
+        Step("sign up with mistakes", SignUpWithMistakes);
+        Step("welcome", () => ZrSceneManager.inst.Forward(Scenes.WelcomeScene));
+        Step("second page", () => Pilot.Click("Page/Continue"));
+        Step("new or not", () => Pilot.Click("Page/Start"));
+        Step("automatic login", () => AutoLogonCtrl.GetDialog().SetLoadingProgress(60));
+    }
+
+    private static void ShowRememberedAccount()
+    {
+        Scene.logonChannelSelector.Show(false);
+        Scene.ShowLogonQuick();
+        Scene.logonQuickCtrl.SetView("aldith");
+    }
+
+    private void SignUpWithMistakes()
+    {
+        Pilot.Click("LogIn/NewAccount");
+        Pilot.Click("LogonInputItem/Input");
+        foreach (var text in new[] { "no blanks", "short", "other" })
+        {
+            Pilot.Type(text);
+            Pilot.Press(KeyCode.Tab);
+        }
+    }
+}

@@ -1,0 +1,70 @@
+namespace Arvenhold.Server.Tests;
+
+public sealed class EntryTests : ServerTest
+{
+    private const string Enter = "main.logic_player.on_enter";
+    private const string Create = "main.logic_player.on_create";
+    private const string RandomName = "main.logic_player_information.on_randomName";
+
+    [Fact]
+    public void A_user_makes_one_role_under_a_free_name_and_enters_with_it()
+    {
+        var (ann, bob) = (LogIn("ann"), LogIn("bob"));
+        Assert.Equal("ERROR_NOT_EXISTED", ann.Refused(Enter));
+
+        Assert.False(ann.Call(Create, Role("Aldith", face: 7)).Has("msg"));
+        Assert.Equal("ERROR_PLAYER_EXISTED", ann.Refused(Create, Role("Another")));
+        Assert.Equal("Used", bob.Call(Create, Role(" aldith ")).Text("msg"));
+
+        var info = ann.Call(Enter)["roleData"]["playerInfo"];
+        Assert.Equal(("Aldith", 7), (info.Text("playerNickName"), info.Int("faceId")));
+        Assert.Equal("ERROR_NOT_EXISTED", bob.Refused(Enter));
+    }
+
+    [Theory]
+    [InlineData("   ", 1)]
+    [InlineData("\u200b", 1)]
+    [InlineData("two\nlines", 1)]
+    [InlineData("<size=900>", 1)]
+    [InlineData("一二三四五六七八九十一二三四五六七", 1)]
+    [InlineData("Aldith", 99)]
+    public void A_role_with_an_unusable_name_or_face_is_refused(string name, int face) =>
+        LogIn("ann").Refused(Create, Role(name, face));
+
+    [Theory]
+    [InlineData(Language.en, 14)]
+    [InlineData(Language.cn, 14)]
+    [InlineData(Language.tw, 14)]
+    [InlineData(Language.fa, 32)]
+    [InlineData(Language.ar, 32)]
+    public void Proposed_names_stay_free_and_short_enough_when_the_plain_ones_run_out(Language language, int maxWeight)
+    {
+        for (var i = 0; i < 400; i++)
+        {
+            var client = LogIn($"user{i}");
+            client.Language = language;
+            var name = client.Call(RandomName).AsText();
+
+            Assert.InRange(name.Sum(unit => char.IsAsciiLetterOrDigit(unit) ? 1 : 2), 1, maxWeight);
+            Assert.False(client.Call(Create, Role(name)).Has("msg"));
+        }
+    }
+
+    [Fact]
+    public void A_minors_next_notice_is_due_at_the_next_full_hour_and_later_at_each_half()
+    {
+        var ann = LogIn("ann");
+        ann.Call(Create, Role("Aldith"));
+        (int Type, long SecondsLeft) Check() => ann.Call("main.logic_fatigueSys.on_checkPlayerOnlineTime") is var state
+            ? (state.Int("type"), state.Long("nextTipTime") - Time.Now.ToUnixTimeSeconds())
+            : default;
+        Assert.Equal(2, Check().Type);
+
+        Server.Run(() => Server.Get<PlayTimeModule>().Set($"{Server.Get<Players>().FindByUser("ann")!.Id} minor 1.25"));
+        Assert.Equal((1, 2700), Check());
+        Time.Now += TimeSpan.FromHours(2);
+        Assert.Equal((1, 900), Check());
+    }
+
+    private static MessageMap Role(string name, int face = 1) => new() { ["vsid"] = "1000", ["faceId"] = face, ["nickName"] = name };
+}
