@@ -13,6 +13,7 @@ public sealed class LogonFlowTests : LogonTest
     {
         if (isInReview)
             EnterStoreReview();
+        LogonBase.inst.Remove();
 
         Assert.IsType(expected, LogonBase.inst);
         Assert.Same(LogonBase.inst, LogonBase.inst);

@@ -111,7 +111,6 @@ public sealed class LogonScreenTests : LogonTest
     [Fact]
     public void Asking_for_a_forgotten_password_needs_both_fields_and_gets_an_answer()
     {
-        Use<LogonOrigin>();
         Open<LogonManagerCtrl>(Scenes.LogonQuick).RetrievePassword();
         var fields = Pilot.WaitFor("MultiInputBox").GetAllInChildren<InputField>().ToList();
 
@@ -146,7 +145,6 @@ public sealed class LogonScreenTests : LogonTest
     [Fact]
     public void The_forms_tips_follow_what_is_typed_and_go_with_it_when_the_form_closes()
     {
-        Use<LogonOrigin>();
         var panel = Open<LogonManagerCtrl>(Scenes.LogonQuick).logonRegisterCtrl;
         panel.Show();
         var rows = panel.SceneObject.GetAllInChildren<LogonInputItemCtrl>().ToList();

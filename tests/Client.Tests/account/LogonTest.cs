@@ -2,7 +2,7 @@ using Arvenhold.Game.Gallery;
 
 namespace Arvenhold.Client.Tests;
 
-/// <summary>The connected game scene before any login. A test puts the adapter on, and opens the screen that it wants.</summary>
+/// <summary>The connected game scene before any login. It has the desktop's adapter until a test uses another.</summary>
 public abstract class LogonTest : NetTest
 {
     protected const string AskUserId = "logon.logic_3rd_account.on_logon";
@@ -14,19 +14,26 @@ public abstract class LogonTest : NetTest
     {
         Log.IsForcedOn = true;
         Cookie.InitCookiesPublic();
+        Startup.Skip();
+        Use<LogonOrigin>();
         GameScene.Open();
         RpcClient.inst.SetLanguage(ZrLanguage.Language.en);
         AlertManager.CoverRemoteCalls();
         Connect();
+        Switches = (MessageMap)Ask(ZrNetDefine.RPC_GET_CONFIG)!;
         ConfigSystem.GetInstance().InitConfig(Switches);
     }
 
     protected Pilot Pilot { get; } = new();
 
     /// <summary>The server's switches as the client holds them.</summary>
-    protected MessageMap Switches { get; } = [];
+    protected MessageMap Switches { get; }
 
-    protected static T Use<T>() where T : LogonBase => Startup.inst!.SceneObject.Add<T>();
+    protected static T Use<T>() where T : LogonBase
+    {
+        Startup.inst!.SceneObject.Get<LogonBase>()?.Remove();
+        return Startup.inst.SceneObject.Add<T>();
+    }
 
     protected void EnterStoreReview() => Switches["IOSVerifying"] = AppBuildInfo.version = "1.0";
 
@@ -46,7 +53,7 @@ public abstract class LogonTest : NetTest
     /// <summary>Logs a new guest in through the game's own adapter, and gives it a role if a name is given.</summary>
     protected void LogInAsGuest(string? roleName = null)
     {
-        var adapter = Use<LogonOrigin>();
+        var adapter = LogonBase.inst;
         adapter.GuestLogin3rd(ZrLogInAccountChannel.Origin, _ => { }, Assert.Fail);
         RunUntil(() => adapter.IsLogined);
         if (roleName != null)

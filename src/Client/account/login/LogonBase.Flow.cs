@@ -92,17 +92,9 @@ public abstract partial class LogonBase
 
         _isInLogout = true;
         IsLogined = false;
-        StartTask(LeaveGame());
-    }
-
-    // The scene stack would refuse the way back while it is changing screens.
-    private IEnumerator LeaveGame()
-    {
-        while (ZrSceneManager.inst.isLoading)
-            yield return null;
-        _isInLogout = false;
-        App.inst.BackToLogonScene(true);
+        Listeners.Raise(() => App.inst.BackToLogonScene(true));
         GuideSystem.GetInstance().IsInGuide = false;
+        _isInLogout = false;
     }
 
     private void BeginLogin(ZrLogInAccountChannel accountChannel)

@@ -7,9 +7,10 @@ public sealed class LoginPage : GalleryPage
 
     protected override void Build()
     {
-        OpenGame();
-        Cookie.InitCookiesPublic();
+        Startup.Skip();
         Startup.inst!.SceneObject.Add<LogonOrigin>();
+        Cookie.InitCookiesPublic();
+        OpenGame();
         ZrSceneManager.inst.Forward(Scenes.LogonQuick);
 
         Step("a remembered account", ShowRememberedAccount);
