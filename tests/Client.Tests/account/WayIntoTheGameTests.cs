@@ -28,7 +28,7 @@ public sealed class WayIntoTheGameTests : GameTest
     [Fact]
     public void A_registered_player_stays_logged_in_until_a_logout_and_then_needs_the_right_password()
     {
-        StartGame();
+        StartWithFullLog();
         SignUp("ann");
         CreateRole("Aldith");
         WaitForLobby();
@@ -107,10 +107,16 @@ public sealed class WayIntoTheGameTests : GameTest
         WaitForLobby();
     }
 
+    private void StartWithFullLog()
+    {
+        StartGame();
+        Log.Enabled = true;
+    }
+
     private void PlayNewPlayerSteps()
     {
         var file = Path.Combine(World.Options.AssetFolder, "../tests/steps/new-player.steps");
-        Launch();
+        StartWithFullLog();
         new StepFile(Pilot, TextWriter.Null, _ => { }).Play(file, File.ReadLines(file));
     }
 

@@ -120,6 +120,22 @@ public sealed class CreateCharacterScene : ZrBaseScene
             GameEntry.OpenLobby(withLoadingDialog: true);
     }
 
+    /// <summary>For a template or a script that lets players skip the training: shows its cards, then opens the lobby.</summary>
+    public void GetAward() => RpcClient.inst.RpcWait("main.logic_guideTrain.on_getGuideTrainAward", null, reply =>
+    {
+        if (!int.TryParse(ValueText.Of(reply), out var count) || count <= 0)
+            return;
+        var cards = new ResData
+        {
+            boxResType = ResType.Box,
+            Id = "666",
+            resName = LangDicGuideTrain.card.value,
+            count = count,
+            ResIconName = "Box_666",
+        };
+        ShowResDialogCtrl.GetShowResDialog().Show([cards], finishCallBack: () => GameEntry.OpenLobby(withLoadingDialog: true));
+    }, error => Report(error));
+
     private static void Report(string error, string logPrefix = "")
     {
         AlertManager.ShowMini(error);

@@ -20,7 +20,14 @@ public sealed class LoginPage : GalleryPage
         Step("welcome", () => ZrSceneManager.inst.Forward(Scenes.WelcomeScene));
         Step("second page", () => Pilot.Click("Page/Continue"));
         Step("new or not", () => Pilot.Click("Page/Start"));
-        Step("automatic login", () => AutoLogonCtrl.GetDialog().SetLoadingProgress(60));
+        Step("automatic login", ShowProgress);
+    }
+
+    private static void ShowProgress()
+    {
+        var screen = AutoLogonCtrl.GetDialog();
+        screen.LoadingSceneObject.Active = true;
+        screen.SetLoadingProgress(60);
     }
 
     private static void ShowRememberedAccount()
