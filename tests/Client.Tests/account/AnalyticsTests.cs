@@ -15,7 +15,8 @@ public sealed class AnalyticsTests : WorldTest, IAndroidBridge
         ZrAnalytics2Firebase.LogEvent("zr_event_enter_game");
 
         Assert.Equal(
-            ["""level_up;{"character":"u1","level":7}""", "add_payment_info;{}", """zr_event_enter_game;{"character":null}"""], _sent);
+            ["""level_up;{"character":"u1","level":7}""", "add_payment_info;{}", """zr_event_enter_game;{"character":null}"""],
+            _sent);
     }
 
     void IAndroidBridge.CallActivity(string methodName, object?[] args) => _sent.Add((string)args[0]!);

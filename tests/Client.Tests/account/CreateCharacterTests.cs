@@ -13,7 +13,8 @@ public sealed class CreateCharacterTests : LogonTest
     [InlineData(ZrLanguage.Language.cn, "灯", 8, false)]
     [InlineData(ZrLanguage.Language.fa, "ش", 16, true)]
     [InlineData(ZrLanguage.Language.ar, "a", 33, false)]
-    public void A_name_may_weigh_14_or_32_in_Persian_and_Arabic(ZrLanguage.Language language, string letter, int count, bool isRight)
+    public void A_name_may_weigh_14_or_32_in_Persian_and_Arabic(
+        ZrLanguage.Language language, string letter, int count, bool isRight)
     {
         ZrLanguage.language = language;
 

@@ -36,7 +36,8 @@ public sealed class LogonFlowTests : LogonTest
         Assert.Equal("Moxi", Received(AskUserId).Single().Text("accountType"));
         Assert.Equal("shop7", Received(AskToken).Single().Text("platform_channel"));
         Assert.DoesNotContain(Password, MessageJson.Write(Received(AskToken).Single().Value));
-        Assert.Equal((true, 8, "77"), (RpcClient.inst.IsVerified, RpcClient.inst.TimeZoneOffset, Player.ForceGetLocalPlayer().UserID));
+        Assert.Equal((true, 8), (RpcClient.inst.IsVerified, RpcClient.inst.TimeZoneOffset));
+        Assert.Equal("77", Player.ForceGetLocalPlayer().UserID);
     }
 
     [Fact]

@@ -26,7 +26,8 @@ public sealed class PlayTimeTests : LogonTest
     [InlineData(FatigueType.NotRegist, 3, 2)]
     [InlineData(FatigueType.UnderAge, -600, 1)]
     [InlineData(FatigueType.Adult, 3, 1)]
-    public void The_server_is_asked_again_once_its_time_has_passed_but_not_about_adults(FatigueType type, int secondsAgo, int checks)
+    public void The_server_is_asked_again_once_its_time_has_passed_but_not_about_adults(
+        FatigueType type, int secondsAgo, int checks)
     {
         Answer(Check, State(type, RpcClient.inst.ServerTime - secondsAgo));
 

@@ -66,5 +66,6 @@ public sealed class EntryTests : ServerTest
         Assert.Equal((1, 900), Check());
     }
 
-    private static MessageMap Role(string name, int face = 1) => new() { ["vsid"] = "1000", ["faceId"] = face, ["nickName"] = name };
+    private static MessageMap Role(string name, int face = 1) =>
+        new() { ["vsid"] = "1000", ["faceId"] = face, ["nickName"] = name };
 }

@@ -26,7 +26,8 @@ public sealed class LoginTests : ServerTest
         SignUp("ann");
         SignUp("bob");
 
-        var hashes = Server.Run(() => Server.Get<Database>().Query($"SELECT hex(hash) AS hash FROM passwords", row => row.Text("hash")));
+        var hashes = Server.Run(() =>
+            Server.Get<Database>().Query($"SELECT hex(hash) AS hash FROM passwords", row => row.Text("hash")));
         Assert.Equal(2, hashes.Distinct().Count());
         Server.Dispose();
         foreach (var file in Directory.GetFiles(Server.Options.DataFolder))

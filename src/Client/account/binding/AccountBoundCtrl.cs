@@ -58,8 +58,8 @@ public sealed class AccountBoundCtrl : ZrBaseDialog
         BoundIngObj.Active = !isBound;
         foreach (var (index, choice) in AccountChannels.Index())
             choice.Active = index == 0;
-        if (isBound)
-            TxtBoundedTip.SetText($"{LangDicSettingBox.boundedAccount.value}:{accounts.MaxBy(CreationOf)!.TextOf("accountName")}");
+        if (isBound && accounts.MaxBy(CreationOf) is { } latest)
+            TxtBoundedTip.SetText($"{LangDicSettingBox.boundedAccount.value}:{latest.TextOf("accountName")}");
 
         Transform.SetAsLastSibling();
         SceneObject.Active = true;

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Account;
 
-/// <summary>The binding dialog's form in the publisher's editions: gives the publisher's guest account a name and password.</summary>
+/// <summary>The binding dialog's form in the publisher's editions: gives a guest account a name and password.</summary>
 public sealed class MoxiPCSteamAccountBindCtrl : Component
 {
     public RegistCtrl regist = null!;

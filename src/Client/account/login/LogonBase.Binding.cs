@@ -18,13 +18,16 @@ public abstract partial class LogonBase
 
         void Bind(string uid3rd, string nickName3rd, string backPassword, string ext)
         {
-            if (Interlocked.Exchange(ref isAnswered, true))
-                return;
-            SendBinding(uid3rd, accountChannel, nickName3rd, () => Finish(true, LangDicSettingBox.accountBoundSuccess.value), error =>
-            {
-                Log.Error(error);
-                Finish(false, $"{LangDicSettingBox.accountBoundFailed.value}:{error}");
-            });
+            if (!Interlocked.Exchange(ref isAnswered, true))
+                SendBinding(uid3rd, accountChannel, nickName3rd, OnBound, OnRefused);
+        }
+
+        void OnBound() => Finish(true, LangDicSettingBox.accountBoundSuccess.value);
+
+        void OnRefused(string error)
+        {
+            Log.Error(error);
+            Finish(false, $"{LangDicSettingBox.accountBoundFailed.value}:{error}");
         }
 
         void GiveUp()

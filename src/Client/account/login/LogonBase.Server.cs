@@ -58,7 +58,8 @@ public abstract partial class LogonBase
 
         void OnError(string error)
         {
-            if (error.StartsWith("ERROR_VERSION", StringComparison.Ordinal) && error.Split('#', 3) is [_, var address, var notice])
+            if (error.StartsWith("ERROR_VERSION", StringComparison.Ordinal)
+                && error.Split('#', 3) is [_, var address, var notice])
                 ZrUtils.ShowVersionNotMatch(address, notice);
             else
                 callback(error, null);
@@ -108,7 +109,8 @@ public abstract partial class LogonBase
     {
         try
         {
-            Player.InitLocalPlayer(new PlayerModel(rst as MessageMap ?? throw new FormatException("The role's data is missing.")));
+            var record = rst as MessageMap ?? throw new FormatException("The role's data is missing.");
+            Player.InitLocalPlayer(new PlayerModel(record));
             return "";
         }
         catch (Exception error)

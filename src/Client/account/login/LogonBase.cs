@@ -49,7 +49,7 @@ public abstract partial class LogonBase : Component
     /// <summary>Called once, when the application object wakes.</summary>
     public virtual void Init() { }
 
-    /// <summary>Sets the platform and the flags and prepares the channel. Called before any login, again after a failure.</summary>
+    /// <summary>Sets the platform and the flags and prepares the channel. Called before the first login.</summary>
     public virtual void InitSDK(ZrCallBackCommon callback) => callback(null, null);
 
     public virtual void Logon3rd(ZrLogInAccountChannel accountChannel, string inputUsername, string inputPassword,

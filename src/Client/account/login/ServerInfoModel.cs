@@ -3,7 +3,8 @@ namespace Arvenhold.Client.Account;
 public delegate void OnGetGameSvrSuccess(List<ServerInfoModel> servers);
 
 /// <summary>One game server.</summary>
-public sealed class ServerInfoModel(string serverId, string serverName, string serverOrder, string serverLabel, string serverStatus)
+public sealed class ServerInfoModel(
+    string serverId, string serverName, string serverOrder, string serverLabel, string serverStatus)
 {
     /// <summary>What the last <see cref="InitGameSvrInfo"/> brought.</summary>
     public static readonly List<ServerInfoModel> _allSvrs = [];

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Account;
 
-/// <summary>Two pages that introduce the game to an account without a role, then the question whether the player knows it.</summary>
+/// <summary>Two pages that introduce the game to an account without a role, and then the choice page.</summary>
 public sealed class WelcomeScene : ZrBaseScene
 {
     private static readonly string[] _descImgName = ["guide_s_1", "guide_s_2"];

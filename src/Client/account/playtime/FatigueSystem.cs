@@ -41,7 +41,9 @@ public sealed class FatigueSystem : Component
     public void ShowRegistDialog() => MultiInputBoxCtrl.GetMultiInputBox().Init(
         [LangDicFatigueTip.realNameHint.value, LangDicFatigueTip.idNumberHint.value], typed =>
         {
-            var problem = typed[0] is "" ? LangDicFatigueTip.realNameEmpty : typed[1] is "" ? LangDicFatigueTip.idNumberEmpty : null;
+            var problem = typed[0] is "" ? LangDicFatigueTip.realNameEmpty
+                : typed[1] is "" ? LangDicFatigueTip.idNumberEmpty
+                : null;
             if (problem != null)
                 AlertManager.ShowMini(problem.value);
             return problem == null;

@@ -3,7 +3,7 @@ namespace Arvenhold.Client.Account;
 /// <summary>The choice between the ways to log in.</summary>
 public sealed class LogonChannelSelector : Component
 {
-    /// <summary>The guest and the own account come first; the other buttons are for the scripts of other channels to show.</summary>
+    /// <summary>The guest and the own account come first; the others are for a channel's script to show.</summary>
     private const int OfferedButtons = 2;
 
     public LogonQuickCtrl LogonQuickCtrl = null!;

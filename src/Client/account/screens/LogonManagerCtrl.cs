@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Account;
 
-/// <summary>The screen for logging in by hand. It picks the panel to show and keeps the one running login for all of them.</summary>
+/// <summary>The screen for logging in by hand. It picks the panel to show and keeps track of the running login.</summary>
 public sealed class LogonManagerCtrl : ZrBaseScene
 {
     private const string BackgroundEffect = "BuildIn/Effect_Q38/ef_ui_denglnew.template";
@@ -87,8 +87,7 @@ public sealed class LogonManagerCtrl : ZrBaseScene
     public void ShowLogOnErr(string? err)
     {
         Log.Info("call ShowLogOnErr");
-        if (!string.IsNullOrEmpty(err))
-            AlertManager.Show(err);
+        Tell(err);
         EndWait();
     }
 
@@ -137,12 +136,14 @@ public sealed class LogonManagerCtrl : ZrBaseScene
             AlertManager.ShowMini((username == "" ? ZrLanguageBuiltin.usernameEmperty2 : ZrLanguageBuiltin.emialEmpty).value);
             return false;
         }
-        LogonBase.inst.RetrievePassword3rd(username, email, () => AlertManager.Show(ZrLanguageBuiltin.retrievePassTip.value), error =>
-        {
-            if (!string.IsNullOrEmpty(error))
-                AlertManager.Show(error);
-        });
+        LogonBase.inst.RetrievePassword3rd(username, email, () => Tell(ZrLanguageBuiltin.retrievePassTip.value), Tell);
         return true;
+    }
+
+    private static void Tell(string? text)
+    {
+        if (!string.IsNullOrEmpty(text))
+            AlertManager.Show(text);
     }
 
     private IEnumerator ShowBackgroundEffect()

@@ -33,7 +33,8 @@ public sealed class LogonQuickCtrl : Component
         var channel = (ZrLogInAccountChannel)param is var asked and not ZrLogInAccountChannel.None
             ? asked
             : LogonCookieData.LastChannel;
-        LogonBase.inst.Logon(channel, _account.user, _account.pass, OnLogon, manager.ShowLogOnErr, () => manager.ShowLogOnErr(null));
+        LogonBase.inst.Logon(channel, _account.user, _account.pass,
+            OnLogon, manager.ShowLogOnErr, () => manager.ShowLogOnErr(null));
     }
 
     public void OnClickChangeUser()
@@ -44,7 +45,8 @@ public sealed class LogonQuickCtrl : Component
             manager.ShowAccountSelector();
     }
 
-    public void ChangeUser() => LogonBase.inst.ChangeUser(_ => LogonManagerCtrl.inst?.logonQuickCtrl.RefreshUserByCookie(), ShowTip);
+    public void ChangeUser() =>
+        LogonBase.inst.ChangeUser(_ => LogonManagerCtrl.inst?.logonQuickCtrl.RefreshUserByCookie(), ShowTip);
 
     public void OnSteamClickZrSDKLogin()
     {

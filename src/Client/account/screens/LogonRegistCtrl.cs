@@ -31,8 +31,8 @@ public sealed class LogonRegistCtrl : Component
         }, manager.ShowLogOnErr);
     }
 
-    public void EnterGame() =>
-        LogonBase.inst.EnterGame(LogonBase.inst._gs, hasRole => GameEntry.Proceed(hasRole, GameEntry.LoadLobby), manager.ShowLogOnErr);
+    public void EnterGame() => LogonBase.inst.EnterGame(
+        LogonBase.inst._gs, hasRole => GameEntry.Proceed(hasRole, GameEntry.LoadLobby), manager.ShowLogOnErr);
 
     // A maintenance notice does not stop somebody who has just signed up.
     private void OnLogon()

@@ -15,7 +15,8 @@ public sealed class RegistCtrl : Component
     private ZrCallBackVoid? _clickHide;
 
     /// <summary>Whether the name holds a character that user names may not.</summary>
-    public static bool checkUserName(string name) => !name.All(letter => char.IsAsciiLetterOrDigit(letter) || "@-._".Contains(letter));
+    public static bool checkUserName(string name) =>
+        !name.All(letter => char.IsAsciiLetterOrDigit(letter) || "@-._".Contains(letter));
 
     /// <summary>Whether the password holds anything but printable ASCII without the blank.</summary>
     public static bool checkPassword(string name) => name.AsSpan().ContainsAnyExceptInRange('!', '~');
@@ -50,7 +51,8 @@ public sealed class RegistCtrl : Component
 
     public void OnClickRegist()
     {
-        var (name, password, email) = (GetInputStrByCode(UserNameRow), GetInputStrByCode(PasswordRow), GetInputStrByCode(EmailRow));
+        var (name, password) = (GetInputStrByCode(UserNameRow), GetInputStrByCode(PasswordRow));
+        var email = GetInputStrByCode(EmailRow);
         if (checkRegistInfo(name, password, GetInputStrByCode(RepeatRow), email, text => AlertManager.ShowMini(text)))
             _clickRegist?.Invoke(new MessageMap { ["username"] = name, ["password"] = password, ["email"] = email });
     }
@@ -96,7 +98,8 @@ public sealed class RegistCtrl : Component
             row.Transform.LocalPosition = new Vector3(0, startYPos - (row.Rect.Size.Y + RowSpacing) * index, 0);
 
         var last = _inputItemList[^1];
-        BtnParent.Transform.LocalPosition = last.Transform.LocalPosition - Vector3.UnitY * (last.Rect.Size.Y + BtnParent.Size.Y) / 2;
+        var below = (last.Rect.Size.Y + BtnParent.Size.Y) / 2;
+        BtnParent.Transform.LocalPosition = last.Transform.LocalPosition - Vector3.UnitY * below;
     }
 
     private void CheckTypedName()

@@ -44,5 +44,6 @@ public sealed class OwnAccountModule(Passwords passwords, FailedLogins failures,
     }
 
     private static bool IsUsername(string name) =>
-        name.Length is > 0 and <= MaxNameLength && name.All(letter => char.IsAsciiLetterOrDigit(letter) || "@-._".Contains(letter));
+        name.Length is > 0 and <= MaxNameLength
+        && name.All(letter => char.IsAsciiLetterOrDigit(letter) || "@-._".Contains(letter));
 }

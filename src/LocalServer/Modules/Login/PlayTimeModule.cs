@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Arvenhold.LocalServer;
 
-/// <summary>This server checks nobody's age: everybody is an adult, unless the console says otherwise to try the notices.</summary>
+/// <summary>This server checks nobody's age: everybody is an adult, unless the console says otherwise.</summary>
 [Module("main.logic_fatigueSys")]
 public sealed class PlayTimeModule(Players players, TimeProvider time)
 {
