@@ -4,12 +4,6 @@ namespace Arvenhold.Engine;
 public abstract class SignalBase
 {
     internal NamedHandler[] TemplateListeners { get; set; } = [];
-
-    private protected void RaiseTemplateListeners(object? value)
-    {
-        foreach (var handler in TemplateListeners)
-            handler.Call(value);
-    }
 }
 
 /// <inheritdoc/>
@@ -27,7 +21,8 @@ public sealed class Signal : SignalBase
     public void Raise()
     {
         var listeners = _listeners;
-        RaiseTemplateListeners(null);
+        foreach (var handler in TemplateListeners)
+            handler.Call(null);
         Listeners.Raise(listeners);
     }
 }
@@ -49,8 +44,10 @@ public sealed class Signal<T> : SignalBase
     public void Raise(T value)
     {
         var listeners = _listeners;
-        if (TemplateListeners.Length > 0)
-            RaiseTemplateListeners(value);
+
+        // Boxed only for those who read it: a scroll view raises its event in every frame of a move.
+        foreach (var handler in TemplateListeners)
+            handler.Call(handler.TakesValue ? value : null);
         Listeners.Raise(listeners, value);
     }
 }
