@@ -1,0 +1,46 @@
+using Arvenhold.Game.Gallery;
+
+namespace Arvenhold.Bench;
+
+public sealed class BattleExitBenchmark : Benchmark
+{
+    private const string Home = "BuildOut/Bench/Home";
+    private const string Map = "Map_Bench";
+
+    public override string Summary => "What ten ways into a battle map and out again leave behind.";
+
+    protected override void Run()
+    {
+        string units = string.Concat(Enumerable.Repeat("""<object template="BuildOut/ArmyAnimator/auto/footman/footman" />""", 60));
+        Write($"Scenes/{Map}.xml", $"<object>{units}</object>");
+        Write($"{Home}.xml", """<object style="night"><ZrBaseScene /></object>""");
+        Assets.Mount(DataPath);
+        GameScene.Open();
+        Go(Home);
+
+        for (int battle = 1; battle <= 10; battle++)
+        {
+            Go(Map);
+            Go(Home);
+            if (battle is not (2 or 10))
+                continue;
+            Report($"memory after {battle} battles", LiveMegabytes(), "MB");
+            int objects = SceneManager.Roots.Sum(root => root.SceneObject.GetAllInChildren<Component>(includeInactive: true).Count);
+            Report($"components after {battle} battles", objects, "");
+        }
+    }
+
+    private static void Go(string screen)
+    {
+        ZrSceneManager.inst.Forward(screen);
+        World.Current.RunUntil(() => !ZrSceneManager.inst.isLoading);
+        World.Current.RunSeconds(1);
+    }
+
+    private void Write(string path, string text)
+    {
+        string file = Path.Combine(DataPath, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+}

@@ -1,0 +1,167 @@
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Client.Tests;
+
+public class SessionTests : GameTest
+{
+    private const string Heartbeat = "main.logic_player.on_recvPlayerHeart";
+    private const string ServerLogon = "logon.logic_logon.on_logon";
+
+    private readonly System.Collections.Concurrent.ConcurrentQueue<string> _routes = [];
+
+    private static string? Screen => ZrSceneManager.inst.CurScene?.sceneData.cmd;
+
+    [Fact]
+    public void The_film_plays_at_the_first_start_only()
+    {
+        StartGame();
+        Pilot.WaitFor("Choice/Guest");
+        RestartGame();
+        Pilot.WaitFor("Choice/Guest");
+
+        Assert.Single(LogLines, line => line.Contains("start to play vedio"));
+    }
+
+    [Fact]
+    public void A_chosen_language_rebuilds_the_login_screen_and_is_remembered()
+    {
+        StartGame();
+
+        Pilot.Click("\"Language\"");
+        Pilot.Click("\"中文(简体)\"");
+        Pilot.WaitFor("\"语言\"");
+        Assert.Single(SceneObject.FindAll<LogonManagerCtrl>());
+
+        RestartGame();
+        Pilot.WaitFor("\"语言\"");
+    }
+
+    [Fact]
+    public void The_heartbeat_needs_a_session_and_an_outdated_version_ends_it()
+    {
+        StartGame();
+        Server.Get<Router>().Received += call => _routes.Enqueue(call.Route);
+        Pilot.Wait(65);
+        Assert.DoesNotContain(Heartbeat, _routes);
+
+        EnterAsNewGuest();
+        Server.Get<Router>().Override(Heartbeat, _ => throw new Refusal("VERSION_ERROR"));
+        Pilot.Wait(31);
+
+        Assert.Equal(Scenes.LogonQuick, Screen);
+        Pilot.Expect("\"out of date\"");
+        AllowError("VERSION_ERROR");
+    }
+
+    [Fact]
+    public void The_server_clock_loses_no_fractions_between_polls()
+    {
+        BeginInLobby();
+        RunUntil(() => RpcClient.inst.MainServerTimeMS != 0);
+        long before = RpcClient.inst.MainServerTimeMS;
+
+        World.RunSeconds(10);
+
+        Assert.InRange(RpcClient.inst.MainServerTimeMS - before, 9_999, 10_001);
+    }
+
+    [Theory]
+    [InlineData(119.9, 0)]
+    [InlineData(120.001, 1)]
+    public void Only_a_pause_of_two_minutes_leads_to_a_silent_login(double secondsAway, int logins)
+    {
+        BeginInLobby();
+        var lobby = ZrSceneManager.inst.CurScene;
+
+        Application.FeedPause(true);
+        World.RunFrame(secondsAway);
+        Application.FeedPause(false);
+        Pilot.Wait(3);
+
+        Assert.Equal(logins, _routes.Count(route => route == ServerLogon));
+        Assert.True(RpcClient.inst.IsVerified);
+        Assert.Same(lobby, ZrSceneManager.inst.CurScene);
+    }
+
+    [Fact]
+    public void An_expired_session_is_tried_again_every_two_seconds_behind_one_wait_box()
+    {
+        BeginInLobby();
+        AllowError("BUSY");
+        Server.Get<Router>().Override(ServerLogon, _ => throw new Refusal("BUSY"));
+
+        RpcClient.inst.ProcessSpecialError(RpcClient.SESSION_EXPIRED);
+        RpcClient.inst.ProcessSpecialError(RpcClient.SESSION_EXPIRED);
+        Pilot.Wait(5);
+        Assert.Equal(3, _routes.Count(route => route == ServerLogon));
+        Pilot.Expect("AlertWaitBox");
+
+        Server.Get<Router>().Override(ServerLogon, null);
+        Pilot.WaitUntilGone("AlertWaitBox");
+        Assert.Equal(Scenes.MainScene, Screen);
+    }
+
+    [Fact]
+    public void A_wrong_sign_returns_to_the_login_once_the_player_has_agreed()
+    {
+        BeginInLobby();
+
+        RpcClient.inst.ProcessSpecialError(RpcClient.SIGN_ERROR);
+        Pilot.Wait(1);
+        Assert.Equal(Scenes.MainScene, Screen);
+
+        Pilot.Click("AlertBox/Box/Ok");
+        RunUntil(() => Screen == Scenes.LogonQuick);
+        Assert.False(RpcClient.inst.IsVerified);
+    }
+
+    [Fact]
+    public void The_servers_pushes_and_notices_reach_the_player()
+    {
+        BeginInLobby();
+        var console = Server.Get<ServerConsole>();
+
+        console.Execute("""push BROADCAST_PUSH_IN_GAME ["Herald", "Hear ye"]""");
+        AwaitPush("\"Herald:Hear ye\"");
+        console.Execute("notice The gates close at dusk");
+        AwaitPush("RollNotice");
+        console.Execute("""push BROADCAST_OFF_LINE "You logged in elsewhere" """);
+        AwaitPush("\"You logged in elsewhere\"");
+
+        Assert.False(Pilot.Sees("RollNotice"));
+    }
+
+    [Fact]
+    public void Escape_asks_before_it_ends_the_game()
+    {
+        BeginInLobby();
+
+        Pilot.Press(KeyCode.Escape);
+        Pilot.Click("AlertBox/Box/Cancel");
+        Assert.False(Application.IsQuitting);
+
+        Pilot.Press(KeyCode.Escape);
+        Pilot.Click("AlertBox/Box/Ok");
+        Assert.True(Application.IsQuitting);
+    }
+
+    private void BeginInLobby()
+    {
+        StartGame();
+        EnterAsNewGuest();
+        Server.Get<Router>().Received += call => _routes.Enqueue(call.Route);
+    }
+
+    private void EnterAsNewGuest()
+    {
+        string steps = Path.Combine(World.Options.AssetFolder, "../tests/steps/new-player.steps");
+        new StepFile(Pilot, TextWriter.Null, _ => { }).Play(steps, File.ReadLines(steps));
+    }
+
+    // Nothing holds game time for what the server sends unasked, but a round trip behind it does.
+    private void AwaitPush(string target)
+    {
+        RpcClient.inst.Rpc(RpcCommon.RPC_PING_HTTP, null, null, null);
+        Pilot.WaitFor(target);
+    }
+}
