@@ -42,9 +42,12 @@ public abstract class GameTest : WorldTest
 
     protected void WaitForGameScene() => Pilot.Until("the game scene", () => ZrBaseApp.inst != null);
 
-    private static void PrepareWorld()
+    /// <summary>Plays a file of the folder tests/steps.</summary>
+    protected void PlaySteps(string name)
     {
-        Log.IsForcedOn = true;
-        EmbeddedServer.Offer(new Arguments());
+        string file = Path.Combine(World.Options.AssetFolder, "..", "tests", "steps", $"{name}.steps");
+        new StepFile(Pilot, TextWriter.Null, _ => { }).Play(name, File.ReadLines(file));
     }
+
+    private static void PrepareWorld() => EmbeddedServer.Offer(new Arguments());
 }

@@ -89,6 +89,7 @@ public abstract class WorldTest : IDisposable
             .Where(name => name is "Arvenhold.Client" or "Arvenhold.Game")
             .Select(name => Assembly.Load(name!));
         var world = new World(new WorldOptions { DataFolder = DataPath, Assemblies = [.. game, GetType().Assembly], Seed = 1 });
+        Log.IsForcedOn = true;
         if (_hasOwnAssets)
             Assets.Mount(OwnAssets);
         return world;

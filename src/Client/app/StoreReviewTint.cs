@@ -9,7 +9,7 @@ public sealed class StoreReviewTint : Component
     private readonly List<Graphic> _graphics = [];
 
     // The switches arrive once, before the game scene is loaded.
-    protected override void OnStart() => Enabled = ConfigSystem.GetInstance().loaded && LogicUtils.IsOpenIOSVerifying();
+    protected override void OnStart() => Enabled = LogicUtils.IsOpenIOSVerifying();
 
     protected override void OnUpdate() => changeIosVerifyColor();
 

@@ -10,9 +10,12 @@ public static class GameScene
     /// <param name="pilot">Runs the frames, where a window has to see them.</param>
     public static App Open(Language language = Language.en, Pilot? pilot = null)
     {
+        Log.IsForcedOn = true;
         Startup.Skip();
         Init.isFirstLoad = false;
         ZrResources.InitHandler();
+        if (!ConfigSystem.GetInstance().loaded)
+            ConfigSystem.GetInstance().InitConfig(new LocalServer.ConfigModule().GetConfig());
         ZrLanguage.language = language;
         var loading = SceneManager.LoadBeside(ZrSceneManager.GameScene);
         (pilot ?? new Pilot()).Until("the game scene", () => loading.IsDone);

@@ -44,7 +44,7 @@ public class SessionTests : GameTest
         Pilot.Wait(65);
         Assert.DoesNotContain(Heartbeat, _routes);
 
-        EnterAsNewGuest();
+        PlaySteps("new-player");
         Server.Get<Router>().Override(Heartbeat, _ => throw new Refusal("VERSION_ERROR"));
         Pilot.Wait(31);
 
@@ -148,14 +148,8 @@ public class SessionTests : GameTest
     private void BeginInLobby()
     {
         StartGame();
-        EnterAsNewGuest();
+        PlaySteps("new-player");
         Server.Get<Router>().Received += call => _routes.Enqueue(call.Route);
-    }
-
-    private void EnterAsNewGuest()
-    {
-        string steps = Path.Combine(World.Options.AssetFolder, "../tests/steps/new-player.steps");
-        new StepFile(Pilot, TextWriter.Null, _ => { }).Play(steps, File.ReadLines(steps));
     }
 
     // Nothing holds game time for what the server sends unasked, but a round trip behind it does.
