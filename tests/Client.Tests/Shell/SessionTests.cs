@@ -88,6 +88,7 @@ public class SessionTests : GameTest
     {
         BeginInLobby();
         AllowError("BUSY");
+        AllowError(RpcClient.SESSION_EXPIRED);
         Server.Get<Router>().Override(ServerLogon, _ => throw new Refusal("BUSY"));
 
         RpcClient.inst.ProcessSpecialError(RpcClient.SESSION_EXPIRED);
@@ -106,6 +107,7 @@ public class SessionTests : GameTest
     {
         BeginInLobby();
 
+        AllowError(RpcClient.SIGN_ERROR);
         RpcClient.inst.ProcessSpecialError(RpcClient.SIGN_ERROR);
         Pilot.Wait(1);
         Assert.Equal(Scenes.MainScene, Screen);
