@@ -6,6 +6,7 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     private const string TemplatePath = "BuildOut/SceneTemplates/Award/ShowResDialog";
     private const float RevealSeconds = 0.8f;
     private const float CountSeconds = 0.55f;
+    private const float TitleScale = 1.6f;
 
     public RawImage ResIcon = null!;
     public Image UnlockIcon = null!;
@@ -124,7 +125,9 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
         switch (reward.boxResType)
         {
             case ResType.Title:
-                return PlayerTitleCtrl.GetTitle(CardParent, PlayerTitleData.OfReward("-1", reward)).SceneObject;
+                var badge = PlayerTitleCtrl.GetTitle(CardParent, PlayerTitleData.OfReward("-1", reward));
+                badge.Transform.LocalScale = new Vector3(TitleScale);
+                return badge.SceneObject;
             case ResType.StringTip:
                 TipRes.SetText(reward.Tip);
                 return TipRes.SceneObject;

@@ -1,0 +1,89 @@
+namespace Arvenhold.Client.Tests;
+
+public class RewardRequestTests : PlayerTest
+{
+    private const string SpendRoute = "main.logic_res.on_doCastRes";
+
+    private readonly List<string> _heard = [];
+
+    private static ResBoxSystem Boxes => ResBoxSystem.GetInstance();
+
+    [Fact]
+    public void A_gift_code_shows_its_rewards_one_by_one_then_the_achievement_then_its_awards()
+    {
+        var gold = Me.UserGoldCoin;
+        Boxes.GetCDKeyBox("WELCOME", () => Me.UpdatePlayerData(Hear("refreshed")));
+
+        Assert.Equal(["Gold X300", "Essence X80"], [TakeReward(), TakeReward()]);
+        Assert.Empty(_heard);
+        Assert.Equal("Scout's chest X1", TakeReward());
+
+        Pilot.WaitFor("\"Redeem a gift code.\"");
+        Pilot.Click("Box/Ok");
+        Assert.Equal(["Achievement points X10", ""], [TakeReward(), TakeReward()]);
+
+        Assert.False(ZrBaseDialog.IsAnyOpen);
+        Assert.Equal((gold + 300, 1), (Me.UserGoldCoin, Me.UserBoxCount));
+        Assert.Equal(["refreshed"], _heard);
+    }
+
+    [Theory]
+    [InlineData("wrong cdkey", true)]
+    [InlineData("out of stock", false)]
+    public void Only_a_wrong_code_is_explained(string error, bool isExplained)
+    {
+        Refuse("main.logic_res_box.on_getCDKeyBox", error);
+
+        Boxes.GetCDKeyBox("GUESS", Hear("success"));
+        Settle();
+
+        Assert.Equal(isExplained, Pilot.Texts.Contains("That code is not valid."));
+        Assert.Empty(_heard);
+        AssertLogged(error);
+    }
+
+    [Fact]
+    public void A_season_box_that_was_taken_shows_and_calls_nothing()
+    {
+        Ask("main.logic_res_box.on_getSeasonBox");
+
+        Boxes.GetSeasonBox(Hear("success"));
+        World.RunSeconds(1);
+
+        Assert.Null(OnScreen<ShowResDialogCtrl>());
+        Assert.Empty(_heard);
+    }
+
+    [Fact]
+    public void A_drafts_box_reports_success_after_its_rewards_and_a_refusal_at_once()
+    {
+        const string route = "main.logic_res_box.on_openConstrucionBox";
+        Answer(route, Json("{'boxId': 1, 'boxRes': [{'id': 1, 'resType': 2, 'resNum': 5, 'name': 'Diamonds'}]}"));
+        Boxes.OpenConstructionBox("c1", Hear("success"), Hear("failure"));
+        Assert.Equal("Diamonds X5", TakeReward());
+
+        Refuse(route, "already open");
+        Boxes.OpenConstructionBox("c1", Hear("success"), Hear("failure"));
+
+        Assert.Equal(["c1", "c1"], Received(route).Select(data => data.Text("cmId")));
+        Assert.Equal(["success", "failure"], _heard);
+        AssertLogged("already open");
+    }
+
+    [Theory]
+    [InlineData(20, "success", 1)]
+    [InlineData(1_000_000, "failure", 1)]
+    [InlineData(null, "failure", 0)]
+    public void Spending_fails_with_a_tip_when_there_is_nothing_to_pay_or_too_much(int? gold, string outcome, int requests)
+    {
+        List<ResCommonData> costs = gold is { } price ? [new() { resType = ResType.Gold, id = "1", num = price }] : [];
+
+        ResSystem.DoCostRes(costs, Hear("success"), Hear("failure"));
+
+        Assert.Equal(requests, Received(SpendRoute).Count);
+        Assert.Equal([outcome], _heard);
+        Assert.Equal(outcome == "failure", Pilot.Texts.Contains(LangDicCommon.resWrongParam.value));
+    }
+
+    private ZrCallBackVoid Hear(string what) => () => _heard.Add(what);
+}
