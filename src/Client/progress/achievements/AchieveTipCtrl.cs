@@ -61,6 +61,7 @@ public sealed class AchieveTipCtrl : ZrBaseDialog
 
     private void ShowRes(AchieveData data)
     {
+        AudioManager.PlayClip(ShowResDialogCtrl.RevealSound);
         Emblem.Show(data, wreath: data.Level);
         AchieveTittle.SetText(data.AchieveName);
         AchieveDesc.SetText(data.Desc);

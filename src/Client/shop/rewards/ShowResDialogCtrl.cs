@@ -3,6 +3,8 @@ namespace Arvenhold.Client.Shop;
 /// <summary>Shows what the player got, one reward at a time. A click ends a running reveal; the next one moves on.</summary>
 public sealed partial class ShowResDialogCtrl : ZrBaseDialog
 {
+    public const string RevealSound = "BuildOut/Sounds/UI/ui_boxopen.asset";
+
     private const string TemplatePath = "BuildOut/SceneTemplates/Award/ShowResDialog";
     private const float RevealSeconds = 0.8f;
     private const float CountSeconds = 0.55f;
@@ -104,6 +106,7 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
 
     private void ShowRes(ResData reward)
     {
+        AudioManager.PlayClip(RevealSound);
         _currentShowResType = reward.boxResType;
         ResCount.SetText(CaptionOf(reward, reward.count));
         _currentRes = WidgetFor(reward);
