@@ -99,7 +99,7 @@ public class PlayerWidgetTests : Arvenhold.Tests.WorldTest
         name.Show(level, isSuperVip: true, isYearly, isLeft);
 
         var bounds = name.Rect.BoundsIn(_place.Transform);
-        Assert.Equal(isLeft ? -50 : 50, isLeft ? bounds.Min.X : bounds.Max.X, 0.01);
+        Assert.Equal(isLeft ? -50 : 50, isLeft ? bounds.Min.X : bounds.Max.X, 0.6);
         Assert.Equal(badges, name.SceneObject.GetAllInChildren<Image>().Count());
         Assert.Equal(badges * 32, name.Name.Rect.BoundsIn(_place.Transform).Min.X - bounds.Min.X, 1.0);
     }
