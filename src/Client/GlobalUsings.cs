@@ -1,7 +1,9 @@
 global using Arvenhold.Client.Account;
 global using Arvenhold.Client.Audio;
 global using Arvenhold.Client.Cards;
+global using Arvenhold.Client.Collection;
 global using Arvenhold.Client.Core;
+global using Arvenhold.Client.Corps;
 global using Arvenhold.Client.Lang;
 global using Arvenhold.Client.Modes;
 global using Arvenhold.Client.Net;
