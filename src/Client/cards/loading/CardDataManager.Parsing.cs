@@ -54,7 +54,7 @@ public sealed partial class CardDataManager
 
         public void ReadCard(object? value, bool isCardInCorp)
         {
-            var record = RecordReader.Of(value, "a card record");
+            var record = CardRecordReader.Of(value, "a card record");
             var card = isSimple ? new CardBaseModel() : EmptyCard(record.Child("cardInfo").Int("card_type"));
             card.InitWithData(record.Text("prId"), record.Map);
             (isCardInCorp ? Cards : RelationCards).Add(card);
@@ -69,7 +69,7 @@ public sealed partial class CardDataManager
                 Skills.Add(new SkillInfo(value));
                 if (value is not MessageMap map)
                     continue;
-                var record = new RecordReader(map);
+                var record = new CardRecordReader(map);
                 if (record.Has("exCards"))
                     record.List("exCards").ForEach(card => ReadCard(card, isCardInCorp: false));
                 if (record.Has("affectSkills"))

@@ -58,20 +58,20 @@ public sealed class GlobalCardDataManager
     /// <summary>Keeps only the races that the switch "RaceId" opens.</summary>
     public void InitRaceCardId(MessageMap rst)
     {
-        var lists = new RecordReader(rst);
+        var lists = new CardRecordReader(rst);
         foreach (string race in (ConfigSystem.GetInstance().GetValueByKey("RaceId") ?? "").Split(';').Where(lists.Has))
-            StoreCardId(lists.List(race), (CardRace)RecordReader.ParseInt(race, "RaceId"));
+            StoreCardId(lists.List(race), (CardRace)CardRecordReader.ParseInt(race, "RaceId"));
     }
 
     public void StoreCardId(IEnumerable<object?> rst, CardRace type) =>
-        _raceCardsIdDic[type] = [.. rst.Select(id => RecordReader.ParseInt(ValueText.Of(id), "idDic"))];
+        _raceCardsIdDic[type] = [.. rst.Select(id => CardRecordReader.ParseInt(ValueText.Of(id), "idDic"))];
 
     public void InitCardGetMethods(MessageMap rstDic)
     {
-        var reply = new RecordReader(rstDic);
+        var reply = new CardRecordReader(rstDic);
         if (!reply.HasValue("methods"))
             return;
-        foreach (var method in reply.List("methods").Select(item => RecordReader.Of(item, "a method")))
+        foreach (var method in reply.List("methods").Select(item => CardRecordReader.Of(item, "a method")))
             _methodDic[method.Text("id")] = method.Text("method");
     }
 
@@ -118,7 +118,7 @@ public sealed class GlobalCardDataManager
 
     private List<int> IdsOf(CardRace race) => _raceCardsIdDic.GetValueOrDefault(race) ?? [];
 
-    private void Fetch(string route, MessageMap data, Action<RecordReader> store, ZrCallBackVoid? finished)
+    private void Fetch(string route, MessageMap data, Action<CardRecordReader> store, ZrCallBackVoid? finished)
     {
         data["needCardGetMethods"] = _methodDic.Count == 0;
         RpcClient.inst.Rpc(route, data, reply =>
@@ -128,11 +128,11 @@ public sealed class GlobalCardDataManager
         }, AlertManager.ShowMini);
     }
 
-    private bool TryStore(object reply, Action<RecordReader> store)
+    private bool TryStore(object reply, Action<CardRecordReader> store)
     {
         try
         {
-            var record = RecordReader.Of(reply, "the reply");
+            var record = CardRecordReader.Of(reply, "the reply");
             store(record);
             InitCardGetMethods(record.Map);
             return true;

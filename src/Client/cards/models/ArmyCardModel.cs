@@ -97,7 +97,7 @@ public class ArmyCardModel : CardBaseModel
         ReadSkillActions(info);
     }
 
-    private void ReadAttributes(RecordReader info)
+    private void ReadAttributes(CardRecordReader info)
     {
         AttackType = info.Text("atk_type");
         ArmorType = info.Text("armor_type");
@@ -117,7 +117,7 @@ public class ArmyCardModel : CardBaseModel
         DeployTime = info.Float("delay_time");
     }
 
-    private void ReadModel(RecordReader info)
+    private void ReadModel(CardRecordReader info)
     {
         ModelRolePath = info.Text("model_role");
         MatRolePath = info.Text("mat_role");
@@ -129,7 +129,7 @@ public class ArmyCardModel : CardBaseModel
         ShaderConfig = info.IntPieces("shader_config");
     }
 
-    private void ReadClips(RecordReader info)
+    private void ReadClips(CardRecordReader info)
     {
         AnimBirth = info.Text("anim_birth");
         AnimIdle = info.Text("anim_idle");
@@ -142,7 +142,7 @@ public class ArmyCardModel : CardBaseModel
         AnimRepel = info.Text("anim_repel");
     }
 
-    private void ReadSoundsAndEffects(RecordReader info)
+    private void ReadSoundsAndEffects(CardRecordReader info)
     {
         BornSound = info.Text("born_sound");
         SoundIdle = info.Text("idle_sound");
@@ -157,7 +157,7 @@ public class ArmyCardModel : CardBaseModel
         HitEffect = info.Text("hit_effect");
     }
 
-    private void ReadBody(RecordReader info)
+    private void ReadBody(CardRecordReader info)
     {
         Scale = info.Float("scale");
         MoveAmendRatio = info.Float("moveAmend");
@@ -166,7 +166,7 @@ public class ArmyCardModel : CardBaseModel
         ColliderHeight = info.Float("collider_height");
     }
 
-    private void ReadAttack(RecordReader info)
+    private void ReadAttack(CardRecordReader info)
     {
         AttackReady = info.Float("atk_ready");
         Ballistic = (AttackBallistic)info.Int("ballistic");
@@ -178,7 +178,7 @@ public class ArmyCardModel : CardBaseModel
     }
 
     /// <summary>The three lists pair with the skills by position.</summary>
-    private void ReadSkillActions(RecordReader info)
+    private void ReadSkillActions(CardRecordReader info)
     {
         string[] actions = info.Pieces("skill_actions"), starts = info.Pieces("issue_start"), readies = info.Pieces("issue_ready");
         var skills = Skills ?? throw new FormatException("\"skillInfo\" is missing");
@@ -190,9 +190,9 @@ public class ArmyCardModel : CardBaseModel
 
         foreach (var (i, id) in skills.Keys.Index())
         {
-            SkillActions[id] = RecordReader.ParseInt(actions[i], "skill_actions");
-            ActionsStartTime[id] = RecordReader.ParseFloat(starts[i], "issue_start");
-            ActionsReadyTime[id] = RecordReader.ParseFloat(readies[i], "issue_ready");
+            SkillActions[id] = CardRecordReader.ParseInt(actions[i], "skill_actions");
+            ActionsStartTime[id] = CardRecordReader.ParseFloat(starts[i], "issue_start");
+            ActionsReadyTime[id] = CardRecordReader.ParseFloat(readies[i], "issue_ready");
         }
     }
 }

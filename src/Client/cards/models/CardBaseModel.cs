@@ -79,7 +79,7 @@ public class CardBaseModel : BaseCloneableObj
     /// <summary>The record itself, not a copy. Never change it.</summary>
     public MessageMap? DicData;
 
-    private protected RecordReader CardInfo => new RecordReader(DicData!).Child("cardInfo");
+    private protected CardRecordReader CardInfo => new CardRecordReader(DicData!).Child("cardInfo");
 
     public void InitByDicData(string? prid, MessageMap dicData) => InitWithData(prid, dicData);
 
@@ -89,7 +89,7 @@ public class CardBaseModel : BaseCloneableObj
     public virtual void InitWithData(string? prid, MessageMap dicData)
     {
         DicData = dicData;
-        var record = new RecordReader(dicData);
+        var record = new CardRecordReader(dicData);
         var info = CardInfo;
         ReadOwnership(record, prid);
         ReadIdentity(info);
@@ -100,7 +100,7 @@ public class CardBaseModel : BaseCloneableObj
         ReadStrength(info);
     }
 
-    private void ReadOwnership(RecordReader record, string? prid)
+    private void ReadOwnership(CardRecordReader record, string? prid)
     {
         MonsterId = record.Int("monsterId", 0);
         MonsterType = (MonsterCardType)record.Int("monsterType", 0);
@@ -110,7 +110,7 @@ public class CardBaseModel : BaseCloneableObj
         PrId = string.IsNullOrEmpty(prid) ? record.Text("prId", "") : prid;
     }
 
-    private void ReadIdentity(RecordReader info)
+    private void ReadIdentity(CardRecordReader info)
     {
         CardId = info.Int("id", CardId);
         Name = info.Text("name", Name);
@@ -127,7 +127,7 @@ public class CardBaseModel : BaseCloneableObj
             Service = (ArmyServices)info.Int("army_services");
     }
 
-    private void ReadPresentation(RecordReader info)
+    private void ReadPresentation(CardRecordReader info)
     {
         FaceId = info.Text("face_id", FaceId);
         if (info.Has("face_pos"))
@@ -142,7 +142,7 @@ public class CardBaseModel : BaseCloneableObj
             GuideInfo = info.Text("guide_info");
     }
 
-    private void ReadCollecting(RecordReader info)
+    private void ReadCollecting(CardRecordReader info)
     {
         if (info.HasValue("flash_card"))
             IsFlashCard = info.Text("flash_card") == "1";
@@ -156,7 +156,7 @@ public class CardBaseModel : BaseCloneableObj
             NeedRes = info.Int("need_res");
     }
 
-    private void ReadStrength(RecordReader info)
+    private void ReadStrength(CardRecordReader info)
     {
         if (info.HasText("atk"))
             Attack = info.Int("atk");
@@ -169,12 +169,12 @@ public class CardBaseModel : BaseCloneableObj
     }
 
     /// <summary>"skill_ids" orders the skills and drops those it does not list; "0" keeps them as they came.</summary>
-    private static OrderedDictionary<int, int> ReadSkills(RecordReader record, RecordReader info)
+    private static OrderedDictionary<int, int> ReadSkills(CardRecordReader record, CardRecordReader info)
     {
-        var levels = RecordReader.Of(record.Element("skillInfo", 0), "the first element of \"skillInfo\"");
+        var levels = CardRecordReader.Of(record.Element("skillInfo", 0), "the first element of \"skillInfo\"");
         var known = new OrderedDictionary<int, int>();
         foreach (string id in levels.Map.Keys)
-            known[RecordReader.ParseInt(id, "skillInfo")] = levels.Int(id);
+            known[CardRecordReader.ParseInt(id, "skillInfo")] = levels.Int(id);
         if (info.Text("skill_ids", "0") == "0")
             return known;
 

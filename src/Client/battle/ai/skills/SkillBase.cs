@@ -70,7 +70,7 @@ public sealed class SkillBase
     public string EarlyWarningEffect { get; set; } = "";
 
     /// <summary>Null, and a log, when the targets and their parameters do not pair up.</summary>
-    internal static SkillBase? Read(int id, int level, RecordReader record)
+    internal static SkillBase? Read(int id, int level, CardRecordReader record)
     {
         var skill = new SkillBase { ID = id, Lv = level };
         skill.ReadIssue(record);
@@ -83,7 +83,7 @@ public sealed class SkillBase
 
     private static string Or(string text, string none) => text == "0" ? none : text;
 
-    private void ReadIssue(RecordReader record)
+    private void ReadIssue(CardRecordReader record)
     {
         IsNeedAction = record.Text("needAction") == "1";
         Name = record.Text("name");
@@ -99,10 +99,10 @@ public sealed class SkillBase
         TargetsAffectsParma = record.Text("base_dps_target");
         SkillExtParams = record.Text("skill_ext_param");
         foreach (string item in record.Pieces("skill_ext_param").Where(item => item.StartsWith('2')))
-            LeaveArmyNumber = RecordReader.ParseInt(item.Split('#').ElementAtOrDefault(1), "skill_ext_param");
+            LeaveArmyNumber = CardRecordReader.ParseInt(item.Split('#').ElementAtOrDefault(1), "skill_ext_param");
     }
 
-    private bool ReadTargets(RecordReader record)
+    private bool ReadTargets(CardRecordReader record)
     {
         var targets = record.IntPieces("skill_targets");
         string[] parameters = record.Pieces("targets_params");
@@ -127,7 +127,7 @@ public sealed class SkillBase
         return true;
     }
 
-    private void ReadTimes(RecordReader record)
+    private void ReadTimes(CardRecordReader record)
     {
         PreDuration = record.Float("pre_duration");
         Duration = record.Float("duration");
@@ -135,12 +135,12 @@ public sealed class SkillBase
         DurationGrowRate = record.Float("duration_grow_rate");
         if (record.Text("cool").Split(',') is not [var seconds, var waitsFirst, ..])
             throw new FormatException("\"cool\" needs two parts");
-        MaxCoolDownTime = RecordReader.ParseFloat(seconds, "cool");
+        MaxCoolDownTime = CardRecordReader.ParseFloat(seconds, "cool");
         IsResetCDFirst = waitsFirst == "0";
         AffectCycle = record.Float("affect_cysle");
     }
 
-    private void ReadPresentation(RecordReader record)
+    private void ReadPresentation(CardRecordReader record)
     {
         sIssueEffect = Or(record.Text("issue_effect").Trim(), "");
         sIssueSound = Or(record.Text("issue_sound"), "");

@@ -25,7 +25,7 @@ public sealed class SkillInfo
         if (netSkill is not MessageMap { Count: > 0 } map)
             return;
 
-        var record = new RecordReader(map);
+        var record = new CardRecordReader(map);
         ID = record.Int("id");
         Lv = record.Int("lv");
         IsNeutralSkill = ValueText.Of(ID).StartsWith('5');
@@ -53,7 +53,7 @@ public sealed class SkillInfo
     public static SkillBase? deserializePassiveSkBaseForDic(int skId, int skLv, MessageMap dicSkBase)
     {
         if (skId != 0)
-            return SkillBase.Read(skId, skLv, new RecordReader(dicSkBase));
+            return SkillBase.Read(skId, skLv, new CardRecordReader(dicSkBase));
         Log.Error("error！ skill id:" + skId);
         return null;
     }

@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Arvenhold.Client.Cards;
 
 /// <summary>
-/// Reads card and skill records strictly. Every value is taken by its text, so 3 and "3" are the same; whatever is missing,
-/// null or malformed throws a <see cref="FormatException"/> that names the key.
+/// Reads card and skill records, which write their lists as texts and allow no null. Every value is taken by its text;
+/// whatever is missing or malformed throws a <see cref="FormatException"/> that names the key.
 /// </summary>
-internal readonly struct RecordReader(MessageMap map)
+internal readonly struct CardRecordReader(MessageMap map)
 {
     public MessageMap Map => map;
 
-    public static RecordReader Of(object? value, string what) =>
+    public static CardRecordReader Of(object? value, string what) =>
         new(value as MessageMap ?? throw new FormatException($"{what} is not a dictionary"));
 
     public static int ParseInt(ReadOnlySpan<char> text, string what) =>
@@ -53,7 +53,7 @@ internal readonly struct RecordReader(MessageMap map)
 
     public List<int> IntPieces(string key) => [.. Pieces(key).Select(piece => ParseInt(piece, key))];
 
-    public RecordReader Child(string key) => Of(Value(key), $"\"{key}\"");
+    public CardRecordReader Child(string key) => Of(Value(key), $"\"{key}\"");
 
     public List<object?> List(string key) => Value(key) as List<object?> ?? throw new FormatException($"\"{key}\" is not a list");
 

@@ -1,0 +1,110 @@
+namespace Arvenhold.Client.Cards;
+
+// How presses become clicks, double clicks and long presses.
+public partial class CardIconBaseCtrl
+{
+    private const float DoubleClickTime = 0.2f;
+    private const float LongPressTime = 0.5f;
+
+    public bool isCanBeClick = true;
+    public bool IsInDrag;
+
+    private bool _isPointerDown, _longPressTriggered, _clickTriggered, _isDoubleClicked;
+    private double _timePressStarted, _clickStarted;
+
+    static CardIconBaseCtrl() => World.Ended += () =>
+    {
+        OnClick = OnDoubleClick = null;
+        OnCardBeginDrag = OnCardDrag = OnCardEndDrag = null;
+    };
+
+    /// <summary>These five events are raised by every icon: a screen must unsubscribe when it closes.</summary>
+    public static event Action<SceneObject>? OnClick, OnDoubleClick;
+
+    /// <inheritdoc cref="OnClick"/>
+    public static event Action<PointerEventData>? OnCardBeginDrag, OnCardDrag, OnCardEndDrag;
+
+    public virtual void OneClick() => Listeners.Raise(OnClick, SceneObject);
+
+    public virtual void DoubleClick()
+    {
+        if (TypeOfCorps is CorpsType.SageBookHandBook or CorpsType.PreviewAward)
+            Listeners.Raise(OnDoubleClick, SceneObject);
+    }
+
+    /// <summary>Where a screen listens to drags, a card dropped where it was is not clicked.</summary>
+    public void BaseOnCardBeginDrag(PointerEventData eventData)
+    {
+        if (OnCardBeginDrag == null)
+            return;
+        isCanBeClick = false;
+        Listeners.Raise(OnCardBeginDrag, eventData);
+    }
+
+    public void BaseOnCardDrag(PointerEventData eventData) => Listeners.Raise(OnCardDrag, eventData);
+
+    public void BaseOnCardEndDrag(PointerEventData eventData)
+    {
+        if (OnCardEndDrag == null)
+            return;
+        isCanBeClick = true;
+        Listeners.Raise(OnCardEndDrag, eventData);
+    }
+
+    protected void BeginPress()
+    {
+        if (isCanBeClick)
+            (_timePressStarted, _isPointerDown, _longPressTriggered) = (Clock.Time, true, false);
+    }
+
+    protected void CancelPress() => _isPointerDown = false;
+
+    protected void NoteClick(PointerButton button)
+    {
+        if (_longPressTriggered || button != PointerButton.Left || !isCanBeClick)
+            return;
+        if (_clickTriggered)
+            _isDoubleClicked = true;
+        else
+            (_clickTriggered, _clickStarted) = (true, Clock.Time);
+    }
+
+    /// <summary>Once a frame. A click is reported late, when it can no longer become a double click.</summary>
+    protected void StepGestures()
+    {
+        if (_isPointerDown && !_longPressTriggered && Clock.Time - _timePressStarted > LongPressTime && !TryLongPress())
+            return;
+        if (!_clickTriggered)
+            return;
+
+        if (Clock.Time - _clickStarted > DoubleClickTime)
+        {
+            DropWaitingClick();
+            OneClick();
+        }
+        else if (_isDoubleClicked)
+        {
+            DropWaitingClick();
+            DoubleClick();
+        }
+    }
+
+    private bool TryLongPress()
+    {
+        if (SceneObject.Get<DragMe>() is { InDrag: true })
+            return false;
+        _longPressTriggered = true;
+        if (!isCanBeClick)
+            return false;
+
+        showCardInfoTipInMainScene(isClick: false);
+
+        // The deck editors stop hinting at the long press once it has been found.
+        Cookie.SetPrivate("LongPress", "1");
+        return true;
+    }
+
+    private void DropWaitingClick() => _clickTriggered = _isDoubleClicked = false;
+
+    private void ResetGestures() => _isPointerDown = _longPressTriggered = _clickTriggered = _isDoubleClicked = false;
+}
