@@ -63,8 +63,8 @@ public sealed class CardInfoTipCtrl : UIComponent
         Transform.Position = point;
 
         var bounds = Rect.ScreenBounds();
-        var reach = Vector2.Max(Vector2.Zero, (Canvas.ScreenSize - bounds.Size) / 2 - new Vector2(ScreenMargin));
-        var middle = Canvas.ScreenSize / 2;
+        var reach = Vector2.Max(Vector2.Zero, (Screen.Size - bounds.Size) / 2 - new Vector2(ScreenMargin));
+        var middle = Screen.Size / 2;
         Rect.AnchoredPosition += Vector2.Clamp(bounds.Center, middle - reach, middle + reach) - bounds.Center;
     }
 }

@@ -73,7 +73,7 @@ public sealed partial class CardIconForUICtrl
         if (ShowsBack == toBack)
             return;
         _flip?.Kill();
-        _flip = Transform.TweenLocalRotation(new Vector3(0, toBack ? 180 : 0, 0), FlipSeconds).OnUpdate(() =>
+        _flip = Transform.TweenLocalRotation(new Vector3(0, toBack ? 180 : 0, 0), FlipSeconds).OnStep(() =>
         {
             bool isTurnedAway = Vector3.Transform(Vector3.UnitZ, Transform.Rotation).Z <= 0;
             if (isTurnedAway != toBack || ShowsBack == toBack)

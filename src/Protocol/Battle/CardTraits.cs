@@ -1,4 +1,4 @@
-namespace Arvenhold.Client.Cards;
+namespace Arvenhold.Protocol;
 
 // The server sends these as numbers, and sprite names are made of them: never reorder one.
 
