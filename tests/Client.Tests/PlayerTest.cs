@@ -10,6 +10,7 @@ public abstract class PlayerTest : NetTest
 
     protected PlayerTest()
     {
+        Cookie.InitCookiesPublic();
         GameScene.Open();
         LogIn("ann");
         var pid = Server.Run(() => Server.Get<LocalServer.Players>().Create("ann", "7", "Ann", faceId: 1).Id);

@@ -34,6 +34,7 @@ public sealed partial class Player
     public int UserBoxCount => model.PlayerBox;
     public int UserRefreshCount { get => model.RefreshCount; set => model.RefreshCount = value; }
     public bool HadToken => model.HadToken;
+    public List<CorpsModel> CorpsList => model.CorpsList;
 
     public string? RankLevelName => model.RankLVName;
     public int RankLevel => model.RankLevel;

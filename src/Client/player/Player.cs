@@ -80,6 +80,8 @@ public sealed partial class Player
         }
     }
 
+    public CorpsModel? GetCorpsBySlot(int slotId) => CorpsList.Find(deck => deck.CorpsSlotId == slotId);
+
     /// <summary>A hook for scripts, which may supply a "blueVipInfo" text. Empty means no badge.</summary>
     public string GetLocalPlayerBlueVipInfo() => "";
 

@@ -66,6 +66,9 @@ public sealed partial class PlayerModel
     public int PlayertrophyCountMax;
     public int PlayerWinCount;
 
+    /// <summary>Not part of the record: the deck screens fill it.</summary>
+    public List<CorpsModel> CorpsList = [];
+
     /// <summary>The deck selected on the server.</summary>
     public int DefaultCorpsID;
 

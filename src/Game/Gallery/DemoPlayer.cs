@@ -19,6 +19,7 @@ public sealed class DemoPlayer : IDisposable
     /// <summary>Returns when the calls are signed and the server's record is the local player's.</summary>
     public static Player LogIn(Pilot pilot)
     {
+        Cookie.InitCookiesPublic();
         var (server, rpc) = (Server, RpcClient.inst);
         if (!rpc.IsInitSuccuss)
             rpc.Init([server.Address], "1.0", ZrLanguage.language.ToString(), 1, null, null, null, null);

@@ -82,6 +82,19 @@ public class LocalPlayerTests : PlayerTest
         Assert.Equal("Ann", Me.PlayerNickname);
     }
 
+    [Fact]
+    public void In_a_battle_only_the_plain_accessor_complains()
+    {
+        WriteAsset("Scenes/Map_Test.xml", """<object name="Map_Test"><object name="Field"><ZrBaseScene /></object></object>""");
+        ZrSceneManager.inst.Forward("Map_Test");
+
+        var player = Player.ForceGetLocalPlayer();
+        Assert.DoesNotContain(LogLines, line => line.Contains("战斗界面"));
+
+        Assert.Same(player, Player.LocalPlayer);
+        AssertLogged("当前处于战斗界面");
+    }
+
     private void Refresh()
     {
         Me.UpdatePlayerData(() => _heard.Add("success"), _ => _heard.Add("failure"));
