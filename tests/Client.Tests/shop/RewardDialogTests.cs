@@ -143,6 +143,21 @@ public class RewardDialogTests : PlayerTest
     }
 
     [Fact]
+    public void Every_coin_reaches_its_counter_before_the_shower_is_over()
+    {
+        var counter = Instantiate("""<object at="700,480" size="48,48" />""", Panel.Transform);
+        var shower = LogicUtils.AddChild<ShowResDialogResEffCtrl>(Panel, "BuildOut/Art/Effect_Q38/ef_ui_jiangli_jinbi")!;
+
+        shower.Init(1, counter.Transform);
+        RunUntil(() => shower.SceneObject.GetAllInChildren<Image>().Count() == 1);
+        Assert.InRange(Vector3.Distance(shower.SceneObject.GetInChildren<Image>()!.Transform.LocalPosition, new(700, 480, 0)), 0, 200);
+
+        World.RunSeconds(0.2);
+        Assert.True(shower == null);
+        Assert.Equal(Vector3.One, counter.Transform.LocalScale);
+    }
+
+    [Fact]
     public void Dialogs_leave_nothing_behind()
     {
         var counts = new List<int>();
