@@ -12,5 +12,11 @@ public sealed class LocalText(IReadOnlyDictionary<Language, string> texts)
     public string this[Language language] =>
         texts.GetValueOrDefault(language) ?? (language == Language.tw ? this[Language.cn] : texts[Language.en]);
 
+    public static LocalText Of(Func<Language, string> text) => new(Enum.GetValues<Language>().ToDictionary(each => each, text));
+
+    /// <summary>A map to send, in which every value that is such a text has become the one of that language.</summary>
+    public static MessageMap Resolve(IEnumerable<KeyValuePair<string, object?>> values, Language language) =>
+        new(values.Select(entry => entry.Value is LocalText text ? new(entry.Key, text[language]) : entry));
+
     public bool Has(Language language) => texts.ContainsKey(language);
 }

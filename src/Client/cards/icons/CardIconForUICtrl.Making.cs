@@ -67,6 +67,7 @@ public sealed partial class CardIconForUICtrl
         var copy = new CardBaseModel();
         copy.InitWithData("", CardRecordReader.Of(reply.Element("newCardData", 0), "the new card").Map);
         CorpsSystem.GetInstance().addToOwnedAndSub(copy);
+        Player.LocalPlayer.UpdatePlayerData();
 
         // The card is paid for even if its icon has gone meanwhile.
         if (!IsDestroyed && _model == card)

@@ -1,0 +1,62 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>What one player has of one card. A card is new from its first copy until the player has looked at it.</summary>
+public readonly record struct CardHolding(int CardId, int Copies, int Pieces, bool IsNew);
+
+/// <summary>The cards and pieces that players own. Read them here; give and take them through <see cref="Rewards"/>.</summary>
+public sealed class CardCollection : IRewardKind
+{
+    private readonly Database _db;
+    private readonly CardCatalogue _catalogue;
+
+    public CardCollection(Database db, CardCatalogue catalogue)
+    {
+        (_db, _catalogue) = (db, catalogue);
+        db.Migrate("cards", """
+            CREATE TABLE cards (
+                pid TEXT, card INTEGER, copies INTEGER NOT NULL CHECK (copies >= 0), pieces INTEGER NOT NULL CHECK (pieces >= 0),
+                is_new INTEGER NOT NULL, PRIMARY KEY (pid, card))
+            """);
+    }
+
+    public CardHolding Of(string pid, int cardId) =>
+        _db.First($"SELECT * FROM cards WHERE pid = {pid} AND card = {cardId}", Read) with { CardId = cardId };
+
+    public List<CardHolding> Of(string pid) =>
+        _db.Query($"SELECT * FROM cards WHERE pid = {pid} AND copies + pieces > 0 ORDER BY card", Read);
+
+    public void SetNew(string pid, int cardId, bool isNew) =>
+        _db.Execute($"UPDATE cards SET is_new = {isNew} WHERE pid = {pid} AND card = {cardId} AND copies > 0");
+
+    bool IRewardKind.Keeps(ResType type) => type is ResType.Card or ResType.CardPiece;
+
+    MessageMap IRewardKind.Describe(string pid, Reward reward, Language language) =>
+        _catalogue.Find(reward.Id) is { IsCollectible: true } card
+            ? new() { ["name"] = card.Name[language], ["isNewCard"] = reward.Type == ResType.Card && Of(pid, card.Id).Copies == 0 }
+            : throw new Refusal(Rewards.NoSuchResource);
+
+    void IRewardKind.Add(string pid, Reward reward)
+    {
+        var (copies, pieces) = Amounts(reward);
+        _db.Execute($"""
+            INSERT INTO cards VALUES ({pid}, {reward.Id}, {copies}, {pieces}, {copies > 0})
+            ON CONFLICT DO UPDATE SET
+                is_new = is_new OR (copies = 0 AND excluded.is_new),
+                copies = MIN(copies + excluded.copies, {int.MaxValue}), pieces = MIN(pieces + excluded.pieces, {int.MaxValue})
+            """);
+    }
+
+    bool IRewardKind.TryTake(string pid, Reward reward)
+    {
+        var (copies, pieces) = Amounts(reward);
+        return _db.Execute($"""
+            UPDATE cards SET copies = copies - {copies}, pieces = pieces - {pieces}, is_new = is_new AND copies > {copies}
+            WHERE pid = {pid} AND card = {reward.Id} AND copies >= {copies} AND pieces >= {pieces}
+            """) == 1;
+    }
+
+    private static (int Copies, int Pieces) Amounts(Reward reward) =>
+        reward.Type == ResType.Card ? (reward.Count, 0) : (0, reward.Count);
+
+    private static CardHolding Read(Row row) => new(row.Int("card"), row.Int("copies"), row.Int("pieces"), row.Bool("is_new"));
+}

@@ -1,0 +1,118 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>One edition of a card, plain or foil, as the content describes it.</summary>
+public sealed class CardDefinition
+{
+    private const string FoilPrefix = "8000";
+
+    // Every figure has one issue clip, which starts to cast and lets go at these times.
+    private const string IssueAction = "0", IssueStart = "0.1", IssueReady = "0.5";
+
+    private readonly MessageMap _common, _ofUnit;
+
+    internal CardDefinition(Node entry, CardRace race)
+    {
+        var sheet = new Sheet(entry, Content.Load("cards/parents.json"));
+        (Id, Race, Name) = (sheet["id"].AsInt(1, 9999), race, sheet["name"].AsLocalText());
+        Type = sheet["card_type"].AsEnum<CardType>();
+        Rarity = sheet["rarity"].AsEnum<CardRarity>();
+        Handbook = sheet["in_handbook"].AsEnum<CardInHandBookState>();
+        Skills = [.. sheet["skills"].Items.Select((skill, i) => new SkillDefinition(10_001 + Id * 10 + i, skill, Name))];
+        if (Type == CardType.Skill && Skills.Count != 1)
+            throw entry.Error("is a spell, and so needs exactly one skill");
+
+        var values = sheet.ToMessage(except: ["skills", "model", "height", "radius"]);
+        var commonKeys = Content.Load("cards/parents.json")["card"]["defines"].AsMap();
+        _common = new(values.Where(value => commonKeys.ContainsKey(value.Key)));
+        _ofUnit = new(values.Where(value => !commonKeys.ContainsKey(value.Key)));
+        AddNumbers(sheet);
+        AddTexts(sheet["description"].AsLocalText());
+        if (Type != CardType.Skill)
+            AddFigure(sheet);
+    }
+
+    private CardDefinition(CardDefinition plain)
+    {
+        (Id, IsFoil, Race, Name, Type) = (plain.FoilId, true, plain.Race, plain.Name, plain.Type);
+        (Rarity, Handbook, Skills, _ofUnit) = (plain.Rarity, plain.Handbook, plain.Skills, plain._ofUnit);
+        _common = new(plain._common) { ["id"] = Id, ["flash_card"] = 1, ["same_card"] = ValueText.Of(plain.Id) };
+    }
+
+    public int Id { get; }
+    public bool IsFoil { get; }
+    public CardRace Race { get; }
+    public CardType Type { get; }
+    public CardRarity Rarity { get; }
+    public CardInHandBookState Handbook { get; }
+    public LocalText Name { get; }
+    public IReadOnlyList<SkillDefinition> Skills { get; }
+
+    /// <summary>False for what only stands on the field, such as a crystal.</summary>
+    public bool IsCollectible => Handbook != CardInHandBookState.NotShow;
+
+    public int EssencePrice => Crafting[IsFoil ? "foilEssence" : "essence"].AsInt(min: 1);
+
+    private Node Crafting => Content.Load("cards/crafting.json")[$"{Rarity}"];
+
+    private int FoilId => int.Parse(FoilPrefix + Id);
+
+    /// <summary>The "cardInfo" of a record. The simple form has only what every kind of card has.</summary>
+    public MessageMap Info(Language language, bool isSimple, bool hasStory)
+    {
+        var info = LocalText.Resolve(isSimple ? _common : _common.Concat(_ofUnit), language);
+        if (!hasStory)
+            info["story"] = "";
+        return info;
+    }
+
+    internal CardDefinition Foil() => new(this);
+
+    private void AddNumbers(Sheet sheet)
+    {
+        _common["cost"] = sheet["cost"].AsInt(0, 10);
+        _common["atk"] = sheet["atk"].AsInt(min: 0);
+        _common["hp"] = sheet["hp"].AsInt(min: Type == CardType.Skill ? 0 : 1);
+        _common["race"] = (int)Race;
+        _common["face_id"] = sheet["face_id"].AsText() is { Length: > 0 } face ? face : ValueText.Of(Id);
+        _common["flash_card"] = 0;
+        _common["same_card"] = IsCollectible ? ValueText.Of(FoilId) : "0";
+        _common["need_piece_count"] = Crafting.Int("pieces");
+        _common["need_res"] = Crafting.Int("gold");
+        _common["skill_ids"] = PerSkill(skill => ValueText.Of(skill.Id));
+    }
+
+    /// <summary>The tip and the tutorial's hints say the same: what the card is for, then what its skills do.</summary>
+    private void AddTexts(LocalText description)
+    {
+        _common["skill_desc"] = LocalText.Of(language => string.Join('\n', Lines(language)));
+        _common["guide_info"] = LocalText.Of(language => string.Join('&', Lines(language)));
+        if (Type == CardType.Skill)
+            _common["description"] = Skills[0].Description;
+
+        IEnumerable<string> Lines(Language language) =>
+            Skills.Select(skill => Line(skill, language)).Prepend(description[language]).Where(line => line != "");
+    }
+
+    // Right-to-left labels cannot show tags.
+    private static string Line(SkillDefinition skill, Language language) => (skill.HasOwnName, language) switch
+    {
+        (false, _) => skill.Description[language],
+        (_, Language.fa or Language.ar) => $"{skill.Name[language]}: {skill.Description[language]}",
+        _ => $"<color=#F5CE73><b>{skill.Name[language]}</b></color>  {skill.Description[language]}",
+    };
+
+    private void AddFigure(Sheet sheet)
+    {
+        string model = sheet["model"].AsText();
+        double height = sheet["height"].AsNumber();
+        _ofUnit["model_role"] = $"{model}/{model}";
+        _ofUnit["collider_height"] = height;
+        _ofUnit["collider_center"] = height / 2;
+        _ofUnit["collider_radius"] = sheet["radius"].AsNumber();
+        _ofUnit["skill_actions"] = PerSkill(_ => IssueAction);
+        _ofUnit["issue_start"] = PerSkill(_ => IssueStart);
+        _ofUnit["issue_ready"] = PerSkill(_ => IssueReady);
+    }
+
+    private string PerSkill(Func<SkillDefinition, string> value) => Skills.Count == 0 ? "0" : string.Join(';', Skills.Select(value));
+}

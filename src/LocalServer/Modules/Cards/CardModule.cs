@@ -1,0 +1,76 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>Anybody may look at anybody's cards, as one does at an opponent's deck. Only the tags are the caller's alone.</summary>
+[Module("main.logic_card")]
+public sealed class CardModule(CardCatalogue catalogue, CardCollection collection, CardRecords records, Players players)
+{
+    private readonly LocalText _method = Content.Load("cards/crafting.json").LocalText("method");
+
+    [Route("on_getDetails")]
+    public List<object?> GetDetails(Call call) => [.. Details(call)];
+
+    /// <summary>A draft lends one copy of each card, whatever the player owns.</summary>
+    [Route("on_getCardDetailsForConstrucation")]
+    public List<object?> GetDraftDetails(Call call) =>
+        [.. Details(call).Select(record => new MessageMap(record) { ["count"] = 1, ["isNew"] = false })];
+
+    [Route("on_getCardsInfoWithoutPlayerId")]
+    public MessageMap GetOne(Call call) => records.Of(catalogue.Get(call.Data.Int("cardId")), "", CardDetail.Full, call.Language);
+
+    [Route("on_setCardNewTag")]
+    public void SetNewTag(Call call)
+    {
+        string pid = players.Of(call).Id;
+        foreach (int cardId in call.Data["cardIds"].AsInts())
+            collection.SetNew(pid, cardId, call.Data.Bool("isNew"));
+    }
+
+    [Route("on_getStaticCardsSimpleInfoByRace")]
+    public MessageMap GetRace(Call call)
+    {
+        var race = call.Data["cardRace"].AsEnum<CardRace>();
+        var cards = catalogue.All.Where(card => card.Race == race && card.IsCollectible).ToList();
+        return WithMethods(call, new()
+        {
+            ["cardDataList"] = SimpleInfos(cards, call),
+            ["idDic"] = new MessageMap { [ValueText.Of((int)race)] = cards.ConvertAll<object?>(card => card.Id) },
+        });
+    }
+
+    /// <summary>Leaves out the ids that name no card.</summary>
+    [Route("on_getStaticCardsSimpleInfo")]
+    public MessageMap GetSimple(Call call) => WithMethods(call, new()
+    {
+        ["cardInfoList"] = SimpleInfos(call.Data["cardId"].AsInts().Select(catalogue.Find).OfType<CardDefinition>(), call),
+    });
+
+    private static List<object?> SimpleInfos(IEnumerable<CardDefinition> cards, Call call) =>
+        [.. cards.Select(card => card.Info(call.Language, isSimple: true, hasStory: false))];
+
+    private IEnumerable<MessageMap> Details(Call call)
+    {
+        var data = call.Data;
+        var detail = new CardDetail(data.Bool("isSimple", false), data.Bool("hasStory", false), data.Bool("hasSkill", false));
+        foreach (var id in data["Ids"].Items)
+        {
+            var (pid, cardId) = data.Bool("isCardId", false)
+                ? (data.Text("pId", ""), id.AsInt())
+                : CardRecords.ReadInstanceId(id.AsText());
+            yield return records.Of(catalogue.Get(cardId), pid, detail, call.Language);
+        }
+    }
+
+    /// <summary>Clients ask once, so they get the texts of all cards.</summary>
+    private MessageMap WithMethods(Call call, MessageMap reply)
+    {
+        if (call.Data.Bool("needCardGetMethods", false))
+        {
+            reply["methods"] = catalogue.All
+                .Where(card => card.Handbook == CardInHandBookState.ShowAndCanMake)
+                .Select(object? (card) => new MessageMap { ["id"] = card.Id, ["method"] = _method[call.Language] })
+                .ToList();
+        }
+
+        return reply;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Text.RegularExpressions;
+using BattleLogic;
+
+namespace Arvenhold.LocalServer;
+
+/// <summary>One skill of a card, read from the content into the form that the battle runs.</summary>
+public sealed partial class SkillDefinition
+{
+    public const int Level = 1;
+
+    private readonly MessageMap _base;
+    private readonly AffectDefinition[] _affects;
+
+    /// <param name="cardName">The name of a skill that has none, as a spell's.</param>
+    internal SkillDefinition(int id, Node entry, LocalText cardName)
+    {
+        var sheet = new Sheet(entry, Content.Load("cards/skill-parents.json"));
+        Id = id;
+        _affects = [.. sheet["does"].Items.Select(affect => new AffectDefinition(affect))];
+        if (_affects.Length == 0)
+            throw entry.Error("does nothing");
+        bool summons = sheet["skill_type"].AsEnum<SkillBaseType>() == SkillBaseType.SummonUnit;
+        if (Array.Find(_affects, affect => affect.IsSummons != summons) is { } stray)
+            throw stray.Sheet.Own.Error("must summon if its skill is like \"summons\", and only then");
+
+        HasOwnName = sheet.Has("name");
+        Name = HasOwnName ? sheet["name"].AsLocalText() : cardName;
+        Description = Describe(sheet);
+        _base = sheet.ToMessage(except: ["name", "desc", "does", "targets", "cool", "startsReady"]);
+        (_base["name"], _base["desc"]) = (Name, Description);
+        _base["cool"] = $"{sheet["cool"].AsText()},{(sheet["startsReady"].AsBool() ? 0 : 1)}";
+        _base["skill_targets"] = string.Join(';', sheet["targets"].Entries.Select(Selector));
+        _base["targets_params"] = string.Join(';', sheet["targets"].Entries.Select(target => target.AsText()));
+    }
+
+    public int Id { get; }
+
+    public LocalText Name { get; }
+
+    public bool HasOwnName { get; }
+
+    public LocalText Description { get; }
+
+    /// <summary>The ids of the cards that it summons, each where it is written.</summary>
+    internal IEnumerable<Node> Summons => _affects.Where(affect => affect.IsSummons).Select(affect => affect.Sheet["summons"]);
+
+    /// <summary>The skill record, without the cards that it summons.</summary>
+    public MessageMap Record(Language language) => new()
+    {
+        ["id"] = Id,
+        ["lv"] = Level,
+        ["dicSkBase"] = LocalText.Resolve(_base, language),
+        ["arrTargetAffects"] = _affects.Select(object? (affect, i) => affect.Record(Id, Id * 10 + i, Name[language])).ToList(),
+        ["arrTargetAffectsRelValueGrow"] = _affects.Select(object? (_) => 0).ToList(),
+    };
+
+    private static int Selector(Node target) =>
+        Enum.TryParse<SkillTargets>(target.Key, out var selector) ? (int)selector : throw target.Error("names no kind of target");
+
+    [GeneratedRegex(@"\{(?:(\d)\.)?(\w+)\}")]
+    private static partial Regex Placeholder();
+
+    private LocalText Describe(Sheet sheet)
+    {
+        var text = sheet["desc"].AsLocalText();
+        return LocalText.Of(language => Placeholder().Replace(text[language], found =>
+        {
+            var source = found.Groups[1].Success ? _affects.ElementAtOrDefault(found.Groups[1].Value[0] - '1')?.Sheet : sheet;
+            return source?[found.Groups[2].Value] is { Exists: true } value
+                ? value.AsText()
+                : throw sheet["desc"].Error($"has no value for {found.Value}");
+        }));
+    }
+}
