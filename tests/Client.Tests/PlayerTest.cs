@@ -35,7 +35,7 @@ public abstract class PlayerTest : NetTest
     {
         World.RunSeconds(1);
         var caption = OnScreen<ShowResDialogCtrl>()!.ResCount.Value;
-        Pilot.Click("ShowResDialog");
+        Pilot.Click(new Vector2(300, 540));
         return caption;
     }
 }

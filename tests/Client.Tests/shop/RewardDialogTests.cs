@@ -149,12 +149,14 @@ public class RewardDialogTests : PlayerTest
         var shower = LogicUtils.AddChild<ShowResDialogResEffCtrl>(Panel, "BuildOut/Art/Effect_Q38/ef_ui_jiangli_jinbi")!;
 
         shower.Init(1, counter.Transform);
-        RunUntil(() => shower.SceneObject.GetAllInChildren<Image>().Count() == 1);
-        Assert.InRange(Vector3.Distance(shower.SceneObject.GetInChildren<Image>()!.Transform.LocalPosition, new(700, 480, 0)), 0, 200);
+        RunUntil(() => Coins().Length == 1);
+        Assert.InRange(Vector3.Distance(Coins()[0].LocalPosition, new(700, 480, 0)), 0, 200);
 
         World.RunSeconds(0.2);
         Assert.True(shower == null);
-        Assert.Equal(Vector3.One, counter.Transform.LocalScale);
+
+        Transform[] Coins() =>
+            [.. shower.Transform.Children.Where(child => child.SceneObject.Active && child.SceneObject.Name.StartsWith("Coin"))];
     }
 
     [Fact]

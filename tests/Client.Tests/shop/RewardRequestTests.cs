@@ -27,6 +27,32 @@ public class RewardRequestTests : PlayerTest
         Assert.Equal(["refreshed"], _heard);
     }
 
+    [Fact]
+    public void Cards_are_shown_on_one_icon_and_shards_on_another()
+    {
+        Boxes.GetCDKeyBox("MUSTER", null);
+        Settle();
+        var icons = OnScreen<ShowResDialogCtrl>()!.CardParent.Transform.Children;
+
+        Assert.Equal("Queen Aldith X1", TakeReward());
+        Assert.Contains("Sunwing Herald", Pilot.Texts);
+        Assert.Single(icons);
+        Assert.Equal("Sunwing Herald X2", TakeReward());
+        Assert.Equal([false, true], icons.Select(icon => icon.SceneObject.Active));
+        Assert.Equal("Odo the Stargazer X5", TakeReward());
+    }
+
+    [Fact]
+    public void A_cards_own_name_replaces_the_entrys()
+    {
+        var list = (List<object?>)new RecordReader(Ask("main.logic_res_box.on_getCDKeyBox", Json("{'CDKey': 'MUSTER'}")))["resInfo"]!;
+        ((MessageMap)list[0]!)["name"] = "A card";
+
+        var reward = Boxes.getBoxResData(list)[0];
+
+        Assert.Equal(("Queen Aldith", 107), (reward.resName, reward.cardInfo!.CardId));
+    }
+
     [Theory]
     [InlineData("wrong cdkey", true)]
     [InlineData("out of stock", false)]

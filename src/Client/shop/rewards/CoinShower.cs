@@ -6,20 +6,27 @@ public sealed class CoinShower : Component
     private const float GoldenAngle = 2.4f;
 
     // Shares of the whole time.
-    private const float Scatter = 0.26f, Stagger = 0.3f, Flight = 0.36f;
+    private const float Scatter = 0.18f, Stagger = 0.3f, Flight = 0.38f;
 
     /// <summary>An inactive child that is copied.</summary>
     public SceneObject Coin = null!;
+
+    /// <summary>Lights up over the counter, which itself lies in the dark behind the dialog.</summary>
+    public AlphaGroup Goal = null!;
 
     public int Count = 16;
     public float Radius = 230;
 
     public void Play(Transform counter, float seconds)
     {
-        var goal = counter.SceneObject.Rect!.BoundsIn(Transform).Center;
+        var goal = Goal.Transform.LocalPosition = new Vector3(counter.SceneObject.Rect!.BoundsIn(Transform).Center, 0);
         for (var i = 0; i < Count; i++)
-            Throw(i, new Vector3(goal, 0), seconds);
-        counter.ShakeScale(Stagger * seconds, 0.25f).WithDelay((Scatter + Flight) * seconds);
+            Throw(i, goal, seconds);
+
+        var lastArrival = (Scatter + Stagger + Flight) * seconds;
+        Goal.TweenAlpha(1, Scatter * seconds);
+        Goal.Transform.TweenScale(1.4f, Stagger * seconds).WithDelay((Scatter + Flight) * seconds);
+        Goal.TweenAlpha(0, seconds - lastArrival).WithDelay(lastArrival);
     }
 
     private void Throw(int index, Vector3 goal, float seconds)

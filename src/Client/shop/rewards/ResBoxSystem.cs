@@ -33,6 +33,16 @@ public sealed partial class ResBoxSystem
         };
         if (reward.ResIconName == "0")
             reward.ResIconName = $"{reward.boxResType}_{reward.Id}";
+        if (entry["cardInfo"] is { } card)
+            ReadCard(card, reward);
         return reward;
     }
+
+    private static void ReadCard(object record, ResData reward) => CardDataManager.AnalysisCardsInfo(
+        record, hasSkill: false, (cards, _, _) =>
+        {
+            if (cards is [var card, ..])
+                (reward.cardInfo, reward.resName) = (card, card.Name);
+        },
+        isSimple: true, isCardInCorp: true);
 }

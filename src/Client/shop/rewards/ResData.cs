@@ -16,6 +16,9 @@ public sealed class ResData
     /// <summary>A sprite of the "UI" atlas. Only screens that make their own records set it.</summary>
     public string resCardImg = "";
 
+    /// <summary>The card, or the card that a piece belongs to.</summary>
+    public CardBaseModel? cardInfo;
+
     public bool IsNewCard;
 
     /// <summary>A title's level, or the line that a <see cref="ResType.StringTip"/> shows.</summary>
@@ -44,6 +47,7 @@ public sealed class ResData
         destination.count = source.count;
         destination.img = source.img;
         destination.resCardImg = source.resCardImg;
+        destination.cardInfo = source.cardInfo;
         destination.IsNewCard = source.IsNewCard;
         destination.Tip = source.Tip;
         destination.resDesc = source.resDesc;

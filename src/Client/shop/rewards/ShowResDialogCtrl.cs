@@ -27,6 +27,8 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     private bool _isCanShowNext;
     private bool _isClosed;
     private SceneObject? _currentRes;
+    private SceneObject? _cardRes;
+    private SceneObject? _cardPieceRes;
     private ResType _currentShowResType = ResType.Undefind;
     private Tween? _counting;
     private ZrCallBackVoid? _finishCallBack;
@@ -127,6 +129,14 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     {
         switch (reward.boxResType)
         {
+            case ResType.Card when reward.cardInfo is { } card:
+                _cardRes?.Get<CardIconForUICtrl>()!.RefreshData(card);
+                return _cardRes ??= CardIconForUICtrl.ShowCard(card, CardParent.Transform, corpsType: CorpsType.Default);
+            case ResType.CardPiece when reward.cardInfo is { } card:
+                _cardPieceRes?.Get<CardIconPieceCtrl>()!
+                    .RefreshData(new MessageMap { ["card"] = card, ["isPiece"] = true, ["isShowProgress"] = false });
+                return _cardPieceRes ??= CardIconPieceCtrl.ShowCard(
+                    card, CardParent.Transform, isPiece: true, isShowProgress: false, corpsType: CorpsType.Default);
             case ResType.Title:
                 var badge = PlayerTitleCtrl.GetTitle(CardParent, PlayerTitleData.OfReward("-1", reward));
                 badge.Transform.LocalScale = new Vector3(TitleScale);

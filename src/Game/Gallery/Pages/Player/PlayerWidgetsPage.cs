@@ -1,3 +1,5 @@
+using Arvenhold.LocalServer;
+
 namespace Arvenhold.Game.Gallery;
 
 /// <summary>Portraits, titles, things to wear, the small faces of rewards, and badges that follow a real server.</summary>
@@ -17,6 +19,7 @@ public sealed class PlayerWidgetsPage : GalleryPage
             PlayerTitleCtrl.GetTitle(_page.Child("Titles")!, new() { Id = "1", Name = name, Level = level });
         AddChoices();
         _page.GetInChildren<ResResourceFaceCtrl>()!.Init(new() { boxResType = ResType.Box, img = "Box_4", count = 2 });
+        AddPrizes(player.PlayerID);
 
         Step("3 letters", () => Tell($"mail {player.PlayerID} 3"));
         Step("120 letters", () => Tell($"mail {player.PlayerID} 120"));
@@ -46,6 +49,16 @@ public sealed class PlayerWidgetsPage : GalleryPage
             PlayerNormalResCtrl.GetResItem(Cell("Choices"), "BuildOut/SceneTemplates/PlayerInfo/HeadCollectionItem")
                 .Init(new() { Id = $"{id}", Path = $"Res_128/Face_{id}.png", IsHad = id < 11 }, isSelect: id == 9, null);
         }
+    }
+
+    private void AddPrizes(string pid)
+    {
+        Reward[] offer = [new(ResType.Card, 1, Id: 107), new(ResType.Gold, 250), new(ResType.Box, 1, Id: 3)];
+        var list = DemoPlayer.Server.Run(() => DemoPlayer.Server.Get<Rewards>().Describe(pid, offer, Language.en));
+        var prizes = ResBoxSystem.GetInstance().getBoxResData(list);
+        foreach (var prize in prizes)
+            ShowAwardItemCtrl.Show(_page.Child("Prizes")!, prize);
+        _page.GetInChildren<ResCardFaceCtrl>()!.Init(prizes[0], count: 1);
     }
 
     private SceneObject Cell(string row) => Instantiate("Gallery/Player/Cell", _page.Child(row)!.Transform);

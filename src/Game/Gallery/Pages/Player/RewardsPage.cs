@@ -3,6 +3,8 @@ namespace Arvenhold.Game.Gallery;
 /// <summary>The road of a gift code, against a real server: its rewards one by one, the achievement, and that one's awards.</summary>
 public sealed class RewardsPage : GalleryPage
 {
+    private static readonly Vector2 BesideTheReward = new(300, 540);
+
     protected override void Build()
     {
         OpenGame();
@@ -15,7 +17,14 @@ public sealed class RewardsPage : GalleryPage
         Step("points", () => Pilot.Click("Box/Ok"));
         Step("title", Advance);
         Step("close", Advance);
-        Step("locked chest", () => ShowOne(new() { boxResType = ResType.Box, resName = "Chest", ResIconName = "Box_3", IsLock = true }));
+        Step("redeem MUSTER", () => ResBoxSystem.GetInstance().GetCDKeyBox("MUSTER", null));
+        Step("card", Advance);
+        Step("shards", Advance);
+        Step("locked chest", () =>
+        {
+            Advance();
+            ShowOne(new() { boxResType = ResType.Box, resName = "Chest", ResIconName = "Box_3", IsLock = true });
+        });
         Step("quest", () =>
         {
             Advance();
@@ -40,6 +49,6 @@ public sealed class RewardsPage : GalleryPage
     {
         Pilot.Wait(0.4);
         if (Pilot.Sees("ShowResDialog"))
-            Pilot.Click("ShowResDialog");
+            Pilot.Click(BesideTheReward);
     }
 }
