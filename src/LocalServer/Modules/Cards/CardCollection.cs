@@ -30,10 +30,17 @@ public sealed class CardCollection : IRewardKind
 
     bool IRewardKind.Keeps(ResType type) => type is ResType.Card or ResType.CardPiece;
 
-    MessageMap IRewardKind.Describe(string pid, Reward reward, Language language) =>
-        _catalogue.Find(reward.Id) is { IsCollectible: true } card
-            ? new() { ["name"] = card.Name[language], ["isNewCard"] = reward.Type == ResType.Card && Of(pid, card.Id).Copies == 0 }
-            : throw new Refusal(Rewards.NoSuchResource);
+    MessageMap IRewardKind.Describe(string pid, Reward reward, Language language)
+    {
+        if (_catalogue.Find(reward.Id) is not { IsCollectible: true } card)
+            throw new Refusal(Rewards.NoSuchResource);
+        return new()
+        {
+            ["name"] = card.Name[language],
+            ["isNewCard"] = reward.Type == ResType.Card && Of(pid, card.Id).Copies == 0,
+            ["cardInfo"] = new CardRecords(_catalogue, this).Of(card, pid, CardDetail.Simple, language),
+        };
+    }
 
     void IRewardKind.Add(string pid, Reward reward)
     {

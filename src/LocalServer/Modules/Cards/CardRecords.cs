@@ -4,6 +4,7 @@ namespace Arvenhold.LocalServer;
 public readonly record struct CardDetail(bool IsSimple, bool HasStory, bool HasSkill)
 {
     public static readonly CardDetail Full = new(IsSimple: false, HasStory: true, HasSkill: true);
+    public static readonly CardDetail Simple = new(IsSimple: true, HasStory: false, HasSkill: false);
 }
 
 /// <summary>Writes the card records of every reply.</summary>
