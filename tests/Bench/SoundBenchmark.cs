@@ -56,7 +56,7 @@ public sealed class SoundBenchmark : Benchmark
         Report("voices mixed", Sound.HeardCount, "voices");
         Report("mixing a frame, mean", total / Frames, "ms");
         Report("mixing a frame, worst", worst, "ms");
-        Report("clipped samples", recording.Frames.ToArray().Count(frame => Math.Max(Math.Abs(frame.X), Math.Abs(frame.Y)) >= 1), "samples");
+        Report("peak after the first 10 ms", recording.Peak(6.01, recording.Length), "of full scale");
     }
 
     private void MeasurePlays(string what, Func<TnAudioSource?> play)

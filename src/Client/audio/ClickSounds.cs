@@ -18,7 +18,9 @@ public sealed class ClickSounds
     // The loading screen has buttons before the resource front is open.
     private static void Play(Control control)
     {
-        if (control.SceneObject.Get<IOwnClickSound>() == null)
-            AudioManager.PlayClip(ZrResources.hasHandler ? ZrResources.Load<TnAudioClip>(CommonClick) : Assets.Load<TnAudioClip>(CommonClick));
+        if (control.SceneObject.Get<IOwnClickSound>() != null)
+            return;
+        var clip = ZrResources.hasHandler ? ZrResources.Load<TnAudioClip>(CommonClick) : Assets.Load<TnAudioClip>(CommonClick);
+        AudioManager.PlayClip(clip);
     }
 }

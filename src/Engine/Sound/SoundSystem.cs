@@ -8,6 +8,8 @@ internal sealed class SoundSystem : IDisposable
     /// <summary>Changes of volume are spread over one block, 5 ms, so that they do not click.</summary>
     private const int BlockSamples = 2 * Sound.SampleRate / 200;
 
+    private const float Knee = 0.8f;
+
     private readonly List<AudioSource> _playing = [];
     private readonly Lock _rendering = new();
     private readonly SoundDevice? _device;
@@ -128,6 +130,10 @@ internal sealed class SoundSystem : IDisposable
                 Output.Render(samples.Slice(start, Math.Min(BlockSamples, samples.Length - start)));
         }
         foreach (ref float sample in samples)
-            sample = Math.Clamp(sample, -1, 1);
+        {
+            // The limiter needs a moment to catch a sudden crowd; what slips past it is rounded off, not cut.
+            if (MathF.Abs(sample) - Knee is > 0 and var over)
+                sample = MathF.CopySign(Knee + (1 - Knee) * over / (over + 1 - Knee), sample);
+        }
     }
 }

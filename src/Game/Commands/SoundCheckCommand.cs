@@ -72,19 +72,20 @@ public sealed class SoundCheckCommand : Command
 
     private void SaveWave(string file)
     {
-        const short floatFormat = 3, channels = 2, bytesPerFrame = 8, bitsPerSample = 32;
+        const short floatFormat = 3, channels = 2, bytesPerFrame = 8, bitsPerSample = 32, extraBytes = 0;
         var samples = MemoryMarshal.AsBytes(_recording.Frames);
         using var wave = new BinaryWriter(File.Create(file));
         wave.Write("RIFF"u8);
-        wave.Write(36 + samples.Length);
+        wave.Write(38 + samples.Length);
         wave.Write("WAVEfmt "u8);
-        wave.Write(16);
+        wave.Write(18);
         wave.Write(floatFormat);
         wave.Write(channels);
         wave.Write(Sound.SampleRate);
         wave.Write(Sound.SampleRate * bytesPerFrame);
         wave.Write(bytesPerFrame);
         wave.Write(bitsPerSample);
+        wave.Write(extraBytes);
         wave.Write("data"u8);
         wave.Write(samples.Length);
         wave.Write(samples);

@@ -38,6 +38,7 @@ internal sealed class SoundDevice : IDisposable
 
     private void Keep()
     {
+        DriverMessages.Silence();
         do
         {
             try
@@ -58,12 +59,13 @@ internal sealed class SoundDevice : IDisposable
         if (engine.PlaybackDevices.Length == 0)
             throw new InvalidOperationException("The system lists none.");
 
-        var device = engine.InitializePlaybackDevice(null, SoundFormat.Mix, new MiniAudioDeviceConfig { PeriodSizeInMilliseconds = 15 });
+        var config = new MiniAudioDeviceConfig { PeriodSizeInMilliseconds = 20 };
+        var device = engine.InitializePlaybackDevice(null, SoundFormat.Mix, config);
         device.MasterMixer.Volume = SoundFormat.UnityVolume;
         device.MasterMixer.AddComponent(new Feed(engine, this));
         device.Start();
         _isOpen = true;
-        Report($"Sound plays through {engine.PlaybackDevices.FirstOrDefault(info => info.IsDefault).Name ?? "the default device"}.");
+        Report("The sound device is open.");
         do
             _wasAsked = false;
         while (!_ending.Wait(LongestStall) && _wasAsked);
