@@ -2,7 +2,9 @@ using Tunora;
 
 namespace Arvenhold.Client.Audio;
 
-/// <summary>Keeps music running: tracks never loop, so whenever none plays it starts the next from the lobby's or the battle's list.</summary>
+/// <summary>
+/// Keeps music running: tracks never loop, so whenever none plays it starts the next from the lobby's or the battle's list.
+/// </summary>
 public sealed class PlayBGMCtrl : Component
 {
     private const string Folder = "BuildOut/Sounds/BGM/";

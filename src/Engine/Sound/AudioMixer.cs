@@ -55,10 +55,8 @@ public sealed class AudioMixer : Asset
 
         if (element.Element("duck") is { } duck)
         {
-            var ducker = new Ducker((float)duck.Attribute("ratio")!, (float)duck.Attribute("attack")!, (float)duck.Attribute("release")!)
-            {
-                ThresholdDb = (float)duck.Attribute("threshold")!,
-            };
+            float Number(string setting) => (float?)duck.Attribute(setting) ?? throw new FormatException($"No {setting}.");
+            var ducker = new Ducker(Number("ratio"), Number("attack"), Number("release")) { ThresholdDb = Number("threshold") };
             group.Bus.DuckWith(ducker);
             _parameters[name + "_duckThreshold"] = (() => ducker.ThresholdDb, value => ducker.ThresholdDb = value);
         }

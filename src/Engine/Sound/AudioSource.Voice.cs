@@ -32,7 +32,9 @@ public sealed partial class AudioSource
         _voice = null;
     }
 
-    /// <summary>Filters work in the order of their components, and their tails sound on after the clip while they are enabled.</summary>
+    /// <summary>
+    /// Filters work in the order of their components, and their tails sound on after the clip while they are enabled.
+    /// </summary>
     internal void FollowFilters()
     {
         _filters.Clear();

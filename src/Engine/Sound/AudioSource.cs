@@ -69,7 +69,9 @@ public sealed partial class AudioSource : Component
 
     private float Speed => Pitch * (Output?.CombinedPitch ?? 1);
 
-    /// <summary>Starts from <see cref="Time"/>, or anew when it is playing. Nothing happens without a clip or while disabled.</summary>
+    /// <summary>
+    /// Starts from <see cref="Time"/>, or anew when it is playing. Nothing happens without a clip or while disabled.
+    /// </summary>
     public void Play(float delay = 0)
     {
         if (IsPlaying)

@@ -2,7 +2,9 @@ using SoundFlow.Modifiers;
 
 namespace Arvenhold.Engine;
 
-/// <summary>Runs the clocks of the playing sources, gives voices to those that matter most, and renders the mix for whoever takes it.</summary>
+/// <summary>
+/// Runs the clocks of the playing sources, gives voices to those that matter most, and renders the mix for whoever takes it.
+/// </summary>
 internal sealed class SoundSystem : IDisposable
 {
     /// <summary>Changes of volume are spread over one block, 5 ms, so that they do not click.</summary>

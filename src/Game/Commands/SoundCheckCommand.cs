@@ -11,7 +11,8 @@ public sealed class SoundCheckCommand : Command
 
     public override string Usage => "--sound-check [FILE.wav]";
 
-    public override string Summary => "Renders music, a cross-fade, a voice and placed sounds into a buffer and prints their levels.";
+    public override string Summary =>
+        "Renders music, a cross-fade, a voice and placed sounds into a buffer and prints their levels.";
 
     public override int Run(Arguments arguments)
     {
@@ -50,7 +51,8 @@ public sealed class SoundCheckCommand : Command
 
     private void PlaySounds()
     {
-        Watch("A sword on the left", () => AudioManager.PlayClip3D(Folder + "Unit/sword.asset", new Vector3(-1, 0, 0.5f), 1), 0.6);
+        Watch("A sword on the left",
+            () => AudioManager.PlayClip3D(Folder + "Unit/sword.asset", new Vector3(-1, 0, 0.5f), 1), 0.6);
         Watch("A bow on the right", () => AudioManager.PlayClip3D(Folder + "Unit/bow.asset", new Vector3(1, 0, 0.5f), 1), 0.6);
     }
 
@@ -64,8 +66,10 @@ public sealed class SoundCheckCommand : Command
             double from = _recording.Length;
             World.Current.RunSeconds(seconds);
             double to = _recording.Length;
-            var tracks = music.SceneObject.GetAllInChildren<AudioSource>().Select(track => $"{track.Clip?.Name} {track.Volume:0.00}");
-            Console.WriteLine($"{to,6:0.00} {_recording.Level(from, to),5:0.0} dB {_recording.Balance(from, to),5:+0.0;-0.0} dB " +
+            var tracks = music.SceneObject.GetAllInChildren<AudioSource>()
+                .Select(track => $"{track.Clip?.Name} {track.Volume:0.00}");
+            Console.WriteLine($"{to,6:0.00} {_recording.Level(from, to),5:0.0} dB " +
+                              $"{_recording.Balance(from, to),5:+0.0;-0.0} dB " +
                               $"{music.mixerGroup?.DuckingDb,6:0.0} dB   {string.Join(", ", tracks)}");
         }
     }

@@ -30,7 +30,8 @@ public sealed class MixTests : AudioTest
         Preferences.SetInt("Tunora.Voice.mute", 2);
         Restart();
 
-        Assert.Equal([AudioGroupTag.Effect, AudioGroupTag.UI], Enum.GetValues<AudioGroupTag>().Where(tag => Bar.GetGroup(tag).mute));
+        Assert.Equal([AudioGroupTag.Effect, AudioGroupTag.UI],
+            Enum.GetValues<AudioGroupTag>().Where(tag => Bar.GetGroup(tag).mute));
         Assert.Equal((true, false, 0.25f), (AudioManager.enableBGM, AudioManager.enableEffect, Music.volume));
     }
 

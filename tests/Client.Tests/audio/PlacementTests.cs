@@ -14,7 +14,8 @@ public sealed class PlacementTests : AudioTest
     [InlineData("rolloffStyle='Logarithmic' rolloffFactor='0'", 10, 1, 500, 1)]
     [InlineData("rolloffStyle='Logarithmic' rolloffFactor='3'", 10, 1, 500, 1)]
     [InlineData("rolloffStyle='Linear' minRolloff='1.5'", 11, 1, 500, 1)]
-    public void A_sound_takes_the_curve_of_its_zone_and_leaves_it_behind(string zone, float radius, int keys, float reach, float least)
+    public void A_sound_takes_the_curve_of_its_zone_and_leaves_it_behind(
+        string zone, float radius, int keys, float reach, float least)
     {
         Instantiate($"<object name='Zone'><BoxCollider size='{2 * radius / MathF.Sqrt(3)}' /><TnRolloffZone {zone} /></object>");
         var source = AudioManager.PlayClip3D(Clip(1), Vector3.One, 1)!;
@@ -25,7 +26,8 @@ public sealed class PlacementTests : AudioTest
         Assert.Equal(least, audio.RolloffCurve.Keys[^1].Value, 0.001f);
 
         source.Stop(0);
-        Assert.Equal((Rolloff.Logarithmic, 500f, 0f, 1f), (audio.Rolloff, audio.MaxDistance, audio.SpatialBlend, audio.DopplerLevel));
+        Assert.Equal((Rolloff.Logarithmic, 500f, 0f, 1f),
+            (audio.Rolloff, audio.MaxDistance, audio.SpatialBlend, audio.DopplerLevel));
         Assert.Equal(Rolloff.Logarithmic, AudioManager.PlayClip3D(Clip(1), new Vector3(99), 1)!.audioSource.Rolloff);
     }
 
@@ -60,13 +62,19 @@ public sealed class PlacementTests : AudioTest
     [Theory]
     [InlineData("", "ui_button_comclick", 0)]
     [InlineData("<TnAudioTriggerClick clip='BuildOut/Sounds/UI/ui_cardturn.asset' />", "ui_cardturn", 0)]
-    [InlineData("<TnAudioTriggerClick clip='BuildOut/Sounds/UI/ui_cardturn.asset' is3D='true' spatialBlend='2' />", "ui_cardturn", 1)]
+    [InlineData("<TnAudioTriggerClick clip='BuildOut/Sounds/UI/ui_cardturn.asset' is3D='true' spatialBlend='2' />",
+        "ui_cardturn", 1)]
     public void A_button_clicks_once_with_its_own_sound_or_the_common_one(string trigger, string sound, float blend)
     {
         ClickSounds.Listen();
         ClickSounds.Listen();
         _ears.Transform.Position = new Vector3(5, 5, 5);
-        Instantiate($"<object name='Page'><Canvas /><object name='Ok' at='400,-200' size='99,99'><Image /><Button />{trigger}</object></object>");
+        Instantiate($"""
+            <object name="Page">
+              <Canvas />
+              <object name="Ok" at="400,-200" size="99,99"><Image /><Button />{trigger}</object>
+            </object>
+            """);
         new Pilot().Click("Ok");
 
         var source = Assert.Single(SceneObject.FindAll<TnAudioSource>());

@@ -65,7 +65,8 @@ public sealed class SourceTests : AudioTest
     {
         using var recording = Sound.Record();
         var source = AudioManager.PlayClip(Clip(1),
-            [Bar.EffectEcho(echo => (echo.DelayMs, echo.DecayRatio) = (500, 0.5f)), Bar.EffectReverb(room => room.DecayTime = 2)])!;
+            [Bar.EffectEcho(echo => (echo.DelayMs, echo.DecayRatio) = (500, 0.5f)),
+                Bar.EffectReverb(room => room.DecayTime = 2)])!;
         World.RunSeconds(3.9);
         source.Stop(0);
         Assert.Equal(1, Effects.playingTracksCount);
@@ -79,7 +80,8 @@ public sealed class SourceTests : AudioTest
     [Fact]
     public void A_filter_setter_that_throws_is_logged_and_the_sound_plays()
     {
-        Assert.True(AudioManager.PlayClip(Clip(1), [Bar.EffectLowPass(_ => throw new InvalidOperationException("oops"))])!.isPlaying);
+        Assert.True(AudioManager.PlayClip(Clip(1),
+            [Bar.EffectLowPass(_ => throw new InvalidOperationException("oops"))])!.isPlaying);
         AssertLogged("oops");
     }
 

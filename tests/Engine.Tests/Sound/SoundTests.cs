@@ -51,8 +51,8 @@ public sealed class SoundTests : WorldTest
         source.Play();
         Action[] changes =
         [
-            () => source.Volume = 0.1f, () => source.Volume = 1, () => source.Time = 0.9f, () => mixer.SetFloat("Master_vol", -80),
-            () => mixer.SetFloat("Master_vol", 0), source.Stop, () => { },
+            () => source.Volume = 0.1f, () => source.Volume = 1, () => source.Time = 0.9f,
+            () => mixer.SetFloat("Master_vol", -80), () => mixer.SetFloat("Master_vol", 0), source.Stop, () => { },
         ];
         foreach (var change in changes)
         {
@@ -124,7 +124,8 @@ public sealed class SoundTests : WorldTest
         Source(Tone(1, left: 0, right: 1), mixer, "Master/Speech").Play(1);
         World.RunSeconds(4);
 
-        float LeftDb(double at) => Sound.ToDecibels(_recording.Frames.Slice((int)(at * 48000), 4800).ToArray().Max(frame => frame.X));
+        float LeftDb(double at) =>
+            Sound.ToDecibels(_recording.Frames.Slice((int)(at * 48000), 4800).ToArray().Max(frame => frame.X));
         Assert.Equal(duckedDb, LeftDb(0.5) - LeftDb(1.8), 0.3f);
         Assert.Equal(LeftDb(0.5), LeftDb(3.8), 0.1f);
     }
@@ -174,7 +175,8 @@ public sealed class SoundTests : WorldTest
     private static float Sine(int frame, float hz) => 0.5f * (float)Math.Sin(Math.Tau * hz * frame / Sound.SampleRate);
 
     private static AudioClip Tone(float seconds, float left = 1, float right = 1) => new(
-        [.. Enumerable.Range(0, 2 * (int)MathF.Round(seconds * Sound.SampleRate)).Select(i => Sine(i / 2, 400) * (i % 2 == 0 ? left : right))]);
+        [.. Enumerable.Range(0, 2 * (int)MathF.Round(seconds * Sound.SampleRate))
+            .Select(i => Sine(i / 2, 400) * (i % 2 == 0 ? left : right))]);
 
     private static AudioSource Source(AudioClip clip, AudioMixer? mixer = null, string group = "Master")
     {

@@ -3,7 +3,9 @@ namespace Arvenhold.Art.Sounds;
 /// <summary>Sounds one note, held for that long and played with a force of 0 to 1. The result is longer by its decay.</summary>
 public delegate float[] Instrument(double hz, double seconds, double force, Random dice);
 
-/// <summary>Strings and skins are sums of their modes; winds and bows are waves that breath and hand never hold quite still.</summary>
+/// <summary>
+/// Strings and skins are sums of their modes; winds and bows are waves that breath and hand never hold quite still.
+/// </summary>
 public static class Instruments
 {
     private const int TableSize = 2048;
@@ -78,9 +80,11 @@ public static class Instruments
         var hit = new float[(int)(seconds * Signal.Rate)];
         for (int n = 0; n < ratios.Length; n++)
         {
-            double partial = hz * ratios[n], life = seconds / 5.5 / (1 + 0.45 * n), strength = (0.8 + 0.3 * dice.NextDouble()) / (1 + 0.7 * n);
+            double partial = hz * ratios[n], life = seconds / 5.5 / (1 + 0.45 * n),
+                strength = (0.8 + 0.3 * dice.NextDouble()) / (1 + 0.7 * n);
             hit.Plus(Signal.Of(seconds, time =>
-                Math.Exp(-time / life) * Math.Sin(Math.Tau * partial * (time + 0.008 * force * (1 - Math.Exp(-time / 0.03))))), strength);
+                Math.Exp(-time / life) * Math.Sin(Math.Tau * partial * (time + 0.008 * force * (1 - Math.Exp(-time / 0.03))))),
+                    strength);
         }
         return hit.Plus(Tap(hz * 7, 0.016, dice), 1.6 * force).Faded(0.0015, seconds / 4).Shaped(_ => 0.36 * force);
     }
@@ -98,14 +102,16 @@ public static class Instruments
 
     private static float[] Bows(double hz, double length, double force, double brightHz, Random dice)
     {
-        static double Body(double hz) => 1 + 0.7 * Math.Exp(-Math.Pow((hz - 430) / 170, 2)) - 0.45 * Math.Exp(-Math.Pow((hz - 1400) / 350, 2));
+        static double Body(double hz) =>
+            1 + 0.7 * Math.Exp(-Math.Pow((hz - 430) / 170, 2)) - 0.45 * Math.Exp(-Math.Pow((hz - 1400) / 350, 2));
 
         var wave = Table(hz, n => Body(n * hz) / n / (1 + Math.Pow(n * hz / brightHz, 2.5)));
         var section = new float[(int)(length * Signal.Rate)];
         foreach (double player in (double[])[-1.5, -0.6, 0, 0.5, 1.4])
         {
             double tuned = hz * (1 + 0.0022 * player), rate = 4.6 + 1.4 * dice.NextDouble(), phase = dice.NextDouble() * Math.Tau;
-            section.Plus(Sing(wave, length, time => tuned * (1 + 0.0028 * Math.Sin(phase + Math.Tau * rate * time)), dice), player == 0 ? 1.8 : 0.8);
+            section.Plus(Sing(wave, length, time => tuned * (1 + 0.0028 * Math.Sin(phase + Math.Tau * rate * time)), dice),
+                player == 0 ? 1.8 : 0.8);
         }
         return section.Shaped(time => 0.1 * force * Swell(time, length));
     }

@@ -13,29 +13,37 @@ public static class Noises
 {
     public static Noise[] All =>
     [
-        new("UI/ui_button_comclick", "UI", -22, dice => new Tape(0.14).Lay(Knock(590, 0.07, dice)).Lay(Knock(880, 0.04, dice), 0.022, 0.35)),
+        new("UI/ui_button_comclick", "UI", -22, dice =>
+            new Tape(0.14).Lay(Knock(590, 0.07, dice)).Lay(Knock(880, 0.04, dice), 0.022, 0.35)),
         new("UI/ui_pageturn", "UI", -25, dice => new Tape(0.45).Lay(Rustle(0.34, dice)).Lay(Knock(190, 0.06, dice), 0.28, 0.06)),
         new("UI/ui_cardturn", "UI", -23, dice => CardTurn(0.35, dice)),
-        new("UI/ui_purple_cardturn", "UI", -19, dice => Run(CardTurn(1.6, dice), Bell, 0.12, 0.08, [74, 81, 86], dice).InHall(1.3, 0.4f)),
-        new("UI/ui_orange_cardturn", "UI", -17, dice => Fanfare(Run(CardTurn(2.2, dice), Bell, 0.12, 0.07, [74, 76, 81, 86, 88], dice), dice)),
+        new("UI/ui_purple_cardturn", "UI", -19, dice =>
+            Run(CardTurn(1.6, dice), Bell, 0.12, 0.08, [74, 81, 86], dice).InHall(1.3, 0.4f)),
+        new("UI/ui_orange_cardturn", "UI", -17, dice =>
+            Fanfare(Run(CardTurn(2.2, dice), Bell, 0.12, 0.07, [74, 76, 81, 86, 88], dice), dice)),
         new("UI/ui_changecard", "UI", -21, dice =>
             Run(new Tape(1.5).Lay(Whoosh(0.6, 400, 2400, dice), 0, 0.7), Harp, 0.5, 0.05, [69, 74, 81], dice).InHall(1, 0.3f)),
         new("UI/ui_boxopenbegin", "UI", -19, Unlatching),
-        new("UI/ui_boxopen", "UI", -18, dice => Run(new Tape(1.7).Lay(Knock(170, 0.14, dice), 0, 0.7), Harp, 0.04, 0.045, [62, 69, 74, 76, 81], dice)
+        new("UI/ui_boxopen", "UI", -18, dice =>
+            Run(new Tape(1.7).Lay(Knock(170, 0.14, dice), 0, 0.7), Harp, 0.04, 0.045, [62, 69, 74, 76, 81], dice)
             .Lay(Bell(Signal.Hz(86), 1.2, 0.45, dice), 0.27).InHall(1.3, 0.35f)),
         new("UI/HawnSound", "UI", -18, dice => HornCall(new Tape(2.2), [(57, 0.22), (62, 0.9)], dice).InHall(1.6, 0.5f)),
         new("Guide/herald", "Voice", -15, dice =>
-            HornCall(new Tape(3.4), [(62, 0.3), (62, 0.15), (69, 0.45), (67, 0.22), (64, 0.22), (69, 1)], dice).InHall(1.2, 0.3f)),
+            HornCall(new Tape(3.4), [(62, 0.3), (62, 0.15), (69, 0.45), (67, 0.22), (64, 0.22), (69, 1)], dice)
+                .InHall(1.2, 0.3f)),
         new("Skill/80", "Effect", -19, Spell),
         new("Unit/born", "Effect", -18, dice =>
-            new Tape(0.8).Lay(Whoosh(0.22, 1800, 400, dice), 0, 0.6).Lay(Drum(82, 0.5, 0.9, dice), 0.16).Lay(Clang(1150, 0.2, dice), 0.18, 0.12)),
-        new("Unit/sword", "Effect", -19, dice => new Tape(0.55).Lay(Whoosh(0.13, 700, 2400, dice), 0, 0.6).Lay(Clang(880, 0.42, dice), 0.1)),
+            new Tape(0.8).Lay(Whoosh(0.22, 1800, 400, dice), 0, 0.6).Lay(Drum(82, 0.5, 0.9, dice), 0.16)
+                .Lay(Clang(1150, 0.2, dice), 0.18, 0.12)),
+        new("Unit/sword", "Effect", -19, dice =>
+            new Tape(0.55).Lay(Whoosh(0.13, 700, 2400, dice), 0, 0.6).Lay(Clang(880, 0.42, dice), 0.1)),
         new("Unit/bow", "Effect", -21, dice => new Tape(0.45).Lay(Lute(110, 0.05, 1, dice).Shaped(time => Math.Exp(-time / 0.05)))
             .Lay(Whoosh(0.3, 3000, 1300, dice), 0.02, 0.35)),
         new("Unit/hit", "Effect", -19, dice => new Tape(0.3).Lay(Drum(125, 0.22, 1, dice)).Lay(Tap(1300, 0.02, dice), 0, 0.7)),
         new("Unit/spell", "Effect", -20, Spell),
         new("Unit/blast", "Effect", -15, dice => new Tape(1.4).Lay(Drum(52, 1.1, 1, dice))
-            .Lay(Signal.Noise(1.2, dice).BandPassed(time => 120 + 900 * Math.Exp(-time / 0.1), 0.6).Shaped(time => Math.Exp(-time / 0.25)), 0, 2.5)),
+            .Lay(Signal.Noise(1.2, dice).BandPassed(time => 120 + 900 * Math.Exp(-time / 0.1), 0.6)
+                .Shaped(time => Math.Exp(-time / 0.25)), 0, 2.5)),
         new("Unit/dead", "Effect", -21, dice => new Tape(0.7).Lay(Drum(98, 0.25, 0.8, dice)).Lay(Drum(73, 0.35, 0.7, dice), 0.15)
             .Lay(Clang(640, 0.2, dice), 0.17, 0.2).Lay(Clang(790, 0.15, dice), 0.29, 0.1)),
     ];
@@ -46,10 +54,12 @@ public static class Noises
 
     private static float[] Clang(double hz, double seconds, Random dice) => Signal.Ringing(seconds,
         from ratio in (double[])[1, 1.48, 2.09, 2.76, 3.41, 4.37, 5.4]
-        select new Mode(hz * ratio, 0.2 / Math.Sqrt(ratio), seconds / Math.Sqrt(ratio))).Plus(Tap(2800, 0.006, dice), 0.8).Faded(0.0004, 0.03);
+        select new Mode(hz * ratio, 0.2 / Math.Sqrt(ratio), seconds / Math.Sqrt(ratio)))
+        .Plus(Tap(2800, 0.006, dice), 0.8).Faded(0.0004, 0.03);
 
     private static float[] Whoosh(double seconds, double fromHz, double toHz, Random dice) => Signal.Noise(seconds, dice)
-        .BandPassed(time => fromHz * Math.Pow(toHz / fromHz, time / seconds), 1.8).LowPassed(5000).Faded(seconds * 0.6, seconds * 0.4);
+        .BandPassed(time => fromHz * Math.Pow(toHz / fromHz, time / seconds), 1.8).LowPassed(5000)
+        .Faded(seconds * 0.6, seconds * 0.4);
 
     /// <summary>Paper: moving air, and many tiny creases.</summary>
     private static float[] Rustle(double seconds, Random dice)

@@ -1,6 +1,8 @@
 namespace Arvenhold.Art.Sounds;
 
-/// <summary>Arranges a piece and plays it as people would: phrases swell, nobody is exactly on time, and the end slows down.</summary>
+/// <summary>
+/// Arranges a piece and plays it as people would: phrases swell, nobody is exactly on time, and the end slows down.
+/// </summary>
 public sealed class Performance
 {
     private const int IntroBars = 2;
@@ -76,7 +78,8 @@ public sealed class Performance
         {
             // Wind players breathe where a phrase of four bars ends.
             double breath = (note.Start + note.Length) % (4 * _bar) == 0 ? 0.5 : 0, stress = note.Start % _bar == 0 ? 1.08 : 0.96;
-            Play(lead, note.Step + 7 * lead.Octave, start + note.Start, Math.Max(0.5, note.Length - breath), stress * ForceAt(section, note.Start));
+            Play(lead, note.Step + 7 * lead.Octave, start + note.Start, Math.Max(0.5, note.Length - breath),
+                stress * ForceAt(section, note.Start));
         }
         if (!section.With.HasFlag(With.SecondVoice))
             return;
@@ -135,7 +138,8 @@ public sealed class Performance
             bool isSmall = sign is 't' or 'T';
             double strength = force * (char.IsUpper(sign) ? 1 : 0.6) * Waver(0.1);
             var stroke = Instruments.Drum(_piece.HzOf(isSmall ? -7 : step) * Waver(0.01), isSmall ? 0.22 : 0.8, strength, _dice);
-            _tape.Lay(stroke, SecondsAt(start + sixteenth / 2.0) + 0.006 * _dice.NextDouble(), isSmall ? 0.7 * gain : gain, isSmall ? -0.4 : 0.05);
+            _tape.Lay(stroke, SecondsAt(start + sixteenth / 2.0) + 0.006 * _dice.NextDouble(), isSmall ? 0.7 * gain : gain,
+                isSmall ? -0.4 : 0.05);
         }
     }
 
@@ -160,7 +164,8 @@ public sealed class Performance
         _tape.Lay(note, at + 0.012 * _dice.NextDouble(), player.Gain, player.Pan);
     }
 
-    private double ForceAt(Section section, double eighth) => section.Force * (0.92 + 0.14 * Math.Sin(Math.PI * (eighth / (4 * _bar) % 1)));
+    private double ForceAt(Section section, double eighth) =>
+        section.Force * (0.92 + 0.14 * Math.Sin(Math.PI * (eighth / (4 * _bar) % 1)));
 
     private double SecondsOfEighthAtEnd() => SecondsAt(_end + 1) - SecondsAt(_end);
 

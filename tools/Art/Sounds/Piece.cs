@@ -67,8 +67,12 @@ public sealed record Player(Instrument Instrument, double Pan, double Gain, int 
 /// <param name="Tonic">The MIDI note of the tune's first degree.</param>
 /// <param name="Scale">Semitones above the tonic.</param>
 /// <param name="Eighth">In seconds.</param>
-/// <param name="Figure">The accompaniment, one chord note an eighth: 0 root, 1 third, 2 fifth, 3 octave, 4 tenth, 5 twelfth.</param>
-/// <param name="Beat">The drums, one sign a sixteenth: D a full stroke, d a light one, T and t the same on the small drum.</param>
+/// <param name="Figure">
+/// The accompaniment, one chord note an eighth: 0 root, 1 third, 2 fifth, 3 octave, 4 tenth, 5 twelfth.
+/// </param>
+/// <param name="Beat">
+/// The drums, one sign a sixteenth: D a full stroke, d a light one, T and t the same on the small drum.
+/// </param>
 /// <param name="Form">Two bars of introduction come before it, and a last chord after it.</param>
 public sealed record Piece(string Name, int Tonic, int[] Scale, double Eighth, string Figure, string Beat, Section[] Form)
 {

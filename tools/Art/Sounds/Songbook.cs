@@ -2,7 +2,9 @@ using static Arvenhold.Art.Sounds.With;
 
 namespace Arvenhold.Art.Sounds;
 
-/// <summary>The game's music. Every piece has a theme that closes on the tonic and an answer that climbs and leads back to it.</summary>
+/// <summary>
+/// The game's music. Every piece has a theme that closes on the tonic and an answer that climbs and leads back to it.
+/// </summary>
 public static class Songbook
 {
     private const With Marching = WarDrums | Ostinato;
@@ -26,7 +28,8 @@ public static class Songbook
             "7:3 1' 7 5 | 7:2 2' 7:3 | 1':2 7 5:2 3 | 5:4 r 5 | 7:2 1' 3':2 2' | 1':2 7 6:3 | 7:2 6 4:2 2 | 5:3 2:3");
         return new("zjm", 64, Dorian, 0.32, "023432", "D...t.d...t.",
         [
-            new(a, Player.Lute, Harp), new(a, Player.Flute, Harp | Strings), new(b, Player.Flute, Harp | Strings | FrameDrum, 0.8),
+            new(a, Player.Lute, Harp), new(a, Player.Flute, Harp | Strings),
+            new(b, Player.Flute, Harp | Strings | FrameDrum, 0.8),
             new(a, Player.Lute, Strings | Harp | FrameDrum | Divisions), new(a, Player.Flute, Harp | Strings | SecondVoice),
         ]);
     }
@@ -40,14 +43,16 @@ public static class Songbook
         return new("zjm2", 67, Mixolydian, 0.31, "024342", "D...t...t.t.",
         [
             new(a, Player.Flute, Lute), new(a, Player.Harp, Lute | Strings | Divisions), new(b, Player.Flute, Harp | Strings),
-            new(b, Player.Lute, Harp | Strings | FrameDrum | SecondVoice), new(a, Player.Flute, Lute | Strings | FrameDrum | Divisions),
+            new(b, Player.Lute, Harp | Strings | FrameDrum | SecondVoice),
+            new(a, Player.Flute, Lute | Strings | FrameDrum | Divisions),
         ]);
     }
 
     private static Piece Embers()
     {
         Theme a = new("1 6 3 7 4 1 7 1",
-            "5:3 4 3:2 1:2 | 3:3 4 3:2 1:2 | 3:2 5:2 7:3 5 | 4:6 r:2 | 4:3 5 6:2 4:2 | 5:2 3 2 1:2 3:2 | 2:3 3 2:2 7,:2 | 1:6 r:2");
+            "5:3 4 3:2 1:2 | 3:3 4 3:2 1:2 | 3:2 5:2 7:3 5 | 4:6 r:2 | " +
+            "4:3 5 6:2 4:2 | 5:2 3 2 1:2 3:2 | 2:3 3 2:2 7,:2 | 1:6 r:2");
         Theme b = new("6 7 3 1 6 4 5 5",
             "1':4 7 6 5 6 | 7:4 4:4 | 5:2 7:2 3':3 2' | 1':6 r:2 | 1':2 3':2 1':2 6:2 | 6:3 5 4:2 6:2 | 5:3 4 2:2 4:2 | 5:6 r:2");
         return new("zjm3", 66, Aeolian, 0.32, "02345432", "D.....d.....t...",
@@ -101,12 +106,14 @@ public static class Songbook
     private static Piece TheSiege()
     {
         Theme a = new("1 2 1 7 4 6 2 1",
-            "1:2 r 1 3:2 5:2 | 4:3 3 2:4 | 3:2 r 3 5:2 1':2 | 7:3 5 4:4 | 4:2 6:2 1':3 7 | 6:3 5 3:4 | 4:2 6:2 4 3 2:2 | 1:6 r:2");
+            "1:2 r 1 3:2 5:2 | 4:3 3 2:4 | 3:2 r 3 5:2 1':2 | 7:3 5 4:4 | " +
+            "4:2 6:2 1':3 7 | 6:3 5 3:4 | 4:2 6:2 4 3 2:2 | 1:6 r:2");
         Theme b = new("6 3 4 1 6 7 2 2",
             "3:4 6:4 | 5:6 3:2 | 4:4 1':4 | 1':2 7:2 5:4 | 6:3 7 1':4 | 2':3 1' 7:4 | 6:4 4:4 | 2:6 r:2");
         return new("zdbj3", 64, Phrygian, 0.25, "00020032", "D..d..D.t...T.t.",
         [
-            new(a, Player.Horn, Marching), new(b, Player.Violas, Everyone), new(a, Player.Lute, Strings | Marching | Divisions, 0.7),
+            new(a, Player.Horn, Marching), new(b, Player.Violas, Everyone),
+            new(a, Player.Lute, Strings | Marching | Divisions, 0.7),
             new(b, Player.Horn, Marching | Strings | SecondVoice, 0.8), new(a, Player.Violas, Everyone, 0.85),
         ]);
     }
@@ -126,7 +133,8 @@ public static class Songbook
 
     private static Piece Banners()
     {
-        Theme a = new("1 1 7 4 1 5 7 1", "1:3 1 3 4 | 5:4 1':2 | 7:3 6 4:2 | 6:4 4:2 | 5:3 5 1':2 | 7:2 5:2 2:2 | 4:3 3 2:2 | 1:6");
+        Theme a = new("1 1 7 4 1 5 7 1",
+            "1:3 1 3 4 | 5:4 1':2 | 7:3 6 4:2 | 6:4 4:2 | 5:3 5 1':2 | 7:2 5:2 2:2 | 4:3 3 2:2 | 1:6");
         Theme b = new("6 4 1 5 6 2 7 7",
             "6:4 3:2 | 4:2 6:2 1':2 | 1':3 7 5:2 | 5:6 | 6:2 1':2 3':2 | 2':4 6:2 | 7:3 6 7 1' | 2':4 r:2");
         return new("zdbj5", 65, Mixolydian, 0.225, "003232", "D...T.ttd.t.",

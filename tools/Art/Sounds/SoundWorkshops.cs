@@ -14,7 +14,8 @@ public sealed class MusicWorkshop : Workshop
         void Record(Piece piece, double decaySeconds, float wet, double decibels)
         {
             var tape = Performance.Of(piece).InHall(decaySeconds, wet).Levelled(decibels, stretchSeconds: 60);
-            SoundFiles.Save(assets, $"BGM/{piece.Name}.mp3", tape, "-c:a libmp3lame -abr 1 -b:a 80k -id3v2_version 0", "BGM", priority: 0);
+            SoundFiles.Save(assets, $"BGM/{piece.Name}.mp3", tape, "-c:a libmp3lame -abr 1 -b:a 80k -id3v2_version 0", "BGM",
+                priority: 0);
         }
     }
 }
@@ -31,7 +32,8 @@ public sealed class NoiseWorkshop : Workshop
         {
             var tape = noise.Make(new Random(noise.Path.Sum(letter => letter))).Levelled(noise.Decibels, stretchSeconds: 0.05);
             int priority = noise.Group == "Effect" ? 128 : 64;
-            SoundFiles.Save(assets, noise.Path + ".flac", tape, "-c:a flac -sample_fmt s16 -metadata_header_padding 0", noise.Group, priority);
+            SoundFiles.Save(assets, noise.Path + ".flac", tape, "-c:a flac -sample_fmt s16 -metadata_header_padding 0",
+                noise.Group, priority);
         }
     }
 }
@@ -45,6 +47,7 @@ internal static class SoundFiles
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         tape.Encode(file, codecOptions);
         File.WriteAllText(
-            Path.ChangeExtension(file, ".asset"), $"<sound clip=\"{Path.GetFileName(file)}\" group=\"{group}\" priority=\"{priority}\" />\n");
+            Path.ChangeExtension(file, ".asset"),
+            $"<sound clip=\"{Path.GetFileName(file)}\" group=\"{group}\" priority=\"{priority}\" />\n");
     }
 }

@@ -49,12 +49,15 @@ public sealed class Tape(double seconds)
                 sum += heard[n] += (lines[n][i % Paths[n]] * kept[n] - heard[n]) * 0.5f;
             for (int n = 0; n < lines.Length; n++)
                 lines[n][i % Paths[n]] = heard[n] - sum * 2 / lines.Length + (n < 4 ? entering.X : -entering.Y);
-            _frames[i] += wet / 2 * new Vector2(heard[0] - heard[2] + heard[5] - heard[7], heard[1] - heard[3] + heard[4] - heard[6]);
+            _frames[i] += wet / 2 * new Vector2(heard[0] - heard[2] + heard[5] - heard[7],
+                heard[1] - heard[3] + heard[4] - heard[6]);
         }
         return this;
     }
 
-    /// <summary>Brings the mean level of the loudest stretch of that length to the one given, and rounds off stray peaks.</summary>
+    /// <summary>
+    /// Brings the mean level of the loudest stretch of that length to the one given, and rounds off stray peaks.
+    /// </summary>
     public Tape Levelled(double decibels, double stretchSeconds)
     {
         int stretch = Math.Min(_frames.Length, (int)(stretchSeconds * Signal.Rate));
@@ -67,9 +70,10 @@ public sealed class Tape(double seconds)
 
         static float Rounded(float sample) => sample / MathF.Pow(1 + MathF.Pow(MathF.Abs(sample) / Ceiling, 6), 1f / 6);
         double gain = Math.Pow(10, decibels / 20) / Math.Sqrt(loudest / stretch / 2);
+        double lastFade = 0.15 * Math.Min(_frames.Length, 8 * Signal.Rate);
         for (int i = 0; i < _frames.Length; i++)
         {
-            var frame = _frames[i] * (float)(gain * Signal.Ease((_frames.Length - i) / (0.15 * Math.Min(_frames.Length, 8 * Signal.Rate))));
+            var frame = _frames[i] * (float)(gain * Signal.Ease((_frames.Length - i) / lastFade));
             _frames[i] = new Vector2(Rounded(frame.X), Rounded(frame.Y));
         }
         return this;
@@ -79,8 +83,8 @@ public sealed class Tape(double seconds)
     public void Encode(string file, string codecOptions)
     {
         string input = $"-v error -y -f f32le -ar {Signal.Rate} -ac 2 -i - -map_metadata -1 -fflags +bitexact -flags:a +bitexact";
-        var start = new ProcessStartInfo("ffmpeg", [.. $"{input} {codecOptions}".Split(' '), file]) { RedirectStandardInput = true };
-        using var encoder = Process.Start(start)!;
+        string[] arguments = [.. $"{input} {codecOptions}".Split(' '), file];
+        using var encoder = Process.Start(new ProcessStartInfo("ffmpeg", arguments) { RedirectStandardInput = true })!;
         using (var pipe = encoder.StandardInput.BaseStream)
             pipe.Write(MemoryMarshal.AsBytes(_frames.AsSpan()));
         encoder.WaitForExit();

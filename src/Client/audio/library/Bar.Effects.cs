@@ -31,7 +31,8 @@ public sealed partial class Bar
     public static TnAudioEffectOverrideVolume EffectOverrideVolume(float volume) =>
         new TnAudioEffectOverrideVolume().Initialize(volume);
 
-    public static TnAudioEffectOverridePitch EffectOverridePitch(float pitch) => new TnAudioEffectOverridePitch().Initialize(pitch);
+    public static TnAudioEffectOverridePitch EffectOverridePitch(float pitch) =>
+        new TnAudioEffectOverridePitch().Initialize(pitch);
 
     public static TnAudioEffectOverridePriority EffectOverridePriority(int priority) =>
         new TnAudioEffectOverridePriority().Initialize(priority);
@@ -44,7 +45,8 @@ public sealed partial class Bar
 
     public static TnAudioEffect EffectLowPass(Action<LowPassFilter>? modifier) => new TnAudioEffectLowPass().Initialize(modifier);
 
-    public static TnAudioEffect EffectHighPass(Action<HighPassFilter>? modifier) => new TnAudioEffectHighPass().Initialize(modifier);
+    public static TnAudioEffect EffectHighPass(Action<HighPassFilter>? modifier) =>
+        new TnAudioEffectHighPass().Initialize(modifier);
 
     private static TnAudioListener CreateListener()
     {

@@ -1,6 +1,8 @@
 namespace Tunora;
 
-/// <summary>Sound's own dice. What is heard depends on switches and load times, and must not change how a seeded battle goes.</summary>
+/// <summary>
+/// Sound's own dice. What is heard depends on switches and load times, and must not change how a seeded battle goes.
+/// </summary>
 internal sealed class TnChance
 {
     private readonly Random _source = new(World.Current.Options.Seed ?? Random.Shared.Next());

@@ -1,6 +1,8 @@
 namespace Tunora.Internal;
 
-/// <summary>Reads and writes the engine mixer's parameters by group. Without the mixer asset the library runs on, silent.</summary>
+/// <summary>
+/// Reads and writes the engine mixer's parameters by group. Without the mixer asset the library runs on, silent.
+/// </summary>
 public sealed class TnMixer : Component
 {
     private const string _volumeParam = "_vol";

@@ -9,7 +9,8 @@ public static class TnSettings
     public static void SetVolume(AudioGroupTag tag, float volume) =>
         Preferences.SetFloat(GetKey(tag, "volume"), Maths.Clamp01(volume));
 
-    public static float GetVolume(AudioGroupTag tag, float defaultVolume) => Preferences.GetFloat(GetKey(tag, "volume"), defaultVolume);
+    public static float GetVolume(AudioGroupTag tag, float defaultVolume) =>
+        Preferences.GetFloat(GetKey(tag, "volume"), defaultVolume);
 
     public static void SetMute(AudioGroupTag tag, bool mute) => Preferences.SetInt(GetKey(tag, "mute"), mute ? 1 : 0);
 

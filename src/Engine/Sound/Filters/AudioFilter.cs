@@ -2,7 +2,9 @@ using SoundFlow.Abstracts;
 
 namespace Arvenhold.Engine;
 
-/// <summary>Colours the <see cref="AudioSource"/> on the same object. Changing a setting while it plays drops the filter's tail.</summary>
+/// <summary>
+/// Colours the <see cref="AudioSource"/> on the same object. Changing a setting while it plays drops the filter's tail.
+/// </summary>
 public abstract class AudioFilter : Component
 {
     internal bool IsOn { get; private set; }

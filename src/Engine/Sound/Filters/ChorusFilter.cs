@@ -16,5 +16,6 @@ public sealed class ChorusFilter : AudioFilter
     /// <summary>The second voice's share of what is heard.</summary>
     public float Wet { get; set => Set(ref field, value, 0, 1); } = 0.5f;
 
-    internal override SoundModifier MakeModifier() => new ChorusModifier(SoundFormat.Mix, Depth * DelayMs, RateHz, 0, Wet, DelayMs);
+    internal override SoundModifier MakeModifier() =>
+        new ChorusModifier(SoundFormat.Mix, Depth * DelayMs, RateHz, 0, Wet, DelayMs);
 }

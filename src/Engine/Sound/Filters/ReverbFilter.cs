@@ -16,7 +16,9 @@ public sealed class ReverbFilter : AudioFilter
 
     internal override SoundModifier MakeModifier() => new Room(DecayTime, Delay, Wet);
 
-    /// <summary>Built from SoundFlow's delay lines: its own reverb has no decay time, and empties its lines as it modulates them.</summary>
+    /// <summary>
+    /// Built from SoundFlow's delay lines: its own reverb has no decay time, and empties its lines as it modulates them.
+    /// </summary>
     private sealed class Room(float decayTime, float delay, float wet) : SoundModifier
     {
         private const float Scatter = 0.6f;
@@ -27,7 +29,8 @@ public sealed class ReverbFilter : AudioFilter
         private readonly DelayModifier _lead = Line(1 + (int)(delay * Sound.SampleRate), 0, Undamped);
         private readonly DelayModifier[] _diffusers = [Line(241, Scatter, Undamped), Line(557, Scatter, Undamped)];
         private readonly DelayModifier[] _walls =
-            Array.ConvertAll(WallSamples, length => Line(length, MathF.Pow(0.001f, length / (decayTime * Sound.SampleRate)), 9000));
+            Array.ConvertAll(WallSamples, length =>
+                Line(length, MathF.Pow(0.001f, length / (decayTime * Sound.SampleRate)), 9000));
 
         public override float ProcessSample(float sample, int channel)
         {
@@ -39,6 +42,7 @@ public sealed class ReverbFilter : AudioFilter
             return sample + tail * wet / _walls.Length;
         }
 
-        private static DelayModifier Line(int length, float feedback, float cutoff) => new(SoundFormat.Mix, length, feedback, 1, cutoff);
+        private static DelayModifier Line(int length, float feedback, float cutoff) =>
+            new(SoundFormat.Mix, length, feedback, 1, cutoff);
     }
 }

@@ -12,7 +12,9 @@ internal sealed class ClipStream : IDisposable
     private int _start;
     private int _count;
 
-    /// <summary>Opening and seeking may read the whole file, so with a device neither the game nor the mix waits for them.</summary>
+    /// <summary>
+    /// Opening and seeking may read the whole file, so with a device neither the game nor the mix waits for them.
+    /// </summary>
     public ClipStream(string path, int firstFrame)
     {
         var world = World.Current;

@@ -1,6 +1,8 @@
 namespace Arvenhold.Engine;
 
-/// <summary>Turns its bus down while what is sent to it is louder than the threshold: a compressor that listens to others.</summary>
+/// <summary>
+/// Turns its bus down while what is sent to it is louder than the threshold: a compressor that listens to others.
+/// </summary>
 /// <param name="ratio">Of every so many dB above the threshold, all but one are taken off.</param>
 /// <param name="attack">Seconds to give way.</param>
 /// <param name="release">Seconds to come back.</param>

@@ -8,7 +8,8 @@ internal abstract class BlockModifier : SoundModifier
 {
     public sealed override void Process(Span<float> buffer, int channels) => Process(MemoryMarshal.Cast<float, Vector2>(buffer));
 
-    public sealed override float ProcessSample(float sample, int channel) => throw new NotSupportedException("It works on blocks.");
+    public sealed override float ProcessSample(float sample, int channel) =>
+        throw new NotSupportedException("It works on blocks.");
 
     protected static float PeakOf(ReadOnlySpan<Vector2> frames)
     {

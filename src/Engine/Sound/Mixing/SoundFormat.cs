@@ -16,6 +16,8 @@ internal static class SoundFormat
         Format = SampleFormat.F32, Channels = Channels, Layout = ChannelLayout.Stereo, SampleRate = Sound.SampleRate,
     };
 
-    /// <summary>The mix outlives every device and its engine. A component needs an engine only to play solo, which none does.</summary>
+    /// <summary>
+    /// The mix outlives every device and its engine. A component needs an engine only to play solo, which none does.
+    /// </summary>
     public static AudioEngine NoEngine => null!;
 }

@@ -47,7 +47,9 @@ internal sealed class Voice : SoundComponent
     /// <summary>Frees the voice after one more block.</summary>
     public void FadeOut() => _state = State.FadingOut;
 
-    /// <summary>Ends the sound at once; a voice that a source still holds stays with it. Only while nothing is being mixed.</summary>
+    /// <summary>
+    /// Ends the sound at once; a voice that a source still holds stays with it. Only while nothing is being mixed.
+    /// </summary>
     public void Silence()
     {
         _stream?.Dispose();

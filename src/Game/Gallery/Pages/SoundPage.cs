@@ -2,7 +2,9 @@ using Tunora;
 
 namespace Arvenhold.Game.Gallery.Pages;
 
-/// <summary>The switches and volumes, lobby and battle music, placed sounds and ducking. The settings are the game's own.</summary>
+/// <summary>
+/// The switches and volumes, lobby and battle music, placed sounds and ducking. The settings are the game's own.
+/// </summary>
 public sealed class SoundPage : GalleryPage
 {
     protected override void Build()

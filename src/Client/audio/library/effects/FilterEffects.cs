@@ -4,7 +4,8 @@ namespace Tunora;
 
 public sealed class TnAudioEffectChorus : TnAudioEffectFilterBase<ChorusFilter>
 {
-    protected override float OnCalcDecayTime(ChorusFilter filter, TnAudioClip clip, TnAudioSource source) => filter.DelayMs / 1000;
+    protected override float OnCalcDecayTime(ChorusFilter filter, TnAudioClip clip, TnAudioSource source) =>
+        filter.DelayMs / 1000;
 }
 
 public sealed class TnAudioEffectEcho : TnAudioEffectFilterBase<EchoFilter>

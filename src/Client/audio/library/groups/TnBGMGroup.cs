@@ -26,8 +26,11 @@ public sealed class TnBGMGroup : TnAudioGroup
     /// <summary>The current track; none when no music plays.</summary>
     public TnAudioSource? playingSource => IsPlayingBGM() ? _playingSource : null;
 
-    /// <summary>Switches to the clip, unless it is playing already. Music is counted, but not held to the limit of tracks.</summary>
-    public void PlayBGM(TnAudioClip? clip, bool fromLastPosition, TnAudioFade fadeIn, TnAudioFade fadeOut, TnAudioEffect[]? effects)
+    /// <summary>
+    /// Switches to the clip, unless it is playing already. Music is counted, but not held to the limit of tracks.
+    /// </summary>
+    public void PlayBGM(
+        TnAudioClip? clip, bool fromLastPosition, TnAudioFade fadeIn, TnAudioFade fadeOut, TnAudioEffect[]? effects)
     {
         if (!TnAudioClip.IsGiven(clip) || IsPlayingBGM() && IsPlayingBGM(clip) || World.Current.IsEnding)
             return;

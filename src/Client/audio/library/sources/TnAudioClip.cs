@@ -27,7 +27,9 @@ public sealed class TnAudioClip : Asset
     }
 }
 
-/// <summary>Reads <c>&lt;sound clip="horn.wav" group="Effect" priority="128" volume="1" pitch="1" /&gt;</c>; the file lies beside it.</summary>
+/// <summary>
+/// Reads <c>&lt;sound clip="horn.wav" group="Effect" priority="128" volume="1" pitch="1" /&gt;</c>; the file lies beside it.
+/// </summary>
 internal sealed class TnAudioClipReader : AssetReader
 {
     public override Type AssetType => typeof(TnAudioClip);
