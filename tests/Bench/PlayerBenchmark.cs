@@ -29,7 +29,8 @@ public sealed class PlayerBenchmark : Benchmark
     private void MeasureRefresh(Player player)
     {
         string? record = null;
-        RpcClient.inst.Rpc(RecordRoute, new MessageMap { ["pid"] = player.PlayerID }, reply => record = MessageJson.Write(reply), null);
+        var request = new MessageMap { ["pid"] = player.PlayerID };
+        RpcClient.inst.Rpc(RecordRoute, request, reply => record = MessageJson.Write(reply), null);
         World.Current.RunUntil(() => record != null, 10);
 
         Refresh();

@@ -31,7 +31,8 @@ public readonly struct RecordReader(object? data)
     public long Long(string key, long fallback) => Has(key) ? Whole<long>(key) : fallback;
 
     /// <summary>"True" or "False" in any case; false when absent.</summary>
-    public bool Bool(string key) => Has(key) && (bool.TryParse(Text(key), out var value) ? value : throw Unfit(key, "true or false"));
+    public bool Bool(string key) =>
+        Has(key) && (bool.TryParse(Text(key), out var value) ? value : throw Unfit(key, "true or false"));
 
     /// <summary>A required flag that is set when its text is "1".</summary>
     public bool IsOne(string key) => Text(key) == "1";

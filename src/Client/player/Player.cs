@@ -58,7 +58,7 @@ public sealed partial class Player
             Fetch(playerID, fetched => successCallBack?.Invoke(fetched), null, faildCallBack);
     }
 
-    /// <summary>Fetches the local player's record anew. Call it after anything that may have changed a balance or a counter.</summary>
+    /// <summary>Fetches the local player's record anew: for after anything that may have changed a balance.</summary>
     public void UpdatePlayerData(ZrCallBackVoid? successCallBack = null, ZrCallBackString? faildCallBack = null)
     {
         if (string.IsNullOrEmpty(PlayerID))

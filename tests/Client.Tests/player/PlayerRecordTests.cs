@@ -16,7 +16,8 @@ public class PlayerRecordTests : Arvenhold.Tests.WorldTest
 
         Assert.Equal(("p1", "8", 3, 5, 500), (model.PlayerID, model.UserID, model.FaceId, model.Level, model.GoldCoin));
         Assert.Equal(("2", 1), (model.TitleId, model.TitleData!.Level));
-        Assert.Equal(("181", "-1", 0, null), (model.NationalFlagId, model.PlayerSpecialGideId, model.DefaultCorpsID, model.RankLVName));
+        Assert.Equal(("181", "-1"), (model.NationalFlagId, model.PlayerSpecialGideId));
+        Assert.Equal((0, null), (model.DefaultCorpsID, model.RankLVName));
     }
 
     [Fact]
@@ -52,7 +53,8 @@ public class PlayerRecordTests : Arvenhold.Tests.WorldTest
     [InlineData("'playerCoin'", "'other'")]
     [InlineData("'titleInfo'", "'titleInfo': null, 'other'")]
     [InlineData("'maxLv'", "'blueVipInfo': '5_1', 'maxLv'")]
-    public void A_record_with_a_fault_is_refused(string good, string bad) => Assert.Throws<FormatException>(() => Read(good, bad));
+    public void A_record_with_a_fault_is_refused(string good, string bad) =>
+        Assert.Throws<FormatException>(() => Read(good, bad));
 
     [Fact]
     public void A_bad_value_of_a_lenient_key_is_logged_and_reads_as_zero()

@@ -84,7 +84,9 @@ public class PlayerWidgetTests : Arvenhold.Tests.WorldTest
 
         var wing = sign < 0 ? title.LeftIcon : title.RightIcon;
         Assert.Equal(sign * (title.TitleUIRect.Width - wing.Rect.Width) / 2, wing.Transform.LocalPosition.X);
-        Assert.InRange(title.Title.Transform.LocalPosition.X, title.LeftIcon.Transform.LocalPosition.X, title.RightIcon.Transform.LocalPosition.X);
+        Assert.InRange(X(title.Title), X(title.LeftIcon), X(title.RightIcon));
+
+        static float X(Component part) => part.Transform.LocalPosition.X;
     }
 
     [Theory]

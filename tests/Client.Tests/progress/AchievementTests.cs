@@ -121,7 +121,8 @@ public class AchievementTests : PlayerTest
     private static ShareAchieveTipInfoCtrl OpenSharedCard()
     {
         var card = ShareAchieveTipInfoCtrl.GetAchieveShareDialog();
-        card.Init(new() { pidSender = Me.PlayerID, achieveUniqueId = "101", sendPlayerTitle = new() { Id = "1", Name = "Guest" } });
+        var title = new PlayerTitleData { Id = "1", Name = "Guest" };
+        card.Init(new() { pidSender = Me.PlayerID, achieveUniqueId = "101", sendPlayerTitle = title });
         return card;
     }
 }

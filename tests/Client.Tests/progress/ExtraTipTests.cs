@@ -29,8 +29,8 @@ public class ExtraTipTests : PlayerTest
     public void News_come_in_their_order_and_finish_once()
     {
         var queue = ExtraTipShowCtrl.GetInstance();
-        var tips = ExtraTipShowCtrl.GetExtraTipDataList(Json(
-            $"{{{Mission}, 'achieveInfo': [{{'name': 'One', {Feat}}}, {{'name': 'Two', {Feat}, 'awardInfo': {Gold}}}], {Unlock}}}"));
+        const string feats = $"'achieveInfo': [{{'name': 'One', {Feat}}}, {{'name': 'Two', {Feat}, 'awardInfo': {Gold}}}]";
+        var tips = ExtraTipShowCtrl.GetExtraTipDataList(Json($"{{{Mission}, {feats}, {Unlock}}}"));
         queue.InitShow(tips, () => _finished++);
 
         Pilot.WaitFor("\"The city is open.\"");

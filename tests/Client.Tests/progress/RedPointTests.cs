@@ -49,7 +49,8 @@ public class RedPointTests : PlayerTest
         (Me.model.PlayerBox, Me.model.IsSignInToday) = (2, false);
         ServerSays("{'1': 9, '2': 9, '3': 9, '19': 9, '21': 9, '22': 9}");
 
-        Assert.Equal(["2", "1", "", "", "1", "1"], ShownFor(BoxCount, IsSignIn, MsgCount, MoxiFacebookActicity, RaceShop, MallShop));
+        Assert.Equal(["2", "1", "", ""], ShownFor(BoxCount, IsSignIn, MsgCount, MoxiFacebookActicity));
+        Assert.Equal(["1", "1"], ShownFor(RaceShop, MallShop));
 
         Cookie.SetPublic("RaceBoxLastEnterDay", $"{Clock.Now.Day}");
         Assert.Equal(["", ""], ShownFor(RaceShop, MallShop));

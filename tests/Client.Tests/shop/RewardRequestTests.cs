@@ -45,7 +45,8 @@ public class RewardRequestTests : PlayerTest
     [Fact]
     public void A_cards_own_name_replaces_the_entrys()
     {
-        var list = (List<object?>)new RecordReader(Ask("main.logic_res_box.on_getCDKeyBox", Json("{'CDKey': 'MUSTER'}")))["resInfo"]!;
+        var reply = (MessageMap)Ask("main.logic_res_box.on_getCDKeyBox", Json("{'CDKey': 'MUSTER'}"))!;
+        var list = (List<object?>)reply["resInfo"]!;
         ((MessageMap)list[0]!)["name"] = "A card";
 
         var reward = Boxes.getBoxResData(list)[0];

@@ -112,16 +112,18 @@ public class PlayerTests : ServerTest
         Assert.Equal(("0", 1), (ahead.Text("finishTime"), ahead.Int("progress")));
 
         Node Ask(int id) => _ann.Call(
-            "main.logic_player_achievement.on_getPlayerOneAchieveInfo", new() { ["findPlayerId"] = _bobsId, ["achieveUniqueId"] = id });
+            "main.logic_player_achievement.on_getPlayerOneAchieveInfo",
+            new() { ["findPlayerId"] = _bobsId, ["achieveUniqueId"] = id });
     }
 
     [Fact]
     public void Every_reward_in_the_content_can_be_granted()
     {
+        var achievements = Content.Load("players/achievements.json").Items.SelectMany(Achievement.LevelsOf);
         var lists = Content.Load("rewards/gift-codes.json").Entries
             .Concat(Content.Load("rewards/season.json")["boxByRank"].Items)
             .Select(Reward.ListOf)
-            .Concat(Content.Load("players/achievements.json").Items.SelectMany(Achievement.LevelsOf).Select(level => level.Awards));
+            .Concat(achievements.Select(level => level.Awards));
 
         foreach (var list in lists)
             Assert.Equal(list.Count, Server.Run(() => Server.Get<Rewards>().Grant(_annsId, list, Language.fa)).Count);

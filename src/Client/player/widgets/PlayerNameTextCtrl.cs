@@ -44,7 +44,8 @@ public sealed class PlayerNameTextCtrl : UIComponent
         if ((isSuper, level) == (_currentIsSuper, _currentLevel))
             return;
         (_currentIsSuper, _currentLevel) = (isSuper, level);
-        (_blueVipIcon ??= AddIcon()).Sprite = ZrResourcesHelper.LoadSpriteFromContainer(Atlas, $"{(isSuper ? 'B' : 'A')}_{level}");
+        (_blueVipIcon ??= AddIcon()).Sprite =
+            ZrResourcesHelper.LoadSpriteFromContainer(Atlas, $"{(isSuper ? 'B' : 'A')}_{level}");
     }
 
     public void LoadBlueYearVipIcon() =>

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Progress;
 
-/// <summary>A series of achievements, level by level. Its list fills the screen: a drag anywhere scrolls, a click closes.</summary>
+/// <summary>A series, level by level. Its list fills the screen: a drag anywhere scrolls, a click closes.</summary>
 public sealed class AchieveDetailCtrl : ZrBaseDialog
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/AchieveTip/AchievementDetail";

@@ -3,7 +3,7 @@ namespace Arvenhold.Client.Progress;
 /// <summary>An achievement's icon in its wreath, above a star for each level. All views of an achievement have one.</summary>
 public sealed class AchieveEmblem : Component
 {
-    private const string Atlas = "Achievement";
+    private const string Atlas = "Achievement", LitStar = "resulticon_star", EmptyStar = "resulticon_star4";
 
     public RawImage AchieveIcon = null!;
     public RawImage AchieveIconBG = null!;
@@ -16,6 +16,6 @@ public sealed class AchieveEmblem : Component
         ZrResourcesHelper.LoadTextureToRawImage(AchieveIconBG, $"AchieveIcon/achieve_{wreath}.png");
         AchieveIcon.IsGrey = AchieveIconBG.IsGrey = isGrey;
         foreach (var (index, star) in StarList.Index())
-            star.Sprite = ZrResourcesHelper.LoadSpriteFromContainer(Atlas, index < data.Level ? "resulticon_star" : "resulticon_star4");
+            star.Sprite = ZrResourcesHelper.LoadSpriteFromContainer(Atlas, index < data.Level ? LitStar : EmptyStar);
     }
 }

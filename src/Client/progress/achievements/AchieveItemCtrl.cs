@@ -21,8 +21,8 @@ public sealed class AchieveItemCtrl : Component
     private AchieveData _currentData = null!;
     private List<AchieveData>? _dataList;
 
-    public static AchieveItemCtrl GetAchieveItem(SceneObject parent, bool isSimple) =>
-        LogicUtils.AddChild<AchieveItemCtrl>(parent, Folder + (isSimple ? "AchievementSimpleItem" : "AchievementItemDetailsV01"))!;
+    public static AchieveItemCtrl GetAchieveItem(SceneObject parent, bool isSimple) => LogicUtils.AddChild<AchieveItemCtrl>(
+        parent, Folder + (isSimple ? "AchievementSimpleItem" : "AchievementItemDetailsV01"))!;
 
     /// <param name="dataList">The series that a click opens.</param>
     public void Init(AchieveData data, bool isSimple, bool isShowArrow, List<AchieveData>? dataList)
@@ -32,7 +32,8 @@ public sealed class AchieveItemCtrl : Component
         AchieveTittle.SetText(data.AchieveName);
         FinishTime.SetText(StateOf(data));
         ShareBtn?.Interactable = data.IsAttained;
-        ShareBtnImage?.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("Achievement", data.IsAttained ? "share_btn" : "share_btn_1");
+        ShareBtnImage?.Sprite =
+            ZrResourcesHelper.LoadSpriteFromContainer("Achievement", data.IsAttained ? "share_btn" : "share_btn_1");
         if (!isSimple)
             ShowDetails(data, isShowArrow);
     }

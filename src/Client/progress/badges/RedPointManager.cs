@@ -11,7 +11,8 @@ public sealed class RedPointManager
         {
             [Scenes.MainScene] =
             [
-                RunningMissionTip, SageBookNewCardTip, HandBookNewCardTip, WonderfulReportNewTip, InviteTip, DailyMission, PvpBoxTip,
+                RunningMissionTip, SageBookNewCardTip, HandBookNewCardTip, WonderfulReportNewTip, InviteTip,
+                DailyMission, PvpBoxTip,
             ],
             ["HeadBanner"] = [MailTip, MysteryShop, LuckyPool, Friend, RaceShop],
         };
@@ -79,7 +80,7 @@ public sealed class RedPointManager
         KeepCounts,
         error => AlertManager.Show(error));
 
-    /// <summary>Changes a count ahead of the server: new cards and invitations by that much, reports and the pool to it.</summary>
+    /// <summary>Changes a count locally: new cards and invitations by that much, reports and the pool to it.</summary>
     /// <returns>False when the change makes no difference.</returns>
     public bool UpdateLocalPointData(RedPointinfoType kind, int change, bool refresh = true)
     {

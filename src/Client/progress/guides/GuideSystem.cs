@@ -21,7 +21,7 @@ public sealed partial class GuideSystem
 
     public static GuideSystem GetInstance() => World.Single<GuideSystem>();
 
-    /// <summary>Loads the guides unless they are loaded, holding off all clicks meanwhile. A failure calls nothing back.</summary>
+    /// <summary>Loads the guides once, holding off all clicks meanwhile. A failure calls nothing back.</summary>
     public void InitGuideData(ZrCallBackVoid? callback = null)
     {
         BlockInput(true);

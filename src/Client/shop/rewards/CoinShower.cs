@@ -41,6 +41,7 @@ public sealed class CoinShower : Component
         var departure = (Scatter + Stagger * share) * seconds;
         coin.Transform.TweenLocalPosition(peak, Scatter * seconds).WithEase(Ease.OutCubic);
         coin.Transform.TweenScale(0.55f, Flight * seconds).WithDelay(departure).WithEase(Ease.InQuad);
-        coin.Transform.TweenLocalPosition(goal, Flight * seconds).WithDelay(departure).WithEase(Ease.InQuad).OnComplete(coin.Destroy);
+        coin.Transform.TweenLocalPosition(goal, Flight * seconds).WithDelay(departure).WithEase(Ease.InQuad)
+            .OnComplete(coin.Destroy);
     }
 }

@@ -33,7 +33,8 @@ public sealed partial class ShowResDialogCtrl
             return;
         var counter = !isGold && bar.crystalEssenceIcon.IsActiveAndEnabled ? bar.crystalEssenceIcon : bar.coinIcon;
         var effect = EffectFolder + (isGold ? "ef_ui_jiangli_jinbi.prefab" : "ef_ui_jiangli_zuanshi.prefab");
-        LogicUtils.AddChild<ShowResDialogResEffCtrl>(ZrBaseApp.inst!.defaultPanel, effect)?.Init(ShowerSeconds, counter.Transform);
+        LogicUtils.AddChild<ShowResDialogResEffCtrl>(ZrBaseApp.inst!.defaultPanel, effect)
+            ?.Init(ShowerSeconds, counter.Transform);
     }
 
     private void FlyToDefaultTarget()

@@ -10,7 +10,7 @@ public sealed record Achievement(
 {
     public int Id => Series * 100 + Level;
 
-    public static IEnumerable<Achievement> LevelsOf(Node series) => series["levels"].Items.Select((level, index) => new Achievement(
-        series.Int("id"), index + 1, series["deed"].AsEnum<Deed>(), level["goal"].AsInt(min: 1), series.Int("icon"),
+    public static IEnumerable<Achievement> LevelsOf(Node series) => series["levels"].Items.Select((level, i) => new Achievement(
+        series.Int("id"), i + 1, series["deed"].AsEnum<Deed>(), level["goal"].AsInt(min: 1), series.Int("icon"),
         series.Bool("hidden", false), level.LocalText("name"), level.LocalText("desc"), Reward.ListOf(level["awards"])));
 }

@@ -1,6 +1,6 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>The console's commands for players, who are named by id or by name. Clients see a change at their next refresh.</summary>
+/// <summary>Console commands that take a player's id or name. Clients see a change at their next refresh.</summary>
 public sealed class PlayerCommands(Players players, Wallet wallet, Rewards rewards, RedPoints redPoints)
 {
     [ConsoleCommand("players", "lists the players")]
@@ -17,7 +17,8 @@ public sealed class PlayerCommands(Players players, Wallet wallet, Rewards rewar
             throw new Refusal($"The kinds are {string.Join(", ", Enum.GetValues<ResType>().Where(each => each > 0))}.");
 
         var player = Named(who);
-        var granted = rewards.Grant(player.Id, [new Reward(type, Number(count), id is [var given] ? Number(given) : 1)], Language.en);
+        var reward = new Reward(type, Number(count), id is [var given] ? Number(given) : 1);
+        var granted = rewards.Grant(player.Id, [reward], Language.en);
         return $"{player.NickName} got {count} x {((MessageMap)granted[0]!)["name"]}.";
     }
 

@@ -1,6 +1,6 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>A player's row. Change it with <c>players.Save(player with { ... })</c>; what a player owns is in the wallet.</summary>
+/// <summary>A player's row. Change it with <c>players.Save(player with { ... })</c>; goods are in the wallet.</summary>
 public sealed record PlayerRecord(string Id, string Uid, string VsId, string NickName, DateTimeOffset CreatedAt)
 {
     public const int NoDeck = -1;

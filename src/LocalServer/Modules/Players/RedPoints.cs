@@ -8,7 +8,8 @@ public sealed class RedPoints
     public RedPoints(Database db)
     {
         _db = db;
-        db.Migrate("red_points", "CREATE TABLE red_points (pid TEXT, kind INTEGER, count INTEGER NOT NULL, PRIMARY KEY (pid, kind))");
+        db.Migrate(
+            "red_points", "CREATE TABLE red_points (pid TEXT, kind INTEGER, count INTEGER NOT NULL, PRIMARY KEY (pid, kind))");
     }
 
     public int Count(string pid, RedPointinfoType kind) =>

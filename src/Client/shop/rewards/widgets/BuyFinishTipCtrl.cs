@@ -10,7 +10,8 @@ public sealed class BuyFinishTipCtrl : Component
 
     public void Init(string cardName, int cardCount)
     {
-        TipInfo.SetText(LangDicShowResDialog.bought.Format(ZrLanguageHelper.GetStringWithColor(cardName + " ", NameColor), cardCount));
+        var name = ZrLanguageHelper.GetStringWithColor(cardName + " ", NameColor);
+        TipInfo.SetText(LangDicShowResDialog.bought.Format(name, cardCount));
 
         // Off first, so that a second purchase starts the animation and the wait anew.
         SceneObject.Active = false;

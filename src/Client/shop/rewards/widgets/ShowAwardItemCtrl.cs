@@ -37,7 +37,7 @@ public sealed class ShowAwardItemCtrl : Component
         CardIconContainer.Active = card != null;
         AwardIconContainer.Active = card == null;
         if (card != null)
-            CardIconForUICtrl.ShowCard(card, CardIconContainer.Transform, CardScale, isCanBeClick: false, corpsType: CorpsType.Default);
+            CardIconForUICtrl.ShowCard(card, CardIconContainer.Transform, CardScale, 0, isCanBeClick: false, CorpsType.Default);
         else
             showAwardIcon(isRawImg: true, data.LargeIconPath);
     }

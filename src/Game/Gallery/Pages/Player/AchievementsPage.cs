@@ -17,7 +17,8 @@ public sealed class AchievementsPage : GalleryPage
         var rows = all.ConvertAll(achievement =>
         {
             var row = AchieveItemCtrl.GetAchieveItem(shelf, isSimple: true);
-            row.Init(achievement, isSimple: true, isShowArrow: false, all.FindAll(each => each.AchieveId == achievement.AchieveId));
+            var series = all.FindAll(each => each.AchieveId == achievement.AchieveId);
+            row.Init(achievement, isSimple: true, isShowArrow: false, series);
             return row;
         });
 

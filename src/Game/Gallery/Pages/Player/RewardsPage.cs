@@ -1,6 +1,6 @@
 namespace Arvenhold.Game.Gallery;
 
-/// <summary>The road of a gift code, against a real server: its rewards one by one, the achievement, and that one's awards.</summary>
+/// <summary>The road of a gift code, against a real server: its rewards one by one, then the achievement.</summary>
 public sealed class RewardsPage : GalleryPage
 {
     private static readonly Vector2 BesideTheReward = new(300, 540);
@@ -28,8 +28,8 @@ public sealed class RewardsPage : GalleryPage
         Step("quest", () =>
         {
             Advance();
-            var diamonds = new MessageMap { ["id"] = 1, ["resType"] = (int)ResType.Diamond, ["resNum"] = 20, ["name"] = "Diamonds" };
-            var quest = new DailyMissionAwards("Hold the bridge", "Win three battles with the Humans.", new List<object?> { diamonds });
+            var diamonds = MessageJson.Read("""[{"id": 1, "resType": 2, "resNum": 20, "name": "Diamonds"}]""");
+            var quest = new DailyMissionAwards("Hold the bridge", "Win three battles with the Humans.", diamonds);
             ExtraTipShowCtrl.GetInstance().InitShow([ExtraTipShowCtrl.Tip(ExtraTipType.DailyTip, quest)], null);
         });
         Step("words", () =>
