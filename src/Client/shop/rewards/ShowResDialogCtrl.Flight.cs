@@ -29,7 +29,7 @@ public sealed partial class ShowResDialogCtrl
 
     private static void FlyToTopBar(bool isGold)
     {
-        if (HeadBannerCtrl.GetInstance() is not { } bar)
+        if (HeadBannerCtrl.GetInstance() is not { IsActiveAndEnabled: true } bar)
             return;
         var counter = !isGold && bar.crystalEssenceIcon.IsActiveAndEnabled ? bar.crystalEssenceIcon : bar.coinIcon;
         var effect = EffectFolder + (isGold ? "ef_ui_jiangli_jinbi.prefab" : "ef_ui_jiangli_zuanshi.prefab");
