@@ -7,7 +7,7 @@ public sealed record WindowOptions
 {
     public string Title { get; init; } = "";
 
-    /// <summary>Without one, the window takes a comfortable part of the display.</summary>
+    /// <summary>Without one, the window is as the game last set it, or else takes a comfortable part of the display.</summary>
     public Resolution? Size { get; init; }
 
     /// <summary>The asset path of the window's icon.</summary>
@@ -35,6 +35,8 @@ public sealed class GameWindow : IDisposable
     public GameWindow(WindowOptions options)
     {
         _window = new SdlWindow(options);
+        if (options.Size == null && !IsOffScreen && WindowMemory.Recall() is var (size, fullScreen))
+            _window.Change(size, fullScreen);
         _events = new EventPump(_window);
         Gpu = new Gpu(GL.GetApi(SdlWindow.FindFunction));
         _painter = new FramePainter(Gpu);
@@ -67,8 +69,12 @@ public sealed class GameWindow : IDisposable
     /// </summary>
     public void TakeInput()
     {
-        if (Screen.Request is var (size, fullScreen)) _window.Change(size, fullScreen);
-        Screen.Request = null;
+        if (Screen.Request is var (size, fullScreen))
+        {
+            Screen.Request = null;
+            _window.Change(size, fullScreen);
+            WindowMemory.Keep(size, fullScreen);
+        }
         _window.KeepScreenAwake(Application.KeepsScreenAwake);
         _events.Pump();
         ReadSize();

@@ -81,10 +81,21 @@ internal sealed unsafe class SdlWindow : IDisposable
         }
     }
 
+    /// <summary>A window is centred, and shrunk to what its display has room for.</summary>
     public void Change(Resolution pixels, bool fullScreen)
     {
         SDL_SetWindowFullscreen(Handle, fullScreen);
-        if (!fullScreen) SDL_SetWindowSize(Handle, (int)(pixels.Width / PixelDensity), (int)(pixels.Height / PixelDensity));
+        SDL_SyncWindow(Handle);
+        if (fullScreen) return;
+
+        // A maximised window takes no size.
+        if (Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) && SDL_RestoreWindow(Handle)) SDL_SyncWindow(Handle);
+        var display = SDL_GetDisplayForWindow(Handle);
+        var size = new Vector2(pixels.Width, pixels.Height) / PixelDensity;
+        if (RoomOn(display) is { } room) size *= Math.Min(1, Math.Min(room.X / size.X, room.Y / size.Y));
+        int centred = (int)(SDL_WINDOWPOS_CENTERED_MASK | (uint)display);
+        SDL_SetWindowSize(Handle, (int)MathF.Round(size.X), (int)MathF.Round(size.Y));
+        SDL_SetWindowPosition(Handle, centred, centred);
         SDL_SyncWindow(Handle);
     }
 
@@ -126,6 +137,16 @@ internal sealed unsafe class SdlWindow : IDisposable
             return new Resolution(Screen.Width, Screen.Height);
         var box = Letterbox.Fit(new Resolution(size.Width * 5 / 6, size.Height * 5 / 6));
         return new Resolution(box.Width, box.Height);
+    }
+
+    /// <summary>What task bars leave of a display, less the window's frame on either side.</summary>
+    private Vector2? RoomOn(SDL_DisplayID display)
+    {
+        SDL_Rect usable;
+        int top = 0, left = 0;
+        if (IsOffScreen || !SDL_GetDisplayUsableBounds(display, &usable)) return null;
+        SDL_GetWindowBordersSize(Handle, &top, &left, null, null);
+        return new Vector2(usable.w - 2 * left, usable.h - 2 * top);
     }
 
     private bool Has(SDL_WindowFlags flags) => (SDL_GetWindowFlags(Handle) & flags) != 0;

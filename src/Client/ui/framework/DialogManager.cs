@@ -5,6 +5,11 @@ public static class DialogManager
 {
     public static void ShowAccountBoundBox() => AccountBoundCtrl.GetInstance().Init();
 
+    /// <summary>The callbacks are accepted for scripts that pass them, and never called.</summary>
+    public static void ShowSettingBox(
+        ZrCallBackVoid? confirmCallback = null, ZrCallBackVoid? cancelCallback = null, ZrCallBackVoid? quiteCallback = null) =>
+        SettingBox.ShowSettingBox();
+
     /// <summary>Each call opens a box of its own.</summary>
     public static void ShowStoryBox(string? story, string? tittle, ZrCallBackVoid? closeCallBack = null) =>
         StoryBoxCtrl.GetInstance().ShowContent(story, tittle, null, null, "", "", closeCallBack);

@@ -1,0 +1,64 @@
+namespace Arvenhold.Client.Players;
+
+// The buttons below the switches.
+public sealed partial class SettingBox
+{
+    public void OnBtnClickedLogout()
+    {
+        ClickToCloseBox();
+        LogonBase.inst.LogOut3rd();
+        Cookie.SetPublic("SelectedBattleMode", "");
+        AnnounceSystem.Clear();
+        if (LogicUtils.IsOpenFatigue())
+            FatigueSystem.CloseFatigueSystem();
+    }
+
+    public void OnBtnClickCode()
+    {
+        DialogManager.ShowInputBox(LangDicSettingBox.inputExchangeCodeTip.value, "", Redeem);
+        ClickToCloseBox();
+    }
+
+    public void OnBtnClickAccountBound() => DialogManager.ShowAccountBoundBox();
+
+    public void OnBtnClickHelp() =>
+        RpcClient.inst.Rpc("main.logic_help_url.on_getHelpUrl", new MessageMap(), OpenHelp, error => AlertManager.ShowMini(error));
+
+    public void OnBtnClickNotice() => RpcClient.inst.Rpc("logon.logic_notice.on_getNotice", null, ShowNotice, error =>
+    {
+        if (error != "NO_NOTICE")
+            Log.Error($"NOTICE ERROR: {error}");
+    });
+
+    public void OnBtnClickLanguage() => SayNotOpen();
+
+    public void OnBtnClickPrivate() => SayNotOpen();
+
+    public void OnBtnClickServer() => SayNotOpen();
+
+    private static void SayNotOpen() => AlertManager.ShowMini(LangDicSettingBox.notOpen.value);
+
+    private static void Redeem(string code) =>
+        ResBoxSystem.GetInstance().GetCDKeyBox(code, () => Player.LocalPlayer.UpdatePlayerData());
+
+    private static void OpenHelp(object? reply)
+    {
+        List<RecordReader> pages =
+            [.. (new RecordReader(reply)["urlInfo"] as List<object?> ?? []).Select(page => new RecordReader(page))];
+        if ((AddressFor(AppBuildInfo.productId) ?? AddressFor("normal")) is { } address)
+            Application.OpenAddress(address);
+        else
+            SayNotOpen();
+
+        string? AddressFor(string channel) =>
+            pages.FindLast(page => page.Text("channel", "") == channel).Text("url", "") is { Length: > 0 } url ? url : null;
+    }
+
+    private static void ShowNotice(object? reply)
+    {
+        if (reply is not (List<object?> and [var newest, ..]))
+            return;
+        var notice = new RecordReader(newest);
+        DialogManager.ShowStoryBox(notice.Text("content", ""), notice.Text("title", ""));
+    }
+}

@@ -1,0 +1,77 @@
+namespace Arvenhold.Client.Players;
+
+// The list of window sizes. Its first entry is full screen; the others are the server's.
+public sealed partial class SettingBox
+{
+    private const string ResolutionKey = "ZrResolution";
+
+    private int _resolutionWidth;
+    private int _resolutionHeight;
+    private bool _fullScreen = true;
+    private bool _turnScreen;
+
+    /// <summary>An entry that is no size changes nothing.</summary>
+    public void OnSwitchResolution(int index)
+    {
+        if ((index == 0 ? Screen.Resolutions[^1] : ParseSize(SwitchResolution.Options[index])) is not { } size)
+            return;
+
+        (_resolutionWidth, _resolutionHeight) = size;
+        (_fullScreen, _turnScreen) = (index == 0, true);
+        Cookie.SetPublic(ResolutionKey, ValueText.Of(index));
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!_turnScreen)
+            return;
+
+        // A window takes a size only once it has left full screen.
+        if (Screen.IsFullScreen && !_fullScreen)
+        {
+            var largest = Screen.Resolutions[^1];
+            Screen.SetResolution(largest.Width, largest.Height, fullScreen: false);
+            return;
+        }
+
+        Screen.SetResolution(_resolutionWidth, _resolutionHeight, _fullScreen);
+        _turnScreen = false;
+        StartTask(Reopen());
+    }
+
+    private static Resolution? ParseSize(string text) =>
+        text.Split('x', StringSplitOptions.RemoveEmptyEntries) is [var first, var second, ..]
+        && int.TryParse(first, out int width) && int.TryParse(second, out int height)
+            ? new Resolution(width, height)
+            : null;
+
+    private void ListResolutions()
+    {
+        string sizes = ConfigSystem.GetInstance().GetValueByKey("ResolutionConfigForPC") ?? "";
+        List<string> options =
+        [
+            ZrUtils.Text(SwitchResolution.Caption!, LangDicSettingBox.fullScreen.value),
+            .. sizes.Split(';', StringSplitOptions.RemoveEmptyEntries),
+        ];
+        int chosen = int.TryParse(Cookie.GetPublic(ResolutionKey), out int stored) && stored < options.Count ? stored : 0;
+
+        // The game first starts in a window. If the list said "full screen" then, that entry could not be chosen.
+        if (chosen <= 0 && !Screen.IsFullScreen)
+        {
+            string window = $"{Screen.Resolution.Width}x{Screen.Resolution.Height}";
+            if (!options.Contains(window))
+                options.Add(window);
+            chosen = options.IndexOf(window);
+        }
+
+        SwitchResolution.Options = [.. options];
+        SwitchResolution.SetSilently(chosen);
+    }
+
+    private IEnumerator Reopen()
+    {
+        yield return null;
+        ClickToCloseBox();
+        ShowSettingBox();
+    }
+}
