@@ -86,7 +86,8 @@ public sealed partial class App
     private static void OnTakenOffLine(object? reason)
     {
         LogonBase.inst.LogOut3rd();
-        Cookie.SetPublic("SelectedBattleMode", "");
+        Cookie.SetPublic(ModeSelectController.SelectionKey, "");
+        MsgBoxDataManager.GetInstance().ClearData();
         AnnounceSystem.Clear();
         AlertManager.Show(ValueText.Of(reason));
     }

@@ -28,6 +28,8 @@ public readonly struct RecordReader(object? data)
 
     public int Int(string key, int fallback) => Has(key) ? Int(key) : fallback;
 
+    public long Long(string key) => Whole<long>(key);
+
     public long Long(string key, long fallback) => Has(key) ? Whole<long>(key) : fallback;
 
     /// <summary>"True" or "False" in any case; false when absent.</summary>

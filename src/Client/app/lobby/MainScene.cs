@@ -1,9 +1,146 @@
 namespace Arvenhold.Client.Shell;
 
-/// <summary>The lobby: the screen that login leads to, and that the player comes back to between activities.</summary>
-public sealed class MainScene : ZrBaseScene
+/// <summary>
+/// The lobby: the screen that login leads to, and that the player comes back to between activities. Its pages, their items and
+/// the top bar's buttons all come from the server.
+/// </summary>
+public sealed partial class MainScene : ZrBaseScene
 {
+    /// <summary>The scene parameter with which login opens the lobby.</summary>
     public const string FromLogOn = "FromLogOn";
 
-    public override void OnSceneWillReturn(ZrCallBackBool allow) { }
+    private static MainScene? _instance;
+
+    public SceneObject MiniChatParent = null!;
+    public SceneObject KGTestBtns = null!;
+
+    private readonly MainSceneCheckManager _checkManager = new();
+    private int _oldPlayerGetCardCount;
+    private MessageMap? _starDic;
+    private string _show7DayState = "0";
+    private bool _hasLeft;
+
+    /// <summary>Keeps clicks away until the lobby knows whether the tutorial has something to say.</summary>
+    private static SceneObject InputBlocker => App.inst.defaultGuideIngoreBgPanel;
+
+    /// <summary>None while another screen is current.</summary>
+    public static MainScene? GetInstance() => _instance.OrNull();
+
+    public override void OnSceneForwarded()
+    {
+        InputBlocker.Active = true;
+        if (sceneData.objParam is null or "")
+            Player.ForceGetLocalPlayer().UpdatePlayerData();
+        RpcClient.inst.Rpc("main.logic_main_scene.on_enter", null, OnEntered, OnEntryFailed);
+        InputManager.GetInstance().Init();
+        MainSceneMiniChatDialog.GetMiniChat(MiniChatParent).InitChatSystem();
+        BattleModeOpenManager.GetInstance().InitBattleModeOpendata();
+        if (Cookie.JudgeModified())
+            RpcClient.inst.RpcWithoutBack("main.logic_cookie.on_logCookies", Cookie.GetAll());
+        ReportStageState();
+        _instance = this;
+        if (LogicUtils.IsOpenFatigue())
+            FatigueSystem.StartFatigueSystem();
+        MiniChatParent.Active = !LogicUtils.IsOpenIOSVerifying();
+        KGTestBtns.Active = AppBuildInfo.buildType == ZrBuildType.Debug;
+    }
+
+    public override void OnSceneWillDestroy()
+    {
+        _hasLeft = true;
+        StopTasks();
+        _checkManager.Close();
+        ReportStageState();
+
+        // A newer lobby may have taken over while this one was fading out.
+        if (!ReferenceEquals(_instance, this))
+            return;
+        _instance = null;
+        InputBlocker.Active = false;
+    }
+
+    /// <summary>There is no way back from the lobby, so the request is never answered; the page may step back instead.</summary>
+    public override void OnSceneWillReturn(ZrCallBackBool allow) => CurrentPage?.OnReturnRequest();
+
+    /// <param name="state">"0" no seven-day gift, "1" one is waiting, "2" today's has been taken.</param>
+    public void Update7DayState(string state)
+    {
+        _show7DayState = state;
+        if (state != "0" && CurrentPage is MainSceneChallengePage challenge)
+            challenge.Show7DayActivity(state);
+    }
+
+    private static void ReportStageState() => StateSaveManager.GetInstance().UpdatePlayerStageID("", "-1", "-1", false);
+
+    private void OnEntered(object? data)
+    {
+        if (_hasLeft)
+            return;
+        var reply = new RecordReader(data);
+        var lobby = new RecordReader(reply["mainSceneInfo"]);
+        _pages = MainScenePageData.ReadAll(reply["pageInfo"], MainSceneItemData.ReadAll(lobby));
+        if (_pages.Count == 0)
+        {
+            OnEntryFailed("The server's lobby has no page.");
+            return;
+        }
+
+        FetchMissingBattles();
+        _oldPlayerGetCardCount = LogicUtils.TryGetValue<int>(reply.Map, "awardCardCount");
+        HeadBannerCtrl.GetInstance()?.UpdateItemData(lobby["headBanneritemInfo"]);
+        _starDic = reply["starDic"] as MessageMap;
+        _show7DayState = reply.Text("isShow7Day", "0");
+        StartPageChange(int.TryParse(Cookie.GetPrivate(MainSceneBasePage.LastPageKey, "0"), out int last) ? last : 0, Backward);
+        RedPointManager.Inst.UpdateRedPointCtrl();
+    }
+
+    private void OnEntryFailed(string error)
+    {
+        Log.Error(error);
+        if (!_hasLeft)
+            InputBlocker.Active = false;
+    }
+
+    private void FetchMissingBattles()
+    {
+        var battles = StageBattleSystem.GetInstance();
+        var missing = _pages.SelectMany(page => page.ItemDataList).Select(item => item.BattleId)
+            .Where(id => id != MainSceneItemData.NoBattle && !battles.DicStageBattleInfo.ContainsKey(id)).ToList();
+        if (missing.Count > 0)
+            battles.GetMainSceneBattleData(missing);
+    }
+
+    private void PageChangeComplete()
+    {
+        if (_oldPlayerGetCardCount >= 1)
+            WelcomeBack();
+        else
+            CheckGuide();
+
+        if (_currentPage == (int)MainScenePage.PVE || HeadBannerCtrl.GetInstance() is not { } bar)
+            return;
+        if (bar.isHeadFrameMain)
+            bar.ShowLeftBtnGroup();
+        else
+            bar.ShowMainHeadBanner();
+    }
+
+    private void WelcomeBack()
+    {
+        var cards = new ResData
+        {
+            boxResType = ResType.Box, Id = "666", count = _oldPlayerGetCardCount, ResIconName = "Box_666",
+            resName = LangDicGuideTrain.GetLoadedString("CARD")!,
+        };
+        _oldPlayerGetCardCount = 0;
+        InputBlocker.Active = false;
+        MysteryTipCtrl.Show(LangDicGuideTrain.oldPlayerGetCard.value, isBlack: false, showNowBtn: false, showLaterBtn: false, null,
+            () => ShowResDialogCtrl.GetShowResDialog().Show([cards], null, null, null, CheckGuide));
+    }
+
+    private void CheckGuide() => GuideSystem.GetInstance().InitGuideData(() =>
+    {
+        _checkManager.Check(sceneData.objParam);
+        sceneData.objParam = null;
+    });
 }

@@ -98,6 +98,15 @@ public static class Scenes
     public static bool Exists(string cmd) =>
         ZrSceneManager.IsBattleScene(cmd) ? SceneManager.Exists(cmd) : Assets.Exists<Template>(cmd);
 
+    /// <summary>Goes where the player has clicked, or says that this version does not have that screen yet.</summary>
+    public static void Open(string cmd, object? objParam = null)
+    {
+        if (!Exists(cmd))
+            AlertManager.ShowNotOpenYet();
+        else if (!ZrSceneManager.inst.isLoading)
+            ZrSceneManager.inst.Forward(cmd, objParam);
+    }
+
     /// <summary>The screen's title in the player's language, or null when it has none.</summary>
     public static string? TitleOf(string cmd) =>
         dicSceneNameLangKeys.TryGetValue(cmd, out string? key) ? LangDicCommon.GetLoadedString(key) : null;

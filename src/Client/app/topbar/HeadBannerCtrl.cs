@@ -1,20 +1,164 @@
 namespace Arvenhold.Client.Shell;
 
-/// <summary>The strip across the top of the lobby and of most other screens.</summary>
-public sealed class HeadBannerCtrl : UIComponent
+/// <summary>
+/// The strip across the top of the screen. In the lobby it shows the player and two groups of buttons, elsewhere a title and
+/// the way back; the player's money is always there. <see cref="HeadManager"/> chooses the form.
+/// </summary>
+public sealed partial class HeadBannerCtrl : UIComponent
 {
+    private const int ShopGuideId = 3;
+
     private static HeadBannerCtrl? _instance;
 
+    public MainHeadBannerCtrl goMainHeadPart = null!;
+    public HeadBannerBtnGroupCtrl rightBtnGroup = null!;
+    public SceneObject goReturn = null!;
+
+    /// <summary>Holds the return button too, so a screen without a title has no way back.</summary>
     public SceneObject goTitleContent = null!;
-    public Image coinIcon = null!, diamondIcon = null!, crystalEssenceIcon = null!;
+
+    public SceneObject AskObj = null!;
+    public Text labelTitle = null!;
+
+    /// <summary>The bar is in its lobby form.</summary>
     public bool isHeadFrameMain;
+
+    public Animator ShowAnimation = null!;
+    public SceneObject ClickMask = null!;
+    public Text ShopBtnText = null!;
+    public SceneObject ShopRedPoint = null!;
+
+    /// <summary>The second stands in for the first while a store reviews the game.</summary>
+    public SceneObject ContentNotIOS = null!, ContentIOS = null!;
+
+    private bool _isUseDefaultReturn = true;
+    private ZrCallBackVoid? _customReturnCallBack;
+    private ZrCallBackVoid? _customAskCallBack;
 
     public bool IsReturnShown => goTitleContent.IsActiveInTree;
 
-    /// <summary>None before the first screen that shows the bar.</summary>
+    private static bool IsInShop => ZrSceneManager.inst.CurSceneData?.cmd == Scenes.MallScene;
+
+    /// <summary>None before the first screen that shows the bar, and after a battle until the next such screen.</summary>
     public static HeadBannerCtrl? GetInstance() => _instance.OrNull();
 
-    public void UpdateHeadBannerData() { }
+    public void ShowMainHeadBanner()
+    {
+        Init();
+        isHeadFrameMain = true;
+        goMainHeadPart.Show();
+        goTitleContent.Active = AskObj.Active = false;
+        ShowRightBtnGroup();
+    }
 
-    protected override void OnEnabled() => _instance = this;
+    public void ShowCommonHeadBanner()
+    {
+        Init();
+        isHeadFrameMain = false;
+        goTitleContent.Active = true;
+        goMainHeadPart.SceneObject.Active = rightBtnGroup.SceneObject.Active = false;
+
+        // The tutorial may have lifted the button above its dimmed layer.
+        goReturn.Get<Canvas>()?.OverrideOrder = false;
+    }
+
+    /// <summary>An empty title hides the return button with it, and switches the return key off.</summary>
+    public void ShowTitle(string? title)
+    {
+        goTitleContent.Active = !string.IsNullOrEmpty(title);
+        labelTitle.SetText(title ?? "");
+        AskObj.Active = false;
+    }
+
+    /// <summary>The next return, and only that one, runs the action instead; without an action it goes to the lobby.</summary>
+    public void SetCustomReturn(ZrCallBackVoid? customCallBack) =>
+        (_isUseDefaultReturn, _customReturnCallBack) = (false, customCallBack);
+
+    /// <summary>Shows the help button until the title or the form changes.</summary>
+    public void SetCustomAsk(ZrCallBackVoid? askCallBack) => (AskObj.Active, _customAskCallBack) = (true, askCallBack);
+
+    public void ShowClickMask() => ClickMask.Active = true;
+
+    public void HideClickMask() => ClickMask.Active = false;
+
+    public void OnClickReturn()
+    {
+        var (isDefault, custom) = (_isUseDefaultReturn, _customReturnCallBack);
+
+        // Reset first: the action may set the next custom return.
+        (_isUseDefaultReturn, _customReturnCallBack) = (true, null);
+        if (custom != null)
+            custom();
+        else if (!isDefault)
+            Scenes.Open(Scenes.MainScene);
+        else if (!ZrSceneManager.inst.isLoading)
+            ZrSceneManager.inst.ReturnScene();
+    }
+
+    public void OnBtnClickShop()
+    {
+        if (IsInShop)
+            return;
+        if (GuideSystem.GetInstance() is { IsInGuideProcess: true, CurrentGuideId: ShopGuideId })
+            StartTask(OpenShopInNextFrame());
+        else
+            Scenes.Open(Scenes.MallScene);
+    }
+
+    public void OnClickResAdd() => AlertManager.ShowMini(LangDicCommon.notOpenPay.value);
+
+    public void OnClickAsk() => _customAskCallBack?.Invoke();
+
+    protected override void OnStart()
+    {
+        if (LogicUtils.IsOpenIOSVerifying())
+            (ContentNotIOS.Active, ContentIOS.Active) = (false, true);
+    }
+
+    protected override void OnEnabled()
+    {
+        _instance = this;
+        ListenToInvitations();
+        InputManager.ClickHeadBannerBtnEvent += OnShortcut;
+        InputManager.ClickReturnEvent += OnReturnKey;
+    }
+
+    protected override void OnDisabled()
+    {
+        StopListeningToInvitations();
+        InputManager.ClickHeadBannerBtnEvent -= OnShortcut;
+        InputManager.ClickReturnEvent -= OnReturnKey;
+    }
+
+    private void Init()
+    {
+        ShopBtnText.SetText(LangDicCommonSysBtn.btnShop);
+        ShopRedPoint.Active = !IsInShop;
+        ShowAnimation.SceneObject.Active = false;
+        ShowAnimation.SceneObject.Active = true;
+        UpdateHeadBannerData();
+        Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
+        (_isUseDefaultReturn, _customReturnCallBack, _customAskCallBack) = (true, null, null);
+        HideClickMask();
+    }
+
+    private static IEnumerator OpenShopInNextFrame()
+    {
+        yield return null;
+        Scenes.Open(Scenes.MallScene);
+    }
+
+    private void OnShortcut(KeyCode key)
+    {
+        if (key == KeyCode.T)
+            OnClickMsgBox();
+        else if (key == KeyCode.S)
+            OnBtnClickShop();
+    }
+
+    private void OnReturnKey(int inputDialogPageId)
+    {
+        if (IsReturnShown && InputManager.TakeReturn())
+            OnClickReturn();
+    }
 }

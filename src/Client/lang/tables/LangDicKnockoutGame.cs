@@ -112,4 +112,5 @@ public sealed class LangDicKnockoutGame : ZrLanguageDict<LangDicKnockoutGame>
     public static readonly ZrLanguageKey<LangDicKnockoutGame> waitRoomClose = new("WAIT_ROOM_CLOSE");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> roomCorpComfirm = new("ROOM_CORP_COMFIRM");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> roomCorpComfirmed = new("ROOM_CORP_COMFIRMED");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> matchHasBegun = new("MATCH_HAS_BEGUN");
 }

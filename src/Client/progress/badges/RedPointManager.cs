@@ -108,9 +108,8 @@ public sealed class RedPointManager
         IsSignIn => Player.ForceGetLocalPlayer().IsSignInToday ? 0 : 1,
         RaceShop => CheckIsShowNotice(),
         MallShop => Kept(MysteryShop) >= 1 ? 1 : CheckIsShowNotice(),
-
-        // Invitations are counted by the message box, never by the server, and this version has no message box.
-        MsgCount or MoxiFacebookActicity => 0,
+        MsgCount => MsgBoxDataManager.GetInstance().InvatationCount(),
+        MoxiFacebookActicity => 0,
         _ => Kept(kind),
     };
 

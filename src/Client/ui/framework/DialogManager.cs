@@ -18,4 +18,14 @@ public static class DialogManager
     public static void ShowInputBox(string? inputFieldTip, string? tipInfo,
         ZrCallBackString? confirmCallBack = null, ZrCallBackVoid? cancelCallBack = null) =>
         InputBoxCtrl.GetInstance().Init(inputFieldTip, tipInfo, confirmCallBack, cancelCallBack);
+
+    /// <summary>This version has no message box yet, and says so.</summary>
+    public static void ShowMsgBox(ZrCallBackVoid? onHide)
+    {
+        AlertManager.ShowNotOpenYet();
+        onHide?.Invoke();
+    }
+
+    /// <summary>This version has no settings box yet, and says so.</summary>
+    public static void ShowSettingBox() => AlertManager.ShowNotOpenYet();
 }

@@ -1,0 +1,147 @@
+namespace Arvenhold.Client.Shell;
+
+public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
+{
+    /// <summary>The way that the backgrounds travel: to the left for the next page.</summary>
+    private const int Onward = -1, Backward = 1;
+
+    private const float FadeSeconds = 0.3f, SwapSeconds = 0.1f, MaskAlpha = 0.9f, ShortestSwipe = 5;
+    private const string PageTurnSound = "BuildOut/Sounds/UI/ui_pageturn.asset";
+
+    public SceneObject PagePagent = null!;
+    public Image ChangePageMask = null!;
+    public SceneObject ChangeBtnParent = null!;
+    public Text LastBtnText = null!, NextBtnText = null!, PageName = null!;
+
+    private readonly Dictionary<int, MainSceneBasePage> _pageDic = [];
+
+    /// <summary>A page's id is its place in this list.</summary>
+    private List<MainScenePageData> _pages = [];
+
+    private int _currentPage = -1;
+    private bool _isInChange;
+    private float? _dragStartXPos;
+    private IEnumerator? _change;
+
+    /// <summary>None until the server has answered.</summary>
+    public MainSceneBasePage? CurrentPage => _pageDic.GetValueOrDefault(_currentPage);
+
+    /// <summary>A page is shown, has others beside it, and is not being turned.</summary>
+    private bool CanTurn => !_isInChange && _pages.Count > 1 && !LogicUtils.IsOpenIOSVerifying();
+
+    private bool IsSwiping => _dragStartXPos != null && CanTurn && _pages[_currentPage].CanDrag;
+
+    /// <summary>Turns to that page whatever the player's level, even in the middle of another turn.</summary>
+    public void ChangeToTargetPage(MainScenePage target) => StartPageChange((int)target, Onward);
+
+    public void ClickNext() => TurnByButton(Onward);
+
+    public void ClickLast() => TurnByButton(Backward);
+
+    /// <param name="data">True or false, or their texts.</param>
+    public void ShowChangePageBtn(object? data) =>
+        ChangeBtnParent.Active = bool.TryParse(ValueText.Of(data), out bool isShown) && isShown;
+
+    public void OnScroll(PointerEventData eventData)
+    {
+        if (Math.Abs(eventData.scrollDelta.Y) >= 1 && InputManager.GetInstance().checkIsCanInput())
+            TurnByButton(eventData.scrollDelta.Y < 0 ? Onward : Backward);
+    }
+
+    public void OnBeginDrag(PointerEventData eventData) => _dragStartXPos = _isInChange ? null : eventData.position.X;
+
+    public void OnDrag(PointerEventData eventData)
+    {
+        if (IsSwiping)
+            CurrentPage!.BGCtrl.DeltaMove(eventData.delta.X);
+    }
+
+    public void OnEndDrag(PointerEventData eventData)
+    {
+        if (!IsSwiping)
+            return;
+        float distance = eventData.position.X - _dragStartXPos!.Value;
+        int direction = distance > 0 ? Backward : Onward;
+        if (Math.Abs(distance) >= ShortestSwipe && Neighbour(direction) is { IsLocked: false } target)
+            StartPageChange(target.Id, direction, isShowHideAnimation: false);
+        else
+            CurrentPage!.BGCtrl.SlideHome();
+    }
+
+    private MainScenePageData Neighbour(int direction) => _pages[(_currentPage - direction + _pages.Count) % _pages.Count];
+
+    private void TurnByButton(int direction)
+    {
+        if (!CanTurn)
+            return;
+        var target = Neighbour(direction);
+        if (target.IsLocked)
+            AlertManager.ShowMini(target.UnlockTip);
+        else
+            StartPageChange(target.Id, direction);
+    }
+
+    private void StartPageChange(int target, int direction, bool isShowHideAnimation = true)
+    {
+        if (_pages.Count == 0)
+            return;
+        if (LogicUtils.IsOpenIOSVerifying())
+            target = (int)MainScenePage.PVE;
+        if (_change != null)
+            StopTask(_change);
+        Tween.KillAll(ChangePageMask, complete: false);
+        StartTask(_change = ChangePage(target >= 0 && target < _pages.Count ? target : 0, direction, isShowHideAnimation));
+    }
+
+    private IEnumerator ChangePage(int targetPage, int direction, bool isShowHideAnimation)
+    {
+        _isInChange = true;
+        AudioManager.PlayClip(PageTurnSound);
+        ChangePageMask.SceneObject.Active = true;
+        if (CurrentPage is { } old)
+        {
+            if (isShowHideAnimation)
+                old.BGCtrl.ShowOutAnimation(direction);
+            ChangePageMask.TweenAlpha(MaskAlpha, FadeSeconds);
+            yield return Wait.Seconds(FadeSeconds);
+            old.PageHide();
+        }
+
+        _currentPage = targetPage;
+        ShowBtnText();
+        ShowPage(targetPage);
+
+        // Held at the start of its way, so that the page does not jump when it begins to travel.
+        CurrentPage!.BGCtrl.PlaceAside(-direction);
+        yield return Wait.Seconds(SwapSeconds);
+
+        CurrentPage.BGCtrl.ShowInAnimation(-direction);
+        ChangePageMask.TweenAlpha(0, FadeSeconds);
+        yield return Wait.Seconds(FadeSeconds);
+
+        ChangePageMask.SceneObject.Active = _isInChange = false;
+        PageChangeComplete();
+    }
+
+    private void ShowBtnText()
+    {
+        PageName.SetText(_pages[_currentPage].Name);
+        PageName.SceneObject.Active = true;
+        foreach (var (label, direction) in new[] { (LastBtnText, Backward), (NextBtnText, Onward) })
+        {
+            label.SetText(Neighbour(direction).Name);
+            label.Transform.Parent!.SceneObject.Active = _pages.Count > 1 && !LogicUtils.IsOpenIOSVerifying();
+        }
+    }
+
+    private void ShowPage(int pageId)
+    {
+        if (!_pageDic.TryGetValue(pageId, out var page))
+        {
+            string path = $"BuildOut/SceneTemplates/MainScene/Page/{(MainScenePage)pageId}Page.prefab";
+            page = _pageDic[pageId] = MainSceneBasePage.CreatePage(PagePagent, path);
+        }
+        page.ShowPage(_pages[pageId], OnModelItemClick, ShowChangePageBtn, _starDic);
+        Update7DayState(_show7DayState);
+    }
+}

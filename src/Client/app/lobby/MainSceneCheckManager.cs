@@ -1,0 +1,147 @@
+namespace Arvenhold.Client.Shell;
+
+/// <summary>The lobby's pop-ups: asks the server which are due, and shows them one after another.</summary>
+public sealed class MainSceneCheckManager
+{
+    private const int HighestQuietLevel = 2, MysteryShopTab = 40;
+    private const string LogonCountKey = "LogonCount";
+
+    private readonly Queue<(CheckType Type, object? Data)> _dataList = [];
+    private string _dailyMissionPram = "";
+    private bool _isRunning, _isClosed;
+
+    public enum CheckType { DailyMission, MesteryRefresh, Comment, Supplies, Notice, HadKGRoom }
+
+    private static string Today => ValueText.Of(Clock.Now.Day);
+
+    /// <summary>The day of the latest login, and the number of logins on that day.</summary>
+    private static (string Day, string Count) Logons =>
+        Cookie.GetPrivate(LogonCountKey, "-1;0")!.Split(';') is [var day, var count] ? (day, count) : ("-1", "0");
+
+    /// <summary>Starts a run, unless one is under way.</summary>
+    /// <param name="dailyMissionPram">The lobby's scene parameter; the last one that was not empty counts.</param>
+    public void Check(object? dailyMissionPram)
+    {
+        if (_isClosed || Player.ForceGetLocalPlayer().Level <= HighestQuietLevel || GuideSystem.GetInstance().IsInGuide)
+            return;
+        if (dailyMissionPram is not (null or ""))
+            _dailyMissionPram = ValueText.Of(dailyMissionPram);
+        if (_isRunning)
+            return;
+
+        _isRunning = true;
+        bool wantsNotice = CheckIsShowNotice();
+        RpcClient.inst.Rpc("main.logic_main_scene.on_mainSceneCheck",
+            new MessageMap { ["productId"] = AppBuildInfo.productId, ["isShowNotice"] = wantsNotice ? "1" : "0" },
+            reply => Begin(reply as MessageMap, wantsNotice),
+            error =>
+            {
+                Log.Error(error);
+                Finish();
+            });
+    }
+
+    /// <summary>Shows the next pop-up that is due, or ends the run. Each pop-up calls this as it closes.</summary>
+    public void Show()
+    {
+        while (_dataList.TryDequeue(out var entry))
+        {
+            if (Open(entry.Type, entry.Data))
+                return;
+        }
+        Finish();
+    }
+
+    public void Finish()
+    {
+        _dataList.Clear();
+        _isRunning = false;
+    }
+
+    /// <summary>The lobby is gone: nothing more is shown.</summary>
+    public void Close()
+    {
+        _isClosed = true;
+        Finish();
+    }
+
+    public static bool CheckIsShowNotice() => Remember("LastLogonDay", "0", Today);
+
+    public static bool CheckIsShowKGRoomTip(string roomId) => Remember("hadKGRoomId", "0", roomId);
+
+    /// <returns>Whether the value is new.</returns>
+    private static bool Remember(string key, string fallback, string value)
+    {
+        if (Cookie.GetPrivate(key, fallback) == value)
+            return false;
+        Cookie.SetPrivate(key, value);
+        return true;
+    }
+
+    private void Begin(MessageMap? reply, bool wantsNotice)
+    {
+        if (_isClosed)
+            return;
+        string room = LogicUtils.TryGetValue<string>(reply, "hadKG"), url = LogicUtils.TryGetValue<string>(reply, "url");
+        Add(wantsNotice, CheckType.Notice, reply?.GetValueOrDefault("notice"));
+        Add(LogicUtils.TryGetValue<int>(reply, "dailyMissionCount") > 0, CheckType.DailyMission);
+        Add(room != "" && CheckIsShowKGRoomTip(room), CheckType.HadKGRoom);
+        Add(url != "", CheckType.Comment, url);
+        Add(LogicUtils.TryGetValue<bool>(reply, "isHadRefresh"), CheckType.MesteryRefresh);
+        Add(LogicUtils.TryGetValue<bool>(reply, "hadSupplies"), CheckType.Supplies);
+        Show();
+
+        void Add(bool isDue, CheckType type, object? data = null)
+        {
+            if (isDue)
+                _dataList.Enqueue((type, data));
+        }
+    }
+
+    /// <returns>False when this pop-up has had its turn for today.</returns>
+    private bool Open(CheckType type, object? data)
+    {
+        switch (type)
+        {
+            case CheckType.Notice when data is List<object?> and [MessageMap notice, ..]:
+                DialogManager.ShowStoryBox(
+                    LogicUtils.TryGetValue<string>(notice, "content"), LogicUtils.TryGetValue<string>(notice, "title"), Show);
+                return true;
+            case CheckType.DailyMission
+                when _dailyMissionPram == MainScene.FromLogOn && Remember("LastShowDailyMissionDay", "-1", Today):
+                DailyMissionCtrl.GetDailyMission().Init(Show);
+                return true;
+            case CheckType.HadKGRoom:
+                ShowKGRoomTip();
+                return true;
+            case CheckType.Comment when Logons.Count == "2":
+                Cookie.SetPrivate(LogonCountKey, Logons.Day + ";3");
+                Suggest(LangDicMysteryTip.commentTip2.value, () => Comment((string)data!));
+                return true;
+            case CheckType.MesteryRefresh:
+                Suggest(LangDicMysteryTip.talkInfo.value, () => Scenes.Open(Scenes.MallScene, MysteryShopTab));
+                return true;
+            case CheckType.Supplies when Logons.Count == "1":
+                Suggest(LangDicMysteryTip.suppliesTip.value, () => Scenes.Open(Scenes.MailBoxScene));
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private void Suggest(string tip, ZrCallBackVoid goNow) =>
+        MysteryTipCtrl.Show(tip, isBlack: false, showNowBtn: true, showLaterBtn: true, goNow, Show);
+
+    // The player is wanted elsewhere, so the rest of the run is dropped.
+    private void ShowKGRoomTip() => AlertManager.ShowModalWithOnlyOk(LangDicKnockoutGame.matchHasBegun.value, () =>
+    {
+        Finish();
+        Scenes.Open(Scenes.KnockoutGameScene);
+    });
+
+    private static void Comment(string url)
+    {
+        Application.OpenAddress(url);
+        RpcClient.inst.RpcWithoutBack("main.logic_comment.on_comment", null);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Arvenhold.Client.Shell;
+
+/// <summary>The page of the battle modes, with the season pass, the tribute chest and the seven-day gift.</summary>
+public sealed class MainSceneChallengePage : MainSceneBasePage
+{
+    private const string StarBoxPath = "BuildOut/SceneTemplates/MainScene/StarBox.prefab";
+
+    public ClipPlayer GiftBtn = null!;
+    public SceneObject EffParent = null!, BoxParent = null!;
+    public Slider StarSlider = null!;
+    public Text ProgressText = null!, LevelText = null!;
+
+    private MessageMap? _starDic;
+    private StarBoxCtrl? _starBox;
+    private bool _loadedToken;
+
+    public override void ShowPage(object data, ZrCallBackobject? itemClickCallBack, ZrCallBackobject? extraCallBack, object? extraData)
+    {
+        base.ShowPage(data, itemClickCallBack, extraCallBack, extraData);
+        LoadToken();
+        ShowEffect("BuildOut/Art/Effect_Q38/ef_ui_zhujiemianbg.prefab", EffParent);
+        if (extraData is not MessageMap starDic)
+            return;
+
+        // From here on the chest keeps the state fresh; the lobby's copy is the one of its entry.
+        _starDic ??= starDic;
+        if (_starBox != null)
+            _starBox.ShowStarInfo(_starDic, refreshStarDic);
+        else
+            ZrResources.LoadAsync<Template>(StarBoxPath, AddStarBox);
+    }
+
+    public void refreshStarDic(MessageMap starDic) => _starDic = starDic;
+
+    public void OnClickLordToken() => Scenes.Open(Scenes.LordTokenScene);
+
+    public void OnClick7DayBtn() => AlertManager.ShowNotOpenYet();
+
+    /// <param name="state">"1" sets the gift rocking, "2" stops it.</param>
+    public void Show7DayActivity(string state)
+    {
+        GiftBtn.SceneObject.Active = true;
+        if (state == "1")
+            GiftBtn.Play();
+        else if (state == "2")
+            GiftBtn.Stop();
+    }
+
+    private void AddStarBox(Asset? asset)
+    {
+        if (this == null || _starBox != null || asset is not Template box)
+            return;
+        _starBox = box.Instantiate(BoxParent.Transform).Get<StarBoxCtrl>()!;
+        _starBox.ShowStarInfo(_starDic!, refreshStarDic);
+    }
+
+    private void LoadToken()
+    {
+        if (_loadedToken)
+            return;
+        _loadedToken = true;
+        RpcClient.inst.Rpc("main.logic_lord_token.on_lord_token_data", null, reply => ShowToken(reply as MessageMap), error =>
+        {
+            AlertManager.ShowMini(error);
+            Log.Error(error);
+        });
+    }
+
+    private void ShowToken(MessageMap? pass)
+    {
+        if (this == null)
+            return;
+        int now = LogicUtils.TryGetValue<int>(pass, "now"), all = LogicUtils.TryGetValue<int>(pass, "all");
+        ProgressText.SetText($"{now}/{all}");
+        LevelText.SetText(LogicUtils.TryGetValue<string>(pass, "level"));
+        StarSlider.Value = all > 0 ? (float)now / all : 0;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Arvenhold.Client.Shell;
+
+public sealed partial class HeadBannerCtrl
+{
+    private const float CountSeconds = 0.5f;
+
+    public Text Trophy = null!;
+    public Image coinIcon = null!, diamondIcon = null!, crystalEssenceIcon = null!;
+    public Text cionText = null!, diamondText = null!, crystalEssence = null!, changeCount = null!;
+
+    /// <summary>Brings trophies, money and badges up to date. For whoever has changed the player's record.</summary>
+    public void UpdateHeadBannerData()
+    {
+        var player = Player.ForceGetLocalPlayer();
+        LogicUtils.PlayerTrophyCountShow(player.model, Trophy);
+        CountTo(cionText, player.UserGoldCoin);
+        CountTo(diamondText, player.UserDiamond);
+        ShowAmount(crystalEssence, player.UserCrystalEssence);
+        ShowAmount(changeCount, player.UserRefreshCount);
+        if (goMainHeadPart.IsActiveAndEnabled)
+            goMainHeadPart.ShowLevelInfo(player);
+
+        RedPointManager.Inst.UpdateRedPointCtrl();
+        RedPointManager.Inst.UpdatePointDataWithScene("HeadBanner");
+    }
+
+    private static void CountTo(Text counter, int amount)
+    {
+        Tween.KillAll(counter, complete: false);
+        double start = int.TryParse(counter.Value, out int shown) ? shown : amount;
+        Tween.To(() => 0f, share => ShowAmount(counter, (int)Math.Round(double.Lerp(start, amount, share))), 1f, CountSeconds)
+            .WithTarget(counter);
+    }
+
+    private static void ShowAmount(Text counter, int amount) => counter.SetText(ValueText.Of(amount), useHinduNumber: false);
+}

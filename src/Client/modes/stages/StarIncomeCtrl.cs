@@ -1,0 +1,112 @@
+namespace Arvenhold.Client.Modes;
+
+/// <summary>Lists the days whose tribute is waiting, and collects it.</summary>
+public sealed class StarIncomeCtrl : ZrBaseDialog
+{
+    private const string TemplatePath = "BuildOut/SceneTemplates/PVEScene/StarIncomeDialog";
+
+    public RawImage BG = null!;
+    public SceneObject Content = null!;
+    public Button ButtonGet = null!;
+    public Text ContentTxt = null!, ButtomTxt = null!, Tip = null!, CountDownTxt = null!;
+
+    private int _totoalIncome;
+    private bool _hasMissions;
+    private StarState _state;
+    private ZrCallBackVoid? _stopBoxAnim;
+
+    public static StarIncomeCtrl GetStarIncomeDialog() =>
+        LogicUtils.AddChild<StarIncomeCtrl>(App.inst.defaultPanel, TemplatePath, isSetSizeZero: true)!;
+
+    /// <param name="stopBoxAnim">Runs when the gold has been collected.</param>
+    /// <param name="starDic">See <see cref="StarState"/>.</param>
+    public void Init(ZrCallBackVoid? stopBoxAnim, MessageMap starDic)
+    {
+        (_stopBoxAnim, _state) = (stopBoxAnim, StarState.Of(starDic));
+        ButtomTxt.SetText(LangDicPveMainScene.incomeButtomget);
+        EffectUtils.ShowBlurEffect(null, BG);
+        ShowDialog();
+        GetData();
+    }
+
+    public void GetData() =>
+        RpcClient.inst.Rpc("main.logic_pve_mainscene.on_showStarGlodsIcome", null, ShowIncome, error => AlertManager.Show(error));
+
+    public void RefreshDateGoldList(long nextTime)
+    {
+        _state = _state with { NextTime = nextTime };
+        GetData();
+    }
+
+    public void BtnClickGetGolds()
+    {
+        if (_hasMissions)
+        {
+            RpcClient.inst.RpcWait("main.logic_pve_mainscene.on_getStarGlodsIcome", new MessageMap { ["num"] = _totoalIncome },
+                OnCollected, error => AlertManager.Show(error));
+            return;
+        }
+        MainScene.GetInstance()?.ChangeToTargetPage(MainScenePage.PVE);
+        Hide();
+    }
+
+    public void Hide()
+    {
+        Player.ForceGetLocalPlayer().UpdatePlayerData();
+        HideDialog();
+    }
+
+    public override void HandleInputOnReturnEvent(int inputDialogPageId) => Hide();
+
+    private void ShowIncome(object? reply)
+    {
+        if (this == null)
+            return;
+        var income = new RecordReader(reply);
+        _hasMissions = income.Bool("hasMissions");
+        string tomorrow = _hasMissions ? income.Text("tomorrowGolds") : "0";
+        var days = _hasMissions ? RecordList.Read(income["sendData"], "day", day => new Day(day.Text("date"), day.Int("income"))) : [];
+        _totoalIncome = days.Sum(day => day.Gold);
+
+        Tip.SetText($"{LangDicPveMainScene.incomeTip.value} :  {income.Text("days")}{LangDicPveMainScene.starDay.value}");
+        ContentTxt.SetText(
+            _hasMissions ? LangDicPveMainScene.incomeTomorrowGold.value + tomorrow : LangDicPveMainScene.incomeContentTip.value);
+        ButtomTxt.SetText(_hasMissions ? LangDicPveMainScene.incomeButtomget : LangDicPveMainScene.incomeAdventrueBtn);
+        ButtonGet.Interactable = !_hasMissions || days.Count > 0;
+
+        LogicUtils.ClearAllOldContents(Content.Transform, clearImmedatia: true);
+        foreach (var day in days)
+            StarIncomeItemCtrl.GetStarIncomeItem(Content).Init(day.Date, ValueText.Of(day.Gold), isDue: true);
+        CountDownTxt.Value = "";
+        StopTasks();
+        if (days.Count > 0)
+            return;
+        StarIncomeItemCtrl.GetStarIncomeItem(Content).Init(LangDicPveMainScene.incomeDateTomorrow.value, tomorrow, isDue: false);
+        StartTask(CountDown());
+    }
+
+    private IEnumerator CountDown()
+    {
+        while (_state.SecondsLeft > 0)
+        {
+            CountDownTxt.SetText(_state.Countdown);
+            yield return TaskWaits.Seconds(1);
+        }
+    }
+
+    private void OnCollected(object? reply)
+    {
+        if (this == null || ValueText.Of(reply) != "ok")
+            return;
+        var gold = new ResData
+        {
+            boxResType = ResType.Gold, Id = "0", count = _totoalIncome, ResIconName = "Gold_0",
+            resName = LangDicPveMainScene.incomeGold.value,
+        };
+        ShowResDialogCtrl.GetShowResDialog().Show([gold], null, null, null, null);
+        Hide();
+        _stopBoxAnim?.Invoke();
+    }
+
+    private sealed record Day(string Date, int Gold);
+}

@@ -1,0 +1,18 @@
+namespace Arvenhold.Client.Modes;
+
+/// <summary>One day's tribute.</summary>
+public sealed class StarIncomeItemCtrl : Component
+{
+    public Text DateTxt = null!, GoldText = null!;
+    public SceneObject Gold = null!;
+
+    public static StarIncomeItemCtrl GetStarIncomeItem(SceneObject parent) =>
+        LogicUtils.AddChild<StarIncomeItemCtrl>(parent, "BuildOut/SceneTemplates/PVEScene/StarIncomeItem")!;
+
+    public void Init(string date, string gold, bool isDue)
+    {
+        DateTxt.SetText(date);
+        GoldText.SetText($"{LangDicPveMainScene.incomeGold.value} X{gold}");
+        LogicUtils.SetUI2Gray(Gold, !isDue);
+    }
+}

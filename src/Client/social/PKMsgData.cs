@@ -1,0 +1,14 @@
+namespace Arvenhold.Client.Social;
+
+/// <summary>An invitation from, or to, another player.</summary>
+/// <param name="Info">The sentence that the player reads.</param>
+/// <param name="PKId">The duel's, the inviting player's or the room's id.</param>
+/// <param name="EndTime">When it expires, in server seconds.</param>
+/// <param name="MsgType">One of the constants.</param>
+/// <param name="IsLocal">The player has sent it.</param>
+public sealed record PKMsgData(string Info, string PKId, long EndTime, int MsgType, bool IsLocal)
+{
+    public const int Duel = 0, Friend = 1, Mate = 2, Tournament = 3;
+
+    public bool IsRefuse { get; set; }
+}

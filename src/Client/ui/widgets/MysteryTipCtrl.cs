@@ -1,0 +1,57 @@
+namespace Arvenhold.Client.UI;
+
+/// <summary>A character steps in to tell the player something, and may offer to lead the way.</summary>
+public sealed class MysteryTipCtrl : ZrBaseDialog
+{
+    private const string TemplatePath = "BuildOut/SceneTemplates/MysteryTip/MysteryTipDialog";
+
+    public RawImage BG = null!, Npc = null!;
+    public Text TipInfo = null!;
+    public SceneObject NowBtn = null!, LaterBtn = null!, CloseHint = null!;
+
+    private ZrCallBackVoid? _confirmCallBack, _hideCallBack;
+
+    /// <param name="tip">What the character says.</param>
+    /// <param name="isBlack">The smuggler speaks instead of the sister.</param>
+    /// <param name="showNowBtn">Offers "go now".</param>
+    /// <param name="showLaterBtn">Offers "later". With neither button, a click anywhere closes the tip.</param>
+    /// <param name="confirmCallBack">Runs for "go now", before the tip closes.</param>
+    /// <param name="hideCallBack">Runs whichever way the tip is closed.</param>
+    public static void Show(string tip, bool isBlack, bool showNowBtn, bool showLaterBtn,
+        ZrCallBackVoid? confirmCallBack, ZrCallBackVoid? hideCallBack)
+    {
+        var dialog = LogicUtils.AddChild<MysteryTipCtrl>(App.inst.defaultPanel, TemplatePath, isSetSizeZero: true)!;
+        (dialog._confirmCallBack, dialog._hideCallBack) = (confirmCallBack, hideCallBack);
+        (dialog.NowBtn.Active, dialog.LaterBtn.Active) = (showNowBtn, showLaterBtn);
+        dialog.CloseHint.Active = !showNowBtn && !showLaterBtn;
+        dialog.TipInfo.SetText(tip);
+        dialog.Npc.Texture = ZrResourcesHelper.LoadTextureFromContainer($"Persons/tutorial_npc{(isBlack ? 3 : 4)}.png");
+        EffectUtils.ShowBlurEffect(null, dialog.BG);
+    }
+
+    public void OnClickGoNow()
+    {
+        _confirmCallBack?.Invoke();
+        OnClickLater();
+    }
+
+    public void OnClickLater()
+    {
+        var hidden = _hideCallBack;
+        _confirmCallBack = _hideCallBack = null;
+        HideDialog();
+        hidden?.Invoke();
+    }
+
+    public void ClickBG()
+    {
+        if (CloseHint.Active)
+            OnClickLater();
+    }
+
+    public override void HandleInputOnReturnEvent(int inputDialogPageId)
+    {
+        if (LaterBtn.Active || CloseHint.Active)
+            OnClickLater();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Arvenhold.LocalServer;
+
+[Module("main.logic_main_scene")]
+public sealed class LobbyModule(Players players, LobbyContent lobby, Tribute tribute)
+{
+    [Route("on_enter")]
+    public MessageMap Enter(Call call)
+    {
+        var player = players.Of(call);
+        return new()
+        {
+            ["mainSceneInfo"] = new MessageMap
+            {
+                ["battleInfo"] = lobby.Battles(player, call.Language),
+                ["itemInfo"] = lobby.Items(call.Language),
+                ["headBanneritemInfo"] = lobby.Buttons(call.Language),
+            },
+            ["pageInfo"] = lobby.Pages(call.Language),
+            ["awardCardCount"] = 0,
+            ["starDic"] = tribute.StateOf(player),
+            ["isShow7Day"] = "0",
+        };
+    }
+
+    /// <summary>Of the lobby's pop-ups, only the notice has a feature behind it yet.</summary>
+    [Route("on_mainSceneCheck")]
+    public MessageMap PopUps(Call call) => new()
+    {
+        ["notice"] = call.Data.Bool("isShowNotice") ? lobby.Notices(call.Language) : null,
+        ["dailyMissionCount"] = 0,
+        ["hadKG"] = "",
+        ["url"] = "",
+        ["isHadRefresh"] = "false",
+        ["hadSupplies"] = false,
+    };
+}
+
+[Module("main.logic_open_battle")]
+public sealed class OpeningRulesModule(Players players, StageBattles battles, LobbyContent lobby)
+{
+    /// <summary>A mode is open as soon as one of its battles is.</summary>
+    [Route("on_getOpenInfo")]
+    public List<object?> Rules(Call call)
+    {
+        var player = players.Of(call);
+        return [.. battles.All.OrderBy(battle => battle.Level).DistinctBy(battle => battle.Enemy).Select(Rule)];
+
+        MessageMap Rule(StageBattle battle) => battle.IsOpenTo(player)
+            ? new() { ["model"] = battle.Enemy, ["isOpen"] = "1" }
+            : new()
+            {
+                ["model"] = battle.Enemy,
+                ["isOpen"] = "0",
+                ["info"] = lobby.LockedTip(battle.Level, call.Language),
+                ["needData"] = new MessageMap { ["playerLevel"] = battle.Level, ["cardLevel"] = "0", ["cardCount"] = 0 },
+            };
+    }
+}

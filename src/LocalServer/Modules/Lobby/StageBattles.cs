@@ -1,0 +1,55 @@
+namespace Arvenhold.LocalServer;
+
+/// <param name="Enemy">The number of its battle mode.</param>
+/// <param name="Level">The player level from which it is open.</param>
+public sealed record StageBattle(string Id, int Enemy, LocalText Name, int Level, string Map, string Rule, Node DeckRule)
+{
+    public bool IsOpenTo(PlayerRecord player) => player.Level >= Level;
+
+    public MessageMap ToMessage(Language language) => new()
+    {
+        ["stageBattle"] = new MessageMap
+        {
+            ["id"] = Id,
+            ["enemy_type"] = ValueText.Of(Enemy),
+            ["battle_name"] = Name[language],
+            ["battle_map_id"] = Map,
+            ["battle_rule_id"] = Rule,
+            ["enemy_battle_rule_id"] = Rule,
+            ["need_cards_count"] = DeckRule.Int("card_num_min"),
+        },
+        ["CorpsRule"] = DeckRule.ToMessage(language),
+    };
+}
+
+/// <summary>The battles that are entered by id.</summary>
+[Module("main.logic_stage_battle")]
+public sealed class StageBattles
+{
+    public StageBattles()
+    {
+        var content = Content.Load("stages/battles.json");
+        All =
+        [
+            .. content["battles"].Items.Select(battle => new StageBattle(
+                battle.Text("id"), battle.Int("enemy"), battle.LocalText("name"), battle.Int("level", 1), battle.Text("map"),
+                battle.Text("rule"),
+                content["deckRules"].Items.FirstOrDefault(rule => rule.Text("id") == battle.Text("deckRule"))
+                    ?? throw battle["deckRule"].Error("names no deck rule"))),
+        ];
+    }
+
+    public IReadOnlyList<StageBattle> All { get; }
+
+    public StageBattle? Find(string id) => All.FirstOrDefault(battle => battle.Id == id);
+
+    [Route("on_getMainSceneBattleInfo")]
+    public List<object?> Several(Call call) =>
+    [
+        .. call.Data["mainSceneBattleId"].Items.Select(id => Find(id.AsText())).OfType<StageBattle>().Distinct()
+            .Select(battle => battle.ToMessage(call.Language)),
+    ];
+
+    [Route("on_getStageBattleById")]
+    public MessageMap? One(Call call) => Find(call.Data.Text("stageBattleId"))?.ToMessage(call.Language);
+}

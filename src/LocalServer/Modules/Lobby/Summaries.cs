@@ -1,0 +1,55 @@
+namespace Arvenhold.LocalServer;
+
+// What the lobby shows of features that have no other route yet. Each class moves to its feature when that is built.
+
+[Module("main.logic_lord_token")]
+public sealed class SeasonPassSummary(Players players, LobbyContent lobby)
+{
+    [Route("on_lord_token_data")]
+    public MessageMap Progress(Call call)
+    {
+        var (levels, wins) = Math.DivRem(players.Of(call).Wins, lobby.WinsPerPassLevel);
+        return new() { ["now"] = wins, ["all"] = ValueText.Of(lobby.WinsPerPassLevel), ["level"] = levels + 1 };
+    }
+}
+
+[Module("main.logic_knockoutGame")]
+public sealed class TournamentSummary(Players players, StageBattles battles, LobbyContent lobby)
+{
+    private const string OffSeason = "11", BattleId = "14";
+
+    [Route("on_getNowStageInfo")]
+    public MessageMap Round(Call call) => new() { ["stageId"] = OffSeason, ["nextTime"] = 0 };
+
+    [Route("on_enterSystem")]
+    public MessageMap Enter(Call call)
+    {
+        var battle = battles.Find(BattleId)!;
+        return new()
+        {
+            ["state"] = battle.IsOpenTo(players.Of(call)) ? "1" : "0",
+            ["param"] = lobby.LockedTip(battle.Level, call.Language),
+        };
+    }
+}
+
+[Module("main.logic_constructionMatch")]
+public sealed class DraftHours
+{
+    [Route("on_getConsMatchIsOpen")]
+    public string AllDay(Call call) => "1#00:00:00;23:59:59#0#0";
+}
+
+[Module("main.logic_chat")]
+public sealed class ChatSummary
+{
+    [Route("on_checkPrivateMsgCount")]
+    public int Unread(Call call) => 0;
+}
+
+[Module("main.logic_ads")]
+public sealed class AdOffers
+{
+    [Route("on_checkShowAds")]
+    public MessageMap None(Call call) => new() { ["count"] = 0, ["res"] = new List<object?>() };
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+
+namespace Arvenhold.LocalServer;
+
+/// <summary>The gold that a player's lands pay at the start of each day (UTC). A new player finds the first day's waiting.</summary>
+[Module("main.logic_pve_mainscene")]
+public sealed class Tribute
+{
+    private readonly Database _db;
+    private readonly TimeProvider _time;
+    private readonly Players _players;
+    private readonly Rewards _rewards;
+    private readonly LobbyContent _lobby;
+
+    public Tribute(Database db, TimeProvider time, Players players, Rewards rewards, LobbyContent lobby)
+    {
+        (_db, _time, _players, _rewards, _lobby) = (db, time, players, rewards, lobby);
+        db.Migrate("tribute", "CREATE TABLE tribute (pid TEXT PRIMARY KEY, next_day INTEGER NOT NULL)");
+    }
+
+    private int Today => DayOf(_time.GetUtcNow());
+
+    public MessageMap StateOf(PlayerRecord player) => new()
+    {
+        ["canGet"] = WaitingDays(player).Count > 0,
+        ["nextTime"] = StartOf(Today + 1).ToUnixTimeSeconds(),
+    };
+
+    [Route("on_showStarGlodsIcome")]
+    public MessageMap Waiting(Call call) => new()
+    {
+        ["hasMissions"] = "True",
+        ["sendData"] = WaitingDays(_players.Of(call)).Select(day => new MessageMap
+        {
+            ["date"] = StartOf(day).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture),
+            ["income"] = _lobby.TributeGold,
+        }).ToList<object?>(),
+        ["days"] = _lobby.TributeDays,
+        ["tomorrowGolds"] = _lobby.TributeGold,
+    };
+
+    /// <summary>The client names the sum that it has shown; any other than the one that is waiting collects nothing.</summary>
+    [Route("on_getStarGlodsIcome")]
+    public string Collect(Call call)
+    {
+        var player = _players.Of(call);
+        int gold = WaitingDays(player).Count * _lobby.TributeGold;
+        if (gold == 0 || gold != call.Data.Int("num"))
+            return "changed";
+        _rewards.Grant(player.Id, [new Reward(ResType.Gold, gold)], call.Language);
+        _db.Execute($"INSERT OR REPLACE INTO tribute VALUES ({player.Id}, {Today + 1})");
+        return "ok";
+    }
+
+    private static int DayOf(DateTimeOffset time) => (time - DateTimeOffset.UnixEpoch).Days;
+
+    private static DateTimeOffset StartOf(int day) => DateTimeOffset.UnixEpoch.AddDays(day);
+
+    private List<int> WaitingDays(PlayerRecord player)
+    {
+        int uncollected = Math.Max(DayOf(player.CreatedAt), _db.Scalar<int>($"SELECT next_day FROM tribute WHERE pid = {player.Id}"));
+        int count = Math.Clamp(Today + 1 - uncollected, 0, _lobby.TributeDays);
+        return [.. Enumerable.Range(Today + 1 - count, count)];
+    }
+}
+
+[Module("main.util_main")]
+public sealed class TributeClockModule(Players players, Tribute tribute)
+{
+    [Route("on_refreshRobber")]
+    public MessageMap State(Call call) => tribute.StateOf(players.Of(call));
+}
