@@ -72,7 +72,7 @@ public static class WarTable
         return at;
     }
 
-    private static void Lantern(Carver at)
+    public static void Lantern(Carver at)
     {
         at.Lathe(Brass, 6, (.31, 0), (.3, .05), (.24, .11)).Lathe(Brass, 6, (.35, .7), (.35, .73), (.12, .88), (.06, .96))
             .At(0, 1.06, 0).Facing.Ring(Brass, .11, .016);

@@ -1,0 +1,35 @@
+namespace Arvenhold.Game.Gallery;
+
+/// <summary>The top bar as every screen but the lobby has it.</summary>
+public sealed class TopBarPage : GalleryPage
+{
+    private static HeadBannerCtrl Bar => HeadBannerCtrl.GetInstance()!;
+
+    protected override void Build()
+    {
+        OpenGame();
+        var player = DemoPlayer.LogIn(Pilot);
+        Instantiate("Gallery/Lobby/Screen", App.inst.defaultPanel.Transform);
+        Open(Scenes.MallScene);
+
+        Step("a screen with help", () =>
+        {
+            Open(Scenes.PVPScene);
+            Bar.SetCustomAsk(AlertManager.ShowNotOpenYet);
+        });
+        Step("earn gold", () =>
+        {
+            DemoPlayer.Command($"grant {player.PlayerID} Gold 1250000");
+            player.UpdatePlayerData();
+        });
+        Step("an invitation", () => DemoPlayer.Server.Get<LocalServer.Connections>().PushToAll("BROADCAST_MAKE_FRIEND",
+            new MessageMap { ["friendId"] = "7", ["otherNickName"] = "Maren", ["endTime"] = 0 }));
+        Step("go back", () => Pilot.Click("Title/Return"));
+    }
+
+    private static void Open(string screen)
+    {
+        HeadManager.JudgeShowHeadFrame(screen);
+        Bar.SetCustomReturn(() => Open(Scenes.MallScene));
+    }
+}

@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using Arvenhold.Client.Shell;
+using Arvenhold.Game.Gallery;
+
+namespace Arvenhold.Bench;
+
+public sealed class LobbyBenchmark : Benchmark
+{
+    private readonly Stopwatch _watch = new();
+    private double _longestFrame;
+
+    public override string Summary => "From login to a usable lobby, and the longest frames of its changes, without the graphics card.";
+
+    protected override void Run()
+    {
+        var pilot = new Pilot(RunFrame);
+        GameScene.Open();
+        DemoPlayer.LogIn(pilot);
+
+        float begun = Clock.RealTime;
+        Report("login to usable lobby, work", Milliseconds(() => Enter(pilot, MainScene.FromLogOn)), "ms");
+        Report("login to usable lobby, as played", Clock.RealTime - begun, "s");
+
+        ReportLongestFrame("first turn to a page", () => Turn(pilot, 2));
+        ReportLongestFrame("later page changes", () => Turn(pilot, 10));
+        ReportLongestFrame("entering again", () => Enter(pilot, null));
+    }
+
+    private static void Enter(Pilot pilot, string? parameter)
+    {
+        ZrSceneManager.inst.Forward(Scenes.MainScene, parameter);
+        pilot.Until("the lobby", () => !ZrSceneManager.inst.isLoading && !App.inst.defaultGuideIngoreBgPanel.Active);
+    }
+
+    private static void Turn(Pilot pilot, int times)
+    {
+        for (int i = 0; i < times; i++)
+        {
+            MainScene.GetInstance()!.ClickNext();
+            pilot.Wait(1.5);
+        }
+    }
+
+    private void ReportLongestFrame(string what, Action play)
+    {
+        _longestFrame = 0;
+        play();
+        Report($"{what}, longest frame", _longestFrame, "ms");
+    }
+
+    // A frame that waits for the server counts with its waiting.
+    private void RunFrame()
+    {
+        _watch.Restart();
+        World.Current.RunFrames();
+        UIDrawList.Current.Build();
+        _longestFrame = Math.Max(_longestFrame, _watch.Elapsed.TotalMilliseconds);
+    }
+}

@@ -1,0 +1,174 @@
+namespace Arvenhold.Client.Tests;
+
+public sealed class TopBarTests : LobbyTest
+{
+    private static IReadOnlyList<PKMsgData> Invitations => MsgBoxDataManager.GetInstance().GetAllData();
+
+    [Fact]
+    public void One_bar_follows_the_player_into_the_shop_and_back()
+    {
+        Build(Scenes.MallScene);
+        EnterLobby();
+        var bar = Bar;
+        AssertShown("Ann");
+        AssertShown("0/100");
+        Assert.True(!bar.IsReturnShown && Pilot.Sees("Refreshes") && !Pilot.Sees("Essence"));
+
+        Click("Bar/Shop");
+        Assert.Equal((Scenes.MallScene, "Shop"), (Top.cmd, bar.labelTitle.Value));
+        Assert.True(bar.IsReturnShown && Pilot.Sees("Essence") && !Pilot.Sees("RightButtons") && !Pilot.Sees("\"Ann\""));
+        var shop = ZrSceneManager.inst.CurScene;
+        Press(KeyCode.S);
+        Assert.Same(shop, ZrSceneManager.inst.CurScene);
+
+        Click("Title/Return");
+        Assert.Equal(Scenes.MainScene, Top.cmd);
+        Assert.Same(bar, Assert.Single(Panel.GetAllInChildren<HeadBannerCtrl>()));
+    }
+
+    [Fact]
+    public void A_custom_return_applies_once_and_the_key_needs_a_title_and_no_dialog()
+    {
+        Build(Scenes.MallScene);
+        EnterLobby();
+        Go(Scenes.MallScene);
+        int returns = 0;
+        Bar.SetCustomReturn(() => returns++);
+
+        MysteryTipCtrl.Show("Hello", false, false, false, null, null);
+        Press(KeyCode.Escape);
+        Bar.ShowTitle("");
+        Press(KeyCode.Return);
+        Assert.Equal(0, returns);
+
+        Bar.ShowTitle("Wares");
+        Press(KeyCode.Escape);
+        Assert.Equal((1, Scenes.MallScene, false), (returns, Top.cmd, ZrBaseDialog.IsAnyOpen));
+        Press(KeyCode.Escape);
+        Assert.Equal((1, Scenes.MainScene), (returns, Top.cmd));
+    }
+
+    [Fact]
+    public void Gold_counts_up_for_half_a_second_and_essence_jumps()
+    {
+        EnterLobby();
+        TypeOnServer($"grant {Me.PlayerID} Gold 100000001");
+        TypeOnServer($"grant {Me.PlayerID} CrystalEssence 5");
+        Me.UpdatePlayerData();
+        World.RunSeconds(0.2);
+        Assert.InRange(int.Parse(Bar.cionText.Value), 501, 100_000_500);
+        Assert.Equal("105", Bar.crystalEssence.Value);
+        World.RunSeconds(0.4);
+        Assert.Equal("100000501", Bar.cionText.Value);
+    }
+
+    [Fact]
+    public void The_highest_level_shows_a_full_bar()
+    {
+        int top = Me.model.MAXLV;
+        ChangePlayer(player => player with { Level = top });
+        EnterLobby();
+        Assert.Equal(("LV.MAX", 1), (Bar.goMainHeadPart.TxtExperience.Value, Bar.goMainHeadPart.SliderExperience!.Value));
+    }
+
+    [Theory]
+    [InlineData("HeadBannerBtn4", KeyCode.B, Scenes.OpenBoxScene)]
+    [InlineData("HeadBannerBtn5", KeyCode.G, Scenes.CorpsNewScene)]
+    [InlineData("HeadBannerBtn6", KeyCode.R, Scenes.ReportScene)]
+    [InlineData("HeadBannerBtn7", KeyCode.M, Scenes.MailBoxScene)]
+    public void A_button_and_its_key_lead_to_the_same_screen(string button, KeyCode key, string screen)
+    {
+        Build(screen);
+        EnterLobby();
+        Click(button);
+        Assert.Equal(screen, Top.cmd);
+        EnterLobby();
+        Press(key);
+        Assert.Equal(screen, Top.cmd);
+    }
+
+    [Fact]
+    public void A_key_acts_once_although_two_groups_are_shown()
+    {
+        EnterLobby();
+        int before = Received(RecordRoute).Count;
+        Press(KeyCode.B);
+        Assert.Equal(1, Received(RecordRoute).Count - before);
+    }
+
+    [Fact]
+    public void Buttons_are_dealt_out_by_position_and_a_locked_one_only_says_why()
+    {
+        Build(Scenes.LuckyPool);
+        Entry(Info, "headBanneritemInfo", 2)["pos"] = "3";
+        Entry(Info, "headBanneritemInfo", 10)["pos"] = 0;
+        Entry(Info, "headBanneritemInfo", 6)["id"] = 9;
+        EnterLobby();
+
+        Assert.Equal(["HeadBannerBtn5", "HeadBannerBtn4", "HeadBannerBtn7", "HeadBannerBtn1"],
+            Bar.SceneObject.GetAllInChildren<HeadBannerBtnCtrl>().Select(button => button.SceneObject.Name));
+        Assert.Equal(["10"], Bar.OtherButtons.Keys);
+        Click("HeadBannerBtn1");
+        AssertShown("Opens at level 5");
+        Assert.Equal(Scenes.MainScene, Top.cmd);
+    }
+
+    [Fact]
+    public void A_folded_group_shows_its_mail_on_the_control_and_stays_folded()
+    {
+        Answer("main.logic_redPoint.on_updateRedPointDataWithType", Json("{'4': 2}"));
+        EnterLobby();
+        var group = Bar.goMainHeadPart.LeftBtnGroup;
+        Assert.Equal((112 + 4) * 4 + 40, group.BtnList.Size.Y);
+
+        Click("LeftButtons/Fold");
+        EnterLobby();
+        Assert.Equal((0, true), (group.BtnList.Size.Y, group.RedPoint.IsInShow));
+        Click("LeftButtons/Fold");
+        Assert.Equal((504, false), (group.BtnList.Size.Y, group.RedPoint.IsInShow));
+    }
+
+    [Fact]
+    public void The_ads_button_says_when_none_is_left()
+    {
+        Entry(Info, "headBanneritemInfo", 6)["id"] = "11";
+        EnterLobby();
+        Click("HeadBannerBtn11");
+        AssertShown(LangDicAds.cantShowTip.value);
+    }
+
+    [Theory]
+    [InlineData("BROADCAST_PLAYER_PK", "{'pkId': 7, 'otherNickName': 'Bo', 'endTime': '99'}", 0)]
+    [InlineData("BROADCAST_MAKE_FRIEND", "{'friendId': '7', 'otherNickName': 'Bo', 'endTime': 99}", 1)]
+    [InlineData("BROADCAST_INVITE_2V1_MATE", "{'friendId': '7', 'otherNickName': 'Bo', 'endTime': 99}", 2)]
+    [InlineData("BROADCAST_KG_INVITE", "{'roomId': '7', 'invitorNickName': 'Bo'}", 3)]
+    public void An_invitation_is_heard_only_while_the_bar_is_shown(string push, string data, int type)
+    {
+        EnterLobby();
+        Bar.SceneObject.Active = false;
+        Push(push, Json(data));
+        Assert.Empty(Invitations);
+
+        Bar.SceneObject.Active = true;
+        Push(push, Json(data));
+        var invitation = Assert.Single(Invitations);
+        Assert.Equal(("7", type), (invitation.PKId, invitation.MsgType));
+        Assert.Equal(type == PKMsgData.Tournament ? RpcClient.inst.MainServerTime + 15 : 99, invitation.EndTime, 1.0);
+        Assert.StartsWith("Bo ", invitation.Info);
+        Pilot.WaitFor($"\"{invitation.Info}\"");
+        Assert.True(RedPointManager.Inst.GetRedPointByType(RedPointinfoType.MsgCount)!.IsInShow);
+    }
+
+    [Fact]
+    public void A_refusal_only_marks_the_challenge_and_a_broken_push_adds_nothing()
+    {
+        EnterLobby();
+        MsgBoxDataManager.GetInstance().AddData(new PKMsgData("Sent", "7", 0, PKMsgData.Duel, true));
+        Push("BROADCAST_PLAYER_PK", Json("{'pkId': 7, 'isRefuse': false}"));
+        Push("BROADCAST_MAKE_FRIEND", Json("{'friendId': 8}"));
+
+        AssertLogged("BROADCAST_MAKE_FRIEND");
+        Assert.True(Assert.Single(Invitations).IsRefuse);
+        Assert.False(Pilot.Sees("MsgTip"));
+    }
+}

@@ -1,0 +1,123 @@
+using Arvenhold.Art.Figures;
+using Arvenhold.Art.Modelling;
+using Arvenhold.Art.Rendering;
+using Arvenhold.Art.Scenery;
+using static Arvenhold.Art.Modelling.Paints;
+
+namespace Arvenhold.Art.Lobby;
+
+/// <summary>What lies on the table of each page. The table's far edge is at z = -9, and 14 to either side are seen.</summary>
+public static class TableTops
+{
+    public static Stage Challenge()
+    {
+        var stage = Planks();
+        Cloth(stage, 0x24446E);
+        var rose = stage.At(0, .07, 2.2).Size(1, .1, 1).Ring(Brass, 6.3, .09, 56).Ring(Brass * .7, 5.9, .04, 56);
+        rose.Around(48).Box(Brass * .8, (0, 0, 6.1), (.05, .2, .36));
+        rose.Around(8).At(0, 0, 6.3).Sheet(Brass, (0, .1, 1.3), (-.4, .1, 0), (.4, .1, 0));
+        return stage;
+    }
+
+    public static Stage Story()
+    {
+        const int Columns = 124, Rows = 76;
+        const double Cell = .2;
+        var stage = Planks().Sheeted(0xB89A62);
+        for (int i = 0; i < Columns * Rows; i++)
+        {
+            double x = (i % Columns - Columns / 2) * Cell, z = (i / Columns - Rows / 2) * Cell + 1;
+            Xyz a = (x, .07, z), b = (x, .07, z + Cell), c = (x + Cell, .07, z + Cell), d = (x + Cell, .07, z);
+            stage.Sheet(Wash(x + Cell / 3, z + Cell * 2 / 3), a, b, c).Sheet(Wash(x + Cell * 2 / 3, z + Cell / 3), a, c, d);
+        }
+
+        var random = new Random(7);
+        for (int i = 0; i < 420; i++)
+        {
+            double x = random.Between(-12, 12), z = random.Between(-6, 8.2), height = Land(x, z);
+            if (height > .95 && i % 3 == 0)
+                stage.At(x, .07, z).Size(random.Between(.5, .9)).Mountain(0x8A7458, Ivory, i);
+            else if (height is > .35 and < .6)
+                stage.At(x, .07, z).Size(random.Between(.12, .2)).Pine(0x4A7048);
+        }
+        for (double x = -8.4; x < 8.5; x += .55)
+            stage.At(x, .08, 4.6 - x * x * .045 + Math.Sin(x) * .5).Lathe(Crimson, 6, (.12, 0), (.1, .04));
+        return stage;
+    }
+
+    public static Stage Collection()
+    {
+        var stage = Planks();
+        Cloth(stage, 0x5E1E2C);
+        for (int i = 0; i < 17 * 10; i++)
+        {
+            var (row, column) = Math.DivRem(i, 17);
+            stage.At((column - 8) * 1.4, .06, row * 1.4 - 5.3).Turn(0, 45, 0)
+                .Box((row + column) % 2 == 0 ? 0x702836 : Brass * .4, (0, 0, 0), (row + column) % 2 == 0 ? (.9, .01, .9) : (.12, .01, .12));
+        }
+        return stage;
+    }
+
+    /// <summary>What lies at the table's near edge, out of focus. The middle stays free for the page's name.</summary>
+    public static Stage Foreground()
+    {
+        var stage = new Stage();
+        for (int i = 0; i < 4; i++)
+            stage.At(-9.6, .06 + i * .09, 3.4).Turn(-90, 30 - i * 19, 0).At(0, 1.7, 0).Card(0x22406E);
+        stage.At(10.6, .3, 2).Turn(-90, -62, 0).Row(5, (.03, .02, .11)).Card(0x6E2226);
+        foreach (var (x, z, count) in new[] { (-12.4, .6, 6), (-13.4, 1.2, 3), (7.8, 2.3, 3), (12.9, .4, 5), (-6.2, 2.6, 2) })
+            stage.At(x, 0, z).Coins(count);
+        stage.At(-15.8, 0, 1).Turn(0, 70, 0).Size(1.7).Book(0x7A2430, .45).At(0, .45, 0).Turn(0, 24, 0).Book(0x22406E, .35);
+        stage.At(15.6, 0, 1.2).Turn(0, 24, 0).Size(1.8).Scroll(2.4).At(.2, 0, .5).Scroll(2);
+        return stage;
+    }
+
+    private static Stage Planks()
+    {
+        var stage = new Stage();
+        var random = new Random(3);
+        for (int i = 0; i < 10; i++)
+        {
+            Paint wood = (Paint)0x6A4228 * random.Between(.75, 1.15);
+            double z = i * 2.6 - 7.7;
+            stage.Box(wood, (0, -.5, z), (60, 1, 2.54));
+            for (int grain = 0; grain < 26; grain++)
+            {
+                stage.Box(wood * random.Between(.72, 1.2), (random.Between(-20, 20), 0, z + random.Between(-1.2, 1.2)),
+                    (random.Between(2, 9), .004, random.Between(.03, .1)));
+            }
+        }
+        stage.Box(Brass, (0, 0, -8.9), (60, .16, .24));
+        stage.AddLamp((-12, 3.5, -6.5), (Paint)0xFFB060 * 34, .7);
+        stage.AddLamp((12, 3.5, -6.5), (Paint)0xFFB060 * 34, .7);
+        return stage;
+    }
+
+    private static Stage Sheeted(this Stage stage, Paint paint)
+    {
+        stage.Box(paint, (0, .02, 1), (25.8, .06, 16.2));
+        return stage;
+    }
+
+    private static void Cloth(Stage stage, Paint felt)
+    {
+        stage.Sheeted(felt).Paired.Box(Brass, (12.5, .05, 1), (.14, .03, 15.4)).Box(Brass * .6, (12.2, .05, 1), (.05, .03, 14.8));
+        stage.At(0, .05, 1).Row(2, (0, 0, 15.4)).Box(Brass, (0, 0, 0), (25.1, .03, .16));
+        stage.At(0, .05, 1).Row(2, (0, 0, 14.8)).Box(Brass * .6, (0, 0, 0), (24.4, .03, .06));
+        stage.At(0, .03, 1).Row(2, (0, 0, 16.6)).Row(86, (.3, 0, 0)).Box(Straw * .6, (0, 0, 0), (.1, .04, .45));
+    }
+
+    /// <summary>Height of the map's country; the sea begins below 0.</summary>
+    private static double Land(double x, double z) => .85 - x * x / 105 - (z - 1) * (z - 1) / 48
+        + .3 * Math.Sin(x * .8 + 1) * Math.Cos(z * .7) + .16 * Math.Sin(x * 1.7 + z * 1.3) + .07 * Math.Sin(z * 3.1 - x * 2.6);
+
+    private static Paint Wash(double x, double z) => Land(x, z) switch
+    {
+        < -.22 => 0x38687A,
+        < -.04 => 0x5A8C92,
+        < .02 => 0x6A5438,
+        < .3 => 0xC8AC72,
+        < .7 => 0xA0A062,
+        _ => 0xB89C66,
+    };
+}
