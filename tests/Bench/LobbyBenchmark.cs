@@ -17,7 +17,7 @@ public sealed class LobbyBenchmark : Benchmark
         GameScene.Open();
         DemoPlayer.LogIn(pilot);
 
-        float begun = Clock.RealTime;
+        double begun = Clock.RealTime;
         Report("login to usable lobby, work", Milliseconds(() => Enter(pilot, MainScene.FromLogOn)), "ms");
         Report("login to usable lobby, as played", Clock.RealTime - begun, "s");
 

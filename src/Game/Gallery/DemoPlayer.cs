@@ -34,6 +34,8 @@ public sealed class DemoPlayer : IDisposable
         Player.GetPlayerData(record.Id, fetched => model = (PlayerModel?)fetched, null);
         pilot.Until("the player's record", () => model != null);
         Player.InitLocalPlayer(model!);
+        Cookie.InitCookiesPublic();
+        Cookie.InitCookiesPrivate(uid);
         return Player.ForceGetLocalPlayer();
     }
 

@@ -90,7 +90,7 @@ public static class Dioramas
             stage.At(Math.Sin(i * .7) * .5 - .1, Math.Max(.55 - i * .2, 0), .5 + i * .37).Lathe(Sand, 7, (.36, -.3), (.32, .05));
         foreach (var (x, z, size) in new[] { (2.4, .3, .5), (2.05, 1.35, .38), (-2.5, .1, .45), (1.5, 2.1, .27) })
             stage.At(x, 0, z).Size(size).Pine(0x2F6B4C);
-        stage.At(1.9, 2.2, -1.1).Turn(0, -32, 0).Size(.66).Place("pyrrhax");
+        stage.At(1.75, 1.7, -.9).Turn(0, -32, 0).Size(.66).Place("pyrrhax");
         stage.At(-1.2, 0, 1.7).Turn(0, 50, 0).Size(.78).Place("lancer");
     }
 

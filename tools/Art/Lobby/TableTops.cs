@@ -9,6 +9,8 @@ namespace Arvenhold.Art.Lobby;
 /// <summary>What lies on the table of each page. The table's far edge is at z = -9, and 14 to either side are seen.</summary>
 public static class TableTops
 {
+    private const double Stroke = .02;
+
     public static Stage Challenge()
     {
         var stage = Planks();
@@ -21,21 +23,15 @@ public static class TableTops
 
     public static Stage Story()
     {
-        const int Columns = 124, Rows = 76;
-        const double Cell = .2;
         var stage = Planks().Sheeted(0xB89A62);
-        for (int i = 0; i < Columns * Rows; i++)
-        {
-            double x = (i % Columns - Columns / 2) * Cell, z = (i / Columns - Rows / 2) * Cell + 1;
-            Xyz a = (x, .07, z), b = (x, .07, z + Cell), c = (x + Cell, .07, z + Cell), d = (x + Cell, .07, z);
-            stage.Sheet(Wash(x + Cell / 3, z + Cell * 2 / 3), a, b, c).Sheet(Wash(x + Cell * 2 / 3, z + Cell / 3), a, c, d);
-        }
+        for (double z = -6.6; z < 8.6; z += Stroke)
+            PaintRow(stage, z);
 
         var random = new Random(7);
         for (int i = 0; i < 420; i++)
         {
             double x = random.Between(-12, 12), z = random.Between(-6, 8.2), height = Land(x, z);
-            if (height > .95 && i % 3 == 0)
+            if (height > .72 && i % 4 == 0)
                 stage.At(x, .07, z).Size(random.Between(.5, .9)).Mountain(0x8A7458, Ivory, i);
             else if (height is > .35 and < .6)
                 stage.At(x, .07, z).Size(random.Between(.12, .2)).Pine(0x4A7048);
@@ -52,9 +48,14 @@ public static class TableTops
         for (int i = 0; i < 17 * 10; i++)
         {
             var (row, column) = Math.DivRem(i, 17);
-            stage.At((column - 8) * 1.4, .06, row * 1.4 - 5.3).Turn(0, 45, 0)
-                .Box((row + column) % 2 == 0 ? 0x702836 : Brass * .4, (0, 0, 0), (row + column) % 2 == 0 ? (.9, .01, .9) : (.12, .01, .12));
+            var (thread, size) = (row + column) % 2 == 0 ? (0x702836, .9) : (Brass * .4, .12);
+            stage.At((column - 8) * 1.4, .06, row * 1.4 - 5.3).Turn(0, 45, 0).Box(thread, (0, 0, 0), (size, .01, size));
         }
+        for (int i = 0; i < 4; i++)
+            stage.At(7.4, .1 + i * .06, 5.9).Turn(-90, 22 - i * 20, 0).Size(.72).At(0, 1.9, 0).Card(i == 3 ? 0x6A44B0 : 0x22406E);
+        stage.At(9.9, .35, 2.2).Turn(-90, -24, 0).Size(.72).Row(7, (.02, .01, .11)).Card(0x2A6048);
+        foreach (var (x, z, count) in new[] { (5.7, 5.6, 4), (6.2, 6.2, 1), (9.6, 5.6, 2) })
+            stage.At(x, .06, z).Size(.7).Coins(count);
         return stage;
     }
 
@@ -104,7 +105,20 @@ public static class TableTops
         stage.Sheeted(felt).Paired.Box(Brass, (12.5, .05, 1), (.14, .03, 15.4)).Box(Brass * .6, (12.2, .05, 1), (.05, .03, 14.8));
         stage.At(0, .05, 1).Row(2, (0, 0, 15.4)).Box(Brass, (0, 0, 0), (25.1, .03, .16));
         stage.At(0, .05, 1).Row(2, (0, 0, 14.8)).Box(Brass * .6, (0, 0, 0), (24.4, .03, .06));
-        stage.At(0, .03, 1).Row(2, (0, 0, 16.6)).Row(86, (.3, 0, 0)).Box(Straw * .6, (0, 0, 0), (.1, .04, .45));
+        stage.At(0, .03, 1).Row(2, (0, 0, 16.5)).Row(214, (.12, 0, 0)).Box(Straw * .3, (0, 0, 0), (.06, .04, .36));
+    }
+
+    /// <summary>One brush stroke across the map, in as many pieces as it has colours.</summary>
+    private static void PaintRow(Stage stage, double z)
+    {
+        const double Edge = 12.4, Y = .07;
+        for (double from = -Edge, x = from; from < Edge; from = x)
+        {
+            var wash = Wash(from, z);
+            while (x < Edge && Wash(x, z) == wash)
+                x += Stroke;
+            stage.Sheet(wash, (from, Y, z), (from, Y, z + Stroke), (x, Y, z + Stroke), (x, Y, z));
+        }
     }
 
     /// <summary>Height of the map's country; the sea begins below 0.</summary>

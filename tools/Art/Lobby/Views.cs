@@ -11,16 +11,16 @@ public static class Views
 {
     public const int Width = 1984, Height = 400;
 
-    private static readonly Lens Outward = Lens.Toward((0, 3.6, 0), 0, 3, 34, 8) with { Blur = .012f };
+    private static readonly Lens Outward = Lens.Toward((0, 4.9, 0), 0, 2, 34, 8) with { Blur = .022f };
 
     public static Film Camp()
     {
         var (stage, random) = (Country(0x2A4438, 0x33456E, 0x1F4A40), new Random(2));
-        stage.At(-17, 0, -26).Turn(0, 14, 0).Size(1.05).Castle(Stone, Banner);
+        stage.At(0, 0, -26).Turn(0, 14, 0).Size(.72).Castle(Stone, Banner);
         for (int i = -7; i <= 7; i++)
         {
-            var place = stage.At(i * 3.6 + random.Between(-.8, .8), 0, random.Between(-17, -6)).Turn(0, random.Between(-30, 30), 0);
-            place.Size(1.1).Tent(i % 3 == 0 ? Crimson : Banner);
+            var place = stage.At(i * 3.6 + random.Between(-.8, .8), 0, random.Between(-19, -12)).Turn(0, random.Between(-30, 30), 0);
+            place.Size(.9).Tent(i % 3 == 0 ? Crimson : Banner);
             if (i % 2 == 0)
                 place.At(1.7, 0, 2).Campfire();
         }
@@ -35,10 +35,10 @@ public static class Views
     public static Film Dawn()
     {
         var stage = Country(0x3A3A50, 0x4A3A68, 0x2E4448);
-        stage.At(-17, 0, -22).Size(2.1).Place("pagoda");
-        stage.At(18, 0, -26).Turn(0, -14, 0).Castle(Stone, Crimson);
+        stage.At(-17, 0, -22).Size(1.6).Place("pagoda");
+        stage.At(18, 0, -26).Turn(0, -14, 0).Size(.72).Castle(Stone, Crimson);
         for (int i = -4; i <= 4; i++)
-            stage.At(i * 12 + 4, 9 + i * i % 3, -44).Size(2.6, 1.1, 1).Cloud(0xF0B8A8, i + 9);
+            stage.At(i * 12 + 4, 7.5 + i * i % 3, -44).Size(2.6, 1.1, 1).Cloud(0xF0B8A8, i + 9);
         return Take(stage, new Lighting
         {
             Zenith = 0x3A2C68, Horizon = 0xD0785A, Halo = (Paint)0xFFD890 * .7, Rays = .14f, Key = (Paint)0xFFB890 * .55,
@@ -51,7 +51,7 @@ public static class Views
         Paint[] spines = [0x7A2430, 0x22406E, 0x3E6A48, 0x8A6428, 0x5A3A78, Leather];
         var (stage, random) = (new Stage(), new Random(4));
         stage.Box(Bark * .35, (0, 4, -9), (70, 20, .5)).At(0, 4, -7.6).Row(8, (7.6, 0, 0)).Box(Bark, (0, 0, 0), (.6, 20, 2.4));
-        for (double y = -1.6; y < 9; y += 2.6)
+        for (double y = -1.6; y < 11; y += 2.6)
         {
             stage.Box(Wood * .6, (0, y - .12, -7.8), (70, .24, 2.4));
             for (double x = -26, width; x < 26; x += width + .03)
@@ -73,7 +73,7 @@ public static class Views
         stage.At(0, 0, -20).Ground(ground, ground * .7, 50, 2.6, 1);
         for (int i = -7; i <= 7; i++)
         {
-            stage.At(i * 8 + random.Between(-2, 2), 0, random.Between(-54, -42)).Size(9, random.Between(5, 8) + Math.Abs(i) * .5, 9)
+            stage.At(i * 8 + random.Between(-2, 2), 0, random.Between(-54, -42)).Size(9, random.Between(3.5, 6) + Math.Abs(i) * .7, 9)
                 .Mountain(peaks, peaks * 3, i);
         }
         for (int i = 0; i < 90; i++)
@@ -86,7 +86,7 @@ public static class Views
         for (int i = 0; i < 7; i++)
         {
             double x = 14.4 + i * 1.05;
-            stage.Paired.Tube(i % 2 == 0 ? 0x2A3C60 : 0x202E4A, 5, (x + 2.2 - i * .3, -2, 0, .6), (x + 1.6 - i * .2, 3, 0, .65),
+            stage.Paired.Tube(i % 2 == 0 ? 0x22488A : 0x1A3668, 5, (x + 2.2 - i * .3, -2, 0, .6), (x + 1.6 - i * .2, 3, 0, .65),
                 (x - .2, 5.6, 0, .8), (x - 4, 9, 0, 1));
         }
         stage.AddLamp((-15, 3, 4), (Paint)0xFFB060 * 26, .7);

@@ -21,7 +21,7 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
     private int _currentPage = -1;
     private bool _isInChange;
     private float? _dragStartXPos;
-    private IEnumerator? _change;
+    private TaskHandle? _change;
 
     /// <summary>None until the server has answered.</summary>
     public MainSceneBasePage? CurrentPage => _pageDic.GetValueOrDefault(_currentPage);
@@ -87,10 +87,9 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
             return;
         if (LogicUtils.IsOpenIOSVerifying())
             target = (int)MainScenePage.PVE;
-        if (_change != null)
-            StopTask(_change);
+        StopTask(_change);
         Tween.KillAll(ChangePageMask, complete: false);
-        StartTask(_change = ChangePage(target >= 0 && target < _pages.Count ? target : 0, direction, isShowHideAnimation));
+        _change = StartTask(ChangePage(target >= 0 && target < _pages.Count ? target : 0, direction, isShowHideAnimation));
     }
 
     private IEnumerator ChangePage(int targetPage, int direction, bool isShowHideAnimation)

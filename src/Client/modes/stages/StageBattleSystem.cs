@@ -78,7 +78,7 @@ public sealed class StageBattleSystem
         RpcClient.inst.Rpc(GetById, new MessageMap { ["stageBattleId"] = stageBattleId }, reply =>
         {
             if (reply is List<object?> { Count: > 0 } records)
-                CardDataManager.ProcessCardListFromRst(records, false, true, (cards, _, _) => cbSuccess(cards), cbError);
+                CardDataManager.ProcessCardListFromRst(records, false, true, (cards, _, _) => cbSuccess(cards), Fail);
             else
                 Fail("GetCardModelByStageBattleId no Data!");
         }, Fail);

@@ -7,6 +7,7 @@ public sealed class LobbyPage : GalleryPage
     {
         OpenGame();
         DemoPlayer.LogIn(Pilot);
+        Cookie.SetPrivate(MainSceneBasePage.LastPageKey, "0");
         App.inst.StartUpdateServerTime();
         ZrSceneManager.inst.Forward(Scenes.MainScene);
         Pilot.Reach("Items/1/Plate");

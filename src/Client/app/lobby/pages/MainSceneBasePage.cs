@@ -56,7 +56,7 @@ public class MainSceneBasePage : Component
     /// <summary>Adds the page's background effect, once, and only on a device that can afford it.</summary>
     protected void ShowEffect(string path, SceneObject parent)
     {
-        if (_eff != null || ZrSystemInfo.performanceEval <= ZrSystemInfo.PerformanceEval.Normal)
+        if (_eff != null || ZrSystemInfo.performanceEval <= PerformanceEval.Normal)
             return;
         ZrResources.LoadAsync<Template>(path, asset =>
         {
