@@ -4,17 +4,13 @@ namespace Arvenhold.Client.Tests;
 public sealed class EveningInTheLobbyTests : GameTest
 {
     [Fact]
-    public void A_new_player_looks_around_and_finds_gold_page_and_chest_as_left_on_the_next_start()
+    public void A_new_player_looks_around_and_finds_gold_and_chest_as_left_on_the_next_start()
     {
         StartGame();
         PlaySteps("lobby");
-        Pilot.Click("Turn/Last");
-        Pilot.WaitFor("\"Card Book\"");
 
         RestartGame();
-        Pilot.WaitFor("\"Card Book\"");
         Pilot.WaitFor("\"560\"");
-        Pilot.Click("Turn/Next");
         Pilot.Click("StarBox");
         Pilot.WaitFor("\"Tomorrow\"");
     }

@@ -22,8 +22,14 @@ public sealed class TopBarPage : GalleryPage
             DemoPlayer.Command($"grant {player.PlayerID} Gold 1250000");
             player.UpdatePlayerData();
         });
-        Step("an invitation", () => DemoPlayer.Server.Get<LocalServer.Connections>().PushToAll("BROADCAST_MAKE_FRIEND",
-            new MessageMap { ["friendId"] = "7", ["otherNickName"] = "Maren", ["endTime"] = 0 }));
+        Step("an invitation", () =>
+        {
+            DemoPlayer.Server.Get<LocalServer.Connections>().PushToAll("BROADCAST_MAKE_FRIEND",
+                new MessageMap { ["friendId"] = "7", ["otherNickName"] = "Maren", ["endTime"] = 0 });
+
+            // Time stands still until a reply has come, and the push comes before it.
+            player.UpdatePlayerData();
+        });
         Step("go back", () => Pilot.Click("Title/Return"));
     }
 
