@@ -33,7 +33,7 @@ public sealed class CardFrameWorkshop : Workshop
             atlas.Add($"card_rare_{rarity}", new Picture(32, 32).Solid(cut.Grow(2.6f), Material.Brass, 1.5f)
                 .Gem(cut, Rarity[rarity]));
 
-        foreach (var (type, glyph) in ((int, string)[])[(0, "crown"), (2, "potion"), (3, "magic"), (4, "horn"), (6, "tower")])
+        foreach (var (type, glyph) in ((int, string)[])[(0, "crown"), (2, "tower"), (3, "magic"), (4, "horn"), (6, "tower")])
             atlas.Add($"card_type_{type}", Mark(glyph));
         foreach (var (service, glyph) in ((string[])["bow", "sword", "horse", "wing", "tower"]).Index())
             atlas.Add($"card_service_{service}", Mark(glyph));

@@ -44,8 +44,11 @@ public sealed class BattleCardGuideTipCtrl : Component
 
     public ScrollBaseItem? CreateGuideTipItemCallBack(ScrollBaseItem? item, Transform parent, int idx)
     {
-        if (idx < 0 || idx >= _guideTipsStr.Length || CardIconGuideTipItemCtrl.GetItem(parent.SceneObject) is not { } row)
+        if (item is not CardIconGuideTipItemCtrl row)
+            return CardIconGuideTipItemCtrl.GetItem(parent.SceneObject);
+        if (idx < 0 || idx >= _guideTipsStr.Length)
             return null;
+        row.Transform.SetParent(parent, keepWorldPlacement: false);
         row.Init(_guideTipsStr[idx]);
         row.Idx = idx;
         return row;
@@ -82,5 +85,8 @@ public sealed class BattleCardGuideTipCtrl : Component
             _ => (Complain($"卡牌品质信息错误：{card.CardId}:{card.Rarity}", null), Txt_Rarity.Color),
         };
         Txt_Rarity.SetText(key?.value ?? "");
+
+        // That purple is as dark as the panel.
+        Txt_Rarity.Outline = Theme.Color(card.Rarity == CardRarity.Purple ? "text" : "outline");
     }
 }

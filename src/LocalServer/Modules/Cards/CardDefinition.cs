@@ -98,7 +98,7 @@ public sealed class CardDefinition
     {
         (false, _) => skill.Description[language],
         (_, Language.fa or Language.ar) => $"{skill.Name[language]}: {skill.Description[language]}",
-        _ => $"<color=#F5CE73><b>{skill.Name[language]}</b></color>  {skill.Description[language]}",
+        _ => $"<color=#F5CE73><b>{skill.Name[language]}:</b></color> {skill.Description[language]}",
     };
 
     private void AddFigure(Sheet sheet)

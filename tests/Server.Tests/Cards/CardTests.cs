@@ -1,0 +1,111 @@
+using System.Text;
+
+namespace Arvenhold.Server.Tests;
+
+public class CardTests : ServerTest
+{
+    private const string Make = "main.logic_corps.on_getMakeOneCardConsume";
+
+    private readonly TestClient _ann;
+    private readonly string _pid;
+
+    public CardTests()
+    {
+        _ann = LogIn("ann");
+        _pid = Server.Run(() => Server.Get<Players>().Create("ann", "1", "Ann", faceId: 1).Id);
+    }
+
+    [Theory]
+    [InlineData("'like': 'troup'", "names no parent")]
+    [InlineData("'like': 'hero', 'model': 'odo', 'hp': 1, 'amount': 2", "no parent defines")]
+    [InlineData("'like': 'hero', 'model': 'odo', 'hp': 1, 'armor': 'thick'", "must be a number")]
+    [InlineData("'like': 'hero', 'model': 'odo', 'hp': 1, 'rarity': 'Pink'", "one of White")]
+    [InlineData("'like': 'hero', 'hp': 1", "model")]
+    [InlineData("'like': 'spell'", "exactly one skill")]
+    [InlineData("'like': 'spell', 'skills': [{'like': 'spell', 'desc': '{2.amount}', 'does': [{'like': 'heal'}]}]", "no value for")]
+    [InlineData("'like': 'spell', 'skills': [{'like': 'spell', 'desc': '', 'does': [{'like': 'stun'}]}]", "must last")]
+    [InlineData("'like': 'spell', 'skills': [{'like': ['spell', 'summons'], 'desc': '', 'does': "
+        + "[{'like': 'affect', 'summons': 5, 'amount': 1}]}]", "must name a unit")]
+    public void A_mistake_in_a_card_is_reported_with_its_file_and_line(string card, string problem)
+    {
+        string json = $"{{'race': 'Demons', 'cards': [\n{{'id': 1, 'name': 'X', 'cost': 1, {card}}}]}}".Replace('\'', '"');
+
+        var error = Assert.Throws<ContentException>(() => CardCatalogue.Read([Content.Parse("set.json", Encoding.UTF8.GetBytes(json))]));
+
+        Assert.StartsWith("set.json:2:", error.Message);
+        Assert.Contains(problem, error.Message);
+    }
+
+    [Fact]
+    public void Every_card_is_named_in_five_languages_and_told_of_in_English_and_Chinese() =>
+        Assert.All(Server.Get<CardCatalogue>().All, card =>
+        {
+            Assert.All(Enum.GetValues<Language>(), language => Assert.True(card.Name.Has(language)));
+            var (english, chinese) = (card.Info(Language.en, true, true), card.Info(Language.cn, true, true));
+            if (card.IsCollectible)
+                Assert.All(["story", "skill_desc"], key => Assert.NotEqual(english[key], chinese[key]));
+        });
+
+    [Fact]
+    public void A_new_player_owns_enough_for_a_deck_of_one_people()
+    {
+        var catalogue = Server.Get<CardCatalogue>();
+
+        int usable = Server.Run(() => Server.Get<CardCollection>().Of(_pid))
+            .Where(held => catalogue.Get(held.CardId).Race is CardRace.Terrans or CardRace.Neutral).Sum(held => held.Copies);
+
+        Assert.True(usable >= Content.Load("config.json").Int("MaxCardCountInCorps"));
+    }
+
+    [Fact]
+    public void Making_a_card_costs_its_own_price_and_lasts()
+    {
+        Assert.Equal(100, _ann.Call(Make, Order(509, "0")).AsInt());
+        Assert.Equal(0, Owned(509).Int("count"));
+
+        var made = _ann.Call(Make, Order(509, "1"));
+        Assert.True(made["newCardInfo"].Items.Single().Bool("isNewCard"));
+        Assert.Equal(Rewards.NotEnough, _ann.Refused(Make, Order(509, "1")));
+        Assert.Equal(CardMakingModule.NotCraftable, _ann.Refused(Make, Order(900, "1")));
+        Restart();
+
+        Assert.Equal((1, true), (Owned(509).Int("count"), Owned(509).Bool("isNew")));
+    }
+
+    [Fact]
+    public void A_further_copy_is_reported_as_one_and_does_not_make_a_seen_card_new_again()
+    {
+        _ann.Call("main.logic_card.on_setCardNewTag", new() { ["cardIds"] = "101,102", ["isNew"] = false });
+
+        var made = _ann.Call(Make, Order(101, "1"));
+
+        Assert.Equal(1, made["newCardData"].Items.Single().Int("count"));
+        Assert.Equal((4, false, true), (Owned(101).Int("count"), Owned(101).Bool("isNew"), Owned(103).Bool("isNew")));
+    }
+
+    [Fact]
+    public void Pieces_are_kept_apart_from_copies()
+    {
+        var rewards = Server.Get<Rewards>();
+        Server.Run(() => rewards.Grant(_pid, [new Reward(ResType.CardPiece, 30, 407)], Language.en));
+        Server.Run(() => rewards.Spend(_pid, new Reward(ResType.CardPiece, 10, 407)));
+
+        Assert.Throws<Refusal>(() => Server.Run(() => rewards.Spend(_pid, new Reward(ResType.Card, 1, 407))));
+        Assert.Equal(new CardHolding(407, 0, 20, false), Server.Run(() => Server.Get<CardCollection>().Of(_pid, 407)));
+    }
+
+    [Fact]
+    public void A_summoner_brings_the_card_that_it_summons()
+    {
+        var card = _ann.Call("main.logic_card.on_getCardsInfoWithoutPlayerId", new() { ["cardId"] = "308" });
+
+        var summoned = card["skillInfo"].Items[1].Items.Single()["exCards"].Items.Single();
+        Assert.Equal((301, "c301"), (summoned["cardInfo"].Int("id"), summoned.Text("prId")));
+    }
+
+    private static MessageMap Order(int cardId, string type) =>
+        new() { ["rarity"] = 0, ["isFlash"] = 0, ["cardId"] = cardId, ["type"] = type };
+
+    private Node Owned(int cardId) => _ann.Call("main.logic_card.on_getDetails",
+        new() { ["Ids"] = new List<object?> { CardRecords.InstanceId(_pid, cardId) }, ["isSimple"] = 1 }).Items.Single();
+}
