@@ -2,7 +2,8 @@ namespace Arvenhold.Bench;
 
 public sealed class SceneBenchmark : Benchmark
 {
-    private const string Row = """<object name="Row" size="400,40"><Image /><object name="Label"><Text Value="A row" /></object></object>""";
+    private const string Row =
+        """<object name="Row" size="400,40"><Image /><object name="Label"><Text Value="A row" /></object></object>""";
 
     public override string Summary => "Making a template's instances, a resting frame, and what scene changes leave behind.";
 

@@ -58,7 +58,8 @@ public abstract class WorldTest : IDisposable
     protected void AllowError(string fragment) => _allowedErrors.Add(fragment);
 
     /// <summary>Runs frames until the condition holds, and fails when it does not within that many virtual seconds.</summary>
-    protected void RunUntil(Func<bool> condition, double seconds = 30, [CallerArgumentExpression(nameof(condition))] string what = "") =>
+    protected void RunUntil(
+        Func<bool> condition, double seconds = 30, [CallerArgumentExpression(nameof(condition))] string what = "") =>
         Assert.True(World.RunUntil(condition, seconds), $"Waited in vain for {what}");
 
     /// <summary>Lays a file of the test's own over the game's assets.</summary>

@@ -10,7 +10,9 @@ internal sealed class AssetFolders
     public void Unmount(string folder) => _roots.Remove(folder);
 
     public AssetFile? Find(string path) =>
-        _roots.Select(root => Path.Combine(root, path)).FirstOrDefault(File.Exists) is { } file ? new AssetFile(path, file) : null;
+        _roots.Select(root => Path.Combine(root, path)).FirstOrDefault(File.Exists) is { } file
+            ? new AssetFile(path, file)
+            : null;
 
     public List<AssetFile> List(string folder, string pattern, bool recursive)
     {

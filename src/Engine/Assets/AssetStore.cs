@@ -27,8 +27,9 @@ internal sealed class AssetStore : IDisposable
         return _loaded.GetValueOrDefault(source).OrNull() ?? Read(source);
     }
 
-    public bool Exists(string path, Type type, bool countStandIns) =>
-        countStandIns ? Resolve(path, type) != null : AssetPath.StaysInside(path) && Find(AssetPath.Normalize(path), type) != null;
+    public bool Exists(string path, Type type, bool countStandIns) => countStandIns
+        ? Resolve(path, type) != null
+        : AssetPath.StaysInside(path) && FindFirst(AssetPath.Readings(path, type), type) != null;
 
     public AssetRequest Request(string path, Type type)
     {
@@ -98,17 +99,20 @@ internal sealed class AssetStore : IDisposable
             return null;
         }
 
-        string normalized = AssetPath.Normalize(path);
-        return _sources[(path, type)] = Find(normalized, type) ?? FindStandIn(normalized, type);
+        string[] readings = AssetPath.Readings(path, type);
+        return _sources[(path, type)] = FindFirst(readings, type) ?? FindStandIn(readings, type);
     }
 
-    private Source? FindStandIn(string path, Type type)
+    private Source? FindStandIn(string[] readings, Type type)
     {
-        var standIn = World.Single<StandIns>().For(path).Select(other => Find(other, type)).FirstOrDefault(found => found != null);
+        var standIn = FindFirst(readings.SelectMany(World.Single<StandIns>().For), type);
         if (standIn != null)
-            StoodIn.Add(path);
+            StoodIn.Add(readings[0]);
         return standIn;
     }
+
+    private Source? FindFirst(IEnumerable<string> paths, Type type) =>
+        paths.Select(path => Find(path, type)).FirstOrDefault(found => found != null);
 
     private Source? Find(string path, Type type)
     {

@@ -28,7 +28,7 @@ public static class Assets
     public static bool Exists(string path, Type? type = null, bool countStandIns = false) =>
         Store.Exists(path, type ?? typeof(Asset), countStandIns);
 
-    /// <summary>Forgets the assets that nothing else refers to. It collects garbage, so call it behind a loading screen.</summary>
+    /// <summary>Forgets the assets that nothing else refers to. It collects garbage: use a loading screen.</summary>
     public static void UnloadUnused() => Store.UnloadUnused();
 
     /// <summary>Lays a folder over the application's own: its files are found first.</summary>

@@ -53,6 +53,9 @@ public static class Clock
 
     internal static int StepCount { get; private set; }
 
+    /// <summary>Lets the date follow the frames' time from now on, as it does headless, instead of the machine's clock.</summary>
+    public static void LetDateFollowFrames() => _virtualStart ??= DateTime.UtcNow.AddSeconds(-RealTime);
+
     internal static void Reset(DateTime? virtualStart)
     {
         _virtualStart = virtualStart;

@@ -5,7 +5,8 @@ public sealed class GameTypes
 {
     private readonly Type[] _all =
     [
-        .. World.Current.Options.Assemblies.Prepend(typeof(World).Assembly).Distinct().SelectMany(assembly => assembly.GetTypes()),
+        .. World.Current.Options.Assemblies.Prepend(typeof(World).Assembly).Distinct()
+            .SelectMany(assembly => assembly.GetTypes()),
     ];
 
     private readonly ILookup<string, Type> _components;

@@ -24,7 +24,7 @@ public sealed partial class World : IDisposable
         _current = this;
     }
 
-    /// <summary>Raised when a world is gone. Classes with static state reset it here, so that the next world starts clean.</summary>
+    /// <summary>Raised when a world is gone. Static state is reset here, so that the next world starts clean.</summary>
     public static event Action? Ended;
 
     public static World Current =>

@@ -17,7 +17,8 @@ public sealed class Curve(params IEnumerable<CurveKey> keys)
             ? 0
             : (points[index + 1].Y - points[index].Y) / (points[index + 1].X - points[index].X);
 
-        return new Curve(points.Select((point, index) => new CurveKey(point.X, point.Y, SlopeAfter(index - 1), SlopeAfter(index))));
+        return new Curve(points.Select((point, index) =>
+            new CurveKey(point.X, point.Y, SlopeAfter(index - 1), SlopeAfter(index))));
     }
 
     /// <summary>Reads "time,value; time,value" as straight lines, or keys of "time,value,in slope,out slope".</summary>

@@ -22,7 +22,7 @@ internal static class Sight
                select label.SceneObject;
     }
 
-    /// <summary>The object's middle, if a click there would land on it, on a part of it, or on the control that it labels.</summary>
+    /// <summary>The object's middle, if a click there would land on it, a part of it, or the control that it labels.</summary>
     public static Vector2? PointOn(SceneObject target)
     {
         if (target.OrNull()?.Rect?.ScreenBounds().Center is not { } middle || HitTest.At(middle) is not { } hit)

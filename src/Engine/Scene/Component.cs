@@ -60,7 +60,7 @@ public abstract partial class Component : EngineObject
 
     public override string ToString() => $"{GetType().Name} on {SceneObject}";
 
-    /// <summary>At the object's first activation, inside the call that made it, with the template's fields and links set.</summary>
+    /// <summary>At the object's first activation, inside the call that made it, with the template's fields set.</summary>
     protected virtual void OnAwake() { }
 
     /// <summary>At every activation, after all components of the tree are awake.</summary>

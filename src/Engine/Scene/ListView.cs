@@ -9,6 +9,8 @@ public readonly struct ListView<T>(List<T> items) : IReadOnlyList<T>
 
     public T[] ToArray() => items.ToArray();
 
+    public void CopyTo(List<T> list) => list.AddRange(items);
+
     public List<T>.Enumerator GetEnumerator() => items.GetEnumerator();
 
     IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();

@@ -76,7 +76,7 @@ internal sealed class ObjectCopier
         }
     }
 
-    /// <summary>Plain objects are shared with the original, unless they are records that a template wrote.</summary>
+    /// <summary>Lists, maps and the records that a template wrote are copied; other plain objects are shared.</summary>
     private object? Remap(object? value, bool isRecord)
     {
         switch (value)
@@ -87,6 +87,11 @@ internal sealed class ObjectCopier
                 return _copies.GetValueOrDefault(linked, linked);
             case IList list when TemplateLists.ItemType(value.GetType()) != null:
                 return TemplateLists.Make(value.GetType(), [.. list.Cast<object?>().Select(item => Remap(item, isRecord))]);
+            case IDictionary map when value.GetType().GetConstructor([]) != null:
+                var ownMap = (IDictionary)Activator.CreateInstance(value.GetType())!;
+                foreach (DictionaryEntry entry in map)
+                    ownMap[Remap(entry.Key, isRecord: false)!] = Remap(entry.Value, isRecord);
+                return ownMap;
             case not null when isRecord && value.GetType().GetConstructor([]) != null:
                 object record = Activator.CreateInstance(value.GetType())!;
                 foreach (var member in TemplateMember.AllOf(value.GetType()).Where(member => member.IsPublic))

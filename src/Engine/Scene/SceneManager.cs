@@ -44,7 +44,7 @@ public static class SceneManager
         for (int waiting = Current.Requests.Count; waiting > 0; waiting--)
         {
             var (change, work) = Current.Requests.Dequeue();
-            change.Scene = work();
+            Listeners.Raise(() => change.Scene = work());
             change.IsDone = true;
         }
     }

@@ -3,7 +3,7 @@ namespace Arvenhold.Engine;
 public sealed partial class SceneObject
 {
     private bool _isHeld;
-    private bool _isEnding;
+    private bool _hasEnded;
 
     /// <summary>This object's own switch. Switching it off also ends the tasks of its whole tree, for good.</summary>
     public bool Active
@@ -22,7 +22,10 @@ public sealed partial class SceneObject
     /// <summary>This object and all above it are active.</summary>
     public bool IsActiveInTree { get; private set; }
 
-    private bool ShouldBeActive => Active && !_isHeld && !_isEnding && (Parent?.IsActiveInTree ?? true);
+    /// <summary>From the beginning of its destruction on, which nothing can stop.</summary>
+    internal bool IsEnding { get; private set; }
+
+    private bool ShouldBeActive => Active && !_isHeld && !IsEnding && (Parent?.IsActiveInTree ?? true);
 
     /// <summary>Destroys this after the frame's late updates. Until then it is alive, found and counted.</summary>
     public void Destroy() => DestroyAfter(0);
@@ -33,36 +36,35 @@ public sealed partial class SceneObject
     /// <summary>The disabled and destroyed hooks of the whole tree have run when this returns.</summary>
     public void DestroyNow()
     {
-        if (_isEnding)
+        if (IsEnding)
             return;
-        _isEnding = true;
+        IsEnding = true;
         RefreshActivity();
 
-        using var ended = new Scratch<SceneObject>();
-        EndTree(ended.Items);
-        Transform.Detach();
-        foreach (var item in ended.Items)
+        // The last hooks may hang further objects into the tree; those end with it.
+        while (EndTree())
         {
-            item.IsDestroyed = true;
-            item.Transform.Dissolve();
-            foreach (var component in item._components)
-                component.IsDestroyed = true;
         }
+        Transform.Detach();
+        DissolveTree();
     }
 
-    /// <summary>For objects back from a pool: runs awake, then start, on each active object of the tree again, root first.</summary>
+    /// <summary>For objects back from a pool: runs awake, then start, on each active object again, root first.</summary>
     public void Reawaken()
     {
         if (!IsActiveInTree)
             return;
 
+        // Listed first: the children that these hooks make have just woken, and start by themselves.
+        using var children = new Scratch<Transform>();
+        Transform.Children.CopyTo(children.Items);
         using var components = new Scratch<Component>();
         foreach (var component in GetAll(components.Items))
             component.RunAgain(Hook.Awake);
         foreach (var component in components.Items)
             component.RunAgain(Hook.Start);
-        for (int i = 0; i < Transform.Children.Count; i++)
-            Transform.Children[i].SceneObject.Reawaken();
+        foreach (var child in children.Items)
+            child.SceneObject.Reawaken();
     }
 
     /// <summary>Wakes held trees as one: all awake hooks run before the first enabled hook.</summary>
@@ -125,17 +127,33 @@ public sealed partial class SceneObject
             child.SceneObject.PassActivityDown(changed);
     }
 
-    private void EndTree(List<SceneObject> ended)
+    /// <returns>Whether any object of the tree had yet to end.</returns>
+    private bool EndTree()
     {
-        _isEnding = true;
-        ended.Add(this);
-        foreach (var component in _components.ToArray())
+        bool foundAny = !_hasEnded;
+        IsEnding = _hasEnded = true;
+        using var components = new Scratch<Component>();
+        foreach (var component in GetAll(components.Items))
             component.EndLife();
-        foreach (var child in Transform.Children.ToArray())
+
+        using var children = new Scratch<Transform>();
+        Transform.Children.CopyTo(children.Items);
+        foreach (var child in children.Items)
         {
             // A destroyed hook may have taken the child away to keep it.
             if (ReferenceEquals(child.Parent, Transform))
-                child.SceneObject.EndTree(ended);
+                foundAny |= child.SceneObject.EndTree();
         }
+        return foundAny;
+    }
+
+    private void DissolveTree()
+    {
+        IsDestroyed = true;
+        foreach (var component in _components)
+            component.IsDestroyed = true;
+        foreach (var child in Transform.Children)
+            child.SceneObject.DissolveTree();
+        Transform.Dissolve();
     }
 }

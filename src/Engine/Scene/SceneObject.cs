@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Arvenhold.Engine;
 
 /// <summary>A node of the scene: a name, a place and a list of components that give it looks and behaviour.</summary>
@@ -46,12 +48,12 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>The scene with which this object ends; null when it survives scene changes.</summary>
     public Scene? Scene => Transform.Root.SceneObject.OwnScene;
 
-    /// <summary>Counts only while this object is a root.</summary>
-    internal ReadOnlySpan<Component> ComponentSpan => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_components);
+    internal ReadOnlySpan<Component> ComponentSpan => CollectionsMarshal.AsSpan(_components);
 
     /// <summary>Whether a template or a copy is still filling in this object's tree.</summary>
     internal bool IsBeingBuilt => _isHeld || Parent is { IsBeingBuilt: true };
 
+    /// <summary>Counts only while this object is a root; null once it is marked to survive.</summary>
     internal Scene? OwnScene { get; set; }
 
     /// <summary>
@@ -141,6 +143,13 @@ public sealed partial class SceneObject : EngineObject
         if (ReferenceEquals(component, Rect))
             SetRect(null);
         Transform.NoteTreeChanged();
+    }
+
+    /// <summary>Survival is not handed down: an object that leaves a survivor's tree belongs to the active scene.</summary>
+    internal void RememberScene()
+    {
+        if (OwnScene != null)
+            OwnScene = Scene ?? SceneManager.ActiveScene;
     }
 
     private void SetRect(UIRect? rect)

@@ -1,6 +1,8 @@
 namespace Arvenhold.Engine;
 
-/// <summary>A list on loan for the length of a <c>using</c>, for walks that may nest and must not allocate. Main thread only.</summary>
+/// <summary>
+/// A list on loan for the length of a <c>using</c>, for walks that may nest and must not allocate. Main thread only.
+/// </summary>
 public readonly struct Scratch<T> : IDisposable
 {
     private static readonly Stack<List<T>> Spare = new();

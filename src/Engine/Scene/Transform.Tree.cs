@@ -8,7 +8,7 @@ public sealed partial class Transform
 
     public Transform Root => Parent?.Root ?? this;
 
-    /// <summary>The live list, in sibling order. Copy it (<c>ToArray</c>) before destroying or moving children in a loop.</summary>
+    /// <summary>The live list, in sibling order. Copy it before destroying or moving children in a loop.</summary>
     public ListView<Transform> Children => new(_children);
 
     /// <summary>Differs from its last reading when a child was added, removed, switched, moved in order or resized.</summary>
@@ -30,7 +30,7 @@ public sealed partial class Transform
         }
     }
 
-    /// <summary>Differs from its last reading when any object anywhere was added, removed, switched or moved in the tree.</summary>
+    /// <summary>Differs from its last reading when any object was added, removed, switched or moved in the tree.</summary>
     public static int TreeVersion { get; private set; }
 
     private List<Transform> Siblings => Parent?._children ?? World.Current.Roots;
@@ -39,19 +39,19 @@ public sealed partial class Transform
 
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
-    /// <summary>Makes this the last child of the parent, or a root.</summary>
+    /// <summary>Makes this the last child of the parent, or a root. An object whose end has begun stays where it is.</summary>
     /// <param name="parent">None, or a destroyed one, means the top level.</param>
     /// <param name="keepWorldPlacement">False keeps the local values, so that the object moves with the change.</param>
     public void SetParent(Transform? parent, bool keepWorldPlacement = true)
     {
         parent = parent.OrNull();
-        if (IsDestroyed || ReferenceEquals(parent, Parent))
+        if (SceneObject.IsEnding || ReferenceEquals(parent, Parent))
             return;
         if (parent is not null && parent.IsWithin(this))
             throw new InvalidOperationException($"{this} cannot become a child of {parent}, which is part of it.");
 
         var (position, rotation, scale) = (Position, Rotation, WorldScale);
-        SceneObject.OwnScene = SceneObject.Scene;
+        SceneObject.RememberScene();
         Detach();
         Attach(parent);
         if (keepWorldPlacement)

@@ -23,7 +23,7 @@ public static class Log
     /// <summary>Entries below this level are dropped.</summary>
     public static LogLevel Threshold { get; set; }
 
-    /// <summary>Overrules <see cref="Enabled"/> and <see cref="Threshold"/>, for tests and developers who watch a release build.</summary>
+    /// <summary>Overrules <see cref="Enabled"/> and <see cref="Threshold"/>, to watch a release build.</summary>
     public static bool IsForcedOn { get; set; }
 
     public static event Action<LogEntry>? Written;

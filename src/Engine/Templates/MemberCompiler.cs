@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
@@ -23,10 +24,25 @@ internal sealed partial class MemberCompiler(ObjectDescription owner, TemplateIn
         var value = written is XAttribute attribute
             ? FromText(attribute, attribute.Value, member.Type)
             : FromElement((XElement)written, member.Type);
-        return (target, instance) => member.Set(target, value(instance));
+        return (target, instance) =>
+        {
+            // A property may refuse its value; the rest of the instance is made all the same.
+            try
+            {
+                member.Set(target, value(instance));
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, written.Place);
+            }
+        };
     }
 
-    private static string[] Items(string text) => text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+    private static string[] Items(string text) =>
+        text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+
+    private static bool HasPlainConstructor(Type type) =>
+        type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) != null;
 
     private static Value ListOf(Type type, Value[] items) =>
         instance => TemplateLists.Make(type, Array.ConvertAll(items, item => item(instance)));
@@ -61,6 +77,9 @@ internal sealed partial class MemberCompiler(ObjectDescription owner, TemplateIn
     {
         if (TemplateLists.ItemType(type) is { } itemType)
             return ListOf(type, [.. element.Elements().Select(item => FromElement(item, itemType))]);
+
+        if (!type.IsValueType && (type.IsAbstract || type.IsAssignableTo(typeof(EngineObject)) || !HasPlainConstructor(type)))
+            throw new TemplateException(element, $"A {type.Name} is no record: write it as an attribute.");
 
         var setters = ObjectDescription.MembersOf(element, type).Select(entry => Compile(entry.Member, entry.Written)).ToArray();
         return instance =>
@@ -98,8 +117,9 @@ internal sealed partial class MemberCompiler(ObjectDescription owner, TemplateIn
         string name = form["method"].Value;
         string? argument = form["argument"].Success ? form["argument"].Value : null;
         bool namesObject = form["object"].Success;
+        var first = namesObject ? Find(attribute, form["object"].Value) : owner;
 
-        for (var at = namesObject ? Find(attribute, form["object"].Value) : owner; at != null; at = namesObject ? null : at.Parent)
+        for (var at = first; at != null; at = namesObject ? null : at.Parent)
         {
             foreach (var component in at.Components)
             {

@@ -53,8 +53,11 @@ internal sealed class ObjectDescription
         foreach (var styles in components.Prepend(element).Attributes("style"))
             ApplyStyles(styles, depth);
 
-        foreach (var attribute in element.Attributes().Where(found => found.Name.LocalName is not ("name" or "style" or "template")))
-            Attributes[attribute.Name.LocalName] = attribute;
+        foreach (var attribute in element.Attributes())
+        {
+            if (attribute.Name.LocalName is not ("name" or "style" or "template"))
+                Attributes[attribute.Name.LocalName] = attribute;
+        }
 
         var inherited = Components.ToList();
         foreach (var component in components)

@@ -31,6 +31,8 @@ internal sealed class ObjectPlan
         _rect = HasRect(description) ? RectPlacement.Read(attributes) : null;
         if (attributes.TryGetValue("layer", out var layer))
             _layer = Layers.ByName(layer.Value) is >= 0 and var named ? named : layer.Read<int>();
+        if (_layer is < 0 or > 31)
+            throw new TemplateException(layer!, "Layers run from 0 to 31.");
     }
 
     public ObjectDescription Description { get; }
@@ -39,26 +41,30 @@ internal sealed class ObjectPlan
     public int ParentIndex { get; }
 
     /// <summary>
-    /// Everything below a rectangle has one too, and so has a root whose children need one to anchor to,
+    /// Everything below a rectangle has one too, and so has an object that something below it needs to anchor to,
     /// unless it is given a position in space.
     /// </summary>
     public static bool HasRect(ObjectDescription description) =>
         AsksForRect(description) ||
-        (!description.Attributes.ContainsKey("position") &&
-         (description.Parent is { } parent ? HasRect(parent) : description.Children.Exists(AnchorsToParent)));
+        (!HasPosition(description) &&
+         ((description.Parent is { } parent && HasRect(parent)) || description.Children.Exists(AnchorsToParent)));
+
+    private static bool HasPosition(ObjectDescription description) => description.Attributes.ContainsKey("position");
 
     private static bool AsksForRect(ObjectDescription description) =>
         RectPlacement.AttributeNames.Any(description.Attributes.ContainsKey) ||
         description.Components.Exists(component => component.Type.IsSubclassOf(typeof(UIComponent)));
 
-    private static bool AnchorsToParent(ObjectDescription child) =>
-        AsksForRect(child) && !child.Components.Exists(component => component.Type == typeof(Canvas));
+    private static bool AnchorsToParent(ObjectDescription child) => AsksForRect(child)
+        ? !child.Components.Exists(component => component.Type == typeof(Canvas))
+        : !HasPosition(child) && child.Children.Exists(AnchorsToParent);
 
     public void ApplyTo(SceneObject target)
     {
         (target.Active, target.Tag, target.Layer) = (_isActive, _tag, _layer ?? target.Layer);
-        (target.Transform.LocalPosition, target.Transform.LocalRotation, target.Transform.LocalScale) = (_position, _rotation, _scale);
+        var transform = target.Transform;
+        (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (_position, _rotation, _scale);
         _rect?.ApplyTo(target.Add<UIRect>());
-        Description.Model?.Instantiate(target.Transform);
+        Description.Model?.Instantiate(transform);
     }
 }

@@ -52,7 +52,8 @@ internal sealed record RectPlacement(Vector2 AnchorMin, Vector2 AnchorMax, Vecto
                 case "middle": y = 0.5f; break;
                 case "top": y = 1; break;
                 case "stretch": stretches = true; break;
-                default: throw new TemplateException(anchor, "Anchors are made of top, middle, bottom, left, center, right, stretch.");
+                default:
+                    throw new TemplateException(anchor, "Anchors are made of top, middle, bottom, left, center, right, stretch.");
             }
         }
         var (from, to) = stretches ? (0f, 1f) : (0.5f, 0.5f);

@@ -4,7 +4,7 @@ using System.Xml.Linq;
 
 namespace Arvenhold.Engine;
 
-/// <summary>Reads the plain values of attributes: numbers, texts, names, vectors, colours, and whatever can parse itself.</summary>
+/// <summary>Reads attributes: numbers, texts, names, vectors, colours, and whatever can parse itself.</summary>
 public static class TemplateValues
 {
     public static T Read<T>(this XAttribute attribute) => (T)Read(attribute, attribute.Value, typeof(T));

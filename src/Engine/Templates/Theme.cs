@@ -22,7 +22,8 @@ public sealed class Theme
             bool isNew = entry.Name.LocalName switch
             {
                 "style" => _styles.TryAdd(name, entry),
-                "color" when Engine.Color.TryParseHex(entry.Attribute("value")?.Value, out var color) => _colors.TryAdd(name, color),
+                "color" when Engine.Color.TryParseHex(entry.Attribute("value")?.Value, out var color) =>
+                    _colors.TryAdd(name, color),
                 _ => throw new TemplateException(entry, "A theme holds <style> and <color value=\"#RRGGBB\">."),
             };
             if (!isNew)

@@ -35,7 +35,9 @@ internal sealed class XmlTemplate : Template
         for (int i = 0; i < _objects.Count; i++)
         {
             var plan = _objects[i];
-            instance.Objects[i] = i == 0 ? root : new SceneObject(plan.Description.Name, instance.Objects[plan.ParentIndex].Transform);
+            instance.Objects[i] = i == 0
+                ? root
+                : new SceneObject(plan.Description.Name, instance.Objects[plan.ParentIndex].Transform);
             plan.ApplyTo(instance.Objects[i]);
         }
         for (int i = 0; i < _components.Count; i++)

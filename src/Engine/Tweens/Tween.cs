@@ -213,7 +213,7 @@ public abstract partial class Tween : Waitable
             }
             catch (Exception exception)
             {
-                Log.Exception(exception, Target ?? (object)"a tween's callback");
+                Log.Exception(exception, callback.Target as Component ?? (object?)callback.Method.DeclaringType);
             }
         }
     }

@@ -50,7 +50,8 @@ public class TaskTests : WorldTest
     public void Tasks_end_by_name_or_by_exception_but_not_by_disabling_and_cannot_start_while_inactive()
     {
         var named = _worker.StartTask("Endless");
-        var failing = _worker.StartTask(_worker.NoteAfter("never", Wait.Until(() => throw new InvalidOperationException("boom"))));
+        var failing =
+            _worker.StartTask(_worker.NoteAfter("never", Wait.Until(() => throw new InvalidOperationException("boom"))));
         _worker.StartTask(_worker.NoteAfter("after both", named, failing));
         _worker.Enabled = false;
         World.RunFrames(2);

@@ -149,7 +149,8 @@ public class LifeCycleTests : WorldTest
         World.RunFrames();
 
         Assert.Equal(
-            "H.disabled H.destroyed M.awake M.enabled M.start M.disabled M.destroyed H.awake H.enabled H.start", Probe.TakeJournal());
+            "H.disabled H.destroyed M.awake M.enabled M.start M.disabled M.destroyed H.awake H.enabled H.start",
+            Probe.TakeJournal());
         Assert.False(task.IsDone);
         Assert.True(loose == null);
 

@@ -40,7 +40,8 @@ public class TransformTests : WorldTest
     [Fact]
     public void Look_ups_by_path_see_inactive_children_but_global_ones_do_not()
     {
-        var root = Instantiate("""<object><object name="A" active="false"><object name="b" tag="Mark"><Probe /></object></object></object>""");
+        var root = Instantiate(
+            """<object><object name="A" active="false"><object name="b" tag="Mark"><Probe /></object></object></object>""");
 
         Assert.NotNull(root.Child("A/b"));
         Assert.NotNull(root.GetInChildren<Probe>(includeInactive: true));

@@ -66,7 +66,9 @@ public class TemplateTests : WorldTest
         WriteAsset("Theme/test.xml", """
             <theme>
               <color name="test-red" value="#FF0000" />
-              <style name="test-box" size="30,40"><Holder Day="monday" Tint="test-red/0.5" /><object name="Label" tag="a" /></style>
+              <style name="test-box" size="30,40">
+                <Holder Day="monday" Tint="test-red/0.5" /><object name="Label" tag="a" />
+              </style>
             </theme>
             """);
         WriteAsset("Box.xml", """<object><Holder style="test-box" Day="sunday" /></object>""");
@@ -78,7 +80,45 @@ public class TemplateTests : WorldTest
         Assert.True(Assert.Single(box.Transform.Children).SceneObject is { Tag: "a", Active: false });
     }
 
+    [Fact]
+    public void Bare_objects_above_an_interface_element_fill_the_screen_but_those_above_a_canvas_stay_in_space()
+    {
+        var screen = Instantiate("""
+            <object><object name="Group"><object name="Corner" anchor="top-right" size="10" /></object></object>
+            """, Instantiate("<object><Canvas /></object>").Transform);
+        var unit = Instantiate("""<object><object name="Head"><object><Canvas /></object></object></object>""");
+        World.RunFrames();
+
+        Assert.Equal(Screen.Size, screen.Child("Group/Corner")!.Rect!.ScreenBounds().Max);
+        Assert.Equal((null, null), (unit.Rect, unit.Child("Head")!.Rect));
+    }
+
+    [Fact]
+    public void A_value_that_a_property_refuses_is_reported_and_the_instance_is_made_all_the_same()
+    {
+        var holder = Instantiate("<object>\n<Holder Even='3' Day='friday' /></object>").Get<Holder>()!;
+
+        Assert.Equal((DayOfWeek.Friday, true), (holder.Day, holder.IsActiveAndEnabled));
+        AssertLogged(".xml:2: System.ArgumentException");
+    }
+
+    [Fact]
+    public void A_copy_shares_no_list_or_map_with_its_original()
+    {
+        var original = Instantiate("""<object><Holder Numbers="1;2" /></object>""").Get<Holder>()!;
+        original.Named["me"] = original.Transform;
+
+        var copy = original.SceneObject.Copy().Get<Holder>()!;
+        original.Numbers.Clear();
+        original.Named.Clear();
+
+        Assert.Equal([1, 2], copy.Numbers);
+        Assert.Same(copy.Transform, copy.Named["me"]);
+    }
+
     [Theory]
+    [InlineData("<Holder><Other /></Holder>", "is no record")]
+    [InlineData("<object layer='32' />", "0 to 31")]
     [InlineData("<Nothing />", "no component class Nothing")]
     [InlineData("<Holder Colour='1' />", "no field Colour")]
     [InlineData("<Holder Day='someday' />", "is no DayOfWeek")]
@@ -117,7 +157,10 @@ public class TemplateTests : WorldTest
         public Transform?[] Places = [];
         public List<int> Numbers = [];
         public Row[] Rows = [];
+        public Dictionary<string, Transform> Named = [];
         private int _secret = 0;
+
+        public int Even { get; set => field = value % 2 == 0 ? value : throw new ArgumentException("odd"); }
 
         public List<string> Calls { get; } = [];
 
