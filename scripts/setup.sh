@@ -2,7 +2,7 @@
 
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
-if ! dotnet --list-sdks 2>/dev/null | grep -q '^1[0-9]\.'; then
+if ! dotnet --list-sdks 2>/dev/null | grep '^1[0-9]\.' >/dev/null; then
   echo "Arvenhold needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2
   exit 1
 fi

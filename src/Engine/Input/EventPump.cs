@@ -11,13 +11,14 @@ internal sealed unsafe class EventPump
     private readonly List<SDL_FingerID?> _fingers = [];
     private Rect? _textArea;
 
-    public EventPump(SdlWindow window)
-    {
-        _window = window;
-        if (!window.IsOffScreen) Feed.Clipboard = new SystemClipboard();
-    }
+    public EventPump(SdlWindow window) => _window = window;
 
     private static InputFeed Feed => InputFeed.Current;
+
+    public void OfferClipboard()
+    {
+        if (!_window.IsOffScreen) Feed.Clipboard = new SystemClipboard();
+    }
 
     public void Pump()
     {

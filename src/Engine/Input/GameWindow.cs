@@ -41,10 +41,7 @@ public sealed class GameWindow : IDisposable
         Gpu = new Gpu(GL.GetApi(SdlWindow.FindFunction));
         _painter = new FramePainter(Gpu);
         if (!IsOffScreen && Assets.Load<Texture>(options.Icon) is { } icon) _window.SetIcon(icon);
-        Graphics.Device = _painter;
-        Device.Graphics = Gpu.Describe();
-        ReadSize();
-        World.Current.On(FrameStage.Drawing, Draw);
+        JoinWorld();
     }
 
     public bool IsOffScreen => _window.IsOffScreen;
@@ -53,6 +50,16 @@ public sealed class GameWindow : IDisposable
     public bool DrawsUnseenFrames { get; set; }
 
     internal Gpu Gpu { get; }
+
+    /// <summary>Shows the world that runs now. Needed only when another has taken the place of the first.</summary>
+    public void JoinWorld()
+    {
+        Graphics.Device = _painter;
+        Device.Graphics = Gpu.Describe();
+        _events.OfferClipboard();
+        ReadSize();
+        World.Current.On(FrameStage.Drawing, Draw);
+    }
 
     /// <summary>Waits until the next frame is due, takes the input, and runs the frame on real time.</summary>
     public void RunFrame(double speed = 1)

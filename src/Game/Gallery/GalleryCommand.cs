@@ -20,18 +20,15 @@ public sealed class GalleryCommand : Command
         var chosen = arguments.Values("--gallery").Select(name => pages.Find(page => page.Name == name) ??
             throw new UsageException($"The gallery's pages are {string.Join(", ", pages.Select(page => page.Name))}.")).ToList();
 
+        using var host = Host.Open(arguments, isThrowaway: true);
         if (arguments.Value("--pictures") is { } folder)
-            return (chosen.Count > 0 ? chosen : pages).Max(page => SavePictures(page, folder, arguments));
+            return (chosen.Count > 0 ? chosen : pages).Max(page => SavePictures(page, folder, host));
 
-        using var host = Host.Open(arguments);
-        if (host.IsScripted && chosen.Count > 0)
-        {
-            chosen[0].Open(host.Pilot);
-            return host.Run();
-        }
-
-        var browser = new GalleryBrowser(host.Pilot, chosen.FirstOrDefault(), language);
-        return host.Run(betweenFrames: browser.FollowClicks);
+        if (!host.IsScripted || chosen.Count == 0)
+            new GalleryBrowser(host, language).Begin(chosen.FirstOrDefault());
+        else if (host.Play(() => chosen[0].Open(host.Pilot)) is not 0 and var failure)
+            return failure;
+        return host.Run();
     }
 
     private static ZrLanguage.Language LanguageOf(Arguments arguments) =>
@@ -40,10 +37,9 @@ public sealed class GalleryCommand : Command
             : throw new UsageException("The languages are en, cn, tw, fa and ar.");
 
     // Each page gets a world of its own, as it does in the tests.
-    private static int SavePictures(GalleryPage page, string folder, Arguments arguments)
+    private static int SavePictures(GalleryPage page, string folder, Host host)
     {
-        Directory.CreateDirectory(folder);
-        using var host = Host.Open(arguments);
+        host.Restart();
         return host.Play(() =>
         {
             page.Open(host.Pilot);

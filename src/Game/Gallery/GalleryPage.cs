@@ -74,7 +74,8 @@ public abstract partial class GalleryPage
     protected SceneObject Show(string template) => Instantiate(template, Stage);
 
     protected static SceneObject Instantiate(string template, Transform? parent) =>
-        (Assets.Load<Template>(template) ?? throw new PilotException($"The template {template} cannot be loaded.")).Instantiate(parent);
+        (Assets.Load<Template>(template) ?? throw new PilotException($"The template {template} cannot be loaded."))
+        .Instantiate(parent);
 
     [GeneratedRegex("(?<=[a-z0-9])(?=[A-Z])")]
     private static partial Regex WordStarts();

@@ -17,14 +17,15 @@ public static class GameWorld
     public static Assembly[] Assemblies => [Assembly.Load("Arvenhold.Client"), typeof(GameWorld).Assembly];
 
     public static string DataFolderOf(Arguments arguments) => Path.GetFullPath(arguments.Value("--data") ?? Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Arvenhold"));
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        "Arvenhold"));
 
     /// <summary>A world whose log goes to the console.</summary>
-    public static World Start(Arguments arguments, bool isHeadless = true)
+    public static World Start(Arguments arguments, bool isHeadless = true, string? dataFolder = null)
     {
         var world = new World(new WorldOptions
         {
-            DataFolder = DataFolderOf(arguments),
+            DataFolder = dataFolder ?? DataFolderOf(arguments),
             IsHeadless = isHeadless,
             Assemblies = Assemblies,
             Seed = (int?)arguments.Number("--seed"),

@@ -1,13 +1,13 @@
 namespace Arvenhold.Game;
 
 /// <summary>Drives a world frame by frame, in a window or without one.</summary>
-public abstract class Host(World world, Arguments arguments) : IDisposable
+public abstract class Host : IDisposable
 {
     public static readonly Switch[] Switches =
     [
         new("--headless", "Runs without window, graphics and sound, as fast as it can."),
         new("--size 1280x720", "The size of the window."),
-        new("--speed N", "Lets time pass N times as fast."),
+        new("--speed N", "Lets time pass N times as fast, up to 16."),
         new("--steps FILE", "Plays the steps in the file (see docs/steps.md), then exits."),
         new("--after SECONDS", "Exits after that much game time; with --shot, 2 unless steps are played."),
         new("--shot FILE", "Saves a picture of the window before it exits."),
@@ -15,38 +15,58 @@ public abstract class Host(World world, Arguments arguments) : IDisposable
 
     private const double SecondsBeforeShot = 2;
 
-    public virtual bool IsOpen => !Application.IsQuitting;
+    // Beyond this a frame would be longer than the scaled clock accepts, and it would fall behind the others.
+    private const double HighestSpeed = 16;
+
+    private readonly Arguments _arguments;
+    private readonly bool _isThrowaway;
+    private DirectoryInfo? _throwawayData;
+
+    protected Host(Arguments arguments, bool isThrowaway)
+    {
+        (_arguments, _isThrowaway) = (arguments, isThrowaway && !arguments.Has("--data"));
+        Speed = arguments.Number("--speed") ?? 1;
+        if (Speed is not (> 0 and <= HighestSpeed))
+            throw new UsageException($"--speed takes a number above 0 and up to {HighestSpeed}.");
+        World = StartWorld();
+    }
+
+    /// <summary>Raised after every frame, where frames of one's own may be run and the world may be restarted.</summary>
+    public event Action? BetweenFrames;
 
     /// <summary>The command line says what to do and when to stop, so nobody is playing.</summary>
-    public bool IsScripted => ((string[])["--steps", "--shot", "--after", "--pictures"]).Any(arguments.Has);
+    public bool IsScripted => ((string[])["--steps", "--shot", "--after", "--pictures"]).Any(_arguments.Has);
 
     public Pilot Pilot => field ??= new Pilot(RunFrameWhileOpen);
 
-    protected World World => world;
+    protected World World { get; private set; }
 
-    protected double Speed { get; } = arguments.Number("--speed") ?? 1;
+    protected double Speed { get; }
 
-    public static Host Open(Arguments arguments) => arguments.Has("--headless")
-        ? new HeadlessHost(GameWorld.Start(arguments), arguments)
-        : new WindowHost(GameWorld.Start(arguments, isHeadless: false), arguments);
-
-    public abstract void RunFrame();
+    /// <param name="arguments">The command line.</param>
+    /// <param name="isThrowaway">Unless --data is given, each world gets an empty data folder that ends with it.</param>
+    public static Host Open(Arguments arguments, bool isThrowaway = false) =>
+        arguments.Has("--headless") ? new HeadlessHost(arguments, isThrowaway) : new WindowHost(arguments, isThrowaway);
 
     /// <returns>False when this host draws nothing.</returns>
     public abstract bool SavePicture(string file);
 
+    /// <summary>Ends the world and starts an empty one in its place. Not inside a frame.</summary>
+    public virtual void Restart()
+    {
+        EndWorld();
+        World = StartWorld();
+    }
+
     /// <summary>Follows the command line's script, or runs until the player leaves.</summary>
     /// <returns>The program's exit code.</returns>
-    public int Run(Action? betweenFrames = null)
+    public int Run()
     {
         if (IsScripted)
             return Play(FollowScript);
 
-        while (IsOpen)
-        {
-            RunFrame();
-            betweenFrames?.Invoke();
-        }
+        while (!Application.IsQuitting)
+            RunFrameWhileOpen();
         return 0;
     }
 
@@ -62,33 +82,52 @@ public abstract class Host(World world, Arguments arguments) : IDisposable
         catch (PilotException failure)
         {
             Console.Error.WriteLine(failure.Message);
-            string picture = arguments.Value("--shot") ?? DataFolder.PathOf("failed-step.png");
+            string picture =
+                _arguments.Value("--shot") ?? Path.Combine(GameWorld.DataFolderOf(_arguments), "failed-step.png");
             if (SavePicture(picture))
                 Console.Error.WriteLine($"The window looked like {picture}.");
             return 1;
         }
     }
 
-    public virtual void Dispose() => world.Dispose();
+    public virtual void Dispose() => EndWorld();
+
+    protected abstract void RunFrame();
+
+    private World StartWorld()
+    {
+        _throwawayData = _isThrowaway ? Directory.CreateTempSubdirectory("arvenhold-") : null;
+        var world = GameWorld.Start(_arguments, isHeadless: _arguments.Has("--headless"), _throwawayData?.FullName);
+        world.FrameLength *= Speed;
+        return world;
+    }
+
+    private void EndWorld()
+    {
+        World.Dispose();
+        _throwawayData?.Delete(recursive: true);
+    }
 
     private void FollowScript()
     {
-        string? steps = arguments.Value("--steps");
+        string? steps = _arguments.Value("--steps");
         if (steps != null)
         {
-            string[] lines = File.Exists(steps) ? File.ReadAllLines(steps) : throw new UsageException($"There is no file {steps}.");
-            new StepFile(Pilot, Console.Out, file => SavePicture(file)).Play(steps, lines);
+            if (!File.Exists(steps))
+                throw new UsageException($"There is no file {steps}.");
+            new StepFile(Pilot, Console.Out, file => SavePicture(file)).Play(steps, File.ReadAllLines(steps));
         }
 
-        Pilot.Wait(arguments.Number("--after") ?? (steps == null ? SecondsBeforeShot : 0));
-        if (arguments.Value("--shot") is { } shot && !SavePicture(shot))
+        Pilot.Wait(_arguments.Number("--after") ?? (steps == null ? SecondsBeforeShot : 0));
+        if (_arguments.Value("--shot") is { } shot && !SavePicture(shot))
             throw new PilotException("No picture was saved.");
     }
 
     private void RunFrameWhileOpen()
     {
-        if (!IsOpen)
+        if (Application.IsQuitting)
             throw new PilotException("The game was closed before the steps had ended.");
         RunFrame();
+        BetweenFrames?.Invoke();
     }
 }

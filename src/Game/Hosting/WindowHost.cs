@@ -7,7 +7,7 @@ public sealed class WindowHost : Host
 {
     private readonly GameWindow _window;
 
-    public WindowHost(World world, Arguments arguments) : base(world, arguments)
+    public WindowHost(Arguments arguments, bool isThrowaway) : base(arguments, isThrowaway)
     {
         _window = new GameWindow(new WindowOptions
         {
@@ -15,15 +15,44 @@ public sealed class WindowHost : Host
             Icon = "BuildIn/Textures/Icon",
             Size = arguments.Value("--size") is { } size ? ParseSize(size) : null,
         });
-        world.FrameLength *= Speed;
+        MatchDateToPace();
         if (_window.IsOffScreen)
             Console.Error.WriteLine("There is no display, so the game draws off screen; --shot FILE saves a picture.");
     }
 
-    public override void RunFrame()
+    // Nobody watches a script that runs off screen, so it need not wait for real time to pass.
+    private bool RunsOnVirtualTime => IsScripted && _window.IsOffScreen;
+
+    public override bool SavePicture(string file)
     {
-        // Nobody watches a script that runs off screen, so it need not wait for real time to pass.
-        if (IsScripted && _window.IsOffScreen)
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file)) ?? ".");
+            _window.SavePicture(file);
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            throw new UsageException($"The picture {file} cannot be saved: {failure.Message}");
+        }
+    }
+
+    public override void Restart()
+    {
+        base.Restart();
+        _window.JoinWorld();
+        MatchDateToPace();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _window.Dispose();
+    }
+
+    protected override void RunFrame()
+    {
+        if (RunsOnVirtualTime)
         {
             _window.TakeInput();
             World.RunVirtualFrame();
@@ -34,16 +63,11 @@ public sealed class WindowHost : Host
         }
     }
 
-    public override bool SavePicture(string file)
+    // The local server reads the date, and its timers must keep pace with the game's.
+    private void MatchDateToPace()
     {
-        _window.SavePicture(file);
-        return true;
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        _window.Dispose();
+        if (RunsOnVirtualTime || Speed != 1)
+            Clock.LetDateFollowFrames();
     }
 
     private static Resolution ParseSize(string text) =>
