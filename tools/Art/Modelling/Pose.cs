@@ -56,6 +56,16 @@ public sealed class Pose
         return sum;
     }
 
+    /// <summary>The pose that lies a share of the way from this one to the other.</summary>
+    public Pose Toward(Pose other, double share)
+    {
+        Xyz Mix(Xyz a, Xyz b) => (double.Lerp(a.X, b.X, share), double.Lerp(a.Y, b.Y, share), double.Lerp(a.Z, b.Z, share));
+        var mixed = new Pose { Shift = Mix(Shift, other.Shift), Stretch = Mix(Stretch, other.Stretch) };
+        foreach (var joint in _turns.Keys.Union(other._turns.Keys))
+            mixed._turns[joint] = Mix(this[joint], other[joint]);
+        return mixed;
+    }
+
     public Quaternion LocalRotation(Joint joint) => joint switch
     {
         Joint.LeftHand => Quaternion.Inverse(LocalRotation(Joint.LeftArm)) * Space.Rotation(this[joint]),

@@ -19,6 +19,13 @@ public sealed record Lens(Vector3 Eye, Vector3 Target, float Height)
         Space.Vector(target) + Vector3.Transform(Space.Vector(0, 0, distance), Space.Rotation((-elevation, bearing, 0))),
         Space.Vector(target), (float)height);
 
+    /// <summary>Where a point is in the picture, in picture heights from its middle, y up.</summary>
+    public Vector2 PlaceOf(Vector3 point)
+    {
+        var ((right, up, forward), ray) = (Axes(), point - Eye);
+        return new Vector2(Vector3.Dot(ray, right), Vector3.Dot(ray, up)) / Vector3.Dot(ray, forward) * Distance / Height;
+    }
+
     internal (Vector3 Right, Vector3 Up, Vector3 Forward) Axes()
     {
         var forward = Vector3.Normalize(Target - Eye);
