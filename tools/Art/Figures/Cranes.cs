@@ -27,9 +27,24 @@ public static class Cranes
         body.Size(1, 1, 1.5).Turn(0, 45, 0).Lathe(Paper, 4, (.1, -.25), (.27, -.03), (0, .26));
         body.Size(.55, 1, 1).Spike(Paper, (0, -.15, -.2), (0, .65, -.85), .17)
             .Tube(Paper, 4, (0, -.15, .2, .19), (0, .62, .58, .07));
-        body.Attach(Joint.Head, (0, .62, .58)).Tube(Lacquer, 4, (0, .03, -.07, .02), (0, 0, .03, .1), (0, -.2, .38, 0));
-        body.AttachPair(Joint.LeftWing, Joint.RightWing, (.12, 0, 0), wing => wing.Turn(0, 0, -10).Turn(32, 0, 0)
-            .Size(.9, .9, 1.15).PaperWing(Paper, Team));
+        body.At(0, .12, .36).Turn(28, 0, 0).Size(.62, 1, 1).Ring(Lacquer, .17, .03, 6);
+        body.Rod(Lacquer, (0, -.2, 0), (0, -.46, 0), .014, 3).Ball(Gold, (0, -.52, 0), .085)
+            .Spike(Team, (0, -.86, 0), (0, -.56, 0), .07, 5);
+        body.Attach(Joint.Head, (0, .62, .58)).Tube(Lacquer, 4, (0, .03, -.07, .02), (0, 0, .03, .1), (0, -.2, .38, 0))
+            .Paired.Ball(Ink, (.06, .01, .07), .032, 4);
+        body.Attach(Joint.Tail, (0, .6, -.8)).Paired
+            .Sheet(Team, (0, 0, 0), (.1, -.2, -.3), (.24, -.62, -.42), (.2, -.22, -.22));
+        body.AttachPair(Joint.LeftWing, Joint.RightWing, (.12, 0, 0), wing =>
+        {
+            var fold = wing.Turn(0, 0, -10).Turn(32, 0, 0).Size(.9, .9, 1.15);
+            fold.PaperWing(Paper, Team);
+            for (int i = 0; i < 3; i++)
+            {
+                var (x, y) = (.12 + i * .24, .08 + i * .18);
+                fold.Sheet(Paper, (x + .22, y + .2, -.56 + i * .02), (x, y, -.28), (x + .12, y + .04, -.28),
+                    (x + .24, y + .16, -.26));
+            }
+        });
         return crane;
     }
 
