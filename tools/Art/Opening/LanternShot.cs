@@ -11,7 +11,7 @@ namespace Arvenhold.Art.Opening;
 /// <summary>A spark in the dark; the lantern catches, and its light finds the army beside it.</summary>
 public sealed class LanternShot() : Shot(0)
 {
-    private static readonly Lens Lens = Lens.Toward((-7.4, 2.1, -.6), 16, 15, 19, 9) with { Blur = .008f };
+    private static readonly Lens Lens = Lens.Toward((-8.4, 2.3, -.6), -5, 15, 19, 9.4) with { Blur = .008f };
     private static readonly Vector3 Wick = Space.Vector(-13.4, 2.5, -8.4);
 
     public override void Draw(SKCanvas canvas, Plates plates, double time)
