@@ -4,6 +4,7 @@ namespace Arvenhold.Client.Shell;
 public sealed class Init : Component
 {
     private const string ShowFilmKey = "isShowCg";
+    private const string LightsOutPath = "BuildOut/SceneTemplates/logon/LightsOut";
 
     /// <summary>The game scene is loaded again after every battle, and then there is nothing to begin.</summary>
     public static bool isFirstLoad = true;
@@ -16,6 +17,8 @@ public sealed class Init : Component
             return;
         isFirstLoad = false;
 
+        // Once loaded, the screen follows the loading screen or the film in the same frame, with no black one between.
+        ZrResources.Load<Template>(Scenes.AutoLogonScene + ".prefab");
         if (Cookie.GetPublic(ShowFilmKey, "1") == "1")
             PlayOpeningFilm();
         else
@@ -29,6 +32,7 @@ public sealed class Init : Component
         Log.Info("start to play vedio");
 
         var film = PlayVideoCtrl.GetVideoPlayer(App.inst.defaultPanel);
+        LogicUtils.AddSceneObjectChild(film.SceneObject, LightsOutPath, isSetSizeZero: true);
         film.CanClick = true;
         film.LoadAndAutoPlay("q38_CG.mp4", () =>
         {

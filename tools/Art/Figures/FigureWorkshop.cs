@@ -4,7 +4,7 @@ namespace Arvenhold.Art.Figures;
 
 public sealed class FigureWorkshop : Workshop
 {
-    private const int MostTriangles = 1500;
+    private const int FewestTriangles = 300, MostTriangles = 1500;
 
     public override string Name => "figures";
 
@@ -15,8 +15,8 @@ public sealed class FigureWorkshop : Workshop
         foreach (var figure in Roster.Units.Select(unit => unit.Figure))
         {
             int triangles = figure.Root.Tree.Sum(part => part.Facets.Count);
-            if (triangles > MostTriangles)
-                Console.WriteLine($"{figure.Name} has {triangles} triangles; a full field allows {MostTriangles} a figure.");
+            if (triangles is < FewestTriangles or > MostTriangles)
+                Console.WriteLine($"{figure.Name} has {triangles} triangles; a figure has {FewestTriangles} to {MostTriangles}.");
             assets.Write($"BuildOut/ArmyAnimator/auto/{figure.Name}/{figure.Name}.glb",
                 GlbWriter.Write(figure, Clip.AllOf(figure)));
         }

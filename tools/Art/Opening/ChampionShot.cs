@@ -13,9 +13,6 @@ namespace Arvenhold.Art.Opening;
 /// <param name="ranks">The figures that its army is made of.</param>
 public sealed class ChampionShot(int turn, string model, SKColor light, params string[] ranks) : Shot(FirstChampion + turn * Turn)
 {
-    /// <summary>Every pose is a rendering of its own, so the figure moves at half the film's rate.</summary>
-    private const double PosesASecond = 15;
-
     private readonly Unit _unit = Roster.Named(model);
     private readonly int _facing = turn % 2 == 0 ? 1 : -1;
 
@@ -23,7 +20,7 @@ public sealed class ChampionShot(int turn, string model, SKColor light, params s
     {
         double age = time - Start;
         float drift = _facing * (1 - Settle(age, 0, .5) * .7f - (float)age * .25f), blow = Pulse(age, Beat, .55);
-        var heart = new SKPoint(Screen.MidX - _facing * 330 - drift * 190, 470);
+        var heart = new SKPoint(Screen.MidX - _facing * 280 - drift * 190, 470);
 
         canvas.Save();
         canvas.Translate(drift * 50, 0);
@@ -34,10 +31,10 @@ public sealed class ChampionShot(int turn, string model, SKColor light, params s
         canvas.Glow(heart, 900, light, .16f + .5f * blow);
         canvas.Sparks(heart, age - Beat + .05, 1, 1150, 36, light);
 
-        int pose = (int)(age * PosesASecond + .01);
+        double frame = Math.Round(age * FrameRate);
         canvas.Save();
         canvas.Zoom(1 + (float)age * .04f, new SKPoint(heart.X, Screen.Bottom));
-        canvas.Still(plates.Rendered($"{model}-{pose:00}", () => TakeChampion(pose / PosesASecond)),
+        canvas.Still(plates.Rendered($"{model}-{frame:00}", () => TakeChampion(frame / FrameRate)),
             SKRect.Create(heart.X - 720, 0, 1440, Screen.Height));
         canvas.Restore();
         canvas.Embers(age, light, .7f, wind: _facing * 120);
@@ -75,7 +72,10 @@ public sealed class ChampionShot(int turn, string model, SKColor light, params s
     private Pose PoseAt(double age)
     {
         var bowed = Stances.Rest + new Pose { [Joint.Head] = (20, 0, 0), [Joint.Body] = (5, 0, 0) };
-        var gathered = Stances.Rest + new Pose { [Joint.Body] = (9, -14, 0), [Joint.Head] = (-4, 10, 0), Stretch = (1.04, .93, 1.04) };
+        var gathered = Stances.Rest + new Pose
+        {
+            [Joint.Body] = (9, -14, 0), [Joint.Head] = (-4, 10, 0), Stretch = (1.04, .93, 1.04),
+        };
         var raised = Stances.Cheer + new Pose
         {
             [Joint.Head] = (8, 0, 0), [Joint.Cape] = (16 + 8 * Math.Sin(age * 9), 0, 0),

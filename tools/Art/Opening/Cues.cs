@@ -3,6 +3,8 @@ namespace Arvenhold.Art.Opening;
 /// <summary>When things happen in the opening film, in seconds. Picture and sound both keep to these.</summary>
 public static class Cues
 {
+    public const int FrameRate = 30;
+
     public const double Spark = .45, Flame = .8, FirstChampion = 3, Logo = 10.2, End = 13;
 
     /// <summary>Each champion has two beats and strikes on the second.</summary>

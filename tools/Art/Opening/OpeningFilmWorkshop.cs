@@ -5,7 +5,7 @@ namespace Arvenhold.Art.Opening;
 
 public sealed class OpeningFilmWorkshop : Workshop
 {
-    private const int Width = 1280, Height = 720, FrameRate = 30;
+    private const int Width = 1280, Height = 720;
     private const double Dissolve = .13;
 
     /// <summary>Two passes at a fixed rate keep the file under 1.4 MB; one thread keeps its bytes the same.</summary>
@@ -27,7 +27,7 @@ public sealed class OpeningFilmWorkshop : Workshop
             using (var frames = File.Create(InStudio("frames.rgba")))
                 Shoot(plates, frames);
 
-            string inputs = $"-f rawvideo -pix_fmt rgba -s {Width}x{Height} -r {FrameRate} -i frames.rgba";
+            string inputs = $"-f rawvideo -pix_fmt rgba -s {Width}x{Height} -r {Cues.FrameRate} -i frames.rgba";
             Encode(studio, $"{inputs} {Encoding} -pass 1 -f null -");
             Encode(studio, $"{inputs} {Encoding} -pass 2 film.mp4");
             assets.Write("BuildOut/VideoRes/q38_CG.mp4", File.ReadAllBytes(InStudio("film.mp4")));
@@ -55,9 +55,9 @@ public sealed class OpeningFilmWorkshop : Workshop
         using var bitmap = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
         canvas.Scale(Height / Layers.Screen.Height);
-        for (int frame = 0; frame < Cues.End * FrameRate; frame++)
+        for (int frame = 0; frame < Cues.End * Cues.FrameRate; frame++)
         {
-            double time = (double)frame / FrameRate;
+            double time = (double)frame / Cues.FrameRate;
             int current = Array.FindLastIndex(shots, shot => shot.Start <= time);
             float shown = current == 0 ? 1 : Cues.Smooth(time, shots[current].Start, shots[current].Start + Dissolve);
             canvas.Clear(SKColors.Black);

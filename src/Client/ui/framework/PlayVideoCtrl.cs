@@ -13,6 +13,9 @@ public sealed class PlayVideoCtrl : Component
     public AudioSource Audio = null!;
     public RawImage RenderTarget = null!;
 
+    /// <summary>Shown over a film that a click can end.</summary>
+    public SceneObject? SkipHint;
+
     private RenderTexture? _renderTexture;
     private ZrCallBackVoid? _finishCallBack;
 
@@ -36,6 +39,7 @@ public sealed class PlayVideoCtrl : Component
         (Player.Clip, Player.TargetTexture, RenderTarget.Texture) = (clip, _renderTexture, _renderTexture);
         Player.Audio = Audio;
         Player.SceneObject.Active = true;
+        SkipHint?.Active = CanClick;
         Player.Prepare();
     }
 
@@ -48,6 +52,7 @@ public sealed class PlayVideoCtrl : Component
     public void CloseVideo()
     {
         Player.SceneObject.Active = false;
+        SkipHint?.Active = false;
         Player.Stop();
 
         var finished = _finishCallBack;
