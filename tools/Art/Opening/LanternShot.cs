@@ -35,5 +35,6 @@ public sealed class LanternShot() : Shot(0)
         canvas.Embers(time, Candlelight, Share(time, 1.3, 2.4) * .7f);
     }
 
-    private static Film Take() => Exposure.Take(TablePictures.BeforeBattle(), Lens, WarTable.Light with { Pool = 17 }, 1920, 1080);
+    private static Film Take() =>
+        Exposure.Take(TablePictures.BeforeBattle(), Lens, WarTable.Light with { Pool = 17 }, 1920, 1080);
 }

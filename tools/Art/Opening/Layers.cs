@@ -50,7 +50,8 @@ public static class Layers
         {
             var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
             float own = (float)life * (.5f + .5f * random.NextSingle()), left = 1 - Cues.Share(age, 0, own);
-            float far = reach * (.3f + .7f * random.NextSingle()) * Cues.Settle(age, 0, own), size = 12 + 16 * random.NextSingle();
+            float far = reach * (.3f + .7f * random.NextSingle()) * Cues.Settle(age, 0, own);
+            float size = 12 + 16 * random.NextSingle();
             var at = from + new SKPoint(cos * far, sin * far * .7f + (float)(age * age) * reach * .08f);
             canvas.Glow(at, size, color, left * 1.5f);
             canvas.Glow(at, size * .4f, WhiteHeat, left * 2);

@@ -27,7 +27,9 @@ public sealed class OpeningFilmWorkshop : Workshop
             using (var frames = File.Create(InStudio("frames.rgba")))
                 Shoot(plates, frames);
 
-            string inputs = $"-f rawvideo -pix_fmt rgba -s {Width}x{Height} -r {Cues.FrameRate} -i frames.rgba";
+            Score.Record().Encode(InStudio("sound.wav"), "-c:a pcm_s16le");
+
+            string inputs = $"-f rawvideo -pix_fmt rgba -s {Width}x{Height} -r {Cues.FrameRate} -i frames.rgba -i sound.wav";
             Encode(studio, $"{inputs} {Encoding} -pass 1 -f null -");
             Encode(studio, $"{inputs} {Encoding} -pass 2 film.mp4");
             assets.Write("BuildOut/VideoRes/q38_CG.mp4", File.ReadAllBytes(InStudio("film.mp4")));
