@@ -54,7 +54,7 @@ public sealed class FatigueSystem : Component
         if (type == FatigueType.UnderAge)
             AlertBoxWithTitle.GetBox().Show(LangDicFatigueTip.noticeTitle.value, GetTipString(hours), true, null);
         else if (type == FatigueType.NotRegist)
-            AlertManager.Show(LangDicFatigueTip.GetLoadedString(GetTipKey(hours)));
+            MysteryTipCtrl.Show(LangDicFatigueTip.GetLoadedString(GetTipKey(hours)) ?? "", false, true, true, null, null);
     }
 
     // The timer runs only between a reply and the next check, so there is never a second check out. An error ends the checks.
