@@ -22,7 +22,7 @@ internal sealed class SoundSystem : IDisposable
 
     private SoundSystem()
     {
-        Output.AddModifier(new CompressorModifier(SoundFormat.Mix, thresholdDb: -4, ratio: 30, attackMs: 0.1f, releaseMs: 400));
+        Output.AddModifier(new CompressorModifier(SoundFormat.Mix, thresholdDb: -4, ratio: 30, attackMs: 0.1f, releaseMs: 150));
         World.Current.On(FrameStage.Loads, AdvanceSources);
         World.Current.On(FrameStage.Layout, FeedMix);
         if (!World.Current.Options.IsHeadless)
