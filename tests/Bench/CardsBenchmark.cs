@@ -25,13 +25,15 @@ public sealed class CardsBenchmark : Benchmark
 
         CardIconForUICtrl.ShowCard(cards[0], panel.Transform).DestroyNow();
         World.Current.RunFrames(5);
-        Measure("200 icons made", 1, () => cards.Take(Icons).ToList().ForEach(card => CardIconForUICtrl.ShowCard(card, panel.Transform)));
+        Measure("200 icons made", 1,
+            () => cards.Take(Icons).ToList().ForEach(card => CardIconForUICtrl.ShowCard(card, panel.Transform)));
         Measure("frame while their faces load", 30, Frame);
         Measure("frame with 200 icons", 300, Frame);
 
         var faces = panel.GetAllInChildren<RawImage>().Select(image => image.Texture).OfType<Texture>().ToList();
         Report("faces shown", faces.Count, "icons");
-        Report("textures for each different face", (double)faces.Distinct().Count() / cards.DistinctBy(card => card.FaceId).Count(), "");
+        Report("textures for each different face",
+            (double)faces.Distinct().Count() / cards.DistinctBy(card => card.FaceId).Count(), "");
 
         void Parse() => CardDataManager.ProcessCardListFromRst(
             (List<object?>)MessageJson.Read(reply)!, hasSkill: true, isSimple: false, (parsed, _, _) => cards = parsed, null);

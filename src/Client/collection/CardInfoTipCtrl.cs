@@ -3,7 +3,7 @@ namespace Arvenhold.Client.Collection;
 /// <summary>The side of its point on which a tip lies.</summary>
 public enum AnchorPoint { Left, Right, Top }
 
-/// <summary>A few lines beside a card or a button. It keeps its size however the card is scaled, and stays on the screen.</summary>
+/// <summary>A few lines beside a card or a button. It keeps its own size, and stays on the screen.</summary>
 public sealed class CardInfoTipCtrl : UIComponent
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/CardsInfo/CardInfoTip";

@@ -30,8 +30,9 @@ public sealed class CorpsSystem
             OwnedCards.Add(card);
     }
 
-    /// <summary>Whether one more copy may go into the deck. Tells one of the callbacks the copies left, and changes nothing.</summary>
-    public bool CanAddToCardInCorp(CorpsCardModel card, CallBackCannotAddToCorps? ErrCallBack, CallBackCanAddToCorps? SuccessCallBack)
+    /// <summary>Whether one more copy may go into the deck. Tells one of the callbacks, and changes nothing.</summary>
+    public bool CanAddToCardInCorp(CorpsCardModel card, CallBackCannotAddToCorps? ErrCallBack,
+        CallBackCanAddToCorps? SuccessCallBack)
     {
         int inDeck = CopiesIn(cardInCurCorps), left = CopiesIn(StackCards) - inDeck;
         if (left < 1)

@@ -103,7 +103,8 @@ public class CardIconTests : PlayerTest
     [Fact]
     public void Pulling_a_list_by_a_card_scrolls_it_and_opens_nothing()
     {
-        var list = Instantiate("""<object style="scroll"><object name="Content" size="0,3000"/></object>""", Panel.Transform).Get<ScrollView>()!;
+        var list = Instantiate("""<object style="scroll"><object name="Content" size="0,3000"/></object>""", Panel.Transform)
+            .Get<ScrollView>()!;
         var icon = CardIconForUICtrl.ShowCard(Card(101), list.Content!.Transform);
         icon.Transform.Position = Panel.Transform.Position;
 
@@ -124,7 +125,8 @@ public class CardIconTests : PlayerTest
         var icon = CardIconForUICtrl.ShowCard(Card(101), Panel.Transform, corpsCardModel: entry).Get<CardIconForUICtrl>()!;
 
         icon.SetCanAddToCurCorpsState();
-        Assert.Equal(("Greyfeather Archers", "x 1", "In deck: 1"), (Label(icon, "Name"), Label(icon, "CardCount"), Label(icon, "LockReason")));
+        Assert.Equal(("Greyfeather Archers", "x 1", "In deck: 1"),
+            (Label(icon, "Name"), Label(icon, "CardCount"), Label(icon, "LockReason")));
 
         inDeck.Count = 2;
         icon.SetCanAddToCurCorpsState();
@@ -215,12 +217,14 @@ public class CardIconTests : PlayerTest
     {
         var card = Card(101);
         card.NeedPieceCount = needed;
-        var icon = CardIconPieceCtrl.ShowCard(card, Panel.Transform, isPiece: true, isShowProgress: true).Get<CardIconPieceCtrl>()!;
+        var icon =
+            CardIconPieceCtrl.ShowCard(card, Panel.Transform, isPiece: true, isShowProgress: true).Get<CardIconPieceCtrl>()!;
 
         icon.UpdatePieceCount(count, isShow: true);
         icon.ShowCardCount(3);
 
-        Assert.Equal(($"{count}/{needed}", share, count, ""), (icon.Progress.Value, icon.ProgressSlider.Value, card.Count, Label(icon, "CardCount")));
+        Assert.Equal(($"{count}/{needed}", share, count, ""),
+            (icon.Progress.Value, icon.ProgressSlider.Value, card.Count, Label(icon, "CardCount")));
     }
 
     [Fact]
@@ -244,7 +248,8 @@ public class CardIconTests : PlayerTest
 
     private static CardBaseModel Card(int id) => Parse<CardBaseModel>(Record(id));
 
-    private static string Label(CardIconBaseCtrl icon, string name) => icon.SceneObject.Child("content/" + name)!.Get<Text>()!.PlainValue;
+    private static string Label(CardIconBaseCtrl icon, string name) =>
+        icon.SceneObject.Child("content/" + name)!.Get<Text>()!.PlainValue;
 
     private CardIconForUICtrl Show(int id, CorpsType context = CorpsType.Default)
     {

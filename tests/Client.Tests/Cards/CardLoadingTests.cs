@@ -23,20 +23,24 @@ public class CardLoadingTests : PlayerTest
         Load(AllIds);
 
         Assert.Equal(AllIds.Order(), _cards.Select(card => card.CardId).Order());
-        Assert.True(_cards.Count(card => card is { IsFlashCard: false, HandBookState: CardInHandBookState.ShowAndCanMake }) >= 60);
+        Assert.True(
+            _cards.Count(card => card is { IsFlashCard: false, HandBookState: CardInHandBookState.ShowAndCanMake }) >= 60);
         Assert.All(_cards, card => AssertFile($"BuildOut/Textures/CardFaces/cs{card.FaceId}.jpg"));
         Assert.All(_cards.OfType<ArmyCardModel>().Where(unit => !unit.IsFlashCard), unit =>
         {
             AssertFile($"BuildOut/ArmyAnimator/auto/{unit.ModelRolePath}.glb");
             string folder = "BuildOut/ArmyAnimator/auto/" + unit.ModelRolePath.Split('/')[0];
-            Assert.All([unit.AnimAttack, unit.AnimRun, unit.AnimIssue], clip => Assert.NotNull(Assets.Load<AnimationClip>($"{folder}/{clip}.anim")));
-            Assert.All([unit.BornSound, unit.SoundAttack, unit.SoundDead], sound => Assert.NotNull(Assets.Load<AudioClip>(sound)));
+            Assert.All([unit.AnimAttack, unit.AnimRun, unit.AnimIssue],
+                clip => Assert.NotNull(Assets.Load<AnimationClip>($"{folder}/{clip}.anim")));
+            Assert.All([unit.BornSound, unit.SoundAttack, unit.SoundDead],
+                sound => Assert.NotNull(Assets.Load<AudioClip>(sound)));
             Assert.Equal(unit.ModeOfAttack == AttackMode.NoAtk, unit.Attack * unit.Agile == 0);
             Assert.True(unit.SightRange >= unit.AttackRange);
         });
 
         BattleCardManager.inst.AddSkills(_skills);
-        Assert.All(_cards.SelectMany(card => LogicUtils.GetSkills(card, needClone: true)), skill => Assert.NotEmpty(skill!.SkillAffects));
+        Assert.All(_cards.SelectMany(card => LogicUtils.GetSkills(card, needClone: true)),
+            skill => Assert.NotEmpty(skill!.SkillAffects));
         Assert.All(_cards.OfType<SkillCardModel>(), spell => Assert.Equal(SkillBaseType.Summon, spell.Skill!.skBase!.type));
 
         void AssertFile(string path) => Assert.True(File.Exists(Path.Combine(World.Options.AssetFolder, path)), path);
@@ -49,7 +53,8 @@ public class CardLoadingTests : PlayerTest
 
         var skill = Assert.Single(_skills);
         var (damage, stun) = (skill.SkillAffects[0], skill.SkillAffects[1]);
-        Assert.Equal($"Deals {damage.affectParam} damage to enemies in the area and stuns them for {stun.duration} s.", skill.skBase!.Desc);
+        Assert.Equal($"Deals {damage.affectParam} damage to enemies in the area and stuns them for {stun.duration} s.",
+            skill.skBase!.Desc);
         Assert.Equal((AttributeType.Hp, AttributeChangeType.Sub, DamageType.SkillDamage, 100),
             (damage.attriType, damage.attriChangeType, damage.damageType, damage.hitRatio));
         Assert.Equal((AffectMoveType.AffectMoveDizziness, AffectType.Control, BuffAnchor.Head, true, true),
@@ -166,7 +171,8 @@ public class CardLoadingTests : PlayerTest
     private void Load(IEnumerable<int> ids, bool isSimple = false)
     {
         int before = _reports.Count;
-        CardDataManager.GetInstence().GetCardAndSkillInfosByBatch([.. ids.Select(id => $"{id}")], "", true, isSimple, true, (cards, skills) =>
+        string[] texts = [.. ids.Select(id => $"{id}")];
+        CardDataManager.GetInstence().GetCardAndSkillInfosByBatch(texts, "", true, isSimple, true, (cards, skills) =>
         {
             (_cards, _skills) = (cards, skills);
             _reports.Add("loaded");

@@ -29,7 +29,8 @@ public class CardModelTests : WorldTest
         var card = Parse<PawnCardModel>(Record(Pikes, "{'issue_ready': '0.5'}"));
 
         AssertLogged("个数不对 :Pike Levy 2 2 1 2");
-        Assert.Equal((0, 0, 0, 2), (card.SkillActions.Count, card.ActionsReadyTime.Count, card.ActionsStartTime.Count, card.Amount));
+        Assert.Equal((0, 0, 0, 2),
+            (card.SkillActions.Count, card.ActionsReadyTime.Count, card.ActionsStartTime.Count, card.Amount));
     }
 
     [Theory]
@@ -56,7 +57,8 @@ public class CardModelTests : WorldTest
     public void Optional_keys_keep_their_defaults_and_a_given_instance_id_wins()
     {
         var card = Parse<PropCardModel>(
-            Record(Tower, "{'lifetime': 'absent', 'rotatable': 2, 'hp': '', 'sub_type': '10;20', 'target_service': '1;;3'}"), "mine");
+            Record(Tower, "{'lifetime': 'absent', 'rotatable': 2, 'hp': '', 'sub_type': '10;20', 'target_service': '1;;3'}"),
+                "mine");
 
         Assert.Equal((30, false, 0, 1, 1.5f), (card.Lifetime, card.Rotatable, card.MaxHp, card.Amount, card.CriticalDamageRatio));
         Assert.Equal([CardSubType.Wolf, CardSubType.Ancestor], card.SubTypeList);
@@ -107,7 +109,8 @@ public class CardModelTests : WorldTest
             + "'desc': 'range #radius#, every #cool s'}", id: 50123));
 
         var basis = skill.skBase!;
-        Assert.Equal((3, SkillDurationType.UntilBeDamaged, true), (basis.LeaveArmyNumber, basis.DurationType, skill.IsNeutralSkill));
+        Assert.Equal((3, SkillDurationType.UntilBeDamaged, true),
+            (basis.LeaveArmyNumber, basis.DurationType, skill.IsNeutralSkill));
         Assert.Equal(["BuildOut/Sounds/Skill/80", "x"], basis.Sounds);
         Assert.Equal(("BuildOut/Art/Effect/NullEffect", ""), (basis.sRailEffect, basis.sIssueEffect));
         Assert.Equal("range 3.5, every 10 s", SkillSystem.CompoundSkillDescription("", 0, 0, skill));
@@ -133,5 +136,6 @@ public class CardModelTests : WorldTest
     [InlineData(2.8f, 2, 3, 3, 3)]
     [InlineData(0f)]
     public void The_average_cost_rounds_halves_to_even(float expected, params int[] costs) =>
-        Assert.Equal(expected, CardDataManager.GetInstence().AverageCost([.. costs.Select(cost => new CardBaseModel { Cost = cost })]));
+        Assert.Equal(expected,
+            CardDataManager.GetInstence().AverageCost([.. costs.Select(cost => new CardBaseModel { Cost = cost })]));
 }

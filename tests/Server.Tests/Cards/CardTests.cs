@@ -22,7 +22,8 @@ public class CardTests : ServerTest
     [InlineData("'like': 'hero', 'model': 'odo', 'hp': 1, 'rarity': 'Pink'", "one of White")]
     [InlineData("'like': 'hero', 'hp': 1", "model")]
     [InlineData("'like': 'spell'", "exactly one skill")]
-    [InlineData("'like': 'spell', 'skills': [{'like': 'spell', 'desc': '{2.amount}', 'does': [{'like': 'heal'}]}]", "no value for")]
+    [InlineData("'like': 'spell', 'skills': [{'like': 'spell', 'desc': '{2.amount}', 'does': [{'like': 'heal'}]}]",
+        "no value for")]
     [InlineData("'like': 'spell', 'skills': [{'like': 'spell', 'desc': '', 'does': [{'like': 'stun'}]}]", "must last")]
     [InlineData("'like': 'spell', 'skills': [{'like': ['spell', 'summons'], 'desc': '', 'does': "
         + "[{'like': 'affect', 'summons': 5, 'amount': 1}]}]", "must name a unit")]
@@ -30,7 +31,8 @@ public class CardTests : ServerTest
     {
         string json = $"{{'race': 'Demons', 'cards': [\n{{'id': 1, 'name': 'X', 'cost': 1, {card}}}]}}".Replace('\'', '"');
 
-        var error = Assert.Throws<ContentException>(() => CardCatalogue.Read([Content.Parse("set.json", Encoding.UTF8.GetBytes(json))]));
+        var error =
+            Assert.Throws<ContentException>(() => CardCatalogue.Read([Content.Parse("set.json", Encoding.UTF8.GetBytes(json))]));
 
         Assert.StartsWith("set.json:2:", error.Message);
         Assert.Contains(problem, error.Message);

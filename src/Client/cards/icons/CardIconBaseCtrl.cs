@@ -52,8 +52,8 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
     public SelectTweenMode SelectTweenMode { get; set; }
 
     /// <summary>Makes an icon that takes no input. <paramref name="index"/> and the card back are not used.</summary>
-    public static SceneObject ShowCard(CardBaseModel cm, Transform anchor, float scale = 1, int index = 0, bool isCanBeClick = true,
-        CorpsType corpsType = CorpsType.None, bool isShowCardBack = false, bool isSimplify = false)
+    public static SceneObject ShowCard(CardBaseModel cm, Transform anchor, float scale = 1, int index = 0,
+        bool isCanBeClick = true, CorpsType corpsType = CorpsType.None, bool isShowCardBack = false, bool isSimplify = false)
     {
         var icon = Create<CardIconBaseCtrl>("CardIconBase", anchor, scale, isCanBeClick, corpsType);
         icon.SceneObject.Tag = "MarkObject";
@@ -157,7 +157,8 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
         else if (_curTipCtrl == null)
         {
             bool isOnRight = CardInfoTipCtrl.DefaultContainer(SceneObject).Transform.PointToLocal(Transform.Position).X > 0;
-            var (point, side) = isOnRight ? (_cardLeftTipContainer, AnchorPoint.Left) : (_cardRightTipContainer, AnchorPoint.Right);
+            var (point, side) =
+                isOnRight ? (_cardLeftTipContainer, AnchorPoint.Left) : (_cardRightTipContainer, AnchorPoint.Right);
             _curTipCtrl = CardInfoTipCtrl.Show(point, _model.SimpleSkillDesc, side, _infoTipContainer, isClick);
         }
         else if (!isClick)

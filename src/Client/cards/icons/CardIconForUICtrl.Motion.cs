@@ -67,7 +67,7 @@ public sealed partial class CardIconForUICtrl
         return SceneObject.GetOrAdd<AlphaGroup>();
     }
 
-    /// <summary>The sides change places when the card stands on edge. The back is mirrored, since it is seen from behind.</summary>
+    /// <summary>The sides change when the card stands on edge. The back is mirrored, being seen from behind.</summary>
     private void Flip(bool toBack, int cardBackId)
     {
         if (ShowsBack == toBack)

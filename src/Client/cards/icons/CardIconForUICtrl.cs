@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Cards;
 
-/// <summary>The card icon of the screens outside battle. It cannot be dragged until its screen adds a <see cref="DragMe"/>.</summary>
+/// <summary>The card icon outside battle. It cannot be dragged until its screen adds a <see cref="DragMe"/>.</summary>
 public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl, ILiftRule
 {
     private const string StateAtlas = "CardUIAtlas";
@@ -20,9 +20,9 @@ public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl, ILiftRule
     };
 
     /// <summary>Makes an icon as the anchor's last child. <paramref name="index"/> and the card back are not used.</summary>
-    public static SceneObject ShowCard(CardBaseModel cm, Transform anchor, float scale = 1, int index = 0, bool isCanBeClick = true,
-        CorpsType corpsType = CorpsType.None, SceneObject? cardDialogParent = null, CorpsCardModel? corpsCardModel = null,
-        bool isShowCardBack = false)
+    public static SceneObject ShowCard(CardBaseModel cm, Transform anchor, float scale = 1, int index = 0,
+        bool isCanBeClick = true, CorpsType corpsType = CorpsType.None, SceneObject? cardDialogParent = null,
+        CorpsCardModel? corpsCardModel = null, bool isShowCardBack = false)
     {
         var icon = Create<CardIconForUICtrl>("CardIconForUI", anchor, scale, isCanBeClick, corpsType);
         var root = icon.SceneObject;

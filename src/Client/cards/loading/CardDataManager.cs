@@ -16,7 +16,8 @@ public sealed partial class CardDataManager
 
     public static CardDataManager GetInstence() => World.Single<CardDataManager>();
 
-    public static void SetCardNewTag(int cardId, bool isNew, ZrCallBackVoid? callback) => SetCardNewTag([cardId], isNew, callback);
+    public static void SetCardNewTag(int cardId, bool isNew, ZrCallBackVoid? callback) =>
+        SetCardNewTag([cardId], isNew, callback);
 
     /// <summary>Calls back on success only, and never for an empty list.</summary>
     public static void SetCardNewTag(IReadOnlyList<int>? cardIds, bool isNew, ZrCallBackVoid? callback)

@@ -95,7 +95,8 @@ public sealed class GlobalCardDataManager
     public bool CheckHadCard(int cardId) => _allCards.ContainsKey(cardId);
 
     /// <summary>Every id must be cached.</summary>
-    public List<int> SortCard(IEnumerable<int> idList) => [.. idList.OrderBy(id => _allCards[id], new CollectionCardDataCompare())];
+    public List<int> SortCard(IEnumerable<int> idList) =>
+        [.. idList.OrderBy(id => _allCards[id], new CollectionCardDataCompare())];
 
     /// <summary>-1 unless that edition is cached.</summary>
     public int GetFlashCardByNormalCard(int nomalCardId) =>

@@ -180,7 +180,8 @@ public class ArmyCardModel : CardBaseModel
     /// <summary>The three lists pair with the skills by position.</summary>
     private void ReadSkillActions(CardRecordReader info)
     {
-        string[] actions = info.Pieces("skill_actions"), starts = info.Pieces("issue_start"), readies = info.Pieces("issue_ready");
+        string[] actions = info.Pieces("skill_actions");
+        string[] starts = info.Pieces("issue_start"), readies = info.Pieces("issue_ready");
         var skills = Skills ?? throw new FormatException("\"skillInfo\" is missing");
         if (actions.Length < skills.Count || starts.Length < skills.Count || readies.Length < skills.Count)
         {

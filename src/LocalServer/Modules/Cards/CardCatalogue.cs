@@ -6,7 +6,8 @@ public sealed class CardCatalogue
     public const string NoSuchCard = "ERROR_NO_SUCH_CARD";
 
     // Content never changes, so the servers of one process share what was read.
-    private static readonly Lazy<IReadOnlyDictionary<int, CardDefinition>> BuiltIn = new(() => Read(Content.LoadFolder("cards/sets")));
+    private static readonly Lazy<IReadOnlyDictionary<int, CardDefinition>> BuiltIn =
+        new(() => Read(Content.LoadFolder("cards/sets")));
 
     private readonly IReadOnlyDictionary<int, CardDefinition> _cards = BuiltIn.Value;
 

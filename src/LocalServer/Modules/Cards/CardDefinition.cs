@@ -114,5 +114,6 @@ public sealed class CardDefinition
         _ofUnit["issue_ready"] = PerSkill(_ => IssueReady);
     }
 
-    private string PerSkill(Func<SkillDefinition, string> value) => Skills.Count == 0 ? "0" : string.Join(';', Skills.Select(value));
+    private string PerSkill(Func<SkillDefinition, string> value) =>
+        Skills.Count == 0 ? "0" : string.Join(';', Skills.Select(value));
 }

@@ -1,6 +1,6 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>Anybody may look at anybody's cards, as one does at an opponent's deck. Only the tags are the caller's alone.</summary>
+/// <summary>Anybody may look at anybody's cards, as at an opponent's deck. Only the owner changes their tags.</summary>
 [Module("main.logic_card")]
 public sealed class CardModule(CardCatalogue catalogue, CardCollection collection, CardRecords records, Players players)
 {

@@ -70,7 +70,11 @@ internal sealed class Sheet
 
         var like = entry["like"];
         foreach (var name in like.Value is string ? [like] : like.Items)
-            Apply(parents.Has(name.AsText()) ? parents[name.AsText()] : throw name.Error("names no parent"), parents, generation + 1);
+        {
+            var parent = parents[name.AsText()];
+            Apply(parent.Exists ? parent : throw name.Error("names no parent"), parents, generation + 1);
+        }
+
         foreach (var value in entry["defines"].Entries)
             _values[value.Key] = value;
         foreach (var value in entry.Entries.Where(value => value.Key is not ("like" or "defines")))

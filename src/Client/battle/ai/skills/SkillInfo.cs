@@ -30,7 +30,8 @@ public sealed class SkillInfo
         Lv = record.Int("lv");
         IsNeutralSkill = ValueText.Of(ID).StartsWith('5');
         skBase = deserializePassiveSkBaseForDic(ID, Lv, record.Child("dicSkBase").Map);
-        SkillAffects = [.. record.List("arrTargetAffects").Select(list => DeserializeSkillAffect(skBase, list)).OfType<SkillAffect>()];
+        SkillAffects =
+            [.. record.List("arrTargetAffects").Select(list => DeserializeSkillAffect(skBase, list)).OfType<SkillAffect>()];
         AffectsGrow = [.. record.List("arrTargetAffectsRelValueGrow").Select(grow => ValueText.Of(grow))];
         if (skBase == null)
             return;

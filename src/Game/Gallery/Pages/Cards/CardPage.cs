@@ -14,7 +14,8 @@ public abstract class CardPage : GalleryPage
     protected List<CardBaseModel> Load(params IEnumerable<int> ids)
     {
         List<CardBaseModel>? loaded = null;
-        CardDataManager.GetInstence().GetCardAndSkillInfosByBatch([.. ids.Select(id => ValueText.Of(id))], Player.LocalPlayer.PlayerID,
+        CardDataManager.GetInstence().GetCardAndSkillInfosByBatch(
+            [.. ids.Select(id => ValueText.Of(id))], Player.LocalPlayer.PlayerID,
             hasStory: true, isSimple: false, isCardId: true, (cards, _) => loaded = cards, error => Log.Error(error));
         Pilot.Until("the cards", () => loaded != null);
         return [.. loaded!.OrderBy(card => card.CardId)];
@@ -31,12 +32,14 @@ public abstract class CardPage : GalleryPage
         return place.Transform;
     }
 
-    protected CardIconForUICtrl Icon(string caption, CardBaseModel card, CorpsType context = CorpsType.None, CorpsCardModel? entry = null) =>
+    protected CardIconForUICtrl Icon(string caption, CardBaseModel card, CorpsType context = CorpsType.None,
+        CorpsCardModel? entry = null) =>
         CardIconForUICtrl.ShowCard(card, Place(caption), corpsType: context, corpsCardModel: entry).Get<CardIconForUICtrl>()!;
 
     protected CardIconPieceCtrl PieceIcon(string caption, int id, int pieces)
     {
-        var icon = CardIconPieceCtrl.ShowCard(Card(id), Place(caption), isPiece: true, isShowProgress: true).Get<CardIconPieceCtrl>()!;
+        var icon =
+            CardIconPieceCtrl.ShowCard(Card(id), Place(caption), isPiece: true, isShowProgress: true).Get<CardIconPieceCtrl>()!;
         icon.UpdatePieceCount(pieces, isShow: true);
         return icon;
     }

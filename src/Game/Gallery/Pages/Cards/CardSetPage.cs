@@ -10,7 +10,8 @@ public sealed class CardSetPage : CardPage
         LogIn();
         var list = Show("Gallery/Cards/Set").Child("List")!.Get<ScrollView>()!;
         var set = DemoPlayer.Server.Get<CardCatalogue>().All.Where(card => card is { IsCollectible: true, IsFoil: false });
-        var icons = Load(set.Select(card => card.Id)).ToDictionary(card => card.CardId, card => Add(card, list.Content!.Transform));
+        var icons =
+            Load(set.Select(card => card.Id)).ToDictionary(card => card.CardId, card => Add(card, list.Content!.Transform));
 
         Step("hold a card", () => HoldDown(icons[107]));
         Step("release it and click another", () =>
