@@ -19,6 +19,7 @@ public sealed class PlayerBenchmark : Benchmark
     {
         GameScene.Open();
         var player = DemoPlayer.LogIn(new Pilot());
+        HeadManager.JudgeShowHeadFrame(Scenes.MainScene);
         foreach (var kind in Enum.GetValues<RedPointinfoType>())
             LogicUtils.AddChild<RedPointCtrl>(App.inst.defaultPanel, RedPointCtrl.TemplatePath)!.UpdateType(kind);
 
@@ -39,8 +40,7 @@ public sealed class PlayerBenchmark : Benchmark
         void Refresh()
         {
             Player.InitLocalPlayer(new PlayerModel(MessageJson.Read(record!)));
-            HeadBannerCtrl.GetInstance()?.UpdateHeadBannerData();
-            RedPointManager.Inst.UpdateRedPointCtrl();
+            HeadBannerCtrl.GetInstance()!.UpdateHeadBannerData();
         }
     }
 

@@ -20,6 +20,22 @@ public class LocalPlayerTests : PlayerTest
     }
 
     [Fact]
+    public void The_top_bar_is_refreshed_before_the_callback_and_shows_the_servers_gold_and_mail()
+    {
+        HeadManager.JudgeShowHeadFrame(Scenes.MainScene);
+        var (bar, gold, essence) = (HeadBannerCtrl.GetInstance()!, Me.UserGoldCoin, Me.UserCrystalEssence);
+        foreach (var line in (string[])["grant Ann Gold 25", "grant Ann CrystalEssence 5", "mail Ann 3"])
+            TypeOnServer(line);
+
+        Me.UpdatePlayerData(() => _heard.Add(bar.crystalEssence.Value));
+        World.RunSeconds(1);
+
+        Assert.Equal([$"{essence + 5}", "event"], _heard);
+        Assert.Equal($"{gold + 25}", bar.cionText.Value);
+        Assert.True(RedPointManager.Inst.GetRedPointByType(RedPointinfoType.MailTip)!.IsInShow);
+    }
+
+    [Fact]
     public void A_chosen_deck_is_read_back_until_the_next_record()
     {
         Me.SelectedCorpsId = 4;

@@ -143,14 +143,16 @@ public class RewardDialogTests : PlayerTest
     }
 
     [Fact]
-    public void Every_coin_reaches_its_counter_before_the_shower_is_over()
+    public void Gold_flies_into_the_top_bar_within_a_second_also_after_the_dialog_has_gone()
     {
-        var counter = Instantiate("""<object at="700,480" size="48,48" />""", Panel.Transform);
-        var shower = LogicUtils.AddChild<ShowResDialogResEffCtrl>(Panel, "BuildOut/Art/Effect_Q38/ef_ui_jiangli_jinbi")!;
+        HeadManager.JudgeShowHeadFrame(Scenes.MainScene);
+        Show(Gold);
+        TakeReward();
 
-        shower.Init(1, counter.Transform);
+        var shower = OnScreen<CoinShower>()!;
+        var counter = new Vector3(HeadBannerCtrl.GetInstance()!.coinIcon.Rect.BoundsIn(shower.Transform).Center, 0);
         RunUntil(() => Coins().Length == 1);
-        Assert.InRange(Vector3.Distance(Coins()[0].LocalPosition, new(700, 480, 0)), 0, 200);
+        Assert.InRange(Vector3.Distance(Coins()[0].LocalPosition, counter), 0, 200);
 
         World.RunSeconds(0.2);
         Assert.True(shower == null);

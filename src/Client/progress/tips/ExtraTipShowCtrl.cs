@@ -55,7 +55,7 @@ public sealed class ExtraTipShowCtrl
         }
 
         foreach (var mission in ListAt("dailyMission"))
-            tips.Add(Tip(ExtraTipType.DailyTip, DailyMissionAwards.GetDailyMissionAwards(mission)));
+            tips.Add(Tip(ExtraTipType.DailyTip, DailyMissionCtrl.GetDailyMissionAwards(mission)));
 
         if (ListAt("guideData") is { Count: > 0 } steps)
             tips.Add(Tip(ExtraTipType.Guide, steps.Select(step => new GuideData(step)).ToDictionary(step => step.StepId)));

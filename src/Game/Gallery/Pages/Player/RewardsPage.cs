@@ -9,6 +9,7 @@ public sealed class RewardsPage : GalleryPage
     {
         OpenGame();
         var player = DemoPlayer.LogIn(Pilot);
+        HeadManager.JudgeShowHeadFrame(Scenes.MallScene);
 
         Step("redeem WELCOME", () => ResBoxSystem.GetInstance().GetCDKeyBox("WELCOME", () => player.UpdatePlayerData()));
         Step("essence", Advance);
