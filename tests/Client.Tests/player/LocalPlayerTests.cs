@@ -22,7 +22,10 @@ public class LocalPlayerTests : PlayerTest
     [Fact]
     public void The_top_bar_is_refreshed_before_the_callback_and_shows_the_servers_gold_and_mail()
     {
-        HeadManager.JudgeShowHeadFrame(Scenes.MainScene);
+        Cookie.InitCookiesPrivate(Me.PlayerID);
+        ZrSceneManager.inst.Forward(Scenes.MainScene);
+        World.RunSeconds(3);
+        _heard.Clear();
         var (bar, gold, essence) = (HeadBannerCtrl.GetInstance()!, Me.UserGoldCoin, Me.UserCrystalEssence);
         foreach (var line in (string[])["grant Ann Gold 25", "grant Ann CrystalEssence 5", "mail Ann 3"])
             TypeOnServer(line);
