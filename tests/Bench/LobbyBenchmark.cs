@@ -9,7 +9,8 @@ public sealed class LobbyBenchmark : Benchmark
     private readonly Stopwatch _watch = new();
     private double _longestFrame;
 
-    public override string Summary => "From login to a usable lobby, and the longest frames of its changes, without the graphics card.";
+    public override string Summary =>
+        "From login to a usable lobby, and the longest frames of its changes, without the graphics card.";
 
     protected override void Run()
     {

@@ -47,7 +47,8 @@ public sealed class CorpsRuleData
             MinCardNum = record.Int("card_num_min"),
             CardRule = (CardRule)record.Int("card_rule"),
             LimitConditions = [.. Limits(record, "limit_condition").Select(limit => (CardType)limit.Of)],
-            CardTypeLimitions = [.. Limits(record, "type_limit_num").Select(each => new CardTypeLimit((CardType)each.Of, each.Most))],
+            CardTypeLimitions =
+                [.. Limits(record, "type_limit_num").Select(each => new CardTypeLimit((CardType)each.Of, each.Most))],
             CardIdLimitions = [.. Limits(record, "card_limit_num").Select(limit => new CardIdLimit(limit.Of, limit.Most))],
             CardSource = (CardSource)record.Int("card_source"),
         };

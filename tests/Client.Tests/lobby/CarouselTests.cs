@@ -53,8 +53,10 @@ public sealed class CarouselTests : LobbyTest
     [Fact]
     public void A_closed_draft_shows_its_hours_and_counts_down()
     {
-        Answer("main.logic_constructionMatch.on_getConsMatchIsOpen", $"0#18:00:00;22:30:00#{RpcClient.inst.MainServerTime + 3725}#0");
-        var texts = Show().SceneObject.Child("ConstructionOneToOne")!.GetAllInChildren<Text>().Select(label => label.Value).ToList();
+        Answer("main.logic_constructionMatch.on_getConsMatchIsOpen",
+            $"0#18:00:00;22:30:00#{RpcClient.inst.MainServerTime + 3725}#0");
+        var texts = Show().SceneObject.Child("ConstructionOneToOne")!.GetAllInChildren<Text>()
+            .Select(label => label.Value).ToList();
         Assert.Equal("Opening hours:\n18:00-22:30", texts[0]);
         Assert.StartsWith("01:02:0", texts[1]);
     }

@@ -21,8 +21,8 @@ public sealed class EveningInTheLobbyTests : GameTest
         StartGame();
         PlaySteps("new-player");
         Pilot.Reach("Items/1/Plate");
-        ClickEach("Face", "Bar/Shop", "Bar/Messages", "MiniChatDialog", "Pass", "HeadBannerBtn2", "HeadBannerBtn4", "HeadBannerBtn5",
-            "HeadBannerBtn6", "HeadBannerBtn7", "HeadBannerBtn10");
+        ClickEach("Face", "Bar/Shop", "Bar/Messages", "MiniChatDialog", "Pass", "HeadBannerBtn2", "HeadBannerBtn4",
+            "HeadBannerBtn5", "HeadBannerBtn6", "HeadBannerBtn7", "HeadBannerBtn10");
         for (int page = 0; page < 3; page++)
         {
             ClickEach([.. MainScene.GetInstance()!.CurrentPage!.Items.Select(item => $"Items/{item.CurrentData.Id}/Plate")]);

@@ -55,7 +55,8 @@ public sealed class LobbyPageTests : LobbyTest
         layers.DeltaMove(21);
 
         Assert.Equal([100, 20, 4],
-            new[] { layers.BG_Near!, layers.BG_Mid!, layers.BG_Far! }.Select(layer => Math.Round(layer.Transform.LocalPosition.X)));
+            new[] { layers.BG_Near!, layers.BG_Mid!, layers.BG_Far! }
+                .Select(layer => Math.Round(layer.Transform.LocalPosition.X)));
     }
 
     [Fact]

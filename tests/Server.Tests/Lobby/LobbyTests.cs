@@ -24,7 +24,8 @@ public sealed class LobbyTests : ServerTest
     {
         var lobby = _ann.Call(Enter)["mainSceneInfo"];
         string battle = lobby["itemInfo"].Items.Single(item => item.Int("id") == 1).Text("battle_mode");
-        Assert.True(lobby["battleInfo"]["isBattleUnlock"].Items.Single(each => each.Items[0].AsText() == battle).Items[1].AsBool());
+        var locks = lobby["battleInfo"]["isBattleUnlock"].Items;
+        Assert.True(locks.Single(each => each.Items[0].AsText() == battle).Items[1].AsBool());
 
         var records = _ann.Call("main.logic_stage_battle.on_getMainSceneBattleInfo",
             new() { ["mainSceneBattleId"] = new List<object?> { battle, battle, "unknown" } });

@@ -148,7 +148,8 @@ public static class Dioramas
     private static void Podium(Stage stage)
     {
         stage.Plinth(0x34548A);
-        foreach (var (x, height, metal, model) in new[] { (0, 1.5, Gold, "aldith"), (-1.8, 1, Steel, "morrow"), (1.8, .7, Brass, "vessa") })
+        var places = new[] { (0, 1.5, Gold, "aldith"), (-1.8, 1, Steel, "morrow"), (1.8, .7, Brass, "vessa") };
+        foreach (var (x, height, metal, model) in places)
         {
             var step = stage.At(x, 0, .4).Box(Ivory * .75, (0, height / 2, 0), (1.75, height, 1.7))
                 .Box(metal, (0, height, 0), (1.85, .12, 1.8));

@@ -11,7 +11,7 @@ public sealed class LobbyPictures : PictureWorkshop
 {
     private const string Folder = "BuildOut/Textures/Lobby/";
 
-    /// <summary>The lobby shows a diorama at a fixed share of its picture's size, so each page's main one is simply larger.</summary>
+    /// <summary>The lobby shows a diorama at a fixed share of its picture's size, so a page's main one is larger.</summary>
     private const int SmallItem = 480, LargeItem = 760;
 
     private static readonly int[] LargeItems = [1, 5, 9];

@@ -19,7 +19,8 @@ public static class Views
         stage.At(0, 0, -26).Turn(0, 14, 0).Size(.72).Castle(Stone, Banner);
         for (int i = -7; i <= 7; i++)
         {
-            var place = stage.At(i * 3.6 + random.Between(-.8, .8), 0, random.Between(-19, -12)).Turn(0, random.Between(-30, 30), 0);
+            var place = stage.At(i * 3.6 + random.Between(-.8, .8), 0, random.Between(-19, -12))
+                .Turn(0, random.Between(-30, 30), 0);
             place.Size(.9).Tent(i % 3 == 0 ? Crimson : Banner);
             if (i % 2 == 0)
                 place.At(1.7, 0, 2).Campfire();
@@ -60,7 +61,8 @@ public static class Views
                 if (random.Next(26) == 0)
                     stage.At(x + (width = 1.5) / 2, y, -7).Size(2.6).Candle(Flame * 2, .3);
                 else
-                    stage.At(x + width / 2, y, -7.7).Box(spines[random.Next(spines.Length)], (0, height / 2, 0), (width, height, 1.4))
+                    stage.At(x + width / 2, y, -7.7)
+                        .Box(spines[random.Next(spines.Length)], (0, height / 2, 0), (width, height, 1.4))
                         .Box(Brass, (0, height * .75, .7), (width * .9, .08, .03));
             }
         }
@@ -73,7 +75,8 @@ public static class Views
         stage.At(0, 0, -20).Ground(ground, ground * .7, 50, 2.6, 1);
         for (int i = -7; i <= 7; i++)
         {
-            stage.At(i * 8 + random.Between(-2, 2), 0, random.Between(-54, -42)).Size(9, random.Between(3.5, 6) + Math.Abs(i) * .7, 9)
+            stage.At(i * 8 + random.Between(-2, 2), 0, random.Between(-54, -42))
+                .Size(9, random.Between(3.5, 6) + Math.Abs(i) * .7, 9)
                 .Mountain(peaks, peaks * 3, i);
         }
         for (int i = 0; i < 90; i++)

@@ -98,7 +98,7 @@ public sealed partial class MainScene : ZrBaseScene
     {
         Log.Error(error);
         if (!_hasLeft)
-            InputBlocker.Active = false;
+            InputBlocker.Active = ChangePageMask.SceneObject.Active = false;
     }
 
     private void FetchMissingBattles()
@@ -134,8 +134,8 @@ public sealed partial class MainScene : ZrBaseScene
         };
         _oldPlayerGetCardCount = 0;
         InputBlocker.Active = false;
-        MysteryTipCtrl.Show(LangDicGuideTrain.oldPlayerGetCard.value, isBlack: false, showNowBtn: false, showLaterBtn: false, null,
-            () => ShowResDialogCtrl.GetShowResDialog().Show([cards], null, null, null, CheckGuide));
+        MysteryTipCtrl.Show(LangDicGuideTrain.oldPlayerGetCard.value, isBlack: false, showNowBtn: false, showLaterBtn: false,
+            null, () => ShowResDialogCtrl.GetShowResDialog().Show([cards], null, null, null, CheckGuide));
     }
 
     private void CheckGuide() => GuideSystem.GetInstance().InitGuideData(() =>

@@ -35,6 +35,7 @@ public sealed class MainHeadBannerCtrl : Component
         var player = Player.ForceGetLocalPlayer();
         Scenes.Open(Scenes.PlayerInfoScene, new PlayerSimpleData(
             player.PlayerID, player.PlayerNickname, false, player.PlayerTitleInfo, ValueText.Of(player.FaceID),
-            ValueText.Of(player.FaceFrameID), (PlayerRankLevel)player.RankLevel, player.TopCount, player.NameEffectId, "", "", ""));
+            ValueText.Of(player.FaceFrameID), (PlayerRankLevel)player.RankLevel, player.TopCount,
+            player.NameEffectId, "", "", ""));
     }
 }

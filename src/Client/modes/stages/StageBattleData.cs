@@ -3,7 +3,8 @@ namespace Arvenhold.Client.Modes;
 /// <summary>Who is fought. The numbers are those of <see cref="BattleMode"/>.</summary>
 public enum EnemyType
 {
-    Robit = 1, OneVsOne = 2, ManyToMany = 3, Construct = 4, Peipi = 6, Vs = 7, NewMode = 8, Stage = 9, FB2V1 = 12, GuideTrain = 13,
+    Robit = 1, OneVsOne = 2, ManyToMany = 3, Construct = 4, Peipi = 6, Vs = 7, NewMode = 8,
+    Stage = 9, FB2V1 = 12, GuideTrain = 13,
 }
 
 /// <summary>Where the player came from.</summary>

@@ -99,7 +99,8 @@ public sealed class StageBattleSystem
         return DicStageBattleInfo.ContainsKey(stageBattleId);
     }
 
-    private static Dictionary<string, object?> SceneDataOf(string id, EnemyType enemy, IReadOnlyDictionary<string, object?>? given)
+    private static Dictionary<string, object?> SceneDataOf(
+        string id, EnemyType enemy, IReadOnlyDictionary<string, object?>? given)
     {
         var sceneData = given != null && enemy is EnemyType.Stage or EnemyType.FB2V1 or EnemyType.GuideTrain
             ? KeysPassedOn.Where(given.ContainsKey).ToDictionary(key => key, key => given[key])

@@ -65,7 +65,9 @@ public sealed class StarIncomeCtrl : ZrBaseDialog
         var income = new RecordReader(reply);
         _hasMissions = income.Bool("hasMissions");
         string tomorrow = _hasMissions ? income.Text("tomorrowGolds") : "0";
-        var days = _hasMissions ? RecordList.Read(income["sendData"], "day", day => new Day(day.Text("date"), day.Int("income"))) : [];
+        var days = _hasMissions
+            ? RecordList.Read(income["sendData"], "day", day => new Day(day.Text("date"), day.Int("income")))
+            : [];
         _totoalIncome = days.Sum(day => day.Gold);
 
         Tip.SetText($"{LangDicPveMainScene.incomeTip.value} :  {income.Text("days")}{LangDicPveMainScene.starDay.value}");

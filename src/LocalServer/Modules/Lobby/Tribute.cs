@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Arvenhold.LocalServer;
 
-/// <summary>The gold that a player's lands pay at the start of each day (UTC). A new player finds the first day's waiting.</summary>
+/// <summary>The gold that a player's lands pay at midnight (UTC). A new player finds the first day's waiting.</summary>
 [Module("main.logic_pve_mainscene")]
 public sealed class Tribute
 {
@@ -58,7 +58,8 @@ public sealed class Tribute
 
     private List<int> WaitingDays(PlayerRecord player)
     {
-        int uncollected = Math.Max(DayOf(player.CreatedAt), _db.Scalar<int>($"SELECT next_day FROM tribute WHERE pid = {player.Id}"));
+        int nextDay = _db.Scalar<int>($"SELECT next_day FROM tribute WHERE pid = {player.Id}");
+        int uncollected = Math.Max(DayOf(player.CreatedAt), nextDay);
         int count = Math.Clamp(Today + 1 - uncollected, 0, _lobby.TributeDays);
         return [.. Enumerable.Range(Today + 1 - count, count)];
     }

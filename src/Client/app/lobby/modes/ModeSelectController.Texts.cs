@@ -23,7 +23,7 @@ public sealed partial class ModeSelectController
             reply => ShowDraftHours(ValueText.Of(reply), texts[0], texts[1]), DraftHoursFailed);
     }
 
-    /// <param name="reply">"1" while open, the hours, the next start and the next end: "0#18:00:00;22:00:00#1700000000#1700014400".</param>
+    /// <param name="reply">Whether open, the hours, the next start and end: "0#18:00:00;22:00:00#170000#184400".</param>
     /// <param name="hours">Tells the hours, or that the draft is open.</param>
     /// <param name="countdown">Counts down to the next start.</param>
     private void ShowDraftHours(string reply, Text hours, Text countdown)

@@ -125,7 +125,7 @@ public sealed partial class ModeSelectController : Component, IBeginDragHandler,
         Listeners.Raise(AnimationStart);
     }
 
-    /// <summary>Puts the chosen tile in that direction from the centre, and the others to either side, the farthest first.</summary>
+    /// <summary>Puts the chosen tile in that direction from the centre, and the others to either side of it.</summary>
     private void RefreshItemPosition(Vector3 dir)
     {
         for (int steps = _allModes.Count / 2; steps >= 0; steps--)

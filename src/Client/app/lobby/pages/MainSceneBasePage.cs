@@ -31,7 +31,8 @@ public class MainSceneBasePage : Component
     /// <param name="itemClickCallBack">Hears the <see cref="MainSceneItemData"/> of a clicked item.</param>
     /// <param name="extraCallBack">Shows or hides the lobby's page buttons.</param>
     /// <param name="extraData">The state of the tribute chest.</param>
-    public virtual void ShowPage(object data, ZrCallBackobject? itemClickCallBack, ZrCallBackobject? extraCallBack, object? extraData)
+    public virtual void ShowPage(
+        object data, ZrCallBackobject? itemClickCallBack, ZrCallBackobject? extraCallBack, object? extraData)
     {
         SceneObject.Active = true;
         if (_currentData == null)

@@ -14,7 +14,8 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
     private StarBoxCtrl? _starBox;
     private bool _loadedToken;
 
-    public override void ShowPage(object data, ZrCallBackobject? itemClickCallBack, ZrCallBackobject? extraCallBack, object? extraData)
+    public override void ShowPage(
+        object data, ZrCallBackobject? itemClickCallBack, ZrCallBackobject? extraCallBack, object? extraData)
     {
         base.ShowPage(data, itemClickCallBack, extraCallBack, extraData);
         LoadToken();

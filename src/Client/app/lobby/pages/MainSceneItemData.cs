@@ -25,7 +25,8 @@ public sealed record MainSceneItemData(
     }
 
     private static Vector3 Vector(RecordReader item, string key) =>
-        Array.ConvertAll(item.Text(key).Split(','), piece => float.Parse(piece, CultureInfo.InvariantCulture)) is [var x, var y, var z]
+        Array.ConvertAll(item.Text(key).Split(','), piece => float.Parse(piece, CultureInfo.InvariantCulture))
+            is [var x, var y, var z]
             ? new Vector3(x, y, z)
             : throw new FormatException($"\"{key}\" must be three numbers.");
 }

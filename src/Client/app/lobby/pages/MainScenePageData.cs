@@ -15,8 +15,9 @@ public sealed record MainScenePageData(
     public static List<MainScenePageData> ReadAll(object? pageInfo, List<MainSceneItemData> items)
     {
         var listed = RecordList.Read(pageInfo, "lobby page", page => new MainScenePageData(
-            page.Int("id"), page.Text("name"), page.IsOne("can_drag"), LogicOptions.instance.ignoreLock ? 1 : page.Int("unlock_level"),
-            page.Text("unlock_tip"), Pick(page.Text("item"), items)));
+            page.Int("id"), page.Text("name"), page.IsOne("can_drag"),
+            LogicOptions.instance.ignoreLock ? 1 : page.Int("unlock_level"), page.Text("unlock_tip"),
+            Pick(page.Text("item"), items)));
         var pages = listed.OrderBy(page => page.Id)
             .TakeWhile((page, place) => page.Id == place && Enum.IsDefined((MainScenePage)place)).ToList();
         if (pages.Count < listed.Count)
