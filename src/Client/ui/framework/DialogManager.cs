@@ -25,7 +25,4 @@ public static class DialogManager
         AlertManager.ShowNotOpenYet();
         onHide?.Invoke();
     }
-
-    /// <summary>This version has no settings box yet, and says so.</summary>
-    public static void ShowSettingBox() => AlertManager.ShowNotOpenYet();
 }
