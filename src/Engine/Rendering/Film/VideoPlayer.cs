@@ -87,6 +87,10 @@ public sealed class VideoPlayer : Component
         if (_shownFrames > shownBefore && TargetTexture != null) Graphics.Blit(_frame!, TargetTexture);
         if (shownBefore == 0 && decoder.Sound.Result is { Length: > 0 } samples) PlaySound(samples);
 
+        // Virtual time would otherwise run far ahead of the decoder, and whoever waits for the film's end would give up.
+        _hold!.Dispose();
+        if (_shownFrames <= _time * FilmDecoder.FrameRate && !decoder.IsOver) _hold = World.Current.Hold();
+
         _time += Clock.UnscaledDelta;
         if (decoder.IsOver && _time * FilmDecoder.FrameRate >= _shownFrames) Finish();
     }
