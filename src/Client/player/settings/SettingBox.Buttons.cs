@@ -7,7 +7,8 @@ public sealed partial class SettingBox
     {
         ClickToCloseBox();
         LogonBase.inst.LogOut3rd();
-        Cookie.SetPublic("SelectedBattleMode", "");
+        Cookie.SetPublic(ModeSelectController.SelectionKey, "");
+        MsgBoxDataManager.GetInstance().ClearData();
         AnnounceSystem.Clear();
         if (LogicUtils.IsOpenFatigue())
             FatigueSystem.CloseFatigueSystem();
