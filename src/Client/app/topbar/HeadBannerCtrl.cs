@@ -95,6 +95,8 @@ public sealed partial class HeadBannerCtrl : UIComponent
             ZrSceneManager.inst.ReturnScene();
     }
 
+    public void OnClickSetting() => DialogManager.ShowSettingBox();
+
     public void OnBtnClickShop()
     {
         if (IsInShop)
