@@ -23,7 +23,8 @@ public sealed partial class SettingBox
     public void OnBtnClickAccountBound() => DialogManager.ShowAccountBoundBox();
 
     public void OnBtnClickHelp() =>
-        RpcClient.inst.Rpc("main.logic_help_url.on_getHelpUrl", new MessageMap(), OpenHelp, error => AlertManager.ShowMini(error));
+        RpcClient.inst.Rpc(
+            "main.logic_help_url.on_getHelpUrl", new MessageMap(), OpenHelp, error => AlertManager.ShowMini(error));
 
     public void OnBtnClickNotice() => RpcClient.inst.Rpc("logon.logic_notice.on_getNotice", null, ShowNotice, error =>
     {
