@@ -32,7 +32,7 @@ public sealed class GalleryBrowser(Host host, ZrLanguage.Language language)
     {
         Build("Index");
         foreach (var page in GalleryPage.All())
-            AddButton("Index/List", page.Name.Replace('-', ' '), Afresh(() => Show(page)));
+            AddButton("Index/List/Content", page.Name.Replace('-', ' '), Afresh(() => Show(page)));
     }
 
     private void Show(GalleryPage page)
@@ -40,9 +40,9 @@ public sealed class GalleryBrowser(Host host, ZrLanguage.Language language)
         page.TextLanguage = language;
         Attempt(() => page.Open(host.Pilot));
         Build("Bar");
-        OnClick(_root.Child("Bar/Pages")!, Afresh(ShowIndex));
+        OnClick(_root.Child("Bar/Shown/Pages")!, Afresh(ShowIndex));
         foreach (var step in page.Steps)
-            AddButton("Bar/Steps", step.Name, () => Run(page, step));
+            AddButton("Bar/Shown/Steps/Content", step.Name, () => Run(page, step));
     }
 
     // The bar steps aside, since the page's pilot may need to see and click what lies under it.
@@ -85,7 +85,7 @@ public sealed class GalleryBrowser(Host host, ZrLanguage.Language language)
         var button = Assets.Load<Template>("Gallery/BrowserButton")!.Instantiate(_root.Child(list)!.Transform);
         var text = button.GetInChildren<Text>()!;
         text.Value = label;
-        button.Rect!.Width = text.PreferredWidth + 32;
+        button.Rect!.Width = text.PreferredWidth + 48;
         OnClick(button, action);
     }
 

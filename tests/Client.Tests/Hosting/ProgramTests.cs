@@ -52,13 +52,13 @@ public sealed class ProgramTests : IDisposable
     public void The_gallery_goes_from_page_to_page_and_back_and_leaves_nothing_behind()
     {
         string[] Visit(GalleryPage page) =>
-            [$"click \"{page.Name.Replace('-', ' ')}\"", "expect Bar/Pages", "click Bar/Pages", "gone App", "expect Index"];
+            [$"click \"{page.Name.Replace('-', ' ')}\"", "expect Shown/Pages", "click Shown/Pages", "gone App", "expect Index"];
         var pages = GalleryPage.All().FindAll(page => page.Name is "alerts" or "login" or "paths");
 
         int result = Run("--gallery", "--steps", Steps(
         [
             .. pages.Concat(pages).SelectMany(Visit),
-            "click \"paths\"", "expect \"2 corners\"", "click \"a prop appears\"", "gone \"2 corners\"", "expect Bar/Pages",
+            "click \"paths\"", "expect \"2 corners\"", "click \"a prop appears\"", "gone \"2 corners\"", "expect Shown/Pages",
         ]));
 
         Assert.Equal((3, 0, ""), (pages.Count, result, _errors.ToString()));
