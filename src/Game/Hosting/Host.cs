@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Arvenhold.Game;
 
 /// <summary>Drives a world frame by frame, in a window or without one.</summary>
@@ -20,6 +22,7 @@ public abstract class Host : IDisposable
 
     private readonly Arguments _arguments;
     private readonly bool _isThrowaway;
+    private readonly PosixSignalRegistration[] _signals;
     private DirectoryInfo? _throwawayData;
 
     protected Host(Arguments arguments, bool isThrowaway)
@@ -29,6 +32,11 @@ public abstract class Host : IDisposable
         if (Speed is not (> 0 and <= HighestSpeed))
             throw new UsageException($"--speed takes a number above 0 and up to {HighestSpeed}.");
         World = StartWorld();
+        _signals = [QuitOn(PosixSignal.SIGINT), QuitOn(PosixSignal.SIGTERM)];
+
+        // What runs on real time, such as a film's decoder, does not get faster with the game.
+        Pilot = new Pilot(RunFrameWhileOpen);
+        Pilot.Patience *= Math.Max(1, Speed);
     }
 
     /// <summary>Raised after every frame, where frames of one's own may be run and the world may be restarted.</summary>
@@ -37,7 +45,7 @@ public abstract class Host : IDisposable
     /// <summary>The command line says what to do and when to stop, so nobody is playing.</summary>
     public bool IsScripted => ((string[])["--steps", "--shot", "--after", "--pictures"]).Any(_arguments.Has);
 
-    public Pilot Pilot => field ??= new Pilot(RunFrameWhileOpen);
+    public Pilot Pilot { get; }
 
     protected World World { get; private set; }
 
@@ -90,9 +98,20 @@ public abstract class Host : IDisposable
         }
     }
 
-    public virtual void Dispose() => EndWorld();
+    public virtual void Dispose()
+    {
+        EndWorld();
+        Array.ForEach(_signals, signal => signal.Dispose());
+    }
 
     protected abstract void RunFrame();
+
+    // Ctrl+C ends the game as closing its window does. A second one is not caught, in case the game hangs.
+    private static PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = !Application.IsQuitting;
+        Application.Quit();
+    });
 
     private World StartWorld()
     {
