@@ -1,3 +1,5 @@
+using Arvenhold.Game.Gallery;
+
 namespace Arvenhold.Bench;
 
 public sealed class SceneBenchmark : Benchmark
@@ -5,7 +7,9 @@ public sealed class SceneBenchmark : Benchmark
     private const string Row =
         """<object name="Row" size="400,40"><Image /><object name="Label"><Text Value="A row" /></object></object>""";
 
-    public override string Summary => "Making a template's instances, a resting frame, and what scene changes leave behind.";
+    private readonly Pilot _pilot = new();
+
+    public override string Summary => "Making a template's instances, the resting lobby, and what scene changes leave behind.";
 
     protected override void Run()
     {
@@ -14,25 +18,47 @@ public sealed class SceneBenchmark : Benchmark
         File.WriteAllText(Path.Combine(DataPath, "Rows.xml"), $"<object><Canvas />{rows}</object>");
         File.WriteAllText(Path.Combine(DataPath, "Scenes", "Rows.xml"), """<object><object template="Rows" /></object>""");
         Assets.Mount(DataPath);
+        MeasureInstances();
 
+        GameScene.Open();
+        DemoPlayer.LogIn(_pilot);
+        MeasureSceneChanges();
+        Measure("frame of the resting lobby", 600, () =>
+        {
+            World.Current.RunFrames();
+            UIDrawList.Current.Build();
+        });
+    }
+
+    private static int Count(Transform tree) => 1 + tree.Children.Sum(Count);
+
+    private void MeasureInstances()
+    {
         for (int time = 1; time <= 10; time++)
         {
             double taken = Milliseconds(() => Assets.Load<Template>("Rows")!.Instantiate());
             if (time is 1 or 10)
                 Report($"template of 100 objects, instance {time}", taken, "ms");
         }
+    }
 
-        World.Current.RunFrames(10);
-        Measure("resting frame of 1,000 objects", 600, () => World.Current.RunFrames());
-
-        for (int change = 1; change <= 10; change++)
+    // Each round leaves the game scene and comes back to a new lobby, as a battle does.
+    private void MeasureSceneChanges()
+    {
+        for (int round = 1; round <= 10; round++)
         {
-            SceneManager.Load("Rows");
-            World.Current.RunFrames(2);
-            if (change is not (2 or 10))
+            foreach (string scene in (string[])["Rows", ZrSceneManager.GameScene])
+            {
+                SceneManager.Load(scene);
+                _pilot.Frames(2);
+            }
+            ZrSceneManager.inst.Forward(Scenes.MainScene, null);
+            _pilot.Wait(4);
+            UIDrawList.Current.Build();
+            if (round is not (2 or 10))
                 continue;
-            Report($"memory after {change} scene changes", LiveMegabytes(), "MB");
-            Report($"objects after {change} scene changes", SceneObject.AllActive().Count(), "");
+            Report($"memory after {round} scene changes", LiveMegabytes(), "MB");
+            Report($"objects after {round} scene changes", SceneManager.Roots.Sum(Count), "objects");
         }
     }
 }

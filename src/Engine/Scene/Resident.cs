@@ -10,14 +10,7 @@ public static class Resident
 
         // While the world ends, the last hooks of others still find the old one, with all that it knows.
         if (slot.Instance is null || slot.Instance.IsDestroyed && !World.Current.IsEnding)
-        {
-            // The slot is filled before the component wakes, so that its hooks may already ask for it.
-            SceneObject.Build(typeof(T).Name, null, home =>
-            {
-                home.KeepAcrossScenes();
-                slot.Instance = home.Add<T>();
-            });
-        }
+            slot.Fill();
         return slot.Instance!;
     }
 
@@ -26,6 +19,13 @@ public static class Resident
 
     private sealed class Slot<T> where T : Component
     {
-        public T? Instance { get; set; }
+        public T? Instance { get; private set; }
+
+        // The instance is known before it wakes, so that its hooks may already ask for it.
+        public void Fill() => SceneObject.Build(typeof(T).Name, null, home =>
+        {
+            home.KeepAcrossScenes();
+            Instance = home.Add<T>();
+        });
     }
 }

@@ -120,6 +120,20 @@ public class TaskTests : WorldTest
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
+    [Fact]
+    public void A_resident_is_found_without_allocating_and_made_anew_after_its_end()
+    {
+        var first = Resident.Of<Worker>();
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        var again = Resident.Of<Worker>();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        first.SceneObject.DestroyNow();
+        Assert.Same(first, again);
+        Assert.True(Resident.Of<Worker>() is { IsDestroyed: false, SceneObject.Scene: null });
+    }
+
     private sealed class Worker : Component
     {
         public List<string> Notes { get; } = [];

@@ -143,6 +143,7 @@ public sealed class OffScreenTests : WorldTest
 
         bool hasFfmpeg = !LogLines.Any(line => line.Contains("ffmpeg is not installed"));
         Assert.Equal(hasFfmpeg ? ["prepared", "2 s of sound", "finished"] : ["finished"], events);
+        Assert.InRange(Clock.RealTime, 0, 2.5);
         Assert.Equal(hasFfmpeg, player.TargetTexture.GetPixels()[3] == 255);
     }
 
