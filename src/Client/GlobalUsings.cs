@@ -1,3 +1,11 @@
+global using ZrCallBackBool = Arvenhold.Client.Net.RpcCommon.ZrCallBackBool;
+global using ZrCallBackCommon = Arvenhold.Client.Net.RpcCommon.ZrCallBackCommon;
+global using ZrCallBackFloat = Arvenhold.Client.Net.RpcCommon.ZrCallBackFloat;
+global using ZrCallBackInt = Arvenhold.Client.Net.RpcCommon.ZrCallBackInt;
+global using ZrCallBackobject = Arvenhold.Client.Net.RpcCommon.ZrCallBackobject;
+global using ZrCallBackString = Arvenhold.Client.Net.RpcCommon.ZrCallBackString;
+global using ZrCallBackVoid = Arvenhold.Client.Net.RpcCommon.ZrCallBackVoid;
+
 global using Arvenhold.Client.Account;
 global using Arvenhold.Client.Audio;
 global using Arvenhold.Client.Cards;

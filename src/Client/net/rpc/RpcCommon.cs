@@ -1,7 +1,7 @@
 namespace Arvenhold.Client.Net;
 
 /// <summary>What the parts of the remote-call layer share. The general callback types are in Callbacks.cs.</summary>
-public static class RpcCommon
+public static partial class RpcCommon
 {
     /// <summary>Listens to a server request. It must call <paramref name="callback"/> once, now or later.</summary>
     public delegate void CallbackObjectAndCallBackCommon(object? obj, ZrCallBackCommon callback);
