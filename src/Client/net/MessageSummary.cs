@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Net;
 
-/// <summary>What the log may say of a call or a reply. Their contents can hold passwords and tokens.</summary>
+/// <summary>What the log may say of a message. Its contents can hold passwords, tokens and private chat.</summary>
 internal static class MessageSummary
 {
     /// <param name="json">The message's text.</param>

@@ -202,6 +202,18 @@ public sealed class RpcCallTests : NetTest
     }
 
     [Fact]
+    public void What_a_push_says_stays_out_of_the_log()
+    {
+        Client.On("WHISPER", Succeeded);
+
+        Push("WHISPER", "between us");
+
+        Assert.Equal(["ok between us"], _events);
+        AssertLogged("WHISPER");
+        Assert.DoesNotContain(LogLines, line => line.Contains("between us"));
+    }
+
+    [Fact]
     public void A_call_made_by_a_last_hook_still_leaves()
     {
         new SceneObject("Screen").Add<SavesOnExit>();

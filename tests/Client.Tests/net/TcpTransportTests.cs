@@ -180,6 +180,25 @@ public sealed class TcpTransportTests : WorldTest
         Assert.Equal(Count, frames.Count(frame => frame.Text == $"\"{message}\""));
     }
 
+    [Fact]
+    public void Hanging_up_loses_no_frame_although_the_server_is_slow_and_still_talking()
+    {
+        const int Count = 200;
+        var message = System.Security.Cryptography.RandomNumberGenerator.GetHexString(100_000);
+        Open();
+        var peer = Accept();
+        World.RunFrames();
+        for (var i = 0; i < Count; i++)
+            _manager.Send(10, 11, message);
+
+        _manager.DestroyThis();
+        peer.Write(Bytes(0, 2, "too late"));
+
+        for (var i = 0; i < Count; i++)
+            ReadFrame(peer);
+        Assert.Equal(-1, peer.ReadByte());
+    }
+
     private void Open() => _manager = QvTcpClientManager.CreateTcpClient(_manager?.SceneObject, "TEST", "127.0.0.1", Port,
         () => _events.Add("connected"), () => _events.Add("disconnected"), () => _events.Add("reconnected"),
         Reader("read"), Reader("push"), Reader("request"));

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Arvenhold.Client.Net;
 
 // Replies, pushes and server requests. Listeners outlive connections; a name has at most one.
@@ -43,7 +41,7 @@ public sealed partial class RpcClient
 
     private void HandleReply(TcpReadData message)
     {
-        if (ReadReply(message.data) is not { } reply)
+        if (ReadMessage(message.data, "没有找到sendId、errmsg或者data字段，解析失败的消息:", "sendId", "errmsg", "data") is not { } reply)
             return;
         if (!_dicRequest.Remove(ValueText.Of(reply["sendId"]), out var request))
         {
@@ -71,36 +69,13 @@ public sealed partial class RpcClient
         }
     }
 
-    private static MessageMap? ReadReply(string? json)
-    {
-        object? value;
-        try
-        {
-            value = MessageJson.Read(json ?? "");
-        }
-        catch (JsonException error)
-        {
-            // The parser's own message may quote the text.
-            Log.Error($"error！ JSON解析失败: byte {error.BytePositionInLine}, JSON内容：{MessageSummary.Of(json)}");
-            return null;
-        }
-
-        if (value is not MessageMap reply)
-            Log.Error("ERROR! dic==null!，解析失败的消息:" + MessageSummary.Of(json));
-        else if (!reply.ContainsKey("sendId") || !reply.ContainsKey("errmsg") || !reply.ContainsKey("data"))
-            Log.Error("没有找到sendId、errmsg或者data字段，解析失败的消息:" + MessageSummary.Of(json, reply));
-        else
-            return reply;
-        return null;
-    }
-
     private void HandlePush(TcpReadData message)
     {
-        if (ReadPush(message.data) is not { } push)
+        if (ReadMessage(message.data, "没有找到data或者cmd字段，解析失败的消息:", "data", "cmd") is not { } push)
             return;
         var cmd = ValueText.Of(push["cmd"]);
         if (Log.Enabled)
-            Log.Info($"收到广播消息，命令码：【{cmd}】，数据内容：{MessageJson.Write(push["data"])}");
+            Log.Info($"收到广播消息，命令码：【{cmd}】，数据内容：{MessageSummary.Of(message.data)}");
         try
         {
             if (_dicBroadcastListener.TryGetValue(cmd, out var listener))
@@ -114,23 +89,25 @@ public sealed partial class RpcClient
         }
     }
 
-    private static MessageMap? ReadPush(string? json)
+    /// <summary>Null, and an error log, unless the text is an object with all those keys.</summary>
+    private static MessageMap? ReadMessage(string? json, string whenKeyIsMissing, params ReadOnlySpan<string> keys)
     {
-        try
+        if (!MessageJson.TryRead(json, out var value))
+            return Drop("error！ JSON解析失败: JSON内容：");
+        if (value is not MessageMap message)
+            return Drop("ERROR! dic==null!，解析失败的消息:");
+        foreach (var key in keys)
         {
-            if (MessageJson.Read(json ?? "") is not MessageMap push)
-                Log.Error("ERROR! dic==null!，解析失败的消息:" + json);
-            else if (!push.ContainsKey("data") || !push.ContainsKey("cmd"))
-                Log.Error("没有找到data或者cmd字段，解析失败的消息:" + json);
-            else
-                return push;
+            if (!message.ContainsKey(key))
+                return Drop(whenKeyIsMissing);
         }
-        catch (JsonException error)
+        return message;
+
+        MessageMap? Drop(string reason)
         {
-            Log.Error("error！ JSON解析失败: " + error.StackTrace);
-            Log.Error("解析失败的消息:" + json);
+            Log.Error(reason + MessageSummary.Of(json, value));
+            return null;
         }
-        return null;
     }
 
     private void HandleServerRequest(TcpReadData message)
@@ -139,7 +116,7 @@ public sealed partial class RpcClient
         {
             var request = ReadServerRequest(message.data);
             var cmd = ValueText.Of(request["cmd"]);
-            Log.Info($"收到服务器主动请求消息，命令码：【{cmd}】，数据内容：{MessageJson.Write(request["data"])}");
+            Log.Info($"收到服务器主动请求消息，命令码：【{cmd}】，数据内容：{MessageSummary.Of(message.data, request)}");
             if (_dicServerRequestListener.TryGetValue(cmd, out var listener))
             {
                 listener(request["data"], (err, rst) => Answer(request, err, rst));
@@ -157,11 +134,11 @@ public sealed partial class RpcClient
     private static MessageMap ReadServerRequest(string? json)
     {
         if (!MessageJson.TryRead(json, out var value))
-            throw new InvalidDataException("error！ JSON解析失败: \n解析失败的消息:" + json);
+            throw new InvalidDataException("error！ JSON解析失败: \n解析失败的消息:" + MessageSummary.Of(json));
         if (value is not MessageMap request || !request.ContainsKey("sendId"))
-            throw new InvalidDataException("服务器的主动请求中没有找到sendId字段，解析失败的请求消息:" + json);
+            throw new InvalidDataException("服务器的主动请求中没有找到sendId字段，解析失败的请求消息:" + MessageSummary.Of(json, value));
         if (!request.ContainsKey("data") || !request.ContainsKey("cmd"))
-            throw new InvalidDataException("没有找到data或者cmd字段，解析失败的请求消息:" + json);
+            throw new InvalidDataException("没有找到data或者cmd字段，解析失败的请求消息:" + MessageSummary.Of(json, value));
         return request;
     }
 

@@ -88,8 +88,8 @@ public sealed partial class RpcClient
             RetryVersion(start, "the reply's data is no object");
             return;
         }
-        Log.Info("RPC_BERSION_BackData:" + MessageJson.Write(map));
         var reply = new VersionReply(map);
+        Log.Info($"RPC_BERSION_BackData:[status {reply.Status}]");
         if (reply.Status == "fixing")
         {
             Log.Info(reply.Notice);

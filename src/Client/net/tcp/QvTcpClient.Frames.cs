@@ -93,13 +93,15 @@ public sealed partial class QvTcpClient
 
     private void TakeBytes(Attempt attempt, ReadOnlySpan<byte> bytes, List<Frame> frames)
     {
-        var tick = ZrUtils.Tick;
+        var tick = 0;
         try
         {
             lock (_lock)
             {
-                if (_attempt == attempt)
-                    CutFrames(bytes, frames);
+                if (_attempt != attempt)
+                    return;
+                tick = ZrUtils.Tick;
+                CutFrames(bytes, frames);
             }
         }
         finally

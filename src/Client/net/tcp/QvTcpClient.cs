@@ -23,6 +23,7 @@ public sealed partial class QvTcpClient
         public Socket? Socket;
         public bool IsConnected;
         public Task LastWrite = Task.CompletedTask;
+        public Task Reading = Task.CompletedTask;
 
         public void ReportConnect(bool succuss) => onConnectRst?.Invoke(Id, succuss);
 
@@ -30,6 +31,8 @@ public sealed partial class QvTcpClient
 
         public void ReportEnd(string errmsg) => onDisconnected?.Invoke(Id, errmsg);
     }
+
+    private static readonly TimeSpan Linger = TimeSpan.FromSeconds(10);
 
     private readonly Lock _lock = new();
     private Attempt? _attempt;
@@ -54,8 +57,10 @@ public sealed partial class QvTcpClient
         Reset();
         var attempt = new Attempt(onConnectRst, onRead, onDisconnected);
         lock (_lock)
+        {
             _attempt = attempt;
-        Task.Run(() => ConnectAndRead(attempt, ip, port));
+            attempt.Reading = Task.Run(() => ConnectAndRead(attempt, ip, port));
+        }
         return attempt.Id;
     }
 
@@ -169,19 +174,29 @@ public sealed partial class QvTcpClient
         if (attempt == null || attempt != _attempt)
             return false;
         (_attempt, _recvSize) = (null, 0);
-        using (attempt.Socket)
-        {
-            try
-            {
-                // Closing alone resets the connection, and the server would lose the last frames that it has not yet read.
-                if (attempt.IsConnected)
-                    attempt.Socket!.Shutdown(SocketShutdown.Send);
-            }
-            catch (SocketException)
-            {
-                // The other side was quicker.
-            }
-        }
+        if (attempt.IsConnected)
+            _ = CloseGently(attempt);
+        else
+            attempt.Socket?.Dispose();
         return true;
+    }
+
+    /// <summary>
+    /// Finishes the writes, says goodbye and waits for the server to do the same. Closing at once would drop the frames still
+    /// queued here, and can reset the connection, which costs the server those that it has not yet read.
+    /// </summary>
+    private static async Task CloseGently(Attempt attempt)
+    {
+        using var socket = attempt.Socket!;
+        try
+        {
+            await attempt.LastWrite.WaitAsync(Linger).ConfigureAwait(false);
+            socket.Shutdown(SocketShutdown.Send);
+            await attempt.Reading.WaitAsync(Linger).ConfigureAwait(false);
+        }
+        catch (Exception error) when (error is SocketException or TimeoutException)
+        {
+            // The other side is gone already, or does not listen.
+        }
     }
 }
