@@ -90,7 +90,8 @@ public sealed class GameServer : IDisposable
 
     public void Dispose()
     {
-        Interlocked.Exchange(ref _listener, null)?.Dispose();
+        _listener?.Dispose();
+        _listener = null;
         lock (_gate)
         {
             _isStopped = true;

@@ -13,24 +13,25 @@ public static class ZlibCompress
     public static byte[]? CompressBytes(byte[] SourceByte) =>
         SourceByte == null ? null : CompressStream(new MemoryStream(SourceByte))?.ToArray();
 
-    /// <summary>Null unless the bytes are whole, undamaged zlib data.</summary>
-    public static byte[]? DecompressBytes(byte[] SourceByte) =>
-        SourceByte == null ? null : DecompressStream(new MemoryStream(SourceByte))?.ToArray();
+    /// <summary>Null unless the bytes are whole, undamaged zlib data that inflates to no more than the limit.</summary>
+    public static byte[]? DecompressBytes(byte[] SourceByte, int maxBytes = int.MaxValue) =>
+        SourceByte == null ? null : DecompressStream(new MemoryStream(SourceByte), maxBytes)?.ToArray();
 
     /// <summary>Reads the source to its end. The result stands at its own end; null on failure.</summary>
     public static MemoryStream? CompressStream(Stream SourceStream) => InMemory(SourceStream, Deflate);
 
     /// <inheritdoc cref="CompressStream"/>
-    public static MemoryStream? DecompressStream(Stream SourceStream) => InMemory(SourceStream, Inflate);
+    public static MemoryStream? DecompressStream(Stream SourceStream, int maxBytes = int.MaxValue) =>
+        InMemory(SourceStream, (source, destination) => Inflate(source, destination, maxBytes));
 
     /// <summary>Base64 of the zlib data of the text's UTF-8 bytes.</summary>
     public static string? CompressString(string SourceString) =>
         CompressBytes(Encoding.UTF8.GetBytes(SourceString)) is { } packed ? Convert.ToBase64String(packed) : null;
 
-    /// <summary>Null when the text is Base64 of something other than zlib data.</summary>
+    /// <summary>Null when the text is Base64 of something other than zlib data, or of more bytes than the limit.</summary>
     /// <exception cref="FormatException">The text is not Base64.</exception>
-    public static string? DecompressString(string SourceString) =>
-        DecompressBytes(Convert.FromBase64String(SourceString)) is { } plain ? Encoding.UTF8.GetString(plain) : null;
+    public static string? DecompressString(string SourceString, int maxBytes = int.MaxValue) =>
+        DecompressBytes(Convert.FromBase64String(SourceString), maxBytes) is { } plain ? Encoding.UTF8.GetString(plain) : null;
 
     /// <summary>False when the copy fails. A source that cannot be opened throws and leaves the destination alone.</summary>
     public static bool CompressFile(string FileName, string CompressedFileName) =>
@@ -38,7 +39,7 @@ public static class ZlibCompress
 
     /// <inheritdoc cref="CompressFile"/>
     public static bool DecompressFile(string CompressedFileName, string DecompressFileName) =>
-        BetweenFiles(CompressedFileName, DecompressFileName, Inflate);
+        BetweenFiles(CompressedFileName, DecompressFileName, (source, destination) => Inflate(source, destination, int.MaxValue));
 
     /// <summary>Copies the rest of the input. A failed write throws: what was written is of no use.</summary>
     public static void CopyStream(Stream input, Stream output)
@@ -82,7 +83,7 @@ public static class ZlibCompress
     }
 
     // .NET takes data that was cut short for complete, so the trailer is compared here.
-    private static void Inflate(Stream source, Stream destination)
+    private static void Inflate(Stream source, Stream destination, int maxBytes)
     {
         var packed = new MemoryStream();
         CopyStream(source, packed);
@@ -92,8 +93,14 @@ public static class ZlibCompress
 
         packed.Position = 0;
         var plain = new MemoryStream();
-        using (var inflater = new ZLibStream(packed, CompressionMode.Decompress))
-            inflater.CopyTo(plain);
+        using var inflater = new ZLibStream(packed, CompressionMode.Decompress);
+        Span<byte> chunk = stackalloc byte[8192];
+        while (inflater.Read(chunk) is > 0 and var count)
+        {
+            if (plain.Length + count > maxBytes)
+                throw new InvalidDataException($"The zlib data holds more than {maxBytes} bytes.");
+            plain.Write(chunk[..count]);
+        }
         if (Adler32(plain.GetBuffer().AsSpan(0, (int)plain.Length)) != trailer)
             throw new InvalidDataException("The zlib data is incomplete.");
         plain.WriteTo(destination);

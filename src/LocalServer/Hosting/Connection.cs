@@ -8,10 +8,12 @@ namespace Arvenhold.LocalServer;
 internal sealed class Connection(ConnectionContext context, GameServer server, Func<Call, Task> whenReplyIsDue) : IPeer
 {
     private const int MaxUnansweredHeartbeats = TcpDefine.TCP_HEART_TIMEOUT / TcpDefine.TCP_HEART_INTERVAL;
+    private const int MaxUnsentBytes = 16 << 20;
 
     private readonly Channel<byte[]> _outgoing = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
     private readonly Router _router = server.Get<Router>();
     private int _unansweredHeartbeats;
+    private long _unsentBytes;
     private volatile bool _isOpen = true;
 
     public bool IsOpen => _isOpen;
@@ -19,11 +21,18 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
     public bool Send(Frame frame)
     {
         var bytes = frame.ToBytes(BuildKeys.Current.Scramble);
-        if (bytes.Length <= Frame.MaxSize)
-            _outgoing.Writer.TryWrite(bytes);
-        else
+        if (bytes.Length > Frame.MaxSize)
+        {
             server.Options.LogError($"A message of {bytes.Length} bytes does not fit a frame and was not sent.");
-        return bytes.Length <= Frame.MaxSize;
+            return false;
+        }
+
+        // A client that keeps asking and never reads must not fill the server's memory.
+        if (Interlocked.Add(ref _unsentBytes, bytes.Length) > MaxUnsentBytes)
+            Drop();
+        else
+            _outgoing.Writer.TryWrite(bytes);
+        return true;
     }
 
     public void Drop()
@@ -70,11 +79,12 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
 
     private async Task WriteFrames()
     {
-        while (await _outgoing.Reader.WaitToReadAsync() && IsOpen)
+        await foreach (var bytes in _outgoing.Reader.ReadAllAsync())
         {
-            while (_outgoing.Reader.TryRead(out var bytes))
-                context.Transport.Output.Write(bytes);
-            await context.Transport.Output.FlushAsync();
+            if (!IsOpen)
+                return;
+            await context.Transport.Output.WriteAsync(bytes);
+            Interlocked.Add(ref _unsentBytes, -bytes.Length);
         }
     }
 
@@ -85,7 +95,7 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
         {
             var read = await input.ReadAsync();
             var unread = read.Buffer;
-            while (TryCutFrame(ref unread, out var frame))
+            while (IsOpen && TryCutFrame(ref unread, out var frame))
                 Receive(frame);
             input.AdvanceTo(unread.Start, unread.End);
             if (read.IsCompleted)

@@ -18,6 +18,9 @@ public sealed class Connections(GameServer server)
     /// <summary>Cuts every connection and says how many. Sessions stay valid.</summary>
     public int DropAll() => ForAll(connection => connection.Drop());
 
+    /// <summary>Returns once every client has hung up and its calls have run, or when the time is over.</summary>
+    internal void WaitUntilClosed(TimeSpan patience) => SpinWait.SpinUntil(() => _open.IsEmpty, patience);
+
     internal async Task Serve(ConnectionContext context, Func<Call, Task> whenReplyIsDue)
     {
         var connection = new Connection(context, server, whenReplyIsDue);

@@ -14,6 +14,7 @@ namespace Arvenhold.LocalServer;
 internal sealed class Listener : IDisposable
 {
     private static readonly TimeSpan SlowLineLag = TimeSpan.FromMilliseconds(250);
+    private static readonly TimeSpan TimeForLastCalls = TimeSpan.FromSeconds(1);
 
     private readonly GameServer _server;
     private readonly Router _router;
@@ -48,12 +49,17 @@ internal sealed class Listener : IDisposable
 
     public Line SlowLine => new(PortNumber(2), PortNumber(3), SlowLineLag);
 
-    public void Dispose() => RunToEnd(async () =>
+    public void Dispose()
     {
-        // A token that is cancelled already: connections are cut, not waited for.
-        await _app.StopAsync(new CancellationToken(canceled: true));
-        await _app.DisposeAsync();
-    });
+        // A game that ends stops its own server right behind its last calls, which must still run.
+        _connections.WaitUntilClosed(TimeForLastCalls);
+        RunToEnd(async () =>
+        {
+            // A token that is cancelled already: connections are cut, not waited for.
+            await _app.StopAsync(new CancellationToken(canceled: true));
+            await _app.DisposeAsync();
+        });
+    }
 
     // On the pool, so that nothing waits for the caller's synchronisation context.
     private static void RunToEnd(Func<Task> work) => Task.Run(work).GetAwaiter().GetResult();
@@ -62,6 +68,7 @@ internal sealed class Listener : IDisposable
 
     private void OpenPorts(KestrelServerOptions kestrel)
     {
+        kestrel.Limits.MaxRequestBodySize = Frame.MaxTextBytes;
         var first = _server.Options.Port;
         for (var index = 0; index < 4; index++)
         {

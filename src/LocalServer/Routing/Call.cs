@@ -3,6 +3,8 @@ namespace Arvenhold.LocalServer;
 /// <summary>One remote call, as its route sees it.</summary>
 public sealed class Call
 {
+    private const int MaxFieldLength = 200;
+
     private readonly MessageMap _envelope;
 
     internal Call(MessageMap envelope, IPeer? peer)
@@ -46,5 +48,10 @@ public sealed class Call
     internal Call Redirect(string route, object? data) =>
         new(new MessageMap(_envelope) { ["rpcCmd"] = route, ["data"] = data }, Peer);
 
-    private string Field(string key) => ValueText.Of(_envelope.GetValueOrDefault(key));
+    // Cut, since the route and the send id come back in the reply and the log.
+    private string Field(string key)
+    {
+        var text = ValueText.Of(_envelope.GetValueOrDefault(key));
+        return text[..Math.Min(text.Length, MaxFieldLength)];
+    }
 }

@@ -83,8 +83,11 @@ public sealed class Router(GameServer server, Sessions sessions, Shards shards)
         Received?.Invoke(call);
         if (call.Route.EndsWith(Shards.RouteEnding, StringComparison.Ordinal))
         {
-            sessions.Authenticate(call, isRequired: false);
-            return shards.Add(call) is { } joined ? Invoke(joined) : new MessageMap();
+            sessions.Authenticate(call, isRequired: true);
+            if (shards.Add(call) is not { } joined)
+                return new MessageMap();
+            call = joined;
+            Received?.Invoke(call);
         }
 
         if (!_overrides.TryGetValue(call.Route, out var handler) && !_routes.TryGetValue(call.Route, out handler))

@@ -11,10 +11,13 @@ public sealed class FrameException(string message) : Exception(message);
 /// One message on a TCP connection. Its 16 header bytes, little-endian: version, check byte, compression, scramble mode,
 /// main command (2), sub command (2), length of the whole frame (4), reserved (4). The body follows.
 /// </summary>
-/// <param name="Text">Null when the body claimed to be compressed but held no zlib data.</param>
+/// <param name="Text">Null when the body claimed to be compressed but held no zlib data, or too much.</param>
 public readonly record struct Frame(ushort MainCmd, ushort SubCmd, string? Text)
 {
     public const int HeaderSize = (int)TCP_HEADSIZE, MaxSize = (int)TCP_PACKAGE_SIZE;
+
+    /// <summary>Fifty times a frame. Real messages shrink far less, but a forged one could inflate to 60 MB.</summary>
+    public const int MaxTextBytes = 4 << 20;
 
     public bool IsHeartbeat => MainCmd == TCP_MAIN_CMD_KN && SubCmd == TCP_CMD_HEART;
 
@@ -82,7 +85,7 @@ public readonly record struct Frame(ushort MainCmd, ushort SubCmd, string? Text)
     {
         try
         {
-            return ZlibCompress.DecompressString(text);
+            return ZlibCompress.DecompressString(text, MaxTextBytes);
         }
         catch (FormatException error)
         {

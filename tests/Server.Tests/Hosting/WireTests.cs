@@ -7,6 +7,7 @@ namespace Arvenhold.Server.Tests;
 public sealed class WireTests : ServerTest
 {
     private const string Fake = "main.logic_test.on_test";
+    private const string Ping = "connector.logic_responseServer.on_PingByHttp";
 
     private static byte Key => BuildKeys.Current.Scramble;
 
@@ -52,6 +53,36 @@ public sealed class WireTests : ServerTest
         stream.Write("GET / HTTP/1.1\r\nHost: x\r\n\r\n"u8);
 
         Assert.ThrowsAny<IOException>(() => Read(stream));
+    }
+
+    [Theory]
+    [InlineData("""{"needBack":"1","data":"%"}""", " ", Frame.MaxTextBytes)]
+    [InlineData("""{"needBack":"1","data":%""", "[", 100_000)]
+    public void A_bomb_is_ignored_and_the_connection_goes_on(string envelope, string filler, int count)
+    {
+        using var stream = Open();
+        Read(stream);
+
+        stream.Write(new Frame(10, 11, envelope.Replace("%", string.Concat(Enumerable.Repeat(filler, count)))).ToBytes(Key));
+        stream.Write(new Frame(10, 11, MessageJson.Write(Connect().Envelope(Ping))).ToBytes(Key));
+
+        Assert.Contains("\"errmsg\":\"\"", Read(stream).Text);
+        Assert.Contains(Logged, line => line.Contains("held no envelope"));
+    }
+
+    [Fact]
+    public void A_client_that_asks_and_never_reads_is_cut_off()
+    {
+        var noise = System.Security.Cryptography.RandomNumberGenerator.GetHexString(100_000);
+        Server.Get<Router>().Override(Fake, _ => noise);
+        var request = new Frame(10, 11, MessageJson.Write(Connect().Envelope(Fake))).ToBytes(Key);
+        using var stream = Open();
+
+        Assert.ThrowsAny<IOException>(() =>
+        {
+            for (var i = 0; i < 1_000_000; i++)
+                stream.Write(request);
+        });
     }
 
     [Fact]

@@ -123,6 +123,21 @@ public sealed class LoginTests : ServerTest
         Assert.Contains("another player", eve.Refused(Bind, Named("ann")));
     }
 
+    [Fact]
+    public void A_login_takes_the_users_other_client_off_line_but_not_the_one_that_logs_in_again()
+    {
+        var first = SignUp("ann");
+        first.Call(GivePassword, Credentials("ann"));
+        first.Call(AskToken, new() { ["uid"] = first.Uid });
+        Assert.Empty(first.Pushes);
+
+        var second = LogOn("ann");
+
+        var (name, reason, _) = Assert.Single(first.Pushes);
+        Assert.Equal(("BROADCAST_OFF_LINE", "Your account has logged in on another device."), (name, reason.AsText()));
+        Assert.Empty(second.Pushes);
+    }
+
     private static MessageMap Credentials(string username, string password = Password) =>
         new() { ["username"] = username, ["password"] = password };
 

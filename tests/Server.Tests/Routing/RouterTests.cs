@@ -4,6 +4,7 @@ public sealed class RouterTests : ServerTest
 {
     private const string Protected = "main.logic_activity.recon";
     private const string Fake = "main.logic_test.on_test";
+    private const string InPieces = "main.public_logic_common.on_processShardData";
 
     private Database Db => Server.Get<Database>();
 
@@ -119,14 +120,25 @@ public sealed class RouterTests : ServerTest
     [Fact]
     public void Pieces_do_not_smuggle_a_stranger_into_a_protected_route()
     {
-        var piece = new MessageMap
-        {
-            ["dataId"] = "a", ["index"] = 0, ["shard"] = "{}", ["count"] = 1, ["realRpcCmd"] = Protected,
-        };
-
-        Assert.Equal("SESSION_EXPIRED", Connect().Refused("main.public_logic_common.on_processShardData", piece));
-        LogIn("ann").Call("main.public_logic_common.on_processShardData", piece);
+        Assert.Equal("SESSION_EXPIRED", Connect().Refused(InPieces, Piece(0, 1, "{}")));
+        LogIn("ann").Call(InPieces, Piece(0, 1, "{}"));
     }
+
+    [Fact]
+    public void Nobody_adds_to_another_users_pieces_or_piles_up_his_own()
+    {
+        var (ann, eve) = (LogIn("ann"), LogIn("eve"));
+        ann.Call(InPieces, Piece(0, 2, "{"));
+
+        Assert.Contains("names no call", eve.Refused(InPieces, Piece(1, 2, "}")));
+        Assert.Contains("count must be", eve.Refused(InPieces, Piece(0, 100_000, "{")));
+        Assert.Contains("too long", eve.Refused(InPieces, Piece(0, 2, new string(' ', Frame.MaxSize + 1))));
+        Assert.StartsWith(Refusal.UnknownRoute, eve.Refused(InPieces, Piece(0, 1, "{}", InPieces)));
+        ann.Call(InPieces, Piece(1, 2, "}"));
+    }
+
+    private static MessageMap Piece(int index, int count, string text, string route = Protected) =>
+        new() { ["dataId"] = "a", ["index"] = index, ["shard"] = text, ["count"] = count, ["realRpcCmd"] = route };
 
     private void Answer(Func<Call, object?> answer) => Server.Get<Router>().Override(Fake, answer);
 }

@@ -14,6 +14,8 @@ public sealed class SessionModule(Users users, LoginProofs proofs, Sessions sess
             throw texts.NotProven(call);
 
         proofs.UseUp(call);
+        if (sessions.Find(uid) is { } earlier && earlier.Peer != call.Peer)
+            earlier.Push("BROADCAST_OFF_LINE", texts.LoggedInElsewhere[earlier.Language]);
         return new()
         {
             ["uid"] = uid,
