@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Expression.Operator;
 using Operation = Expression.Operator.Operator;
 using Value = Expression.Operand.Operand;
@@ -72,15 +73,20 @@ public sealed class Formula
         ExpressionTree = tree.Root;
     }
 
-    private static Value Evaluate(ExpressionNode? node) => (node ?? throw new MissingOperandException()).Token switch
+    private static Value Evaluate(ExpressionNode? node)
     {
-        Value operand => operand,
-        Operation { IsBinary: true } binary => binary.Evaluate(Evaluate(node.Left), Evaluate(node.Right)),
-        Operation { IsUnary: true } unary => unary.Evaluate(Evaluate(node.Right)),
-        Parentheses => Evaluate(node.Right),
-        Function function => function.Evaluate(EvaluateArguments(node)),
-        _ => throw new InvalidOperationException("Unknown operation"),
-    };
+        // The tree is as deep as the formula is long, and a stack that overflows cannot be caught.
+        RuntimeHelpers.EnsureSufficientExecutionStack();
+        return (node ?? throw new MissingOperandException()).Token switch
+        {
+            Value operand => operand,
+            Operation { IsBinary: true } binary => binary.Evaluate(Evaluate(node.Left), Evaluate(node.Right)),
+            Operation { IsUnary: true } unary => unary.Evaluate(Evaluate(node.Right)),
+            Parentheses => Evaluate(node.Right),
+            Function function => function.Evaluate(EvaluateArguments(node)),
+            _ => throw new InvalidOperationException("Unknown operation"),
+        };
+    }
 
     private static Value[] EvaluateArguments(ExpressionNode call)
     {

@@ -8,6 +8,8 @@ namespace Expression;
 /// <summary>Reads a formula in one pass from left to right. Groups and arguments are formulas of their own.</summary>
 internal sealed class FormulaParser(string text, TreeBuilder tree)
 {
+    private const int MaxNesting = 100;
+
     private int _position;
 
     private char Current => _position < text.Length ? text[_position] : '\0';
@@ -119,7 +121,11 @@ internal sealed class FormulaParser(string text, TreeBuilder tree)
     {
         var start = ++_position;
         for (var depth = 0; _position < text.Length && (Current != ')' || depth > 0); _position++)
-            depth += DepthChange(Current);
+        {
+            // Each level is read by a parser of its own, further down the stack.
+            if ((depth += DepthChange(Current)) >= MaxNesting)
+                throw new FormatException($"Brackets are nested deeper than {MaxNesting} levels.");
+        }
         return text[start.._position++];
     }
 

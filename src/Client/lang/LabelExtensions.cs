@@ -4,7 +4,7 @@ public static class LabelExtensions
 {
     /// <summary>Shows a finished text. Join and format first: what the label holds is for the eye only.</summary>
     public static void SetText(this Text label, string? text, bool useHinduNumber = true) =>
-        label.Value = ZrUtils.Text(label, text, useHinduNumber);
+        label.Value = ZrUtils.Text(label, text, useHinduNumber) ?? "";
 
     /// <summary>Shows the key's text in the current language.</summary>
     public static void SetText<TDict>(this Text label, ZrLanguageKey<TDict> key) where TDict : ZrLanguageDict<TDict>, new() =>

@@ -106,7 +106,9 @@ public sealed class InterfaceHelperTests : WorldTest
         ZrResources.InitHandler();
         foreach (var race in Enum.GetValues<CardRace>())
         {
-            Assert.NotNull(LangDicPick.GetLoadedString(DataDef.GetCardRaceNameLangKey(race)));
+            var key = DataDef.GetCardRaceNameLangKey(race);
+            Assert.NotNull(LangDicPick.GetLoadedString(key));
+            Assert.Equal(LangDicPick.GetLoadedString(key), LangDicCommon.GetLoadedString(key));
             Assert.Equal(race == CardRace.Undefined, LogicUtils.GetRaceName(race) == "");
         }
 

@@ -3,6 +3,10 @@ namespace Arvenhold.Client.Tests.Core;
 public sealed class RecordHelperTests : WorldTest
 {
     [Fact]
+    public void A_data_record_writes_its_fields_as_json() => Assert.Equal(
+        """{"count":1,"ret":true,"data":["a"]}""", new DataResource.ResultModel(true, ["a"], 1).ToStr());
+
+    [Fact]
     public void The_reflection_form_separates_own_fields_then_inherited_ones()
     {
         Assert.Equal("5^x^1^@1^", ZrReflectionSerialize.Serialize(new Plain { Number = 5, Text = "x", Flag = true }));

@@ -84,6 +84,16 @@ public sealed class FormulaTests : WorldTest
         AllowError("Evaluation Failed:Divide by zero");
     }
 
+    [Theory]
+    [InlineData("(", "Error:Brackets are nested deeper")]
+    [InlineData("sum(", "Error:Brackets are nested deeper")]
+    [InlineData("1+", "Error:Insufficient stack")]
+    public void A_monstrous_formula_fails_without_ending_the_game(string piece, string logged)
+    {
+        Assert.Null(LogicUtils.GetResultOfExpression(string.Concat(Enumerable.Repeat(piece, 500_000)) + "1"));
+        AssertLogged(logged);
+    }
+
     [Fact]
     public void Placeholders_are_listed_in_order()
     {

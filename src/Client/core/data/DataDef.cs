@@ -74,7 +74,7 @@ public static class DataDef
         _ => "ERROR",
     };
 
-    /// <summary>The key of a race's name in <see cref="LangDicPick"/>.</summary>
+    /// <summary>The key of a race's name in <see cref="LangDicPick"/> and in the common dictionary.</summary>
     public static string GetCardRaceNameLangKey(CardRace race) => race switch
     {
         CardRace.Terrans => "HUMAN",

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Arvenhold.Client.Core;
@@ -8,7 +7,7 @@ public static class DataModule
 {
     public static byte[] Keys => ZrUtilEncrypt.Keys;
 
-    public static string GetMD5FromString(string text) => Digest(Encoding.UTF8.GetBytes(text));
+    public static string GetMD5FromString(string text) => ZrUtilEncrypt.MD5Encrypt(text);
 
     public static string GetMD5FromFile(string fullLocalPath) => DigestFile(fullLocalPath, bytes => bytes);
 
@@ -59,13 +58,11 @@ public static class DataModule
         return path;
     }
 
-    private static string Digest(byte[] bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
-
     private static string DigestFile(string path, Func<byte[], byte[]> decode)
     {
         try
         {
-            return Digest(decode(File.ReadAllBytes(path)));
+            return ZrUtilEncrypt.MD5Encrypt(new MemoryStream(decode(File.ReadAllBytes(path))));
         }
         catch (Exception e)
         {

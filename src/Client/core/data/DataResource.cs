@@ -11,7 +11,16 @@ public static class DataResource
     {
         public static object? GetObj(string str) => MessageJson.Read(str);
 
-        public string ToStr() => MessageJson.Write(this);
+        /// <summary>The record's public fields and properties as JSON.</summary>
+        public string ToStr()
+        {
+            var members = new MessageMap();
+            foreach (var field in PublicFields.Of(GetType()))
+                members[field.Name] = field.GetValue(this);
+            foreach (var property in GetType().GetProperties())
+                members[property.Name] = property.GetValue(this);
+            return MessageJson.Write(members);
+        }
     }
 
     public sealed class EnvironmentCard(int id, MessageMap jd) : Model

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Arvenhold.Client.Core;
@@ -29,8 +28,7 @@ public static partial class ZrUtils
     public static bool isWeb => false;
 
     /// <summary>32 lower-case digits; the empty text for no text.</summary>
-    public static string GetMD5(string? str) =>
-        string.IsNullOrEmpty(str) ? "" : Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(str)));
+    public static string GetMD5(string? str) => string.IsNullOrEmpty(str) ? "" : ZrUtilEncrypt.MD5Encrypt(str);
 
     public static string UUID() => Guid.NewGuid().ToString();
 
