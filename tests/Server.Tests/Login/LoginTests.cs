@@ -124,6 +124,10 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
+    public void A_password_that_is_no_valid_text_is_just_wrong() =>
+        Assert.Equal("Wrong account name or password.", Connect().Refused(GivePassword, Credentials("ann", "\ud800")));
+
+    [Fact]
     public void A_login_takes_the_users_other_client_off_line_but_not_the_one_that_logs_in_again()
     {
         var first = SignUp("ann");

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Arvenhold.LocalServer;
 
@@ -39,8 +40,9 @@ public sealed class Passwords
         return CryptographicOperations.FixedTimeEquals(HashOf(password, stored.Salt, stored.Rounds), stored.Hash);
     }
 
+    // Encoded here: the overload that takes a text throws at half a surrogate pair.
     private static byte[] HashOf(string password, byte[] salt, int rounds) =>
-        Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA512, HashBytes);
+        Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(password), salt, rounds, HashAlgorithmName.SHA512, HashBytes);
 
     private Stored? Find(string username) => _db.First($"SELECT * FROM passwords WHERE username = {username}",
         row => new Stored(row.Bytes("salt"), row.Int("rounds"), row.Bytes("hash")));
