@@ -3,34 +3,45 @@ namespace Arvenhold.Client.Shell;
 // Keeps the session alive, and gets it back or gives it up when it is lost.
 public sealed partial class App
 {
+    private const int RefusalsBeforeGivingUp = 3;
+
     private static readonly Wait BetweenHeartbeats = Wait.RealSeconds(30);
     private static readonly Wait BetweenLoginTries = Wait.RealSeconds(2);
 
     private int? _lastPauseTick;
-    private string? _reEnterWaitBox;
     private bool _isInReEnter;
+    private int _reEnterRefusals;
+
+    /// <summary>Held through all tries of a silent login. Once it is released, nothing more is tried.</summary>
+    private string? _reEnterWaitBox;
+
+    private static ZrLogInAccountChannel ChannelInUse => LogonBase.inst.CurLogInAccountChannel;
 
     /// <summary>Forgets the session and goes to the login screen, as soon as the screen stack takes the request.</summary>
     public void BackToLogonScene(bool isLogoutFromGame)
     {
+        ReleaseWaitBox();
         ReEnterBattleHelper.needCheckReEnter = true;
         RpcClient.inst.ClearUid();
         AnnounceSystem.Clear();
         StartTask(ForwardToLogon(isLogoutFromGame));
     }
 
-    /// <summary>Logs in again with the stored account behind one wait box, and tries until it works.</summary>
+    /// <summary>
+    /// Logs in again with the stored account behind one wait box. It tries for as long as the server cannot be reached;
+    /// when the server keeps saying no, the player is told why and sent to the login screen.
+    /// </summary>
     public void ReEnterGame()
     {
         Log.Info("do ReEnterGame");
-        if (BeginReEnter() is { } account)
+        if (BeginReEnter() is not { } account)
+            return;
+
+        LogonBase.inst.Logon(ChannelInUse, account.user, account.pass, OnLoggedOnAgain, TryAgainLater, () =>
         {
-            LogonBase.inst.Logon(LogonBase.inst.CurLogInAccountChannel, account.user, account.pass, OnLoggedOnAgain, TryAgainLater, () =>
-            {
-                Log.Info("logon fCancle");
-                GiveUpReEnter();
-            });
-        }
+            Log.Info("logon fCancle");
+            GiveUpReEnter();
+        });
     }
 
     /// <summary>The same for an account that its channel has already confirmed.</summary>
@@ -39,7 +50,7 @@ public sealed partial class App
         if (BeginReEnter() is { } account)
         {
             LogonBase.inst.Logon3rdSuccess(
-                account.user, account.nickName3rd, account.pass, "", LogonBase.inst.CurLogInAccountChannel, OnLoggedOnAgain, TryAgainLater);
+                account.user, account.nickName3rd, account.pass, "", ChannelInUse, OnLoggedOnAgain, TryAgainLater);
         }
     }
 
@@ -142,6 +153,13 @@ public sealed partial class App
 
     private void OnLoggedOnAgain(LogonSuccussData data)
     {
+        // The player was sent to the login screen while this try was under way.
+        if (_reEnterWaitBox == null)
+        {
+            GiveUpReEnter();
+            return;
+        }
+
         ReleaseWaitBox();
         if (data.maintainTips != "")
         {
@@ -172,7 +190,15 @@ public sealed partial class App
     {
         Log.Info($"logon fFeild:{error}");
         _isInReEnter = false;
-        StartTask(ReEnterAfterPause());
+        if (RpcClient.IsLineFailure(error) || ++_reEnterRefusals < RefusalsBeforeGivingUp)
+        {
+            StartTask(ReEnterAfterPause());
+            return;
+        }
+
+        BackToLogonScene(false);
+        if (error != "")
+            AlertManager.Show(error);
     }
 
     private IEnumerator ReEnterAfterPause()
@@ -188,7 +214,6 @@ public sealed partial class App
 
     private void GiveUpReEnter()
     {
-        ReleaseWaitBox();
         _isInReEnter = false;
         BackToLogonScene(false);
     }
@@ -197,6 +222,6 @@ public sealed partial class App
     {
         if (_reEnterWaitBox != null)
             AlertManager.HideWaitBox(_reEnterWaitBox);
-        _reEnterWaitBox = null;
+        (_reEnterWaitBox, _reEnterRefusals) = (null, 0);
     }
 }

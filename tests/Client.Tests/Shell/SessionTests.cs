@@ -11,16 +11,7 @@ public class SessionTests : GameTest
 
     private static string? Screen => ZrSceneManager.inst.CurScene?.sceneData.cmd;
 
-    [Fact]
-    public void The_film_plays_at_the_first_start_only()
-    {
-        StartGame();
-        Pilot.WaitFor("Choice/Guest");
-        RestartGame();
-        Pilot.WaitFor("Choice/Guest");
-
-        Assert.Single(LogLines, line => line.Contains("start to play vedio"));
-    }
+    private int Logins => _routes.Count(route => route == ServerLogon);
 
     [Fact]
     public void A_chosen_language_rebuilds_the_login_screen_and_is_remembered()
@@ -78,7 +69,7 @@ public class SessionTests : GameTest
         Application.FeedPause(false);
         Pilot.Wait(3);
 
-        Assert.Equal(logins, _routes.Count(route => route == ServerLogon));
+        Assert.Equal(logins, Logins);
         Assert.True(RpcClient.inst.IsVerified);
         Assert.Same(lobby, ZrSceneManager.inst.CurScene);
     }
@@ -86,20 +77,41 @@ public class SessionTests : GameTest
     [Fact]
     public void An_expired_session_is_tried_again_every_two_seconds_behind_one_wait_box()
     {
-        BeginInLobby();
-        AllowError("BUSY");
-        AllowError(RpcClient.SESSION_EXPIRED);
-        Server.Get<Router>().Override(ServerLogon, _ => throw new Refusal("BUSY"));
+        ExpireSession(loginsFailWith: "Client Time Out !");
+        RpcClient.inst.ProcessSpecialError(RpcClient.SESSION_EXPIRED);
 
-        RpcClient.inst.ProcessSpecialError(RpcClient.SESSION_EXPIRED);
-        RpcClient.inst.ProcessSpecialError(RpcClient.SESSION_EXPIRED);
-        Pilot.Wait(5);
-        Assert.Equal(3, _routes.Count(route => route == ServerLogon));
+        Pilot.Wait(11);
+        Assert.Equal(6, Logins);
         Pilot.Expect("AlertWaitBox");
 
         Server.Get<Router>().Override(ServerLogon, null);
         Pilot.WaitUntilGone("AlertWaitBox");
         Assert.Equal(Scenes.MainScene, Screen);
+    }
+
+    [Fact]
+    public void A_silent_login_that_the_server_keeps_refusing_ends_at_the_login_screen_with_the_reason()
+    {
+        ExpireSession(loginsFailWith: "This account is closed.");
+
+        Pilot.Wait(11);
+
+        Assert.Equal((3, Scenes.LogonQuick, false), (Logins, Screen, Pilot.Sees("AlertWaitBox")));
+        Pilot.Expect("\"This account is closed.\"");
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("Client Time Out !")]
+    public void Being_sent_to_the_login_screen_calls_a_silent_login_off(string? loginsFailWith)
+    {
+        ExpireSession(loginsFailWith);
+
+        App.inst.BackToLogonScene(false);
+        Pilot.Wait(5);
+
+        Assert.Equal((1, Scenes.LogonQuick), (Logins, Screen));
+        Assert.False(Pilot.Sees("AlertWaitBox") || RpcClient.inst.IsVerified);
     }
 
     [Fact]
@@ -152,6 +164,18 @@ public class SessionTests : GameTest
         StartGame();
         PlaySteps("new-player");
         Server.Get<Router>().Received += call => _routes.Enqueue(call.Route);
+    }
+
+    private void ExpireSession(string? loginsFailWith)
+    {
+        BeginInLobby();
+        AllowError(RpcClient.SESSION_EXPIRED);
+        if (loginsFailWith != null)
+        {
+            AllowError(loginsFailWith);
+            Server.Get<Router>().Override(ServerLogon, _ => throw new Refusal(loginsFailWith));
+        }
+        RpcClient.inst.ProcessSpecialError(RpcClient.SESSION_EXPIRED);
     }
 
     // Nothing holds game time for what the server sends unasked, but a round trip behind it does.

@@ -3,11 +3,18 @@ namespace Arvenhold.Client.Net;
 // Calls over TCP. Each returns its request, or null when it failed at once; the error callback has run by then.
 public sealed partial class RpcClient
 {
+    private const string NotConnected = "ERROR: NOT CONNECTED";
+    private const string SendFailed = "ERROR: SEND ERROR";
+    private const string TimedOut = "Client Time Out !";
+
     private readonly OrderedDictionary<string, RpcRequest> _dicRequest = [];
     private TaskHandle? _sweep;
 
     /// <summary>A call went out and awaits its reply.</summary>
     internal event Action<RpcRequest>? Awaiting;
+
+    /// <summary>Whether a call's error says that no answer came, rather than what the server answered.</summary>
+    public static bool IsLineFailure(string errmsg) => errmsg is NotConnected or SendFailed or TimedOut;
 
     public RpcRequest? Rpc(string? rpcCmd, object? data, ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError) =>
         RpcTcp(rpcCmd, data, needBack: true, needWait: false, null, cbSuccuss, cbError);
@@ -37,12 +44,12 @@ public sealed partial class RpcClient
         var waitUUID = needWait ? _onShowInfo?.Invoke(null) : null;
         var request = new RpcRequest(_language, _uid, _token, needBack, rpcCmd, data, waitUUID, options, cbSuccuss, cbError);
         if (!isConnected)
-            return Fail(request, "ERROR！还没有连接成功！", "ERROR: NOT CONNECTED");
+            return Fail(request, "ERROR！还没有连接成功！", NotConnected);
 
         if (Log.Enabled)
             Log.Info($"---->发送Rpc(Tcp)消息，tick:{ZrUtils.Tick}，命令码：【{rpcCmd}】，请求ID:【{request.sendId}】");
         if (!_tcpM!.Send(TCP_CLIENT_RPC_CMD.MAIN_CMD, TCP_CLIENT_RPC_CMD.SUB_COMMON_CMD, request.serialize()))
-            return Fail(request, "TCP模块发送失败！", "ERROR: SEND ERROR");
+            return Fail(request, "TCP模块发送失败！", SendFailed);
         if (needBack)
             return AwaitReply(request);
 
@@ -107,6 +114,6 @@ public sealed partial class RpcClient
 
         // Guarded one by one: a wait box that fails to hide must end neither the other calls' reports nor the sweep.
         foreach (var request in expired)
-            Listeners.Raise(() => ProcessResult(request.rpcCmd, request.__waitUUID, request.cbError, "Client Time Out !"));
+            Listeners.Raise(() => ProcessResult(request.rpcCmd, request.__waitUUID, request.cbError, TimedOut));
     }
 }
