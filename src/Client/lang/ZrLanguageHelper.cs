@@ -26,12 +26,18 @@ public static class ZrLanguageHelper
 
         var shaper = new RtlShaper(DigitsFor(useHinduNumber), ReadTags: text == null || text.Tags);
         if (text == null || !str.Any(ArabicLetters.IsArabicScript))
+        {
+            RtlTextAnchor.Undo(text);
             return shaper.Shape(str);
+        }
 
-        text.Wrap = false;
         if (text.SceneObject.Get<RtlTextAnchor>() is not { } anchor)
+        {
+            text.Wrap = false;
             return shaper.Shape(str);
-        text.Align = anchor.ArabicTextAnchor;
+        }
+
+        anchor.Apply(text);
         var width = text.Rect.Size.X;
         return width > 0 ? shaper.Shape(str, width, text.WidthOf) : shaper.Shape(str);
     }

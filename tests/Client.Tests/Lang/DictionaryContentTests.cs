@@ -43,13 +43,16 @@ public class DictionaryContentTests : WorldTest
         select $"{entry.Name} {entry.Key}");
 
     [Fact]
-    public void EveryKeyThatATemplateNamesExists() => AssertNone(
+    public void EveryKeyThatATemplateNamesIsWrittenInAllLanguages() => AssertNone(
         from template in Assets.ListFiles("", "*.xml", recursive: true)
         from label in XDocument.Parse(template.ReadText()).Descendants(nameof(ZrLanguageTextController))
         let name = (label.Attribute("_dictName") ?? label.Attribute("dictName"))?.Value
         let key = (label.Attribute("_index") ?? label.Attribute("index"))?.Value
-        where name != null && key != null && _files.GetValueOrDefault(name)?.Keys.Contains(key) != true
+        where key != null && !_files.Any(file => file.Key == (name ?? file.Key) && IsComplete(file.Value, key))
         select $"{template.Path}: {name} {key}");
+
+    private static bool IsComplete(DictionaryFile file, string key) =>
+        Enum.GetValues<Language>().All(language => file.Written(key, language) != null);
 
     // A stray brace counts as a placeholder of its own, since it makes formatting throw.
     private static string Placeholders(string text) =>

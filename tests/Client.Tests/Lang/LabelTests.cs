@@ -41,6 +41,21 @@ public class LabelTests : WorldTest
         Assert.Equal(("LV. \u0667", true, Alignment.Left), (label.Value, label.Wrap, label.Align));
     }
 
+    [Theory]
+    [InlineData(Language.fa)]
+    [InlineData(Language.en)]
+    public void ALabelThatHasShownPersianWrapsItsNextEnglishTextAgain(Language languageByThen)
+    {
+        ZrLanguage.language = Language.fa;
+        var label = Label("NET_SHUT", "<RtlTextAnchor />");
+        label.SetText(ZrLanguageBuiltin.netShutFatal);
+
+        ZrLanguage.language = languageByThen;
+        label.SetText("Words that nobody has translated");
+
+        Assert.Equal((true, Alignment.Left), (label.Wrap, label.Align));
+    }
+
     [Fact]
     public void AnAnswerForADestroyedLabelIsDropped()
     {

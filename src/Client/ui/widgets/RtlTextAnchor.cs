@@ -4,4 +4,20 @@ namespace Arvenhold.Client.UI;
 public sealed class RtlTextAnchor : Component
 {
     public Alignment ArabicTextAnchor = Alignment.Right;
+
+    private (bool Wrap, Alignment Align)? _ownSettings;
+
+    /// <summary>Prepares the label for a text whose lines are already broken.</summary>
+    internal void Apply(Text label)
+    {
+        _ownSettings ??= (label.Wrap, label.Align);
+        (label.Wrap, label.Align) = (false, ArabicTextAnchor);
+    }
+
+    /// <summary>A label can outlive its text, and the language too: the next left-to-right text must wrap again.</summary>
+    internal static void Undo(Text? label)
+    {
+        if (label.OrNull()?.SceneObject.Get<RtlTextAnchor>() is { _ownSettings: { } own } anchor)
+            ((label!.Wrap, label.Align), anchor._ownSettings) = (own, null);
+    }
 }
