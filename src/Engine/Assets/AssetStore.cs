@@ -149,7 +149,7 @@ internal sealed class AssetStore : IDisposable
         }
         catch (Exception exception)
         {
-            Log.Error(exception is TemplateException ? exception.Message : $"{source.File.Path} cannot be read: {exception}");
+            Log.Error($"{source.File.Path} cannot be read", exception);
             return null;
         }
         finally

@@ -86,7 +86,7 @@ public static class EventRouter
         }
         catch (Exception error)
         {
-            Log.Error($"{receiver.GetType().Name} failed in {kind}: {error}");
+            Log.Error($"{receiver.GetType().Name} failed in {kind}", error);
         }
     }
 

@@ -38,6 +38,9 @@ public static class Log
 
     public static void Error(string message) => Write(LogLevel.Error, message);
 
+    /// <summary>For a fault of the program that was caught and worked around. It passes even when the log is off.</summary>
+    public static void Error(string message, Exception cause) => Written?.Invoke(new LogEntry(LogLevel.Error, message, cause));
+
     /// <param name="exception">What was caught.</param>
     /// <param name="source">Who was running: a component, a listener, a few words.</param>
     public static void Exception(Exception exception, object? source = null)

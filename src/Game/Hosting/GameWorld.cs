@@ -20,7 +20,7 @@ public static class GameWorld
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
         "Arvenhold"));
 
-    /// <summary>A world whose log goes to the console.</summary>
+    /// <summary>A world whose log goes to the console, and whose exceptions go to a file as well.</summary>
     public static World Start(Arguments arguments, bool isHeadless = true, string? dataFolder = null)
     {
         var world = new World(new WorldOptions
@@ -32,6 +32,7 @@ public static class GameWorld
         });
         World.Single<ConsoleLog>().LeastLevel = arguments.Has("--verbose") ? LogLevel.Debug : LogLevel.Warning;
         Log.IsForcedOn = arguments.Has("--verbose") || arguments.Has("--steps");
+        ErrorFile.Listen();
         if (arguments.Value("--device-id") is { } id)
             Device.Id = id;
         EmbeddedServer.Offer(arguments);

@@ -20,7 +20,7 @@ public abstract partial class LogonBase
         }
         catch (Exception error)
         {
-            Log.Error("logon erro:" + error);
+            Log.Error("logon erro", error);
             if (IsFirstAnswer("登录失败"))
                 fFaild(error.Message);
         }

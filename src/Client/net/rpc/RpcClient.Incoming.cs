@@ -85,7 +85,7 @@ public sealed partial class RpcClient
         }
         catch (Exception error)
         {
-            Log.Error($"error！ 广播逻辑处理失败: {error}");
+            Log.Error("error！ 广播逻辑处理失败", error);
         }
     }
 
@@ -127,7 +127,7 @@ public sealed partial class RpcClient
         }
         catch (Exception error)
         {
-            Log.Error($"error！ 服务器主动请求逻辑处理失败: {error}");
+            Log.Error("error！ 服务器主动请求逻辑处理失败", error);
         }
     }
 

@@ -85,7 +85,7 @@ public sealed partial class RpcClient : Component
         }
         catch (Exception error)
         {
-            Log.Error($"【ERROR】请检查此命令的失败逻辑处理：{rpcCmd}，失败回调的逻辑处理出错：{error}");
+            Log.Error($"【ERROR】请检查此命令的失败逻辑处理：{rpcCmd}，失败回调的逻辑处理出错", error);
         }
     }
 

@@ -80,7 +80,7 @@ public sealed partial class QvTcpClientManager
         }
         catch (Exception error)
         {
-            Log.Error($"error！ 错误消息：{error.Message}\n逻辑处理失败: {error.StackTrace}");
+            Log.Error($"error！ 错误消息：{error.Message}\n逻辑处理失败", error);
         }
     }
 
@@ -92,7 +92,7 @@ public sealed partial class QvTcpClientManager
         }
         catch (Exception error)
         {
-            Log.Error($"error！ 逻辑处理失败: {error}");
+            Log.Error("error！ 逻辑处理失败", error);
         }
     }
 

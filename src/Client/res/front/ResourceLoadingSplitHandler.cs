@@ -17,7 +17,7 @@ public sealed class ResourceLoadingSplitHandler : ResourceLoadingHandler
         }
         catch (Exception error)
         {
-            Log.Error(error.ToString());
+            Log.Error($"{path} cannot be loaded from its bundle", error);
             return null;
         }
     }

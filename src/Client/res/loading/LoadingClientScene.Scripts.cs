@@ -39,7 +39,7 @@ public sealed partial class LoadingClientScene
         }
         catch (ScriptException error)
         {
-            Log.Error($"The start-up script failed, and the game starts all the same: {error.Message}");
+            Log.Error("The start-up script failed, and the game starts all the same", error);
         }
     }
 

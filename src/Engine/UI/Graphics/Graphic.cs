@@ -99,7 +99,7 @@ public abstract class Graphic : UIComponent
         }
         catch (Exception error)
         {
-            Log.Error($"{GetType().Name} on \"{SceneObject.Name}\" failed to build its mesh: {error}");
+            Log.Error($"{GetType().Name} on \"{SceneObject.Name}\" failed to build its mesh", error);
         }
     }
 

@@ -40,7 +40,7 @@ public sealed class Layouts
         }
         catch (Exception error)
         {
-            Log.Error($"{controller.GetType().Name} failed to lay out: {error}");
+            Log.Error($"{controller.GetType().Name} failed to lay out", error);
             return false;
         }
     }
