@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Shell;
 
-/// <summary>The application object: the canvases and panels that all screens and battles share, and the session's upkeep.</summary>
+/// <summary>The application object: the canvases and panels that screens and battles share, and the session's upkeep.</summary>
 public sealed partial class App : ZrBaseApp
 {
     public SceneObject defaultWorldSpaceCanvas = null!;

@@ -59,7 +59,8 @@ public class RollNoticeTests : NetTest
     [Theory]
     [InlineData(ZrLanguage.Language.en, -1)]
     [InlineData(ZrLanguage.Language.fa, 1)]
-    public void A_roll_goes_against_the_reading_direction_and_lasts_as_long_as_its_text_is_wide(ZrLanguage.Language language, int way)
+    public void A_roll_goes_against_the_reading_direction_and_lasts_as_long_as_its_text_is_wide(
+        ZrLanguage.Language language, int way)
     {
         ZrLanguage.language = language;
         Begin(Notice("A", interval: 60));

@@ -9,7 +9,7 @@ public class SceneStackTests : WorldTest
     public SceneStackTests()
     {
         foreach (string screen in new[] { "A", "B", "C" })
-            WriteAsset($"BuildOut/Test/{screen}.xml", """<object style="screen-fade" anchor="stretch"><JournalScreen /></object>""");
+            WriteAsset($"{Command(screen)}.xml", """<object style="screen-fade" anchor="stretch"><JournalScreen /></object>""");
         WriteAsset("BuildOut/Test/Faulty.xml", """<object><JournalScreen FailsToWake="true" /></object>""");
         WriteAsset($"Scenes/{Map}.xml", """<object><object name="Field" /></object>""");
         GameScene.Open();
@@ -33,7 +33,8 @@ public class SceneStackTests : WorldTest
         staying.AutoDestoryWhenChange = false;
         Journal.Clear();
         ZrSceneManager.onEventSceneCreated += (_, _) => Journal.Add($"created event, dialog gone: {settled == null}");
-        ZrSceneManager.onEventSceneForworded += (_, _) => Journal.Add($"forwarded event, old is current: {Stack.CurScene == old}");
+        ZrSceneManager.onEventSceneForworded += (_, _) =>
+            Journal.Add($"forwarded event, old is current: {Stack.CurScene == old}");
 
         Stack.Forward(Command("B"));
         RunUntil(() => !Stack.isLoading);
@@ -41,8 +42,9 @@ public class SceneStackTests : WorldTest
         World.RunSeconds(1);
 
         Assert.Equal(
-            ["created event, dialog gone: True", "B created", "forwarded event, old is current: True", "B forwarded", "A will go"],
-            Journal);
+        [
+            "created event, dialog gone: True", "B created", "forwarded event, old is current: True", "B forwarded", "A will go",
+        ], Journal);
         Assert.True(old == null && staying != null);
     }
 
@@ -132,7 +134,8 @@ public class SceneStackTests : WorldTest
     [InlineData("A B", "Map_Missing", "is not there yet")]
     [InlineData("A B", "Faulty", "could not be opened")]
     [InlineData("A B Map_Test", "Missing", "is not there yet")]
-    public void A_screen_that_cannot_open_is_named_and_the_last_good_one_stays_or_comes_back(string before, string bad, string message)
+    public void A_screen_that_cannot_open_is_named_and_the_last_good_one_stays_or_comes_back(
+        string before, string bad, string message)
     {
         AllowError(bad);
         foreach (string move in before.Split(' '))
@@ -150,7 +153,8 @@ public class SceneStackTests : WorldTest
     {
         Go("A");
         Go("B");
-        var dialog = Instantiate("""<object><ZrBaseDialog /><object name="Box" style="pop" size="9,9" /></object>""").Get<ZrBaseDialog>()!;
+        var dialog = Instantiate("""<object><ZrBaseDialog /><object name="Box" style="pop" size="9,9" /></object>""")
+            .Get<ZrBaseDialog>()!;
 
         dialog.ShowDialog();
         Go("A");
@@ -158,6 +162,34 @@ public class SceneStackTests : WorldTest
 
         Go("B");
         Assert.True(dialog == null);
+    }
+
+    [Fact]
+    public void A_dialog_inside_a_dialog_goes_with_it_and_does_not_hold_up_the_change()
+    {
+        Go("A");
+        Instantiate("<object><ZrBaseDialog /><object><ZrBaseDialog /></object></object>");
+
+        Go("B");
+
+        Assert.Equal("A B", Entries);
+        Assert.Empty(ZrBaseDialog.GetAllDialogs());
+    }
+
+    [Fact]
+    public void The_screen_below_an_appended_one_stays_alive_and_comes_back_as_it_was()
+    {
+        Go("A");
+        var below = Current;
+        Stack.Forward(Command("B"));
+        (Stack.CurSceneData!.isAppend, Stack.CurSceneData.sceneBeforeAppend) = (true, below);
+        World.RunSeconds(1);
+        Assert.Equal(2, SceneObject.FindAll<JournalScreen>().Count);
+
+        Go("back");
+
+        Assert.Same(below, Assert.Single(SceneObject.FindAll<JournalScreen>()));
+        Assert.Same(below, Current);
     }
 
     private static string Command(string name) => ZrSceneManager.IsBattleScene(name) ? name : $"BuildOut/Test/{name}";

@@ -102,7 +102,7 @@ public sealed partial class ZrSceneManager
         isLoading = false;
     }
 
-    /// <summary>Says which screen failed, and goes back to the last good one; after a battle that has to be built again.</summary>
+    /// <summary>Says which screen failed, and goes back to the last good one, which after a battle is built again.</summary>
     private void GiveUp(bool isOldPlaceIntact)
     {
         string failed = CurSceneData!.cmd;
@@ -111,7 +111,9 @@ public sealed partial class ZrSceneManager
         AlertManager.ShowModalWithOnlyOk(message.Format(Scenes.TitleOf(failed) ?? Path.GetFileName(failed)), null);
 
         _stackScenes.Clear();
-        _stackScenes.AddRange(_stackBeforeChange.Where(entry => isOldPlaceIntact || (entry.cmd != failed && !IsBattleScene(entry.cmd))));
+        _stackScenes.AddRange(_stackBeforeChange);
+        if (!isOldPlaceIntact)
+            _stackScenes.RemoveAll(entry => entry.cmd == failed || IsBattleScene(entry.cmd));
         _stackBeforeChange = [.. _stackScenes];
         isLoading = !isOldPlaceIntact && _stackScenes.Count > 0;
         if (isLoading)

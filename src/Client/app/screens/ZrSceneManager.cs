@@ -96,11 +96,12 @@ public sealed partial class ZrSceneManager : Component
             _stackScenes.RemoveRange(first, _stackScenes.Count - first);
     }
 
-    private void GoBack(object? objParam) => Change(keptScene: CurSceneData is { isAppend: true } top ? top.sceneBeforeAppend : null, edit: () =>
+    private void GoBack(object? objParam)
     {
-        _stackScenes.RemoveAt(_stackScenes.Count - 1);
-        CurSceneData!.objParam = objParam ?? CurSceneData.objParam;
-    });
+        var (top, below) = (_stackScenes[^1], _stackScenes[^2]);
+        below.objParam = objParam ?? below.objParam;
+        Change(() => _stackScenes.Remove(top), keptScene: top.isAppend ? top.sceneBeforeAppend : null);
+    }
 
     private bool RefusesRequests()
     {

@@ -8,6 +8,8 @@ public sealed record LanguageTypeData(Language Language, string ShowContent);
 /// <summary>The login screen's list of languages. No label refills itself, so a choice builds that screen anew.</summary>
 public sealed class LanguageChoosePanelCtrl : ZrBaseDialog
 {
+    private const string TemplatePath = "BuildOut/SceneTemplates/MultiLanguage/LanguageChoosePanel";
+
     private static readonly LanguageTypeData[] _languageTypeDataList =
     [
         new(Language.cn, "中文(简体)"),
@@ -22,7 +24,7 @@ public sealed class LanguageChoosePanelCtrl : ZrBaseDialog
 
     public static LanguageChoosePanelCtrl Show(SceneObject container)
     {
-        var panel = LogicUtils.AddChild<LanguageChoosePanelCtrl>(container, "BuildOut/SceneTemplates/MultiLanguage/LanguageChoosePanel")!;
+        var panel = LogicUtils.AddChild<LanguageChoosePanelCtrl>(container, TemplatePath)!;
         panel.initDialogPage();
         EffectUtils.ShowBlurEffect(null, panel.BG);
         panel.ShowDialog();

@@ -12,7 +12,8 @@ public sealed class RollNoticeModule(Sessions sessions, TimeProvider clock)
     private long Now => clock.GetUtcNow().ToUnixTimeSeconds();
 
     [Route("on_getRollNotice")]
-    public List<object?> Running() => [.. _notices.Where(notice => notice.StopTime > Now).Select(notice => notice.ToMessage(state: 1))];
+    public List<object?> Running() =>
+        [.. _notices.Where(notice => notice.StopTime > Now).Select(notice => notice.ToMessage(state: 1))];
 
     [ConsoleCommand("notice [TEXT]", "rolls the text over every screen for ten minutes; without a text, stops all notices")]
     public string Announce(string text)

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Shell;
 
-/// <summary>Rolls the server's announcements one at a time, from login to logout. Whichever has waited longest goes first.</summary>
+/// <summary>Rolls the server's announcements one at a time, from login to logout. The longest waiting goes first.</summary>
 public sealed class AnnounceSystem : Component
 {
     private const string Push = "BROADCAST_ROLL_NOTICE_EX";

@@ -14,8 +14,8 @@ public sealed class RollNoticeCtrl : Component
     public UIRect ShowRectTrans = null!;
     public UIRect LabelRectTrans = null!;
 
-    public static RollNoticeCtrl Instance =>
-        _instance = _instance.OrNull() ?? LogicUtils.AddChild<RollNoticeCtrl>(App.inst.rollNoticeParent, TemplatePath, goName: "RollNotice")!;
+    public static RollNoticeCtrl Instance => _instance = _instance.OrNull()
+        ?? LogicUtils.AddChild<RollNoticeCtrl>(App.inst.rollNoticeParent, TemplatePath, goName: "RollNotice")!;
 
     public static bool isNeedShow(string curScene) => !Scenes.listScenesHideRollNotice.Contains(curScene);
 
