@@ -9,7 +9,13 @@ namespace Arvenhold.Client.Tests;
 /// </summary>
 public abstract class GameTest : WorldTest
 {
-    protected GameTest() => PrepareWorld();
+    private readonly string _stepsFolder;
+
+    protected GameTest()
+    {
+        _stepsFolder = Path.Combine(World.Options.AssetFolder, "..", "tests", "steps");
+        PrepareWorld();
+    }
 
     /// <summary>Reach its state through <c>Server.Run(() => Server.Get&lt;T&gt;()...)</c>.</summary>
     protected static GameServer Server => EmbeddedServer.Server;
@@ -45,7 +51,7 @@ public abstract class GameTest : WorldTest
     /// <summary>Plays a file of the folder tests/steps.</summary>
     protected void PlaySteps(string name)
     {
-        string file = Path.Combine(World.Options.AssetFolder, "..", "tests", "steps", $"{name}.steps");
+        string file = Path.Combine(_stepsFolder, $"{name}.steps");
         new StepFile(Pilot, TextWriter.Null, _ => { }).Play(name, File.ReadLines(file));
     }
 

@@ -28,6 +28,9 @@ public abstract class WorldTest : IDisposable
     /// <summary>Everything that was logged so far, as text.</summary>
     protected IEnumerable<string> LogLines => _log.Select(entry => entry.ToString());
 
+    /// <summary>Takes the place of the game's asset folder from the next <see cref="Restart"/> on.</summary>
+    protected string? ShippedAssets { get; set; }
+
     private string OwnAssets => Path.Combine(_folder, "assets");
 
     public virtual void Dispose()
@@ -89,7 +92,8 @@ public abstract class WorldTest : IDisposable
             .Select(Path.GetFileNameWithoutExtension)
             .Where(name => name is "Arvenhold.Client" or "Arvenhold.Game")
             .Select(name => Assembly.Load(name!));
-        var world = new World(new WorldOptions { DataFolder = DataPath, Assemblies = [.. game, GetType().Assembly], Seed = 1 });
+        var options = new WorldOptions { DataFolder = DataPath, Assemblies = [.. game, GetType().Assembly], Seed = 1 };
+        var world = new World(options with { AssetFolder = ShippedAssets ?? options.AssetFolder });
         Log.IsForcedOn = true;
         if (_hasOwnAssets)
             Assets.Mount(OwnAssets);

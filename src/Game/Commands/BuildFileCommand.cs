@@ -4,8 +4,10 @@ public sealed class BuildFileCommand : Command
 {
     public override string Usage => "--build-file [KEY=VALUE ...]";
 
-    public override string Summary =>
-        "Prints the build file, after changing version, productId, releaseType or versionAddress (A,B).";
+    public override string Summary => "Prints the build file, after changing any of the settings that it prints.";
+
+    public override IEnumerable<Switch> Switches =>
+        [new("--to FILE", "Writes the result there, for a package, and leaves the game's own file alone.")];
 
     public override int Run(Arguments arguments)
     {
@@ -15,7 +17,8 @@ public sealed class BuildFileCommand : Command
         var config = (File.Exists(path) ? ZrBuildConfig.Read(path) : null) ?? new ProductConfig([], "", "", ZrBuildType.Release);
 
         config = changes.Aggregate(config, Change);
-        if (changes.Count > 0 && !ZrUtilFile.IOWriteUTF8(path, config.ToJson(), needEncrypt: true))
+        string? target = arguments.Value("--to") ?? (changes.Count > 0 ? path : null);
+        if (target != null && !ZrUtilFile.IOWriteUTF8(Path.GetFullPath(target), config.ToJson(), needEncrypt: true))
             return 1;
         Console.WriteLine(config.ToJson());
         return 0;
@@ -28,6 +31,9 @@ public sealed class BuildFileCommand : Command
         ["releaseType", "0" or "debug"] => config with { buildType = ZrBuildType.Debug },
         ["releaseType", "1" or "release"] => config with { buildType = ZrBuildType.Release },
         ["versionAddress", var list] => config with { versionAddresses = list.Split(',', StringSplitOptions.RemoveEmptyEntries) },
+        ["accountService", var address] => config with { accountService = address },
+        ["accountAppId", var id] => config with { accountAppId = id },
+        ["approvalText", var text] => config with { approvalText = text },
         _ => throw new UsageException($"The build file has no setting \"{change}\"."),
     };
 }

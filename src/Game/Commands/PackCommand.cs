@@ -32,6 +32,8 @@ public sealed class PackCommand : Command
         }
         else
         {
+            if (File.Exists(releases.PathOf($"{version}/{ZrDefine.FILENAME_BUNDLE_CONFIG}")))
+                throw new UsageException($"{version} has been published before, and its players would never fetch it again.");
             foreach (var bundle in packer.PublishBundles(version))
                 Console.WriteLine($"{bundle.bundleName,-28} {bundle.bundleSize,12:N0} bytes  {bundle.bundleHash}");
             Console.WriteLine($"Published in {releases.PathOf(version)}.");

@@ -10,15 +10,18 @@ public sealed class ReleasePacker(Releases releases)
     /// <summary>Packs each folder below "BuildOut/" into a bundle, signs their list and announces the version.</summary>
     public List<BundleData> PublishBundles(string version)
     {
-        var bundles = Assets.ListFiles("BuildOut", recursive: true)
-            .GroupBy(file => ResourceLoadingSplitHandler.BundleNameOf(file.Path)!)
-            .Select(files => Write(version, files.Key, BundleFile.Pack(files)))
+        var files = Assets.ListFiles("BuildOut", recursive: true).ToLookup(file => BundleOf(file.Path));
+
+        // Every missing asset is looked for among the language variants, so their bundle must exist even when it is empty.
+        var bundles = files.Select(folder => folder.Key).Union([BundleOf("BuildOut/Language/en")])
+            .Select(name => Write(version, name, BundleFile.Pack(files[name])))
             .ToList();
 
         var config = new MessageMap();
         foreach (var bundle in bundles)
             config[bundle.bundleName] = new List<object?> { bundle.bundleHash, bundle.bundleSize };
-        releases.WriteSigned($"{version}/{BundleDataConfig.FileName}", Encoding.UTF8.GetBytes(MessageJson.Write(config)));
+        byte[] json = Encoding.UTF8.GetBytes(MessageJson.Write(config));
+        releases.WriteSigned($"{version}/{ZrDefine.FILENAME_BUNDLE_CONFIG}", json);
         releases.Announce(version);
         return bundles;
     }
@@ -36,6 +39,8 @@ public sealed class ReleasePacker(Releases releases)
         releases.PublishScripts(BundleFile.Pack(scripts));
         return scripts.Count;
     }
+
+    private static string BundleOf(string path) => ResourceLoadingSplitHandler.BundleNameOf(path)!;
 
     private BundleData Write(string version, string name, byte[] bytes)
     {

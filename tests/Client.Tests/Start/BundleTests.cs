@@ -29,6 +29,22 @@ public sealed class BundleTests : LoadingTest
     }
 
     [Fact]
+    public void A_client_that_ships_nothing_of_BuildOut_plays_from_the_film_through_the_lobby()
+    {
+        new ReleasePacker(Releases).PublishBundles("split-1");
+        ShippedAssets = DataFolder.PathOf("shipped");
+        foreach (var file in Assets.ListFiles("", recursive: true).Where(file => !file.Path.StartsWith("BuildOut/")))
+            File.Copy(file.FullPath, DataFolder.PathOf($"shipped/{file.Path}"));
+
+        RestartGame();
+        Assert.NotNull(Assert.Single(SceneObject.FindAll<PlayVideoCtrl>()).Player.Clip);
+        PlaySteps("lobby");
+
+        RestartGame();
+        Pilot.WaitFor("MainScene");
+    }
+
+    [Fact]
     public void An_update_fetches_only_the_bundle_that_changed()
     {
         Publish("split-1", ("Old", "same"), ("News", "one"));

@@ -54,6 +54,20 @@ public sealed class ScriptTests : LoadingTest
     }
 
     [Fact]
+    public void A_script_step_that_breaks_says_so_and_lets_the_start_go_on_once()
+    {
+        int continued = 0;
+        Launch();
+        World.RunFrame(World.FrameLength);
+        Screen.DoLuaStartup("""hotfix(CS.LoadingClientScene, "DoLuaStartup", function() error("broken") end)""", "test");
+
+        Screen.ProcessStartupScript("return", () => continued++);
+
+        Assert.Equal((1, ZrLanguageBuiltin.tryFixFailed.value), (continued, Screen.textDownloadInfo.Value));
+        AssertLogged("下载启动脚本发生例外");
+    }
+
+    [Fact]
     public void A_script_requires_built_in_modules_and_hears_of_its_end()
     {
         WriteAsset("BuildIn/Lua/Common/a.b.lua.txt", "\uFEFFreturn 'farewell'");

@@ -9,7 +9,7 @@ public record struct ProductConfig(string[]? versionAddresses, string? productId
     /// <summary>This game's id at the account service.</summary>
     public string? accountAppId { get; init; }
 
-    /// <summary>The publication approval that the logon scene must show in some countries.</summary>
+    /// <summary>The publication approval that the loading screen and the logon scene must show in some countries.</summary>
     public string? approvalText { get; init; }
 
     /// <exception cref="FormatException">The text is no object with all four keys.</exception>

@@ -9,10 +9,8 @@ public sealed record BundleData(string bundleName, string bundleHash, long bundl
 /// <summary>The bundles of a release, in the order in which they are fetched: {name: [hash, size, dependencies...]}.</summary>
 public sealed class BundleDataConfig
 {
-    public const string FileName = "bundle_config.json";
-
     /// <summary>The operator's signature of the configuration, which lies beside it on the resource server.</summary>
-    public const string SignatureFileName = FileName + ".sig";
+    public const string SignatureFileName = ZrDefine.FILENAME_BUNDLE_CONFIG + ".sig";
 
     private readonly OrderedDictionary<string, BundleData> _bundleDatas = [];
 

@@ -22,7 +22,7 @@ public sealed class BundleDownloadManager : BundleManager
     /// <summary>The bundles are up to date; those that were fetched are handed over loaded.</summary>
     public event Action<ZrBundleType, Dictionary<string, AssetBundle>>? onDownloadFinish;
 
-    private static string LocalVersionPath => ZrUtilPath.GetLocalBundleDir() + "/version.txt";
+    private static string LocalVersionPath => $"{ZrUtilPath.GetLocalBundleDir()}/{ZrDefine.FILENAME_BUNDLE_VER}";
 
     public void CheckDownload(string bundleVersion, string bundleUrl)
     {
@@ -39,7 +39,7 @@ public sealed class BundleDownloadManager : BundleManager
         else if (_bundleType == ZrBundleType.Full || IsUpToDate())
             Finish();
         else
-            FetchText(BundleDataConfig.FileName,
+            FetchText(ZrDefine.FILENAME_BUNDLE_CONFIG,
                 text => FetchText(BundleDataConfig.SignatureFileName, sign => ConfirmDownload(text, sign)));
     }
 

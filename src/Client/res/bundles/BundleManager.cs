@@ -19,7 +19,7 @@ public abstract class BundleManager : Component
 
     public event ProgressHandler? onProgressChanged;
 
-    protected static string LocalConfigPath => $"{ZrUtilPath.GetLocalBundleDir()}/{BundleDataConfig.FileName}";
+    protected static string LocalConfigPath => $"{ZrUtilPath.GetLocalBundleDir()}/{ZrDefine.FILENAME_BUNDLE_CONFIG}";
 
     /// <summary>That of the last completed update; null when it is missing or unreadable.</summary>
     public BundleDataConfig? LoadLocalConfig()

@@ -47,7 +47,7 @@ public sealed partial class LoadingClientScene : ZrBaseScene
     {
         textFileInfo.Value = textDownloadInfo.Value = "";
         ZrUtils.RefreshVersion(textVersion);
-        BanHaoText.SetText(ZrLanguageBuiltin.publicationLine);
+        BanHaoText.SetText(AppBuildInfo.approvalText is { Length: > 0 } line ? line : ZrLanguageBuiltin.publicationLine.value);
         Banhao.Active = true;
     }
 
