@@ -22,6 +22,9 @@ internal struct Letter
     /// <summary>From the beginning of its line.</summary>
     public float X;
 
+    /// <summary>Set on typed letters that are read from right to left.</summary>
+    public bool IsReversed;
+
     public readonly bool IsSpace => CodePoint is ' ' or '\t' or 0x3000;
 
     /// <summary>Line ends, joiners, direction marks and variation selectors take no room and leave no ink.</summary>

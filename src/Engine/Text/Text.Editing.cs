@@ -9,6 +9,11 @@ public partial class Text
 
     private Vector2 _scroll;
 
+    /// <summary>The string is in reading order, as a player typed it, and goes through the <see cref="TypingShaper"/>.</summary>
+    internal bool IsTyped { get; set => ChangeLayout(ref field, value); }
+
+    internal bool RunsFromRight => Arranged().RunsFromRight;
+
     /// <summary>While set, the label is cut to its rectangle and scrolls to keep the caret in view.</summary>
     internal EditMarks? Marks
     {
@@ -45,8 +50,11 @@ public partial class Text
         var line = block.Lines[row];
         float x = point.X - TopLeftOf(line, Rect.Area).X;
         int letter = line.First;
-        while (letter < line.End && x > (block.Letters[letter].X + block.RightEdge(letter)) / 2)
-            letter++;
+        for (int next = letter + 1; next <= line.End; next++)
+        {
+            if (Math.Abs(EdgeBefore(next, line) - x) <= Math.Abs(EdgeBefore(letter, line) - x))
+                letter = next;
+        }
         return letter < block.Letters.Length ? block.Letters[letter].Index : Value.Length;
     }
 
@@ -59,7 +67,9 @@ public partial class Text
     }
 
     private float EdgeBefore(int letter, TextLine line) =>
-        letter > line.First ? _block.RightEdge(Math.Min(letter, line.End) - 1) : 0;
+        line.First == line.End ? 0
+        : letter > line.First ? _block.EdgeOf(Math.Min(letter, line.End) - 1, isEnd: true)
+        : _block.EdgeOf(line.First, isEnd: false);
 
     private void ScrollTo(int index)
     {
@@ -84,17 +94,18 @@ public partial class Text
         mesh.Crop(Engine.Rect.FromMinMax(area.Min - slack, area.Max + slack));
     }
 
-    /// <summary>Marks a stretch of the string in every line it touches, from the line's bottom up to a height.</summary>
+    /// <summary>Marks a stretch of the string letter by letter, from the line's bottom up to a height.</summary>
     private void AddBands(UIMesh mesh, Rect area, Range range, Color color, float height)
     {
         int from = LetterAt(range.Start.Value), to = LetterAt(range.End.Value);
         foreach (var line in _block.Lines)
         {
-            float left = EdgeBefore(from, line), right = EdgeBefore(to, line);
-            var topLeft = TopLeftOf(line, area);
-            var size = new Vector2(right - left, Math.Min(height, line.Height));
-            if (size.X > 0)
-                mesh.AddQuad(new Rect(topLeft + new Vector2(left, -line.Height), size), color);
+            var corner = TopLeftOf(line, area) - new Vector2(0, line.Height);
+            for (int i = Math.Max(from, line.First); i < Math.Min(to, line.End); i++)
+            {
+                float left = _block.Letters[i].X, width = _block.RightEdge(i) - left;
+                mesh.AddQuad(new Rect(corner.X + left, corner.Y, width, Math.Min(height, line.Height)), color);
+            }
         }
     }
 }

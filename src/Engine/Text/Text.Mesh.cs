@@ -62,6 +62,8 @@ public partial class Text
     {
         var shares = Align.Shares();
         var spare = area.Size - new Vector2(line.Width, _block.Size.Y);
+        if (_block.RunsFromRight)
+            shares.X = 1 - shares.X;
         if (Marks is not null && spare.X < 0)
             shares.X = 0;
         if (Marks is not null && spare.Y < 0 && _block.Lines.Length > 1)

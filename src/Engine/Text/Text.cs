@@ -96,7 +96,7 @@ public partial class Text : Graphic, IPreferredSize
         _block.Arrange(WrapWidth(room));
         for (int size = Size - 1; Shrink && size >= MinSize && (_block.CutsAWord || !Fits(_block, room)); size--)
             _block.Arrange(WrapWidth(room), (float)size / Size);
-        if (Ellipsis && Value.Length > 0)
+        if (Ellipsis)
         {
             _block.Shorten(room, Wrap);
             _isFilled = false;
@@ -122,8 +122,11 @@ public partial class Text : Graphic, IPreferredSize
 
     private void FillBlock()
     {
-        if (!_isFilled)
-            _block.Fill(Value, Tags, Size, Bold, LineSpacing, Pictures);
+        if (_isFilled)
+            return;
+        _block.Fill(Value, Tags, Size, Bold, LineSpacing, Pictures);
+        if (IsTyped && TypingShaper.Current is { } shaper)
+            _block.Shape(shaper.Shape(Value));
         _isFilled = true;
     }
 

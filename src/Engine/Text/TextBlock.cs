@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Arvenhold.Engine;
 
 /// <summary>The letters of a text, broken into lines. It is filled and arranged again and again without allocating.</summary>
-internal sealed class TextBlock
+internal sealed partial class TextBlock
 {
     /// <summary>The height of a line at size 1. The fonts' own line boxes differ, and the Chinese one is far too tall.</summary>
     public const float LineHeight = 1.3f;
@@ -36,6 +36,7 @@ internal sealed class TextBlock
     {
         (_size, _spacing) = (size, lineSpacing);
         _letters.Clear();
+        _drawingOrder.Clear();
         RichText.Read(text, hasTags, new Letter { Size = size, Bold = bold }, _letters);
         foreach (ref var letter in Letters)
         {
@@ -69,16 +70,26 @@ internal sealed class TextBlock
         while (kept < _lines.Count && _lines[kept].Top + _lines[kept].Height <= area.Y + Tolerance)
             kept++;
         var last = _lines[kept - 1];
-        if (kept == _lines.Count && last.Width <= area.X + Tolerance)
+        if (_letters.Count == 0 || (kept == _lines.Count && last.Width <= area.X + Tolerance))
             return;
+
+        // A line that is read from the right ends at its left, so it is turned round while its end is cut.
+        bool isTurned = IsReadFromRight(last);
+        if (isTurned)
+            Letters[last.First..last.End].Reverse();
 
         var dots = _letters[Math.Max(last.End - 1, 0)] with { CodePoint = '…', Picture = null };
         dots.Advance = AdvanceOf(dots);
-        int end = last.End;
-        while (end > last.First && (_letters[end - 1].IsSpace || RightEdge(end - 1) + dots.Advance * Scale > area.X))
+        int end = last.First;
+        for (float width = dots.Advance; end < last.End && (width += _letters[end].Advance) * Scale <= area.X;)
+            end++;
+        while (end > last.First && _letters[end - 1].IsSpace)
             end--;
         _letters.RemoveRange(end, _letters.Count - end);
         _letters.Add(dots);
+
+        if (isTurned)
+            Letters[last.First..].Reverse();
         Arrange(wraps ? area.X : float.MaxValue, Scale);
     }
 
@@ -146,6 +157,7 @@ internal sealed class TextBlock
         float top = _lines.Count == 0 ? 0 : _lines[^1].Top + _lines[^1].Height * _spacing;
         var line = new TextLine(first, end, inked > first ? RightEdge(inked - 1) : 0, top, size * Scale);
         _lines.Add(line);
+        PlaceInDrawingOrder(first, inked);
         Size = new Vector2(Math.Max(Size.X, line.Width), top + line.Height);
     }
 }

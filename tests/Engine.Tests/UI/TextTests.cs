@@ -90,6 +90,17 @@ public sealed class TextTests : ScreenTest
     }
 
     [Fact]
+    public void A_line_that_is_read_from_the_right_is_shortened_at_its_left()
+    {
+        (_label.Wrap, _label.Ellipsis) = (false, true);
+
+        _label.Value = "\uFEA9" + new string('\uFE92', 60) + "\uFEB3";
+
+        Assert.False(_label.Overflows);
+        Assert.Matches("^…\uFE92+\uFEB3$", LinesOf(_label));
+    }
+
+    [Fact]
     public void Glyphs_lie_pixel_for_pixel_on_a_4K_window()
     {
         Screen.Resolution = new Resolution(3840, 2160);

@@ -29,7 +29,7 @@ internal static class DisplayOrder
         ResolveNeutrals(kinds, outer);
 
         var levels = kinds.Select(kind => kind == Kind.Right ? 1 : kind == Kind.Number || fromRight ? 2 : 0).ToArray();
-        var glyphs = line.Select((glyph, i) => levels[i] == 1 ? Mirror(glyph) : glyph).ToArray();
+        var glyphs = line.Select((glyph, i) => levels[i] == 1 ? Mirror(glyph) with { IsReversed = true } : glyph).ToArray();
         ReverseRuns(glyphs, levels, 2);
         ReverseRuns(glyphs, levels, 1);
         return glyphs;

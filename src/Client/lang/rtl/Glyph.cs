@@ -14,6 +14,12 @@ internal readonly partial record struct Glyph(string Text, Glyph.Style? Tags)
 
     public char First => Text[0];
 
+    /// <summary>Where it begins in the text that it was split from.</summary>
+    public int Index { get; init; }
+
+    /// <summary>Set by <see cref="DisplayOrder"/> on what is read from right to left.</summary>
+    public bool IsReversed { get; init; }
+
     public static List<Glyph> Split(string text, bool readTags)
     {
         var glyphs = new List<Glyph>(text.Length);
@@ -30,7 +36,7 @@ internal readonly partial record struct Glyph(string Text, Glyph.Style? Tags)
             var length = text[at] == '{' ? Math.Max(Placeholder().Match(text, at).Length, 1)
                 : char.IsSurrogatePair(text, at) ? 2
                 : 1;
-            glyphs.Add(new Glyph(text.Substring(at, length), style));
+            glyphs.Add(new Glyph(text.Substring(at, length), style) { Index = at });
             at += length;
         }
         return glyphs;

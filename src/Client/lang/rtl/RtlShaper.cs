@@ -47,7 +47,7 @@ public readonly record struct RtlShaper(DigitForm Digits = DigitForm.AsWritten, 
         }
     }
 
-    private static IEnumerable<List<Glyph>> Paragraphs(List<Glyph> glyphs)
+    internal static IEnumerable<List<Glyph>> Paragraphs(List<Glyph> glyphs)
     {
         var start = 0;
         for (int end; (end = glyphs.FindIndex(start, glyph => glyph.First == '\n')) >= 0; start = end + 1)

@@ -34,7 +34,7 @@ public partial class InputField
 
         switch (key)
         {
-            case KeyCode.Left or KeyCode.Right: Step(forward: key == KeyCode.Right); break;
+            case KeyCode.Left or KeyCode.Right: Step(forward: key == (Label.RunsFromRight ? KeyCode.Left : KeyCode.Right)); break;
             case KeyCode.Up or KeyCode.Down: MoveCaret(IndexInNextLine(upward: key == KeyCode.Up), Keyboard.Shift); break;
             case KeyCode.Home: MoveCaret(_value.AsSpan(0, _caret).LastIndexOf('\n') + 1, Keyboard.Shift); break;
             case KeyCode.End: MoveCaret((_value + '\n').IndexOf('\n', _caret), Keyboard.Shift); break;

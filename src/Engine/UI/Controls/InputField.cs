@@ -202,6 +202,7 @@ public partial class InputField : Control, IDragHandler, IUpdateSelectedHandler
 
         string shown = _value.Insert(_caret, _composition);
         (Label.Tags, Label.Wrap, Label.Shrink, Label.Ellipsis) = (false, MultiLine, false, false);
+        Label.IsTyped = true;
         Label.Value = Content == InputContent.Password ? new string('•', shown.Length) : shown;
         Placeholder.OrNull()?.Enabled = shown.Length == 0;
         ShowMarks();
