@@ -10,6 +10,7 @@ internal sealed unsafe class EventPump
     private readonly SdlWindow _window;
     private readonly List<SDL_FingerID?> _fingers = [];
     private Rect? _textArea;
+    private InputField? _textField;
 
     public EventPump(SdlWindow window) => _window = window;
 
@@ -106,6 +107,10 @@ internal sealed unsafe class EventPump
     /// <summary>Input methods work only while a field wants text, and open their list of candidates beside it.</summary>
     private void FollowTextField()
     {
+        // What was being composed for one field must not end up in the next.
+        if (!ReferenceEquals(InputFeed.FocusedField, _textField)) SDL_ClearComposition(_window.Handle);
+        _textField = InputFeed.FocusedField;
+
         var area = Feed.WantsText ? InWindow(Feed.TextArea) : (Rect?)null;
         if (area == _textArea) return;
         if (area is { } field)

@@ -23,7 +23,7 @@ public sealed class InputFeed
     /// <summary>The caret of the focused field on the logical screen: where the system's candidate list belongs.</summary>
     public Rect TextArea => FocusedField?.CaretOnScreen ?? default;
 
-    private static InputField? FocusedField => Selection.Current.OrNull()?.Get<InputField>();
+    internal static InputField? FocusedField => Selection.Current.OrNull()?.Get<InputField>();
 
     public void MovePointer(Vector2 position) => _events.Enqueue(new(InputKind.Move) { Vector = position });
 

@@ -47,7 +47,7 @@ public static class Application
     /// </summary>
     public static string SystemLanguage
     {
-        get => field ??= World.Current.Options.IsHeadless ? "English" : SystemLanguages.NameOf(SystemLanguages.UserLocale());
+        get => field ??= World.Current.Options.IsHeadless ? "English" : SystemLanguages.NameOf(Windowing.SdlLocale.Preferred());
         set;
     }
 

@@ -1,8 +1,6 @@
-using SDL;
-
 namespace Arvenhold.Engine;
 
-/// <summary>In the invariant culture .NET cannot tell the user's language: the window library does.</summary>
+/// <summary>The English names of languages by their locales.</summary>
 internal static class SystemLanguages
 {
     private static readonly Dictionary<string, string> Names = new()
@@ -14,18 +12,6 @@ internal static class SystemLanguages
         ["ru"] = "Russian", ["sv"] = "Swedish", ["th"] = "Thai", ["tr"] = "Turkish", ["uk"] = "Ukrainian",
         ["vi"] = "Vietnamese",
     };
-
-    /// <summary>The locale that the user likes best, as "zh_TW"; empty when the system names none.</summary>
-    public static unsafe string UserLocale()
-    {
-        int count;
-        SDL_Locale** locales = SDL3.SDL_GetPreferredLocales(&count);
-        string locale = count == 0
-            ? ""
-            : $"{SDL3.PtrToStringUTF8(locales[0]->language)}_{SDL3.PtrToStringUTF8(locales[0]->country)}";
-        SDL3.SDL_free(locales);
-        return locale;
-    }
 
     /// <param name="locale">In any of the usual spellings: "zh_TW.UTF-8", "zh-Hant", "fa".</param>
     public static string NameOf(string locale)

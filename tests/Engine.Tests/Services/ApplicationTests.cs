@@ -1,3 +1,5 @@
+using Arvenhold.Engine.Windowing;
+
 namespace Arvenhold.Tests;
 
 public class ApplicationTests : WorldTest
@@ -43,7 +45,7 @@ public class ApplicationTests : WorldTest
     [Fact]
     public void The_machine_can_be_asked_about_without_a_window()
     {
-        Assert.NotEmpty(SystemLanguages.NameOf(SystemLanguages.UserLocale()));
+        Assert.NotEmpty(SystemLanguages.NameOf(SdlLocale.Preferred()));
         Assert.True(Enum.IsDefined(Application.Network));
         Assert.All([Device.Model, Device.Processor, Device.SystemText], Assert.NotEmpty);
         Assert.True(Device.MemoryMegabytes > 0 && Device.ProcessorMegahertz >= 0);
