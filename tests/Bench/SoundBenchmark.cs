@@ -6,6 +6,9 @@ public sealed class SoundBenchmark : Benchmark
 {
     private const int Crowd = 100;
     private const int Frames = 60;
+    private const string Blast = "BuildOut/Sounds/Unit/blast.asset";
+
+    private TnAudioSource? _playing;
 
     public override string Summary => "100 sounds at once, what a play allocates, and what streamed music holds.";
 
@@ -13,10 +16,17 @@ public sealed class SoundBenchmark : Benchmark
     {
         ZrResources.InitHandler();
         new SceneObject("Ears").Add<AudioListener>();
-        var blast = ZrResources.Load<TnAudioClip>("BuildOut/Sounds/Unit/blast.asset")!;
+        var blast = ZrResources.Load<TnAudioClip>(Blast)!;
         MeasureMusic();
         MeasureCrowd(blast);
         MeasurePlays("a plain play", () => AudioManager.PlayClip(blast));
+        Action<TnAudioSource?> keep = source => _playing = source;
+        MeasurePlays("a play by path", () =>
+        {
+            AudioManager.PlayClip(Blast, keep);
+            return _playing;
+        });
+        MeasurePlays("a play from the screen", () => AudioManager.PlayClipUI3D(blast, Vector3.UnitX, 0.5f, 0.3f));
         MeasurePlays("a placed play", () => AudioManager.PlayClip3D(blast, Vector3.UnitX, 1));
     }
 

@@ -29,7 +29,7 @@ public static class AudioManager
         clip == null ? null : Bar.PlayEffect(clip, effects);
 
     public static void PlayClip(string clipPath, Action<TnAudioSource?>? callback = null, TnAudioEffect[]? effects = null) =>
-        LoadAndPlay(clipPath, callback, clip => PlayClip(clip, effects));
+        LoadAndPlay(clipPath, callback, effects, PlayClip);
 
     /// <summary>The sound follows the transform.</summary>
     public static TnAudioSource? PlayClip3D(
@@ -43,12 +43,14 @@ public static class AudioManager
     public static void PlayClip3D(
         string clipPath, Transform? trans, float spatialBlend,
         Action<TnAudioSource?>? callback = null, TnAudioEffect[]? effects = null) =>
-        LoadAndPlay(clipPath, callback, clip => PlayClip3D(clip, trans, spatialBlend, effects));
+        LoadAndPlay(clipPath, callback, (trans, spatialBlend, effects),
+            static (clip, how) => PlayClip3D(clip, how.trans, how.spatialBlend, how.effects));
 
     public static void PlayClip3D(
         string clipPath, Vector3 position, float spatialBlend,
         Action<TnAudioSource?>? callback = null, TnAudioEffect[]? effects = null) =>
-        LoadAndPlay(clipPath, callback, clip => PlayClip3D(clip, position, spatialBlend, effects));
+        LoadAndPlay(clipPath, callback, (position, spatialBlend, effects),
+            static (clip, how) => PlayClip3D(clip, how.position, how.spatialBlend, how.effects));
 
     /// <summary>The sound comes from where the element is on screen; it is plain when the element is gone by now.</summary>
     public static TnAudioSource? PlayClipUI3D(
@@ -62,12 +64,14 @@ public static class AudioManager
     public static void PlayClipUI3D(
         string clipPath, Transform? trans, float spatialBlend, float minRolloff,
         Action<TnAudioSource?>? callback = null, TnAudioEffect[]? effects = null) =>
-        LoadAndPlay(clipPath, callback, clip => PlayClipUI3D(clip, trans, spatialBlend, minRolloff, effects));
+        LoadAndPlay(clipPath, callback, (trans, spatialBlend, minRolloff, effects),
+            static (clip, how) => PlayClipUI3D(clip, how.trans, how.spatialBlend, how.minRolloff, how.effects));
 
     public static void PlayClipUI3D(
         string clipPath, Vector3 position, float spatialBlend, float minRolloff,
         Action<TnAudioSource?>? callback = null, TnAudioEffect[]? effects = null) =>
-        LoadAndPlay(clipPath, callback, clip => PlayClipUI3D(clip, position, spatialBlend, minRolloff, effects));
+        LoadAndPlay(clipPath, callback, (position, spatialBlend, minRolloff, effects),
+            static (clip, how) => PlayClipUI3D(clip, how.position, how.spatialBlend, how.minRolloff, how.effects));
 
     public static void PlayBGM(TnAudioClip? clip, bool fromLastPosition)
     {
@@ -94,12 +98,19 @@ public static class AudioManager
                 callback(clip);
         });
 
-    private static void LoadAndPlay(string path, Action<TnAudioSource?>? callback, Func<TnAudioClip, TnAudioSource?> play) =>
-        LoadClipAsync(path, clip =>
-        {
-            var source = play(clip);
-            callback?.Invoke(source);
-        });
+    // The arguments travel by value, so that only a play that has to wait for its clip allocates a closure.
+    private static void LoadAndPlay<THow>(
+        string path, Action<TnAudioSource?>? callback, THow how, Func<TnAudioClip, THow, TnAudioSource?> play)
+    {
+        if (ZrResources.GetCached<TnAudioClip>(path) is { } clip)
+            Listeners.Raise(callback, play(clip, how));
+        else
+            PlayWhenLoaded(path, callback, how, play);
+    }
+
+    private static void PlayWhenLoaded<THow>(
+        string path, Action<TnAudioSource?>? callback, THow how, Func<TnAudioClip, THow, TnAudioSource?> play) =>
+        LoadClipAsync(path, clip => Listeners.Raise(callback, play(clip, how)));
 
     private static void Switch(bool isOn, params ReadOnlySpan<AudioGroupTag> tags)
     {

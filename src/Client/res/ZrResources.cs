@@ -69,6 +69,9 @@ public static class ZrResources
 
     public static T? Load<T>(string? path) where T : Asset => Load(path, typeof(T)) as T;
 
+    /// <summary>The asset if it is at hand; nothing is loaded.</summary>
+    public static T? GetCached<T>(string? path) where T : Asset => _cache.GetResource(path ?? "", typeof(T)).OrNull() as T;
+
     public static ZrResourceRequest LoadAsync(string? path, Type? type = null) => _loading.LoadAsync(path, type);
 
     public static ZrResourceRequest LoadAsync<T>(string? path) where T : Asset => LoadAsync(path, typeof(T));

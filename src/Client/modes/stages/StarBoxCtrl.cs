@@ -43,9 +43,13 @@ public sealed class StarBoxCtrl : Component
     // It always waits once, so that a server whose day has not turned yet is asked once a second, not in every frame.
     private IEnumerator CountDown(StarState state)
     {
+        long? shownMinutes = null;
         do
         {
-            TipTxt.SetText(state.SecondsLeft > 0 ? state.Countdown : "");
+            long minutes = (state.SecondsLeft + 59) / 60;
+            if (minutes != shownMinutes)
+                TipTxt.SetText(minutes > 0 ? state.Countdown : "");
+            shownMinutes = minutes;
             yield return TaskWaits.Seconds(1);
         }
         while (state.SecondsLeft > 0);
