@@ -29,34 +29,37 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
     /// <summary>
     /// The quads stay with the <see cref="QuadPainter"/> until it is flushed, to be joined by their neighbours.
     /// </summary>
-    public void Paint(CanvasDrawing drawing, in View view, Vector2 screenSize)
+    public void Paint(CanvasDrawing drawing, in View view, Vector2 screenSize, Cover from = default)
     {
         quads.LookThrough(view, screenSize, testsDepth: drawing.Mode == CanvasMode.World);
-        foreach (var batch in drawing.Batches)
+        foreach (var batch in drawing.Batches[from.Batch..])
         {
-            if (batch.Renderer is { } renderer && renderer.ClaimedInPicture != Picture) continue;
+            if (batch.Renderer is { } renderer && (renderer.ClaimedInPicture != Picture || batch.Alpha <= 0)) continue;
             if (batch.Renderer is MeshRenderer mesh)
             {
-                Collect(mesh, batch.Clip);
+                if (batch.Clip != _meshClip) PaintMeshes(view, screenSize);
+                Collect(mesh, batch.Clip, batch.Alpha);
                 continue;
             }
 
             PaintMeshes(view, screenSize);
             if (batch.Renderer is QuadRenderer effect)
             {
-                Paint(effect, view, batch.Clip);
+                Paint(effect, view, batch.Clip, batch.Alpha);
                 continue;
             }
             _surface.Refresh(batch.Material.OrNull() ?? Material.Shared("UI/Default"), null);
-            quads.Add(drawing.Vertices.Slice(batch.FirstQuad * 4, batch.QuadCount * 4), batch.Texture, _surface, batch.Clip);
+            var (first, end) = (Math.Max(batch.FirstQuad, from.Quad), batch.FirstQuad + batch.QuadCount);
+            quads.Add(drawing.Vertices[(first * 4)..(end * 4)], batch.Texture, _surface, batch.Clip);
         }
         PaintMeshes(view, screenSize);
     }
 
-    public void Paint(QuadRenderer renderer, in View view, Rect? clip = null)
+    public void Paint(QuadRenderer renderer, in View view, Rect? clip = null, float alpha = 1)
     {
         _built.Clear();
         renderer.Build(_built, view);
+        foreach (ref var vertex in _built.Vertices) vertex.Color *= Color.White.WithAlpha(alpha);
         ref readonly var surface = ref renderer.SurfaceOf(0);
         var textures = _built.Textures;
         for (int first = 0, end = 1; first < textures.Length; end++)
@@ -78,11 +81,11 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
         return false;
     }
 
-    private void Collect(MeshRenderer renderer, Rect? clip)
+    private void Collect(MeshRenderer renderer, Rect? clip, float alpha)
     {
         _meshClip = clip;
         for (var i = 0; renderer.Mesh != null && i < renderer.Mesh.SubMeshCount; i++)
-            (renderer.SurfaceOf(i).Shader.IsSolid ? _solid : _translucent).Add(renderer, i);
+            (renderer.SurfaceOf(i).Shader.IsSolid ? _solid : _translucent).Add(renderer, i, alpha);
     }
 
     /// <summary>

@@ -13,6 +13,7 @@ internal sealed class FramePainter : IGraphicsDevice
     private readonly QuadPainter _quads;
     private readonly CanvasPainter _canvases;
     private readonly CameraPainter _cameras;
+    private readonly List<CanvasDrawing> _shown = [];
     private RenderTexture _picture = new(1, 1);
     private bool _isPainted;
     private bool _wasSkipped;
@@ -47,7 +48,7 @@ internal sealed class FramePainter : IGraphicsDevice
         var (source, box) = (_gpu.CopyOf(Picture), Letterbox.Fit(Screen.Resolution));
         var bottom = Screen.Resolution.Height - box.Y - box.Height;
         _gpu.DrawInto(0, Screen.Resolution.Width, Screen.Resolution.Height);
-        _gpu.Clear(Color.Black);
+        if (_picture.Size != _gpu.TargetSize) _gpu.Clear(Color.Black);
         _gpu.Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, source.Framebuffer);
         _gpu.Gl.BlitFramebuffer(0, 0, _picture.Width, _picture.Height, box.X, bottom, box.X + box.Width, bottom + box.Height,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
@@ -59,9 +60,10 @@ internal sealed class FramePainter : IGraphicsDevice
     {
         if (IsCameraTarget(source)) Paint();
         _screen.Blit(source, target, material, pass);
+        target.IsOpaque = source.IsOpaque && (material == null || material.Color.A >= 1);
     }
 
-    public void Grab(RenderTexture target) => _screen.Blit(Picture, target);
+    public void Grab(RenderTexture target) => Blit(Picture, target, material: null, pass: 0);
 
     public byte[] Read(RenderTexture texture)
     {
@@ -84,8 +86,6 @@ internal sealed class FramePainter : IGraphicsDevice
         _isPainted = true;
         FitPicture();
         _gpu.ResetCounters();
-        _gpu.DrawInto(_picture, needsDepth: true);
-        _gpu.Clear(Color.Black);
 
         // Texts are painted anew for a scale only when they have been seen at it twice.
         if (_wasSkipped) UIDrawList.Current.Build();
@@ -94,15 +94,25 @@ internal sealed class FramePainter : IGraphicsDevice
         foreach (var camera in Stage.Current.Cameras)
         {
             if (camera.TargetTexture == null) continue;
+            camera.TargetTexture.IsOpaque = false;
             _cameras.Paint(camera, camera.TargetTexture, drawings);
-            PaintScreenCanvases(drawings, camera.TargetTexture);
+            PaintCanvases(ShownOn(camera.TargetTexture, drawings), camera.TargetTexture, default);
         }
+        PaintScreen(drawings);
+        (Graphics.DrawCalls, Graphics.Triangles) = (_gpu.DrawCalls, _gpu.Triangles);
+    }
+
+    private void PaintScreen(IReadOnlyList<CanvasDrawing> drawings)
+    {
+        var shown = ShownOn(_picture, drawings);
+        var cover = Cover.FindTopmost(shown);
+        _gpu.DrawInto(_picture, needsDepth: true);
+        _gpu.Clear(cover?.Ground ?? Color.Black);
         foreach (var camera in Stage.Current.Cameras)
         {
-            if (camera.TargetTexture == null) _cameras.Paint(camera, _picture, drawings);
+            if (cover == null && camera.TargetTexture == null) _cameras.Paint(camera, _picture, drawings);
         }
-        PaintScreenCanvases(drawings, _picture);
-        (Graphics.DrawCalls, Graphics.Triangles) = (_gpu.DrawCalls, _gpu.Triangles);
+        PaintCanvases(shown, _picture, cover ?? default);
     }
 
     private void FitPicture()
@@ -110,18 +120,30 @@ internal sealed class FramePainter : IGraphicsDevice
         var box = Letterbox.Fit(Screen.Resolution);
         if (_picture.Width == box.Width && _picture.Height == box.Height) return;
         _picture.Destroy();
-        _picture = new RenderTexture(box.Width, box.Height);
+        _picture = new RenderTexture(box.Width, box.Height) { IsOpaque = true };
     }
 
-    private void PaintScreenCanvases(IReadOnlyList<CanvasDrawing> drawings, RenderTexture target)
+    /// <summary>The screen canvases that are drawn into a target; good until the next call.</summary>
+    private List<CanvasDrawing> ShownOn(RenderTexture target, IReadOnlyList<CanvasDrawing> drawings)
     {
-        _gpu.DrawInto(target, needsDepth: true);
+        _shown.Clear();
         for (var i = 0; i < drawings.Count; i++)
         {
             if (drawings[i].Mode == CanvasMode.World) continue;
             var camera = drawings[i].Camera;
             if (camera is { IsActiveAndEnabled: false } || (camera?.TargetTexture.OrNull() ?? _picture) != target) continue;
-            _canvases.Paint(drawings[i], camera == null ? View.Overlay : View.Of(camera), camera?.ScreenSize ?? Screen.Size);
+            _shown.Add(drawings[i]);
+        }
+        return _shown;
+    }
+
+    private void PaintCanvases(List<CanvasDrawing> shown, RenderTexture target, Cover from)
+    {
+        _gpu.DrawInto(target, needsDepth: true);
+        for (var i = from.Drawing; i < shown.Count; i++)
+        {
+            var screenSize = shown[i].Camera?.ScreenSize ?? Screen.Size;
+            _canvases.Paint(shown[i], View.Of(shown[i]), screenSize, i == from.Drawing ? from : default);
         }
         _quads.Flush();
     }

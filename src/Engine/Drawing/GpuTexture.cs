@@ -5,8 +5,11 @@ namespace Arvenhold.Engine.Drawing;
 /// <summary>The graphics card's copy of a texture; for a render texture also the framebuffer that draws into it.</summary>
 internal sealed unsafe class GpuTexture : GpuResource
 {
-    /// <summary>Leans to the larger of two mip levels, which keeps sprites crisp at half their painted size.</summary>
-    private const float MipBias = -0.6f;
+    /// <summary>
+    /// Takes the larger of two mip levels, which keeps sprites crisp. Blending the two would double the pixels read, and that
+    /// is what weak graphics cards are short of.
+    /// </summary>
+    private const float MipBias = -0.55f;
 
     private readonly uint _width;
     private readonly uint _height;
@@ -24,7 +27,7 @@ internal sealed unsafe class GpuTexture : GpuResource
                 TextureTarget.Texture2D, 0, InternalFormat.Rgba8, _width, _height, 0,
                 PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         }
-        Set(TextureParameterName.TextureMinFilter, (int)(texture.MipLevels > 0 ? GLEnum.LinearMipmapLinear : GLEnum.Linear));
+        Set(TextureParameterName.TextureMinFilter, (int)(texture.MipLevels > 0 ? GLEnum.LinearMipmapNearest : GLEnum.Linear));
         Set(TextureParameterName.TextureMaxLevel, texture.MipLevels);
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, MipBias);
         FinishUpload(texture);

@@ -23,24 +23,29 @@ internal sealed class MeshBatch(Gpu gpu)
     public ReadOnlySpan<MeshLook> Looks => CollectionsMarshal.AsSpan(_looks);
     public ReadOnlySpan<MeshInstance> Instances => CollectionsMarshal.AsSpan(_instances);
 
-    public void Add(MeshRenderer renderer, int subMesh)
+    /// <summary>A solid mesh that fades is drawn like a ghost: translucent, its outer faces only, without outline.</summary>
+    public void Add(MeshRenderer renderer, int subMesh, float alpha = 1)
     {
         var (team, isBody) = (renderer.TeamColor.ToVector().AsVector3(), renderer is BodyRenderer);
-        Add(renderer.Mesh!, subMesh, renderer.Transform.LocalToWorld, renderer.SurfaceOf(subMesh), team, isBody);
+        Add(renderer.Mesh!, subMesh, renderer.Transform.LocalToWorld, renderer.SurfaceOf(subMesh), team, isBody, alpha);
     }
 
-    public void Add(Mesh mesh, int subMesh, in Matrix4x4 toWorld, in Surface surface, Vector3 team, bool isBody = false)
+    public void Add(
+        Mesh mesh, int subMesh, in Matrix4x4 toWorld, in Surface surface, Vector3 team, bool isBody = false, float alpha = 1)
     {
         var shader = surface.Shader;
         if (!shader.IsSolid && surface.Tint.W <= 0) return;
 
+        var isFading = shader.IsSolid && alpha < 1;
+        var tint = surface.Tint with { W = isFading ? alpha : surface.Tint.W * alpha };
         var columns = Matrix4x4.Transpose(toWorld);
         _looks.Add(new MeshLook(
-            gpu.CopyOf(mesh), subMesh, surface.Texture, shader.Blending, surface.Culling,
-            IsMirrored: toWorld.GetDeterminant() < 0, shader.IsGray, surface.Outline.W > 0, IsGhost: isBody && !shader.IsSolid));
+            gpu.CopyOf(mesh), subMesh, surface.Texture, isFading ? Blending.Translucent : shader.Blending, surface.Culling,
+            IsMirrored: toWorld.GetDeterminant() < 0, shader.IsGray,
+            HasOutline: surface.Outline.W > 0 && !isFading, IsGhost: isFading || (isBody && !shader.IsSolid)));
         _instances.Add(new MeshInstance(
             columns.X, columns.Y, columns.Z,
-            surface.Tint, new Vector4(team, shader.IsLit || isBody ? 0 : 1), surface.Rim, surface.Outline, surface.Tiling));
+            tint, new Vector4(team, shader.IsLit || isBody ? 0 : 1), surface.Rim, surface.Outline, surface.Tiling));
     }
 
     /// <summary>Brings equal looks together; only for solid meshes, whose order does not show.</summary>

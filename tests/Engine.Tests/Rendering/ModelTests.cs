@@ -59,6 +59,19 @@ public sealed class ModelTests : WorldTest
         }
     }
 
+    /// <summary>An unlit triangle that faces +Z and shows the picture between -1 and 1.</summary>
+    internal static void WritePoster(string path, byte[] png)
+    {
+        var root = ModelRoot.CreateModel();
+        var primitive = (root.UseScene(0).CreateNode("Poster").Mesh = root.CreateMesh()).CreatePrimitive();
+        SetCorners<Vector3>(primitive, "POSITION", AttributeFormat.Float3, new(-1, 1, 0), new(-1, -3, 0), new(3, 1, 0));
+        SetCorners<Vector2>(primitive, "TEXCOORD_0", AttributeFormat.Float2, new(0, 0), new(0, 2), new(2, 0));
+        primitive.Material = root.CreateMaterial();
+        primitive.Material.InitializeUnlit();
+        primitive.Material.FindChannel("BaseColor")!.Value.SetTexture(0, root.UseImage(new MemoryImage(png)));
+        root.SaveGLB(path);
+    }
+
     private static void SetCorners<T>(MeshPrimitive primitive, string attribute, AttributeFormat format, params T[] values)
         where T : struct
     {

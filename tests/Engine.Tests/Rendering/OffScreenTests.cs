@@ -75,6 +75,106 @@ public sealed class OffScreenTests : WorldTest
     }
 
     [OffScreenFact]
+    public void NothingIsDrawnBelowABackdropUnlessSomethingShowsThrough()
+    {
+        var screen = Instantiate("""
+            <object name="Screen">
+              <Canvas Mode="Overlay" />
+              <object name="Below" size="400,400"> <Image Color="#FF0000" /> <ParticleSystem Burst="1" /> </object>
+              <object name="Backdrop"> <RawImage Color="#0000FF" /> </object>
+              <object name="Above" size="40,40" at="600,0"> <Image Color="#00FF00" /> </object>
+            </object>
+            """);
+        var backdrop = screen.GetInChildren<RawImage>()!;
+        AssertMiddle(Color.Blue, triangles: 2);
+
+        (backdrop.Texture, backdrop.Color) = (ScreenGrab.Take(), Color.White);
+        AssertMiddle(Color.Blue, triangles: 4);
+
+        backdrop.Alpha = 0.5f;
+        AssertMiddle(new Color(0.5f, 0, 0.5f), triangles: 8);
+
+        (backdrop.Alpha, backdrop.Texture) = (1, Texture.Plain(Color.Blue.WithAlpha(0.5f)));
+        AssertMiddle(new Color(0.5f, 0, 0.5f), triangles: 8);
+
+        (backdrop.Texture, backdrop.Rect.AnchoredPosition) = (null, new Vector2(1100, 0));
+        AssertMiddle(Color.Red, triangles: 8);
+
+        void AssertMiddle(Color expected, int triangles)
+        {
+            World.RunFrames();
+            AssertPixel(_window.TakePicture(), 1000, 640, expected);
+            AssertPixel(_window.TakePicture(), 1560, 540, new Color(0, 1, 0));
+            Assert.Equal(triangles, Graphics.Triangles);
+        }
+    }
+
+    [OffScreenFact]
+    public void MeshesAndLinesInACanvasFadeWithTheirGroupAndKeepToTheirOwnMasks()
+    {
+        var screen = Instantiate("""
+            <object name="Screen">
+              <Canvas Mode="Overlay" /> <AlphaGroup />
+              <object name="Left" size="200,200" at="-500,0">
+                <Mask />
+                <object name="Block" scale="400"> <MeshRenderer Shape="Cube" Shader="Unlit/Color" Color="#FF0000" /> </object>
+              </object>
+              <object name="Block" scale="200"> <MeshRenderer Shape="Cube" Shader="Unlit/Color" Color="#FF0000" /> </object>
+              <object name="Line"> <LineRenderer Points="0,100,0;1920,100,0" Width="100" Look="Band" /> </object>
+            </object>
+            """);
+
+        foreach (float alpha in new[] { 1, 0.5f, 0 })
+        {
+            screen.Get<AlphaGroup>()!.Alpha = alpha;
+            World.RunFrames();
+
+            AssertPixel(_window.TakePicture(), 460, 540, new Color(alpha, 0, 0));
+            AssertPixel(_window.TakePicture(), 620, 540, Color.Black);
+            AssertPixel(_window.TakePicture(), 960, 540, new Color(alpha, 0, 0));
+            AssertPixel(_window.TakePicture(), 960, 100, new Color(alpha, alpha, alpha));
+        }
+    }
+
+    [OffScreenFact]
+    public void AMeshHandedInIsDrawnForOneFrameAndItsRimLightFollowsTheKeyword()
+    {
+        Lighting.Current.AmbientIntensity = 0;
+        Instantiate("""<object name="Camera" position="0,0,-9"> <Camera OrthographicSize="1" Background="#0000FF" /> </object>""");
+        var material = new Material("Q38/BattleUnitStandard") { Color = Color.Black };
+        material.SetColor("_RimColor", Color.Red);
+        material.SetFloat("_RimPower", 0);
+
+        foreach (var (isLit, expected) in new[] { (false, Color.Black), (true, Color.Red), (false, Color.Black) })
+        {
+            material.SetKeyword(Material.RimLightKeyword, isLit);
+            World.Post(() => Graphics.DrawMesh(Shapes.Get(Shape.Cube)!, Matrix4x4.CreateTranslation(1, 0, 0), material));
+            World.RunFrames();
+            AssertPixel(_window.TakePicture(), 1500, 540, expected);
+            AssertPixel(_window.TakePicture(), 420, 540, Color.Blue);
+        }
+
+        World.RunFrames();
+        AssertPixel(_window.TakePicture(), 1500, 540, Color.Blue);
+    }
+
+    [OffScreenFact]
+    public void AModelsOwnTextureIsDrawnTheWayRoundThatItsArtistSaw()
+    {
+        var picture = new Texture(2, 2);
+        picture.SetPixels(0, 0, 2, 2, [255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 255, 255, 255, 255]);
+        ModelTests.WritePoster(Path.Combine(DataPath, "Poster.glb"), picture.ToPng());
+        Assets.Mount(DataPath);
+        Assets.Load<Template>("Poster")!.Instantiate();
+        Instantiate("""<object name="Camera" position="0,0,9" rotation="0,180,0"> <Camera OrthographicSize="1" /> </object>""");
+        World.RunFrames();
+
+        AssertPixel(_window.TakePicture(), 693, 807, Color.Red);
+        AssertPixel(_window.TakePicture(), 1227, 807, new Color(0, 1, 0));
+        AssertPixel(_window.TakePicture(), 693, 273, Color.Blue);
+    }
+
+    [OffScreenFact]
     public void ACrowdTakesAFewCallsAndARestingFrameAllocatesNothing()
     {
         Instantiate("""<object name="Camera" position="0,0,-200"> <Camera /> </object>""");

@@ -13,6 +13,9 @@ internal readonly record struct View(Vector3 Position, Quaternion Rotation, Matr
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
+    /// <summary>The view in which a screen canvas is drawn.</summary>
+    public static View Of(CanvasDrawing drawing) => drawing.Camera == null ? Overlay : Of(drawing.Camera);
+
     public static View Of(Camera camera)
     {
         var (position, rotation) = (camera.Transform.Position, camera.Transform.Rotation);

@@ -4,6 +4,10 @@ namespace Arvenhold.Engine;
 public sealed class Material : Asset
 {
     public const string MainTextureProperty = "_MainTex";
+
+    /// <summary>Switches the unit look's rim light on.</summary>
+    public const string RimLightKeyword = "EFFECT_RIMLIGHT";
+
     internal const string TilingProperty = "_MainTex_ST";
 
     private static readonly Dictionary<string, Material> SharedByShader = [];
@@ -90,5 +94,6 @@ public sealed class Material : Asset
     {
         if (isOn) (_keywords ??= []).Add(keyword);
         else _keywords?.Remove(keyword);
+        Properties.Version++;
     }
 }

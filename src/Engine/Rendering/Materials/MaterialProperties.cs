@@ -7,7 +7,7 @@ public sealed class MaterialProperties
     private Dictionary<string, Texture?>? _textures;
 
     /// <summary>Rises with every change, so that the drawing code looks values up only when it must.</summary>
-    internal int Version { get; private set; }
+    internal int Version { get; set; }
 
     public void SetFloat(string name, float value) => SetVector(name, new Vector4(value, 0, 0, 0));
 

@@ -46,7 +46,8 @@ internal struct Surface
 
         var rimColor = Find("_RimColor") ?? Vector4.Zero;
         var power = (Shader.OutlinesInRimColor ? Find("RimPower") : null) ?? Find("_RimPower");
-        Rim = (rimColor * (Find("_RimLight")?.X ?? 1)) with { W = power?.X ?? 2 };
+        if (Shader.OutlinesInRimColor || material.HasKeyword(Material.RimLightKeyword))
+            Rim = (rimColor * (Find("_RimLight")?.X ?? 1)) with { W = power?.X ?? 2 };
         Outline = Shader.OutlinesInRimColor
             ? rimColor with { W = HighlightOutline }
             : (Find("_LineColor") ?? Vector4.Zero) with { W = Find("_LineRange")?.X ?? 0 };

@@ -40,7 +40,7 @@ internal sealed class Atlas
     private static Slot? Measure(string path)
     {
         var file = File.ReadAllBytes(path);
-        if (PictureFile.Measure(file) is var (width, height))
+        if (PictureFile.Measure(file) is var (width, height, _))
             return new Slot(Path.GetFileNameWithoutExtension(path), file, width, height);
         Log.Error($"{path} is not a picture.");
         return null;

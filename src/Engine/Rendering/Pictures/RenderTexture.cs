@@ -43,7 +43,7 @@ public sealed class RenderTexture : Texture
     public void Release()
     {
         DeviceCopy?.Dispose();
-        DeviceCopy = null;
+        (DeviceCopy, IsOpaque) = (null, false);
     }
 
     /// <summary>Reads the picture back, which stalls the graphics card. Without one the picture is plain.</summary>

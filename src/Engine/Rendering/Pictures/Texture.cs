@@ -41,6 +41,9 @@ public class Texture : Asset
     /// <summary>Whether the picture tiles beyond its edges. Otherwise the edge pixels continue.</summary>
     public bool Repeats { get; set; }
 
+    /// <summary>Known to have no see-through pixel, as a JPEG or a screen grab.</summary>
+    internal bool IsOpaque { get; set; }
+
     /// <summary>How many halved copies are kept for drawing the picture small.</summary>
     internal int MipLevels { get; }
 
@@ -67,8 +70,8 @@ public class Texture : Asset
 
     /// <summary>The picture in the bytes of a PNG or JPEG file, or null when they hold none.</summary>
     public static Texture? FromBytes(byte[] file) =>
-        PictureFile.Measure(file) is var (width, height)
-            ? new Texture(width, height, mipLevels: 8, () => PictureFile.Decode(file, width, height))
+        PictureFile.Measure(file) is var (width, height, isOpaque)
+            ? new Texture(width, height, mipLevels: 8, () => PictureFile.Decode(file, width, height)) { IsOpaque = isOpaque }
             : null;
 
     /// <summary>Replaces a block of pixels; <paramref name="y"/> counts from the top.</summary>
@@ -82,7 +85,7 @@ public class Texture : Asset
 
         var (start, end) = ChangedRows;
         ChangedRows = start < end ? (Math.Min(start, y), Math.Max(end, y + height)) : (y, y + height);
-        _isWritten = true;
+        (_isWritten, IsOpaque) = (true, false);
     }
 
     /// <summary>A copy of all pixels.</summary>

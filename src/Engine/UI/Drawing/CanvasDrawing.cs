@@ -5,9 +5,10 @@ namespace Arvenhold.Engine;
 /// <summary>
 /// Quads that go out in one draw call, or, when <paramref name="Renderer"/> is set, the place of a mesh or particle system
 /// among them. No texture is plain colour, no material the default one; the clip is in logical screen pixels.
+/// <paramref name="Alpha"/> is what the groups above leave of a renderer; quads have theirs in their colours.
 /// </summary>
 public record struct UIBatch(
-    int FirstQuad, int QuadCount, Texture? Texture, Material? Material, Rect? Clip, Renderer? Renderer = null);
+    int FirstQuad, int QuadCount, Texture? Texture, Material? Material, Rect? Clip, Renderer? Renderer = null, float Alpha = 1);
 
 /// <summary>What one canvas draws in this frame, from bottom to top.</summary>
 public sealed class CanvasDrawing
@@ -37,8 +38,8 @@ public sealed class CanvasDrawing
         Mode = Canvas.IsInWorld ? CanvasMode.World : Camera == null ? CanvasMode.Overlay : CanvasMode.Camera;
     }
 
-    internal void Add(Renderer renderer, Rect? clip) =>
-        _batches.Add(new UIBatch(_vertices.Count / 4, 0, null, null, clip, renderer));
+    internal void Add(Renderer renderer, Rect? clip, float alpha) =>
+        _batches.Add(new UIBatch(_vertices.Count / 4, 0, null, null, clip, renderer, alpha));
 
     internal void Add(ReadOnlySpan<UIVertex> vertices, Texture? texture, Material? material, Rect? clip)
     {

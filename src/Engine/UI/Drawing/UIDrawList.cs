@@ -59,6 +59,7 @@ public sealed class UIDrawList
         Control? control = null;
         Mask? mask = null;
         int effects = 0;
+        bool hasRenderers = false;
         foreach (var component in sceneObject.ComponentSpan)
         {
             switch (component)
@@ -70,10 +71,13 @@ public sealed class UIDrawList
                 case Mask found: mask = found; break;
                 case AlphaGroup group: state.Apply(group); break;
                 case IMeshEffect: effects++; break;
-                case Renderer renderer when !_space.IsWorld: _drawing.Add(renderer, state.Clip); break;
+                case Renderer:
+                    hasRenderers = !_space.IsWorld; break;
             }
         }
 
+        if (hasRenderers)
+            AddRenderers(sceneObject, state);
         if (control is { HasLooks: true })
             state.Apply(control);
         if (graphic is not null && state.Alpha > 0)
@@ -86,6 +90,15 @@ public sealed class UIDrawList
         {
             if (children[i].SceneObject.Active)
                 Visit(children[i].SceneObject, state);
+        }
+    }
+
+    private void AddRenderers(SceneObject sceneObject, in Inherited state)
+    {
+        foreach (var component in sceneObject.ComponentSpan)
+        {
+            if (component is Renderer { Enabled: true } renderer)
+                _drawing.Add(renderer, state.Clip, state.Alpha);
         }
     }
 

@@ -29,7 +29,7 @@ public abstract class BoardPage : GalleryPage
         figure.Transform.LocalScale = new Vector3(FigureScale);
         MeshRenderer.SetTeamColor(figure, Theme.Color(side));
         foreach (var part in figure.GetAllInChildren<MeshRenderer>())
-            Outline(part.Overrides);
+            Outline(part.SharedMaterial);
         Loop(figure, clip);
         return figure;
     }
@@ -43,8 +43,9 @@ public abstract class BoardPage : GalleryPage
         player.Play(clipName);
     }
 
-    private static void Outline(MaterialProperties look)
+    private static void Outline(Material look)
     {
+        look.SetKeyword(Material.RimLightKeyword, true);
         look.SetColor("_RimColor", Color.FromBytes(104, 117, 122));
         look.SetFloat("_RimPower", 1.97f);
         look.SetColor("_LineColor", Color.FromBytes(22, 22, 22));

@@ -21,9 +21,11 @@ public sealed class MaterialsPage : BoardPage
         foreach (var (index, (label, shader, property, value)) in Looks.Index())
         {
             var figure = Place("aldith", (index % 4 - 1.5f) * 36, index < 4 ? 18 : -24);
+            var material = new Material(shader);
+            material.SetKeyword(Material.RimLightKeyword, true);
             foreach (var part in figure.GetAllInChildren<MeshRenderer>())
             {
-                part.SharedMaterial = Material.Shared(shader);
+                part.SharedMaterial = material;
                 part.Overrides.SetColor(property, value);
             }
             var caption = new SceneObject(label, Board).Add<TextRenderer>();

@@ -9,11 +9,13 @@ internal static class PictureFile
     /// <summary>Pictures also come from servers and other players; a header must not be able to claim all memory.</summary>
     private const int LongestSide = 8192;
 
-    public static (int Width, int Height)? Measure(byte[] file)
+    public static (int Width, int Height, bool IsOpaque)? Measure(byte[] file)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        return codec?.Info is { Width: <= LongestSide, Height: <= LongestSide } info ? (info.Width, info.Height) : null;
+        return codec?.Info is { Width: <= LongestSide, Height: <= LongestSide } info
+            ? (info.Width, info.Height, info.IsOpaque)
+            : null;
     }
 
     /// <summary>What a damaged file lacks stays transparent.</summary>
