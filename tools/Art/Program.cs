@@ -1,10 +1,9 @@
 using Arvenhold.Art;
 
-var assets = AssetFolder.Find();
 var workshops = typeof(Workshop).Assembly.GetTypes()
     .Where(type => type.IsSubclassOf(typeof(Workshop)) && !type.IsAbstract)
     .Select(type => (Workshop)Activator.CreateInstance(type)!)
-    .OrderBy(workshop => workshop.Name)
+    .OrderBy(workshop => workshop.UsesOtherWork).ThenBy(workshop => workshop.Name)
     .ToList();
 
 var chosen = args is ["all"] ? workshops : workshops.Where(workshop => args.Contains(workshop.Name)).ToList();
@@ -16,6 +15,15 @@ if (chosen.Count == 0 || chosen.Count < args.Length)
     return args.Length == 0 ? 0 : 2;
 }
 
-foreach (var workshop in chosen)
-    workshop.Make(assets);
-return 0;
+try
+{
+    var assets = AssetFolder.Find();
+    foreach (var workshop in chosen)
+        workshop.Make(assets);
+    return 0;
+}
+catch (WorkshopException failure)
+{
+    Console.Error.WriteLine(failure.Message);
+    return 1;
+}

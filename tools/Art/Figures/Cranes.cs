@@ -6,7 +6,7 @@ namespace Arvenhold.Art.Figures;
 /// <summary>The Thousand Cranes, in violet and ink: folded paper, feathers, ribbons.</summary>
 public static class Cranes
 {
-    private static readonly Paint Lacquer = 0xC23B45, Porcelain = 0xF8D8BE;
+    private static readonly Paint Porcelain = 0xF8D8BE;
 
     public static Figure PaperBlade()
     {
@@ -151,9 +151,4 @@ public static class Cranes
             .Blade(Paper, (0, -.3, .02), (.1, -.45, .035), (.05, -.7, 0));
         return tower;
     }
-
-    public static Carver PaperLantern(this Carver at, Paint light, double height) => at.Size(height)
-        .Lathe(light, 8, (.2, .1), (.38, .32), (.38, .62), (.2, .84)).Lathe(Ink, 6, (.18, .02), (.22, .1))
-        .Lathe(Ink, 6, (.22, .84), (.16, .94))
-        .Rod(Lacquer, (0, -.25, 0), (0, 1.15, 0), .03, 3);
 }

@@ -36,8 +36,7 @@ public static class Demons
     {
         Paint skin = 0x8A7690;
         var brute = new Biped("hurler", Strike.Throw, 1.05, 1.25, baseRadius: .66).Torso(skin, Basalt).Skirt(Team, .1)
-            .Arms(skin, BlackIron)
-            .Legs(skin, Basalt);
+            .Arms(skin, BlackIron).Legs(skin, Basalt);
         brute.Trunk.Ball(skin * 1.15, (0, .22, .1), (.28, .24, .24));
         brute.Head.Blank(skin).Glare(Flame, (.135, .35, .314), .08).Loft(skin * .8, (-.02, .3, .26, .1), (.17, .37, .3, .08))
             .Lathe(BlackIron, 8, (.4, .46), (.33, .64), (0, .72))
@@ -139,11 +138,6 @@ public static class Demons
         head.At(0, .75, 0).Size(1.2, 1, 1.2).Fire(Lava, Flame);
         return tower;
     }
-
-    /// <summary>A burning stone whose crust has broken open.</summary>
-    public static Carver Molten(this Carver at, double radius) => at.Size(radius).Ball(Lava, (0, 0, 0), .92, 7)
-        .Rock(Basalt, (.3, .3, .25), (.7, .68, .72), 1, 5).Rock(Basalt, (-.38, -.08, .3), (.62, .7, .66), 2, 5)
-        .Rock(Basalt, (.18, -.42, 0), (.72, .6, .8), 3, 5).Rock(Basalt, (-.1, .2, -.35), (.75, .75, .66), 4, 5);
 
     private static void Tail(Biped demon) => demon.Body.Attach(Joint.Tail, (0, 0, -.15))
         .Tube(DarkHide, 4, (0, 0, 0, .05), (.3, -.15, -.3, .04), (.62, .05, -.35, .035), (.68, .3, -.3, .025))

@@ -10,12 +10,6 @@ public static class Features
 {
     private static readonly Paint Glint = Paint.Glow(0xC8C8C8), Lips = 0x8E3B34;
 
-    public static void AttachPair(this Part parent, Joint left, Joint right, Xyz at, Action<Carver> carve)
-    {
-        carve(parent.Attach(left, at));
-        carve(parent.Attach(right, (-at.X, at.Y, at.Z)).Size(-1, 1, 1));
-    }
-
     public static Carver Blank(this Carver head, Paint skin) =>
         head.Loft(skin, (0, .2, .2, .05), (.14, .33, .3, .01), (.48, .34, .31, 0), (.64, .22, .2, 0));
 

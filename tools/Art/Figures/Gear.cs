@@ -3,7 +3,7 @@ using static Arvenhold.Art.Modelling.Paints;
 
 namespace Arvenhold.Art.Figures;
 
-/// <summary>What figures carry. The grip is at the origin and the business end points up.</summary>
+/// <summary>What figures carry and wear. The grip is at the origin and the business end points up.</summary>
 public static class Gear
 {
     public static Carver Sword(this Carver hand, Paint blade, Paint hilt, double length, double width = .085) => hand
@@ -24,8 +24,8 @@ public static class Gear
 
     public static void Bow(this Carver hand, Paint wood, Paint tip)
     {
-        hand.Turn(0, 0, 90).Paired.Tube(wood, 4, (0, 0, .03, .05), (.3, 0, -.01, .055), (.62, 0, -.22, .035),
-            (.78, 0, -.17, .015))
+        hand.Turn(0, 0, 90).Paired
+            .Tube(wood, 4, (0, 0, .03, .05), (.3, 0, -.01, .055), (.62, 0, -.22, .035), (.78, 0, -.17, .015))
             .Rod(Ivory, (.64, 0, -.23), (0, 0, -.42), .009, 3);
         hand.At(0, .08, -.42).Facing.Turn(0, 90, 0).Arrow(tip);
     }
@@ -108,4 +108,26 @@ public static class Gear
     public static Carver Pennant(this Carver at, Paint cloth) => at
         .Sheet(cloth, (0, 0, 0), (0, -.5, 0), (.35, -.52, .1), (.35, -.04, .08))
         .Sheet(cloth, (.7, -.27, -.04), (1, .02, -.02), (.35, -.04, .08), (.35, -.52, .1), (1, -.52, -.08));
+
+    /// <summary>A spotted cap of radius 1 whose rim lies on the origin.</summary>
+    public static Carver Toadstool(this Carver at, Paint cap)
+    {
+        at.Lathe(Cream * .8, 9, (.3, -.05), (.95, .02)).Lathe(cap, 9, (1, .02), (.85, .36), (.48, .64), (0, .74));
+        at.Around(3).At(0, .2, .875).Turn(-23, 0, 0).Spot(Paper, (0, 0, 0), .16, .13);
+        at.Turn(0, 40, 0).Around(9).At(0, .51, .63).Turn(-51, 0, 0).Spot(Paper, (0, 0, 0), .11, .12, 5);
+        return at;
+    }
+
+    public static Carver Barrel(this Carver at) => at.Lathe(Wood, 8, (.3, 0), (.39, .3), (.39, .6), (.3, .9))
+        .Lathe(Iron, 8, (.37, .16), (.39, .24)).Lathe(Iron, 8, (.39, .66), (.37, .74));
+
+    public static Carver PaperLantern(this Carver at, Paint light, double height) => at.Size(height)
+        .Lathe(light, 8, (.2, .1), (.38, .32), (.38, .62), (.2, .84)).Lathe(Ink, 6, (.18, .02), (.22, .1))
+        .Lathe(Ink, 6, (.22, .84), (.16, .94))
+        .Rod(Lacquer, (0, -.25, 0), (0, 1.15, 0), .03, 3);
+
+    /// <summary>A burning stone whose crust has broken open.</summary>
+    public static Carver Molten(this Carver at, double radius) => at.Size(radius).Ball(Lava, (0, 0, 0), .92, 7)
+        .Rock(Basalt, (.3, .3, .25), (.7, .68, .72), 1, 5).Rock(Basalt, (-.38, -.08, .3), (.62, .7, .66), 2, 5)
+        .Rock(Basalt, (.18, -.42, 0), (.72, .6, .8), 3, 5).Rock(Basalt, (-.1, .2, -.35), (.75, .75, .66), 4, 5);
 }

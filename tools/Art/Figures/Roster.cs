@@ -31,6 +31,15 @@ public static class Roster
 
     public static Unit Named(string model) => Units.First(unit => unit.Figure.Name == model);
 
+    /// <summary>Stands a figure of the roster here, in its people's cloth unless a side is given.</summary>
+    public static Carver Place(this Carver at, string model, Pose? pose = null, Paint? side = null, bool onBase = false)
+    {
+        var unit = Named(model);
+        at.At(0, onBase ? 0 : -.05, 0)
+            .Add(unit.Figure.Posed(pose ?? Stances.Flourish(unit.Figure.Strike), side ?? unit.People.Cloth, onBase));
+        return at;
+    }
+
     private static IEnumerable<Unit> Number(int firstId, People people, params Figure[] figures) =>
         figures.Select((figure, i) => new Unit(firstId + i, people, figure, Troops.Contains(firstId + i)));
 }

@@ -6,7 +6,7 @@ namespace Arvenhold.Art.Figures;
 /// <summary>The neutrals, in moss and bark: round, furred, wooden.</summary>
 public static class Wildfolk
 {
-    private static readonly Paint Cream = 0xEEDDB8, Amber = Paint.Glow(0xFFC83C);
+    private static readonly Paint Amber = Paint.Glow(0xFFC83C);
 
     public static Figure Capling()
     {
@@ -153,16 +153,4 @@ public static class Wildfolk
             .Blade(Paper, (0, .05, .01), (0, .18, .05), (0, .26, 0));
         return tree;
     }
-
-    /// <summary>A spotted cap of radius 1 whose rim lies on the origin.</summary>
-    public static Carver Toadstool(this Carver at, Paint cap)
-    {
-        at.Lathe(Cream * .8, 9, (.3, -.05), (.95, .02)).Lathe(cap, 9, (1, .02), (.85, .36), (.48, .64), (0, .74));
-        at.Around(3).At(0, .2, .875).Turn(-23, 0, 0).Spot(Paper, (0, 0, 0), .16, .13);
-        at.Turn(0, 40, 0).Around(9).At(0, .51, .63).Turn(-51, 0, 0).Spot(Paper, (0, 0, 0), .11, .12, 5);
-        return at;
-    }
-
-    public static Carver Barrel(this Carver at) => at.Lathe(Wood, 8, (.3, 0), (.39, .3), (.39, .6), (.3, .9))
-        .Lathe(Iron, 8, (.37, .16), (.39, .24)).Lathe(Iron, 8, (.39, .66), (.37, .74));
 }

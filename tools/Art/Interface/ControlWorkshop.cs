@@ -10,10 +10,11 @@ public sealed class ControlWorkshop : Workshop
 
     public override void Make(AssetFolder assets)
     {
-        using var atlas = new Atlas(assets, "BuildIn/Sprite/Controls");
+        var atlas = new Atlas(assets, "BuildIn/Sprite/Controls");
         Panels.AddTo(atlas);
         Buttons.AddTo(atlas);
         Fields.AddTo(atlas);
         Lights.AddTo(atlas);
+        atlas.WriteBorders();
     }
 }

@@ -57,9 +57,9 @@ internal static class Fields
     private static Picture Spinner()
     {
         var p = new Picture(96, 96);
+        var spoke = Svg("M48 3 L54 14 L48 29 L42 14Z");
         for (int i = 0; i < 12; i++)
-            p.Fill(Svg("M48 3 L54 14 L48 29 L42 14Z").Rotate(i * 30 + 30, 48, 48), Brass.Lighter(i * i / 200f)
-                .Fade(0.12f + i * 0.08f));
+            p.Fill(spoke.Rotate(i * 30 + 30, 48, 48), Brass.Lighter(i * i / 200f).Fade(0.12f + i * 0.08f));
         return p;
     }
 }

@@ -58,10 +58,10 @@ internal static class Panels
     {
         var p = new Picture(256, 256);
         var corner = Line("M12 30 V18 Q18 18 18 12 H30", 1.4f) + Regular(12, 12, 3, 4);
+        var sides = Line("M30 12 H226 M30 244 H226 M12 30 V226 M244 30 V226", 0.8f);
         return p.Fill(p.Area(0, 8), Hex(0x5A4022)).Emboss(p.Area(1, 7), Material.Parchment, 1.5f)
             .InnerGlow(p.Area(1, 7), Hex(0xA9793A).Fade(0.55f), 11)
-            .Fill(InAllCorners(corner, p) + Line("M30 12 H226 M30 244 H226 M12 30 V226 M244 30 V226", 0.8f), Hex(0x8A6535)
-            .Fade(0.55f));
+            .Fill(InAllCorners(corner, p) + sides, Hex(0x8A6535).Fade(0.55f));
     }
 
     private static Picture Dialog()

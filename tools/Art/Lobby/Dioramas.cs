@@ -42,7 +42,7 @@ public static class Dioramas
         stage.At(0, 3.75, -2.5).Size(1.05).Sun(Gold, Gold);
         foreach (var (x, cloth) in new[] { (-1, WarTable.Own), (1, WarTable.Other) })
             stage.At(x * 1.85, 1, -1.7).Turn(0, -x * 18, 0).Standard(cloth);
-        stage.At(-1.35, 0, .95).Turn(0, 48, 0).Size(1.18).Place("tsuru", null, WarTable.Own);
+        stage.At(-1.35, 0, .95).Turn(0, 48, 0).Size(1.18).Place("tsuru", side: WarTable.Own);
         stage.At(1.35, 0, .7).Turn(0, -42, 0).Size(1.02).Place("gorrak");
     }
 
@@ -75,7 +75,7 @@ public static class Dioramas
         {
             stage.At(x * 1.5, 0, -1.4).Size(1, 1.35, 1).Tent(cloth).At(0, 3.3, 0).Rod(Gold, (0, -.5, 0), (0, .1, 0), .03)
                 .Pennant(cloth);
-            stage.At(x * 1.5, 0, 1).Turn(0, -x * 58, 0).Size(.98).Place("lancer", null, cloth);
+            stage.At(x * 1.5, 0, 1).Turn(0, -x * 58, 0).Size(.98).Place("lancer", side: cloth);
         }
         stage.At(0, 0, -.5).Size(.7).Column(3.2).At(0, 3.55, 0).Size(.75).Cup();
     }

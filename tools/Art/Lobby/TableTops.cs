@@ -1,4 +1,3 @@
-using Arvenhold.Art.Figures;
 using Arvenhold.Art.Modelling;
 using Arvenhold.Art.Rendering;
 using Arvenhold.Art.Scenery;
@@ -23,18 +22,19 @@ public static class TableTops
 
     public static Stage Story()
     {
-        var stage = Planks().Sheeted(0xB89A62);
+        var stage = Planks();
+        Spread(stage, 0xB89A62);
         for (double z = -6.6; z < 8.6; z += Stroke)
             PaintRow(stage, z);
 
-        var random = new Random(7);
+        var dice = new Random(7);
         for (int i = 0; i < 420; i++)
         {
-            double x = random.Between(-12, 12), z = random.Between(-6, 8.2), height = Land(x, z);
+            double x = dice.Between(-12, 12), z = dice.Between(-6, 8.2), height = Land(x, z);
             if (height > .72 && i % 4 == 0)
-                stage.At(x, .07, z).Size(random.Between(.5, .9)).Mountain(0x8A7458, Ivory, i);
+                stage.At(x, .07, z).Size(dice.Between(.5, .9)).Mountain(0x8A7458, Ivory, i);
             else if (height is > .35 and < .6)
-                stage.At(x, .07, z).Size(random.Between(.12, .2)).Pine(0x4A7048);
+                stage.At(x, .07, z).Size(dice.Between(.12, .2)).Pine(0x4A7048);
         }
         for (double x = -8.4; x < 8.5; x += .55)
             stage.At(x, .08, 4.6 - x * x * .045 + Math.Sin(x) * .5).Lathe(Crimson, 6, (.12, 0), (.1, .04));
@@ -76,16 +76,16 @@ public static class TableTops
     private static Stage Planks()
     {
         var stage = new Stage();
-        var random = new Random(3);
+        var dice = new Random(3);
         for (int i = 0; i < 10; i++)
         {
-            Paint wood = (Paint)0x6A4228 * random.Between(.75, 1.15);
+            Paint wood = (Paint)0x6A4228 * dice.Between(.75, 1.15);
             double z = i * 2.6 - 7.7;
             stage.Box(wood, (0, -.5, z), (60, 1, 2.54));
             for (int grain = 0; grain < 26; grain++)
             {
-                stage.Box(wood * random.Between(.72, 1.2), (random.Between(-20, 20), 0, z + random.Between(-1.2, 1.2)),
-                    (random.Between(2, 9), .004, random.Between(.03, .1)));
+                stage.Box(wood * dice.Between(.72, 1.2), (dice.Between(-20, 20), 0, z + dice.Between(-1.2, 1.2)),
+                    (dice.Between(2, 9), .004, dice.Between(.03, .1)));
             }
         }
         stage.Box(Brass, (0, 0, -8.9), (60, .16, .24));
@@ -94,15 +94,11 @@ public static class TableTops
         return stage;
     }
 
-    private static Stage Sheeted(this Stage stage, Paint paint)
-    {
-        stage.Box(paint, (0, .02, 1), (25.8, .06, 16.2));
-        return stage;
-    }
+    private static Carver Spread(Stage stage, Paint sheet) => stage.Box(sheet, (0, .02, 1), (25.8, .06, 16.2));
 
     private static void Cloth(Stage stage, Paint felt)
     {
-        stage.Sheeted(felt).Paired.Box(Brass, (12.5, .05, 1), (.14, .03, 15.4)).Box(Brass * .6, (12.2, .05, 1), (.05, .03, 14.8));
+        Spread(stage, felt).Paired.Box(Brass, (12.5, .05, 1), (.14, .03, 15.4)).Box(Brass * .6, (12.2, .05, 1), (.05, .03, 14.8));
         stage.At(0, .05, 1).Row(2, (0, 0, 15.4)).Box(Brass, (0, 0, 0), (25.1, .03, .16));
         stage.At(0, .05, 1).Row(2, (0, 0, 14.8)).Box(Brass * .6, (0, 0, 0), (24.4, .03, .06));
         stage.At(0, .03, 1).Row(2, (0, 0, 16.5)).Row(214, (.12, 0, 0)).Box(Straw * .3, (0, 0, 0), (.06, .04, .36));

@@ -9,18 +9,18 @@ namespace Arvenhold.Art.Lobby;
 /// <summary>What is seen beyond the table of each page: a strip of distance, between the curtains of the tent.</summary>
 public static class Views
 {
-    public const int Width = 1984, Height = 400;
+    private const int Width = 1984, Height = 400;
 
     private static readonly Lens Outward = Lens.Toward((0, 4.9, 0), 0, 2, 34, 8) with { Blur = .022f };
 
-    public static Film Camp()
+    public static Photo Camp()
     {
-        var (stage, random) = (Country(0x2A4438, 0x33456E, 0x1F4A40), new Random(2));
+        var (stage, dice) = (Country(0x2A4438, 0x33456E, 0x1F4A40), new Random(2));
         stage.At(0, 0, -26).Turn(0, 14, 0).Size(.72).Castle(Stone, Banner);
         for (int i = -7; i <= 7; i++)
         {
-            var place = stage.At(i * 3.6 + random.Between(-.8, .8), 0, random.Between(-19, -12))
-                .Turn(0, random.Between(-30, 30), 0);
+            var place = stage.At(i * 3.6 + dice.Between(-.8, .8), 0, dice.Between(-19, -12))
+                .Turn(0, dice.Between(-30, 30), 0);
             place.Size(.9).Tent(i % 3 == 0 ? Crimson : Banner);
             if (i % 2 == 0)
                 place.At(1.7, 0, 2).Campfire();
@@ -33,7 +33,7 @@ public static class Views
         });
     }
 
-    public static Film Dawn()
+    public static Photo Dawn()
     {
         var stage = Country(0x3A3A50, 0x4A3A68, 0x2E4448);
         stage.At(-17, 0, -22).Size(1.6).Place("pagoda");
@@ -47,23 +47,25 @@ public static class Views
         });
     }
 
-    public static Film Library()
+    public static Photo Library()
     {
         Paint[] spines = [0x7A2430, 0x22406E, 0x3E6A48, 0x8A6428, 0x5A3A78, Leather];
-        var (stage, random) = (new Stage(), new Random(4));
+        var (stage, dice) = (new Stage(), new Random(4));
         stage.Box(Bark * .35, (0, 4, -9), (70, 20, .5)).At(0, 4, -7.6).Row(8, (7.6, 0, 0)).Box(Bark, (0, 0, 0), (.6, 20, 2.4));
         for (double y = -1.6; y < 11; y += 2.6)
         {
             stage.Box(Wood * .6, (0, y - .12, -7.8), (70, .24, 2.4));
             for (double x = -26, width; x < 26; x += width + .03)
             {
-                (width, double height) = (random.Between(.3, .62), random.Between(1.4, 2.1));
-                if (random.Next(26) == 0)
-                    stage.At(x + (width = 1.5) / 2, y, -7).Size(2.6).Candle(Flame * 2, .3);
-                else
-                    stage.At(x + width / 2, y, -7.7)
-                        .Box(spines[random.Next(spines.Length)], (0, height / 2, 0), (width, height, 1.4))
-                        .Box(Brass, (0, height * .75, .7), (width * .9, .08, .03));
+                (width, double height) = (dice.Between(.3, .62), dice.Between(1.4, 2.1));
+                if (dice.Next(26) == 0)
+                {
+                    width = 1.5;
+                    stage.At(x + width / 2, y, -7).Size(2.6).Candle(Flame * 2, .3);
+                    continue;
+                }
+                stage.At(x + width / 2, y, -7.7).Box(spines[dice.Next(spines.Length)], (0, height / 2, 0), (width, height, 1.4))
+                    .Box(Brass, (0, height * .75, .7), (width * .9, .08, .03));
             }
         }
         return Take(stage, WarTable.Light with { Key = (Paint)0xFFC890 * .6, Pool = 24, Fill = (Paint)0x8098D8 * .2 });
@@ -71,20 +73,20 @@ public static class Views
 
     private static Stage Country(Paint ground, Paint peaks, Paint pines)
     {
-        var (stage, random) = (new Stage(), new Random(5));
+        var (stage, dice) = (new Stage(), new Random(5));
         stage.At(0, 0, -20).Ground(ground, ground * .7, 50, 2.6, 1);
         for (int i = -7; i <= 7; i++)
         {
-            stage.At(i * 8 + random.Between(-2, 2), 0, random.Between(-54, -42))
-                .Size(9, random.Between(3.5, 6) + Math.Abs(i) * .7, 9)
+            stage.At(i * 8 + dice.Between(-2, 2), 0, dice.Between(-54, -42))
+                .Size(9, dice.Between(3.5, 6) + Math.Abs(i) * .7, 9)
                 .Mountain(peaks, peaks * 3, i);
         }
         for (int i = 0; i < 90; i++)
-            stage.At(random.Between(-42, 42), 0, random.Between(-32, -18)).Size(random.Between(.6, 1.1)).Pine(pines);
+            stage.At(dice.Between(-42, 42), 0, dice.Between(-32, -18)).Size(dice.Between(.6, 1.1)).Pine(pines);
         return stage;
     }
 
-    private static Film Take(Stage stage, Lighting light)
+    private static Photo Take(Stage stage, Lighting light)
     {
         for (int i = 0; i < 7; i++)
         {

@@ -29,10 +29,10 @@ public partial class Carver
     /// <summary>A ball with dents; the same seed gives the same dents.</summary>
     public Carver Rock(Paint paint, Xyz centre, Xyz radii, int seed, int sides = 6)
     {
-        var random = new Random(seed);
+        var dice = new Random(seed);
         Vector3 Dent(Vector3 p) => p.X == 0 && p.Z == 0
             ? p * .9f
-            : p + Vector(random.Between(-.17, .17), random.Between(-.17, .17), random.Between(-.17, .17));
+            : p + Vector(dice.Between(-.17, .17), dice.Between(-.17, .17), dice.Between(-.17, .17));
         return Solid(paint, Globe(sides).Select(ring => ring.Select(p => Vector(centre) + Dent(p) * Vector(radii)).ToArray()));
     }
 

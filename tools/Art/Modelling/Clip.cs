@@ -32,8 +32,7 @@ public sealed record Clip(string Name, params (double Time, Pose Pose)[] Keys)
         yield return new("repel", (0, Rest), (.12, thrown), (.35, flinch + Crouch), (.6, Rest));
         yield return Loop("move", .64, turn => Move(figure.Gait, turn));
         yield return new("dead", (0, Rest), (.15, thrown), (.5, Fallen(figure, 0)), (.62, Fallen(figure, .1)),
-            (.75, Fallen(figure, 0)),
-            (1, Fallen(figure, 0)));
+            (.75, Fallen(figure, 0)), (1, Fallen(figure, 0)));
         yield return new("win", (0, Rest + Crouch), (.2, cheer), (.35, cheer + Breath(.04)), (.6, Rest), (.8, Rest + Crouch));
         yield return new("suffer", (0, Rest), (.07, flinch), (.3, Rest));
     }
@@ -54,8 +53,7 @@ public sealed record Clip(string Name, params (double Time, Pose Pose)[] Keys)
         var sway = Rest + new Pose
         {
             [Head] = (2 * cos, 5 * sin, 0), [LeftArm] = (3 * sin, 0, 0), [RightArm] = (-3 * sin, 0, 0),
-            [Cape] = (4 + 3 * cos, 0, 0),
-            [Tail] = (0, 12 * sin, 0), [Spinner] = (0, turn / Space.Degree, 0),
+            [Cape] = (4 + 3 * cos, 0, 0), [Tail] = (0, 12 * sin, 0), [Spinner] = (0, turn / Space.Degree, 0),
         };
         return gait switch
         {
@@ -71,8 +69,8 @@ public sealed record Clip(string Name, params (double Time, Pose Pose)[] Keys)
         var (sin, cos) = Math.SinCos(turn);
         var steps = Rest + new Pose
         {
-            [LeftLeg] = (38 * sin, 0, 0), [RightLeg] = (-38 * sin, 0, 0), [LeftHind] = (-34 * sin, 0, 0),
-            [RightHind] = (34 * sin, 0, 0),
+            [LeftLeg] = (38 * sin, 0, 0), [RightLeg] = (-38 * sin, 0, 0),
+            [LeftHind] = (-34 * sin, 0, 0), [RightHind] = (34 * sin, 0, 0),
             [Cape] = (22 + 6 * cos, 0, 0), [Tail] = (0, 16 * cos, 0), Shift = (0, .07 * Math.Abs(cos), 0),
         };
         return gait switch

@@ -22,7 +22,7 @@ public readonly record struct Paint(Vector3 Color, Finish Finish)
 
     public static Paint Glow(int rgb) => new(Linear(rgb), Finish.Glow);
 
-    public static Vector3 Linear(int rgb) => new(Decode(rgb >> 16), Decode(rgb >> 8), Decode(rgb));
+    private static Vector3 Linear(int rgb) => new(Decode(rgb >> 16), Decode(rgb >> 8), Decode(rgb));
 
     private static float Decode(int channel) => MathF.Pow((channel & 255) / 255f, 2.2f);
 }

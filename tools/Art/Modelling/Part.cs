@@ -20,6 +20,13 @@ public sealed class Part(string name, Vector3 pivot, Joint? joint = null) : Carv
 
     public Part Attach(Joint childJoint, Xyz at) => Attach(new Part(NameOf(childJoint), Space.Vector(at), childJoint));
 
+    /// <summary>Attaches a left limb and its mirror image, and carves both as the left.</summary>
+    public void AttachPair(Joint left, Joint right, Xyz at, Action<Carver> carve)
+    {
+        carve(Attach(left, at));
+        carve(Attach(right, (-at.X, at.Y, at.Z)).Size(-1, 1, 1));
+    }
+
     private Part Attach(Part child)
     {
         _children.Add(child);

@@ -14,6 +14,4 @@ public static class Space
     /// <summary>Rolls about z, then pitches about x, then turns about y.</summary>
     public static Quaternion Rotation(Xyz degrees) =>
         Quaternion.CreateFromYawPitchRoll((float)(degrees.Y * Degree), (float)(degrees.X * Degree), (float)(degrees.Z * Degree));
-
-    public static double Between(this Random random, double low, double high) => low + random.NextDouble() * (high - low);
 }

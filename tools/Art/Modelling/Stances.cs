@@ -126,8 +126,7 @@ public static class Stances
         Strike.Throw => new Pose
         {
             [Body] = (0, -10, -6), [Head] = (0, 0, 7), [RightArm] = (-72, -42, 0), [RightHand] = (0, 0, 8),
-            [LeftArm] = (-20, 8, 0),
-            [LeftHand] = (0, 0, -22),
+            [LeftArm] = (-20, 8, 0), [LeftHand] = (0, 0, -22),
         },
         Strike.Bite => new Pose { [Head] = (2, -10, 5), [LeftWing] = (0, 0, 14), [RightWing] = (0, 0, -14), [Tail] = (5, 0, 0) },
         _ => new Pose(),

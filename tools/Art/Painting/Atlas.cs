@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Arvenhold.Art.Painting;
 
-/// <summary>A folder of pictures. Disposing it writes the borders of those that stretch.</summary>
+/// <summary>A folder of pictures.</summary>
 /// <param name="compact">Whether to save with <see cref="Picture.ToCompactPng"/>.</param>
-public sealed class Atlas(AssetFolder assets, string folder, bool compact = false) : IDisposable
+public sealed class Atlas(AssetFolder assets, string folder, bool compact = false)
 {
     private readonly StringBuilder _borders = new();
 
     public void Add(string name, Picture picture) =>
-        assets.Write($"{folder}/{name}.png", compact ? picture.ToCompactPng() : picture.ToPng());
+        assets.Write($"{folder}/{name}.png", () => compact ? picture.ToCompactPng() : picture.ToPng());
 
     public void Add(string name, Picture picture, float border) => Add(name, picture, border, border, border, border);
 
@@ -21,9 +21,6 @@ public sealed class Atlas(AssetFolder assets, string folder, bool compact = fals
         _borders.Append($"{name} {left * density} {top * density} {right * density} {bottom * density}\n");
     }
 
-    public void Dispose()
-    {
-        if (_borders.Length > 0)
-            assets.Write($"{folder}/borders.txt", _borders.ToString());
-    }
+    /// <summary>Call it last, if any sprite stretches.</summary>
+    public void WriteBorders() => assets.Write($"{folder}/borders.txt", _borders.ToString());
 }

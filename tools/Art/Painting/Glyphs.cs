@@ -42,8 +42,8 @@ public static class Glyphs
         ["unlock"] = () => Line("M21 29 V18 A11 11 0 0 1 42.5 15", 6) + LockBody,
         ["settings"] = () => Svg("M27.5 6 H36.5 L39 18 H25Z").Wheel(8, 32, 32) + Circle(32, 32, 19) - Circle(32, 32, 8.5f),
         ["mail"] = () => Box(6, 13, 52, 38, 5) - Line("M6 16 L32 36 L58 16", Fine),
-        ["chat"] = () => Box(6, 10, 52, 36, 11) + Svg("M17 44 L14 58 L33 44Z") - Circle(20, 28, 3.6f)
-            .Mirrored(32) - Circle(32, 28, 3.6f),
+        ["chat"] = () => Box(6, 10, 52, 36, 11) + Svg("M17 44 L14 58 L33 44Z")
+            - Circle(20, 28, 3.6f).Mirrored(32) - Circle(32, 28, 3.6f),
         ["user"] = () => Bust,
         ["friends"] = () => Over(Bust.Fit(24, 35, 42), Bust.Fit(43, 29, 37)),
         ["add_friend"] = () => Over(Line("M49 34 V54 M39 44 H59", 6), Bust.Move(-6, 0)),
@@ -88,9 +88,8 @@ public static class Glyphs
         ["hourglass"] = () => Line("M15 9 H49 M15 55 H49", 5.5f) + Line("M20 10 Q19 25 29 32 Q19 39 20 54", Fine).Mirrored(32)
             + Svg("M25 20 H39 L32 30Z M32 40 L42 53 H22Z"),
         ["clock"] = () => Ring(32, 32, 22.5f, 6) + Line("M32 19 V33 L41 39", 5.5f),
-        ["crown"] = () => Svg("M12 45 L7 19 L21 31 L32 12 L43 31 L57 19 L52 45Z") + Box(12, 48, 40, 7, 2) + Circle(8, 18, 4)
-            .Mirrored(32)
-            + Circle(32, 12, 4.4f),
+        ["crown"] = () => Svg("M12 45 L7 19 L21 31 L32 12 L43 31 L57 19 L52 45Z") + Box(12, 48, 40, 7, 2)
+            + Circle(8, 18, 4).Mirrored(32) + Circle(32, 12, 4.4f),
         ["exit"] = () => Line("M33 10 H12 V54 H33", 6) + Svg("M24 27 H40 V17 L58 32 L40 47 V37 H24Z"),
         ["home"] = () => Svg("M32 7 L59 32 H51 V56 H38 V40 H26 V56 H13 V32 H5Z"),
         ["search"] = () => Ring(27, 27, 16, 6.5f) + Line("M40 40 L53 53", 9),
@@ -109,13 +108,11 @@ public static class Glyphs
         ["skip"] = () => Svg("M13 15 L40 32 L13 49Z").Grow(2) + Box(44, 12, 9, 40, 3),
         ["flag"] = () => Line("M13 8 V57", 5) + Svg("M18 11 Q28 6 37 11 T56 11 L50 24 L56 36 Q46 41 37 36 T18 36Z"),
         ["tower"] = () => Svg("M13 7 H21 V13 H28 V7 H36 V13 H43 V7 H51 V21 L45 26 L49 57 H15 L19 26 L13 21Z")
-            - Box(26.5f, 40, 11, 24, 5.5f)
-            - Box(30, 24, 4, 9, 2),
+            - Box(26.5f, 40, 11, 24, 5.5f) - Box(30, 24, 4, 9, 2),
         ["helmet"] = () =>
             Svg("M32 5 Q53 12 53 32 V50 L38 59 V37 L47 33 V27 L35 30 V44 H29 V30 L17 27 V33 L26 37 V59 L11 50 V32 Q11 12 32 5Z"),
         ["bow"] = () => (Line("M3 38 Q10 36 14 30 Q32 8 50 30 Q54 36 61 38", 5.5f) + Line("M7 38 L32 48 L57 38", 2)
-            + Line("M32 8 V58", Fine)
-            + Svg("M32 -3 L39 11 H25Z")).Rotate(45, 32, 32),
+            + Line("M32 8 V58", Fine) + Svg("M32 -3 L39 11 H25Z")).Rotate(45, 32, 32),
         ["horse"] = () => Svg("M17 57 Q16 44 30 33 Q24 32 17 39 L8 33 L21 15 L22 5 L30 11 Q58 14 52 57Z") - Circle(25, 21, 2.4f),
         ["wing"] = () => Svg("M9 54 Q2 22 59 8 Q57 20 44 24 L53 25 Q49 35 36 36 L44 39 Q38 47 27 45 L31 50 Q18 50 9 54Z"),
         ["boot"] = () => Svg("M15 8 H39 L37 33 Q44 40 54 43 Q58 47 57 55 H30 L25 52 V55 H13 L17 34Z") - Line("M14 17 H40", 2.6f),
@@ -123,9 +120,8 @@ public static class Glyphs
         ["bolt"] = () => Svg("M38 5 L13 36 H29 L25 59 L51 26 H34Z").Grow(1),
         ["flame"] = () => Svg("M31 4 Q44 15 42 29 Q47 27 48 20 C62 44 46 59 32 59 C14 59 4 42 19 23 Q20 30 24 31 Q21 16 31 4Z")
             - Svg("M32 36 C44 48 38 54 32 54 C26 54 21 48 32 36Z"),
-        ["skull"] = () => Oval(32, 27, 23, 21) + Box(19, 38, 26, 19, 4) - Oval(22.5f, 30, 6, 6.6f)
-            .Mirrored(32) - Svg("M32 37 L36 44 H28Z")
-            - Line("M27.5 51 V58 M36.5 51 V58", 2.4f),
+        ["skull"] = () => Oval(32, 27, 23, 21) + Box(19, 38, 26, 19, 4) - Oval(22.5f, 30, 6, 6.6f).Mirrored(32)
+            - Svg("M32 37 L36 44 H28Z") - Line("M27.5 51 V58 M36.5 51 V58", 2.4f),
         ["potion"] = () => Circle(32, 40, 18) + Box(26, 12, 12, 16) + Box(22, 6, 20, 7, 3)
             - (Circle(32, 40, 13) & Box(0, 20, 64, 18)),
         ["magic"] = () => Star(27, 35, 24, 7.5f, 4) + Star(49, 15, 11, 3.5f, 4) + Star(50, 50, 8, 2.6f, 4),
@@ -148,8 +144,8 @@ public static class Glyphs
         ["sun"] = () => Circle(32, 32, 13) + Svg("M32 2 L37 16 H27Z").Wheel(10, 32, 32),
         ["candle"] = () => Svg("M32 3 C44 17 38 23 32 23 C26 23 20 17 32 3Z") + Line("M15 56 H49", 5.5f)
             + (Box(23, 26, 18, 28, 2) - Line("M23 33 Q28 33 28 39 Q32 43 34 35 Q37 32 41 34", 2)),
-        ["horns"] = () => Svg("M32.5 25 L22 24 Q14 19 17 4 Q0 18 12 34 L17 37 L20 48 L32.5 61Z")
-            .Mirrored(32) - Svg("M20 35 L29 40 L23 44Z").Mirrored(32),
+        ["horns"] = () => Svg("M32.5 25 L22 24 Q14 19 17 4 Q0 18 12 34 L17 37 L20 48 L32.5 61Z").Mirrored(32)
+            - Svg("M20 35 L29 40 L23 44Z").Mirrored(32),
         ["crane"] = () =>
             Svg("M22 52 L10 25 L3 28 L12 16 L25 38Z M25 53 L28 38 L23 6 L42 35 L43 53 L34 57Z M45 52 L44 36 L61 13Z"),
         ["leaf"] = () => Svg("M14 49 C2 22 28 10 56 8 C56 38 42 58 14 49Z") - Line("M14 50 L42 22 M25 39 V27 M31 33 H42", 2.6f)

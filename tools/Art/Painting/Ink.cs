@@ -16,9 +16,6 @@ public sealed class Ink(Func<SKRect, SKShader> shaderFor)
         SKPoint.Empty, 1, colors, null, SKShaderTileMode.Clamp,
         SKMatrix.CreateScaleTranslation(box.Width / 2, box.Height / 2, box.MidX, box.MidY)));
 
-    /// <summary>Clockwise around the centre, from three o'clock.</summary>
-    public static Ink Sweep(params SKColor[] colors) => new(box => SKShader.CreateSweepGradient(new(box.MidX, box.MidY), colors));
-
     /// <summary>Light that is strongest in the centre and dies away without a visible edge.</summary>
     public static Ink Light(SKColor color) =>
         Outward([.. Enumerable.Range(0, 17).Select(i => color.Fade(MathF.Pow(1 - i * i / 256f, 3)))]);

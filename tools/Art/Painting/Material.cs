@@ -3,7 +3,7 @@ using static Arvenhold.Art.Painting.Palette;
 
 namespace Arvenhold.Art.Painting;
 
-public enum Grain { None, Wood, Paper, Stone }
+public enum Grain { None, Wood, Paper }
 
 /// <summary>How a surface answers the lantern: its colour in shadow, lying flat and facing the light.</summary>
 public sealed record Material(SKColor Dark, SKColor Face, SKColor Light)
@@ -17,7 +17,6 @@ public sealed record Material(SKColor Dark, SKColor Face, SKColor Light)
     public static readonly Material Oak = new(Hex(0x24130A), Hex(0x7A4B27), Hex(0xC58F55)) { Grain = Grain.Wood };
     public static readonly Material DarkWood = new(Hex(0x0D1320), Panel, Hex(0x405885)) { Grain = Grain.Wood };
     public static readonly Material Parchment = new(Hex(0xB0915C), Paper, Hex(0xFFFAEA)) { Grain = Grain.Paper, Fall = 0.08f };
-    public static readonly Material Stone = new(Hex(0x1E222C), Hex(0x6C7380), Hex(0xC2C4C4)) { Grain = Grain.Stone };
 
     /// <summary>Strength of the glint and of the light thrown back from the table, 0 to 1.</summary>
     public float Shine { get; init; }
@@ -47,7 +46,6 @@ public sealed record Material(SKColor Dark, SKColor Face, SKColor Light)
     {
         Grain.Wood => Noise.At(x / 70, y / 1.3f + Noise.At(x / 60, y / 22) * 3) * 0.04f + Noise.At(x / 160, y / 9) * 0.035f,
         Grain.Paper => Noise.At(x / 38, y / 38) * 0.035f + Noise.At(x / 9, y / 9) * 0.016f,
-        Grain.Stone => Noise.At(x / 12, y / 12) * 0.07f + Noise.At(x / 3, y / 3) * 0.04f,
         _ => 0,
     };
 }

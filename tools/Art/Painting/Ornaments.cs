@@ -42,8 +42,8 @@ public static class Ornaments
         for (int i = 0; i < count; i++)
         {
             float angle = 360f * i / count, spread = (i % 2 == 0 ? 100f : 50f) / count;
-            var beam = Polygon(new(x, y), Around(x, y, radius * 1.1f, angle - spread),
-                Around(x, y, radius * 1.1f, angle + spread));
+            var beam = Polygon(
+                new(x, y), Around(x, y, radius * 1.1f, angle - spread), Around(x, y, radius * 1.1f, angle + spread));
             picture.Inside(beam, () => picture.Fill(Circle(x, y, radius), Ink.Light(color)));
         }
         return picture;

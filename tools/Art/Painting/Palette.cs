@@ -1,27 +1,31 @@
+using System.Xml.Linq;
 using SkiaSharp;
 
 namespace Arvenhold.Art.Painting;
 
-/// <summary>The game's colours, as in the theme.</summary>
+/// <summary>The game's colours. They are read from the theme, so that pictures and screens cannot drift apart.</summary>
 public static class Palette
 {
-    public static readonly SKColor Night = Hex(0x0E1420), NightHigh = Hex(0x1B2638), Lantern = Hex(0xF2C879);
-    public static readonly SKColor Panel = Hex(0x22304A), Raised = Hex(0x2E4063), Sunk = Hex(0x151E30), Edge = Hex(0xC9A25B);
-    public static readonly SKColor Paper = Hex(0xF3E6C8), PaperShadow = Hex(0xD9C49A), PaperInk = Hex(0x3A2A1C);
-    public static readonly SKColor Text = Hex(0xF5EEDD), TextSecond = Hex(0xAEB9CC), Disabled = Hex(0x6B778C);
-    public static readonly SKColor Brass = Hex(0xE0A83E), BrassInk = Hex(0x2B1B08), Second = Hex(0x3C5583);
-    public static readonly SKColor Good = Hex(0x6CC37A), Bad = Hex(0xE2574C), Warning = Hex(0xF0B429);
-    public static readonly SKColor Own = Hex(0x4FA3E3), Other = Hex(0xE2574C), Neutral = Hex(0xD8B65A);
+    private static readonly Dictionary<string, SKColor> Theme = XElement
+        .Load(new MemoryStream(AssetFolder.Find().Read("Theme/Colors.xml"))).Elements("color")
+        .ToDictionary(color => color.Attribute("name")!.Value, color => SKColor.Parse(color.Attribute("value")!.Value));
+
+    public static readonly SKColor Night = Named("night"), NightHigh = Named("night-high"), Lantern = Named("lantern");
+    public static readonly SKColor Panel = Named("panel"), Raised = Named("raised"), Sunk = Named("sunk"), Edge = Named("edge");
+    public static readonly SKColor Paper = Named("paper"), PaperShadow = Named("paper-shadow"), PaperInk = Named("ink");
+    public static readonly SKColor TextSecond = Named("text-second"), Disabled = Named("disabled");
+    public static readonly SKColor Brass = Named("brass"), Second = Named("second"), Own = Named("own");
+    public static readonly SKColor Good = Named("good"), Bad = Named("bad"), Warning = Named("warning");
     public static readonly SKColor White = SKColors.White, Black = SKColors.Black;
 
     /// <summary>The dark line around everything that has to stand out from any background.</summary>
-    public static readonly SKColor Outline = Hex(0x0B0E16);
+    public static readonly SKColor Outline = Named("outline");
 
-    public static readonly SKColor[] Rarity = [Hex(0xB9C2CC), Hex(0x5FB974), Hex(0x4C8DE0), Hex(0xE58A2E)];
+    public static SKColor Named(string name) => Theme[name];
 
     public static SKColor Hex(uint rgb) => new(0xFF000000 | rgb);
 
-    public static SKColor Fade(this SKColor color, float alpha) => color.WithAlpha((byte)(color.Alpha * alpha));
+    public static SKColor Fade(this SKColor color, float share) => color.WithAlpha((byte)(color.Alpha * Math.Clamp(share, 0, 1)));
 
     public static SKColor Mix(this SKColor from, SKColor to, float amount)
     {

@@ -114,7 +114,7 @@ public sealed class Picture
     public byte[] ToPng()
     {
         using var finished = Finish();
-        return EncodePng(finished);
+        return ImageFile.Png(finished);
     }
 
     /// <summary>A third smaller, for 52 levels a channel: unseen on small, busy things, but it bands wide gradients.</summary>
@@ -125,21 +125,14 @@ public sealed class Picture
         using var finished = Finish();
         using var straight = new SKBitmap(finished.Info.WithAlphaType(SKAlphaType.Unpremul));
         straight.Pixels = [.. finished.Pixels.Select(c => new SKColor(Level(c.Red), Level(c.Green), Level(c.Blue), c.Alpha))];
-        return EncodePng(straight);
+        return ImageFile.Png(straight);
     }
 
     /// <summary>Dark gradients need a quality near 100, or their hues break into patches.</summary>
     public byte[] ToJpeg(int quality = 88)
     {
         using var finished = Finish();
-        using var pixels = finished.PeekPixels();
-        return pixels.Encode(new SKJpegEncoderOptions(quality))!.ToArray();
-    }
-
-    private static byte[] EncodePng(SKBitmap bitmap)
-    {
-        using var pixels = bitmap.PeekPixels();
-        return pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 9))!.ToArray();
+        return ImageFile.Jpeg(finished, quality);
     }
 
     private SKBitmap Finish() =>

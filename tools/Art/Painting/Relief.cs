@@ -41,8 +41,8 @@ internal sealed class Relief
             {
                 if (_cover[i] == 0)
                     continue;
-                var normal = Vector3.Normalize(new(heights[i - 1] - heights[i + 1], heights[i - _width]
-                    - heights[i + _width], 2));
+                float slopeX = heights[i - 1] - heights[i + 1], slopeY = heights[i - _width] - heights[i + _width];
+                var normal = Vector3.Normalize(new(slopeX, slopeY, 2));
                 float flat = 0.5f + (0.5f - (float)y / _height) * material.Fall
                     + material.GrainAt(x / pixelsPerUnit, y / pixelsPerUnit);
                 pixels[i] = Shade(material, normal, flat).WithAlpha(_cover[i]);
@@ -66,8 +66,12 @@ internal sealed class Relief
         for (int i = 0; i < heights.Length; i++)
         {
             float inward = Math.Min(heights[i] / bevel, 1), round = 1 - (1 - inward) * (1 - inward);
-            heights[i] = bevel * profile switch { Profile.Chisel => inward * 0.7f, Profile.Sunk => round * -0.6f, _ =>
-                round * 0.7f };
+            heights[i] = bevel * profile switch
+            {
+                Profile.Chisel => inward * 0.7f,
+                Profile.Sunk => round * -0.6f,
+                _ => round * 0.7f,
+            };
         }
         int smoothing = profile == Profile.Chisel ? 2 : Math.Clamp((int)(bevel / 3), 2, 10);
         for (int pass = 0; pass < smoothing; pass++)

@@ -7,7 +7,7 @@ public sealed class Shape(SKPath path)
 {
     private const float StrokePrecision = 16;
 
-    private static readonly SKTypeface Serif = SKTypeface.FromFamilyName("Noto Serif", SKFontStyle.Bold);
+    private static readonly Lazy<SKTypeface> Serif = new(FindSerif);
 
     public SKPath Path => path;
 
@@ -25,9 +25,8 @@ public sealed class Shape(SKPath path)
 
     public static Shape Circle(float x, float y, float radius) => Oval(x, y, radius, radius);
 
-    public static Shape Oval(float x, float y, float radiusX, float radiusY) =>
-        Build(builder => builder.AddOval(new SKRect(x - radiusX, y - radiusY, x + radiusX, y + radiusY),
-            SKPathDirection.Clockwise));
+    public static Shape Oval(float x, float y, float radiusX, float radiusY) => Build(builder =>
+        builder.AddOval(new SKRect(x - radiusX, y - radiusY, x + radiusX, y + radiusY), SKPathDirection.Clockwise));
 
     public static Shape Ring(float x, float y, float radius, float width) =>
         Circle(x, y, radius + width / 2) - Circle(x, y, radius - width / 2);
@@ -45,7 +44,7 @@ public sealed class Shape(SKPath path)
     /// <summary>Lettering in the game's display face, its ink centred on the point.</summary>
     public static Shape Text(string text, float x, float y, float size)
     {
-        using var font = new SKFont(Serif, size) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+        using var font = new SKFont(Serif.Value, size) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
         var letters = new Shape(font.GetTextPath(text, SKPoint.Empty));
         return letters.Move(x - letters.Bounds.MidX, y - letters.Bounds.MidY);
     }
@@ -68,8 +67,10 @@ public sealed class Shape(SKPath path)
     /// <summary>What a round pen of this width covers along the outline.</summary>
     public Shape Stroke(float width)
     {
-        using var pen = new SKPaint { IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round,
-            StrokeJoin = SKStrokeJoin.Round };
+        using var pen = new SKPaint
+        {
+            IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+        };
         return new Shape(pen.GetFillPath(path, StrokePrecision));
     }
 
@@ -107,6 +108,15 @@ public sealed class Shape(SKPath path)
         var moved = new SKPath();
         path.Transform(in matrix, moved);
         return new Shape(moved);
+    }
+
+    /// <summary>Asked for by name, the system would hand out any other face in its place, and other art would result.</summary>
+    private static SKTypeface FindSerif()
+    {
+        using var faces = SKFontManager.Default.GetFontStyles("Noto Serif");
+        return faces.Any(face => face is { Weight: (int)SKFontStyleWeight.Bold, Slant: SKFontStyleSlant.Upright })
+            ? faces.CreateTypeface(SKFontStyle.Bold)
+            : throw new WorkshopException("Lettering needs the font Noto Serif Bold, which is not installed (fonts-noto-core).");
     }
 
     private static Shape Build(Action<SKPathBuilder> draw)

@@ -6,6 +6,8 @@ public sealed class MissingPictureList : Workshop
 
     public override string Summary => "lists the wanted pictures that are still placeholders";
 
+    public override bool UsesOtherWork => true;
+
     public override void Make(AssetFolder assets)
     {
         var missing = WantedPicture.Missing(assets).ToList();

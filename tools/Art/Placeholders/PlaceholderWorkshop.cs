@@ -14,15 +14,16 @@ public sealed class PlaceholderWorkshop : Workshop
 
     public override string Summary => "a named placeholder for each wanted picture that is not made yet";
 
+    public override bool UsesOtherWork => true;
+
     public override void Make(AssetFolder assets)
     {
-        string named = Path.Combine(assets.Root, Folder, "BuildOut");
-        if (Directory.Exists(named))
-            Directory.Delete(named, recursive: true);
+        var wanted = WantedPicture.Missing(assets).ToDictionary(picture => $"{Folder}/{picture.Path}.jpg");
+        foreach (var (path, picture) in wanted)
+            assets.Write(path, Sketch(picture.Width, picture.Height, Path.GetFileName(picture.Path)).ToJpeg());
+        foreach (string replaced in assets.PathsIn($"{Folder}/BuildOut").Except(wanted.Keys))
+            assets.Delete(replaced);
 
-        foreach (var wanted in WantedPicture.Missing(assets))
-            assets.Write($"{Folder}/{wanted.Path}.jpg", Sketch(wanted.Width, wanted.Height, Path.GetFileName(wanted.Path))
-                .ToJpeg());
         assets.Write($"{Folder}/picture.jpg", Sketch(384, 384, name: null).ToJpeg());
         assets.Write($"{Folder}/token.png", new Picture(128, 128)
             .Plaque(Circle(64, 62, 54), Material.Brass, Material.Enamel(Second), 7)

@@ -10,11 +10,11 @@ internal sealed partial record WantedPicture(string Path, int Width, int Height)
     private static partial Regex Choice { get; }
 
     public static IEnumerable<WantedPicture> Missing(AssetFolder assets) =>
-        from line in File.ReadLines($"{assets.Root}/../tools/Art/Placeholders/wanted.txt")
+        from line in File.ReadLines(System.IO.Path.Combine(AppContext.BaseDirectory, "Placeholders", "wanted.txt"))
         where line.Length > 0 && line[0] != '#'
         let words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries)
         from path in Expand("BuildOut/Textures/" + words[0])
-        where !File.Exists($"{assets.Root}/{path}.png") && !File.Exists($"{assets.Root}/{path}.jpg")
+        where !assets.Has($"{path}.png") && !assets.Has($"{path}.jpg")
         select new WantedPicture(path, int.Parse(words[1]), int.Parse(words[2]));
 
     private static IEnumerable<string> Expand(string pattern) => Choice.Match(pattern) is { Success: true } choice

@@ -31,7 +31,7 @@ public sealed class CardFrameWorkshop : Workshop
         Shape[] cuts = [Circle(16, 15, 8.5f), Regular(16, 15, 11, 4), Regular(16, 15.5f, 11, 5), Regular(16, 15, 11.5f, 6)];
         foreach (var (rarity, cut) in cuts.Index())
             atlas.Add($"card_rare_{rarity}", new Picture(32, 32).Solid(cut.Grow(2.6f), Material.Brass, 1.5f)
-                .Gem(cut, Rarity[rarity]));
+                .Gem(cut, Named($"rarity-{rarity}")));
 
         foreach (var (type, glyph) in ((int, string)[])[(0, "crown"), (2, "tower"), (3, "magic"), (4, "horn"), (6, "tower")])
             atlas.Add($"card_type_{type}", Mark(glyph));
@@ -54,8 +54,8 @@ public sealed class CardFrameWorkshop : Workshop
         atlas.Add("card_slot", new Picture(CardFrames.Width, CardFrames.Height).Well(CardFrames.Body, Night.Fade(0.6f), 5)
             .Fill(CardFrames.Body.Rim(2) + Star(96, 136, 34, 10, 4), Second.Fade(0.7f)));
         atlas.Add("card_sheen", new Picture(96, 16).Fill(Box(0, 0, 96, 16), Ink.Across(
-            Own.Fade(0), Hex(0x9FE8FF).Fade(0.3f), White.Fade(0.85f), Hex(0xFFD0F0)
-                .Fade(0.3f), Lantern.Fade(0.45f), Lantern.Fade(0))));
+            Own.Fade(0), Hex(0x9FE8FF).Fade(0.3f), White.Fade(0.85f), Hex(0xFFD0F0).Fade(0.3f),
+            Lantern.Fade(0.45f), Lantern.Fade(0))));
         atlas.Add("card_piece", new Picture(128, 128, 1).With(Goods.Piece));
         atlas.Add("card_count", new Picture(72, 36).Plaque(Box(2, 1, 68, 32, 16), Material.Brass, Material.Paint(Sunk), 2.5f));
         atlas.Add("card_new", new Picture(88, 36)

@@ -50,8 +50,8 @@ internal static class Goods
 
     public static void Experience(Picture p) => p
         .Plaque(Regular(64, 62, 56, 6), Material.Brass, Material.Enamel(Hex(0x2F8C66)), 7)
-        .Solid(Svg("M64 28 L90 52 V66 L64 43 L38 66 V52Z M64 54 L90 78 V92 L64 69 L38 92 V78Z"), Material.Gold, 6,
-        Profile.Chisel);
+        .Solid(Svg("M64 28 L90 52 V66 L64 43 L38 66 V52Z M64 54 L90 78 V92 L64 69 L38 92 V78Z"),
+            Material.Gold, 6, Profile.Chisel);
 
     public static void Supplies(Picture p)
     {
@@ -102,13 +102,13 @@ internal static class Goods
     public static void Piece(Picture p) => p
         .Plaque(Glyphs.Named("piece").Fit(64, 62, 104), Material.Brass, Material.Enamel(Own), 5).Sparkle(36, 50, 12);
 
-    public static void Seal(Picture p, float x, float y, float radius) => p
+    private static void Seal(Picture p, float x, float y, float radius) => p
         .Solid(Star(x, y, radius * 0.9f, radius * 0.78f, 9).Grow(radius * 0.12f), Wax, radius * 0.25f)
         .Emboss(Circle(x, y, radius * 0.66f), Wax, 2, Profile.Sunk)
         .Emboss(Star(x, y, radius * 0.5f, radius * 0.2f, 4), Wax, 3, Profile.Chisel);
 
     private static void SmallCard(Picture p, float x, float y, float degrees, SKColor color, string glyph) =>
         p.At(x, y, 1, () => p
-        .Plaque(Box(-36, -50, 72, 100, 7), Material.Brass, Material.Paint(color), 5)
-        .Solid(Glyphs.Named(glyph).Fit(0, 0, 46), Material.Gold, 2.5f, line: 0.8f), degrees);
+            .Plaque(Box(-36, -50, 72, 100, 7), Material.Brass, Material.Paint(color), 5)
+            .Solid(Glyphs.Named(glyph).Fit(0, 0, 46), Material.Gold, 2.5f, line: 0.8f), degrees);
 }

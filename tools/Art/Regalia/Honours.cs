@@ -132,8 +132,8 @@ internal static class Honours
 
     private static void Chevrons(Picture p, Material metal, int count)
     {
+        var chevron = Svg("M46 54 L64 64 L82 54 V63 L64 74 L46 63Z");
         for (int i = 0; i < count; i++)
-            p.Solid(Svg("M46 54 L64 64 L82 54 V63 L64 74 L46 63Z")
-                .Move(0, (i - (count - 1) / 2f) * 14 + 2), metal, 4, Profile.Chisel, 0.8f);
+            p.Solid(chevron.Move(0, (i - (count - 1) / 2f) * 14 + 2), metal, 4, Profile.Chisel, 0.8f);
     }
 }

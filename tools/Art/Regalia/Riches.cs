@@ -43,9 +43,8 @@ internal static class Riches
         p.Solid(outline, stone, 1, line: 1.6f);
         Facets(p, stone,
             ("M36 20 L38 52 H10Z", 0.85f), ("M36 20 H64 L38 52Z", 0.68f), ("M64 20 L90 52 H38Z", 0.95f),
-                ("M64 20 H92 L90 52Z", 0.58f),
-            ("M92 20 L118 52 H90Z", 0.42f), ("M10 52 H38 L64 114Z", 0.5f), ("M38 52 H90 L64 114Z", 0.62f),
-                ("M90 52 H118 L64 114Z", 0.2f));
+            ("M64 20 H92 L90 52Z", 0.58f), ("M92 20 L118 52 H90Z", 0.42f), ("M10 52 H38 L64 114Z", 0.5f),
+            ("M38 52 H90 L64 114Z", 0.62f), ("M90 52 H118 L64 114Z", 0.2f));
         p.InnerGlow(outline, White.Fade(0.5f), 1.5f).Sparkle(39, 30, 16).Sparkle(88, 70, 7);
     }
 
@@ -55,13 +54,14 @@ internal static class Riches
     public static void Essence(Picture p)
     {
         p.Fill(Circle(64, 66, 60), Ink.Light(Amethyst.Fade(0.7f)));
-        foreach (var (x, y, scale, lean) in ((float, float, float, float)[])[(55, 112, 0.66f, -32), (73, 112, 0.74f, 27),
-            (64, 117, 1.06f, -3)])
+        (float X, float Y, float Scale, float Lean)[] shards =
+            [(55, 112, 0.66f, -32), (73, 112, 0.74f, 27), (64, 117, 1.06f, -3)];
+        foreach (var (x, y, scale, lean) in shards)
             p.At(x, y, scale, () => Crystal(p), lean);
         p.Sparkle(54, 32, 13).Sparkle(104, 32, 7).Sparkle(22, 40, 5);
     }
 
-    public static void Coin(Picture p, float x, float y, float radius) => p.At(x, y, radius / 50, () => p
+    private static void Coin(Picture p, float x, float y, float radius) => p.At(x, y, radius / 50, () => p
         .Solid(Circle(2, 5, 50), Material.Gold with { Face = Hex(0xA86A18) }, 3, line: 1.6f)
         .Emboss(Circle(0, 0, 50), Material.Gold, 5)
         .Emboss(Circle(0, 0, 39), Material.Gold with { Face = Hex(0xD99726) }, 4, Profile.Sunk)
@@ -88,7 +88,7 @@ internal static class Riches
         Facets(p, stone,
             ("M0 -102 L-21 -76 L-8 -70Z", 1), ("M0 -102 L-8 -70 L9 -70Z", 0.8f), ("M0 -102 L9 -70 L21 -76Z", 0.45f),
             ("M-21 -76 L-8 -70 L-5 -3 L-15 -8Z", 0.7f), ("M-8 -70 H9 L6 -3 L0 0 L-5 -3Z", 0.52f),
-                ("M9 -70 L21 -76 L15 -8 L6 -3Z", 0.22f));
+            ("M9 -70 L21 -76 L15 -8 L6 -3Z", 0.22f));
     }
 
     private static void Facets(Picture p, Material stone, params (string Outline, float Brightness)[] facets)

@@ -23,8 +23,8 @@ public sealed partial class Exposure
         if (paint.Finish == Finish.Glow)
         {
             float facing = Vector3.Dot(normal, view);
-            return new Vector4(Vector3.Lerp(sky, paint.Color * GlowStrength * (.3f + .7f * facing * facing), MathF.Sqrt(clear)),
-                1);
+            var glow = paint.Color * GlowStrength * (.3f + .7f * facing * facing);
+            return new Vector4(Vector3.Lerp(sky, glow, MathF.Sqrt(clear)), 1);
         }
         var color = Surface(paint, point, normal, view, _open[y * _width + x]) * Wear(x, y, point, normal);
         return new Vector4(Vector3.Lerp(sky * HazeShade, color, clear), 1);
@@ -32,8 +32,8 @@ public sealed partial class Exposure
 
     private Vector3 Surface(Paint paint, Vector3 point, Vector3 normal, Vector3 view, Vector4 open)
     {
-        float spread = (point.X * point.X + point.Z * point.Z) / (_light.Pool * _light.Pool),
-            pool = 1 / (1 + spread * spread * 3);
+        float spread = (point.X * point.X + point.Z * point.Z) / (_light.Pool * _light.Pool);
+        float pool = 1 / (1 + spread * spread * 3);
         var key = _light.Key.Color * open.X * pool;
         var ambient = Vector3.Lerp(_light.Bounce.Color, _light.Fill.Color, .55f + .45f * normal.Y) * (.15f + .85f * open.Y);
         var diffuse = key * MathF.Pow(Math.Max(Vector3.Dot(normal, _key), 0), .85f) + ambient + LampLight(point, normal) * open.W;

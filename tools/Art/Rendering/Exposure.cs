@@ -38,22 +38,22 @@ public sealed partial class Exposure
     }
 
     /// <param name="samples">Samples along each side of a pixel.</param>
-    public static Film Take(Stage stage, Lens lens, Lighting light, int width, int height, int samples = 2)
+    public static Photo Take(Stage stage, Lens lens, Lighting light, int width, int height, int samples = 2)
     {
         var exposure = new Exposure(stage, lens, light, width * samples, height * samples);
-        Film.ForEachPixel(exposure._width, exposure._height, exposure.Trace);
+        Photo.ForEachPixel(exposure._width, exposure._height, exposure.Trace);
         exposure.Smooth(1, 0);
         exposure.Smooth(0, 1);
 
-        var film = new Film(width, height);
+        var photo = new Photo(width, height);
         var blur = new float[width * height];
-        Film.ForEachPixel(width, height, (x, y) =>
+        Photo.ForEachPixel(width, height, (x, y) =>
         {
             for (int i = 0; i < samples * samples; i++)
-                film[x, y] += exposure.Shade(x * samples + i % samples, y * samples + i / samples) / (samples * samples);
+                photo[x, y] += exposure.Shade(x * samples + i % samples, y * samples + i / samples) / (samples * samples);
             blur[y * width + x] = exposure.BlurAt(x * samples, y * samples) * height;
         });
-        return film.Defocused(blur).Bloomed().Vignetted(light.IsCutOut ? 0 : light.Vignette);
+        return photo.Defocused(blur).Bloomed().Vignetted(light.IsCutOut ? 0 : light.Vignette);
     }
 
     private static Vector3 NormalToward(Vector3 eye, Facet facet)
@@ -104,7 +104,7 @@ public sealed partial class Exposure
     private void Smooth(int stepX, int stepY)
     {
         var smooth = new Vector4[_open.Length];
-        Film.ForEachPixel(_width, _height, (x, y) =>
+        Photo.ForEachPixel(_width, _height, (x, y) =>
         {
             var (facet, point) = _hits[y * _width + x];
             if (facet < 0)

@@ -19,8 +19,8 @@ public sealed class Stage : Carver
     internal Lamp[] LampsAround(Vector3 point) =>
     [
         .. _lamps,
-        .. Facets.Where(facet => facet.Paint.Finish == Finish.Glow).GroupBy(facet => Vector3.Round(facet.A / GlowCell))
-        .Select(LampOf)
+        .. Facets.Where(facet => facet.Paint.Finish == Finish.Glow)
+            .GroupBy(facet => Vector3.Round(facet.A / GlowCell)).Select(LampOf)
             .OrderByDescending(lamp => lamp.Power.Length() / (6 + Vector3.Distance(lamp.Position, point))).Take(MostGlowLamps),
     ];
 

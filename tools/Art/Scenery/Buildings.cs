@@ -1,6 +1,5 @@
 using Arvenhold.Art.Figures;
 using Arvenhold.Art.Modelling;
-using Arvenhold.Art.Rendering;
 using static Arvenhold.Art.Modelling.Paints;
 
 namespace Arvenhold.Art.Scenery;
@@ -76,15 +75,6 @@ public static class Buildings
         at.At(0, .1, 0).Size(1.1).Fire(Lava, Flame);
         at.Around(5).Rod(Bark, (0, .28, .1), (0, .05, .6), .08);
         at.Around(9).Rock(Slate, (0, .05, .75), (.17, .13, .15), 2, 5);
-        return at;
-    }
-
-    /// <summary>Stands a figure of the roster here, in its people's cloth unless a side is given.</summary>
-    public static Carver Place(this Carver at, string model, Pose? pose = null, Paint? side = null, bool onBase = false)
-    {
-        var unit = Roster.Named(model);
-        at.At(0, onBase ? 0 : -.05, 0)
-            .Add(unit.Figure.Posed(pose ?? Stances.Flourish(unit.Figure.Strike), side ?? unit.People.Cloth, onBase));
         return at;
     }
 }

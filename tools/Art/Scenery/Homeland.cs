@@ -21,8 +21,10 @@ public sealed record Homeland(Lighting Light, Paint Soil, Paint Turf, Paint Peak
             (at, n) => n % 5 == 0 ? at.Standard(Banner) : n % 5 == 1 ? at.Tent(Banner) : at.Pine(0x2F6B4C),
             at => at.Castle(Stone, Banner)),
         [People.Golden] = new(
-            new() { Zenith = 0x40202A, Horizon = 0xB8601E, Halo = (Paint)0xFFC860 * .55, Rays = .3f,
-                Rim = (Paint)0xFFE8B0 * 1.8 },
+            new()
+            {
+                Zenith = 0x40202A, Horizon = 0xB8601E, Halo = (Paint)0xFFC860 * .55, Rays = .3f, Rim = (Paint)0xFFE8B0 * 1.8,
+            },
             0xB07E48, 0x845434, 0x6A3A28, Sunlight * .8,
             (at, n) => n % 3 == 0 ? at.Rock(Sandstone, (0, .04, 0), (.22, .14, .2), n) : at.Size(.8).Tuft(Straw),
             (at, n) => n % 2 == 0 ? at.Column(2 + n % 3 * .6) : at.Palm(),
@@ -63,8 +65,10 @@ public sealed record Homeland(Lighting Light, Paint Soil, Paint Turf, Paint Peak
                 : at.Tree(0xE88CB8, n),
             at => at.Size(2.1).Place("pagoda")),
         [People.Neutral] = new(
-            new() { Zenith = 0x14281A, Horizon = 0x4C7A48, Halo = (Paint)0xFFEE98 * .75, Rays = .25f,
-                Rim = (Paint)0xF0FFB0 * 1.6 },
+            new()
+            {
+                Zenith = 0x14281A, Horizon = 0x4C7A48, Halo = (Paint)0xFFEE98 * .75, Rays = .25f, Rim = (Paint)0xF0FFB0 * 1.6,
+            },
             0x6E7A38, 0x3A5A30, 0x2E4A30, Paint.Glow(0xE8F070),
             (at, n) => n % 9 == 0 ? at.Size(.2).Mushroom(Ember)
                 : n % 9 == 1 ? at.Rock(Moss, (0, .08, 0), (.3, .22, .26), n)
@@ -82,24 +86,24 @@ public sealed record Homeland(Lighting Light, Paint Soil, Paint Turf, Paint Peak
     /// <param name="landmarkX">How far to the side the landmark stands.</param>
     public void Spread(Stage stage, int seed, double clearing, double landmarkX)
     {
-        var random = new Random(seed);
-        Carver Somewhere(double x, double z) => stage.At(x, 0, z).Turn(0, random.Between(-35, 35), 0)
-            .Size(random.Between(.75, 1.2));
+        var dice = new Random(seed);
+        Carver Somewhere(double x, double z) => stage.At(x, 0, z).Turn(0, dice.Between(-35, 35), 0)
+            .Size(dice.Between(.75, 1.2));
 
         stage.At(0, 0, -18).Ground(Soil, Turf, 64, 1.15, seed);
         for (int i = 0; i < 45 * clearing; i++)
         {
-            var (x, z) = (random.Between(-2.2, 2.2) * clearing, random.Between(-7, 1 + clearing));
-            Small(Somewhere(x, z), Math.Abs(x) < clearing && z > -.5 ? 2 : random.Next(900));
+            var (x, z) = (dice.Between(-2.2, 2.2) * clearing, dice.Between(-7, 1 + clearing));
+            Small(Somewhere(x, z), Math.Abs(x) < clearing && z > -.5 ? 2 : dice.Next(900));
         }
         for (int i = 0; i < 22; i++)
         {
-            double z = -4.5 - i * .75, x = (clearing - z * .13 + random.Between(0, 1 + i * .45)) * (i % 2 == 0 ? 1 : -1);
-            Tall(Somewhere(x, z), random.Next(900));
+            double z = -4.5 - i * .75, x = (clearing - z * .13 + dice.Between(0, 1 + i * .45)) * (i % 2 == 0 ? 1 : -1);
+            Tall(Somewhere(x, z), dice.Next(900));
         }
         Landmark(stage.At(landmarkX, 0, -24).Turn(0, -landmarkX * 2, 0));
         for (int i = -5; i <= 5; i++)
-            stage.At(i * 8 + random.Between(-2, 2), 0, random.Between(-48, -36)).Size(random.Between(6.5, 11))
+            stage.At(i * 8 + dice.Between(-2, 2), 0, dice.Between(-48, -36)).Size(dice.Between(6.5, 11))
                 .Mountain(Peaks, Peaks * 2.5, i + seed);
         stage.At(0, 2.4, -2).Motes(Mote, (int)(14 * clearing), (clearing * 1.5, 2.2, 1.6), .022, seed);
     }

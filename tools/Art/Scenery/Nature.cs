@@ -1,6 +1,5 @@
 using Arvenhold.Art.Figures;
 using Arvenhold.Art.Modelling;
-using Arvenhold.Art.Rendering;
 using static Arvenhold.Art.Modelling.Paints;
 
 namespace Arvenhold.Art.Scenery;
@@ -11,17 +10,17 @@ public static class Nature
     /// <summary>A square of uneven ground in patches of two paints.</summary>
     public static Carver Ground(this Carver at, Paint one, Paint other, int cells, double cell, int seed)
     {
-        var random = new Random(seed);
+        var dice = new Random(seed);
         var grid = new Vector3[cells + 1, cells + 1];
         for (int i = 0; i < grid.Length; i++)
         {
             var (row, column) = Math.DivRem(i, cells + 1);
-            grid[row, column] = Space.Vector(column - cells / 2.0 + random.Between(-.35, .35), random.Between(-.05, .05),
-                row - cells / 2.0 + random.Between(-.35, .35)) * (float)cell;
+            grid[row, column] = Space.Vector(column - cells / 2.0 + dice.Between(-.35, .35), dice.Between(-.05, .05),
+                row - cells / 2.0 + dice.Between(-.35, .35)) * (float)cell;
         }
         Facet Patch(Vector3 a, Vector3 b, Vector3 c)
         {
-            double blend = .5 + .7 * Math.Sin(a.X * .45 + seed) * Math.Cos(a.Z * .6 + a.X * .2) + random.Between(-.15, .15);
+            double blend = .5 + .7 * Math.Sin(a.X * .45 + seed) * Math.Cos(a.Z * .6 + a.X * .2) + dice.Between(-.15, .15);
             return new Facet(a, b, c, one with { Color = Vector3.Lerp(one.Color, other.Color, (float)Math.Clamp(blend, 0, 1)) });
         }
         return at.Add(Enumerable.Range(0, cells * cells).Select(i => Math.DivRem(i, cells)).SelectMany(((int Z, int X) p) => new[]
@@ -30,11 +29,6 @@ public static class Nature
             Patch(grid[p.Z, p.X], grid[p.Z + 1, p.X + 1], grid[p.Z, p.X + 1]),
         }));
     }
-
-    /// <summary>A round piece of land of radius 1 with rock beneath, for a diorama that floats free.</summary>
-    public static Carver Island(this Carver at, Paint turf, Paint rock, int seed) => at
-        .Lathe(turf, 13, (.96, -.09), (1, -.04), (.96, 0)).Lathe(rock, 11, (.62, -.36), (.93, -.08))
-        .Rock(rock * .7, (0, -.42, 0), (.66, .36, .66), seed, 8);
 
     public static Carver Pine(this Carver at, Paint needles) => at.Lathe(Bark, 5, (.2, 0), (.14, 1))
         .Lathe(needles * .8, 7, (1.15, .7), (.4, 1.9)).Turn(0, 25, 2).Lathe(needles, 7, (.9, 1.6), (.25, 2.7))
@@ -81,11 +75,11 @@ public static class Nature
     /// <summary>Sparks, petals or fireflies adrift in a box.</summary>
     public static Carver Motes(this Carver at, Paint paint, int count, Xyz reach, double size, int seed)
     {
-        var random = new Random(seed);
+        var dice = new Random(seed);
         for (int i = 0; i < count; i++)
         {
-            at.At(random.Between(-reach.X, reach.X), random.Between(-reach.Y, reach.Y), random.Between(-reach.Z, reach.Z))
-                .Turn(random.Between(-60, 60), random.Between(0, 360), 0).Size(size * random.Between(.5, 1.3))
+            at.At(dice.Between(-reach.X, reach.X), dice.Between(-reach.Y, reach.Y), dice.Between(-reach.Z, reach.Z))
+                .Turn(dice.Between(-60, 60), dice.Between(0, 360), 0).Size(size * dice.Between(.5, 1.3))
                 .Lathe(paint, 4, (0, -1.2), (.8, 0), (0, 1.2));
         }
         return at;

@@ -17,8 +17,7 @@ public static class WarTable
     public static Lighting Light { get; } = new()
     {
         KeyFrom = (-.2, .6, .78), Key = (Paint)0xFFDCA8 * 1.45, Pool = 13, Fill = (Paint)0x8098D8 * .42,
-        Bounce = (Paint)0xC88850 * .25,
-        Rim = (Paint)0xFFC880 * .6, Zenith = 0x0E1420, Horizon = 0x1B2638, Haze = 24, Vignette = .6f,
+        Bounce = (Paint)0xC88850 * .25, Rim = (Paint)0xFFC880 * .6, Haze = 24, Vignette = .6f,
         Halo = (Paint)0x5070B0 * .1, HaloAt = (0, .02, .42),
     };
 
@@ -27,11 +26,13 @@ public static class WarTable
         var stage = new Stage();
         for (int i = -4; i <= 5; i++)
             stage.Box((Paint)0x6A4228 * (.8 + (i * 7 % 5 + 4) % 5 * .09), (0, TableTop - .5, i * 2.6), (52, 1, 2.54));
-        stage.Board();
+        Board(stage);
         stage.At(0, -6, 4).Drape(0x22304A, 200, 0, (34, 0), (33, 30));
         for (int i = -9; i <= 9; i++)
-            stage.Tube(i % 2 == 0 ? 0x22304A : 0x1A2438, 4, (i * 4.2, -12, -24 + i * i * .08, 2.6),
-                (i * 3.6, 24, -22 + i * i * .08, 2));
+        {
+            Paint fold = i % 2 == 0 ? 0x22304A : 0x1A2438;
+            stage.Tube(fold, 4, (i * 4.2, -12, -24 + i * i * .08, 2.6), (i * 3.6, 24, -22 + i * i * .08, 2));
+        }
         foreach (var (x, cloth) in new[] { (-1, Own), (1, Other) })
         {
             Lantern(stage.At(x * 13.4, TableTop, -8.4).Size(6.2));
@@ -42,34 +43,25 @@ public static class WarTable
         return stage;
     }
 
-    /// <summary>Squares of turf in a frame of wood and brass, cut in two by a stream with two bridges.</summary>
-    public static Carver Board(this Carver at)
+    /// <summary>The table with two armies drawn up on it.</summary>
+    public static Stage BeforeBattle()
     {
-        var random = new Random(1);
-        at.Box(Bark, (0, -.4, 0), (22.6, .5, 12.6)).Box(Paint.Metal(0x58A8D0), (0, -.13, 0), (1.7, .06, 12))
-            .Row(2, (0, 0, 12.5)).Box(Wood * .5, (0, -.25, 0), (23, .7, .5)).Box(Brass, (0, .1, 0), (23, .05, .14));
-        at.Paired.Box(Wood * .5, (11.25, -.25, 0), (.5, .7, 12)).Box(Brass, (11.25, .1, 0), (.14, .05, 12))
-            .Row(2, (0, 0, 12.5)).Box(Brass, (11.2, -.22, 0), (.9, .8, .8));
-        for (int i = 0; i < 7 * 8; i++)
-        {
-            var (column, row) = Math.DivRem(i, 8);
-            Paint turf = row is 1 or 6 ? 0xB09660 : 0x6C8C46;
-            at.Paired.Box(turf * (((column + row) % 2 == 0 ? 1 : .8) * random.Between(.93, 1.07)),
-                (1.5 + column * 1.46, -.1, (row - 3.5) * 1.5), (1.42, .2, 1.46));
-        }
-        at.Row(2, (0, 0, 7.5)).Row(6, (.34, 0, 0)).Box(PaleWood * .7, (0, .04, 0), (.3, .1, 1.5));
-        at.Paired.At(2, 0, -5.2).Size(.55).Pine(0x2F6B4C).At(2, 0, -.3).Size(.75).Pine(Leaf);
-        at.Paired.Rock(Stone, (1.2, .1, 5.4), (.35, .28, .3), 2).Rock(Stone, (1.2, .1, -1.2), (.25, .2, .25), 5);
-        return at;
+        var stage = Set();
+        stage.Deploy(-1, Own,
+            ("aldith", 3, 1), ("footman", 2.9, 4.4), ("footman", 4.5, 3.7), ("pikeman", 2.2, -2.6), ("lancer", 5.2, -3.6),
+            ("odo", 5.9, .6), ("archer", 6.8, 4.6), ("archer", 8.3, 3.8), ("maren", 7.9, -1.8), ("watchtower", 8.4, -4.6),
+            ("crystal_0", 9.4, 0));
+        stage.Deploy(1, Other,
+            ("gorrak", 3.3, .8), ("imp", 2.7, 4.4), ("imp", 4.1, 3.6), ("pyrrhax", 6, -3.2), ("vessa", 6.2, 1.2),
+            ("hurler", 6.4, 4.6), ("hound", 8.1, 4.4), ("spire", 8.8, -4.6), ("crystal_3", 9.4, 0));
+        return stage;
     }
 
-    /// <summary>A card 2.4 wide and 3.3 high that faces forward.</summary>
-    public static Carver Card(this Carver at, Paint field)
+    /// <param name="side">-1 for the army on the left, 1 for the one on the right.</param>
+    public static void Deploy(this Stage stage, int side, Paint cloth, params (string Model, double Back, double Z)[] army)
     {
-        at.Box(Ivory * .85, (0, 0, 0), (2.4, 3.3, .05)).Box(Brass, (0, 0, .02), (2.2, 3.1, .04))
-            .Box(field, (0, 0, .03), (2.06, 2.96, .04))
-            .At(0, 0, .07).Size(.75, .75, .2).Sun(Gold, Gold);
-        return at;
+        foreach (var (model, back, z) in army)
+            stage.At(side * back, 0, z).Turn(0, -side * 42, 0).Place(model, side: cloth, onBase: true);
     }
 
     public static void Lantern(Carver at)
@@ -80,13 +72,32 @@ public static class WarTable
         at.At(0, .1, 0).Size(1.45, 1.2, 1.45).Candle(Flame * 5, .2);
     }
 
+    /// <summary>Squares of turf in a frame of wood and brass, cut in two by a stream with two bridges.</summary>
+    private static void Board(Carver at)
+    {
+        var dice = new Random(1);
+        at.Box(Bark, (0, -.4, 0), (22.6, .5, 12.6)).Box(Paint.Metal(0x58A8D0), (0, -.13, 0), (1.7, .06, 12))
+            .Row(2, (0, 0, 12.5)).Box(Wood * .5, (0, -.25, 0), (23, .7, .5)).Box(Brass, (0, .1, 0), (23, .05, .14));
+        at.Paired.Box(Wood * .5, (11.25, -.25, 0), (.5, .7, 12)).Box(Brass, (11.25, .1, 0), (.14, .05, 12))
+            .Row(2, (0, 0, 12.5)).Box(Brass, (11.2, -.22, 0), (.9, .8, .8));
+        for (int i = 0; i < 7 * 8; i++)
+        {
+            var (column, row) = Math.DivRem(i, 8);
+            Paint turf = row is 1 or 6 ? 0xB09660 : 0x6C8C46;
+            at.Paired.Box(turf * (((column + row) % 2 == 0 ? 1 : .8) * dice.Between(.93, 1.07)),
+                (1.5 + column * 1.46, -.1, (row - 3.5) * 1.5), (1.42, .2, 1.46));
+        }
+        at.Row(2, (0, 0, 7.5)).Row(6, (.34, 0, 0)).Box(PaleWood * .7, (0, .04, 0), (.3, .1, 1.5));
+        at.Paired.At(2, 0, -5.2).Size(.55).Pine(0x2F6B4C).At(2, 0, -.3).Size(.75).Pine(Leaf);
+        at.Paired.Rock(Stone, (1.2, .1, 5.4), (.35, .28, .3), 2).Rock(Stone, (1.2, .1, -1.2), (.25, .2, .25), 5);
+    }
+
     private static void Clutter(Carver table)
     {
         for (int i = 0; i < 4; i++)
             table.At(-6.8, .06 + i * .09, 10.6).Turn(-90, 36 - i * 19, 0).At(0, 1.7, 0).Card(0x22406E);
         table.At(6.2, .3, 8.9).Turn(-90, -62, 0).Row(5, (.03, .02, .11)).Card(0x6E2226);
         foreach (var (x, z, count) in new[] { (1.6, 8.2, 4), (2.7, 8.9, 2), (.5, 9, 1), (-1.6, 8, 1) })
-            table.At(x, count * .065, z).Row(count, (.02, .13, .015))
-                .Lathe(Gold, 10, (.48, -.055), (.48, .055), (.38, .055), (.36, .03));
+            table.At(x, 0, z).Coins(count);
     }
 }

@@ -1,4 +1,5 @@
-using static Arvenhold.Art.Sounds.With;
+using Arvenhold.Art.Synthesis;
+using static Arvenhold.Art.Synthesis.With;
 
 namespace Arvenhold.Art.Sounds;
 

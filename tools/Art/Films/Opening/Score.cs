@@ -1,8 +1,8 @@
-using Arvenhold.Art.Sounds;
-using static Arvenhold.Art.Opening.Cues;
-using static Arvenhold.Art.Sounds.Instruments;
+using Arvenhold.Art.Synthesis;
+using static Arvenhold.Art.Films.Opening.Cues;
+using static Arvenhold.Art.Synthesis.Instruments;
 
-namespace Arvenhold.Art.Opening;
+namespace Arvenhold.Art.Films.Opening;
 
 /// <summary>The film's sound: a match and a harp, a march with a chord for each champion, and D major for the logo.</summary>
 public sealed class Score
@@ -91,6 +91,5 @@ public sealed class Score
             _tape.Lay(Drum(98, .25, force * (.2 + .6 * Share(at, from, to)), _dice), at, .7, -.2);
     }
 
-    private float[] Air(double seconds, double fromHz, double toHz) =>
-        Signal.Noise(seconds, _dice).BandPassed(time => fromHz * Math.Pow(toHz / fromHz, time / seconds), 1.2);
+    private float[] Air(double seconds, double fromHz, double toHz) => Signal.Sweep(seconds, fromHz, toHz, 1.2, _dice);
 }

@@ -1,15 +1,13 @@
 using Arvenhold.Art.Figures;
 using Arvenhold.Art.Modelling;
-using Arvenhold.Art.Pictures;
 using Arvenhold.Art.Rendering;
 using Arvenhold.Art.Scenery;
-using static Arvenhold.Art.Modelling.Paints;
 
 namespace Arvenhold.Art.Lobby;
 
-public sealed class LobbyPictures : PictureWorkshop
+public sealed class LobbyWorkshop : Workshop
 {
-    private const string Folder = "BuildOut/Textures/Lobby/";
+    private const string Folder = "BuildOut/Textures/Lobby/", Persons = "BuildOut/Textures/Persons/";
 
     /// <summary>The lobby shows a diorama at a fixed share of its picture's size, so a page's main one is larger.</summary>
     private const int SmallItem = 480, LargeItem = 760;
@@ -26,21 +24,24 @@ public sealed class LobbyPictures : PictureWorkshop
 
     public override string Summary => "the lobby's tables and views, the diorama of each item, and the two who bring tips";
 
-    protected override IEnumerable<(string Path, Func<byte[]> Render)> Pictures() =>
-    [
-        .. Dioramas.ByItem.Select(item => ($"{Folder}Item_{item.Key}.png", (Func<byte[]>)(() => Diorama(item.Key)))),
-        (Folder + "ChallengeFar.jpg", () => Views.Camp().ToJpeg(110)),
-        (Folder + "StoryFar.jpg", () => Views.Dawn().ToJpeg(110)),
-        (Folder + "CollectionFar.jpg", () => Views.Library().ToJpeg(110)),
-        (Folder + "ChallengeTable.jpg", () => Table(TableTops.Challenge())),
-        (Folder + "StoryTable.jpg", () => Table(TableTops.Story())),
-        (Folder + "CollectionTable.jpg", () => Table(TableTops.Collection())),
-        (Folder + "Near.png", () => Exposure.Take(TableTops.Foreground(), Lens.Toward((0, .9, 0), 0, 32, 60, 4),
-            OnTheTable with { Key = OnTheTable.Key * .45, Fill = OnTheTable.Fill * .6 }, 1632, 180).ToPng()),
-        (Folder + "Lantern.png", Lantern),
-        ("BuildOut/Textures/Persons/tutorial_npc3.png", () => Person("shadow", 1.15, 2.9)),
-        ("BuildOut/Textures/Persons/tutorial_npc4.png", () => Person("maren", 1.35, 3.3)),
-    ];
+    public override void Make(AssetFolder assets)
+    {
+        foreach (int item in Dioramas.ByItem.Keys)
+            assets.Write($"{Folder}Item_{item}.png", () => Diorama(item));
+        WritePage(assets, "Challenge", Views.Camp, TableTops.Challenge);
+        WritePage(assets, "Story", Views.Dawn, TableTops.Story);
+        WritePage(assets, "Collection", Views.Library, TableTops.Collection);
+        assets.Write(Folder + "Near.png", Foreground);
+        assets.Write(Folder + "Lantern.png", Lantern);
+        assets.Write(Persons + "tutorial_npc3.png", () => Person("shadow", 1.15, 2.9));
+        assets.Write(Persons + "tutorial_npc4.png", () => Person("maren", 1.35, 3.3));
+    }
+
+    private static void WritePage(AssetFolder assets, string page, Func<Photo> view, Func<Stage> tableTop)
+    {
+        assets.Write($"{Folder}{page}Far.jpg", () => view().ToJpeg(mostKilobytes: 110));
+        assets.Write($"{Folder}{page}Table.jpg", () => Table(tableTop()));
+    }
 
     private static byte[] Diorama(int item)
     {
@@ -57,9 +58,13 @@ public sealed class LobbyPictures : PictureWorkshop
         var light = WarTable.Light with { KeyFrom = (-.2, .8, .55), Pool = 13, Haze = 1000, IsCutOut = true };
         var whole = Exposure.Take(stage, Lens.Toward((0, 0, 1), 0, 33, 46, 12.6), light, Width, Height + Spare);
         int edge = Enumerable.Range(0, Spare).FirstOrDefault(y => whole[Width / 2, y].W > .999f, Spare);
-        var table = new Film(Width, Height);
-        Film.ForEachPixel(Width, Height, (x, y) => table[x, y] = whole[x, y + edge]);
-        return table.ToJpeg(230);
+        return whole.Rows(edge, Height).ToJpeg(mostKilobytes: 230);
+    }
+
+    private static byte[] Foreground()
+    {
+        var dimmed = OnTheTable with { Key = OnTheTable.Key * .45, Fill = OnTheTable.Fill * .6 };
+        return Exposure.Take(TableTops.Foreground(), Lens.Toward((0, .9, 0), 0, 32, 60, 4), dimmed, 1632, 180).ToPng();
     }
 
     private static byte[] Lantern()
@@ -72,7 +77,7 @@ public sealed class LobbyPictures : PictureWorkshop
     private static byte[] Person(string model, double middle, double height)
     {
         var stage = new Stage();
-        stage.Turn(0, 20, 0).Place(model, null, null, onBase: true);
+        stage.Turn(0, 20, 0).Place(model, onBase: true);
         return Exposure.Take(stage, Lens.Toward((0, middle, 0), 0, 12, 14, height), OnTheTable, 480, 600).ToPng();
     }
 }

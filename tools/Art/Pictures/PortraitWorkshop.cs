@@ -5,7 +5,7 @@ using Arvenhold.Art.Scenery;
 
 namespace Arvenhold.Art.Pictures;
 
-public sealed class Portraits : PictureWorkshop
+public sealed class PortraitWorkshop : Workshop
 {
     private const int Side = 224;
 
@@ -16,10 +16,13 @@ public sealed class Portraits : PictureWorkshop
 
     public override string Summary => "the faces that players choose for themselves";
 
-    protected override IEnumerable<(string Path, Func<byte[]> Render)> Pictures() => Sitters.Select((model, i) =>
-        ($"BuildOut/Textures/ResIcon/Res_128/Face_{i + 1}.png", (Func<byte[]>)(() => Portrait(Roster.Named(model)).ToPng())));
+    public override void Make(AssetFolder assets)
+    {
+        foreach (var (index, model) in Sitters.Index())
+            assets.Write($"BuildOut/Textures/ResIcon/Res_128/Face_{index + 1}.png", () => Portrait(Roster.Named(model)).ToPng());
+    }
 
-    private static Film Portrait(Unit unit)
+    private static Photo Portrait(Unit unit)
     {
         var pose = new Pose
         {
@@ -31,7 +34,7 @@ public sealed class Portraits : PictureWorkshop
         float scale = unit.Figure.Scale;
         var head = unit.Figure.Locate(Joint.Head, pose)!.Value;
         var lens = Lens.Toward((head.X, head.Y + .33 * scale, head.Z + .15 * scale), -14, 3, 4.5 * scale, 1.36 * scale);
-        return Exposure.Take(stage, lens, Homeland.Of(unit.People)
-            .Light with { HaloAt = (0, .05, .42), KeyFrom = (-.62, .3, .7) }, Side, Side, 3);
+        var light = Homeland.Of(unit.People).Light with { HaloAt = (0, .05, .42), KeyFrom = (-.62, .3, .7) };
+        return Exposure.Take(stage, lens, light, Side, Side, samples: 3);
     }
 }

@@ -1,4 +1,4 @@
-namespace Arvenhold.Art.Sounds;
+namespace Arvenhold.Art.Synthesis;
 
 /// <summary>A note by its step in the scale (0 is the tonic, 7 its octave), with start and length in eighths.</summary>
 public readonly record struct Note(int Step, double Start, double Length);

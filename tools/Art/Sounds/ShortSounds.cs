@@ -1,4 +1,5 @@
-using static Arvenhold.Art.Sounds.Instruments;
+using Arvenhold.Art.Synthesis;
+using static Arvenhold.Art.Synthesis.Instruments;
 
 namespace Arvenhold.Art.Sounds;
 
@@ -6,12 +7,12 @@ namespace Arvenhold.Art.Sounds;
 /// <param name="Group">The mixer group that plays it.</param>
 /// <param name="Decibels">The level of its loudest twentieth of a second.</param>
 /// <param name="Make">Gets dice of its own.</param>
-public sealed record Noise(string Path, string Group, double Decibels, Func<Random, Tape> Make);
+public sealed record ShortSound(string Path, string Group, double Decibels, Func<Random, Tape> Make);
 
 /// <summary>The short sounds. Those with a pitch keep to D, E and A, which sit well with all of the music.</summary>
-public static class Noises
+public static class ShortSounds
 {
-    public static Noise[] All =>
+    public static ShortSound[] All =>
     [
         new("UI/ui_button_comclick", "UI", -22, dice =>
             new Tape(0.14).Lay(Knock(590, 0.07, dice)).Lay(Knock(880, 0.04, dice), 0.022, 0.35)),
@@ -26,7 +27,7 @@ public static class Noises
         new("UI/ui_boxopenbegin", "UI", -19, Unlatching),
         new("UI/ui_boxopen", "UI", -18, dice =>
             Run(new Tape(1.7).Lay(Knock(170, 0.14, dice), 0, 0.7), Harp, 0.04, 0.045, [62, 69, 74, 76, 81], dice)
-            .Lay(Bell(Signal.Hz(86), 1.2, 0.45, dice), 0.27).InHall(1.3, 0.35f)),
+                .Lay(Bell(Signal.Hz(86), 1.2, 0.45, dice), 0.27).InHall(1.3, 0.35f)),
         new("UI/HawnSound", "UI", -18, dice => HornCall(new Tape(2.2), [(57, 0.22), (62, 0.9)], dice).InHall(1.6, 0.5f)),
         new("Guide/herald", "Voice", -15, dice =>
             HornCall(new Tape(3.4), [(62, 0.3), (62, 0.15), (69, 0.45), (67, 0.22), (64, 0.22), (69, 1)], dice)
@@ -57,9 +58,8 @@ public static class Noises
         select new Mode(hz * ratio, 0.2 / Math.Sqrt(ratio), seconds / Math.Sqrt(ratio)))
         .Plus(Tap(2800, 0.006, dice), 0.8).Faded(0.0004, 0.03);
 
-    private static float[] Whoosh(double seconds, double fromHz, double toHz, Random dice) => Signal.Noise(seconds, dice)
-        .BandPassed(time => fromHz * Math.Pow(toHz / fromHz, time / seconds), 1.8).LowPassed(5000)
-        .Faded(seconds * 0.6, seconds * 0.4);
+    private static float[] Whoosh(double seconds, double fromHz, double toHz, Random dice) =>
+        Signal.Sweep(seconds, fromHz, toHz, 1.8, dice).LowPassed(5000).Faded(seconds * 0.6, seconds * 0.4);
 
     /// <summary>Paper: moving air, and many tiny creases.</summary>
     private static float[] Rustle(double seconds, Random dice)

@@ -1,7 +1,7 @@
 using Arvenhold.Art.Rendering;
 using SkiaSharp;
 
-namespace Arvenhold.Art.Opening;
+namespace Arvenhold.Art.Films.Opening;
 
 /// <summary>
 /// The stills that the film is put together from. Rendering them takes minutes, so while working on the cut, set ART_KEEP
@@ -12,9 +12,9 @@ public sealed class Plates(AssetFolder assets) : IDisposable
     private readonly string? _keep = Environment.GetEnvironmentVariable("ART_KEEP");
     private readonly Dictionary<string, SKImage> _plates = [];
 
-    public SKImage Asset(string path) => Decoded(path, () => File.ReadAllBytes(Path.Combine(assets.Root, path)));
+    public SKImage Asset(string path) => Decoded(path, () => assets.Read(path));
 
-    public SKImage Rendered(string name, Func<Film> take) => Decoded(name, () =>
+    public SKImage Rendered(string name, Func<Photo> take) => Decoded(name, () =>
     {
         if (_keep == null)
             return take().ToPng();

@@ -6,7 +6,7 @@ using Arvenhold.Art.Scenery;
 namespace Arvenhold.Art.Pictures;
 
 /// <summary>Most frames show only the square in the middle of a face, so everything that matters stays inside it.</summary>
-public sealed class CardFaces : PictureWorkshop
+public sealed class CardFaceWorkshop : Workshop
 {
     private const int Width = 384, Height = 480, MostKilobytes = 48;
 
@@ -14,17 +14,17 @@ public sealed class CardFaces : PictureWorkshop
 
     public override string Summary => "the picture of every card";
 
-    protected override IEnumerable<(string Path, Func<byte[]> Render)> Pictures()
+    public override void Make(AssetFolder assets)
     {
         foreach (var unit in Roster.Units)
-            yield return (PathOf(unit.Id), () => UnitFace(unit).ToJpeg(MostKilobytes));
+            assets.Write(PathOf(unit.Id), () => UnitFace(unit).ToJpeg(MostKilobytes));
         foreach (var spell in Emblems.All)
-            yield return (PathOf(spell.Id), () => SpellFace(spell).ToJpeg(MostKilobytes));
+            assets.Write(PathOf(spell.Id), () => SpellFace(spell).ToJpeg(MostKilobytes));
     }
 
     private static string PathOf(int id) => $"BuildOut/Textures/CardFaces/cs{id}.jpg";
 
-    private static Film SpellFace(Emblem spell)
+    private static Photo SpellFace(Emblem spell)
     {
         var (land, stage) = (Homeland.Of(spell.People), new Stage());
         spell.Carve(stage.At(0, .1, 0));
@@ -37,7 +37,7 @@ public sealed class CardFaces : PictureWorkshop
         return Exposure.Take(stage, Lens.Toward((0, 0, 0), 0, 6, 6.5, 3.25) with { Blur = .012f }, light, Width, Height);
     }
 
-    private static Film UnitFace(Unit unit)
+    private static Photo UnitFace(Unit unit)
     {
         var (figure, land, stage) = (unit.Figure, Homeland.Of(unit.People), new Stage());
         int side = unit.Id % 2 == 0 ? 1 : -1;

@@ -1,8 +1,9 @@
 using SkiaSharp;
-using static Arvenhold.Art.Opening.Cues;
-using static Arvenhold.Art.Opening.Layers;
+using static Arvenhold.Art.Films.Opening.Cues;
+using static Arvenhold.Art.Films.Opening.Layers;
+using static Arvenhold.Art.Painting.Palette;
 
-namespace Arvenhold.Art.Opening;
+namespace Arvenhold.Art.Films.Opening;
 
 /// <summary>
 /// The whole table, and the logo rising over it. It comes to rest as the theme's "war-table" and "title-logo" draw them, so
@@ -26,7 +27,7 @@ public sealed class TitleShot() : Shot(Table)
         canvas.Still(plates.Asset("BuildIn/Textures/WarTable.jpg"), Screen);
         canvas.Restore();
         canvas.Still(plates.Asset(Controls + "vignette.png"), Screen);
-        canvas.Still(plates.Asset(Controls + "fade.png"), Foot, new SKColor(0xFF05070D).Faded(.92f * (1 - near)));
+        canvas.Still(plates.Asset(Controls + "fade.png"), Foot, Hex(0x05070D).Fade(.92f * (1 - near)));
         canvas.Embers(time - Table, Candlelight, .7f * (1 - Share(time, Rest - 1, Rest)));
 
         canvas.Save();
@@ -36,8 +37,8 @@ public sealed class TitleShot() : Shot(Table)
         canvas.Glow(Heart, 1100, Candlelight, .25f * shine + .55f * burst);
         canvas.Sparks(Heart, time - Logo + .05, Rest - Logo, 1050, 70, Candlelight);
         var logo = plates.Asset("BuildIn/Textures/Logo.png");
-        canvas.Still(logo, LogoPlace, SKColors.White.Faded(Smooth(time, Logo - .7, Logo - .1)));
-        canvas.Still(logo, LogoPlace, WhiteHeat.Faded(burst), SKBlendMode.Plus);
+        canvas.Still(logo, LogoPlace, White.Fade(Smooth(time, Logo - .7, Logo - .1)));
+        canvas.Still(logo, LogoPlace, WhiteHeat.Fade(burst), SKBlendMode.Plus);
         canvas.Restore();
     }
 
@@ -46,7 +47,7 @@ public sealed class TitleShot() : Shot(Table)
         canvas.Save();
         canvas.Translate(Heart);
         canvas.RotateDegrees((float)time * 7);
-        canvas.Still(plates.Asset(Controls + "rays.png"), new SKRect(-950, -950, 950, 950), Candlelight.Faded(strength),
+        canvas.Still(plates.Asset(Controls + "rays.png"), new SKRect(-950, -950, 950, 950), Candlelight.Fade(strength),
             SKBlendMode.Plus);
         canvas.Restore();
     }

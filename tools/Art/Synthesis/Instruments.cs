@@ -1,4 +1,4 @@
-namespace Arvenhold.Art.Sounds;
+namespace Arvenhold.Art.Synthesis;
 
 /// <summary>Sounds one note, held for that long and played with a force of 0 to 1. The result is longer by its decay.</summary>
 public delegate float[] Instrument(double hz, double seconds, double force, Random dice);
@@ -76,15 +76,15 @@ public static class Instruments
     /// <summary>A round skin, whose pitch sinks as the blow's stretch leaves it.</summary>
     public static float[] Drum(double hz, double seconds, double force, Random dice)
     {
+        double Hurried(double time) => time + 0.008 * force * (1 - Math.Exp(-time / 0.03));
+
         double[] ratios = [1, 1.59, 2.14, 2.3, 2.65, 2.92, 3.5, 4.15];
         var hit = new float[(int)(seconds * Signal.Rate)];
         for (int n = 0; n < ratios.Length; n++)
         {
-            double partial = hz * ratios[n], life = seconds / 5.5 / (1 + 0.45 * n),
-                strength = (0.8 + 0.3 * dice.NextDouble()) / (1 + 0.7 * n);
-            hit.Plus(Signal.Of(seconds, time =>
-                Math.Exp(-time / life) * Math.Sin(Math.Tau * partial * (time + 0.008 * force * (1 - Math.Exp(-time / 0.03))))),
-                    strength);
+            double partial = hz * ratios[n], life = seconds / 5.5 / (1 + 0.45 * n);
+            double strength = (0.8 + 0.3 * dice.NextDouble()) / (1 + 0.7 * n);
+            hit.Plus(Signal.Of(seconds, time => Math.Exp(-time / life) * Math.Sin(Math.Tau * partial * Hurried(time))), strength);
         }
         return hit.Plus(Tap(hz * 7, 0.016, dice), 1.6 * force).Faded(0.0015, seconds / 4).Shaped(_ => 0.36 * force);
     }

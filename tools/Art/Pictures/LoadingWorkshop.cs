@@ -6,11 +6,11 @@ using static Arvenhold.Art.Modelling.Paints;
 
 namespace Arvenhold.Art.Pictures;
 
-public sealed class LoadingPictures : PictureWorkshop
+public sealed class LoadingWorkshop : Workshop
 {
     private const int Width = 1920, Height = 1080, MostKilobytes = 195;
 
-    private static readonly Func<Film>[] Dioramas =
+    private static readonly Func<Photo>[] Dioramas =
     [
         () => Muster(People.Humans, 1, "aldith", "odo", "footman", "maren", "lancer", "archer", "pikeman"),
         () => Clash(People.Demons, 2, ["aldith", "footman", "odo", "lancer", "pikeman"],
@@ -29,7 +29,7 @@ public sealed class LoadingPictures : PictureWorkshop
         () => Clash(People.Golden, 11, ["colossus", "scarab", "hoplite", "herald", "acolyte"],
             ["golem", "wolf", "pip", "mossbeard", "bramble"]),
         Camp,
-        () => Exposure.Take(TablePictures.BeforeBattle(), Lens.Toward((-4.7, 1.6, 2.4), 20, 13, 12.5, 5.8) with { Blur = .02f },
+        () => Exposure.Take(WarTable.BeforeBattle(), Lens.Toward((-4.7, 1.6, 2.4), 20, 13, 12.5, 5.8) with { Blur = .02f },
             WarTable.Light, Width, Height),
     ];
 
@@ -37,12 +37,15 @@ public sealed class LoadingPictures : PictureWorkshop
 
     public override string Summary => "the dioramas shown while the game loads";
 
-    protected override IEnumerable<(string Path, Func<byte[]> Render)> Pictures() => Dioramas.Select((take, i) =>
-        ($"BuildOut/Textures/Loading/loading_{i + 1}.jpg", (Func<byte[]>)(() => take().ToJpeg(MostKilobytes))));
+    public override void Make(AssetFolder assets)
+    {
+        foreach (var (index, take) in Dioramas.Index())
+            assets.Write($"BuildOut/Textures/Loading/loading_{index + 1}.jpg", () => take().ToJpeg(MostKilobytes));
+    }
 
     /// <summary>A people drawn up in its own country: the first named in front, the last as the rank and file.</summary>
     /// <param name="side">1 if they look to the right, -1 if to the left.</param>
-    private static Film Muster(People people, int side, params string[] host)
+    private static Photo Muster(People people, int side, params string[] host)
     {
         (double X, double Z)[] places = [(-.3, .7), (-2.6, 0), (1.9, .3), (3.9, -.4), (-4.5, -2.2), (-4.1, 1)];
         var (land, stage) = (Homeland.Of(people), new Stage());
@@ -64,7 +67,7 @@ public sealed class LoadingPictures : PictureWorkshop
     }
 
     /// <summary>Two hosts rushing at each other, their champions about to strike.</summary>
-    private static Film Clash(People country, int seed, string[] left, string[] right)
+    private static Photo Clash(People country, int seed, string[] left, string[] right)
     {
         (double X, double Z)[] places = [(1.6, 0), (3.1, 1.5), (4.6, -.1), (4.1, -3.4), (6.5, -2.4)];
         var (land, stage) = (Homeland.Of(country), new Stage());
@@ -88,14 +91,18 @@ public sealed class LoadingPictures : PictureWorkshop
             land.Light with { Haze = 26, Pool = 12, HaloAt = (0, .14, .5), KeyFrom = (.05, .56, .8) }, Width, Height);
     }
 
-    private static Film Camp()
+    private static Photo Camp()
     {
         var (land, stage) = (Homeland.Of(People.Humans), new Stage());
         land.Spread(stage, 5, 5, 7);
         stage.At(0, 0, .6).Campfire().At(0, 1.7, 0).Motes(Flame, 26, (.4, .9, .4), .025, 3);
         stage.AddLamp((0, 1.1, .8), (Paint)0xFFA050 * 8, .25);
-        foreach (var (model, x, z) in new[] { ("bramble", -3.2, -.5), ("odo", -1.4, -1.8), ("maren", 1.1, -1.9),
-            ("pip", 2.5, -.6), ("wolf", 3.6, .9), ("capling", -2, 1) })
+        (string Model, double X, double Z)[] company =
+        [
+            ("bramble", -3.2, -.5), ("odo", -1.4, -1.8), ("maren", 1.1, -1.9),
+            ("pip", 2.5, -.6), ("wolf", 3.6, .9), ("capling", -2, 1),
+        ];
+        foreach (var (model, x, z) in company)
             stage.At(x, 0, z).Turn(0, -x * 15, 0).Place(model, model == "capling" ? Stances.Cheer : Stances.Rest);
         stage.At(-5.2, 0, -4).Turn(0, 25, 0).Size(1.5).Tent(Banner).At(1.5, 0, .6).Size(.7).Barrel();
         stage.At(0, 15, -52).Motes(Frost, 120, (36, 9, 1), .07, 1);

@@ -1,4 +1,4 @@
-namespace Arvenhold.Art.Sounds;
+namespace Arvenhold.Art.Synthesis;
 
 /// <summary>One partial of something struck or plucked: it starts at its strength and falls by 60 dB in its seconds.</summary>
 public readonly record struct Mode(double Hz, double Strength, double Seconds);
@@ -19,7 +19,11 @@ public static class Signal
         return samples;
     }
 
-    public static float[] Noise(double seconds, Random dice) => Of(seconds, _ => dice.NextDouble() * 2 - 1);
+    public static float[] Noise(double seconds, Random dice) => Of(seconds, _ => dice.Between(-1, 1));
+
+    /// <summary>Noise whose pitch glides, as of moving air.</summary>
+    public static float[] Sweep(double seconds, double fromHz, double toHz, double sharpness, Random dice) =>
+        Noise(seconds, dice).BandPassed(time => fromHz * Math.Pow(toHz / fromHz, time / seconds), sharpness);
 
     public static float[] Ringing(double seconds, params IEnumerable<Mode> modes)
     {

@@ -1,14 +1,13 @@
 using SkiaSharp;
+using static Arvenhold.Art.Painting.Palette;
 
-namespace Arvenhold.Art.Opening;
+namespace Arvenhold.Art.Films.Opening;
 
 /// <summary>What a frame is painted with: stills and light. Places are on the game's screen of 1920 x 1080, y down.</summary>
 public static class Layers
 {
     public static readonly SKRect Screen = new(0, 0, 1920, 1080);
-    public static readonly SKColor Candlelight = new(0xFFFFB85C), WhiteHeat = new(0xFFFFF2D0);
-
-    public static SKColor Faded(this SKColor color, float share) => color.WithAlpha((byte)(255 * Math.Clamp(share, 0, 1)));
+    public static readonly SKColor Candlelight = Hex(0xFFB85C), WhiteHeat = Hex(0xFFF2D0);
 
     /// <summary>Enlarges what is drawn from now on about a point.</summary>
     public static void Zoom(this SKCanvas canvas, float zoom, SKPoint about) => canvas.Scale(zoom, zoom, about.X, about.Y);
@@ -25,7 +24,7 @@ public static class Layers
     {
         if (strength <= 0)
             return;
-        SKColor[] falloff = [.. Enumerable.Range(0, 9).Select(i => color.Faded(strength * MathF.Pow(1 - i / 8f, 2.5f)))];
+        SKColor[] falloff = [.. Enumerable.Range(0, 9).Select(i => color.Fade(strength * MathF.Pow(1 - i / 8f, 2.5f)))];
         using var shader = SKShader.CreateRadialGradient(at, radius, falloff, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Plus };
         canvas.DrawCircle(at, radius, paint);
@@ -34,7 +33,7 @@ public static class Layers
     /// <summary>Leaves in the dark whatever a light of this reach does not find.</summary>
     public static void Darkness(this SKCanvas canvas, SKPoint light, float reach)
     {
-        SKColor[] falloff = [SKColors.White, SKColors.White, new(0xFFE8C098), new(0xFF80502C), new(0xFF24140C), SKColors.Black];
+        SKColor[] falloff = [White, White, Hex(0xE8C098), Hex(0x80502C), Hex(0x24140C), Black];
         using var shader = SKShader.CreateRadialGradient(light, Math.Max(reach, .01f), falloff, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Modulate };
         canvas.DrawPaint(paint);
@@ -45,13 +44,13 @@ public static class Layers
     {
         if (age < 0)
             return;
-        var random = new Random(count);
+        var dice = new Random(count);
         for (int i = 0; i < count; i++)
         {
-            var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
-            float own = (float)life * (.5f + .5f * random.NextSingle()), left = 1 - Cues.Share(age, 0, own);
-            float far = reach * (.3f + .7f * random.NextSingle()) * Cues.Settle(age, 0, own);
-            float size = 12 + 16 * random.NextSingle();
+            var (sin, cos) = MathF.SinCos(dice.NextSingle() * MathF.Tau);
+            float own = (float)life * (.5f + .5f * dice.NextSingle()), left = 1 - Cues.Share(age, 0, own);
+            float far = reach * (.3f + .7f * dice.NextSingle()) * Cues.Settle(age, 0, own);
+            float size = 12 + 16 * dice.NextSingle();
             var at = from + new SKPoint(cos * far, sin * far * .7f + (float)(age * age) * reach * .08f);
             canvas.Glow(at, size, color, left * 1.5f);
             canvas.Glow(at, size * .4f, WhiteHeat, left * 2);
@@ -61,10 +60,10 @@ public static class Layers
     /// <summary>Embers that drift up the whole screen.</summary>
     public static void Embers(this SKCanvas canvas, double time, SKColor color, float strength, float wind = 0)
     {
-        var random = new Random(7);
+        var dice = new Random(7);
         for (int i = 0; i < 26; i++)
         {
-            float near = random.NextSingle(), x = random.NextSingle() * Screen.Width, y = random.NextSingle() * Screen.Height;
+            float near = dice.NextSingle(), x = dice.NextSingle() * Screen.Width, y = dice.NextSingle() * Screen.Height;
             var at = new SKPoint(x + (float)(18 * Math.Sin(time * 1.3 + i) + wind * near * time),
                 y - (float)time * (30 + 70 * near));
             canvas.Glow(at, 8 + 22 * near * near, color, strength * (.65f + .35f * (float)Math.Sin(time * 3 + i * 5)));

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Arvenhold.Art.Opening;
+namespace Arvenhold.Art.Films.Opening;
 
 /// <summary>A stretch of the film between two cuts.</summary>
 public abstract class Shot(double start)

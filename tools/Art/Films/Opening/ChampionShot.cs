@@ -3,10 +3,10 @@ using Arvenhold.Art.Modelling;
 using Arvenhold.Art.Rendering;
 using Arvenhold.Art.Scenery;
 using SkiaSharp;
-using static Arvenhold.Art.Opening.Cues;
-using static Arvenhold.Art.Opening.Layers;
+using static Arvenhold.Art.Films.Opening.Cues;
+using static Arvenhold.Art.Films.Opening.Layers;
 
-namespace Arvenhold.Art.Opening;
+namespace Arvenhold.Art.Films.Opening;
 
 /// <summary>A champion comes to life before the ranks of a people, gathers itself and raises its weapon.</summary>
 /// <param name="turn">Its place in the row of champions; they stand left and right by turns.</param>
@@ -40,7 +40,7 @@ public sealed class ChampionShot(int turn, string model, SKColor light, params s
         canvas.Embers(age, light, .7f, wind: _facing * 120);
     }
 
-    private Film TakeArmy()
+    private Photo TakeArmy()
     {
         var (land, stage) = (Homeland.Of(_unit.People), new Stage());
         land.Spread(stage, _unit.People.Race + 20, 5.6, _facing * 7.5);
@@ -56,7 +56,7 @@ public sealed class ChampionShot(int turn, string model, SKColor light, params s
         return Exposure.Take(stage, lens, LightOf(land) with { Haze = 24, Pool = 13 }, 1440, 810);
     }
 
-    private Film TakeChampion(double age)
+    private Photo TakeChampion(double age)
     {
         var stage = new Stage();
         stage.Size(1 / _unit.Figure.Scale).Turn(0, _facing * (34 - 18 * Smooth(age, .1, .8)), 0).Place(model, PoseAt(age));

@@ -1,12 +1,11 @@
 using Arvenhold.Art.Modelling;
-using Arvenhold.Art.Pictures;
 using Arvenhold.Art.Rendering;
 using Arvenhold.Art.Scenery;
 using SkiaSharp;
-using static Arvenhold.Art.Opening.Cues;
-using static Arvenhold.Art.Opening.Layers;
+using static Arvenhold.Art.Films.Opening.Cues;
+using static Arvenhold.Art.Films.Opening.Layers;
 
-namespace Arvenhold.Art.Opening;
+namespace Arvenhold.Art.Films.Opening;
 
 /// <summary>A spark in the dark; the lantern catches, and its light finds the army beside it.</summary>
 public sealed class LanternShot() : Shot(0)
@@ -35,6 +34,6 @@ public sealed class LanternShot() : Shot(0)
         canvas.Embers(time, Candlelight, Share(time, 1.3, 2.4) * .7f);
     }
 
-    private static Film Take() =>
-        Exposure.Take(TablePictures.BeforeBattle(), Lens, WarTable.Light with { Pool = 17 }, 1920, 1080);
+    private static Photo Take() =>
+        Exposure.Take(WarTable.BeforeBattle(), Lens, WarTable.Light with { Pool = 17 }, 1920, 1080);
 }

@@ -1,4 +1,4 @@
-namespace Arvenhold.Art.Sounds;
+namespace Arvenhold.Art.Synthesis;
 
 /// <summary>
 /// Arranges a piece and plays it as people would: phrases swell, nobody is exactly on time, and the end slows down.
@@ -18,7 +18,7 @@ public sealed class Performance
 
     private Performance(Piece piece)
     {
-        (_piece, _bar, _dice) = (piece, piece.EighthsPerBar, new Random(piece.Name.Sum(letter => letter)));
+        (_piece, _bar, _dice) = (piece, piece.EighthsPerBar, Dice.For(piece.Name));
         _end = _bar * (IntroBars + piece.Form.Sum(section => section.Theme.Roots.Length));
         _tape = new Tape(SecondsAt(_end) + SecondsOfLastChord);
     }
@@ -176,5 +176,5 @@ public sealed class Performance
         return 0.05 + _piece.Eighth * (eighth + 0.25 * slowing * slowing / (4 * _bar));
     }
 
-    private double Waver(double by) => 1 + by * (2 * _dice.NextDouble() - 1);
+    private double Waver(double by) => 1 + by * _dice.Between(-1, 1);
 }

@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Arvenhold.Art.Interface;
 
-/// <summary>Light glyphs that take a tint: the digit label's four sets, and the icons of tabs.</summary>
-public sealed class WidgetWorkshop : Workshop
+/// <summary>The signs are light, so that they take a tint.</summary>
+public sealed class DigitWorkshop : Workshop
 {
     private static readonly (string Prefix, Material Material, float Slant)[] DigitSets =
     [
@@ -12,16 +12,13 @@ public sealed class WidgetWorkshop : Workshop
         ("vip_", Material.Gold, 0), ("skill_number_", Material.Ivory, 0.14f),
     ];
 
-    private static readonly (string Name, string Glyph)[] TabIcons =
-        [("info_icon", "user"), ("card_icon", "cards"), ("report_icon", "swords"), ("Video_3", "play")];
+    public override string Name => "digits";
 
-    public override string Name => "widgets";
-
-    public override string Summary => "sprite digits and tab icons";
+    public override string Summary => "the digit label's four sets of signs";
 
     public override void Make(AssetFolder assets)
     {
-        using var digits = new Atlas(assets, "BuildOut/Sprite/UI", compact: true);
+        var digits = new Atlas(assets, "BuildOut/Sprite/UI", compact: true);
         foreach (var (prefix, material, slant) in DigitSets)
         {
             var lean = SKMatrix.CreateSkew(-slant, 0).PostConcat(SKMatrix.CreateTranslation(slant * 20, 0));
@@ -29,10 +26,6 @@ public sealed class WidgetWorkshop : Workshop
                 digits.Add(prefix + name, new Picture(30, 40, 3).Solid(shape.Transform(lean), material, 1.6f, line: 1.4f));
         }
         digits.Add("skill_bj", CriticalMark());
-
-        using var tabs = new Atlas(assets, "BuildOut/Sprite/RankList", compact: true);
-        foreach (var (name, glyph) in TabIcons)
-            tabs.Add(name, new Picture(64, 64).Solid(Glyphs.Named(glyph).Scale(0.96f, 32, 30), Material.Ivory, 1.8f, line: 1.2f));
     }
 
     private static IEnumerable<(string Name, Shape Shape)> Characters() =>

@@ -1,9 +1,10 @@
+using Arvenhold.Art.Painting;
 using SkiaSharp;
 
 namespace Arvenhold.Art.Rendering;
 
 /// <summary>A picture in linear, premultiplied light, and the darkroom work that turns it into a file.</summary>
-public sealed class Film(int width, int height)
+public sealed class Photo(int width, int height)
 {
     private const int DefocusTaps = 40;
 
@@ -14,31 +15,32 @@ public sealed class Film(int width, int height)
 
     private readonly Vector4[] _pixels = new Vector4[width * height];
 
-    public int Width => width;
-
-    public int Height => height;
-
     public ref Vector4 this[int x, int y] => ref _pixels[Math.Clamp(y, 0, height - 1) * width + Math.Clamp(x, 0, width - 1)];
 
     public byte[] ToPng()
     {
         using var bitmap = ToBitmap();
-        using var data = bitmap.PeekPixels().Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 9))!;
-        return data.ToArray();
+        return ImageFile.Png(bitmap);
     }
 
     /// <summary>The best JPEG that fits the size.</summary>
     public byte[] ToJpeg(int mostKilobytes)
     {
         using var bitmap = ToBitmap();
-        var colors = height < 720 ? SKJpegEncoderDownsample.Downsample444 : SKJpegEncoderDownsample.Downsample420;
         for (int quality = 93; ; quality -= 2)
         {
-            using var data = bitmap.PeekPixels()
-                .Encode(new SKJpegEncoderOptions(quality, colors, SKJpegEncoderAlphaOption.Ignore))!;
-            if (data.Size <= mostKilobytes * 1000 || quality < 50)
-                return data.ToArray();
+            byte[] file = ImageFile.Jpeg(bitmap, quality, fineColor: height < 720);
+            if (file.Length <= mostKilobytes * 1000 || quality < 50)
+                return file;
         }
+    }
+
+    /// <summary>So many whole rows, from the one given down.</summary>
+    public Photo Rows(int first, int count)
+    {
+        var strip = new Photo(width, count);
+        ForEachPixel(width, count, (x, y) => strip[x, y] = this[x, first + y]);
+        return strip;
     }
 
     internal static void ForEachPixel(int width, int height, Action<int, int> work) => Parallel.For(0, height, FewThreads, y =>
@@ -48,7 +50,7 @@ public sealed class Film(int width, int height)
     });
 
     /// <summary>Blurs each pixel by its own radius, without smearing sharper things in front of it.</summary>
-    internal Film Defocused(float[] radii) => Map((x, y) =>
+    internal Photo Defocused(float[] radii) => Map((x, y) =>
     {
         float radius = Math.Abs(radii[y * width + x]);
         if (radius < .6f)
@@ -65,7 +67,7 @@ public sealed class Film(int width, int height)
     });
 
     /// <summary>Lets what is brighter than white spill over its surroundings.</summary>
-    internal Film Bloomed()
+    internal Photo Bloomed()
     {
         var bright = Map((x, y) => this[x, y] * Math.Clamp(Peak(this[x, y]) - 1.15f, 0, 1));
         var near = bright.Blurred(Math.Max(1, height / 130));
@@ -78,19 +80,19 @@ public sealed class Film(int width, int height)
         });
     }
 
-    internal Film Vignetted(float strength) => Map((x, y) =>
+    internal Photo Vignetted(float strength) => Map((x, y) =>
     {
         float far = new Vector2(2f * x / width - 1, 2f * y / height - 1).LengthSquared() / 2;
         return this[x, y] * new Vector4(new Vector3(1 - strength * far * (2 - far) * MathF.Sqrt(far)), 1);
     });
 
-    private Film Blurred(int radius) => Enumerable.Range(0, 3)
-        .Aggregate(this, (film, _) => film.Streaked(radius).Streaked(radius));
+    private Photo Blurred(int radius) => Enumerable.Range(0, 3)
+        .Aggregate(this, (photo, _) => photo.Streaked(radius).Streaked(radius));
 
     /// <summary>A running average along the rows, written out with rows and columns swapped.</summary>
-    private Film Streaked(int radius)
+    private Photo Streaked(int radius)
     {
-        var turned = new Film(height, width);
+        var turned = new Photo(height, width);
         Parallel.For(0, height, FewThreads, y =>
         {
             var sum = Vector4.Zero;
@@ -105,9 +107,9 @@ public sealed class Film(int width, int height)
         return turned;
     }
 
-    private Film Map(Func<int, int, Vector4> pixelAt)
+    private Photo Map(Func<int, int, Vector4> pixelAt)
     {
-        var result = new Film(width, height);
+        var result = new Photo(width, height);
         ForEachPixel(width, height, (x, y) => result[x, y] = pixelAt(x, y));
         return result;
     }

@@ -1,11 +1,10 @@
 using Arvenhold.Art.Figures;
 using Arvenhold.Art.Modelling;
-using Arvenhold.Art.Scenery;
 using static Arvenhold.Art.Modelling.Paints;
 
-namespace Arvenhold.Art.Lobby;
+namespace Arvenhold.Art.Scenery;
 
-/// <summary>The small things of the lobby's dioramas and tables. Each stands on the carver's origin and faces +z.</summary>
+/// <summary>The small things of dioramas and tables. Each stands on the carver's origin and faces +z.</summary>
 public static class Props
 {
     private static readonly Paint Walnut = 0x4A2C1A;
@@ -22,11 +21,14 @@ public static class Props
     /// <summary>Tufts and pebbles all over a plinth.</summary>
     public static Carver Strewn(this Carver at, Paint grass, int seed)
     {
-        var random = new Random(seed);
+        var dice = new Random(seed);
         for (int i = 0; i < 46; i++)
         {
-            var spot = at.Turn(0, random.Between(0, 360), 0).At(0, 0, random.Between(1.5, 2.9)).Size(random.Between(.7, 1.2));
-            _ = i % 7 == 0 ? spot.Rock(Stone, (0, .04, 0), (.17, .12, .15), i) : spot.Tuft(grass);
+            var spot = at.Turn(0, dice.Between(0, 360), 0).At(0, 0, dice.Between(1.5, 2.9)).Size(dice.Between(.7, 1.2));
+            if (i % 7 == 0)
+                spot.Rock(Stone, (0, .04, 0), (.17, .12, .15), i);
+            else
+                spot.Tuft(grass);
         }
         return at;
     }
@@ -43,6 +45,15 @@ public static class Props
         face.Lathe(Ivory, 14, (.62, .08), (.62, .1)).Lathe(Crimson, 14, (.46, .1), (.46, .12))
             .Lathe(Ivory, 14, (.3, .12), (.3, .14)).Lathe(Crimson, 14, (.15, .14), (.15, .16))
             .At(.05, .8, 0).Turn(172, 0, 8).Arrow(Steel);
+        return at;
+    }
+
+    /// <summary>A card 2.4 wide and 3.3 high that faces forward.</summary>
+    public static Carver Card(this Carver at, Paint field)
+    {
+        at.Box(Ivory * .85, (0, 0, 0), (2.4, 3.3, .05)).Box(Brass, (0, 0, .02), (2.2, 3.1, .04))
+            .Box(field, (0, 0, .03), (2.06, 2.96, .04))
+            .At(0, 0, .07).Size(.75, .75, .2).Sun(Gold, Gold);
         return at;
     }
 

@@ -1,4 +1,4 @@
-namespace Arvenhold.Art.Opening;
+namespace Arvenhold.Art.Films.Opening;
 
 /// <summary>When things happen in the opening film, in seconds. Picture and sound both keep to these.</summary>
 public static class Cues

@@ -1,8 +1,6 @@
-using System.Diagnostics;
-using System.Numerics;
 using System.Runtime.InteropServices;
 
-namespace Arvenhold.Art.Sounds;
+namespace Arvenhold.Art.Synthesis;
 
 /// <summary>A stereo recording that sounds are laid onto, and that is then given a room, levelled and encoded.</summary>
 public sealed class Tape(double seconds)
@@ -79,16 +77,12 @@ public sealed class Tape(double seconds)
         return this;
     }
 
-    /// <summary>Has ffmpeg write the file, without tags or version marks, so that the same sound gives the same bytes.</summary>
-    public void Encode(string file, string codecOptions)
+    /// <summary>The file has no tags or version marks, so that the same sound gives the same bytes.</summary>
+    public byte[] Encode(Codec codec)
     {
-        string input = $"-v error -y -f f32le -ar {Signal.Rate} -ac 2 -i - -map_metadata -1 -fflags +bitexact -flags:a +bitexact";
-        string[] arguments = [.. $"{input} {codecOptions}".Split(' '), file];
-        using var encoder = Process.Start(new ProcessStartInfo("ffmpeg", arguments) { RedirectStandardInput = true })!;
-        using (var pipe = encoder.StandardInput.BaseStream)
-            pipe.Write(MemoryMarshal.AsBytes(_frames.AsSpan()));
-        encoder.WaitForExit();
-        if (encoder.ExitCode != 0)
-            throw new IOException($"ffmpeg could not write {file}.");
+        const string Bare = "-map_metadata -1 -fflags +bitexact -flags:a +bitexact";
+        using var ffmpeg = new Ffmpeg();
+        ffmpeg.AddInput("tape.raw", MemoryMarshal.AsBytes(_frames.AsSpan()));
+        return ffmpeg.Encode($"-f f32le -ar {Signal.Rate} -ac 2 -i tape.raw {Bare} {codec.Options}", codec.Ending);
     }
 }
