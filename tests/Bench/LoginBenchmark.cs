@@ -17,7 +17,7 @@ public sealed class LoginBenchmark : Benchmark
         {
             var steps = Path.Combine(world.Options.AssetFolder, "../tests/steps/new-player.steps");
             var player = new StepFile(new Pilot(), TextWriter.Null, _ => { });
-            Report("a new player's road, without waits", Milliseconds(() => player.Play(steps, File.ReadLines(steps))), "ms");
+            Report("a new player's road, without waits", Milliseconds(() => player.Play(steps)), "ms");
         }
         ReturnToLobby();
     }

@@ -18,6 +18,8 @@ public sealed class MsgBoxDataManager
 
     public PKMsgData? GetDataById(string id) => _invitations.Find(data => data.PKId == id);
 
+    public void RemoveData(string id) => _invitations.RemoveAll(data => data.PKId == id);
+
     public void UpdateRefuse(string id) => GetDataById(id)?.IsRefuse = true;
 
     public int InvatationCount() => _invitations.Count(data => !data.IsLocal);

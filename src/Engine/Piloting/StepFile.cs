@@ -9,6 +9,9 @@ namespace Arvenhold.Engine;
 public sealed partial class StepFile(Pilot pilot, TextWriter output, Action<string> savePicture)
 {
     /// <exception cref="PilotException">A step failed; the message begins with file and line.</exception>
+    public void Play(string file) => Play(file, File.ReadLines(file));
+
+    /// <inheritdoc cref="Play(string)"/>
     public void Play(string name, IEnumerable<string> lines)
     {
         foreach (var (index, line) in lines.Select(line => line.Trim()).Index())
@@ -16,9 +19,9 @@ public sealed partial class StepFile(Pilot pilot, TextWriter output, Action<stri
             try
             {
                 if (line.Length > 0 && line[0] != '#')
-                    Play([.. Words().Matches(line).Select(word => word.Value)]);
+                    Play([.. Words().Matches(line).Select(word => word.Value)], Path.GetDirectoryName(name) ?? "");
             }
-            catch (Exception failure) when (failure is PilotException or FormatException)
+            catch (Exception failure) when (failure is PilotException or FormatException or IOException)
             {
                 throw new PilotException($"{name}:{index + 1}: {line}\n{failure.Message}");
             }
@@ -33,7 +36,7 @@ public sealed partial class StepFile(Pilot pilot, TextWriter output, Action<stri
     [GeneratedRegex("\"[^\"]*\"|\\S+")]
     private static partial Regex Words();
 
-    private void Play(string[] words)
+    private void Play(string[] words, string folder)
     {
         switch (words)
         {
@@ -49,6 +52,7 @@ public sealed partial class StepFile(Pilot pilot, TextWriter output, Action<stri
             case ["type", var text]: pilot.Type(Unquoted(text)); break;
             case ["key", var name]: pilot.Press(Key(name)); break;
             case ["shot", var file]: savePicture(Unquoted(file)); break;
+            case ["play", var file]: Play(Path.Combine(folder, Unquoted(file))); break;
             case ["texts"]: output.WriteLine(string.Join('\n', pilot.Texts)); break;
             case ["tree"]: output.WriteLine(string.Join('\n', SceneObject.AllActive())); break;
             default: throw new FormatException("There is no such step.");

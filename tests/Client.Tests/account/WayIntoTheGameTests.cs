@@ -115,9 +115,8 @@ public sealed class WayIntoTheGameTests : GameTest
 
     private void PlayNewPlayerSteps()
     {
-        var file = Path.Combine(World.Options.AssetFolder, "../tests/steps/new-player.steps");
         StartWithFullLog();
-        new StepFile(Pilot, TextWriter.Null, _ => { }).Play(file, File.ReadLines(file));
+        PlaySteps("new-player");
     }
 
     private void SignUp(string username)

@@ -107,6 +107,7 @@ public sealed class LobbyEntryTests : LobbyTest
         ((MessageMap)Reply["starDic"]!)["nextTime"] = RpcClient.inst.MainServerTime + 20;
         Answer("main.util_main.on_refreshRobber", Json("{'canGet': 'True', 'nextTime': 2147483647}"));
         EnterLobby();
+        Assert.True(Pilot.Sees("\"Ready to claim\"") && !Pilot.Sees("StarBox/Waiting"));
         Click("StarBox");
         Click("Box/Claim");
         TakeReward();
@@ -115,7 +116,7 @@ public sealed class LobbyEntryTests : LobbyTest
         var chest = OnScreen<StarBoxCtrl>()!.BoxBG.Get<Graphic>()!;
         Click("Turn/Next");
         Click("Turn/Last");
-        Assert.True(chest.IsGrey);
+        Assert.True(chest.IsGrey && Pilot.Sees("StarBox/Waiting") && !Pilot.Sees("StarBox/Ready"));
         RunUntil(() => !chest.IsGrey);
     }
 }

@@ -161,6 +161,62 @@ public sealed class TopBarTests : LobbyTest
     }
 
     [Fact]
+    public void Reading_the_invitations_clears_their_badge()
+    {
+        EnterLobby();
+        Push("BROADCAST_MAKE_FRIEND", Json("{'friendId': 7, 'otherNickName': '<b>Bo', 'endTime': 99}"));
+        Press(KeyCode.T);
+        AssertShown("b>Bo wants to be your friend.\n");
+
+        Press(KeyCode.Escape);
+        Assert.False(RedPointManager.Inst.GetRedPointByType(RedPointinfoType.MsgCount)!.IsInShow);
+        Click("Bar/Messages");
+        AssertShown(LangDicGameTipMsg.noneMsgTip.value);
+    }
+
+    [Fact]
+    public void Every_counter_explains_itself_while_the_pointer_is_on_it()
+    {
+        Build(Scenes.MallScene);
+        EnterLobby();
+        PointAt("Trophies", "Refreshes", "Gold", "Diamonds");
+        Go(Scenes.MallScene);
+        PointAt("Essence");
+
+        void PointAt(params string[] counters)
+        {
+            foreach (string counter in counters)
+            {
+                Pilot.Hover(Pilot.Reach($"Bar/{counter}/Icon"));
+                Assert.EndsWith(".", Pilot.WaitFor("AutoSizeTipBox/Desc").Get<Text>()!.Value);
+                Pilot.Hover(Vector2.Zero);
+                Assert.False(Pilot.Sees("AutoSizeTipBox"));
+            }
+        }
+    }
+
+    [Fact]
+    public void Leaving_as_a_page_comes_to_rest_keeps_the_way_back()
+    {
+        Build(Scenes.MallScene);
+        EnterLobby();
+        Lobby.ClickNext();
+        World.RunSeconds(0.6);
+        Press(KeyCode.S);
+        Assert.True(Bar.IsReturnShown);
+    }
+
+    [Fact]
+    public void A_dialog_that_opens_as_the_screen_changes_stays_in_front()
+    {
+        Build(Scenes.MallScene);
+        EnterLobby();
+        Bar.OnClickSetting();
+        Go(Scenes.MallScene);
+        Pilot.Click("SettingBox/Content/Close");
+    }
+
+    [Fact]
     public void A_refusal_only_marks_the_challenge_and_a_broken_push_adds_nothing()
     {
         EnterLobby();

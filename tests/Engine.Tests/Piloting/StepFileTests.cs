@@ -45,6 +45,7 @@ public class StepFileTests : WorldTest
     [InlineData("expect \"Give up\"")]
     [InlineData("wait Cover")]
     [InlineData("key Anykey")]
+    [InlineData("play missing.steps")]
     [InlineData("dance")]
     public void A_failed_step_names_its_line(string step) =>
         Assert.StartsWith($"test.steps:2: {step}", Assert.Throws<PilotException>(() => Play("wait 0.1", step)).Message);

@@ -18,10 +18,12 @@ public sealed partial class MainScene : ZrBaseScene
     private int _oldPlayerGetCardCount;
     private MessageMap? _starDic;
     private string _show7DayState = "0";
-    private bool _hasLeft;
 
     /// <summary>Keeps clicks away until the lobby knows whether the tutorial has something to say.</summary>
     private static SceneObject InputBlocker => App.inst.defaultGuideIngoreBgPanel;
+
+    /// <summary>True from the moment at which the next screen comes in, although the lobby lives on while it fades out.</summary>
+    private bool HasLeft => !ReferenceEquals(ZrSceneManager.inst.CurScene, this);
 
     /// <summary>None while another screen is current.</summary>
     public static MainScene? GetInstance() => _instance.OrNull();
@@ -47,8 +49,6 @@ public sealed partial class MainScene : ZrBaseScene
 
     public override void OnSceneWillDestroy()
     {
-        _hasLeft = true;
-        StopTasks();
         _checkManager.Close();
         ReportStageState();
 
@@ -74,7 +74,7 @@ public sealed partial class MainScene : ZrBaseScene
 
     private void OnEntered(object? data)
     {
-        if (_hasLeft)
+        if (HasLeft)
             return;
         var reply = new RecordReader(data);
         var lobby = new RecordReader(reply["mainSceneInfo"]);
@@ -97,7 +97,7 @@ public sealed partial class MainScene : ZrBaseScene
     private void OnEntryFailed(string error)
     {
         Log.Error(error);
-        if (!_hasLeft)
+        if (!HasLeft)
             InputBlocker.Active = ChangePageMask.SceneObject.Active = false;
     }
 
@@ -112,6 +112,8 @@ public sealed partial class MainScene : ZrBaseScene
 
     private void PageChangeComplete()
     {
+        if (HasLeft)
+            return;
         if (_oldPlayerGetCardCount >= 1)
             WelcomeBack();
         else

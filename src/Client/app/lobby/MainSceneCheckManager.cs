@@ -99,45 +99,64 @@ public sealed class MainSceneCheckManager
     }
 
     /// <returns>False when this pop-up has had its turn for today.</returns>
-    private bool Open(CheckType type, object? data)
+    private bool Open(CheckType type, object? data) => type switch
     {
-        switch (type)
-        {
-            case CheckType.Notice when data is List<object?> and [MessageMap notice, ..]:
-                DialogManager.ShowStoryBox(
-                    LogicUtils.TryGetValue<string>(notice, "content"), LogicUtils.TryGetValue<string>(notice, "title"), Show);
-                return true;
-            case CheckType.DailyMission
-                when _dailyMissionPram == MainScene.FromLogOn && Remember("LastShowDailyMissionDay", "-1", Today):
-                DailyMissionCtrl.GetDailyMission().Init(Show);
-                return true;
-            case CheckType.HadKGRoom:
-                ShowKGRoomTip();
-                return true;
-            case CheckType.Comment when Logons.Count == "2":
-                Cookie.SetPrivate(LogonCountKey, Logons.Day + ";3");
-                Suggest(LangDicMysteryTip.commentTip2.value, () => Comment((string)data!));
-                return true;
-            case CheckType.MesteryRefresh:
-                Suggest(LangDicMysteryTip.talkInfo.value, () => Scenes.Open(Scenes.MallScene, MysteryShopTab));
-                return true;
-            case CheckType.Supplies when Logons.Count == "1":
-                Suggest(LangDicMysteryTip.suppliesTip.value, () => Scenes.Open(Scenes.MailBoxScene));
-                return true;
-            default:
-                return false;
-        }
+        CheckType.Notice => ShowNotice(data),
+        CheckType.DailyMission => CheckDailyMission(),
+        CheckType.HadKGRoom => ShowKGRoomTip(),
+        CheckType.Comment => CheckComment((string)data!),
+        CheckType.MesteryRefresh => CheckMesteryRefresh(),
+        CheckType.Supplies => CheckSupplies(),
+        _ => false,
+    };
+
+    private bool ShowNotice(object? notices)
+    {
+        if (notices is not (List<object?> and [MessageMap notice, ..]))
+            return false;
+        DialogManager.ShowStoryBox(
+            LogicUtils.TryGetValue<string>(notice, "content"), LogicUtils.TryGetValue<string>(notice, "title"), Show);
+        return true;
     }
 
-    private void Suggest(string tip, ZrCallBackVoid goNow) =>
-        MysteryTipCtrl.Show(tip, isBlack: false, showNowBtn: true, showLaterBtn: true, goNow, Show);
+    private bool CheckDailyMission()
+    {
+        if (_dailyMissionPram != MainScene.FromLogOn || !Remember("LastShowDailyMissionDay", "-1", Today))
+            return false;
+        DailyMissionCtrl.GetDailyMission().Init(Show);
+        return true;
+    }
 
     // The player is wanted elsewhere, so the rest of the run is dropped.
-    private void ShowKGRoomTip() => AlertManager.ShowModalWithOnlyOk(LangDicKnockoutGame.matchHasBegun.value, () =>
+    private bool ShowKGRoomTip()
     {
-        Finish();
-        Scenes.Open(Scenes.KnockoutGameScene);
-    });
+        AlertManager.ShowModalWithOnlyOk(LangDicKnockoutGame.matchHasBegun.value, () =>
+        {
+            Finish();
+            Scenes.Open(Scenes.KnockoutGameScene);
+        });
+        return true;
+    }
+
+    private bool CheckComment(string url)
+    {
+        if (Logons.Count != "2")
+            return false;
+        Cookie.SetPrivate(LogonCountKey, Logons.Day + ";3");
+        return Suggest(LangDicMysteryTip.commentTip2.value, () => Comment(url));
+    }
+
+    private bool CheckMesteryRefresh() =>
+        Suggest(LangDicMysteryTip.talkInfo.value, () => Scenes.Open(Scenes.MallScene, MysteryShopTab));
+
+    private bool CheckSupplies() =>
+        Logons.Count == "1" && Suggest(LangDicMysteryTip.suppliesTip.value, () => Scenes.Open(Scenes.MailBoxScene));
+
+    private bool Suggest(string tip, ZrCallBackVoid goNow)
+    {
+        MysteryTipCtrl.Show(tip, isBlack: false, showNowBtn: true, showLaterBtn: true, goNow, Show);
+        return true;
+    }
 
     private static void Comment(string url)
     {

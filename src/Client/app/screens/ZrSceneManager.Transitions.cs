@@ -93,6 +93,7 @@ public sealed partial class ZrSceneManager
         var animations = ZrUIAnimationUtil.GetInstance();
         animations.PlaySceneShowAnimation(screen.SceneObject);
         Raise(onEventSceneForworded, screen);
+        LiftOpenDialogs();
         if (!screen.sceneData.isAppend && CurScene is { } old)
             animations.PlaySceneHideAnimation(old.SceneObject, () => DestroyScreen(old));
 
@@ -130,6 +131,16 @@ public sealed partial class ZrSceneManager
         {
             if (dialog.AutoDestoryWhenChange && !dialog.Transform.IsWithin(screen.Transform))
                 dialog.SceneObject.DestroyNow();
+        }
+    }
+
+    // One that outlives the change would lie under the new screen, unseen, and still take the keys.
+    private static void LiftOpenDialogs()
+    {
+        foreach (var child in ZrBaseApp.inst!.defaultPanel.Transform.Children.ToList())
+        {
+            if (child.SceneObject.Get<ZrBaseDialog>() is { IsOpen: true })
+                child.SetAsLastSibling();
         }
     }
 

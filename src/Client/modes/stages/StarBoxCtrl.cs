@@ -4,7 +4,10 @@ namespace Arvenhold.Client.Modes;
 public sealed class StarBoxCtrl : Component
 {
     public Text TipTxt = null!, BoxName = null!;
-    public SceneObject BoxBG = null!, Shine = null!;
+    public SceneObject BoxBG = null!;
+
+    /// <summary>One or the other is shown: the call to collect, or the time until there is something to collect.</summary>
+    public SceneObject Ready = null!, Waiting = null!;
 
     private MessageMap _starDic = [];
     private Action<MessageMap>? _callBack;
@@ -18,7 +21,7 @@ public sealed class StarBoxCtrl : Component
         var state = StarState.Of(starDic);
         BoxName.SetText(LangDicPveMainScene.incomeBox);
         LogicUtils.SetUI2Gray(BoxBG, !state.CanGet);
-        Shine.Active = state.CanGet;
+        (Ready.Active, Waiting.Active) = (state.CanGet, !state.CanGet);
         StopTasks();
         if (IsActiveAndEnabled)
             StartTask(CountDown(state));

@@ -16,17 +16,16 @@ public sealed partial class SettingBox
 
     public void OnBtnClickCode()
     {
-        DialogManager.ShowInputBox(LangDicSettingBox.inputExchangeCodeTip.value, "", Redeem);
+        DialogManager.ShowInputBox(LangDicSettingBox.inputExchangeCodeTip.value, LangDicSettingBox.redeemCode.value, Redeem);
         ClickToCloseBox();
     }
 
     public void OnBtnClickAccountBound() => DialogManager.ShowAccountBoundBox();
 
     public void OnBtnClickHelp() =>
-        RpcClient.inst.Rpc(
-            "main.logic_help_url.on_getHelpUrl", new MessageMap(), OpenHelp, error => AlertManager.ShowMini(error));
+        RpcClient.inst.RpcWait("main.logic_help_url.on_getHelpUrl", new MessageMap(), OpenHelp, AlertManager.ShowMini);
 
-    public void OnBtnClickNotice() => RpcClient.inst.Rpc("logon.logic_notice.on_getNotice", null, ShowNotice, error =>
+    public void OnBtnClickNotice() => RpcClient.inst.RpcWait("logon.logic_notice.on_getNotice", null, ShowNotice, error =>
     {
         if (error != "NO_NOTICE")
             Log.Error($"NOTICE ERROR: {error}");

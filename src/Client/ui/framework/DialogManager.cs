@@ -19,10 +19,24 @@ public static class DialogManager
         ZrCallBackString? confirmCallBack = null, ZrCallBackVoid? cancelCallBack = null) =>
         InputBoxCtrl.GetInstance().Init(inputFieldTip, tipInfo, confirmCallBack, cancelCallBack);
 
-    /// <summary>This version has no message box yet, and says so.</summary>
+    /// <summary>Invitations cannot be answered in this version, so the box only lists them and then forgets them.</summary>
     public static void ShowMsgBox(ZrCallBackVoid? onHide)
     {
-        AlertManager.ShowNotOpenYet();
-        onHide?.Invoke();
+        var held = MsgBoxDataManager.GetInstance();
+        var listed = held.GetAllData().ToList();
+        if (listed.Count == 0)
+        {
+            AlertManager.ShowMini(LangDicGameTipMsg.noneMsgTip.value);
+            onHide?.Invoke();
+            return;
+        }
+
+        // The box reads tags, and these lines hold other players' names.
+        string lines = string.Join('\n', listed.Select(invitation => invitation.Info)).Replace('<', '‹');
+        ShowStoryBox($"{lines}\n\n{LangDicGameTipMsg.cannotAnswerYet.value}", LangDicGameTipMsg.invitations.value, () =>
+        {
+            listed.ForEach(invitation => held.RemoveData(invitation.PKId));
+            onHide?.Invoke();
+        });
     }
 }

@@ -30,6 +30,12 @@ public sealed class TopBarPage : GalleryPage
             // Time stands still until a reply has come, and the push comes before it.
             player.UpdatePlayerData();
         });
+        Step("read it", () => Pilot.Click("Bar/Messages"));
+        Step("ask what a counter is", () =>
+        {
+            Pilot.Click("Box/Close");
+            Pilot.Hover(Pilot.Reach("Bar/Refreshes"));
+        });
         Step("go back", () => Pilot.Click("Title/Return"));
     }
 

@@ -1,0 +1,92 @@
+namespace Arvenhold.Client.Tests;
+
+/// <summary>A player without a plan or any patience: clicks, drags, scrolls and types whatever a seed dictates.</summary>
+public sealed class Monkey(Pilot pilot, int seed)
+{
+    private const int RememberedDeeds = 30;
+
+    private static readonly KeyCode[] Keys =
+    [
+        KeyCode.Escape, KeyCode.Escape, KeyCode.Escape, KeyCode.Return, KeyCode.Return, KeyCode.Tab, KeyCode.Backspace,
+        KeyCode.Space, KeyCode.A, KeyCode.B, KeyCode.C, KeyCode.G, KeyCode.M, KeyCode.R, KeyCode.S, KeyCode.T,
+        KeyCode.F1, KeyCode.F2, KeyCode.F3, KeyCode.F4, KeyCode.F12, KeyCode.F12,
+    ];
+
+    private static readonly string[] Words = ["ann", "lantern-42", "WELCOME", "MUSTER", "<b>", "{0}", "'", " ", "灯笼", "فانوس", "🙂"];
+
+    private readonly Random _dice = new(seed);
+    private readonly Queue<string> _deeds = [];
+
+    /// <summary>What it did last, for the message of a failure.</summary>
+    public string Diary => string.Join('\n', _deeds);
+
+    public void Act()
+    {
+        _deeds.Enqueue($"{Clock.RealTime:0.00} {DoSomething()}");
+        if (_deeds.Count > RememberedDeeds)
+            _deeds.Dequeue();
+        pilot.Frames(Any(0, 0, 0, 1, 3, 8, 20, 45));
+    }
+
+    private string DoSomething()
+    {
+        var point = _dice.Next(5) > 0 ? AnyControl() : AnyPoint();
+        string target = HitTest.At(point)?.Path ?? "nothing";
+        switch (_dice.Next(20))
+        {
+            case < 9:
+                pilot.Click(point);
+                return $"click {target}";
+            case < 11:
+                pilot.Click(point);
+                pilot.Click(point);
+                return $"double click {target}";
+            case 11:
+                InputFeed.Current.Click(point, PointerButton.Right);
+                pilot.Frames(2);
+                return $"right click {target}";
+            case 12:
+                pilot.Drag(point, AnyPoint());
+                return $"drag {target}";
+            case 13:
+                pilot.Hover(point);
+                pilot.Wheel(Any(-3, -1, 1));
+                return $"wheel {target}";
+            case 14:
+                pilot.Hover(point);
+                pilot.SetButton(down: true);
+                string key = PressAnyKey();
+                pilot.SetButton(down: false);
+                return $"hold {target} and {key}";
+            case < 17:
+                string word = Any(Words);
+                pilot.Type(word);
+                return $"type {word}";
+            default:
+                return PressAnyKey();
+        }
+    }
+
+    private string PressAnyKey()
+    {
+        var key = Any(Keys);
+        pilot.Press(key);
+        return $"key {key}";
+    }
+
+    private Vector2 AnyPoint() => new Vector2(_dice.NextSingle(), _dice.NextSingle()) * Screen.Size;
+
+    private Vector2 AnyControl()
+    {
+        Vector2[] points =
+        [
+            .. from control in SceneObject.FindAll<Control>()
+               let middle = control.Rect.ScreenBounds().Center
+               where HitTest.At(middle)?.Transform.IsWithin(control.Transform) == true
+               select middle,
+        ];
+        return points.Length > 0 ? Any(points) : AnyPoint();
+    }
+
+    private T Any<T>(params T[] choices) => choices[_dice.Next(choices.Length)];
+}

@@ -1,0 +1,94 @@
+namespace Arvenhold.Client.Tests;
+
+/// <summary>The whole game under random input. MONKEY_SEEDS=100 in the environment makes a long hunt of it.</summary>
+public sealed class MonkeyTests : GameTest
+{
+    private const int Rounds = 4, DeedsPerRound = 150;
+
+    /// <summary>Each leads a step nearer to the lobby; the first that is within reach is pressed.</summary>
+    private static readonly string[] WaysHome =
+    [
+        "Choice/Guest", "LogIn/Back", "SignUp/Back", "Quick/Enter", "Page/Continue", "Page/Start", "ChoosePage/New",
+        "Box/Confirm",
+    ];
+
+    private static readonly Vector2 MainItem = new(960, 205);
+
+    public static TheoryData<int> Seeds =>
+        [.. Enumerable.Range(1, int.TryParse(Environment.GetEnvironmentVariable("MONKEY_SEEDS"), out int count) ? count : 3)];
+
+    private static bool IsInUsableLobby =>
+        HeadBannerCtrl.GetInstance() is { isHeadFrameMain: true } && !ZrBaseDialog.IsAnyOpen &&
+        HitTest.At(MainItem)?.GetInParents<MainSceneItemClickCtrl>() != null;
+
+    private static string? BoxThatIsOpenTwice => ZrBaseDialog.GetAllDialogs().Values.Where(dialog => dialog.IsOpen)
+        .CountBy(dialog => dialog.GetType().Name).FirstOrDefault(kind => kind.Value > 1).Key;
+
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void Nothing_throws_and_there_is_always_a_way_back_to_the_lobby(int seed)
+    {
+        // What a wrong gift code and a forgotten password rightly log.
+        AllowError("wrong cdkey");
+        AllowError("RetrievePassword3rd");
+
+        StartGame();
+        LogicOptions.instance.testNetDelay = seed % 3 * 0.15f;
+        if (seed % 2 == 0)
+            BuildMissingScreens();
+
+        var monkey = new Monkey(Pilot, seed);
+        for (int round = 1; round <= Rounds; round++)
+        {
+            for (int deed = 0; deed < DeedsPerRound; deed++)
+            {
+                monkey.Act();
+                if (BoxThatIsOpenTwice is { } box)
+                    Assert.Fail($"{box} is open twice after\n{monkey.Diary}");
+            }
+            GoHome(monkey);
+            Promote(level: round * 5);
+        }
+    }
+
+    /// <summary>Higher levels bring pop-ups and open the locks.</summary>
+    private static void Promote(int level)
+    {
+        var (players, id) = (Server.Get<LocalServer.Players>(), Player.ForceGetLocalPlayer().PlayerID);
+        Server.Run(() => players.Save(players.Find(id)! with { Level = level }));
+    }
+
+    /// <summary>Empty ones, so that the lobby is also left and entered again.</summary>
+    private void BuildMissingScreens()
+    {
+        foreach (string screen in Scenes.dicScenesShowHeadFrameCommon.Where(screen => !Scenes.Exists(screen)))
+            WriteAsset(screen + ".xml", """<object template="Gallery/Lobby/Screen" />""");
+    }
+
+    private void GoHome(Monkey monkey)
+    {
+        for (int tries = 0; tries < 30; tries++)
+        {
+            Pilot.Wait(3);
+            if (IsInUsableLobby)
+                return;
+            if (WaysHome.FirstOrDefault(IsInReach) is not { } way)
+            {
+                Pilot.Press(tries % 4 == 3 ? KeyCode.Return : KeyCode.Escape);
+                continue;
+            }
+            if (IsInReach("Box/Dice"))
+            {
+                Pilot.Click("Face5");
+                Pilot.Click("Box/Dice");
+                Pilot.Wait(1);
+            }
+            Pilot.Click(way);
+        }
+        Assert.Fail($"Stuck under {HitTest.At(Screen.Size / 2)?.Path} after\n{monkey.Diary}");
+    }
+
+    private bool IsInReach(string target) =>
+        Pilot.Sees(target) && Pilot.WaitFor(target) is var button &&
+        HitTest.At(button.Rect!.ScreenBounds().Center)?.Transform.IsWithin(button.Transform) == true;
+}
