@@ -26,10 +26,31 @@ public sealed class EntryTests : ServerTest
     [InlineData("\u200b", 1)]
     [InlineData("two\nlines", 1)]
     [InlineData("<size=900>", 1)]
+    [InlineData("two\u2028lines", 1)]
+    [InlineData("two  blanks", 1)]
+    [InlineData("Ald\u200cith", 1)]
+    [InlineData("\u202ehtidlA", 1)]
+    [InlineData("\u0410ldith", 1)]
+    [InlineData("\uff21ldith", 1)]
+    [InlineData("A\u0301\u0301\u0301", 1)]
+    [InlineData("\u3164", 1)]
+    [InlineData("...", 1)]
     [InlineData("一二三四五六七八九十一二三四五六七", 1)]
     [InlineData("Aldith", 99)]
     public void A_role_with_an_unusable_name_or_face_is_refused(string name, int face) =>
         LogIn("ann").Refused(Create, Role(name, face));
+
+    [Theory]
+    [InlineData("Aldith", "AIdith")]
+    [InlineData("Odo the 1st", "0dothelst")]
+    [InlineData("Émile", "émile")]
+    [InlineData("\u0639\u0644\u06cc\u200c\u0631\u0636\u0627", "\u0639\u0644\u064a\u0631\u0636\u0627")]
+    public void A_name_that_looks_like_a_taken_one_is_taken(string name, string lookAlike)
+    {
+        Assert.False(LogIn("ann").Call(Create, Role(name)).Has("msg"));
+
+        Assert.Equal("Used", LogIn("eve").Call(Create, Role(lookAlike)).Text("msg"));
+    }
 
     [Theory]
     [InlineData(Language.en, 14)]

@@ -142,6 +142,33 @@ public sealed class LoginTests : ServerTest
         Assert.Empty(second.Pushes);
     }
 
+    [Fact]
+    public void Nothing_is_bound_and_no_role_is_entered_without_a_token_of_ones_own()
+    {
+        var (ann, eve) = (SignUp("ann"), SignUp("eve"));
+        eve.Call(Register, Credentials("spare"));
+        eve.Call(GivePassword, Credentials("spare"));
+
+        eve.Uid = ann.Uid;
+
+        Assert.Equal(Refusal.SignError, eve.Refused(Bind, Named("spare")));
+        Assert.Equal(Refusal.SignError, eve.Refused("main.logic_player.on_enter"));
+    }
+
+    [Fact]
+    public void The_operator_can_replace_a_forgotten_password_but_make_no_account()
+    {
+        Connect().Call(Register, Credentials("ann", "forgotten"));
+        var console = Server.Get<ServerConsole>();
+
+        Assert.Contains("no account", console.Execute($"password bob {Password}"));
+        Assert.Contains("6 to 30", console.Execute("password ann short"));
+        console.Execute($"password ANN {Password}");
+
+        Connect().Refused(GivePassword, Credentials("ann", "forgotten"));
+        LogOn("ann");
+    }
+
     private static MessageMap Credentials(string username, string password = Password) =>
         new() { ["username"] = username, ["password"] = password };
 

@@ -22,7 +22,7 @@ public sealed class EntryModule(Players players, RoleData roleData, Newcomers ne
             throw call.Data["vsid"].Error("names no server");
         if (!newcomers.Faces.Contains(face))
             throw call.Data["faceId"].Error("is not on offer");
-        if (!Newcomers.IsAllowed(name))
+        if (!Nicknames.IsAllowed(name))
             throw texts.Refuse(call, "badNickname");
         if (players.IsNameTaken(name))
             return new() { ["msg"] = "Used" };

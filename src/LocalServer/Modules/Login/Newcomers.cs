@@ -1,13 +1,9 @@
-using System.Globalization;
-
 namespace Arvenhold.LocalServer;
 
 /// <summary>What a new role may look like and be called.</summary>
 [Module("main.logic_player_information")]
 public sealed class Newcomers
 {
-    /// <summary>The limit of the most generous language; clients in the others stop at 14.</summary>
-    private const int MaxNameWeight = 32;
     private const int TriesWithoutNumber = 20;
 
     private readonly Players _players;
@@ -22,12 +18,6 @@ public sealed class Newcomers
     }
 
     public IReadOnlyList<int> Faces { get; }
-
-    /// <summary>Other players read the name: it must be something to see, on one line, and no markup.</summary>
-    public static bool IsAllowed(string name) =>
-        name.Sum(unit => char.IsAsciiLetterOrDigit(unit) ? 1 : 2) <= MaxNameWeight
-        && name.Any(unit => !char.IsWhiteSpace(unit) && char.GetUnicodeCategory(unit) != UnicodeCategory.Format)
-        && !name.Any(unit => char.IsControl(unit) || unit is '<' or '>');
 
     [Route("on_getPlayerHadFaceId")]
     public List<object?> OfferedFaces() => [.. Faces];

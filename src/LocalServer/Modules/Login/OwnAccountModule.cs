@@ -12,12 +12,12 @@ public sealed class OwnAccountModule(Passwords passwords, FailedLogins failures,
         var (username, password) = (call.Data.Text("username"), call.Data.Text("password"));
         if (!IsUsername(username))
             throw texts.Refuse(call, "badAccountName");
-        if (password.Length is < MinPasswordLength or > MaxPasswordLength || password.AsSpan().ContainsAnyExceptInRange('!', '~'))
+        if (!IsPassword(password))
             throw texts.Refuse(call, "badPassword");
         if (passwords.Exists(username))
             throw texts.Refuse(call, "accountNameTaken");
 
-        passwords.Add(username, password);
+        passwords.Set(username, password);
         failures.Forget(username);
     }
 
@@ -42,6 +42,25 @@ public sealed class OwnAccountModule(Passwords passwords, FailedLogins failures,
         failures.Forget(username);
         proofs.Give(call, new Account(Account.Origin, username));
     }
+
+    [ConsoleCommand("password ACCOUNT NEW", "replaces the password of a player who has forgotten it")]
+    public string ReplacePassword(string arguments)
+    {
+        if (arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var username, var password]
+            || !IsPassword(password))
+        {
+            throw new Refusal($"Give an account and a password of {MinPasswordLength} to {MaxPasswordLength} characters.");
+        }
+        if (!passwords.Exists(username))
+            throw new Refusal($"There is no account {username}.");
+
+        passwords.Set(username, password);
+        failures.Forget(username);
+        return "Done.";
+    }
+
+    private static bool IsPassword(string password) =>
+        password.Length is >= MinPasswordLength and <= MaxPasswordLength && !password.AsSpan().ContainsAnyExceptInRange('!', '~');
 
     private static bool IsUsername(string name) =>
         name.Length is > 0 and <= MaxNameLength

@@ -28,10 +28,11 @@ public sealed class Passwords
 
     public bool Exists(string username) => Find(username) != null;
 
-    public void Add(string username, string password)
+    /// <summary>Makes the account, or replaces its password.</summary>
+    public void Set(string username, string password)
     {
         var salt = RandomNumberGenerator.GetBytes(SaltBytes);
-        _db.Execute($"INSERT INTO passwords VALUES ({username}, {salt}, {Rounds}, {HashOf(password, salt, Rounds)})");
+        _db.Execute($"REPLACE INTO passwords VALUES ({username}, {salt}, {Rounds}, {HashOf(password, salt, Rounds)})");
     }
 
     public bool Match(string username, string password)

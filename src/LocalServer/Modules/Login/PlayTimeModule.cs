@@ -34,11 +34,10 @@ public sealed class PlayTimeModule(Players players, TimeProvider time)
             || !Enum.TryParse(ageText, ignoreCase: true, out Age age)
             || !double.TryParse(hoursText, CultureInfo.InvariantCulture, out var hours) || hours is not (>= 0 and <= 24))
         {
-            return "Give a player's id, an age and up to 24 hours.";
+            throw new Refusal("Give a player's id, an age and up to 24 hours.");
         }
-        if (players.Find(pid) is not { } player)
-            return $"There is no player {pid}.";
 
+        var player = players.Find(pid) ?? throw new Refusal($"There is no player {pid}.");
         _limited[player.Uid] = (age, time.GetUtcNow().AddHours(-hours));
         return "Done. Clients ask only while the switch IsOpenFatigueSys lists their product.";
     }

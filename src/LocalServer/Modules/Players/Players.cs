@@ -21,6 +21,9 @@ public sealed class Players
                 nick_name TEXT NOT NULL UNIQUE COLLATE NOCASE, created_at INTEGER NOT NULL,
                 face INTEGER, frame INTEGER, title INTEGER, card_back INTEGER, level INTEGER, experience INTEGER,
                 trophies INTEGER, most_trophies INTEGER, wins INTEGER, selected_deck INTEGER)
+            """, """
+            ALTER TABLE players ADD COLUMN name_key TEXT;
+            CREATE INDEX players_by_name_key ON players (name_key)
             """);
     }
 
@@ -30,7 +33,9 @@ public sealed class Players
 
     public PlayerRecord? FindByName(string nickName) => _db.First($"SELECT * FROM players WHERE nick_name = {nickName}", Read);
 
-    public bool IsNameTaken(string nickName) => FindByName(nickName) != null;
+    /// <summary>Somebody has this name, or one that looks like it.</summary>
+    public bool IsNameTaken(string nickName) => _db.Scalar<long>(
+        $"SELECT COUNT(*) FROM players WHERE nick_name = {nickName} OR name_key = {Nicknames.KeyOf(nickName)}") > 0;
 
     public List<PlayerRecord> All() => _db.Query($"SELECT * FROM players ORDER BY rowid", Read);
 
@@ -53,7 +58,8 @@ public sealed class Players
 
     public void Save(PlayerRecord player) => _db.Execute($"""
         UPDATE players SET
-            nick_name = {player.NickName}, face = {player.FaceId}, frame = {player.FaceFrameId}, title = {player.TitleId},
+            nick_name = {player.NickName}, name_key = {Nicknames.KeyOf(player.NickName)},
+            face = {player.FaceId}, frame = {player.FaceFrameId}, title = {player.TitleId},
             card_back = {player.CardBackId}, level = {player.Level}, experience = {player.Experience},
             trophies = {player.Trophies}, most_trophies = {Math.Max(player.MostTrophies, player.Trophies)},
             wins = {player.Wins}, selected_deck = {player.SelectedDeckId}
