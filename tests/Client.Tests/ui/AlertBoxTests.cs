@@ -14,6 +14,20 @@ public class AlertBoxTests : WorldTest
     private static AlertBox Box => AlertBox.GetInstance()!;
 
     [Fact]
+    public void The_pointer_reaches_the_world_wherever_no_box_is()
+    {
+        _pilot.Hover(BesideTheBox);
+        Assert.False(Mouse.IsOverUI);
+
+        AlertManager.Show("Halt");
+        _pilot.Frames(2);
+        Assert.True(Mouse.IsOverUI);
+
+        _pilot.Click(BesideTheBox);
+        Assert.False(Mouse.IsOverUI);
+    }
+
+    [Fact]
     public void A_second_alert_replaces_text_buttons_and_all_callbacks_even_by_none()
     {
         AlertManager.Show("first", () => _calls.Add("ok 1"), () => _calls.Add("cancel 1"), () => _calls.Add("mask 1"),

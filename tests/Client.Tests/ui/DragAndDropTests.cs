@@ -151,6 +151,18 @@ public class DragAndDropTests : CanvasTest
     }
 
     [Fact]
+    public void A_card_whose_screen_closes_while_it_is_carried_does_not_stay_behind()
+    {
+        Pull(Centre, new Vector2(0, 20), new Vector2(0, 100));
+
+        _page.Destroy();
+        Pilot.SetButton(down: false);
+        Pilot.Frames();
+
+        Assert.True(_card.IsDestroyed);
+    }
+
+    [Fact]
     public void A_press_that_is_taken_away_is_closed_once()
     {
         DragMe.onDragEvent += drag => drag.eligibleForClick = false;

@@ -93,6 +93,21 @@ public class ShortcutTests : CanvasTest
         AssertHeard("");
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Keys_do_not_reach_the_screen_behind_a_wait(bool hasText)
+    {
+        _hasReturnButton = true;
+        _ = hasText ? AlertManager.ShowWaitBox("Saving") : AlertManager.ShowLoading();
+        Press(KeyCode.G, KeyCode.Escape);
+        AssertHeard("");
+
+        AlertManager.EndAllWaits();
+        Press(KeyCode.G, KeyCode.Escape);
+        AssertHeard("G back");
+    }
+
     private static void Switch(string value)
     {
         ConfigSystem.GetInstance().InitConfig(new MessageMap { ["IsOpenKeyBoard"] = value });

@@ -136,4 +136,42 @@ public class SmallControlTests : CanvasTest
 
         Assert.Equal((30, 21), (MathF.Round(corners[3].Position.Y), MathF.Round(corners[4].Position.Y)));
     }
+
+    [Theory]
+    [InlineData(ZrLanguage.Language.fa, "Lying")]
+    [InlineData(ZrLanguage.Language.ar, "Upright")]
+    public void A_caption_takes_the_form_of_its_language(ZrLanguage.Language language, string form)
+    {
+        ZrLanguage.language = language;
+        var button = Show("""
+            <object name="Start">
+              <VerticalBtnCtrl CnText="@Upright" EnText="@Lying"/>
+              <object name="Upright"><Text/></object>
+              <object name="Lying"><Text/></object>
+            </object>
+            """);
+
+        button.Get<VerticalBtnCtrl>()!.Show("Go");
+
+        var label = Assert.Single(button.GetAllInChildren<Text>());
+        Assert.Equal((form, "Go"), (label.SceneObject.Name, label.Value));
+    }
+
+    [Fact]
+    public void What_a_template_declares_takes_effect_without_any_code()
+    {
+        var page = Show("""
+            <object name="Page">
+              <object name="Sky"><RawImage/><BGScale/><ios_replace_bg bgImage="@." replacePath="Textures/Night.jpg"/></object>
+              <object name="Hint"><FingerClick Finger="@."/></object>
+              <object name="Later"><Inactive/></object>
+            </object>
+            """);
+        Pilot.Wait(1.4);
+
+        Assert.Equal(16f / 9 / 1.7f, page.Child("Sky")!.Transform.LocalScale.Y, 0.001f);
+        Assert.NotNull(page.GetInChildren<RawImage>()!.Texture);
+        Assert.InRange(page.Child("Hint")!.Transform.LocalPosition.Z, 5, 14);
+        Assert.False(page.Child("Later")!.Active);
+    }
 }

@@ -46,16 +46,17 @@ public class TipTests : WorldTest
     }
 
     [Fact]
-    public void Tips_notices_and_waits_show_tags_as_they_stand()
+    public void Tips_notices_waits_and_alerts_show_tags_as_they_stand()
     {
         const string name = "<size=900>Mallory</size>";
         AlertManager.ShowBattleTip(name, Color.Red, Color.Yellow);
         AlertManager.ShowMini(name);
         AlertManager.ShowPush(name);
         AlertManager.ShowWaitBox(name);
+        AlertManager.Show(name);
         World.RunSeconds(0.25);
 
-        Assert.Equal([name, name, name, name], new Pilot().Texts);
+        Assert.Equal(5, new Pilot().Texts.Count(text => text == name));
     }
 
     [Fact]

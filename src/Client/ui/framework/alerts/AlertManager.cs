@@ -1,9 +1,15 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>The one door through which every feature tells the player something. Texts are finished ones, not keys.</summary>
+/// <summary>
+/// The one door through which every feature tells the player something. Texts are finished ones, not keys. Tags in a message
+/// are shown as they stand, so it may carry players' words.
+/// </summary>
 public static class AlertManager
 {
     private const string Folder = "BuildOut/UITemplates/UIAlerts/";
+
+    /// <summary>The wait box or the loading overlay blocks the screen.</summary>
+    public static bool IsWaiting => AlertWaitBox.IsHeld || AlertLoading.IsHeld;
 
     /// <summary>The parent of most boxes; before the game scene exists, the loading scene's canvas.</summary>
     internal static SceneObject? Panel => ZrBaseApp.inst?.defaultPanel ?? SceneObject.Find("Canvas");
@@ -11,7 +17,7 @@ public static class AlertManager
     /// <summary>The parent of the boxes that lie over all screens and dialogs.</summary>
     internal static SceneObject? TopCanvas => ZrBaseApp.inst?.defaultScreenSpaceCanvas ?? Panel;
 
-    /// <summary>A tip that fades by itself. Tags in it are shown as they stand, so it may carry players' words.</summary>
+    /// <summary>A tip that fades by itself.</summary>
     public static void ShowMini(string? msg)
     {
         Log.Info(msg ?? "");
@@ -73,6 +79,13 @@ public static class AlertManager
     public static string ShowLoading(bool needUI = true) => AlertLoading.GetInstance()?.ShowLoading(needUI) ?? "";
 
     public static void HideLoading(string? uuid) => AlertLoading.GetInstance()?.HideLoading(uuid);
+
+    /// <summary>Releases every hold of both, for when their holders will never be answered.</summary>
+    public static void EndAllWaits()
+    {
+        AlertWaitBox.GetInstance()?.HideLoadingForce();
+        AlertLoading.GetInstance()?.HideLoadingForce();
+    }
 
     /// <summary>From now on a remote call that waits holds the wait box or, having no text, the loading overlay.</summary>
     public static void CoverRemoteCalls() => RpcClient.inst.SetupWaitUI(

@@ -217,6 +217,13 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
 
     private void PutBack()
     {
+        // A lifted item lies outside its screen, and would stay on the canvas for good if that has closed meanwhile.
+        if (parent is { IsDestroyed: true })
+        {
+            SceneObject.Destroy();
+            return;
+        }
+
         backToLocalPosition();
         Transform.SiblingIndex = siblingIndex;
     }

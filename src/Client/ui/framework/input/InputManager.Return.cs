@@ -16,10 +16,10 @@ public sealed partial class InputManager
 
     public static int InputDialogPageId { get; private set; } = -1;
 
-    /// <summary>Claims this frame's back key. False when a dialog is open or another has claimed it.</summary>
+    /// <summary>Claims this frame's back key. False during a dialog or a wait, and when another has claimed it.</summary>
     public static bool TakeReturn()
     {
-        bool isFree = !_isReturnTaken && !ZrBaseDialog.IsAnyOpen;
+        bool isFree = !_isReturnTaken && !IsScreenCovered;
         _isReturnTaken = true;
         return isFree;
     }

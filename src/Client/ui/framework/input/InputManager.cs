@@ -43,6 +43,9 @@ public sealed partial class InputManager : Component
 
     private static bool IsInGuide => GuideSystem.GetInstance().IsInGuide;
 
+    /// <summary>What keeps the pointer from the screen keeps the keys from it too.</summary>
+    private static bool IsScreenCovered => ZrBaseDialog.IsAnyOpen || AlertManager.IsWaiting;
+
     private static bool EnterWentDown => Keyboard.WentDown(KeyCode.Return) || Keyboard.WentDown(KeyCode.KeypadEnter);
 
     /// <summary>The keys are read from the first call on.</summary>
@@ -53,7 +56,7 @@ public sealed partial class InputManager : Component
         _isOpenKeyBoard = int.TryParse(ConfigSystem.GetInstance().GetValueByKey("IsOpenKeyBoard"), out int value) && value == 1;
 
     public bool checkIsCanInput() =>
-        _isOpenKeyBoard && !ZrBaseDialog.IsAnyOpen && !IsInGuide
+        _isOpenKeyBoard && !IsScreenCovered && !IsInGuide
         && ZrSceneManager.inst.CurScene?.SceneObject.Name != FriendScreen;
 
     public void clickFunctionBtn()

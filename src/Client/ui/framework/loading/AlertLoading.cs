@@ -10,6 +10,8 @@ public sealed class AlertLoading : Component
 
     private readonly HashSet<string> _heldIds = [];
 
+    public static bool IsHeld => _instance.OrNull()?._heldIds.Count > 0;
+
     public static AlertLoading? GetInstance() =>
         _instance = _instance.OrNull() ?? AlertManager.MakeHidden<AlertLoading>("AlertLoading");
 

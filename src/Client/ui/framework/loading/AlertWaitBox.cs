@@ -16,6 +16,8 @@ public sealed class AlertWaitBox : Component
 
     private readonly List<AlertWaitData> _queueWaitUUID = [];
 
+    public static bool IsHeld => _instance.OrNull()?._queueWaitUUID.Count > 0;
+
     public static AlertWaitBox? GetInstance()
     {
         if (_instance == null)
