@@ -93,6 +93,7 @@ public sealed class ZrLanguageBuiltin : ZrLanguageDict<ZrLanguageBuiltin>
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> retrievePass = new("RETRIEVE_PASS");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> retrievePassTip = new("RETRIEVE_PASS_TIP");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> retrievePassEmailTip = new("RETRIEVE_PASS_EMAIL_TIP");
+    public static readonly ZrLanguageKey<ZrLanguageBuiltin> retrievePassByOperator = new("RETRIEVE_PASS_BY_OPERATOR");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> usernameEmperty2 = new("USERNAME_EMPERTY2");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> readyToFix = new("READY_TO_FIX");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> tryToRepair = new("TRY_TO_REPAIR");

@@ -32,7 +32,34 @@ public sealed class AccountBindingTests : LogonTest
         AssertShown("Could not link the account:Not today");
         AssertLogged("Not today");
         AssertNobodyWaits();
-        Pilot.Expect("Ways/Own");
+
+        Restore(Bind);
+        Pilot.Click("Buttons/Register");
+        AssertShown(LangDicSettingBox.accountBoundSuccess.value);
+    }
+
+    [Fact]
+    public void Binding_through_the_absent_account_service_fails_once_and_sends_nothing()
+    {
+        var answers = new List<bool>();
+
+        LogonBase.inst.AccountBound(ZrLogInAccountChannel.Origin, "", "", answers.Add);
+
+        Assert.Equal([false], answers);
+        Assert.Empty(Received(Bind));
+    }
+
+    [Fact]
+    public void An_outside_account_is_bound_under_the_publishers_channel_and_a_refusal_releases_the_overlay()
+    {
+        var panel = new SceneObject("Panel") { Active = false }.Add<MoxiPCSteamAccountBindCtrl>();
+
+        panel.MoxiSteamBind("765", "ann", Password, AlertManager.ShowLoading());
+
+        var sent = Received(Bind).Single();
+        Assert.Equal(("765", "Moxi"), (sent.Text("accountId"), sent.Text("accountType")));
+        AssertNobodyWaits();
+        AssertLogged("could not be confirmed");
     }
 
     [Theory]

@@ -74,6 +74,20 @@ public sealed class CreateCharacterTests : LogonTest
         RunUntil(() => scene.InputName.Value == "Odo");
     }
 
+    [Fact]
+    public void The_award_for_the_training_is_shown_before_the_lobby_opens()
+    {
+        var scene = OpenAsNewcomer(existingRole: "Earlier");
+        Answer("main.logic_guideTrain.on_getGuideTrainAward", 12);
+        LogonBase.inst.EnterGame(null, _ => scene.GetAward(), Assert.Fail);
+
+        Pilot.WaitFor("ShowResDialog");
+        Pilot.Wait(2);
+        Pilot.Click("ShowResDialog");
+
+        Reach<MainScene>();
+    }
+
     private CreateCharacterScene OpenAsNewcomer(string? existingRole = null)
     {
         LogInAsGuest(existingRole);

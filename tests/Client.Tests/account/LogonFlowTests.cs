@@ -103,6 +103,7 @@ public sealed class LogonFlowTests : LogonTest
         Pilot.WaitFor("\"Get patch #2\"");
         Assert.Equal(timesOpened, opened.Count);
         Assert.Empty(Received(Enter));
+        AssertNobodyWaits();
     }
 
     [Fact]
@@ -181,6 +182,34 @@ public sealed class LogonFlowTests : LogonTest
 
         var sent = Received("logon.logic_official_account.on_logon").Single();
         Assert.Equal(("", BuildKeys.Current.GuestPassword), (sent.Text("username"), sent.Text("password")));
+    }
+
+    [Theory]
+    [InlineData(false, "user ")]
+    [InlineData(true, "failed: Wrong account name or password.")]
+    public void A_guest_whom_the_server_has_forgotten_starts_anew_unless_the_name_is_anothers(bool isTaken, string answer)
+    {
+        Cookie.SetPublic("GuestAccount", "123");
+        Cookie.SetPublic("GuestPassword", Password);
+        if (isTaken)
+            Server.Run(() => Server.Get<Passwords>().Set("123", "someone-else"));
+
+        LogonBase.inst.GuestLogin3rd(ZrLogInAccountChannel.Origin, Succeed, Fail);
+        World.RunSeconds(1);
+
+        Assert.StartsWith(answer, Assert.Single(_answers));
+        Assert.Equal(("123", Password), (Cookie.GetPublic("GuestAccount"), Cookie.GetPublic("GuestPassword")));
+    }
+
+    [Fact]
+    public void A_mistyped_account_name_registers_nobody()
+    {
+        LogInAsGuest();
+
+        LogonBase.inst.Logon(ZrLogInAccountChannel.Origin, "anm", Password, Succeed, Fail);
+        World.RunSeconds(1);
+
+        Assert.Equal(["failed: Wrong account name or password."], _answers);
     }
 
     [Fact]

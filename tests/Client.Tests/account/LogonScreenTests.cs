@@ -73,6 +73,26 @@ public sealed class LogonScreenTests : LogonTest
     }
 
     [Fact]
+    public void A_slow_login_shows_the_wait_box_and_a_silent_server_frees_the_screen_for_another_try()
+    {
+        LogInAsGuest("Aldith");
+        Open<LogonManagerCtrl>(Scenes.LogonQuick);
+        Silence(AskToken);
+
+        Pilot.Click("Quick/Enter");
+        World.RunSeconds(5);
+        Pilot.Expect("AlertWaitBox");
+        AssertShown(RpcClient.TimeOutError);
+        AssertNobodyWaits();
+
+        Delay(AskToken, 2);
+        Pilot.Press(KeyCode.Escape);
+        Pilot.Click("Quick/Enter");
+        foreach (var stage in new[] { "AlertWaitBox", "Loading", "MainScene" })
+            Pilot.WaitFor(stage);
+    }
+
+    [Fact]
     public void A_quick_login_stops_at_a_maintenance_notice()
     {
         LogInAsGuest("Aldith");
@@ -109,8 +129,46 @@ public sealed class LogonScreenTests : LogonTest
     }
 
     [Fact]
+    public void Nobody_is_asked_for_an_email_address_that_no_account_has()
+    {
+        Open<LogonManagerCtrl>(Scenes.LogonQuick);
+
+        Pilot.Click("OwnAccount");
+        Pilot.Click("Forgot");
+
+        AssertShown("no e-mail address");
+        Assert.False(Pilot.Sees("MultiInputBox"));
+    }
+
+    [Fact]
+    public void A_veteran_goes_on_to_face_and_name_as_a_returning_player()
+    {
+        LogInAsGuest();
+        Open<WelcomeScene>(Scenes.WelcomeScene);
+
+        foreach (var button in new[] { "Page/Continue", "Page/Start", "ChoosePage/Old" })
+            Pilot.Click(button);
+
+        Assert.Equal(CreateCharacterScene.OldPlayer, Reach<CreateCharacterScene>().sceneData.objParam);
+    }
+
+    [Fact]
+    public void The_automatic_logins_look_serves_as_a_loading_dialog_and_logs_nobody_in()
+    {
+        var adapter = Use<ScriptedChannel>();
+        var isLoaded = false;
+
+        AutoLogonCtrl.GetDialog().Show(null, null, () => isLoaded = true);
+
+        RunUntil(() => isLoaded);
+        Pilot.WaitUntilGone("Loading");
+        Assert.Equal(0, adapter.Inits);
+    }
+
+    [Fact]
     public void Asking_for_a_forgotten_password_needs_both_fields_and_gets_an_answer()
     {
+        Use<ScriptedChannel>();
         Open<LogonManagerCtrl>(Scenes.LogonQuick).RetrievePassword();
         var fields = Pilot.WaitFor("MultiInputBox").GetAllInChildren<InputField>().ToList();
 

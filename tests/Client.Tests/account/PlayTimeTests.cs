@@ -55,6 +55,21 @@ public sealed class PlayTimeTests : LogonTest
         Assert.Single(Received(Check));
     }
 
+    [Fact]
+    public void The_real_name_form_closes_only_when_both_fields_are_filled()
+    {
+        new SceneObject("Notices").Add<FatigueSystem>().ShowRegistDialog();
+        var fields = Pilot.WaitFor("MultiInputBox").GetAllInChildren<InputField>();
+
+        fields[0].Value = "Ann";
+        Pilot.Click("Buttons/Ok");
+        AssertShown(LangDicFatigueTip.idNumberEmpty.value);
+
+        fields[1].Value = "123";
+        Pilot.Click("Buttons/Ok");
+        Pilot.WaitUntilGone("MultiInputBox");
+    }
+
     private static MessageMap State(FatigueType type, long nextTipTime) =>
         new() { ["type"] = (int)type, ["totalOnline"] = "3600", ["nextTipTime"] = nextTipTime };
 }

@@ -53,13 +53,19 @@ public sealed class WayIntoTheGameTests : GameTest
         Assert.Equal("Aldith", Me.PlayerNickname);
     }
 
-    [Fact]
-    public void A_guest_who_logged_out_gets_the_same_role_back()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_guest_who_logged_out_gets_the_same_role_back_and_is_not_asked_for_a_password(bool restarts)
     {
         PlayNewPlayerSteps();
         var id = Me.PlayerID;
 
         LogonBase.inst.LogOut3rd();
+        if (restarts)
+            RestartGame();
+        Pilot.WaitFor("Choice/Guest");
+        Assert.False(Pilot.Sees("AlertBoxMini"));
         Pilot.Click("Choice/Guest");
 
         WaitForLobby();
@@ -67,11 +73,31 @@ public sealed class WayIntoTheGameTests : GameTest
     }
 
     [Fact]
+    public void A_guest_is_welcomed_anew_when_the_servers_data_is_gone()
+    {
+        PlayNewPlayerSteps();
+        CloseGame();
+        Directory.Delete(Game.EmbeddedServer.FolderIn(DataPath), recursive: true);
+
+        StartGame();
+
+        CreateRole("Aldith");
+        WaitForLobby();
+    }
+
+    [Fact]
+    public void The_lobbys_keys_do_what_its_buttons_do()
+    {
+        PlayNewPlayerSteps();
+        PlaySteps("lobby-keys");
+    }
+
+    [Fact]
     public void A_taken_account_name_and_a_taken_nickname_can_be_corrected()
     {
         Server.Run(() =>
         {
-            Server.Get<Passwords>().Add("ann", "someone-else");
+            Server.Get<Passwords>().Set("ann", "someone-else");
             Server.Get<LocalServer.Players>().Create("other", "1000", "Aldith", 1);
         });
         StartGame();

@@ -5,25 +5,38 @@ public sealed class AccountBoundRegistCtrl : Component
 {
     public RegistCtrl regist = null!;
 
+    /// <summary>After a binding has failed its account exists all the same, and would be refused as taken.</summary>
+    private string? _registered;
+
     public void Show() => regist.Show(190, OnClickRegist, null);
 
     public void OnClickRegist(MessageMap registData)
     {
         var (username, password) = (registData.TextOf("username"), registData.TextOf("password"));
         var overlay = AlertManager.ShowLoading(true);
-        LogonBase.inst.Register(username, password, "", () =>
+        if (username == _registered)
+            Bind();
+        else
+            LogonBase.inst.Register(username, password, "", OnRegistered, OnRefused);
+
+        void OnRegistered()
         {
+            _registered = username;
             ZrAnalytics.LogEvent("zr_event_register", username);
-            LogonBase.inst.AccountBound(ZrLogInAccountChannel.Origin, username, password, isBound =>
-            {
-                AlertManager.HideLoading(overlay);
-                AccountBoundCtrl.HideIfBound(isBound);
-            });
-        }, error =>
+            Bind();
+        }
+
+        void OnRefused(string error)
         {
             AlertManager.HideLoading(overlay);
             if (!string.IsNullOrEmpty(error))
                 AlertManager.ShowMini(error);
+        }
+
+        void Bind() => LogonBase.inst.AccountBound(ZrLogInAccountChannel.Origin, username, password, isBound =>
+        {
+            AlertManager.HideLoading(overlay);
+            AccountBoundCtrl.HideIfBound(isBound);
         });
     }
 

@@ -7,6 +7,8 @@ public class LogonOrigin : LogonBase
 {
     private const int GuestNameLength = 15, GuestPasswordLength = 30;
 
+    public override bool HasEmailAddresses => false;
+
     public override void InitSDK(ZrCallBackCommon callback)
     {
         InitOwnScreens("Origin");
@@ -19,8 +21,23 @@ public class LogonOrigin : LogonBase
         Send("on_register", username, password, fSuccess, fFailed);
 
     public override void Logon3rd(ZrLogInAccountChannel accountChannel, string inputUsername, string inputPassword,
-        OnLogon3rdSuccess fSuccess, ZrCallBackString fFailed, ZrCallBackVoid fCancel) =>
-        Send("on_logon", inputUsername, inputPassword, () => fSuccess(inputUsername, inputUsername, inputPassword, ""), fFailed);
+        OnLogon3rdSuccess fSuccess, ZrCallBackString fFailed, ZrCallBackVoid fCancel)
+    {
+        GivePassword(IsOwnGuest(inputUsername, inputPassword) ? RegisterAgain : fFailed);
+
+        void GivePassword(ZrCallBackString onRefused) => Send("on_logon", inputUsername, inputPassword,
+            () => fSuccess(inputUsername, inputUsername, inputPassword, ""), onRefused);
+
+        // A guest cannot pick another name, so a server that does not know this one gets to know it. A server that does know
+        // it refuses the registration, and nothing is lost.
+        void RegisterAgain(string error)
+        {
+            if (error == RpcClient.TimeOutError)
+                fFailed(error);
+            else
+                Register(inputUsername, inputPassword, "", () => GivePassword(fFailed), _ => fFailed(error));
+        }
+    }
 
     public override void GuestLogin3rd(
         ZrLogInAccountChannel accountChannel, OnLogonRequestSuccess fSuccess, ZrCallBackString fFailed)
@@ -78,6 +95,9 @@ public class LogonOrigin : LogonBase
         InitShowOneKeyRegister(true);
         InitShowSwitchButton(true);
     }
+
+    private static bool IsOwnGuest(string username, string password) => password != ""
+        && username == Cookie.GetPublic(LogonCookieData.GuestKey) && password == Cookie.GetPublic(CredentialKeys.GuestPassword);
 
     private static void Send(string route, string username, string password, ZrCallBackVoid onDone, ZrCallBackString onFailed)
     {

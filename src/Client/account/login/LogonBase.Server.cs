@@ -31,7 +31,7 @@ public abstract partial class LogonBase
 
     /// <summary>
     /// Opens the session and answers with a <see cref="LogonSuccussData"/>. An outdated client gets no answer: the notice of the
-    /// new version takes the screen for good. The credential is never sent.
+    /// new version takes the screen for good, in place of any wait box. The credential is never sent.
     /// </summary>
     public void ProcessOurLogon(
         string uid, string nickName3rd, string backPassword, string platform_channel, ZrCallBackCommon callback)
@@ -58,11 +58,14 @@ public abstract partial class LogonBase
 
         void OnError(string error)
         {
-            if (error.StartsWith("ERROR_VERSION", StringComparison.Ordinal)
-                && error.Split('#', 3) is [_, var address, var notice])
-                ZrUtils.ShowVersionNotMatch(address, notice);
-            else
+            if (!error.StartsWith("ERROR_VERSION", StringComparison.Ordinal)
+                || error.Split('#', 3) is not [_, var address, var notice])
+            {
                 callback(error, null);
+                return;
+            }
+            AlertManager.EndAllWaits();
+            ZrUtils.ShowVersionNotMatch(address, notice);
         }
     }
 

@@ -46,6 +46,9 @@ public abstract partial class LogonBase : Component
 
     public bool showSwitchButton { get; private set; }
 
+    /// <summary>Where accounts have none, a player who has forgotten the password is not asked for one.</summary>
+    public virtual bool HasEmailAddresses => true;
+
     /// <summary>Called once, when the application object wakes.</summary>
     public virtual void Init() { }
 

@@ -3,20 +3,17 @@ namespace Arvenhold.Client.Account;
 /// <summary>Asks whether the player is new to the game.</summary>
 public sealed class WelcomeSceneChooseCtrl : ZrBaseDialog
 {
+    /// <summary>It is the screen's last page and cannot be closed, so Escape does what it does on the others.</summary>
+    public override bool IsOpen => false;
+
     public static WelcomeSceneChooseCtrl GetDialog(SceneObject parent) => LogicUtils.AddChild<WelcomeSceneChooseCtrl>(
         parent, "BuildOut/SceneTemplates/GuideTrain/ChoosePage.template", isSetSizeZero: true)!;
 
     public void ClickNew() =>
         CreateCharacter(LogicUtils.IsOpenIOSVerifying() ? CreateCharacterScene.OldPlayer : CreateCharacterScene.NewPlayer);
 
-    /// <summary>A returning player would take a quiz first, which this version does not have.</summary>
-    public void ClickOld()
-    {
-        if (LogicUtils.IsOpenIOSVerifying())
-            CreateCharacter(CreateCharacterScene.OldPlayer);
-        else
-            AlertManager.ShowNotOpenYet();
-    }
+    /// <summary>This version has no quiz for returning players, and takes their word for it.</summary>
+    public void ClickOld() => CreateCharacter(CreateCharacterScene.OldPlayer);
 
     private static void CreateCharacter(string kind)
     {

@@ -90,6 +90,8 @@ public sealed class AutoLogonCtrl : ZrBaseScene
 
     private static void ProgressLogonByAccount(string username, string password)
     {
+        // That a password is missing is no news to somebody who has logged out, and a guest never had one to type.
+        var hasLoggedOut = password == "" && !LogonBase.inst.Use3rdUI;
         var channel = LogonCookieData.LastChannel;
         Log.Info("登录渠道：" + channel);
         LogonBase.inst.Logon(channel, username, password, result =>
@@ -102,7 +104,7 @@ public sealed class AutoLogonCtrl : ZrBaseScene
             }
             AlertManager.Show(result.maintainTips);
             LogonErr("");
-        }, LogonErr, () => LogonErr(""));
+        }, error => LogonErr(hasLoggedOut ? "" : error), () => LogonErr(""));
     }
 
     private static void ProgressLogonByGuest()

@@ -99,9 +99,17 @@ public sealed class LogonManagerCtrl : ZrBaseScene
 
     public void GotoMainScene() => GameEntry.OpenTrainingOrLobby(withLoadingDialog: true);
 
-    public void RetrievePassword() => MultiInputBoxCtrl.GetMultiInputBox().Init(
-        [ZrLanguageBuiltin.inputAccountTip.value, ZrLanguageBuiltin.retrievePassEmailTip.value],
-        typed => RequestPassword(ValueText.Of(typed[0]), ValueText.Of(typed[1])), null);
+    public void RetrievePassword()
+    {
+        if (!LogonBase.inst.HasEmailAddresses)
+        {
+            Tell(ZrLanguageBuiltin.retrievePassByOperator.value);
+            return;
+        }
+        MultiInputBoxCtrl.GetMultiInputBox().Init(
+            [ZrLanguageBuiltin.inputAccountTip.value, ZrLanguageBuiltin.retrievePassEmailTip.value],
+            typed => RequestPassword(ValueText.Of(typed[0]), ValueText.Of(typed[1])), null);
+    }
 
     public void OnClickLanguageBtn() => LanguageChoosePanelCtrl.Show(LanguageChoosePanelContainer);
 

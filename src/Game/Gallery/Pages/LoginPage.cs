@@ -16,6 +16,8 @@ public sealed class LoginPage : GalleryPage
         Step("a remembered account", ShowRememberedAccount);
         Step("switch account", () => Pilot.Click("Quick/Switch"));
         Step("use an account", () => Pilot.Click("Choice/OwnAccount"));
+        Step("forgotten password", () => Pilot.Click("LogIn/Forgot"));
+        Step("close it", () => Pilot.Press(KeyCode.Escape));
         Step("sign up with mistakes", SignUpWithMistakes);
         Step("welcome", () => ZrSceneManager.inst.Forward(Scenes.WelcomeScene));
         Step("second page", () => Pilot.Click("Page/Continue"));
