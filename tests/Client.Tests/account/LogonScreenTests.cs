@@ -82,7 +82,7 @@ public sealed class LogonScreenTests : LogonTest
         Pilot.Click("Quick/Enter");
         World.RunSeconds(5);
         Pilot.Expect("AlertWaitBox");
-        AssertShown(RpcClient.TimeOutError);
+        AssertShown("Client Time Out !");
         AssertNobodyWaits();
 
         Delay(AskToken, 2);

@@ -14,6 +14,19 @@ public class AlertBoxTests : WorldTest
     private static AlertBox Box => AlertBox.GetInstance()!;
 
     [Fact]
+    public void A_titled_notice_shows_Persian_as_the_alert_box_does()
+    {
+        ZrLanguage.language = ZrLanguage.Language.fa;
+        var notice = AlertBoxWithTitle.GetBox();
+
+        notice.Show("سلام", "سلام", autoHide: false, null);
+        AlertManager.Show("سلام");
+
+        Assert.NotEqual("سلام", Box.labelContent.Value);
+        Assert.Equal((Box.labelContent.Value, Box.labelContent.Value), (notice.Tittle.Value, notice.Content.Value));
+    }
+
+    [Fact]
     public void The_pointer_reaches_the_world_wherever_no_box_is()
     {
         _pilot.Hover(BesideTheBox);

@@ -32,7 +32,7 @@ public class LogonOrigin : LogonBase
         // it refuses the registration, and nothing is lost.
         void RegisterAgain(string error)
         {
-            if (error == RpcClient.TimeOutError)
+            if (RpcClient.IsLineFailure(error))
                 fFailed(error);
             else
                 Register(inputUsername, inputPassword, "", () => GivePassword(fFailed), _ => fFailed(error));

@@ -5,7 +5,7 @@ public sealed partial class RpcClient
 {
     private const string NotConnected = "ERROR: NOT CONNECTED";
     private const string SendFailed = "ERROR: SEND ERROR";
-    private const string TimedOut = TimeOutError;
+    private const string TimedOut = "Client Time Out !";
 
     private readonly OrderedDictionary<string, RpcRequest> _dicRequest = [];
     private TaskHandle? _sweep;

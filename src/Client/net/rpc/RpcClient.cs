@@ -13,7 +13,6 @@ public sealed partial class RpcClient : Component
 
     public const string SESSION_EXPIRED = "SESSION_EXPIRED";
     public const string SIGN_ERROR = "SIGN_ERROR";
-    public const string TimeOutError = "Client Time Out !";
 
     private string _uid = "";
     private string _token = "";

@@ -14,13 +14,13 @@ public sealed class AlertBoxWithTitle : ZrBaseDialog
     public static AlertBoxWithTitle GetBox() =>
         AlertManager.JudgeInstantiate("AlertBoxWithTitle", AlertManager.Panel)!.Get<AlertBoxWithTitle>()!;
 
-    /// <summary>Both texts are shown as they are given, without conversion for right-to-left languages.</summary>
     public void Show(string title, string content, bool autoHide, ZrCallBackVoid? finishCallBack)
     {
         _finishCallBack = finishCallBack;
         EffectUtils.ShowBlurEffect(null, BG);
         ShowDialog();
-        (Tittle.Value, Content.Value) = (title, content);
+        Tittle.SetText(title);
+        Content.SetText(content);
         if (autoHide)
             StartTask(YieldAutoHide());
     }
