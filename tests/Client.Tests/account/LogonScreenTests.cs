@@ -83,6 +83,7 @@ public sealed class LogonScreenTests : LogonTest
         World.RunSeconds(5);
         Pilot.Expect("AlertWaitBox");
         AssertShown("Client Time Out !");
+        AssertLogged("超时删除");
         AssertNobodyWaits();
 
         Delay(AskToken, 2);
