@@ -4,6 +4,25 @@ namespace Arvenhold.Client.Tests.Audio;
 
 public sealed class SourceTests : AudioTest
 {
+    [Fact]
+    public void A_play_by_path_allocates_nothing_once_its_clip_is_loaded_and_the_pool_is_warm()
+    {
+        float length = ZrResources.Load<TnAudioClip>(ClickSounds.CommonClick)!.length;
+        Assert.NotEqual(0, BytesOfAPlay());
+
+        Assert.Equal(0, BytesOfAPlay());
+
+        long BytesOfAPlay()
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            AudioManager.PlayClip(ClickSounds.CommonClick);
+            long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            Assert.Equal(1, TnUIGroup.instance!.playingTracksCount);
+            World.RunSeconds(length + 0.1);
+            return bytes;
+        }
+    }
+
     [Theory]
     [InlineData("end")]
     [InlineData("stop")]
