@@ -5,6 +5,11 @@ public sealed class TnAudioEffectUI3D : TnAudioEffect
 {
     private const float CornerFactor = 1.41421f;
 
+    private static readonly float Depth = Screen.Size.Length() * 0.5f;
+
+    // The screen has one size, so all plays of one minimum share their curve.
+    private static readonly Dictionary<float, Curve> CurvesByMinimum = [];
+
     private Vector3 _position;
     private Camera? _camera;
     private float _spatialBlend;
@@ -26,10 +31,13 @@ public sealed class TnAudioEffectUI3D : TnAudioEffect
             return;
 
         var onScreen = _camera == null ? _position.XY : _camera.WorldToScreen(_position).XY;
-        float depth = Screen.Size.Length() * 0.5f;
-        source.position = listener.Transform.Position + new Vector3(onScreen - Screen.Size * 0.5f, depth);
+        source.position = listener.Transform.Position + new Vector3(onScreen - Screen.Size * 0.5f, Depth);
         source.audioSource.SpatialBlend = _spatialBlend;
-        var curve = Curve.Through(new Vector2(depth, 1), new Vector2(depth * CornerFactor, _minRolloff));
+        if (!CurvesByMinimum.TryGetValue(_minRolloff, out var curve))
+        {
+            curve = Curve.Through(new Vector2(Depth, 1), new Vector2(Depth * CornerFactor, _minRolloff));
+            CurvesByMinimum[_minRolloff] = curve;
+        }
         TnAudioEffect3D.SetCustomRolloff(source.audioSource, curve);
     }
 
