@@ -13,11 +13,13 @@ public static class CardsInfoScene
     /// <summary>Whoever listens shows the card. Without a listener, the player is told that this is not open yet.</summary>
     public static event Action<DataToCardInfoScene>? Requested;
 
+    public static bool Exists => Requested != null;
+
     public static void CreateScene(DataToCardInfoScene data)
     {
-        if (Requested == null)
-            AlertManager.ShowNotOpenYet();
-        else
+        if (Exists)
             Listeners.Raise(Requested, data);
+        else
+            AlertManager.ShowNotOpenYet();
     }
 }

@@ -63,8 +63,7 @@ public sealed class CorpsRuleData
 
     /// <summary>Reads "0_3;1_5". A missing second number is 0.</summary>
     private static IEnumerable<(int Of, int Most)> Limits(RecordReader record, string key) =>
-        from item in record.Text(key).Split(';', StringSplitOptions.RemoveEmptyEntries)
-        let numbers = Array.ConvertAll(item.Split('_'), piece =>
-            int.TryParse(piece, out int number) ? number : throw new FormatException($"\"{key}\" holds \"{item}\"."))
+        from item in record.Pieces(key)
+        let numbers = Array.ConvertAll(item.Split('_'), piece => RecordReader.ParseInt(piece, key))
         select (numbers[0], numbers.ElementAtOrDefault(1));
 }

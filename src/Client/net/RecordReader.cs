@@ -3,47 +3,83 @@ using System.Globalization;
 namespace Arvenhold.Client.Net;
 
 /// <summary>
-/// Strict reads of a record that the server sent. Values are read through their text, so 5 and "5" are alike.
-/// A missing key without a fallback, or a value that does not fit, throws a <see cref="FormatException"/> that names the key.
+/// Strict reads of a record that the server sent. Values are read through their text, so 5 and "5" are alike. A missing key
+/// without a fallback, a null, or a value that does not fit throws a <see cref="FormatException"/> that names the key.
+/// For a read that never fails, there is <see cref="LogicUtils.TryGetValue"/>.
 /// </summary>
 /// <param name="data">Anything but a map counts as an empty record.</param>
 public readonly struct RecordReader(object? data)
 {
-    public MessageMap? Map { get; } = data as MessageMap;
+    public MessageMap Map { get; } = data as MessageMap ?? [];
 
     /// <summary>The value as it came; null when absent.</summary>
-    public object? this[string key] => Map?.GetValueOrDefault(key);
+    public object? this[string key] => Map.GetValueOrDefault(key);
 
-    public bool Has(string key) => Map?.ContainsKey(key) == true;
+    /// <summary>For what must be a map even though all its keys may be left out.</summary>
+    public static RecordReader Of(object? value, string what) =>
+        value is MessageMap ? new(value) : throw Unfit(what, "a record", value);
 
-    public object? Required(string key) => Has(key) ? this[key] : throw new FormatException($"\"{key}\" is missing.");
+    public static int ParseInt(object? value, string what) => Whole<int>(value, what);
 
-    public RecordReader Record(string key) => Required(key) is MessageMap map ? new(map) : throw Unfit(key, "a record");
+    public static float ParseFloat(object? value, string what) =>
+        float.TryParse(ValueText.Of(value), NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+            ? number
+            : throw Unfit(what, "a number", value);
+
+    public bool Has(string key) => Map.ContainsKey(key);
+
+    public bool HasValue(string key) => this[key] != null;
+
+    public bool HasText(string key) => this[key] is not (null or "");
+
+    public object Required(string key) =>
+        this[key] ?? throw new FormatException($"\"{key}\" is {(Has(key) ? "null" : "missing")}.");
+
+    public RecordReader Record(string key) => Of(Required(key), key);
+
+    public List<object?> List(string key) => Required(key) as List<object?> ?? throw Unfit(key, "a list", this[key]);
+
+    /// <summary>One position of a list whose positions each mean something else.</summary>
+    public object? Element(string key, int index) =>
+        List(key) is var list && index < list.Count ? list[index] : throw new FormatException($"\"{key}\" is too short.");
 
     public string Text(string key) => ValueText.Of(Required(key));
 
     public string Text(string key, string fallback) => Has(key) ? Text(key) : fallback;
 
-    public int Int(string key) => Whole<int>(key);
+    public int Int(string key) => Whole<int>(Required(key), key);
 
     public int Int(string key, int fallback) => Has(key) ? Int(key) : fallback;
 
-    public long Long(string key) => Whole<long>(key);
+    public long Long(string key) => Whole<long>(Required(key), key);
 
-    public long Long(string key, long fallback) => Has(key) ? Whole<long>(key) : fallback;
+    public long Long(string key, long fallback) => Has(key) ? Long(key) : fallback;
+
+    public float Float(string key) => ParseFloat(Required(key), key);
+
+    public float Float(string key, float fallback) => Has(key) ? Float(key) : fallback;
 
     /// <summary>"True" or "False" in any case; false when absent.</summary>
     public bool Bool(string key) =>
-        Has(key) && (bool.TryParse(Text(key), out var value) ? value : throw Unfit(key, "true or false"));
+        Has(key) && (bool.TryParse(Text(key), out bool value) ? value : throw Unfit(key, "true or false", this[key]));
 
     /// <summary>A required flag that is set when its text is "1".</summary>
     public bool IsOne(string key) => Text(key) == "1";
 
-    // The text of 12.0 is "12", so a number sent with a fraction has to be told by its type.
-    private T Whole<T>(string key) where T : IParsable<T> =>
-        this[key] is not (double or float) && T.TryParse(Text(key), CultureInfo.InvariantCulture, out var number)
-            ? number
-            : throw Unfit(key, "a whole number");
+    /// <summary>Texts joined by ';', without the empty ones.</summary>
+    public string[] Pieces(string key) => Text(key).Split(';', StringSplitOptions.RemoveEmptyEntries);
 
-    private FormatException Unfit(string key, string wanted) => new($"\"{key}\" must be {wanted}, not \"{Text(key)}\".");
+    public List<int> IntPieces(string key) => [.. Pieces(key).Select(piece => ParseInt(piece, key))];
+
+    /// <summary>Integers joined by ';'. Here an empty piece is an error.</summary>
+    public List<int> Ints(string key) => [.. Text(key).Split(';').Select(piece => ParseInt(piece, key))];
+
+    // The text of 12.0 is "12", so a number sent with a fraction has to be told by its type.
+    private static T Whole<T>(object? value, string what) where T : IParsable<T> =>
+        value is not (double or float) && T.TryParse(ValueText.Of(value), CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw Unfit(what, "a whole number", value);
+
+    private static FormatException Unfit(string what, string wanted, object? value) =>
+        new($"\"{what}\" must be {wanted}, not \"{ValueText.Of(value)}\".");
 }

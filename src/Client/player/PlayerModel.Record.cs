@@ -40,7 +40,7 @@ public sealed partial class PlayerModel
         FaceId = info.Int("faceId");
         FaceFrameId = info.Int("faceFrameId");
         TopCount = LogicUtils.TryGetValue<int>(info.Map, "topCount");
-        NationalFlagId = info.Text("nationalFlag", DefaultNationalFlagId);
+        NationalFlagId = LogicUtils.TryGetValue<string>(info.Map, "nationalFlag", DefaultNationalFlagId);
         CardBackId = LogicUtils.TryGetValue<int>(info.Map, "cardback_id");
         NameEffectId = info.Int("nameEffectId", 0);
         TextEffectId = info.Int("textEffectId", 0);
@@ -56,7 +56,7 @@ public sealed partial class PlayerModel
         PlayerWinCount = info.Int("winCount");
         IsNewPlayer = LogicUtils.TryGetValue<bool>(info.Map, "isNewPlayer");
         DefaultCorpsID = info.Int("selectedCorpsId", 0);
-        PlayerSpecialGideId = info.Text("specialGuideId", NoSpecialGuide);
+        PlayerSpecialGideId = LogicUtils.TryGetValue<string>(info.Map, "specialGuideId", NoSpecialGuide);
     }
 
     private void ReadPurse(RecordReader record)

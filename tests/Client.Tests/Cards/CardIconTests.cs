@@ -43,8 +43,8 @@ public class CardIconTests : PlayerTest
     {
         var icon = Show(101, CorpsType.SageBookHandBook);
         var click = new PointerEventData { button = PointerButton.Left };
-        icon.OnPointerClick(click);
         icon.Enabled = false;
+        icon.OnPointerClick(click);
         World.RunSeconds(0.3);
         icon.OnPointerClick(click);
         icon.Enabled = true;
@@ -54,6 +54,20 @@ public class CardIconTests : PlayerTest
         World.RunSeconds(0.3);
 
         Assert.Equal("click click", Heard);
+    }
+
+    [Fact]
+    public void A_click_does_not_wait_for_a_hidden_icon_to_come_back()
+    {
+        var icon = Show(101);
+        Pilot.Click(Middle);
+
+        icon.SceneObject.Active = false;
+        World.RunSeconds(1);
+        icon.SceneObject.Active = true;
+        World.RunSeconds(1);
+
+        Assert.Equal("", Heard);
     }
 
     [Theory]

@@ -161,6 +161,31 @@ public class RewardDialogTests : PlayerTest
             [.. shower.Transform.Children.Where(child => child.SceneObject.Active && child.SceneObject.Name.StartsWith("Coin"))];
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_card_shows_its_tip_when_held_and_a_click_on_it_goes_on_unless_it_opens_a_screen(bool hasScreen, int finished)
+    {
+        var opened = 0;
+        if (hasScreen)
+            CardsInfoScene.Requested += _ => opened++;
+        var card = Server.Run(() => Server.Get<LocalServer.Rewards>()
+            .Describe(Me.PlayerID, [new(ResType.Card, 1, 107)], LocalServer.Language.en));
+        Show(MessageJson.Write(card[0]));
+        World.RunSeconds(1);
+
+        Pilot.Hover(Screen.Size / 2);
+        Pilot.SetButton(down: true);
+        World.RunSeconds(0.6);
+        Assert.NotNull(OnScreen<CardInfoTipCtrl>());
+        Pilot.SetButton(down: false);
+        Assert.Equal(0, _finished);
+
+        Pilot.Click(Screen.Size / 2);
+        World.RunSeconds(0.3);
+        Assert.Equal((finished, 1 - finished), (_finished, opened));
+    }
+
     [Fact]
     public void Dialogs_leave_nothing_behind()
     {

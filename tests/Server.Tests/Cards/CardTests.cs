@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Arvenhold.Server.Tests;
 
@@ -39,14 +40,20 @@ public class CardTests : ServerTest
     }
 
     [Fact]
-    public void Every_card_is_named_in_five_languages_and_told_of_in_English_and_Chinese() =>
+    public void Every_card_has_its_name_and_its_whole_tip_in_five_languages() =>
         Assert.All(Server.Get<CardCatalogue>().All, card =>
         {
             Assert.All(Enum.GetValues<Language>(), language => Assert.True(card.Name.Has(language)));
-            var (english, chinese) = (card.Info(Language.en, true, true), card.Info(Language.cn, true, true));
-            if (card.IsCollectible)
-                Assert.All(["story", "skill_desc"], key => Assert.NotEqual(english[key], chinese[key]));
+            Assert.All([Language.cn, Language.tw, Language.fa, Language.ar], language =>
+                Assert.DoesNotMatch("[a-z{]", Regex.Replace(Tip(card, language), "<.*?>", "")));
         });
+
+    [Theory]
+    [InlineData(608, "Melee attackers take 12 damage.\nStands for 20 s.")]
+    [InlineData(109, "ground and air.\nStands for 40 s.")]
+    [InlineData(302, "poison for 16 damage a second over 4 s.")]
+    public void A_tip_takes_its_numbers_from_the_record(int cardId, string ending) =>
+        Assert.EndsWith(ending, Tip(Server.Get<CardCatalogue>().Get(cardId), Language.en));
 
     [Fact]
     public void A_new_player_owns_enough_for_a_deck_of_one_people()
@@ -104,6 +111,9 @@ public class CardTests : ServerTest
         var summoned = card["skillInfo"].Items[1].Items.Single()["exCards"].Items.Single();
         Assert.Equal((301, "c301"), (summoned["cardInfo"].Int("id"), summoned.Text("prId")));
     }
+
+    private static string Tip(CardDefinition card, Language language) =>
+        (string)card.Info(language, isSimple: true, hasStory: false)["skill_desc"]!;
 
     private static MessageMap Order(int cardId, string type) =>
         new() { ["rarity"] = 0, ["isFlash"] = 0, ["cardId"] = cardId, ["type"] = type };

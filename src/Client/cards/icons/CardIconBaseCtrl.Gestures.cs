@@ -12,24 +12,35 @@ public partial class CardIconBaseCtrl
     private bool _isPointerDown, _longPressTriggered, _clickTriggered, _isDoubleClicked;
     private double _timePressStarted, _clickStarted;
 
-    static CardIconBaseCtrl() => World.Ended += () =>
-    {
-        OnClick = OnDoubleClick = null;
-        OnCardBeginDrag = OnCardDrag = OnCardEndDrag = null;
-    };
+    static CardIconBaseCtrl() => World.Ended +=
+        () => (OnClick, OnDoubleClick, OnCardBeginDrag, OnCardDrag, OnCardEndDrag) = (null, null, null, null, null);
+
+    public delegate void OnClickEvent(SceneObject dropedItem);
+
+    public delegate void OnCardDragBeginEvent(PointerEventData eventData);
+
+    public delegate void OnCardDragEvent(PointerEventData eventData);
+
+    public delegate void OnCardDragEndEvent(PointerEventData eventData);
 
     /// <summary>These five events are raised by every icon: a screen must unsubscribe when it closes.</summary>
-    public static event Action<SceneObject>? OnClick, OnDoubleClick;
+    public static event OnClickEvent? OnClick, OnDoubleClick;
 
-    /// <inheritdoc cref="OnClick"/>
-    public static event Action<PointerEventData>? OnCardBeginDrag, OnCardDrag, OnCardEndDrag;
+    public static event OnCardDragBeginEvent? OnCardBeginDrag;
 
-    public virtual void OneClick() => Listeners.Raise(OnClick, SceneObject);
+    public static event OnCardDragEvent? OnCardDrag;
+
+    public static event OnCardDragEndEvent? OnCardEndDrag;
+
+    /// <summary>When set, it gets every click at once, and nothing else happens. Holding still shows the tip.</summary>
+    public ZrCallBackVoid? ClickInstead { get; set; }
+
+    public virtual void OneClick() => Listeners.Each(OnClick, SceneObject, static (listener, icon) => listener(icon));
 
     public virtual void DoubleClick()
     {
         if (TypeOfCorps is CorpsType.SageBookHandBook or CorpsType.PreviewAward)
-            Listeners.Raise(OnDoubleClick, SceneObject);
+            Listeners.Each(OnDoubleClick, SceneObject, static (listener, icon) => listener(icon));
     }
 
     /// <summary>Where a screen listens to drags, a card dropped where it was is not clicked.</summary>
@@ -38,17 +49,18 @@ public partial class CardIconBaseCtrl
         if (OnCardBeginDrag == null)
             return;
         isCanBeClick = false;
-        Listeners.Raise(OnCardBeginDrag, eventData);
+        Listeners.Each(OnCardBeginDrag, eventData, static (listener, drag) => listener(drag));
     }
 
-    public void BaseOnCardDrag(PointerEventData eventData) => Listeners.Raise(OnCardDrag, eventData);
+    public void BaseOnCardDrag(PointerEventData eventData) =>
+        Listeners.Each(OnCardDrag, eventData, static (listener, drag) => listener(drag));
 
     public void BaseOnCardEndDrag(PointerEventData eventData)
     {
         if (OnCardEndDrag == null)
             return;
         isCanBeClick = true;
-        Listeners.Raise(OnCardEndDrag, eventData);
+        Listeners.Each(OnCardEndDrag, eventData, static (listener, drag) => listener(drag));
     }
 
     protected void BeginPress()
@@ -63,7 +75,9 @@ public partial class CardIconBaseCtrl
     {
         if (_longPressTriggered || button != PointerButton.Left || !isCanBeClick)
             return;
-        if (_clickTriggered)
+        if (ClickInstead != null)
+            ClickInstead();
+        else if (_clickTriggered)
             _isDoubleClicked = true;
         else
             (_clickTriggered, _clickStarted) = (true, Clock.Time);

@@ -191,11 +191,12 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
 
     protected override void OnAwake() => EnsureBound();
 
-    // The tip hangs elsewhere in the tree, so it would outlast the icon.
+    // The tip hangs elsewhere in the tree, so it would outlast the icon; a waiting click would come when it is shown again.
     protected override void OnDisabled()
     {
         deleteCardInfoTip();
         CancelPress();
+        DropWaitingClick();
     }
 
     protected virtual void FindProperty()

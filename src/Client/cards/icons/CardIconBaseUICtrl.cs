@@ -55,7 +55,7 @@ public class CardIconBaseUICtrl : CardIconBaseCtrl, IPointerEnterHandler, IPoint
 
     public virtual void OnPointerClick(PointerEventData eventData)
     {
-        if (_scrolledList == null)
+        if (!eventData.dragging || _scrolledList == null)
             NoteClick(eventData.button);
     }
 

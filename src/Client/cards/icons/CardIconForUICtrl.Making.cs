@@ -52,20 +52,20 @@ public sealed partial class CardIconForUICtrl
 
     private void Offer(CardBaseModel card, object? reply)
     {
-        int price = CardRecordReader.ParseInt(ValueText.Of(reply), "price");
+        int price = RecordReader.ParseInt(reply, "price");
         AlertManager.ShowModal(LangDicSage.makeConsumeCrystalCount.Format(price), () =>
         {
             if (Player.LocalPlayer.UserCrystalEssence < price)
                 LangDicSage.handbookCrystalCountNoEnough.Value(AlertManager.ShowMini);
             else
-                Send(card, type: "1", made => Receive(card, CardRecordReader.Of(made, "the reply")));
+                Send(card, type: "1", made => Receive(card, new RecordReader(made)));
         }, fOnCancel: null);
     }
 
-    private void Receive(CardBaseModel card, CardRecordReader reply)
+    private void Receive(CardBaseModel card, RecordReader reply)
     {
         var copy = new CardBaseModel();
-        copy.InitWithData("", CardRecordReader.Of(reply.Element("newCardData", 0), "the new card").Map);
+        copy.InitWithData("", RecordReader.Of(reply.Element("newCardData", 0), "newCardData").Map);
         CorpsSystem.GetInstance().addToOwnedAndSub(copy);
         Player.LocalPlayer.UpdatePlayerData();
 

@@ -54,8 +54,8 @@ public sealed partial class CardDataManager
 
         public void ReadCard(object? value, bool isCardInCorp)
         {
-            var record = CardRecordReader.Of(value, "a card record");
-            var card = isSimple ? new CardBaseModel() : EmptyCard(record.Child("cardInfo").Int("card_type"));
+            var record = new RecordReader(value);
+            var card = isSimple ? new CardBaseModel() : EmptyCard(record.Record("cardInfo").Int("card_type"));
             card.InitWithData(record.Text("prId"), record.Map);
             (isCardInCorp ? Cards : RelationCards).Add(card);
             if (hasSkill)
@@ -67,9 +67,7 @@ public sealed partial class CardDataManager
             foreach (object? value in records)
             {
                 Skills.Add(new SkillInfo(value));
-                if (value is not MessageMap map)
-                    continue;
-                var record = new CardRecordReader(map);
+                var record = new RecordReader(value);
                 if (record.Has("exCards"))
                     record.List("exCards").ForEach(card => ReadCard(card, isCardInCorp: false));
                 if (record.Has("affectSkills"))

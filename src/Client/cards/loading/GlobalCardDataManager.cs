@@ -28,7 +28,7 @@ public sealed class GlobalCardDataManager
             reply =>
             {
                 InitCardData(reply.List("cardDataList"));
-                InitRaceCardId(reply.Child("idDic").Map);
+                InitRaceCardId(reply.Record("idDic").Map);
             },
             () => finishCallBack?.Invoke(IdsOf(race)));
 
@@ -58,20 +58,20 @@ public sealed class GlobalCardDataManager
     /// <summary>Keeps only the races that the switch "RaceId" opens.</summary>
     public void InitRaceCardId(MessageMap rst)
     {
-        var lists = new CardRecordReader(rst);
+        var lists = new RecordReader(rst);
         foreach (string race in (ConfigSystem.GetInstance().GetValueByKey("RaceId") ?? "").Split(';').Where(lists.Has))
-            StoreCardId(lists.List(race), (CardRace)CardRecordReader.ParseInt(race, "RaceId"));
+            StoreCardId(lists.List(race), (CardRace)RecordReader.ParseInt(race, "RaceId"));
     }
 
     public void StoreCardId(IEnumerable<object?> rst, CardRace type) =>
-        _raceCardsIdDic[type] = [.. rst.Select(id => CardRecordReader.ParseInt(ValueText.Of(id), "idDic"))];
+        _raceCardsIdDic[type] = [.. rst.Select(id => RecordReader.ParseInt(id, "idDic"))];
 
     public void InitCardGetMethods(MessageMap rstDic)
     {
-        var reply = new CardRecordReader(rstDic);
+        var reply = new RecordReader(rstDic);
         if (!reply.HasValue("methods"))
             return;
-        foreach (var method in reply.List("methods").Select(item => CardRecordReader.Of(item, "a method")))
+        foreach (var method in reply.List("methods").Select(item => new RecordReader(item)))
             _methodDic[method.Text("id")] = method.Text("method");
     }
 
@@ -119,7 +119,7 @@ public sealed class GlobalCardDataManager
 
     private List<int> IdsOf(CardRace race) => _raceCardsIdDic.GetValueOrDefault(race) ?? [];
 
-    private void Fetch(string route, MessageMap data, Action<CardRecordReader> store, ZrCallBackVoid? finished)
+    private void Fetch(string route, MessageMap data, Action<RecordReader> store, ZrCallBackVoid? finished)
     {
         data["needCardGetMethods"] = _methodDic.Count == 0;
         RpcClient.inst.Rpc(route, data, reply =>
@@ -129,11 +129,11 @@ public sealed class GlobalCardDataManager
         }, AlertManager.ShowMini);
     }
 
-    private bool TryStore(object reply, Action<CardRecordReader> store)
+    private bool TryStore(object reply, Action<RecordReader> store)
     {
         try
         {
-            var record = CardRecordReader.Of(reply, "the reply");
+            var record = new RecordReader(reply);
             store(record);
             InitCardGetMethods(record.Map);
             return true;

@@ -97,7 +97,7 @@ public class ArmyCardModel : CardBaseModel
         ReadSkillActions(info);
     }
 
-    private void ReadAttributes(CardRecordReader info)
+    private void ReadAttributes(RecordReader info)
     {
         AttackType = info.Text("atk_type");
         ArmorType = info.Text("armor_type");
@@ -117,7 +117,7 @@ public class ArmyCardModel : CardBaseModel
         DeployTime = info.Float("delay_time");
     }
 
-    private void ReadModel(CardRecordReader info)
+    private void ReadModel(RecordReader info)
     {
         ModelRolePath = info.Text("model_role");
         MatRolePath = info.Text("mat_role");
@@ -129,7 +129,7 @@ public class ArmyCardModel : CardBaseModel
         ShaderConfig = info.IntPieces("shader_config");
     }
 
-    private void ReadClips(CardRecordReader info)
+    private void ReadClips(RecordReader info)
     {
         AnimBirth = info.Text("anim_birth");
         AnimIdle = info.Text("anim_idle");
@@ -142,7 +142,7 @@ public class ArmyCardModel : CardBaseModel
         AnimRepel = info.Text("anim_repel");
     }
 
-    private void ReadSoundsAndEffects(CardRecordReader info)
+    private void ReadSoundsAndEffects(RecordReader info)
     {
         BornSound = info.Text("born_sound");
         SoundIdle = info.Text("idle_sound");
@@ -157,7 +157,7 @@ public class ArmyCardModel : CardBaseModel
         HitEffect = info.Text("hit_effect");
     }
 
-    private void ReadBody(CardRecordReader info)
+    private void ReadBody(RecordReader info)
     {
         Scale = info.Float("scale");
         MoveAmendRatio = info.Float("moveAmend");
@@ -166,7 +166,7 @@ public class ArmyCardModel : CardBaseModel
         ColliderHeight = info.Float("collider_height");
     }
 
-    private void ReadAttack(CardRecordReader info)
+    private void ReadAttack(RecordReader info)
     {
         AttackReady = info.Float("atk_ready");
         Ballistic = (AttackBallistic)info.Int("ballistic");
@@ -178,7 +178,7 @@ public class ArmyCardModel : CardBaseModel
     }
 
     /// <summary>The three lists pair with the skills by position.</summary>
-    private void ReadSkillActions(CardRecordReader info)
+    private void ReadSkillActions(RecordReader info)
     {
         string[] actions = info.Pieces("skill_actions");
         string[] starts = info.Pieces("issue_start"), readies = info.Pieces("issue_ready");
@@ -191,9 +191,9 @@ public class ArmyCardModel : CardBaseModel
 
         foreach (var (i, id) in skills.Keys.Index())
         {
-            SkillActions[id] = CardRecordReader.ParseInt(actions[i], "skill_actions");
-            ActionsStartTime[id] = CardRecordReader.ParseFloat(starts[i], "issue_start");
-            ActionsReadyTime[id] = CardRecordReader.ParseFloat(readies[i], "issue_ready");
+            SkillActions[id] = RecordReader.ParseInt(actions[i], "skill_actions");
+            ActionsStartTime[id] = RecordReader.ParseFloat(starts[i], "issue_start");
+            ActionsReadyTime[id] = RecordReader.ParseFloat(readies[i], "issue_ready");
         }
     }
 }

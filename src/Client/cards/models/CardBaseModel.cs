@@ -79,7 +79,7 @@ public class CardBaseModel : BaseCloneableObj
     /// <summary>The record itself, not a copy. Never change it.</summary>
     public MessageMap? DicData;
 
-    private protected CardRecordReader CardInfo => new CardRecordReader(DicData!).Child("cardInfo");
+    private protected RecordReader CardInfo => new RecordReader(DicData!).Record("cardInfo");
 
     public void InitByDicData(string? prid, MessageMap dicData) => InitWithData(prid, dicData);
 
@@ -89,7 +89,7 @@ public class CardBaseModel : BaseCloneableObj
     public virtual void InitWithData(string? prid, MessageMap dicData)
     {
         DicData = dicData;
-        var record = new CardRecordReader(dicData);
+        var record = new RecordReader(dicData);
         var info = CardInfo;
         ReadOwnership(record, prid);
         ReadIdentity(info);
@@ -100,17 +100,16 @@ public class CardBaseModel : BaseCloneableObj
         ReadStrength(info);
     }
 
-    private void ReadOwnership(CardRecordReader record, string? prid)
+    private void ReadOwnership(RecordReader record, string? prid)
     {
         MonsterId = record.Int("monsterId", 0);
         MonsterType = (MonsterCardType)record.Int("monsterType", 0);
         Count = record.Int("count", Count);
-        if (record.Has("isNew"))
-            IsNew = record.Bool("isNew");
+        IsNew = record.Bool("isNew");
         PrId = string.IsNullOrEmpty(prid) ? record.Text("prId", "") : prid;
     }
 
-    private void ReadIdentity(CardRecordReader info)
+    private void ReadIdentity(RecordReader info)
     {
         CardId = info.Int("id", CardId);
         Name = info.Text("name", Name);
@@ -127,7 +126,7 @@ public class CardBaseModel : BaseCloneableObj
             Service = (ArmyServices)info.Int("army_services");
     }
 
-    private void ReadPresentation(CardRecordReader info)
+    private void ReadPresentation(RecordReader info)
     {
         FaceId = info.Text("face_id", FaceId);
         if (info.Has("face_pos"))
@@ -142,10 +141,10 @@ public class CardBaseModel : BaseCloneableObj
             GuideInfo = info.Text("guide_info");
     }
 
-    private void ReadCollecting(CardRecordReader info)
+    private void ReadCollecting(RecordReader info)
     {
         if (info.HasValue("flash_card"))
-            IsFlashCard = info.Text("flash_card") == "1";
+            IsFlashCard = info.IsOne("flash_card");
         if (info.HasValue("get_methods"))
             GetMethods = info.Text("get_methods");
         if (info.HasValue("luckValue"))
@@ -156,7 +155,7 @@ public class CardBaseModel : BaseCloneableObj
             NeedRes = info.Int("need_res");
     }
 
-    private void ReadStrength(CardRecordReader info)
+    private void ReadStrength(RecordReader info)
     {
         if (info.HasText("atk"))
             Attack = info.Int("atk");
@@ -169,12 +168,12 @@ public class CardBaseModel : BaseCloneableObj
     }
 
     /// <summary>"skill_ids" orders the skills and drops those it does not list; "0" keeps them as they came.</summary>
-    private static OrderedDictionary<int, int> ReadSkills(CardRecordReader record, CardRecordReader info)
+    private static OrderedDictionary<int, int> ReadSkills(RecordReader record, RecordReader info)
     {
-        var levels = CardRecordReader.Of(record.Element("skillInfo", 0), "the first element of \"skillInfo\"");
+        var levels = RecordReader.Of(record.Element("skillInfo", 0), "skillInfo");
         var known = new OrderedDictionary<int, int>();
         foreach (string id in levels.Map.Keys)
-            known[CardRecordReader.ParseInt(id, "skillInfo")] = levels.Int(id);
+            known[RecordReader.ParseInt(id, "skillInfo")] = levels.Int(id);
         if (info.Text("skill_ids", "0") == "0")
             return known;
 

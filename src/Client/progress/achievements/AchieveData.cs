@@ -64,22 +64,24 @@ public sealed class AchieveData
     public void InitWithobject(object? data)
     {
         var record = new RecordReader(data);
-        Id = record.Text("id", "0");
-        AchieveId = record.Text("achieveId", "0");
-        AchievePoint = record.Text("currentAchievePoint", "0");
-        AddAchievePoint = record.Text("addAchievePoint", "0");
+        Id = Optional("id");
+        AchieveId = Optional("achieveId");
+        AchievePoint = Optional("currentAchievePoint");
+        AddAchievePoint = Optional("addAchievePoint");
         AchieveName = record.Text("name");
         Condition = record.Text("condition");
-        Progress = record.Text("progress", "0");
+        Progress = Optional("progress");
         Desc = record.Text("desc");
-        WorldRank = record.Text("rank", "0");
+        WorldRank = Optional("rank");
         IsShowProgress = record.IsOne("showProgress");
         Level = record.Int("level");
         IconPath = record.Text("iconPath");
-        FinishTime = record.Text("finishTime", Never);
-        AwardDesc = record.Text("award", "0");
+        FinishTime = Optional("finishTime");
+        AwardDesc = Optional("award");
         AwardData = record["awardInfo"];
         Type = (AchieveType)record.Int("type");
+
+        string Optional(string key) => LogicUtils.TryGetValue<string>(record.Map, key, "0");
     }
 }
 

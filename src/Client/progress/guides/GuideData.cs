@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Arvenhold.Client.Progress;
 
 public enum GuideType { Talk, Click, TalkAndClick, Drag, TalkAndDrag }
@@ -49,15 +47,11 @@ public sealed class GuideData
         Talker_head = step.Text("talker_head");
         Head_pos = step.Text("head_pos");
         TalkContent = step.Text("talk_content");
-        Talk_Pos = PointOf(step.Text("talk_pos"));
+        Talk_Pos = step.IntPieces("talk_pos") is [var x, var y, ..] ? new Vector2(x, y) : Vector2.Zero;
         ClickBtnName = step.Text("click_obj_name");
         IsShowSkipBtn = step.IsOne("is_show_skip_btn");
         AudioName = step.Text("audio", "");
         HadSkip = step.Text("had_skip", "0") == "1";
         ArrowTransInfo = step.Text("arrow_transform");
     }
-
-    private static Vector2 PointOf(string text) => text.Split(';', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, ..]
-        ? new Vector2(int.Parse(x, CultureInfo.InvariantCulture), int.Parse(y, CultureInfo.InvariantCulture))
-        : Vector2.Zero;
 }

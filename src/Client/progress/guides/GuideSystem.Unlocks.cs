@@ -61,7 +61,7 @@ public sealed partial class GuideSystem
         switch (type)
         {
             case UnlockSceneType.CorpScene:
-                GoTo(Scenes.CorpsNewScene, new MessageMap { ["to"] = "corps", ["stagebattleid"] = "2" });
+                Scenes.Open(Scenes.CorpsNewScene, new MessageMap { ["to"] = "corps", ["stagebattleid"] = "2" });
                 break;
             case UnlockSceneType.CorpEditScene:
                 AlertManager.ShowNotOpenYet();
@@ -69,19 +69,11 @@ public sealed partial class GuideSystem
             case UnlockSceneType.MainScene:
                 Cookie.SetPrivate("lastPage", "0");
                 Cookie.SetPrivate("lastStageId", "-2");
-                GoTo(Scenes.MainScene);
+                Scenes.Open(Scenes.MainScene);
                 break;
             case UnlockSceneType.BoxPackage:
-                GoTo(Scenes.OpenBoxScene);
+                Scenes.Open(Scenes.OpenBoxScene);
                 break;
         }
-    }
-
-    private static void GoTo(string scene, object? data = null)
-    {
-        if (Scenes.Exists(scene))
-            ZrSceneManager.inst.Forward(scene, data);
-        else
-            AlertManager.ShowNotOpenYet();
     }
 }

@@ -26,9 +26,9 @@ public sealed partial class ResBoxSystem
             resName = entry.Text("name"),
             IsNewCard = entry.Bool("isNewCard"),
             Tip = entry.Text("tip", ""),
-            resDesc = entry.Text("desc", ""),
+            resDesc = LogicUtils.TryGetValue<string>(entry.Map, "desc"),
             IsLock = LogicUtils.TryGetValue<bool>(entry.Map, "isLock"),
-            ResIconName = entry.Text("icon_name", "0"),
+            ResIconName = LogicUtils.TryGetValue<string>(entry.Map, "icon_name", "0"),
             LimitCount = LogicUtils.TryGetValue<int>(entry.Map, "limit"),
         };
         if (reward.ResIconName == "0")

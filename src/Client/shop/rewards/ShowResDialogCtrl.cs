@@ -112,6 +112,9 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
         _currentShowResType = reward.boxResType;
         ResCount.SetText(CaptionOf(reward, reward.count));
         _currentRes = WidgetFor(reward);
+
+        // The card lies where the player clicks to go on, so it keeps a click only if there is a screen for it to open.
+        _currentRes.Get<CardIconBaseCtrl>()?.ClickInstead = CardsInfoScene.Exists ? null : ClickShowRes;
         if (_currentRes == ResIcon.SceneObject)
             RevealWhenLoaded(reward);
         else

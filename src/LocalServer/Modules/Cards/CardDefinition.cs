@@ -21,12 +21,12 @@ public sealed class CardDefinition
         if (Type == CardType.Skill && Skills.Count != 1)
             throw entry.Error("is a spell, and so needs exactly one skill");
 
-        var values = sheet.ToMessage(except: ["skills", "model", "height", "radius"]);
+        var values = sheet.ToMessage(except: ["skills", "model", "height", "radius", "footnote"]);
         var commonKeys = Content.Load("cards/parents.json")["card"]["defines"].AsMap();
         _common = new(values.Where(value => commonKeys.ContainsKey(value.Key)));
         _ofUnit = new(values.Where(value => !commonKeys.ContainsKey(value.Key)));
         AddNumbers(sheet);
-        AddTexts(sheet["description"].AsLocalText());
+        AddTexts(sheet);
         if (Type != CardType.Skill)
             AddFigure(sheet);
     }
@@ -81,16 +81,21 @@ public sealed class CardDefinition
         _common["skill_ids"] = PerSkill(skill => ValueText.Of(skill.Id));
     }
 
-    /// <summary>The tip and the tutorial's hints say the same: what the card is for, then what its skills do.</summary>
-    private void AddTexts(LocalText description)
+    /// <summary>The tip and the tutorial's hints say the same: what the card is for, its skills, how long it stands.</summary>
+    private void AddTexts(Sheet sheet)
     {
+        var description = sheet["description"].AsLocalText();
         _common["skill_desc"] = LocalText.Of(language => string.Join('\n', Lines(language)));
         _common["guide_info"] = LocalText.Of(language => string.Join('&', Lines(language)));
         if (Type == CardType.Skill)
             _common["description"] = Skills[0].Description;
 
-        IEnumerable<string> Lines(Language language) =>
-            Skills.Select(skill => Line(skill, language)).Prepend(description[language]).Where(line => line != "");
+        IEnumerable<string> Lines(Language language) => Skills.Select(skill => Line(skill, language))
+            .Prepend(description[language]).Append(Footnote(language)).Where(line => line != "");
+
+        string Footnote(Language language) => Type == CardType.Prop
+            ? sheet["footnote"].AsLocalText()[language].Replace("{0}", sheet["lifetime"].AsText())
+            : "";
     }
 
     // Right-to-left labels cannot show tags.

@@ -64,7 +64,7 @@ public sealed class SkillAffect
             eventType = (AffectEventType)Int(15),
             isNegative = Int(16) == 1,
             hitRatio = Int(17),
-            duration = CardRecordReader.ParseFloat(Text(18), "duration"),
+            duration = RecordReader.ParseFloat(Text(18), "duration"),
             desc = Text(19),
             affectType = (AffectType)Int(20),
             statusExtParam = Text(21),
@@ -72,6 +72,6 @@ public sealed class SkillAffect
 
         string Text(int position) => ValueText.Of(list[position] ?? throw new FormatException($"position {position} is null"));
 
-        int Int(int position) => CardRecordReader.ParseInt(Text(position), "affect");
+        int Int(int position) => RecordReader.ParseInt(Text(position), "affect");
     }
 }

@@ -70,7 +70,7 @@ public sealed class SkillBase
     public string EarlyWarningEffect { get; set; } = "";
 
     /// <summary>Null, and a log, when the targets and their parameters do not pair up.</summary>
-    internal static SkillBase? Read(int id, int level, CardRecordReader record)
+    internal static SkillBase? Read(int id, int level, RecordReader record)
     {
         var skill = new SkillBase { ID = id, Lv = level };
         skill.ReadIssue(record);
@@ -83,9 +83,9 @@ public sealed class SkillBase
 
     private static string Or(string text, string none) => text == "0" ? none : text;
 
-    private void ReadIssue(CardRecordReader record)
+    private void ReadIssue(RecordReader record)
     {
-        IsNeedAction = record.Text("needAction") == "1";
+        IsNeedAction = record.IsOne("needAction");
         Name = record.Text("name");
         Desc = record.Text("desc");
         SkillTrigger = (SkillTrigger)record.Int("skill_trigger");
@@ -99,10 +99,10 @@ public sealed class SkillBase
         TargetsAffectsParma = record.Text("base_dps_target");
         SkillExtParams = record.Text("skill_ext_param");
         foreach (string item in record.Pieces("skill_ext_param").Where(item => item.StartsWith('2')))
-            LeaveArmyNumber = CardRecordReader.ParseInt(item.Split('#').ElementAtOrDefault(1), "skill_ext_param");
+            LeaveArmyNumber = RecordReader.ParseInt(item.Split('#').ElementAtOrDefault(1), "skill_ext_param");
     }
 
-    private bool ReadTargets(CardRecordReader record)
+    private bool ReadTargets(RecordReader record)
     {
         var targets = record.IntPieces("skill_targets");
         string[] parameters = record.Pieces("targets_params");
@@ -119,7 +119,7 @@ public sealed class SkillBase
         }
 
         TargetPriority = (TargetPriority)record.Int("target_priority");
-        IsNeedTarget = record.Text("needTarget") == "1";
+        IsNeedTarget = record.IsOne("needTarget");
         Radius = record.Float("radius");
         RangeLimit = record.Float("range");
         MaxTargetsNumber = record.Int("max_tar");
@@ -127,7 +127,7 @@ public sealed class SkillBase
         return true;
     }
 
-    private void ReadTimes(CardRecordReader record)
+    private void ReadTimes(RecordReader record)
     {
         PreDuration = record.Float("pre_duration");
         Duration = record.Float("duration");
@@ -135,12 +135,12 @@ public sealed class SkillBase
         DurationGrowRate = record.Float("duration_grow_rate");
         if (record.Text("cool").Split(',') is not [var seconds, var waitsFirst, ..])
             throw new FormatException("\"cool\" needs two parts");
-        MaxCoolDownTime = CardRecordReader.ParseFloat(seconds, "cool");
+        MaxCoolDownTime = RecordReader.ParseFloat(seconds, "cool");
         IsResetCDFirst = waitsFirst == "0";
         AffectCycle = record.Float("affect_cysle");
     }
 
-    private void ReadPresentation(CardRecordReader record)
+    private void ReadPresentation(RecordReader record)
     {
         sIssueEffect = Or(record.Text("issue_effect").Trim(), "");
         sIssueSound = Or(record.Text("issue_sound"), "");

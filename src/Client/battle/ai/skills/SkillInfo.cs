@@ -25,11 +25,11 @@ public sealed class SkillInfo
         if (netSkill is not MessageMap { Count: > 0 } map)
             return;
 
-        var record = new CardRecordReader(map);
+        var record = new RecordReader(map);
         ID = record.Int("id");
         Lv = record.Int("lv");
         IsNeutralSkill = ValueText.Of(ID).StartsWith('5');
-        skBase = deserializePassiveSkBaseForDic(ID, Lv, record.Child("dicSkBase").Map);
+        skBase = deserializePassiveSkBaseForDic(ID, Lv, record.Record("dicSkBase").Map);
         SkillAffects =
             [.. record.List("arrTargetAffects").Select(list => DeserializeSkillAffect(skBase, list)).OfType<SkillAffect>()];
         AffectsGrow = [.. record.List("arrTargetAffectsRelValueGrow").Select(grow => ValueText.Of(grow))];
@@ -54,7 +54,7 @@ public sealed class SkillInfo
     public static SkillBase? deserializePassiveSkBaseForDic(int skId, int skLv, MessageMap dicSkBase)
     {
         if (skId != 0)
-            return SkillBase.Read(skId, skLv, new CardRecordReader(dicSkBase));
+            return SkillBase.Read(skId, skLv, new RecordReader(dicSkBase));
         Log.Error("error！ skill id:" + skId);
         return null;
     }
