@@ -5,7 +5,7 @@ namespace Arvenhold.Bench;
 
 public sealed class CardsBenchmark : Benchmark
 {
-    private const int Records = 500, Icons = 200;
+    private const int Records = 500, Icons = 200, LoadingFrames = 60;
 
     public override string Summary => "Parsing 500 full card records, and 200 card icons appearing at once.";
 
@@ -23,11 +23,16 @@ public sealed class CardsBenchmark : Benchmark
         Measure("500 records from JSON to models", 10, Parse);
         Report("500 models with their records, kept", LiveMegabytes() - before, "MB");
 
-        CardIconForUICtrl.ShowCard(cards[0], panel.Transform).DestroyNow();
-        World.Current.RunFrames(5);
-        Measure("200 icons made", 1,
-            () => cards.Take(Icons).ToList().ForEach(card => CardIconForUICtrl.ShowCard(card, panel.Transform)));
-        Measure("frame while their faces load", 30, Frame);
+        // The first time pays for the templates, the atlases, the letters and the room to draw in.
+        foreach (string round in (string[])["first time", "again"])
+        {
+            LogicUtils.ClearAllOldContents(panel.Transform, clearImmedatia: true);
+            Measure($"200 icons made, {round}", 1,
+                () => cards.Take(Icons).ToList().ForEach(card => CardIconForUICtrl.ShowCard(card, panel.Transform)));
+            Measure($"their first frame, {round}", 1, Frame);
+            Measure($"frame while their faces load, {round}", LoadingFrames, Frame);
+        }
+
         Measure("frame with 200 icons", 300, Frame);
 
         var faces = panel.GetAllInChildren<RawImage>().Select(image => image.Texture).OfType<Texture>().ToList();

@@ -10,10 +10,12 @@ namespace Arvenhold.Client.Net;
 /// <param name="data">Anything but a map counts as an empty record.</param>
 public readonly struct RecordReader(object? data)
 {
-    public MessageMap Map { get; } = data as MessageMap ?? [];
+    private readonly MessageMap? _map = data as MessageMap;
+
+    public MessageMap Map => _map ?? [];
 
     /// <summary>The value as it came; null when absent.</summary>
-    public object? this[string key] => Map.GetValueOrDefault(key);
+    public object? this[string key] => _map?.GetValueOrDefault(key);
 
     /// <summary>For what must be a map even though all its keys may be left out.</summary>
     public static RecordReader Of(object? value, string what) =>
@@ -26,7 +28,7 @@ public readonly struct RecordReader(object? data)
             ? number
             : throw Unfit(what, "a number", value);
 
-    public bool Has(string key) => Map.ContainsKey(key);
+    public bool Has(string key) => _map?.ContainsKey(key) == true;
 
     public bool HasValue(string key) => this[key] != null;
 

@@ -166,6 +166,7 @@ public class RewardDialogTests : PlayerTest
     [InlineData(true, 0)]
     public void A_card_shows_its_tip_when_held_and_a_click_on_it_goes_on_unless_it_opens_a_screen(bool hasScreen, int finished)
     {
+        Cookie.InitCookiesPrivate("ann");
         var opened = 0;
         if (hasScreen)
             CardsInfoScene.Requested += _ => opened++;
