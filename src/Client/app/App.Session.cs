@@ -24,6 +24,7 @@ public sealed partial class App
         ReEnterBattleHelper.needCheckReEnter = true;
         RpcClient.inst.ClearUid();
         AnnounceSystem.Clear();
+        GlobalCardDataManager.Inst.Clear();
         StartTask(ForwardToLogon(isLogoutFromGame));
     }
 

@@ -17,7 +17,7 @@ public static class RecordList
         }
         catch (FormatException e)
         {
-            Log.Error($"A malformed {what} is left out: {e.Message}");
+            Log.Error($"A malformed {what} is left out: {e.Message}", e);
             return null;
         }
     }

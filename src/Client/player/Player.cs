@@ -123,7 +123,7 @@ public sealed partial class Player
         }
         catch (FormatException problem)
         {
-            Log.Error($"The player record cannot be read: {problem.Message}");
+            Log.Error($"The player record cannot be read: {problem.Message}", problem);
             return null;
         }
     }

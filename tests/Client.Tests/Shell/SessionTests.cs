@@ -14,6 +14,19 @@ public class SessionTests : GameTest
     private int Logins => _routes.Count(route => route == ServerLogon);
 
     [Fact]
+    public void The_cards_that_were_looked_up_are_forgotten_with_the_session()
+    {
+        StartGame();
+        PlaySteps("new-player");
+        GlobalCardDataManager.Inst.GetCardByCardId([101], null);
+        RunUntil(() => GlobalCardDataManager.Inst.CheckHadCard(101));
+
+        App.inst.BackToLogonScene(isLogoutFromGame: true);
+
+        Assert.False(GlobalCardDataManager.Inst.CheckHadCard(101));
+    }
+
+    [Fact]
     public void A_chosen_language_rebuilds_the_login_screen_and_is_remembered()
     {
         StartGame();

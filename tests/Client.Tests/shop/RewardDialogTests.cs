@@ -173,9 +173,11 @@ public class RewardDialogTests : PlayerTest
         var card = Server.Run(() => Server.Get<LocalServer.Rewards>()
             .Describe(Me.PlayerID, [new(ResType.Card, 1, 107)], LocalServer.Language.en));
         Show(MessageJson.Write(card[0]));
-        World.RunSeconds(1);
+        World.RunSeconds(0.4);
+        Pilot.Click(Screen.Size / 2);
+        World.RunSeconds(0.3);
+        Assert.Equal((0, 0), (_finished, opened));
 
-        Pilot.Hover(Screen.Size / 2);
         Pilot.SetButton(down: true);
         World.RunSeconds(0.6);
         Assert.NotNull(OnScreen<CardInfoTipCtrl>());

@@ -40,12 +40,13 @@ public class CardTests : ServerTest
     }
 
     [Fact]
-    public void Every_card_has_its_name_and_its_whole_tip_in_five_languages() =>
+    public void Every_card_has_its_name_its_story_and_its_whole_tip_in_five_languages() =>
         Assert.All(Server.Get<CardCatalogue>().All, card =>
         {
             Assert.All(Enum.GetValues<Language>(), language => Assert.True(card.Name.Has(language)));
             Assert.All([Language.cn, Language.tw, Language.fa, Language.ar], language =>
-                Assert.DoesNotMatch("[a-z{]", Regex.Replace(Tip(card, language), "<.*?>", "")));
+                Assert.DoesNotMatch("[a-z{]", Regex.Replace(Tip(card, language), "<.*?>", "")
+                    + card.Info(language, isSimple: true, hasStory: true)["story"]));
         });
 
     [Theory]

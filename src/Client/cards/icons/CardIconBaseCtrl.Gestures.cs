@@ -32,8 +32,8 @@ public partial class CardIconBaseCtrl
 
     public static event OnCardDragEndEvent? OnCardEndDrag;
 
-    /// <summary>When set, it gets every click at once, and nothing else happens. Holding still shows the tip.</summary>
-    public ZrCallBackVoid? ClickInstead { get; set; }
+    /// <summary>Asked at once of every click. On true, the icon does nothing more with it.</summary>
+    public Func<bool>? TakesClick { get; set; }
 
     public virtual void OneClick() => Listeners.Each(OnClick, SceneObject, static (listener, icon) => listener(icon));
 
@@ -73,11 +73,9 @@ public partial class CardIconBaseCtrl
 
     protected void NoteClick(PointerButton button)
     {
-        if (_longPressTriggered || button != PointerButton.Left || !isCanBeClick)
+        if (_longPressTriggered || button != PointerButton.Left || !isCanBeClick || TakesClick?.Invoke() == true)
             return;
-        if (ClickInstead != null)
-            ClickInstead();
-        else if (_clickTriggered)
+        if (_clickTriggered)
             _isDoubleClicked = true;
         else
             (_clickTriggered, _clickStarted) = (true, Clock.Time);

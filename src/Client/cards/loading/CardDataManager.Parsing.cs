@@ -18,7 +18,7 @@ public sealed partial class CardDataManager
         }
         catch (FormatException error)
         {
-            Log.Error("卡牌解析出错！" + error);
+            Log.Error("卡牌解析出错！" + error.Message, error);
             cbFailed?.Invoke("卡牌解析出错！" + error);
             return;
         }
@@ -92,7 +92,7 @@ public sealed partial class CardDataManager
             }
             catch (Exception error)
             {
-                Log.Error(error.ToString());
+                Log.Exception(error);
             }
         }
 

@@ -1,7 +1,7 @@
 namespace Arvenhold.Client.Cards;
 
 /// <summary>
-/// The static data of every card asked about so far, as plain models. It fills from the server on demand and only grows.
+/// The static data of every card asked about so far, as plain models. It fills from the server on demand until the logout.
 /// When a request fails, its callback is not called.
 /// </summary>
 public sealed class GlobalCardDataManager
@@ -92,6 +92,14 @@ public sealed class GlobalCardDataManager
             GetCardByCardId([id], () => callBack(GetOneCardById(id)));
     }
 
+    /// <summary>The texts are in the language of the login that asked, and the next server may have other cards.</summary>
+    public void Clear()
+    {
+        _allCards.Clear();
+        _raceCardsIdDic.Clear();
+        _methodDic.Clear();
+    }
+
     public bool CheckHadCard(int cardId) => _allCards.ContainsKey(cardId);
 
     /// <summary>Every id must be cached.</summary>
@@ -140,7 +148,7 @@ public sealed class GlobalCardDataManager
         }
         catch (FormatException error)
         {
-            Log.Error("卡牌解析出错！" + error.Message);
+            Log.Error("卡牌解析出错！" + error.Message, error);
             return false;
         }
     }

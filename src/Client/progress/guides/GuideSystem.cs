@@ -43,7 +43,7 @@ public sealed partial class GuideSystem
             }
             catch (FormatException problem)
             {
-                Log.Error($"The guides cannot be read: {problem.Message}");
+                Log.Error($"The guides cannot be read: {problem.Message}", problem);
             }
             FinishGuideDataHandler(callback);
         }

@@ -112,13 +112,20 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
         _currentShowResType = reward.boxResType;
         ResCount.SetText(CaptionOf(reward, reward.count));
         _currentRes = WidgetFor(reward);
-
-        // The card lies where the player clicks to go on, so it keeps a click only if there is a screen for it to open.
-        _currentRes.Get<CardIconBaseCtrl>()?.ClickInstead = CardsInfoScene.Exists ? null : ClickShowRes;
+        _currentRes.Get<CardIconBaseCtrl>()?.TakesClick = TakeClickOnCard;
         if (_currentRes == ResIcon.SceneObject)
             RevealWhenLoaded(reward);
         else
             ShowResAnimation(reward);
+    }
+
+    // The card lies where players click to go on, so it keeps a click only once it is revealed and has a screen to open.
+    private bool TakeClickOnCard()
+    {
+        if (_isCanShowNext && CardsInfoScene.Exists)
+            return false;
+        ClickShowRes();
+        return true;
     }
 
     private static string CaptionOf(ResData reward, int count) => reward.boxResType switch

@@ -67,7 +67,7 @@ public sealed class SkillInfo
         }
         catch (FormatException error)
         {
-            Log.Error($"ERROR! 解析技能信息失败，技能信息：{MessageJson.Write(list)}，错误信息：{error.Message}");
+            Log.Error($"ERROR! 解析技能信息失败，技能信息：{MessageJson.Write(list)}，错误信息：{error.Message}", error);
             return null;
         }
     }
