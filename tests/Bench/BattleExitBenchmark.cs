@@ -6,12 +6,13 @@ public sealed class BattleExitBenchmark : Benchmark
 {
     private const string Home = "BuildOut/Bench/Home";
     private const string Map = "Map_Bench";
+    private const string Unit = """<object template="BuildOut/ArmyAnimator/auto/footman/footman" />""";
 
     public override string Summary => "What ten ways into a battle map and out again leave behind.";
 
     protected override void Run()
     {
-        string units = string.Concat(Enumerable.Repeat("""<object template="BuildOut/ArmyAnimator/auto/footman/footman" />""", 60));
+        string units = string.Concat(Enumerable.Repeat(Unit, 60));
         Write($"Scenes/{Map}.xml", $"<object>{units}</object>");
         Write($"{Home}.xml", """<object style="night"><ZrBaseScene /></object>""");
         Assets.Mount(DataPath);
@@ -25,8 +26,8 @@ public sealed class BattleExitBenchmark : Benchmark
             if (battle is not (2 or 10))
                 continue;
             Report($"memory after {battle} battles", LiveMegabytes(), "MB");
-            int objects = SceneManager.Roots.Sum(root => root.SceneObject.GetAllInChildren<Component>(includeInactive: true).Count);
-            Report($"components after {battle} battles", objects, "");
+            var components = SceneManager.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Component>(true));
+            Report($"components after {battle} battles", components.Count(), "");
         }
     }
 

@@ -8,7 +8,7 @@ public static class ReEnterBattleHelper
 
     static ReEnterBattleHelper() => World.Ended += () => needCheckReEnter = true;
 
-    /// <param name="callback">Gets an error text, or whether a battle is being entered: never, in a version without battles.</param>
+    /// <param name="callback">Gets an error text, or whether a battle is being entered; this version enters none.</param>
     public static void RequestIsInBattle(ZrCallBackCommon callback) => RpcClient.inst.RpcWait(
         "main.logic_battle_help.on_isInBattle", null,
         _ => callback(null, false),
