@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Arvenhold.Client.Shell;
+using Arvenhold.Engine.Windowing;
 using Arvenhold.Game.Gallery;
 
 namespace Arvenhold.Bench;
@@ -10,9 +11,21 @@ public sealed class LobbyBenchmark : Benchmark
     private double _longestFrame;
 
     public override string Summary =>
-        "From login to a usable lobby, and the longest frames of its changes, without the graphics card.";
+        "From login to a usable lobby, and the longest frames of its changes, with the loading of pictures.";
 
+    protected override bool NeedsWorld => false;
+
+    // The window is tiny, so that loading counts and the filling of pixels hardly does.
     protected override void Run()
+    {
+        var world = StartWorld();
+        using var window = new GameWindow(new WindowOptions { Size = new Resolution(160, 90), IsOffScreen = true });
+        window.DrawsUnseenFrames = true;
+        using (world)
+            Play();
+    }
+
+    private void Play()
     {
         var pilot = new Pilot(RunFrame);
         GameScene.Open();
@@ -22,6 +35,7 @@ public sealed class LobbyBenchmark : Benchmark
         Report("login to usable lobby, work", Milliseconds(() => Enter(pilot, MainScene.FromLogOn)), "ms");
         Report("login to usable lobby, as played", Clock.RealTime - begun, "s");
 
+        pilot.Wait(2);
         ReportLongestFrame("first turn to a page", () => Turn(pilot, 2));
         ReportLongestFrame("later page changes", () => Turn(pilot, 10));
         ReportLongestFrame("entering again", () => Enter(pilot, null));
@@ -54,7 +68,6 @@ public sealed class LobbyBenchmark : Benchmark
     {
         _watch.Restart();
         World.Current.RunFrames();
-        UIDrawList.Current.Build();
         _longestFrame = Math.Max(_longestFrame, _watch.Elapsed.TotalMilliseconds);
     }
 }

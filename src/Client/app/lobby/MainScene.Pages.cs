@@ -68,6 +68,18 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
             CurrentPage!.BGCtrl.SlideHome();
     }
 
+    private static string TemplateOf(int pageId) => $"BuildOut/SceneTemplates/MainScene/Page/{(MainScenePage)pageId}Page.prefab";
+
+    /// <summary>Lets the pictures be decoded in the background, so that the first turn to a page does not stall.</summary>
+    private void PreloadPages()
+    {
+        foreach (var page in _pages)
+        {
+            ZrResources.LoadAsync<Template>(TemplateOf(page.Id), null);
+            page.ItemDataList.ForEach(item => LobbyDiorama.Preload(item.Id));
+        }
+    }
+
     private MainScenePageData Neighbour(int direction) => _pages[(_currentPage - direction + _pages.Count) % _pages.Count];
 
     private void TurnByButton(int direction)
@@ -136,10 +148,7 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
     private void ShowPage(int pageId)
     {
         if (!_pageDic.TryGetValue(pageId, out var page))
-        {
-            string path = $"BuildOut/SceneTemplates/MainScene/Page/{(MainScenePage)pageId}Page.prefab";
-            page = _pageDic[pageId] = MainSceneBasePage.CreatePage(PagePagent, path);
-        }
+            page = _pageDic[pageId] = MainSceneBasePage.CreatePage(PagePagent, TemplateOf(pageId));
         page.ShowPage(_pages[pageId], OnModelItemClick, ShowChangePageBtn, _starDic);
         Update7DayState(_show7DayState);
     }

@@ -5,7 +5,7 @@ public sealed class CounterHint : UIComponent, IPointerEnterHandler, IPointerExi
 {
     private static readonly Vector2 BelowTheBar = new(0, -28);
 
-    /// <summary>The key of its name in <see cref="LangDicCommonSysBtn"/>; with "_HINT" after it, that of the explanation.</summary>
+    /// <summary>Its name in <see cref="LangDicCommonSysBtn"/>; with "_HINT" after it, its explanation.</summary>
     public string Key = "";
 
     private AutoSizeTipBoxCtrl? _box;

@@ -17,9 +17,11 @@ public sealed class LobbyDiorama : Component, IPointerEnterHandler, IPointerExit
     private float _raised;
     private Tween? _motion;
 
+    public static void Preload(int itemId) => ZrResourcesHelper.LoadTextureFromContainerAsync(PictureOf(itemId), null);
+
     public void Show(int itemId)
     {
-        Picture.Texture = ZrResourcesHelper.LoadTextureFromContainer($"Lobby/Item_{itemId}.png");
+        Picture.Texture = ZrResourcesHelper.LoadTextureFromContainer(PictureOf(itemId));
         Stand.SizeDelta = new Vector2(Picture.Texture?.Width ?? 0) * UnitsPerPixel;
     }
 
@@ -36,6 +38,8 @@ public sealed class LobbyDiorama : Component, IPointerEnterHandler, IPointerExit
         _motion?.Kill();
         Raise(0);
     }
+
+    private static string PictureOf(int itemId) => $"Lobby/Item_{itemId}.png";
 
     private void MoveTo(float raised)
     {
