@@ -4,7 +4,7 @@ namespace Arvenhold.Client.UI;
 public sealed class AlertLoadingFullWithProgressBar : Component
 {
     private const float BarSeconds = 0.05f;
-    private const float LingerSeconds = 0.5f;
+    private const float LingerSeconds = 0.5f, FadeSeconds = 0.2f;
 
     private static readonly Wait BetweenLooks = Wait.Seconds(0.1f);
 
@@ -75,6 +75,7 @@ public sealed class AlertLoadingFullWithProgressBar : Component
         }
         while (pending > 0);
 
+        SceneObject.GetOrAdd<AlphaGroup>().TweenAlpha(0, FadeSeconds).WithDelay(LingerSeconds - FadeSeconds);
         SceneObject.DestroyAfter(LingerSeconds);
         if (!string.IsNullOrEmpty(target))
             ZrSceneManager.inst.Forward(target, param, SceneAnimType.None);
