@@ -12,7 +12,8 @@ public sealed class Monkey(Pilot pilot, int seed)
         KeyCode.F1, KeyCode.F2, KeyCode.F3, KeyCode.F4, KeyCode.F12, KeyCode.F12,
     ];
 
-    private static readonly string[] Words = ["ann", "lantern-42", "WELCOME", "MUSTER", "<b>", "{0}", "'", " ", "灯笼", "فانوس", "🙂"];
+    private static readonly string[] Words =
+        ["ann", "lantern-42", "WELCOME", "MUSTER", "<b>", "{0}", "'", " ", "灯笼", "فانوس", "🙂"];
 
     private readonly Random _dice = new(seed);
     private readonly Queue<string> _deeds = [];

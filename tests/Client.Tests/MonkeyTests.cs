@@ -28,9 +28,8 @@ public sealed class MonkeyTests : GameTest
     [MemberData(nameof(Seeds))]
     public void Nothing_throws_and_there_is_always_a_way_back_to_the_lobby(int seed)
     {
-        // What a wrong gift code and a forgotten password rightly log.
+        // What a wrong gift code rightly logs.
         AllowError("wrong cdkey");
-        AllowError("RetrievePassword3rd");
 
         StartGame();
         LogicOptions.instance.testNetDelay = seed % 3 * 0.15f;
