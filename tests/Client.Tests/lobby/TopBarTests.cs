@@ -200,7 +200,7 @@ public sealed class TopBarTests : LobbyTest
     {
         Build(Scenes.MallScene);
         EnterLobby();
-        Lobby.ClickNext();
+        Lobby.ClickLast();
         World.RunSeconds(0.6);
         Press(KeyCode.S);
         Assert.True(Bar.IsReturnShown);
