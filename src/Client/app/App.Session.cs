@@ -25,6 +25,7 @@ public sealed partial class App
         RpcClient.inst.ClearUid();
         AnnounceSystem.Clear();
         GlobalCardDataManager.Inst.Clear();
+        CardsInfoDataManager.GetInstance().Clear();
         StartTask(ForwardToLogon(isLogoutFromGame));
     }
 

@@ -10,8 +10,7 @@ public class CardIconTests : PlayerTest
 
     public CardIconTests()
     {
-        CardsInfoScene.Requested += _ => _heard.Add("open");
-        CardIconBaseCtrl.OnClick += _ => _heard.Add("click");
+        CardIconBaseCtrl.OnClick += _ => _heard.Add(CardsInfoScene.instance == null ? "click" : "open click");
         CardIconBaseCtrl.OnDoubleClick += _ => _heard.Add("double");
         Cookie.InitCookiesPrivate("ann");
     }
@@ -32,7 +31,7 @@ public class CardIconTests : PlayerTest
 
         for (int i = 0; i < clicks; i++)
             Pilot.Click(Middle);
-        Assert.DoesNotContain("click", _heard);
+        Assert.DoesNotContain("click", Heard);
         World.RunSeconds(0.5);
 
         Assert.Equal(expected, Heard);

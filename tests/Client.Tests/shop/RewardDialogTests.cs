@@ -161,22 +161,17 @@ public class RewardDialogTests : PlayerTest
             [.. shower.Transform.Children.Where(child => child.SceneObject.Active && child.SceneObject.Name.StartsWith("Coin"))];
     }
 
-    [Theory]
-    [InlineData(false, 1)]
-    [InlineData(true, 0)]
-    public void A_card_shows_its_tip_when_held_and_a_click_on_it_goes_on_unless_it_opens_a_screen(bool hasScreen, int finished)
+    [Fact]
+    public void A_revealed_card_shows_its_tip_when_held_and_its_screen_over_the_dialog_when_clicked()
     {
         Cookie.InitCookiesPrivate("ann");
-        var opened = 0;
-        if (hasScreen)
-            CardsInfoScene.Requested += _ => opened++;
         var card = Server.Run(() => Server.Get<LocalServer.Rewards>()
             .Describe(Me.PlayerID, [new(ResType.Card, 1, 107)], LocalServer.Language.en));
         Show(MessageJson.Write(card[0]));
         World.RunSeconds(0.4);
         Pilot.Click(Screen.Size / 2);
         World.RunSeconds(0.3);
-        Assert.Equal((0, 0), (_finished, opened));
+        Assert.Equal((0, null), (_finished, CardsInfoScene.instance));
 
         Pilot.SetButton(down: true);
         World.RunSeconds(0.6);
@@ -185,8 +180,12 @@ public class RewardDialogTests : PlayerTest
         Assert.Equal(0, _finished);
 
         Pilot.Click(Screen.Size / 2);
-        World.RunSeconds(0.3);
-        Assert.Equal((finished, 1 - finished), (_finished, opened));
+        Pilot.WaitFor("SkillItem");
+        Pilot.Press(KeyCode.Escape);
+        World.RunFrames(2);
+        Assert.Equal((0, null), (_finished, CardsInfoScene.instance));
+        TakeReward();
+        Assert.Equal(1, _finished);
     }
 
     [Fact]

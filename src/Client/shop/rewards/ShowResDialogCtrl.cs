@@ -119,10 +119,10 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
             ShowResAnimation(reward);
     }
 
-    // The card lies where players click to go on, so it keeps a click only once it is revealed and has a screen to open.
+    // The card lies where players click to go on, so it keeps a click only once it is revealed.
     private bool TakeClickOnCard()
     {
-        if (_isCanShowNext && CardsInfoScene.Exists)
+        if (_isCanShowNext)
             return false;
         ClickShowRes();
         return true;

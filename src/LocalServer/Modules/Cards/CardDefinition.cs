@@ -76,6 +76,7 @@ public sealed class CardDefinition
         _common["face_id"] = sheet["face_id"].AsText() is { Length: > 0 } face ? face : ValueText.Of(Id);
         _common["flash_card"] = 0;
         _common["same_card"] = IsCollectible ? ValueText.Of(FoilId) : "0";
+        _common["get_methods"] = Handbook == CardInHandBookState.ShowAndCanMake ? ValueText.Of(Id) : "";
         _common["need_piece_count"] = Crafting.Int("pieces");
         _common["need_res"] = Crafting.Int("gold");
         _common["skill_ids"] = PerSkill(skill => ValueText.Of(skill.Id));
@@ -110,6 +111,9 @@ public sealed class CardDefinition
     {
         string model = sheet["model"].AsText();
         double height = sheet["height"].AsNumber();
+
+        // On the information screen, in its units: a giant still fits, and a beetle is not lost on the plinth.
+        _common["model_scale"] = Math.Round(sheet["model_scale"].AsNumber() * 315 / Math.Pow(height, 0.55));
         _ofUnit["model_role"] = $"{model}/{model}";
         _ofUnit["collider_height"] = height;
         _ofUnit["collider_center"] = height / 2;

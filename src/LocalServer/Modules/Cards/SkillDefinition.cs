@@ -28,6 +28,8 @@ public sealed partial class SkillDefinition
         Description = Describe(sheet);
         _base = sheet.ToMessage(except: ["name", "desc", "does", "targets", "cool", "startsReady"]);
         (_base["name"], _base["desc"]) = (Name, Description);
+        if (sheet["icon"].AsText() == "0")
+            _base["icon"] = _affects[0].Sheet["icon"].AsText();
         _base["cool"] = $"{sheet["cool"].AsText()},{(sheet["startsReady"].AsBool() ? 0 : 1)}";
         _base["skill_targets"] = string.Join(';', sheet["targets"].Entries.Select(Selector));
         _base["targets_params"] = string.Join(';', sheet["targets"].Entries.Select(target => target.AsText()));

@@ -19,7 +19,11 @@ public sealed class CardSetPage : CardPage
             Pilot.SetButton(down: false);
             Pilot.Click(icons[103]);
         });
-        Step("scroll on", () => list.NormalizedPosition = new Vector2(0, 0.5f));
+        Step("go back and scroll on", () =>
+        {
+            Pilot.Click("Back");
+            list.NormalizedPosition = new Vector2(0, 0.5f);
+        });
         Step("scroll to the end", () => list.NormalizedPosition = Vector2.Zero);
     }
 

@@ -1,0 +1,219 @@
+using System.Collections;
+
+namespace Arvenhold.Client.Collection;
+
+/// <summary>
+/// Tells all about one card, over whatever screen asked for it. To let the player page through a list, hand that to
+/// <see cref="CardsInfoDataManager.SetCardsData"/> first.
+/// </summary>
+public sealed partial class CardsInfoScene : ZrBaseDialog
+{
+    private const int SiblingIndex = 200;
+    private const float ShadowDistance = 100;
+
+    private static DataToCardInfoScene? _openingData;
+    private static MessageMap? _getMethodTexts;
+
+    public AlphaGroup uiRenderTex = null!;
+    public SceneObject CardInfo = null!;
+    public SceneObject nextBtn = null!;
+    public SceneObject lastBtn = null!;
+    public SceneObject storyBtn = null!;
+    public SceneObject StoryUI = null!;
+    public Text StroyTitle = null!;
+    public Text Stroy = null!;
+    public UIRect StroyRect = null!;
+    public SceneObject GetMethodsPanel = null!;
+    public Text GetMethodTitle = null!;
+    public Text GetMethodLable = null!;
+    public Text GetMethodsTxt = null!;
+    public SceneObject BulletScreenParent = null!;
+
+    private CardCommentsBulletScreenCtrl _bulletScreen = null!;
+    private CardBaseModel _card = null!;
+    private List<CardBaseModel> _pagedCards = [];
+    private int _index;
+    private bool _canChange;
+    private SceneObject? _parentScene, _parentDialog, _headBanner;
+    private float _outerShadowDistance;
+
+    /// <summary>Counts the cards asked for, so that a reply which comes late can tell that its turn is over.</summary>
+    private int _turn;
+
+    static CardsInfoScene() => World.Ended += () => (instance, _openingData, _getMethodTexts) = (null, null, null);
+
+    /// <summary>The open screen.</summary>
+    public static CardsInfoScene? instance
+    {
+        get => field.OrNull();
+        private set;
+    }
+
+    /// <summary>A foil card shares its comments with the plain one.</summary>
+    private string NormalCardId => ValueText.Of(
+        _card.IsFlashCard ? LogicUtils.ConvertFlashCardIdToNormalCardId(ValueText.Of(_card.CardId)) : _card.CardId);
+
+    /// <summary>Does nothing while the screen is open.</summary>
+    public static void CreateScene(DataToCardInfoScene data)
+    {
+        if (instance != null)
+            return;
+        _openingData = data;
+        RpcClient.inst.Rpc(
+            "main.logic_cardInfo.on_getMethods", null, reply => _getMethodTexts = reply as MessageMap, AlertManager.ShowMini);
+        instance = LogicUtils.AddChild<CardsInfoScene>(
+            ZrBaseApp.inst!.defaultPanel, Scenes.CardsInfoScene, SiblingIndex, isSetSizeZero: true);
+    }
+
+    /// <summary>A new list, cheapest first. Cards of one cost keep their order.</summary>
+    public static List<CardBaseModel> SortByCardCost(List<CardBaseModel> cardList) => [.. cardList.OrderBy(card => card.Cost)];
+
+    public void OnClickBack()
+    {
+        DestroyScene();
+        _parentScene.OrNull()?.Transform.LocalPosition = Vector3.Zero;
+        _headBanner.OrNull()?.Transform.LocalPosition = Vector3.Zero;
+        foreach (var hidden in new[] { _headBanner, _parentScene, _parentDialog })
+            hidden.OrNull()?.Active = true;
+
+        CardsInfoDataManager.GetInstance().Clear();
+        dragModel.StopTasks();
+        ClearBackgroundCaches();
+        ZrResources.ClearCache(true);
+    }
+
+    /// <summary>Goes away without bringing back what it has hidden.</summary>
+    public void DestroyScene()
+    {
+        StopTasks();
+        SceneObject.Destroy();
+        Forget();
+    }
+
+    public void OnBtnClickNext() => Page(_index + 1 < _pagedCards.Count ? _index + 1 : 0);
+
+    public void OnBtnClickLast() => Page(_index > 0 ? _index - 1 : _pagedCards.Count - 1);
+
+    public void OnBtnClickStory()
+    {
+        StroyTitle.SetText(_card.Name);
+        Stroy.SetText(LangDicCardInfo.strSpaceCn.value + _card.Story);
+        StroyRect.Height = Stroy.PreferredHeight + 1;
+        StoryUI.Active = true;
+    }
+
+    public void HideStory() => StoryUI.Active = false;
+
+    public void OnBtnClickGetMethods()
+    {
+        var texts = _card.GetMethods.Split(';').Select(key => _getMethodTexts?.GetValueOrDefault(key)).OfType<object>();
+        GetMethodsTxt.SetText(string.Join('\n', texts.Select(text => ValueText.Of(text))));
+        GetMethodsPanel.Active = true;
+    }
+
+    public void OnBtnClickHideGetMethods() => GetMethodsPanel.Active = false;
+
+    public void OnClickSetCommentCallBack(string info) => RpcClient.inst.RpcWithoutBack(
+        "main.logic_comment.on_setCardComment", new MessageMap { ["cardId"] = NormalCardId, ["content"] = info });
+
+    public override void HandleInputOnReturnEvent(int inputDialogPageId)
+    {
+        if (StoryUI.Active)
+            HideStory();
+        else if (GetMethodsPanel.Active)
+            OnBtnClickHideGetMethods();
+        else if (_bulletScreen != null && _bulletScreen.SetCommentParent.Active)
+            _bulletScreen.OnClickSay();
+        else
+            OnClickBack();
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _outerShadowDistance = Lighting.Current.ShadowDistance;
+        _modelAnchor = modelParent.Find("Parent")!;
+        propertyUIText.SetText(LangDicCardInfo.txtProperty);
+    }
+
+    protected override void OnStart()
+    {
+        if (_openingData is not { } data)
+            return;
+        Lighting.Current.ShadowDistance = ShadowDistance;
+        _card = data.model;
+        if (data.cropType is CorpsType.Construction or CorpsType.ConstructionRand)
+            nextBtn.Active = lastBtn.Active = false;
+        GetMethodTitle.SetText(LangDicSage.getMethods);
+        GetMethodLable.SetText(LangDicSage.getMethods);
+        _bulletScreen = CardCommentsBulletScreenCtrl.GetBulletScreen(BulletScreenParent);
+        _bulletScreen.Init("BROADCAST_CARD_COMMENTS", OnClickSetCommentCallBack);
+        StartTask(Load(data));
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Lighting.Current.ShadowDistance = _outerShadowDistance;
+        Forget();
+    }
+
+    /// <summary>What was hidden already is not remembered, and so stays hidden afterwards.</summary>
+    private static SceneObject? Hide(SceneObject? covered)
+    {
+        if (covered.OrNull() is not { Active: true } shown)
+            return null;
+        shown.Active = false;
+        return shown;
+    }
+
+    private void Forget()
+    {
+        _turn++;
+        if (instance == null || instance == this)
+            (instance, _openingData) = (null, null);
+    }
+
+    private IEnumerator Load(DataToCardInfoScene data)
+    {
+        // What the icon knew is shown until the details are in, and stays if they never come.
+        ShowTexts();
+        yield return StartTask(createPlane());
+        uiRenderTex.Alpha = 1;
+        _parentScene = Hide(data.parentScene);
+        _parentDialog = Hide(data.ParentDialog);
+        _headBanner = Hide(HeadBannerCtrl.GetInstance()?.SceneObject);
+
+        var cache = CardsInfoDataManager.GetInstance();
+        (_pagedCards, _index) = ([.. cache.GetCurrentCards()], cache.GetCardIdx(_card.CardId));
+        FetchCard();
+        CardInfo.Active = true;
+        if (_pagedCards.Count >= 2)
+            nextBtn.Active = lastBtn.Active = true;
+    }
+
+    private void Page(int index)
+    {
+        if (!_canChange || _pagedCards.Count < 2)
+            return;
+        StopTasks();
+        SkillItemManager.Clear();
+        (_index, _card) = (index, _pagedCards[index]);
+        FetchCard();
+    }
+
+    private void FetchCard()
+    {
+        int turn = ++_turn;
+        CardsInfoDataManager.GetInstance().GetCardDetail(_card.CardId, result =>
+        {
+            if (turn == _turn && result is MessageMap detail)
+                ShowCard((CardBaseModel)detail["cardInfo"]!, (List<SkillInfo>)detail["skill"]!);
+        });
+        RpcClient.inst.Rpc("main.logic_comment.on_getCardComments", new MessageMap { ["cardId"] = NormalCardId }, comment =>
+        {
+            if (turn == _turn)
+                _bulletScreen.NowSetComment(comment == null ? "" : ValueText.Of(comment));
+        }, AlertManager.ShowMini);
+    }
+}
