@@ -43,6 +43,29 @@ public class CardInfoScreenTests : CardInfoTest
     }
 
     [Fact]
+    public void Every_figure_fits_between_the_card_and_its_numbers()
+    {
+        var units = Catalogue.Where(card => card is { IsCollectible: true, IsFoil: false, Type: not CardType.Skill }).ToList();
+        Open([.. units.Select(card => card.Id)]);
+        var camera = Info.modelParent.SceneObject.GetInChildren<Camera>()!;
+        List<string> misfits = [];
+
+        foreach (var card in units)
+        {
+            Shown.Get<ArmyAnimator>()!.Play(ActionState.Idle);
+            var seen = Shown.GetAllInChildren<MeshRenderer>().SelectMany(part => part.Mesh!.Vertices.ToArray()
+                .Select(vertex => Vector3.Transform(vertex.Position, part.Transform.LocalToWorld))
+                .Select(point => camera.WorldToScreen(point).XY / camera.ScreenSize)).ToList();
+            var (reach, top) = (seen.Max(point => Math.Abs(point.X - 0.5f)), seen.Max(point => point.Y));
+            if (reach > 0.41f || top is < 0.5f or > 0.98f)
+                misfits.Add($"{card.Id}: {reach:0.00} {top:0.00}");
+            PageOn();
+        }
+
+        Assert.True(misfits.Count == 0, string.Join(", ", misfits));
+    }
+
+    [Fact]
     public void Twenty_openings_leave_nothing_behind()
     {
         var before = Census();

@@ -35,6 +35,13 @@ public sealed class StarBoxCtrl : Component
 
     public void greyBox() => Change(new MessageMap(_starDic) { ["canGet"] = false });
 
+    // A card's screen hides the lobby for a while, which ends the count-down.
+    protected override void OnEnabled()
+    {
+        if (_starDic.Count > 0)
+            ShowStarInfo(_starDic, _callBack);
+    }
+
     private void Change(MessageMap starDic)
     {
         if (this == null)
