@@ -101,7 +101,7 @@ public class CardTests : ServerTest
         Server.Run(() => rewards.Spend(_pid, new Reward(ResType.CardPiece, 10, 407)));
 
         Assert.Throws<Refusal>(() => Server.Run(() => rewards.Spend(_pid, new Reward(ResType.Card, 1, 407))));
-        Assert.Equal(new CardHolding(407, 0, 20, false), Server.Run(() => Server.Get<CardCollection>().Of(_pid, 407)));
+        Assert.Equal(new CardHolding(407, 0, 20, false, true), Server.Run(() => Server.Get<CardCollection>().Of(_pid, 407)));
     }
 
     [Fact]

@@ -10,14 +10,15 @@ public sealed class CardIconPieceCtrl : CardIconBaseUICtrl
 
     private bool _isShowProgress;
 
-    /// <summary>Makes an icon as the anchor's last child. <paramref name="index"/> is not used.</summary>
-    public static SceneObject ShowCard(CardBaseModel cm, Transform anchor, bool isPiece, bool isShowProgress, float scale = 1,
+    /// <summary>Makes an icon as the anchor's last child; blank without a card. <paramref name="index"/> is not used.</summary>
+    public static SceneObject ShowCard(CardBaseModel? cm, Transform anchor, bool isPiece, bool isShowProgress, float scale = 1,
         int index = 0, bool isCanBeClick = true, CorpsType corpsType = CorpsType.None, SceneObject? cardDialogParent = null,
         CorpsCardModel? corpsCardModel = null)
     {
         var icon = Create<CardIconPieceCtrl>("CardIconPiece", anchor, scale, isCanBeClick, corpsType);
         (icon._cardDialogParent, icon._corpsCardModel) = (cardDialogParent, corpsCardModel);
-        icon.RefreshData(new MessageMap { ["card"] = cm, ["isPiece"] = isPiece, ["isShowProgress"] = isShowProgress });
+        if (cm != null)
+            icon.RefreshData(new MessageMap { ["card"] = cm, ["isPiece"] = isPiece, ["isShowProgress"] = isShowProgress });
         return icon.SceneObject;
     }
 

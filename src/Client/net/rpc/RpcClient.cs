@@ -67,6 +67,8 @@ public sealed partial class RpcClient : Component
         (_checkInterval, _checkTimeout, TimeZoneOffset) = (checkInterval, checkTimeout, timeZoneOffset);
     }
 
+    public bool HasUid => _uid != "";
+
     public void ClearUid() => (_uid, _token) = ("", "");
 
     public void SetupWaitUI(CallBackShowUI? onShowInfo, CallBackHideUI? onHideInfo) =>

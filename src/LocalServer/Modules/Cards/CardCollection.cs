@@ -1,7 +1,7 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>What one player has of one card. A card is new from its first copy until the player has looked at it.</summary>
-public readonly record struct CardHolding(int CardId, int Copies, int Pieces, bool IsNew);
+public readonly record struct CardHolding(int CardId, int Copies, int Pieces, bool IsNew, bool HasNewPieces);
 
 /// <summary>The cards and pieces that players own. Read them here; give and take them through <see cref="Rewards"/>.</summary>
 public sealed class CardCollection : IRewardKind
@@ -16,7 +16,7 @@ public sealed class CardCollection : IRewardKind
             CREATE TABLE cards (
                 pid TEXT, card INTEGER, copies INTEGER NOT NULL CHECK (copies >= 0), pieces INTEGER NOT NULL CHECK (pieces >= 0),
                 is_new INTEGER NOT NULL, PRIMARY KEY (pid, card))
-            """);
+            """, "ALTER TABLE cards ADD COLUMN new_pieces INTEGER NOT NULL DEFAULT 0");
     }
 
     public CardHolding Of(string pid, int cardId) =>
@@ -25,8 +25,22 @@ public sealed class CardCollection : IRewardKind
     public List<CardHolding> Of(string pid) =>
         _db.Query($"SELECT * FROM cards WHERE pid = {pid} AND copies + pieces > 0 ORDER BY card", Read);
 
+    /// <summary>The cards of which the player has a copy, but for those that have left the catalogue.</summary>
+    public List<(CardDefinition Card, int Copies)> Owned(string pid) =>
+    [
+        .. Of(pid).Where(held => held.Copies > 0 && _catalogue.Find(held.CardId) is { IsCollectible: true })
+            .Select(held => (_catalogue.Get(held.CardId), held.Copies)),
+    ];
+
+    /// <summary>Each owned card once, whether plain, foil or both.</summary>
+    public List<CardDefinition> Collected(string pid) =>
+        [.. Owned(pid).Select(owned => owned.Card).DistinctBy(card => card.PlainId)];
+
     public void SetNew(string pid, int cardId, bool isNew) =>
         _db.Execute($"UPDATE cards SET is_new = {isNew} WHERE pid = {pid} AND card = {cardId} AND copies > 0");
+
+    public void SetPiecesSeen(string pid, int cardId) =>
+        _db.Execute($"UPDATE cards SET new_pieces = 0 WHERE pid = {pid} AND card = {cardId}");
 
     bool IRewardKind.Keeps(ResType type) => type is ResType.Card or ResType.CardPiece;
 
@@ -46,9 +60,9 @@ public sealed class CardCollection : IRewardKind
     {
         var (copies, pieces) = Amounts(reward);
         _db.Execute($"""
-            INSERT INTO cards VALUES ({pid}, {reward.Id}, {copies}, {pieces}, {copies > 0})
+            INSERT INTO cards VALUES ({pid}, {reward.Id}, {copies}, {pieces}, {copies > 0}, {pieces > 0})
             ON CONFLICT DO UPDATE SET
-                is_new = is_new OR (copies = 0 AND excluded.is_new),
+                is_new = is_new OR (copies = 0 AND excluded.is_new), new_pieces = new_pieces OR excluded.new_pieces,
                 copies = MIN(copies + excluded.copies, {int.MaxValue}), pieces = MIN(pieces + excluded.pieces, {int.MaxValue})
             """);
     }
@@ -57,7 +71,8 @@ public sealed class CardCollection : IRewardKind
     {
         var (copies, pieces) = Amounts(reward);
         return _db.Execute($"""
-            UPDATE cards SET copies = copies - {copies}, pieces = pieces - {pieces}, is_new = is_new AND copies > {copies}
+            UPDATE cards SET copies = copies - {copies}, pieces = pieces - {pieces}, is_new = is_new AND copies > {copies},
+                new_pieces = new_pieces AND pieces > {pieces}
             WHERE pid = {pid} AND card = {reward.Id} AND copies >= {copies} AND pieces >= {pieces}
             """) == 1;
     }
@@ -65,5 +80,6 @@ public sealed class CardCollection : IRewardKind
     private static (int Copies, int Pieces) Amounts(Reward reward) =>
         reward.Type == ResType.Card ? (reward.Count, 0) : (0, reward.Count);
 
-    private static CardHolding Read(Row row) => new(row.Int("card"), row.Int("copies"), row.Int("pieces"), row.Bool("is_new"));
+    private static CardHolding Read(Row row) =>
+        new(row.Int("card"), row.Int("copies"), row.Int("pieces"), row.Bool("is_new"), row.Bool("new_pieces"));
 }

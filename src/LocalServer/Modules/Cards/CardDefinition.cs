@@ -40,6 +40,7 @@ public sealed class CardDefinition
 
     public int Id { get; }
     public bool IsFoil { get; }
+    public int PlainId => IsFoil ? int.Parse(ValueText.Of(Id)[FoilPrefix.Length..]) : Id;
     public CardRace Race { get; }
     public CardType Type { get; }
     public CardRarity Rarity { get; }
@@ -50,9 +51,9 @@ public sealed class CardDefinition
     /// <summary>False for what only stands on the field, such as a crystal.</summary>
     public bool IsCollectible => Handbook != CardInHandBookState.NotShow;
 
-    public int EssencePrice => Crafting[IsFoil ? "foilEssence" : "essence"].AsInt(min: 1);
+    public int EssencePrice => Prices.Making(IsFoil);
 
-    private Node Crafting => Content.Load("cards/crafting.json")[$"{Rarity}"];
+    public CraftingPrices Prices => CraftingPrices.Of(Rarity);
 
     private int FoilId => int.Parse(FoilPrefix + Id);
 
@@ -77,8 +78,8 @@ public sealed class CardDefinition
         _common["flash_card"] = 0;
         _common["same_card"] = IsCollectible ? ValueText.Of(FoilId) : "0";
         _common["get_methods"] = Handbook == CardInHandBookState.ShowAndCanMake ? ValueText.Of(Id) : "";
-        _common["need_piece_count"] = Crafting.Int("pieces");
-        _common["need_res"] = Crafting.Int("gold");
+        _common["need_piece_count"] = Prices.Pieces;
+        _common["need_res"] = Prices.Gold;
         _common["skill_ids"] = PerSkill(skill => ValueText.Of(skill.Id));
     }
 

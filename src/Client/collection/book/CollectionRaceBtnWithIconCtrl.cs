@@ -1,0 +1,40 @@
+namespace Arvenhold.Client.Collection;
+
+/// <summary>One race's bookmark. Its owner deselects it.</summary>
+public sealed class CollectionRaceBtnWithIconCtrl : Component
+{
+    public SceneObject SelectIcon = null!;
+    public RedPointCtrl ReadPoint = null!;
+    public Text RaceName = null!;
+    public Image RaceIcon = null!;
+
+    private int _idx = -1;
+    private ZrCallBackInt? _clickCallBack;
+
+    public static CollectionRaceBtnWithIconCtrl GetRaceBtn(SceneObject parent) => SageBook.Make<CollectionRaceBtnWithIconCtrl>(
+        parent, SageBook.CollectionTemplates + "RaceBtnWhitIcon", "RaceBtnWhitIcon");
+
+    public void Init(int idx, CardRace race, string name, RedPointinfoType redPointinfoType, ZrCallBackInt? callBack)
+    {
+        (_idx, _clickCallBack, ReadPoint.InfoType) = (idx, callBack, redPointinfoType);
+        RaceName.SetText(name);
+        RaceIcon.Sprite = SageBook.RaceIcon(race);
+        RaceIcon.SceneObject.Active = true;
+    }
+
+    public void OnClick()
+    {
+        SelectIcon.Active = true;
+        _clickCallBack?.Invoke(_idx);
+    }
+
+    public void OnDeselect() => SelectIcon.Active = false;
+
+    public void OnClear()
+    {
+        (_idx, _clickCallBack, RaceName.Value, ReadPoint.InfoType) = (-1, null, "", RedPointinfoType.None);
+        ShowRedPoint(0);
+    }
+
+    public void ShowRedPoint(int tipCount) => ReadPoint.ShowRedPoint(tipCount);
+}

@@ -1,0 +1,127 @@
+namespace Arvenhold.Client.Collection;
+
+// Clicks on cards, and what the dialogs that they open report back.
+public sealed partial class SageBookHandBookCtrl
+{
+    // Clicks are reported late and pieces are fetched first, so another card's window may have opened meanwhile.
+    private bool CanOpenWindow =>
+        !IsDestroyed && IsActiveAndEnabled && !SceneObject.FindAll<CollectionSplitMakeManagerCtrl>().Any(window => window.IsOpen);
+
+    public void OnCardClick(SceneObject clicked)
+    {
+        if (LookAt(clicked)?.Model is { } card)
+            ShowSplitMakeDialog(card);
+    }
+
+    public void OnDoubleClick(SceneObject clicked)
+    {
+        if (LookAt(clicked) is not { Model: { } card } icon)
+            return;
+        if (card.Count > 0)
+            icon.ShowCardDetailInfoScene();
+        else if (CanAfford(card))
+            AlertManager.ShowModal(LangDicSage.handbookNoCardAndMakeCardTip.value, () => ShowSplitMakeDialog(card));
+        else
+            AlertManager.ShowMini(LangDicSage.handbookNoCard.value);
+    }
+
+    public void ShowSplitMakeDialog(CardBaseModel model)
+    {
+        if (IsPieceMode)
+            MakeByPiece(model);
+        else
+            SplitMakeByCE(model);
+    }
+
+    public void MakeByPiece(CardBaseModel model)
+    {
+        if (CanOpenWindow)
+            CollectionSplitMakeManagerCtrl.GetSplitMakeManager().InitShowForPiece(model, UpdateCallBackForPieceMake);
+    }
+
+    public void SplitMakeByCE(CardBaseModel model)
+    {
+        var cards = GlobalCardDataManager.Inst;
+        int normalId = model.IsFlashCard ? cards.GetNormalCardByFlashCard(model.CardId) : model.CardId;
+        int flashId = model.IsFlashCard ? model.CardId : cards.GetFlashCardByNormalCard(model.CardId);
+        _pieceData.GetDataByRace(_curCardRace, () =>
+        {
+            if (!CanOpenWindow || _cardData.GetCardSplitMakeData(model.Rarity) is not { } prices)
+                return;
+            var models = new Dictionary<string, CardBaseModel?>
+            {
+                ["normalCard"] = ModelOf(_cardData, normalId),
+                ["flashCard"] = ModelOf(_cardData, flashId),
+                ["normalCardPiece"] = ModelOf(_pieceData, normalId),
+                ["flashCardPiece"] = ModelOf(_pieceData, flashId),
+            };
+            CollectionSplitMakeManagerCtrl.GetSplitMakeManager()
+                .InitShowForCE(prices, models, model.IsFlashCard, UpdateCallBackForSplitMake, UpdateCallBackForPieceMake);
+        });
+
+        static CardBaseModel? ModelOf(CollectionDataManager data, int id) => id == -1 ? null : data.GetCardBaseModel(id);
+    }
+
+    public void OnClickOneKeySplitBtn() =>
+        SageBookOneKeySplitMakeDialogCtrl.Show().initDialogPage(GetCardData, OnOneKeySplitFinish);
+
+    public void OnOneKeySplitFinish(object? data)
+    {
+        var change = new RecordReader(data);
+
+        // The counts of a race that has not been opened yet will be fetched as they are by then.
+        if (_cardData.HasCount(change.Int("cardId")))
+            _cardData.UpdateCardCount(change.Int("cardId"), change.Int("updateCount"));
+    }
+
+    public void UpdateCallBackForSplitMake(object? data)
+    {
+        if (IsDestroyed)
+            return;
+        var change = new RecordReader(data);
+        int id = change.Int("cardId");
+        bool isMake = change.Bool("isMake");
+        _cardData.UpdateCardCount(id, isMake ? 1 : -1);
+        if (isMake || _cardData.GetCardCount(id) < 1)
+            SetCardNewTag(id, change.Bool("isNew"));
+
+        if (_shownData != null && _cardIconDic.TryGetValue(id, out var icon))
+            setCardIconState(icon, _shownData.GetCardHandBookData(id));
+        ShowWhatCanBeMade();
+        _cardData.UpdateCollectionProgress(ShowCollectionLabel);
+    }
+
+    public void UpdateCallBackForPieceMake(object? data)
+    {
+        _pieceData.UpdatePieceCount(new RecordReader(data).Int("cardId"));
+        UpdateCallBackForSplitMake(data);
+    }
+
+    /// <summary>Takes the new tag off a clicked icon. Null for an icon that is not one of this book's.</summary>
+    private CardIconPieceCtrl? LookAt(SceneObject clicked)
+    {
+        if (_shownData == null || _cardIconList.Find(slot => slot.SceneObject == clicked) is not { Model: { } card } icon)
+            return null;
+        icon.ShowNewCardTag(false);
+        SetCardNewTag(card.CardId, false);
+        if (IsPieceMode)
+            NotePiecesSeen(card.CardId);
+        else if (_curPageNewCardIdList.Remove(card.CardId))
+            RedPointManager.Inst.UpdateLocalPointData(_curRedPointInfoType, -1);
+        return icon;
+    }
+
+    private void ShowWhatCanBeMade()
+    {
+        if (_shownData == null)
+            return;
+        foreach (var icon in _cardIconDic.Values)
+            icon.SetBuffEffect(Glows(icon.Model!));
+    }
+
+    private bool Glows(CardBaseModel card) =>
+        IsPieceMode ? CollectionMakeByPieceCtrl.CanMake(card) : card.Count < 1 && CanAfford(card);
+
+    private bool CanAfford(CardBaseModel card) => card.HandBookState != CardInHandBookState.ShowAndCantMake
+        && Player.LocalPlayer.UserCrystalEssence >= _cardData.GetCardSplitMakeData(card.Rarity)?.Cost(card.IsFlashCard);
+}

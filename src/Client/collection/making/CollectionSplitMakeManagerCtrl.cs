@@ -1,0 +1,100 @@
+namespace Arvenhold.Client.Collection;
+
+/// <summary>The window that a click on a card opens. It holds the essence dialog, the piece dialog, or both in turn.</summary>
+public sealed class CollectionSplitMakeManagerCtrl : ZrBaseDialog
+{
+    private const int PieceTab = 1;
+
+    public RawImage Bg = null!;
+    public SceneObject DialogParent = null!, BtnParent = null!;
+
+    private int _currentIdx = -1;
+    private CollectionRaceBtnParentCtrl _cardBtn = null!, _cardPieceBtn = null!;
+    private SageBookSplitMakeDialogCtrl? _splitMakeDialogForCE;
+    private CollectionMakeByPieceCtrl? _makeDialogForPiece;
+    private CardBaseModel? _cardModel, _flashCardModel, _cardPiceModel, _flashCardPiceModel;
+    private CardSplitMakeData _splitMakeData = null!;
+    private bool _isInitFlash;
+    private ZrCallBackobject? _updateCallBack, _updatePieceCallBack;
+
+    public static CollectionSplitMakeManagerCtrl GetSplitMakeManager() => SageBook.Make<CollectionSplitMakeManagerCtrl>(
+        App.inst.defaultPanel, SageBook.CollectionTemplates + "CollectionSplitMakeManager", isSetSizeZero: true);
+
+    /// <param name="cardDataDic">"normalCard", "flashCard", "normalCardPiece" and "flashCardPiece".</param>
+    public void InitShowForCE(CardSplitMakeData splitMakeData, IReadOnlyDictionary<string, CardBaseModel?> cardDataDic,
+        bool isInitFlash, ZrCallBackobject? updateCallBack, ZrCallBackobject? updatePieceCallBack)
+    {
+        (_cardModel, _flashCardModel) = (cardDataDic["normalCard"], cardDataDic["flashCard"]);
+        (_cardPiceModel, _flashCardPiceModel) = (cardDataDic["normalCardPiece"], cardDataDic["flashCardPiece"]);
+        (_splitMakeData, _isInitFlash) = (splitMakeData, isInitFlash);
+        (_updateCallBack, _updatePieceCallBack) = (updateCallBack, updatePieceCallBack);
+        (_cardBtn, _cardPieceBtn) = CollectionRaceBtnParentCtrl.GetPair(
+            BtnParent, LangDicCommon.resCrystalessence.value, new Vector3(-1, 1, 1), OnBigBtnClick);
+        _cardBtn.OnClick();
+        Appear();
+    }
+
+    public void InitShowForPiece(CardBaseModel cardModel, ZrCallBackobject? updatePieceCallBack)
+    {
+        (_cardPiceModel, _updatePieceCallBack) = (cardModel, updatePieceCallBack);
+        ShowMakeByPiece();
+        Appear();
+    }
+
+    public void OnBigBtnClick(int idx)
+    {
+        if (idx == _currentIdx)
+            return;
+        _currentIdx = idx;
+        (idx == PieceTab ? _cardBtn : _cardPieceBtn).OnDeselect();
+        if (idx == PieceTab)
+            ShowMakeByPiece();
+        else
+            ShowSplitMakeByCE();
+    }
+
+    public void ShowSplitMakeByCE()
+    {
+        _makeDialogForPiece?.SceneObject.Active = false;
+        if (_splitMakeDialogForCE == null)
+        {
+            _splitMakeDialogForCE = SageBookSplitMakeDialogCtrl.Show(DialogParent);
+            _splitMakeDialogForCE.InitPage(_splitMakeData, _cardModel, _flashCardModel, _isInitFlash, _updateCallBack, OnClose);
+        }
+        else
+        {
+            _splitMakeDialogForCE.SceneObject.Active = true;
+            _splitMakeDialogForCE.Refresh();
+        }
+    }
+
+    public void ShowMakeByPiece()
+    {
+        _splitMakeDialogForCE?.SceneObject.Active = false;
+        if (_makeDialogForPiece == null)
+        {
+            _makeDialogForPiece = CollectionMakeByPieceCtrl.Show(DialogParent);
+            _makeDialogForPiece.Init(_cardPiceModel, _flashCardPiceModel, _isInitFlash, OnClose, OnMadeByPiece);
+        }
+        _makeDialogForPiece.SceneObject.Active = true;
+    }
+
+    public void OnClose() => HideDialog();
+
+    public override void HandleInputOnReturnEvent(int inputDialogPageId) =>
+        DialogParent.GetInChildren<CardMakingDialog>()?.OnClickClose();
+
+    private void Appear()
+    {
+        EffectUtils.ShowBlurEffect(null, Bg);
+        ShowDialog();
+    }
+
+    // The essence dialog has models of its own, which must count the new copy too.
+    private void OnMadeByPiece(object? update)
+    {
+        var made = new RecordReader(update).Int("cardId") == _cardModel?.CardId ? _cardModel : _flashCardModel;
+        made?.Count += 1;
+        _updatePieceCallBack?.Invoke(update);
+    }
+}

@@ -1,0 +1,197 @@
+namespace Arvenhold.Client.Collection;
+
+/// <summary>Turns one copy of a card into essence, or essence into one copy. It changes the counts of its models.</summary>
+public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
+{
+    public Text CurCETotalCount = null!, CurSplitResCount = null!, CurMakeResCount = null!, MakeTip = null!;
+    public Text SplitBtnLabel = null!;
+    public Image SplitBtnBg = null!;
+    public SceneObject SplitBtnGray = null!, MakeBtnGray = null!;
+    public Color NormBtnTextColor, GrayBtnTextColor;
+    public ParticleEffectPlayCtrl SplitEff = null!;
+
+    // By card id: the most copies that any one deck uses, until the player has been warned.
+    private MessageMap _maxCountInCorp = [];
+    private CardSplitMakeData _curSplitMakeData = null!;
+    private CardIconForUICtrl? _curCardIcon;
+    private bool _isFirstSplit = true, _isFirstMake = true;
+
+    public enum SplitOrMakeSign { split, make }
+
+    private bool IsMakeLocked => _curCardModel.HandBookState == CardInHandBookState.ShowAndCantMake;
+
+    public static SageBookSplitMakeDialogCtrl Show(SceneObject parent) =>
+        SageBook.Make<SageBookSplitMakeDialogCtrl>(parent, SageBook.Templates + "SageBookSplitMakeDialog", isSetSizeZero: true);
+
+    public void InitPage(CardSplitMakeData splitMakeData, CardBaseModel? cardModel, CardBaseModel? flashCardModel,
+        bool isInitFlash, ZrCallBackobject? updateCallBack, ZrCallBackVoid? onClose)
+    {
+        _curSplitMakeData = splitMakeData;
+        SplitBtnLabel.SetText(LangDicSage.handbookBtnSplit);
+        MakeTip.SetText(LangDicSage.handbookCanntMakeCardTip);
+        SplitEff.Init();
+        AskForDeckUse(cardModel, flashCardModel);
+        Open(cardModel, flashCardModel, isInitFlash, updateCallBack, onClose);
+    }
+
+    public void OnClickSplitBtn()
+    {
+        if (SplitBtnGray.Active)
+        {
+            AlertManager.ShowMini(LangDicSage.handbookNoEnoughCard.value);
+            return;
+        }
+
+        AlertManager.ShowModal(LangDicSage.handbookSplitCardTip.value, () =>
+        {
+            _isFirstSplit = false;
+            SplitUnlessInDeck();
+        }, IsShow: _isFirstSplit);
+    }
+
+    public void OnClickMakeBtn()
+    {
+        if (IsMakeLocked)
+            return;
+        if (MakeBtnGray.Active)
+        {
+            AlertManager.ShowMini(LangDicSage.handbookCrystalCountNoEnough.value);
+            return;
+        }
+
+        AlertManager.ShowModal(LangDicSage.handbookMakeCardTip.value, () =>
+        {
+            _isFirstMake = false;
+            Send(SplitOrMakeSign.make);
+        }, IsShow: _isFirstMake);
+    }
+
+    public void OnCardClick()
+    {
+        if (_curCardModel.Count != 0)
+            _curCardIcon?.ShowCardDetailInfoScene();
+        else
+            AlertManager.ShowMini(LangDicSage.handbookNoCard.value);
+    }
+
+    /// <summary>Draws the card's count, the player's essence and what can be done with them.</summary>
+    public void Refresh()
+    {
+        var card = _curCardModel;
+        int essence = Player.LocalPlayer.UserCrystalEssence, cost = _curSplitMakeData.Cost(card.IsFlashCard);
+        bool isMissing = card.Count < 1, isShort = essence < cost;
+        CurCETotalCount.Value = ValueText.Of(essence);
+        CurSplitResCount.Value = "+" + ValueText.Of(_curSplitMakeData.Gain(card.IsFlashCard));
+        CurMakeResCount.Value = "-" + ValueText.Of(cost);
+        if (IsMakeLocked)
+            CurMakeResCount.SetText(LangDicSage.notOpenMake);
+
+        ShowSide(SplitBtnBg, SplitBtnGray, SplitBtnLabel, CurSplitResCount, !isMissing);
+        ShowSide(MakeBtnBg, MakeBtnGray, MakeBtnLabel, CurMakeResCount, !isShort && !IsMakeLocked);
+        ShowCanMake(!isShort && !IsMakeLocked);
+        MakeTip.SceneObject.Active = isShort && !IsMakeLocked;
+
+        _curCardIcon ??= CardIconForUICtrl.ShowCard(card, CardIconContainer.Transform, isCanBeClick: false,
+            corpsType: CorpsType.Default, cardDialogParent: SceneObject.GetInParents<ZrBaseDialog>()?.SceneObject)
+            .Get<CardIconForUICtrl>()!;
+        _curCardIcon.RefreshData(card);
+        _curCardIcon.ShowCardCount(isMissing ? -1 : card.Count);
+        _curCardIcon.SetCardGray(isMissing);
+    }
+
+    protected override void OnCardChosen()
+    {
+        _isFirstSplit = _isFirstMake = true;
+        Refresh();
+    }
+
+    private void ShowSide(Image face, SceneObject cover, Text label, Text amount, bool isPossible)
+    {
+        (face.Enabled, cover.Active) = (isPossible, !isPossible);
+        (label.Color, amount.Color) = isPossible ? (NormBtnTextColor, Color.White) : (GrayBtnTextColor, Theme.Color("bad"));
+    }
+
+    private void AskForDeckUse(CardBaseModel? normal, CardBaseModel? flash)
+    {
+        var request = new MessageMap();
+        if (normal?.Count > 0)
+            request["cardId"] = normal.CardId;
+        if (flash?.Count > 0)
+            request["flashCardId"] = flash.CardId;
+        if (request.Count > 0)
+        {
+            RpcClient.inst.Rpc("main.logic_sageBook.on_getSplitMakeExtraData", request,
+                reply => _maxCountInCorp = reply as MessageMap ?? [], AlertManager.ShowMini);
+        }
+    }
+
+    private void SplitUnlessInDeck()
+    {
+        string id = ValueText.Of(_curCardModel.CardId);
+        bool isNeeded = _curCardModel.Count == LogicUtils.TryGetValue<int>(_maxCountInCorp, id);
+        AlertManager.ShowModal(LangDicSage.handbookCardInCorpsTip.value, () =>
+        {
+            if (isNeeded)
+                _maxCountInCorp.Remove(id);
+            Send(SplitOrMakeSign.split);
+        }, IsShow: isNeeded);
+    }
+
+    private void Send(SplitOrMakeSign sign)
+    {
+        var card = _curCardModel;
+        bool isMake = sign == SplitOrMakeSign.make;
+        var request = new MessageMap
+        {
+            ["cardId"] = card.CardId,
+            ["cardType"] = (int)card.Type,
+            ["cardRarity"] = (int)_curSplitMakeData.CardRarity,
+            ["splitOrMake"] = (int)sign,
+            ["isFlash"] = card.IsFlashCard,
+        };
+        string overlay = AlertManager.ShowLoading();
+        RpcClient.inst.Rpc("main.logic_sageBook.on_splitOrMakeCard", request, reply =>
+        {
+            AlertManager.HideLoading(overlay);
+            OnReply(reply, card, isMake);
+        }, error =>
+        {
+            AlertManager.HideLoading(overlay);
+            bool isShort = isMake && error == "ERROR_NO_ENOUGH_RES";
+            AlertManager.ShowMini(isShort ? LangDicSage.handbookCrystalCountNoEnough.value : error);
+        });
+    }
+
+    private void OnReply(object? reply, CardBaseModel card, bool isMake)
+    {
+        if (reply is "NO" && !isMake)
+            AlertManager.ShowMini(LangDicSage.handbookCardCountError.value);
+        if (reply is not MessageMap record)
+            return;
+        if (record.GetValueOrDefault("rstStr") is "OK")
+            Apply(card, isMake);
+        ExtraTipShowCtrl.GetInstance().ShowWithReturnData(record, null);
+    }
+
+    private void Apply(CardBaseModel card, bool isMake)
+    {
+        var player = Player.LocalPlayer;
+        card.Count += isMake ? 1 : -1;
+        player.UserCrystalEssence +=
+            isMake ? -_curSplitMakeData.Cost(card.IsFlashCard) : _curSplitMakeData.Gain(card.IsFlashCard);
+        HeadBannerCtrl.GetInstance()?.UpdateHeadBannerData();
+        _updateCallBack?.Invoke(new MessageMap
+        {
+            ["curTotalCECount"] = player.UserCrystalEssence,
+            ["cardId"] = card.CardId,
+            ["isMake"] = isMake,
+            ["isNew"] = isMake,
+        });
+
+        // The deal stands even if the window was closed meanwhile.
+        if (IsDestroyed)
+            return;
+        Refresh();
+        (isMake ? MakeEff : SplitEff).PlayOnce();
+    }
+}

@@ -1,0 +1,209 @@
+namespace Arvenhold.Client.Tests;
+
+public sealed class HandBookTests : PlayerTest
+{
+    private const string CardsRoute = "main.logic_collection.on_getSageHandBookCardInfo";
+    private const string DealRoute = "main.logic_sageBook.on_splitOrMakeCard";
+
+    private static SageBookHandBookCtrl Book => OnScreen<SageBookHandBookCtrl>()!;
+
+    private static CardIconPieceCtrl[] Slots => [.. Book.SceneObject.GetAllInChildren<CardIconPieceCtrl>()
+        .OrderBy(icon => icon.SceneObject.Name)];
+
+    private static int[] ShownIds => [.. Slots.Select(icon => icon.Model!.CardId)];
+
+    [Fact]
+    public void Cards_lie_by_cost_with_the_foil_behind_each_and_the_pages_end_with_the_race()
+    {
+        Open();
+        Assert.Equal([103, 8000103, 101, 8000101, 111, 8000111, 102, 8000102], ShownIds);
+        Assert.Equal([false, true], Slots[..2].Select(icon => icon.IsGray));
+        Assert.False(Book.PrePageBtn.Active);
+
+        Book.OnClickNextBtn();
+        Book.OnClickNextBtn();
+        World.RunSeconds(1);
+        Assert.True(Book.NextPageBtn.Active);
+        Click("SageBookHandBookPage/Next");
+
+        Assert.Equal((6, 8000107, false), (ShownIds.Length, ShownIds[^1], Book.NextPageBtn.Active));
+    }
+
+    [Fact]
+    public void A_race_chosen_during_a_turn_opens_at_its_first_page()
+    {
+        Open();
+        Book.OnClickNextBtn();
+        World.RunFrames(5);
+
+        Book.OnClickRaceBtn(CardRace.Demons, RedPointinfoType.DemonsNewCardsTip, "Demons");
+        World.RunSeconds(1);
+
+        Assert.Equal((401, false), (ShownIds[0], Book.PrePageBtn.Active));
+    }
+
+    [Fact]
+    public void A_slow_race_does_not_replace_the_one_chosen_after_it()
+    {
+        Open();
+        Delay(CardsRoute, 3);
+        Click("\"Demons\"", "\"Humans\"");
+        World.RunSeconds(4);
+        Click("SageBookHandBookPage/Next");
+
+        Assert.All(Slots, icon => Assert.Equal(CardRace.Terrans, icon.Model!.Race));
+        Assert.Equal([true, false], Received(CardsRoute).Select(call => call.Bool("isNeedSplitAndMakeData")));
+    }
+
+    [Fact]
+    public void New_cards_are_reported_once_by_a_click_or_by_leaving_their_page()
+    {
+        Open();
+        Pilot.Expect("\"24\"");
+        Click("cardIcon0", "SageBookSplitMakeDialog/Close", "\"Shards\"", "\"Cards\"", "\"Shards\"");
+        Settle();
+
+        Assert.Equal(["103", "101,111,102"], Received("main.logic_card.on_setCardNewTag").Select(call => call.Text("cardIds")));
+        Me.UpdatePlayerData();
+        World.RunSeconds(1);
+        Assert.Equal("20", Pilot.WaitFor("Modes/RaceBtnParent/Badge/Number/Count").Get<Text>()!.Value);
+    }
+
+    [Fact]
+    public void A_missing_card_glows_while_its_own_edition_can_be_afforded()
+    {
+        Open();
+        Click("\"Demons\"");
+        Assert.Equal([false, false, true, false], Slots[..4].Select(Glows));
+
+        Click("cardIcon0", "Make", "Ok");
+
+        Assert.Equal((3, 60), (Slots[0].Model!.Count, Me.UserCrystalEssence));
+        Assert.DoesNotContain(Slots[..4], Glows);
+    }
+
+    [Fact]
+    public void Only_the_first_split_asks_and_a_deck_warns_once()
+    {
+        Answer("main.logic_sageBook.on_getSplitMakeExtraData", Json("{'103': 2}"));
+        Open();
+        Click("cardIcon0", "Split", "Ok", "Split");
+        Pilot.Expect("\"A deck is using this card\"");
+        Click("Ok", "Split", "Split");
+
+        Pilot.Expect("\"You have no copy to dismantle.\"");
+        Assert.Equal((3, 130, true), (Received(DealRoute).Count, Me.UserCrystalEssence, Slots[0].IsGray));
+    }
+
+    [Fact]
+    public void Two_cards_clicked_in_quick_succession_open_one_window()
+    {
+        Open();
+        var (first, second) = (Pilot.Reach("cardIcon0"), Pilot.Reach("cardIcon2"));
+        Pilot.Click(first);
+        Pilot.Click(second);
+        Pilot.Wait(1);
+
+        Assert.Single(Panel.GetAllInChildren<CollectionSplitMakeManagerCtrl>());
+    }
+
+    [Fact]
+    public void Unowned_foils_and_cards_owned_only_as_foils_can_be_filtered_out()
+    {
+        TypeOnServer("grant Ann Card 1 8000107");
+        var data = new CollectionCardDataManager();
+        data.GetDataByRace(CardRace.Terrans, null);
+        World.RunSeconds(1);
+
+        Assert.Equal([101, 107, 8000107], data.RemoveNotHadFlashCard([101, 8000101, 107, 8000107]));
+        Assert.Equal([101, 107, 8000107], data.HandleCardData([8000107, 107, 8000101, 101]));
+        Assert.Equal([101, 8000107], data.RemoveNormalCardThatHadFlashCardNotHadNormal([101, 107, 8000107]));
+    }
+
+    [Fact]
+    public void A_refused_make_changes_nothing()
+    {
+        Refuse(DealRoute, "ERROR_NO_ENOUGH_RES");
+        Open();
+        Click("cardIcon0", "Make", "Ok");
+
+        Pilot.Expect("\"Not enough essence.\"");
+        Assert.Equal((3, 100, false), (Slots[0].Model!.Count, Me.UserCrystalEssence, AlertManager.IsWaiting));
+    }
+
+    [Fact]
+    public void A_copy_made_of_pieces_costs_gold_and_can_be_split_in_the_same_window()
+    {
+        Open("CardPiece 14 8000103");
+        Click("cardIcon1", "\"Shards\"", "Make", "Ok");
+        Pilot.Expect("\"4/10\"");
+        Click("\"Essence\"", "Split", "Ok");
+
+        Assert.Equal((450, 150, 0), (Me.UserGoldCoin, Me.UserCrystalEssence, Slots[1].Model!.Count));
+    }
+
+    [Fact]
+    public void Spares_of_the_marked_rarities_and_the_chosen_edition_are_split()
+    {
+        Open("Card 3 103", "Card 6 8000103", "Card 9 8000106");
+        Click("Spares", "OneKeySplitInfoItem", "OneKeySplitInfoItem");
+        var dialog = OnScreen<SageBookOneKeySplitMakeDialogCtrl>()!;
+        Assert.Equal("30", dialog.TotalSplitGetResCount.Value);
+
+        Click("\"Foil\"", "More", "Confirm");
+        Pilot.Expect("\"+100\"");
+        Click("Result", "Box/Close");
+
+        Assert.Equal((6, 4, 200), (Slots[0].Model!.Count, Slots[1].Model!.Count, Me.UserCrystalEssence));
+    }
+
+    [Fact]
+    public void The_overview_counts_each_people_and_either_bookmark_leads_back()
+    {
+        Open();
+        Click("SageBookHandBookPage/Progress", "\"Cards\"", "SageBookHandBookPage/Progress");
+        Assert.Empty(Slots);
+        Assert.Equal(["10/11", "2/11", "2/11", "2/11", "2/11", "6/11"],
+            Book.SceneObject.GetAllInChildren<SageBookHandBookCollectionBarCtrl>().Select(bar => bar.Progress.Value));
+
+        Click("\"Shards\"");
+
+        Assert.Equal(103, ShownIds[0]);
+        Pilot.Expect("\"0/10\"");
+    }
+
+    [Fact]
+    public void The_information_screen_returns_to_the_book_or_the_window_that_opened_it()
+    {
+        Cookie.InitCookiesPrivate("ann");
+        Open();
+        var card = Pilot.Reach("cardIcon0");
+        Pilot.Click(card);
+        Pilot.Click(card);
+        Click("CardsInfoScene/View/Back");
+        Assert.False(ZrBaseDialog.IsAnyOpen);
+
+        Click("cardIcon0", "Details", "CardsInfoScene/View/Back", "Make", "Ok", "SageBookSplitMakeDialog/Close");
+
+        Assert.Equal((4, false), (Slots[0].Model!.Count, ZrBaseDialog.IsAnyOpen));
+    }
+
+    private static bool Glows(CardIconPieceCtrl icon) => icon.Transform.Find("content/BuffEffect")!.SceneObject.Active;
+
+    private void Open(params string[] gifts)
+    {
+        foreach (string gift in gifts)
+            TypeOnServer("grant Ann " + gift);
+        ZrSceneManager.inst.Forward(Scenes.SageBookCollection);
+        Pilot.Reach("cardIcon0");
+    }
+
+    private void Click(params string[] targets)
+    {
+        foreach (string target in targets)
+        {
+            Pilot.Click(target);
+            Pilot.Wait(1);
+        }
+    }
+}
