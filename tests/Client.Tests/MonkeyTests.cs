@@ -40,14 +40,50 @@ public sealed class MonkeyTests : GameTest
         for (int round = 1; round <= Rounds; round++)
         {
             for (int deed = 0; deed < DeedsPerRound; deed++)
-            {
-                monkey.Act();
-                if (BoxThatIsOpenTwice is { } box)
-                    Assert.Fail($"{box} is open twice after\n{monkey.Diary}");
-            }
+                Act(monkey);
             GoHome(monkey);
             Promote(level: round * 5);
         }
+    }
+
+    /// <summary>By itself the monkey seldom finds the book and soon leaves it, so it is led there again and again.</summary>
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void Whatever_is_done_in_the_card_book_the_essence_shown_is_the_servers(int seed)
+    {
+        AllowError("wrong cdkey");
+        StartGame();
+        PlaySteps("new-player");
+        string id = Player.LocalPlayer.PlayerID;
+        LocalServer.Reward[] gifts =
+        [
+            new(ResType.CrystalEssence, 5000), new(ResType.Card, 9, 103), new(ResType.Card, 6, 8000101),
+            new(ResType.CardPiece, 45, 103), new(ResType.CardPiece, 45, 8000101),
+        ];
+        Server.Run(() => Server.Get<LocalServer.Rewards>().Grant(id, gifts, LocalServer.Language.en));
+        Player.LocalPlayer.UpdatePlayerData();
+        LogicOptions.instance.testNetDelay = seed % 3 * 0.15f;
+
+        var monkey = new Monkey(Pilot, seed);
+        for (int visit = 0; visit < 2 * Rounds; visit++)
+        {
+            ZrSceneManager.inst.Forward(Scenes.SageBookCollection);
+            Pilot.Reach("cardIcon0");
+            for (int deed = 0; deed < DeedsPerRound && ZrSceneManager.inst.CurSceneData?.cmd == Scenes.SageBookCollection; deed++)
+                Act(monkey);
+            GoHome(monkey);
+
+            var me = Player.LocalPlayer;
+            int essence = Server.Run(() => Server.Get<LocalServer.Wallet>().Total(me.PlayerID, ResType.CrystalEssence));
+            Assert.Equal(essence, me.UserCrystalEssence);
+        }
+    }
+
+    private static void Act(Monkey monkey)
+    {
+        monkey.Act();
+        if (BoxThatIsOpenTwice is { } box)
+            Assert.Fail($"{box} is open twice after\n{monkey.Diary}");
     }
 
     /// <summary>Higher levels bring pop-ups and open the locks.</summary>

@@ -45,6 +45,15 @@ public sealed class CardInfoTipCtrl : UIComponent
         InfoAlphaCtrl.Alpha = 1;
     }
 
+    /// <summary>Moves the tip back in from any edge of the screen that it sticks out over.</summary>
+    public void CheckScreen()
+    {
+        var bounds = Rect.ScreenBounds();
+        var reach = Vector2.Max(Vector2.Zero, (Screen.Size - bounds.Size) / 2 - new Vector2(ScreenMargin));
+        var middle = Screen.Size / 2;
+        Rect.AnchoredPosition += Vector2.Clamp(bounds.Center, middle - reach, middle + reach) - bounds.Center;
+    }
+
     private void Fill(string desc)
     {
         float padding = Rect.Height - OnlyDescText.Rect.Height;
@@ -61,10 +70,6 @@ public sealed class CardInfoTipCtrl : UIComponent
             _ => new Vector2(0.5f, 0),
         };
         Transform.Position = point;
-
-        var bounds = Rect.ScreenBounds();
-        var reach = Vector2.Max(Vector2.Zero, (Screen.Size - bounds.Size) / 2 - new Vector2(ScreenMargin));
-        var middle = Screen.Size / 2;
-        Rect.AnchoredPosition += Vector2.Clamp(bounds.Center, middle - reach, middle + reach) - bounds.Center;
+        CheckScreen();
     }
 }

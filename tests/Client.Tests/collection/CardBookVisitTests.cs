@@ -20,4 +20,59 @@ public sealed class CardBookVisitTests : GameTest
         Pilot.WaitUntilGone("SageBookHandBookPage");
         Pilot.Wait(1);
     }
+
+    [Theory]
+    [InlineData("main.logic_card.on_getStaticCardsSimpleInfoByRace")]
+    [InlineData("main.logic_collection.on_getSageHandBookCardInfo")]
+    public void A_reply_that_the_logout_overtakes_is_dropped(string route)
+    {
+        StartGame();
+        PlaySteps("new-player");
+        bool isAsked = false;
+        Server.Get<LocalServer.Router>().Received += call => isAsked |= call.Route == route;
+        LogicOptions.instance.testNetDelay = 1;
+        ZrSceneManager.inst.Forward(Scenes.SageBookCollection);
+        Pilot.Until(route, () => isAsked);
+
+        App.inst.BackToLogonScene(isLogoutFromGame: true);
+        Pilot.Wait(5);
+
+        Assert.False(GlobalCardDataManager.Inst.CheckHadCard(101));
+        Pilot.Reach("Quick/Enter");
+    }
+
+    [Fact]
+    public void A_page_turn_that_ends_after_the_logout_draws_and_reports_nothing()
+    {
+        StartGame();
+        PlaySteps("new-player");
+        ZrSceneManager.inst.Forward(Scenes.SageBookCollection);
+        var book = Pilot.WaitFor("SageBookHandBookPage").Get<SageBookHandBookCtrl>()!;
+        Pilot.Reach("cardIcon0");
+        book.OnClickNextBtn();
+        Pilot.Until("the page's back", () => book.RightBack.Active);
+        Pilot.Frames(8);
+
+        App.inst.BackToLogonScene(isLogoutFromGame: true);
+
+        Pilot.Reach("Quick/Enter");
+    }
+
+    [Fact]
+    public void The_top_bar_is_back_after_a_session_that_ended_on_a_cards_information()
+    {
+        StartGame();
+        PlaySteps("new-player");
+        ZrSceneManager.inst.Forward(Scenes.SageBookCollection);
+        var card = Pilot.Reach("cardIcon0");
+        Pilot.Click(card);
+        Pilot.Click(card);
+        Pilot.Reach("CardsInfoScene/View/Back");
+        Pilot.Wait(1);
+
+        App.inst.BackToLogonScene(isLogoutFromGame: true);
+        Pilot.Click("Quick/Enter");
+
+        Pilot.Reach("Bar/Settings");
+    }
 }

@@ -9,7 +9,7 @@ public class CardCommentTests : ServerTest
     {
         var ann = Join("ann");
         ann.Call(Set, Comment(107, "first thought"));
-        ann.Call(Set, Comment(107, "'); second thought"));
+        ann.Call(Set, Comment(8000107, "'); second thought"));
         for (int i = 1; i <= 22; i++)
             Join($"p{i}").Call(Set, Comment(i == 22 ? 101 : 107, $"{i}"));
 

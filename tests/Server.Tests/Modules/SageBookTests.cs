@@ -98,6 +98,18 @@ public class SageBookTests : ServerTest
         Assert.Equal(25 * 100 / 66, _ann.Call(Collection + "on_SageBookHandBookCardCollectionInfo").AsInt());
     }
 
+    [Fact]
+    public void An_id_repeated_in_a_request_does_not_multiply_the_reply()
+    {
+        var ids = Enumerable.Repeat<object?>(101, 10_000).ToList();
+
+        var simple = _ann.Call("main.logic_card.on_getStaticCardsSimpleInfo", new() { ["cardId"] = ids });
+        string refusal = _ann.Refused("main.logic_card.on_getDetails", new() { ["Ids"] = ids, ["isCardId"] = true });
+
+        Assert.Single(simple["cardInfoList"].Items);
+        Assert.StartsWith(Refusal.BadRequest, refusal);
+    }
+
     private static MessageMap Request(int keep, string ids) =>
         new() { ["splitKeepCardCount"] = keep, ["selectedCardIdsStr"] = ids, ["isFlash"] = false };
 

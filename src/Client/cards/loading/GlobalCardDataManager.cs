@@ -2,13 +2,14 @@ namespace Arvenhold.Client.Cards;
 
 /// <summary>
 /// The static data of every card asked about so far, as plain models. It fills from the server on demand until the logout.
-/// When a request fails, its callback is not called.
+/// When a request fails, or the logout comes before its reply, its callback is not called.
 /// </summary>
 public sealed class GlobalCardDataManager
 {
     private readonly Dictionary<int, CardBaseModel> _allCards = [];
     private readonly Dictionary<CardRace, List<int>> _raceCardsIdDic = [];
     private readonly Dictionary<string, string> _methodDic = [];
+    private int _timesCleared;
 
     private GlobalCardDataManager() { }
 
@@ -98,6 +99,7 @@ public sealed class GlobalCardDataManager
         _allCards.Clear();
         _raceCardsIdDic.Clear();
         _methodDic.Clear();
+        _timesCleared++;
     }
 
     public bool CheckHadCard(int cardId) => _allCards.ContainsKey(cardId);
@@ -130,9 +132,10 @@ public sealed class GlobalCardDataManager
     private void Fetch(string route, MessageMap data, Action<RecordReader> store, ZrCallBackVoid? finished)
     {
         data["needCardGetMethods"] = _methodDic.Count == 0;
+        int timesCleared = _timesCleared;
         RpcClient.inst.Rpc(route, data, reply =>
         {
-            if (reply != null && TryStore(reply, store))
+            if (reply != null && timesCleared == _timesCleared && TryStore(reply, store))
                 finished?.Invoke();
         }, AlertManager.ShowMini);
     }

@@ -18,13 +18,16 @@ public abstract class CollectionDataManager(bool isPiece)
     public void GetDataByRace(CardRace race, ZrCallBackVoid? finishCallBack)
     {
         int load = ++_lastLoad;
-        Cards.GetDataByRace(race, ids => OnGetData((List<int>)ids!, () =>
+        Cards.GetDataByRace(race, ids => OnGetData((List<int>)ids!, () => Finish((List<int>)ids!)));
+
+        void Finish(List<int> ids)
         {
-            if (load != _lastLoad)
+            // A logout in the meantime has taken the cards away.
+            if (load != _lastLoad || !ids.TrueForAll(Cards.CheckHadCard))
                 return;
-            _curShowCardList = HandleCardData((List<int>)ids!);
+            _curShowCardList = HandleCardData(ids);
             finishCallBack?.Invoke();
-        }));
+        }
     }
 
     public CardHandBookData GetCardHandBookData(int id)

@@ -100,7 +100,8 @@ public sealed partial class SageBookHandBookCtrl
     /// <summary>Takes the new tag off a clicked icon. Null for an icon that is not one of this book's.</summary>
     private CardIconPieceCtrl? LookAt(SceneObject clicked)
     {
-        if (_shownData == null || _cardIconList.Find(slot => slot.SceneObject == clicked) is not { Model: { } card } icon)
+        var icon = _cardIconList.Find(slot => slot.SceneObject == clicked);
+        if (IsLoggedOut || _shownData == null || icon?.Model is not { } card)
             return null;
         icon.ShowNewCardTag(false);
         SetCardNewTag(card.CardId, false);

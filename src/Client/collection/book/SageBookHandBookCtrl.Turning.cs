@@ -39,6 +39,8 @@ public sealed partial class SageBookHandBookCtrl
         }
 
         LayFlat();
+        if (IsLoggedOut)
+            yield break;
         refreshFlipPageInfo(value);
         foreach (var cards in (GridLayout[])[LeftCardContainer, RightCardContainer])
         {

@@ -27,6 +27,9 @@ public sealed partial class SageBookHandBookCtrl : Component
     // The data of the chosen race and mode, once it is here.
     private CollectionDataManager? _shownData;
 
+    // After a logout the book stays for a few frames, with no cards to draw and no session to report to.
+    private static bool IsLoggedOut => !RpcClient.inst.HasUid;
+
     private bool IsPieceMode => RaceBtnGroup.GetCurrentType() != CollectionRaceBtnGroupCtrl.DataType.Card;
 
     public static SageBookHandBookCtrl Show(SceneObject parentObj)
@@ -60,7 +63,7 @@ public sealed partial class SageBookHandBookCtrl : Component
     /// <summary>Loads the chosen race in the chosen mode, from memory if it can, and draws it.</summary>
     public void GetCardData()
     {
-        if (IsDestroyed || _curCardRace == CardRace.Undefined)
+        if (IsDestroyed || IsLoggedOut || _curCardRace == CardRace.Undefined)
             return;
         var (race, data) = (_curCardRace, IsPieceMode ? _pieceData : (CollectionDataManager)_cardData);
         data.GetDataByRace(race, () =>
@@ -112,10 +115,7 @@ public sealed partial class SageBookHandBookCtrl : Component
         CardIconBaseCtrl.OnDoubleClick -= OnDoubleClick;
         Player.UpdatePlayDataEvent -= ShowWhatCanBeMade;
         StopTurning();
-
-        // A logout closes the book too, and then there is no session to report to.
-        if (RpcClient.inst.HasUid)
-            setPageCardsNewTag();
+        setPageCardsNewTag();
     }
 
     private void initPage()
@@ -196,6 +196,8 @@ public sealed partial class SageBookHandBookCtrl : Component
     /// <summary>Reports what was new on the double page as seen, whatever mode has been chosen since.</summary>
     private void setPageCardsNewTag()
     {
+        if (IsLoggedOut)
+            return;
         _pieceData.SendNeedUpdateNewCardToServer();
         if (_curPageNewCardIdList.Count == 0)
             return;

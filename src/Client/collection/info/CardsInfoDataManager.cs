@@ -5,6 +5,7 @@ public sealed class CardsInfoDataManager
 {
     private readonly Dictionary<int, (CardBaseModel Card, List<SkillInfo> Skills)> _details = [];
     private List<CardBaseModel> _currentCards = [];
+    private int _timesCleared;
 
     private CardsInfoDataManager() { }
 
@@ -26,8 +27,12 @@ public sealed class CardsInfoDataManager
             return;
         }
 
+        int timesCleared = _timesCleared;
         CardDataManager.GetInstence().GetDetailsWithoutPlayer(ValueText.Of(cardId), (cards, skills) =>
         {
+            // Its screen has closed, and the next one may be in another language.
+            if (timesCleared != _timesCleared)
+                return;
             if (cards is [var card, ..] && card.CardId == cardId)
             {
                 _details[cardId] = (card, InOrderOf(card, skills));
@@ -46,6 +51,7 @@ public sealed class CardsInfoDataManager
     {
         _currentCards.Clear();
         _details.Clear();
+        _timesCleared++;
     }
 
     private static List<SkillInfo> InOrderOf(CardBaseModel card, List<SkillInfo> skills) =>

@@ -51,7 +51,7 @@ public sealed class CollectionMakeByPieceCtrl : CardMakingDialog
 
     private static float ShowNumber(Text label, int number)
     {
-        label.Value = ValueText.Of(number);
+        label.SetText(ValueText.Of(number));
         label.Rect.SizeDelta = label.Rect.SizeDelta with { X = label.PreferredWidth + 1 };
         return label.Rect.SizeDelta.X;
     }

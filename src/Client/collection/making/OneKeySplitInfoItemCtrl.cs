@@ -36,8 +36,8 @@ public sealed class OneKeySplitInfoItemCtrl : Component
     public void RefreshSplitCardCount(int splitCount, int totalCardCount, bool isFlash)
     {
         CurSplitGetResCount = splitCount * _curSplitMakeData.Gain(isFlash);
-        SplitGetResCount.Value = ValueText.Of(CurSplitGetResCount);
-        CardCount.Value = ValueText.Of(splitCount);
+        SplitGetResCount.SetText(ValueText.Of(CurSplitGetResCount));
+        CardCount.SetText(ValueText.Of(splitCount));
         SplitCardCountBar.Value = totalCardCount > 0 ? (float)splitCount / totalCardCount : 0;
     }
 

@@ -156,8 +156,8 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
                 cards.Where(card => card.Rarity == rarity).Sum(card => card.CardCount), IsFlash);
         }
 
-        SplitCardKeepCount.Value = ValueText.Of(keep);
-        TotalSplitGetResCount.Value = ValueText.Of(_oneKeySplitItemDic.Values.Sum(row => row.CurSplitGetResCount));
+        SplitCardKeepCount.SetText(ValueText.Of(keep));
+        TotalSplitGetResCount.SetText(ValueText.Of(_oneKeySplitItemDic.Values.Sum(row => row.CurSplitGetResCount)));
     }
 
     private void OnSplit(object? reply, List<(OneKeySplitCardInfo Card, int Copies)> choice)
@@ -193,7 +193,7 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
     {
         (Content.Active, SplitGetResShowPanel.Active) = (false, true);
         _getResEffect = LogicUtils.AddSceneObjectChild(GetAwardEffContainer, Effects + "ef_ui_yijianfenjie.prefab");
-        ShowTotalSplitGetResCount.Value = "+" + ValueText.Of(essence);
+        ShowTotalSplitGetResCount.SetText("+" + ValueText.Of(essence));
         (_isPlayingEffect, ShowTotalSplitGetResCount.SceneObject.Active) = (true, false);
         yield return Wait.RealSeconds(OneSplitEffectTime);
         (_isPlayingEffect, ShowTotalSplitGetResCount.SceneObject.Active) = (false, true);

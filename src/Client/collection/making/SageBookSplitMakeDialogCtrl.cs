@@ -80,9 +80,9 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
         var card = _curCardModel;
         int essence = Player.LocalPlayer.UserCrystalEssence, cost = _curSplitMakeData.Cost(card.IsFlashCard);
         bool isMissing = card.Count < 1, isShort = essence < cost;
-        CurCETotalCount.Value = ValueText.Of(essence);
-        CurSplitResCount.Value = "+" + ValueText.Of(_curSplitMakeData.Gain(card.IsFlashCard));
-        CurMakeResCount.Value = "-" + ValueText.Of(cost);
+        CurCETotalCount.SetText(ValueText.Of(essence));
+        CurSplitResCount.SetText("+" + ValueText.Of(_curSplitMakeData.Gain(card.IsFlashCard)));
+        CurMakeResCount.SetText("-" + ValueText.Of(cost));
         if (IsMakeLocked)
             CurMakeResCount.SetText(LangDicSage.notOpenMake);
 

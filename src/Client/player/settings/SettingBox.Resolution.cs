@@ -53,10 +53,10 @@ public sealed partial class SettingBox
             ZrUtils.Text(SwitchResolution.Caption!, LangDicSettingBox.fullScreen.value),
             .. sizes.Split(';', StringSplitOptions.RemoveEmptyEntries),
         ];
-        int chosen = int.TryParse(Cookie.GetPublic(ResolutionKey), out int stored) && stored < options.Count ? stored : 0;
+        int chosen = uint.TryParse(Cookie.GetPublic(ResolutionKey), out uint stored) && stored < options.Count ? (int)stored : 0;
 
         // The game first starts in a window. If the list said "full screen" then, that entry could not be chosen.
-        if (chosen <= 0 && !Screen.IsFullScreen)
+        if (chosen == 0 && !Screen.IsFullScreen)
         {
             string window = $"{Screen.Resolution.Width}x{Screen.Resolution.Height}";
             if (!options.Contains(window))

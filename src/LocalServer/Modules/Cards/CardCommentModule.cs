@@ -1,6 +1,6 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>A player has one comment on a card; a new one takes its place.</summary>
+/// <summary>A player has one comment on a card, whatever its edition; a new one takes its place.</summary>
 [Module("main.logic_comment")]
 public sealed class CardCommentModule
 {
@@ -45,5 +45,5 @@ public sealed class CardCommentModule
         _db.Execute($"INSERT OR REPLACE INTO card_comments (card, pid, content) VALUES ({cardId}, {pid}, {text})");
     }
 
-    private int CardOf(Call call) => _catalogue.Get(call.Data.Int("cardId")).Id;
+    private int CardOf(Call call) => _catalogue.Get(call.Data.Int("cardId")).PlainId;
 }

@@ -4,7 +4,8 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_card")]
 public sealed class CardModule(CardCatalogue catalogue, CardCollection collection, CardRecords records, Players players)
 {
-    private readonly LocalText _method = Content.Load("cards/crafting.json").LocalText("method");
+    // Clients ask in batches of 18.
+    private const int MostDetails = 500;
 
     [Route("on_getDetails")]
     public List<object?> GetDetails(Call call) => [.. Details(call)];
@@ -21,8 +22,8 @@ public sealed class CardModule(CardCatalogue catalogue, CardCollection collectio
     public void SetNewTag(Call call)
     {
         string pid = players.Of(call).Id;
-        foreach (int cardId in call.Data["cardIds"].AsInts())
-            collection.SetNew(pid, cardId, call.Data.Bool("isNew"));
+        foreach (var card in catalogue.Named(call.Data["cardIds"]))
+            collection.SetNew(pid, card.Id, call.Data.Bool("isNew"));
     }
 
     [Route("on_getStaticCardsSimpleInfoByRace")]
@@ -41,7 +42,7 @@ public sealed class CardModule(CardCatalogue catalogue, CardCollection collectio
     [Route("on_getStaticCardsSimpleInfo")]
     public MessageMap GetSimple(Call call) => WithMethods(call, new()
     {
-        ["cardInfoList"] = SimpleInfos(call.Data["cardId"].AsInts().Select(catalogue.Find).OfType<CardDefinition>(), call),
+        ["cardInfoList"] = SimpleInfos(catalogue.Named(call.Data["cardId"]), call),
     });
 
     private static List<object?> SimpleInfos(IEnumerable<CardDefinition> cards, Call call) =>
@@ -51,7 +52,10 @@ public sealed class CardModule(CardCatalogue catalogue, CardCollection collectio
     {
         var data = call.Data;
         var detail = new CardDetail(data.Bool("isSimple", false), data.Bool("hasStory", false), data.Bool("hasSkill", false));
-        foreach (var id in data["Ids"].Items)
+        var ids = data["Ids"].Items;
+        if (ids.Count > MostDetails)
+            throw data["Ids"].Error($"must name at most {MostDetails} cards");
+        foreach (var id in ids)
         {
             var (pid, cardId) = data.Bool("isCardId", false)
                 ? (data.Text("pId", ""), id.AsInt())
@@ -65,9 +69,8 @@ public sealed class CardModule(CardCatalogue catalogue, CardCollection collectio
     {
         if (call.Data.Bool("needCardGetMethods", false))
         {
-            reply["methods"] = catalogue.All
-                .Where(card => card.Handbook == CardInHandBookState.ShowAndCanMake)
-                .Select(object? (card) => new MessageMap { ["id"] = card.Id, ["method"] = _method[call.Language] })
+            reply["methods"] = catalogue.GetMethods(call.Language)
+                .Select(object? (method) => new MessageMap { ["id"] = method.Key, ["method"] = method.Text })
                 .ToList();
         }
 

@@ -40,8 +40,8 @@ public sealed class CollectionModule(
     public void SetPiecesSeen(Call call)
     {
         string pid = players.Of(call).Id;
-        foreach (int cardId in call.Data["cardIds"].AsInts())
-            collection.SetPiecesSeen(pid, cardId);
+        foreach (var card in catalogue.Named(call.Data["cardIds"]))
+            collection.SetPiecesSeen(pid, card.Id);
     }
 
     [Route("on_makeCardByPiece")]
