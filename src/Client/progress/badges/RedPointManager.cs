@@ -74,11 +74,17 @@ public sealed class RedPointManager
             UpdateRedPointDataWithTypes(kinds);
     }
 
-    public void UpdateRedPointDataWithTypes(params RedPointinfoType[] kinds) => RpcClient.inst.Rpc(
-        "main.logic_redPoint.on_updateRedPointDataWithType",
-        new MessageMap { ["redPointTypesStr"] = string.Join(',', kinds.Select(kind => (int)kind)) },
-        KeepCounts,
-        error => AlertManager.Show(error));
+    public void UpdateRedPointDataWithTypes(params RedPointinfoType[] kinds)
+    {
+        // A reply that comes after the logout may still refresh the top bar.
+        if (!RpcClient.inst.HasUid)
+            return;
+        RpcClient.inst.Rpc(
+            "main.logic_redPoint.on_updateRedPointDataWithType",
+            new MessageMap { ["redPointTypesStr"] = string.Join(',', kinds.Select(kind => (int)kind)) },
+            KeepCounts,
+            error => AlertManager.Show(error));
+    }
 
     /// <summary>Changes a count locally: new cards and invitations by that much, reports and the pool to it.</summary>
     /// <returns>False when the change makes no difference.</returns>
