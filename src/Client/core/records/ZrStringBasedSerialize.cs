@@ -78,6 +78,10 @@ public abstract partial class ZrStringBasedSerialize
 
     protected void Stream(ref string? value) => Stream(ref value, (w, v) => w.SerializeString(v), r => r.DeserializeString());
 
+    /// <summary>For a text that is never null: a null that arrives reads as empty.</summary>
+    protected void StreamText(ref string value) =>
+        Stream(ref value, (w, v) => w.SerializeString(v), r => r.DeserializeString() ?? "");
+
     protected void Stream<T>(ref T? record) where T : ZrStringBasedSerialize, new() => StreamObject(ref record);
 
     protected void Stream<T>(ref T[]? array) => StreamObject(ref array);

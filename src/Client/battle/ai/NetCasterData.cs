@@ -1,0 +1,41 @@
+namespace BattleLogic;
+
+/// <summary>The extra values of a caster record. The numbers travel.</summary>
+public enum CasterExtParamType
+{
+    None, ForRuleSkill, ForNoFirstCycle, ForCasterPosition, ForSummonPos, ForTriggeredDeadOtherArmy, ForSenderTeam,
+    ForAffectEventTypeDamageAndGetCardIfKill, ThrowInTheTowel, IgnoreStatics, Custom,
+}
+
+/// <summary>Who caused a skill, status, damage or death, with the details that every client needs to repeat it.</summary>
+public sealed class NetCasterData : ZrStringBasedSerialize
+{
+    public string pid = "";
+
+    /// <summary>The card instance; empty when a player acts without a card.</summary>
+    public string prid = "";
+
+    /// <summary>The unit; 0 when the caster is a player.</summary>
+    public int bid;
+
+    private Dictionary<int, string>? _customData;
+
+    public NetCasterData() { }
+
+    public NetCasterData(string pid, string prid, int bid) => (this.pid, this.prid, this.bid) = (pid, prid, bid);
+
+    /// <summary>The same caster without the extra values.</summary>
+    public NetCasterData Copy() => new(pid, prid, bid);
+
+    public void SetCustomData(CasterExtParamType key, string value) => (_customData ??= [])[(int)key] = value;
+
+    public string? GetCustomData(CasterExtParamType key) => _customData?.GetValueOrDefault((int)key);
+
+    protected override void OnStreaming()
+    {
+        StreamText(ref pid);
+        StreamText(ref prid);
+        Stream(ref bid);
+        Stream(ref _customData);
+    }
+}

@@ -1,0 +1,96 @@
+namespace BattleLogic;
+
+/// <summary>What statuses do to a unit. This file turns a request into what is really sent, and starts and ends movements.</summary>
+public sealed partial class ArmyStatusHandlerForArmy : ArmyStatusHandlerBase
+{
+    private const int MostFlags = 10;
+
+    private ArmyBaseModel Unit => (ArmyBaseModel)_model;
+
+    /// <summary>A unit is in one movement at a time, the newest.</summary>
+    public override void OnSyncExecuteMove(ArmyStatus status)
+    {
+        _statusManager.OnSyncRemoveStatusByCondition(item =>
+            item.status.statusMoveType != AffectMoveType.None && item.status.globalId != status.globalId);
+        Unit.view.OnSyncEffectMove(status);
+    }
+
+    public override void OnSyncRestoreMove(ArmyStatusItem item, string removeParams)
+    {
+        Unit.view.OnSyncFinishEffectMove(item.status, removeParams);
+        Unit.baseAI.OrNull()?.ResetAi();
+    }
+
+    /// <summary>The requester works out where the unit goes, in its own view of the field, and says whose view that is.</summary>
+    protected override void PreProcessEffectMoveStatus(ArmyStatus status)
+    {
+        string places = status.statusMoveType switch
+        {
+            AffectMoveType.AffectMoveFear => AffectMoveFear.OnRequesterInit(Unit),
+            AffectMoveType.AffectMoveKnocked => AffectMoveKnocked.OnRequesterInit(status.casterData, Unit),
+            AffectMoveType.AffectMoveInCharge => AffectMoveInCharge.OnRequesterInit(status, Unit),
+            AffectMoveType.AffectMovePull => AffectMovePull.OnRequesterInit(status.casterData, Unit),
+            _ => "",
+        };
+        status.SetCustomData(StatusExtParamType.ForEffectMove, $"{(int)BattlePlayerManager.inst.SelfTeam}#{places}");
+    }
+
+    protected override void DoPreProcessAttributeStatus(ArmyStatus status, List<ArmyStatus> extras)
+    {
+        float newValue = CaculateResultValue(status);
+        switch (status.attriType)
+        {
+            case AttributeType.Hp:
+                PreProcessHp(status, newValue, extras);
+                break;
+            case AttributeType.Strength when newValue < 0:
+                status.dontRequest = true;
+                extras.Add(Disarming(status));
+                break;
+            case AttributeType.MaxHp when newValue < Unit.Hp:
+                extras.Add(ArmyStatus.CreateSetAttriStatus(status.casterData, AttributeType.Hp, newValue, Unit.Hp));
+                break;
+            case AttributeType.Flag when newValue > MostFlags:
+                status.dontRequest = true;
+                break;
+        }
+    }
+
+    private static void Rewrite(ArmyStatus status, AttributeChangeType change, float amount) =>
+        (status.attriChangeType, status.affectParam) = (change, ArmyStatus.AmountText(amount));
+
+    private void PreProcessHp(ArmyStatus status, float newHp, List<ArmyStatus> extras)
+    {
+        var (caster, change) = (status.casterData, newHp - Unit.GetDynamic(AttributeType.Hp));
+        switch (status.damageType)
+        {
+            case DamageType.AttackDamage or DamageType.SkillDamage or DamageType.BeatBackDamage or DamageType.Bleeding:
+                // Rounded, or the dust of the subtraction would be rounded up to a whole point of damage.
+                float damage = MathF.Round(Math.Abs(change), 2);
+                Rewrite(status, AttributeChangeType.Sub, Unit.ctrl.OnProcessDamageBeforeRequest(caster, damage, status.damageType, extras));
+                break;
+            case DamageType.Recover:
+                status.attriChangeType = AttributeChangeType.Add;
+                break;
+            case DamageType.Revive:
+                Rewrite(status, AttributeChangeType.Add, Unit.ctrl.OnProcessRecoverBeforeRequest(caster, change));
+                break;
+            case DamageType.None or DamageType.BuffChangeHpAndPromoteMaxHpIfNeed when newHp > Unit.MaxHp:
+            case DamageType.BuffSetHpAndMaxHp when newHp != Unit.MaxHp:
+                var maxHp = ArmyStatus.CreateSetAttriStatus(caster, AttributeType.MaxHp, MathF.Ceiling(newHp), Unit.Hp);
+                maxHp.duration = (int)SkillDurationType.UntilRestore;
+                extras.Add(maxHp);
+                break;
+        }
+    }
+
+    /// <summary>Stands in for a weakening that would go below zero. It lasts and looks like the one it replaces.</summary>
+    private ArmyStatus Disarming(ArmyStatus weakening)
+    {
+        var status = ArmyStatus.CreateSetAttriStatus(weakening.casterData, AttributeType.Strength, 0, Unit.Hp);
+        (status.duration, status.conflictResolution) = (weakening.duration, weakening.conflictResolution);
+        (status.skillId, status.isNegative, status.isDispelled) = (weakening.skillId, weakening.isNegative, weakening.isDispelled);
+        (status.effectPath, status.buffAnchor) = (weakening.effectPath, weakening.buffAnchor);
+        return status;
+    }
+}

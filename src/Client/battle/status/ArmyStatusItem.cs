@@ -1,0 +1,19 @@
+namespace BattleLogic;
+
+/// <summary>A status while it lasts on its owner. One that acts once and is done never gets an item.</summary>
+public sealed class ArmyStatusItem(ArmyStatus status, int tick)
+{
+    public readonly ArmyStatus status = status;
+    public readonly int beginTick = tick;
+    public EffectCreateResult? effectResult;
+
+    /// <summary>When the running interval of a repeating status began.</summary>
+    public int lastSecondTick = tick;
+    public bool isRequestRemoving;
+
+    /// <summary>By how much the status changed its attribute, which is what its removal takes back.</summary>
+    public float restoreParam;
+}
+
+/// <param name="removeParams">Handed to the end of a movement. It must not contain ';' or ','.</param>
+public readonly record struct ArmyStatusItemForRemove(int globalId, string? removeParams = null);

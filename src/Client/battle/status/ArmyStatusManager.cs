@@ -1,0 +1,211 @@
+namespace BattleLogic;
+
+/// <summary>
+/// The statuses of one unit or player, and the only way to them. <c>Request…</c> sends a command, as a rule from the main
+/// player's client alone; <c>OnSync…</c> carries it out on every client, at once on the one that sent it.
+/// </summary>
+public sealed partial class ArmyStatusManager
+{
+    public delegate bool DelegateNeedToRemove(ArmyStatusItem item);
+
+    private static int _statusGlobalId;
+
+    private readonly ArmyStatusBaseModel _model;
+    private readonly ArmyStatusEffectManager _effectManager;
+    private readonly List<ArmyStatusItem> _lstStatusItems = [];
+    private readonly Dictionary<int, ArmyStatusItem> _dicStatusItems = [];
+    private ArmyStatusHandlerBase? _handler;
+    private bool _NeedSyncCrystalHp = true;
+
+    public ArmyStatusManager(ArmyStatusBaseModel model, ArmyStatusHandlerBase? handler)
+    {
+        (_model, _handler) = (model, handler);
+        _effectManager = new ArmyStatusEffectManager(model);
+        handler?.Init(model, this);
+    }
+
+    /// <summary>In the order in which they were added.</summary>
+    public ListView<ArmyStatusItem> LstStatusItems => new(_lstStatusItems);
+
+    /// <summary>The milliseconds that statuses are timed by. They stand still while the battle is paused.</summary>
+    private static int Now => ZrUtils.Tick - BattleTimeScaleManager.inst.PausedMilliseconds;
+
+    private static bool IsMainPlayer => BattlePlayerManager.inst.IsMainPlayer;
+
+    public static int GetNewGlobalId() => ++_statusGlobalId;
+
+    /// <summary>Keeps the next id above every id that has been seen.</summary>
+    public static void OnSyncGlobalId(int globalId) => _statusGlobalId = Math.Max(_statusGlobalId, globalId);
+
+    public ArmyStatusItem? GetStatusItemById(int globalId) => _dicStatusItems.GetValueOrDefault(globalId);
+
+    public bool HaveAnyStatus() => _lstStatusItems.Count > 0;
+
+    public bool IsInAffectMove(AffectMoveType type)
+    {
+        foreach (var item in _lstStatusItems)
+        {
+            var move = item.status.statusMoveType;
+            if (move == type || (type == AffectMoveType.Any && move != AffectMoveType.None))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>The handler may turn the one status into several, or into none.</summary>
+    /// <param name="OnlyMain">False only for what a player does to their own side, such as giving up.</param>
+    public void RequestAddStatus(ArmyStatus? status, bool OnlyMain)
+    {
+        if (status == null || _handler == null || (OnlyMain && !IsMainPlayer))
+            return;
+
+        using var all = new Scratch<ArmyStatus>();
+        all.Items.Add(status);
+        _handler.PreProcessStatus(all.Items);
+        foreach (var next in all.Items)
+        {
+            if (!ArmyStatusVerifier.VerifyConfig(next))
+                return;
+            next.globalId = GetNewGlobalId();
+            if (!next.dontRequest)
+                SendAdd(next);
+        }
+    }
+
+    public void OnSyncAddStatus(ArmyStatus status)
+    {
+        if (_dicStatusItems.ContainsKey(status.globalId))
+        {
+            Log.Error("ERROR! 此状态ID已存在：" + status.globalId);
+            return;
+        }
+
+        OnSyncGlobalId(status.globalId);
+        if (status.durationType != SkillDurationType.Permanent)
+            AddToContainer(new ArmyStatusItem(status, Now) { effectResult = _effectManager.CreateEffect(status) });
+        if (status.attriType != AttributeType.None)
+        {
+            SyncCrystalHp(status);
+            _handler?.OnSyncChangeAttribute(status);
+        }
+        if (status.statusMoveType != AffectMoveType.None)
+            _handler?.OnSyncExecuteMove(status);
+        if (status.eventType != AffectEventType.None)
+            _handler?.OnSyncExecuteEvent(status);
+    }
+
+    /// <summary>Lets a repeating status act <paramref name="count"/> more times.</summary>
+    public void RequestChangeAttribute(ArmyStatus status, int count)
+    {
+        if (status.attriType != AttributeType.None && IsMainPlayer)
+        {
+            BattleNet.inst?.SendToOtherAndRunLocal(
+                SyncCommand.ChangeAttributeByStatus, [(int)_model.Type, _model.ID, status.globalId, count]);
+        }
+    }
+
+    public void OnSyncChangeAttributeById(int globalId)
+    {
+        if (GetStatusItemById(globalId) is { } item)
+            _handler?.OnSyncChangeAttribute(item.status);
+        else if (_model is not ArmyBaseModel { IsDead: true }) // An earlier repetition of the same command may have killed.
+            Log.Error("ERROR! OnSyncChangeAttributeById: 此状态ID不存在：" + globalId);
+    }
+
+    public void ExecuteStatusOnDead(ArmyStatus status)
+    {
+        if (!_dicStatusItems.ContainsKey(status.globalId))
+        {
+            Log.Error("ERROR! 此状态ID不存在：" + status.globalId);
+            return;
+        }
+
+        OnSyncGlobalId(status.globalId);
+        _handler?.ExecuteEventOnDead(status);
+    }
+
+    /// <summary>Marks the owner as the target of a skill that is about to land. Give the result back when it has.</summary>
+    public EffectCreateResult? CreateEarlyWarningEffect(NetCasterData casterData, string effectPath, BuffAnchor anchor) =>
+        _effectManager.CreateEarlyWarningEffect(casterData, effectPath, anchor);
+
+    public void DestoryEarlyWarningEffect(EffectCreateResult? warning) => _effectManager.DestroyEffect(warning);
+
+    /// <summary>Each fixed step. The main player's client also repeats and ends what is due.</summary>
+    public void LocalUpdateStatus()
+    {
+        _effectManager.LocalUpdateEffects();
+        if (_lstStatusItems.Count == 0 || !IsMainPlayer)
+            return;
+
+        // A repetition runs at once and may kill the owner, which empties the list.
+        using var items = new Scratch<ArmyStatusItem>();
+        using var expired = new Scratch<ArmyStatusItemForRemove>();
+        items.Items.AddRange(_lstStatusItems);
+        int now = Now;
+        foreach (var item in items.Items)
+        {
+            var status = item.status;
+            if (item.isRequestRemoving || status.statusMoveType != AffectMoveType.None)
+                continue;
+            if (status.everyInterval > 0 && _dicStatusItems.ContainsKey(status.globalId))
+                RepeatIfDue(item, now);
+            if (status.durationType == SkillDurationType.Normal && status.duration * 1000 <= now - item.beginTick)
+                expired.Items.Add(new ArmyStatusItemForRemove(status.globalId));
+        }
+        RequestRemoveStatus(expired.Items);
+    }
+
+    /// <summary>Drops every status without undoing it.</summary>
+    public void Destroy()
+    {
+        while (_lstStatusItems.Count > 0)
+            RemoveFromContainer(_lstStatusItems[^1]);
+        _effectManager.Destroy();
+        _handler = null;
+    }
+
+    private void SendAdd(ArmyStatus status)
+    {
+        // The relay refuses a whole command for one '*', which separates its parameters.
+        status.desc = status.desc.Replace('*', '×');
+        BattleNet.inst?.SendToOtherAndRunLocal(SyncCommand.AddStatus,
+        [
+            (int)_model.Type, _model.ID, status.Serialize(),
+            (int)status.attriType, status.currentHp, (int)status.attriChangeType, status.affectParam,
+        ]);
+    }
+
+    private void RepeatIfDue(ArmyStatusItem item, int now)
+    {
+        var (count, spareSeconds) = Math.DivRem((now - item.lastSecondTick) / 1000, item.status.everyInterval);
+        if (count < 1)
+            return;
+        item.lastSecondTick = now - spareSeconds * 1000;
+        RequestChangeAttribute(item.status, count);
+    }
+
+    /// <summary>After a re-entry, the first status that touches the own boss's health tells how much it really has.</summary>
+    private void SyncCrystalHp(ArmyStatus status)
+    {
+        if (!_NeedSyncCrystalHp || status.attriType != AttributeType.Hp || status.currentHp <= 0)
+            return;
+        if (BattleFieldController.inst is { IsReEnter: false } || ArmyHelper.GetFriendBoss(CardFaction.Local) != _model)
+            return;
+        _NeedSyncCrystalHp = false;
+        _model.SetDynamic(AttributeType.Hp, status.currentHp);
+    }
+
+    private void AddToContainer(ArmyStatusItem item)
+    {
+        _dicStatusItems[item.status.globalId] = item;
+        _lstStatusItems.Add(item);
+        StatusEndings.Watch(this, item.status);
+    }
+
+    private void RemoveFromContainer(ArmyStatusItem item)
+    {
+        _dicStatusItems.Remove(item.status.globalId);
+        _lstStatusItems.Remove(item);
+        StatusEndings.Forget(this, item.status);
+    }
+}
