@@ -84,6 +84,13 @@ public static class AudioManager
 
     public static void StopBGM() => Bar.StopBGM(_bgmFadeOut);
 
+    /// <summary>Silences the music for a while. The player's switch is left as it is stored.</summary>
+    public static void MuteBGMFor(float seconds)
+    {
+        TnBGMGroup.instance!.mute = true;
+        Tween.After(seconds, () => TnBGMGroup.instance!.mute = TnSettings.GetMute(AudioGroupTag.BGM, false)).Unscaled();
+    }
+
     /// <summary>Whether a music track plays, heard or not.</summary>
     public static bool IsInPlay() => Bar.IsPlayingBGM();
 

@@ -135,7 +135,8 @@ public sealed partial class ArmyStatusHandlerForArmy
         {
             case DamageType.Recover:
                 Unit.view.CreateRecoverTips(change, false);
-                ArmyStatusEffectManager.ShowOnce(status.effectPath, Unit.Position, seconds: 1);
+                if (status.effectPath is not ("" or "0"))
+                    SkillController.ShowEffect(status.effectPath, Unit.Position, 1);
                 Unit.ctrl.RaiseOnRecover(status.casterData, change, status.affectType);
                 break;
             case DamageType.BuffChangeHpAndPromoteMaxHpIfNeed:
@@ -156,7 +157,7 @@ public sealed partial class ArmyStatusHandlerForArmy
         if (Unit.SignType == ArmySignType.Boss && status.casterData.GetCustomData(CasterExtParamType.ThrowInTheTowel) != null
             && Unit.Pid == BattlePlayerManager.inst.MainOpponentPlayerId)
         {
-            AlertManager.ShowMini(LangDicBattlefield.opponentGiveUp);
+            AlertManager.ShowMini(LangDicBattlefield.opponentGiveUp.value);
         }
         Unit.ctrl.OnSyncDead(status.casterData, status.damageType);
     }

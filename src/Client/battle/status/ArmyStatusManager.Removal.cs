@@ -87,6 +87,12 @@ public sealed partial class ArmyStatusManager
     public void OnSyncForceRemoveAttriStatus(AttributeType attriType) =>
         OnSyncRemoveStatusByCondition(item => item.status.attriType == attriType);
 
+    internal void OnOwnerDamaged()
+    {
+        OnSyncRemoveStatusByCondition(item => item.status.durationType == SkillDurationType.UntilBeDamaged);
+        OwnerDamaged?.Invoke();
+    }
+
     private void End(ArmyStatusItem item, string removeParams, bool forbidRestore)
     {
         _effectManager.DestroyEffect(item.effectResult);

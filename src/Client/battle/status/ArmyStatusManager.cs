@@ -22,7 +22,11 @@ public sealed partial class ArmyStatusManager
         (_model, _handler) = (model, handler);
         _effectManager = new ArmyStatusEffectManager(model);
         handler?.Init(model, this);
+        StatusEndings.Listen();
     }
+
+    /// <summary>For the movements that a blow cuts short.</summary>
+    public event Action? OwnerDamaged;
 
     /// <summary>In the order in which they were added.</summary>
     public ListView<ArmyStatusItem> LstStatusItems => new(_lstStatusItems);

@@ -1,0 +1,56 @@
+namespace BattleLogic;
+
+/// <summary>A unit's taunt: marks the enemies within its range so that they attack it, and lets go of those who leave.</summary>
+public sealed class StatusProcessorOfRidicule : Component
+{
+    private readonly List<ArmyBaseModel> _ridiculeTargets = [];
+    private ArmyBaseModel _model = null!;
+
+    public static void Attach(ArmyBaseModel model)
+    {
+        var taunt = model.SceneObject.GetOrAdd<StatusProcessorOfRidicule>();
+        (taunt._model, taunt.Enabled) = (model, true);
+    }
+
+    /// <summary>The marks that were given stay until the unit dies.</summary>
+    public void Detach()
+    {
+        _ridiculeTargets.Clear();
+        Enabled = false;
+    }
+
+    protected override void OnFixedStep()
+    {
+        using var enemies = Sightings.EnemiesWithin(_model, _model.Position, _model.RidiculeRange, includeNeutral: false);
+        enemies.Items.RemoveAll(static enemy => !enemy.IsBorn || Sightings.IsStructure(enemy));
+        foreach (var enemy in enemies.Items)
+        {
+            if (enemy is not { IsFinishWait: true, SignType: ArmySignType.Nomal, GatherTargetId: 0 })
+                continue;
+            if (!_ridiculeTargets.Contains(enemy))
+                _ridiculeTargets.Add(enemy);
+            if (ArmyManager.inst.GetArmyWithBid(enemy.RidiculedTargetId, true) == null)
+                AffectIt(enemy);
+        }
+
+        for (int i = _ridiculeTargets.Count - 1; i >= 0; i--)
+        {
+            var target = _ridiculeTargets[i];
+            if (enemies.Items.Contains(target))
+                continue;
+            _ridiculeTargets.RemoveAt(i);
+            target.StatusManager.OnSyncRemoveStatusByCondition(IsOwnMark);
+        }
+    }
+
+    private bool IsOwnMark(ArmyStatusItem item) =>
+        item.status.attriType == AttributeType.RidiculedTargetId && item.status.casterData.bid == _model.Bid;
+
+    private void AffectIt(ArmyBaseModel target)
+    {
+        var mark = ArmyStatus.CreateSetAttriStatus(_model.ConvertToCasterData(), AttributeType.RidiculedTargetId, _model.Bid, 0);
+        mark.duration = (int)SkillDurationType.UntilCasterDead;
+        mark.conflictResolution = AttributeConflictResolution.CoverWithMaintainAndOverlay;
+        target.StatusManager.RequestAddStatus(mark, true);
+    }
+}

@@ -1,0 +1,108 @@
+namespace BattleLogic;
+
+/// <summary>
+/// The unit runs ever faster at a boss or a structure, and may cast skills on arrival. The parameter is "goal,replaces": a charge
+/// at the own boss with 1 in second place makes the unit the new boss.
+/// </summary>
+public sealed class AffectMoveInCharge : AffectMoveBase
+{
+    private const string OwnBoss = "0", EnemyBoss = "1", NearestStructure = "2";
+    private const float TopSpeed = 150;
+    private const float Acceleration = 100;
+
+    private Vector3 _destPosition;
+    private float _chargeSpeed;
+    private float _addedMoveSpeed;
+    private ArmyBaseModel? _bossToReplace;
+
+    public static string OnRequesterInit(ArmyStatus status, ArmyBaseModel target)
+    {
+        var faction = BattlePlayerManager.inst.GetCtrlByPid(status.casterData.pid)?.Faction ?? target.Faction;
+        var goal = status.affectParam.Split(',')[0] switch
+        {
+            OwnBoss => ArmyHelper.GetFriendBoss(faction),
+            EnemyBoss => ArmyHelper.GetEnemyBoss(faction),
+            NearestStructure => NearestEnemyStructure(target) ?? ArmyHelper.GetEnemyBoss(faction),
+            _ => Misconfigured(status),
+        };
+        return goal == null ? "" : PlaceText(goal.Position);
+    }
+
+    protected override bool Prepare() => TryReadPlace(StatusExtParamType.ForEffectMove, out _destPosition);
+
+    protected override void Begin()
+    {
+        Play(ActionState.Move);
+        _destPosition.Y = Unit.Position.Y;
+        _chargeSpeed = Unit.MoveSpeed;
+        if (Status.affectParam.Split(',') is not [OwnBoss, "1", ..])
+            return;
+        _bossToReplace = ArmyHelper.GetFriendBoss(Unit.Faction);
+        if (_bossToReplace != null)
+            SetSign(Unit, ArmySignType.Boss);
+    }
+
+    protected override void Step()
+    {
+        Unit.view.RotateToTargetImmediately(_destPosition);
+        if (Walk(_destPosition, Math.Min(_chargeSpeed, TopSpeed)))
+        {
+            Finish();
+            return;
+        }
+
+        // The attribute only makes the legs go faster.
+        _chargeSpeed += Acceleration * Clock.Step;
+        _addedMoveSpeed++;
+        AddMoveSpeed(1);
+    }
+
+    protected override void End(string? removeParams)
+    {
+        AddMoveSpeed(-_addedMoveSpeed);
+        if (_bossToReplace != null && _bossToReplace != Unit && !Unit.IsDead)
+            Replace(_bossToReplace);
+        if (Status.statusExtParam != "0")
+            LogicUtils.ExplodeStringToInt(Status.statusExtParam, ",").ForEach(Issue);
+    }
+
+    private static ArmyBaseModel? NearestEnemyStructure(ArmyBaseModel unit)
+    {
+        using var enemies = Sightings.Enemies(unit, includeNeutral: false);
+        enemies.Items.RemoveAll(static enemy => !Sightings.IsStructure(enemy));
+        return ArmyHelper.FindClosestArmy(unit, enemies.Items);
+    }
+
+    private static ArmyBaseModel? Misconfigured(ArmyStatus status)
+    {
+        Log.Error("配置错误:" + status.affectParam);
+        return null;
+    }
+
+    private static void SetSign(ArmyBaseModel unit, ArmySignType sign)
+    {
+        unit.SetSignType(sign);
+        ArmyFrameBuffer.MarkDirty();
+    }
+
+    private void Replace(ArmyBaseModel oldBoss)
+    {
+        SetSign(oldBoss, ArmySignType.Nomal);
+        oldBoss.skillHandler?.ClearSkills();
+
+        Unit.SetBornPos(_destPosition);
+        Unit.SetAIType(AiType.ExAIBoss);
+        Unit.ctrl.RestartAI("替换Boss,设置为BossAI");
+        Unit.view.RefreshHp();
+        Unit.skillHandler?.AddRaceSkills();
+        Request(ArmyStatus.CreateSetAttriStatus(Unit.ConvertToCasterData(), AttributeType.Hp, 0, oldBoss.Hp), on: oldBoss);
+    }
+
+    private void Issue(int skillId)
+    {
+        if (Unit.SceneObject.Get<SkillController>() is not { } caster)
+            Log.Error("ERROR! skCtrl == null");
+        else if (BattleCardManager.inst.GetSkillInfo(skillId, 1) is { } skill)
+            caster.TriggerIssueSkill(skill.Clone());
+    }
+}
