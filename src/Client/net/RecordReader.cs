@@ -37,6 +37,9 @@ public readonly struct RecordReader(object? data)
     public object Required(string key) =>
         this[key] ?? throw new FormatException($"\"{key}\" is {(Has(key) ? "null" : "missing")}.");
 
+    /// <summary>For a key that must be there although its value may be null.</summary>
+    public object? Present(string key) => Has(key) ? this[key] : Required(key);
+
     public RecordReader Record(string key) => Of(Required(key), key);
 
     public List<object?> List(string key) => Required(key) as List<object?> ?? throw Unfit(key, "a list", this[key]);

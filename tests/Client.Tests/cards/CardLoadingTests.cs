@@ -38,7 +38,7 @@ public class CardLoadingTests : PlayerTest
             Assert.True(unit.SightRange >= unit.AttackRange);
         });
 
-        BattleCardManager.inst.AddSkills(_skills);
+        BattleCardManager.inst.AddToSkillsPool(_skills);
         Assert.All(_cards.SelectMany(card => LogicUtils.GetSkills(card, needClone: true)),
             skill => Assert.NotEmpty(skill!.SkillAffects));
         Assert.All(_cards.OfType<SkillCardModel>(), spell => Assert.Equal(SkillBaseType.Summon, spell.Skill!.skBase!.type));

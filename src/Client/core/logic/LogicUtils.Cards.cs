@@ -21,4 +21,18 @@ public static partial class LogicUtils
             .Select(skill => BattleCardManager.inst.GetSkillInfo(skill.Key, skill.Value))
             .Select(skill => needClone ? skill?.Clone() : skill),
     ];
+
+    /// <summary>Whether the card may be played now and the player can pay for it. Bans are asked of the player.</summary>
+    public static bool IsCardMeetConditions(BattlePlayerCtrl player, CardBaseModel cm, float costRatio, bool ignoreCost)
+    {
+        if (cm.IsLimitUsed || !BattleFieldController.inst.IsFighting)
+            return false;
+        if (BattleTestOptions.instance.IsInTestMode)
+            return BattleFieldUIController.inst.IsFinishTest;
+
+        bool isFree = ignoreCost
+            || (BattleOptions.instance.unlimitCostLocal && player.Faction == CardFaction.Local)
+            || (BattleOptions.instance.unlimitCostOpponent && player.Faction == CardFaction.Opponent);
+        return isFree || player.CurrentCostNum >= player.GetCardRealCost(cm, costRatio);
+    }
 }

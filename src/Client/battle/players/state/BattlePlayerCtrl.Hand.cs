@@ -1,0 +1,154 @@
+using Arvenhold.Client.Cards;
+
+namespace BattleLogic;
+
+// How cards leave the hand, and how hand and pile are put into another order.
+public sealed partial class BattlePlayerCtrl
+{
+    /// <summary>Shows the opening hand, with its swap, and calls back when the player is ready to fight.</summary>
+    public void InitHandCards(bool isReEnter, bool isLive, ZrCallBackVoid? callback)
+    {
+        if (isReEnter || isLive || View == null)
+            callback?.Invoke();
+        else
+            View.CreateAndRefreshHandCards(this, null, true, false, callback);
+    }
+
+    /// <summary>Pays for a card and takes it out of the hand. The playing client does so when it sends, so its echo finds nothing.</summary>
+    public void ProcessHandCardsAfterPlayCard(CardBaseModel cm, float costRatio)
+    {
+        var copies = HandCards.FindAll(card => card.PrId == cm.PrId);
+        if (copies.Count == 0)
+            return;
+
+        BattleCostCtrl.ReduceCost(GetCardRealCost(cm, costRatio));
+        if (_extraCardsGet.Remove(cm.PrId))
+            ResetCardCostInChangeList(cm.PrId);
+        if (copies.Count > 1)
+        {
+            copies.ForEach(card => Log.Error("严重错误， modelsForRemove:" + card.PrId));
+            HandCards.ForEach(card => Log.Error("严重错误， HandCards Prid:" + card.PrId));
+            StackCards.ForEach(card => Log.Error("严重错误， StackCards Prid:" + card.PrId));
+        }
+
+        HandCards.RemoveAll(copies.Contains);
+        PutAway(cm);
+    }
+
+    /// <summary>For a card that a skill plays straight from the pile, free of cost.</summary>
+    public void ProcessStackCardsAfterPlayCard(CardBaseModel cm)
+    {
+        HandCards.RemoveAll(card => card.PrId == cm.PrId);
+        StackCards.RemoveAll(card => card.PrId == cm.PrId);
+        PutAway(cm);
+    }
+
+    /// <summary>Leaves the icon where it is; <see cref="Discards(CardBaseModel)"/> also throws it away.</summary>
+    public void Discard(CardBaseModel card)
+    {
+        card.IsDiscard = true;
+        HandCards.Remove(card);
+        View?.HandCardObjs.Find(icon => icon != null && icon.Model == card)?.SceneObject.Get<DragMe>()?.Enabled = false;
+    }
+
+    public void Discards(CardBaseModel card) => Discards([card]);
+
+    /// <param name="cards">May be the hand itself.</param>
+    public void Discards(List<CardBaseModel> cards)
+    {
+        cards.ToList().ForEach(Discard);
+        CancelManualPlay();
+        RefreshHand();
+    }
+
+    public void CancelManualPlay()
+    {
+        if (SceneObject.Get<ManualCardsPlayCtrl>() is not { } byHand)
+            return;
+        byHand.CancelPlayCard(null, false, true, true);
+        byHand.ClearManualDatas();
+    }
+
+    public void DisableCards(CardBaseModel card, bool isLimit) => DisableCards([card], isLimit);
+
+    public void DisableCards(List<CardBaseModel> cards, bool isLimit)
+    {
+        foreach (var held in HandCards.Where(held => cards.Exists(card => card.PrId == held.PrId)))
+            held.IsLimitUsed = isLimit;
+    }
+
+    /// <summary>Shuffles the hand into the pile and deals as many cards again. Cards on their way to the hand stay on it.</summary>
+    public void RandomHandCardsAndStackCards()
+    {
+        var arriving = StackCards.FindAll(card => card.IsWaitToHandCards);
+        var shuffled = new List<CardBaseModel>();
+        foreach (var card in GetAllCard().Except(arriving))
+            shuffled.Insert(Chance.Range(0, shuffled.Count + 1), card);
+
+        int handSize = HandCards.Count;
+        (HandCards, StackCards) = (shuffled[..handSize], [.. arriving, .. shuffled[handSize..]]);
+        CancelManualPlay();
+        RefreshHand(clearAll: true);
+    }
+
+    /// <summary>Takes over the order in which the player's own client holds his cards.</summary>
+    public void OnSyncStackCardsOrder(BattleTeam senderTeam, IReadOnlyList<string> msgs)
+    {
+        if (IsViewer && !Field.IsVideo)
+            return;
+
+        var order = RecordReader.Of(MessageJson.Read(msgs[1]), "StackCardsOrder");
+        Arrange(order.List("HandCards").Select(ValueText.Of), order.List("StackOrder").Select(ValueText.Of));
+        RefreshHand();
+    }
+
+    /// <param name="beginFightTime">In the server's milliseconds.</param>
+    /// <param name="bossSkillTimeDis">The seconds since the race skill was cast; 0 when it never was.</param>
+    public void OnReEnterSet(
+        int currentCostNum, long beginFightTime, int bossSkillTimeDis, List<string> handCards, List<string> stackCards)
+    {
+        OnAudienceEnterSet(currentCostNum, beginFightTime, bossSkillTimeDis, handCards, stackCards);
+        RefreshHand(clearAll: true);
+    }
+
+    /// <summary>As <see cref="OnReEnterSet"/>, but leaves the icons alone.</summary>
+    public void OnAudienceEnterSet(
+        int currentCostNum, long beginFightTime, int bossSkillTimeDis, List<string> handCards, List<string> stackCards)
+    {
+        CancelManualPlay();
+        Arrange(handCards, stackCards);
+        CurrentMaxCostNum = currentCostNum;
+        BattleCostCtrl.SetCost(currentCostNum);
+        float fought = (RpcClient.inst.ServerTimeMS - beginFightTime) / 1000f;
+        SetCostRecoverTime(Cost_recovery_cycle > 0 ? fought % Cost_recovery_cycle : 0);
+        ShowCardsCount();
+
+        if (bossSkillTimeDis != 0 && Model.GetRaceSkillInfos() is { skBase.MaxCoolDownTime: var cooldown } skill)
+            skill.RefreshCooldown(Math.Max(0, cooldown - bossSkillTimeDis));
+    }
+
+    /// <summary>The lists come from elsewhere: a prId that is unknown or named twice is skipped.</summary>
+    private void Arrange(IEnumerable<string> hand, IEnumerable<string> stack)
+    {
+        var cards = GetAllCard().DistinctBy(card => card.PrId).ToDictionary(card => card.PrId);
+        (HandCards, StackCards) = (Take(hand), Take(stack));
+
+        List<CardBaseModel> Take(IEnumerable<string> prids) =>
+            [.. prids.Select(prid => cards.Remove(prid, out var card) ? card : null).OfType<CardBaseModel>()];
+    }
+
+    private void PutAway(CardBaseModel played)
+    {
+        if (Rules.CardGroupRule is "0" or "1")
+            (Rules.CardGroupRule == "0" ? StackCards : WasteCards).Add(played);
+        else
+            ReportRule("卡牌分组规则配置错误，规则id:");
+        RefreshHand();
+    }
+
+    private void RefreshHand(bool clearAll = false)
+    {
+        View?.RefreshHandCardsAndNextCard(this, null, clearAll, false);
+        ShowCardsCount();
+    }
+}

@@ -1,0 +1,180 @@
+using System.Collections;
+using Arvenhold.Client.Cards;
+
+namespace BattleLogic;
+
+// Whoever plays a card (a person, a robot, a skill, the neutral side) only sends the command. This runs it, on every client.
+public sealed partial class BattlePlayerCtrl
+{
+    private const string ExhibitionBirthEffect = "BuildOut/Art/Effect100/ef_tower_birth3.prefab";
+
+    /// <summary>In the card test, the units of the last neutral play.</summary>
+    public static List<int> TestObjectBids { get; } = [];
+
+    /// <param name="isReEnter">The play is repeated to bring back a unit of a running battle.</param>
+    public void OnSyncPlayCard(BattleTeam senderTeam, SyncPlayData data, bool isReEnter)
+    {
+        if (BattleCardManager.inst.GetModelByPrId(data.prId) is not { } card)
+        {
+            Log.Error("出牌失败！没有找到此卡牌：" + data.prId);
+            return;
+        }
+
+        if (data.isHandCard)
+            ProcessHandCardsAfterPlayCard(card, 1);
+        if (data.isStackCard)
+        {
+            // A card that was drawn while the command travelled belongs to the hand now.
+            if (card.IsWaitToHandCards)
+                return;
+            ProcessStackCardsAfterPlayCard(card);
+        }
+
+        Stamp(card, data, senderTeam, isReEnter);
+        ReadExtParams(card, data);
+
+        // The units' own skills may play this very model again before the play returns.
+        bool isUsed = !isReEnter && !card.isSummonUnit;
+        StartTask(ProcessPlayCard(card, data, senderTeam));
+        if (isUsed)
+            RaiseUsedCard(card);
+        card.isReEnter = false;
+    }
+
+    private static void ProcessNeutralInfo(string selfPrid, NetNeutralParam? neutralInfo, CardBaseModel cm, int bid)
+    {
+        if (neutralInfo == null || Players.GetNeutralCardByPrid(selfPrid) is not { } neutral)
+        {
+            Log.Error("没有找到中立怪物数据：" + selfPrid);
+            return;
+        }
+
+        cm.TypeOfAI = neutralInfo.IsRevive ? AiType.BaseAI : neutral.AIType;
+        if (neutralInfo.IsRevive)
+            return;
+
+        cm.ControlArea = neutralInfo.RoadType == NeutralRoadType.Center ? AreaName.NeutralArea : AreaName.None;
+        if (BattleTestOptions.instance.IsInTestMode)
+        {
+            int units = cm.Type == CardType.Pawn ? cm.Amount : 1;
+            TestObjectBids.Clear();
+            TestObjectBids.AddRange(Enumerable.Range(bid - units + 1, units));
+        }
+    }
+
+    private static void ReadExtParams(CardBaseModel card, SyncPlayData data)
+    {
+        // A play without any keeps the marks of a summoned unit, which a transfiguration relies on; one from the hand never does.
+        if (data.isHandCard)
+            (card.isSummonUnit, card.SummonSign) = (false, "");
+        if (data.extParams is not { Count: > 0 } ext)
+            return;
+
+        card.NeedDeployByPlay = ext.GetValueOrDefault(SyncPlayExtParamType.ForDeploy) != "0";
+        card.isSummonUnit = ext.TryGetValue(SyncPlayExtParamType.ForSummonSign, out string? sign);
+        card.SummonSign = sign ?? "";
+        if (ext.TryGetValue(SyncPlayExtParamType.ForNeutral, out string? neutral))
+            ProcessNeutralInfo(card.PrId, NetNeutralParam.Deserialize(neutral), card, card.bid);
+    }
+
+    private static void PlaySkillCard(CardBaseModel cm)
+    {
+        if (cm.isReEnter)
+        {
+            Log.Error("ERROR！服务器需要过滤掉技能卡，应该不会执行这里才对！");
+            return;
+        }
+
+        foreach (var skill in LogicUtils.GetSkills(cm, needClone: false).OfType<SkillInfo>())
+            SkillController.IssueSkill(cm, new NetCasterData(cm.pid!, cm.PrId, cm.bid), skill, cm.BornPos, null);
+    }
+
+    /// <summary>The card test measures a unit without some of what it has.</summary>
+    private static void StripForTest(ArmyCardModel card)
+    {
+        var test = BattleTestOptions.instance;
+        bool isProp = card.Type == CardType.Prop;
+        if (test.IsSkipSkill && !isProp)
+            card.Skills = [];
+        if (!test.IsAOETest)
+            card.ModeOfAttack = AttackMode.Single;
+        if (!test.IsAOETest && !isProp)
+            (card.Ballistic, card.BallisticParameter) = (AttackBallistic.Trace, "50;30");
+        if (test.IsSkipAttack && isProp)
+            card.Attack = 0;
+        if (card.Type == CardType.Hero && card.Faction != CardFaction.Neutral)
+            card.TypeOfAI = AiType.BaseAI;
+        Hud?.ResetTestData(card, card.AttackRange);
+    }
+
+    private static void ShowExhibitionBirth(Vector3 position)
+    {
+        var effect = ObjectPoolManager.CreatePooled(ZrResources.Load<Template>(ExhibitionBirthEffect), position, Quaternion.Identity);
+        effect?.Transform.LocalScale = new Vector3(5);
+        ObjectPoolManager.DestroyPooled(effect, 2);
+    }
+
+    private void Stamp(CardBaseModel card, SyncPlayData data, BattleTeam senderTeam, bool isReEnter)
+    {
+        (card.signType, card.senderTeam, card.isReEnter) = (data.signType, senderTeam, isReEnter);
+        (card.pid, card.Faction, card.bid, card.HealthPoint) = (Pid, Faction, data.bid, data.HP);
+        card.BornPos = LogicUtils.TransformVector3ByTeam(data.bornPos, senderTeam);
+        (card.ControlArea, card.NeedDeployByPlay) = (AreaName.None, true);
+    }
+
+    private IEnumerator ProcessPlayCard(CardBaseModel cm, SyncPlayData data, BattleTeam senderTeam)
+    {
+        bool isStaged = Players.CurBattleMode == BattleMode.ExhibitionMatch && Field.IsFighting;
+        if (isStaged && !cm.isSummonUnit && !IsChangeCostRuleForExhibitionMatch)
+        {
+            if (ArmyHelper.GetFriendBoss(Faction) is not { } boss)
+                yield break;
+            StartTask(boss.ctrl.ProcessPlayCard());
+            yield return Wait.Seconds(Faction == CardFaction.Local ? 2.8f : 1.5f);
+            ShowExhibitionBirth(cm.BornPos);
+        }
+
+        cm.Amount = data.amount;
+        switch (cm.Type)
+        {
+            case CardType.Hero or CardType.Pawn or CardType.Prop:
+                if (BattleTestOptions.instance.IsInTestMode)
+                    StripForTest((ArmyCardModel)cm);
+                ArmyFactory.CallArmy(cm, null);
+                break;
+            case CardType.Crystal:
+                ArmyFactory.CallArmy(cm, null);
+                break;
+            case CardType.Tower:
+                PlayTowerCard(cm, data, senderTeam);
+                break;
+            case CardType.Skill:
+                PlaySkillCard(cm);
+                break;
+            default:
+                Log.Error("没有这个类型：" + cm.Type);
+                break;
+        }
+    }
+
+    private void PlayTowerCard(CardBaseModel cm, SyncPlayData data, BattleTeam senderTeam)
+    {
+        if (!bool.TryParse(data.ext, out bool isLeftForSender))
+        {
+            Log.Error("ERROR，扩展参数为空：" + (data.ext ?? "null"));
+            return;
+        }
+
+        bool isLeft = isLeftForSender == (senderTeam == Players.SelfTeam);
+        cm.ControlArea = IsOnLocalSide
+            ? isLeft ? AreaName.LocalLeftTowerArea : AreaName.LocalRightTowerArea
+            : isLeft ? AreaName.OpponentLeftTowerArea : AreaName.OpponentRightTowerArea;
+        ArmyFactory.CallArmy(cm, null);
+    }
+
+    private void RaiseUsedCard(CardBaseModel card)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(UsedCard))
+            Log.RunsWithoutException(() => listener(this, card));
+    }
+}

@@ -1,0 +1,167 @@
+namespace BattleLogic;
+
+// Cost comes back and cards are drawn by two ticks, which every client runs for every player.
+public sealed partial class BattlePlayerCtrl
+{
+    private const int TicksPerSecond = 10;
+    private const float ExhibitionCost = 10;
+
+    private readonly HashSet<string> _reportedRules = [];
+    private float _recoverCostTime;
+    private float _refreshNextCardTime;
+    private bool _isChangedCostRuleForExhibitionMatch;
+
+    /// <summary>Change it through <see cref="BattleCostCtrl"/>, which keeps the bounds and the bar.</summary>
+    public float CurrentCostNum { get; set; }
+
+    /// <summary>The cap as far as it has grown.</summary>
+    public float CurrentMaxCostNum { get; set; }
+    public float MaxCostNum { get; set => field = Math.Max(value, MinCostNum); }
+    public float MinCostNum => 0;
+    public float CostRecoverPerSecond { get; set; }
+
+    /// <summary>The seconds between two refills.</summary>
+    public float Cost_recovery_cycle { get; private set; }
+
+    /// <summary>The seconds between two timed draws.</summary>
+    public float DrawCardCD { get; set; }
+
+    /// <summary>Stops the timed draws; skills still draw.</summary>
+    public bool IsLimitGetNextCard { get; set; }
+
+    /// <summary>The exhibition's story has handed this side to the player, who then plays with a full cap.</summary>
+    public bool IsChangeCostRuleForExhibitionMatch { get; set; }
+
+    /// <summary>The seconds since the last refill, as of the last tick.</summary>
+    public float RecoverCostCoolDownTimer { get; private set; }
+
+    public float NextRecoverCostRemainTime => Cost_recovery_cycle - (Now - _recoverCostTime);
+
+    /// <summary>1 in the first second after a refill, 3 in the last before the next, otherwise 2.</summary>
+    public int CurCostRecoverTimePhase => Now - _recoverCostTime <= 1 ? 1 : NextRecoverCostRemainTime > 1 ? 2 : 3;
+
+    private static float Now => Clock.SceneTime;
+
+    /// <summary>The cap after the next refill.</summary>
+    public float NextRecoveredAllCost() => CurrentMaxCostNum < MaxCostNum ? CurrentMaxCostNum + 1 : MaxCostNum;
+
+    /// <summary>Makes the next tick refill the cost.</summary>
+    public void SetCostRecoverTimeOK() => _recoverCostTime = float.MinValue;
+
+    /// <summary>Sets both timers as if so many seconds of their cycle had passed.</summary>
+    public void SetCostRecoverTime(float time) => _recoverCostTime = _refreshNextCardTime = Now - time;
+
+    public void AddCost(string attackerPid, ArmyBaseModel victimModel, float num) =>
+        BattleCostCtrl.AddCostWithEffect(attackerPid, victimModel, num);
+
+    public void SetCurrentCost(float num) => BattleCostCtrl.SetCost(num);
+
+    /// <summary>A tick may fall a rounding error short of its time; without this, clients would differ by a whole tick.</summary>
+    private static bool HasRunOut(float elapsed, float cycle) => elapsed >= cycle - 0.001f;
+
+    private void InitTimers()
+    {
+        MaxCostNum = Rules.MaxCost;
+        CurrentCostNum = CurrentMaxCostNum = Rules.InitCost;
+        CostRecoverPerSecond = Rules.CostPerSecond;
+        Cost_recovery_cycle = Rules.CostCycle.Start;
+        DrawCardCD = Rules.DrawCycle.Start;
+    }
+
+    private void HandleOnBattleStart()
+    {
+        _refreshNextCardTime = Now;
+        if (!Field.IsReEnter)
+            _recoverCostTime = Now;
+        if (Team == BattleTeam.Neutral)
+            return;
+
+        const float tick = 1f / TicksPerSecond;
+        CallEvery(nameof(RecoverCostInvoke), tick, tick);
+        CallEvery(nameof(CheckNextCardIvoke), tick, tick);
+        if (IsViewer)
+            CallEvery(nameof(CheckIsAnyEnmiesInMyCampArea), 0, 1);
+    }
+
+    private bool KeepsTicking(string tick)
+    {
+        if (BattleFieldController.inst != null && Field.IsFighting)
+            return true;
+        CancelCalls(tick);
+        return false;
+    }
+
+    private void RecoverCostInvoke()
+    {
+        if (!KeepsTicking(nameof(RecoverCostInvoke)))
+            return;
+
+        View?.SetCDSlifer(this);
+        switch (PlaysExhibitionByHand() ? "1" : Rules.CostRecoverRule)
+        {
+            case "0":
+                CurrentMaxCostNum = MaxCostNum;
+                BattleCostCtrl.AddCost(CostRecoverPerSecond / TicksPerSecond);
+                break;
+            case "1":
+                RecoverCostCoolDownTimer = Now - _recoverCostTime;
+                if (HasRunOut(RecoverCostCoolDownTimer, Cost_recovery_cycle))
+                    RefillCost();
+                break;
+            default:
+                ReportRule("费用回复规则配置错误，规则id:");
+                break;
+        }
+    }
+
+    private bool PlaysExhibitionByHand()
+    {
+        if (!IsChangeCostRuleForExhibitionMatch || Players.CurBattleMode != BattleMode.ExhibitionMatch)
+            return false;
+        if (!_isChangedCostRuleForExhibitionMatch)
+        {
+            _isChangedCostRuleForExhibitionMatch = true;
+            (CurrentCostNum, CurrentMaxCostNum, MaxCostNum) = (0, ExhibitionCost, ExhibitionCost);
+            SetCostRecoverTimeOK();
+        }
+
+        return true;
+    }
+
+    private void RefillCost()
+    {
+        CurrentMaxCostNum = CurrentMaxCostNum < MaxCostNum ? CurrentMaxCostNum + 1 : CurrentMaxCostNum;
+        BattleCostCtrl.AddCost(CurrentMaxCostNum);
+        if (IsViewer)
+            Hud?.ShowCostValueToMaxEffect();
+        Cost_recovery_cycle = Rules.CostCycle.After(Cost_recovery_cycle);
+        RecoverCostCoolDownTimer = 0;
+        SetCostRecoverTime(0);
+    }
+
+    private void CheckNextCardIvoke()
+    {
+        if (!KeepsTicking(nameof(CheckNextCardIvoke)) || IsLimitGetNextCard)
+            return;
+        if (Rules.GetCardRule is not ("0" or "1"))
+        {
+            ReportRule("抽牌规则配置错误，规则id:");
+            return;
+        }
+
+        if (!HasRunOut(Now - _refreshNextCardTime, DrawCardCD))
+            return;
+        if (Rules.GetCardRule == "0" && (HandCards.Count >= MaxHandCardsCount || StackCards.Count == 0))
+            return;
+
+        GetNextCardsFromStackCards(TypeForGet.RandomForRule, 1, isGetExtraNextCards: true);
+        DrawCardCD = Rules.DrawCycle.After(DrawCardCD);
+        _refreshNextCardTime = Now;
+    }
+
+    private void ReportRule(string complaint)
+    {
+        if (_reportedRules.Add(complaint))
+            Log.Error(complaint + Rules.Id);
+    }
+}
