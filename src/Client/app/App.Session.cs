@@ -1,3 +1,9 @@
+using Arvenhold.Client.Account;
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Collection;
+using Arvenhold.Client.Social;
+using BattleLogic;
+
 namespace Arvenhold.Client.Shell;
 
 // Keeps the session alive, and gets it back or gives it up when it is lost.

@@ -1,3 +1,6 @@
+using Arvenhold.Client.Progress;
+using Arvenhold.Client.Social;
+
 namespace Arvenhold.Client.Shell;
 
 public sealed partial class HeadBannerCtrl

@@ -1,3 +1,5 @@
+using BattleLogic;
+
 namespace Arvenhold.Client.Core;
 
 /// <summary>Definitions that screens and battle code share.</summary>

@@ -1,3 +1,5 @@
+using BattleLogic;
+
 namespace Arvenhold.Client.Shell;
 
 /// <summary>One tile of the <see cref="ModeSelectController"/>'s ring.</summary>

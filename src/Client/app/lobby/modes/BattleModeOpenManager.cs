@@ -1,3 +1,5 @@
+using BattleLogic;
+
 namespace Arvenhold.Client.Shell;
 
 /// <summary>What a closed mode asks of the player.</summary>

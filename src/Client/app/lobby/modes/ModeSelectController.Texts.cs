@@ -1,3 +1,7 @@
+using Arvenhold.Client.Modes;
+using Arvenhold.Client.Players;
+using BattleLogic;
+
 namespace Arvenhold.Client.Shell;
 
 public sealed partial class ModeSelectController
