@@ -1,5 +1,3 @@
-using BattleLogic;
-
 namespace Arvenhold.Client.Core;
 
 /// <summary>Definitions that screens and battle code share.</summary>

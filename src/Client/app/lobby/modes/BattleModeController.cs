@@ -1,5 +1,3 @@
-using BattleLogic;
-
 namespace Arvenhold.Client.Shell;
 
 /// <summary>One tile of the <see cref="ModeSelectController"/>'s ring.</summary>

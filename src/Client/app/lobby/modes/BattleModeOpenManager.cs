@@ -1,5 +1,3 @@
-using BattleLogic;
-
 namespace Arvenhold.Client.Shell;
 
 /// <summary>What a closed mode asks of the player.</summary>

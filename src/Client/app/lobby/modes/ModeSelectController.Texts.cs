@@ -1,6 +1,5 @@
 using Arvenhold.Client.Modes;
 using Arvenhold.Client.Players;
-using BattleLogic;
 
 namespace Arvenhold.Client.Shell;
 

@@ -1,5 +1,3 @@
-using BattleLogic;
-
 namespace Arvenhold.Client.Shell;
 
 /// <summary>The battle modes as tiles on a ring, which a tap or a swipe turns until the chosen one stands in front.</summary>
