@@ -6,22 +6,12 @@ global using ZrCallBackobject = Arvenhold.Client.Net.RpcCommon.ZrCallBackobject;
 global using ZrCallBackString = Arvenhold.Client.Net.RpcCommon.ZrCallBackString;
 global using ZrCallBackVoid = Arvenhold.Client.Net.RpcCommon.ZrCallBackVoid;
 
-global using Arvenhold.Client.Account;
+// Only what everything stands on. A file that uses another feature names it at its head.
 global using Arvenhold.Client.Audio;
-global using Arvenhold.Client.Cards;
-global using Arvenhold.Client.Collection;
 global using Arvenhold.Client.Core;
-global using Arvenhold.Client.Corps;
 global using Arvenhold.Client.Lang;
-global using Arvenhold.Client.Modes;
 global using Arvenhold.Client.Net;
-global using Arvenhold.Client.Players;
-global using Arvenhold.Client.Progress;
 global using Arvenhold.Client.Res;
-global using Arvenhold.Client.Shell;
-global using Arvenhold.Client.Shop;
-global using Arvenhold.Client.Social;
 global using Arvenhold.Client.UI;
 global using Arvenhold.Engine;
 global using Arvenhold.Protocol;
-global using BattleLogic;

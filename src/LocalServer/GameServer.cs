@@ -6,11 +6,16 @@ namespace Arvenhold.LocalServer;
 /// </summary>
 public sealed class GameServer : IDisposable
 {
+    private static readonly TimeSpan TimerResolution = TimeSpan.FromMilliseconds(20);
+
     private readonly Lock _gate = new();
     private readonly Services _services;
     private readonly Database _database;
     private readonly List<Action> _afterCommit = [];
+    private readonly Timers _timers;
+    private Timer? _ticker;
     private Listener? _listener;
+    private int _depth;
     private bool _isStopped;
 
     private GameServer(ServerOptions options)
@@ -18,7 +23,8 @@ public sealed class GameServer : IDisposable
         Options = options;
         Directory.CreateDirectory(options.DataFolder);
         _database = new Database(Path.Combine(options.DataFolder, "server.db"));
-        _services = new Services(this, options, options.Time, _database);
+        _services = new Services(this, options, new ServerClock(options.Time, _database), _database);
+        _timers = Get<Timers>();
     }
 
     public ServerOptions Options { get; }
@@ -41,7 +47,10 @@ public sealed class GameServer : IDisposable
         try
         {
             server.Run(server.Get<Router>().CreateModules);
+            server.RunDue();
             server._listener = new Listener(server);
+            if (!options.IsDriven)
+                server._ticker = new Timer(_ => server.RunDue(), null, TimerResolution, TimerResolution);
             return server;
         }
         catch
@@ -59,11 +68,11 @@ public sealed class GameServer : IDisposable
     /// </summary>
     public T Run<T>(Func<T> work)
     {
-        var isNested = _gate.IsHeldByCurrentThread;
         lock (_gate)
         {
             ObjectDisposedException.ThrowIf(_isStopped, this);
             var queuedBefore = _afterCommit.Count;
+            _depth++;
             try
             {
                 return _database.InTransaction(work);
@@ -75,7 +84,7 @@ public sealed class GameServer : IDisposable
             }
             finally
             {
-                if (!isNested)
+                if (--_depth == 0)
                     RunCommitted();
             }
         }
@@ -88,8 +97,19 @@ public sealed class GameServer : IDisposable
         return true;
     });
 
+    /// <summary>Runs the timers whose time has come.</summary>
+    public void RunDue()
+    {
+        lock (_gate)
+        {
+            while (!_isStopped && _timers.TakeDue() is { } work)
+                RunUnasked(work);
+        }
+    }
+
     public void Dispose()
     {
+        _ticker?.Dispose();
         _listener?.Dispose();
         _listener = null;
         lock (_gate)
@@ -105,11 +125,34 @@ public sealed class GameServer : IDisposable
             return _services.Get(type);
     }
 
+    /// <summary>For work that no caller waits for: a fault is logged, and a server that has stopped does nothing.</summary>
+    internal void RunUnasked(Action work)
+    {
+        lock (_gate)
+        {
+            try
+            {
+                if (!_isStopped)
+                    Run(work);
+            }
+            catch (Exception fault)
+            {
+                Options.LogError($"The server's own work failed: {fault}");
+            }
+        }
+    }
+
     /// <summary>Puts something that cannot be taken back behind the running work's success.</summary>
-    internal void AfterCommit(Action action) => Run(() => _afterCommit.Add(action));
+    internal void AfterCommit(Action action)
+    {
+        if (_depth > 0 && _gate.IsHeldByCurrentThread)
+            _afterCommit.Add(action);
+        else
+            Run(() => _afterCommit.Add(action));
+    }
 
     /// <summary>Like <see cref="AfterCommit"/>, but before all that is queued: a reply precedes its call's pushes.</summary>
-    internal void FirstAfterCommit(Action action) => Run(() => _afterCommit.Insert(0, action));
+    internal void FirstAfterCommit(Action action) => _afterCommit.Insert(0, action);
 
     private void RunCommitted()
     {

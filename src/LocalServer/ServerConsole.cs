@@ -32,17 +32,28 @@ public sealed class ServerConsole(GameServer server, Switches switches, Connecti
     /// <summary>Runs one line and returns the answer to it.</summary>
     public string Execute(string line)
     {
+        TryExecute(line, out var answer);
+        return answer;
+    }
+
+    /// <returns>False when there is no such command, or it could not use its arguments.</returns>
+    public bool TryExecute(string line, out string answer)
+    {
         var (word, arguments) = SplitFirstWord(line);
         var (about, method) = Commands.FirstOrDefault(command => SplitFirstWord(command.About.Usage).Word == word);
+        answer = $"There is no command \"{word}\". Try \"help\".";
         if (method == null)
-            return $"There is no command \"{word}\". Try \"help\".";
+            return false;
         try
         {
-            return server.Run(() => method.CreateDelegate<Func<string, string>>(server.Get(method.DeclaringType!))(arguments));
+            answer = server.Run(() => method.CreateDelegate<Func<string, string>>(server.Get(method.DeclaringType!))(arguments));
+            server.RunDue();
+            return true;
         }
         catch (Refusal refusal)
         {
-            return $"{refusal.Message}\nUsage: {about.Usage}";
+            answer = $"{refusal.Message}\nUsage: {about.Usage}";
+            return false;
         }
     }
 

@@ -13,8 +13,14 @@ public sealed record ServerOptions
 
     public TimeSpan HeartbeatInterval { get; init; } = TimeSpan.FromMilliseconds(TcpDefine.TCP_HEART_INTERVAL);
 
-    /// <summary>The clock that routes go by.</summary>
+    /// <summary>What the <see cref="ServerClock"/> follows.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>The clock is virtual, and whoever moves it calls <see cref="GameServer.RunDue"/>.</summary>
+    public bool IsDriven { get; init; }
+
+    /// <summary>Makes the <see cref="Dice"/> repeat themselves.</summary>
+    public int? Seed { get; init; }
 
     /// <summary>Lines for the operator. Called on any thread.</summary>
     public Action<string> Log { get; init; } = _ => { };

@@ -52,7 +52,7 @@ public abstract class GameTest : WorldTest
     protected void PlaySteps(string name)
     {
         string file = Path.Combine(_stepsFolder, $"{name}.steps");
-        new StepFile(Pilot, TextWriter.Null, _ => { }).Play(file);
+        GameSteps.With(Pilot, TextWriter.Null, _ => { }).Play(file);
     }
 
     private static void PrepareWorld() => EmbeddedServer.Offer(new Arguments());

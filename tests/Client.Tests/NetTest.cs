@@ -129,6 +129,7 @@ public abstract class NetTest : WorldTest
 
     private void JoinWorld()
     {
+        Lockstep.Join(Server);
         NetSettings.inst.Addresses = [Server.Address];
         NetSettings.inst.PublicKey = Server.Get<SigningKey>().PublicKey;
         RpcClient.inst.Awaiting += request =>

@@ -50,8 +50,20 @@ public abstract class ServerTest : IDisposable
         Assert.True(Faults.IsEmpty, string.Join('\n', Faults));
     }
 
-    private GameServer Start() => GameServer.Start(
-        new ServerOptions { DataFolder = _folder.FullName, Time = Time, Log = Logged.Enqueue, LogError = Faults.Enqueue });
+    /// <summary>Moves the clock on a second at a time, and runs what falls due on the way.</summary>
+    protected void Pass(double seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            Time.Now += TimeSpan.FromSeconds(Math.Min(seconds, 1));
+            Server.RunDue();
+        }
+    }
+
+    private GameServer Start() => GameServer.Start(new ServerOptions
+    {
+        DataFolder = _folder.FullName, Time = Time, IsDriven = true, Seed = 1, Log = Logged.Enqueue, LogError = Faults.Enqueue,
+    });
 
     private void OpenSession(TestClient client, string uid)
     {

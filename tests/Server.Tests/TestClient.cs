@@ -12,7 +12,14 @@ public sealed class TestClient(Func<GameServer> server) : IPeer
     /// <summary>Pushes and server requests in the order they came; <c>SendId</c> is empty for a push.</summary>
     public List<(string Name, Node Data, string SendId)> Pushes { get; } = [];
 
-    bool IPeer.IsOpen => true;
+    public bool IsOpen { get; private set; } = true;
+
+    /// <summary>Loses the connection. The next call makes it anew.</summary>
+    public void HangUp()
+    {
+        IsOpen = false;
+        server().Run(() => server().Get<Sessions>().Detach(this));
+    }
 
     /// <summary>The reply's data. A refusal fails the test.</summary>
     public Node Call(string route, MessageMap? data = null)
@@ -33,8 +40,10 @@ public sealed class TestClient(Func<GameServer> server) : IPeer
     public Reply Send(string route, object? data)
     {
         Reply? answer = null;
+        IsOpen = true;
         var envelope = (MessageMap)MessageJson.Read(MessageJson.Write(Envelope(route, data)))!;
         server().Get<Router>().Dispatch(envelope, this, (_, reply) => answer = reply);
+        server().RunDue();
         AssertFits(PeerMessages.Reply(answer!));
         return answer!;
     }

@@ -1,3 +1,9 @@
+using Arvenhold.Client.Account;
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Collection;
+using Arvenhold.Client.Social;
+using BattleLogic;
+
 namespace Arvenhold.Client.Shell;
 
 // Keeps the session alive, and gets it back or gives it up when it is lost.
@@ -22,7 +28,7 @@ public sealed partial class App
     {
         ReleaseWaitBox();
         ReEnterBattleHelper.needCheckReEnter = true;
-        RpcClient.inst.ClearUid();
+        RpcClient.inst.LogOut();
         AnnounceSystem.Clear();
         GlobalCardDataManager.Inst.Clear();
         CardsInfoDataManager.GetInstance().Clear();
@@ -108,6 +114,9 @@ public sealed partial class App
     private void WatchSession()
     {
         RpcClient.inst.OnSpecialError += OnRpcSpecialError;
+
+        // The server learns whose the new connection is from a signed call, and only then sends pushes again.
+        RpcClient.inst.OnReconnected += SendHeartbeat;
         RpcClient.inst.On("BROADCAST_PUSH_IN_GAME", OnPushInGame);
         RpcClient.inst.On("BROADCAST_OFF_LINE", OnTakenOffLine);
         StartTask(SendHeartbeats());
@@ -118,12 +127,15 @@ public sealed partial class App
         while (true)
         {
             yield return BetweenHeartbeats;
-            if (HasSession)
-            {
-                var data = new MessageMap { ["version"] = AppBuildInfo.version };
-                RpcClient.inst.Rpc("main.logic_player.on_recvPlayerHeart", data, null, OnHeartbeatRefused);
-            }
+            SendHeartbeat();
         }
+    }
+
+    private void SendHeartbeat()
+    {
+        var data = new MessageMap { ["version"] = AppBuildInfo.version };
+        if (HasSession)
+            RpcClient.inst.Rpc("main.logic_player.on_recvPlayerHeart", data, null, OnHeartbeatRefused);
     }
 
     private void OnHeartbeatRefused(string error)

@@ -1,3 +1,7 @@
+using Arvenhold.Client.Account;
+using Arvenhold.Client.Progress;
+using BattleLogic;
+
 namespace Arvenhold.Client.Shell;
 
 /// <summary>The application object: the canvases and panels that screens and battles share, and the session's upkeep.</summary>

@@ -1,3 +1,4 @@
+using Arvenhold.Client.Shell;
 using Tunora;
 
 namespace Arvenhold.Client.Audio;

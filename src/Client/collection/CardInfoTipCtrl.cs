@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Collection;
 
 /// <summary>The side of its point on which a tip lies.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace Arvenhold.Client.Collection;
 
 /// <summary>The order in which cards are shown: by whole cost, then by id.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace Arvenhold.Client.Corps;
 
 /// <summary>Where a card is shown.</summary>

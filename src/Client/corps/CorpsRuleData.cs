@@ -1,3 +1,5 @@
+using Arvenhold.Client.Modes;
+
 namespace Arvenhold.Client.Corps;
 
 public enum CardRule { NoSameCardId = 1, SameCardId = 2 }

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace Arvenhold.Client.Corps;
 
 /// <summary>The cards that the player owns, and the deck that is being edited.</summary>

@@ -15,6 +15,9 @@ public sealed class NetSettings
     /// <summary>Starts the server inside this process, unless it runs already, and gives its address.</summary>
     public Func<string>? StartLocalServer { get; set; }
 
+    /// <summary>Runs in every frame before messages are handed out: where a server in this process is kept in step.</summary>
+    public Action<QvTcpClient>? BeforeReading { get; set; }
+
     public string PublicKey { get; set; } = BuildKeys.Current.PublicKey;
 
     /// <summary>What to hand to <see cref="RpcClient.Init"/>: the local server, when no other is configured anywhere.</summary>

@@ -1,3 +1,6 @@
+using Arvenhold.Client.Corps;
+using Arvenhold.Client.Modes;
+
 namespace Arvenhold.Client.Players;
 
 // A setter changes the model and nothing else: it raises no event, tells no server, and lasts until the next record.

@@ -1,3 +1,6 @@
+using Arvenhold.Client.Corps;
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Players;
 
 /// <summary>A player whose model is replaced by each new record, so that screens may keep hold of it.</summary>

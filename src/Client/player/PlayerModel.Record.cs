@@ -1,4 +1,5 @@
 using System.Globalization;
+using Arvenhold.Client.Modes;
 
 namespace Arvenhold.Client.Players;
 

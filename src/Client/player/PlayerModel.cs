@@ -1,3 +1,6 @@
+using Arvenhold.Client.Corps;
+using Arvenhold.Client.Modes;
+
 namespace Arvenhold.Client.Players;
 
 /// <summary>One player as the server last described them. Every new record makes a new model.</summary>

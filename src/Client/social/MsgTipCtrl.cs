@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Social;
 
 /// <summary>Announces an invitation for a few seconds, below the top bar's message button.</summary>

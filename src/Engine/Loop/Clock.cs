@@ -47,6 +47,9 @@ public static class Clock
 
     public static DateTime Now => UtcNow.ToLocalTime();
 
+    /// <summary>Whether the date follows the frames' time instead of the machine's clock.</summary>
+    public static bool IsDateVirtual => _virtualStart != null;
+
     internal static double ExactTime { get; private set; }
 
     internal static bool IsInStep { get; set; }
@@ -58,7 +61,8 @@ public static class Clock
 
     internal static void Reset(DateTime? virtualStart)
     {
-        _virtualStart = virtualStart;
+        // A whole second, so that milliseconds round alike in every run.
+        _virtualStart = virtualStart?.AddTicks(-(virtualStart.Value.Ticks % TimeSpan.TicksPerSecond));
         ExactTime = RealTime = _sceneStart = _unstepped = UnscaledDelta = _frameDelta = Frame = StepCount = 0;
         (Scale, TargetFrameRate, VSyncCount, IsInStep) = (1, 60, 1, false);
     }

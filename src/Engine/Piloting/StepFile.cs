@@ -8,6 +8,9 @@ namespace Arvenhold.Engine;
 /// <param name="savePicture">Saves the window under a file name.</param>
 public sealed partial class StepFile(Pilot pilot, TextWriter output, Action<string> savePicture)
 {
+    /// <summary>Plays the words of a step that the engine does not know, and says whether it knew it.</summary>
+    public Func<string[], bool>? OtherSteps { get; init; }
+
     /// <exception cref="PilotException">A step failed; the message begins with file and line.</exception>
     public void Play(string file) => Play(file, File.ReadLines(file));
 
@@ -55,6 +58,7 @@ public sealed partial class StepFile(Pilot pilot, TextWriter output, Action<stri
             case ["play", var file]: Play(Path.Combine(folder, Unquoted(file))); break;
             case ["texts"]: output.WriteLine(string.Join('\n', pilot.Texts)); break;
             case ["tree"]: output.WriteLine(string.Join('\n', SceneObject.AllActive())); break;
+            case var _ when OtherSteps?.Invoke(words) == true: break;
             default: throw new FormatException("There is no such step.");
         }
     }

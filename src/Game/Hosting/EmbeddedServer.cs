@@ -36,6 +36,8 @@ public sealed class EmbeddedServer : IDisposable
     {
         DataFolder = FolderIn(dataFolder),
         Time = new WorldTime(),
+        IsDriven = Clock.IsDateVirtual,
+        Seed = World.Current.Options.Seed,
         Log = line => Log.Warning("Local server: " + line),
         LogError = line => Log.Error("Local server: " + line),
     };
@@ -52,6 +54,8 @@ public sealed class EmbeddedServer : IDisposable
         if (_server != null)
             return _server;
         _server = GameServer.Start(OptionsFor(World.Current.Options.DataFolder));
+        if (_server.Options.IsDriven)
+            Lockstep.Join(_server);
         NetSettings.inst.PublicKey = _server.Get<SigningKey>().PublicKey;
         return _server;
     }

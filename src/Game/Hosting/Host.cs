@@ -134,7 +134,7 @@ public abstract class Host : IDisposable
         {
             if (!File.Exists(steps))
                 throw new UsageException($"There is no file {steps}.");
-            new StepFile(Pilot, Console.Out, file => SavePicture(file)).Play(steps);
+            GameSteps.With(Pilot, Console.Out, file => SavePicture(file)).Play(steps);
         }
 
         Pilot.Wait(_arguments.Number("--after") ?? (steps == null ? SecondsBeforeShot : 0));

@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Net;
 using System.Threading.Channels;
 using Microsoft.AspNetCore.Connections;
 
@@ -12,11 +13,15 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
 
     private readonly Channel<byte[]> _outgoing = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
     private readonly Router _router = server.Get<Router>();
+    private readonly TimeProvider _time = server.Get<TimeProvider>();
     private int _unansweredHeartbeats;
-    private long _unsentBytes;
+    private readonly int _port = (context.RemoteEndPoint as IPEndPoint)?.Port ?? 0;
+    private long _unsentBytes, _sent, _received;
     private volatile bool _isOpen = true;
 
     public bool IsOpen => _isOpen;
+
+    public Traffic Traffic => new(_port, Volatile.Read(ref _sent), Volatile.Read(ref _received));
 
     public bool Send(Frame frame)
     {
@@ -30,8 +35,8 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
         // A client that keeps asking and never reads must not fill the server's memory.
         if (Interlocked.Add(ref _unsentBytes, bytes.Length) > MaxUnsentBytes)
             Drop();
-        else
-            _outgoing.Writer.TryWrite(bytes);
+        else if (_outgoing.Writer.TryWrite(bytes))
+            Interlocked.Increment(ref _sent);
         return true;
     }
 
@@ -70,7 +75,7 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
 
     private void SendHeartbeat()
     {
-        var now = server.Options.Time.GetUtcNow().ToUnixTimeMilliseconds();
+        var now = _time.GetUtcNow().ToUnixTimeMilliseconds();
         if (Interlocked.Increment(ref _unansweredHeartbeats) > MaxUnansweredHeartbeats)
             Drop();
         else
@@ -124,6 +129,7 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
             _router.Dispatch(envelope, this, (call, reply) => _ = SendWhenDue(call, reply));
         else
             server.Options.Log($"A frame ({frame.MainCmd}, {frame.SubCmd}) held no envelope and was ignored.");
+        Interlocked.Increment(ref _received);
     }
 
     private async Task SendWhenDue(Call call, Reply reply)

@@ -4,9 +4,9 @@ using Microsoft.AspNetCore.Connections;
 namespace Arvenhold.LocalServer;
 
 /// <summary>Every client's TCP connection, logged in or not.</summary>
-public sealed class Connections(GameServer server)
+public sealed class Connections(GameServer server, Sessions sessions)
 {
-    private readonly ConcurrentDictionary<Connection, bool> _open = [];
+    private readonly ConcurrentDictionary<int, Connection> _open = [];
 
     /// <summary>Sends a push to every client once the running call has succeeded, and says to how many.</summary>
     public int PushToAll(string name, object? data)
@@ -18,26 +18,30 @@ public sealed class Connections(GameServer server)
     /// <summary>Cuts every connection and says how many. Sessions stay valid.</summary>
     public int DropAll() => ForAll(connection => connection.Drop());
 
+    /// <summary>The server's end of the open connection from that port of the client's.</summary>
+    public Traffic? TrafficFrom(int port) => _open.TryGetValue(port, out var found) && found.IsOpen ? found.Traffic : null;
+
     /// <summary>Returns once every client has hung up and its calls have run, or when the time is over.</summary>
     internal void WaitUntilClosed(TimeSpan patience) => SpinWait.SpinUntil(() => _open.IsEmpty, patience);
 
     internal async Task Serve(ConnectionContext context, Func<Call, Task> whenReplyIsDue)
     {
         var connection = new Connection(context, server, whenReplyIsDue);
-        _open[connection] = true;
+        _open[connection.Traffic.Port] = connection;
         try
         {
             await connection.Run();
         }
         finally
         {
-            _open.TryRemove(connection, out _);
+            server.RunUnasked(() => sessions.Detach(connection));
+            _open.TryRemove(KeyValuePair.Create(connection.Traffic.Port, connection));
         }
     }
 
     private int ForAll(Action<Connection> action)
     {
-        var connections = _open.Keys;
+        var connections = _open.Values;
         foreach (var connection in connections)
             action(connection);
         return connections.Count;

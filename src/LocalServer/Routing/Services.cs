@@ -4,13 +4,14 @@ namespace Arvenhold.LocalServer;
 /// One instance of each class for the life of a server. Nothing is registered: a class is made when first needed,
 /// and the parameters of its one public constructor are found the same way.
 /// </summary>
-internal sealed class Services(GameServer server, ServerOptions options, TimeProvider time, Database database)
+internal sealed class Services(GameServer server, ServerOptions options, ServerClock clock, Database database)
 {
     private readonly Dictionary<Type, object> _instances = new()
     {
         [typeof(GameServer)] = server,
         [typeof(ServerOptions)] = options,
-        [typeof(TimeProvider)] = time,
+        [typeof(TimeProvider)] = clock,
+        [typeof(ServerClock)] = clock,
         [typeof(Database)] = database,
     };
 

@@ -26,6 +26,9 @@ public sealed class Session
 
     internal IPeer? Peer { get; set; }
 
+    /// <summary>A signed call has come over the present connection, so the client is past its login.</summary>
+    internal bool HasCalled { get; set; }
+
     /// <summary>Sends a push once the running call has succeeded. A user who is not online misses it.</summary>
     public void Push(string name, object? data) => Send(PeerMessages.Push(name, data));
 

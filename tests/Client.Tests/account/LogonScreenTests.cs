@@ -82,7 +82,7 @@ public sealed class LogonScreenTests : LogonTest
         Pilot.Click("Quick/Enter");
         World.RunSeconds(5);
         Pilot.Expect("AlertWaitBox");
-        AssertShown("Client Time Out !");
+        AssertShown("The server did not answer");
         AssertLogged("超时删除");
         AssertNobodyWaits();
 

@@ -148,7 +148,6 @@ public sealed class TopBarTests : LobbyTest
         Bar.SceneObject.Active = false;
         Push(push, Json(data));
         Assert.Empty(Invitations);
-        AssertLogged("收到未监听的命令");
 
         Bar.SceneObject.Active = true;
         Push(push, Json(data));

@@ -151,7 +151,7 @@ public sealed class RpcCallTests : NetTest
         Client.Rpc(Route, null, _ => throw new InvalidOperationException("bad callback"), Failed);
         Settle();
 
-        Assert.Equal(["ok 7"], _events);
+        Assert.Equal(["error Decode Error! code:3", "ok 7"], _events);
         AssertLogged("bad listener");
         AssertLogged("bad callback");
     }

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Account;
 

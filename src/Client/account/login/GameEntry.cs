@@ -1,3 +1,6 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Account;
 
 /// <summary>Where the login screens send a player once the game server has answered.</summary>

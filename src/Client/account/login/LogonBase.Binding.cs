@@ -1,3 +1,6 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Account;
 
 // Giving the player who is logged in a second, lasting account.

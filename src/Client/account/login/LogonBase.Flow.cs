@@ -1,3 +1,6 @@
+using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Account;
 
 // A login from the channel's answer to the session, and the logout.

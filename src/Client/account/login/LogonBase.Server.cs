@@ -1,3 +1,7 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Account;
 
 // The three calls into the game: user id, session, role.

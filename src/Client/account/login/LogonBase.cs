@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Account;
 
 /// <summary>A channel has confirmed an account.</summary>

@@ -1,3 +1,7 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
+using Arvenhold.Client.Shop;
+
 namespace Arvenhold.Client.Account;
 
 /// <summary>Where an account without a role picks a face and a name.</summary>

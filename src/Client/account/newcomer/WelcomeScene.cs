@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Account;
 
 /// <summary>Two pages that introduce the game to an account without a role, and then the choice page.</summary>

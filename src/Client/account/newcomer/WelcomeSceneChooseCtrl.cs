@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Account;
 
 /// <summary>Asks whether the player is new to the game.</summary>

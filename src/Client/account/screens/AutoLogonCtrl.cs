@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Account;
 
 /// <summary>The first screen: logs the remembered account in unasked, and hands over to the logon scene when it cannot.</summary>

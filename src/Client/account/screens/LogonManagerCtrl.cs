@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Account;
 
 /// <summary>The screen for logging in by hand. It picks the panel to show and keeps track of the running login.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Modes;
+
 namespace Arvenhold.Client.Shell;
 
 public sealed partial class MainScene

@@ -1,3 +1,10 @@
+using Arvenhold.Client.Account;
+using Arvenhold.Client.Modes;
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shop;
+using Arvenhold.Client.Social;
+
 namespace Arvenhold.Client.Shell;
 
 /// <summary>

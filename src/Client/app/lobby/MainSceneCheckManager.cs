@@ -1,3 +1,6 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
+
 namespace Arvenhold.Client.Shell;
 
 /// <summary>The lobby's pop-ups: asks the server which are due, and shows them one after another.</summary>

@@ -1,3 +1,6 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
+
 namespace Arvenhold.Client.Shell;
 
 public sealed partial class HeadBannerCtrl

@@ -1,3 +1,6 @@
+using Arvenhold.Client.Progress;
+using Arvenhold.Client.Social;
+
 namespace Arvenhold.Client.Shell;
 
 public sealed partial class HeadBannerCtrl
@@ -16,8 +19,6 @@ public sealed partial class HeadBannerCtrl
     public UIRect BtnMsgBox = null!;
     public ClipPlayer BtnMsgBoxAnimation = null!;
 
-    private RpcClient? _listenedTo;
-
     public void OnClickMsgBox() => DialogManager.ShowMsgBox(RedPointManager.Inst.UpdateRedPointCtrl);
 
     public void ShowMsgBoxAnimation(bool isShow)
@@ -34,15 +35,14 @@ public sealed partial class HeadBannerCtrl
 
     private void ListenToInvitations()
     {
-        _listenedTo = RpcClient.inst;
         foreach (var (name, read) in InvitationReaders)
-            _listenedTo.On(name, data => Announce(RecordList.ReadOne(data, name, read)));
+            RpcClient.For(this).On(name, data => Announce(RecordList.ReadOne(data, name, read)));
     }
 
     private void StopListeningToInvitations()
     {
         foreach (string name in InvitationReaders.Keys)
-            _listenedTo.OrNull()?.RemoveOn(name);
+            RpcClient.For(this).RemoveOn(name);
     }
 
     private void Announce(PKMsgData? invitation)

@@ -1,3 +1,6 @@
+using Arvenhold.Client.Modes;
+using Arvenhold.Client.Players;
+
 namespace Arvenhold.Client.Shell;
 
 /// <summary>The player's corner of the top bar in the lobby: portrait, name, level, and the left group of buttons.</summary>

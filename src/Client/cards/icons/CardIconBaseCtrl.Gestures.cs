@@ -1,3 +1,5 @@
+using Arvenhold.Client.Corps;
+
 namespace Arvenhold.Client.Cards;
 
 // How presses become clicks, double clicks and long presses.

@@ -1,3 +1,6 @@
+using Arvenhold.Client.Collection;
+using Arvenhold.Client.Corps;
+
 namespace Arvenhold.Client.Cards;
 
 /// <summary>How a screen moves an icon that is selected.</summary>

@@ -1,3 +1,6 @@
+using Arvenhold.Client.Collection;
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Cards;
 
 /// <summary>The base of the screens' icons: it takes the pointer, and shows cost, attack, life and a count.</summary>

@@ -1,3 +1,7 @@
+using Arvenhold.Client.Corps;
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Shop;
+
 namespace Arvenhold.Client.Cards;
 
 // In a deck that another player has shared, the model's count is the copies that the deck uses. A missing one can be made.

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Corps;
+
 namespace Arvenhold.Client.Cards;
 
 /// <summary>The card icon outside battle. It cannot be dragged until its screen adds a <see cref="DragMe"/>.</summary>

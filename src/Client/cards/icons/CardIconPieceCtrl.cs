@@ -1,3 +1,5 @@
+using Arvenhold.Client.Corps;
+
 namespace Arvenhold.Client.Cards;
 
 /// <summary>A card icon that can stand for pieces of the card, with a bar of those collected against those needed.</summary>

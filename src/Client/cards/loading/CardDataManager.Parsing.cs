@@ -1,3 +1,5 @@
+using BattleLogic;
+
 namespace Arvenhold.Client.Cards;
 
 public sealed partial class CardDataManager

@@ -1,3 +1,5 @@
+using BattleLogic;
+
 namespace Arvenhold.Client.Cards;
 
 /// <summary>Asks the server for the details of cards. Every load calls exactly one of its two callbacks, once.</summary>

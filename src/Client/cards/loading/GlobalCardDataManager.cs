@@ -1,3 +1,5 @@
+using Arvenhold.Client.Collection;
+
 namespace Arvenhold.Client.Cards;
 
 /// <summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace Arvenhold.Client.Collection;
 
 /// <summary>One card as the hand book shows it. The default value is the empty record.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Progress;
+
 namespace Arvenhold.Client.Collection;
 
 /// <summary>A bookmark whose picture tells whether it is chosen. Its owner deselects it.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Progress;
+
 namespace Arvenhold.Client.Collection;
 
 /// <summary>One race's bookmark. Its owner deselects it.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Collection;
 
 /// <summary>The screen that holds the hand book of all cards.</summary>

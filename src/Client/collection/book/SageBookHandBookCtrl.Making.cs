@@ -1,3 +1,7 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
+
 namespace Arvenhold.Client.Collection;
 
 // Clicks on cards, and what the dialogs that they open report back.

@@ -1,3 +1,8 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Corps;
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
+
 namespace Arvenhold.Client.Collection;
 
 /// <summary>The open book in which the player browses every card of the game, or its pieces, race by race.</summary>

@@ -1,4 +1,5 @@
 using System.Collections;
+using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Collection;
 

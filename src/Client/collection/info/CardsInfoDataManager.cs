@@ -1,3 +1,6 @@
+using Arvenhold.Client.Cards;
+using BattleLogic;
+
 namespace Arvenhold.Client.Collection;
 
 /// <summary>The cards that the information screen pages through, and the details it has fetched, until it closes.</summary>

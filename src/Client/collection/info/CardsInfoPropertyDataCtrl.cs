@@ -1,4 +1,6 @@
 using System.Globalization;
+using Arvenhold.Client.Cards;
+using BattleLogic;
 
 namespace Arvenhold.Client.Collection;
 

@@ -1,4 +1,6 @@
 using System.Collections;
+using Arvenhold.Client.Cards;
+using BattleLogic;
 
 namespace Arvenhold.Client.Collection;
 

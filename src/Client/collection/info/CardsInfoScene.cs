@@ -1,4 +1,8 @@
 using System.Collections;
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Corps;
+using Arvenhold.Client.Shell;
+using BattleLogic;
 
 namespace Arvenhold.Client.Collection;
 

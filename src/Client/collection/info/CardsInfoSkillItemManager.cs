@@ -1,3 +1,6 @@
+using Arvenhold.Client.Cards;
+using BattleLogic;
+
 namespace Arvenhold.Client.Collection;
 
 /// <summary>A card's skills in a strip. Only the one in the middle can be read; a click or swipe brings another.</summary>

@@ -1,3 +1,6 @@
+using Arvenhold.Client.Cards;
+using BattleLogic;
+
 namespace Arvenhold.Client.Collection;
 
 /// <summary>One skill in the strip of a <see cref="CardsInfoSkillItemManager"/>.</summary>

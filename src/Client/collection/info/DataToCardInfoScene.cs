@@ -1,3 +1,6 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Corps;
+
 namespace Arvenhold.Client.Collection;
 
 /// <param name="model">The card to show first.</param>

@@ -1,3 +1,6 @@
+using Arvenhold.Client.Cards;
+using BattleLogic;
+
 namespace Arvenhold.Client.Collection;
 
 /// <summary>The surface over a card's figure: a drag turns the figure, and a tap has it show its next action.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace Arvenhold.Client.Collection;
 
 /// <summary>What the two dialogs of the split and make window share: one card in two editions, and where to find it.</summary>

@@ -1,3 +1,8 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Corps;
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
+
 namespace Arvenhold.Client.Collection;
 
 /// <summary>Makes one copy of a card from its pieces and gold. The count of its models is that of their pieces.</summary>

@@ -1,3 +1,6 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Collection;
 
 /// <summary>The window that a click on a card opens. It holds the essence dialog, the piece dialog, or both in turn.</summary>

@@ -1,3 +1,8 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shell;
+using Arvenhold.Client.Shop;
+
 namespace Arvenhold.Client.Collection;
 
 /// <summary>Splits the spare copies of many cards at once.</summary>

@@ -1,3 +1,9 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Corps;
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Collection;
 
 /// <summary>Turns one copy of a card into essence, or essence into one copy. It changes the counts of its models.</summary>

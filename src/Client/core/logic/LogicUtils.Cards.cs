@@ -1,3 +1,6 @@
+using Arvenhold.Client.Cards;
+using BattleLogic;
+
 namespace Arvenhold.Client.Core;
 
 public static partial class LogicUtils

@@ -1,3 +1,6 @@
+using Arvenhold.Client.Shell;
+using Arvenhold.Client.Shop;
+
 namespace Arvenhold.Client.Core;
 
 // The server's switches. They are read anew on every call, and each has its own meaning for a missing key.

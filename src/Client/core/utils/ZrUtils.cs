@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
 using System.Text;
+using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Core;
 

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Account;
+using Arvenhold.Client.Shell;
 using Language = Arvenhold.Client.Lang.ZrLanguage.Language;
 
 namespace Arvenhold.Client.Lang;

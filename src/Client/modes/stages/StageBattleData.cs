@@ -1,3 +1,5 @@
+using Arvenhold.Client.Corps;
+
 namespace Arvenhold.Client.Modes;
 
 /// <summary>Who is fought. The numbers are those of <see cref="BattleMode"/>.</summary>

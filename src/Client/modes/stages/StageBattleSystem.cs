@@ -1,3 +1,7 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Corps;
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Modes;
 
 /// <summary>Keeps the records of stage battles and deck rules, and is the one way into every stage battle.</summary>

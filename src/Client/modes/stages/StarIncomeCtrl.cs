@@ -1,3 +1,7 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
+using Arvenhold.Client.Shop;
+
 namespace Arvenhold.Client.Modes;
 
 /// <summary>Lists the days whose tribute is waiting, and collects it.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Modes;
 
 /// <summary>A title over a long text that scrolls, with a close button and up to two buttons that leave the box open.</summary>

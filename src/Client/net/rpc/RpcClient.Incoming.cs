@@ -1,12 +1,15 @@
 namespace Arvenhold.Client.Net;
 
-// Replies, pushes and server requests. Listeners outlive connections; a name has at most one.
+// Replies, pushes and server requests. Listeners outlive connections; one at a time hears a name.
 public sealed partial class RpcClient
 {
-    private readonly Dictionary<string, ZrCallBackobject> _dicBroadcastListener = [];
-    private readonly Dictionary<string, RpcCommon.CallbackObjectAndCallBackCommon> _dicServerRequestListener = [];
+    private const string Unreadable = "Decode Error! code:3";
 
-    /// <summary>Listens to a push, in place of whoever did before.</summary>
+    internal OwnedListeners<ZrCallBackobject> Pushes { get; } = new();
+
+    internal OwnedListeners<RpcCommon.CallbackObjectAndCallBackCommon> ServerRequests { get; } = new();
+
+    /// <summary>Listens to a push for good. What comes and goes listens through <see cref="For"/>.</summary>
     public void On(string cmd, ZrCallBackobject? cbReadBroadCast)
     {
         if (cbReadBroadCast == null)
@@ -14,28 +17,28 @@ public sealed partial class RpcClient
             Log.Error($"监听命令失败:{cmd}，未监听！");
             return;
         }
-        _dicBroadcastListener[cmd] = cbReadBroadCast;
+        Pushes.Add(cmd, this, cbReadBroadCast);
         Log.Info($"广播命令（{cmd}）开始监听...");
     }
 
     public void RemoveOn(string cmd)
     {
-        _dicBroadcastListener.Remove(cmd);
+        Pushes.Remove(cmd, this);
         Log.Info($"广播命令（{cmd}）监听移除成功");
     }
 
-    /// <summary>Listens to a request of the server, in place of whoever did before.</summary>
+    /// <summary>Listens to a request of the server for good.</summary>
     public void OnServerRequest(string cmd, RpcCommon.CallbackObjectAndCallBackCommon? cbReadBroadCast)
     {
         if (cbReadBroadCast == null)
             Log.Error($"监听命令失败{cmd}，未监听");
         else
-            _dicServerRequestListener[cmd] = cbReadBroadCast;
+            ServerRequests.Add(cmd, this, cbReadBroadCast);
     }
 
     public void RemoveOnServerRequest(string cmd)
     {
-        _dicServerRequestListener.Remove(cmd);
+        ServerRequests.Remove(cmd, this);
         Log.Info($"广播命令（{cmd}）监听移除成功");
     }
 
@@ -65,7 +68,21 @@ public sealed partial class RpcClient
         }
         else
         {
-            request.cbSuccuss?.Invoke(reply["data"]);
+            Succeed(request, reply["data"]);
+        }
+    }
+
+    // A reply that its reader chokes on takes the road of an error, where waits, blockers and flags are released.
+    private void Succeed(RpcRequest request, object? data)
+    {
+        try
+        {
+            request.cbSuccuss?.Invoke(data);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"error！ 错误消息：{error.Message}\n逻辑处理失败：{request.rpcCmd}", error);
+            ProcessResult(request.rpcCmd, null, request.cbError, Unreadable);
         }
     }
 
@@ -78,9 +95,9 @@ public sealed partial class RpcClient
             Log.Info($"收到广播消息，命令码：【{cmd}】，数据内容：{MessageSummary.Of(message.data)}");
         try
         {
-            if (_dicBroadcastListener.TryGetValue(cmd, out var listener))
+            if (Pushes.Find(cmd) is { } listener)
                 listener(push["data"]);
-            else
+            else if (!Pushes.WasEverHeard(cmd))
                 Log.Error("error! 收到未监听的命令：" + cmd);
         }
         catch (Exception error)
@@ -117,7 +134,7 @@ public sealed partial class RpcClient
             var request = ReadServerRequest(message.data);
             var cmd = ValueText.Of(request["cmd"]);
             Log.Info($"收到服务器主动请求消息，命令码：【{cmd}】，数据内容：{MessageSummary.Of(message.data, request)}");
-            if (_dicServerRequestListener.TryGetValue(cmd, out var listener))
+            if (ServerRequests.Find(cmd) is { } listener)
             {
                 listener(request["data"], (err, rst) => Answer(request, err, rst));
                 return;

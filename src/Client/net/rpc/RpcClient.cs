@@ -60,6 +60,15 @@ public sealed partial class RpcClient : Component
         set => _testDelay = value;
     }
 
+    internal int Logouts { get; private set; }
+
+    /// <summary>The call under way for each owner and topic that allows only one.</summary>
+    internal Dictionary<(object Owner, string Topic), OwnedCall> OwnedCalls { get; } = [];
+
+    /// <summary>How screens and systems call and listen, so that nothing reaches them late or goes out twice.</summary>
+    /// <param name="owner">A component or scene object, or any other object that stands for a system.</param>
+    public static Caller For(object owner) => new(owner);
+
     /// <summary>Takes the login reply's session. The interval of the time-out sweep and the time-out are in seconds.</summary>
     public void SetupUid(string? uid, string? token, int checkInterval, int checkTimeout, int timeZoneOffset)
     {
@@ -70,6 +79,14 @@ public sealed partial class RpcClient : Component
     public bool HasUid => _uid != "";
 
     public void ClearUid() => (_uid, _token) = ("", "");
+
+    /// <summary>Forgets the session, and with it all calls that were made through <see cref="For"/>.</summary>
+    public void LogOut()
+    {
+        ClearUid();
+        Logouts++;
+        OwnedCalls.Clear();
+    }
 
     public void SetupWaitUI(CallBackShowUI? onShowInfo, CallBackHideUI? onHideInfo) =>
         (_onShowInfo, _onHideInfo) = (onShowInfo, onHideInfo);

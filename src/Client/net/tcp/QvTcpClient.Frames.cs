@@ -48,7 +48,7 @@ public sealed partial class QvTcpClient
             }
 
             lock (_lock)
-                attempt.LastWrite = WriteAfter(attempt.LastWrite, attempt, frame);
+                (attempt.LastWrite, attempt.Sent) = (WriteAfter(attempt.LastWrite, attempt, frame), attempt.Sent + 1);
             return true;
         }
         catch (Exception error)
@@ -109,6 +109,7 @@ public sealed partial class QvTcpClient
             // The whole frames in front of a broken one still count.
             foreach (var frame in frames)
                 Deliver(attempt, frame, tick);
+            Interlocked.Add(ref attempt.Received, frames.Count);
             frames.Clear();
         }
     }

@@ -22,6 +22,8 @@ public sealed partial class QvTcpClient
         public readonly string Id = ZrUtils.UUID();
         public Socket? Socket;
         public bool IsConnected;
+        public int Port;
+        public long Sent, Received;
         public Task LastWrite = Task.CompletedTask;
         public Task Reading = Task.CompletedTask;
 
@@ -44,6 +46,16 @@ public sealed partial class QvTcpClient
         {
             lock (_lock)
                 return _attempt is { IsConnected: true };
+        }
+    }
+
+    /// <summary>None while there is no connection.</summary>
+    public Traffic? Traffic
+    {
+        get
+        {
+            lock (_lock)
+                return _attempt is { IsConnected: true } now ? new(now.Port, now.Sent, Volatile.Read(ref now.Received)) : null;
         }
     }
 
@@ -115,7 +127,7 @@ public sealed partial class QvTcpClient
         {
             if (IsStaleConnect(attempt))
                 return;
-            attempt.IsConnected = true;
+            (attempt.IsConnected, attempt.Port) = (true, ((IPEndPoint)attempt.Socket!.LocalEndPoint!).Port);
         }
         log("连接成功", 0);
         attempt.ReportConnect(true);

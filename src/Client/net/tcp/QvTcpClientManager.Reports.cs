@@ -29,6 +29,8 @@ public sealed partial class QvTcpClientManager
     protected override void OnUpdate()
     {
         AdvanceServerTime();
+        if (_tcp != null)
+            NetSettings.inst.BeforeReading?.Invoke(_tcp);
 
         // Handlers run outside the lock: one that loads a screen must not keep the I/O thread from its heartbeats.
         lock (lock_msg)

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Modes;
+
 namespace Arvenhold.Client.Players;
 
 /// <summary>What a player's portrait shows.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Modes;
+
 namespace Arvenhold.Client.Players;
 
 /// <summary>What lists, chat and rankings know of any player, and hand to the head box and the profile.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shop;
+
 namespace Arvenhold.Client.Players;
 
 public sealed class PlayerTitleData

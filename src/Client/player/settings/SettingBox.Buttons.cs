@@ -1,3 +1,8 @@
+using Arvenhold.Client.Account;
+using Arvenhold.Client.Shell;
+using Arvenhold.Client.Shop;
+using Arvenhold.Client.Social;
+
 namespace Arvenhold.Client.Players;
 
 // The buttons below the switches.

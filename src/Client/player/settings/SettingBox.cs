@@ -1,3 +1,6 @@
+using Arvenhold.Client.Shell;
+using BattleLogic;
+
 namespace Arvenhold.Client.Players;
 
 /// <summary>The lobby's settings. It keeps none itself: each switch reads and writes the holder of its value.</summary>

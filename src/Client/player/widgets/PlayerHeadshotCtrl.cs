@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Arvenhold.Client.Modes;
 
 namespace Arvenhold.Client.Players;
 

@@ -1,3 +1,6 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Shop;
+
 namespace Arvenhold.Client.Progress;
 
 /// <summary>One award on a detailed row: its kind, and its amount, name or title.</summary>

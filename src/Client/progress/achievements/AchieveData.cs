@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shop;
+
 namespace Arvenhold.Client.Progress;
 
 public enum AchieveType { Base, Hide }

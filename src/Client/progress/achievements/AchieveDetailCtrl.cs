@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Progress;
 
 /// <summary>A series, level by level. Its list fills the screen: a drag anywhere scrolls, a click closes.</summary>

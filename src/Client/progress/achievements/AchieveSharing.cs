@@ -1,3 +1,5 @@
+using Arvenhold.Client.Social;
+
 namespace Arvenhold.Client.Progress;
 
 public static class AchieveSharing

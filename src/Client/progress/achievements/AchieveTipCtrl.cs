@@ -1,3 +1,6 @@
+using Arvenhold.Client.Shell;
+using Arvenhold.Client.Shop;
+
 namespace Arvenhold.Client.Progress;
 
 /// <summary>The pop-up that celebrates achievements as they are earned, one after another.</summary>

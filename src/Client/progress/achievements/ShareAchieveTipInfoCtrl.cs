@@ -1,3 +1,7 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
+using Arvenhold.Client.Social;
+
 namespace Arvenhold.Client.Progress;
 
 /// <summary>The card that opens on an achievement which somebody has shared in the chat.</summary>

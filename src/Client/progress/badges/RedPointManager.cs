@@ -1,3 +1,6 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
+using Arvenhold.Client.Social;
 using static Arvenhold.Protocol.RedPointinfoType;
 
 namespace Arvenhold.Client.Progress;

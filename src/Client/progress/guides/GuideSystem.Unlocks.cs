@@ -1,3 +1,6 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Progress;
 
 // An unlock comes with a special guide, which stays pending until the player reaches the unlocked screen or waves it away.

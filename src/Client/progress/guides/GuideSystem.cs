@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Progress;
 
 /// <summary>Knows which guides the server still has for the player, and whether one is running.</summary>

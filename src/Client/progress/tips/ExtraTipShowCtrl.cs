@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shop;
+
 namespace Arvenhold.Client.Progress;
 
 /// <summary>A tip's "Type". Its "Data" is what each value names.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Res;
 
 /// <param name="bundleName">Also the last segment of its address.</param>

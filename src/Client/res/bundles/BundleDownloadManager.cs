@@ -1,4 +1,5 @@
 using System.Text;
+using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Res;
 

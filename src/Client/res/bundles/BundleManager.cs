@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Res;
 

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Res;
 
 /// <summary>A message with one button that needs no downloaded asset, so it can be shown from the first frame on.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Res;
 
 // Hands over from the check to the download to the load of the bundles, and shows how they get on.

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Res;
 
 // The start-up script and the script package. Neither is touched before its signature has been verified.

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Res;
 
 /// <summary>Says whose methods a script may replace: those of the client's own classes, with a few exceptions.</summary>

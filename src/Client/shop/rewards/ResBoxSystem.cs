@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace Arvenhold.Client.Shop;
 
 /// <summary>Reads the reward lists of replies and shows them, for every mode.</summary>

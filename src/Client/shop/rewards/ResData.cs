@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace Arvenhold.Client.Shop;
 
 /// <summary>One resource that was granted or is on offer.</summary>

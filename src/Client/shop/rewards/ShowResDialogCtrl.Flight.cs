@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Shop;
 
 // A dismissed reward flies to where that kind of resource is kept.

@@ -1,3 +1,8 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Corps;
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Shop;
 
 /// <summary>Shows what the player got, one reward at a time. A click ends a running reveal; the next one moves on.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Shop;
 
 /// <summary>Keeps a reward's effect in the middle of the screen for a while, also when its dialog has closed.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Players;
+
 namespace Arvenhold.Client.Social;
 
 /// <summary>A chat message that shares an achievement.</summary>

@@ -1,3 +1,8 @@
+using Arvenhold.Client.Account;
+using Arvenhold.Client.Modes;
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Social;
+
 namespace Arvenhold.Client.UI;
 
 /// <summary>Opens the dialogs that many features share, each with one call.</summary>

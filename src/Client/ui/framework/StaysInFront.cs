@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.UI;
 
 /// <summary>For a box that outlives a change of screen: moves it over the new screen.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.UI;
 
 /// <summary>A character steps in to tell the player something, and may offer to lead the way.</summary>

@@ -13,6 +13,10 @@ public class Selectable : UIComponent, ISelectHandler, IDeselectHandler
     /// <summary>Off: the control still catches the pointer, but does nothing and looks disabled.</summary>
     public bool Interactable { get; set; } = true;
 
+    /// <summary>Locks the control while what it began is under way, and leaves <see cref="Interactable"/> to its screen.</summary>
+    [NotCopied]
+    public bool IsHeld { get; set; }
+
     /// <summary>Whether it is active and interactable, and no <see cref="AlphaGroup"/> above it locks it.</summary>
     public bool IsUsable
     {
@@ -23,7 +27,7 @@ public class Selectable : UIComponent, ISelectHandler, IDeselectHandler
                 if (at.SceneObject.Get<AlphaGroup>() is { Enabled: true, Interactable: false })
                     return false;
             }
-            return Interactable && IsActiveAndEnabled;
+            return Interactable && !IsHeld && IsActiveAndEnabled;
         }
     }
 

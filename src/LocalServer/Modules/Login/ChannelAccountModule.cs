@@ -2,7 +2,7 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>The second step of a login, from an account to its user, and the binding of further accounts.</summary>
 [Module("logon.logic_3rd_account")]
-public sealed class ChannelAccountModule(Users users, LoginProofs proofs, LoginTexts texts)
+public sealed class ChannelAccountModule(Users users, LoginProofs proofs, Refusals texts)
 {
     [Route("on_logon", Open = true)]
     public MessageMap LogOn(Call call)
@@ -35,5 +35,5 @@ public sealed class ChannelAccountModule(Users users, LoginProofs proofs, LoginT
     ];
 
     private Account ProvenAccount(Call call) =>
-        proofs.Of(call) is var account && account.IsNamedBy(call.Data) ? account : throw texts.NotProven(call);
+        proofs.Of(call) is var account && account.IsNamedBy(call.Data) ? account : throw texts.Refuse(call, "notProven");
 }

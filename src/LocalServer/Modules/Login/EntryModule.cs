@@ -2,7 +2,7 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>The last step of a login: entering with a role, or making one.</summary>
 [Module("main.logic_player")]
-public sealed class EntryModule(Players players, RoleData roleData, Newcomers newcomers, LoginTexts texts)
+public sealed class EntryModule(Players players, RoleData roleData, Newcomers newcomers, Refusals texts)
 {
     [Route("on_enter")]
     public MessageMap Enter(Call call) => new()

@@ -6,12 +6,14 @@ public sealed class Newcomers
 {
     private const int TriesWithoutNumber = 20;
 
+    private readonly Dice _dice;
     private readonly Players _players;
     private readonly LocalText _beginnings;
     private readonly LocalText _endings;
 
-    public Newcomers(Players players)
+    public Newcomers(Players players, Dice dice)
     {
+        _dice = dice;
         var content = Content.Load("login/newcomers.json");
         (_players, Faces) = (players, content["faces"].AsInts());
         (_beginnings, _endings) = (content.LocalText("nameBeginnings"), content.LocalText("nameEndings"));
@@ -30,11 +32,11 @@ public sealed class Newcomers
         {
             var name = OneOf(_beginnings[call.Language]) + OneOf(_endings[call.Language]);
             if (tries >= TriesWithoutNumber)
-                name += ValueText.Of(Random.Shared.Next(1000));
+                name += ValueText.Of(_dice.Next(1000));
             if (!_players.IsNameTaken(name))
                 return name;
         }
     }
 
-    private static string OneOf(string words) => Random.Shared.GetItems(words.Split(','), 1)[0];
+    private string OneOf(string words) => _dice.OneOf(words.Split(','));
 }

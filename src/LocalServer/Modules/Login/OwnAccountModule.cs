@@ -2,7 +2,7 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>The first step of a login: the game's own accounts, guests' among them.</summary>
 [Module("logon.logic_official_account")]
-public sealed class OwnAccountModule(Passwords passwords, FailedLogins failures, LoginProofs proofs, LoginTexts texts)
+public sealed class OwnAccountModule(Passwords passwords, FailedLogins failures, LoginProofs proofs, Refusals texts)
 {
     private const int MaxNameLength = 128, MinPasswordLength = 6, MaxPasswordLength = 30;
 

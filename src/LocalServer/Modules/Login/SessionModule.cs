@@ -2,7 +2,7 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>The third step of a login: the token for a user whose account the caller has proven.</summary>
 [Module("logon.logic_logon")]
-public sealed class SessionModule(Users users, LoginProofs proofs, Sessions sessions, Switches switches, LoginTexts texts)
+public sealed class SessionModule(Users users, LoginProofs proofs, Sessions sessions, Switches switches, Refusals texts)
 {
     private const int SecondsBetweenSweeps = 1, SecondsUntilTimeOut = 8;
 
@@ -11,11 +11,11 @@ public sealed class SessionModule(Users users, LoginProofs proofs, Sessions sess
     {
         var uid = call.Data.Text("uid");
         if (users.UidOf(proofs.Of(call)) != uid)
-            throw texts.NotProven(call);
+            throw texts.Refuse(call, "notProven");
 
         proofs.UseUp(call);
         if (sessions.Find(uid) is { } earlier && earlier.Peer != call.Peer)
-            earlier.Push("BROADCAST_OFF_LINE", texts.LoggedInElsewhere[earlier.Language]);
+            earlier.Push("BROADCAST_OFF_LINE", texts["loggedInElsewhere"][earlier.Language]);
         return new()
         {
             ["uid"] = uid,

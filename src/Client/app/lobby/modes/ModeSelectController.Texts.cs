@@ -1,3 +1,6 @@
+using Arvenhold.Client.Modes;
+using Arvenhold.Client.Players;
+
 namespace Arvenhold.Client.Shell;
 
 public sealed partial class ModeSelectController

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Modes;
+
 namespace Arvenhold.Client.Shell;
 
 /// <summary>The page of the battle modes, with the season pass, the tribute chest and the seven-day gift.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Players;
+
 namespace Arvenhold.Client.Shell;
 
 /// <summary>A page's id, which is also its place in the row and the name of its template.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Progress;
+
 namespace Arvenhold.Client.Shell;
 
 /// <summary>The badge of a lobby item or a bar button: "0" for none, else its look and what it counts, as in "2_4".</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Progress;
+
 namespace Arvenhold.Client.Shell;
 
 /// <summary>One button in a group of the top bar.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Players;
+
 namespace Arvenhold.Client.Shell;
 
 /// <summary>One button of the top bar, as the server describes it.</summary>

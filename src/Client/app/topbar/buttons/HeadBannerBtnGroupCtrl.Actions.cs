@@ -1,3 +1,7 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shop;
+
 namespace Arvenhold.Client.Shell;
 
 public sealed partial class HeadBannerBtnGroupCtrl

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Progress;
+
 namespace Arvenhold.Client.Shell;
 
 /// <summary>A column of buttons that hangs from the top bar, and folds away into it.</summary>

@@ -1,3 +1,6 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Corps;
+
 namespace Arvenhold.Client.Shop;
 
 /// <summary>The face of a revealed card: the card itself, whether it is new, and how many were added.</summary>

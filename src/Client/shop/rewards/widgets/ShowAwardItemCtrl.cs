@@ -1,3 +1,6 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Corps;
+
 namespace Arvenhold.Client.Shop;
 
 /// <summary>A reward in a row of prizes: its card or its icon, and how many.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.UI;
 
 /// <summary>The standard message box. A second alert replaces the first one's text, buttons and callbacks.</summary>

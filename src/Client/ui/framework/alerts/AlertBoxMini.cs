@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.UI;
 
 /// <summary>A short tip that blocks nothing and fades by itself. A newer one pushes it up and away.</summary>

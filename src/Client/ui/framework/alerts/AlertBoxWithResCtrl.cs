@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shop;
+
 namespace Arvenhold.Client.UI;
 
 /// <summary>An offer: a text over a row of resources, with one or two ways to accept it. Each use makes a new box.</summary>

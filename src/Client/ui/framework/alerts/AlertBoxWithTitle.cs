@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.UI;
 
 /// <summary>A notice with a title of its own, which can close by itself.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.UI;
 
 /// <summary>Gives dialogs their background: a darkened, blurred picture of what lies behind them.</summary>

@@ -1,3 +1,5 @@
+using BattleLogic;
+
 namespace Arvenhold.Client.UI;
 
 /// <summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.UI;
 
 /// <summary>Asks for one text, which may not be empty. There is one box at a time.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.UI;
 
 // One press of a back key does one thing: it goes to the topmost open dialog, else to the first who takes it.

@@ -1,3 +1,6 @@
+using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.UI;
 
 /// <summary>

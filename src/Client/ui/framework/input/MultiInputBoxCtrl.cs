@@ -1,3 +1,6 @@
+using Arvenhold.Client.Account;
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.UI;
 
 /// <summary>Asks for several texts, one a row, and grows to hold them. Each use makes a new box.</summary>

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.UI;
 
 /// <summary>The loading screen between big screens. It preloads the lobby's assets and waits for all other loads too.</summary>

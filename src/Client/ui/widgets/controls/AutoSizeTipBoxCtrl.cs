@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.UI;
 
 /// <summary>The side of its target on which a tip box lies.</summary>

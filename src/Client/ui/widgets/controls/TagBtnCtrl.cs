@@ -1,3 +1,5 @@
+using Arvenhold.Client.Progress;
+
 namespace Arvenhold.Client.UI;
 
 /// <summary>A tab with an icon, a name and perhaps a badge. It knows no siblings: the owner's callback deselects them.</summary>

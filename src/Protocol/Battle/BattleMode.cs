@@ -1,4 +1,4 @@
-namespace BattleLogic;
+namespace Arvenhold.Protocol;
 
 public enum BattleMode
 {

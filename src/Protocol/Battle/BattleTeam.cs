@@ -1,3 +1,3 @@
-namespace BattleLogic;
+namespace Arvenhold.Protocol;
 
 public enum BattleTeam { None, One, Two, Neutral }

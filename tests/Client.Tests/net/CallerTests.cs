@@ -1,0 +1,98 @@
+namespace Arvenhold.Client.Tests;
+
+public sealed class CallerTests : NetTest
+{
+    private const string Echo = "main.test.on_echo", Slow = "main.test.on_slow", News = "BROADCAST_NEWS";
+
+    private readonly SceneObject _screen;
+    private readonly List<string> _heard = [];
+
+    public CallerTests()
+    {
+        _screen = new SceneObject("Screen");
+        ZrLanguage.language = ZrLanguage.Language.en;
+        LogIn();
+        AnswerWith(Echo, call => call.Data.Value);
+        AnswerWith(Slow, call => call.Data.Value);
+        Delay(Slow, 1);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_reply_reaches_neither_a_destroyed_owner_nor_a_player_who_logged_out(bool logsOut)
+    {
+        RpcClient.For(_screen).Rpc(Slow, "late", Hear, Hear);
+        if (logsOut)
+            RpcClient.inst.LogOut();
+        else
+            _screen.DestroyNow();
+        World.RunSeconds(2);
+
+        Assert.Empty(_heard);
+    }
+
+    [Fact]
+    public void A_list_takes_only_the_reply_to_its_newest_request()
+    {
+        RpcClient.For(_screen).Newest("rows").Rpc(Slow, "old", Hear, Hear);
+        RpcClient.For(_screen).Newest("rows").Rpc(Echo, "new", Hear, Hear);
+        World.RunSeconds(2);
+
+        Assert.Equal(["new"], _heard);
+    }
+
+    [Fact]
+    public void A_held_control_sends_once_and_is_free_again_afterwards()
+    {
+        var buy = Instantiate("""<object name="Buy"><Button /></object>""").Get<Button>()!;
+        void Click() => RpcClient.For(_screen).Once(buy).Rpc(Slow, "bought", Hear, Hear);
+
+        Click();
+        Click();
+        Assert.False(buy.IsUsable);
+        World.RunSeconds(2);
+
+        Assert.Single(Received(Slow));
+        Assert.Equal(["bought"], _heard);
+        Assert.True(buy.IsUsable);
+    }
+
+    [Fact]
+    public void An_old_owner_cannot_remove_a_newer_listener_and_hears_again_when_that_is_gone()
+    {
+        var (old, dialog) = (new SceneObject("Old"), new SceneObject("Dialog"));
+        RpcClient.For(old).On(News, _ => Hear("old"));
+        RpcClient.For(_screen).On(News, _ => Hear("screen"));
+        RpcClient.For(dialog).On(News, _ => Hear("dialog"));
+
+        RpcClient.For(old).RemoveOn(News);
+        Push(News, 1);
+        dialog.DestroyNow();
+        Push(News, 2);
+        _screen.DestroyNow();
+        Push(News, 3);
+
+        Assert.Equal(["dialog", "screen"], _heard);
+    }
+
+    [Fact]
+    public void An_unreadable_reply_takes_the_road_of_an_error()
+    {
+        RpcClient.For(_screen).Newest().Rpc(Echo, "no record", reply => new RecordReader(reply).Int("level"), Hear);
+        World.RunFrames(2);
+
+        AssertLogged("\"level\" is missing");
+        Assert.Equal("The server's answer could not be read. Please try again.", ErrorTexts.InWords(Assert.Single(_heard)));
+    }
+
+    [Theory]
+    [InlineData("Client Time Out !", "The server did not answer. Please try again.")]
+    [InlineData("Not saved: ERROR: NOT CONNECTED", "Not saved: The server did not answer. Please try again.")]
+    [InlineData("ERROR_BAD_REQUEST: data/id is missing", "The server could not do that just now.")]
+    [InlineData("ERROR_NO_ENOUGH_RES", "You cannot afford that yet.")]
+    [InlineData("The TERROR_OF the north", "The TERROR_OF the north")]
+    public void Codes_become_sentences(string error, string shown) => Assert.Equal(shown, ErrorTexts.InWords(error));
+
+    private void Hear(object? what) => _heard.Add(ValueText.Of(what));
+}
