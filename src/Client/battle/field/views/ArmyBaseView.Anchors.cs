@@ -1,0 +1,73 @@
+namespace BattleLogic;
+
+// The points at which effects are attached. A figure may lack any of them; the unit's own place then stands in.
+public partial class ArmyBaseView
+{
+    private Transform? _anchor;
+    private Transform? _panelAnchor;
+    private Transform? _attackAnchor;
+
+    /// <summary>An object of its own that follows the unit's place and heading, but neither its scale nor its tilt.</summary>
+    public Transform Anchor
+    {
+        get
+        {
+            if (_anchor is null)
+            {
+                _anchor = new SceneObject($"Anchor:{_model.Name}({_model.Bid})").Transform;
+                UpdateAnchor();
+            }
+            return _anchor;
+        }
+    }
+
+    public List<Transform> HitAnchors { get; private set; } = [];
+
+    public Transform AttackAnchor => _attackAnchor ?? Transform;
+
+    public Transform BuffHeadAnchor => field ??= FindAnchor("buff_head") ?? MakeHeadAnchor();
+
+    public Transform BuffFootAnchor => field ??= FindAnchor("buff_foot") ?? Transform;
+
+    public Transform BodyCenterAnchor => field ??= ArmyBaseController.GetBodyCenterAnchor(SceneObject) ?? Transform;
+
+    /// <summary>Of equally near anchors the first; none of an empty list.</summary>
+    public static Transform? MinDistanceAnchor(List<Transform> anchors, Transform target)
+    {
+        (Transform? nearest, float least) = (null, float.PositiveInfinity);
+        foreach (var anchor in anchors)
+        {
+            float distance = Vector3.DistanceSquared(anchor.Position, target.Position);
+            if (distance < least)
+                (nearest, least) = (anchor, distance);
+        }
+        return nearest;
+    }
+
+    public void UpdateAnchor()
+    {
+        if (_anchor == null)
+            return;
+        _anchor.LocalPosition = Transform.Position;
+        var facing = Transform.Rotation;
+        _anchor.LocalRotation = facing is { X: 0, Z: 0 } ? facing : Quaternion.Euler(0, facing.EulerAngles.Y, 0);
+    }
+
+    private void FindAnchors()
+    {
+        HitAnchors = ArmyBaseController.GetAnchorsContainName("hit_anchor", Transform);
+        if (HitAnchors.Count == 0)
+            HitAnchors.Add(Transform);
+        _attackAnchor = FindAnchor("attak_anchor") ?? FindAnchor("attack_anchor");
+        _panelAnchor = FindAnchor("panel_anchor") ?? FindAnchor("buff_head");
+    }
+
+    private Transform? FindAnchor(string name) => ArmyBaseController.GetAnchorByName(name, SceneObject);
+
+    private Transform MakeHeadAnchor()
+    {
+        var head = new SceneObject("buff_head(ByProgram)", Transform).Transform;
+        (head.LocalPosition, head.Rotation) = (new Vector3(0, 25, 0), Quaternion.Identity);
+        return head;
+    }
+}

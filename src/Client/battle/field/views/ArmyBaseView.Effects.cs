@@ -1,0 +1,205 @@
+using Tunora;
+
+namespace BattleLogic;
+
+// Effects and sounds. The player can switch the effects off, all but those that carry an attack.
+public partial class ArmyBaseView
+{
+    private const string FallEffect = "BuildOut/Art/Effect/Unit/Fall";
+    private const float EffectSeconds = 2;
+    private const float FlashBrightness = 2.4f;
+    private const int FlashSteps = 5;
+
+    /// <summary>The ray of a unit that has one ray at a time, while it lasts.</summary>
+    public SceneObject? AttackEffectObj;
+
+    private readonly Dictionary<string, SceneObject> _buffEffects = [];
+    private Template? _attackEffectTemplate;
+    private string _attackEffectName = "";
+    private TnAudioClip? _audioCreate, _audioBirth, _audioAttack, _audioMove, _audioDead, _audioRepel;
+    private int _flashSteps;
+
+    /// <summary>Shows or removes a lasting effect at the head or the feet, one for each path.</summary>
+    public void ShowEffect(string sPath, bool isShow, BuffAnchor anchor)
+    {
+        if (!isShow)
+        {
+            if (_buffEffects.Remove(sPath, out var shown))
+                ObjectPoolManager.DestroyPooled(shown);
+            return;
+        }
+        if (!BattleSetting.NeedShowEffect || _buffEffects.ContainsKey(sPath)
+            || ZrResourcesHelper.LoadAndInstantiate(sPath + ".prefab", pooled: true, logFail: false) is not { } effect)
+            return;
+
+        _buffEffects[sPath] = effect;
+        if (anchor is BuffAnchor.Head or BuffAnchor.Foot)
+            Hang(effect, Anchor, (anchor == BuffAnchor.Head ? BuffHeadAnchor : BuffFootAnchor).Position - Transform.Position);
+        else
+            Log.Error("ERROR anchor: " + anchor);
+    }
+
+    public void ShowBornEffect()
+    {
+        if (_model.IsProcessReEnter)
+            return;
+        ShowForAWhile(_model.BornEffectPath, Anchor, Vector3.Zero, EffectSeconds);
+        AudioManager.PlayClip3D(_audioCreate, _model.Position, 0.75f);
+    }
+
+    /// <summary>The ghosts of a battle cry, for a figure whose template asks for them.</summary>
+    public void ShowBattleCryFX() => SceneObject.Get<BattleCryFX>()?.Play();
+
+    /// <param name="attacker">May have fallen and gone while its shot was under way.</param>
+    public virtual void OnAttacked(SceneObject? attacker, Vector3 hitPoint)
+    {
+        Flash();
+        if (attacker == null)
+            return;
+        if (attacker.Get<ArmyBaseModel>() is { } model)
+            ShowAttackedEffect(model.HitEffectPath, hitPoint);
+        else
+            Log.Error("Error: not a army issue attack!");
+    }
+
+    public void ShowAttackedEffect(string effectPath, Vector3 point) =>
+        ShowForAWhile(effectPath, Anchor, Anchor.PointToLocal(point), EffectSeconds);
+
+    /// <summary>A heavy blow on the player's own boss reddens and shakes the picture.</summary>
+    public void OnArmyDamaged(NetCasterData? casterData, float damage, DamageType type)
+    {
+        if (damage > 0 && type == DamageType.SkillDamage)
+            Flash();
+        if (_model is not { SignType: ArmySignType.Boss, Faction: CardFaction.Local }
+            || !float.TryParse(ConfigSystem.GetInstance().GetValueByKey("DamageWarningValue"), out float heavy) || damage < heavy)
+            return;
+        BattleCameraEffectController.inst?.ShowWarning(damage / 10);
+        ShakeCamera(strength: 1, vibrato: 10);
+    }
+
+    public void IssueAttackEffects(List<ArmyBaseModel> targets)
+    {
+        if (_model.Ballistic == AttackBallistic.TraceRay && AttackEffectObj != null)
+            return;
+        for (int i = 0; i < targets.Count; i++)
+        {
+            if (targets[i] != null)
+                CreateAttackEffect(targets[i]);
+        }
+    }
+
+    public SceneObject? CreateAttackEffect(ArmyBaseModel? target)
+    {
+        if (target == null)
+        {
+            Log.Error("【严重错误】请检查代码，目标不能为null!");
+            return null;
+        }
+        if (_attackAnchor == null)
+        {
+            Log.Error("【美术模型错误】模型上没有找到攻击挂接点（attak_anchor），将使用当前transform作为挂接点，对象名称：" + SceneObject.Name);
+            _attackAnchor = Transform;
+        }
+
+        var effect = _attackEffectTemplate == null ? new SceneObject() : ObjectPoolManager.CreatePooled(_attackEffectTemplate);
+        effect.Name = _attackEffectName;
+        if (_model.Ballistic == AttackBallistic.TraceRay)
+            AttackEffectObj = effect;
+        LogicUtils.DestroyOldScriptsAndAddNew<AttackEffectBase>(effect)
+            .InitAndStart(_model.ConvertToCasterData(), _model, target.SceneObject, null);
+        PlayVaried(_audioAttack, _model.Position);
+        return effect;
+    }
+
+    public void PlayAnim(ActionState state, ArmyChangeClipParam? changeParam = null)
+    {
+        var followingSound = state switch { ActionState.Move => _audioMove, ActionState.Dead => _audioDead, _ => null };
+        if (followingSound != null)
+            AudioManager.PlayClip3D(followingSound, Transform, 1, RandomPitch());
+        else if (state is ActionState.Build or ActionState.Birth && _audioBirth != null)
+            AudioManager.PlayClip3D(_audioBirth, Transform, 0.75f);
+        else if (state == ActionState.Repel)
+            PlayRepelSound(_model.Position);
+        _animationCtrl.Play(state, changeParam);
+    }
+
+    public void AnimatorOutChangeClip(ActionState state, ArmyChangeClipParam changeParam) =>
+        _animationCtrl.ChangeClip(state, changeParam);
+
+    /// <summary>Dust flies as the figure falls; it lies a moment in the dark and is then taken off the board.</summary>
+    protected virtual IEnumerator ShowDeadEffect()
+    {
+        const float lyingSeconds = 1.6f, vanishSeconds = 0.4f;
+        if (_isDeathwhisper)
+            yield break;
+        ShowForAWhile(FallEffect, Anchor, Vector3.Zero, EffectSeconds);
+        yield return Wait.Seconds(0.4f);
+        Brighten(0.55f);
+        yield return Wait.Seconds(lyingSeconds);
+        yield return Vanish(vanishSeconds);
+    }
+
+    protected IEnumerator Vanish(float seconds)
+    {
+        var scale = Transform.LocalScale;
+        for (float time = 0; time < seconds; time += Clock.Delta)
+        {
+            Transform.LocalScale = scale * (1 - Ease.InBack.Evaluate(time / seconds));
+            yield return null;
+        }
+        Transform.LocalScale = Vector3.Zero;
+    }
+
+    protected void PlayRepelSound(Vector3 position) => PlayVaried(_audioRepel, position);
+
+    /// <summary>Shows a pooled effect as soon as it has loaded, unless effects are off or the parent has gone by then.</summary>
+    protected static void ShowForAWhile(string? path, Transform parent, Vector3 localPosition, float seconds)
+    {
+        if (path is null or "" or "0" || !BattleSetting.NeedShowEffect)
+            return;
+        ZrResources.LoadAsync<Template>(path + ".prefab", asset =>
+        {
+            if (asset is not Template template || parent == null)
+                return;
+            var effect = ObjectPoolManager.CreatePooled(template);
+            Hang(effect, parent, localPosition);
+            ObjectPoolManager.DestroyPooled(effect, seconds);
+        });
+    }
+
+    protected static void Hang(SceneObject effect, Transform parent, Vector3 localPosition)
+    {
+        effect.Transform.SetParent(parent, keepWorldPlacement: false);
+        effect.Transform.NormalizeLocal();
+        effect.Transform.LocalPosition = localPosition;
+    }
+
+    private static TnAudioEffect[] RandomPitch() => [Bar.EffectRandomPitch(-0.1f, 0.1f)];
+
+    private static void PlayVaried(TnAudioClip? clip, Vector3 position)
+    {
+        if (clip != null)
+            AudioManager.PlayClip3D(clip, position, 1, RandomPitch());
+    }
+
+    private void Flash()
+    {
+        if (_model.IsDead)
+            return;
+        if (_flashSteps == 0)
+            Brighten(FlashBrightness);
+        _flashSteps = FlashSteps;
+    }
+
+    private void LoadAssets()
+    {
+        _attackEffectName = "AttackEffect_" + _model.Name;
+        ZrResources.LoadAsync<Template>(_model.AttactEffectPath + ".prefab", asset => _attackEffectTemplate = asset as Template);
+        _audioBirth = ZrResources.Load<TnAudioClip>(_model.AudioBirthpath + ".asset");
+        _audioCreate = ZrResources.Load<TnAudioClip>(_model.BornAudioPath + ".asset");
+        AudioManager.LoadClipAsync(_model.AudioAttackPath + ".asset", clip => _audioAttack = clip);
+        AudioManager.LoadClipAsync(_model.AudioMovePath + ".asset", clip => _audioMove = clip);
+        AudioManager.LoadClipAsync(_model.AudioDeadPath + ".asset", clip => _audioDead = clip);
+        AudioManager.LoadClipAsync(_model.AudioRpelPath + ".asset", clip => _audioRepel = clip);
+    }
+}

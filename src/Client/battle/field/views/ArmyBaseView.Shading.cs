@@ -1,0 +1,207 @@
+namespace BattleLogic;
+
+// A look is a shared material with colours laid over it for each part. Looks do not stack: when one ends, the base look is back.
+public partial class ArmyBaseView
+{
+    private const string UnitShader = "Q38/BattleUnitStandard";
+    private const string DeathwhisperMark = "BuildOut/Art/Effect_Q38/ef_buff_wangyu";
+
+    /// <summary>By <see cref="ShaderType"/>; the last is what models are loaded with. Parts in any other shader stay as they are.</summary>
+    private static readonly string[] shaderNames =
+    [
+        "Legacy Shaders/Transparent/Cutout/Diffuse", "Unlit/Additive Colored", "Hidden/RimLightSpce", "Effect/Additive",
+        UnitShader, UnitShader, UnitShader, UnitShader, "Standard",
+    ];
+
+    private static readonly Color _alphaColor = Color.FromBytes(16, 70, 103);
+    private static readonly Color CoolRim = Color.FromBytes(104, 117, 122), WarmRim = Color.FromBytes(94, 65, 49);
+    private static readonly Color LineColor = Color.FromBytes(22, 22, 22);
+    private static readonly Color DeathwhisperGlow = Color.FromBytes(24, 74, 940);
+    private static readonly Vector3 kGravityAcc = new(0, -0.3f, 0);
+
+    private readonly List<MeshRenderer> _parts = [];
+    private Material? _unitMaterial;
+    private ShaderType _originShader = ShaderType.BattleUnitStandard;
+    private Color _originColor = Color.White;
+    private SceneObject? _selectIndicator;
+    private bool _isHidden;
+    private bool _isDeathwhisper;
+    private float _alpha = 1;
+
+    /// <summary>Makes the figure half transparent, where its look can be.</summary>
+    public bool IsInvisible
+    {
+        set
+        {
+            foreach (var part in Parts)
+                part.Overrides.SetColor("_Color", part.SharedMaterial.GetColor("_Color").WithAlpha(value ? 0.51f : 1));
+        }
+    }
+
+    /// <summary>The meshes of figure, weapon and mount, without those of effects.</summary>
+    private List<MeshRenderer> Parts
+    {
+        get
+        {
+            if (_parts.Count == 0)
+            {
+                SceneObject.GetAllInChildren(_parts, includeInactive: true);
+                _parts.RemoveAll(part => part.SceneObject.Name.Contains("ef_") || !shaderNames.Contains(part.Shader.Name));
+            }
+            return _parts;
+        }
+    }
+
+    /// <param name="isInit">Makes this the base look.</param>
+    /// <param name="isContainsWepon">False changes the body only.</param>
+    public void SetShader(ShaderType type, Color c, bool isInit, bool isContainsWepon)
+    {
+        if (type is < ShaderType.Diffuse or > ShaderType.BattleUnitStandard3)
+        {
+            Log.Error("没有这个类型的Shader:" + type);
+            return;
+        }
+        if (isInit)
+            (_originShader, _originColor) = (type, c);
+
+        var material = type >= ShaderType.BattleUnitStandard ? _unitMaterial ??= MakeUnitMaterial() : Material.Shared(shaderNames[(int)type]);
+        foreach (var part in Parts)
+        {
+            if (part == null || !(isContainsWepon || part is BodyRenderer))
+                continue;
+            Dress(part, material);
+            Tint(part.Overrides, type, c);
+        }
+    }
+
+    /// <summary>The player's own invisible units are ghosts; the other side's are not there at all.</summary>
+    public void SetInvisibleState(bool isInvisible)
+    {
+        _isHidden = isInvisible && _model.Faction is CardFaction.Opponent or CardFaction.OpponentTeammate;
+        if (!isInvisible)
+            RestoreLook(isContainsWepon: true);
+        else if (_model.Faction != CardFaction.Neutral)
+            SetShader(ShaderType.EffectAdditive, _alphaColor.WithAlpha(_isHidden ? 0 : 1), false, true);
+
+        bloodBar?.SetBloodBarInVisible(_isHidden);
+        _shadow.OrNull()?.Active = !_isHidden;
+        ShowIndicator(_model.Hp >= 1);
+    }
+
+    /// <summary>A unit is a ghost while it arrives, unless it belongs to a camp.</summary>
+    public void ShowAdmissionAlpha(bool isShow)
+    {
+        if (_model.SignType is ArmySignType.Boss or ArmySignType.Fixed || _isHidden)
+            return;
+        if (isShow)
+            SetShader(ShaderType.EffectAdditive, _alphaColor, false, true);
+        else
+            RestoreLook(isContainsWepon: true);
+    }
+
+    public void ShowOutline(bool isShow, Color color)
+    {
+        if (_isHidden)
+            return;
+        if (isShow)
+            SetShader(ShaderType.OutLine, color, false, false);
+        else
+            RestoreLook(isContainsWepon: false);
+    }
+
+    public void ShowSelectIndicator(bool isShow)
+    {
+        if (isShow == (_selectIndicator != null))
+            return;
+        if (isShow)
+        {
+            _selectIndicator = ZrResourcesHelper.LoadAndInstantiate(Indicators + "SelectIndicator.prefab", pooled: true)!;
+            LayRing(_selectIndicator);
+            SetShader(ShaderType.BattleUnitStandardWithOutLine, Color.Green, false, false);
+            return;
+        }
+        ObjectPoolManager.DestroyPooled(_selectIndicator);
+        _selectIndicator = null;
+        if (!_isHidden && !_isDeathwhisper)
+            RestoreLook(isContainsWepon: false);
+    }
+
+    private static void Dress(MeshRenderer part, Material material)
+    {
+        if (ReferenceEquals(part.SharedMaterial, material))
+            return;
+        if (part.Texture is { } texture && part.Overrides.GetTexture(Material.MainTextureProperty) == null)
+            part.Overrides.SetTexture(Material.MainTextureProperty, texture);
+        part.SharedMaterials = [material];
+    }
+
+    private void Tint(MaterialProperties look, ShaderType type, Color c)
+    {
+        look.SetColor("_Color", type == ShaderType.Diffuse ? c : Color.White);
+        switch (type)
+        {
+            case ShaderType.HiLight:
+                look.SetColor("TintColor", c);
+                break;
+            case ShaderType.EffectAdditive:
+                look.SetColor("_TintColor", c);
+                break;
+            case ShaderType.OutLine:
+                look.SetColor("_RimColor", c);
+                look.SetFloat("RimPower", 3);
+                break;
+            case >= ShaderType.BattleUnitStandard:
+                var (rim, power) = type switch
+                {
+                    ShaderType.BattleUnitStandard => (CoolRim, 1.97f),
+                    ShaderType.BattleUnitStandard2 => (WarmRim, 1.97f),
+                    ShaderType.BattleUnitStandard3 => (WarmRim, 0.5f),
+                    _ => (c, 1),
+                };
+                look.SetColor("_RimColor", rim);
+                look.SetFloat("_RimPower", power);
+                break;
+        }
+    }
+
+    private Material MakeUnitMaterial()
+    {
+        var config = _model.ShaderConfig;
+        var choice = BattleFieldController.inst?.MatForArmy.ElementAtOrDefault(config.ElementAtOrDefault(0));
+        var material = choice == null ? new Material(UnitShader) : new Material(choice);
+        material.SetKeyword(Material.RimLightKeyword, true);
+        material.SetFloat("_RimLight", 1);
+        material.SetColor("_LineColor", LineColor);
+        material.SetFloat("_LineRange", 0.001f);
+        if (config is [_, var culling, ..])
+            material.SetFloat("_Cull", culling);
+        return material;
+    }
+
+    private void RestoreLook(bool isContainsWepon) => SetShader(_originShader, _originColor, false, isContainsWepon);
+
+    /// <summary>1 is the figure's own colour.</summary>
+    private void Brighten(float factor)
+    {
+        foreach (var part in Parts)
+            part.Overrides.SetColor("_Color", new Color(factor, factor, factor));
+    }
+
+    /// <summary>A unit whose death sets off a skill dies as a blue spirit.</summary>
+    private void SetDeathwhisperShow()
+    {
+        _isDeathwhisper = _ctrl.NeedShowDeathwhisperView;
+        if (_isDeathwhisper)
+            SetShader(ShaderType.EffectAdditive, DeathwhisperGlow, false, true);
+    }
+
+    private void UpdateDeathwhisperPosition()
+    {
+        if (_alpha <= 0 || ArmyHelper.IsAbleToPassiveRevive(_model) || _model.IsWithRevive)
+            return;
+        _model.Position -= kGravityAcc;
+        _alpha = Math.Max(0, _alpha - 0.015f);
+        foreach (var part in Parts)
+            part.Overrides.SetColor("_TintColor", DeathwhisperGlow.WithAlpha(_alpha));
+    }
+}

@@ -1,0 +1,52 @@
+namespace BattleLogic;
+
+/// <summary>The icon of a status that lies on a player, with the time it has left. A click tells what it does.</summary>
+public sealed class BuffItemCtrl : Component
+{
+    private const string TemplatePath = "BuildOut/BattlePrefabs/BuffItem.prefab";
+
+    public RawImage BFImage = null!;
+    public Text BFRemianTime = null!;
+
+    private ArmyStatus _status = null!;
+    private int _shownSeconds;
+
+    /// <param name="buffAnchor">Without one the icon is made all the same, but seen nowhere.</param>
+    public static BuffItemCtrl Show(Transform? buffAnchor, ArmyStatus status)
+    {
+        var icon = ObjectPoolManager.CreatePooled(ZrResources.Load<Template>(TemplatePath)!);
+        icon.Transform.SetParent(buffAnchor, keepWorldPlacement: false);
+        icon.Transform.KillTweens();
+        icon.Transform.NormalizeLocal();
+        var item = icon.Get<BuffItemCtrl>()!;
+        item.Init(status);
+        return item;
+    }
+
+    public void Init(ArmyStatus status)
+    {
+        _status = status;
+        RefreshRemianTime(-1);
+        ZrResourcesHelper.LoadTextureToRawImage(BFImage, $"BuffIcon/{status.effectPath}.png");
+    }
+
+    public void Hide() => SceneObject.Active = false;
+
+    public void ShowAnim() => Transform.TweenScale(1.2f, 0.2f).OnComplete(() => Transform.TweenScale(1, 0.2f));
+
+    /// <param name="duration">Below 0 for a status without an end.</param>
+    public void RefreshRemianTime(float duration)
+    {
+        BFRemianTime.SceneObject.Active = duration >= 0;
+        int seconds = (int)MathF.Floor(duration);
+        if (seconds >= 0 && seconds != _shownSeconds)
+            BFRemianTime.SetText(ZrUtilTime.ConvertToCountTime(seconds, false, false));
+        _shownSeconds = seconds;
+    }
+
+    private void OnClick()
+    {
+        if (!string.IsNullOrEmpty(_status.desc))
+            AlertManager.ShowMini(_status.desc);
+    }
+}
