@@ -1,0 +1,170 @@
+using Arvenhold.Client.Cards;
+
+namespace BattleLogic;
+
+// A death follows from a synced change of life, so every client plays the same one and reaches the same result.
+public partial class ArmyBaseController
+{
+    private const float CorpseSeconds = 5;
+    private const float ReviveDelay = 0.5f;
+
+    private TaskHandle? _removal;
+
+    /// <summary>Without a caster the unit only falls: nothing is counted, and its body stays.</summary>
+    public virtual void OnSyncDead(NetCasterData? casterData, DamageType damageType)
+    {
+        _model.SetAction(ActionState.Dead, GetCurrentDeadAnim());
+        _view.OnDead();
+        _skillCtrl?.OnBattleStoped();
+        if (casterData == null)
+            return;
+
+        if (casterData.GetCustomData(CasterKey.DrawIfKill) != null)
+        {
+            BattlePlayerManager.inst.GetCtrlByPid(casterData.pid)?.GetNextCardsFromStackCards(
+                TypeForGet.RandomForAffect, 1, CardType.Undefined, -1, CardSubType.Undefined, true);
+        }
+
+        if (BattlePlayerManager.inst.GetModelByPid(casterData.pid) == null)
+        {
+            Log.Error("严重错误！没有找到攻击者数据，pid: " + casterData.pid);
+            return;
+        }
+
+        ProcessPawnsBeforeDestroy();
+        if (ArmyManager.inst.ProcessArmyDead(_model))
+            _removal = StartTask(DestoryThisFormManager(CorpseSeconds));
+        if (JudgeBattleCompleted())
+            return;
+
+        CreditKill(casterData, damageType);
+        Listeners.Each(ArmyDead, (_model, casterData, damageType),
+            static (listener, death) => listener(death._model, death.casterData, death.damageType));
+        if (IsDestroyed)
+            return;
+        if (_model.IsWithRevive && ArmyHelper.IsAbleToPassiveRevive(_model))
+            StartTask(ProcessRevive());
+        _model.StatusManager.OnSyncForceRemoveAllStatus();
+    }
+
+    /// <summary>Takes the unit off the field at once; nobody has killed it.</summary>
+    public void OnSyncForceDestroyArmy()
+    {
+        _view.DestroyAdditions();
+        Listeners.Each(ArmyForceDestroy, _model, static (listener, model) => listener(model));
+        ProcessPawnsBeforeDestroy();
+        ArmyManager.inst.DeleteArmy(_model, needProcessArmyManager: true);
+    }
+
+    /// <summary>Whether the unit casts a skill when it dies.</summary>
+    public bool NeedShowDeathwhisperView() =>
+        _model.TypeOfArmy != CardType.Prop && _skillHandler != null
+        && _skillHandler.SkillInfos.Any(skill => skill.skBase?.SkillTrigger == SkillTrigger.OnDead);
+
+    public void OnNetRevive(ArmyBaseModel? casterModel, int reviveHp)
+    {
+        _model.IsRevived = true;
+        StopTask(_removal);
+        ArmyManager.inst.ProcessArmyRevive(_model);
+        _view.Revive();
+        OnReviveRestorCtrls();
+    }
+
+    /// <summary>The unit's faction falls with it. Says whether that is the end of the battle.</summary>
+    public bool BattleCompletedByDead()
+    {
+        var field = BattleFieldController.inst!;
+        if (BattlePlayerManager.inst.CurBattleMode != BattleMode.FB2V1)
+            field.LookAtFocusePos(_model.Position, true, false, _model.Faction == CardFaction.Local, 1.1f, 16);
+
+        foreach (var friend in ArmyHelper.ToList(ArmyHelper.GetOneFriends(_model.Faction, onlyAlive: true)))
+        {
+            if (friend == null)
+                continue;
+            friend.SetAction(ActionState.Dead);
+            friend.StatusManager.RequestAddStatus(friend.ctrl.SettingOf(friend.ConvertToCasterData(), AttributeType.Hp, 0), true);
+        }
+
+        BattleNet.inst!.SendToOtherAndRunLocal(SyncCommand.CantPlayCard, _model.Pid);
+        return CheckIsFinish();
+    }
+
+    protected virtual IEnumerator DestoryThisFormManager(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        ArmyManager.inst.DeleteArmy(_model, needProcessArmyManager: true);
+    }
+
+    /// <summary>Lets go of the formation that the unit stood in or led.</summary>
+    protected virtual void ProcessPawnsBeforeDestroy() { }
+
+    /// <summary>A unit that casts a skill as it dies goes with its victory clip.</summary>
+    private ArmyChangeClipParam? GetCurrentDeadAnim()
+    {
+        if (_model.CardModel is not ArmyCardModel card)
+            return null;
+        bool triumphs = _model.AnimationCtrl.GetClipLoadState(ActionState.Win) == AnimClipLoadState.LoadNormal
+            && NeedShowDeathwhisperView();
+        return new ArmyChangeClipParam(ArmyCreator.ClipFolderOf(card) + (triumphs ? card.AnimWin : card.AnimDead), null, null);
+    }
+
+    private void CreditKill(NetCasterData casterData, DamageType damageType)
+    {
+        _model.KillerData = casterData;
+        if (ArmyManager.inst.GetArmyWithBid(casterData.bid, onlyAlive: false) is not { } killer)
+            return;
+        killer.KillNumber++;
+        if (damageType == DamageType.SkillDamage)
+            killer.SkillDamageKillNumber++;
+    }
+
+    /// <summary>A player who outlasts the boss is beaten when the last of the units that grant this has fallen too.</summary>
+    private bool JudgeBattleCompleted()
+    {
+        var owner = BattlePlayerManager.inst.GetModelByPid(_model.Pid);
+        bool outlastsBoss = owner is { IsCannotBeDefeatedForCrystal: true };
+        bool isBeaten = _model.SignType == ArmySignType.Boss
+            ? !outlastsBoss && !ArmyHelper.IsAbleToPassiveRevive(_model)
+            : outlastsBoss && owner!.ArmiesLeadToCannotBeDefeated is [var last] && last == _model.Bid && IsDown(_model.Faction);
+        return isBeaten && BattleCompletedByDead();
+    }
+
+    private static bool IsDown(CardFaction faction) => ArmyHelper.GetFriendBoss(faction) is not { IsDead: false };
+
+    private bool CheckIsFinish()
+    {
+        bool hasLost = _model.Faction == CardFaction.Local;
+        if (BattlePlayerManager.inst.CurBattleMode == BattleMode.FB2V1)
+        {
+            bool isSideDown = _model.Faction is CardFaction.Opponent or CardFaction.OpponentTeammate
+                ? IsDown(CardFaction.Opponent) && IsDown(CardFaction.OpponentTeammate)
+                : IsDown(CardFaction.Local) && IsDown(CardFaction.Teammate);
+            if (!isSideDown)
+                return false;
+            hasLost = ArmyHelper.IsOwnSide(_model.Faction);
+        }
+
+        BattleFieldController.inst!.OnBattleCompleted(hasLost ? BattleResult.Fail : BattleResult.Victory);
+        return true;
+    }
+
+    private IEnumerator ProcessRevive()
+    {
+        yield return Wait.Seconds(ReviveDelay);
+        var status = SettingOf(_model.ConvertToCasterData(), AttributeType.Hp, _model.OriginMaxHp);
+        status.damageType = DamageType.Revive;
+        _model.StatusManager.RequestAddStatus(status, true);
+    }
+
+    private void OnReviveRestorCtrls()
+    {
+        _model.ArmyCollider.IsTrigger = _model.ArmyCollider.Enabled = true;
+
+        // The search that was under way when it fell is never answered.
+        _isLastPathRequestFinished = true;
+        foreach (var skill in _skillHandler!.SkillInfos.Where(skill => skill.cdType == SkillCDType.OnceAtEveryAlive))
+            _skillHandler.IssuedSkills.Remove(skill.ID);
+        _skillHandler.ResetSkills();
+        CreateAI();
+    }
+}

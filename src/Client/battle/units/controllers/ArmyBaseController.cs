@@ -1,0 +1,222 @@
+namespace BattleLogic;
+
+/// <summary>
+/// Runs a unit's life from its admission to its end. Only the authority gives it an AI and sends its commands; the
+/// Excute... and OnSync... methods carry them out on every client, the sender's too.
+/// </summary>
+public partial class ArmyBaseController : Component
+{
+    private const string CardPlayEffect = "BuildOut/Art/Effect_Q38/ef_issue_zhitssf.prefab";
+
+    private ArmyBaseModel _model = null!;
+    private ArmyBaseView _view = null!;
+    private SkillController? _skillCtrl;
+    private SkillHandler? _skillHandler;
+    private BaseAI? _ai;
+    private bool _isInBorn;
+    private int _prevTargetBid;
+    private int _continuousCount;
+
+    public bool IsAdmission { get; private set; }
+
+    public void InstantBorn(Vector3 bornPosition) => Teleport(bornPosition, isIgnoreImprison: false);
+
+    public void InstantFinger() => InstantBorn(_model.BornPosition);
+
+    public void OnArmyAdmission()
+    {
+        if (IsAdmission)
+            return;
+
+        ArmyManager.inst.ProcessCreateArmy(_model);
+        IsAdmission = true;
+        _skillCtrl = SceneObject.Get<SkillController>()!;
+        _skillHandler = SceneObject.Get<SkillHandler>()!;
+        _view.CreateBloodBar();
+        CreateAI();
+
+        _model.OnArmyAdmission();
+        _view.OnArmyAdmission();
+        _skillCtrl.OnArmyAdmission();
+        _skillHandler.OnArmyAdmission();
+        _model.AnimationCtrl.OnArmyAdmission();
+        Listeners.Each(ArmyAdmission, _model, static (listener, model) => listener(model));
+        _view.ShowBornEffect();
+    }
+
+    /// <summary>The winners cheer; after a draw, only those who are not on this client's side.</summary>
+    public void OnStopBattle(BattleResult result)
+    {
+        bool hasWon = ArmyHelper.IsOwnSide(_model.Faction) == (result == BattleResult.Victory);
+        if (!_model.IsDead)
+            _model.SetAction(hasWon ? ActionState.Win : ActionState.Idle);
+        _skillCtrl?.OnBattleStoped();
+        _skillHandler?.OnBattleStoped();
+    }
+
+    public void DestroyThis() => _view.DestroyThis();
+
+    public void CreateAI()
+    {
+        _model.SetAction(_model.IsProcessReEnter ? ActionState.Idle : ActionState.Build);
+        _isInBorn = true;
+        _view.ShowAdmissionAlpha(true);
+        RestartAI("初次创建AI");
+    }
+
+    /// <summary>Gives the unit the AI of its card.</summary>
+    public void RestartAI(string callDesc)
+    {
+        var type = _model.TypeOfAi == AiType.BaseAI ? AiType.ExAIOfArmy : _model.TypeOfAi;
+        if (ReplaceAI(type, callDesc) is { } failure)
+            Log.Error($"AI初始化失败！aiType:{type}，stack:{failure}");
+    }
+
+    /// <summary>Gives it another for as long as it is taunted, gathered or confused.</summary>
+    public void ReInitAI(AiType aiType)
+    {
+        if (ReplaceAI(aiType, "销毁旧AI，创建新的AI:" + aiType) is { } failure)
+            Log.Error("AI初始化失败！stack:" + failure);
+    }
+
+    public void DestroyAI()
+    {
+        _ai.OrNull()?.Remove();
+        _ai = null;
+    }
+
+    public void ExcuteSyncAttack(string[] arrBids, Vector3 attackPos)
+    {
+        _view.OnSyncAmendMove(attackPos);
+        OnSyncAttack(attackPos, arrBids);
+    }
+
+    /// <summary>Begins the attack's clip, whose event delivers the blow.</summary>
+    public void OnSyncAttack(Vector3 attackPos, string[] arrBids)
+    {
+        if (arrBids.Length == 0)
+        {
+            Log.Error("ERROR! 攻击同步失败，目标数量为0！");
+            return;
+        }
+
+        var targets = new List<ArmyBaseModel>(arrBids.Length);
+        foreach (string text in arrBids)
+        {
+            if (!int.TryParse(text, out int bid) || ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true) is not { } target)
+                continue;
+            targets.Add(target);
+            if (_model is not PropModel)
+                CountAttackOn(target);
+        }
+
+        if (targets.Count == 0)
+        {
+            Log.Warning($"【可能是因为攻击者已经死亡】收到攻击同步请求，但是有效目标数量为0！攻击者bid：{_model.Bid}, 目标bids: {string.Join(';', arrBids)};");
+            return;
+        }
+
+        _model.AttackTargets = targets;
+        if (_model.TypeOfArmy is not (CardType.Crystal or CardType.Tower))
+            _view.RotateToPosition(attackPos, targets[0].Position);
+        _model.SetAction(ActionState.Attack);
+    }
+
+    public void ExcuteSyncIssue(
+        NetCasterData casterData, SkillInfo info, List<ArmyBaseModel> targets, Vector3 casterPos, Vector3 summonPos)
+    {
+        if (info.skBase!.IsNeedAction)
+            _view.OnSyncAmendMove(casterPos);
+        _skillCtrl!.OnNetTriggerIssueSkill(casterData, info, targets, summonPos);
+    }
+
+    public void ExcuteSyncIdle(Vector3 pos)
+    {
+        _view.RotateToPosition(pos, ArmyHelper.GetAssultTargetPosition(_model));
+        _view.OnSyncAmendMove(pos);
+        _model.SetAction(ActionState.Idle);
+    }
+
+    /// <summary>Counts down on the unit's bar. The callback is dropped when the battle ends first.</summary>
+    public void StartEventTimerCount(float eventCountTime, ZrCallBackVoid? callback) =>
+        StartTask(EventTimerCount(eventCountTime, callback));
+
+    /// <summary>A boss shows that its player plays a card.</summary>
+    public IEnumerator ProcessPlayCard()
+    {
+        _model.SetAction(ActionState.Issue);
+        yield return Wait.Seconds(_model.Faction == CardFaction.Local ? 0.6f : 0.5f);
+        ZrResources.LoadAsync<Template>(CardPlayEffect, asset =>
+        {
+            if (IsDestroyed || ObjectPoolManager.CreatePooled(asset as Template) is not { } effect)
+                return;
+            (effect.Transform.LocalScale, effect.Transform.Position) = (Vector3.One, _model.Position);
+            ObjectPoolManager.DestroyPooled(effect, 2);
+        });
+    }
+
+    protected override void OnAwake()
+    {
+        _model = SceneObject.Get<ArmyBaseModel>()!;
+        _view = SceneObject.Get<ArmyBaseView>()!;
+        _view.SetupCtrl(this);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_isInBorn || !_model.IsBorn)
+            return;
+        _isInBorn = false;
+        _view.ShowAdmissionAlpha(false);
+    }
+
+    /// <summary>What went wrong, if anything; the unit then has no AI.</summary>
+    private Exception? ReplaceAI(AiType type, string callDesc)
+    {
+        if (!BattlePlayerManager.inst.IsAuthRequest() || IsAbandoned())
+            return null;
+
+        DestroyAI();
+        try
+        {
+            _ai = BaseAI.AddTo(SceneObject, type);
+            _ai.StartAI(callDesc);
+            return null;
+        }
+        catch (Exception failure)
+        {
+            DestroyAI();
+            return failure;
+        }
+    }
+
+    private bool IsAbandoned() =>
+        BattlePlayerManager.inst.GetModelByPid(_model.Pid) is { IsDisconnectedRealPlayer: true }
+        && BattleFieldController.inst is { NeedTakeOver: false };
+
+    private void CountAttackOn(ArmyBaseModel target)
+    {
+        _continuousCount = target.Bid == _prevTargetBid ? _continuousCount + 1 : 0;
+        _prevTargetBid = target.Bid;
+        RaiseOnContinuousAttackSameTarget(target, _model, _continuousCount);
+    }
+
+    private IEnumerator EventTimerCount(float total, ZrCallBackVoid? callback)
+    {
+        _view.ShowEventTimer(true);
+        float left = total;
+        while (BattleFieldController.inst is { IsBattleCompleted: false })
+        {
+            if (left <= 0)
+            {
+                _view.ShowEventTimer(false);
+                callback?.Invoke();
+                yield break;
+            }
+
+            yield return null;
+            left -= Clock.Delta;
+            _view.RefreshEventTimer(left / total);
+        }
+    }
+}

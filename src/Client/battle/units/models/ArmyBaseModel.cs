@@ -1,0 +1,183 @@
+using Arvenhold.Client.Cards;
+
+namespace BattleLogic;
+
+public enum HealthState { Normal, Dying, Dead }
+
+public enum RoadState { None, LeftRoad, MiddleRoad, RightRoad }
+
+/// <summary>Asks for other clips than the usual ones together with an action.</summary>
+public sealed record ArmyChangeClipParam(string? roleClipPath, string? horseClipPath, object? extParam);
+
+/// <summary>What a unit on the field is: its card's settings, its attributes and its state, and the way to its other parts.</summary>
+public partial class ArmyBaseModel : ArmyStatusBaseModel
+{
+    private const float RoadBorder = 30;
+    private const double DyingShare = 0.1;
+    private const float NotMeasured = -1;
+
+    /// <summary>Made again for a player who re-enters the battle: it neither is born nor waits to be deployed.</summary>
+    public bool IsProcessReEnter;
+
+    /// <summary>This client took its AI over from a player who left.</summary>
+    public bool IsProcessAgent;
+
+    /// <summary>Played from the hand, so it waits its <see cref="DeployTime"/> before it acts.</summary>
+    public bool NeedDeployByPlay;
+    public bool IsFinishBorn;
+    public bool IsFinishWait;
+    public bool IsRevived;
+    public bool IsInRoadOfDoom;
+
+    /// <summary>It has been healed at some time.</summary>
+    public bool IsTreated;
+
+    /// <summary>The unit that leads it.</summary>
+    public SceneObject? Master;
+
+    /// <summary>Whom its last attack command named. Every command brings a new list.</summary>
+    public List<ArmyBaseModel>? AttackTargets;
+    public NetCasterData? KillerData;
+    public int KillNumber;
+    public int SkillDamageKillNumber;
+
+    /// <summary>Who struck it last; used up by the first skill that aims at the attacker.</summary>
+    public ArmyBaseModel? AttackerData;
+
+    /// <summary>Whose birth or death triggered the skill that is being prepared; used up like the attacker.</summary>
+    public ArmyBaseModel? CurSkillTrigger;
+
+    private Transform _thisTransform = null!;
+    private ActionState _action;
+    private bool _isBorn;
+    private float _bodyRange = NotMeasured;
+    private float _bodyRadius = NotMeasured;
+
+    public CardBaseModel CardModel { get; private set; } = null!;
+    public ArmyAnimator AnimationCtrl { get; private set; } = null!;
+    public ArmyBaseView view { get; private set; } = null!;
+    public ArmyBaseController ctrl { get; private set; } = null!;
+    public Collider ArmyCollider { get; private set; } = null!;
+
+    /// <summary>None before its admission.</summary>
+    public SkillHandler skillHandler { get; private set; } = null!;
+
+    /// <summary>None on every client but the authority's.</summary>
+    public BaseAI? baseAI { get => field.OrNull(); private set; }
+
+    public bool IsDead => Hp < 1;
+
+    public HealthState PhysicalCondition =>
+        IsDead ? HealthState.Dead : MaxHp * DyingShare >= Hp ? HealthState.Dying : HealthState.Normal;
+
+    public RoadState Road => Position.X switch
+    {
+        > RoadBorder => RoadState.LeftRoad,
+        < -RoadBorder => RoadState.RightRoad,
+        _ => RoadState.MiddleRoad,
+    };
+
+    /// <summary>Its first birth is over. A revival does not take that back.</summary>
+    public bool IsBorn => _isBorn || (_isBorn = AnimationCtrl.IsBorn);
+
+    public Vector3 Position
+    {
+        get => _thisTransform.Position;
+        set => _thisTransform.Position = value;
+    }
+
+    public ArmyBaseModel? FirstAttackTarget => AttackTargets is [var first, ..] ? first : null;
+
+    /// <summary>The body's length, measured once.</summary>
+    public float BodyRange => _bodyRange != NotMeasured ? _bodyRange : _bodyRange = MeasureBody(1);
+
+    public float BodyRadius => _bodyRadius != NotMeasured ? _bodyRadius : _bodyRadius = MeasureBody(0.5f);
+
+    /// <summary>The object carries its view and controller already.</summary>
+    /// <param name="cm">An <see cref="ArmyCardModel"/>.</param>
+    /// <param name="isPreview">The figure that hangs on the pointer while a card is placed; only the view cares.</param>
+    public virtual void init(CardBaseModel cm, bool isPreview)
+    {
+        var card = (ArmyCardModel)cm;
+        CardModel = card;
+        AnimationCtrl = SceneObject.Get<ArmyAnimator>()!;
+        view = SceneObject.Get<ArmyBaseView>()!;
+        ctrl = SceneObject.Get<ArmyBaseController>()!;
+        ArmyCollider = SceneObject.Get<Collider>()!;
+
+        TakeIdentity(card);
+        TakeAssets(card);
+        TakeBehaviour(card);
+        InitAttributes(card);
+        IsProcessReEnter = card.isReEnter;
+        NeedDeployByPlay = card.NeedDeployByPlay;
+
+        view.initWithModel(this, isPreview);
+        InitStatusManager(StatusModelType.Army, ValueText.Of(Bid));
+    }
+
+    public ActionState GetAction() => _action;
+
+    public void SetAction(ActionState action, ArmyChangeClipParam? changeParam = null)
+    {
+        _action = action;
+        view.PlayAnim(action, changeParam);
+    }
+
+    /// <summary>The seconds between two attacks; -1 for a unit that never attacks.</summary>
+    public float GetAttackCooldown() => Agile > 0 ? 1 / Agile : -1;
+
+    public bool IsAbleToMove() => MoveSpeed > 0 && !view.IsInEffectMove && !IsDead;
+
+    /// <summary>A new record each time, so that its custom data may be written.</summary>
+    public NetCasterData ConvertToCasterData() => new(Pid, PrId, Bid);
+
+    public ArmyStatus? GetStatusByEvent(AffectEventType eventType)
+    {
+        var items = StatusManager.LstStatusItems;
+        for (int i = 0; i < items.Count; i++)
+        {
+            if (items[i].status.eventType == eventType)
+                return items[i].status;
+        }
+
+        return null;
+    }
+
+    /// <summary>For <see cref="ArmyManager.ChangeArmyFaction"/>, which also files the unit anew.</summary>
+    public void ChangeFaction(CardFaction newFaction)
+    {
+        Faction = newFaction;
+        view.OnFactionChanged();
+    }
+
+    public void OnArmyAdmission() => skillHandler = SceneObject.Get<SkillHandler>()!;
+
+    public void SetAI(BaseAI? ai) => baseAI = ai;
+
+    public void SetSignType(ArmySignType signType)
+    {
+        SignType = signType;
+        ArmyFrameBuffer.MarkDirty();
+    }
+
+    public void SetAIType(AiType aiType) => TypeOfAi = aiType;
+
+    public void SetBornPos(Vector3 position) => BornPosition = position;
+
+    public void OnRevive(ArmyBaseModel? casterModel, int reviveHp) => ctrl.OnNetRevive(casterModel, reviveHp);
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _thisTransform = Transform;
+    }
+
+    private float MeasureBody(float share)
+    {
+        if (ArmyCollider != null)
+            return ArmyCollider.Bounds.Size.Z * share;
+        Log.Error("没有找到collider，物体名称：" + SceneObject.Name);
+        return Transform.LocalScale.Z;
+    }
+}
