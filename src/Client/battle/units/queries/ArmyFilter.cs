@@ -134,11 +134,11 @@ public static partial class ArmyFilter
 
     /// <summary>Keeps those in which none of the attributes is 0.</summary>
     public static ArmyFilterDelegate SelectByAttributes(IReadOnlyList<int> attributeList) =>
-        army => attributeList.Any(type => army.GetDynamic<float>((AttributeType)type) == 0);
+        army => attributeList.Any(type => army.GetDynamic((AttributeType)type) == 0);
 
     /// <summary>Leaves out those in which any of the attributes is set.</summary>
     public static ArmyFilterDelegate FilterByAttributes(IReadOnlyList<int> attributeList) =>
-        army => attributeList.Any(type => army.GetDynamic<float>((AttributeType)type) >= 1);
+        army => attributeList.Any(type => army.GetDynamic((AttributeType)type) >= 1);
 
     // How it stands to another
 
