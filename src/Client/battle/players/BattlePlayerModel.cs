@@ -95,7 +95,7 @@ public sealed class BattlePlayerModel : ArmyStatusBaseModel
     private static bool Flag(RecordReader entry, string key) =>
         entry[key] as bool? ?? throw new FormatException($"\"{key}\" must be true or false.");
 
-    private float Amount(AttributeType attribute) => GetDynamic<float>(attribute);
+    private float Amount(AttributeType attribute) => GetDynamic(attribute);
 
     private void ReadIdentity(RecordReader entry)
     {

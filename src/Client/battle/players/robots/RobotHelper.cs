@@ -1,0 +1,154 @@
+using Arvenhold.Client.Cards;
+
+namespace BattleLogic;
+
+/// <summary>Which card a robot plays: by the rules that the cards carry, or as players have played in like situations.</summary>
+public static partial class RobotHelper
+{
+    private const int ClearFavourite = 2000;
+
+    /// <summary>Every set of the candidates is tried, and skills can fill a hand beyond its limit.</summary>
+    private const int MostCardsCombined = 10;
+
+    /// <summary>The turns in a row in which the statistics had no clear favourite. The more, the more is left to chance.</summary>
+    public static int noSolutionCount { get; set; }
+
+    public static BattleSituation GetCurBattleSituation(BattlePlayerCtrl player, BattleSituation? bs)
+    {
+        bs ??= new BattleSituation();
+        bs.Init(player);
+        return bs;
+    }
+
+    public static bool JudgeIsInAdvantage(BattleSituation bs) => !bs.IsLocalBossBeingThreaten && !bs.IsLocalBossDying && !bs.IsCampEntered;
+
+    /// <summary>The hand cards that may be played.</summary>
+    public static List<RobotPlayData> GetMeetCards(BattlePlayerCtrl player, BattleSituation bs, bool ignoreCost)
+    {
+        int rule = player.Rules.RobotPlayRule;
+        if (rule is not (0 or 1))
+        {
+            Log.Error("机器人出牌规则配置错误 robot_play_rule：" + rule);
+            return [];
+        }
+
+        var cards = rule == 1 ? player.HandCards.Take(1) : player.HandCards;
+        return
+        [
+            .. cards
+                .Where(card => LogicUtils.IsCardMeetConditions(player, card, 1, ignoreCost) && player.CheckIsCanPlay(card))
+                .Where(card => rule == 1 || IsSkillCardHasTarget(player, card))
+                .Select(card => CreateRobotPlayData(bs, card)),
+        ];
+    }
+
+    /// <summary>False only for a spell that is aimed at a place and would find nobody anywhere.</summary>
+    public static bool IsSkillCardHasTarget(BattlePlayerCtrl player, CardBaseModel card) =>
+        AimedSkillOf(card) == null || GetSkillTargets(player, card).Count > 0;
+
+    /// <summary>The units on the whole field that a spell could touch.</summary>
+    public static List<ArmyBaseModel> GetSkillTargets(BattlePlayerCtrl player, CardBaseModel cm) =>
+        (cm as SkillCardModel)?.Skill?.skBase is { } skill
+            ? ArmyHelper.GetSkillTargets(null, DataDef.IllegalPos, player.Faction, null, null, skill)
+            : [];
+
+    public static RobotPlayData CreateRobotPlayData(BattleSituation bs, CardBaseModel card) => new(card)
+    {
+        Skills = [.. LogicUtils.GetSkills(card, needClone: false).OfType<SkillInfo>()],
+        IsMeetMustPlayConditions = JudgeIsMeetMustPlayCard(bs, card),
+        IsMeetNotPlayConditions = CalculateConfig(bs, card.NotPlayCondition),
+    };
+
+    /// <summary>In danger, or with a full hand, any card will do.</summary>
+    public static bool JudgeIsMeetMustPlayCard(BattleSituation bs, CardBaseModel card) =>
+        bs.IsLocalBossBeingThreaten
+        || (bs.IsCampEntered && (bs.Defenders == 0 || !bs.IsLocalAdvantage))
+        || bs.IsHandCardCountTendToMax
+        || CalculateConfig(bs, card.MustPlayCondition);
+
+    /// <summary>Whether a card's rule holds. One that is empty or cannot be worked out does not.</summary>
+    public static bool CalculateConfig(BattleSituation bs, string? expression)
+    {
+        if (string.IsNullOrEmpty(expression) || LogicUtils.ParsingEventConfig(expression) is not { } numbers)
+            return false;
+
+        var values = new Dictionary<int, string>();
+        foreach (int number in numbers.Distinct())
+        {
+            if (bs.GetDynamic<string>((BattleSituationType)number) is not { } value)
+                return false;
+            values[number] = value;
+        }
+
+        return bool.TryParse(LogicUtils.GetResultOfExpression(LogicUtils.ReplaceEventValue(expression, values)), out bool holds) && holds;
+    }
+
+    /// <summary>The cards that must be played or, without any, those that their rules do not hold back.</summary>
+    public static List<RobotPlayData> GetCardsByRules(BattleSituation bs)
+    {
+        var urgent = bs.CurMeetCards.FindAll(card => card.IsMeetMustPlayConditions);
+        return urgent.Count > 0 ? urgent : bs.CurMeetCards.FindAll(card => !card.IsMeetNotPlayConditions);
+    }
+
+    /// <summary>The card that players have clearly favoured in situations like this one; null when there is none.</summary>
+    public static RobotPlayData? GetBestSolutionCard(BattleSituation bs)
+    {
+        if (bs.CurMeetCards.Count == 0)
+            return null;
+
+        var factors = FactorsOf(bs);
+        int noise = (int)Math.Min(Math.Pow(noSolutionCount, 3), int.MaxValue / 4);
+        var (best, score) = bs.CurMeetCards
+            .Select(card => (card, score: Weights(card).Sum(weight => weight.Weight) / factors.Count + Chance.Range(-1, 3) * noise))
+            .MaxBy(scored => scored.score);
+        if (score < ClearFavourite)
+        {
+            noSolutionCount++;
+            return null;
+        }
+
+        noSolutionCount = 0;
+        var (factor, weight) = Weights(best).MaxBy(weight => weight.Weight);
+        Log.Debug($"获取到最优出牌：{best.Model.CardId}({score}); 最大影响因素:{factor}_{weight}");
+        return best;
+
+        IEnumerable<(int Factor, int Weight)> Weights(RobotPlayData card) => factors.Select(factor =>
+            (factor.Key, BattleCardManager.inst.GetWeightOfPlayCard(card.Model.CardId, factor.Key, factor.Value)));
+    }
+
+    /// <summary>One card of the set that makes the best use of the cost at hand.</summary>
+    public static RobotPlayData? GetDataByBiggestUtilizationOfCost(
+        BattlePlayerCtrl playerCtrl, BattleSituation bs, List<RobotPlayData> datas)
+    {
+        RobotPlayData[] candidates = [.. datas.Take(MostCardsCombined)];
+        float available = bs.CurrentCostNum;
+        CombinationSortData? best = null;
+        foreach (var cards in Enumerable.Range(1, candidates.Length).SelectMany(count => GetCombination(candidates, count)))
+        {
+            var set = new CombinationSortData(cards, cards.Sum(card => playerCtrl.GetCardRealCost(card.Model)));
+            if (set.Cost <= available && (best == null || set.IsBetterThan(best)))
+                best = set;
+        }
+
+        return best == null ? null : RandomACardToPlay(best.Datas);
+    }
+
+    /// <summary>Every set of <paramref name="n"/> of the cards, those with the earliest cards first.</summary>
+    public static IEnumerable<RobotPlayData[]> GetCombination(RobotPlayData[] t, int n) => n == 0
+        ? [[]]
+        : t.SelectMany((first, index) => GetCombination(t[(index + 1)..], n - 1).Select(rest => (RobotPlayData[])[first, .. rest]));
+
+    private static RobotPlayData RandomACardToPlay(RobotPlayData[] cards) =>
+        cards[BattleTestOptions.instance.IsInTestMode ? 0 : Chance.Range(0, cards.Length)];
+
+    private static SkillBase? AimedSkillOf(CardBaseModel card) =>
+        (card as SkillCardModel)?.Skill?.skBase is { type: SkillBaseType.Summon } skill ? skill : null;
+
+    private static OrderedDictionary<int, int> FactorsOf(BattleSituation bs)
+    {
+        var factors = bs.GetBattleSituationWhenPlayCard(0).GetEnumKeyAndValue();
+        factors[PlayFactors.OwnLastCard] = bs[BattleSituationType.LocalLastPlayedCardId];
+        factors[PlayFactors.OpponentLastCard] = bs[BattleSituationType.OpponentLastPlayedCardId];
+        return factors;
+    }
+}
