@@ -131,7 +131,7 @@ public sealed partial class CardsInfoScene
         LogicUtils.ClearAllOldContents(_modelAnchor, clearImmedatia: true);
         if (unit.Type == CardType.Crystal)
             unit.MatRolePath = unit.MatRolePath.Split(';')[0];
-        var model = ArmyFactory.CreateCardObject(unit);
+        var model = ArmyFactory.CreateCardObject(unit, isPreLoadRes: false, isPreview: false);
         if (model == null)
             Log.Error("ERROR! model==null!");
         else

@@ -74,7 +74,7 @@ public partial class ArmyBaseController
         BattleCardManager.inst.GetModelByPrId(casterData.prid)?.Type == CardType.Skill;
 
     /// <summary>A spell that works in cycles gets it in the first one only.</summary>
-    private static bool TakesFlatBonus(NetCasterData casterData) => casterData.GetCustomData(CasterKey.ForNoFirstCycle) != "1";
+    private static bool TakesFlatBonus(NetCasterData casterData) => casterData.GetCustomData(CasterExtParamType.ForNoFirstCycle) != "1";
 
     private static float MissingPlayer(NetCasterData casterData)
     {
@@ -194,8 +194,7 @@ public partial class ArmyBaseController
 
     private float HealerBonus(ArmyBaseModel? healer) =>
         healer != null && _model.IncHealedRadioByCardId is { Count: > 0 } bonuses
-        && bonuses.GetValueOrDefault(ValueText.Of(healer.CardID)) is float bonus
-            ? bonus
+            ? bonuses.GetValueOrDefault(ValueText.Of(healer.CardID))
             : 0;
 
     private ArmyStatus SettingOf(NetCasterData casterData, AttributeType type, float value) =>

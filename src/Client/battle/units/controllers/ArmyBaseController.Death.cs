@@ -19,7 +19,7 @@ public partial class ArmyBaseController
         if (casterData == null)
             return;
 
-        if (casterData.GetCustomData(CasterKey.DrawIfKill) != null)
+        if (casterData.GetCustomData(CasterExtParamType.ForAffectEventTypeDamageAndGetCardIfKill) != null)
         {
             BattlePlayerManager.inst.GetCtrlByPid(casterData.pid)?.GetNextCardsFromStackCards(
                 TypeForGet.RandomForAffect, 1, CardType.Undefined, -1, CardSubType.Undefined, true);

@@ -74,7 +74,7 @@ public partial class ArmyBaseController
     {
         _view.RotateToPosition(beginPos, destPos);
         _model.SetAction(ActionState.Move);
-        _view.OnSyncBeginMove(beginPos, destPos, beginTime, destTime, isLocal);
+        _view.OnSyncBeginMove(beginPos, destPos, beginTime, destTime);
     }
 
     /// <summary>Whether the unit moved; an imprisoned one does not.</summary>

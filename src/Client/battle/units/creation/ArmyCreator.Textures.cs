@@ -1,4 +1,5 @@
 using Arvenhold.Client.Cards;
+using ZrResourcesInternal;
 
 namespace BattleLogic;
 

@@ -28,17 +28,17 @@ internal static partial class ArmyCreator
         return character;
     }
 
-    /// <summary>Starts loading all that <see cref="Create"/> needs, so that a unit's first arrival does not stall the battle.</summary>
-    public static void Preload(ArmyCardModel card, bool isMax)
+    /// <summary>Starts loading what the figure needs in a battle, so that its first arrival does not stall the fight.</summary>
+    public static void Preload(ArmyCardModel card)
     {
         string?[] templates = [$"{Figures}{card.ModelRolePath}.prefab", GearPath(card.ModelWeapon), GearPath(card.ModelHorse)];
         foreach (string path in templates.OfType<string>().Concat(HasFoil(card) ? [FoilHand(card), FoilFoot(card)] : []))
             ZrResources.LoadAsync<Template>(path);
 
-        PreloadTexture(SkinPath(card, isMax));
+        PreloadTexture(SkinPath(card, isMax: false));
         PreloadTexture(TexturePath(card.MatWeapon, card.Faction, isMax: false));
-        PreloadTexture(TexturePath(card.MatHorse, card.Faction, isMax));
-        foreach (string path in ClipsOf(card, isMax, isPreview: false).ClipPaths.Values.OfType<string>())
+        PreloadTexture(TexturePath(card.MatHorse, card.Faction, isMax: false));
+        foreach (string path in ClipsOf(card, isMax: false, isPreview: false).ClipPaths.Values.OfType<string>())
             ZrResources.LoadAsync<AnimationClip>(path + ".anim");
     }
 

@@ -22,7 +22,7 @@ public static partial class ArmyFactory
     {
         if (isPreLoadRes)
         {
-            ArmyCreator.Preload(cardModel, IsFullQuality);
+            ArmyCreator.Preload(cardModel);
             return null;
         }
 
@@ -81,6 +81,8 @@ public static partial class ArmyFactory
         var scale = parent.Transform.WorldScale;
         shadow.Transform.LocalPosition = new Vector3(0, 0.1f, 0);
         shadow.Transform.LocalScale = new Vector3(scale.X, scale.Z, scale.Z) * ShadowShare;
+        if (shadow.GetInChildren<MeshRenderer>() is { } blot)
+            ZrMeshCombineManager.CombineRenderer(blot, parent.Transform);
         return shadow;
     }
 

@@ -24,7 +24,7 @@ public sealed class Phalanx : Component
         {
             info.bid = firstBid - i;
             if (ArmyFactory.CreateArmyObject(info, isPreview) is { } pawn)
-                InitPawnForPhalanx(pawn, LogicUtils.TransformByTeam(place, info.senderTeam));
+                InitPawnForPhalanx(pawn, LogicUtils.TransformVector3ByTeam(place, info.senderTeam));
         }
     }
 

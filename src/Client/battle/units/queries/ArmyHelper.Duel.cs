@@ -21,7 +21,7 @@ public static partial class ArmyHelper
     {
         if (attacker == null || string.IsNullOrEmpty(attacker.AttackType))
             return 1;
-        if (!BattleCardManager.inst.DicRestrainData.TryGetValue(attacker.AttackType, out var row))
+        if (BattleCardManager.inst.DicRestrainData?.GetValueOrDefault(attacker.AttackType) is not MessageMap row)
         {
             Log.Info("克制关系数据配置错误1:" + attacker.AttackType);
             return 1;
