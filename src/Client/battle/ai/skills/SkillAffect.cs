@@ -38,6 +38,13 @@ public sealed class SkillAffect
     public bool isDispelled;
     public string statusExtParam = "";
 
+    internal SkillAffect With(string parameter)
+    {
+        var copy = (SkillAffect)MemberwiseClone();
+        copy.affectParam = parameter;
+        return copy;
+    }
+
     internal static SkillAffect Read(List<object?> list)
     {
         if (list.Count < Positions)

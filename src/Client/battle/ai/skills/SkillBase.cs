@@ -81,6 +81,13 @@ public sealed class SkillBase
         return skill;
     }
 
+    internal SkillBase Copy()
+    {
+        var copy = (SkillBase)MemberwiseClone();
+        copy.SkillTargets = new(SkillTargets);
+        return copy;
+    }
+
     private static string Or(string text, string none) => text == "0" ? none : text;
 
     private void ReadIssue(RecordReader record)

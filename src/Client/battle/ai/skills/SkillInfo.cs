@@ -45,6 +45,9 @@ public sealed class SkillInfo
         CooldownTimer = skBase.IsResetCDFirst ? 0 : Math.Max(0, skBase.MaxCoolDownTime);
     }
 
+    /// <summary>The base record of a skill in a battle, whose pool keeps no skill without one.</summary>
+    public SkillBase Base => skBase!;
+
     public static SkillAffect? GetAffectById(int affectId, IEnumerable<SkillAffect> affects) =>
         affects.FirstOrDefault(affect => affect.id == affectId);
 
@@ -84,4 +87,11 @@ public sealed class SkillInfo
     };
 
     public void RefreshCooldown(float value) => CooldownTimer = value;
+
+    /// <summary>A base record that may be edited: it is this clone's alone, so no other holder of the skill sees a change.</summary>
+    public SkillBase OwnBase() => skBase = Base.Copy();
+
+    /// <summary>Changes one affect for this clone alone.</summary>
+    public void SetAffectParam(int index, string affectParam) =>
+        SkillAffects = [.. SkillAffects.Select((affect, i) => i == index ? affect.With(affectParam) : affect)];
 }

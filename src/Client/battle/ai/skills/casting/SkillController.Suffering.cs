@@ -1,0 +1,135 @@
+namespace BattleLogic;
+
+// The receiving side: what a skill does to a unit that it has reached.
+public sealed partial class SkillController
+{
+    private readonly List<(ArmyBaseModel Unit, EffectCreateResult Effect)> _warnings = [];
+
+    /// <summary>The controller of a unit that is still there and has been admitted.</summary>
+    public static SkillController? Of(ArmyBaseModel? unit) => unit.OrNull()?.SceneObject.Get<SkillController>();
+
+    /// <summary>Asks for one status for each affect that gets through. Only the authority's requests count.</summary>
+    public static void RequestSufferedSkillStatus(
+        NetCasterData casterData, ArmyBaseModel target, SkillInfo skillInfo, StatusExtParamType extParamType, string extParam)
+    {
+        if (skillInfo.SkillAffects.Count == 0)
+            return;
+        ArmyStatusEffectManager.ShowSufferEffect(casterData, skillInfo, target);
+        foreach (var affect in skillInfo.SkillAffects)
+        {
+            if (target == null || Resists(target, affect) || ArmyStatus.CreateSkillAffectStatus(casterData, affect) is not { } status)
+                continue;
+            status.SetCustomData(extParamType, extParam);
+            target.StatusManager.RequestAddStatus(status, true);
+        }
+    }
+
+    public static bool IsSufferHitBeforeRequest(ArmyBaseModel target, SkillAffect affect) =>
+        (affect.statusMoveType == AffectMoveType.AffectMoveDizziness &&
+         target.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveDreaming)) ||
+        BattleRandom.IsHitByRate(affect.hitRatio, 100);
+
+    /// <summary>The statuses follow after the skill's warning time, and never before the next frame.</summary>
+    /// <param name="casterData">Who cast the skill.</param>
+    /// <param name="target">This controller's unit.</param>
+    /// <param name="skillInfo">The skill that has reached it.</param>
+    /// <param name="extParamType">The key under which every status carries <paramref name="extParam"/>.</param>
+    /// <param name="extParam">Such as the position of a field skill.</param>
+    public void RequestSufferSkillStatus(
+        NetCasterData casterData, ArmyBaseModel? target, SkillInfo skillInfo,
+        StatusExtParamType extParamType = StatusExtParamType.None, string extParam = "")
+    {
+        if (skillInfo.SkillAffects.Count == 0 || target == null)
+            return;
+        if (target.IsDead && !ArmyHelper.HadDeadArmyAffect(target, skillInfo))
+        {
+            Log.Info("目标已经死亡, 而且此技能效果不是复活, 忽略此技能效果!");
+            return;
+        }
+
+        var caster = ArmyManager.inst.GetArmyWithBid(casterData.bid, true);
+        if (caster != null && caster != target && target.IsReboundSkill && caster.Faction != target.Faction)
+            target = caster;
+
+        var skill = skillInfo.Base;
+        float warning = PlaySufferClip(skill) ? skill.EarlyWarningTime : 0;
+        StartTask(warning > 0
+            ? EarlyWarning(warning, Warn(casterData, target, skill, Land))
+            : EarlyWarning(skill.type == SkillBaseType.AfterIssueTime ? StartTime(caster, skillInfo) : 0, Land));
+        Listeners.Each(OnSufferSkill, (casterData, _armyModel, skillInfo), static (listener, suffering) =>
+            listener(suffering.casterData, suffering._armyModel, suffering.skillInfo));
+
+        void Land()
+        {
+            if (target != null)
+                RequestSufferedSkillStatus(casterData, target, skillInfo, extParamType, extParam);
+        }
+    }
+
+    // The waits end with this unit, but a warning that it has reflected stands on another.
+    protected override void OnDisabled()
+    {
+        while (_warnings.Count > 0)
+            EndWarning(_warnings[^1]);
+    }
+
+    private static IEnumerator EarlyWarning(float duration, Action callback)
+    {
+        yield return Wait.Seconds(duration);
+        callback();
+    }
+
+    private static bool Resists(ArmyBaseModel target, SkillAffect affect) =>
+        CannotBeMoved(target, affect) ||
+        IsImmune(target, affect) ||
+        (target.IgnoreAffectMoveSkill && affect.affectType == AffectType.Control) ||
+        !IsSufferHitBeforeRequest(target, affect) ||
+        (target.IsImmuneNegativeEffect && affect.isNegative);
+
+    private static bool CannotBeMoved(ArmyBaseModel target, SkillAffect affect) =>
+        (affect.statusMoveType != AffectMoveType.None || affect.eventType == AffectEventType.ClearAllStatus) &&
+        (target.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveInCharge) ||
+         (affect.statusMoveType == AffectMoveType.AffectMoveKnocked && target.TypeOfArmy is CardType.Prop or CardType.Crystal));
+
+    private static bool IsImmune(ArmyBaseModel target, SkillAffect affect) =>
+        (target.IsImmuneSkill || target.IsImmuneSkillWithOutDispel) &&
+        affect.eventType is not
+            (AffectEventType.ClearAllStatus or AffectEventType.LetCasterIssueSkill or AffectEventType.IssueSkillOnDead);
+
+    /// <returns>False when the clip is one for a unit at its post and this one has left it: then there is no warning either.</returns>
+    private bool PlaySufferClip(SkillBase skill)
+    {
+        if (!skill.sSufferAim.Contains(',') || skill.sSufferAim.Split(',') is not [("0" or "1") and var mode, var clip, ..])
+            return true;
+        if (mode == "0" && !_armyModel.Position.NearlyEquals(_armyModel.BornPosition))
+            return false;
+        if (Card is { } card)
+            _armyModel.SetAction(ActionState.Suffer, new ArmyChangeClipParam(ClipPath(card, clip), null, null));
+        return true;
+    }
+
+    /// <summary>Shows the warning, and gives what is to be done when its time is up.</summary>
+    private Action Warn(NetCasterData casterData, ArmyBaseModel target, SkillBase skill, Action land)
+    {
+        bool wasRevived = target.IsRevived;
+        var effect = target.StatusManager.CreateEarlyWarningEffect(casterData, skill.EarlyWarningEffect, skill.EarlyWarningAnchor);
+        if (effect != null)
+            _warnings.Add((target, effect));
+
+        return () =>
+        {
+            if (_armyModel.GetAction() == ActionState.Suffer)
+                _armyModel.SetAction(ActionState.Idle);
+            if (effect != null)
+                EndWarning((target, effect));
+            if (target != null && !target.IsDead && (wasRevived || !target.IsRevived))
+                land();
+        };
+    }
+
+    private void EndWarning((ArmyBaseModel Unit, EffectCreateResult Effect) warning)
+    {
+        _warnings.Remove(warning);
+        warning.Unit.OrNull()?.StatusManager.DestoryEarlyWarningEffect(warning.Effect);
+    }
+}
