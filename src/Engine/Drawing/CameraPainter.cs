@@ -56,7 +56,8 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
         {
             if (renderer.ClaimedInPicture == canvases.Picture || !camera.Sees(renderer.SceneObject.Layer)) continue;
             if (renderer is MeshRenderer mesh) Collect(mesh, view, wantsCasters);
-            else AddTranslucent(renderer, 0, renderer.SortingOrder, view.DepthOf(renderer.Transform.Position));
+            else if (renderer is not ParticleSystem { ParticleCount: 0 })
+                AddTranslucent(renderer, 0, renderer.SortingOrder, view.DepthOf(renderer.Transform.Position));
         }
     }
 
@@ -121,9 +122,9 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
     private void PaintTranslucent(in View view, Vector2 screenSize)
     {
         CollectionsMarshal.AsSpan(_translucent).Sort();
-        quads.LookThrough(view, screenSize, testsDepth: true);
         foreach (var (thing, index, _, _, _) in _translucent)
         {
+            if (thing is QuadRenderer) quads.LookThrough(view, screenSize, testsDepth: true);
             if (thing is MeshRenderer or null) quads.Flush();
             else meshes.Paint(_batch);
 

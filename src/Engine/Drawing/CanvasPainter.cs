@@ -31,7 +31,7 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
     /// </summary>
     public void Paint(CanvasDrawing drawing, in View view, Vector2 screenSize, Cover from = default)
     {
-        quads.LookThrough(view, screenSize, testsDepth: drawing.Mode == CanvasMode.World);
+        quads.LookThrough(view, screenSize, testsDepth: drawing.Mode == CanvasMode.World && !drawing.Canvas.IgnoresDepth);
         foreach (var batch in drawing.Batches[from.Batch..])
         {
             if (batch.Renderer is { } renderer && (renderer.ClaimedInPicture != Picture || batch.Alpha <= 0)) continue;

@@ -31,7 +31,7 @@ public sealed partial class ParticleSystem
         {
             var life = particle.Age / particle.Lifetime;
             var half = particle.Size * float.Lerp(1, Growth, life * (2 - life)) * scale / 2;
-            var centre = Vector3.Transform(particle.Position, toWorld)
+            var centre = Vector3.Transform(particle.Position, toWorld) - view.Forward * (Lift * scale)
                 + right * (Sway * scale * MathF.Sin(particle.Phase + particle.Age * SwayRadiansPerSecond));
 
             var (heading, extra) = Stretch > 0 ? Flight(particle, toWorld, right, up) : (Turn(particle), 0);

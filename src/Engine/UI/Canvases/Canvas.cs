@@ -41,6 +41,9 @@ public sealed class Canvas : UIComponent
     /// </summary>
     public bool OverrideOrder { get; set; }
 
+    /// <summary>In the world, it is drawn over meshes even where they stand in front of it.</summary>
+    public bool IgnoresDepth { get; set; }
+
     public Canvas Root => Of(Transform.Parent?.SceneObject)?.Root ?? this;
 
     public bool IsRoot => Of(Transform.Parent?.SceneObject) == null;

@@ -36,7 +36,7 @@ public sealed class BarNumber : Graphic
         if (_popTime >= PopSeconds)
             return;
         _popTime = Math.Min(_popTime + Clock.Delta, PopSeconds);
-        Transform.LocalScale = new Vector3(float.Lerp(PopScale, 1, Ease.OutExpo.Evaluate(_popTime / PopSeconds)));
+        Transform.LocalScale = new Vector3(float.Lerp(PopScale, 1, Ease.InBounce.Evaluate(_popTime / PopSeconds)));
     }
 
     protected override void FillMesh(UIMesh mesh, Rect area)
