@@ -20,7 +20,7 @@ public sealed class FigureWorkshop : Workshop
             assets.Write($"BuildOut/ArmyAnimator/auto/{figure.Name}/{figure.Name}.glb",
                 GlbWriter.Write(figure, Clip.AllOf(figure)));
         }
-        foreach (var flag in People.All.Select(Strongholds.Flag))
+        foreach (var flag in People.All.Select(Strongholds.FlagStaff))
             assets.Write($"BuildOut/ModelPrefabs/Flag/{flag.Name}.glb", GlbWriter.Write(flag, []));
     }
 }

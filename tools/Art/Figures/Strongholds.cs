@@ -20,15 +20,13 @@ public static class Strongholds
         return crystal;
     }
 
-    /// <summary>The flag is placed unscaled, so it is carved at the size of the battle field.</summary>
-    public static Figure Flag(People people)
+    /// <summary>Carved at the size of the battle field. The game hangs the deck's own banner on it.</summary>
+    public static Figure FlagStaff(People people)
     {
-        var flag = new Figure($"Flag_{people.Race}", Gait.Stand, Strike.Pulse, 8, 0);
+        var flag = new Figure($"Staff_{people.Race}", Gait.Stand, Strike.Pulse, 8, 0);
         flag.Rig.Attach("Flag_staff", (0, 0, 0)).Lathe(people.Masonry, 6, (.45, -.07), (.3, .3))
             .Rod(Bark, (0, 0, 0), (0, 3.6, 0), .06)
-            .Rod(Gold, (-.7, 3.3, .08), (.7, 3.3, .08), .045).Lathe(people.Light, 4, (0, 3.55), (.15, 3.75), (0, 4.05));
-        flag.Rig.Attach("Flag", (0, 3.3, .12)).Plate(people.Cloth, .02, .05, (-.6, 0), (-.6, -1.6), (0, -2), (.6, -1.6), (.6, 0));
-        flag.Rig.Attach("badge", (0, 2.5, .2)).Size(.36).Sun(Gold, Gold, 8);
+            .Lathe(people.Light, 4, (0, 3.55), (.15, 3.75), (0, 4.05));
         return flag;
     }
 

@@ -17,11 +17,12 @@ public sealed class CardDefinition
         Type = sheet["card_type"].AsEnum<CardType>();
         Rarity = sheet["rarity"].AsEnum<CardRarity>();
         Handbook = sheet["in_handbook"].AsEnum<CardInHandBookState>();
-        Skills = [.. sheet["skills"].Items.Select((skill, i) => new SkillDefinition(10_001 + Id * 10 + i, skill, Name))];
+        var skills = Type == CardType.Prop ? sheet["skills"].Items.Append(sheet["expiry"]) : sheet["skills"].Items;
+        Skills = [.. skills.Select((skill, i) => new SkillDefinition(10_001 + Id * 10 + i, skill, Name))];
         if (Type == CardType.Skill && Skills.Count != 1)
             throw entry.Error("is a spell, and so needs exactly one skill");
 
-        var values = sheet.ToMessage(except: ["skills", "model", "height", "radius", "footnote"]);
+        var values = sheet.ToMessage(except: ["skills", "model", "height", "radius", "expiry"]);
         var commonKeys = Content.Load("cards/parents.json")["card"]["defines"].AsMap();
         _common = new(values.Where(value => commonKeys.ContainsKey(value.Key)));
         _ofUnit = new(values.Where(value => !commonKeys.ContainsKey(value.Key)));
@@ -29,6 +30,8 @@ public sealed class CardDefinition
         AddTexts(sheet);
         if (Type != CardType.Skill)
             AddFigure(sheet);
+        if (Type == CardType.Prop)
+            _ofUnit["lifetime"] = sheet["expiry"]["does"].Items.First()["amount"].AsInt(min: 1);
     }
 
     private CardDefinition(CardDefinition plain)
@@ -83,7 +86,7 @@ public sealed class CardDefinition
         _common["skill_ids"] = PerSkill(skill => ValueText.Of(skill.Id));
     }
 
-    /// <summary>The tip and the tutorial's hints say the same: what the card is for, its skills, how long it stands.</summary>
+    /// <summary>The tip and the tutorial's hints say the same: what the card is for, and its skills.</summary>
     private void AddTexts(Sheet sheet)
     {
         var description = sheet["description"].AsLocalText();
@@ -93,11 +96,7 @@ public sealed class CardDefinition
             _common["description"] = Skills[0].Description;
 
         IEnumerable<string> Lines(Language language) => Skills.Select(skill => Line(skill, language))
-            .Prepend(description[language]).Append(Footnote(language)).Where(line => line != "");
-
-        string Footnote(Language language) => Type == CardType.Prop
-            ? sheet["footnote"].AsLocalText()[language].Replace("{0}", sheet["lifetime"].AsText())
-            : "";
+            .Prepend(description[language]).Where(line => line != "");
     }
 
     // Right-to-left labels cannot show tags.

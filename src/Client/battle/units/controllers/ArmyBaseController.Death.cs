@@ -159,9 +159,6 @@ public partial class ArmyBaseController
     private void OnReviveRestorCtrls()
     {
         _model.ArmyCollider.IsTrigger = _model.ArmyCollider.Enabled = true;
-
-        // The search that was under way when it fell is never answered.
-        _isLastPathRequestFinished = true;
         foreach (var skill in _skillHandler!.SkillInfos.Where(skill => skill.cdType == SkillCDType.OnceAtEveryAlive))
             _skillHandler.IssuedSkills.Remove(skill.ID);
         _skillHandler.ResetSkills();

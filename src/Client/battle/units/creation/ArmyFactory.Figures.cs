@@ -70,7 +70,6 @@ public static partial class ArmyFactory
         flag.Transform.Position = isOpponent ? OwnFlagPlace.WithZ(-OwnFlagPlace.Z) : OwnFlagPlace;
         flag.Transform.EulerAngles = new Vector3(0, 90, 0);
         ArmyCreator.LoadTextureToRenderer(ArmyCreator.PartOf(flag, "Flag"), cloth, FlagShader);
-        ArmyCreator.PartOf(flag, "badge")?.Active = false;
     }
 
     /// <summary>A dark blot under the unit; null while real shadows are drawn.</summary>
