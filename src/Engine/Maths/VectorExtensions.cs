@@ -37,6 +37,10 @@ public static class VectorExtensions
 
         public Vector3 WithZ(float z) => new(vector.X, vector.Y, z);
 
+        /// <summary>At most <paramref name="step"/> nearer to the goal, and never past it.</summary>
+        public Vector3 MovedTowards(Vector3 goal, float step) =>
+            Vector3.Distance(vector, goal) is var left && left > step ? vector + (goal - vector) * (step / left) : goal;
+
         /// <summary>The angle between two directions, 0 to 180.</summary>
         public float AngleTo(Vector3 other) =>
             MathF.Atan2(Vector3.Cross(vector, other).Length(), Vector3.Dot(vector, other)) * Maths.RadiansToDegrees;

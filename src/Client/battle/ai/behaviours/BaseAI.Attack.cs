@@ -1,0 +1,81 @@
+namespace BattleLogic;
+
+public abstract partial class BaseAI
+{
+    protected readonly List<ArmyBaseModel> _attackTargets = [];
+
+    private bool _isAttackReady;
+    private float _attackTimer;
+    private bool _isAfterAttack;
+
+    /// <summary>The unit has to wait a whole cooldown from now.</summary>
+    public void OnKnocked() => _attackTimer = 0;
+
+    protected void GotoStateAttack(ReadOnlySpan<ArmyBaseModel> targets)
+    {
+        _attackTargets.Clear();
+        _attackTargets.AddRange(targets);
+        _isAfterAttack = false;
+        GotoState(AIMachineState.Attack);
+    }
+
+    protected virtual void AIAttack()
+    {
+        if (MustRetreat())
+            ExitAttackState();
+        else if (_model.ModeOfAttack == AttackMode.NoAtk)
+            return;
+        else if (GetBetterTargetInAttackState() is { } better && !_attackTargets.Contains(better))
+            GotoStateMoving(better);
+        else
+            _isAfterAttack |= KeepAttacking();
+    }
+
+    protected virtual ArmyBaseModel? GetBetterTargetInAttackState() => null;
+
+    /// <summary>Strikes when ready, and leaves the state when no target is left within reach. True when it struck.</summary>
+    protected bool KeepAttacking()
+    {
+        using var valid = new Scratch<ArmyBaseModel>();
+        bool isInReach = TakeFirstStep();
+        foreach (var target in _attackTargets)
+        {
+            if (!IsTargetValide(target))
+                continue;
+            valid.Items.Add(target);
+            isInReach |= IsTargetInAttackRange(target);
+        }
+
+        bool canStrike = _isAttackReady && !_model.IsForbidAtk && _model.Agile > 0;
+        if (valid.Items.Count == 0 || (!isInReach && (canStrike || !_model.view.IsPlayingForState(ActionState.Attack))))
+        {
+            ExitAttackState();
+            return false;
+        }
+
+        if (canStrike)
+            BeginAttack(valid.Items);
+        return canStrike;
+    }
+
+    /// <summary>The command hurts nobody: the blow leaves when the attack clip comes to it.</summary>
+    protected virtual void BeginAttack(List<ArmyBaseModel> targets)
+    {
+        (_isAttackReady, _attackTimer) = (false, 0);
+        BattleNet.inst?.RequestAttack(_model, targets);
+    }
+
+    private void ExitAttackState() => GotoStateSearchTarget(_isAfterAttack);
+
+    private void RunCooldown()
+    {
+        float cooldown = _model.GetAttackCooldown();
+        if (cooldown < 0)
+            return;
+        if (_attackTimer < cooldown)
+            _attackTimer += Clock.Step;
+
+        // Fifty steps of 0.02 add up to a hair under one second.
+        _isAttackReady |= _attackTimer >= cooldown - Clock.Step / 100;
+    }
+}

@@ -1,0 +1,119 @@
+namespace BattleLogic;
+
+// From the birth to the target, and back when it gets too hot.
+public abstract partial class BaseAI
+{
+    private const float SearchPeriodInMoving = 1;
+    private const int RetreatRow = 10;
+    private const int RetreatColumns = 20;
+
+    private float _searchIntervalInMoving;
+    private Vector3? _retreatDestination;
+
+    protected virtual void AISearchTarget()
+    {
+        if (MustRetreat())
+            GotoState(AIMachineState.Retreat);
+        else if (SearchMoveTarget() is not { } target)
+            OnNoTarget();
+        else if (IsTargetInAttackRange(target))
+            OnTargetReached(target);
+        else
+            GotoStateMoving(target);
+    }
+
+    /// <summary>The march down the unit's own lane.</summary>
+    protected virtual void AIStartAssult()
+    {
+        if (JudgeNeedRetreat())
+            GotoState(AIMachineState.Retreat);
+        else if (SearchMoveTarget() is { } target)
+            GotoStateMoving(target);
+        else if (TakeFirstStep())
+            MoveTo(ArmyHelper.GetAssultTargetPosition(_model));
+    }
+
+    protected virtual void AIIdle() { }
+
+    protected virtual void OnTargetReached(ArmyBaseModel target) => GotoStateAttack([target]);
+
+    protected virtual bool JudgeNeedRetreat() =>
+        _model.Hp <= _kRetreatHPRatioWhenThreated * _model.MaxHp && ArmyHelper.IsAnyEnemyThreatenMe(_model, true);
+
+    /// <summary>A place in the own half, drawn once.</summary>
+    protected virtual Vector3 GetRetreatDestination() => _retreatDestination ??= ArmyBaseView.VerifyPosition(
+        BattleFieldModel.CoordinaryToPosition(new Vector2(Chance.Range(-RetreatColumns, RetreatColumns), RetreatRow), _model.Faction));
+
+    protected bool IsReachedRetreatDest() => CellOf(_model.Position) == CellOf(GetRetreatDestination());
+
+    protected Vector2 CellOf(Vector3 position) => BattleFieldModel.PostionToCoordinary(position, _model.Faction);
+
+    /// <summary>A unit that has nowhere further back to go stands and fights.</summary>
+    private bool MustRetreat() => JudgeNeedRetreat() && !IsReachedRetreatDest();
+
+    private void AIBorn()
+    {
+        if (!_model.IsBorn || BattleFieldController.inst is not { IsFighting: true })
+            return;
+        bool isNew = _model is { IsProcessReEnter: false, IsProcessAgent: false, IsFinishBorn: false };
+        if (isNew)
+            _model.ctrl.RaiseOnBorn();
+        _model.IsFinishBorn = true;
+        GotoState(AIMachineState.Deploy);
+    }
+
+    private void AIDeploy()
+    {
+        bool mustWait = _model is { DeployTime: > 0, NeedDeployByPlay: true, IsFinishWait: false }
+            and { IsProcessReEnter: false, IsProcessAgent: false };
+        if (mustWait && BattlePlayerManager.inst.GetModelByPid(_model.Pid) is not { IsCanDeployAtAnyWhere: true })
+            _model.StatusManager.RequestAddStatus(ArmyStatus.CreateDeployStatus(_model), true);
+        else
+            _model.IsFinishWait = true;
+        GotoStateSearchTarget(NeedSyncIdle());
+    }
+
+    private void OnNoTarget()
+    {
+        if (_kGotoStateWhenNoTarget == GotoStateWhenNoMoveTarget.StartAssult)
+            GotoState(AIMachineState.StartAssult);
+        else if (_kGotoStateWhenNoTarget == GotoStateWhenNoMoveTarget.Retreat && !IsReachedRetreatDest())
+            GotoState(AIMachineState.Retreat);
+        else
+            JudgeSyncIdle();
+    }
+
+    private void AIMoving()
+    {
+        if (JudgeNeedRetreat())
+            GotoState(AIMachineState.Retreat);
+        else if (!IsTargetValide(_moveTarget))
+            GotoStateSearchTarget(needSyncIdle: true);
+        else if (IsTargetInAttackRange(_moveTarget))
+            OnTargetReached(_moveTarget);
+        else if (TakeFirstStep())
+            MoveTo(_moveTarget);
+        else if ((_searchIntervalInMoving += Clock.Step) >= SearchPeriodInMoving)
+            AimAgain();
+    }
+
+    private void AimAgain()
+    {
+        (_moveTarget, _searchIntervalInMoving) = (SearchMoveTarget(), 0);
+        if (_moveTarget == null)
+            GotoStateSearchTarget(needSyncIdle: true);
+        else
+            MoveTo(_moveTarget);
+    }
+
+    private void AIRetreat()
+    {
+        if (IsReachedRetreatDest() || !(JudgeNeedRetreat() || HasNothingToDoButGoHome()))
+            GotoStateSearchTarget(needSyncIdle: true);
+        else if (TakeFirstStep())
+            MoveTo(GetRetreatDestination());
+    }
+
+    private bool HasNothingToDoButGoHome() =>
+        _kGotoStateWhenNoTarget == GotoStateWhenNoMoveTarget.Retreat && SearchMoveTarget() == null;
+}

@@ -1,0 +1,93 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Runtime.InteropServices;
+
+namespace BattleLogic;
+
+public abstract partial class BaseAI
+{
+    /// <summary>This far into the enemy's half, a unit that sees nobody makes for the boss.</summary>
+    private const float LastTargetDepth = 70;
+
+    protected virtual ArmyBaseModel? SearchMoveTarget()
+    {
+        using var candidates = Sightings.Enemies(_model);
+        candidates.Items.Keep(this, static (ai, enemy) => ai.IsNoticed(enemy) && ai.IsTargetValide(enemy));
+        if (candidates.Items.Count == 0 && IsDeepInEnemyHalf() && GetLastTarget() is { } last)
+            candidates.Items.Add(last);
+        return candidates.Items.Count == 0 ? null : SelectPriorTarget(candidates.Items);
+    }
+
+    /// <param name="candidates">Not empty, and free to be changed.</param>
+    protected virtual ArmyBaseModel? SelectPriorTarget(List<ArmyBaseModel> candidates) => Closest(candidates);
+
+    protected virtual bool IsTargetValide([NotNullWhen(true)] ArmyBaseModel? target) =>
+        target is { IsDestroyed: false, IsDead: false, IsBorn: true, IsInvisible: false }
+        && ArmyHelper.IsAbleToAttackWithService(_model, target);
+
+    protected virtual bool IsTargetInSightRange(ArmyBaseModel target) => IsWithin(target, _model.SightRange);
+
+    protected bool IsTargetInAttackRange(ArmyBaseModel target) => IsWithin(target, _model.AttackRange);
+
+    /// <summary>From the unit's centre to the edge of the target's body.</summary>
+    protected bool IsWithin(ArmyBaseModel target, float range) => ArmyFilter.IsInCircle(target, _model.Position, range, true);
+
+    protected ArmyBaseModel? Closest(List<ArmyBaseModel> units) => ArmyHelper.FindClosestArmy(_model, units);
+
+    /// <summary>The closest of those that pass the test, or of all when none does.</summary>
+    protected ArmyBaseModel? ClosestPreferring(List<ArmyBaseModel> units, Func<ArmyBaseModel, ArmyBaseModel, bool> isPreferredBy)
+    {
+        units.Prefer(_model, isPreferredBy);
+        return Closest(units);
+    }
+
+    /// <summary>The unit's choice among the valid ones, however far away they are.</summary>
+    protected ArmyBaseModel? SelectAnywhere(List<ArmyBaseModel> units)
+    {
+        units.Keep(this, static (ai, unit) => ai.IsTargetValide(unit));
+        return units.Count == 0 ? null : SelectPriorTarget(units);
+    }
+
+    /// <summary>Attacks all the valid ones within reach. False when there is none.</summary>
+    protected bool AttackAllInReach(List<ArmyBaseModel> units)
+    {
+        KeepTargetsInAttackRange(units);
+        if (units.Count > 0)
+            GotoStateAttack(CollectionsMarshal.AsSpan(units));
+        return units.Count > 0;
+    }
+
+    protected void KeepTargetsInAttackRange(List<ArmyBaseModel> units) =>
+        units.Keep(this, static (ai, unit) => ai.IsTargetInAttackRange(unit) && ai.IsTargetValide(unit));
+
+    /// <summary>A wounded ally, as healers look for them. Structures are not healed.</summary>
+    protected bool IsPatient(ArmyBaseModel unit) => unit != _model && !Sightings.IsStructure(unit) && unit.Hp < unit.MaxHp;
+
+    /// <summary>Whoever attacks the unit is noticed at any distance, unless both are bosses.</summary>
+    private bool IsNoticed(ArmyBaseModel enemy) => IsTargetInSightRange(enemy)
+        || (ArmyHelper.IsTargetAttackingMe(enemy, _model) && (enemy.SignType, _model.SignType) is not (ArmySignType.Boss, ArmySignType.Boss));
+
+    private bool IsDeepInEnemyHalf() => _model.Faction is CardFaction.Local or CardFaction.Teammate
+        ? _model.Position.Z <= -LastTargetDepth
+        : _model.Position.Z >= LastTargetDepth;
+
+    /// <summary>The enemy's boss or, when that has fallen, the unit that keeps its player in the battle.</summary>
+    private ArmyBaseModel? GetLastTarget()
+    {
+        var boss = ArmyHelper.GetEnemyBoss(_model.Faction);
+        if (IsTargetValide(boss))
+            return boss;
+
+        var players = BattlePlayerManager.inst;
+        bool isOurs = _model.Faction is CardFaction.Local or CardFaction.Teammate;
+        if (players.GetModelByPid(isOurs ? players.MainOpponentPlayerId : players.MainLocalPlayerId) is not
+            { IsCannotBeDefeatedForCrystal: true } enemy)
+        {
+            return null;
+        }
+
+        if (enemy.ArmiesLeadToCannotBeDefeated is [var bid, ..])
+            return ArmyManager.inst.GetArmyWithBid(bid, true) is var keeper && IsTargetValide(keeper) ? keeper : null;
+        Log.Error("ERROR! 没有找到使不能失败的目标！");
+        return null;
+    }
+}

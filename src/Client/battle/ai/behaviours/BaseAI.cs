@@ -1,0 +1,128 @@
+namespace BattleLogic;
+
+public enum AIMachineState { Born, Deploy, SearchTarget, StartAssult, Moving, Attack, Retreat, Idle }
+
+/// <summary>What a unit does when it finds no target: wait where it is, march on, or go back to its place.</summary>
+public enum GotoStateWhenNoMoveTarget { Search, StartAssult, Retreat }
+
+/// <summary>
+/// Decides once a fixed step what a unit does next. It only decides: moves, attacks and halts go out as commands, which every
+/// client obeys. Only the main player's client has these components. A behaviour overrides the few decisions that it makes
+/// differently.
+/// </summary>
+public abstract partial class BaseAI : Component
+{
+    protected ArmyBaseModel _model = null!;
+    protected ArmyBaseModel? _moveTarget;
+
+    /// <summary>The share of its health at or below which a threatened unit retreats.</summary>
+    protected float _kRetreatHPRatioWhenThreated;
+    protected GotoStateWhenNoMoveTarget _kGotoStateWhenNoTarget = GotoStateWhenNoMoveTarget.StartAssult;
+    protected bool _isAttackedInStartAssult;
+
+    private ArmyPathFinder _pathFinder = null!;
+    private bool _isFirstInState;
+
+    /// <summary>The unit may still be walking or swinging, and must be told to stop if the search finds nothing.</summary>
+    private bool _needSyncIdle;
+
+    public AIMachineState state { get; private set; }
+
+    public ArmyBaseModel? MoveTarget => _moveTarget;
+
+    public static CardFaction GetOpponentFaction(CardFaction faction) =>
+        faction == CardFaction.Local ? CardFaction.Opponent : CardFaction.Local;
+
+    public void StartAI()
+    {
+        _model = SceneObject.Get<ArmyBaseModel>()!;
+        _pathFinder = SceneObject.GetOrAdd<ArmyPathFinder>();
+        _pathFinder.Init(this, _model);
+        _model.SetAI(this);
+        _isAttackReady = _model.Agile > 0;
+        InitAI();
+    }
+
+    /// <summary>Makes the unit think afresh, after something has changed its situation from outside.</summary>
+    public void ResetAi()
+    {
+        if (!_model.IsFinishBorn || !_model.IsFinishWait)
+            return;
+        _model.ctrl.ClearTempTarget();
+        GotoStateSearchTarget(NeedSyncIdle());
+    }
+
+    public void OnAttacked() => _isAttackedInStartAssult |= state == AIMachineState.StartAssult;
+
+    protected virtual void InitAI() { }
+
+    protected sealed override void OnFixedStep()
+    {
+        if (BattleFieldController.inst is not { IsBattleCompleted: false } || _model.IsDead)
+            return;
+        RunCooldown();
+        if (!IsHeld())
+            ProcessUpdate();
+    }
+
+    protected virtual void ProcessUpdate()
+    {
+        switch (state)
+        {
+            case AIMachineState.Born: AIBorn(); break;
+            case AIMachineState.Deploy: AIDeploy(); break;
+            case AIMachineState.SearchTarget: AISearchTarget(); break;
+            case AIMachineState.StartAssult: AIStartAssult(); break;
+            case AIMachineState.Moving: AIMoving(); break;
+            case AIMachineState.Attack: AIAttack(); break;
+            case AIMachineState.Retreat: AIRetreat(); break;
+            case AIMachineState.Idle: AIIdle(); break;
+        }
+    }
+
+    protected void GotoState(AIMachineState next) => (state, _isFirstInState) = (next, true);
+
+    protected void GotoStateSearchTarget(bool needSyncIdle)
+    {
+        _needSyncIdle = needSyncIdle;
+        GotoState(AIMachineState.SearchTarget);
+    }
+
+    protected void GotoStateMoving(ArmyBaseModel moveTarget)
+    {
+        (_moveTarget, _searchIntervalInMoving) = (moveTarget, 0);
+        GotoState(AIMachineState.Moving);
+    }
+
+    protected void GotoStateIdle()
+    {
+        GotoState(AIMachineState.Idle);
+        BattleNet.inst?.RequestIdle(_model);
+    }
+
+    /// <summary>True once after each entry into a state, for the orders that are given only once.</summary>
+    protected bool TakeFirstStep()
+    {
+        bool isFirst = _isFirstInState;
+        _isFirstInState = false;
+        return isFirst;
+    }
+
+    protected void MoveTo(Vector3 destination) => _pathFinder.RequestMoveByAI(destination);
+
+    protected void MoveTo(ArmyBaseModel target) => MoveTo(ArmyHelper.PointToTargetCollider(_model.Position, target));
+
+    private bool IsHeld() =>
+        (_model.view.IsInEffectMove && !_model.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveImprisoned))
+        || _model.view.IsPlayingForState(ActionState.Issue);
+
+    private bool NeedSyncIdle() => _model.GetAction() is not (ActionState.Idle or ActionState.Repel);
+
+    private void JudgeSyncIdle()
+    {
+        if (!_needSyncIdle)
+            return;
+        _needSyncIdle = false;
+        BattleNet.inst?.RequestIdle(_model);
+    }
+}

@@ -1,0 +1,75 @@
+namespace BattleLogic;
+
+/// <summary>
+/// The ordinary unit. In the open it goes for the nearest enemy. In a fight, and in its own camp, it picks with care: one that
+/// it kills with a blow, then one that hits the boss, then an intruder, and of those the most dangerous.
+/// </summary>
+public class ExAIOfArmy : BaseAI
+{
+    private ArmyStatus? _helpStatus;
+    private List<int> _cardsToHelp = [];
+
+    protected override ArmyBaseModel? SearchMoveTarget() => GetPriorModelBySkillBuff() ?? base.SearchMoveTarget();
+
+    /// <summary>Nothing but a call for help takes a unit off the enemy's boss.</summary>
+    protected override ArmyBaseModel? GetBetterTargetInAttackState() =>
+        GetPriorModelBySkillBuff() ?? (IsAttackingEnemyBoss() ? null : base.SearchMoveTarget());
+
+    protected override ArmyBaseModel? SelectPriorTarget(List<ArmyBaseModel> candidates)
+    {
+        bool isInCamp = IsInOwnCamp(_model);
+        if (state == AIMachineState.Attack)
+            candidates.Keep(this, static (ai, enemy) => ai.IsTargetInAttackRange(enemy));
+        else if (!isInCamp)
+            return Closest(candidates);
+
+        candidates.Prefer((ai: this, isInCamp), static (at, enemy) =>
+            enemy.Hp <= at.ai._model.Strength && (!at.isInCamp || at.ai.IsInOwnCamp(enemy)));
+        candidates.Prefer(this, static (ai, enemy) => ai.IsInOwnCamp(enemy));
+        if (isInCamp && ArmyHelper.GetFriendBoss(_model.Faction) is { } boss)
+        {
+            candidates.Prefer((ai: this, boss), static (at, enemy) =>
+                ArmyHelper.IsTargetAttackingMe(enemy, at.boss) && at.ai.IsInOwnCamp(enemy));
+        }
+        return ArmyHelper.FindBiggestThreat(_model, candidates);
+    }
+
+    private bool IsInOwnCamp(ArmyBaseModel unit) => ArmyHelper.IsTargetInCampArea(unit, _model.Faction);
+
+    private bool IsAttackingEnemyBoss() => ArmyHelper.GetEnemyBoss(_model.Faction) is { } boss && _attackTargets.Contains(boss);
+
+    /// <summary>The target of an ally whom a status tells this unit to help, wherever it stands.</summary>
+    private ArmyBaseModel? GetPriorModelBySkillBuff()
+    {
+        if (_model.GetStatusByEvent(AffectEventType.PriorHelpCardIds) is not { } status)
+            return null;
+        if (status != _helpStatus)
+            (_helpStatus, _cardsToHelp) = (status, LogicUtils.ExplodeStringToInt(status.affectParam, ","));
+
+        foreach (int cardId in _cardsToHelp)
+        {
+            var ally = ArmyManager.inst.GetFirstArmyByCardId(cardId, _model.Faction, false);
+            if (ally?.baseAI.OrNull()?.state == AIMachineState.Attack && IsTargetValide(ally.FirstAttackTarget))
+                return ally.FirstAttackTarget;
+        }
+        return null;
+    }
+}
+
+/// <summary>Lies where it was put until an enemy walks into its reach or it is seen. From then on it is an ordinary unit.</summary>
+public sealed class ExAIAmbush : ExAIOfArmy
+{
+    private bool _isLurking = true;
+
+    protected override void AISearchTarget()
+    {
+        if (!_isLurking)
+        {
+            base.AISearchTarget();
+            return;
+        }
+
+        using var enemies = Sightings.Enemies(_model);
+        _isLurking = !AttackAllInReach(enemies.Items) && _model.IsInvisible;
+    }
+}

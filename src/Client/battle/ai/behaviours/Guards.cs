@@ -1,0 +1,66 @@
+namespace BattleLogic;
+
+// Behaviours that keep to a place instead of marching, and walk back to it.
+
+/// <summary>Keeps to its own half, from well inside which it sees the whole field. It marches only against an empty one.</summary>
+public sealed class ExAIDefend : BaseAI
+{
+    private const float LookoutDepth = 30;
+
+    protected override bool IsTargetInSightRange(ArmyBaseModel target) =>
+        _model.Faction == CardFaction.Local ? _model.Position.Z >= LookoutDepth : _model.Position.Z <= -LookoutDepth;
+
+    protected override bool JudgeNeedRetreat()
+    {
+        bool isFieldEmpty = ArmyHelper.IsAllDead(GetOpponentFaction(_model.Faction));
+        _kGotoStateWhenNoTarget = isFieldEmpty ? GotoStateWhenNoMoveTarget.StartAssult : GotoStateWhenNoMoveTarget.Retreat;
+        return !isFieldEmpty && CellOf(_model.Position).Y < 0;
+    }
+}
+
+/// <summary>Guards the place of its birth, and strays no further from it than it can see.</summary>
+public class ExAIDefendAtBornPosition : BaseAI
+{
+    protected override void InitAI() => _kGotoStateWhenNoTarget = GotoStateWhenNoMoveTarget.Retreat;
+
+    protected override bool JudgeNeedRetreat() => Vector3.Distance(_model.Position, _model.BornPosition) > _model.SightRange;
+
+    protected override Vector3 GetRetreatDestination() => _model.BornPosition;
+
+    protected bool IsWalkingHome => state == AIMachineState.Retreat && !IsReachedRetreatDest();
+}
+
+public sealed class ExAINeutral : ExAIDefendAtBornPosition;
+
+/// <summary>Never leaves its camp, fights only those who enter it, and goes home when the camp is quiet.</summary>
+public sealed class ExAIBoss : ExAIDefendAtBornPosition
+{
+    protected override bool IsTargetInSightRange(ArmyBaseModel target) => base.IsTargetInSightRange(target) && IsInCamp(target);
+
+    protected override bool JudgeNeedRetreat()
+    {
+        if (!IsInCamp(_model))
+            return true;
+
+        // Under attack on the way home, it first gets there and then turns to fight.
+        return ArmyHelper.IsAnyEnemyAttackMe(_model, true)
+            ? IsWalkingHome
+            : BattleFieldController.inst?.IsAnyOneInMyLocalCampArea(_model.Pid) != true;
+    }
+
+    private bool IsInCamp(ArmyBaseModel unit) => ArmyHelper.IsTargetInCampArea(unit, _model.Faction);
+}
+
+/// <summary>Stays at home and answers nobody, until a status allows it to attack.</summary>
+public sealed class ExAIBossDefendForAWhile : ExAIDefendAtBornPosition
+{
+    protected override bool JudgeNeedRetreat() => !_model.IsBossCanAttack && !IsReachedRetreatDest();
+
+    protected override ArmyBaseModel? SearchMoveTarget() => _model.IsBossCanAttack ? base.SearchMoveTarget() : null;
+}
+
+/// <summary>Follows a fight wherever it leads. Only with nothing to do it goes home, and then all the way.</summary>
+public sealed class ExAIDefendAtLocalCamp : ExAIDefendAtBornPosition
+{
+    protected override bool JudgeNeedRetreat() => IsWalkingHome;
+}

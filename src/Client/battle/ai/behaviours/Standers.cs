@@ -1,0 +1,46 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace BattleLogic;
+
+/// <summary>Never moves, and strikes the nearest of those that it has found within reach.</summary>
+public class ExAIDefendWithStand : BaseAI
+{
+    protected virtual Scratch<ArmyBaseModel> LookAround() => Sightings.Enemies(_model);
+
+    protected override void AISearchTarget()
+    {
+        if (TakeFirstStep())
+            return;
+        using var units = LookAround();
+        AttackAllInReach(units.Items);
+    }
+
+    protected override void AIAttack()
+    {
+        if (_model.ModeOfAttack != AttackMode.NoAtk)
+            KeepAttacking();
+    }
+
+    protected override void BeginAttack(List<ArmyBaseModel> targets)
+    {
+        bool servesAll = _model.ModeOfAttack == AttackMode.RecoverRange;
+        if (!servesAll)
+            targets.Keep(Closest(targets), static (closest, target) => target == closest);
+        base.BeginAttack(targets);
+        if (!servesAll && _model.TypeOfArmy != CardType.Crystal)
+            return;
+
+        using var units = LookAround();
+        KeepTargetsInAttackRange(units.Items);
+        _attackTargets.Clear();
+        _attackTargets.AddRange(units.Items);
+    }
+}
+
+/// <summary>A standing healer.</summary>
+public sealed class ExAIPropRecover : ExAIDefendWithStand
+{
+    protected override Scratch<ArmyBaseModel> LookAround() => Sightings.Friends(_model);
+
+    protected override bool IsTargetValide([NotNullWhen(true)] ArmyBaseModel? target) => base.IsTargetValide(target) && IsPatient(target);
+}
