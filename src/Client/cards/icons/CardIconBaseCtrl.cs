@@ -93,7 +93,7 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
             return;
         }
 
-        ZrResourcesHelper.LoadTextureToRawImage(_txtFigure, $"CardFaces/cs{_model.FaceId}.jpg");
+        ShowFace(_txtFigure, $"CardFaces/cs{_model.FaceId}.jpg");
         _cardName.SetText(_model.Name);
         _cardBox.Sprite = BaseSprite("newcardbg_", (int)_model.Race);
         _cardRarity.Sprite = BaseSprite("card_rare_", (int)_model.Rarity);
@@ -153,21 +153,8 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
     /// <param name="isClick">The tip fades by itself; otherwise it stays until <see cref="deleteCardInfoTip"/>.</param>
     public void showCardInfoTipInMainScene(bool isClick)
     {
-        if (string.IsNullOrEmpty(_model?.SimpleSkillDesc))
-        {
-            Log.Info("no desc");
-        }
-        else if (_curTipCtrl == null)
-        {
-            bool isOnRight = CardInfoTipCtrl.DefaultContainer(SceneObject).Transform.PointToLocal(Transform.Position).X > 0;
-            var (point, side) =
-                isOnRight ? (_cardLeftTipContainer, AnchorPoint.Left) : (_cardRightTipContainer, AnchorPoint.Right);
-            _curTipCtrl = CardInfoTipCtrl.Show(point, _model.SimpleSkillDesc, side, _infoTipContainer, isClick);
-        }
-        else if (!isClick)
-        {
-            _curTipCtrl.ForceStopHide();
-        }
+        bool isOnRight = CardInfoTipCtrl.DefaultContainer(SceneObject).Transform.PointToLocal(Transform.Position).X > 0;
+        ShowTip(isOnRight ? AnchorPoint.Left : AnchorPoint.Right, isClick);
     }
 
     public void deleteCardInfoTip()
@@ -191,6 +178,30 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
         (icon.OriginPos, icon.OriginScale, icon.SelectTweenMode) = (icon.Transform.LocalPosition, scale, SelectTweenMode.None);
         return icon;
     }
+
+    protected void ShowTip(AnchorPoint side, bool isClick)
+    {
+        if (string.IsNullOrEmpty(_model?.SimpleSkillDesc))
+        {
+            Log.Info("no desc");
+        }
+        else if (_curTipCtrl == null)
+        {
+            var point = side switch
+            {
+                AnchorPoint.Left => _cardLeftTipContainer,
+                AnchorPoint.Right => _cardRightTipContainer,
+                _ => _cardTopTipContainer,
+            };
+            _curTipCtrl = CardInfoTipCtrl.Show(point, _model.SimpleSkillDesc, side, _infoTipContainer, isClick);
+        }
+        else if (!isClick)
+        {
+            _curTipCtrl.ForceStopHide();
+        }
+    }
+
+    protected virtual void ShowFace(RawImage face, string path) => ZrResourcesHelper.LoadTextureToRawImage(face, path);
 
     protected override void OnAwake() => EnsureBound();
 

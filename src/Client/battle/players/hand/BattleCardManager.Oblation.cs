@@ -1,0 +1,104 @@
+using Arvenhold.Client.Cards;
+
+namespace BattleLogic;
+
+// Cards that a skill offers up: they lie beside the field until another skill puts one into their new owner's pile.
+// A card travels as the text "prId;cardId;source".
+public sealed partial class BattleCardManager
+{
+    private const string FromHand = "0", FromPile = "1", FromHandOrPile = "2";
+
+    /// <summary>By player, the oldest first.</summary>
+    private readonly Dictionary<string, Queue<(string PrId, int CardId)>> _dicOblationCardPrids = [];
+    private OblationSkillManager? _oblationSkillManager;
+
+    /// <summary>The authority's choice of the card to take. Null when there is none, empty for an unknown type.</summary>
+    public string? GetOblationCardInfo(string type, string casterPid, string targetPid) => type switch
+    {
+        FromHand => OblationHandCard(targetPid),
+        FromPile => OblationStackCard(targetPid),
+        FromHandOrPile => OblationHandCard(targetPid) ?? OblationStackCard(targetPid),
+        _ => "",
+    };
+
+    /// <summary>Takes the chosen card, on every client. One that was played or drawn meanwhile is spared.</summary>
+    public void OnSyncShowOblationCard(string casterPid, string targetPid, string pridCardStr)
+    {
+        if (pridCardStr.Split(';') is not [var prId, _, var source] || BattlePlayerManager.inst.GetCtrlByPid(targetPid) is not { } victim)
+            return;
+        if ((source == FromHand ? victim.HandCards : victim.StackCards).Find(card => card.PrId == prId) is not { } taken)
+            return;
+
+        if (source == FromHand)
+            victim.Discards(taken);
+        else
+            victim.StackCards.Remove(taken);
+        Offer(casterPid, pridCardStr, ArmyHelper.GetBossByPid(targetPid));
+        BattleFieldUIController.inst?.SetPlayerCardsCount(victim);
+        PlayCardInfoQueueCtrl.inst?.ShowOblationInfo(victim, taken);
+    }
+
+    /// <summary>Offers up the card of a falling unit.</summary>
+    public void ShowOblationArmy(ArmyStatus status, ArmyBaseModel armyModel)
+    {
+        string owner = status.casterData.GetCustomData(CasterExtParamType.OblationPid) ?? status.casterData.pid;
+        Offer(owner, $"{armyModel.CardModel.PrId};{ValueText.Of(armyModel.CardModel.CardId)}", armyModel);
+    }
+
+    /// <summary>Gives the boss's player the card that has waited longest, so that all clients agree on what is left.</summary>
+    public void PutOblationCardToStack(ArmyBaseModel boss)
+    {
+        if (!_dicOblationCardPrids.TryGetValue(boss.Pid, out var pool) || !pool.TryDequeue(out var card))
+            return;
+        if (AddToPile(boss.Pid, card.CardId) is not { } player)
+            return;
+        _oblationSkillManager?.ShowPutCardIntoStackEffect(card.PrId, boss.Transform.Position);
+        BattleFieldUIController.inst?.SetPlayerCardsCount(player);
+    }
+
+    /// <summary>Puts a new copy of a unit's card into its player's pile.</summary>
+    public void PutOneCardToStack(ArmyBaseModel armyModel) => AddToPile(armyModel.Pid, armyModel.CardModel.CardId)?.View.OrNull()
+        ?.ProcessCardFromBattleToStackCard(armyModel.CardModel, armyModel.Transform.Position);
+
+    private static BattlePlayerCtrl? AddToPile(string pid, int cardId)
+    {
+        var player = BattlePlayerManager.inst.GetCtrlByPid(pid);
+        player?.AddNewCardToHandCardsOrStackCards(cardId, AddCardType.StackCard, 0);
+        return player;
+    }
+
+    private static string? OblationHandCard(string pid) => Pick(BattlePlayerManager.inst.GetCtrlByPid(pid)?.HandCards, FromHand);
+
+    private static string? OblationStackCard(string pid) =>
+        Pick(BattlePlayerManager.inst.GetCtrlByPid(pid)?.StackCards.FindAll(card => !card.IsWaitToHandCards), FromPile);
+
+    private static string? Pick(List<CardBaseModel>? cards, string source)
+    {
+        if (cards is not { Count: > 0 })
+            return null;
+        var card = cards[Chance.Range(0, cards.Count)];
+        return $"{card.PrId};{ValueText.Of(card.CardId)};{source}";
+    }
+
+    private void Offer(string owner, string cardText, ArmyBaseModel? from)
+    {
+        if (_oblationSkillManager == null)
+            (_oblationSkillManager = new OblationSkillManager()).Init();
+        _oblationSkillManager.ShowEffect(owner, cardText, from?.Transform.Position ?? Vector3.Zero, SetOblationCard);
+    }
+
+    /// <summary>The card has arrived beside the field: "owner;prId;cardId".</summary>
+    private void SetOblationCard(string dataStr)
+    {
+        if (dataStr.Split(';') is not [var owner, var prId, var id, ..] || !int.TryParse(id, out int cardId))
+            return;
+        _dicOblationCardPrids.TryAdd(owner, []);
+        _dicOblationCardPrids[owner].Enqueue((prId, cardId));
+    }
+
+    private void ClearOblations()
+    {
+        _dicOblationCardPrids.Clear();
+        _oblationSkillManager?.OnClear();
+    }
+}

@@ -1,0 +1,125 @@
+using Arvenhold.Client.Collection;
+
+namespace BattleLogic;
+
+/// <summary>The button of a player's race skill, which the crystal casts.</summary>
+public sealed class BattleSkillItemCtrl : Component
+{
+    private const string GlowTemplate = "BuildOut/Art/Effect_Q38/ef_ui_zhongzjn.prefab";
+    private const string TutorialBattle = "1004";
+
+    /// <summary>The skill that the crystal pays for with its own life, and the affect that names the price.</summary>
+    private const int BloodSkill = 2, BloodPrice = 252;
+
+    private SceneObject _tipInstanceObj = null!;
+    private RawImage _skillImg = null!;
+    private Slider _slilderOfCD = null!;
+    private Text _txtOfCD = null!;
+    private BattlePlayerCtrl _player = null!;
+    private SceneObject? _bgEff;
+    private CardInfoTipCtrl? _tip;
+    private bool _isShow = true, _isLangPress;
+    private int _shownSeconds = -1;
+
+    public SkillInfo SkillInfo { get; private set; } = null!;
+
+    public void Init(BattlePlayerCtrl player, SkillInfo skillInfo)
+    {
+        (_player, SkillInfo) = (player, skillInfo);
+        if (BattleFieldController.inst?.StageBattleId == TutorialBattle && player.Faction == CardFaction.Local)
+            SceneObject.Tag = "MarkObject";
+        ZrResourcesHelper.LoadTextureToRawImage(_skillImg, "SkillIcons/" + skillInfo.skBase?.sIcon);
+    }
+
+    public void DestroyItem() => SceneObject.Destroy();
+
+    /// <summary>A task that turns the camera to the crystal while the skill plays, and back unless it was moved meanwhile.</summary>
+    public IEnumerator ShowCameraAnim()
+    {
+        if (BattleFieldController.inst is not { } field || ArmyHelper.GetFriendBoss(_player.Faction) is not { } boss)
+            yield break;
+        var (isSide, isInScroll, focus) = (field.GetOriginSide(), field.GetOriginInScroll(), field.GetCameraFocusePos());
+        var crystal = boss.Transform.Position;
+        field.LookAtFocusePos(crystal, true, isSide, false, 5, 40);
+        yield return Wait.Seconds(SkillInfo.skBase!.PreDuration + SkillInfo.skBase.Duration);
+        if (field != null && field.GetCameraFocusePos() == crystal)
+            field.LookAtFocusePos(focus, isInScroll, isSide, false, 5, 40);
+    }
+
+    protected override void OnAwake()
+    {
+        var listener = UIEventListener.Get(SceneObject);
+        listener.onClick = (_, _) => OnClick();
+        listener.onEnter = (_, _) => ShowTip();
+        listener.onExit = (_, _) => HideTip();
+        listener.onLongPress = (_, _) => OnLangPress();
+        listener.onUp = (_, _) => OnUp();
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (BattleFieldController.inst is { IsFighting: true } && (SkillInfo.CooldownTimer > 0 || _isShow))
+            ShowCDMask(SkillInfo.CooldownTimer > 0);
+    }
+
+    protected override void OnDisabled() => HideTip();
+
+    private void ShowCDMask(bool isSHow)
+    {
+        _slilderOfCD.SceneObject.Active = _isShow = isSHow;
+        _slilderOfCD.Value = SkillInfo.CooldownTimer / Math.Max(SkillInfo.skBase!.MaxCoolDownTime, Clock.Step);
+        if (_shownSeconds != (int)SkillInfo.CooldownTimer)
+            _txtOfCD.SetText(ValueText.Of(_shownSeconds = (int)SkillInfo.CooldownTimer));
+
+        _skillImg.IsGrey = isSHow;
+        _bgEff ??= LogicUtils.AddSceneObjectChild(SceneObject, GlowTemplate, siblingIndex: 0);
+        _bgEff?.Active = !isSHow;
+    }
+
+    private void OnClick()
+    {
+        if (BattleFieldController.inst is not { IsFighting: true, IsVideo: false, IsLive: false })
+            return;
+
+        if (ArmyHelper.GetFriendBoss(_player.Faction) is not { } boss)
+            Log.Error("ERROR! BOSS获取失败！ boss == null");
+        else if (boss.skillController == null)
+            Log.Error("ERROR! skCtrl == null");
+        else if (!boss.skillController.CheckCD(SkillInfo))
+            Log.Info("CD：" + ValueText.Of(SkillInfo.CooldownTimer));
+        else if (WouldKill(boss))
+            AlertManager.ShowMini(LangDicBattlefield.crystalHpNotEnough.value);
+        else
+            BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.BossSkill, boss.Bid, SkillInfo.ID, SkillInfo.Lv, _player.Pid);
+    }
+
+    private bool WouldKill(ArmyBaseModel boss) => SkillInfo.ID == BloodSkill && SkillInfo.SkillAffects.Any(affect =>
+        affect.id == BloodPrice && LogicUtils.GetParameterByIndex(affect.affectParam, 0) >= boss.Hp);
+
+    private void OnLangPress()
+    {
+        _isLangPress = true;
+        ShowTip();
+    }
+
+    private void OnUp()
+    {
+        if (_isLangPress)
+            HideTip();
+        _isLangPress = false;
+    }
+
+    private void ShowTip()
+    {
+        if (_tip != null || SkillSystem.CompoundSkillDescription(SkillInfo.skBase!.Name, 0, 0, SkillInfo) is not { } words)
+            return;
+        var screen = BattleFieldController.inst?.BattleFieldUIAnchor.OrNull()?.SceneObject;
+        _tip = CardInfoTipCtrl.Show(_tipInstanceObj, words, AnchorPoint.Top, screen, isClick: false);
+    }
+
+    private void HideTip()
+    {
+        _tip.OrNull()?.SceneObject.Destroy();
+        _tip = null;
+    }
+}

@@ -1,0 +1,129 @@
+using Arvenhold.Client.Cards;
+
+namespace BattleLogic;
+
+/// <summary>A card on its way from the pile to the hand, or the bomb that an empty pile gives instead.</summary>
+public sealed class DrawnCard(CardBaseModel? card)
+{
+    /// <summary>None for a bomb.</summary>
+    public CardBaseModel? Card => card;
+
+    /// <summary>What stands for it on screen, if the player's hand is shown.</summary>
+    public SceneObject? Shown { get; set; }
+
+    public CardIconForBattleCtrl? Icon => Shown.OrNull()?.Get<CardIconForBattleCtrl>();
+}
+
+/// <summary>
+/// The way of one player's cards into the hand. It keeps the times and moves the cards between the player's lists, on every
+/// client alike; the player's view, if there is one, only follows.
+/// </summary>
+public sealed class HandFlow : Component
+{
+    public const float FlipSeconds = 0.6f, FlightSeconds = 0.5f, BurnSeconds = 1, ReturnSeconds = 1, FuseSeconds = 3.5f;
+
+    private const float RestSeconds = 0.5f;
+    private const int ChecksPerSecond = 10;
+
+    private static readonly Wait NextCheck = Wait.Seconds(1f / ChecksPerSecond);
+
+    private readonly List<DrawnCard> _waitingCards = [];
+
+    /// <summary>Cards in flight to the hand: they already count against its limit.</summary>
+    private int _moveCount;
+
+    private BattlePlayerCtrl Player => field ??= SceneObject.Get<BattlePlayerCtrl>()!;
+
+    private BattlePlayerView? View => Player.View.OrNull();
+
+    /// <summary>The card stays in the pile until it has arrived or burnt. No card means a bomb.</summary>
+    public void Draw(CardBaseModel? card)
+    {
+        var drawn = new DrawnCard(card);
+        _waitingCards.Add(drawn);
+        View?.ProcessNextCard(Player, drawn, _waitingCards.Count - 1);
+        StartTask(card == null ? BaoZha(drawn) : ProcessNextCardToHandCard(drawn, card));
+    }
+
+    /// <summary>A unit's card flies home from that place of the field, and joins even a full hand.</summary>
+    public void ProcessCardFromBattleToHandCard(CardBaseModel card, Vector3 position) => StartTask(Return(card, position));
+
+    private IEnumerator ProcessNextCardToHandCard(DrawnCard drawn, CardBaseModel card)
+    {
+        yield return Wait.Seconds(FlipSeconds + FlightSeconds + RestSeconds);
+
+        float patience = Player.Rules.WaitTime;
+        for (int checks = 1; Player.HandCards.Count + _moveCount >= Player.MaxHandCardsCount || _waitingCards[0] != drawn; checks++)
+        {
+            yield return NextCheck;
+            float left = patience - (float)checks / ChecksPerSecond;
+            drawn.Icon?.ShowCDMask(left, patience, isShowText: true);
+            if (left <= 0)
+            {
+                StartTask(Burn(drawn, card));
+                yield break;
+            }
+        }
+
+        _moveCount++;
+        LeaveQueue(drawn);
+        View?.MoveToHandCardArea(Player, drawn.Icon);
+        yield return Wait.RealSeconds(FlightSeconds);
+
+        _moveCount--;
+        if (TakeFromPile(card))
+            Player.HandCards.Add(card);
+        View?.ReceiveCard(Player, drawn.Icon, isDrawn: true);
+        ShowCounts();
+    }
+
+    private IEnumerator Burn(DrawnCard drawn, CardBaseModel card)
+    {
+        bool isLost = TakeFromPile(card);
+        View?.Burn(drawn.Icon);
+        yield return Wait.RealSeconds(BurnSeconds);
+
+        LeaveQueue(drawn);
+        if (isLost)
+            Player.WasteCards.Add(card);
+        ShowCounts();
+    }
+
+    private IEnumerator BaoZha(DrawnCard bomb)
+    {
+        yield return Wait.Seconds(FlightSeconds + RestSeconds);
+
+        LeaveQueue(bomb);
+        var boss = ArmyHelper.GetFriendBoss(Player.Faction);
+        View?.ProcessNoNextCard(bomb.Shown, boss);
+        if (boss == null)
+            yield break;
+        yield return Wait.Seconds(FuseSeconds);
+        Player.BossDropBlood();
+    }
+
+    private IEnumerator Return(CardBaseModel card, Vector3 position)
+    {
+        var icon = View?.ShowReturnToHand(card, position);
+        yield return Wait.RealSeconds(ReturnSeconds);
+
+        Player.HandCards.Add(card);
+        View?.ReceiveCard(Player, icon.OrNull(), isDrawn: false);
+        ShowCounts();
+    }
+
+    /// <summary>False when a shuffle or a skill has taken the card out of the pile while it was on its way.</summary>
+    private bool TakeFromPile(CardBaseModel card)
+    {
+        card.IsWaitToHandCards = false;
+        return Player.StackCards.Remove(card);
+    }
+
+    private void LeaveQueue(DrawnCard drawn)
+    {
+        _waitingCards.Remove(drawn);
+        View?.RefreshWaiteCardsPos(_waitingCards);
+    }
+
+    private void ShowCounts() => BattleFieldUIController.inst?.SetPlayerCardsCount(Player);
+}

@@ -1,0 +1,155 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Shell;
+
+namespace BattleLogic;
+
+/// <summary>What the field shows of a card that is held over it: its unit, name, heading and reach, and whom a spell would hit.</summary>
+public sealed class ManualCardPlayHelper(BattlePlayerCtrl player)
+{
+    private const string Indicators = "BuildOut/BattlePrefabs/Indicator/";
+    private const float ArrowLength = 50, ArrowWidth = 10, NameLift = 50;
+    private const string RectangleShape = "3";
+
+    private static readonly Quaternion Flat = Quaternion.Euler(90, 0, 0);
+
+    private readonly List<ArmyBaseModel> _selectedArmies = [];
+    private SceneObject? _armyPreloaded, _preloadedArmyName, _directionIndicator, _atkRangeIndicator, _skillRangeIndicator;
+    private ManuaCardData? _shown;
+
+    public bool HasPreArmy => _armyPreloaded != null;
+
+    private static BattleFieldController Field => BattleFieldController.inst!;
+
+    /// <summary>The ground under a point of the screen, or <see cref="DataDef.IllegalPos"/>.</summary>
+    public static Vector3 GetRayPosFromFingerToBattle(Vector2 position) => BattleSpace.FieldCamera is { } camera
+        ? BattleGridManager.GetTouchedWorldPosition(camera.ScreenPointToRay(position), Layers.Mask(Layers.Default), 0)
+        : DataDef.IllegalPos;
+
+    public void Show(ManuaCardData data, Vector3 pos)
+    {
+        if (_shown != data)
+            Create(data);
+
+        _armyPreloaded.OrNull()?.Transform.Position = pos;
+        _directionIndicator.OrNull()?.Transform.Position = pos.WithY(0.6f);
+        _atkRangeIndicator.OrNull()?.Transform.Position = pos.WithY(0.5f);
+        _skillRangeIndicator.OrNull()?.Transform.Position = pos.WithY(0.5f);
+        SetCardNamePos(pos);
+        if (data.Model.Type == CardType.Skill && data.SkillInfo?.skBase is { } spell)
+            SetSelectedTargets(spell, pos);
+    }
+
+    public void HidePreloadAndIndicator(bool isHideAreaIndicator)
+    {
+        if (_armyPreloaded != null)
+        {
+            _armyPreloaded.Active = false;
+            BattleFieldController.inst?.DeletePreloadArmyFromBuffer(_armyPreloaded);
+        }
+        foreach (var mark in (ReadOnlySpan<SceneObject?>)[_preloadedArmyName, _directionIndicator, _atkRangeIndicator, _skillRangeIndicator])
+            ObjectPoolManager.DestroyPooled(mark);
+        _armyPreloaded = _preloadedArmyName = _directionIndicator = _atkRangeIndicator = _skillRangeIndicator = null;
+        _shown = null;
+
+        DesSelectTargets();
+        if (isHideAreaIndicator)
+            BattleFieldController.inst?.GridManager?.ShowAreaIndiator(player, isShow: false, null, isBuff: false);
+    }
+
+    private static SceneObject? Take(string path, Transform? parent, Quaternion rotation, Vector3 scale)
+    {
+        var mark = ZrResourcesHelper.LoadAndInstantiate(path, pooled: true, logFail: false);
+        mark?.Transform.SetParent(parent, keepWorldPlacement: false);
+        mark?.Transform.Rotation = rotation;
+        mark?.Transform.LocalScale = scale;
+        return mark;
+    }
+
+    private static SceneObject? TakeCircle(string name, float radius) =>
+        Take(Indicators + name, null, Flat, new Vector3(2 * radius, 2 * radius, 1));
+
+    private static void Mark(ArmyBaseModel army, bool isMarked) => army.OrNull()?.View.OrNull()?.ShowSelectIndicator(isMarked);
+
+    private void Create(ManuaCardData data)
+    {
+        HidePreloadAndIndicator(isHideAreaIndicator: false);
+        _shown = data;
+        var card = data.Model;
+        _preloadedArmyName = Take(
+            "BuildOut/BattlePrefabs/Phalanx/CardName.prefab", Field.BattleFieldUIAnchor.Transform, Quaternion.Identity, Vector3.One);
+        _preloadedArmyName?.GetInChildren<Text>()!.SetText(card.Name);
+        CreateSkillRangeIndicator(data);
+
+        if (card.Type == CardType.Skill)
+        {
+            if (data.SkillInfo == null)
+                Log.Error("法术卡技能错误 CardID：" + card.CardId);
+            return;
+        }
+
+        card.Faction = CardFaction.Local;
+        _armyPreloaded = Field.CreatePreloadCard(card);
+        if (card.Type is not (CardType.Hero or CardType.Pawn))
+            return;
+        _atkRangeIndicator = TakeCircle("AtkRangeIndicator.prefab", (card as ArmyCardModel)?.AttackRange ?? 0);
+        _directionIndicator = Take(
+            Indicators + "DirectionIndicator.prefab", App.inst.defaultAreaIndicatorsPanel.Transform, Quaternion.Identity, Vector3.One);
+        _directionIndicator?.GetInChildren<Image>()!.Rect.Size = new Vector2(ArrowWidth, ArrowLength);
+    }
+
+    /// <summary>A range is "3:width:length" or a circle. A spell without one reaches the whole field.</summary>
+    private void CreateSkillRangeIndicator(ManuaCardData data)
+    {
+        if (data.SkillInfo?.skBase is not { } skill || !skill.SkillTargets.TryGetValue(SkillTargets.SkillRange, out string? range))
+        {
+            if (data.Model.Type == CardType.Skill)
+                Field.ShowMapArenaIndicator(true);
+        }
+        else if (range.Split(':') is [RectangleShape, var width, var length, ..])
+        {
+            var size = new Vector3(LogicUtils.GetParameterByIndex(length, 0), 1, LogicUtils.GetParameterByIndex(width, 0));
+            _skillRangeIndicator = Take(Indicators + "SelectIndicator3.prefab", null, Quaternion.Identity, size);
+        }
+        else
+        {
+            _skillRangeIndicator = TakeCircle("SelectIndicator2.prefab", skill.Radius);
+        }
+    }
+
+    private void SetCardNamePos(Vector3 pos)
+    {
+        if (_preloadedArmyName == null)
+            return;
+        _preloadedArmyName.Transform.Position = BattleSpace.Covering(pos);
+        _preloadedArmyName.Transform.LocalPosition += new Vector3(0, NameLift, 0);
+    }
+
+    /// <summary>An invisible unit would be hit, but no mark gives it away.</summary>
+    private void SetSelectedTargets(SkillBase spell, Vector3 pos)
+    {
+        var targets = ArmyHelper.GetSkillTargets(null, pos, player.Faction, null, null, spell);
+        for (int i = _selectedArmies.Count - 1; i >= 0; i--)
+        {
+            if (targets.Contains(_selectedArmies[i]) && !_selectedArmies[i].IsInvisible)
+                continue;
+            Mark(_selectedArmies[i], false);
+            _selectedArmies.RemoveAt(i);
+        }
+
+        for (int i = 0; i < targets.Count; i++)
+        {
+            if (targets[i].IsInvisible || _selectedArmies.Contains(targets[i]))
+                continue;
+            Mark(targets[i], true);
+            _selectedArmies.Add(targets[i]);
+        }
+    }
+
+    private void DesSelectTargets()
+    {
+        BattleFieldController.inst?.ShowMapArenaIndicator(false);
+        foreach (var army in _selectedArmies)
+            Mark(army, false);
+        _selectedArmies.Clear();
+    }
+}

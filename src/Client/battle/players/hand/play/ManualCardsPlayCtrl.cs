@@ -1,0 +1,191 @@
+using Arvenhold.Client.Cards;
+
+namespace BattleLogic;
+
+/// <summary>
+/// Turns what the player does to the hand into plays. One card at a time is held: lifted by a drag, or chosen by a click.
+/// </summary>
+public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
+{
+    private ManualCardPlayHelper _helper = null!;
+    private ManuaCardData? _held;
+
+    static ManualCardsPlayCtrl() => World.Ended += () => RequestPlayCard = null;
+
+    public delegate void OnRequestPlayCard(BattlePlayerCtrl player, CardBaseModel model);
+
+    /// <summary>Raised before every play by hand.</summary>
+    public static event OnRequestPlayCard? RequestPlayCard;
+
+    /// <summary>The card whose previews are on the field.</summary>
+    public ManuaCardData? CurMoveData { get; private set; }
+
+    /// <summary>The point of the screen that they follow.</summary>
+    public Vector2 CurMovePos { get; private set; }
+
+    private static BattleGridManager? Grid => BattleFieldController.inst?.GridManager;
+
+    private BattlePlayerView? View => _bpCtrl.OrNull()?.View.OrNull();
+
+    public override void Init(BattlePlayerCtrl bpCtrl)
+    {
+        base.Init(bpCtrl);
+        _helper = new ManualCardPlayHelper(bpCtrl);
+        BattleFieldController.inst?.ManualCardPlayCtrl = this;
+    }
+
+    /// <summary>Puts the previews where the card would land if it were let go at that point of the screen.</summary>
+    /// <param name="needPreModeCreated">Only moves a unit's preview that is already there.</param>
+    public void MovePreLoad(ManuaCardData data, Vector2 pressPos, bool needPreModeCreated)
+    {
+        if (needPreModeCreated && !_helper.HasPreArmy)
+            return;
+        (CurMoveData, CurMovePos) = (data, pressPos);
+        var place = PlaceFor(data, pressPos);
+        if (place != DataDef.IllegalPos)
+            _helper.Show(data, place);
+    }
+
+    /// <summary>Takes the previews away and gives the held card back. A drag that is still under way is over.</summary>
+    public void CancelPlayCard(bool isHideAreaIndicator = true)
+    {
+        _isPulling = false;
+        if (LetGo(isHideAreaIndicator) is not { IsShown: true, CardCtrl: var icon })
+            return;
+        icon.SceneObject.Get<DragMe>()?.isCanDragMe = false;
+        icon.SelectThisOne(false);
+        ZrAnimFade.ShowFadeIn(icon.SceneObject, duration: 0.2f);
+        View?.TakeBack(icon);
+    }
+
+    protected override void OnEnabled()
+    {
+        DragMe.onBeginDragEvent += HandleBeginDrag;
+        DragMe.onDragEvent += HandleInDrag;
+        DragMe.onEndDragEvent += HandleEndDrag;
+        DragMe.onPointerUp += HandleOnPointerUp;
+        EventTriggerListener.OnFingerClick += OnPointerClick;
+        CardIconForBattleCtrl.onTweening += OnCardTweening;
+        BattleFieldEventController.BattleStop += HandleBattleFieldCotrollerBattleStop;
+    }
+
+    protected override void OnDisabled()
+    {
+        DragMe.onBeginDragEvent -= HandleBeginDrag;
+        DragMe.onDragEvent -= HandleInDrag;
+        DragMe.onEndDragEvent -= HandleEndDrag;
+        DragMe.onPointerUp -= HandleOnPointerUp;
+        EventTriggerListener.OnFingerClick -= OnPointerClick;
+        CardIconForBattleCtrl.onTweening -= OnCardTweening;
+        BattleFieldEventController.BattleStop -= HandleBattleFieldCotrollerBattleStop;
+        if (View != null)
+            CancelPlayCard();
+    }
+
+    // Even under a resting pointer the camera moves, and units walk into a spell's reach.
+    protected override void OnUpdate()
+    {
+        if (_held == null)
+            return;
+        if (!_held.IsShown || !_bpCtrl.HandCards.Contains(_held.Model))
+            CancelPlayCard();
+        else
+            Follow(_held, Mouse.Position);
+    }
+
+    protected override void OnFocus(bool hasFocus)
+    {
+        if (!hasFocus)
+            CancelPlayCard();
+    }
+
+    private void HandleBattleFieldCotrollerBattleStop(BattleResult result, List<ArmyBaseModel> armies, bool siegeEnabel) => CancelPlayCard();
+
+    /// <summary>The icon of this player's hand that is on the object.</summary>
+    private CardIconForBattleCtrl? IconOn(SceneObject? touched) =>
+        touched.OrNull()?.Get<CardIconForBattleCtrl>() is { } icon && View?.HandCardObjs.Contains(icon) == true ? icon : null;
+
+    private bool IsInHandArea(Vector2 point) =>
+        View?.HandCardArea.responseArea is { } area && area.Rect.ContainsScreenPoint(point, Canvas.CameraOf(area.SceneObject));
+
+    private Vector3 PlaceFor(ManuaCardData data, Vector2 point)
+    {
+        var onField = ManualCardPlayHelper.GetRayPosFromFingerToBattle(point);
+        return onField == DataDef.IllegalPos || Grid == null
+            ? DataDef.IllegalPos
+            : Grid.GetLegalBornPos(_bpCtrl, data.Model, data.Skills, onField);
+    }
+
+    /// <summary>The cells light up, and the bar shows what the card would leave.</summary>
+    private ManuaCardData Hold(CardIconForBattleCtrl icon)
+    {
+        _held = new ManuaCardData(icon, _bpCtrl);
+        Grid?.ShowAreaIndiator(_bpCtrl, isShow: true, _held, isBuff: false);
+        _bpCtrl.SetSelectedCardCost(_bpCtrl.GetCardRealCost(_held.Model, 1));
+        HandSounds.Lift();
+        return _held;
+    }
+
+    private ManuaCardData? LetGo(bool isHideAreaIndicator)
+    {
+        if (_held is not { } held)
+            return null;
+        _held = CurMoveData = null;
+        _helper.HidePreloadAndIndicator(isHideAreaIndicator);
+        _bpCtrl.SetSelectedCardCost(0);
+        return held;
+    }
+
+    /// <summary>Over the field the previews stand in for the card; over the hand it is a card again.</summary>
+    private void Follow(ManuaCardData held, Vector2 point)
+    {
+        bool wasOverField = CurMoveData != null, isOverField = !IsInHandArea(point);
+        if (isOverField != wasOverField && held.CardCtrl.IsLifted)
+            ShowCarried(held, isOverField);
+
+        if (isOverField)
+        {
+            MovePreLoad(held, point, needPreModeCreated: false);
+        }
+        else if (wasOverField)
+        {
+            CurMoveData = null;
+            _helper.HidePreloadAndIndicator(isHideAreaIndicator: true);
+            Grid?.ShowAreaIndiator(_bpCtrl, isShow: true, held, isBuff: false);
+        }
+    }
+
+    /// <summary>Plays the card there, or says why not.</summary>
+    private bool DoPlayCard(ManuaCardData data, Vector2 point)
+    {
+        var place = PlaceFor(data, point);
+        if (place == DataDef.IllegalPos)
+            AlertManager.ShowMini(LangDicBattlefield.cannotPlaceArmy.value);
+        else if (!data.Model.IsLimitUsed && !LogicUtils.IsCardMeetConditions(_bpCtrl, data.Model, 1, false))
+            AlertManager.ShowBattleTip(LangDicBattlefield.notEnoughCostTip.value, Color.Black, Color.White);
+        else if (data.Model.IsLimitUsed || !_bpCtrl.CheckIsCanPlay(data.Model))
+            AlertManager.ShowBattleTip(LangDicBattlefield.cardBanedTip.value, Color.Black, Color.White);
+        else
+            return PlayCard(data, place);
+
+        HandSounds.Refuse();
+        return false;
+    }
+
+    /// <summary>The card is paid for now; its units come when the server has passed the play on.</summary>
+    private bool PlayCard(ManuaCardData data, Vector3 bornPos)
+    {
+        LetGo(isHideAreaIndicator: true);
+        var icon = data.CardCtrl;
+        icon.Transform.KillTweens();
+        icon.Transform.Position = BattleSpace.Covering(bornPos);
+        icon.Transform.LocalScale = new Vector3(CarriedScale);
+        (icon.IsLifted, icon.SceneObject.Get<DragMe>()!.isCanDragMe) = (true, false);
+        HandSounds.PutDown();
+
+        Listeners.Each(RequestPlayCard, (_bpCtrl, data.Model), static (listener, play) => listener(play._bpCtrl, play.Model));
+        _bpCtrl.ProcessHandCardsAfterPlayCard(data.Model, 1);
+        BattleNet.inst.RequestPlayCard(_bpCtrl.Pid, data.Model, true, bornPos, null, false);
+        return true;
+    }
+}
