@@ -1,0 +1,42 @@
+namespace BattleLogic;
+
+// What the server says when the battle is over, and the way out when the connection is lost.
+public sealed partial class BattleNet
+{
+    /// <summary>The settlement, one entry a player. Null until it arrives.</summary>
+    public object? originalData { get; private set; }
+
+    /// <summary>What the battle earned of achievements and missions. Null until it arrives.</summary>
+    public object? BattleAchieveInfo { get; private set; }
+
+    public void GetBattleAchieveInfo(MessageMap achieveParamDic) => RpcClient.For(this).Rpc(
+        "main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo", new MessageMap { ["paramData"] = achieveParamDic },
+        reply => BattleAchieveInfo = reply, AlertManager.ShowMini);
+
+    public void SendBattleBulletScreen(string info) => RpcClient.inst.RpcWithoutBack(
+        "battle.logic_live.on_sendBulletScreen", new MessageMap { ["info"] = info, ["battleId"] = Field.battleId });
+
+    /// <summary>Tells the player, once, and leaves. The way back into the battle is <see cref="ReEnterBattleHelper"/>'s.</summary>
+    public void ProcessExit(string code)
+    {
+        if (IsWatching || _disconnected)
+            return;
+        _disconnected = true;
+        Log.Warning("Leaving the battle: " + code);
+        AlertManager.ShowModalWithOnlyOk(LangDicBattlefield.battleServerDisconnectTip.Format(code), () =>
+        {
+            ReEnterBattleHelper.needCheckReEnter = true;
+            BattleFieldController.inst?.ReturnWithError("", "");
+        });
+    }
+
+    private void OnDisconnected() => ProcessExit("NETWORK_ERROR");
+
+    private void OnReceiveSettlement(object? rst)
+    {
+        if (rst is List<object?> { Count: > 0 })
+            originalData = rst;
+        else if (rst != null || !IsWatching)
+            AlertManager.ShowMini(LangDicBattlefield.settlementFail.value);
+    }
+}

@@ -1,0 +1,165 @@
+namespace BattleLogic;
+
+// What each command does, alike for the sender, the other clients and a recording.
+public sealed partial class BattleNet
+{
+    private const int CasterPositionKey = 3, SummonPositionKey = 4;
+
+    private static readonly Dictionary<SyncCommand, Action<BattleTeam, string[]>> Handlers = new()
+    {
+        [SyncCommand.PlayCard] = (team, msgs) => onSyncPlayCard(team, SyncPlayData.CreateData(msgs), isReEnter: false),
+        [SyncCommand.MoveToPosition] = onSyncMoveToPosition,
+        [SyncCommand.Attack] = onSyncAttack,
+        [SyncCommand.Idle] = onSyncIdle,
+        [SyncCommand.IssueSkill] = onSyncIssueSkill,
+        [SyncCommand.BattleChat] = (_, msgs) => BattleChatCtrl.inst.OrNull()?.DoReciveInfo(msgs),
+        [SyncCommand.BossSkill] = onSyncBossSkill,
+        [SyncCommand.BossDropBlood] = onSyncBossDropBlood,
+        [SyncCommand.AddStatus] = onSyncAddStatus,
+        [SyncCommand.RemoveStatus] = onSyncRemoveStatus,
+        [SyncCommand.ChangeAttributeByStatus] = onSyncChangeAttributeByStatus,
+        [SyncCommand.OblationCard] = onSyncOblationCard,
+        [SyncCommand.BattleCompleted] = onSyncBattleCompleted,
+        [SyncCommand.AddCard2Player] = onSyncAddCard2Player,
+        [SyncCommand.CantPlayCard] = onSyncCantPlayCard,
+        [SyncCommand.StackCardsOrder] = onSyncStackCardsOrder,
+    };
+
+    /// <summary>Puts a unit of the start data, or of a battle that is taken up again, on the field as a play would.</summary>
+    public void SimulateSyncPlayCard(BattleTeam senderTeam, SyncPlayData data, bool isReEnter) =>
+        onSyncPlayCard(senderTeam, data, isReEnter);
+
+    public void SimulateSyncMove(BattleTeam senderTeam, string[] msgs) => onSyncMoveToPosition(senderTeam, msgs);
+
+    private static void onSyncPlayCard(BattleTeam senderTeam, SyncPlayData data, bool isReEnter)
+    {
+        if (PlayerOf(data.playPid) is not { } player)
+            return;
+        if (data.isHandCard && BattleCardManager.inst.GetModelByPrId(data.prId) is { } card)
+        {
+            BattleStatistics.inst.playCardMonitor.PlayCard(data.playPid, card.CardId, unchecked((int)ZrUtils.GetTimeStamp(false)),
+                data.bornPos, player.Situation.GetBattleSituationWhenPlayCard(card));
+        }
+        player.OnSyncPlayCard(senderTeam, data, isReEnter);
+    }
+
+    private static void onSyncMoveToPosition(BattleTeam senderTeam, string[] msgs)
+    {
+        if (UnitOf(msgs[0], includeDead: true, "【可能是因为目标已经死亡】移动同步失败！收到移动同步消息，但是本机的此卡牌为null，bid：") is { IsDead: false } unit)
+        {
+            unit.ctrl.ExcuteMoveToPosition(
+                Mirrored(msgs[1], senderTeam), long.Parse(msgs[2]), Mirrored(msgs[3], senderTeam), long.Parse(msgs[4]), isLocal: false);
+        }
+    }
+
+    private static void onSyncAttack(BattleTeam senderTeam, string[] msgs)
+    {
+        if (UnitOf(msgs[0], includeDead: false, "【可能是因为攻击者已经死亡】攻击同步失败！收到攻击同步消息，但是本机的攻击者为null，攻击者bid：") is not { } unit)
+            return;
+        if (string.IsNullOrEmpty(msgs[1]))
+            Log.Error("error! sTargetBids==null");
+        else
+            unit.ctrl.ExcuteSyncAttack(msgs[1].Split(';'), Mirrored(msgs[2], senderTeam));
+    }
+
+    private static void onSyncIdle(BattleTeam senderTeam, string[] msgs) =>
+        UnitOf(msgs[0], includeDead: false, "【可能因为目标已经死亡】同步idle失败！收到idle同步消息，但是本机此卡牌为null，bid：")
+            ?.ctrl.ExcuteSyncIdle(Mirrored(msgs[1], senderTeam));
+
+    // The skill of a unit that has just died still runs.
+    private static void onSyncIssueSkill(BattleTeam senderTeam, string[] msgs)
+    {
+        var casterData = ZrStringBasedSerialize.Deserialize<NetCasterData>(msgs[0]);
+        if (UnitOf(casterData.bid, includeDead: true, "【可能是因为施法者已经死亡】技能同步失败！收到技能同步消息，但是本机的施法者卡牌为null，bid：") is not { } caster)
+            return;
+        if (BattleCardManager.inst.GetSkillInfo(int.Parse(msgs[1]), int.Parse(msgs[2])) is not { ID: not 0 } skill)
+        {
+            Log.Error("严重同步错误！没有技能信息或技能ID为0，请检查代码！");
+            return;
+        }
+
+        List<ArmyBaseModel> targets =
+        [
+            .. msgs[3].Split(',', StringSplitOptions.RemoveEmptyEntries)
+                .Select(bid => ArmyManager.inst.GetArmyWithBid(int.Parse(bid), true)).OfType<ArmyBaseModel>(),
+        ];
+        caster.ctrl.ExcuteSyncIssue(casterData, skill, targets,
+            Mirrored(casterData.GetCustomData(CasterPositionKey), senderTeam),
+            Mirrored(casterData.GetCustomData(SummonPositionKey), senderTeam));
+    }
+
+    private static void onSyncBossSkill(BattleTeam senderTeam, string[] msgs)
+    {
+        if (BossOf(msgs[0]) is not { } boss)
+            return;
+        if (boss.skillHandler == null)
+            Log.Error("ERROR! bossModel.skillHandler==null");
+        else
+            boss.skillHandler.ForceTrigger(int.Parse(msgs[1]), int.Parse(msgs[2]));
+    }
+
+    private static void onSyncBossDropBlood(BattleTeam senderTeam, string[] msgs)
+    {
+        if (BossOf(msgs[0]) is { } boss)
+            PlayerOf(boss.Pid)?.DropBlood(boss);
+    }
+
+    private static void onSyncAddStatus(BattleTeam senderTeam, string[] msgs)
+    {
+        if (string.IsNullOrEmpty(msgs[2]))
+            Log.Error("ERROR! status == null!");
+        else
+            StatusesOf(msgs)?.OnSyncAddStatus(ZrStringBasedSerialize.Deserialize<ArmyStatus>(msgs[2]));
+    }
+
+    private static void onSyncRemoveStatus(BattleTeam senderTeam, string[] msgs) => StatusesOf(msgs)?.OnSyncRemoveStatus(msgs[2]);
+
+    private static void onSyncChangeAttributeByStatus(BattleTeam senderTeam, string[] msgs)
+    {
+        var statuses = StatusesOf(msgs);
+        for (int count = int.Parse(msgs[3]); count > 0; count--)
+            statuses?.OnSyncChangeAttributeById(msgs[2]);
+    }
+
+    private static void onSyncOblationCard(BattleTeam senderTeam, string[] msgs) =>
+        BattleCardManager.inst.OnSyncShowOblationCard(msgs[0], msgs[1], msgs[2]);
+
+    private static void onSyncBattleCompleted(BattleTeam senderTeam, string[] msgs)
+    {
+        foreach (string[] pair in msgs[0].Split(',').Chunk(2))
+            Field.OnSyncBattleCompleted((BattleTeam)int.Parse(pair[0]), (BattleResult)int.Parse(pair[1]));
+    }
+
+    private static void onSyncAddCard2Player(BattleTeam senderTeam, string[] msgs) => PlayerOf(msgs[0])?.OnSyncAddCard(senderTeam, msgs);
+
+    private static void onSyncCantPlayCard(BattleTeam senderTeam, string[] msgs) => Field.AddCantPlayCardPlayer(msgs[0]);
+
+    private static void onSyncStackCardsOrder(BattleTeam senderTeam, string[] msgs) =>
+        PlayerOf(msgs[0])?.OnSyncStackCardsOrder(senderTeam, msgs);
+
+    private static Vector3 Mirrored(string? position, BattleTeam senderTeam) =>
+        LogicUtils.TransformVector3ByTeam(LogicUtils.StringToVector3(position), senderTeam);
+
+    private static BattlePlayerCtrl? PlayerOf(string pid) => BattlePlayerManager.inst.GetCtrlByPid(pid);
+
+    private static ArmyStatusManager? StatusesOf(string[] msgs) =>
+        ArmyStatusBaseModel.GetStatusManagerByTargetId((StatusModelType)int.Parse(msgs[0]), msgs[1]);
+
+    private static ArmyBaseModel? UnitOf(string bid, bool includeDead, string warning) => UnitOf(int.Parse(bid), includeDead, warning);
+
+    private static ArmyBaseModel? UnitOf(int bid, bool includeDead, string warning)
+    {
+        var unit = ArmyManager.inst.GetArmyWithBid(bid, includeDead).OrNull();
+        if (unit == null)
+            Log.Warning(warning + bid);
+        return unit;
+    }
+
+    private static ArmyBaseModel? BossOf(string bid)
+    {
+        var boss = ArmyManager.inst.GetArmyWithBid(int.Parse(bid), false).OrNull();
+        if (boss == null)
+            Log.Error("ERROR! 没有找到BOSS，bid：" + bid);
+        return boss;
+    }
+}

@@ -1,0 +1,207 @@
+using System.Text;
+
+namespace BattleLogic;
+
+/// <summary>
+/// The battle's message hub. Whatever one client decides about the shared battle goes through here as a command, and every
+/// client runs it through the same handler. Story and tutorial battles run and record their commands without the server.
+/// </summary>
+public sealed partial class BattleNet : Component
+{
+    private const char _splitChar = '*';
+    private const string NullText = "null";
+    private const int MillisecondsBetweenBatches = 150;
+
+    private static BattleNet? _inst;
+
+    private readonly StringBuilder _params = new();
+    private List<object?> _lstRequests = [];
+    private long _lastRunTime = int.MinValue;
+    private bool _isVideo, _isLive, _disconnected;
+    private int _tempBid = 10000;
+
+    /// <summary>Null outside a battle scene.</summary>
+    public static BattleNet inst => _inst!;
+
+    public static bool IsPVE => BattlePlayerManager.inst.CurBattleMode is BattleMode.Stage or BattleMode.GuideTrain;
+
+    private static BattleFieldController Field => BattleFieldController.inst!;
+
+    private static BattleTeam SelfTeam => BattlePlayerManager.inst.SelfTeam;
+
+    private bool IsWatching => _isVideo || _isLive;
+
+    public void Init()
+    {
+        (_isVideo, _isLive) = (Field.IsVideo, Field.IsLive);
+        if (_isVideo)
+            return;
+        RpcClient.For(this).On("BROADCAST_BRIDGE", OnBridge);
+        RpcClient.For(this).On("BROADCAST_SETTLEMENT", OnReceiveSettlement);
+        RpcClient.For(this).On("BROADCAST_BATTLE_LIVE_DATA", data => BattleFieldController.inst?.LiveCtrl.OrNull()?.AddLiveData(data));
+    }
+
+    public void SendToAll(SyncCommand cmd, params IReadOnlyList<object?> msgs) => SendToBridge(cmd, SyncType.SendToAll, msgs);
+
+    public void SendToOtherAndRunLocal(SyncCommand cmd, params IReadOnlyList<object?> paras) =>
+        SendToBridge(cmd, SyncType.SendToOtherAndRunLocal, paras);
+
+    public void SendToBridge(SyncCommand cmd, SyncType syncType, IReadOnlyList<object?> msgs)
+    {
+        if (!MaySend(cmd) || Join(msgs) is not { } sParams)
+            return;
+
+        var envelope = new MessageMap { ["cmd"] = (int)cmd, ["syncType"] = (int)syncType, ["params"] = sParams };
+        var (isPVE, isCompletion) = (IsPVE, cmd == SyncCommand.BattleCompleted);
+        monitorNet(isSend: true, cmd);
+        if (isPVE)
+            RecordPVEVideo(envelope);
+        if (!isPVE || isCompletion)
+            _lstRequests.Add(envelope);
+        if (isPVE || syncType == SyncType.SendToOtherAndRunLocal)
+            ProcessReceiveCmd(isLocal: true, cmd, SelfTeam, sParams);
+        if (!isCompletion)
+            return;
+
+        if (isPVE)
+            Field.FinishVideo();
+        StartTask(YieldSendCompleteToServer(envelope));
+    }
+
+    public void onReceive(string senderPid, BattleTeam senderTeam, List<object?> recvDatas, bool isLocal)
+    {
+        if (!isLocal)
+            monitorBatch(isSend: false, recvDatas.Count, 1);
+        foreach (object? received in recvDatas)
+        {
+            if (received is MessageMap envelope && int.TryParse(ValueText.Of(envelope.GetValueOrDefault("cmd")), out int cmd))
+                ProcessReceiveCmd(isLocal, (SyncCommand)cmd, senderTeam, ValueText.Of(envelope.GetValueOrDefault("params")));
+            else
+                Log.Error($"A battle command of {senderPid} has no number and is left out.");
+        }
+    }
+
+    /// <summary>Runs one command. One that is malformed or fails is logged, and takes no other with it.</summary>
+    /// <param name="isLocal">It did not come from the server: it is the sender's own run, or a recording's.</param>
+    public void ProcessReceiveCmd(bool isLocal, SyncCommand cmd, BattleTeam senderTeam, string sParams)
+    {
+        if (BattleFieldController.inst is not { IsBattleCompleted: false } field)
+            return;
+        if (!field.IsBattleStarted)
+        {
+            Log.Error("ERROR！战斗还未开始就收到发送请求，此请求无法记录到录像！cmd：" + cmd);
+            return;
+        }
+
+        if (!isLocal)
+            monitorNet(isSend: false, cmd);
+        if (!Handlers.TryGetValue(cmd, out var handler))
+        {
+            Log.Error("没有定义此战斗命令：" + cmd);
+            return;
+        }
+        try
+        {
+            handler(senderTeam, Split(sParams));
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The battle command {cmd} failed: {error.Message}", error);
+        }
+    }
+
+    /// <summary>Reserves ids for that many units and returns the last: the units of a pawn card count down from it.</summary>
+    public int PVEGetArmyBid(int amount = 1) => (_tempBid += Math.Max(amount, 1)) - 1;
+
+    public void RecordPVEVideo(MessageMap data)
+    {
+        data["senderTeam"] = (int)SelfTeam;
+        data["timeMS"] = ValueText.Of(RpcClient.inst.ServerTimeMS);
+        Field.AddVideo(data);
+    }
+
+    protected override void OnAwake() => _inst = this;
+
+    protected override void OnEnabled() => RpcClient.inst.OnDisconnected += OnDisconnected;
+
+    protected override void OnFixedStep()
+    {
+        StepClock();
+        Flush();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!World.Current.IsEnding)
+            RpcClient.inst.OnDisconnected -= OnDisconnected;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(_inst, this))
+            _inst = null;
+    }
+
+    private static string[] Split(string sParams)
+    {
+        string[] msgs = sParams.Split(_splitChar);
+        msgs.AsSpan().Replace(NullText, null!);
+        return msgs;
+    }
+
+    private bool MaySend(SyncCommand cmd)
+    {
+        var field = BattleFieldController.inst;
+        if (field is { IsBattleStarted: false })
+            Log.Error("ERROR！战斗还未开始就在发送请求，此请求无法记录到录像！cmd：" + cmd);
+        else if (field is not { IsBattleCompleted: false })
+            Log.Info("提示：战斗结束后还在发送战斗请求，忽略！cmd:" + cmd);
+        else
+            return !IsWatching && !_disconnected;
+        return false;
+    }
+
+    /// <summary>Null, and an error log, when a parameter holds the separator.</summary>
+    private string? Join(IReadOnlyList<object?> msgs)
+    {
+        _params.Clear();
+        for (int i = 0; i < msgs.Count; i++)
+        {
+            string text = msgs[i] switch { null => NullText, Enum name => name.ToString("D"), var value => ValueText.Of(value) };
+            if (text.Contains(_splitChar))
+            {
+                Log.Error("ERROR! 请求数据中不能包含内建分隔符：" + _splitChar);
+                return null;
+            }
+            (i == 0 ? _params : _params.Append(_splitChar)).Append(text);
+        }
+        return _params.ToString();
+    }
+
+    private void Flush()
+    {
+        if (_lstRequests.Count == 0 || ZrUtils.Tick - _lastRunTime < MillisecondsBetweenBatches)
+            return;
+        var batch = _lstRequests;
+        (_lstRequests, _lastRunTime) = ([], ZrUtils.Tick);
+        RpcClient.inst.RpcWithoutBack("battle.logic_bridge.on_sendToBridge",
+            new List<object?> { BattlePlayerManager.inst.ViewPlayer, (int)SelfTeam, batch });
+        monitorBatch(isSend: true, batch.Count, 1);
+    }
+
+    // The server must have relayed the completion before it hears that the battle is over.
+    private IEnumerator YieldSendCompleteToServer(MessageMap envelope)
+    {
+        while (_lstRequests.Count > 0)
+            yield return Wait.EndOfFrame;
+        BattleFieldController.inst?.SendCompleteToServer(envelope);
+    }
+
+    private void OnBridge(object? data)
+    {
+        if (data is List<object?> and [var pid, var team, List<object?> envelopes])
+            onReceive(ValueText.Of(pid), (BattleTeam)RecordReader.ParseInt(team, "team"), envelopes, isLocal: false);
+        else
+            Log.Error("A batch of battle commands is malformed and is left out.");
+    }
+}

@@ -1,0 +1,65 @@
+using Arvenhold.Client.Players;
+
+namespace BattleLogic;
+
+public delegate void OnGetCurrentStatusSuccess(ReEnterInfo info);
+
+/// <summary>Brings a player whose client left a running battle back into it.</summary>
+public static class ReEnterBattleHelper
+{
+    private const int MillisecondsUntilStale = 5000;
+
+    /// <summary>Ask the server for a running battle at the next change of screen.</summary>
+    public static bool needCheckReEnter = true;
+
+    static ReEnterBattleHelper() => World.Ended += () => needCheckReEnter = true;
+
+    /// <param name="callback">Gets an error text, or whether the player was led back into a battle.</param>
+    public static void RequestIsInBattle(ZrCallBackCommon callback) => RequestIsInBattle(callback, isRetry: false);
+
+    public static void ReEnterMatch(string battleId, object? battleInitData, object? banCardInfo)
+    {
+        var result = FinishMatchData.simulateMatchData(battleInitData);
+        var match = FinishMatchData.Parse(result);
+        MatchScene.CreateReEnterMatchScene(new MatchSceneData(match.stageBattleId, match.battleMode, Player.LocalPlayer.PlayerID,
+            false, false, -1, result, banCardInfo, true, false, 0, ""));
+    }
+
+    public static void ReEnterBattle(string battleId, OnGetCurrentStatusSuccess onSuccess, ZrCallBackString onError) =>
+        RpcClient.For(BattleNet.inst).RpcWait("battle.logic_reEnter.on_waitReEnterStatus", new MessageMap { ["battleId"] = battleId },
+            reply => onSuccess(ReEnterInfo.Parse(reply)), onError);
+
+    private static void RequestIsInBattle(ZrCallBackCommon callback, bool isRetry) =>
+        RpcClient.For(typeof(ReEnterBattleHelper)).RpcWait("main.logic_battle_help.on_isInBattle", null, data =>
+        {
+            var reply = new RecordReader(data);
+            if (data == null || reply.IsOne("isEnd") || reply.IsOne("isEnding"))
+                callback(null, false);
+            else
+                Offer(reply, callback, isRetry);
+        }, error => callback("CLIENT_VERIFY_BATTLE_ERROR:" + error, null));
+
+    private static void Offer(RecordReader battle, ZrCallBackCommon callback, bool isRetry)
+    {
+        var (battleId, start, shown) = (battle.Text("battleId"), battle.Required("battleInitData"), ZrUtils.Tick);
+        if (isRetry)
+            Enter();
+        else
+            AlertManager.ShowModalWithOnlyOk(LangDicBattlefield.battleEnterFieldAgainTip.value, OnOk);
+
+        // The battle may have ended while the question stood.
+        void OnOk()
+        {
+            if (ZrUtils.Tick - shown > MillisecondsUntilStale)
+                RequestIsInBattle(callback, isRetry: true);
+            else
+                Enter();
+        }
+
+        void Enter()
+        {
+            ReEnterMatch(battleId, start, battle["banCardInfo"]);
+            callback(null, true);
+        }
+    }
+}

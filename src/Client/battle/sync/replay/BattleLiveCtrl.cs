@@ -1,0 +1,75 @@
+namespace BattleLogic;
+
+/// <summary>A spectator's side of a running battle: it rebuilds the field from one state, then plays the server's stream.</summary>
+public sealed class BattleLiveCtrl : Component
+{
+    private const long NothingToRebuild = -1;
+
+    private readonly Queue<BaseBattleCmd> _dataList = [];
+    private string _audienceCount = "0";
+    private long _currentFightTime = NothingToRebuild;
+    private bool _isBeginTimer, _isInit;
+
+    public static BattleLiveCtrl GetLive(SceneObject battleFild) => battleFild.GetOrAdd<BattleLiveCtrl>();
+
+    /// <param name="onSuccess">Gets the <see cref="ReEnterInfo"/>.</param>
+    public void AudienceEnterBattle(string battleId, ZrCallBackobject onSuccess, ZrCallBackString onError) =>
+        RpcClient.For(this).RpcWait("battle.logic_reEnter.on_audienceEnterStatus",
+            new MessageMap { ["battleId"] = battleId, ["mainPid"] = BattlePlayerManager.inst.MainPid },
+            reply => onSuccess(ReEnterInfo.Parse(reply)), onError);
+
+    /// <summary>Starts the feed, once.</summary>
+    /// <param name="currentFightTime">When the field is rebuilt; -1 when the fight has not begun.</param>
+    public void Init(long currentFightTime)
+    {
+        if (!_isBeginTimer)
+            (_isBeginTimer, _currentFightTime, _isInit) = (true, currentFightTime, currentFightTime == NothingToRebuild);
+    }
+
+    public void AddLiveData(object? data)
+    {
+        MessageJson.TryRead(ZlibCompress.DecompressString(ValueText.Of(data), Frame.MaxTextBytes), out object? value);
+        if (value is not MessageMap push || push.GetValueOrDefault("liveData") is not List<object?> texts)
+        {
+            Log.Error("A push of the live battle cannot be read and is left out.");
+            return;
+        }
+        _audienceCount = ValueText.Of(push.GetValueOrDefault("count") ?? _audienceCount);
+        foreach (var record in texts.Select(AnalysisData).OfType<BaseBattleCmd>())
+            _dataList.Enqueue(record);
+        ShowAudienceCount();
+    }
+
+    public BaseBattleCmd? AnalysisData(object? data)
+    {
+        try
+        {
+            return BaseBattleCmd.Parse(ValueText.Of(data), bridgeStart: 0);
+        }
+        catch (FormatException error)
+        {
+            Log.Error($"数据:{data}, 错误消息{error.Message}");
+            return null;
+        }
+    }
+
+    public void ShowAudienceCount() => BattleFieldUIController.inst.OrNull()?.ShowAudienceCount(_audienceCount);
+
+    public void DoVideoCmd(BaseBattleCmd videoCmd) => videoCmd.Run();
+
+    protected override void OnFixedStep()
+    {
+        if (!_isBeginTimer)
+            return;
+        if (_isInit)
+        {
+            if (_dataList.TryPeek(out var next) && (!BattleNet.inst.HasServerTime || BattleNet.inst.ServerTime >= next.serverTime))
+                DoVideoCmd(_dataList.Dequeue());
+        }
+        else if (BattleNet.inst.ServerTime >= _currentFightTime)
+        {
+            _isInit = true;
+            BattleFieldController.inst?.CreateReEnterInitCards(BattleNet.inst.ServerTime);
+        }
+    }
+}
