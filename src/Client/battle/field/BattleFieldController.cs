@@ -1,15 +1,208 @@
+using Arvenhold.Client.Modes;
+using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shell;
+
 namespace BattleLogic;
 
-/// <summary>The root of a loaded battle.</summary>
-public sealed class BattleFieldController : Component
+/// <summary>
+/// The one way into a battle and out of it. The match screen calls <see cref="DoStart"/>; from there the server's timer
+/// records move the battle from phase to phase, each of which runs once.
+/// </summary>
+public sealed partial class BattleFieldController : Component
 {
+    private const string Templates = "BuildOut/BattlePrefabs/";
+
     private static BattleFieldController? _inst;
 
-    /// <summary>The parent of the interface that is drawn over the field.</summary>
-    public UIRect BattleFieldUIAnchor = null!;
+    /// <summary>Handed on to those who hear that the battle has stopped.</summary>
+    public bool SiegeEnable = true;
+
+    /// <summary>Whether the units of a player who is away fight on, or stand still.</summary>
+    public bool NeedTakeOver;
+
+    /// <summary>Set it to have the next frame log whether this client holds the authority.</summary>
+    public bool DEBUG_ShowIsMain;
+
+    public string StageBattleId = "";
+
+    /// <summary>Sets itself; none while a robot plays the viewer's hand.</summary>
+    public ManualCardsPlayCtrl? ManualCardPlayCtrl;
+
+    private readonly BattleFieldRobotChatHelper _robotChatHelper = new();
+    private BattleFieldUIController _uiCtrl = null!;
+    private BattleEvaluateController? _battleEvaluateCtrl;
+    private object? _initBattleData;
+    private string _battleId = "";
+    private bool _isVideo, _isLive, _isCleared;
 
     /// <summary>None outside a battle.</summary>
     public static BattleFieldController? inst => _inst.OrNull();
 
-    protected override void OnAwake() => _inst = this;
+    /// <summary>The parent of the interface that is drawn over the field.</summary>
+    public UIRect BattleFieldUIAnchor { get; private set; } = null!;
+
+    public BattleFieldModel ModelOfBattleField { get; private set; } = null!;
+    public FreeGameCamera CameraCtrl { get; private set; } = null!;
+    public Camera MainCamera { get; private set; } = null!;
+
+    public bool didStart { get; private set; }
+    public bool IsBattleStarted { get; private set; }
+    public bool IsBattleCompleted { get; private set; }
+    public bool IsFighting => IsBattleStarted && !IsBattleCompleted;
+
+    public string battleId => KnownFromStart(_battleId, "battleId");
+    public bool IsVideo => KnownFromStart(_isVideo, "isVideo");
+    public bool IsLive => KnownFromStart(_isLive, "isLive");
+    public bool IsReEnter { get; private set; }
+
+    private static BattlePlayerManager Players => BattlePlayerManager.inst;
+
+    private bool IsWatched => _isVideo || _isLive;
+
+    /// <summary>Leaves the battle's scene for the screen from which that mode's battles begin.</summary>
+    public static void ForwardToHomeOf(BattleMode mode) => ZrSceneManager.inst.Forward(mode switch
+    {
+        BattleMode.ExhibitionMatch => Scenes.LogonQuick,
+        BattleMode.GuideTrain when Scenes.Exists(Scenes.GuideTrainScene) => Scenes.GuideTrainScene,
+        _ => Scenes.MainScene,
+    });
+
+    /// <summary>Sets up the field, the screen and the players, and takes the road that the flags name.</summary>
+    public void DoStart(string battleId, bool isVideo, bool isLive, bool isReEnter, FinishMatchData matchData)
+    {
+        if (didStart)
+        {
+            Log.Error("ERROR！已经调用过DoStart，请不要重复调用！");
+            return;
+        }
+
+        (didStart, _battleId, _isVideo, _isLive, IsReEnter) = (true, battleId, isVideo, isLive, isReEnter);
+        (StageBattleId, _initBattleData) = (matchData.stageBattleId ?? "", matchData.initData);
+        (DicMapConfig, DicMapGridConfig) = (matchData.battleMapConfig ?? [], matchData.battleMapGridConfig ?? []);
+        Log.Info($"DoStart:{matchData.battleMode}，战斗ID：{battleId}");
+
+        try
+        {
+            if (!SetUp())
+                return;
+        }
+        catch (FormatException problem)
+        {
+            ReturnWithError($"The battle cannot be set up: {problem.Message}", LangDicBattlefield.fieldLoadFail.value);
+            return;
+        }
+
+        BattleStatistics.inst.Init(battleId, isVideo, isLive, isReEnter, matchData);
+        TakeRoad();
+    }
+
+    /// <summary>Leaves the battle from any phase. Either text may be empty.</summary>
+    public void ReturnWithError(string? errDebug, string? errShow)
+    {
+        if (!string.IsNullOrEmpty(errDebug))
+            Log.Error(errDebug);
+        if (_isCleared)
+            return;
+
+        var mode = Players.CurBattleMode;
+        OnClearBattle();
+        ForwardToHomeOf(mode);
+        if (!string.IsNullOrEmpty(errShow))
+            AlertManager.Show(errShow);
+        if (MatchScene.inst != null)
+            MatchScene.FadeOut(null);
+    }
+
+    /// <summary>The teardown of every exit. Whatever is left of the battle stands still until its scene goes.</summary>
+    public void OnClearBattle()
+    {
+        if (_isCleared)
+            return;
+
+        _isCleared = true;
+        stopListen();
+        ArmyManager.inst.Clear();
+        ClearGrids();
+        if (BattleFieldUIAnchor != null)
+            BattleFieldUIAnchor.SceneObject.Active = false;
+        if (!SceneObject.IsDestroyed)
+            SceneObject.Active = false;
+        BattleCardManager.inst.ClearBattleCardManager();
+        Players.ClearBattlePlayer();
+        BattleFieldEventController.inst?.Clear();
+        _inst = null;
+    }
+
+    protected override void OnAwake()
+    {
+        _inst = this;
+        DurationTime = 0;
+        ModelOfBattleField = SceneObject.GetOrAdd<BattleFieldModel>();
+
+        var eye = ZrObjectFinder.FindBaseObject("Camera3D")!;
+        MainCamera = eye.Get<Camera>()!;
+        App.inst.defaultWorldSpaceCanvas.Get<Canvas>()!.Camera = MainCamera;
+        CameraCtrl = eye.Add<FreeGameCamera>();
+        CameraCtrl.InitAnimation();
+        BattleTimeScaleManager.inst.Init();
+    }
+
+    protected override void OnEnabled() => ArmyBaseController.ArmyDead += OnArmyDead;
+
+    protected override void OnUpdate()
+    {
+        ArmyFrameBuffer.MarkDirty();
+        if (!DEBUG_ShowIsMain)
+            return;
+        DEBUG_ShowIsMain = false;
+        Log.Error($"是否是主选手：{Players.IsMainPlayer}，主选手PID：{Players.MainPid}");
+    }
+
+    protected override void OnDisabled() => ArmyBaseController.ArmyDead -= OnArmyDead;
+
+    protected override void OnDestroyed()
+    {
+        if (!World.Current.IsEnding)
+            OnClearBattle();
+    }
+
+    /// <returns>False when the battle had to be left.</returns>
+    /// <exception cref="FormatException">The start record or the server's switches do not describe a field.</exception>
+    private bool SetUp()
+    {
+        SetRenderQuality(isRecover: false);
+        BattleNet.inst!.Init();
+        _battleEvaluateCtrl = SceneObject.Get<BattleEvaluateController>();
+        _battleEvaluateCtrl?.InitBattleEvaluate();
+        InitBattleFieldUI();
+        GuideSystem.GetInstance().InitGuideData();
+        ArmyManager.inst.StartBattle();
+        if (Players.CreatePlayers() is { Length: > 0 } error)
+        {
+            ReturnWithError("创建角色出错！错误消息：" + error, LangDicBattlefield.playerLoadFail.value);
+            return false;
+        }
+
+        _initialUnits = InitialUnit.ReadAll(BattleCardManager.inst.objInitArmyData);
+        InitBattleField();
+        SceneObject.Add<BattleSound>().HearFrom(MainCamera.Transform);
+        startListen();
+        return true;
+    }
+
+    private void InitBattleFieldUI()
+    {
+        var anchor = LogicUtils.AddSceneObjectChild(
+            App.inst.defaultPanel, Templates + "BattleFieldUIAnchor", siblingIndex: 0, "BattleFieldUIAnchor", isSetSizeZero: true)!;
+        BattleFieldUIAnchor = anchor.Rect!;
+        _uiCtrl = LogicUtils.AddChild<BattleFieldUIController>(anchor, Templates + "BattleFieldUI", isSetSizeZero: true)!;
+        _uiCtrl.Init();
+    }
+
+    private T KnownFromStart<T>(T value, string name)
+    {
+        if (!didStart)
+            Log.Error($"【严重错误，进入战场之前{name}还未初始化，请检查代码！】");
+        return value;
+    }
 }

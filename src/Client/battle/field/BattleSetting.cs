@@ -7,6 +7,15 @@ public static class BattleSetting
 {
     private const int BestQuality = 2;
 
+    /// <summary>From above, or from the side.</summary>
+    public enum ViewPoint { FuShi, CeShi }
+
+    public static ViewPoint viewPoint
+    {
+        get => Cookie.GetPublic("ViewPoint") == "0" ? ViewPoint.FuShi : ViewPoint.CeShi;
+        set => Write("ViewPoint", (int)value);
+    }
+
     public static bool NeedShowEffect
     {
         get => Read("NeedShowEffect") ?? true;
@@ -19,6 +28,12 @@ public static class BattleSetting
         set => Write("EnableClickPlay", value);
     }
 
+    public static bool NeedShowTips
+    {
+        get => Read("NeedShowTips") ?? true;
+        set => Write("NeedShowTips", value);
+    }
+
     public static bool IsRealtimeShadow
     {
         get => Read("IsRealtimeShadow") ?? false;
@@ -27,8 +42,20 @@ public static class BattleSetting
 
     public static bool EnableAntiAliasing
     {
-        get => Read("AntiAliasing") ?? ZrSystemInfo.performanceEval >= PerformanceEval.Good;
+        get => Read("AntiAliasing") ?? IsStrongDevice;
         set => Write("AntiAliasing", value);
+    }
+
+    public static bool EnableFog
+    {
+        get => Read("EnableFog") ?? IsStrongDevice;
+        set => Write("EnableFog", value);
+    }
+
+    public static bool EnableCameraEffect
+    {
+        get => Read("EnableCameraEffect") ?? IsStrongDevice;
+        set => Write("EnableCameraEffect", value);
     }
 
     /// <summary>0 is low, 1 normal and 2 high.</summary>
@@ -40,7 +67,19 @@ public static class BattleSetting
         set => Write("RenderQuality", value);
     }
 
+    private static bool IsStrongDevice => ZrSystemInfo.performanceEval >= PerformanceEval.Good;
+
     private static bool? Read(string key) => bool.TryParse(Cookie.GetPublic(key), out bool value) ? value : null;
 
     private static void Write(string key, object value) => Cookie.SetPublic(key, ValueText.Of(value));
+}
+
+/// <summary>Whether the player talks in battles; off until it is switched on.</summary>
+public static class BattleVoiceManager
+{
+    private const string Key = "OPEN_BATTLE_VOICE";
+
+    public static bool IsOpenVoice() => Cookie.GetPublic(Key) == "1";
+
+    public static void MarkOpenVoice(bool isOpen) => Cookie.SetPublic(Key, isOpen ? "1" : "0");
 }

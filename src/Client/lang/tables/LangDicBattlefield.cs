@@ -39,6 +39,12 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> battleDisconnectTip = new("BATTLE_DISCONNECT_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleVedioOverdueTip = new("BATTLE_VEDIO_OVERDUE_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleNetErrorTip = new("BATTLE_NET_ERROR_TIP");
+    public static readonly ZrLanguageKey<LangDicBattlefield> playerLoadFail = new("PLAYER_LOAD_FAIL");
+    public static readonly ZrLanguageKey<LangDicBattlefield> fieldLoadFail = new("FIELD_LOAD_FAIL");
+    public static readonly ZrLanguageKey<LangDicBattlefield> battleIsOver = new("BATTLE_IS_OVER");
+    public static readonly ZrLanguageKey<LangDicBattlefield> leftBattleTip = new("LEFT_BATTLE_TIP");
+    public static readonly ZrLanguageKey<LangDicBattlefield> neutralKilledByBlue = new("NEUTRAL_KILLED_BY_BLUE");
+    public static readonly ZrLanguageKey<LangDicBattlefield> neutralKilledByRed = new("NEUTRAL_KILLED_BY_RED");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleServerDisconnectTip = new("BATTLE_SERVER_DISCONNECT_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleEnterFieldAgainTip = new("BATTLE_ENTER_FIELD_AGAIN_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleAllPlayerAwayFromFieldTip =

@@ -1,0 +1,127 @@
+namespace BattleLogic;
+
+// Every playing client that sees the end says so to the others and to the server; the first word that it runs counts.
+public sealed partial class BattleFieldController
+{
+    private const int SurrenderKey = 8;
+    private const float SecondsBeforeResult = 3;
+
+    private object? _completeData;
+    private bool _isInSend;
+
+    /// <summary>Gives up: the viewer's own boss dies on every client, and its death ends the battle.</summary>
+    public void ThrowInTheTowel()
+    {
+        if (ArmyHelper.GetBossByPid(Players.ViewPlayer) is not { IsDead: false } boss)
+            return;
+        var caster = new NetCasterData(Players.ViewPlayer, "", 0);
+        caster.SetCustomData(SurrenderKey, "1");
+        boss.StatusManager.RequestAddStatus(ArmyStatus.CreateSetAttriStatus(caster, AttributeType.Hp, 0, boss.Hp), false);
+    }
+
+    public void ForceBattleVictory() => OnBattleCompleted(BattleResult.Victory);
+
+    /// <summary>This client has seen the end, with that result for its own team.</summary>
+    public void OnBattleCompleted(BattleResult result)
+    {
+        if (IsWatched || IsBattleCompleted)
+            return;
+        string results = ProcessResultParam(result, out var victor);
+        RecordEndFigures(victor);
+        int score = _battleEvaluateCtrl?.GetEvaluateScoreOnBattleComplete(result) ?? 0;
+        BattleNet.inst!.SendToOtherAndRunLocal(SyncCommand.BattleCompleted, [results, score]);
+    }
+
+    /// <summary>Ends the battle on this client with the result of one team.</summary>
+    public void OnSyncBattleCompleted(BattleTeam team, BattleResult result)
+    {
+        if (IsBattleCompleted)
+            return;
+        IsBattleCompleted = true;
+        if (team != Players.SelfTeam && result is BattleResult.Victory or BattleResult.Fail)
+            result = Opposite(result);
+
+        // First, so that nothing that fails below keeps the player from the result.
+        BattleTimeScaleManager.inst.Init();
+        StartTask(WaiteDeadShow(new SyncFinalData { result = result }));
+
+        BattleNet.inst!.SendMonitorToServer();
+        BattleFieldEventController.inst!.RaiseOnBattleStop(result, [.. ArmyFrameBuffer.GetAllAliveArmies()], SiegeEnable);
+        ArmyManager.inst.StopBattle(result);
+        BattleFieldGestureBehaviour.StopService();
+        BattleStatistics.inst.playCardMonitor?.FinishMonitor(
+            (result == BattleResult.Fail ? Players.MainOpponentPlayerId : Players.MainLocalPlayerId)!);
+        if (!IsWatched)
+            BattleAchievementReport.CheckAchievementAndDailyMission(result);
+    }
+
+    /// <summary>Reports the end, and goes on trying each second with the first data until the server has taken it.</summary>
+    public void SendCompleteToServer(object? data)
+    {
+        if (_isInSend)
+            return;
+        _isInSend = true;
+        _completeData ??= data;
+        RpcClient.inst.Rpc("battle.logic_bridge.on_battlecomplete", _completeData, OnTaken, OnFailed);
+
+        static void OnTaken(object? reply)
+        {
+            Log.Info(reply == null ? "发送战斗结束信息成功" : "发送战斗结束信息成功:" + ValueText.Of(reply));
+            if (reply is "ignore")
+                AlertManager.Show(LangDicBattlefield.leftBattleTip.value);
+        }
+
+        void OnFailed(string error)
+        {
+            Log.Error("发送战斗结束信息失败,开始重试：" + error);
+            _isInSend = false;
+            if (!_isCleared)
+                StartTask(RetrySendCompleteToServer());
+        }
+    }
+
+    /// <summary>"team,result" for every player but the neutral one, as in "1,1,2,0".</summary>
+    private static string ProcessResultParam(BattleResult result, out BattlePlayerCtrl? victor)
+    {
+        var players = Players.GetAllBattlePlayerCtrls().Values.Where(player => player.Faction != CardFaction.Neutral).ToList();
+        victor = players.FindLast(player => ResultOf(player) == BattleResult.Victory);
+        return string.Join(',', players.Select(player => $"{(int)player.Team},{ValueText.Of((int)ResultOf(player))}"));
+
+        BattleResult ResultOf(BattlePlayerCtrl player) => player.Team == Players.SelfTeam ? result : Opposite(result);
+    }
+
+    private static BattleResult Opposite(BattleResult result) => result switch
+    {
+        BattleResult.Victory => BattleResult.Fail,
+        BattleResult.Fail => BattleResult.Victory,
+        _ => BattleResult.Draw,
+    };
+
+    private static void RecordEndFigures(BattlePlayerCtrl? victor)
+    {
+        var statistics = BattleStatistics.inst;
+        var victorsBoss = victor == null ? null : ArmyHelper.GetFriendBoss(victor.Faction);
+        var enemyBoss = ArmyHelper.GetEnemyBoss(CardFaction.Local);
+        statistics.UpdateAttribute(BattleStatisticsType.VictorPlayerHp, victorsBoss?.Hp ?? 0);
+        statistics.UpdateAttribute(BattleStatisticsType.PlayerMaxDamagedHp, statistics.GetMaxPlayerDamagedValue());
+        statistics.UpdateAttribute(BattleStatisticsType.ArmyMaxDeadCount, statistics.GetMaxArmyDeadCountRangeTime());
+        statistics.UpdateAttribute(BattleStatisticsType.VictorStackCardCount, victor?.StackCards.Count ?? 0);
+        statistics.UpdateAttribute(BattleStatisticsType.VictorBoomCount, victor?.BoomCount ?? 0);
+        statistics.UpdateAttribute(BattleStatisticsType.OpponentBossReducedHp, enemyBoss?.OriginMaxHp - enemyBoss?.Hp ?? 0);
+    }
+
+    private IEnumerator WaiteDeadShow(SyncFinalData data)
+    {
+        yield return Wait.Seconds(SecondsBeforeResult);
+        PlayBGMCtrl.inst.Stop();
+        _uiCtrl.ShowBattleUI(BFUIStatues.Finally, null);
+        SetRenderQuality(isRecover: true);
+        FinallyDialogManager.ShowFinallyManager(data);
+    }
+
+    private IEnumerator RetrySendCompleteToServer()
+    {
+        yield return TaskWaits.Seconds(1);
+        SendCompleteToServer(_completeData);
+    }
+}

@@ -1,0 +1,225 @@
+using Arvenhold.Client.Modes;
+using Arvenhold.Client.Progress;
+
+namespace BattleLogic;
+
+// From the set-up field to the first blow: entered, ping, units, camera, hands, confirmed, fight. The replies to the two
+// confirmations mean nothing; a timer record says when everybody has sent theirs.
+public sealed partial class BattleFieldController
+{
+    private const string ChangeToPlayerRequest = "BROADCAST_CHANGE_TO_PLAYER";
+    private const string OpeningEffect = "BuildOut/Art/Effect_Q38/ef_ui_kaizhan.prefab";
+    private const long NotBegun = -1;
+
+    private static readonly string[] Pushes =
+    [
+        "BROADCAST_CHANGE_TO_ROBOT", "BROADCAST_CHANGE_MAIN_PLAYER", "BROADCAST_TIMER",
+        "BROADCAST_BRIDGE", "BROADCAST_SETTLEMENT", "BROADCAST_BATTLE_LIVE_DATA",
+    ];
+
+    /// <summary>The state of the running battle; only on the roads that join one.</summary>
+    private ReEnterInfo? _reEnterInfo;
+
+    private bool _confirmedEnter, _confirmedBeginFight;
+
+    public bool haveAllEnter { get; private set; }
+    public bool haveAllBeginFight { get; private set; }
+
+    /// <summary>The camera's opening move is over.</summary>
+    public bool cameraReached { get; private set; }
+
+    public void CameraReached() => cameraReached = true;
+
+    public void OnAllEnterBattle()
+    {
+        if (haveAllEnter)
+        {
+            Log.Error("ERROR! 已经全部进入战场！");
+            return;
+        }
+
+        haveAllEnter = true;
+        BattleNet.inst!.StartPing((error, _) =>
+        {
+            if (_isCleared)
+                return;
+            if (!string.IsNullOrEmpty(error))
+            {
+                ReturnWithError("Ping初始化失败！", $"{LangDicBattlefield.battleNetErrorTip.value} (PINT ERROR)");
+                return;
+            }
+            ShowField();
+            MatchScene.FadeOut(() =>
+            {
+                if (!_isCleared)
+                    StartTask(WaitCameraMoving(() => _uiCtrl.ShowBattleUI(BFUIStatues.Prepare, PrepareHandCards)));
+            });
+        });
+    }
+
+    public void OnAllBeginFight(long serverTime)
+    {
+        if (haveAllBeginFight)
+        {
+            Log.Error("ERROR! 已经全部开战！");
+            return;
+        }
+
+        haveAllBeginFight = true;
+        BattleNet.inst!.InitServerTime(serverTime);
+        if (Players.CurBattleMode is BattleMode.Stage or BattleMode.GuideTrain)
+            InitPVEVideo();
+        OnNetStartBattle();
+    }
+
+    private void startListen()
+    {
+        var client = RpcClient.inst;
+        client.On("BROADCAST_CHANGE_TO_ROBOT", data => Players.OnChangeToRobot(data));
+        client.On("BROADCAST_CHANGE_MAIN_PLAYER", data => Players.OnChangeMainPlayer(data));
+        client.On("BROADCAST_TIMER", OnBattleTimer);
+        client.OnServerRequest(ChangeToPlayerRequest, (data, answer) =>
+        {
+            if (Players.OnChangeToPlayer(data) is not { Length: > 0 } problem)
+            {
+                answer(null, null);
+                return;
+            }
+            Log.Error(problem);
+            answer("客户端OnChangeToPlayer处理失败：" + problem, null);
+        });
+    }
+
+    private static void stopListen()
+    {
+        foreach (string push in Pushes)
+            RpcClient.inst.RemoveOn(push);
+        RpcClient.inst.RemoveOnServerRequest(ChangeToPlayerRequest);
+    }
+
+    private void TakeRoad()
+    {
+        if (_isLive)
+            ReEnterInfo.RequestAsAudience(_battleId, Players.MainPid, JoinRunningBattle, OnStateRefused);
+        else if (IsReEnter)
+            ReEnterInfo.RequestAsPlayer(_battleId, JoinRunningBattle, OnStateRefused);
+        else
+            RequestConfirmEnter();
+
+        void OnStateRefused(string error) => ReturnWithError("获取战斗状态出错！错误消息：" + error, error);
+    }
+
+    private void JoinRunningBattle(ReEnterInfo state)
+    {
+        if (_isCleared)
+            return;
+        _reEnterInfo = state;
+        if (state.isEnding)
+        {
+            ReturnWithError("获取状态时，发现战斗正在结算", LangDicBattlefield.battleIsOver.value);
+            return;
+        }
+
+        if (!_isLive)
+            Players.OnChangeAgentedRobotsByReEnter(state.mainPid, state.robotIds);
+
+        // A spectator who comes before the fight is led in by the timer records that the players get.
+        if (!_isLive || state.beginFightTime != NotBegun)
+            RequestConfirmEnter();
+    }
+
+    private void RequestConfirmEnter()
+    {
+        _confirmedEnter = true;
+        if (IsWatched)
+            OnAllEnterBattle();
+        else
+            Confirm("battle.logic_before_battle.on_confirmEnter", error => ":" + error);
+    }
+
+    private void ShowField()
+    {
+        if (IsReEnter)
+            CreateReEnterInitCards(BattleNet.inst!.ServerTime);
+        else if (!_isLive || _reEnterInfo?.beginFightTime == NotBegun)
+            CreateInitCards();
+
+        if (IsReEnter || _isLive)
+        {
+            CameraCtrl.StopAndInitCameraPosAtCenter();
+            return;
+        }
+        SetBossAndCrystalRotation();
+        CameraCtrl.StartMoveCameraByAnim();
+    }
+
+    private IEnumerator WaitCameraMoving(Action callback)
+    {
+        while (!cameraReached || (IsReEnter && _timerData?.isAllBeginFight != true))
+            yield return null;
+        callback();
+    }
+
+    private void PrepareHandCards()
+    {
+        Players.GetCtrlByPid(Players.MainOpponentPlayerId!)?.InitHandCards(IsReEnter, _isLive, null);
+        Players.GetLocalPlayerCtrl()!.InitHandCards(IsReEnter, _isLive, () =>
+        {
+            if (StageBattleId == "1001" && GuideSystem.GetInstance().JudgeIsNeedGuide(1, 6))
+                CameraCtrl.LookAtCrystalForGuide(1, RequestConfirmBeginFight);
+            else if (StageBattleId == "1002")
+                CameraCtrl.LookAtCrystalForGuide(23, RequestConfirmBeginFight);
+            else
+                RequestConfirmBeginFight();
+        });
+    }
+
+    private void RequestConfirmBeginFight()
+    {
+        if (_isCleared)
+            return;
+        _confirmedBeginFight = true;
+        if (_isVideo)
+            OnAllBeginFight(RpcClient.inst.ServerTimeMS);
+        else if (!_isLive)
+            Confirm("battle.logic_before_battle.on_confirmOk", _ => "（CODE: BF01）");
+        else if (_reEnterInfo is { beginFightTime: not NotBegun })
+            OnAllBeginFight(_reEnterInfo.currentLiveTime);
+    }
+
+    private void Confirm(string route, Func<string, string> reasonOf) =>
+        RpcClient.inst.Rpc(route, new MessageMap { ["pid"] = Players.ViewPlayer }, null, error =>
+        {
+            Log.Error(error);
+            if (!_isCleared)
+            {
+                AlertManager.ShowModalWithOnlyOk(
+                    LangDicBattlefield.battleNetErrorTip.value + reasonOf(error), () => ReturnWithError(null, null));
+            }
+        });
+
+    private void OnNetStartBattle()
+    {
+        BattleFieldGestureBehaviour.StartService();
+        IsBattleStarted = true;
+        CameraCtrl.OnBattleStart();
+        ShowOpeningEffect();
+        _uiCtrl.OnStartBattle();
+        BattleFieldEventController.inst!.RaiseOnBattleStart();
+        if (!IsWatched)
+            Players.OnSyncLocalPlayerStackCardsOrder();
+        _light.GradientEnvironmentLighting();
+        if (BattleOptions.instance.ForceBattleResult is not BattleResult.None and var forced)
+            OnBattleCompleted(forced);
+        StartTask(RunPVEVideoTimer());
+    }
+
+    private void ShowOpeningEffect()
+    {
+        if (ZrResources.Load<Template>(OpeningEffect)?.Instantiate(CameraCtrl.Transform) is not { } effect)
+            return;
+        effect.Transform.LocalRotation = Quaternion.Identity;
+        effect.Transform.LocalPosition = new Vector3(0, 0, 140);
+        effect.Destroy(5);
+    }
+}

@@ -1,0 +1,94 @@
+namespace BattleLogic;
+
+// What the server's timer record, one a second, does to the battle.
+public sealed partial class BattleFieldController
+{
+    private readonly BattleFieldNeutralHelper _neutralHelper = new();
+    private BattleTimerData? _timerData;
+    private bool _haveEnableSurrender, _isDisconnectTipShown;
+
+    /// <summary>Seconds of the fight; it stays readable until the next battle begins.</summary>
+    public static float DurationTime { get; private set; }
+
+    /// <summary>Takes a record of the server, a replay or a live view.</summary>
+    public void ProcessBattleTimer(BattleTimerData record)
+    {
+        _timerData = record;
+        if (IsReEnter && _reEnterInfo == null)
+            return;
+
+        DurationTime = record.timeElapsed;
+        _robotChatHelper.checkRobotRandomSendMsg(IsBattleStarted, record.timeElapsed);
+        if (!_isVideo)
+            FollowPhases(record);
+        if (_isCleared)
+            return;
+
+        if (!_haveEnableSurrender && record.timeElapsed > FieldSwitches.Whole("surrenderEnableTime"))
+        {
+            _haveEnableSurrender = true;
+            _uiCtrl.SetFunctionButtonActive(FuncType.Return, true);
+        }
+        WarnOfDisconnection(record.inActivePids.Contains(Players.MainLocalPlayerId!));
+        if (!IsBattleCompleted)
+            ShowTime(record.timeElapsed);
+    }
+
+    private void OnBattleTimer(object? data)
+    {
+        if (ReadTimer(data) is { } record)
+            ProcessBattleTimer(record);
+    }
+
+    private static BattleTimerData? ReadTimer(object? data)
+    {
+        if (data is List<object?> and [var time, var entered, var fighting, var seconds, var inactive]
+            && long.TryParse(ValueText.Of(time), out long serverTime) && int.TryParse(ValueText.Of(seconds), out int elapsed))
+        {
+            return new BattleTimerData(BattleVideoRecordType.NONE, serverTime,
+                ValueText.Of(entered) == "1", ValueText.Of(fighting) == "1", elapsed, ValueText.Of(inactive));
+        }
+        Log.Error("The battle's timer record cannot be read.");
+        return null;
+    }
+
+    // Whoever comes back into a battle finds both flags set long ago, and follows them only as far as it has confirmed.
+    private void FollowPhases(BattleTimerData record)
+    {
+        if (!haveAllEnter && record.isAllEnterBattle && (!IsReEnter || _confirmedEnter))
+            OnAllEnterBattle();
+        if (!_isCleared && !haveAllBeginFight && record.isAllBeginFight && (!IsReEnter || _confirmedBeginFight))
+            OnAllBeginFight(record.serverTime);
+    }
+
+    private void WarnOfDisconnection(bool isDisconnected)
+    {
+        if (isDisconnected && !_isDisconnectTipShown)
+            AlertManager.Show(LangDicBattlefield.battleDisconnectTip.value);
+        _isDisconnectTipShown = isDisconnected;
+    }
+
+    /// <summary>The clock of a battle that has no timer records, such as the replay of a stage.</summary>
+    private IEnumerator RunPVEVideoTimer()
+    {
+        for (int runTime = 0; IsFighting && _timerData == null; runTime++)
+        {
+            DurationTime = runTime;
+            ShowTime(runTime);
+            yield return TaskWaits.Seconds(1);
+        }
+    }
+
+    private void ShowTime(int seconds)
+    {
+        ModelOfBattleField.TimeCountDown = seconds;
+        if (IsFighting)
+            _neutralHelper.RefreshNeutral(seconds, _uiCtrl);
+    }
+
+    private void OnArmyDead(ArmyBaseModel model, NetCasterData casterData, DamageType damageType)
+    {
+        if (model.Faction == CardFaction.Neutral)
+            _neutralHelper.OnNeutralDead(model, casterData, DurationTime);
+    }
+}

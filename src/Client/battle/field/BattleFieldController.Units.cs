@@ -1,0 +1,76 @@
+using Arvenhold.Client.Cards;
+
+namespace BattleLogic;
+
+// The units that no command brings: those of the start record, those of a battle that is joined late, and previews.
+public sealed partial class BattleFieldController
+{
+    /// <summary>The one boss that is a figure and has to face its enemy.</summary>
+    private const int TurningBossCardId = 8008;
+
+    private List<InitialUnit> _initialUnits = [];
+
+    /// <summary>Rebuilds a running battle as it stands at that time: its units, and the viewer's hand, pile and cost.</summary>
+    public void CreateReEnterInitCards(long serverTime)
+    {
+        var state = _reEnterInfo!;
+        foreach (var (pid, units) in state.dicArmieStatus)
+        {
+            foreach (var unit in units)
+            {
+                var play = new SyncPlayData(unit.bid, 1, unit.ext, false, pid, unit.prid, unit.PositionAt(serverTime),
+                    unit.signType, unit.extParams, unit.hp, false);
+                BattleNet.inst!.SimulateSyncPlayCard(unit.moveAgentTeam, play, true);
+            }
+        }
+        if (state.beginFightTime == NotBegun)
+            return;
+
+        var player = Players.GetLocalPlayerCtrl()!;
+        var held = state.HoldingsAt(serverTime, player.Cost_recovery_cycle, (int)player.MaxCostNum, player.MaxHandCardsCount);
+        if (_isLive)
+            player.OnAudienceEnterSet(held.Cost, state.beginFightTime, held.BossSkillSeconds, held.Hand, held.Pile);
+        else
+            player.OnReEnterSet(held.Cost, state.beginFightTime, held.BossSkillSeconds, held.Hand, held.Pile);
+    }
+
+    /// <summary>The figure that follows the pointer while its card is dragged.</summary>
+    public SceneObject? CreatePreloadCard(CardBaseModel card)
+    {
+        var preview = ArmyFactory.CreateNewCard(card, true, true);
+        preview?.Get<ArmyAnimator>()?.Play(ActionState.Idle);
+        return preview;
+    }
+
+    public void DeletePreloadArmyFromBuffer(SceneObject preview)
+    {
+        if (SceneObject.IsActiveInTree)
+            StartTask(DeleteNextFrame());
+
+        IEnumerator DeleteNextFrame()
+        {
+            yield return null;
+            ArmyFactory.DeletePreloadArmyFromBuffer(preview);
+        }
+    }
+
+    private void CreateInitCards()
+    {
+        if (BattleTestOptions.instance.IsInTestMode)
+            return;
+        foreach (var (team, play) in _initialUnits)
+            BattleNet.inst!.SimulateSyncPlayCard(team, play, false);
+    }
+
+    private static void SetBossAndCrystalRotation()
+    {
+        Turn(CardFaction.Local, 180);
+        Turn(CardFaction.Opponent, 0);
+
+        static void Turn(CardFaction faction, float yaw)
+        {
+            if (ArmyHelper.GetFriendBoss(faction) is { CardID: TurningBossCardId } boss)
+                boss.Transform.LocalEulerAngles = new Vector3(0, yaw, 0);
+        }
+    }
+}

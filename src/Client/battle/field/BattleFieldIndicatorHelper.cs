@@ -1,0 +1,34 @@
+using Arvenhold.Client.Shell;
+
+namespace BattleLogic;
+
+/// <summary>Makes the two frames that are laid flat on the field.</summary>
+internal static class BattleFieldIndicatorHelper
+{
+    private const string IndicatorPath = "BuildOut/BattlePrefabs/Indicator/AreaIndicator.prefab";
+
+    public static UIRect? GetMapArenaIndicator() =>
+        Lay("Area_BattleField", BattleFieldModel.Bounds, height: 0.3f, new Color(0, 1, 0, 1));
+
+    public static UIRect? GetWarningIndicator()
+    {
+        var area = BattlePlayerManager.inst.GetLocalPlayerCtrl()?.Faction == CardFaction.Teammate
+            ? AreaName.LocalFriendCampArea
+            : AreaName.LocalCampArea;
+        var camp = new Box(BattleFieldModel.GetFieldPositionByName(area, "Center"), BattleFieldModel.GetFieldPositionByName(area, "Size"));
+        return Lay("Warning_BattleField", camp, height: 0.2f, new Color(1, 0, 0, 1));
+    }
+
+    private static UIRect? Lay(string name, Box area, float height, Color color)
+    {
+        if (LogicUtils.AddSceneObjectChild(App.inst.defaultAreaIndicatorsPanel, IndicatorPath, goName: name) is not { } frame)
+            return null;
+        frame.Transform.Position = area.Center + new Vector3(0, height, 0);
+        frame.Transform.EulerAngles = new Vector3(90, 0, 0);
+        frame.Rect!.SizeDelta = Vector2.Abs(area.Size.XZ);
+
+        var image = frame.Get<Image>()!;
+        (image.Sprite, image.Color) = (ZrResourcesHelper.LoadSpriteFromContainer("UIBattleAtlas", "frame_bg_05"), color);
+        return frame.Rect;
+    }
+}

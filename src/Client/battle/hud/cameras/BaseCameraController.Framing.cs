@@ -1,0 +1,109 @@
+namespace BattleLogic;
+
+// A camera without a mind of its own frames a group of objects from the side (focus), follows one closely (trace), or rests.
+public partial class BaseCameraController
+{
+    private const float TargetMargin = 10;
+
+    /// <summary>Where the camera stands when it frames something: beside its centre, and at this height.</summary>
+    public float X_Adjust = 80, Y_Adjust = 2, Z_Adjust;
+
+    public float MinFOV = 20, MaxFOV = 30;
+    public float MoveCamaraRatio = 0.14f;
+
+    private readonly List<SceneObject> _targets = [];
+    private bool _isFocus, _isFocusImmediately, _isTrace;
+    private SceneObject? _dummyTarget;
+
+    public bool CanDragMove { get; set; }
+
+    /// <summary>The box around the targets that are not dead units, with a margin; null when there is none.</summary>
+    public static Box? GetTargetsBounds(IReadOnlyList<SceneObject> targets)
+    {
+        Box? bounds = null;
+        for (int i = 0; i < targets.Count; i++)
+        {
+            if (targets[i] != null && targets[i].Get<ArmyBaseModel>() is not { IsDead: true })
+                bounds = bounds?.Including(targets[i].Transform.Position) ?? new Box(targets[i].Transform.Position, Vector3.Zero);
+        }
+        return bounds is { } box ? box with { Size = box.Size + new Vector3(TargetMargin) } : null;
+    }
+
+    public static float GetCameraFov(Box bbox, float height) => MathF.Atan(bbox.Size.Length() / height) * 160 / MathF.PI;
+
+    /// <summary>Lets go of every target and of the lock.</summary>
+    public void ReleaseCamera()
+    {
+        _isTrace = _isFocus = _isFocusImmediately = _isLocked = false;
+        _camera.FieldOfView = _originalFov;
+        _targets.Clear();
+    }
+
+    /// <summary>Holds the camera over the own camp until it is released.</summary>
+    public virtual void SetToPositionIndicator() =>
+        (Transform.Position, Transform.EulerAngles, _isLocked) = (new Vector3(0, 60, 170), _kInitRotation, true);
+
+    public void OnFocuseTarget(IEnumerable<SceneObject> targets, bool isImmediately = false)
+    {
+        ReleaseCamera();
+        _targets.AddRange(targets);
+        (_isFocus, _isFocusImmediately) = (true, isImmediately);
+    }
+
+    public void OnFocusePosition(Vector3 position)
+    {
+        _dummyTarget = _dummyTarget.OrNull() ?? new SceneObject("DummyFocusePosition");
+        _dummyTarget.Transform.Position = position;
+        OnFocuseTarget([_dummyTarget]);
+    }
+
+    public void OnTraceTarget(SceneObject target)
+    {
+        ReleaseCamera();
+        _targets.Add(target);
+        _isTrace = true;
+    }
+
+    protected virtual void ProcessUpdate()
+    {
+        if (!_isFocus && !_isTrace)
+            return;
+        if (GetTargetsBounds(_targets) is not { } box)
+            ReleaseCamera();
+        else if (_isTrace)
+            TraceTargetBounds(box);
+        else
+            FocuseTarget(box, _isFocusImmediately);
+    }
+
+    protected virtual void HandleOnFingerIScroll(PointerEventData eventData)
+    {
+        _originalFov = _camera.FieldOfView = Math.Clamp(_camera.FieldOfView + eventData.ScrollDelta.Y, MinFOV, MaxFOV);
+        _isFocusImmediately = true;
+    }
+
+    protected virtual void HandleOnFingerDragBegin(PointerEventData eventData) => IsMovingByGesture = true;
+
+    protected virtual void HandleOnFingerDragMove(PointerEventData eventData)
+    {
+        if (!CanDragMove || _isFocus || _hasHandleOverCtrl)
+            return;
+        var pull = -MoveCamaraRatio * new Vector3(eventData.Delta.X, 0, eventData.Delta.Y * Screen.Width / Screen.Height);
+        Transform.Position = boundsPosition(Transform.Position + Quaternion.Euler(Transform.EulerAngles.WithX(0)).Rotate(pull));
+    }
+
+    private void FocuseTarget(Box box, bool isImmediately)
+    {
+        if (!isImmediately)
+            _camera.FieldOfView = Math.Clamp(GetCameraFov(box, Y_Adjust), MinFOV, MaxFOV);
+        MoveToTarget(boundsPosition(new Vector3(box.Center.X + X_Adjust, Y_Adjust, box.Center.Z + Z_Adjust)), isImmediately);
+        Transform.EulerAngles = _kInitRotation;
+    }
+
+    private void TraceTargetBounds(Box box)
+    {
+        var target = _targets[0].Transform;
+        Transform.Position = target.Position + 15 * target.Right + 4 * Vector3.UnitY;
+        Transform.LookAt(box.Center - 10 * Vector3.UnitZ);
+    }
+}

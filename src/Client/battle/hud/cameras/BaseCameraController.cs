@@ -1,0 +1,143 @@
+namespace BattleLogic;
+
+public enum LevelCameraType { Normal, Boss, BirdView, MengTaiQi }
+
+/// <summary>
+/// What every battle camera shares: it hears the field's gestures, is flown by its animator's clips, and from the start of
+/// the fight on takes one step towards where it should be in each fixed step. By itself it frames units (see the other part).
+/// </summary>
+public partial class BaseCameraController : Component
+{
+    protected static readonly Vector3 _kInitRotation = new(17, 178, 0), _kInitPosition = new(-1.3f, 44.4f, -163.5f);
+
+    /// <summary>Speed for each unit of the distance that is left.</summary>
+    public float CameraMoveSpeedFactor = 5;
+
+    public float CameraRotationSpeedFactor = 40;
+    public float CameraFovSpeed = 1.5f;
+    public LevelCameraType TypeForLevel;
+
+    /// <summary>Takes the side view's style whatever the stored setting says.</summary>
+    public bool TestNewStyle;
+
+    public bool IsInAnimation;
+
+    protected Camera _camera = null!;
+    protected Animator _aniCtrl = null!;
+
+    /// <summary>The field of view towards which every glide eases.</summary>
+    protected float _originalFov;
+
+    protected bool _isLocked;
+
+    private bool _isBattleSart, _battleStoped, _hasHandleOverCtrl;
+
+    static BaseCameraController() => World.Ended += () => IsOldStyle = false;
+
+    /// <summary>The style of the view from above.</summary>
+    public static bool IsOldStyle { get; set; }
+
+    public bool IsMovingByGesture { get; set; } = true;
+
+    /// <summary>Lets every clip but the battle's last report its end, and holds the animator until one is asked for.</summary>
+    public void InitAnimation()
+    {
+        _aniCtrl = SceneObject.Get<Animator>()!;
+        _aniCtrl.Enabled = false;
+        _aniCtrl.Graph = _aniCtrl.Graph!.Copy();
+        foreach (var clip in _aniCtrl.Clips.Where(clip => clip.Name != "BattleEnd"))
+            clip.AddEvent(clip.Length, nameof(RaiseOnCameraReached));
+    }
+
+    public void OnBattleStart()
+    {
+        ReleaseCamera();
+        StopAnimation();
+        (_isBattleSart, _battleStoped, IsMovingByGesture) = (true, false, false);
+        IsOldStyle = !TestNewStyle && BattleSetting.viewPoint == BattleSetting.ViewPoint.FuShi;
+    }
+
+    public void OnBattleStop() => _battleStoped = true;
+
+    /// <summary>While something else has the control, the camera neither steps nor is dragged.</summary>
+    public void HandleOverCtrl(bool isHandOver) => (IsMovingByGesture, _hasHandleOverCtrl) = (false, isHandOver);
+
+    public void ShutDownCamera() => (_camera.Clear, _camera.LayerMask) = (CameraClear.Color, 0);
+
+    public void StartUpCamera() => (_camera.Clear, _camera.LayerMask) = (CameraClear.Sky, Layers.All);
+
+    /// <summary>A bird's cry, for a clip of a level that is seen from the air.</summary>
+    public void HawnBurst()
+    {
+        if (TypeForLevel == LevelCameraType.BirdView && AudioManager.enableEffect)
+            AudioManager.PlayClip("BuildOut/Sounds/UI/HawnSound.asset");
+    }
+
+    /// <summary>Jumps there, or covers a share of the way that is left; the last fifth of a unit or so is never covered.</summary>
+    public void MoveToTarget(Vector3 targetPosition, bool isImmediately)
+    {
+        if (isImmediately)
+        {
+            Transform.Position = targetPosition;
+            return;
+        }
+
+        // Divided by the time scale, so that the camera is no faster in a replay at double speed.
+        float timeScale = BattleTimeScaleManager.inst.GetTimeScale();
+        if (timeScale <= 0)
+            return;
+        var way = targetPosition - Transform.Position;
+        if (way.Length() * CameraMoveSpeedFactor <= 1)
+        {
+            _camera.FieldOfView = _originalFov;
+            return;
+        }
+        _camera.FieldOfView += (_originalFov - _camera.FieldOfView) * CameraFovSpeed * Clock.Step;
+        Transform.Position += way * Math.Min(1, CameraMoveSpeedFactor * Clock.Step / timeScale);
+    }
+
+    public virtual Vector3 boundsPosition(Vector3 pos) => BattleFieldModel.Clamp(pos);
+
+    protected override void OnAwake()
+    {
+        _camera = SceneObject.Get<Camera>()!;
+        _originalFov = _camera.FieldOfView;
+    }
+
+    protected override void OnEnabled()
+    {
+        BattleFieldGestureBehaviour.OnFingerDragBegin += HandleOnFingerDragBegin;
+        BattleFieldGestureBehaviour.OnFingerDragMove += HandleOnFingerDragMove;
+        BattleFieldGestureBehaviour.OnFingerIScroll += HandleOnFingerIScroll;
+    }
+
+    protected override void OnStart()
+    {
+        IsOldStyle = true;
+        (Transform.Position, Transform.EulerAngles) = (_kInitPosition, _kInitRotation);
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (_isBattleSart && !_battleStoped && !_hasHandleOverCtrl && !_isLocked && !IsInAnimation)
+            ProcessUpdate();
+    }
+
+    protected override void OnDisabled()
+    {
+        BattleFieldGestureBehaviour.OnFingerDragBegin -= HandleOnFingerDragBegin;
+        BattleFieldGestureBehaviour.OnFingerDragMove -= HandleOnFingerDragMove;
+        BattleFieldGestureBehaviour.OnFingerIScroll -= HandleOnFingerIScroll;
+    }
+
+    protected void PlayAnimation(string state)
+    {
+        (_aniCtrl.Enabled, IsInAnimation) = (true, true);
+        _aniCtrl.Play(state);
+    }
+
+    protected void StopAnimation() => (_aniCtrl.Enabled, IsInAnimation) = (false, false);
+
+    /// <summary>A clip has come to its end.</summary>
+    protected virtual void RaiseOnCameraReached() => StopAnimation();
+}

@@ -1,0 +1,42 @@
+namespace BattleLogic;
+
+/// <summary>The edges of the battle's picture: always a little dark, and red for a second when the own crystal is hit hard.</summary>
+public sealed class BattleCameraEffectController : Component
+{
+    private const float WidestRange = 0.35f, StrongestTint = 0.8f, HalfFlashSeconds = 0.5f;
+
+    private static BattleCameraEffectController? _instance;
+
+    /// <summary>Pictures over the whole screen that are clear in the middle.</summary>
+    public Graphic? tintEffect, ambientEffect;
+
+    private bool _enableEffects, _isTintInProgress;
+
+    public static BattleCameraEffectController? inst => _instance.OrNull();
+
+    /// <summary>Warnings that come while one shows are dropped.</summary>
+    public void ShowWarning(float intensity)
+    {
+        if (!_enableEffects || _isTintInProgress || tintEffect is not { } tint)
+            return;
+
+        float strength = Math.Min(StrongestTint, intensity + 0.05f);
+        tint.Enabled = _isTintInProgress = true;
+        SetRange(0);
+        Tween.Chain()
+            .Append(Tween.Between(0, WidestRange, HalfFlashSeconds, SetRange))
+            .Append(Tween.Between(WidestRange, 0, HalfFlashSeconds, SetRange))
+            .WithTarget(this)
+            .OnComplete(() => tint.Enabled = _isTintInProgress = false);
+
+        void SetRange(float range) => tint.Color = new Color(1, 0, 0, strength * range / WidestRange);
+    }
+
+    protected override void OnStart()
+    {
+        _instance = this;
+        _enableEffects = BattleSetting.EnableCameraEffect;
+        tintEffect?.Enabled = false;
+        ambientEffect?.Enabled = _enableEffects;
+    }
+}

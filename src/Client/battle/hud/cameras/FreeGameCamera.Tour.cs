@@ -1,0 +1,67 @@
+using Arvenhold.Client.Progress;
+
+namespace BattleLogic;
+
+// The tutorial's tours before a fight. A step that is not due is passed over, so a tour always comes to its end.
+public sealed partial class FreeGameCamera
+{
+    private const int FirstBattleGuide = 1, TrainingGuide = 22, CrystalGuide = 23;
+
+    public void LookAtCrystalForGuide(int guideId, ZrCallBackVoid? callback) => StartTask(Tour(guideId, callback));
+
+    public void ShowFirstGuideTrainBattleGuide(ZrCallBackVoid? callback) => StartTask(Tour(TrainingGuide, callback));
+
+    private IEnumerator Tour(int guideId, ZrCallBackVoid? callback)
+    {
+        if (guideId == FirstBattleGuide)
+            yield return ShowBothCamps();
+        else if (guideId == TrainingGuide)
+            yield return ShowOwnCamp();
+        else if (guideId == CrystalGuide)
+            yield return Step(CrystalGuide, 0);
+        callback?.Invoke();
+    }
+
+    private IEnumerator ShowBothCamps()
+    {
+        yield return LeanTowards(300);
+        yield return Step(FirstBattleGuide, 6, ArmyHelper.GetFriendBoss(CardFaction.Local), isSimple: false);
+        LightOwnCells(true);
+        yield return Step(FirstBattleGuide, 7, isSimple: false);
+        LightOwnCells(false);
+        yield return LeanTowards(-700);
+        yield return Step(FirstBattleGuide, 8, ArmyHelper.GetEnemyBoss(CardFaction.Local), isSimple: false);
+        LookAtBattleCenter();
+    }
+
+    private static IEnumerator ShowOwnCamp()
+    {
+        yield return Step(TrainingGuide, 2);
+        yield return Step(TrainingGuide, 3);
+        LightOwnCells(true);
+        yield return Step(TrainingGuide, 4);
+        LightOwnCells(false);
+        yield return Step(TrainingGuide, 5);
+    }
+
+    // One step of a glide towards a point far beyond the camp, which brings the camera a part of that way.
+    private Wait LeanTowards(float z)
+    {
+        FoucusePos = new Vector3(0, 0, z);
+        SetTargetPosition(FoucusePos, isImmediately: false, sideOfReverse: false);
+        return Wait.Seconds(0.5f);
+    }
+
+    private static Waitable Step(int guideId, int step, ArmyBaseModel? focus = null, bool isSimple = true)
+    {
+        bool isOver = false;
+        GuideSystem.GetInstance().ShowGuide(guideId, step, () => isOver = true, () => isOver = true, focus?.SceneObject, true, isSimple);
+        return Wait.Until(() => isOver);
+    }
+
+    private static void LightOwnCells(bool isShow)
+    {
+        var players = BattlePlayerManager.inst;
+        BattleFieldController.inst?.GridManager.ShowGridAreaIndiator(players.GetCtrlByPid(players.MainLocalPlayerId!)!, isShow);
+    }
+}

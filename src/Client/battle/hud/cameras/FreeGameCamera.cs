@@ -1,0 +1,176 @@
+using Arvenhold.Client.Progress;
+
+namespace BattleLogic;
+
+/// <summary>
+/// The battle's camera. It looks at a point of the field from the side or from behind the own camp, from afar or from close
+/// by (the "scroll" view). A drag moves the point and the wheel goes near and back.
+/// </summary>
+public sealed partial class FreeGameCamera : BaseCameraController
+{
+    private const float TwoAgainstOneFov = 25;
+
+    public Vector3 InitFocuePos = new(0, 0, 150), InitSideFocuePos = new(0, -10, 0);
+
+    /// <summary>How many times as far as the finger the focus moves.</summary>
+    public float MoveSpeedParam = 2;
+
+    public float CameraFovOfInScroll = 30, CameraAnleOfInScroll = 30, CameraHeightOfSideView = 90;
+    public float CameraFovOfNoInScroll = 20, CameraAngleOfNoInScroll = 45, CameraGeightOfPositiveView = 415;
+
+    /// <summary>How far a dragged focus keeps from the field's ends, in the front view and the side view.</summary>
+    public float CarmeraOffectZ = 85, CarmeraOffectZSide = 50;
+
+    private float _pitch, _frontYaw, _sideYaw;
+    private bool _isReady, _isSide = true, _isInScroll, _sideOfReverse, _jumpsNext;
+
+    // Kept here, since angles read back from the transform may come out a hair below 360 instead of 0.
+    private Vector3 _angles;
+
+    /// <summary>The ground under the finger at the last event; none while no drag on the ground is going on.</summary>
+    private Vector3? _hisPos;
+
+    static FreeGameCamera() => World.Ended += () => CameraReached = null;
+
+    /// <summary>The opening is over.</summary>
+    public static event Action? CameraReached;
+
+    public Vector3 FoucusePos { get; private set; }
+
+    public bool GetCameraSide() => _isSide;
+
+    public void SetCameraSide(bool isSide) => _isSide = isSide;
+
+    public bool GetCameraInScroll() => _isInScroll;
+
+    public void StartMoveCameraByAnim() => PlayAnimation("AccMode");
+
+    /// <summary>Takes the overview at once, and is ready.</summary>
+    public void StopAndInitCameraPosAtCenter()
+    {
+        StopAnimation();
+        LookAtBattleCenter();
+        SetTargetPosition(FoucusePos, isImmediately: true, sideOfReverse: false);
+        _camera.FieldOfView = _originalFov;
+        _isReady = true;
+        Listeners.Raise(CameraReached);
+    }
+
+    /// <summary>The next step jumps to the overview of that view.</summary>
+    public void InitCameraPos(bool isSide)
+    {
+        (_isSide, _sideOfReverse, _jumpsNext) = (isSide, false, true);
+        Aim(Overview, isInScroll: false);
+    }
+
+    public void LookAtBattleCenter() => InitCameraPos(_isSide);
+
+    /// <summary>Glides there. The two speeds stay in force for every later glide.</summary>
+    public void LookAtFocusePos(Vector3 focusePos, bool isInscroll, bool sideOfReverse, float cameraMoveSpeed, float cameraRotationSpeed)
+    {
+        Aim(focusePos, isInscroll);
+        (_sideOfReverse, CameraMoveSpeedFactor, CameraRotationSpeedFactor) = (sideOfReverse, cameraMoveSpeed, cameraRotationSpeed);
+    }
+
+    /// <summary>Cuts to a speaker of the story, nearly from the level of the ground.</summary>
+    public void SetTargetPositionForChapterImmediately(Vector3 focusePos, bool isReverseForward)
+    {
+        (FoucusePos, _sideOfReverse, _isInScroll) = (focusePos, false, true);
+        Pose(focusePos + new Vector3(0, 10, 0), new Vector3(10, isReverseForward ? 155 : 45, 0), isImmediately: true);
+    }
+
+    /// <summary>Shakes the camera's parent, so that the camera goes on gliding within it.</summary>
+    public void DOShakePosition(
+        float duration, float strength, int vibrato = 10, float randomness = 90, bool snapping = false, bool fadeOut = true) =>
+        Transform.Parent?.ShakePosition(duration, strength, vibrato, randomness, snapping, fadeOut);
+
+    public override void SetToPositionIndicator()
+    {
+    }
+
+    public override Vector3 boundsPosition(Vector3 pos)
+    {
+        var (near, far) = _isSide ? (CarmeraOffectZSide, CarmeraOffectZSide) : (CarmeraOffectZ, 0);
+        return base.boundsPosition(pos).WithZ(Math.Min(Math.Max(pos.Z, BattleFieldModel.kFieldMinZ + near), BattleFieldModel.kFieldMaxZ - far));
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _pitch = FieldSwitches.Number("BattleViewAngleY") ?? 45;
+        _frontYaw = FieldSwitches.Number("BattlePositiveViewAngleX") ?? 180;
+        _sideYaw = FieldSwitches.Number("BattleSideViewAngleX") ?? 90;
+        if (BattlePlayerManager.inst.CurBattleMode == BattleMode.FB2V1)
+            _originalFov = CameraFovOfNoInScroll = TwoAgainstOneFov;
+        _isSide = Cookie.GetPublic("ViewMode") is null or "" or "side" || GuideSystem.GetInstance().CurrentGuideId == 1;
+    }
+
+    // The opening clip's first pose stands until the clip plays; the base would put the camera elsewhere.
+    protected override void OnStart()
+    {
+    }
+
+    protected override void RaiseOnCameraReached()
+    {
+        base.RaiseOnCameraReached();
+        if (BattleFieldController.inst?.IsFighting != true)
+            StopAndInitCameraPosAtCenter();
+    }
+
+    protected override void ProcessUpdate()
+    {
+        if (!_isReady)
+            return;
+        SetTargetPosition(FoucusePos, isImmediately: _jumpsNext && !_isInScroll, _sideOfReverse);
+
+        // The end of the near view is a jump too.
+        _jumpsNext = _isInScroll;
+    }
+
+    protected override void HandleOnFingerDragBegin(PointerEventData eventData) => _hisPos = _isReady ? GroundUnder(eventData) : null;
+
+    protected override void HandleOnFingerDragMove(PointerEventData eventData)
+    {
+        if (_hisPos is not { } before || GroundUnder(eventData) is not { } now)
+            return;
+        var pull = _isInScroll ? before - now : new Vector3(0, 0, before.Z - now.Z);
+        (FoucusePos, _hisPos) = (boundsPosition(FoucusePos + pull * MoveSpeedParam), now);
+    }
+
+    protected override void HandleOnFingerIScroll(PointerEventData eventData)
+    {
+        if (!_isReady)
+            return;
+        if (eventData.ScrollDelta.Y <= 0)
+            Aim(Overview, isInScroll: false);
+        else if (!_isInScroll && GroundUnder(eventData) is { } ground)
+            Aim(BattleFieldModel.Clamp(ground), isInScroll: true);
+    }
+
+    private Vector3 Overview => _isSide ? InitSideFocuePos : InitFocuePos;
+
+    private void Aim(Vector3 focus, bool isInScroll) =>
+        (FoucusePos, _isInScroll, _originalFov) = (focus, isInScroll, isInScroll ? CameraFovOfInScroll : CameraFovOfNoInScroll);
+
+    private Vector3? GroundUnder(PointerEventData eventData) =>
+        Physics.Raycast(_camera.ScreenPointToRay(eventData.Position), out var hit, layerMask: Layers.Mask(Layers.Default))
+            ? hit.Point.WithY(0)
+            : null;
+
+    private void SetTargetPosition(Vector3 focusePos, bool isImmediately, bool sideOfReverse) => Pose(
+        focusePos, new Vector3(_isInScroll ? CameraAnleOfInScroll : _pitch, sideOfReverse ? 0 : _isSide ? _sideYaw : _frontYaw, 0),
+        isImmediately);
+
+    private void Pose(Vector3 focus, Vector3 angles, bool isImmediately)
+    {
+        var (angle, height) = _isInScroll
+            ? (CameraAnleOfInScroll, CameraHeightOfSideView)
+            : (CameraAngleOfNoInScroll, CameraGeightOfPositiveView);
+        float distance = height / MathF.Sin(angle * Maths.DegreesToRadians);
+        MoveToTarget(focus + Quaternion.Euler(angles).Rotate(new Vector3(0, 0, -distance)), isImmediately);
+
+        // The step enters twice: the camera turns far more slowly than it moves.
+        _angles = isImmediately ? angles : Vector3.Lerp(_angles, angles, CameraRotationSpeedFactor * Clock.Step * Clock.Step);
+        Transform.EulerAngles = _angles;
+    }
+}
