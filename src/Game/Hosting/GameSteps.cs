@@ -1,4 +1,5 @@
 using Arvenhold.LocalServer;
+using BattleLogic;
 
 namespace Arvenhold.Game;
 
@@ -13,8 +14,16 @@ public static class GameSteps
         switch (words)
         {
             case ["server", _, ..]: output.WriteLine(TypeOnServer(string.Join(' ', words[1..]))); pilot.Frames(); return true;
+            case ["autoplay"]: LetRobotPlay(); return true;
             default: return false;
         }
+    }
+
+    private static void LetRobotPlay()
+    {
+        if (BattlePlayerManager.inst.GetLocalPlayerCtrl() == null)
+            throw new PilotException("There is no battle whose hand a robot could play.");
+        BattlePlayerManager.inst.LetRobotPlayForViewer();
     }
 
     private static string TypeOnServer(string line) =>

@@ -1,0 +1,10 @@
+namespace Arvenhold.LocalServer;
+
+public enum RobotGrade { Careless, Fair, Sharp }
+
+/// <summary>A commander of the cast. His battles are played by the client of the person who meets him.</summary>
+/// <param name="PlayRule">His "robot_play_rule": 0 chooses from the whole hand, 1 plays it in order.</param>
+/// <param name="PlaysByStatistics">The client is to fetch the play statistics for him.</param>
+public sealed record Robot(
+    string Id, LocalText Name, RobotGrade Grade, int Level, int Trophies, int FaceId, int FaceFrameId, int CardBackId, Deck Deck,
+    int PlayRule, bool PlaysByStatistics);
