@@ -3,8 +3,6 @@ namespace BattleLogic;
 // What each command does, alike for the sender, the other clients and a recording.
 public sealed partial class BattleNet
 {
-    private const int CasterPositionKey = 3, SummonPositionKey = 4;
-
     private static readonly Dictionary<SyncCommand, Action<BattleTeam, string[]>> Handlers = new()
     {
         [SyncCommand.PlayCard] = (team, msgs) => onSyncPlayCard(team, SyncPlayData.CreateData(msgs), isReEnter: false),
@@ -12,7 +10,7 @@ public sealed partial class BattleNet
         [SyncCommand.Attack] = onSyncAttack,
         [SyncCommand.Idle] = onSyncIdle,
         [SyncCommand.IssueSkill] = onSyncIssueSkill,
-        [SyncCommand.BattleChat] = (_, msgs) => BattleChatCtrl.inst.OrNull()?.DoReciveInfo(msgs),
+        [SyncCommand.BattleChat] = (_, _) => { },
         [SyncCommand.BossSkill] = onSyncBossSkill,
         [SyncCommand.BossDropBlood] = onSyncBossDropBlood,
         [SyncCommand.AddStatus] = onSyncAddStatus,
@@ -38,7 +36,7 @@ public sealed partial class BattleNet
         if (data.isHandCard && BattleCardManager.inst.GetModelByPrId(data.prId) is { } card)
         {
             BattleStatistics.inst.playCardMonitor.PlayCard(data.playPid, card.CardId, unchecked((int)ZrUtils.GetTimeStamp(false)),
-                data.bornPos, player.Situation.GetBattleSituationWhenPlayCard(card));
+                data.bornPos, player.GetBattleSituation().GetBattleSituationWhenPlayCard(card.CardId));
         }
         player.OnSyncPlayCard(senderTeam, data, isReEnter);
     }
@@ -48,7 +46,7 @@ public sealed partial class BattleNet
         if (UnitOf(msgs[0], includeDead: true, "【可能是因为目标已经死亡】移动同步失败！收到移动同步消息，但是本机的此卡牌为null，bid：") is { IsDead: false } unit)
         {
             unit.ctrl.ExcuteMoveToPosition(
-                Mirrored(msgs[1], senderTeam), long.Parse(msgs[2]), Mirrored(msgs[3], senderTeam), long.Parse(msgs[4]), isLocal: false);
+                Mirrored(msgs[1], senderTeam), Mirrored(msgs[3], senderTeam), long.Parse(msgs[2]), long.Parse(msgs[4]), isLocal: false);
         }
     }
 
@@ -84,8 +82,8 @@ public sealed partial class BattleNet
                 .Select(bid => ArmyManager.inst.GetArmyWithBid(int.Parse(bid), true)).OfType<ArmyBaseModel>(),
         ];
         caster.ctrl.ExcuteSyncIssue(casterData, skill, targets,
-            Mirrored(casterData.GetCustomData(CasterPositionKey), senderTeam),
-            Mirrored(casterData.GetCustomData(SummonPositionKey), senderTeam));
+            Mirrored(casterData.GetCustomData(CasterExtParamType.ForCasterPosition), senderTeam),
+            Mirrored(casterData.GetCustomData(CasterExtParamType.ForSummonPos), senderTeam));
     }
 
     private static void onSyncBossSkill(BattleTeam senderTeam, string[] msgs)
@@ -101,7 +99,7 @@ public sealed partial class BattleNet
     private static void onSyncBossDropBlood(BattleTeam senderTeam, string[] msgs)
     {
         if (BossOf(msgs[0]) is { } boss)
-            PlayerOf(boss.Pid)?.DropBlood(boss);
+            BattlePlayerCtrl.DropBlood(boss);
     }
 
     private static void onSyncAddStatus(BattleTeam senderTeam, string[] msgs)
@@ -118,7 +116,7 @@ public sealed partial class BattleNet
     {
         var statuses = StatusesOf(msgs);
         for (int count = int.Parse(msgs[3]); count > 0; count--)
-            statuses?.OnSyncChangeAttributeById(msgs[2]);
+            statuses?.OnSyncChangeAttributeById(int.Parse(msgs[2]));
     }
 
     private static void onSyncOblationCard(BattleTeam senderTeam, string[] msgs) =>

@@ -30,7 +30,7 @@ public sealed partial class BattleNet
             Log.Error("Error: Reques attack no target!");
             return;
         }
-        if (!BattlePlayerManager.inst.IsAuthRequest)
+        if (!BattlePlayerManager.inst.IsAuthRequest())
             return;
         if (army.baseAI == null)
             Log.Error("ERROR，没有AI，必须由AI发起攻击请求，请检查是否是AI发起的请求！");

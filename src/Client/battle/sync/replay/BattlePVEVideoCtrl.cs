@@ -77,7 +77,7 @@ public sealed class BattlePVEVideoCtrl
         Log.Info("压缩录像文件完成");
 
         string stamp = DateTimeOffset.FromUnixTimeMilliseconds(end).ToOffset(ZoneOfStamps).ToString("yyyyMMddHH", CultureInfo.InvariantCulture);
-        string key = AppBuildInfo.buildType == BuildType.Debug ? "DebugVideoServerURL" : "ReleaseVideoServerURL";
+        string key = AppBuildInfo.buildType == ZrBuildType.Debug ? "DebugVideoServerURL" : "ReleaseVideoServerURL";
         if (ConfigSystem.GetInstance().GetValueByKey(key) is { Length: > 0 } url)
         {
             ZrHttpClient.GetInstance().wwwPostForm(

@@ -40,7 +40,7 @@ public sealed class PlayCardMonitor(FinishMatchData? battleInitData)
             return;
 
         var results = new MessageMap();
-        foreach (string pid in (string[])[players.MainLocalPlayerId, players.MainOpponentPlayerId])
+        foreach (string pid in (string[])[players.MainLocalPlayerId!, players.MainOpponentPlayerId!])
             results[pid] = new MessageMap { ["result"] = pid == winPid ? 1 : -1 };
         RpcClient.inst.RpcWithoutBack("battle.logic_monitor.on_uploadPlayCardMonitor", new MessageMap
         {
@@ -59,6 +59,6 @@ public sealed class PlayCardMonitor(FinishMatchData? battleInitData)
         ["cardId"] = record.cardId,
         ["time"] = record.time,
         ["pos"] = ZrUtils.Vector3ToString(record.pos),
-        ["battleSituation"] = record.battleSituation.ToMessage(),
+        ["battleSituation"] = record.battleSituation.Serialize(),
     };
 }
