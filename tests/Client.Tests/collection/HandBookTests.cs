@@ -59,14 +59,14 @@ public sealed class HandBookTests : PlayerTest
     public void New_cards_are_reported_once_by_a_click_or_by_leaving_their_page()
     {
         Open();
-        Pilot.Expect("\"24\"");
+        Pilot.Expect("\"29\"");
         Click("cardIcon0", "SageBookSplitMakeDialog/Close", "\"Shards\"", "\"Cards\"", "\"Shards\"");
         Settle();
 
         Assert.Equal(["103", "101,111,102"], Received("main.logic_card.on_setCardNewTag").Select(call => call.Text("cardIds")));
         Me.UpdatePlayerData();
         World.RunSeconds(1);
-        Assert.Equal("20", Pilot.WaitFor("Modes/RaceBtnParent/Badge/Number/Count").Get<Text>()!.Value);
+        Assert.Equal("25", Pilot.WaitFor("Modes/RaceBtnParent/Badge/Number/Count").Get<Text>()!.Value);
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class StageBattleTests : LobbyTest
         Assert.Same(answers[0], answers[1]);
         Assert.Equal(3, Received(Route).Count);
         Assert.Equal((enemyName, 30), (answers[0].EnemyName, answers[0].NeedCardCount));
-        Assert.Same(answers[0].CorpRule, Battles.DicCorpsRuleData["1"]);
+        Assert.Same(answers[0].CorpRule, Battles.DicCorpsRuleData["2"]);
         Assert.Equal(3, answers[0].CorpRule!.SameCardInTypeDic[CardType.Pawn].LimitNum);
     }
 

@@ -19,6 +19,9 @@ public sealed class CardCollection : IRewardKind
             """, "ALTER TABLE cards ADD COLUMN new_pieces INTEGER NOT NULL DEFAULT 0");
     }
 
+    /// <summary>A player, by id, has given up copies of a card.</summary>
+    public event Action<string, CardHolding>? CopiesTaken;
+
     public CardHolding Of(string pid, int cardId) =>
         _db.First($"SELECT * FROM cards WHERE pid = {pid} AND card = {cardId}", Read) with { CardId = cardId };
 
@@ -70,11 +73,14 @@ public sealed class CardCollection : IRewardKind
     bool IRewardKind.TryTake(string pid, Reward reward)
     {
         var (copies, pieces) = Amounts(reward);
-        return _db.Execute($"""
+        bool isTaken = _db.Execute($"""
             UPDATE cards SET copies = copies - {copies}, pieces = pieces - {pieces}, is_new = is_new AND copies > {copies},
                 new_pieces = new_pieces AND pieces > {pieces}
             WHERE pid = {pid} AND card = {reward.Id} AND copies >= {copies} AND pieces >= {pieces}
             """) == 1;
+        if (isTaken && copies > 0)
+            CopiesTaken?.Invoke(pid, Of(pid, reward.Id));
+        return isTaken;
     }
 
     private static (int Copies, int Pieces) Amounts(Reward reward) =>

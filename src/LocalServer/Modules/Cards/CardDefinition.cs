@@ -54,6 +54,8 @@ public sealed class CardDefinition
     /// <summary>False for what only stands on the field, such as a crystal.</summary>
     public bool IsCollectible => Handbook != CardInHandBookState.NotShow;
 
+    public int Cost => (int)_common["cost"]!;
+
     public int EssencePrice => Prices.Making(IsFoil);
 
     public CraftingPrices Prices => CraftingPrices.Of(Rarity);

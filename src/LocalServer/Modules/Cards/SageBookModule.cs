@@ -3,7 +3,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>Turns cards into essence and back. Prices are the card's own, whatever rarity or edition the caller claims.</summary>
 [Module("main.logic_sageBook")]
 public sealed class SageBookModule(
-    CardCatalogue catalogue, CardCollection collection, Players players, Rewards rewards, Wallet wallet)
+    CardCatalogue catalogue, CardCollection collection, Players players, Rewards rewards, Wallet wallet, Decks decks)
 {
     private const string No = "NO";
 
@@ -21,9 +21,19 @@ public sealed class SageBookModule(
         };
     }
 
-    /// <summary>How many copies the caller's decks need: this server keeps no decks.</summary>
+    /// <summary>The most copies of each edition that one of the caller's decks holds.</summary>
     [Route("on_getSplitMakeExtraData")]
-    public string GetDeckUse(Call call) => No;
+    public object GetDeckUse(Call call)
+    {
+        var own = decks.Of(players.Of(call).Id);
+        var use = new MessageMap();
+        foreach (int cardId in (int[])[call.Data.Int("cardId", 0), call.Data.Int("flashCardId", 0)])
+        {
+            if (own.Max(deck => deck.Cards.Count(card => card.Id == cardId)) is > 0 and var copies)
+                use[ValueText.Of(cardId)] = copies;
+        }
+        return use.Count > 0 ? use : No;
+    }
 
     [Route("on_splitOrMakeCard")]
     public object SplitOrMake(Call call)

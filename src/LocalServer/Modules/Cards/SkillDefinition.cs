@@ -26,7 +26,7 @@ public sealed partial class SkillDefinition
         HasOwnName = sheet.Has("name");
         Name = HasOwnName ? sheet["name"].AsLocalText() : cardName;
         Description = Describe(sheet);
-        _base = sheet.ToMessage(except: ["name", "desc", "does", "targets", "cool", "startsReady"]);
+        _base = sheet.ToMessage(except: ["id", "name", "desc", "does", "targets", "cool", "startsReady"]);
         (_base["name"], _base["desc"]) = (Name, Description);
         if (sheet["icon"].AsText() == "0")
             _base["icon"] = _affects[0].Sheet["icon"].AsText();
@@ -36,6 +36,8 @@ public sealed partial class SkillDefinition
     }
 
     public int Id { get; }
+
+    public string Icon => ValueText.Of(_base["icon"]);
 
     public LocalText Name { get; }
 

@@ -2,7 +2,7 @@ namespace Arvenhold.LocalServer;
 
 /// <param name="Enemy">The number of its battle mode.</param>
 /// <param name="Level">The player level from which it is open.</param>
-public sealed record StageBattle(string Id, int Enemy, LocalText Name, int Level, string Map, string Rule, Node DeckRule)
+public sealed record StageBattle(string Id, int Enemy, LocalText Name, int Level, string Map, string Rule, DeckRule DeckRule)
 {
     public bool IsOpenTo(PlayerRecord player) => player.Level >= Level;
 
@@ -16,7 +16,7 @@ public sealed record StageBattle(string Id, int Enemy, LocalText Name, int Level
             ["battle_map_id"] = Map,
             ["battle_rule_id"] = Rule,
             ["enemy_battle_rule_id"] = Rule,
-            ["need_cards_count"] = DeckRule.Int("card_num_min"),
+            ["need_cards_count"] = DeckRule.FewestCards,
         },
         ["CorpsRule"] = DeckRule.ToMessage(language),
     };
@@ -26,7 +26,7 @@ public sealed record StageBattle(string Id, int Enemy, LocalText Name, int Level
 [Module("main.logic_stage_battle")]
 public sealed class StageBattles
 {
-    public StageBattles()
+    public StageBattles(DeckRules deckRules)
     {
         var content = Content.Load("stages/battles.json");
         All =
@@ -34,8 +34,7 @@ public sealed class StageBattles
             .. content["battles"].Items.Select(battle => new StageBattle(
                 battle.Text("id"), battle.Int("enemy"), battle.LocalText("name"), battle.Int("level", 1), battle.Text("map"),
                 battle.Text("rule"),
-                content["deckRules"].Items.FirstOrDefault(rule => rule.Text("id") == battle.Text("deckRule"))
-                    ?? throw battle["deckRule"].Error("names no deck rule"))),
+                deckRules.Find(battle.Text("deckRule")) ?? throw battle["deckRule"].Error("names no deck rule"))),
         ];
     }
 

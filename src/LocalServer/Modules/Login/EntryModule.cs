@@ -2,15 +2,20 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>The last step of a login: entering with a role, or making one.</summary>
 [Module("main.logic_player")]
-public sealed class EntryModule(Players players, RoleData roleData, Newcomers newcomers, Refusals texts)
+public sealed class EntryModule(Players players, RoleData roleData, Newcomers newcomers, Decks decks, Refusals texts)
 {
     [Route("on_enter")]
-    public MessageMap Enter(Call call) => new()
+    public MessageMap Enter(Call call)
     {
-        // Pushes come over the connection that the client has.
-        ["pushData"] = new MessageMap { ["pushHost"] = "", ["pushPort"] = "" },
-        ["roleData"] = roleData.Of(players.FindByUser(call.Uid) ?? throw new Refusal("ERROR_NOT_EXISTED"), call.Language),
-    };
+        string pid = players.FindByUser(call.Uid)?.Id ?? throw new Refusal("ERROR_NOT_EXISTED");
+        decks.GiveWhatIsDue(pid);
+        return new()
+        {
+            // Pushes come over the connection that the client has.
+            ["pushData"] = new MessageMap { ["pushHost"] = "", ["pushPort"] = "" },
+            ["roleData"] = roleData.Of(players.Find(pid)!, call.Language),
+        };
+    }
 
     [Route("on_create")]
     public MessageMap Create(Call call)
