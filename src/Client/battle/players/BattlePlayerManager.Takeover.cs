@@ -79,7 +79,7 @@ public sealed partial class BattlePlayerManager
     {
         foreach (var model in _dicPlayerModels.Values)
         {
-            bool isAbandoned = model.IsDisconnectedRealPlayer && !BattleFieldController.inst.NeedTakeOver;
+            bool isAbandoned = model.IsDisconnectedRealPlayer && !BattleFieldController.inst!.NeedTakeOver;
             foreach (var unit in ArmyManager.inst.GetArmiesByPid(model.Pid, true))
             {
                 if (newMainPid != selfPid)
@@ -88,7 +88,7 @@ public sealed partial class BattlePlayerManager
                 }
                 else if (isAbandoned)
                 {
-                    BattleNet.inst.RequestIdle(unit);
+                    BattleNet.RequestIdle(unit);
                     unit.ctrl.DestroyAI();
                 }
                 else if (unit.baseAI == null)
@@ -116,7 +116,7 @@ public sealed partial class BattlePlayerManager
     /// <summary>Why a message is not for this battle or its players; null when it is.</summary>
     private string? Refusal(RecordReader message, params string[] pidKeys)
     {
-        string? current = BattleFieldController.inst.OrNull()?.battleId;
+        string? current = BattleFieldController.inst?.battleId;
         string received = ValueText.Of(message["battleId"]);
         if (received != current)
             return $"断言失败，不是本场战斗的ID：{current} # {received}";

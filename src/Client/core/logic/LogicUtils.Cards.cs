@@ -28,7 +28,7 @@ public static partial class LogicUtils
     /// <summary>Whether the card may be played now and the player can pay for it. Bans are asked of the player.</summary>
     public static bool IsCardMeetConditions(BattlePlayerCtrl player, CardBaseModel cm, float costRatio, bool ignoreCost)
     {
-        if (cm.IsLimitUsed || !BattleFieldController.inst.IsFighting)
+        if (cm.IsLimitUsed || BattleFieldController.inst is not { IsFighting: true })
             return false;
         if (BattleTestOptions.instance.IsInTestMode)
             return BattleFieldUIController.inst.IsFinishTest;

@@ -123,7 +123,7 @@ public sealed class BattleSituation
         List<ArmyBaseModel> enemies = [.. ArmyHelper.GetFriends(opponent.Faction, true)];
         InitAttribute(LocalUnitCount, CountByType(own, Local_Hero_Count));
         InitAttribute(OpponentUnitCount, CountByType(enemies, Opponent_Hero_Count));
-        InitAttribute(Opponent_With_Status_ArmiesCount, enemies.Count(unit => unit.StatusManager.GetAllStatusList().Count > 0));
+        InitAttribute(Opponent_With_Status_ArmiesCount, enemies.Count(unit => unit.StatusManager.HaveAnyStatus()));
         InitAttribute(Local_Without_ImmuneRatioForAny_ArmiesCount, own.Count(unit => unit.ImmuneRatioForAny < 100));
         InitAttribute(Opponent_With_Aegis_ArmiesCount, enemies.Count(unit => unit.ShieldValue > 0));
         InitAttribute(LocalMaxAttackExcludeBoss, ArmyHelper.GetMaxAttack(player.Faction));
@@ -138,7 +138,7 @@ public sealed class BattleSituation
         Count(CardFaction.Opponent, CardFaction.Opponent, Opponent_Hero_Count_IN_OpponentCampArea);
 
         void Count(CardFaction units, CardFaction camp, BattleSituationType heroes) =>
-            CountByType(BattleFieldController.inst.GetArmiesInMyCampArea(player.Pid, units, camp, CardType.Undefined), heroes);
+            CountByType(BattleFieldController.inst!.GetArmiesInMyCampArea(player.Pid, units, camp, CardType.Undefined), heroes);
     }
 
     private void MeasureRoads(BattlePlayerCtrl player, bool isFriends, BattleSituationType leftRoad)

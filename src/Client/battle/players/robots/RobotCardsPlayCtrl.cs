@@ -77,7 +77,7 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
             return "只有机器人才能用机器人控制器出牌";
         if (!model.IsRobot && model.Pid != players.ViewPlayer)
             return "对手为玩家，不能帮他出牌";
-        if (model.IsDisconnectedRealPlayer && !BattleFieldController.inst.NeedTakeOver)
+        if (model.IsDisconnectedRealPlayer && !BattleFieldController.inst!.NeedTakeOver)
             return "不需要接管掉线玩家，不出牌";
         if (BattleOptions.instance.ForbidRobotPlayCard)
             return "禁止机器人出牌";
@@ -91,7 +91,7 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
         if (BattleTestOptions.instance.IsInTestMode)
             CountTestedCard();
         _bpCtrl.ProcessHandCardsAfterPlayCard(data.Model, 1);
-        BattleNet.inst.RequestPlayCard(_bpCtrl.Pid, data.Model, true, data.BornPos, null, false);
+        BattleNet.RequestPlayCard(_bpCtrl.Pid, data.Model, true, data.BornPos, null, false);
     }
 
     private void CountTestedCard()

@@ -84,7 +84,7 @@ public static partial class RobotHelper
         BattleFieldModel.CoordinaryToPosition(new Vector2(x, y), player.IsOnLocalSide ? CardFaction.Local : CardFaction.Opponent, 0);
 
     private static ArmyBornAreaType BornAreaOf(RobotPlayData data, BattlePlayerCtrl player) =>
-        BattleFieldController.inst.GridManager.GetBornAreaType(player, data.Skills);
+        BattleGridManager.GetBornAreaType(player, data.Skills);
 
     private static Vector3 ProcessNormalArmyPos(BattleSituation bs, RobotPlayData data, BattlePlayerCtrl player)
     {
@@ -94,7 +94,7 @@ public static partial class RobotHelper
             return Vector3.Zero;
         }
 
-        bool isInDanger = IsAttacked(boss) || BattleFieldController.inst.IsAnyOneInMyLocalCampArea(player.Pid);
+        bool isInDanger = IsAttacked(boss) || BattleFieldController.inst!.IsAnyOneInMyLocalCampArea(player.Pid);
         var (road, row) = BornAreaOf(data, player) == ArmyBornAreaType.All ? (RoadState.MiddleRoad, Chance.Range(-11, -13))
             : isInDanger ? (RoadState.MiddleRoad, 11)
             : (RoadByTowers(bs, player), RearRow());

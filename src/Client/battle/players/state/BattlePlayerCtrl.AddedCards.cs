@@ -100,7 +100,7 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>A running change of cost covers the new card too, and notes it so that its end takes the change back.</summary>
     private void JoinCostStatuses(CardBaseModel card)
     {
-        foreach (var item in Model.StatusManager.GetAllStatusList())
+        foreach (var item in Model.StatusManager.LstStatusItems)
         {
             if (item.status.eventType != AffectEventType.ChangeCardCost
                 || item.status.affectParam.Split(',') is not [var kind, var value, var change, ..])

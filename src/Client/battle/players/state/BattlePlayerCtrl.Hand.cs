@@ -48,7 +48,7 @@ public sealed partial class BattlePlayerCtrl
     {
         card.IsDiscard = true;
         HandCards.Remove(card);
-        View?.HandCardObjs.Find(icon => icon != null && icon.Model == card)?.SceneObject.Get<DragMe>()?.Enabled = false;
+        View?.HandCardObjs.FirstOrDefault(icon => icon != null && icon.Model == card)?.SceneObject.Get<DragMe>()?.Enabled = false;
     }
 
     public void Discards(CardBaseModel card) => Discards([card]);
@@ -61,13 +61,7 @@ public sealed partial class BattlePlayerCtrl
         RefreshHand();
     }
 
-    public void CancelManualPlay()
-    {
-        if (SceneObject.Get<ManualCardsPlayCtrl>() is not { } byHand)
-            return;
-        byHand.CancelPlayCard(null, false, true, true);
-        byHand.ClearManualDatas();
-    }
+    public void CancelManualPlay() => SceneObject.Get<ManualCardsPlayCtrl>()?.CancelPlayCard();
 
     public void DisableCards(CardBaseModel card, bool isLimit) => DisableCards([card], isLimit);
 

@@ -51,8 +51,8 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>Sets both timers as if so many seconds of their cycle had passed.</summary>
     public void SetCostRecoverTime(float time) => _recoverCostTime = _refreshNextCardTime = Now - time;
 
-    public void AddCost(string attackerPid, ArmyBaseModel victimModel, float num) =>
-        BattleCostCtrl.AddCostWithEffect(attackerPid, victimModel, num);
+    /// <summary>The cost flies from that unit to the bar.</summary>
+    public void AddCost(ArmyBaseModel victimModel, float num) => BattleCostCtrl.AddCostWithEffect(victimModel, num);
 
     public void SetCurrentCost(float num) => BattleCostCtrl.SetCost(num);
 
@@ -85,7 +85,7 @@ public sealed partial class BattlePlayerCtrl
 
     private bool KeepsTicking(string tick)
     {
-        if (BattleFieldController.inst != null && Field.IsFighting)
+        if (BattleFieldController.inst is { IsFighting: true })
             return true;
         CancelCalls(tick);
         return false;

@@ -48,7 +48,7 @@ public sealed partial class BattlePlayerCtrl : Component
 
     private static BattlePlayerManager Players => BattlePlayerManager.inst;
 
-    private static BattleFieldController Field => BattleFieldController.inst;
+    private static BattleFieldController Field => BattleFieldController.inst!;
 
     private static BattleFieldUIController? Hud => BattleFieldUIController.inst.OrNull();
 
@@ -170,7 +170,7 @@ public sealed partial class BattlePlayerCtrl : Component
 
     private void CheckIsAnyEnmiesInMyCampArea()
     {
-        if (BattleFieldController.inst == null || !Field.IsFighting)
+        if (BattleFieldController.inst is not { IsFighting: true })
             return;
 
         foreach (var enemy in ArmyHelper.GetEnemies(Faction, true))
