@@ -60,7 +60,6 @@ public sealed partial class ArmyStatusEffectManager(ArmyStatusBaseModel model)
         }
         _orbit.Remove(effectResult.goEffect);
         ObjectPoolManager.DestroyPooled(effectResult.goEffect);
-        effectResult.goEffect = null;
     }
 
     public void LocalUpdateEffects()
@@ -93,12 +92,10 @@ public sealed partial class ArmyStatusEffectManager(ArmyStatusBaseModel model)
     }
 
     /// <summary>Where the icon's flight begins: a spell's place on the field is carried over to the plane of the panels.</summary>
-    private static Vector3 IconStart(NetCasterData caster, Vector3 begin)
-    {
-        if (BattleCardManager.inst.GetModelByPrId(caster.prid)?.Type != CardType.Skill || BattleFieldController.inst is not { } battle)
-            return begin;
-        return battle.FieldToPanel(begin);
-    }
+    private static Vector3 IconStart(NetCasterData caster, Vector3 begin) =>
+        caster.prid != "" && BattleCardManager.inst.GetModelByPrId(caster.prid)?.Type == CardType.Skill
+            ? BattleSpace.Covering(begin)
+            : begin;
 
     private string? GetEffectKey(NetCasterData casterData, string effectPath, BuffAnchor anchor) => model.Type switch
     {

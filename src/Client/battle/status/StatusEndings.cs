@@ -9,7 +9,17 @@ internal sealed class StatusEndings
     // One entry a status, by the battle id of its caster.
     private readonly Dictionary<int, List<ArmyStatusManager>> _holders = [];
 
+    private StatusEndings()
+    {
+        ArmyBaseController.ArmyDamaged += (victim, _, _, _) => victim.StatusManager.OnOwnerDamaged();
+        ArmyBaseController.ArmyDead += (victim, _, _) => OnArmyGone(victim);
+        ArmyBaseController.ArmyForceDestroy += OnArmyGone;
+    }
+
     private static Dictionary<int, List<ArmyStatusManager>> Holders => World.Single<StatusEndings>()._holders;
+
+    /// <summary>It listens from the first call to the end of the world.</summary>
+    public static void Listen() => World.Single<StatusEndings>();
 
     public static void Watch(ArmyStatusManager holder, ArmyStatus status)
     {
@@ -29,11 +39,8 @@ internal sealed class StatusEndings
             Holders.Remove(status.casterData.bid);
     }
 
-    public static void OnArmyDamaged(ArmyBaseModel victim) =>
-        victim.StatusManager.OnSyncRemoveStatusByCondition(item => item.status.durationType == SkillDurationType.UntilBeDamaged);
-
     /// <summary>The unit has died or was forced off the field.</summary>
-    public static void OnArmyGone(ArmyBaseModel caster)
+    private static void OnArmyGone(ArmyBaseModel caster)
     {
         if (!Holders.Remove(caster.Bid, out var holders))
             return;

@@ -21,7 +21,7 @@ internal sealed class StatusOrbit
         if (caster.GetCustomData(CasterExtParamType.ForTriggeredDeadOtherArmy) is { } start
             && int.TryParse(caster.GetCustomData(CasterExtParamType.ForSenderTeam), out int team))
         {
-            effect.Transform.Position = LogicUtils.TransformVector3ByTeam((BattleTeam)team, LogicUtils.StringToVector3(start));
+            effect.Transform.Position = LogicUtils.TransformVector3ByTeam(LogicUtils.StringToVector3(start), (BattleTeam)team);
             return;
         }
 

@@ -21,7 +21,7 @@ public sealed class StatusProcessorOfRidicule : Component
 
     protected override void OnFixedStep()
     {
-        using var enemies = Sightings.EnemiesWithin(_model, _model.Position, _model.RidiculeRange, includeNeutral: false);
+        using var enemies = ArmyHelper.GetEnemyInRange(_model.Faction, _model.Position, _model.RidiculeRange, false).Borrow();
         enemies.Items.RemoveAll(static enemy => !enemy.IsBorn || Sightings.IsStructure(enemy));
         foreach (var enemy in enemies.Items)
         {

@@ -75,7 +75,7 @@ public sealed partial class AttackEffectBase
         if (BattleSetting.NeedShowEffect)
             SkillController.ShowEffect(_attackerModel.HitEffectPath, center, SplashSeconds);
 
-        using var enemies = Sightings.EnemiesWithin(_attackerModel, center, _hitRadius);
+        using var enemies = ArmyHelper.GetEnemyInRange(_attackerModel.Faction, center, _hitRadius, true).Borrow();
         foreach (var enemy in enemies.Items)
         {
             if (!enemy.IsBorn || !TakeAsHit(enemy))

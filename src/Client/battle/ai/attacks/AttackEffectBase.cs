@@ -126,9 +126,11 @@ public sealed partial class AttackEffectBase : Component
     /// <summary>Those whom the attacker means harm, around a point: a confused one takes its friends for enemies.</summary>
     private Scratch<ArmyBaseModel> FoesWithin(Vector3 center, float radius)
     {
-        var foes = _attackerModel.baseAI is ExAIChaos ? Sightings.Friends(_attackerModel) : Sightings.Enemies(_attackerModel);
-        foes.Items.Keep(_attackerModel, static (attacker, foe) => foe.IsBorn && foe != attacker);
-        return foes.Within(center.WithY(0), radius);
+        var faction = _attackerModel.Faction;
+        var side = _attackerModel.baseAI is ExAIChaos ? ArmyHelper.GetFriends(faction, true) : ArmyHelper.GetEnemies(faction, true);
+        var foes = side.Except(_attackerModel).Within(center.WithY(0), radius).Borrow();
+        foes.Items.RemoveAll(static foe => !foe.IsBorn);
+        return foes;
     }
 
     private void FlyTo(Vector3 position)

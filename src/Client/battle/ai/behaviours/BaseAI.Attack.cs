@@ -8,9 +8,6 @@ public abstract partial class BaseAI
     private float _attackTimer;
     private bool _isAfterAttack;
 
-    /// <summary>The unit has to wait a whole cooldown from now.</summary>
-    public void OnKnocked() => _attackTimer = 0;
-
     protected void GotoStateAttack(ReadOnlySpan<ArmyBaseModel> targets)
     {
         _attackTargets.Clear();
@@ -62,7 +59,7 @@ public abstract partial class BaseAI
     protected virtual void BeginAttack(List<ArmyBaseModel> targets)
     {
         (_isAttackReady, _attackTimer) = (false, 0);
-        BattleNet.inst?.RequestAttack(_model, targets);
+        BattleNet.RequestAttack(_model, targets);
     }
 
     private void ExitAttackState() => GotoStateSearchTarget(_isAfterAttack);

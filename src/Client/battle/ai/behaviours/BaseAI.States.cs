@@ -29,7 +29,7 @@ public abstract partial class BaseAI
             GotoState(AIMachineState.Retreat);
         else if (SearchMoveTarget() is { } target)
             GotoStateMoving(target);
-        else if (TakeFirstStep())
+        else if (NeedsMoveOrder())
             MoveTo(ArmyHelper.GetAssultTargetPosition(_model));
     }
 
@@ -91,7 +91,7 @@ public abstract partial class BaseAI
             GotoStateSearchTarget(needSyncIdle: true);
         else if (IsTargetInAttackRange(_moveTarget))
             OnTargetReached(_moveTarget);
-        else if (TakeFirstStep())
+        else if (NeedsMoveOrder())
             MoveTo(_moveTarget);
         else if ((_searchIntervalInMoving += Clock.Step) >= SearchPeriodInMoving)
             AimAgain();
@@ -110,7 +110,7 @@ public abstract partial class BaseAI
     {
         if (IsReachedRetreatDest() || !(JudgeNeedRetreat() || HasNothingToDoButGoHome()))
             GotoStateSearchTarget(needSyncIdle: true);
-        else if (TakeFirstStep())
+        else if (NeedsMoveOrder())
             MoveTo(GetRetreatDestination());
     }
 

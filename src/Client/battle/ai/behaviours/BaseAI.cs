@@ -12,6 +12,8 @@ public enum GotoStateWhenNoMoveTarget { Search, StartAssult, Retreat }
 /// </summary>
 public abstract partial class BaseAI : Component
 {
+    private const float Patience = 0.3f;
+
     protected ArmyBaseModel _model = null!;
     protected ArmyBaseModel? _moveTarget;
 
@@ -22,6 +24,7 @@ public abstract partial class BaseAI : Component
 
     private ArmyPathFinder _pathFinder = null!;
     private bool _isFirstInState;
+    private float _standingTime;
 
     /// <summary>The unit may still be walking or swinging, and must be told to stop if the search finds nothing.</summary>
     private bool _needSyncIdle;
@@ -32,6 +35,9 @@ public abstract partial class BaseAI : Component
 
     public static CardFaction GetOpponentFaction(CardFaction faction) =>
         faction == CardFaction.Local ? CardFaction.Opponent : CardFaction.Local;
+
+    /// <summary>Gives a unit the behaviour of that type; <see cref="AiType.BaseAI"/> stands for the ordinary one.</summary>
+    public static BaseAI AddTo(SceneObject unit, AiType type) => (BaseAI)unit.Add(AiClasses.Of(type));
 
     public void StartAI()
     {
@@ -97,7 +103,7 @@ public abstract partial class BaseAI : Component
     protected void GotoStateIdle()
     {
         GotoState(AIMachineState.Idle);
-        BattleNet.inst?.RequestIdle(_model);
+        BattleNet.RequestIdle(_model);
     }
 
     /// <summary>True once after each entry into a state, for the orders that are given only once.</summary>
@@ -108,7 +114,21 @@ public abstract partial class BaseAI : Component
         return isFirst;
     }
 
-    protected void MoveTo(Vector3 destination) => _pathFinder.RequestMoveByAI(destination);
+    /// <summary>
+    /// True on a walking state's first step, and whenever the unit has stood still for a moment since: an order is lost when the
+    /// unit is rooted or a search for a path is still running, and a change of speed cuts a path short.
+    /// </summary>
+    protected bool NeedsMoveOrder()
+    {
+        _standingTime = _model.view.IsInNormalMove && _model.GetAction() == ActionState.Move ? 0 : _standingTime + Clock.Step;
+        return TakeFirstStep() || _standingTime >= Patience;
+    }
+
+    protected void MoveTo(Vector3 destination)
+    {
+        _standingTime = 0;
+        _pathFinder.RequestMoveByAI(destination);
+    }
 
     protected void MoveTo(ArmyBaseModel target) => MoveTo(ArmyHelper.PointToTargetCollider(_model.Position, target));
 
@@ -123,6 +143,6 @@ public abstract partial class BaseAI : Component
         if (!_needSyncIdle)
             return;
         _needSyncIdle = false;
-        BattleNet.inst?.RequestIdle(_model);
+        BattleNet.RequestIdle(_model);
     }
 }

@@ -60,7 +60,7 @@ public class ExAIOutflank : BaseAI
             _pathPoints.Dequeue();
         if (_pathPoints.Count == 0)
             GotoStateSearchTarget(needSyncIdle: true);
-        else if (TakeFirstStep() || isAtPoint)
+        else if (NeedsMoveOrder() || isAtPoint)
             MoveTo(_pathPoints.Peek());
     }
 }

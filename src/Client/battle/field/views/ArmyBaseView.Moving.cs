@@ -67,7 +67,10 @@ public partial class ArmyBaseView
     public void OnSyncAmendMove(Vector3 destPos)
     {
         _isMoveReached = true;
-        FinishEffectMove("");
+
+        // A rooted unit fights on, and each of its attacks corrects its place.
+        if (_effectMoveBase is not AffectMoveImprisoned)
+            FinishEffectMove("");
         (_isAmendReached, _amendDestPos) = (false, destPos);
         _amendMoveSpeed = Vector3.Distance(_model.Position, destPos) / AmendMilliseconds;
     }
@@ -121,7 +124,7 @@ public partial class ArmyBaseView
         if (_isEffectMoveReached)
             return;
         _isEffectMoveReached = true;
-        _effectMoveBase.OnSyncFinish(_model, _affectMoveStatus, removeParams);
+        _effectMoveBase.OnSyncFinish(removeParams);
     }
 
     private void UpdateNormalMove()
@@ -174,7 +177,7 @@ public partial class ArmyBaseView
     private void UpdateEffectMove()
     {
         if (!_isLocalFinishEffectMove && !_model.IsDead)
-            _effectMoveBase.OnLocalUpdateMove(_model, _affectMoveStatus, _onLocalFinish!);
+            _effectMoveBase.OnLocalUpdateMove();
     }
 
     private void UpdateRotation()

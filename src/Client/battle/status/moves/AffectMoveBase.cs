@@ -71,7 +71,7 @@ public abstract class AffectMoveBase
         Status.GetCustomData(key)?.Split('#') is [var sender, var places, ..] && int.TryParse(sender, out int team)
             ? Array.ConvertAll(
                 LogicUtils.Explode(places, ","),
-                place => LogicUtils.TransformVector3ByTeam((BattleTeam)team, LogicUtils.StringToVector3(place)))
+                place => LogicUtils.TransformVector3ByTeam(LogicUtils.StringToVector3(place), (BattleTeam)team))
             : [];
 
     protected bool TryReadPlace(StatusExtParamType key, out Vector3 place)

@@ -88,13 +88,13 @@ public sealed class AffectMoveInCharge : AffectMoveBase
     private void Replace(ArmyBaseModel oldBoss)
     {
         SetSign(oldBoss, ArmySignType.Nomal);
-        oldBoss.skillHandler?.ClearSkills();
+        oldBoss.skillHandler.CelarSkill();
 
         Unit.SetBornPos(_destPosition);
         Unit.SetAIType(AiType.ExAIBoss);
         Unit.ctrl.RestartAI("替换Boss,设置为BossAI");
         Unit.view.RefreshHp();
-        Unit.skillHandler?.AddRaceSkills();
+        Unit.skillHandler.AddRaceSkill();
         Request(ArmyStatus.CreateSetAttriStatus(Unit.ConvertToCasterData(), AttributeType.Hp, 0, oldBoss.Hp), on: oldBoss);
     }
 

@@ -180,7 +180,7 @@ public partial class ArmyBaseController : Component
         try
         {
             _ai = BaseAI.AddTo(SceneObject, type);
-            _ai.StartAI(callDesc);
+            _ai.StartAI();
             return null;
         }
         catch (Exception failure)

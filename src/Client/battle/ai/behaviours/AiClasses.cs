@@ -1,0 +1,45 @@
+namespace BattleLogic;
+
+internal static class AiClasses
+{
+    public static Type Of(AiType type) => type switch
+    {
+        AiType.BaseAI or AiType.ExAIOfArmy => typeof(ExAIOfArmy),
+        AiType.ExAIDefend => typeof(ExAIDefend),
+        AiType.ExAISearchWeak => typeof(ExAISearchWeak),
+        AiType.ExAIRetreat => typeof(ExAIRetreat),
+        AiType.ExAIProtectWeak => typeof(ExAIProtectWeak),
+        AiType.ExAIStrike => typeof(ExAIStrike),
+        AiType.ExAITactful => typeof(ExAITactful),
+        AiType.ExAIOutflank => typeof(ExAIOutflank),
+        AiType.ExAISearchBacking => typeof(ExAISearchBacking),
+        AiType.ExAIFightSeperately => typeof(ExAIFightSeperately),
+        AiType.ExAITactfulWithSearchWeak => typeof(ExAITactfulWithSearchWeak),
+        AiType.ExAITactfulWithSearchBacking => typeof(ExAITactfulWithSearchBacking),
+        AiType.ExAITactfulWithFightSeperately => typeof(ExAITactfulWithFightSeperately),
+        AiType.ExAITactfulWithStrike => typeof(ExAITactfulWithStrike),
+        AiType.ExAISearchBackingWithOutflank => typeof(ExAISearchBackingWithOutflank),
+        AiType.ExAISearchWeakWithOutflank => typeof(ExAISearchWeakWithOutflank),
+        AiType.ExAIDefendWithStand => typeof(ExAIDefendWithStand),
+        AiType.ExAIOutflankWithDelay => typeof(ExAIOutflankWithDelay),
+        AiType.ExAISearchPropAndBoss => typeof(ExAISearchPropAndBoss),
+        AiType.ExAIOutflankAndToCityGate => typeof(ExAIOutflankAndToCityGate),
+        AiType.ExAIDefendAtBornPosition => typeof(ExAIDefendAtBornPosition),
+        AiType.ExAIBoss => typeof(ExAIBoss),
+        AiType.ExAISearchBackRow => typeof(ExAISearchBackRow),
+        AiType.ExAIProp => typeof(ExAIProp),
+        AiType.ExAIRecover => typeof(ExAIRecover),
+        AiType.ExAIPropRecover => typeof(ExAIPropRecover),
+        AiType.ExAINeutral => typeof(ExAINeutral),
+        AiType.ExAIRidiculed => typeof(ExAIRidiculed),
+        AiType.ExAIPriorityAtkTreatedUnits => typeof(ExAIPriorityAtkTreatedUnits),
+        AiType.ExAIGather => typeof(ExAIGather),
+        AiType.ExAIFollowAncestor => typeof(ExAIFollowAncestor),
+        AiType.ExAIFollowTargetAndDontAtk => typeof(ExAIFollowTargetAndDontAtk),
+        AiType.ExAIDefendAtLocalCamp => typeof(ExAIDefendAtLocalCamp),
+        AiType.ExAIAmbush => typeof(ExAIAmbush),
+        AiType.ExAIBossDefendForAWhile => typeof(ExAIBossDefendForAWhile),
+        AiType.ExAIChaos => typeof(ExAIChaos),
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "No behaviour has this number."),
+    };
+}
