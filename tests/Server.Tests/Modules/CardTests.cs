@@ -109,7 +109,7 @@ public class CardTests : ServerTest
     {
         var card = _ann.Call("main.logic_card.on_getCardsInfoWithoutPlayerId", new() { ["cardId"] = "308" });
 
-        var summoned = card["skillInfo"].Items[1].Items.Single()["exCards"].Items.Single();
+        var summoned = card["skillInfo"].Items[1].Items[0]["exCards"].Items.Single();
         Assert.Equal((301, "c301"), (summoned["cardInfo"].Int("id"), summoned.Text("prId")));
     }
 

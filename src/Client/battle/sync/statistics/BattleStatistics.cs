@@ -60,6 +60,9 @@ public sealed class BattleStatistics : Component
     public BattleCardInfo GetBattleCardInfo(int bid, string prid, int cardId) =>
         CollectionsMarshal.GetValueRefOrAddDefault(_allCards, (bid, prid, cardId), out _) ??= new BattleCardInfo(bid, prid, cardId);
 
+    public IEnumerable<BattleCardInfo> DealersOfDamageTo(ArmyBaseModel victim) =>
+        Entry(_dicDamageFrom, GetBattleCardInfo(victim.Bid, victim.PrId, victim.CardID)).Keys;
+
     public int GetMaxArmyDeadCountRangeTime() =>
         (int)EvaluateRangeTimeData.LargestBurst(_armyDeadTimeWithCount, Window("PVPEvaluateArmyDeadAcountCheckTime", UsualDeathWindow));
 

@@ -15,7 +15,6 @@ public partial class ArmyBaseController
     {
         _model.SetAction(ActionState.Dead, GetCurrentDeadAnim());
         _view.OnDead();
-        _skillCtrl?.OnBattleStoped();
         if (casterData == null)
             return;
 

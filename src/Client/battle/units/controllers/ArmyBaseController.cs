@@ -50,7 +50,6 @@ public partial class ArmyBaseController : Component
         bool hasWon = ArmyHelper.IsOwnSide(_model.Faction) == (result == BattleResult.Victory);
         if (!_model.IsDead)
             _model.SetAction(hasWon ? ActionState.Win : ActionState.Idle);
-        _skillCtrl?.OnBattleStoped();
         _skillHandler?.OnBattleStoped();
     }
 

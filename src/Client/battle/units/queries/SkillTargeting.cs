@@ -100,7 +100,10 @@ internal readonly partial struct SkillTargeting(
         : Just(ArmyManager.inst.GetArmyWithBid(killerData.bid, onlyAlive: true));
 
     private static List<ArmyBaseModel> ThoseWhoHurt(ArmyBaseModel victim) =>
-        [.. BattleStatistics.inst.GetDamagersOf(victim).Select(bid => ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true)).OfType<ArmyBaseModel>()];
+    [
+        .. BattleStatistics.inst.DealersOfDamageTo(victim)
+            .Select(dealer => ArmyManager.inst.GetArmyWithBid(dealer.Bid, onlyAlive: true)).OfType<ArmyBaseModel>(),
+    ];
 
     /// <summary>Where a priority only prefers some, chance decides among those and among the rest.</summary>
     private IEnumerable<ArmyBaseModel> ByPriority(List<ArmyBaseModel> targets)
