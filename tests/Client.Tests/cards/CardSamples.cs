@@ -38,7 +38,7 @@ internal static class CardSamples
     }
 
     /// <summary>The value "absent" removes a key.</summary>
-    private static void Change(MessageMap map, string changes)
+    public static MessageMap Change(MessageMap map, string changes)
     {
         foreach (var (key, value) in (MessageMap)PlayerTest.Json(changes)!)
         {
@@ -47,5 +47,7 @@ internal static class CardSamples
             else
                 map[key] = value;
         }
+
+        return map;
     }
 }
