@@ -3,7 +3,6 @@ namespace BattleLogic;
 // Every playing client that sees the end says so to the others and to the server; the first word that it runs counts.
 public sealed partial class BattleFieldController
 {
-    private const int SurrenderKey = 8;
     private const float SecondsBeforeResult = 3;
 
     private object? _completeData;
@@ -15,7 +14,7 @@ public sealed partial class BattleFieldController
         if (ArmyHelper.GetBossByPid(Players.ViewPlayer) is not { IsDead: false } boss)
             return;
         var caster = new NetCasterData(Players.ViewPlayer, "", 0);
-        caster.SetCustomData(SurrenderKey, "1");
+        caster.SetCustomData(CasterExtParamType.ThrowInTheTowel, "1");
         boss.StatusManager.RequestAddStatus(ArmyStatus.CreateSetAttriStatus(caster, AttributeType.Hp, 0, boss.Hp), false);
     }
 
@@ -62,7 +61,7 @@ public sealed partial class BattleFieldController
             return;
         _isInSend = true;
         _completeData ??= data;
-        RpcClient.inst.Rpc("battle.logic_bridge.on_battlecomplete", _completeData, OnTaken, OnFailed);
+        RpcClient.For(this).Rpc("battle.logic_bridge.on_battlecomplete", _completeData, OnTaken, OnFailed);
 
         static void OnTaken(object? reply)
         {
@@ -75,8 +74,7 @@ public sealed partial class BattleFieldController
         {
             Log.Error("发送战斗结束信息失败,开始重试：" + error);
             _isInSend = false;
-            if (!_isCleared)
-                StartTask(RetrySendCompleteToServer());
+            StartTask(RetrySendCompleteToServer());
         }
     }
 

@@ -7,15 +7,8 @@ namespace BattleLogic;
 // confirmations mean nothing; a timer record says when everybody has sent theirs.
 public sealed partial class BattleFieldController
 {
-    private const string ChangeToPlayerRequest = "BROADCAST_CHANGE_TO_PLAYER";
     private const string OpeningEffect = "BuildOut/Art/Effect_Q38/ef_ui_kaizhan.prefab";
     private const long NotBegun = -1;
-
-    private static readonly string[] Pushes =
-    [
-        "BROADCAST_CHANGE_TO_ROBOT", "BROADCAST_CHANGE_MAIN_PLAYER", "BROADCAST_TIMER",
-        "BROADCAST_BRIDGE", "BROADCAST_SETTLEMENT", "BROADCAST_BATTLE_LIVE_DATA",
-    ];
 
     /// <summary>The state of the running battle; only on the roads that join one.</summary>
     private ReEnterInfo? _reEnterInfo;
@@ -41,8 +34,6 @@ public sealed partial class BattleFieldController
         haveAllEnter = true;
         BattleNet.inst!.StartPing((error, _) =>
         {
-            if (_isCleared)
-                return;
             if (!string.IsNullOrEmpty(error))
             {
                 ReturnWithError("Ping初始化失败！", $"{LangDicBattlefield.battleNetErrorTip.value} (PINT ERROR)");
@@ -74,11 +65,11 @@ public sealed partial class BattleFieldController
 
     private void startListen()
     {
-        var client = RpcClient.inst;
+        var client = RpcClient.For(this);
         client.On("BROADCAST_CHANGE_TO_ROBOT", data => Players.OnChangeToRobot(data));
         client.On("BROADCAST_CHANGE_MAIN_PLAYER", data => Players.OnChangeMainPlayer(data));
         client.On("BROADCAST_TIMER", OnBattleTimer);
-        client.OnServerRequest(ChangeToPlayerRequest, (data, answer) =>
+        client.OnServerRequest("BROADCAST_CHANGE_TO_PLAYER", (data, answer) =>
         {
             if (Players.OnChangeToPlayer(data) is not { Length: > 0 } problem)
             {
@@ -90,19 +81,12 @@ public sealed partial class BattleFieldController
         });
     }
 
-    private static void stopListen()
-    {
-        foreach (string push in Pushes)
-            RpcClient.inst.RemoveOn(push);
-        RpcClient.inst.RemoveOnServerRequest(ChangeToPlayerRequest);
-    }
-
     private void TakeRoad()
     {
         if (_isLive)
-            ReEnterInfo.RequestAsAudience(_battleId, Players.MainPid, JoinRunningBattle, OnStateRefused);
+            LiveCtrl!.AudienceEnterBattle(_battleId, state => JoinRunningBattle((ReEnterInfo)state!), OnStateRefused);
         else if (IsReEnter)
-            ReEnterInfo.RequestAsPlayer(_battleId, JoinRunningBattle, OnStateRefused);
+            ReEnterBattleHelper.ReEnterBattle(_battleId, JoinRunningBattle, OnStateRefused);
         else
             RequestConfirmEnter();
 
@@ -111,8 +95,6 @@ public sealed partial class BattleFieldController
 
     private void JoinRunningBattle(ReEnterInfo state)
     {
-        if (_isCleared)
-            return;
         _reEnterInfo = state;
         if (state.isEnding)
         {
@@ -124,7 +106,9 @@ public sealed partial class BattleFieldController
             Players.OnChangeAgentedRobotsByReEnter(state.mainPid, state.robotIds);
 
         // A spectator who comes before the fight is led in by the timer records that the players get.
-        if (!_isLive || state.beginFightTime != NotBegun)
+        if (_isLive && state.beginFightTime == NotBegun)
+            LiveCtrl!.Init(NotBegun);
+        else
             RequestConfirmEnter();
     }
 
@@ -180,7 +164,7 @@ public sealed partial class BattleFieldController
             return;
         _confirmedBeginFight = true;
         if (_isVideo)
-            OnAllBeginFight(RpcClient.inst.ServerTimeMS);
+            OnAllBeginFight(BattleVideoManager.inst.CurrentVideoData!.initTime);
         else if (!_isLive)
             Confirm("battle.logic_before_battle.on_confirmOk", _ => "（CODE: BF01）");
         else if (_reEnterInfo is { beginFightTime: not NotBegun })
@@ -188,14 +172,11 @@ public sealed partial class BattleFieldController
     }
 
     private void Confirm(string route, Func<string, string> reasonOf) =>
-        RpcClient.inst.Rpc(route, new MessageMap { ["pid"] = Players.ViewPlayer }, null, error =>
+        RpcClient.For(this).Rpc(route, new MessageMap { ["pid"] = Players.ViewPlayer }, null, error =>
         {
             Log.Error(error);
-            if (!_isCleared)
-            {
-                AlertManager.ShowModalWithOnlyOk(
-                    LangDicBattlefield.battleNetErrorTip.value + reasonOf(error), () => ReturnWithError(null, null));
-            }
+            AlertManager.ShowModalWithOnlyOk(
+                LangDicBattlefield.battleNetErrorTip.value + reasonOf(error), () => ReturnWithError(null, null));
         });
 
     private void OnNetStartBattle()
@@ -206,7 +187,11 @@ public sealed partial class BattleFieldController
         ShowOpeningEffect();
         _uiCtrl.OnStartBattle();
         BattleFieldEventController.inst!.RaiseOnBattleStart();
-        if (!IsWatched)
+        if (_isVideo)
+            BattleVideoCtrl.Init(SceneObject);
+        else if (_isLive)
+            LiveCtrl!.Init(_reEnterInfo!.currentFightTime);
+        else
             Players.OnSyncLocalPlayerStackCardsOrder();
         _light.GradientEnvironmentLighting();
         if (BattleOptions.instance.ForceBattleResult is not BattleResult.None and var forced)
@@ -220,6 +205,6 @@ public sealed partial class BattleFieldController
             return;
         effect.Transform.LocalRotation = Quaternion.Identity;
         effect.Transform.LocalPosition = new Vector3(0, 0, 140);
-        effect.Destroy(5);
+        effect.DestroyAfter(5);
     }
 }

@@ -11,7 +11,6 @@ public sealed partial class BattleFieldController
     public MessageMap DicMapConfig { get; private set; } = [];
     public List<object?> DicMapGridConfig { get; private set; } = [];
 
-    /// <summary>Its cells answer from the frame after <see cref="DoStart"/> on.</summary>
     public BattleGridManager GridManager { get; } = new();
 
     /// <summary>The colliders of whatever in the scenery stands in the units' way.</summary>
@@ -42,7 +41,6 @@ public sealed partial class BattleFieldController
             ZrObjectFinder.FindMarkObject("SceneEffect")?.Active = false;
 
         GridManager.InitBattleGrid(DicMapGridConfig, map.IsOne("HadObstacle"));
-        StartTask(BindGridCells());
         _robotChatHelper.initRobotSendMsgTimeValue();
         CollectObstacles();
         Place(map.Text("AStarPath"), Vector3.Zero);
@@ -54,12 +52,6 @@ public sealed partial class BattleFieldController
             template.Instantiate().Transform.Position = position;
         else
             Log.Error($"资源加载失败：{path}【END】");
-    }
-
-    private IEnumerator BindGridCells()
-    {
-        yield return null;
-        GridManager.InitBattleGridController();
     }
 
     private void CollectObstacles()

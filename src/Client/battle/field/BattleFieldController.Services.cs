@@ -18,10 +18,9 @@ public sealed partial class BattleFieldController
         if (Players.GetCtrlByPid(pid) is not { } player)
             return false;
         var camp = CampOf(player, isOwn: true);
-        var enemies = ArmyHelper.GetEnemies(player.Faction, true);
-        for (int i = 0; i < enemies.Count; i++)
+        foreach (var enemy in ArmyHelper.GetEnemies(player.Faction, true))
         {
-            if (StandsIn(camp, enemies[i]))
+            if (StandsIn(camp, enemy))
                 return true;
         }
         return false;

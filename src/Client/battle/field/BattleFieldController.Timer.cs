@@ -10,6 +10,9 @@ public sealed partial class BattleFieldController
     /// <summary>Seconds of the fight; it stays readable until the next battle begins.</summary>
     public static float DurationTime { get; private set; }
 
+    /// <summary>Who killed the centre's monster last.</summary>
+    public NetCasterData? NeutralKiller => _neutralHelper.NeutralKiller;
+
     /// <summary>Takes a record of the server, a replay or a live view.</summary>
     public void ProcessBattleTimer(BattleTimerData record)
     {

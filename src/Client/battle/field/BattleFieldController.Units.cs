@@ -18,7 +18,7 @@ public sealed partial class BattleFieldController
         {
             foreach (var unit in units)
             {
-                var play = new SyncPlayData(unit.bid, 1, unit.ext, false, pid, unit.prid, unit.PositionAt(serverTime),
+                var play = new SyncPlayData(unit.bid, 1, unit.ext, false, pid, unit.prid, PositionOf(unit, serverTime),
                     unit.signType, unit.extParams, unit.hp, false);
                 BattleNet.inst!.SimulateSyncPlayCard(unit.moveAgentTeam, play, true);
             }
@@ -27,7 +27,7 @@ public sealed partial class BattleFieldController
             return;
 
         var player = Players.GetLocalPlayerCtrl()!;
-        var held = state.HoldingsAt(serverTime, player.Cost_recovery_cycle, (int)player.MaxCostNum, player.MaxHandCardsCount);
+        var held = Holdings.Of(state, serverTime, player.Cost_recovery_cycle, (int)player.MaxCostNum, player.MaxHandCardsCount);
         if (_isLive)
             player.OnAudienceEnterSet(held.Cost, state.beginFightTime, held.BossSkillSeconds, held.Hand, held.Pile);
         else
@@ -53,6 +53,10 @@ public sealed partial class BattleFieldController
             ArmyFactory.DeletePreloadArmyFromBuffer(preview);
         }
     }
+
+    private static Vector3 PositionOf(ReEnterArmieStatu unit, long serverTime) => unit.beginTime < unit.destTime
+        ? Maths.Lerp(unit.beginPos, unit.destPos, (float)(serverTime - unit.beginTime) / (unit.destTime - unit.beginTime))
+        : unit.destPos;
 
     private void CreateInitCards()
     {

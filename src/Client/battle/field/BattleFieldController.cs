@@ -10,7 +10,7 @@ namespace BattleLogic;
 /// </summary>
 public sealed partial class BattleFieldController : Component
 {
-    private const string Templates = "BuildOut/BattlePrefabs/";
+    private const string AnchorPath = "BuildOut/BattlePrefabs/BattleFieldUIAnchor";
 
     private static BattleFieldController? _inst;
 
@@ -44,6 +44,9 @@ public sealed partial class BattleFieldController : Component
     public BattleFieldModel ModelOfBattleField { get; private set; } = null!;
     public FreeGameCamera CameraCtrl { get; private set; } = null!;
     public Camera MainCamera { get; private set; } = null!;
+
+    /// <summary>Only in a live view.</summary>
+    public BattleLiveCtrl? LiveCtrl { get; private set; }
 
     public bool didStart { get; private set; }
     public bool IsBattleStarted { get; private set; }
@@ -113,23 +116,22 @@ public sealed partial class BattleFieldController : Component
             MatchScene.FadeOut(null);
     }
 
-    /// <summary>The teardown of every exit. Whatever is left of the battle stands still until its scene goes.</summary>
+    /// <summary>The teardown of every exit. Only the arena is left, until its scene goes.</summary>
     public void OnClearBattle()
     {
         if (_isCleared)
             return;
 
         _isCleared = true;
-        stopListen();
         ArmyManager.inst.Clear();
         ClearGrids();
-        if (BattleFieldUIAnchor != null)
-            BattleFieldUIAnchor.SceneObject.Active = false;
-        if (!SceneObject.IsDestroyed)
-            SceneObject.Active = false;
-        BattleCardManager.inst.ClearBattleCardManager();
         Players.ClearBattlePlayer();
         BattleFieldEventController.inst?.Clear();
+
+        // At once: with the field's object go its players, its tasks and everybody's listeners to the battle's pushes.
+        BattleFieldUIAnchor.OrNull()?.SceneObject.DestroyNow();
+        SceneObject.OrNull()?.DestroyNow();
+        BattleCardManager.inst.ClearBattleCardManager();
         _inst = null;
     }
 
@@ -171,6 +173,7 @@ public sealed partial class BattleFieldController : Component
     private bool SetUp()
     {
         SetRenderQuality(isRecover: false);
+        LiveCtrl = _isLive ? BattleLiveCtrl.GetLive(SceneObject) : null;
         BattleNet.inst!.Init();
         _battleEvaluateCtrl = SceneObject.Get<BattleEvaluateController>();
         _battleEvaluateCtrl?.InitBattleEvaluate();
@@ -193,9 +196,9 @@ public sealed partial class BattleFieldController : Component
     private void InitBattleFieldUI()
     {
         var anchor = LogicUtils.AddSceneObjectChild(
-            App.inst.defaultPanel, Templates + "BattleFieldUIAnchor", siblingIndex: 0, "BattleFieldUIAnchor", isSetSizeZero: true)!;
+            App.inst.defaultPanel, AnchorPath, siblingIndex: 0, "BattleFieldUIAnchor", isSetSizeZero: true)!;
         BattleFieldUIAnchor = anchor.Rect!;
-        _uiCtrl = LogicUtils.AddChild<BattleFieldUIController>(anchor, Templates + "BattleFieldUI", isSetSizeZero: true)!;
+        _uiCtrl = LogicUtils.AddChild<BattleFieldUIController>(anchor, "BuildOut/BattleTemplates/BattleFieldUI", isSetSizeZero: true)!;
         _uiCtrl.Init();
     }
 

@@ -1,7 +1,5 @@
 namespace BattleLogic;
 
-public enum NeutralRoadType { None, Left, Right, Center }
-
 /// <summary>
 /// Brings a new wave of neutral monsters to a lane some time after one of its monsters has died. Every client keeps the
 /// times; the authority alone plays the cards.
@@ -18,6 +16,9 @@ public sealed class BattleFieldNeutralHelper
     private int? _centerDeadTime, _leftDeadTime, _rightDeadTime;
 
     public int NeutralWaveOrder { get; private set; } = 1;
+
+    /// <summary>Who killed a centre monster last.</summary>
+    public NetCasterData? NeutralKiller { get; private set; }
 
     public void RefreshNeutral(float timeElapsed, BattleFieldUIController uiCtrl)
     {
@@ -48,7 +49,7 @@ public sealed class BattleFieldNeutralHelper
         if (home != Vector2.Zero)
             return;
 
-        _centerDeadTime = (int)timeElapsed;
+        (_centerDeadTime, NeutralKiller) = ((int)timeElapsed, casterData);
         var players = BattlePlayerManager.inst;
         var (tip, colors) = casterData != null && players.GetModelByPid(casterData.pid)?.Team == players.SelfTeam
             ? (LangDicBattlefield.neutralKilledByBlue, Blue)

@@ -5,6 +5,8 @@ public sealed class BattleTimeScaleManager
 {
     private readonly HashSet<string> _pauseTags = [];
     private float _originTimeScale = 1;
+    private int _earlierPauses;
+    private int? _pausedSince;
 
     private BattleTimeScaleManager()
     {
@@ -14,11 +16,15 @@ public sealed class BattleTimeScaleManager
 
     public bool IsPause => _pauseTags.Count > 0;
 
+    /// <summary>How much of <see cref="ZrUtils.Tick"/> has passed in pauses, the present one included.</summary>
+    public int PausedMilliseconds => _earlierPauses + (ZrUtils.Tick - _pausedSince ?? 0);
+
     /// <summary>Lifts every pause and returns to the usual pace.</summary>
     public void Init()
     {
         _pauseTags.Clear();
-        Clock.Scale = _originTimeScale = 1;
+        _originTimeScale = 1;
+        PauseBattle(false);
     }
 
     public float GetTimeScale() => Clock.Scale;
@@ -38,12 +44,13 @@ public sealed class BattleTimeScaleManager
     {
         if (!isPause)
         {
-            Clock.Scale = _originTimeScale;
+            (Clock.Scale, _earlierPauses, _pausedSince) = (_originTimeScale, PausedMilliseconds, null);
             return;
         }
         if (Clock.Scale > 0)
             _originTimeScale = Clock.Scale;
         Clock.Scale = 0;
+        _pausedSince ??= ZrUtils.Tick;
         BattleNet.inst?.OnBattlePause();
     }
 }

@@ -78,7 +78,7 @@ public partial class BaseCameraController
 
     protected virtual void HandleOnFingerIScroll(PointerEventData eventData)
     {
-        _originalFov = _camera.FieldOfView = Math.Clamp(_camera.FieldOfView + eventData.ScrollDelta.Y, MinFOV, MaxFOV);
+        _originalFov = _camera.FieldOfView = Math.Clamp(_camera.FieldOfView + eventData.scrollDelta.Y, MinFOV, MaxFOV);
         _isFocusImmediately = true;
     }
 
@@ -88,7 +88,7 @@ public partial class BaseCameraController
     {
         if (!CanDragMove || _isFocus || _hasHandleOverCtrl)
             return;
-        var pull = -MoveCamaraRatio * new Vector3(eventData.Delta.X, 0, eventData.Delta.Y * Screen.Width / Screen.Height);
+        var pull = -MoveCamaraRatio * new Vector3(eventData.delta.X, 0, eventData.delta.Y * Screen.Width / Screen.Height);
         Transform.Position = boundsPosition(Transform.Position + Quaternion.Euler(Transform.EulerAngles.WithX(0)).Rotate(pull));
     }
 

@@ -141,7 +141,7 @@ public sealed partial class FreeGameCamera : BaseCameraController
     {
         if (!_isReady)
             return;
-        if (eventData.ScrollDelta.Y <= 0)
+        if (eventData.scrollDelta.Y <= 0)
             Aim(Overview, isInScroll: false);
         else if (!_isInScroll && GroundUnder(eventData) is { } ground)
             Aim(BattleFieldModel.Clamp(ground), isInScroll: true);
@@ -153,7 +153,7 @@ public sealed partial class FreeGameCamera : BaseCameraController
         (FoucusePos, _isInScroll, _originalFov) = (focus, isInScroll, isInScroll ? CameraFovOfInScroll : CameraFovOfNoInScroll);
 
     private Vector3? GroundUnder(PointerEventData eventData) =>
-        Physics.Raycast(_camera.ScreenPointToRay(eventData.Position), out var hit, layerMask: Layers.Mask(Layers.Default))
+        Physics.Raycast(_camera.ScreenPointToRay(eventData.position), out var hit, layerMask: Layers.Mask(Layers.Default))
             ? hit.Point.WithY(0)
             : null;
 

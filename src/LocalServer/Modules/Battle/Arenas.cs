@@ -1,0 +1,100 @@
+using BattleLogic;
+
+namespace Arvenhold.LocalServer;
+
+/// <summary>The boards of <c>content/battle/arenas.json</c>.</summary>
+public sealed class Arenas
+{
+    public Arenas(CardCatalogue cards)
+    {
+        var file = Content.Load("battle/arenas.json");
+        All = [.. file["arenas"].Items.Select(entry => new Arena(entry, file, cards))];
+        Crystal = file.Text("crystal");
+        Towers = [.. file["towers"].Items.Select(tower => tower.AsText())];
+    }
+
+    public IReadOnlyList<Arena> All { get; }
+
+    /// <summary>Has neither obstacles nor monsters.</summary>
+    public Arena Plainest => All[0];
+
+    /// <summary>Where a team's crystal stands, seen from that team's side.</summary>
+    public string Crystal { get; }
+
+    /// <summary>Where its towers stand, the left one first.</summary>
+    public IReadOnlyList<string> Towers { get; }
+
+    public Arena? Find(string id) => All.FirstOrDefault(arena => arena.Id == id);
+
+    public Arena HomeOf(CardRace people) => All.FirstOrDefault(arena => arena.People == people) ?? Plainest;
+}
+
+/// <summary>One board, and what a battle's start record says of it.</summary>
+public sealed class Arena
+{
+    private readonly MessageMap _map;
+    private readonly string[][] _cells;
+
+    internal Arena(Node entry, Node file, CardCatalogue cards)
+    {
+        (Id, People) = (entry.Text("id"), entry["people"].AsEnum<CardRace>());
+        _map = new(file["map"].AsMap());
+        foreach (var setting in entry["map"].Entries)
+            _map[setting.Key] = _map.ContainsKey(setting.Key) ? setting.AsText() : throw setting.Error("is no key of a map");
+
+        var grid = file["grids"][entry.Text("grid")];
+        _cells = grid.Exists ? [.. grid.Items.Select(CellsOf)] : throw entry["grid"].Error("names no grid");
+        Waves = [.. entry["waves"].Items.Select(id => cards.Find(id.AsInt()) ?? throw id.Error("names no card"))];
+        Dens = [.. entry["dens"].Items.Select(den =>
+            new Den(den["road"].AsEnum<NeutralRoadType>(), den.Text("at"), den["wave"].AsInt(1, Waves.Count)))];
+    }
+
+    public string Id { get; }
+
+    /// <summary>Whose colours it wears.</summary>
+    public CardRace People { get; }
+
+    /// <summary>The neutral monster of each wave, from the first on; empty where the battle needs no neutral player.</summary>
+    public IReadOnlyList<CardDefinition> Waves { get; }
+
+    /// <summary>The monsters that stand on the field when the battle begins.</summary>
+    public IReadOnlyList<Den> Dens { get; }
+
+    /// <summary>The start record's "battleMapConfig".</summary>
+    public MessageMap MapConfig() => new(_map);
+
+    /// <summary>The start record's "battleGridConfig".</summary>
+    public List<object?> GridConfig() =>
+        [.. _cells.Select(row => new MessageMap(row.Select((cell, column) => KeyValuePair.Create($"c{column}", (object?)cell))))];
+
+    /// <summary>The neutral player's "neutralDatas".</summary>
+    /// <param name="pridOfWave">The id that the battle has given to the card of a wave.</param>
+    public List<object?> NeutralDatas(Func<int, string> pridOfWave) =>
+    [
+        .. Waves.Select((card, index) => new MessageMap
+        {
+            ["prid"] = pridOfWave(index + 1), ["factor"] = index + 1, ["cardType"] = (int)card.Type,
+            ["aiType"] = (int)AiType.ExAINeutral, ["bornPos"] = "0;0;0",
+            ["deathEffectType"] = "", ["deathEffect"] = "", ["deathEffectParameter"] = "",
+        }),
+    ];
+
+    private static string[] CellsOf(Node row) =>
+    [
+        .. row.AsText().Select(sign => sign switch
+        {
+            'o' => "1",
+            '.' => "4",
+            '#' => "4;17",
+            'x' => "5",
+            _ => throw row.Error($"holds the unknown cell '{sign}'"),
+        }),
+    ];
+}
+
+/// <summary>A place where neutral monsters live, and the wave that is there first.</summary>
+public sealed record Den(NeutralRoadType Road, string Position, int Wave)
+{
+    /// <summary>The extra parameters of its monster's row in "initArmyData".</summary>
+    public string ExtParams => $$"""{"1":"{{Wave}},{{(int)Road}},False"}""";
+}

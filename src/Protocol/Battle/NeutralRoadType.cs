@@ -1,0 +1,4 @@
+namespace BattleLogic;
+
+/// <summary>The lane of a neutral monster.</summary>
+public enum NeutralRoadType { None, Left, Right, Center }
