@@ -13,6 +13,9 @@ public sealed class ArmyStatusItem(ArmyStatus status, int tick)
 
     /// <summary>By how much the status changed its attribute, which is what its removal takes back.</summary>
     public float restoreParam;
+
+    /// <summary>The cards whose cost the status changed, those made while it lasted too.</summary>
+    public List<string> ChangedCardPrids => field ??= [];
 }
 
 /// <param name="removeParams">Handed to the end of a movement. It must not contain ';' or ','.</param>

@@ -115,7 +115,7 @@ public sealed partial class BattlePlayerCtrl
             if (!isCovered)
                 continue;
 
-            item.restoreParam = string.IsNullOrEmpty(item.restoreParam) ? card.PrId : $"{item.restoreParam},{card.PrId}";
+            item.ChangedCardPrids.Add(card.PrId);
             ChangeCardCost(card, RecordReader.ParseFloat(change, "affectParam"));
         }
     }
