@@ -1,0 +1,92 @@
+using System.Reflection;
+
+namespace BattleLogic;
+
+/// <summary>Switches that are there for scripts to read, and a panel of check boxes for them.</summary>
+public sealed class BattleOption : Component
+{
+    private const float _scale = 0.7f, _spaceY = -45;
+
+    public static bool NeedShowAtkEffect, NeedIssueSkill, NeedShowSkillBar, NeedShowTips, NeedPauseFormCountDown;
+
+    private static readonly string[] Listed =
+        [nameof(NeedShowAtkEffect), nameof(NeedIssueSkill), nameof(NeedShowSkillBar), nameof(NeedShowTips), nameof(NeedPauseFormCountDown)];
+
+    public Template CheckBoxTemplate = null!;
+
+    private readonly List<SceneObject> checkBoxs = [];
+    private bool _isShow = true;
+
+    static BattleOption()
+    {
+        Reset();
+        World.Ended += Reset;
+    }
+
+    /// <summary>Set by a voice service once it has started. Without one, battles have no voice.</summary>
+    public static IBattleVoiceRoom? VoiceRoom { get; set; }
+
+    public static bool NeedRealTimeInBattle() =>
+        VoiceRoom != null && ConfigSystem.GetInstance().GetValueByKey("NeedRealTimeVoiceInBattle") == "1"
+        && BattleFieldController.inst is not ({ IsVideo: true } or { IsLive: true })
+        && BattlePlayerManager.inst.CurBattleMode is not (BattleMode.Train or BattleMode.Stage or BattleMode.ExhibitionMatch);
+
+    public void InitPanel()
+    {
+        checkBoxs.ForEach(row => row.DestroyNow());
+        checkBoxs.Clear();
+        SceneObject.Child("bg")?.Active = true;
+        foreach (string name in Listed)
+            CreateOptionCheckBox(name);
+        _isShow = true;
+    }
+
+    public void CreateOptionCheckBox(string sParamName)
+    {
+        if (Switch(sParamName)?.GetValue(null) is not bool isOn)
+            return;
+        var row = CheckBoxTemplate.Instantiate(Transform);
+        row.Transform.LocalScale = new Vector3(_scale, _scale, 1);
+        row.Transform.LocalPosition = new Vector3(0, _spaceY * _scale * checkBoxs.Count, 0);
+        checkBoxs.Add(row);
+        row.Get<BattleOptionCheckBox>()!.InitCheckBox(this, isOn, sParamName, sParamName);
+    }
+
+    public void OnParamChanged(string sParamName, bool isActive) => Switch(sParamName)?.SetValue(null, isActive);
+
+    public void ShowOrHide()
+    {
+        _isShow = !_isShow;
+        foreach (var child in Transform.Children)
+            child.SceneObject.Active = _isShow;
+    }
+
+    private static FieldInfo? Switch(string name) => Listed.Contains(name) ? typeof(BattleOption).GetField(name) : null;
+
+    private static void Reset()
+    {
+        NeedShowAtkEffect = NeedIssueSkill = NeedShowSkillBar = NeedShowTips = true;
+        (NeedPauseFormCountDown, VoiceRoom) = (false, null);
+    }
+}
+
+public sealed class BattleOptionCheckBox : Component
+{
+    private BattleOption _optionCtrl = null!;
+    private string _sParamName = "";
+    private Text _descLabel = null!;
+    private Color _originColor;
+
+    public void InitCheckBox(BattleOption optionCtrl, bool startsChecked, string sParamName, string describe)
+    {
+        (_optionCtrl, _sParamName, _descLabel) = (optionCtrl, sParamName, SceneObject.Child("Desc")!.Get<Text>()!);
+        (_originColor, _descLabel.Value) = (_descLabel.Color, describe);
+        SceneObject.Get<Toggle>()!.IsOn = startsChecked;
+    }
+
+    public void OnClickCheckBox(bool active)
+    {
+        _optionCtrl.OnParamChanged(_sParamName, active);
+        _descLabel.Color = active ? _originColor : Color.Gray;
+    }
+}

@@ -1,0 +1,25 @@
+namespace BattleLogic;
+
+/// <summary>A skill's name that floats up from the field and is gone above a height of 10.</summary>
+public sealed class SkillNameTips : Component
+{
+    private static readonly Vector3 Velocity = new(0, 5, 2);
+
+    public string Name
+    {
+        set
+        {
+            var label = SceneObject.Get<TextRenderer>()!;
+            (label.Value, label.Color) = ($"<b>{value}</b>", Color.FromBytes(250, 190, 20));
+        }
+    }
+
+    protected override void OnStart() =>
+        Transform.LocalEulerAngles = BaseCameraController.IsOldStyle ? new Vector3(-22.5f, 180, 0) : new Vector3(0, 135, 0);
+
+    protected override void OnFixedStep()
+    {
+        if ((Transform.Position += Velocity * Clock.Step).Y > 10)
+            SceneObject.Destroy();
+    }
+}

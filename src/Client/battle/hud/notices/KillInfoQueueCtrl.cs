@@ -1,0 +1,52 @@
+namespace BattleLogic;
+
+/// <summary>Counts each card's kills over the whole battle, and tells of them from the third on.</summary>
+public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
+{
+    /// <summary>Kills that follow one another within this time make one notice.</summary>
+    private const float GatheringSeconds = 0.2f;
+
+    private const int FirstTold = 3;
+
+    private static KillInfoQueueCtrl? _inst;
+
+    public static KillInfoQueueCtrl? inst => _inst.OrNull();
+
+    /// <summary>The number of kills, by the player and the card that made them.</summary>
+    public Dictionary<(string Pid, string Prid), int> DicKillRecord { get; } = [];
+
+    public void ShowInfo(NetCasterData casterData)
+    {
+        var killer = (casterData.pid, casterData.prid);
+        int kills = DicKillRecord[killer] = DicKillRecord.GetValueOrDefault(killer) + 1;
+        if (kills >= FirstTold && casterData.prid != "")
+            StartTask(TellUnlessMoreFollow(killer, kills));
+    }
+
+    protected override void OnAwake() => _inst = this;
+
+    private IEnumerator TellUnlessMoreFollow((string Pid, string Prid) killer, int kills)
+    {
+        yield return Wait.Seconds(GatheringSeconds);
+        if (DicKillRecord.GetValueOrDefault(killer) != kills
+            || BattlePlayerManager.inst.GetAllBattlePlayerCtrls().GetValueOrDefault(killer.Pid) is not { } player
+            || BattleCardManager.inst.GetModelByPrId(killer.Prid) is not { } card)
+            yield break;
+
+        var praise = kills switch
+        {
+            3 => LangDicBattlefield.battleK3,
+            4 => LangDicBattlefield.battleK4,
+            5 => LangDicBattlefield.battleK5,
+            _ => LangDicBattlefield.battleKx,
+        };
+        var notice = AddNotice("BuildOut/BattleTemplates/KillInfo.template");
+        notice.background.Color = SideColors.Of(player.Faction);
+        notice.killNumber.SetText($"{card.Name}  :  {praise.value}");
+    }
+}
+
+public sealed class KillInfoCtrl : BattleNotice
+{
+    public Text killNumber = null!;
+}

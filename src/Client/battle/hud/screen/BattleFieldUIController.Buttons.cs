@@ -1,0 +1,136 @@
+using Arvenhold.Client.Shell;
+
+namespace BattleLogic;
+
+/// <summary>The buttons of the battle screen's column, from the top.</summary>
+public enum FuncType { Camera, Return, Share, ReplaySpeed, ReplayPause, Voice }
+
+public partial class BattleFieldUIController
+{
+    private const string PauseTag = "PAUSE_BY_UI";
+    private const float ButtonPitch = 120;
+    private const float FoldedX = 85, HiddenX = 150;
+
+    /// <summary>By <see cref="FuncType"/>.</summary>
+    public SceneObject[] FuncButtons = [];
+
+    public UIRect BackgroundForFunc = null!;
+    public Transform FunBtns = null!;
+    public Toggle ToggleFunctionBtns = null!;
+    public Toggle ToggleCameraAngle = null!;
+
+    /// <summary>The faces of the replay's buttons. Each shows the state that the replay is in.</summary>
+    public SceneObject ReplaySpeedX1 = null!, ReplaySpeedX2 = null!, ReplayPause = null!, ReplayPlay = null!;
+
+    private bool _hasSendSurrender;
+
+    public void SetFunctionButtonActive(FuncType type, bool isActive)
+    {
+        if (FuncButtons.ElementAtOrDefault((int)type) is not { } button)
+        {
+            Log.Error("没有此功能按钮类型：" + type);
+            return;
+        }
+        button.Active = isActive;
+        BackgroundForFunc.Height = (FuncButtons.Count(other => other.Active) + 1) * ButtonPitch;
+    }
+
+    public void OnClickReturn()
+    {
+        if (BattleTestOptions.instance.IsInTestMode)
+            Surrender();
+        else if (IsWatching)
+            AlertManager.ShowModal(LangDicBattlefield.quitViewTip.value, StopWatching, null);
+        else if (!_hasSendSurrender)
+            AlertManager.ShowModal(LangDicBattlefield.giveUpTip.value, Surrender, null);
+    }
+
+    protected virtual void OnChangeCameraAngle(bool isOn)
+    {
+        Field.CameraCtrl.InitCameraPos(isOn);
+        Cookie.SetPublic("ViewMode", isOn ? "side" : "frontage");
+    }
+
+    private void InitButtons()
+    {
+        bool isTest = BattleTestOptions.instance.IsInTestMode;
+        SetFunctionButtonActive(FuncType.Camera, true);
+        SetFunctionButtonActive(FuncType.Return, isTest || Field.IsVideo);
+        SetFunctionButtonActive(FuncType.Share, Field.IsVideo && !BattleVideoManager.CurrentVideoData.isShare);
+        SetFunctionButtonActive(FuncType.ReplayPause, Field.IsVideo);
+        SetFunctionButtonActive(FuncType.ReplaySpeed, Field.IsVideo);
+        FunBtns.LocalPosition = new Vector3(HiddenX, 0, 0);
+    }
+
+    /// <summary>A player's column folds away again, to leave the field free; for one who watches it stays out.</summary>
+    private void SlideButtonsIn()
+    {
+        ToggleFunctionBtns.SceneObject.Active = !IsWatching;
+        FunBtns.TweenLocalPosition(Axis.X, 0, SlideSeconds).OnComplete(() =>
+        {
+            ToggleFunctionBtns.SetSilently(IsWatching);
+            OnChangeToogleFuncs(IsWatching);
+        });
+    }
+
+    private void OnChangeToogleFuncs(bool isOn)
+    {
+        FunBtns.KillTweens();
+        FunBtns.TweenLocalPosition(Axis.X, isOn ? 0 : FoldedX, 0.2f).WithEase(Ease.OutElastic).Unscaled();
+    }
+
+    /// <summary>The question may have stood open until the battle ended by itself.</summary>
+    private void Surrender()
+    {
+        if (_hasSendSurrender || BattleFieldController.inst is not { IsBattleCompleted: false } field)
+            return;
+        _hasSendSurrender = true;
+        field.ThrowInTheTowel();
+    }
+
+    private void StopWatching()
+    {
+        if (BattleFieldController.inst is { IsLive: true } field)
+        {
+            RpcClient.inst.RpcWithoutBack(
+                "battle.logic_live.on_audienceExit", new MessageMap { ["battleId"] = field.battleId, ["mainPid"] = Players.MainPid });
+        }
+        ZrSceneManager.inst.ReturnScene();
+    }
+
+    private void OnKey(KeyCode key)
+    {
+        if (key == KeyCode.V)
+            OnClickCamera();
+    }
+
+    private void OnClickCamera()
+    {
+        if (BattleFieldController.inst is { IsFighting: true })
+            ToggleCameraAngle.IsOn = !ToggleCameraAngle.IsOn;
+    }
+
+    private void OnClickShare() => AlertManager.ShowNotOpenYet();
+
+    private void OnClickReplayPlay()
+    {
+        BattleTimeScaleManager.inst.PauseByTag(PauseTag, !ReplayPause.Active);
+        RefreshReplayButtons();
+    }
+
+    private void OnClickReplaySpeed()
+    {
+        if (ReplayPause.Active)
+            BattleTimeScaleManager.inst.PauseByTag(PauseTag, false);
+        BattleTimeScaleManager.inst.SetTimeScale(ReplaySpeedX1.Active ? 2 : 1);
+        RefreshReplayButtons();
+    }
+
+    private void RefreshReplayButtons()
+    {
+        float scale = BattleTimeScaleManager.inst.GetTimeScale();
+        (ReplayPause.Active, ReplayPlay.Active) = (scale == 0, scale != 0);
+        if (scale != 0)
+            (ReplaySpeedX1.Active, ReplaySpeedX2.Active) = (scale == 1, scale != 1);
+    }
+}

@@ -1,0 +1,73 @@
+using Arvenhold.Client.Shell;
+
+namespace BattleLogic;
+
+// The state of line and frame rate, what goes onto the players' panels, and the tip for a unit that is clicked.
+public partial class BattleFieldUIController
+{
+    private const string WifiPath = "BuildOut/SceneTemplates/Wifi.template";
+    private const float updateInterval = 0.5f;
+    private const int SlowPing = 301, LostPing = 10000, SmoothFrameRate = 25;
+
+    public Text lbPing = null!, lbFps = null!;
+
+    /// <summary>The space in which a unit's tip is placed.</summary>
+    public UIRect TipTarget = null!;
+
+    private SceneObject? _wifiLogo;
+    private double lastInterval = Clock.RealTime;
+    private int frames;
+
+    public void ShowWifiWarning(bool isShow)
+    {
+        if (isShow)
+            ZrAnimFade.ShowFadeIn(_wifiLogo ??= LogicUtils.AddSceneObjectChild(SceneObject, WifiPath)!);
+        else if (_wifiLogo != null)
+            ZrAnimFade.ShowFadeOut(_wifiLogo);
+    }
+
+    public void SetPlayerCardsCount(BattlePlayerCtrl player) => PanelOf(player.Faction)?.SetPlayerCardsCount(player);
+
+    public void SetBossHealthPoint(ArmyBaseModel model) => PanelOf(model.Faction)?.SetBossHealthPoint(model);
+
+    /// <summary>Where two share a side, its statuses are shown on the teammate's panel.</summary>
+    public BuffItemCtrl ShowSkillAffectBuffIcon(ArmyStatus status, BattleTeam team) => BuffItemCtrl.Show(BuffAnchorOf(team), status);
+
+    public Transform BuffAnchorOf(BattleTeam team) =>
+        (team != Players.SelfTeam ? OpponentPlayer : LocalFriendPlayer ?? LocalPlayer).BuffAnchorFor;
+
+    protected override void OnUpdate()
+    {
+        frames++;
+        double elapsed = Clock.RealTime - lastInterval;
+        if (elapsed <= updateInterval)
+            return;
+        double fps = frames / elapsed;
+        (frames, lastInterval) = (0, Clock.RealTime);
+        (lbFps.Value, lbFps.Color) = ($"FPS:\n{fps:0}", fps >= SmoothFrameRate ? Color.Green : Color.Red);
+    }
+
+    private BattleFieldPlayerUICtrl? PanelOf(CardFaction faction) => faction switch
+    {
+        CardFaction.Local => LocalPlayer,
+        CardFaction.Teammate => LocalFriendPlayer,
+        CardFaction.Opponent => OpponentPlayer,
+        _ => null,
+    };
+
+    private void BattleNet_OnPingChanged(int ping) =>
+        (lbPing.Value, lbPing.Color) = (ping >= LostPing ? ">9999ms" : $"{ping}ms", ping >= SlowPing ? Color.Red : Color.Green);
+
+    private void ShowUnitTip(PointerEventData click)
+    {
+        if (BattleFieldController.inst?.MainCamera.OrNull() is not { } camera
+            || !Physics.Raycast(camera.ScreenPointToRay(click.position), out var hit)
+            || hit.SceneObject.Get<ArmyBaseModel>() is not { view.IsHidden: false, CardModel: var card }
+            || card.SimpleSkillDesc is null or "" or "testSkillsimple_desc")
+            return;
+
+        TipTarget.ScreenToLocal(click.position, App.inst.defaultCamera, out var point);
+        AutoSizeTipBoxCtrl.GetAutoSizeTipBox().ShowByInputPosition(
+            point.WithZ(0), card.Name, card.SimpleSkillDesc, posSpace: new Vector2(0, 200), canClick: false, useSelectable: true);
+    }
+}

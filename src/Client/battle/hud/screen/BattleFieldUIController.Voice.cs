@@ -1,0 +1,79 @@
+namespace BattleLogic;
+
+/// <summary>What a battle needs of a voice service. The error callbacks get the service's code.</summary>
+public interface IBattleVoiceRoom
+{
+    void Join(string room, Action onJoined, Action<string> onError);
+
+    void Leave(Action onLeft, Action<string> onError);
+}
+
+public partial class BattleFieldUIController
+{
+    private const string JoinUnderWay = "-101", LeaveUnderWay = "-100";
+
+    /// <summary>The faces of the voice button.</summary>
+    public SceneObject VoiceOpen = null!, VoiceClose = null!;
+
+    /// <summary>Joins the battle's voice room if the player had voice on last time.</summary>
+    public void InitVoice() => SwitchVoice(BattleVoiceManager.IsOpenVoice());
+
+    public void RefreshVoiceInfo(BattlePlayerModel playerModel) =>
+        Panels.FirstOrDefault(panel => panel.PlayerId == playerModel.Pid)?.RefreshVoiceInfo(playerModel.IsOpenVoice);
+
+    private void InitVoiceControls()
+    {
+        bool isAvailable = BattleOption.NeedRealTimeInBattle();
+        SetFunctionButtonActive(FuncType.Voice, isAvailable);
+        foreach (var panel in Panels)
+        {
+            panel.VoiceInfo.SceneObject.Active = isAvailable;
+            panel.RefreshVoiceInfo(Players.GetModelByPid(panel.PlayerId)!.IsOpenVoice);
+        }
+    }
+
+    private void OnClickVoice() => SwitchVoice(!BattleVoiceManager.IsOpenVoice());
+
+    private void SwitchVoice(bool isOn)
+    {
+        if (!BattleOption.NeedRealTimeInBattle())
+            return;
+        if (isOn)
+            BattleOption.VoiceRoom!.Join(Field.battleId, () => ChangeVoice(true), OnJoinFailed);
+        else
+            BattleOption.VoiceRoom!.Leave(() => ChangeVoice(false), OnLeaveFailed);
+    }
+
+    private void OnJoinFailed(string code)
+    {
+        if (code == JoinUnderWay)
+            return;
+        AlertManager.ShowMini(LangDicBattlefield.realTimeVoiceAddFail.Format(code));
+        Log.Error($"加入实时语音失败！(CODE:{code})");
+    }
+
+    private void OnLeaveFailed(string code)
+    {
+        if (code == LeaveUnderWay)
+            return;
+        Log.Error($"退出实时语音失败！(CODE:{code})");
+        ChangeVoice(false);
+    }
+
+    /// <summary>The state travels as a status of the player, so that every client learns of it.</summary>
+    private void ChangeVoice(bool isOn)
+    {
+        BattleVoiceManager.MarkOpenVoice(isOn);
+        if (IsDestroyed || Players.GetLocalPlayerModel() is not { } player)
+            return;
+        var status = ArmyStatus.CreateSetAttriStatus(new NetCasterData(player.Pid, "", 0), AttributeType.IsOpenVoice, isOn ? 1 : 0, 0);
+        player.StatusManager.RequestAddStatus(status, false);
+        RefreshVoiceButton();
+    }
+
+    private void RefreshVoiceButton()
+    {
+        VoiceOpen.Active = BattleVoiceManager.IsOpenVoice();
+        VoiceClose.Active = !VoiceOpen.Active;
+    }
+}

@@ -1,0 +1,9 @@
+using Arvenhold.Client.Shell;
+
+namespace BattleLogic;
+
+/// <summary>For testing the way into a battle: a screen that goes back to the lobby as soon as it starts.</summary>
+public sealed class TestBattleFieldUIController : BattleFieldUIController
+{
+    protected override void OnChangeCameraAngle(bool isOn) => ZrSceneManager.inst.Forward(Scenes.MainScene);
+}
