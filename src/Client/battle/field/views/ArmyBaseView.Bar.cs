@@ -12,7 +12,7 @@ public partial class ArmyBaseView
     {
         if (bloodBar == null)
             _bloodBar = BloodBarHero.ShowBar(_model, _panelAnchor ?? Transform);
-        if (_isHidden)
+        if (IsHidden)
             _bloodBar!.SetBloodBarInVisible(true);
         ReportBossHealth();
     }

@@ -4,7 +4,7 @@ namespace BattleLogic;
 // that a status imposes. Speeds are in units a millisecond.
 public partial class ArmyBaseView
 {
-    /// <summary>A stretch is walked in periods of this length and equal time; a client that lags catches up in each.</summary>
+    /// <summary>A stretch is walked in equal periods of this length at most; a client that lags catches up in each.</summary>
     private const float PEROID_DISTANCE = 20;
 
     private const float AmendMilliseconds = 500;
@@ -24,7 +24,6 @@ public partial class ArmyBaseView
     private bool _isLocalFinishEffectMove = true;
     private ArmyStatus _affectMoveStatus = null!;
     private AffectMoveBase _effectMoveBase = null!;
-    private ZrCallBackString? _onLocalFinish;
 
     private Quaternion _qCur, _qTarget;
     private bool _isRotating;
@@ -82,7 +81,7 @@ public partial class ArmyBaseView
         _isEffectMoveReached = _isLocalFinishEffectMove = false;
         _isMoveReached = _isAmendReached = true;
         (_affectMoveStatus, _effectMoveBase) = (status, move);
-        move.OnSyncBegin(_model, status, _onLocalFinish ??= OnLocalFinishEffectMove);
+        move.OnSyncBegin(_model, status, OnLocalFinishEffectMove);
     }
 
     public void OnSyncFinishEffectMove(ArmyStatus status, string removeParams) => FinishEffectMove(removeParams);
@@ -155,7 +154,7 @@ public partial class ArmyBaseView
         if (period <= 0 || now <= _netMoveBeginTime - period)
             return false;
 
-        // The last period ends with the stretch, so a period is a share of it: else the unit would rush the last 20 units.
+        // Periods of equal time need equal shares of the way, or a unit would rush through every short stretch.
         long index = Math.Min((now - _netMoveBeginTime) / period, count - 1);
         bool isLast = index == count - 1;
         var periodEnd = _netMoveBeginPos + stretch * (index + 1) / count;

@@ -24,9 +24,11 @@ public partial class ArmyBaseView
     private ShaderType _originShader = ShaderType.BattleUnitStandard;
     private Color _originColor = Color.White;
     private SceneObject? _selectIndicator;
-    private bool _isHidden;
     private bool _isDeathwhisper;
     private float _alpha = 1;
+
+    /// <summary>An invisible enemy, of which nothing may show.</summary>
+    public bool IsHidden { get; private set; }
 
     /// <summary>Makes the figure half transparent, where its look can be.</summary>
     public bool IsInvisible
@@ -77,21 +79,21 @@ public partial class ArmyBaseView
     /// <summary>The player's own invisible units are ghosts; the other side's are not there at all.</summary>
     public void SetInvisibleState(bool isInvisible)
     {
-        _isHidden = isInvisible && _model.Faction is CardFaction.Opponent or CardFaction.OpponentTeammate;
+        IsHidden = isInvisible && _model.Faction is CardFaction.Opponent or CardFaction.OpponentTeammate;
         if (!isInvisible)
             RestoreLook(isContainsWepon: true);
         else if (_model.Faction != CardFaction.Neutral)
-            SetShader(ShaderType.EffectAdditive, _alphaColor.WithAlpha(_isHidden ? 0 : 1), false, true);
+            SetShader(ShaderType.EffectAdditive, _alphaColor.WithAlpha(IsHidden ? 0 : 1), false, true);
 
-        bloodBar?.SetBloodBarInVisible(_isHidden);
-        _shadow.OrNull()?.Active = !_isHidden;
+        bloodBar?.SetBloodBarInVisible(IsHidden);
+        _shadow.OrNull()?.Active = !IsHidden;
         ShowIndicator(_model.Hp >= 1);
     }
 
     /// <summary>A unit is a ghost while it arrives, unless it belongs to a camp.</summary>
     public void ShowAdmissionAlpha(bool isShow)
     {
-        if (_model.SignType is ArmySignType.Boss or ArmySignType.Fixed || _isHidden)
+        if (_model.SignType is ArmySignType.Boss or ArmySignType.Fixed || IsHidden)
             return;
         if (isShow)
             SetShader(ShaderType.EffectAdditive, _alphaColor, false, true);
@@ -101,7 +103,7 @@ public partial class ArmyBaseView
 
     public void ShowOutline(bool isShow, Color color)
     {
-        if (_isHidden)
+        if (IsHidden)
             return;
         if (isShow)
             SetShader(ShaderType.OutLine, color, false, false);
@@ -122,7 +124,7 @@ public partial class ArmyBaseView
         }
         ObjectPoolManager.DestroyPooled(_selectIndicator);
         _selectIndicator = null;
-        if (!_isHidden && !_isDeathwhisper)
+        if (!IsHidden && !_isDeathwhisper)
             RestoreLook(isContainsWepon: false);
     }
 
@@ -190,7 +192,7 @@ public partial class ArmyBaseView
     /// <summary>A unit whose death sets off a skill dies as a blue spirit.</summary>
     private void SetDeathwhisperShow()
     {
-        _isDeathwhisper = _ctrl.NeedShowDeathwhisperView;
+        _isDeathwhisper = _ctrl.NeedShowDeathwhisperView();
         if (_isDeathwhisper)
             SetShader(ShaderType.EffectAdditive, DeathwhisperGlow, false, true);
     }

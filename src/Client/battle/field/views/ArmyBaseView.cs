@@ -185,5 +185,5 @@ public partial class ArmyBaseView : Component
         ring.Transform.LocalScale = new Vector3(BaseRadius);
     }
 
-    private void ShowIndicator(bool isShow) => _indicator.OrNull()?.Active = isShow && !_isHidden;
+    private void ShowIndicator(bool isShow) => _indicator.OrNull()?.Active = isShow && !IsHidden;
 }

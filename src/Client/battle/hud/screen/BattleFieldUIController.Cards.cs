@@ -1,4 +1,6 @@
 using Arvenhold.Client.Cards;
+using Arvenhold.Client.Collection;
+using Arvenhold.Client.Corps;
 
 namespace BattleLogic;
 

@@ -18,6 +18,9 @@ public sealed class BuffItemCtrl : Component
         icon.Transform.SetParent(buffAnchor, keepWorldPlacement: false);
         icon.Transform.KillTweens();
         icon.Transform.NormalizeLocal();
+
+        // Upright in the world, so that it reads the right way on the mirrored panel too.
+        icon.Transform.Rotation = Quaternion.Identity;
         var item = icon.Get<BuffItemCtrl>()!;
         item.Init(status);
         return item;
