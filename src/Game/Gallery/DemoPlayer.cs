@@ -12,7 +12,7 @@ public sealed class DemoPlayer : IDisposable
     private readonly GameServer _server;
     private int _players;
 
-    private DemoPlayer() => _server = GameServer.Start(EmbeddedServer.OptionsFor(_folder.FullName));
+    private DemoPlayer() => _server = EmbeddedServer.StartBeside(_folder.FullName);
 
     public static GameServer Server => World.Single<DemoPlayer>()._server;
 

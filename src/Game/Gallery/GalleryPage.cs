@@ -68,6 +68,15 @@ public abstract partial class GalleryPage
         return app;
     }
 
+    /// <summary>Swaps the plain stage for a real battle, and returns when the fight begins. Call it first.</summary>
+    protected void OpenBattle(Sparring sparring)
+    {
+        OpenGame();
+        Backdrop.Active = false;
+        DemoPlayer.LogIn(Pilot);
+        sparring.Start(DemoPlayer.Server, Pilot);
+    }
+
     protected void Step(string name, Action run) => _steps.Add(new GalleryStep(name, run));
 
     /// <summary>Puts an instance of a template on the stage.</summary>

@@ -31,6 +31,15 @@ public sealed class EmbeddedServer : IDisposable
         settings.StartLocalServer = () => Server.Address;
     }
 
+    /// <summary>Starts a server beside the running world. On virtual time the two keep in step.</summary>
+    public static GameServer StartBeside(string dataFolder)
+    {
+        var server = GameServer.Start(OptionsFor(dataFolder));
+        if (server.Options.IsDriven)
+            Lockstep.Join(server);
+        return server;
+    }
+
     /// <summary>For a server that shares the world's clock, virtual or not, and its log.</summary>
     public static ServerOptions OptionsFor(string dataFolder) => new()
     {
@@ -53,9 +62,7 @@ public sealed class EmbeddedServer : IDisposable
     {
         if (_server != null)
             return _server;
-        _server = GameServer.Start(OptionsFor(World.Current.Options.DataFolder));
-        if (_server.Options.IsDriven)
-            Lockstep.Join(_server);
+        _server = StartBeside(World.Current.Options.DataFolder);
         NetSettings.inst.PublicKey = _server.Get<SigningKey>().PublicKey;
         return _server;
     }

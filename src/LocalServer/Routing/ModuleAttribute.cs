@@ -1,9 +1,9 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>Marks a class whose methods answer routes. It is made when the server starts.</summary>
-/// <param name="name">The first two parts of its routes, such as "main.logic_player".</param>
+/// <param name="name">The first two parts of its routes, such as "main.logic_player". None for one that only listens.</param>
 [AttributeUsage(AttributeTargets.Class)]
-public sealed class ModuleAttribute(string name) : Attribute
+public sealed class ModuleAttribute(string name = "") : Attribute
 {
     public string Name => name;
 }

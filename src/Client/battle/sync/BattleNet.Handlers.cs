@@ -43,7 +43,7 @@ public sealed partial class BattleNet
 
     private static void onSyncMoveToPosition(BattleTeam senderTeam, string[] msgs)
     {
-        if (UnitOf(msgs[0], includeDead: true, "【可能是因为目标已经死亡】移动同步失败！收到移动同步消息，但是本机的此卡牌为null，bid：") is { IsDead: false } unit)
+        if (UnitOf(msgs[0], onlyAlive: false, "【可能是因为目标已经死亡】移动同步失败！收到移动同步消息，但是本机的此卡牌为null，bid：") is { IsDead: false } unit)
         {
             unit.ctrl.ExcuteMoveToPosition(
                 Mirrored(msgs[1], senderTeam), Mirrored(msgs[3], senderTeam), long.Parse(msgs[2]), long.Parse(msgs[4]), isLocal: false);
@@ -52,7 +52,7 @@ public sealed partial class BattleNet
 
     private static void onSyncAttack(BattleTeam senderTeam, string[] msgs)
     {
-        if (UnitOf(msgs[0], includeDead: false, "【可能是因为攻击者已经死亡】攻击同步失败！收到攻击同步消息，但是本机的攻击者为null，攻击者bid：") is not { } unit)
+        if (UnitOf(msgs[0], onlyAlive: true, "【可能是因为攻击者已经死亡】攻击同步失败！收到攻击同步消息，但是本机的攻击者为null，攻击者bid：") is not { } unit)
             return;
         if (string.IsNullOrEmpty(msgs[1]))
             Log.Error("error! sTargetBids==null");
@@ -61,14 +61,14 @@ public sealed partial class BattleNet
     }
 
     private static void onSyncIdle(BattleTeam senderTeam, string[] msgs) =>
-        UnitOf(msgs[0], includeDead: false, "【可能因为目标已经死亡】同步idle失败！收到idle同步消息，但是本机此卡牌为null，bid：")
+        UnitOf(msgs[0], onlyAlive: true, "【可能因为目标已经死亡】同步idle失败！收到idle同步消息，但是本机此卡牌为null，bid：")
             ?.ctrl.ExcuteSyncIdle(Mirrored(msgs[1], senderTeam));
 
     // The skill of a unit that has just died still runs.
     private static void onSyncIssueSkill(BattleTeam senderTeam, string[] msgs)
     {
         var casterData = ZrStringBasedSerialize.Deserialize<NetCasterData>(msgs[0]);
-        if (UnitOf(casterData.bid, includeDead: true, "【可能是因为施法者已经死亡】技能同步失败！收到技能同步消息，但是本机的施法者卡牌为null，bid：") is not { } caster)
+        if (UnitOf(casterData.bid, onlyAlive: false, "【可能是因为施法者已经死亡】技能同步失败！收到技能同步消息，但是本机的施法者卡牌为null，bid：") is not { } caster)
             return;
         if (BattleCardManager.inst.GetSkillInfo(int.Parse(msgs[1]), int.Parse(msgs[2])) is not { ID: not 0 } skill)
         {
@@ -79,7 +79,7 @@ public sealed partial class BattleNet
         List<ArmyBaseModel> targets =
         [
             .. msgs[3].Split(',', StringSplitOptions.RemoveEmptyEntries)
-                .Select(bid => ArmyManager.inst.GetArmyWithBid(int.Parse(bid), true)).OfType<ArmyBaseModel>(),
+                .Select(bid => ArmyManager.inst.GetArmyWithBid(int.Parse(bid), onlyAlive: false)).OfType<ArmyBaseModel>(),
         ];
         caster.ctrl.ExcuteSyncIssue(casterData, skill, targets,
             Mirrored(casterData.GetCustomData(CasterExtParamType.ForCasterPosition), senderTeam),
@@ -143,11 +143,11 @@ public sealed partial class BattleNet
     private static ArmyStatusManager? StatusesOf(string[] msgs) =>
         ArmyStatusBaseModel.GetStatusManagerByTargetId((StatusModelType)int.Parse(msgs[0]), msgs[1]);
 
-    private static ArmyBaseModel? UnitOf(string bid, bool includeDead, string warning) => UnitOf(int.Parse(bid), includeDead, warning);
+    private static ArmyBaseModel? UnitOf(string bid, bool onlyAlive, string warning) => UnitOf(int.Parse(bid), onlyAlive, warning);
 
-    private static ArmyBaseModel? UnitOf(int bid, bool includeDead, string warning)
+    private static ArmyBaseModel? UnitOf(int bid, bool onlyAlive, string warning)
     {
-        var unit = ArmyManager.inst.GetArmyWithBid(bid, includeDead).OrNull();
+        var unit = ArmyManager.inst.GetArmyWithBid(bid, onlyAlive).OrNull();
         if (unit == null)
             Log.Warning(warning + bid);
         return unit;
@@ -155,7 +155,7 @@ public sealed partial class BattleNet
 
     private static ArmyBaseModel? BossOf(string bid)
     {
-        var boss = ArmyManager.inst.GetArmyWithBid(int.Parse(bid), false).OrNull();
+        var boss = ArmyManager.inst.GetArmyWithBid(int.Parse(bid), onlyAlive: true).OrNull();
         if (boss == null)
             Log.Error("ERROR! 没有找到BOSS，bid：" + bid);
         return boss;

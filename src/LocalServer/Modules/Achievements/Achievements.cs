@@ -12,7 +12,7 @@ public sealed class Achievements
     private readonly Dictionary<int, Achievement> _byId =
         Content.Load("players/achievements.json").Items.SelectMany(Achievement.LevelsOf).ToDictionary(level => level.Id);
 
-    public Achievements(Database db, TimeProvider time, Rewards rewards, Wallet wallet)
+    public Achievements(Database db, TimeProvider time, Rewards rewards, Wallet wallet, Events events)
     {
         (_db, _time, _rewards, _wallet) = (db, time, rewards, wallet);
         db.Migrate("achievements", """
@@ -20,6 +20,11 @@ public sealed class Achievements
             CREATE TABLE achievements (
                 pid TEXT, id INTEGER, earned_at INTEGER NOT NULL, place INTEGER NOT NULL, PRIMARY KEY (pid, id));
             """);
+        events.On<BattleSettled>(battle =>
+        {
+            foreach (var won in battle.Outcomes.Where(outcome => outcome.Result == BattleResult.Victory))
+                won.Add("achieveInfo", Count(won.Seat.Pid, Deed.Win, won.Language));
+        });
     }
 
     public Achievement? Find(int id) => _byId.GetValueOrDefault(id);

@@ -56,6 +56,8 @@ public sealed class CardDefinition
 
     public int Cost => (int)_common["cost"]!;
 
+    public int Life => (int)_common["hp"]!;
+
     public int EssencePrice => Prices.Making(IsFoil);
 
     public CraftingPrices Prices => CraftingPrices.Of(Rarity);

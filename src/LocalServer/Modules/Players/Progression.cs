@@ -22,5 +22,5 @@ public sealed class Progression
     /// <summary>What it takes to leave that level; 0 at the highest.</summary>
     public int ExperienceNeeded(int level) => _experience.ElementAtOrDefault(level - 1);
 
-    public Rank RankOf(PlayerRecord player) => _ranks.LastOrDefault(rank => rank.Trophies <= player.Trophies) ?? _ranks[0];
+    public Rank RankOf(int trophies) => _ranks.LastOrDefault(rank => rank.Trophies <= trophies) ?? _ranks[0];
 }

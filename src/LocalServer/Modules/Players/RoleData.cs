@@ -13,7 +13,7 @@ public sealed class RoleData(Wallet wallet, RedPoints redPoints, ResourceCatalog
 
     private MessageMap Write(PlayerRecord player, Language language, bool isOwn)
     {
-        var rank = progression.RankOf(player);
+        var rank = progression.RankOf(player.Trophies);
         return new()
         {
             ["playerInfo"] = PlayerInfo(isOwn ? player : player with { Uid = "" }),

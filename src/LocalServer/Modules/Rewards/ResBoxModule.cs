@@ -44,7 +44,7 @@ public sealed class ResBoxModule
         var player = _players.Of(call);
         if (!Claim(player, $"season {_season}"))
             return new() { ["resInfo"] = new List<object?>() };
-        var rank = Math.Min(_progression.RankOf(player).Level, _seasonBoxes.Length);
+        var rank = Math.Min(_progression.RankOf(player.Trophies).Level, _seasonBoxes.Length);
         return Open(player, _seasonBoxes[rank - 1], Deed.SeasonBox, call.Language);
     }
 

@@ -124,7 +124,7 @@ public sealed class BattleStatistics : Component
         if (victim.SignType == ArmySignType.Boss)
             Entry(_playerDamageTimeWithValue, victim.Pid).Add(new EvaluateRangeTimeData(Clock.SceneTime, damage));
 
-        int dealerBid = caster != null && ArmyManager.inst.GetArmyWithBid(caster.bid, true) != null ? caster.bid : 0;
+        int dealerBid = caster != null && ArmyManager.inst.GetArmyWithBid(caster.bid, onlyAlive: false) != null ? caster.bid : 0;
         var dealer = GetBattleCardInfo(dealerBid, caster?.prid ?? "", CardIdOf(caster));
         var (isOurs, amount) = (IsLocal(caster?.pid), (int)damage);
         Add(isOurs ? OpponentCardGetDamage : LocalCardGetDamage, victim.CardID, amount);

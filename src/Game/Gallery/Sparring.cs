@@ -1,0 +1,111 @@
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Game.Gallery;
+
+/// <summary>
+/// A real battle on a real server, laid out for a gallery page, a test or a benchmark. As it stands nothing happens by
+/// itself: the other side never plays, nobody draws, and cost is full. The local player must be logged in to that server.
+/// </summary>
+public sealed record Sparring
+{
+    /// <summary>Card ids, dealt in this order. Without any, the people's first recommended deck.</summary>
+    public int[] Ours { get; init; } = [];
+
+    /// <inheritdoc cref="Ours"/>
+    public int[] Theirs { get; init; } = [];
+
+    public CardRace OurRace { get; init; } = CardRace.Terrans;
+
+    public CardRace TheirRace { get; init; } = CardRace.Demons;
+
+    /// <summary>Race skills; without one, that of the recommended deck.</summary>
+    public int? OurSkill { get; init; }
+
+    /// <inheritdoc cref="OurSkill"/>
+    public int? TheirSkill { get; init; }
+
+    /// <summary>Makes it a battle as players know it: a robot of that grade plays back, by the usual rules.</summary>
+    public RobotGrade? Robot { get; init; }
+
+    public BattleMode Mode { get; init; } = BattleMode.Train;
+
+    public string Arena { get; init; } = "1";
+
+    /// <summary>Laid over both sides' rules.</summary>
+    public MessageMap Rules { get; init; } = [];
+
+    /// <summary>The last word on the plan, for what the other settings do not reach.</summary>
+    public Func<BattlePlan, BattlePlan> Change { get; init; } = plan => plan;
+
+    public static BattlePlayerCtrl Us => BattlePlayerManager.inst.GetLocalPlayerCtrl()!;
+
+    public static BattlePlayerCtrl Them => BattlePlayerManager.inst.GetCtrlByPid(BattlePlayerManager.inst.MainOpponentPlayerId)!;
+
+    private static MessageMap Calm => new()
+    {
+        ["initCostNum"] = 10, ["isGetBomb"] = "0", ["draw_card_cycle"] = 9999, ["draw_card_cycle_fade_time"] = 0,
+        ["get_card_rule"] = "0",
+    };
+
+    /// <summary>Plays a card of that side's deck for nothing, from outside its hand, and returns the units that it brought.</summary>
+    /// <param name="at">As we see the field: our camp is at positive z.</param>
+    public static List<ArmyBaseModel> Put(BattlePlayerCtrl side, int cardId, Vector3 at, Pilot pilot)
+    {
+        var before = ArmyManager.inst.GetArmiesByPid(side.Pid, onlyAlive: false);
+        var card = BattleCardManager.inst.DicAllCards.Values.First(card => card.CardId == cardId && card.PrId.StartsWith(side.Pid));
+        bool isPlayed = false;
+        BattlePlayerCtrl.UsedCard += OnUsed;
+        BattleNet.RequestPlayCard(side.Pid, card, isHandCard: false, at);
+        pilot.Until($"card {cardId} to be played", () => isPlayed);
+        BattlePlayerCtrl.UsedCard -= OnUsed;
+        if (card.Type != CardType.Skill)
+            pilot.Until($"the units of card {cardId}", () => Newcomers().Count >= Math.Max(card.Amount, 1));
+        return Newcomers();
+
+        void OnUsed(BattlePlayerCtrl player, CardBaseModel used) => isPlayed |= used == card;
+
+        List<ArmyBaseModel> Newcomers() =>
+            [.. ArmyManager.inst.GetArmiesByPid(side.Pid, onlyAlive: false).Except(before).Where(unit => unit.CardID == cardId)];
+    }
+
+    /// <summary>Returns in the first frame of the fight.</summary>
+    public void Start(GameServer server, Pilot pilot)
+    {
+        Open(server);
+        pilot.Until("the fight", () => BattleFieldController.inst is { IsFighting: true });
+    }
+
+    /// <summary>Only has the server announce the match.</summary>
+    public BattleRoom Open(GameServer server)
+    {
+        string pid = Player.ForceGetLocalPlayer().PlayerID;
+        MatchListener.inst.StartListen();
+        return server.Run(() => server.Get<Battles>().Open(Change(Plan(server, pid))));
+    }
+
+    private BattlePlan Plan(GameServer server, string pid)
+    {
+        var rules = server.Get<BattleContent>().Rules("1");
+        rules["is_change_card"] = "0";
+        foreach (var (key, value) in (Robot == null ? Calm : []).Concat(Rules))
+            rules[key] = value;
+
+        var ours = Seat.Of(server.Get<Players>().Find(pid)!, DeckOf(server, OurRace, OurSkill, Ours), rules);
+        var theirs = Robot is { } grade
+            ? Seat.Of(server.Get<Robots>().Pick(grade), rules)
+            : new Seat("dummy", LocalText.Of(_ => "Straw Man"), DeckOf(server, TheirRace, TheirSkill, Theirs), rules) { FaceId = 5 };
+        if (Theirs.Length > 0)
+            theirs = theirs with { Deck = DeckOf(server, TheirRace, TheirSkill, Theirs), IsUnshuffled = true };
+        return BattlePlan.Duel(Mode, "1", server.Get<Arenas>().Get(Arena), ours with { IsUnshuffled = Ours.Length > 0 }, theirs);
+    }
+
+    private static Deck DeckOf(GameServer server, CardRace race, int? skill, int[] cards)
+    {
+        var deck = server.Get<RecommendedDecks>().Of(race).First().Deck;
+        return deck with
+        {
+            SkillId = skill ?? deck.SkillId,
+            Cards = cards.Length > 0 ? [.. cards.Select(server.Get<CardCatalogue>().Get)] : deck.Cards,
+        };
+    }
+}

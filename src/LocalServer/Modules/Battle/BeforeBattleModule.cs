@@ -1,0 +1,36 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>From the match to the fight.</summary>
+[Module("battle.logic_before_battle")]
+public sealed class BeforeBattleModule(Battles battles)
+{
+    [Route("on_update_progress")]
+    public void HalfLoaded(Call call)
+    {
+        var (room, commander) = battles.Of(call);
+        room.PushToOthers(commander, "BROADCAST_UPDATE_PROGRESS", new MessageMap { ["pid"] = commander.Pid });
+    }
+
+    /// <summary>The client could not build the battle, so the others need not wait for it.</summary>
+    [Route("on_beginError")]
+    public void Failed(Call call) => battles.Leave(call.Uid);
+
+    [Route("on_confirmEnter")]
+    public void Entered(Call call) => Confirm(call, BattlePhase.Entered);
+
+    [Route("on_banCard")]
+    public void Swap(Call call)
+    {
+        var (room, commander) = battles.Of(call);
+        room.Swap(commander, call.Data["banCards"].Entries.Select(card => card.Key));
+    }
+
+    [Route("on_confirmOk")]
+    public void Ready(Call call) => Confirm(call, BattlePhase.Fighting);
+
+    private void Confirm(Call call, BattlePhase phase)
+    {
+        var (room, commander) = battles.Of(call);
+        room.Confirm(commander, phase);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>One copy of a card in one battle.</summary>
+public sealed record BattleCard(string PrId, CardDefinition Card);
+
+/// <summary>A unit that stands on the field before the fight.</summary>
+/// <param name="Position">As its owner sees the field.</param>
+/// <param name="Ext">For a tower, whether it is the left one.</param>
+public sealed record CampUnit(int Bid, BattleCard Card, string Position, string Ext, bool IsBoss);
+
+public enum BattlePhase { Loading, Entered, Fighting }
+
+/// <summary>A seat in a running battle: the cards that it was dealt, and how far its client has come.</summary>
+public sealed class Commander(Seat seat, IReadOnlyList<BattleCard> pile, IReadOnlyList<CampUnit> camp)
+{
+    public Seat Seat => seat;
+
+    public string Pid => seat.Pid;
+
+    /// <summary>The whole deck as it was shuffled; the opening hand is its top.</summary>
+    public IReadOnlyList<BattleCard> Pile => pile;
+
+    public IEnumerable<BattleCard> OpeningHand => pile.Take(Convert.ToInt32(seat.Rules["openingCards"]));
+
+    public IReadOnlyList<CampUnit> Camp => camp;
+
+    public BattlePhase Phase { get; set; }
+
+    /// <summary>A person whose client is gone. The battle does not wait for them.</summary>
+    public bool IsAway { get; set; }
+
+    /// <summary>A person whose client is in this battle.</summary>
+    public bool IsPresent => seat.Uid != null && !IsAway;
+
+    public bool HasReportedDeeds { get; set; }
+
+    /// <summary>The opening cards to be swapped; null until the client has said.</summary>
+    public List<string>? Swapped { get; set; }
+}

@@ -1,0 +1,25 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>Shuffles the decks of a battle and sets up its camps.</summary>
+public sealed class Dealer(BattleContent content, Dice dice)
+{
+    public List<Commander> Deal(BattlePlan plan)
+    {
+        int lastBid = 0;
+        return [.. plan.Seats.Select(DealTo)];
+
+        Commander DealTo(Seat seat)
+        {
+            int copies = 0;
+            var (crystal, tower) = content.CampOf(seat.Deck.Race);
+            return new Commander(seat, [.. (seat.IsUnshuffled ? seat.Deck.Cards : dice.Shuffled(seat.Deck.Cards)).Select(Copy)],
+            [
+                new(++lastBid, Copy(crystal), content.File.Text("crystalAt"), "", IsBoss: true),
+                new(++lastBid, Copy(tower), content.File.Text("leftTowerAt"), bool.TrueString, IsBoss: false),
+                new(++lastBid, Copy(tower), content.File.Text("rightTowerAt"), bool.FalseString, IsBoss: false),
+            ]);
+
+            BattleCard Copy(CardDefinition card) => new($"{seat.Pid}x{++copies}", card);
+        }
+    }
+}

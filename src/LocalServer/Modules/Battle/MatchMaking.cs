@@ -1,0 +1,88 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>How a mode takes part in match making. It may refuse the call when it seats the caller.</summary>
+/// <param name="SeatOf">The caller's seat, with the deck that this mode is played with.</param>
+/// <param name="RobotFor">The opponent for a seat that nobody else has come for.</param>
+public sealed record MatchMode(Func<Call, StageBattle, Seat> SeatOf, Func<Seat, Seat> RobotFor)
+{
+    /// <summary>False for a mode that is always played against a robot, who then comes at once.</summary>
+    public bool MeetsPeople { get; init; } = true;
+}
+
+/// <summary>Finds an opponent for whoever asks: a person who is waiting for the same battle, or else a robot.</summary>
+[Module("main.logic_match")]
+public sealed class MatchMaking
+{
+    private sealed record Waiting(StageBattle Battle, Seat Seat, IDisposable RobotComes);
+
+    private readonly Dictionary<BattleMode, MatchMode> _modes = [];
+    private readonly Dictionary<BattleMode, Func<Call, BattlePlan>> _stages = [];
+    private readonly List<Waiting> _waiting = [];
+    private readonly Battles _battles;
+    private readonly StageBattles _stageBattles;
+    private readonly Arenas _arenas;
+    private readonly Players _players;
+    private readonly Sessions _sessions;
+    private readonly Timers _timers;
+    private readonly Refusals _refusals;
+    private readonly Node _robotAfter;
+
+    public MatchMaking(Battles battles, StageBattles stageBattles, Arenas arenas, BattleContent content, Players players,
+        Sessions sessions, Timers timers, Refusals refusals, Events events)
+    {
+        (_battles, _stageBattles, _arenas, _players) = (battles, stageBattles, arenas, players);
+        (_sessions, _timers, _refusals, _robotAfter) = (sessions, timers, refusals, content.File["robotAfter"]);
+        events.On<UserLeft>(left => StopWaiting(left.Uid));
+    }
+
+    /// <summary>For a mode's constructor.</summary>
+    public void Offer(BattleMode mode, MatchMode how) => _modes.Add(mode, how);
+
+    /// <summary>For the constructor of a mode whose battles are laid out beforehand, such as the story's.</summary>
+    public void OfferStages(BattleMode mode, Func<Call, BattlePlan> plan) => _stages.Add(mode, plan);
+
+    [Route("on_beginMatch")]
+    public MessageMap Begin(Call call)
+    {
+        var mode = call.Data["mode"].AsEnum<BattleMode>();
+        if (_stageBattles.Find(call.Data.Text("stageBattleId")) is not { } battle || battle.Enemy != (int)mode
+            || !battle.IsOpenTo(_players.Of(call)) || !_modes.TryGetValue(mode, out var how))
+            throw _refusals.Refuse(call, "battleClosed");
+
+        var seat = how.SeatOf(call, battle);
+        StopWaiting(call.Uid);
+        int seconds = how.MeetsPeople ? _robotAfter.Int(_sessions.Online.Count() > 1 ? "amongOthers" : "alone") : 0;
+        if (!how.MeetsPeople)
+            Open(battle, seat, how.RobotFor(seat));
+        else if (_waiting.Find(other => other.Battle == battle) is { } other)
+            Open(battle, other.Seat, seat);
+        else
+            _waiting.Add(new(battle, seat, _timers.After(TimeSpan.FromSeconds(seconds), () => Open(battle, seat, how.RobotFor(seat)))));
+        return new() { ["predictTime"] = seconds };
+    }
+
+    [Route("on_beginStageMode")]
+    public void BeginStage(Call call)
+    {
+        var plan = _stages.GetValueOrDefault(call.Data["mode"].AsEnum<BattleMode>()) ?? throw _refusals.Refuse(call, "battleClosed");
+        StopWaiting(call.Uid);
+        _battles.Open(plan(call));
+    }
+
+    [Route("on_exitMatch")]
+    public void Exit(Call call) => StopWaiting(call.Uid);
+
+    private void Open(StageBattle battle, Seat one, Seat two)
+    {
+        StopWaiting(one.Uid);
+        _battles.Open(BattlePlan.Duel((BattleMode)battle.Enemy, battle.Id, _arenas.Get(battle.Map), one, two));
+    }
+
+    private void StopWaiting(string? uid)
+    {
+        if (_waiting.Find(waiting => waiting.Seat.Uid == uid) is not { } found)
+            return;
+        found.RobotComes.Dispose();
+        _waiting.Remove(found);
+    }
+}

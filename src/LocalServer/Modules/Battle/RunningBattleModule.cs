@@ -1,0 +1,18 @@
+namespace Arvenhold.LocalServer;
+
+[Module("main.logic_battle_help")]
+public sealed class RunningBattleModule(Battles battles, Database db)
+{
+    /// <summary>Asked after a login and before each match. A client that asks is no longer in its battle.</summary>
+    [Route("on_isInBattle")]
+    public MessageMap? Find(Call call)
+    {
+        battles.Leave(call.Uid);
+        return null;
+    }
+
+    /// <summary>Keeps the authority's count of the commands that a battle took.</summary>
+    [Route("on_monitor")]
+    public void KeepTraffic(Call call) =>
+        db.Execute($"UPDATE battles SET commands = {call.Data["cmds"].Int("send_count", 0)} WHERE id = {battles.Of(call).Room.Id}");
+}

@@ -1,0 +1,52 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>One commander of a battle that is being planned: a person, a robot, or nobody who ever plays.</summary>
+/// <param name="Rules">The rules of cost, hand and pile that this commander plays by.</param>
+public sealed record Seat(string Pid, LocalText Name, Deck Deck, MessageMap Rules)
+{
+    public BattleTeam Team { get; init; } = BattleTeam.One;
+
+    /// <summary>False for the second commander of a team.</summary>
+    public bool IsTeamMain { get; init; } = true;
+
+    /// <summary>The person's user id; null for any other seat.</summary>
+    public string? Uid { get; init; }
+
+    public Robot? Robot { get; init; }
+
+    public int Level { get; init; } = 1;
+
+    public int Trophies { get; init; }
+
+    public int FaceId { get; init; } = 1;
+
+    public int FaceFrameId { get; init; } = 1;
+
+    public int CardBackId { get; init; } = 1;
+
+    /// <summary>The deck is dealt in its own order.</summary>
+    public bool IsUnshuffled { get; init; }
+
+    /// <summary>What a mode adds to this commander's record in the start data, or changes in it.</summary>
+    public MessageMap Extras { get; init; } = [];
+
+    public static Seat Of(PlayerRecord player, Deck deck, MessageMap rules) => new(player.Id, LocalText.Of(_ => player.NickName), deck, rules)
+    {
+        Uid = player.Uid, Level = player.Level, Trophies = player.Trophies,
+        FaceId = player.FaceId, FaceFrameId = player.FaceFrameId, CardBackId = player.CardBackId,
+    };
+
+    public static Seat Of(Robot robot, MessageMap rules) => new(robot.Id, robot.Name, robot.Deck, rules)
+    {
+        Robot = robot, Level = robot.Level, Trophies = robot.Trophies,
+        FaceId = robot.FaceId, FaceFrameId = robot.FaceFrameId, CardBackId = robot.CardBackId,
+    };
+}
+
+/// <summary>All that a mode decides about a battle. <see cref="Battles.Open"/> does the rest.</summary>
+/// <param name="Seats">The first person among them has the authority.</param>
+public sealed record BattlePlan(BattleMode Mode, string StageBattleId, Arena Arena, IReadOnlyList<Seat> Seats)
+{
+    public static BattlePlan Duel(BattleMode mode, string stageBattleId, Arena arena, Seat one, Seat two) =>
+        new(mode, stageBattleId, arena, [one with { Team = BattleTeam.One }, two with { Team = BattleTeam.Two }]);
+}

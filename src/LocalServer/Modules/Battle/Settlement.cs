@@ -1,0 +1,52 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>How a battle ended for one person.</summary>
+/// <param name="Entry">That person's part of the settlement push. A listener adds what its feature shows on the result pages.</param>
+public sealed record Outcome(Seat Seat, BattleResult Result, Language Language, MessageMap Entry)
+{
+    /// <summary>Appends to one of the entry's lists, such as "output" or "achieveInfo".</summary>
+    public void Add(string key, List<object?> items)
+    {
+        if (items.Count > 0)
+            Entry[key] = (List<object?>)[.. Entry.GetValueOrDefault(key) as List<object?> ?? [], .. items];
+    }
+}
+
+/// <summary>Raised once for each battle that was fought to its end, after gold and experience are paid.</summary>
+/// <param name="Winner"><see cref="BattleTeam.None"/> for a draw.</param>
+/// <param name="Score">How good it was to watch, as its client judged.</param>
+public sealed record BattleSettled(BattleRoom Room, BattleTeam Winner, int Score, IReadOnlyList<Outcome> Outcomes);
+
+/// <summary>Pays for a battle, lets the other features have their say, and tells the people in it.</summary>
+public sealed class Settlement(BattleContent content, Players players, Levels levels, Rewards rewards, Sessions sessions, Events events)
+{
+    internal void Settle(BattleRoom room, BattleTeam winner, int score)
+    {
+        List<Outcome> outcomes = [.. room.Plan.Seats.Where(seat => seat.Uid != null).Select(seat => Pay(room, seat, winner))];
+        events.Raise(new BattleSettled(room, winner, score, outcomes));
+
+        // What one has won is nobody else's business.
+        foreach (var outcome in outcomes.Where(outcome => room.Present.Any(commander => commander.Seat == outcome.Seat)))
+            sessions.Deliver(outcome.Seat.Uid!, "BROADCAST_SETTLEMENT", new List<object?> { outcome.Entry });
+    }
+
+    private Outcome Pay(BattleRoom room, Seat seat, BattleTeam winner)
+    {
+        var result = winner == BattleTeam.None ? BattleResult.Draw : winner == seat.Team ? BattleResult.Victory : BattleResult.Fail;
+        var pay = content.File["pay"][room.Plan.Mode.ToString()];
+        double share = result == BattleResult.Victory ? 1
+            : room.SecondsFought < content.File.Int("unpaidSeconds") ? 0
+            : content.File.Number("losersShare");
+        var (gold, experience) = ((int)(pay.Int("gold", 0) * share), (int)(pay.Int("experience", 0) * share));
+
+        var player = players.Find(seat.Pid)!;
+        if (result == BattleResult.Victory)
+            players.Save(player with { Wins = player.Wins + 1 });
+        var language = sessions.Find(seat.Uid!)?.Language ?? Language.en;
+        return new Outcome(seat, result, language, new MessageMap(levels.Gain(seat.Pid, experience))
+        {
+            ["pid"] = seat.Pid,
+            ["output"] = rewards.Grant(seat.Pid, gold > 0 ? [new Reward(ResType.Gold, gold)] : [], language),
+        });
+    }
+}

@@ -1,0 +1,104 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>Writes the record from which every client builds a battle.</summary>
+public sealed class StartData(CardRecords records, Progression progression)
+{
+    private const string NeutralPid = "neutral";
+    private const int UsualDeckType = 2, RankStateNormal = 3, Boss = 1;
+
+    private static readonly CardDetail InBattle = new(IsSimple: false, HasStory: false, HasSkill: true);
+
+    /// <summary>The "battleInitData" without its "battleCards".</summary>
+    public MessageMap Of(BattleRoom room, Language language)
+    {
+        var plan = room.Plan;
+        var robots = plan.Seats.Select(seat => seat.Robot).OfType<Robot>().ToList();
+        List<object?> players = [.. plan.Seats.Select(seat => Player(seat, language))];
+        if (plan.Arena.Monsters.Count > 0)
+            players.Add(NeutralPlayer(plan.Arena));
+        return new()
+        {
+            ["battleId"] = room.Id,
+            ["battleMode"] = (int)plan.Mode,
+            ["mainPid"] = room.MainPid,
+            ["isMatchedRobot"] = robots.Count > 0,
+            ["isLoadPlayCardAI"] = robots.Exists(robot => robot.PlaysByStatistics),
+            ["isCommitPlayCardMonitor"] = plan.Mode is not (BattleMode.Stage or BattleMode.GuideTrain or BattleMode.ExhibitionMatch),
+            ["battlePlayers"] = players,
+            ["restrainData"] = new List<object?>(),
+            ["initArmyData"] = room.Commanders.SelectMany(commander => commander.Camp, Unit).ToList(),
+            ["battleMapConfig"] = plan.Arena.Map.Value,
+            ["battleGridConfig"] = plan.Arena.Grid.Value,
+            ["stageBattleId"] = plan.StageBattleId,
+            ["extraSkills"] = new List<object?>(),
+            ["stageBattleStoryEvents"] = new List<object?>(),
+        };
+    }
+
+    /// <summary>The "battleCards", by player.</summary>
+    public MessageMap Cards(BattleRoom room, Language language)
+    {
+        var cards = new MessageMap();
+        foreach (var commander in room.Commanders)
+        {
+            cards[commander.Pid] = Entry(commander.Pile, commander.OpeningHand, commander.Camp.Select(unit => unit.Card),
+                records.RaceSkillRecords(commander.Seat.Deck.SkillId, language));
+        }
+        if (room.Plan.Arena.Monsters.Count > 0)
+            cards[NeutralPid] = Entry([], [], MonsterCards(room.Plan.Arena), []);
+        return cards;
+
+        MessageMap Entry(IEnumerable<BattleCard> pile, IEnumerable<BattleCard> hand, IEnumerable<BattleCard> onField, List<object?> skills) => new()
+        {
+            ["lstCorpCards"] = pile.Select(Record).ToList(),
+            ["arrCorpCardOrPrIds"] = hand.Select(card => card.PrId).ToList(),
+            ["lstInitCards"] = onField.Select(Record).ToList(),
+            ["raceSkillsInfo"] = skills,
+        };
+
+        MessageMap Record(BattleCard copy) => new(records.Of(copy.Card, "", InBattle, language)) { ["prId"] = copy.PrId, ["count"] = 1 };
+    }
+
+    private static IEnumerable<BattleCard> MonsterCards(Arena arena) =>
+        arena.Monsters.Select((monster, index) => new BattleCard($"{NeutralPid}x{index + 1}", monster.Card));
+
+    private static object? Unit(Commander owner, CampUnit unit) => new List<object?>
+    {
+        (int)owner.Seat.Team, unit.Bid, unit.Ext, owner.Pid, unit.Card.PrId, unit.Position, unit.IsBoss ? Boss : 0, "",
+        unit.Card.Card.Life,
+    };
+
+    private static MessageMap NeutralPlayer(Arena arena) => new(Nobody(NeutralPid, BattleTeam.Neutral))
+    {
+        ["neutralDatas"] = arena.Monsters.Zip(MonsterCards(arena), (monster, copy) =>
+            new MessageMap(monster.Wave.AsMap()) { ["prid"] = copy.PrId, ["cardType"] = (int)copy.Card.Type }).ToList(),
+    };
+
+    /// <summary>Every key that clients insist on.</summary>
+    private static MessageMap Nobody(string pid, BattleTeam team) => new()
+    {
+        ["pid"] = pid, ["realPid"] = pid, ["team"] = (int)team, ["isTeamMain"] = true, ["isRobot"] = false,
+        ["nickname"] = "", ["level"] = 1, ["faceId"] = 1, ["faceFrameId"] = 1, ["cardBackId"] = 1,
+        ["corpsType"] = UsualDeckType, ["corpsId"] = 0, ["corpsRace"] = (int)CardRace.Neutral, ["corpsRaceSkill"] = "",
+        ["corpsFlag"] = "80006", ["battleRuleConfig"] = null, ["neutralDatas"] = null, ["settlementScore"] = 0,
+        ["rankLv"] = "", ["rankLevel"] = 1, ["trophyCount"] = 0, ["rankState"] = RankStateNormal, ["winPoint"] = 0, ["winStreak"] = 0,
+    };
+
+    private MessageMap Player(Seat seat, Language language)
+    {
+        var rank = progression.RankOf(seat.Trophies);
+        var record = new MessageMap(Nobody(seat.Pid, seat.Team))
+        {
+            ["isTeamMain"] = seat.IsTeamMain, ["isRobot"] = seat.Robot != null,
+            ["nickname"] = seat.Name[language], ["level"] = seat.Level,
+            ["faceId"] = seat.FaceId, ["faceFrameId"] = seat.FaceFrameId, ["cardBackId"] = seat.CardBackId,
+            ["corpsId"] = seat.Deck.Id, ["corpsRace"] = (int)seat.Deck.Race, ["corpsFlag"] = ValueText.Of(seat.Deck.FlagId),
+            ["corpsRaceSkill"] = RaceSkills.IdAndLevel(seat.Deck.SkillId),
+            ["battleRuleConfig"] = new MessageMap(seat.Rules) { ["robot_play_rule"] = seat.Robot?.PlayRule ?? 0 },
+            ["rankLv"] = rank.Name[language], ["rankLevel"] = rank.Level, ["trophyCount"] = seat.Trophies,
+        };
+        foreach (var (key, value) in seat.Extras)
+            record[key] = value;
+        return record;
+    }
+}

@@ -1,0 +1,30 @@
+using Arvenhold.Game.Gallery;
+
+namespace Arvenhold.Client.Tests;
+
+/// <summary>A logged-in player for whom <see cref="Fight"/> starts a real battle, headless, on the local server.</summary>
+public abstract class BattleTest : PlayerTest
+{
+    protected BattleTest()
+    {
+        Cookie.InitCookiesPublic();
+        Cookie.InitCookiesPrivate(Me.PlayerID);
+        AlertManager.CoverRemoteCalls();
+        RpcClient.inst.SetLanguage(ZrLanguage.Language.en);
+        ReEnterBattleHelper.needCheckReEnter = false;
+        Settle();
+    }
+
+    protected static BattleFieldController Field => BattleFieldController.inst!;
+
+    protected static BattlePlayerCtrl Us => Sparring.Us;
+
+    protected static BattlePlayerCtrl Them => Sparring.Them;
+
+    /// <summary>Returns in the first frame of the fight.</summary>
+    protected void Fight(Sparring? sparring = null) => (sparring ?? new Sparring()).Start(Server, Pilot);
+
+    /// <summary>Puts a card of that side's deck on the field and returns its units. Our camp is at positive z.</summary>
+    protected List<ArmyBaseModel> Put(BattlePlayerCtrl side, int cardId, float x, float z) =>
+        Sparring.Put(side, cardId, new Vector3(x, 0, z), Pilot);
+}
