@@ -29,7 +29,7 @@ public sealed record Sparring
 
     public BattleMode Mode { get; init; } = BattleMode.Train;
 
-    public string Arena { get; init; } = "1";
+    public string Arena { get; init; } = "meadow";
 
     /// <summary>Laid over both sides' rules.</summary>
     public MessageMap Rules { get; init; } = [];
@@ -96,7 +96,7 @@ public sealed record Sparring
             : new Seat("dummy", LocalText.Of(_ => "Straw Man"), DeckOf(server, TheirRace, TheirSkill, Theirs), rules) { FaceId = 5 };
         if (Theirs.Length > 0)
             theirs = theirs with { Deck = DeckOf(server, TheirRace, TheirSkill, Theirs), IsUnshuffled = true };
-        return BattlePlan.Duel(Mode, "1", server.Get<Arenas>().Get(Arena), ours with { IsUnshuffled = Ours.Length > 0 }, theirs);
+        return BattlePlan.Duel(Mode, "1", server.Get<Arenas>().Find(Arena)!, ours with { IsUnshuffled = Ours.Length > 0 }, theirs);
     }
 
     private static Deck DeckOf(GameServer server, CardRace race, int? skill, int[] cards)

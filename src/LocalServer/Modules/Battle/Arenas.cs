@@ -1,5 +1,3 @@
-using BattleLogic;
-
 namespace Arvenhold.LocalServer;
 
 /// <summary>The boards of <c>content/battle/arenas.json</c>.</summary>

@@ -1,7 +1,7 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>Shuffles the decks of a battle and sets up its camps.</summary>
-public sealed class Dealer(BattleContent content, Dice dice)
+public sealed class Dealer(BattleContent content, Arenas arenas, Dice dice)
 {
     public List<Commander> Deal(BattlePlan plan)
     {
@@ -14,9 +14,9 @@ public sealed class Dealer(BattleContent content, Dice dice)
             var (crystal, tower) = content.CampOf(seat.Deck.Race);
             return new Commander(seat, [.. (seat.IsUnshuffled ? seat.Deck.Cards : dice.Shuffled(seat.Deck.Cards)).Select(Copy)],
             [
-                new(++lastBid, Copy(crystal), content.File.Text("crystalAt"), "", IsBoss: true),
-                new(++lastBid, Copy(tower), content.File.Text("leftTowerAt"), bool.TrueString, IsBoss: false),
-                new(++lastBid, Copy(tower), content.File.Text("rightTowerAt"), bool.FalseString, IsBoss: false),
+                new(++lastBid, Copy(crystal), arenas.Crystal, "", IsBoss: true),
+                new(++lastBid, Copy(tower), arenas.Towers[0], bool.TrueString, IsBoss: false),
+                new(++lastBid, Copy(tower), arenas.Towers[1], bool.FalseString, IsBoss: false),
             ]);
 
             BattleCard Copy(CardDefinition card) => new($"{seat.Pid}x{++copies}", card);

@@ -25,13 +25,14 @@ public sealed class MatchMaking
     private readonly Sessions _sessions;
     private readonly Timers _timers;
     private readonly Refusals _refusals;
+    private readonly Dice _dice;
     private readonly Node _robotAfter;
 
     public MatchMaking(Battles battles, StageBattles stageBattles, Arenas arenas, BattleContent content, Players players,
-        Sessions sessions, Timers timers, Refusals refusals, Events events)
+        Sessions sessions, Timers timers, Refusals refusals, Events events, Dice dice)
     {
         (_battles, _stageBattles, _arenas, _players) = (battles, stageBattles, arenas, players);
-        (_sessions, _timers, _refusals, _robotAfter) = (sessions, timers, refusals, content.File["robotAfter"]);
+        (_sessions, _timers, _refusals, _dice, _robotAfter) = (sessions, timers, refusals, dice, content.File["robotAfter"]);
         events.On<UserLeft>(left => StopWaiting(left.Uid));
     }
 
@@ -50,15 +51,18 @@ public sealed class MatchMaking
             throw _refusals.Refuse(call, "battleClosed");
 
         var seat = how.SeatOf(call, battle);
+        var arena = _arenas.All.ElementAtOrDefault(call.Data.Int("mapId", -1)) ?? _arenas.Find(battle.Map) ?? _dice.OneOf(_arenas.All);
         StopWaiting(call.Uid);
         int seconds = how.MeetsPeople ? _robotAfter.Int(_sessions.Online.Count() > 1 ? "amongOthers" : "alone") : 0;
         if (!how.MeetsPeople)
-            Open(battle, seat, how.RobotFor(seat));
+            MeetRobot();
         else if (_waiting.Find(other => other.Battle == battle) is { } other)
-            Open(battle, other.Seat, seat);
+            Open(battle, arena, other.Seat, seat);
         else
-            _waiting.Add(new(battle, seat, _timers.After(TimeSpan.FromSeconds(seconds), () => Open(battle, seat, how.RobotFor(seat)))));
+            _waiting.Add(new(battle, seat, _timers.After(TimeSpan.FromSeconds(seconds), MeetRobot)));
         return new() { ["predictTime"] = seconds };
+
+        void MeetRobot() => Open(battle, arena, seat, how.RobotFor(seat));
     }
 
     [Route("on_beginStageMode")]
@@ -72,10 +76,10 @@ public sealed class MatchMaking
     [Route("on_exitMatch")]
     public void Exit(Call call) => StopWaiting(call.Uid);
 
-    private void Open(StageBattle battle, Seat one, Seat two)
+    private void Open(StageBattle battle, Arena arena, Seat one, Seat two)
     {
         StopWaiting(one.Uid);
-        _battles.Open(BattlePlan.Duel((BattleMode)battle.Enemy, battle.Id, _arenas.Get(battle.Map), one, two));
+        _battles.Open(BattlePlan.Duel((BattleMode)battle.Enemy, battle.Id, arena, one, two));
     }
 
     private void StopWaiting(string? uid)

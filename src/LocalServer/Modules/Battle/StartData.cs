@@ -14,7 +14,7 @@ public sealed class StartData(CardRecords records, Progression progression)
         var plan = room.Plan;
         var robots = plan.Seats.Select(seat => seat.Robot).OfType<Robot>().ToList();
         List<object?> players = [.. plan.Seats.Select(seat => Player(seat, language))];
-        if (plan.Arena.Monsters.Count > 0)
+        if (plan.Arena.Waves.Count > 0)
             players.Add(NeutralPlayer(plan.Arena));
         return new()
         {
@@ -26,9 +26,9 @@ public sealed class StartData(CardRecords records, Progression progression)
             ["isCommitPlayCardMonitor"] = plan.Mode is not (BattleMode.Stage or BattleMode.GuideTrain or BattleMode.ExhibitionMatch),
             ["battlePlayers"] = players,
             ["restrainData"] = new List<object?>(),
-            ["initArmyData"] = room.Commanders.SelectMany(commander => commander.Camp, Unit).ToList(),
-            ["battleMapConfig"] = plan.Arena.Map.Value,
-            ["battleGridConfig"] = plan.Arena.Grid.Value,
+            ["initArmyData"] = room.Commanders.SelectMany(commander => commander.Camp, Unit).Concat(Monsters(plan.Arena)).ToList(),
+            ["battleMapConfig"] = plan.Arena.MapConfig(),
+            ["battleGridConfig"] = plan.Arena.GridConfig(),
             ["stageBattleId"] = plan.StageBattleId,
             ["extraSkills"] = new List<object?>(),
             ["stageBattleStoryEvents"] = new List<object?>(),
@@ -44,7 +44,7 @@ public sealed class StartData(CardRecords records, Progression progression)
             cards[commander.Pid] = Entry(commander.Pile, commander.OpeningHand, commander.Camp.Select(unit => unit.Card),
                 records.RaceSkillRecords(commander.Seat.Deck.SkillId, language));
         }
-        if (room.Plan.Arena.Monsters.Count > 0)
+        if (room.Plan.Arena.Waves.Count > 0)
             cards[NeutralPid] = Entry([], [], MonsterCards(room.Plan.Arena), []);
         return cards;
 
@@ -60,7 +60,16 @@ public sealed class StartData(CardRecords records, Progression progression)
     }
 
     private static IEnumerable<BattleCard> MonsterCards(Arena arena) =>
-        arena.Monsters.Select((monster, index) => new BattleCard($"{NeutralPid}x{index + 1}", monster.Card));
+        arena.Waves.Select((card, index) => new BattleCard(PrIdOfWave(index + 1), card));
+
+    private static string PrIdOfWave(int wave) => $"{NeutralPid}x{wave}";
+
+    // Far enough apart for a wave of several units, which count down from their id.
+    private static IEnumerable<object?> Monsters(Arena arena) => arena.Dens.Select((den, index) => new List<object?>
+    {
+        (int)BattleTeam.One, 100 * (index + 1), "", NeutralPid, PrIdOfWave(den.Wave), den.Position, 0, den.ExtParams,
+        arena.Waves[den.Wave - 1].Life,
+    });
 
     private static object? Unit(Commander owner, CampUnit unit) => new List<object?>
     {
@@ -68,11 +77,8 @@ public sealed class StartData(CardRecords records, Progression progression)
         unit.Card.Card.Life,
     };
 
-    private static MessageMap NeutralPlayer(Arena arena) => new(Nobody(NeutralPid, BattleTeam.Neutral))
-    {
-        ["neutralDatas"] = arena.Monsters.Zip(MonsterCards(arena), (monster, copy) =>
-            new MessageMap(monster.Wave.AsMap()) { ["prid"] = copy.PrId, ["cardType"] = (int)copy.Card.Type }).ToList(),
-    };
+    private static MessageMap NeutralPlayer(Arena arena) =>
+        new(Nobody(NeutralPid, BattleTeam.Neutral)) { ["neutralDatas"] = arena.NeutralDatas(PrIdOfWave) };
 
     /// <summary>Every key that clients insist on.</summary>
     private static MessageMap Nobody(string pid, BattleTeam team) => new()

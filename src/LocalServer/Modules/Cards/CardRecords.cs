@@ -42,6 +42,10 @@ public sealed class CardRecords(CardCatalogue catalogue, CardCollection collecti
         return record;
     }
 
+    /// <summary>The "raceSkillsInfo" of a deck with that skill.</summary>
+    public List<object?> RaceSkillRecords(int skillId, Language language) =>
+        [SkillRecord(new RaceSkills().Find(skillId)!, CardDetail.Full, language)];
+
     private MessageMap SkillRecord(SkillDefinition skill, CardDetail detail, Language language)
     {
         var record = skill.Record(language);
