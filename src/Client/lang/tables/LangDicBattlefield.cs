@@ -21,6 +21,10 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> finishChangeCard = new("FINISH_CHANGE_CARD");
     public static readonly ZrLanguageKey<LangDicBattlefield> confirmHandCard = new("CONFIRM_HAND_CARD");
     public static readonly ZrLanguageKey<LangDicBattlefield> changeCardFail = new("CHANGE_CARD_FAIL");
+    public static readonly ZrLanguageKey<LangDicBattlefield> changesLeft = new("CHANGES_LEFT");
+    public static readonly ZrLanguageKey<LangDicBattlefield> changeUsedUp = new("CHANGE_USED_UP");
+    public static readonly ZrLanguageKey<LangDicBattlefield> changeNoneLeft = new("CHANGE_NONE_LEFT");
+    public static readonly ZrLanguageKey<LangDicBattlefield> changeTimeUp = new("CHANGE_TIME_UP");
     public static readonly ZrLanguageKey<LangDicBattlefield> changeCardFailWithCode = new("CHANGE_CARD_FAIL_WITH_CODE");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardStackEmpty = new("CARD_STACK_EMPTY");
     public static readonly ZrLanguageKey<LangDicBattlefield> opponentCardStackEmpty = new("OPPONENT_CARD_STACK_EMPTY");

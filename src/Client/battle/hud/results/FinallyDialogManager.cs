@@ -1,0 +1,184 @@
+using Arvenhold.Client.Shell;
+
+namespace BattleLogic;
+
+public enum ResultShow { None = -1, WinInfo, RankInfo, ConsMatchWinInfo, VSInfo, FB2V1Win, StageStar }
+
+/// <summary>
+/// The result screen. Each tap leads to the mode's next page, then to each extra page that those have queued, and at last
+/// out of the battle.
+/// </summary>
+public sealed partial class FinallyDialogManager : ZrBaseDialog
+{
+    internal const string Folder = "BuildOut/SceneTemplates/FinallyDialog/";
+
+    private const float CheckSeconds = 0.1f;
+    private const int ChecksBeforeSkip = 100;
+
+    private static readonly Dictionary<ResultShow, string> _dicResultShowPath = new()
+    {
+        [ResultShow.WinInfo] = "CommonFinishDialog",
+        [ResultShow.RankInfo] = "RankingFinishDialog",
+        [ResultShow.ConsMatchWinInfo] = "ConsMatchFinishDialog",
+        [ResultShow.VSInfo] = "VSFinishDialog",
+        [ResultShow.FB2V1Win] = "LegendHallFinishDialog",
+        [ResultShow.StageStar] = "StageStarFinishDialog",
+    };
+
+    public string VictoryMusic = "", DefeatMusic = "";
+    public RawImage BG = null!;
+    public SceneObject Pages = null!, BtnGroup = null!, StageVdeoBtn = null!, StageOnceMoreBtn = null!;
+    public SceneObject WaitPage = null!, SkipWait = null!;
+    public Text ClickTip = null!;
+
+    private readonly Queue<ZrCallBackVoid> _addCallBack = [];
+    private Queue<ResultShow> _showList = [];
+    private BaseFinallyDialog? _currentFinallyPage;
+    private BattleFieldController _field = null!;
+    private BattleResult _result = BattleResult.None;
+    private BattleMode _cuBattleMode;
+    private bool _isSettled, _isCleard;
+
+    public static FinallyDialogManager? Instance { get => field.OrNull(); private set; }
+
+    private static object? Settlement => BattleNet.inst.originalData;
+
+    private static IEnumerable<MessageMap> SettlementEntries => (Settlement as List<object?>)?.OfType<MessageMap>() ?? [];
+
+    public static FinallyDialogManager? GetInstance() => Instance;
+
+    /// <summary>Takes the battle's controls away and opens the result. Who only watched gets a notice instead.</summary>
+    public static void ShowFinallyManager(SyncFinalData data)
+    {
+        if (BattleFieldController.inst is not { } field)
+            return;
+        field.BattleFieldUIAnchor.OrNull()?.SceneObject.Destroy();
+        if (!field.IsVideo && !field.IsLive)
+        {
+            LogicUtils.AddChild<FinallyDialogManager>(App.inst.defaultPanel, Folder + "FinallyDialogManager.template")
+                ?.Init(field, data.result, BattlePlayerManager.inst.CurBattleMode);
+            return;
+        }
+
+        AlertManager.ShowModalWithOnlyOk(LangDicFinallyDialog.vdeoTip.value, () =>
+        {
+            field.OrNull()?.OnClearBattle();
+            ZrSceneManager.inst.ReturnScene();
+        }, 1, LangDicCardInfo.btnBack.value);
+    }
+
+    public static ResultShow[] PagesOf(BattleMode mode, BattleResult result, bool hasStars) => mode switch
+    {
+        BattleMode.OneVsOne => [ResultShow.WinInfo, ResultShow.StageStar, ResultShow.RankInfo],
+        BattleMode.ConstructionOneToOne => [ResultShow.WinInfo, ResultShow.StageStar, ResultShow.ConsMatchWinInfo],
+        BattleMode.Vs => [ResultShow.VSInfo],
+        BattleMode.Stage when hasStars => [ResultShow.WinInfo, ResultShow.StageStar],
+        BattleMode.FB2V1 when result == BattleResult.Victory => [ResultShow.WinInfo, ResultShow.FB2V1Win],
+        _ => [ResultShow.WinInfo],
+    };
+
+    /// <param name="extraCallBack">Opens the page when its turn has come.</param>
+    public void AddExtraPage(ZrCallBackVoid? extraCallBack)
+    {
+        if (extraCallBack != null)
+            _addCallBack.Enqueue(extraCallBack);
+    }
+
+    /// <summary>The tap.</summary>
+    public void ContinueCallBack()
+    {
+        if (_currentFinallyPage != null)
+            _currentFinallyPage.CloseDialog(GoOn);
+        else if (_isSettled)
+            GoOn();
+    }
+
+    public override void HandleInputOnEnterEvent(int inputDialogPageId) => ContinueCallBack();
+
+    public override void HandleInputOnReturnEvent(int inputDialogPageId) => ContinueCallBack();
+
+    public void ClearData()
+    {
+        if (_isCleard)
+            return;
+        _isCleard = true;
+        _field.OrNull()?.OnClearBattle();
+    }
+
+    protected override void OnEnabled() => Instance = this;
+
+    protected override void OnDisabled()
+    {
+        Instance = null;
+        ClearData();
+    }
+
+    private void Init(BattleFieldController field, BattleResult result, BattleMode mode)
+    {
+        (_field, _result, _cuBattleMode) = (field, result, mode);
+        EffectUtils.ShowBlurEffect(null, BG);
+        AudioManager.PlayClip(result == BattleResult.Victory ? VictoryMusic : DefeatMusic);
+        StartTask(WaitSettlementData());
+        if (BattleTestOptions.instance.IsAutoTestAI)
+            ZrSceneManager.inst.Forward(Scenes.MainScene);
+    }
+
+    private IEnumerator WaitSettlementData()
+    {
+        for (int misses = 0; Settlement == null; misses++)
+        {
+            (WaitPage.Active, SkipWait.Active) = (true, misses >= ChecksBeforeSkip);
+            yield return Wait.Seconds(CheckSeconds);
+        }
+
+        (WaitPage.Active, _isSettled) = (false, true);
+        _showList = new(PagesOf(_cuBattleMode, _result, SettlementEntries.Any(entry => entry.ContainsKey("starInfo"))));
+        ShowModeFinallyWhithSettlementData();
+    }
+
+    private void GoOn()
+    {
+        if (_showList.Count > 0)
+        {
+            ShowModeFinallyWhithSettlementData();
+        }
+        else if (_addCallBack.TryDequeue(out var openExtraPage))
+        {
+            openExtraPage();
+            CheckClickTipShow();
+        }
+        else
+        {
+            OnBack();
+        }
+    }
+
+    /// <summary>A page without a template is passed over, so that the taps always lead out.</summary>
+    private void ShowModeFinallyWhithSettlementData()
+    {
+        string ending = _result == BattleResult.Victory ? "_Win.template" : "_Fail.template";
+        SceneObject? page = null;
+        while (page == null && _showList.TryDequeue(out var kind))
+            page = LogicUtils.AddSceneObjectChild(Pages, Folder + _dicResultShowPath[kind] + ending);
+
+        if (page != null)
+        {
+            _currentFinallyPage.OrNull()?.SceneObject.Destroy();
+            _currentFinallyPage = page.Get<BaseFinallyDialog>()!;
+            _currentFinallyPage.ShowDialog(_result, Settlement);
+            if (_cuBattleMode == BattleMode.Vs)
+                _currentFinallyPage.SendObj(BattlePlayerManager.inst.GetOpponentPlayerModel()?.Nickname);
+        }
+        CheckClickTipShow();
+    }
+
+    private void CheckClickTipShow()
+    {
+        bool isLast = _showList.Count == 0 && _addCallBack.Count == 0;
+        bool isLostStage = _cuBattleMode == BattleMode.Stage && _result == BattleResult.Fail;
+        ClickTip.SetText(!isLast ? LangDicFinallyDialog.clickScreenContinue
+            : isLostStage ? LangDicFinallyDialog.stageFail : LangDicFinallyDialog.clickScreenLeave);
+        BtnGroup.Active = isLast && _cuBattleMode != BattleMode.GuideTrain;
+        StageVdeoBtn.Active = StageOnceMoreBtn.Active = isLostStage;
+    }
+}

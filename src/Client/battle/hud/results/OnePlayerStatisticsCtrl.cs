@@ -1,0 +1,40 @@
+using Arvenhold.Client.Modes;
+using Arvenhold.Client.Players;
+
+namespace BattleLogic;
+
+/// <summary>One side of the statistics: the player, and a row for each card.</summary>
+public sealed class OnePlayerStatisticsCtrl : UIComponent
+{
+    public Image BgBanner = null!;
+    public SceneObject HeadParent = null!;
+    public Text PlayerNickName = null!;
+    public ScrollListCtrl ItemParent = null!;
+
+    private List<StatisticsData> _statisticsDataList = [];
+
+    public static OnePlayerStatisticsCtrl GetOnePlayerStatistics(SceneObject parent) => LogicUtils.AddChild<OnePlayerStatisticsCtrl>(
+        parent, FinallyShowStatisticsCtrl.Folder + "PlayerStatistics.template", goName: "PlayerStatistics", isSetSizeZero: true)!;
+
+    public void Show(BattlePlayerModel player, List<StatisticsData> rows, bool isLocal)
+    {
+        PlayerHeadshotCtrl.GetHeadshotAndShow(HeadParent, PlayerHeadshotData.InitHeadData(
+            ValueText.Of(player.FaceId), ValueText.Of(player.FaceFrameId), player.TopCount, (PlayerRankLevel)player.PlayerRankLevel));
+        PlayerNickName.SetText(player.Nickname);
+        BgBanner.Color = Theme.Color(isLocal ? "own" : "other");
+        _statisticsDataList = rows;
+        ItemParent.Init(rows.Count, CreateCallBack);
+    }
+
+    private ScrollBaseItem? CreateCallBack(ScrollBaseItem? item, Transform parent, int index)
+    {
+        if (item is not StatisticsItemCtrl row)
+            return StatisticsItemCtrl.GetItem(parent.SceneObject);
+        if (index < 0 || index >= _statisticsDataList.Count)
+            return null;
+        row.Transform.SetParent(parent, keepWorldPlacement: false);
+        row.Show(_statisticsDataList[index]);
+        row.Idx = index;
+        return row;
+    }
+}

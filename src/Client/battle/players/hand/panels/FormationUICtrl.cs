@@ -1,0 +1,40 @@
+namespace BattleLogic;
+
+/// <summary>Counts down the seconds in which units may be rearranged, and then makes them untouchable.</summary>
+public sealed class FormationUICtrl : Component
+{
+    public DigitContent Digits = null!;
+
+    private float _timeReamin;
+    private int _lastSecond;
+    private bool _isRun;
+
+    public void StartCountTimer(int seconds)
+    {
+        (_timeReamin, _isRun) = (seconds, true);
+        SetTip(seconds);
+    }
+
+    public void OnClickFinishForm() => OnCountDownFinished();
+
+    protected override void OnUpdate()
+    {
+        if (!_isRun)
+            return;
+        _timeReamin -= Clock.Delta;
+        if (_timeReamin <= 0)
+            OnCountDownFinished();
+        else if ((int)MathF.Ceiling(_timeReamin) != _lastSecond)
+            SetTip((int)MathF.Ceiling(_timeReamin));
+    }
+
+    private void SetTip(int seconds) => Digits.SetText(
+        TextType.Battle, 50, -10, DigitContent.PivotType.Center, new Color(1, 0.92f, 0.016f, 1), ValueText.Of(_lastSecond = seconds));
+
+    private void OnCountDownFinished()
+    {
+        _isRun = false;
+        foreach (var army in ArmyFrameBuffer.GetAllAliveArmies())
+            army.Transform.Find("BattleCardCollider")?.SceneObject.Get<Collider>()?.Enabled = false;
+    }
+}
