@@ -10,7 +10,7 @@ namespace Arvenhold.Art.Sounds;
 public sealed record ShortSound(string Path, string Group, double Decibels, Func<Random, Tape> Make);
 
 /// <summary>The short sounds. Those with a pitch keep to D, E and A, which sit well with all of the music.</summary>
-public static class ShortSounds
+public static partial class ShortSounds
 {
     public static ShortSound[] All =>
     [
