@@ -104,7 +104,6 @@ public sealed partial class BattlePlayerManager
     {
         var tip = isOnLine ? LangDicBattlefield.playerReconnectSuccess : LangDicBattlefield.playerAwayFromBattleField;
         AlertManager.ShowMini(tip.Format(player.Nickname));
-        BattleFieldUIController.inst.OrNull()?.SetPlayerOnLineState(player, isOnLine);
     }
 
     private void MoveAuthority(string mainPid)

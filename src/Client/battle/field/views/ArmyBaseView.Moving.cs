@@ -136,7 +136,7 @@ public partial class ArmyBaseView
         }
 
         StartMove();
-        long now = BattleNet.ServerTime;
+        long now = BattleNet.inst.ServerTime;
         if (now < _netMoveDestTime && _netMoveBeginTime < _netMoveDestTime && !AdvanceInPeriod(now))
             return;
         _isMoveReached = true;

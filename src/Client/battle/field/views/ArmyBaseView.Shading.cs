@@ -168,14 +168,12 @@ public partial class ArmyBaseView
 
     private Material MakeUnitMaterial()
     {
-        var config = _model.ShaderConfig;
-        var choice = BattleFieldController.inst?.MatForArmy.ElementAtOrDefault(config.ElementAtOrDefault(0));
-        var material = choice == null ? new Material(UnitShader) : new Material(choice);
+        var material = new Material(UnitShader);
         material.SetKeyword(Material.RimLightKeyword, true);
         material.SetFloat("_RimLight", 1);
         material.SetColor("_LineColor", LineColor);
         material.SetFloat("_LineRange", 0.001f);
-        if (config is [_, var culling, ..])
+        if (_model.ShaderConfig is [_, var culling, ..])
             material.SetFloat("_Cull", culling);
         return material;
     }

@@ -86,7 +86,7 @@ public sealed class OblationSkillManager
         card.Transform.Position = slot.WithY(20);
         card.Transform.LocalEulerAngles = new Vector3(45, 90, 0);
         card.Transform.TweenLocalPosition(Axis.Y, card.Transform.LocalPosition.Y + 6, 2)
-            .WithEase(Ease.InOutQuad).WithLoops(Tween.Endless, LoopKind.Yoyo);
+            .WithEase(Ease.InOutQuad).WithLoops(Tween.Endless, LoopKind.BackAndForth);
         ObjectPoolManager.DestroyPooled(Spawn(CardGlow, slot), GlowSeconds);
         return card;
     }

@@ -1,3 +1,4 @@
+using Arvenhold.Client.Modes;
 using Arvenhold.Client.Players;
 
 namespace BattleLogic;
@@ -49,7 +50,7 @@ public sealed class BattleFieldPlayerUICtrl : Component
         if (!string.IsNullOrEmpty(data.BlueVipInfo))
             LogicUtils.ShowBlueVip(NameCtrl, data.BlueVipInfo, isLeft: true);
         PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, HeadParent, PlayerHeadshotData.InitHeadData(
-            ValueText.Of(data.FaceId), ValueText.Of(data.FaceFrameId), data.TopCount, data.PlayerRankLevel));
+            ValueText.Of(data.FaceId), ValueText.Of(data.FaceFrameId), data.TopCount, (PlayerRankLevel)data.PlayerRankLevel));
 
         CardsHeapInfoGridLayout.Constraint = _sharesItsSide ? GridConstraint.FixedColumnCount : GridConstraint.FixedRowCount;
         CardsHeapInfo.Transform.LocalPosition = _sharesItsSide ? _cardsHeapInfoN2V1Pos : _cardsHeapInfoNormalPos.WithX(-50);

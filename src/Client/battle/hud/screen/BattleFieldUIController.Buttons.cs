@@ -56,7 +56,7 @@ public partial class BattleFieldUIController
         bool isTest = BattleTestOptions.instance.IsInTestMode;
         SetFunctionButtonActive(FuncType.Camera, true);
         SetFunctionButtonActive(FuncType.Return, isTest || Field.IsVideo);
-        SetFunctionButtonActive(FuncType.Share, Field.IsVideo && !BattleVideoManager.CurrentVideoData.isShare);
+        SetFunctionButtonActive(FuncType.Share, Field.IsVideo && BattleVideoManager.inst.CurrentVideoData is { isShare: false });
         SetFunctionButtonActive(FuncType.ReplayPause, Field.IsVideo);
         SetFunctionButtonActive(FuncType.ReplaySpeed, Field.IsVideo);
         FunBtns.LocalPosition = new Vector3(HiddenX, 0, 0);

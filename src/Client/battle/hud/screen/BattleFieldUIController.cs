@@ -1,4 +1,5 @@
 using Arvenhold.Client.Cards;
+using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
@@ -85,7 +86,8 @@ public partial class BattleFieldUIController : Component
 
     public void ShowOperatingUI()
     {
-        LocalOperatingArea.Transform.TweenLocalPosition(Axis.Y, IsWatching ? -135 : 0, SlideSeconds).WithEase(Ease.OutBounce);
+        LocalOperatingArea.Transform.TweenLocalPosition(Axis.Y, IsWatching ? -135 : 0, SlideSeconds).WithEase(Ease.OutBounce)
+            .OnComplete(IsWatching ? null : ShowStartGuide);
         if (IsWatching)
             OpponentOperatingArea.Transform.TweenLocalPosition(Axis.Y, -135, SlideSeconds).WithEase(Ease.OutBounce);
         else
@@ -160,6 +162,21 @@ public partial class BattleFieldUIController : Component
         var panel = BattleFieldPlayerUICtrl.GetPlayerUI(parent);
         panel.Init(Players.CurBattleMode, Players.GetModelByPid(pid)!, faction);
         return panel;
+    }
+
+    /// <summary>One stage of the tutorial explains the hand as soon as it is there, while the battle waits.</summary>
+    private static void ShowStartGuide()
+    {
+        const string stage = "1004", pauseTag = "PAUSE_BY_CardGuide";
+        if (BattleFieldController.inst?.StageBattleId != stage)
+            return;
+        GuideSystem.GetInstance().InitGuideData(() =>
+        {
+            BattleTimeScaleManager.inst.PauseByTag(pauseTag, true);
+            GuideSystem.GetInstance().ShowGuide(13, 2, _ => Resume(), Resume, null, true, false);
+        });
+
+        static void Resume() => BattleTimeScaleManager.inst.PauseByTag(pauseTag, false);
     }
 
     private void OnSceneCreated(ZrBaseScene? lastScene, ZrBaseScene currentScene) => SceneObject.Destroy();

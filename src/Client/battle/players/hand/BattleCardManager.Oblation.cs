@@ -35,7 +35,7 @@ public sealed partial class BattleCardManager
             victim.StackCards.Remove(taken);
         Offer(casterPid, pridCardStr, ArmyHelper.GetBossByPid(targetPid));
         BattleFieldUIController.inst?.SetPlayerCardsCount(victim);
-        PlayCardInfoQueueCtrl.inst?.ShowOblationInfo(victim, taken);
+        PlayCardInfoQueueCtrl.inst?.ShowOblationInfo(victim);
     }
 
     /// <summary>Offers up the card of a falling unit.</summary>

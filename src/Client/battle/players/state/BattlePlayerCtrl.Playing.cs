@@ -104,7 +104,6 @@ public sealed partial class BattlePlayerCtrl
             card.Attack = 0;
         if (card.Type == CardType.Hero && card.Faction != CardFaction.Neutral)
             card.TypeOfAI = AiType.BaseAI;
-        Hud?.ResetTestData(card, card.AttackRange);
     }
 
     private static void ShowExhibitionBirth(Vector3 position)
