@@ -3,7 +3,7 @@ namespace BattleLogic;
 // Who is hit, and with what.
 public sealed partial class AttackEffectBase
 {
-    private const float SplashSeconds = 0.3f;
+    private const float SplashSeconds = 1.2f;
 
     /// <summary>Each unit counts once for an effect.</summary>
     private readonly List<ArmyBaseModel> _hasAttackedTargets = [];
@@ -82,8 +82,9 @@ public sealed partial class AttackEffectBase
                 continue;
             float share = enemy == _attackerModel.FirstAttackTarget ? 1 : _bystanderPercent / 100;
             ArmyHelper.OutputAttackDamage(_casterData, enemy, _attackerModel.Strength * share);
-            if (enemy == _target)
-                ShowHit(enemy);
+
+            // They only flash: a burst on each of them would hide the whole crowd.
+            enemy.view.OnAttacked(null, center);
         }
     }
 

@@ -36,7 +36,7 @@ public sealed partial class AttackEffectBase
     private void ProcessTraceRayAttack()
     {
         float agile = _attackerModel.Agile;
-        if (EndsLine(LacksLine() || agile <= 0 || IsTargetDown || !IsTargetHeld()))
+        if (EndsLine(LacksLine() || agile <= 0 || IsTargetDown || !IsTargetHeld() || _attackerModel.view.IsInEffectMove))
             return;
 
         DrawRayTo(GetNearestTargetHitAnchorPos());
