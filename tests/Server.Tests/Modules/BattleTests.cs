@@ -1,0 +1,203 @@
+namespace Arvenhold.Server.Tests;
+
+public sealed class BattleTests : ServerTest
+{
+    private const string Match = "BROADCAST_MATCH_SUCCESS", Bridge = "BROADCAST_BRIDGE", Settled = "BROADCAST_SETTLEMENT";
+    private const string Before = "battle.logic_before_battle.", Complete = "battle.logic_bridge.on_battlecomplete";
+    private const string OneWins = "1,1,2,0*10", TwoWins = "1,0,2,1*10";
+
+    private readonly TestClient _ann;
+    private readonly string _annsId;
+
+    public BattleTests() => (_ann, _annsId) = Player("Ann");
+
+    [Theory]
+    [InlineData(Language.en)]
+    [InlineData(Language.ar)]
+    public void Training_brings_a_robot_at_once_with_two_full_decks_and_two_camps(Language language)
+    {
+        _ann.Language = language;
+        Begin(_ann, BattleMode.Train);
+
+        var (cards, start) = (Pushed(_ann, Match)[0]["cardsInfo"], Pushed(_ann, Match)[1]["battleInitData"]);
+        Assert.Equal((_annsId, true), (start.Text("mainPid"), start.Bool("isMatchedRobot")));
+        Assert.All(cards.Entries, side => Assert.Equal(30, side["lstCorpCards"].Items.DistinctBy(card => card.Text("prId")).Count()));
+        Assert.Equal(6, start["initArmyData"].Items.DistinctBy(unit => unit.Items[1].AsInt()).Count());
+    }
+
+    [Fact]
+    public void A_waiting_person_is_matched_before_any_robot_and_one_who_cancels_is_not()
+    {
+        var ((bo, _), (cy, _)) = (Player("Bo"), Player("Cy"));
+        Begin(cy, BattleMode.MatchOneVsOne);
+        cy.Call("main.logic_match.on_exitMatch");
+        Begin(_ann, BattleMode.MatchOneVsOne);
+        Pass(9);
+        Begin(bo, BattleMode.MatchOneVsOne);
+        Pass(20);
+
+        Assert.False(Assert.Single(Pushed(_ann, Match), part => part.Has("battleInitData"))["battleInitData"].Bool("isMatchedRobot"));
+        Assert.Equal((2, 0), (Pushed(bo, Match).Count, Pushed(cy, Match).Count));
+    }
+
+    [Fact]
+    public void Whoever_waits_alone_gets_a_robot_after_three_seconds()
+    {
+        Begin(_ann, BattleMode.MatchOneVsOne);
+        Pass(2);
+        Assert.Empty(Pushed(_ann, Match));
+        Pass(1);
+        Assert.Equal(2, Pushed(_ann, Match).Count);
+    }
+
+    [Fact]
+    public void A_short_deck_or_the_battle_of_another_mode_is_refused()
+    {
+        Assert.Contains("not open", _ann.Refused("main.logic_match.on_beginMatch", new() { ["mode"] = 6, ["stageBattleId"] = "1" }));
+
+        var decks = Server.Get<Decks>();
+        Server.Run(() => decks.Save(_annsId, decks.Of(_annsId)[0] with { Cards = [] }));
+        Assert.Contains("30 cards", _ann.Refused("main.logic_match.on_beginMatch", new() { ["mode"] = 1, ["stageBattleId"] = "1" }));
+    }
+
+    [Fact]
+    public void The_fight_begins_when_both_are_ready_and_its_clock_beats_each_second()
+    {
+        var (bo, _) = Duel();
+        _ann.Call(Before + "on_confirmEnter");
+        Assert.Empty(Pushed(_ann, "BROADCAST_TIMER"));
+        bo.Call(Before + "on_confirmEnter");
+        _ann.Call(Before + "on_confirmOk");
+        Pass(1);
+        bo.Call(Before + "on_confirmOk");
+        Pass(2);
+
+        Assert.Equal(["1 0 0", "1 0 0", "1 1 0", "1 1 1", "1 1 2"],
+            Pushed(bo, "BROADCAST_TIMER").Select(beat => string.Join(' ', beat.Items.Take(1..4).Select(value => value.AsText()))));
+    }
+
+    [Fact]
+    public void Only_cards_of_the_own_opening_hand_are_swapped_once_both_have_chosen()
+    {
+        var (bo, _) = Duel();
+        string held = Pushed(_ann, Match)[0]["cardsInfo"][_annsId]["arrCorpCardOrPrIds"].Items[0].AsText();
+        _ann.Call(Before + "on_banCard", new() { ["banCards"] = new MessageMap { [held] = "1", ["stranger"] = "1" } });
+        Assert.Empty(Pushed(bo, "BROADCAST_FINISH_BANCARD"));
+        bo.Call(Before + "on_banCard", new() { ["banCards"] = new MessageMap { [held] = "1" } });
+
+        Assert.Equal([[held], []], Assert.Single(Pushed(bo, "BROADCAST_FINISH_BANCARD")).Items
+            .Select(side => side["myBanedCards"].Entries.Select(card => card.Key)));
+    }
+
+    [Fact]
+    public void Plays_come_back_to_all_with_fresh_ids_and_other_commands_go_to_the_others_only()
+    {
+        var (bo, bosId) = Duel(fight: true);
+        Send(bo, Play(bosId, amount: 3), (SyncCommand.Idle, SyncType.SendToOtherAndRunLocal, "5*0;0;0"), Play(bosId, amount: 1));
+
+        var (heard, echoed) = (Assert.Single(Pushed(_ann, Bridge)).Items, Assert.Single(Pushed(bo, Bridge)).Items);
+        Assert.Equal((bosId, 2), (heard[0].AsText(), heard[1].AsInt()));
+        Assert.Equal(["100003", "5", "100004"], heard[2].Items.Select(command => command.Text("params").Split('*')[0]));
+        Assert.Equal(2, echoed[2].Items.Count);
+    }
+
+    [Fact]
+    public void Neither_a_stranger_is_relayed_nor_a_guest_who_plays_the_other_sides_cards()
+    {
+        var (bo, _) = Duel(fight: true);
+        Send(bo, Play(_annsId, amount: 1));
+        Assert.Contains("over", Send(Player("Cy").Client, Play(_annsId, amount: 1)).Error);
+
+        Assert.Empty(Pushed(_ann, Bridge));
+    }
+
+    [Fact]
+    public void A_battle_is_settled_once_however_many_report_it()
+    {
+        var (bo, bosId) = Duel(fight: true);
+        var (gold, heard) = (Gold(_annsId), 0);
+        Server.Get<Events>().On<BattleSettled>(_ => heard++);
+        Pass(90);
+        _ann.Call(Complete, new() { ["params"] = OneWins });
+        bo.Call(Complete, new() { ["params"] = TwoWins });
+        _ann.Call(Complete, new() { ["params"] = OneWins });
+
+        var (won, lost) = (Assert.Single(Pushed(_ann, Settled)).Items[0], Assert.Single(Pushed(bo, Settled)).Items[0]);
+        Assert.Equal((1, 60, 20), (heard, won.Int("addExp"), lost.Int("addExp")));
+        Assert.Equal(gold + 10, Gold(bosId));
+        Assert.True(Gold(_annsId) >= gold + 30);
+        Assert.NotEmpty(won["achieveInfo"].Items);
+    }
+
+    [Fact]
+    public void Giving_up_at_once_pays_nothing_and_a_win_before_the_fight_is_ignored()
+    {
+        int gold = Gold(_annsId);
+        Begin(_ann, BattleMode.Train);
+        Assert.Equal("ignore", _ann.Call(Complete, new() { ["params"] = OneWins }).AsText());
+        Ready(_ann);
+        Pass(40);
+        _ann.Call(Complete, new() { ["params"] = TwoWins });
+
+        Assert.Equal((0, gold), (Assert.Single(Pushed(_ann, Settled)).Items[0].Int("addExp"), Gold(_annsId)));
+    }
+
+    [Fact]
+    public void A_room_that_everyone_has_left_goes_away()
+    {
+        var (bo, _) = Duel(fight: true);
+        _ann.HangUp();
+        bo.HangUp();
+        Pass(600);
+
+        Assert.Empty(Server.Get<Battles>().All);
+        Assert.NotEqual("0", _ann.Call("battle.logic_ping.on_ping").Text("codeExitBattle"));
+    }
+
+    [Fact]
+    public void Experience_carries_over_as_many_levels_as_it_reaches()
+    {
+        var reached = new List<int>();
+        Server.Get<Events>().On<LevelReached>(level => reached.Add(level.Level));
+        Server.Run(() => Server.Get<Levels>().Gain(_annsId, 100 + 150 + 7));
+
+        Assert.Equal([2, 3], reached);
+        Assert.Equal(7, Server.Run(() => Server.Get<Players>().Find(_annsId)!.Experience));
+    }
+
+    private static List<Node> Pushed(TestClient client, string name) => [.. client.Pushes.Where(push => push.Name == name).Select(push => push.Data)];
+
+    private static void Begin(TestClient client, BattleMode mode) =>
+        client.Call("main.logic_match.on_beginMatch", new() { ["mode"] = (int)mode, ["stageBattleId"] = ValueText.Of((int)mode) });
+
+    private static void Ready(TestClient client)
+    {
+        client.Call(Before + "on_confirmEnter");
+        client.Call(Before + "on_confirmOk");
+    }
+
+    private static (SyncCommand, SyncType, string) Play(string pid, int amount) =>
+        (SyncCommand.PlayCard, SyncType.SendToAll, $"-1*{amount}**1*{pid}*{pid}x1*0;0;90*0**100*0");
+
+    private static Reply Send(TestClient client, params (SyncCommand Cmd, SyncType Type, string Params)[] commands) =>
+        client.Send("battle.logic_bridge.on_sendToBridge", new List<object?>
+        {
+            "somebody else", 1,
+            commands.Select(each => new MessageMap { ["cmd"] = (int)each.Cmd, ["syncType"] = (int)each.Type, ["params"] = each.Params }).ToList(),
+        });
+
+    private (TestClient Client, string Pid) Player(string name) =>
+        (LogIn(name), Server.Run(() => Server.Get<Players>().Create(name, "1", name, faceId: 1).Id));
+
+    private int Gold(string pid) => Server.Run(() => Server.Get<Wallet>().Total(pid, ResType.Gold));
+
+    private (TestClient Client, string Pid) Duel(bool fight = false)
+    {
+        var bo = Player("Bo");
+        foreach (var client in (TestClient[])[_ann, bo.Client])
+            Begin(client, BattleMode.MatchOneVsOne);
+        if (fight)
+            Array.ForEach([_ann, bo.Client], Ready);
+        return bo;
+    }
+}
