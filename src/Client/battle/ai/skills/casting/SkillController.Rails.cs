@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace BattleLogic;
 
 // A skill's rail is the way by which it reaches its targets: a missile, a field skill, a dash, a summons or a rule.

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace BattleLogic;
 
 public enum SummonCountType { Number, ByFlagWithMaxNumber }

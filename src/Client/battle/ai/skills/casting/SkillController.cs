@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace BattleLogic;
 
 /// <summary>

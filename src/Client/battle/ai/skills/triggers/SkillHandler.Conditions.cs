@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace BattleLogic;
 
 // The tests of the triggers. A parameter that cannot be read is logged once, and its skill never fires.

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace BattleLogic;
 
 /// <summary>The one listener, in the battle's scene, that passes the battle's events on to the units that they concern.</summary>

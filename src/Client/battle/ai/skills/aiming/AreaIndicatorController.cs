@@ -1,0 +1,17 @@
+namespace BattleLogic;
+
+/// <summary>Tints the image of an area of the field while that area is occupied.</summary>
+public sealed class AreaIndicatorController : Component
+{
+    private Image _areaImage = null!;
+
+    public bool IsOccupied
+    {
+        get;
+        set => (field, _areaImage.Color) = (value, value ? new Color(0, 1, 0, 100 / 255f) : new Color(0, 0, 0, 0));
+    }
+
+    public void Show(bool isShow) => _areaImage.Enabled = isShow;
+
+    protected override void OnAwake() => _areaImage = SceneObject.Get<Image>()!;
+}

@@ -1,0 +1,119 @@
+namespace BattleLogic;
+
+/// <summary>
+/// Flat shapes under a caster that show a skill's range and, while a finger drags over the field, where it would land and
+/// which of the caster's friends it would take. It changes nothing in the battle.
+/// </summary>
+public sealed class SkillIndicator : Component
+{
+    private const int AimingFinger = 1;
+
+    public UIRect IndicatorArrow = null!, IndicatorCircle = null!, IndicatorPoint = null!, IndicatorRange = null!;
+    public Image IndicatorSector = null!;
+
+    private ArmyBaseModel _caster = null!;
+    private SkillIndicatorType _type;
+    private float _skillRange, _skillRadius, _sectorAngle;
+
+    public void SetIndicator(ArmyBaseModel caster, SkillBase skill)
+    {
+        (_caster, _type, _skillRange, _skillRadius) = (caster, skill.IndicatorType, skill.RangeLimit, skill.Radius);
+        Transform.SetParent(caster.Transform);
+        Transform.LocalPosition = Vector3.Zero;
+        IndicatorRange.SizeDelta = new Vector2(2 * _skillRange);
+        foreach (var type in Enum.GetValues<SkillIndicatorType>())
+            FindIndicatorByType(type)?.SceneObject.Active = type == _type;
+
+        float size = LogicUtils.GetParameterByIndex(skill.IndicatorParameter, 0);
+        if (_type == SkillIndicatorType.Circle)
+            _skillRadius = size;
+        _sectorAngle = _type == SkillIndicatorType.Sector ? size : 0;
+        IndicatorCircle.SizeDelta = new Vector2(2 * _skillRadius);
+        IndicatorArrow.SizeDelta = new Vector2(size, _skillRange);
+        IndicatorSector.Rect.SizeDelta = IndicatorRange.SizeDelta;
+        IndicatorSector.FillAmount = _sectorAngle / 360;
+        IndicatorCircle.Transform.Position = IndicatorPoint.Transform.Position = caster.Position;
+        Face(caster.Transform.Forward);
+    }
+
+    public UIRect? FindIndicatorByType(SkillIndicatorType type) => type switch
+    {
+        SkillIndicatorType.Circle => IndicatorCircle,
+        SkillIndicatorType.Arrow => IndicatorArrow,
+        SkillIndicatorType.Point => IndicatorPoint,
+        SkillIndicatorType.Sector => IndicatorSector.Rect,
+        _ => null,
+    };
+
+    public void HandleBattleFieldGestureBehaviouronFingerDragBegin(int fingerIndex, Vector2 fingerPos, Vector2 startPos) =>
+        HandleBattleFieldGestureBehaviouronFingerDragMove(fingerIndex, fingerPos, fingerPos - startPos);
+
+    public void HandleBattleFieldGestureBehaviouronFingerDragMove(int fingerIndex, Vector2 fingerPos, Vector2 delta)
+    {
+        if (fingerIndex != AimingFinger)
+            return;
+        RecoverAllArmiesColor();
+        if (GetTouchedPos(fingerPos) is { } point)
+            UpdateIndicator(point);
+    }
+
+    public void HandleBattleFieldGestureBehaviouronFingerDragEnd(int fingerIndex, Vector2 fingerPos)
+    {
+        if (fingerIndex != AimingFinger)
+            return;
+        RecoverAllArmiesColor();
+        ObjectPoolManager.DestroyPooled(SceneObject);
+    }
+
+    /// <summary>Aims at a point of the field. A circle stays within the range as a whole, a point on its edge.</summary>
+    public void UpdateIndicator(Vector3 point)
+    {
+        var (centre, direction) = (_caster.Position, (point - _caster.Position).Normalized);
+        switch (_type)
+        {
+            case SkillIndicatorType.Circle:
+                IndicatorCircle.Transform.Position = point = Within(_skillRange - _skillRadius);
+                foreach (var unit in Friends(point, _skillRadius))
+                    Outline(unit);
+                break;
+            case SkillIndicatorType.Point:
+                IndicatorPoint.Transform.Position = point = Within(_skillRange);
+                Outline(ArmyHelper.FindClosestArmy(point, Friends(point, _skillRadius)));
+                break;
+            case SkillIndicatorType.Arrow:
+                Face(direction);
+                break;
+            case SkillIndicatorType.Sector:
+                Face(direction);
+                var sector = ArmyFilter.SelectInSector(centre, _skillRange, _sectorAngle, Quaternion.LookRotation(direction));
+                foreach (var unit in ArmyHelper.Filter(Friends(centre, _skillRange), sector))
+                    Outline(unit);
+                break;
+        }
+
+        Vector3 Within(float reach) => Vector3.Distance(point, centre) > reach ? centre + direction * reach : point;
+    }
+
+    private static void RecoverAllArmiesColor() =>
+        ArmyFrameBuffer.GetAllArmies().ForEach(unit => unit.view.ShowOutline(false, Color.White));
+
+    /// <summary>The friend or the ground under the finger; null for anything else.</summary>
+    private Vector3? GetTouchedPos(Vector2 fingerPos)
+    {
+        if (ZrObjectFinder.FindBaseObject("Camera3D")?.Get<Camera>() is not { } camera ||
+            !Physics.Raycast(camera.ScreenPointToRay(fingerPos), out var hit))
+            return null;
+        if (hit.SceneObject.Get<ArmyBaseModel>() is { } unit)
+            return unit.Faction == _caster.Faction ? unit.Position : null;
+        return hit.SceneObject.Get<BattleFieldController>() != null ? hit.Point : null;
+    }
+
+    // A sector is filled from its edge, so it is turned back by half its angle.
+    private void Face(Vector3 direction) =>
+        Transform.Rotation = Quaternion.LookRotation(direction) * Quaternion.Euler(0, -_sectorAngle / 2, 0);
+
+    private ArmySequence Friends(Vector3 centre, float radius) => ArmyHelper.GetFriendInRange(_caster.Faction, centre, radius, true);
+
+    private void Outline(ArmyBaseModel? unit) =>
+        unit?.view.ShowOutline(true, _caster.Faction == CardFaction.Opponent ? new Color(1, 0, 1, 1) : new Color(0, 0, 1, 1));
+}

@@ -1,0 +1,118 @@
+namespace BattleLogic;
+
+/// <summary>An area that stands still and, after a warm-up, affects whoever is in it: once, or again in every cycle.</summary>
+public class SkillAffectController : SummonSkillController
+{
+    private const string RangeRing = "BuildOut/BattlePrefabs/Indicator/SelectIndicator2.prefab";
+
+    private int _maxAffectTimes, _affectTimes;
+    private SceneObject? _indicator;
+
+    protected override void Begin(NetCasterData issue)
+    {
+        CoverRadius();
+        Transform.Rotation = Quaternion.LookRotation(CasterPlayer?.IsOnLocalSide == true ? Vector3.UnitZ : -Vector3.UnitZ);
+        if (Skill.AffectCycle > 0)
+        {
+            _maxAffectTimes = _affectTimes = (int)(Skill.Duration / Skill.AffectCycle);
+            CallEvery(nameof(ProcessAffectCycle), Skill.PreDuration, Skill.AffectCycle);
+        }
+        else
+        {
+            CallAfter(nameof(ProcessSingleAffect), Skill.PreDuration);
+        }
+
+        CreateIndiCator();
+        StartTask(DestroyThis(Skill.PreDuration + Skill.Duration));
+    }
+
+    protected override void ProcessContactAffect()
+    {
+        using var targets = FindTargets(caster: null);
+        foreach (var target in targets.Items)
+            RequestAffectSkill(target);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        ObjectPoolManager.DestroyPooled(_indicator);
+        _indicator = null;
+    }
+
+    /// <summary>From its second cycle on a spell no longer gets its player's flat bonus.</summary>
+    protected void ProcessAffectCycle()
+    {
+        if (_affectTimes < 1)
+        {
+            CancelCalls(nameof(ProcessAffectCycle));
+            return;
+        }
+
+        if (_affectTimes != _maxAffectTimes)
+            _casterData.SetCustomData(CasterExtParamType.ForNoFirstCycle, "1");
+        ProcessContactAffect();
+        _affectTimes--;
+    }
+
+    protected void ProcessSingleAffect() => ProcessContactAffect();
+
+    private void CreateIndiCator()
+    {
+        if (BattleCardManager.inst.GetModelByPrId(_casterData.prid)?.Type != CardType.Skill)
+            return;
+        _indicator = ZrResourcesHelper.LoadAndInstantiate(RangeRing, pooled: true, logFail: false);
+        _indicator?.Transform.Position = Position;
+        _indicator?.Transform.LocalScale = new Vector3(2 * Skill.Radius, 2 * Skill.Radius, 1);
+    }
+
+    private IEnumerator DestroyThis(float lifeTime)
+    {
+        yield return Wait.Seconds(lifeTime);
+        End(0);
+    }
+}
+
+/// <summary>An unseen area that strikes one of its targets, by chance, in each cycle.</summary>
+public sealed class AtkRandomTargetAtManyTimes : SkillAffectController
+{
+    protected override void OnEnabled() => SceneObject.GetAllInChildren<Renderer>().ForEach(renderer => renderer.Enabled = false);
+
+    protected override void ProcessContactAffect()
+    {
+        using var targets = FindTargets(caster: null);
+        if (targets.Items.Count > 0 && targets.Items[Chance.Range(0, targets.Items.Count)] is { IsDead: false } target)
+            RequestAffectSkill(target);
+    }
+}
+
+/// <summary>An area that also marks the units on it, and ends with its caster.</summary>
+public sealed class RoadOfDoom : SkillAffectController
+{
+    protected override void ProcessContactAffect()
+    {
+        base.ProcessContactAffect();
+        Unmark();
+        if (_casterModel == null || _casterModel.IsDead)
+        {
+            End();
+            return;
+        }
+
+        using var targets = FindTargets(_casterModel);
+        _nearbyTargets.AddRange(targets.Items);
+        _nearbyTargets.ForEach(unit => unit.IsInRoadOfDoom = true);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Unmark();
+    }
+
+    private void Unmark()
+    {
+        _nearbyTargets.ForEach(unit => unit.IsInRoadOfDoom = false);
+        _nearbyTargets.Clear();
+    }
+}

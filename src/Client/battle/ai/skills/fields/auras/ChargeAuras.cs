@@ -1,0 +1,45 @@
+namespace BattleLogic;
+
+/// <summary>Travels with a charging caster and affects whom it runs over, until one of them brings the charge to a halt.</summary>
+public abstract class ChargeAura : ShelterAuraSkillController
+{
+    protected bool IsFinish { get; private set; }
+
+    protected void StopCharge()
+    {
+        IsFinish = true;
+        _casterModel.OrNull()?.StatusManager.OnSyncRemoveStatusByCondition(
+            item => item.status.statusMoveType == AffectMoveType.AffectMoveInCharge);
+    }
+}
+
+/// <summary>Only a crystal or a boss stops this charge.</summary>
+public sealed class Charge2OpponentBossAndAffectArmy : ChargeAura
+{
+    protected override void ProcessContactAffect()
+    {
+        if (IsFinish)
+            return;
+        using var targets = FindTargets(_casterModel);
+        foreach (var target in targets.Items)
+        {
+            AffectOnce(target);
+            if (target.TypeOfArmy == CardType.Crystal || target.MonsterType == MonsterType.Boss)
+                StopCharge();
+        }
+    }
+}
+
+public sealed class Charge2OpponentBossAndStopWhenAffectFirstArmy : ChargeAura
+{
+    protected override void ProcessContactAffect()
+    {
+        if (IsFinish)
+            return;
+        using var targets = FindTargets(_casterModel);
+        if (targets.Items is not [var first, ..])
+            return;
+        AffectOnce(first);
+        StopCharge();
+    }
+}

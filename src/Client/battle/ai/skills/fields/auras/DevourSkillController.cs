@@ -1,0 +1,111 @@
+namespace BattleLogic;
+
+/// <summary>
+/// Swallows the first units that it meets. When its time is up they die and feed the caster; if the caster dies first, they
+/// come back at half their life and strength.
+/// </summary>
+public sealed class DevourSkillController : ShelterAuraSkillController
+{
+    private const string Feeding = "BuildOut/Art/Effect_Q38/ef_buff_qianhhf.prefab";
+    private static readonly Vector3 OffTheField = new(-2000);
+
+    private readonly List<(ArmyBaseModel Unit, Vector3 Position, Vector3 Scale)> _swallowed = [];
+
+    protected override void Begin(NetCasterData issue) => BeginUnscaled();
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        ArmyBaseController.ArmyDead += OnArmyDead;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        ArmyBaseController.ArmyDead -= OnArmyDead;
+    }
+
+    // Each client's search may find other units. Who is swallowed is told by the status, which all get from the authority.
+    protected override void ProcessContactAffect()
+    {
+        if (_nearbyTargets.Count == 0)
+        {
+            using var targets = FindTargets(_casterModel);
+            targets.Items.ForEach(AffectOnce);
+        }
+
+        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
+        {
+            if (unit.Transform.LocalScale != Vector3.Zero && IsDevoured(unit))
+                Swallow(unit);
+        }
+    }
+
+    protected override void StopSkill()
+    {
+        float nourishment = LogicUtils.GetParameterByIndex(Skill.TargetsAffectsParma, 0);
+        foreach (var unit in PutBack())
+        {
+            Set(unit, AttributeType.Hp, 0);
+            if (_casterModel == null || _casterModel.IsDead)
+                continue;
+            Set(_casterModel, AttributeType.Hp, _casterModel.Hp + nourishment);
+            SkillController.ShowEffect(Feeding, _casterModel.view.BuffFootAnchor.Position, 3);
+        }
+    }
+
+    protected override void OnCasterForcedOff() => Release();
+
+    private void OnArmyDead(ArmyBaseModel victim, NetCasterData killer, DamageType damageType)
+    {
+        if (_isReady && victim.Bid == _casterData.bid)
+            Release();
+    }
+
+    private bool IsDevoured(ArmyBaseModel unit)
+    {
+        foreach (var item in unit.StatusManager.LstStatusItems)
+        {
+            if (item.status.statusMoveType == AffectMoveType.AffectMoveDevour && IsMine(item.status))
+                return true;
+        }
+
+        return false;
+    }
+
+    private void Swallow(ArmyBaseModel unit)
+    {
+        _swallowed.Add((unit, unit.Position, unit.Transform.LocalScale));
+        unit.SetAction(ActionState.Idle);
+        (unit.Transform.LocalScale, unit.Position) = (Vector3.Zero, OffTheField);
+        unit.view.bloodBar.OrNull()?.SetBloodBarInVisible(true);
+    }
+
+    private void Release()
+    {
+        foreach (var unit in PutBack())
+        {
+            Set(unit, AttributeType.Hp, unit.Hp / 2);
+            Set(unit, AttributeType.Strength, (int)(unit.Strength / 2));
+            unit.view.bloodBar.OrNull()?.SetBloodBarInVisible(false);
+        }
+    }
+
+    /// <summary>Ends the devour, and gives the units that it has put back where they stood.</summary>
+    private List<ArmyBaseModel> PutBack()
+    {
+        End();
+        var units = new List<ArmyBaseModel>();
+        foreach (var (unit, position, scale) in _swallowed.Where(swallowed => swallowed.Unit != null))
+        {
+            (unit.Position, unit.Transform.LocalScale) = (position.WithY(0), scale);
+            units.Add(unit);
+        }
+
+        _swallowed.Clear();
+        return units;
+    }
+
+    private void Set(ArmyBaseModel unit, AttributeType attribute, float value) =>
+        unit.StatusManager.RequestAddStatus(ArmyStatus.CreateSetAttriStatus(_casterData, attribute, value, unit.Hp), true);
+}

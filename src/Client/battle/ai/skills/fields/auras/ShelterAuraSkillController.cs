@@ -1,0 +1,111 @@
+namespace BattleLogic;
+
+/// <summary>
+/// An aura: it travels with its caster, affects the units that come into it, and takes back what lasts only within it.
+/// It stands still while the battle is not being fought.
+/// </summary>
+public class ShelterAuraSkillController : SummonSkillController
+{
+    // Statuses land a frame after they are asked for, so some may still be on their way when the aura ends.
+    private const float LastStatusesLand = 0.1f;
+
+    private ArmyStatusManager.DelegateNeedToRemove? _lastsOnlyInRange;
+
+    protected virtual bool FollowsCaster => true;
+
+    protected override void Begin(NetCasterData issue)
+    {
+        CoverRadius();
+        _isReady = true;
+    }
+
+    protected override void OnEnabled() => ArmyBaseController.ArmyForceDestroy += OnArmyForceDestroy;
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        ArmyBaseController.ArmyForceDestroy -= OnArmyForceDestroy;
+    }
+
+    protected sealed override void ProcessUpdate()
+    {
+        if (BattleFieldController.inst.OrNull()?.IsFighting != true)
+            return;
+        if (IsOver())
+        {
+            StopSkill();
+            return;
+        }
+
+        if (FollowsCaster && _casterModel != null)
+            Position = _casterModel.Position;
+        ProcessContactAffect();
+    }
+
+    protected override void ProcessContactAffect()
+    {
+        ReleaseLeavers();
+        using var targets = FindTargets(_casterModel);
+        foreach (var target in targets.Items)
+            AffectOnce(target);
+    }
+
+    protected virtual void StopSkill()
+    {
+        ClearAllAffectedArmiesByMe();
+        CallAfter(nameof(ClearAllAffectedArmiesByMe), LastStatusesLand);
+        End();
+    }
+
+    /// <summary>Only a plain circle is ever left; in any other shape a unit keeps its statuses until the aura ends.</summary>
+    protected virtual bool HasLeft(ArmyBaseModel unit) =>
+        Skill.SkillTargets.GetValueOrDefault(SkillTargets.SkillRange) == "0" &&
+        !ArmyFilter.IsInCircle(unit, Position, Skill.Radius, true);
+
+    // By skill too: a caster may have two auras of different sizes.
+    protected bool IsMine(ArmyStatus status) => status.casterData.bid == _casterData.bid && status.skillId == _skillInfo.ID;
+
+    /// <summary>A unit that loses a status by leaving is affected again when it comes back.</summary>
+    protected void ReleaseLeavers()
+    {
+        _lastsOnlyInRange ??= item => item.status.durationType == SkillDurationType.UntilOffTheCasterSkillRange && IsMine(item.status);
+        for (int i = _nearbyTargets.Count - 1; i >= 0; i--)
+        {
+            var unit = _nearbyTargets[i];
+            if (unit == null || (HasLeft(unit) && Loses(unit.StatusManager)))
+                _nearbyTargets.RemoveAt(i);
+        }
+
+        bool Loses(ArmyStatusManager statuses)
+        {
+            int before = statuses.LstStatusItems.Count;
+            statuses.RemoveStatusByCondition(_lastsOnlyInRange, forbidRestore: false);
+            return statuses.LstStatusItems.Count < before;
+        }
+    }
+
+    /// <summary>For an effect of its own size, turned away from the field's centre.</summary>
+    protected void BeginUnscaled()
+    {
+        if (_casterModel != null)
+            Transform.Rotation = Quaternion.LookRotation(_casterModel.Position);
+        _isReady = true;
+    }
+
+    protected void ClearAllAffectedArmiesByMe()
+    {
+        foreach (var unit in _nearbyTargets)
+        {
+            unit.OrNull()?.StatusManager.OnSyncRemoveStatusByCondition(item => IsMine(item.status) && item.status.durationType
+                is not (SkillDurationType.Permanent or SkillDurationType.Normal or SkillDurationType.UntilRestore));
+        }
+    }
+
+    private void OnArmyForceDestroy(ArmyBaseModel unit)
+    {
+        if (_isReady && unit.Bid == _casterData.bid)
+            OnCasterForcedOff();
+    }
+
+    protected virtual void OnCasterForcedOff() => StopSkill();
+}

@@ -1,0 +1,41 @@
+namespace BattleLogic;
+
+/// <summary>A seed thrown onto a free cell, where the skill's units appear. Its ballistic parameter is "speed;gravity".</summary>
+public sealed class ChooseGridAsTarget : FlyingSkill
+{
+    private Vector3 _originalPosition, _targetPosition;
+    private float _flightTime, _gravity, _timeEslaped;
+
+    protected override void Launch(ArmyBaseModel caster, NetCasterData issue)
+    {
+        var ballistic = new ParameterFields(Skill.SkillBallisticParameter, ';');
+        _targetPosition = BattleFieldController.inst!.GridManager.GetOneGridWorldPos(caster.Faction);
+        if (float.IsInfinity(_targetPosition.X))
+        {
+            Log.Info("没有找到适合的格子");
+            End(0);
+            return;
+        }
+
+        Position = _originalPosition = caster.view.AttackAnchor.Position.WithY(_targetPosition.Y);
+        (_flightTime, _gravity) = (Vector3.Distance(_originalPosition, _targetPosition) / ballistic.Number(0), ballistic.Number(1));
+        _isReady = true;
+    }
+
+    protected override void ProcessUpdate()
+    {
+        _timeEslaped += Clock.Step;
+        if (_timeEslaped > _flightTime)
+        {
+            Position = _targetPosition;
+            SkillController.RequestSummonUnitSkill(_casterData, _skillInfo, _targetPosition, Vector3.Zero);
+            End();
+            return;
+        }
+
+        float height = _gravity / 2 * _timeEslaped * (_flightTime - _timeEslaped);
+        var next = Vector3.Lerp(_originalPosition, _targetPosition, _timeEslaped / _flightTime) + Vector3.UnitY * height;
+        Transform.LookAt(next);
+        Position = next;
+    }
+}
