@@ -101,7 +101,7 @@ public partial class ArmyBaseView : Component
         ShowEffect(DeathwhisperMark, false, BuffAnchor.Foot);
     }
 
-    public void Revive()
+    public virtual void Revive()
     {
         StopTasks();
         _alpha = 1;

@@ -3,6 +3,9 @@ namespace BattleLogic;
 /// <summary>A side's crystal: it never turns, and its life is shown on its player's panel instead of a bar.</summary>
 public sealed class CrystalView : PropView
 {
+    /// <summary>Seconds after its death at which the stone bursts, in time with its effect and sound, and the ground shakes.</summary>
+    private const float BurstTime = 0.5f, ShakeTime = 3;
+
     private SceneObject? _crystalEffect;
 
     private CrystalModel Crystal => (CrystalModel)_model;
@@ -19,6 +22,12 @@ public sealed class CrystalView : PropView
         _crystalEffect.OrNull()?.Active = isShow;
     }
 
+    public override void Revive()
+    {
+        base.Revive();
+        ShowStone(true);
+    }
+
     public override void CreateBloodBar() => ReportBossHealth();
 
     public override void RotateToTargetImmediately(Vector3 targetPos)
@@ -33,15 +42,22 @@ public sealed class CrystalView : PropView
             effect.Name = "deadEffect";
             Hang(effect, Transform, Vector3.Zero);
         }
-        yield return Wait.Seconds(3);
+        yield return Wait.Seconds(BurstTime);
+        ShowStone(false);
+        yield return Wait.Seconds(ShakeTime - BurstTime);
         ShakeCameraHard();
-        _crystalEffect.OrNull()?.Active = false;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
         _crystalEffect.OrNull()?.Destroy();
+    }
+
+    private void ShowStone(bool isShown)
+    {
+        Transform.FindChildRecursive("crystal02")?.SceneObject.Active = isShown;
+        _crystalEffect.OrNull()?.Active = isShown;
     }
 
     private SceneObject? CreateSideEffect(string path) =>
