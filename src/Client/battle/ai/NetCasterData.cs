@@ -4,7 +4,7 @@ namespace BattleLogic;
 public enum CasterExtParamType
 {
     None, ForRuleSkill, ForNoFirstCycle, ForCasterPosition, ForSummonPos, ForTriggeredDeadOtherArmy, ForSenderTeam,
-    ForAffectEventTypeDamageAndGetCardIfKill, ThrowInTheTowel, IgnoreStatics, Custom,
+    ForAffectEventTypeDamageAndGetCardIfKill, ThrowInTheTowel, IgnoreStatics, Custom, ForLeap,
 }
 
 /// <summary>Who caused a skill, status, damage or death, with the details that every client needs to repeat it.</summary>

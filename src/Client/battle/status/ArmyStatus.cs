@@ -1,7 +1,7 @@
 namespace BattleLogic;
 
 /// <summary>The extra values of a status. The numbers travel.</summary>
-public enum StatusExtParamType { None, ForEffectMove, ForBetry, ForSummonSkill = 4, ForAddMyAtkAndHp2Caster }
+public enum StatusExtParamType { None, ForEffectMove, ForBetry, ForSummonSkill = 4, ForAddMyAtkAndHp2Caster, ForDraw }
 
 /// <summary>
 /// A buff, a debuff, a blow or a heal, as it is requested, sent and kept. It does exactly one of three things: it changes an

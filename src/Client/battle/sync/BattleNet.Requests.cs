@@ -23,6 +23,14 @@ public sealed partial class BattleNet
         inst.SendToAll(SyncCommand.PlayCard, play.getNetMsgs());
     }
 
+    /// <summary>Plays one unit of a card in the place of another unit, with that unit's life and rank.</summary>
+    public static void RequestTransfiguration(ArmyBaseModel unit, CardBaseModel card)
+    {
+        var play = new SyncPlayData(IsPVE ? inst.PVEGetArmyBid(1) : BidOfServer, 1, "", false, unit.Pid, card.PrId, unit.Position,
+            unit.SignType, null, unit.Hp, false);
+        inst.SendToAll(SyncCommand.PlayCard, play.getNetMsgs());
+    }
+
     public static void RequestAttack(ArmyBaseModel army, IReadOnlyList<ArmyBaseModel>? targets)
     {
         if (targets is not { Count: > 0 })

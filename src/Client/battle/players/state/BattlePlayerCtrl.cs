@@ -72,6 +72,16 @@ public sealed partial class BattlePlayerCtrl : Component
         ShowCardsCount();
     }
 
+    public void ShowCardsCount() => Hud?.SetPlayerCardsCount(this);
+
+    /// <summary>Gives the player another race skill, and a button for it.</summary>
+    public void ExchangeRaceSkill(SkillInfo skill)
+    {
+        Model.ExchangeRaceSkill(skill);
+        View?.RaceSkillAnchors.FirstOrDefault()?.GetInChildren<BattleSkillItemCtrl>()?.DestroyItem();
+        CreateBossSkillItem();
+    }
+
     public void ChangeMaxHandCardsCount(int changeNum) => MaxHandCardsCount += changeNum;
 
     public void SetIsShowNextCard(bool isShow)
@@ -165,8 +175,6 @@ public sealed partial class BattlePlayerCtrl : Component
         button?.SceneObject.Name = "RaceSkill_" + skill.ID;
         button?.Init(this, skill);
     }
-
-    private void ShowCardsCount() => Hud?.SetPlayerCardsCount(this);
 
     private void CheckIsAnyEnmiesInMyCampArea()
     {

@@ -150,7 +150,7 @@ public sealed partial class ArmyStatusHandlerForArmy
                 e.Drawn = ValueText.Of(e.Fields.AnyWhole());
                 break;
             case RandomGetEnemyStackCard:
-                e.DrawFrom(OtherMainPlayer?.StackCards);
+                e.DrawFrom(OtherMainPlayer?.StackCards.FindAll(card => !card.IsWaitToHandCards));
                 break;
         }
     }

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace BattleLogic;
 
 // Events that take a unit off the field, or make it another.
@@ -37,9 +39,9 @@ public sealed partial class ArmyStatusHandlerForArmy
         if (BattlePlayerManager.inst.IsAuthRequest())
         {
             if (e.Status.eventType == AffectEventType.TransfigurationToCasterFaction)
-                BattleNet.inst.RequestPlayCard(e.Status.casterData.pid, card, false, Unit.Position, null, false);
+                BattleNet.RequestPlayCard(e.Status.casterData.pid, card, false, Unit.Position);
             else
-                BattleNet.inst.RequestTransfiguration(Unit, card);
+                BattleNet.RequestTransfiguration(Unit, card);
         }
 
         Unit.ctrl.OnSyncForceDestroyArmy();

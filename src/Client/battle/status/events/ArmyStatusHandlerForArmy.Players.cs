@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace BattleLogic;
 
 // Events that reach through a unit to the players' cards, cost and race skills.
@@ -60,7 +62,7 @@ public sealed partial class ArmyStatusHandlerForArmy
         if (player.View?.handCardsAnchor is not { } hand || ZrBaseApp.inst?.defaultCamera is not { } screenCamera ||
             BattleFieldController.inst?.MainCamera is not { } camera)
             return Vector3.Zero;
-        var ray = camera.ScreenPointToRay(screenCamera.WorldToScreenPoint(hand.Position).XY);
+        var ray = camera.ScreenPointToRay(screenCamera.WorldToScreen(hand.Transform.Position).XY);
         return ray.Origin + ray.Direction * camera.Transform.Position.Length() * 0.7f;
     }
 
@@ -71,7 +73,7 @@ public sealed partial class ArmyStatusHandlerForArmy
             local.Model.GetRaceSkillInfos() is not { } localSkill || opponent.Model.GetRaceSkillInfos() is not { } otherSkill)
             return;
         if (local.View?.RaceSkillAnchors.FirstOrDefault() is { } anchor)
-            SkillController.ShowEffect(EffectFolder + "ef_ui_wanxiangfashi", anchor.Transform.Position, 1, anchor.Transform)?.Transform.LocalScale = Vector3.One;
+            LogicUtils.AddSceneObjectChild(anchor, EffectFolder + "ef_ui_wanxiangfashi");
         if (localSkill.ID == otherSkill.ID)
             return;
 
@@ -101,7 +103,8 @@ public sealed partial class ArmyStatusHandlerForArmy
             return;
         }
 
-        victim.ProcessStackCardsAfterPlayCard(card);
+        victim.StackCards.Remove(card);
+        victim.ShowCardsCount();
         Owner?.AddNewCardToHandCardsOrStackCards(AddCardType.HandCard, card.CardId, 0);
     }
 }

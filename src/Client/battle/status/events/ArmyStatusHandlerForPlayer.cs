@@ -23,7 +23,7 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
         [BanPlayerUseCard] = (player, e) => player.AddBanCardInfo((CardBanType)e.Whole(0), e.Fields[1]),
         [BanPlayerUseCardBySubType] = (_, e) => BanTheOutnumbered(e),
         [DamageSelfBoss] = (player, e) => e.Strike(StatusEvent.BossOf(player), e.Whole(0)),
-        [PutOblationCardIntoStack] = (player, _) => BattleCardManager.inst.PutOblationCardToStack(ArmyHelper.GetBossByPid(player.Pid)),
+        [PutOblationCardIntoStack] = (player, _) => ReturnOblation(player),
         [OblationOpponentCard] = (player, e) => e.OfferCardOf(player),
         [AddCauseSkillCardCostDamageSkill] = (_, e) => e.Caster?.skillHandler?.AddSkill(e.Whole(0)),
     };
@@ -86,7 +86,7 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
         switch (e.Status.eventType)
         {
             case ChangeCardCost:
-                player.ChangeCardsCost(player.GetAllCardByPrids([.. item.changedCards]), -e.Whole(2));
+                player.ChangeCardsCost(player.GetAllCardByPrids([.. item.ChangedCardPrids]), -e.Whole(2));
                 break;
             case ShowNextCard:
                 player.SetIsShowNextCard(false);
@@ -152,6 +152,12 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
             Log.Error("ERROR!没有找到施法者：" + e.Status.casterData.bid);
     }
 
+    private static void ReturnOblation(BattlePlayerCtrl player)
+    {
+        if (ArmyHelper.GetBossByPid(player.Pid) is { } boss)
+            BattleCardManager.inst.PutOblationCardToStack(boss);
+    }
+
     // The other side's screen must not show it: there the main opponent is the spy.
     private static void SpyOnNextCard(BattlePlayerCtrl spy)
     {
@@ -180,7 +186,7 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
     {
         var cards = player.GetChangeCostAllCard((CardCostChangeType)e.Whole(0), e.Fields[1]);
         player.ChangeCardsCost(cards, e.Whole(2));
-        player.Model.StatusManager.GetStatusItemById(e.Status.globalId)?.changedCards.AddRange(cards.Select(card => card.PrId));
+        player.Model.StatusManager.GetStatusItemById(e.Status.globalId)?.ChangedCardPrids.AddRange(cards.Select(card => card.PrId));
     }
 
     // "subType,banType,checkValue"

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace BattleLogic;
 
 /// <summary>An event status as it is carried out: its parameters, its caster, and the statuses that it requests in turn.</summary>
@@ -75,7 +77,7 @@ internal sealed class StatusEvent(ArmyStatus status)
         if (!BattlePlayerManager.inst.IsMainPlayer || !Roll(Whole(1)) || BossOf(player) is not { } boss)
             return;
         string caster = status.casterData.pid;
-        if (BattleCardManager.inst.GetOblationCardInfo(Whole(0), caster, boss.Pid) is { Length: > 0 } card)
+        if (BattleCardManager.inst.GetOblationCardInfo(Fields[0], caster, boss.Pid) is { Length: > 0 } card)
             BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.OblationCard, [caster, boss.Pid, card]);
     }
 

@@ -63,6 +63,10 @@ public sealed class BattleStatistics : Component
     public IEnumerable<BattleCardInfo> DealersOfDamageTo(ArmyBaseModel victim) =>
         Entry(_dicDamageFrom, GetBattleCardInfo(victim.Bid, victim.PrId, victim.CardID)).Keys;
 
+    public int CountHits(ArmyBaseModel dealer, ArmyBaseModel victim) =>
+        _dicDamageFrom.GetValueOrDefault(GetBattleCardInfo(victim.Bid, victim.PrId, victim.CardID))?
+            .GetValueOrDefault(GetBattleCardInfo(dealer.Bid, dealer.PrId, dealer.CardID))?.Count ?? 0;
+
     public int GetMaxArmyDeadCountRangeTime() =>
         (int)EvaluateRangeTimeData.LargestBurst(_armyDeadTimeWithCount, Window("PVPEvaluateArmyDeadAcountCheckTime", UsualDeathWindow));
 

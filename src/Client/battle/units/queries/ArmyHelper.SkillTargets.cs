@@ -7,12 +7,13 @@ public static partial class ArmyHelper
         GetSkillTargets(armyModel, selfPosition, armyModel.Faction, armyModel.KillerData, armyModel.AttackTargets, baseOfSkill);
 
     /// <summary>
-    /// A new list. A spell has no <paramref name="armyModel"/>; at <see cref="DataDef.IllegalPos"/> the range does not count.
+    /// A new list, or the empty <paramref name="buffer"/> filled. A spell has no <paramref name="armyModel"/>; at
+    /// <see cref="DataDef.IllegalPos"/> the range does not count.
     /// </summary>
     public static List<ArmyBaseModel> GetSkillTargets(
         ArmyBaseModel? armyModel, Vector3 selfPosition, CardFaction selfFaction, NetCasterData? killerData,
-        List<ArmyBaseModel>? atkTargets, SkillBase baseOfSkill) =>
-        new SkillTargeting(baseOfSkill, armyModel.OrNull(), selfPosition, selfFaction, killerData, atkTargets).Select();
+        List<ArmyBaseModel>? atkTargets, SkillBase baseOfSkill, List<ArmyBaseModel>? buffer = null) =>
+        new SkillTargeting(baseOfSkill, armyModel.OrNull(), selfPosition, selfFaction, killerData, atkTargets).Select(buffer ?? []);
 
     /// <summary>Whom a spell could hit anywhere, by side and rank alone.</summary>
     public static List<ArmyBaseModel> GetSkillTargetsForSkillCard(CardFaction selfFaction, SkillBase baseOfSkill) =>

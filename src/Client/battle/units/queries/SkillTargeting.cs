@@ -8,23 +8,26 @@ internal readonly partial struct SkillTargeting(
     private const int AsManyAsFlags = -1;
     private const int SpareNobody = -1;
 
-    public List<ArmyBaseModel> Select()
+    /// <param name="targets">An empty list, which is filled and given back.</param>
+    public List<ArmyBaseModel> Select(List<ArmyBaseModel> targets)
     {
         if (Has(SkillTargets.None))
-            return [];
+            return targets;
         if (Has(SkillTargets.Self))
-            return Just(caster);
+            return Keep(targets, Just(caster));
 
-        var targets = ArmyHelper.ToList(Narrowed(Candidates()));
+        ArmyHelper.ToList(Narrowed(Candidates()), targets);
+        if (targets.Count == 0)
+            return targets;
         if (Has(SkillTargets.HighestAttackArmy))
-            targets = Just(ArmyHelper.FindMaxAtkArmy(targets));
+            Keep(targets, Just(ArmyHelper.FindMaxAtkArmy(targets)));
         if (skill.MaxTargetsNumber != 0)
         {
             int cap = skill.MaxTargetsNumber == AsManyAsFlags ? caster?.Flag ?? 0 : skill.MaxTargetsNumber;
-            targets = [.. ByPriority(targets).Take(cap)];
+            Keep(targets, [.. ByPriority(targets).Take(cap)]);
         }
 
-        return skill.LeaveArmyNumber == SpareNobody ? targets : [.. Shuffled(targets).SkipLast(skill.LeaveArmyNumber)];
+        return skill.LeaveArmyNumber == SpareNobody ? targets : Keep(targets, [.. Shuffled(targets).SkipLast(skill.LeaveArmyNumber)]);
     }
 
     public List<ArmyBaseModel> SelectBySide() => Has(SkillTargets.None)
@@ -32,6 +35,13 @@ internal readonly partial struct SkillTargeting(
         : ArmyHelper.ToList(ArmyHelper.Filter(OfSide(FromField() ?? ArmyFrameBuffer.GetAllArmies()), ArmyFilter.SelectBorn(), BossFilter()));
 
     private static List<ArmyBaseModel> Just(ArmyBaseModel? army) => army == null ? [] : [army];
+
+    private static List<ArmyBaseModel> Keep(List<ArmyBaseModel> targets, List<ArmyBaseModel> kept)
+    {
+        targets.Clear();
+        targets.AddRange(kept);
+        return targets;
+    }
 
     private static List<ArmyBaseModel> Nobody(string complaint)
     {

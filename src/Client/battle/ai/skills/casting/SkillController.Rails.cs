@@ -90,8 +90,8 @@ public sealed partial class SkillController
         {
             var players = BattlePlayerManager.inst;
             return players.GetModelByPid(casterData.pid)?.Team == players.SelfTeam
-                ? players.MainOpponentPlayerId
-                : players.MainLocalPlayerId;
+                ? players.MainOpponentPlayerId!
+                : players.MainLocalPlayerId!;
         }
     }
 

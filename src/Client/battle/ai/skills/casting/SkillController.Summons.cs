@@ -65,8 +65,8 @@ public sealed partial class SkillController
             [SyncPlayExtParamType.ForSummonSign] = sign,
         };
         float delay = LogicUtils.GetParameterByIndex(ConfigSystem.GetInstance().GetValueByKey("SummonUnitDelyTime") ?? "0", 0);
-        var net = BattleNet.inst;
-        Tween.After(delay, () => net.RequestPlayCard(pid, model, false, bornPos, extParams, isStackCard)).WithTarget(net);
+        Tween.After(delay, () => BattleNet.RequestPlayCard(pid, model, false, bornPos, extParams, isStackCard))
+            .WithTarget(BattleFieldController.inst!);
     }
 
     /// <returns>False when the rule's chance has missed.</returns>
@@ -104,7 +104,7 @@ public sealed partial class SkillController
             return summonPos + forward * place.Number(0);
         return caster.GetCustomData(CasterExtParamType.ForTriggeredDeadOtherArmy) is { } position &&
                int.TryParse(caster.GetCustomData(CasterExtParamType.ForSenderTeam), out int team)
-            ? LogicUtils.TransformVector3ByTeam((BattleTeam)team, LogicUtils.StringToVector3(position))
+            ? LogicUtils.TransformVector3ByTeam(LogicUtils.StringToVector3(position), (BattleTeam)team)
             : summonPos;
     }
 }

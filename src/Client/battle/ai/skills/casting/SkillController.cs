@@ -56,7 +56,7 @@ public sealed partial class SkillController : Component
             DunJiaTianShu.DrawLeap(caster, targets);
         foreach (var (key, value) in extCasterParams ?? [])
             caster.SetCustomData((CasterExtParamType)key, value);
-        BattleNet.inst.RequestTriggerIssueSkill(caster, skillInfo, targets);
+        BattleNet.RequestTriggerIssueSkill(caster, skillInfo, targets);
     }
 
     /// <summary>Each repetition passes the checks of state and cooldown anew.</summary>

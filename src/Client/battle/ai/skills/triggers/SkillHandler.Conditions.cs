@@ -133,7 +133,7 @@ public sealed partial class SkillHandler
         Test(skill, (isOwn: player.Pid == _armyModel.Pid, card), static (parameter, play) =>
         {
             var wanted = new ParameterFields(parameter, ';');
-            return Fits(4, (int)play.card.Type) && Fits(3, (int)play.card.armyServices) && Fits(2, (int)play.card.Race) &&
+            return Fits(4, (int)play.card.Type) && Fits(3, (int)play.card.Service) && Fits(2, (int)play.card.Race) &&
                    Fits(1, play.card.CardId) && wanted.Whole(0) != (play.isOwn ? 0 : 1);
 
             bool Fits(int index, int value) => wanted.Whole(index) is var number && (number == Any || number == value);

@@ -64,7 +64,7 @@ public sealed class SkillsConditionFilter : Component
             handler.OrNull()?.OnAnyOtherArmyBorn(unit);
     }
 
-    private void HandleCardControllerArmyDamaged(ArmyBaseModel victim, NetCasterData caster, int damage, DamageType type)
+    private void HandleCardControllerArmyDamaged(ArmyBaseModel victim, NetCasterData caster, float damage, DamageType type)
     {
         SkillsOf(victim)?.OnDamaged(caster, damage, type);
         SkillsOf(caster)?.OnIssueDamaged(victim, damage, type);
@@ -81,7 +81,7 @@ public sealed class SkillsConditionFilter : Component
             handler.OrNull()?.OnAnyOtherArmyDead(caster, dead, type);
     }
 
-    private void HandleCardControllerArmyRecover(NetCasterData caster, ArmyBaseModel healed, int amount, AffectType type)
+    private void HandleCardControllerArmyRecover(NetCasterData caster, ArmyBaseModel healed, float amount, AffectType type)
     {
         SkillsOf(caster)?.OnHealing(healed, amount);
         SkillsOf(healed)?.OnTreated(amount);

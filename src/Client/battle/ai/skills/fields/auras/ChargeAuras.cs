@@ -24,7 +24,7 @@ public sealed class Charge2OpponentBossAndAffectArmy : ChargeAura
         foreach (var target in targets.Items)
         {
             AffectOnce(target);
-            if (target.TypeOfArmy == CardType.Crystal || target.MonsterType == MonsterType.Boss)
+            if (target.TypeOfArmy == CardType.Crystal || target.MonsterType == MonsterCardType.Boss)
                 StopCharge();
         }
     }
