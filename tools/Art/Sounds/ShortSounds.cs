@@ -29,6 +29,15 @@ public static partial class ShortSounds
             Run(new Tape(1.7).Lay(Knock(170, 0.14, dice), 0, 0.7), Harp, 0.04, 0.045, [62, 69, 74, 76, 81], dice)
                 .Lay(Bell(Signal.Hz(86), 1.2, 0.45, dice), 0.27).InHall(1.3, 0.35f)),
         new("UI/HawnSound", "UI", -18, dice => HornCall(new Tape(2.2), [(57, 0.22), (62, 0.9)], dice).InHall(1.6, 0.5f)),
+        new("UI/hand_lift", "UI", -27, dice => new Tape(0.2).Lay(Rustle(0.12, dice))),
+        new("UI/hand_play", "UI", -19, dice =>
+            new Tape(0.4).Lay(Knock(170, 0.12, dice)).Lay(Tap(1700, 0.01, dice), 0, 0.6).Lay(Drum(110, 0.25, 0.6, dice), 0, 0.6)),
+        new("UI/hand_refuse", "UI", -21, dice => new Tape(0.35).Lay(Knock(220, 0.09, dice)).Lay(Knock(165, 0.14, dice), 0.1)),
+        new("UI/hand_burn", "UI", -21, dice => new Tape(1).Lay(Rustle(0.8, dice)).Lay(Whoosh(0.7, 900, 200, dice), 0, 1.4)),
+        new("UI/hand_fuse", "UI", -27, dice => new Tape(3.5).Lay(Rustle(3.4, dice)).Lay(Whoosh(1, 2600, 700, dice), 2.45)),
+        new("UI/hand_gain", "UI", -24, dice => Run(new Tape(0.9), Bell, 0, 0.06, [88, 93], dice).InHall(0.6, 0.2f)),
+        new("UI/result_win", "UI", -15, Triumph),
+        new("UI/result_lose", "UI", -19, Lament),
         new("Guide/herald", "Voice", -15, dice =>
             HornCall(new Tape(3.4), [(62, 0.3), (62, 0.15), (69, 0.45), (67, 0.22), (64, 0.22), (69, 1)], dice)
                 .InHall(1.2, 0.3f)),
@@ -73,6 +82,23 @@ public static partial class ShortSounds
 
     private static Tape CardTurn(double seconds, Random dice) =>
         new Tape(seconds).Lay(Rustle(0.13, dice)).Lay(Knock(260, 0.05, dice), 0.11, 0.4).Lay(Tap(2000, 0.006, dice), 0.11, 0.5);
+
+    /// <summary>Its chord falls with the crest, 1.2 s after the result has opened.</summary>
+    private static Tape Triumph(Random dice)
+    {
+        var tape = HornCall(new Tape(4.6), [(57, 0.2), (57, 0.2), (57, 0.2), (62, 0.3), (69, 0.3), (74, 1.8)], dice);
+        foreach (int note in (int[])[50, 57, 62, 66, 69])
+            tape.Lay(Horn(Signal.Hz(note), 1.8, 0.7, dice), 1.2, 0.45).Lay(Violas(Signal.Hz(note + 12), 2, 0.7, dice), 1.2, 0.3);
+        return Run(tape.Lay(Drum(73, 1.2, 1, dice), 1.2), Bell, 1.25, 0.07, [74, 78, 81, 86, 90], dice).InHall(1.8, 0.4f);
+    }
+
+    private static Tape Lament(Random dice)
+    {
+        var tape = HornCall(new Tape(4.6), [(57, 0.4), (55, 0.4), (53, 0.4), (50, 1.7)], dice);
+        foreach (int note in (int[])[38, 45, 53, 57])
+            tape.Lay(SoftStrings(Signal.Hz(note), 2, 0.6, dice), 1.2, 0.6);
+        return tape.Lay(Drum(55, 1.4, 0.9, dice), 1.2).InHall(2, 0.45f);
+    }
 
     private static Tape Unlatching(Random dice)
     {

@@ -87,7 +87,7 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
         if (entry.GetValueOrDefault("newNextNeed") is MessageMap next)
         {
             data.NextNeedExp = LogicUtils.TryGetValue<int>(next, "needExp");
-            data.MaxLv = LogicUtils.TryGetValue(next, "maxLv", data.MaxLv);
+            data.MaxLv = LogicUtils.TryGetValue<int>(next, "maxLv", data.MaxLv);
             data.LevelUpTime = LogicUtils.TryGetValue<string>(next, "levelModifyTime");
             if (next.GetValueOrDefault("specialGuide") is { } unlocked)
                 data.UnlockData = GuideSystem.GetInstance().GetUnlockTipData(unlocked);

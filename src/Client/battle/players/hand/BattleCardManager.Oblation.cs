@@ -41,7 +41,7 @@ public sealed partial class BattleCardManager
     /// <summary>Offers up the card of a falling unit.</summary>
     public void ShowOblationArmy(ArmyStatus status, ArmyBaseModel armyModel)
     {
-        string owner = status.casterData.GetCustomData(CasterExtParamType.OblationPid) ?? status.casterData.pid;
+        string owner = status.casterData.GetCustomData(CasterExtParamType.Custom) ?? status.casterData.pid;
         Offer(owner, $"{armyModel.CardModel.PrId};{ValueText.Of(armyModel.CardModel.CardId)}", armyModel);
     }
 
@@ -63,7 +63,7 @@ public sealed partial class BattleCardManager
     private static BattlePlayerCtrl? AddToPile(string pid, int cardId)
     {
         var player = BattlePlayerManager.inst.GetCtrlByPid(pid);
-        player?.AddNewCardToHandCardsOrStackCards(cardId, AddCardType.StackCard, 0);
+        player?.AddNewCardToHandCardsOrStackCards(AddCardType.StackCard, cardId, 0);
         return player;
     }
 

@@ -13,7 +13,7 @@ public sealed class BattleSkillItemCtrl : Component
 
     private SceneObject _tipInstanceObj = null!;
     private RawImage _skillImg = null!;
-    private Slider _slilderOfCD = null!;
+    private Image _cdShade = null!;
     private Text _txtOfCD = null!;
     private BattlePlayerCtrl _player = null!;
     private SceneObject? _bgEff;
@@ -66,8 +66,8 @@ public sealed class BattleSkillItemCtrl : Component
 
     private void ShowCDMask(bool isSHow)
     {
-        _slilderOfCD.SceneObject.Active = _isShow = isSHow;
-        _slilderOfCD.Value = SkillInfo.CooldownTimer / Math.Max(SkillInfo.skBase!.MaxCoolDownTime, Clock.Step);
+        _cdShade.SceneObject.Parent!.Active = _isShow = isSHow;
+        _cdShade.FillAmount = SkillInfo.CooldownTimer / Math.Max(SkillInfo.skBase!.MaxCoolDownTime, Clock.Step);
         if (_shownSeconds != (int)SkillInfo.CooldownTimer)
             _txtOfCD.SetText(ValueText.Of(_shownSeconds = (int)SkillInfo.CooldownTimer));
 

@@ -42,5 +42,5 @@ public sealed class BattleChangeCardCtrl : Component
         OnClickOk();
     }
 
-    private static string Red(string text) => ZrLanguageHelper.ColoredText(text, "#ff0000");
+    private static string Red(string text) => ZrLanguageHelper.GetStringWithColor(text, "#ff0000");
 }

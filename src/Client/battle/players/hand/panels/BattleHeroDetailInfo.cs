@@ -6,7 +6,7 @@ public sealed class BattleHeroDetailInfo : Component
     public Toggle toggle_info = null!;
     public Image mask = null!;
 
-    protected override void OnStart() => toggle_info.ValueChanged.Add(OnToggleValueChanged_ShowInfo);
+    protected override void OnStart() => toggle_info.ValueChanged.AddListener(OnToggleValueChanged_ShowInfo);
 
     private void OnToggleValueChanged_ShowInfo(bool isCheck)
     {

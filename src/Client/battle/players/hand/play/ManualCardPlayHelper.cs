@@ -68,7 +68,7 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player)
     private static SceneObject? TakeCircle(string name, float radius) =>
         Take(Indicators + name, null, Flat, new Vector3(2 * radius, 2 * radius, 1));
 
-    private static void Mark(ArmyBaseModel army, bool isMarked) => army.OrNull()?.View.OrNull()?.ShowSelectIndicator(isMarked);
+    private static void Mark(ArmyBaseModel army, bool isMarked) => army.OrNull()?.view.OrNull()?.ShowSelectIndicator(isMarked);
 
     private void Create(ManuaCardData data)
     {

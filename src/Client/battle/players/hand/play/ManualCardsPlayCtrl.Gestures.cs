@@ -86,14 +86,15 @@ public sealed partial class ManualCardsPlayCtrl
         if (IconOn(eventData.pointerDrag) is not { } icon)
             return;
 
-        bool isInHand = IsInHandArea(eventData.position);
-        if (_held is { CardCtrl.IsLifted: true } held && !isInHand && CanOperationCard() && DoPlayCard(held, eventData.position))
+        bool isSlip = Vector2.Distance(eventData.position, eventData.pressPosition) < Slip;
+        bool isOnField = !isSlip && !IsInHandArea(eventData.position);
+        if (_held is { CardCtrl.IsLifted: true } held && isOnField && CanOperationCard() && DoPlayCard(held, eventData.position))
             return;
 
         // Even a card that was never lifted needs its place again: the drag has stopped whatever move it was in.
         CancelPlayCard();
         View?.TakeBack(icon);
-        if (isInHand && !_wasChosenAtPress && Vector2.Distance(eventData.position, eventData.pressPosition) < Slip)
+        if (isSlip && !_wasChosenAtPress)
             Choose(icon);
     }
 

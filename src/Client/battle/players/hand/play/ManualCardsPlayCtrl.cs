@@ -185,7 +185,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
 
         Listeners.Each(RequestPlayCard, (_bpCtrl, data.Model), static (listener, play) => listener(play._bpCtrl, play.Model));
         _bpCtrl.ProcessHandCardsAfterPlayCard(data.Model, 1);
-        BattleNet.inst.RequestPlayCard(_bpCtrl.Pid, data.Model, true, bornPos, null, false);
+        BattleNet.RequestPlayCard(_bpCtrl.Pid, data.Model, true, bornPos, null, false);
         return true;
     }
 }

@@ -103,7 +103,7 @@ public partial class BattlePlayerView
         LayOut(player, isDrawn ? 0.15f : 0.05f);
         ShowPile(player);
         if (isNew && isDrawn)
-            OfferCardGuide(player, icon);
+            OfferCardGuide(player, card);
     }
 
     public void Burn(CardIconForBattleCtrl? icon)

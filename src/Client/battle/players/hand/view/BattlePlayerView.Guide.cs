@@ -1,4 +1,5 @@
 using Arvenhold.Client.Cards;
+using Arvenhold.Client.Progress;
 
 namespace BattleLogic;
 
@@ -6,9 +7,9 @@ namespace BattleLogic;
 public partial class BattlePlayerView
 {
     private const string GuidedCardsKey = "GuidedCards";
-    private const int ShowingsPerCard = 3;
+    private const int CardGuide = 999, ShowingsPerCard = 3;
 
-    public SceneObject CardGuideObj = null!;
+    public SceneObject? CardGuideObj;
 
     private CardIconForBattleCtrl? _guideCard;
 
@@ -25,15 +26,15 @@ public partial class BattlePlayerView
         {
             foreach (var army in ArmyFrameBuffer.GetAllAliveArmies().ToArray())
                 army.Controller.HaltForPause();
-            ArmyManager.IgnoreTimeScale(true);
+            ArmyManager.inst.IgnoreTimeScale(true);
         }
-        BattleTimeScaleManager.PauseByTag("PAUSE_BY_CardGuide", isPause);
+        BattleTimeScaleManager.inst.PauseByTag("PAUSE_BY_CardGuide", isPause);
         IsInPause = isPause;
     }
 
     public void ShowCardGuideInfo(CardIconForBattleCtrl? cardCtrl, bool isActive)
     {
-        CardGuideObj.Active = isActive;
+        CardGuideObj?.Active = isActive;
         _guideCard = isActive ? cardCtrl : null;
         cardCtrl?.ShowGuideInfo(isActive);
         LogicUtils.HighlightSceneObject(cardCtrl?.SceneObject, isActive);
@@ -41,14 +42,13 @@ public partial class BattlePlayerView
 
     public void HideGuide() => ShowCardGuideInfo(_guideCard.OrNull(), isActive: false);
 
-    private void OfferCardGuide(BattlePlayerCtrl player, CardIconForBattleCtrl icon)
+    private void OfferCardGuide(BattlePlayerCtrl player, CardBaseModel card)
     {
         bool isGuided = player.Rules.IsGuideCard && IsPlayable && player.Pid == BattlePlayerManager.inst.MainLocalPlayerId;
-        if (!isGuided || BattleFieldController.inst is not { IsFighting: true } || !IsCanShowGuide999(icon.Model!))
+        if (!isGuided || BattleFieldController.inst is not { IsFighting: true } || !IsCanShowGuide999(card))
             return;
-        HideGuide();
-        ShowCardGuideInfo(icon, isActive: true);
-        Cookie.SetPrivate(GuidedCardsKey, $"{Cookie.GetPrivate(GuidedCardsKey)}{ValueText.Of(icon.Model!.CardId)};");
+        GuideSystem.GetInstance().ShowGuide(CardGuide, 0, null, null);
+        Cookie.SetPrivate(GuidedCardsKey, $"{Cookie.GetPrivate(GuidedCardsKey)}{ValueText.Of(card.CardId)};");
     }
 
     private void HandleManualCardsPlayCtrlRequestPlayCard(BattlePlayerCtrl player, CardBaseModel card)

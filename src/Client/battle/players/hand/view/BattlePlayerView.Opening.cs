@@ -134,8 +134,8 @@ public partial class BattlePlayerView
             ["banCards"] = _dicSelectedCardToChange,
             ["changeOrBan"] = 1,
         };
-        RpcClient.inst.On(BanResultPush, OnFinishBanCard);
-        RpcClient.inst.Rpc("battle.logic_before_battle.on_banCard", request, _ => { },
+        RpcClient.For(this).On(BanResultPush, OnFinishBanCard);
+        RpcClient.For(this).Rpc("battle.logic_before_battle.on_banCard", request, _ => { },
             error => LeaveBattle(LangDicBattlefield.changeCardFailWithCode.Format(error)));
     }
 
