@@ -43,6 +43,7 @@ public sealed partial class MainScene : ZrBaseScene
         RpcClient.inst.Rpc("main.logic_main_scene.on_enter", null, OnEntered, OnEntryFailed);
         InputManager.GetInstance().Init();
         MainSceneMiniChatDialog.GetMiniChat(MiniChatParent).InitChatSystem();
+        MatchListener.inst.StartListen();
         BattleModeOpenManager.GetInstance().InitBattleModeOpendata();
         if (Cookie.JudgeModified())
             RpcClient.inst.RpcWithoutBack("main.logic_cookie.on_logCookies", Cookie.GetAll());

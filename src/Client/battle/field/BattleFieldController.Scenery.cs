@@ -3,8 +3,8 @@ namespace BattleLogic;
 // Dresses the battle's scene as the start record's map configuration says.
 public sealed partial class BattleFieldController
 {
-    public const string ObstacleTag = "BlockObject";
-    public const string SceneryFolder = "BuildOut/ModelPrefabs/scence/";
+    private const string ObstacleTag = "BlockObject";
+    private const string SceneryFolder = "BuildOut/ModelPrefabs/scence/";
 
     private ArenaLight _light = null!;
 
@@ -16,10 +16,10 @@ public sealed partial class BattleFieldController
     /// <summary>The colliders of whatever in the scenery stands in the units' way.</summary>
     public List<Collider> Obstacles { get; } = [];
 
-    /// <summary>The entries of a map's "objects": a template's name and where it goes.</summary>
-    public static IEnumerable<(string Name, string Position)> SceneryOf(MessageMap? map) =>
+    /// <summary>The entries of a map's "objects": a template and where it goes.</summary>
+    public static IEnumerable<(string Path, string Position)> SceneryOf(MessageMap? map) =>
         LogicUtils.TryGetValue<string>(map, "objects").Split(';', StringSplitOptions.RemoveEmptyEntries)
-            .Select(entry => entry.Split('#')).Select(pieces => (pieces[0].Trim(), pieces.ElementAtOrDefault(1) ?? ""));
+            .Select(entry => entry.Split('#')).Select(pieces => (SceneryFolder + pieces[0].Trim(), pieces.ElementAtOrDefault(1) ?? ""));
 
     /// <summary>Draws the field at the stored quality, or at the full one again. The window is never touched.</summary>
     internal static void SetRenderQuality(bool isRecover) => Lighting.Current.RenderScale =
@@ -33,8 +33,8 @@ public sealed partial class BattleFieldController
         BattleFieldGestureBehaviour.StopService();
         ArmyManager.inst.CameraCtrl = CameraCtrl;
 
-        foreach (var (name, position) in SceneryOf(DicMapConfig))
-            Place(SceneryFolder + name, LogicUtils.StringToVector3(position, ","));
+        foreach (var (path, position) in SceneryOf(DicMapConfig))
+            Place(path, LogicUtils.StringToVector3(position, ","));
         _light = SceneObject.Add<ArenaLight>();
         _light.Apply(map);
         if (!BattleSetting.EnableCameraEffect)

@@ -14,6 +14,7 @@ public sealed class LangDicMatch : ZrLanguageDict<LangDicMatch>
     public static readonly ZrLanguageKey<LangDicMatch> winStreak = new("WIN_STREAK");
     public static readonly ZrLanguageKey<LangDicMatch> cancelMatch = new("CANCEL_MATCH");
     public static readonly ZrLanguageKey<LangDicMatch> matchNetError = new("MATCH_NET_ERROR");
+    public static readonly ZrLanguageKey<LangDicMatch> matchFailed = new("MATCH_FAILED");
     public static readonly ZrLanguageKey<LangDicMatch> compareInfoTip0 = new("COMPARE_INFO_TIP_0");
     public static readonly ZrLanguageKey<LangDicMatch> compareInfoTip1 = new("COMPARE_INFO_TIP_1");
     public static readonly ZrLanguageKey<LangDicMatch> compareInfoTip2 = new("COMPARE_INFO_TIP_2");

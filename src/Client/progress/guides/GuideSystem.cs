@@ -85,5 +85,9 @@ public sealed partial class GuideSystem
         && DicGuideData?.ContainsKey(guideId) == true
         && (!IsInGuideProcess || CurrentGuideStep < step);
 
+    /// <summary>Shows a step and calls one of the two back. This version has no dialog for steps, so none is ever due.</summary>
+    public void ShowGuide(int guideId, int step, ZrCallBackInt? guideSuccess, ZrCallBackVoid? guideFailed,
+        SceneObject? focusIndication, bool isFinishThisStep, bool isShowSimpleDialog) => guideFailed?.Invoke();
+
     private static void BlockInput(bool isBlocked) => (ZrBaseApp.inst as App)?.defaultGuideIngoreBgPanel.Active = isBlocked;
 }

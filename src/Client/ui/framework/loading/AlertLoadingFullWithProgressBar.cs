@@ -40,7 +40,7 @@ public sealed class AlertLoadingFullWithProgressBar : Component
     /// <summary>When all is loaded: goes forward to the target, if any, and calls back. It waits in scaled time.</summary>
     public void Show(string? tagetScene, object? param = null, ZrCallBackVoid? finishCallBack = null)
     {
-        ShowPicture(Chance.Range(1, PlateColors.Length + 1));
+        ShowPicture(Chance.Range(1, PlateColors.Length + 1), LoadingTex, LoadingTexColor);
         foreach (string path in new PreloadUIResInfo().GetPreloadResInfo())
             ZrResources.LoadAsync(path);
         StartTask(FollowLoads(tagetScene, param, finishCallBack));
@@ -57,11 +57,11 @@ public sealed class AlertLoadingFullWithProgressBar : Component
     internal static Texture? LoadPicture(int number) =>
         ZrResourcesHelper.LoadTextureFromContainer($"Loading/loading_{number}.jpg");
 
-    private void ShowPicture(int number)
+    internal static void ShowPicture(int number, RawImage picture, Image behind)
     {
-        LoadingTex.Texture = LoadPicture(number);
+        picture.Texture = LoadPicture(number);
         if (Color.TryParseHex(PlateColors[number - 1], out var plate))
-            LoadingTexColor.Color = plate;
+            behind.Color = plate;
     }
 
     private IEnumerator FollowLoads(string? target, object? param, ZrCallBackVoid? finished)

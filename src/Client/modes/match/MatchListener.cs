@@ -1,0 +1,84 @@
+using Arvenhold.Client.Players;
+
+namespace Arvenhold.Client.Modes;
+
+/// <summary>
+/// Joins the two pushes that announce a match, which come in either order, and hands the result to the match screen. When
+/// none is open, as for a duel that the other side has accepted, it opens one.
+/// </summary>
+public sealed class MatchListener : Component
+{
+    private const int DuelCountdown = 3;
+
+    private MessageMap? _cardsPart, _resultPart;
+    private TaskHandle? _countdown;
+    private string? uuidMatchSuccess;
+
+    public static MatchListener inst => Resident.Of<MatchListener>();
+
+    public void StartListen() => RpcClient.For(this).On("BROADCAST_MATCH_SUCCESS", OnGetMatchData);
+
+    /// <summary>Drops half a match, which would otherwise be joined with a half of the next.</summary>
+    public void Forget() => _cardsPart = _resultPart = null;
+
+    protected override void OnAwake() => RpcClient.inst.OnDisconnected += Forget;
+
+    private void OnGetMatchData(object? rst)
+    {
+        var part = new RecordReader(rst);
+        if (part.HasText("errmsg"))
+        {
+            OnMatchSuccuss(part.Map);
+            return;
+        }
+
+        if (ValueText.Of(part["id"]) == "0")
+            _cardsPart = part.Map;
+        else if (ValueText.Of(part["id"]) == "1")
+            _resultPart = part.Map;
+        if (_cardsPart == null || _resultPart == null)
+            return;
+
+        (_resultPart.GetValueOrDefault("battleInitData") as MessageMap)?["battleCards"] = _cardsPart.GetValueOrDefault("cardsInfo");
+        OnMatchSuccuss(_resultPart);
+    }
+
+    private void OnMatchSuccuss(MessageMap rst)
+    {
+        Forget();
+        if (MatchScene.inst is { } screen)
+        {
+            screen.HandlerOnMatchSuccuss(rst);
+            return;
+        }
+
+        var match = MatchScene.Read(rst);
+        if (!string.IsNullOrEmpty(match.errmsg))
+        {
+            Log.Error("匹配失败：" + match.errmsg);
+            AlertManager.ShowMini(match.errmsg);
+            return;
+        }
+
+        var data = new MatchSceneData(match.stageBattleId, match.battleMode, Player.ForceGetLocalPlayer().PlayerID, objFinishMatch: rst);
+        StopTask(_countdown);
+        AlertManager.HideWaitBox(uuidMatchSuccess);
+        if (match.battleMode == BattleMode.Vs)
+            _countdown = StartTask(ShowVSMatchSuccess(data));
+        else
+            MatchScene.CreateMatchSceneWithoutVerify(data);
+    }
+
+    private IEnumerator ShowVSMatchSuccess(MatchSceneData data)
+    {
+        uuidMatchSuccess = AlertManager.ShowWaitBox("");
+        for (int left = DuelCountdown; left > 0; left--)
+        {
+            AlertWaitBox.GetInstance()?.tipsWaitText.SetText(LangDicCommon.vsBegin.Format(left));
+            yield return TaskWaits.Seconds(1);
+        }
+        AlertManager.HideWaitBox(uuidMatchSuccess);
+        yield return TaskWaits.Seconds(1);
+        MatchScene.CreateMatchSceneWithoutVerify(data);
+    }
+}

@@ -1,0 +1,119 @@
+using Arvenhold.Client.Shell;
+using BattleLogic;
+
+namespace Arvenhold.Client.Modes;
+
+// Loads the battle behind the screen, and hands it to the field.
+public sealed partial class MatchScene
+{
+    private const float Complete = 100, Half = 50, EnemyStep = 2, BarSeconds = 0.05f;
+    private const int WarmBloodBars = 40, WarmCardIcons = 30;
+
+    public Text LoadProgress = null!, EnemyLoadProgress = null!, LoadingSceneProgressValue = null!;
+    public Slider LoadingSceneProgressBar = null!;
+
+    /// <summary>How far the opponent's number may climb until word comes that the opponent has passed the half.</summary>
+    private float _enemyLoadProgress = 60;
+
+    private TaskHandle? _enemyProgress;
+
+    private void EnterBattle() => StartTask(loadLevelAsync(_finishMactchData!));
+
+    private IEnumerator loadLevelAsync(FinishMatchData match)
+    {
+        ZrResources.ClearCache(true);
+        yield return Wait.Until(() => !ZrSceneManager.inst.isLoading);
+        ZrSceneManager.inst.Forward(SceneOf(match));
+        yield return null;
+
+        ReportStage(InBattle);
+        yield return BeginPreload(match);
+        WarmPool(BattlePreload.BloodBar, App.inst.defaultHeroBloodBarsPanel, WarmBloodBars);
+        yield return null;
+        WarmPool(BattlePreload.CardIcon, App.inst.defaultWorldCardPanel, WarmCardIcons);
+        yield return Wait.Until(() => BattleFieldController.inst != null);
+
+        Transform.SetAsLastSibling();
+        BattleFieldController.inst!.DoStart(match.battleId, _matchData.isVideo, _matchData.IsLive, _matchData.isReEnter, match);
+    }
+
+    private IEnumerator BeginPreload(FinishMatchData match)
+    {
+        BattlePreload.Start(match, _localMatchPlayerInfo.Race, _opponentMatchPlayerInfo.Race);
+        int max = ZrResources.loadingResourcesCount, pending;
+        if (_matchData.IsUnderWay)
+            EnemyLoadProgress.Value = "100%";
+        else
+            _enemyProgress = StartTask(ShowEnemyProgress());
+
+        bool needCheck = true;
+        do
+        {
+            yield return null;
+            pending = ZrResources.loadingResourcesCount;
+
+            // The scene's own loads may make more pending than there were at first.
+            float progress = pending == 0 ? Complete : Math.Max(0, Complete * (max - pending) / Math.Max(max, 1));
+            if (needCheck && progress > Half)
+            {
+                needCheck = false;
+                RequestUodateProgresss();
+            }
+            SetLoadingProgress(progress);
+        }
+        while (pending > 0);
+    }
+
+    private void SetLoadingProgress(float percent)
+    {
+        if (!_matchData.ShowsLoadingPicture)
+        {
+            LoadProgress.Value = $"{percent:0}%";
+            return;
+        }
+        Tween.KillAll(LoadingSceneProgressBar);
+        Tween.Between(LoadingSceneProgressBar.Value, percent / Complete, BarSeconds, share =>
+        {
+            LoadingSceneProgressBar.Value = share;
+            LoadingSceneProgressValue.Value = $"{share * Complete:0}%";
+        }).WithTarget(LoadingSceneProgressBar);
+    }
+
+    private void RequestUodateProgresss()
+    {
+        var enemy = BattlePlayerManager.inst.GetOpponentPlayerModel()!;
+        if (enemy.IsRobot || _matchData.IsUnderWay)
+        {
+            _enemyLoadProgress = Complete;
+            return;
+        }
+        RpcClient.For(this).Rpc("battle.logic_before_battle.on_update_progress",
+            new MessageMap { ["pid"] = _matchData.viewPlayerId, ["enemyPid"] = enemy.Pid },
+            _ => Log.Info("更新进度成功"),
+            _ => AlertManager.ShowModalWithOnlyOk(LangDicMatch.matchNetError.value + "（CODE: BF01）", () => this.OrNull()?.ExitMatch()));
+    }
+
+    private IEnumerator ShowEnemyProgress()
+    {
+        for (float shown = 0; shown < Complete; shown += EnemyStep)
+        {
+            EnemyLoadProgress.Value = $"{shown:0}%";
+            do
+                yield return null;
+            while (shown >= _enemyLoadProgress);
+        }
+        EnemyLoadProgress.Value = "100%";
+    }
+
+    // All are taken before the first goes back, or the pool would hand out the same copy every time.
+    private static void WarmPool(string path, SceneObject panel, int count)
+    {
+        if (ZrResources.Load<Template>(path + ".prefab") is not { } template)
+            return;
+        foreach (var copy in Enumerable.Range(0, count).Select(_ => ObjectPoolManager.CreatePooled(template)).ToList())
+        {
+            copy.Transform.SetParent(panel.Transform, keepWorldPlacement: false);
+            ObjectPoolManager.DestroyPooled(copy);
+        }
+    }
+}

@@ -1,0 +1,144 @@
+using Arvenhold.Client.Shell;
+using BattleLogic;
+
+namespace Arvenhold.Client.Modes;
+
+/// <summary>
+/// The way into every battle: it asks for a match, shows who was found, and loads the battle. It lies over the stack of screens
+/// and outside it, so it covers the change to the battle's scene and stays until the field calls <see cref="FadeOut"/>.
+/// </summary>
+public sealed partial class MatchScene : Component
+{
+    private const string TemplatePath = "BuildOut/SceneTemplates/Match/matchingUI";
+    private const string InBattle = "-3", Nowhere = "-1";
+
+    private static MatchScene? _inst;
+
+    private MatchSceneData _matchData = null!;
+    private SceneObject? _hiddenBar;
+    private ZrCallBackVoid? _cbMatchSceneDestroyed;
+
+    /// <summary>The open screen, or none.</summary>
+    public static MatchScene? inst => _inst.OrNull();
+
+    /// <summary>For a fresh battle. A player who is still in a running one is led back into that instead.</summary>
+    /// <param name="data">The battle.</param>
+    /// <param name="isCancelReEnter">Skips the question whether there is a running one.</param>
+    public static void CreateMatchScene(MatchSceneData data, bool isCancelReEnter)
+    {
+        if (data.isReEnter)
+            Log.Error("此接口只能在非重连时调用");
+        else if (isCancelReEnter)
+            CreateMatchSceneWithoutVerify(data);
+        else
+            ReEnterBattleHelper.RequestIsInBattle(OnAnswered);
+
+        void OnAnswered(string? error, object? isReEntering)
+        {
+            if (!string.IsNullOrEmpty(error))
+                AlertManager.Show(error);
+            else if (isReEntering is not true && inst == null)
+                CreateMatchSceneWithoutVerify(data);
+        }
+    }
+
+    /// <summary>For a battle that is running: the player's own, or one to be watched.</summary>
+    public static void CreateReEnterMatchScene(MatchSceneData data)
+    {
+        if (data.isReEnter || data.IsLive)
+            CreateMatchSceneWithoutVerify(data);
+        else
+            Log.Error("此接口只能在重连或观战时调用");
+    }
+
+    public static void CreateMatchSceneWithoutVerify(MatchSceneData data)
+    {
+        ReportStage(InBattle);
+        LogicUtils.AddChild<MatchScene>(App.inst.defaultScreenSpaceCanvas, TemplatePath, isSetSizeZero: true)?._matchData = data;
+    }
+
+    /// <summary>Uncovers the battle. The callback runs as the screen goes, or at once when none is open.</summary>
+    public static void FadeOut(ZrCallBackVoid? cbDestroyed)
+    {
+        if (inst is { } screen)
+        {
+            screen.DoFadeOut(cbDestroyed);
+            return;
+        }
+        Log.Error("ERROR! 没有找到匹配界面！_inst==null");
+        cbDestroyed?.Invoke();
+    }
+
+    protected override void OnEnabled()
+    {
+        _inst = this;
+        _hiddenBar = HeadBannerCtrl.GetInstance()?.SceneObject is { Active: true } bar ? bar : null;
+        _hiddenBar?.Active = false;
+        RpcClient.For(this).On("BROADCAST_UPDATE_PROGRESS", _ => _enemyLoadProgress = Complete);
+    }
+
+    protected override void OnStart()
+    {
+        if (_matchData == null)
+        {
+            Log.Error("场景参数不能为空！");
+            return;
+        }
+
+        Log.Info($"匹配界面参数：{_matchData.mode}");
+        MatchListener.inst.StartListen();
+        ShowmatchUI();
+        if (_matchData.objFinishMatch is { } result)
+            HandlerOnMatchSuccuss(result);
+        else if (_matchData.IsStageRequest)
+            RequestStage();
+        else
+            RequestMatch();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (ReferenceEquals(_inst, this))
+            _inst = null;
+        _hiddenBar.OrNull()?.Active = true;
+    }
+
+    private static void ReportStage(string stageId) => StateSaveManager.GetInstance().UpdatePlayerStageID("", stageId, Nowhere, false);
+
+    private void DoFadeOut(ZrCallBackVoid? cbDestroyed)
+    {
+        StopTask(_enemyProgress);
+        EnemyLoadProgress.Value = "100%";
+        _cbMatchSceneDestroyed = cbDestroyed;
+        if (_matchData.ShowsLoadingPicture)
+            Close();
+        else
+            PlayAnim(MatchAnimationState.FadeOut);
+    }
+
+    private void Close()
+    {
+        DestroySelf();
+        _cbMatchSceneDestroyed?.Invoke();
+    }
+
+    /// <summary>Leaves without a battle.</summary>
+    private void ExitMatch()
+    {
+        ReportStage(Nowhere);
+        DestroySelf();
+        if (_matchData is { mode: BattleMode.ConstructionOneToOne, IsFromRaceScene: true })
+            Scenes.Open(Scenes.ConstructionMatchScene, new MessageMap { ["stagebattleid"] = "4" });
+
+        // A battle's scene without a running battle has no controls.
+        if (ZrSceneManager.IsBattleScene(ZrSceneManager.inst.CurSceneData?.cmd ?? "") && BattleFieldController.inst?.didStart != true)
+            BattleFieldController.ForwardToHomeOf(_matchData.mode);
+    }
+
+    private void DestroySelf()
+    {
+        if (!BattlePlayerManager.inst.IsCreatedAnyPlayer)
+            BattlePlayerManager.inst.ClearPlayerModels();
+        SceneObject.DestroyNow();
+    }
+}
