@@ -1,5 +1,4 @@
 using Arvenhold.Client.Shop;
-using BattleLogic;
 
 namespace Arvenhold.Client.Modes;
 

@@ -83,9 +83,9 @@ public sealed class BattleSkillItemCtrl : Component
 
         if (ArmyHelper.GetFriendBoss(_player.Faction) is not { } boss)
             Log.Error("ERROR! BOSS获取失败！ boss == null");
-        else if (boss.skillController == null)
+        else if (boss.SceneObject.Get<SkillController>() is not { } skills)
             Log.Error("ERROR! skCtrl == null");
-        else if (!boss.skillController.CheckCD(SkillInfo))
+        else if (!skills.CheckCD(SkillInfo))
             Log.Info("CD：" + ValueText.Of(SkillInfo.CooldownTimer));
         else if (WouldKill(boss))
             AlertManager.ShowMini(LangDicBattlefield.crystalHpNotEnough.value);

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.UI;
 
 /// <summary>A line through points of its own space, in one colour: the curves and axes of a chart.</summary>

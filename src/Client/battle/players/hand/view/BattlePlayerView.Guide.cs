@@ -24,8 +24,11 @@ public partial class BattlePlayerView
     {
         if (isPause)
         {
-            foreach (var army in ArmyFrameBuffer.GetAllAliveArmies().ToArray())
-                army.Controller.HaltForPause();
+            foreach (var army in ArmyFrameBuffer.GetAllAliveArmies().FindAll(army => army.GetAction() == ActionState.Move && army.baseAI != null))
+            {
+                army.SetAction(ActionState.Idle);
+                army.baseAI!.ResetAi();
+            }
             ArmyManager.inst.IgnoreTimeScale(true);
         }
         BattleTimeScaleManager.inst.PauseByTag("PAUSE_BY_CardGuide", isPause);

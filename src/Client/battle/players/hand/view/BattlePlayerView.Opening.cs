@@ -1,5 +1,3 @@
-using Arvenhold.Client.Cards;
-
 namespace BattleLogic;
 
 // Before the fight: the first hand is shown in the middle of the screen, and the player may change cards of it.
