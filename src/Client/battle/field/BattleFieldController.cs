@@ -189,6 +189,7 @@ public sealed partial class BattleFieldController : Component
         _initialUnits = InitialUnit.ReadAll(BattleCardManager.inst.objInitArmyData);
         InitBattleField();
         SceneObject.Add<BattleSound>().HearFrom(MainCamera.Transform);
+        SceneObject.Add<SkillsConditionFilter>();
         startListen();
         return true;
     }

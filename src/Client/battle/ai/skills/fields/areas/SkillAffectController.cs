@@ -62,7 +62,8 @@ public class SkillAffectController : SummonSkillController
         if (BattleCardManager.inst.GetModelByPrId(_casterData.prid)?.Type != CardType.Skill)
             return;
         _indicator = ZrResourcesHelper.LoadAndInstantiate(RangeRing, pooled: true, logFail: false);
-        _indicator?.Transform.Position = Position;
+        _indicator?.Transform.Position = Position.WithY(0.3f);
+        _indicator?.Transform.Rotation = Quaternion.Euler(90, 0, 0);
         _indicator?.Transform.LocalScale = new Vector3(2 * Skill.Radius, 2 * Skill.Radius, 1);
     }
 
