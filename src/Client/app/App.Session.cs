@@ -1,6 +1,7 @@
 using Arvenhold.Client.Account;
 using Arvenhold.Client.Cards;
 using Arvenhold.Client.Collection;
+using Arvenhold.Client.Corps;
 using Arvenhold.Client.Social;
 using BattleLogic;
 
@@ -32,6 +33,7 @@ public sealed partial class App
         AnnounceSystem.Clear();
         GlobalCardDataManager.Inst.Clear();
         CardsInfoDataManager.GetInstance().Clear();
+        CorpsSystem.GetInstance().Clear();
         StartTask(ForwardToLogon(isLogoutFromGame));
     }
 

@@ -215,7 +215,7 @@ public class CardIconTests : PlayerTest
         Pilot.Click("Ok");
         RunUntil(() => Me.UserCrystalEssence == 0);
         Assert.Equal("x 2(+1)", Label(icon, "CardCount"));
-        Assert.Equal((509, 1), CorpsSystem.GetInstance().OwnedCards.Select(owned => (owned.CardId, owned.Count)).Single());
+        Assert.Equal((509, 1), CorpsSystem.GetInstance().ownedCardList.Select(owned => (owned.CardId, owned.Count)).Single());
 
         icon.MakeOneCardRst();
         Pilot.Click("Ok");

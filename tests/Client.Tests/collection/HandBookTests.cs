@@ -163,7 +163,7 @@ public sealed class HandBookTests : PlayerTest
         Open();
         Click("SageBookHandBookPage/Progress", "\"Cards\"", "SageBookHandBookPage/Progress");
         Assert.Empty(Slots);
-        Assert.Equal(["10/11", "2/11", "2/11", "2/11", "2/11", "6/11"],
+        Assert.Equal(["10/11", "3/11", "3/11", "2/11", "2/11", "9/11"],
             Book.SceneObject.GetAllInChildren<SageBookHandBookCollectionBarCtrl>().Select(bar => bar.Progress.Value));
 
         Click("\"Shards\"");

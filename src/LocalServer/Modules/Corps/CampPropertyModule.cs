@@ -3,7 +3,7 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_player_information")]
 public sealed class CampPropertyModule(Decks decks, CardCatalogue catalogue)
 {
-    /// <summary>The crystal and tower of a deck's people. Clients read the tower's speed as seconds between two shots.</summary>
+    /// <summary>The crystal and tower of a deck's people. Clients show the time between shots, and invert the tower's.</summary>
     [Route("on_getTowerProperty")]
     public MessageMap GetProperties(Call call)
     {
@@ -17,7 +17,7 @@ public sealed class CampPropertyModule(Decks decks, CardCatalogue catalogue)
                 .Info(call.Language, isSimple: false, hasStory: false);
             double shotsPerSecond = Convert.ToDouble(info["agile"]);
             (reply[$"{name}Hp"], reply[$"{name}Atk"], reply[$"{name}Range"]) = (info["hp"], info["atk"], info["atk_range"]);
-            reply[$"{name}AtkSpeed"] = type == CardType.Tower ? 1 / shotsPerSecond : shotsPerSecond;
+            reply[$"{name}AtkSpeed"] = type == CardType.Crystal ? 1 / shotsPerSecond : shotsPerSecond;
         }
         return reply;
     }

@@ -63,6 +63,10 @@ public sealed class CorpsRuleData
         return rule;
     }
 
+    /// <summary>None for what is not a list.</summary>
+    public static List<CorpsRuleData> GetCorpsRuleDatas(object? list) =>
+        [.. (list as List<object?> ?? []).Select(GetDataFromRst).OfType<CorpsRuleData>()];
+
     /// <summary>Reads "0_3;1_5". A missing second number is 0.</summary>
     private static IEnumerable<(int Of, int Most)> Limits(RecordReader record, string key) =>
         from item in record.Pieces(key)

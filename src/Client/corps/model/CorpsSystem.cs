@@ -1,0 +1,160 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Players;
+using BattleLogic;
+
+namespace Arvenhold.Client.Corps;
+
+/// <summary>
+/// The cards that the player owns, and the deck that is being edited. A screen puts its deck, rule and lists in here before
+/// it asks what may be added. The lists are shared, not copied, and a load replaces them.
+/// </summary>
+public sealed partial class CorpsSystem
+{
+    private const int CardsInBatch = 50;
+
+    /// <summary>One model for each prId, with all its copies.</summary>
+    public List<CardBaseModel> ownedCardList = [];
+
+    /// <summary>What has been made since the owned cards were loaded.</summary>
+    public List<CardBaseModel> subCardList = [];
+
+    /// <summary>The owned entries of the deck that is being edited.</summary>
+    public List<CorpsCardModel> cardInCurCorps = [];
+
+    /// <summary>The owned cards that may go into the deck, each with all its copies.</summary>
+    public List<CorpsCardModel> StackCards = [];
+
+    public CorpsModel? SelectedCorps;
+
+    /// <summary>Null unless the deck is one of several peoples.</summary>
+    public List<CardRace>? SelectedRaceList;
+
+    public CorpsRuleData? SelecetCorpsRuleData;
+    public bool IsStackShowOtherRaceCards;
+
+    /// <summary>Who waits for the owned cards. All of them get the newest load's result.</summary>
+    private List<(ZrCallBackVoid? Success, ZrCallBackString? Error)> _awaitingOwned = [];
+
+    // Details come in batches, so a load is more than the one call that the remote-call client could drop.
+    private int _ownedLoads, _deckLoads;
+
+    private CorpsSystem() { }
+
+    public static CorpsSystem GetInstance() => World.Single<CorpsSystem>();
+
+    /// <summary>Forgets the player who has logged out.</summary>
+    public void Clear()
+    {
+        (ownedCardList, subCardList, cardInCurCorps, StackCards, corpsList, CorpsRuleDataList) = ([], [], [], [], [], []);
+        (SelectedCorps, SelectedRaceList, SelecetCorpsRuleData, _awaitingOwned) = (null, null, null, []);
+        DicSelectCorps.Clear();
+        DicCropsRule.Clear();
+        _ownedLoads++;
+        _deckLoads++;
+    }
+
+    /// <summary>Fills <see cref="ownedCardList"/> with the cards that can go into decks.</summary>
+    public void LoadOwnedCards(ZrCallBackVoid? success, ZrCallBackString? error)
+    {
+        int load = ++_ownedLoads;
+        _awaitingOwned.Add((success, error));
+        var request = new MessageMap { ["pid"] = Player.LocalPlayer.PlayerID };
+        RpcClient.For(this).Newest().Rpc("main.logic_player.on_getOwnedCards", request, reply =>
+        {
+            var ids = (reply as List<object?> ?? throw new FormatException("the owned cards must be a list"))
+                .Select(entry => new RecordReader(entry))
+                .Where(entry => (CardType)entry.Int("cardType") is not (CardType.Command or CardType.Crystal or CardType.Tower))
+                .Select(entry => entry.Text("cardId")).ToList();
+            if (ids.Count == 0)
+                Keep([]);
+            else
+                LoadDetails(ids, isCardId: true, Keep, Fail);
+        }, Fail);
+
+        void Keep(List<CardBaseModel> cards)
+        {
+            if (load != _ownedLoads)
+                return;
+            (ownedCardList, subCardList) = ([], []);
+            cards.ForEach(addToOwnedCardList);
+            TakeAwaiting().ForEach(waiting => waiting.Success?.Invoke());
+        }
+
+        void Fail(string reason)
+        {
+            if (load == _ownedLoads)
+                TakeAwaiting().ForEach(waiting => waiting.Error?.Invoke(reason));
+        }
+    }
+
+    /// <summary>Loads the selected deck's cards into <see cref="cardInCurCorps"/>. A newer call silences this one.</summary>
+    public void LoadCard(ZrCallBackVoid? onSuccess, ZrCallBackString? onError)
+    {
+        int load = ++_deckLoads;
+        if (SelectedCorps is not { CardPrIds.Count: > 0 } deck)
+        {
+            LangDicCorps.noneCorpsOrNoneCards.Value(onError);
+            return;
+        }
+
+        cardInCurCorps = [];
+        LoadDetails([.. deck.CardPrIds.Keys], isCardId: false, cards =>
+        {
+            if (load != _deckLoads)
+                return;
+            cardInCurCorps = [];
+            foreach (var card in deck.cardPridList.SelectMany(prId => cards.FindAll(each => each.PrId == prId)))
+            {
+                card.Count = 1;
+                addToCorpsList(card);
+            }
+            SortUnlessOrderIsKept(cardInCurCorps);
+            onSuccess?.Invoke();
+        }, reason =>
+        {
+            if (load == _deckLoads)
+                onError?.Invoke(reason);
+        });
+    }
+
+    public void addToOwnedAndSub(CardBaseModel card)
+    {
+        subCardList.Add(card);
+        if (GetSameCardIdCard(ownedCardList, card.CardId) is { } known)
+            known.Count++;
+        else
+            ownedCardList.Add(card);
+    }
+
+    public void addToOwnedCardList(CardBaseModel model)
+    {
+        if (model.Count == 0)
+            return;
+        if (ownedCardList.Find(owned => owned.PrId == model.PrId) is { } known)
+            known.Count += model.Count;
+        else
+            ownedCardList.Add(model);
+    }
+
+    /// <summary>A debug switch deals the cards in the deck's order, which must then be the player's own.</summary>
+    internal void SortUnlessOrderIsKept(List<CorpsCardModel> entries)
+    {
+        if (!BattleOptions.instance.NoRandHandCard)
+            SortByCardCost(entries);
+    }
+
+    private static void LoadDetails(
+        List<string> ids, bool isCardId, Action<List<CardBaseModel>> onLoaded, CardDataManager.cbGetCardsDetailFailed onFailed)
+    {
+        var loader = CardDataManager.GetInstence();
+        loader.numInBatch = CardsInBatch;
+        loader.GetDetailsByBatch(
+            ids, Player.LocalPlayer.PlayerID, hasStory: false, isSimple: true, isCardId, (cards, _) => onLoaded(cards), onFailed);
+    }
+
+    private List<(ZrCallBackVoid? Success, ZrCallBackString? Error)> TakeAwaiting()
+    {
+        (var waiting, _awaitingOwned) = (_awaitingOwned, []);
+        return waiting;
+    }
+}
