@@ -68,6 +68,14 @@ public sealed record Sparring
             [.. ArmyManager.inst.GetArmiesByPid(side.Pid, onlyAlive: false).Except(before).Where(unit => unit.CardID == cardId)];
     }
 
+    /// <summary>Sets an attribute as a status of the unit's own would, with all that follows from it.</summary>
+    public static void Set(ArmyBaseModel unit, AttributeType attribute, float value, DamageType damageType = DamageType.None)
+    {
+        var status = ArmyStatus.CreateSetAttriStatus(unit.ConvertToCasterData(), attribute, value, unit.Hp);
+        status.damageType = damageType;
+        unit.StatusManager.RequestAddStatus(status, true);
+    }
+
     /// <summary>Returns in the first frame of the fight.</summary>
     public void Start(GameServer server, Pilot pilot)
     {

@@ -79,5 +79,9 @@ public partial class ArmyBaseView
             BattleFieldUIController.inst?.SetBossHealthPoint(_model);
     }
 
-    private void QueueTip(BattleTipType type, int value) => TipsQueue.GetInstance()?.Enqueue(type, SceneObject, value, _model.Faction);
+    private void QueueTip(BattleTipType type, int value)
+    {
+        if (!IsHidden)
+            TipsQueue.GetInstance()?.Enqueue(type, SceneObject, value, _model.Faction);
+    }
 }

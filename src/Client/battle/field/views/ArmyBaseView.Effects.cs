@@ -65,9 +65,10 @@ public partial class ArmyBaseView
     public void ShowAttackedEffect(string effectPath, Vector3 point) =>
         ShowForAWhile(effectPath, Anchor, Anchor.PointToLocal(point), EffectSeconds);
 
-    /// <summary>A heavy blow on the player's own boss reddens and shakes the picture.</summary>
+    /// <summary>Shows the number. A heavy blow on the player's own boss also reddens and shakes the picture.</summary>
     public void OnArmyDamaged(NetCasterData? casterData, float damage, DamageType type)
     {
+        CreateDamageTips((int)damage, type);
         if (damage > 0 && type == DamageType.SkillDamage)
             Flash();
         if (_model is not { SignType: ArmySignType.Boss, Faction: CardFaction.Local }

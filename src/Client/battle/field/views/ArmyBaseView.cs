@@ -104,7 +104,7 @@ public partial class ArmyBaseView : Component
     public virtual void Revive()
     {
         StopTasks();
-        _alpha = 1;
+        (_alpha, _isDeathwhisper) = (1, false);
         ArmyFactory.InitShader(SceneObject, _model.CardModel);
         RestoreLook(isContainsWepon: true);
         _animationCtrl.OnRevive();

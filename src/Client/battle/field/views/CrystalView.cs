@@ -26,6 +26,7 @@ public sealed class CrystalView : PropView
     {
         base.Revive();
         ShowStone(true);
+        _crystalEffect.OrNull()?.Active = true;
     }
 
     public override void CreateBloodBar() => ReportBossHealth();
@@ -46,6 +47,7 @@ public sealed class CrystalView : PropView
         ShowStone(false);
         yield return Wait.Seconds(ShakeTime - BurstTime);
         ShakeCameraHard();
+        _crystalEffect.OrNull()?.Active = false;
     }
 
     protected override void OnDestroyed()
@@ -54,11 +56,7 @@ public sealed class CrystalView : PropView
         _crystalEffect.OrNull()?.Destroy();
     }
 
-    private void ShowStone(bool isShown)
-    {
-        Transform.FindChildRecursive("crystal02")?.SceneObject.Active = isShown;
-        _crystalEffect.OrNull()?.Active = isShown;
-    }
+    private void ShowStone(bool isShown) => Transform.FindChildRecursive("crystal02")?.SceneObject.Active = isShown;
 
     private SceneObject? CreateSideEffect(string path) =>
         path is "" or "0" ? null : ArmyFactory.CreateFactionEffect(path, Crystal.Faction);

@@ -1,0 +1,22 @@
+namespace Arvenhold.Game.Gallery;
+
+/// <summary>A tower burns and comes down; then the crystal goes, moment by moment.</summary>
+public sealed class CrystalFallPage : GalleryPage
+{
+    protected override void Build()
+    {
+        OpenBattle(new Sparring());
+        var crystal = ArmyHelper.GetBossByPid(Sparring.Them.Pid)!;
+        var tower = ArmyManager.inst.GetArmiesByPid(Sparring.Them.Pid, onlyAlive: true).First(unit => unit != crystal);
+        Step("a tower burns", () =>
+        {
+            Sparring.Set(tower, AttributeType.Hp, 100);
+            Sparring.Set(crystal, AttributeType.Hp, 900);
+            tower.view.OnAttacked(crystal.SceneObject, tower.view.HitAnchors[0].Position);
+        });
+        Step("it falls", () => Sparring.Set(tower, AttributeType.Hp, 0));
+        Step("the crystal bursts", () => Sparring.Set(crystal, AttributeType.Hp, 0));
+        Step("its shards fly", () => { });
+        Step("its light fades", () => Pilot.Wait(0.6));
+    }
+}

@@ -1,0 +1,252 @@
+using Arvenhold.Game.Gallery;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class BattleScreenTests : BattleTest
+{
+    private const int Footmen = 101, Aldith = 107, ArrowStorm = 110, Imps = 401, Gorrak = 406;
+
+    private static readonly Sparring Plain = new() { Ours = [Footmen, Aldith, ArrowStorm], Theirs = [Imps, Gorrak] };
+
+    private static BattleFieldUIController Hud => BattleFieldUIController.inst!;
+
+    private static CardBaseModel CardOf(int id) => BattleCardManager.inst.GetModelByCardId(id)!;
+
+    private static List<string> KillNotices => KillInfoQueueCtrl.inst!.ListInfoShow.ConvertAll(notice => notice.killNumber.Value);
+
+    [Fact]
+    public void The_clock_always_has_minutes_and_the_column_grows_with_its_buttons()
+    {
+        Fight(Plain);
+        foreach (var (seconds, shown) in ((int, string)[])[(5, "00:05"), (65, "01:05"), (3600, "01:00:00")])
+        {
+            Hud.SetBattleTime(seconds);
+            Assert.Equal(shown, Hud.TextCountDown.Value);
+        }
+
+        Assert.Equal([true, false, false, false, false, false], Hud.FuncButtons.Select(button => button.Active));
+        Hud.SetFunctionButtonActive(FuncType.Return, true);
+        Assert.Equal(360, Hud.BackgroundForFunc.Height);
+    }
+
+    [Fact]
+    public void Giving_up_asks_first_and_then_never_again()
+    {
+        Fight(Plain);
+        World.RunSeconds(1.5);
+        Hud.SetFunctionButtonActive(FuncType.Return, true);
+        Pilot.Click("FunBtns/Fold");
+        Pilot.Click("Column/Return");
+        Pilot.Click("\"Cancel\"");
+        World.RunSeconds(0.5);
+        Assert.True(Field.IsFighting);
+
+        Pilot.Click("Column/Return");
+        Pilot.Click("Ok");
+        RunUntil("the defeat", () => Field.IsBattleCompleted);
+        World.RunSeconds(0.5);
+        Hud.OnClickReturn();
+        World.RunSeconds(0.5);
+        Assert.DoesNotContain(LangDicBattlefield.giveUpTip.value, Pilot.Texts);
+    }
+
+    [Fact]
+    public void The_battle_opens_from_the_side_and_V_turns_the_view_during_the_fight_only()
+    {
+        Fight(Plain);
+        Assert.Equal("side", Cookie.GetPublic("ViewMode"));
+        Pilot.Press(KeyCode.V);
+        Assert.Equal(("frontage", false), (Cookie.GetPublic("ViewMode"), Field.CameraCtrl.GetCameraSide()));
+
+        Field.ThrowInTheTowel();
+        RunUntil("the defeat", () => Field.IsBattleCompleted);
+        Pilot.Press(KeyCode.V);
+        Assert.Equal("frontage", Cookie.GetPublic("ViewMode"));
+    }
+
+    [Theory]
+    [InlineData(0.3f, 0, true)]
+    [InlineData(0.3f, 1, false)]
+    public void A_panel_tells_its_crystals_life_and_warns_from_three_tenths_down(float share, int more, bool warns)
+    {
+        Fight(Plain);
+        var crystal = ArmyHelper.GetBossByPid(Them.Pid)!;
+        Sparring.Set(crystal, AttributeType.Hp, MathF.Round(crystal.MaxHp * share) + more);
+        World.RunSeconds(0.6);
+
+        var panel = Hud.OpponentPlayer;
+        Assert.Equal(($"{crystal.Hp} / {crystal.MaxHp}", warns), (panel.TextCrystalHealth.Value, panel.BloodBarEffect.Active));
+        Assert.Equal(share, panel.SliderBloodBar.Value, 0.01f);
+        Assert.Equal(1, Hud.LocalPlayer.SliderBloodBar.Value);
+    }
+
+    [Fact]
+    public void The_opponents_plays_are_turned_up_one_after_another()
+    {
+        Fight(Plain);
+        Hud.ShowCardPlayTip(Them, CardOf(Gorrak));
+        Hud.ShowCardPlayTip(Them, CardOf(Imps));
+        int[] Shown() => [.. Hud.OpponentPlayer.TextHandCards.SceneObject.GetAllInChildren<CardIconForBattleCtrl>().Select(icon => icon.Model!.CardId)];
+
+        World.RunSeconds(2);
+        Assert.Equal([Gorrak], Shown());
+        World.RunSeconds(1);
+        Assert.Equal([Imps], Shown());
+        World.RunSeconds(2);
+        Assert.Empty(Shown());
+    }
+
+    [Fact]
+    public void Kills_are_told_from_a_cards_third_and_quick_ones_together_but_never_a_bosses()
+    {
+        Fight(Plain);
+        var hero = Put(Us, Aldith, 60, 140)[0].ConvertToCasterData();
+        var boss = ArmyHelper.GetBossByPid(Us.Pid)!.ConvertToCasterData();
+        void Kill(NetCasterData killer, int count)
+        {
+            var victims = Enumerable.Range(0, count).Select(_ => Put(Them, Gorrak, -60, -140)[0]).ToList();
+            foreach (var victim in victims)
+                victim.StatusManager.RequestAddStatus(ArmyStatus.CreateAttackStatus(killer, DamageType.AttackDamage, 99999, victim.Hp), true);
+            World.RunSeconds(0.3);
+        }
+
+        Kill(boss, 3);
+        Kill(hero, 2);
+        Assert.Empty(KillNotices);
+        Kill(hero, 2);
+        Assert.Equal([$"{CardOf(Aldith).Name}  :  Rampage!"], KillNotices);
+        World.RunSeconds(2.6);
+        Assert.Empty(KillNotices);
+    }
+
+    [Fact]
+    public void Only_spells_get_a_notice_and_a_new_one_pushes_the_older_up()
+    {
+        Fight(Plain);
+        Put(Us, Footmen, 0, 60);
+        Put(Us, ArrowStorm, 0, 0);
+        PlayCardInfoQueueCtrl.inst!.ShowOblationInfo(Them);
+
+        var notices = PlayCardInfoQueueCtrl.inst.ListInfoShow;
+        Assert.Equal(["Oblation", CardOf(ArrowStorm).Name], notices.Select(notice => notice.tipInfo.Value));
+        Assert.Equal(["battle_SpellCard_bg1", "battle_SpellCard_bg2"], notices.Select(notice => notice.background.Sprite!.Name));
+        Assert.True(notices[1].Content.Transform.LocalPosition.Y >= notices[0].Content.Rect!.Height);
+    }
+
+    [Fact]
+    public void A_click_on_a_unit_tells_its_skill_unless_it_is_an_invisible_enemy()
+    {
+        Fight(Plain);
+        var foe = Put(Them, Gorrak, 0, -20)[0];
+        Vector2 Place() => Field.MainCamera.WorldToScreen(foe.view.HitAnchors[0].Position).XY;
+
+        foe.view.SetInvisibleState(true);
+        Pilot.Click(Place());
+        Assert.Null(SceneObject.FindFirst<AutoSizeTipBoxCtrl>());
+
+        foe.view.SetInvisibleState(false);
+        Pilot.Click(Place());
+        Assert.Equal(foe.CardModel.Name, SceneObject.FindFirst<AutoSizeTipBoxCtrl>()!.Title.Value);
+    }
+
+    [Fact]
+    public void Offered_cards_take_their_sides_slots_and_freed_ones_first()
+    {
+        Fight(Plain);
+        var offerings = new OblationSkillManager();
+        offerings.Init();
+        var arrivals = new List<string>();
+        void Offer(BattlePlayerCtrl side, string prid) => offerings.ShowEffect(side.Pid, $"{prid};{Footmen};1", Vector3.Zero, arrivals.Add);
+        float[] Slots() => [.. App.inst.defaultWorldCardPanel.Transform.Children.Select(card => MathF.Round(card.Position.Z)).Order()];
+
+        Offer(Us, "a");
+        Offer(Us, "b");
+        Offer(Them, "c");
+        World.RunSeconds(2);
+        Assert.Empty(Slots());
+        World.RunSeconds(0.2);
+        Assert.Equal([-60, 60, 75], Slots());
+        Assert.Equal($"{Us.Pid};a;{Footmen};1", arrivals[0]);
+
+        offerings.ShowPutCardIntoStackEffect("a", Vector3.Zero);
+        Offer(Us, "d");
+        World.RunSeconds(2.2);
+        Assert.Equal([-60, 60, 75], Slots());
+    }
+
+    [Theory]
+    [InlineData(ArrowStorm, 1)]
+    [InlineData(Aldith, 5)]
+    [InlineData(0, 5)]
+    public void A_status_light_reaches_the_panel_whoever_cast_it(int card, double seconds)
+    {
+        Fight(Plain);
+        var start = card == ArrowStorm ? Hud.Transform.Position : Vector3.Zero;
+        var template = ZrResources.Load<Template>("BuildOut/Art/Effect_Q38/ef_ui_neutralbuff")!;
+        var light = ObjectPoolManager.CreatePooled(template, start, Quaternion.Identity);
+        int arrivals = 0;
+        light.Add<NeutralBuffEffectCtrl>().ReStart(new NetCasterData(Us.Pid, card == 0 ? "" : CardOf(card).PrId, 0), Them.Team, () => arrivals++);
+
+        World.RunSeconds(seconds);
+        Assert.Equal((1, false), (arrivals, light.Active));
+    }
+
+    [Fact]
+    public void The_monsters_dial_fills_as_they_come_nearer_and_goes()
+    {
+        Fight(Plain);
+        Hud.SetNeutralRefreshTime(100, 100);
+        Hud.SetNeutralRefreshTime(75, 100);
+        var dial = Assert.Single(SceneObject.FindAll<BattleNeutralCDCtrl>());
+        Assert.Equal(("01:15", 0.25f), (dial.CD.Value, dial.SliderBar.FillAmount));
+
+        Hud.SetNeutralRefreshTime(-1, 0);
+        Assert.Empty(SceneObject.FindAll<BattleNeutralCDCtrl>());
+    }
+
+    [Fact]
+    public void Voice_follows_the_service_and_goes_off_even_when_leaving_fails()
+    {
+        var room = new VoiceRoom();
+        BattleOption.VoiceRoom = room;
+        ConfigSystem.GetInstance().SetValueByKey("NeedRealTimeVoiceInBattle", "1");
+        Fight(Plain with { Mode = BattleMode.MatchOneVsOne });
+        void Press(string? error)
+        {
+            room.Error = error;
+            Hud.FuncButtons[(int)FuncType.Voice].Get<Button>()!.Press();
+            World.RunSeconds(0.1);
+        }
+
+        Press("-101");
+        Assert.False(BattleVoiceManager.IsOpenVoice());
+        Press(null);
+        Assert.Equal((true, "Voice on"), (Hud.VoiceOpen.Active, Hud.LocalPlayer.VoiceInfo.Value));
+        Press("-7");
+        AssertLogged("退出实时语音失败！(CODE:-7)");
+        Assert.Equal((false, "Voice off"), (BattleVoiceManager.IsOpenVoice(), Hud.LocalPlayer.VoiceInfo.Value));
+    }
+
+    [Fact]
+    public void The_option_panel_is_built_anew_and_sets_only_its_switches()
+    {
+        var panel = ZrResources.Load<Template>("BuildOut/BattleTemplates/BattleOption")!.Instantiate().Get<BattleOption>()!;
+        panel.InitPanel();
+        panel.InitPanel();
+        var rows = panel.SceneObject.GetAllInChildren<Toggle>();
+        Assert.Equal([true, true, true, true, false], rows.Select(row => row.IsOn));
+
+        rows[1].IsOn = false;
+        panel.OnParamChanged(nameof(BattleOption.CheckBoxTemplate), false);
+        Assert.Equal((true, false), (BattleOption.NeedShowAtkEffect, BattleOption.NeedIssueSkill));
+    }
+
+    private sealed class VoiceRoom : IBattleVoiceRoom
+    {
+        public string? Error { get; set; }
+
+        public void Join(string room, Action onJoined, Action<string> onError) => Leave(onJoined, onError);
+
+        public void Leave(Action onLeft, Action<string> onError) => (Error == null ? onLeft : () => onError(Error))();
+    }
+}

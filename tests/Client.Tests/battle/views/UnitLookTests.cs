@@ -1,0 +1,209 @@
+using Arvenhold.Game.Gallery;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class UnitLookTests : UnitViewTest
+{
+    private const string Mark = "BuildOut/Art/Effect/Status/Stun";
+
+    private static List<MeshRenderer> PartsOf(ArmyBaseModel unit) =>
+        unit.SceneObject.GetAllInChildren<MeshRenderer>().FindAll(part => !part.SceneObject.Name.StartsWith("yingzi"));
+
+    private static bool HasShadow(ArmyBaseModel unit) => unit.SceneObject.GetInChildren<ZrMeshCombineTarget>()?.meshCombined != null;
+
+    private static List<string> Numbers() => SceneObject.FindAll<DamageTips>().ConvertAll(tip => tip.tip.Value);
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_invisible_enemy_leaves_no_trace_and_an_own_unit_is_a_ghost(bool isOwn)
+    {
+        var unit = Dummy(isOwn ? Us : Them);
+        Sparring.Set(unit, AttributeType.IsInvisible, 1);
+        Hurt(unit, 10);
+        World.RunSeconds(0.3);
+
+        Assert.All(PartsOf(unit), part => Assert.Equal(
+            ("Effect/Additive", isOwn ? 1f : 0), (part.Shader.Name, part.Overrides.GetColor("_TintColor")!.Value.A)));
+        bool[] traces = [unit.view.bloodBar!.SceneObject.Active, HasShadow(unit), unit.view.Anchor.SceneObject.GetInChildren<MeshRenderer>() != null, Numbers().Count > 0];
+        Assert.All(traces, isShown => Assert.Equal(isOwn, isShown));
+
+        Sparring.Set(unit, AttributeType.IsInvisible, 0);
+        Assert.All(PartsOf(unit), part => Assert.Equal("Q38/BattleUnitStandard", part.Shader.Name));
+        Assert.True(unit.view.bloodBar.SceneObject.Active && HasShadow(unit));
+    }
+
+    [Fact]
+    public void A_fallen_unit_lies_still_and_a_revived_one_has_everything_back()
+    {
+        var unit = Dummy(Us);
+        var (scale, material) = (unit.Transform.LocalScale, PartsOf(unit)[0].SharedMaterial);
+        Hurt(unit, 99999);
+        World.RunSeconds(2.2);
+        Assert.Equal(0.9f, unit.AnimationCtrl.GetPlayCount(), 0.001f);
+        Assert.False(unit.view.bloodBar != null || HasShadow(unit));
+
+        Sparring.Set(unit, AttributeType.Hp, 100, DamageType.Revive);
+        World.RunSeconds(1.2);
+        Assert.True(unit.AnimationCtrl.IsBorn && !unit.view.IsPlayingForState(ActionState.Dead) && HasShadow(unit));
+        Assert.Equal((100, scale), (unit.view.bloodBar!.TxtHp.Value, unit.Transform.LocalScale));
+        Assert.All(PartsOf(unit), part => Assert.Equal((material, Color.White), (part.SharedMaterial, part.Overrides.GetColor("_Color")!.Value)));
+    }
+
+    [Fact]
+    public void A_bar_that_went_to_another_unit_is_out_of_its_first_owners_reach()
+    {
+        var first = Dummy(Us);
+        var bar = first.view.bloodBar!;
+        Hurt(first, 99999);
+        var second = Put(Them, Aldith, 40, -40)[0];
+        Assert.Same(bar, second.view.bloodBar);
+
+        first.view.RefreshHp();
+        first.view.HideBloodBar(true);
+        Assert.Equal((true, 1f, 1f), (bar.SceneObject.Active, bar.hpBar.Value, bar.shadowBar.Value));
+        Assert.Equal(Theme.Color("other"), bar.hpFactionObj.Color);
+    }
+
+    [Fact]
+    public void A_bar_shows_a_loss_at_once_with_a_trail_and_colours_what_has_changed()
+    {
+        var unit = Dummy(Us);
+        var bar = unit.view.bloodBar!;
+        Hurt(unit, unit.MaxHp / 2);
+        Sparring.Set(unit, AttributeType.Strength, 912.7f);
+        World.RunSeconds(0.3);
+        Assert.Equal(0.5f, bar.hpBar.Value, 0.01f);
+        Assert.InRange(bar.shadowBar.Value, 0.55f, 0.99f);
+        Assert.Equal((unit.Hp, Color.Red, 912, Color.Green), (bar.TxtHp.Value, bar.TxtHp.Color, bar.TxtAtk.Value, bar.TxtAtk.Color));
+
+        World.RunSeconds(0.8);
+        Assert.Equal((bar.hpBar.Value, Vector3.One), (bar.shadowBar.Value, bar.TxtHp.Transform.LocalScale));
+    }
+
+    [Fact]
+    public void An_exclusive_cooldown_and_the_skill_bonus_last_until_the_attack_is_refreshed()
+    {
+        var view = Dummy(Us).view;
+        var bar = view.bloodBar!;
+        view.RefreshSkillCD(1, 4, ex: true);
+        view.RefreshSkillCD(3, 4, ex: false);
+        view.RefreshSkillAttack(5);
+        view.RefreshSkillAttack(5);
+        Assert.Equal((0.75f, "15"), (bar.SkillCD.FillAmount, bar.TxtSkillAtk.Value));
+
+        view.RefreshAttack();
+        view.RefreshSkillCD(3, 4, ex: false);
+        view.RefreshSkillAttack(5);
+        Assert.Equal((0.25f, "10"), (bar.SkillCD.FillAmount, bar.TxtSkillAtk.Value));
+    }
+
+    [Fact]
+    public void Numbers_rise_one_at_a_time_and_only_a_waiting_twin_is_dropped()
+    {
+        var unit = Dummy(Them);
+        foreach (int damage in (int[])[35, 35, 0])
+            Hurt(unit, damage);
+        unit.view.CreateRecoverTips(0, false);
+        unit.view.CreateRecoverTips(12, false);
+
+        RunUntil("the first number", () => Numbers().Count > 0);
+        World.RunSeconds(0.15);
+        Assert.Equal(["-35"], Numbers());
+        Hurt(unit, 35);
+        World.RunSeconds(0.65);
+        Assert.Equal(["+12", "-35", "-35", "m"], Numbers().Order(StringComparer.Ordinal));
+        World.RunSeconds(1.6);
+        Assert.Empty(Numbers());
+    }
+
+    [Fact]
+    public void Numbers_from_one_spot_make_way_for_each_other()
+    {
+        var troop = Put(Them, Footmen, 0, 0);
+        foreach (var unit in troop)
+        {
+            unit.ctrl.DestroyAI();
+            unit.Position = Vector3.Zero;
+            unit.view.CreateDamageTips(20, DamageType.SkillDamage);
+        }
+        World.RunSeconds(0.9);
+
+        var places = SceneObject.FindAll<DamageTips>().ConvertAll(tip => Field.MainCamera.WorldToScreen(tip.Transform.Position).XY);
+        Assert.Equal(troop.Count, places.Count);
+        Assert.All(places, place => Assert.Single(places, other => Vector2.Distance(place, other) < 18));
+    }
+
+    [Fact]
+    public void A_lasting_effect_is_shown_once_and_goes_even_after_effects_were_switched_off()
+    {
+        var view = Dummy(Us).view;
+        int Count() => view.Anchor.Children.Count(child => child.SceneObject is { Active: true } shown && shown.Name.StartsWith("Stun"));
+
+        view.ShowEffect(Mark, true, BuffAnchor.Head);
+        view.ShowEffect(Mark, true, BuffAnchor.Head);
+        Assert.Equal(1, Count());
+
+        BattleSetting.NeedShowEffect = false;
+        view.ShowEffect(Mark, false, BuffAnchor.Foot);
+        view.ShowEffect(Mark, true, BuffAnchor.Head);
+        Assert.Equal(0, Count());
+    }
+
+    [Fact]
+    public void Ghosts_come_at_their_interval_fade_no_further_than_nothing_and_go()
+    {
+        var cry = Dummy(Us).SceneObject.Add<BattleCryFX>();
+        cry.Play(1, 0, 1, ["no such limb"]);
+        cry.Play(3, 0.2f, 1, null);
+        World.RunSeconds(0.95);
+        Assert.Equal((3, 0f), (cry.Images.Count, cry.Images[0].materials[0].Color.A));
+
+        World.RunSeconds(0.6);
+        Assert.Empty(cry.Images);
+    }
+
+    [Fact]
+    public void A_crystal_has_no_bar_never_turns_and_bursts_even_without_effects()
+    {
+        BattleSetting.NeedShowEffect = false;
+        var crystal = ArmyHelper.GetBossByPid(Them.Pid)!;
+        var facing = crystal.Transform.Rotation;
+        crystal.view.RotateToTargetImmediately(new Vector3(80, 0, 0));
+        Assert.Equal((facing, null), (crystal.Transform.Rotation, crystal.view.bloodBar));
+
+        Hurt(crystal, 99999);
+        World.RunSeconds(0.7);
+        Assert.Contains(crystal.SceneObject.Child("deadEffect")!.GetAllInChildren<ParticleSystem>(), burst => burst.ParticleCount > 20);
+        Assert.False(crystal.Transform.FindChildRecursive("crystal02")!.SceneObject.Active);
+    }
+
+    [Fact]
+    public void An_intention_shows_only_its_own_marks()
+    {
+        var indicator = ZrResources.Load<Template>("BuildOut/BattlePrefabs/Indicator/AiIndicator")!.Instantiate().Get<AiIndicator>()!;
+        indicator.Show(Vector3.Zero, new Vector3(0, 0, 35), AiType.ExAIRetreat);
+        var body = indicator.Node1.Child("body")!.Transform;
+        Assert.Equal((15f, 20f, true), (body.Position.Z, body.LocalScale.Y, indicator.Node2.Active));
+
+        indicator.Show(Vector3.Zero, Vector3.One, AiType.ExAIDefend);
+        Assert.Equal((true, false, false), (indicator.Self.Active, indicator.Target.Active, indicator.Path.Active));
+    }
+
+    [Theory]
+    [InlineData("Horizontal")]
+    [InlineData("None")]
+    public void A_trailing_image_jumps_to_its_last_goal_and_stops_exactly_at_the_next(string fill)
+    {
+        var bar = Instantiate($"""<object size="200,10"><Image Fill="{fill}" /><HpBarShadow /></object>""");
+        float Shown() => bar.Get<Image>()!.FillAmount * bar.Rect!.Width / 200;
+
+        bar.Get<HpBarShadow>()!.OnHpChanged(0.6f);
+        World.RunSeconds(0.25);
+        Assert.Equal(0.8f, Shown(), 0.02f);
+        bar.Get<HpBarShadow>()!.OnHpChanged(0.4f);
+        Assert.Equal(0.6f, Shown(), 1e-4f);
+        World.RunSeconds(0.35);
+        Assert.Equal(0.4f, Shown(), 1e-4f);
+    }
+}
