@@ -1,4 +1,5 @@
 using System.Globalization;
+using BattleLogic;
 
 namespace Arvenhold.Client.Core;
 

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Modes;
+
 namespace BattleLogic;
 
 /// <summary>Leads into a replay, and holds the one that is being played.</summary>
