@@ -1,3 +1,5 @@
+using BattleLogic;
+
 namespace Arvenhold.LocalServer;
 
 /// <summary>The boards of <c>content/battle/arenas.json</c>.</summary>

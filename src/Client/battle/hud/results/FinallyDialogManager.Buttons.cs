@@ -43,14 +43,9 @@ public sealed partial class FinallyDialogManager
     {
         if (SettlementEntries.FirstOrDefault() is not { } entry)
             return;
-        MatchScene.CreateMatchScene(new MatchSceneData
-        {
-            stageBattleId = _field.StageBattleId,
-            mode = _cuBattleMode,
-            viewPlayerId = Player.ForceGetLocalPlayer().PlayerID,
-            selectedCorpsId = BattlePlayerManager.inst.GetLocalPlayerModel()?.CorpsId ?? 0,
-            battleEntrance = LogicUtils.TryGetValue<int>(entry, "battleEntrance"),
-        }, false);
+        MatchScene.CreateMatchScene(new MatchSceneData(_field.StageBattleId, _cuBattleMode, Player.ForceGetLocalPlayer().PlayerID,
+            selectedCorpsId: BattlePlayerManager.inst.GetLocalPlayerModel()?.CorpsId ?? 0,
+            battleEntrance: LogicUtils.TryGetValue<int>(entry, "battleEntrance")), false);
         ClearData();
     }
 

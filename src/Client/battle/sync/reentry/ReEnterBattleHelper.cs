@@ -23,7 +23,7 @@ public static class ReEnterBattleHelper
         var result = FinishMatchData.simulateMatchData(battleInitData);
         var match = FinishMatchData.Parse(result);
         MatchScene.CreateReEnterMatchScene(new MatchSceneData(match.stageBattleId, match.battleMode, Player.LocalPlayer.PlayerID,
-            false, false, -1, result, banCardInfo, true, false, 0, ""));
+            objFinishMatch: result, objBanInfo: banCardInfo, isReEnter: true));
     }
 
     public static void ReEnterBattle(string battleId, OnGetCurrentStatusSuccess onSuccess, ZrCallBackString onError) =>

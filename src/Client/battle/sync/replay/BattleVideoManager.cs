@@ -37,8 +37,8 @@ public sealed partial class BattleVideoManager
         var result = FinishMatchData.simulateMatchData(video.objInitData);
         var match = FinishMatchData.Parse(result);
         _currentVideoData = video;
-        MatchScene.CreateMatchScene(new MatchSceneData(match.stageBattleId, match.battleMode, viewPlayerId, true, false, -1,
-            result, video.objBanInfo, false, false, 0, ""), false);
+        MatchScene.CreateMatchScene(new MatchSceneData(match.stageBattleId, match.battleMode, viewPlayerId,
+            isVideo: true, objFinishMatch: result, objBanInfo: video.objBanInfo), false);
         return true;
     }
 }

@@ -50,7 +50,7 @@ public partial class BattlePlayerView
         bool isGuided = player.Rules.IsGuideCard && IsPlayable && player.Pid == BattlePlayerManager.inst.MainLocalPlayerId;
         if (!isGuided || BattleFieldController.inst is not { IsFighting: true } || !IsCanShowGuide999(card))
             return;
-        GuideSystem.GetInstance().ShowGuide(CardGuide, 0, null, null);
+        GuideSystem.GetInstance().ShowGuide(CardGuide, 0, null, null, null, isFinishThisStep: false, false);
         Cookie.SetPrivate(GuidedCardsKey, $"{Cookie.GetPrivate(GuidedCardsKey)}{ValueText.Of(card.CardId)};");
     }
 
