@@ -39,7 +39,7 @@ public sealed partial class BattleFieldController : Component
     public static BattleFieldController? inst => _inst.OrNull();
 
     /// <summary>The parent of the interface that is drawn over the field.</summary>
-    public UIRect BattleFieldUIAnchor { get; private set; } = null!;
+    public UIRect BattleFieldUIAnchor { get; internal set; } = null!;
 
     public BattleFieldModel ModelOfBattleField { get; private set; } = null!;
     public FreeGameCamera CameraCtrl { get; private set; } = null!;

@@ -40,7 +40,7 @@ public class StartRecordTests : WorldTest
     {
         var boss = Change(Record(107), "{'monsterId': 7, 'monsterType': 1}");
         var start = Start("{'stageBattleStoryEvents': [1], 'restrainData': [{'id': 1}]}");
-        start["battleCards"] = new MessageMap { ["A"] = Cards([Record(101), boss, Record(110)], ["c110"], [Record(900)]) };
+        start["battleCards"] = new MessageMap { ["A"] = StartSamples.Cards([Record(101), boss, Record(110)], ["c110"], [Record(900)]) };
         string before = MessageJson.Write(start);
 
         Load(start);
@@ -59,7 +59,7 @@ public class StartRecordTests : WorldTest
         AllowError("卡牌解析");
         AllowError("error code 4");
         var start = Start("{'stageBattleStoryEvents': null}");
-        start["battleCards"] = new MessageMap { ["A"] = Cards([Record(101)]), ["B"] = Cards([Record(102, "{'cost': 'x'}")]) };
+        start["battleCards"] = new MessageMap { ["A"] = StartSamples.Cards([Record(101)]), ["B"] = StartSamples.Cards([Record(102, "{'cost': 'x'}")]) };
 
         Assert.EndsWith("错误数量：1", Assert.Throws<FormatException>(() => Load(start)).Message);
 
@@ -117,7 +117,7 @@ public class StartRecordTests : WorldTest
     {
         AllowError("c10");
         var (start, entry) = (Start(), Entry("A", BattleTeam.One));
-        start["battleCards"] = new MessageMap { ["A"] = Cards([Record(101), Record(secondCard)], [handCard]) };
+        start["battleCards"] = new MessageMap { ["A"] = StartSamples.Cards([Record(101), Record(secondCard)], [handCard]) };
         entry["battleRuleConfig"] = Rules(rules);
         CreateModels("A", entry);
         Load(start);
