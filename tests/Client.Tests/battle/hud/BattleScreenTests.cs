@@ -43,7 +43,7 @@ public sealed class BattleScreenTests : BattleTest
 
         Pilot.Click("Column/Return");
         Pilot.Click("Ok");
-        RunUntil("the defeat", () => Field.IsBattleCompleted);
+        Pilot.Until("the defeat", () => Field.IsBattleCompleted);
         World.RunSeconds(0.5);
         Hud.OnClickReturn();
         World.RunSeconds(0.5);
@@ -59,7 +59,7 @@ public sealed class BattleScreenTests : BattleTest
         Assert.Equal(("frontage", false), (Cookie.GetPublic("ViewMode"), Field.CameraCtrl.GetCameraSide()));
 
         Field.ThrowInTheTowel();
-        RunUntil("the defeat", () => Field.IsBattleCompleted);
+        Pilot.Until("the defeat", () => Field.IsBattleCompleted);
         Pilot.Press(KeyCode.V);
         Assert.Equal("frontage", Cookie.GetPublic("ViewMode"));
     }
@@ -209,7 +209,7 @@ public sealed class BattleScreenTests : BattleTest
     {
         var room = new VoiceRoom();
         BattleOption.VoiceRoom = room;
-        ConfigSystem.GetInstance().SetValueByKey("NeedRealTimeVoiceInBattle", "1");
+        ConfigSystem.GetInstance().InitConfig(new MessageMap(new LocalServer.ConfigModule().GetConfig()) { ["NeedRealTimeVoiceInBattle"] = "1" });
         Fight(Plain with { Mode = BattleMode.MatchOneVsOne });
         void Press(string? error)
         {

@@ -107,7 +107,7 @@ public sealed class UnitLookTests : UnitViewTest
         unit.view.CreateRecoverTips(0, false);
         unit.view.CreateRecoverTips(12, false);
 
-        RunUntil("the first number", () => Numbers().Count > 0);
+        Pilot.Until("the first number", () => Numbers().Count > 0);
         World.RunSeconds(0.15);
         Assert.Equal(["-35"], Numbers());
         Hurt(unit, 35);

@@ -89,7 +89,7 @@ public sealed class UnitMotionTests : UnitViewTest
     {
         var (unit, target) = (Dummy(Us), Dummy(Them));
         Sparring.Set(unit, AttributeType.Agile, agile);
-        unit.AttackTargets.Add(target);
+        unit.AttackTargets!.Add(target);
         unit.SetAction(ActionState.Attack);
 
         World.RunSeconds(seconds - 0.04);

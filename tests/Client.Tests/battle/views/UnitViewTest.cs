@@ -14,7 +14,7 @@ public abstract class UnitViewTest : BattleTest
     {
         var unit = Put(side, card, 0, 0)[0];
         unit.ctrl.DestroyAI();
-        RunUntil("the unit to arrive", () => unit.IsBorn && !unit.view.IsInEffectMove);
+        Pilot.Until("the unit to arrive", () => unit.IsBorn && !unit.view.IsInEffectMove);
         World.RunFrames(2);
         unit.ctrl.DestroyAI();
         unit.view.OnSyncAmendMove(unit.Position = Vector3.Zero);
