@@ -27,6 +27,9 @@ public sealed partial class BattleRoom(
     /// <summary>It has been settled or called off.</summary>
     public bool IsOver { get; private set; }
 
+    /// <summary>Its card plays have gone into the robots' statistics.</summary>
+    public bool ArePlaysCounted { get; set; }
+
     public IEnumerable<Commander> Present => commanders.Where(commander => commander.IsPresent);
 
     public void Confirm(Commander commander, BattlePhase phase)

@@ -31,7 +31,10 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
     {
         bs.CurMeetCards = RobotHelper.GetMeetCards(_bpCtrl, bs, ignoreCost: false);
         var pools = BattleCardManager.inst;
-        if (pools.battleMode == BattleMode.Stage || !pools.isInitedCardDataForAI)
+
+        // The viewer's stand-in is the same yardstick against every grade, unless the statistics are what is being tested.
+        bool isYardstick = StandsInForViewer && !BattleTestOptions.instance.IsAutoTestAI;
+        if (pools.battleMode == BattleMode.Stage || !pools.isInitedCardDataForAI || isYardstick)
             return ChooseAndPlace(RobotHelper.GetCardsByRules(bs));
 
         if (RobotHelper.GetBestSolutionCard(bs) is not { } favourite)

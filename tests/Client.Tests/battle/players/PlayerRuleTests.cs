@@ -1,0 +1,226 @@
+using Arvenhold.Game.Gallery;
+
+namespace Arvenhold.Client.Tests;
+
+/// <summary>Cost, draws, prices and plays, in a real battle in which nothing else happens.</summary>
+public class PlayerRuleTests : BattleTest
+{
+    private const int Footmen = 101, Archers = 102, Pikes = 103, Lancers = 104, Maren = 105, Odo = 106, Watchtower = 109, Arrows = 110;
+
+    private static readonly int[] _deck = [Footmen, Archers, Pikes, Lancers, Maren, Odo, Watchtower, Arrows];
+
+    [Fact]
+    public void Each_refill_raises_the_cap_and_comes_sooner_until_both_reach_their_limits()
+    {
+        FightBy("""
+            {'initCostNum': 3, 'maxCostNum': 5, 'cost_recovery_cycle': 4, 'cost_recovery_cycle_fade_time': -1, 'cost_recovery_cycle_m': 2}
+            """);
+        World.RunSeconds(0.2);
+
+        foreach (var (seconds, cap) in new[] { (4, 4), (3, 5), (2, 5), (2, 5) })
+        {
+            Them.SetCurrentCost(0);
+            World.RunSeconds(seconds - 0.4);
+            Assert.Equal(0, Them.CurrentCostNum);
+            World.RunSeconds(0.4);
+            Assert.Equal(cap, Them.CurrentCostNum);
+        }
+    }
+
+    [Fact]
+    public void Steady_cost_rises_by_the_second_up_to_the_maximum()
+    {
+        FightBy("{'cost_recover_rule': '0', 'initCostNum': 0, 'maxCostNum': 6, 'costAddedAtPerCycle': 2}");
+
+        World.RunSeconds(2.05);
+        Assert.Equal(4, Us.CurrentCostNum, 0.01);
+        World.RunSeconds(2);
+        Assert.Equal(6, Us.CurrentCostNum);
+    }
+
+    [Theory]
+    [InlineData("0", 0, 3)]
+    [InlineData("1", 1, 2)]
+    public void A_full_hand_stops_the_draws_or_burns_them(string rule, int burnt, int left)
+    {
+        FightBy($"{{'get_card_rule': '{rule}', 'draw_card_cycle': 5, 'maxHandCardsCount': 5, 'wait_time': 1}}");
+
+        World.RunSeconds(13.9);
+
+        Assert.All([Us, Them], side => Assert.Equal((5, burnt, left), (side.HandCards.Count, side.WasteCards.Count, side.StackCards.Count)));
+    }
+
+    [Fact]
+    public void An_unknown_draw_rule_draws_nothing()
+    {
+        FightBy("{'get_card_rule': '7', 'draw_card_cycle': 1}");
+
+        World.RunSeconds(5);
+
+        Assert.Equal(4, Us.HandCards.Count);
+        AssertLogged("抽牌规则配置错误");
+    }
+
+    [Fact]
+    public void A_draw_takes_the_topmost_card_that_fits_and_extra_cards_are_free_until_played()
+    {
+        FightBy("{'maxHandCardsCount': 9, 'card_group_rule': '0'}");
+        Us.ExtraCardsCount = 2;
+
+        var drawn = Us.GetNextCardsFromStackCards(TypeForGet.CardType, 1, CardType.Hero, isGetExtraNextCards: true);
+        World.RunSeconds(4);
+
+        Assert.Equal(Maren, drawn.Single().CardId);
+        Assert.Equal([(Maren, 3), (Odo, 0), (Watchtower, 0)], Us.HandCards.Skip(4).Select(card => (card.CardId, (int)Us.GetCardRealCost(card))));
+        var odo = Us.HandCards[5];
+        Us.ProcessHandCardsAfterPlayCard(odo, 1);
+        Assert.Equal((10, odo.Cost, odo), (Us.CurrentCostNum, Us.GetCardRealCost(odo), Us.StackCards[^1]));
+    }
+
+    [Fact]
+    public void An_exhausted_pile_bombs_its_own_crystal()
+    {
+        Fight(new Sparring { Ours = [Footmen], Rules = Rules("{'isGetBomb': '1', 'get_card_rule': '1', 'draw_card_cycle': 5}") });
+        var (ours, theirs) = (ArmyHelper.GetFriendBoss(Us.Faction)!, ArmyHelper.GetFriendBoss(Them.Faction)!);
+
+        World.RunSeconds(9.9);
+
+        Assert.Equal(1, Us.BoomCount);
+        Assert.InRange(ours.Hp, 1, ours.MaxHp - 1);
+        Assert.Equal(theirs.MaxHp, theirs.Hp);
+    }
+
+    [Fact]
+    public void A_play_is_paid_once_whether_its_sender_paid_first_or_not()
+    {
+        FightBy("{}");
+        var (footmen, archers) = (Us.HandCards[0], Us.HandCards[1]);
+        archers.isSummonUnit = true;
+        var used = new List<int>();
+        BattlePlayerCtrl.UsedCard += (_, card) => used.Add(card.CardId);
+
+        Us.ProcessHandCardsAfterPlayCard(footmen, 1);
+        BattleNet.RequestPlayCard(Us.Pid, footmen, true, new Vector3(0, 0, 60));
+        BattleNet.RequestPlayCard(Us.Pid, archers, true, new Vector3(40, 0, 60));
+        World.RunSeconds(1);
+
+        Assert.Equal(10 - footmen.Cost - archers.Cost, Us.CurrentCostNum);
+        Assert.Equal([footmen, archers], Us.WasteCards);
+        Assert.Equal([Footmen, Archers], used);
+        Assert.Equal(footmen.Amount + archers.Amount, ArmyHelper.GetArmiesNotSummonUnit().Count);
+    }
+
+    [Theory]
+    [InlineData(CardBanType.CostLess, "3", 0, false)]
+    [InlineData(CardBanType.CostLess, "3", 0.5f, true)]
+    [InlineData(CardBanType.CostMore, "1", 0, false)]
+    [InlineData(CardBanType.CostEqual, "0", -5, false)]
+    [InlineData(CardBanType.TypeEqual, "1", 0, false)]
+    [InlineData(CardBanType.TypeEqual, "3", 0, true)]
+    public void A_ban_goes_by_the_real_cost_and_holds_until_each_is_lifted(CardBanType ban, string value, float change, bool isAllowed)
+    {
+        var player = new SceneObject().Add<BattlePlayerCtrl>();
+        var card = new Cards.CardBaseModel { Cost = 2, Type = CardType.Pawn };
+        player.ChangeCardCost(card, change);
+        player.AddBanCardInfo(ban, value);
+        player.AddBanCardInfo(ban, value);
+
+        player.RestoreBanCardInfo(ban, value);
+        Assert.Equal(isAllowed, player.CheckIsCanPlay(card));
+        player.RestoreBanCardInfo(ban, value);
+        Assert.True(player.CheckIsCanPlay(card));
+    }
+
+    [Fact]
+    public void A_price_by_army_count_falls_with_every_unit_and_rises_by_one_with_every_death()
+    {
+        FightBy("{}");
+        var odo = Us.StackCards.Find(card => card.CardId == Odo)!;
+        BattleCardManager.inst.GetSkillInfo(odo.Skills!.Keys.First(), 1)!.SkillAffects =
+            [new SkillAffect { eventType = AffectEventType.SubCostByArmyCount, affectParam = "-1" }];
+
+        var footmen = Put(Us, Footmen, 0, 60);
+        Put(Them, Watchtower, 0, -60);
+        Assert.Equal(-3, Us.CostOfChange[odo.PrId]);
+
+        ArmyHelper.OutputAttackDamage(footmen[1].ConvertToCasterData(), footmen[0], 9999);
+        World.RunSeconds(1);
+        Us.AddNewCardToHandCardsOrStackCards(AddCardType.HandCard, Odo, -1);
+
+        Assert.Equal(-2, Us.CostOfChange[odo.PrId]);
+        Assert.NotEqual(odo.PrId, Us.HandCards[^1].PrId);
+        Assert.Equal(odo.Cost - 3, Us.GetCardRealCost(Us.HandCards[^1]));
+    }
+
+    [Fact]
+    public void A_peers_order_is_taken_without_its_strangers_and_our_own_is_ignored()
+    {
+        FightBy("{}");
+
+        foreach (var side in new[] { Us, Them })
+        {
+            var (held, top) = (side.HandCards[0].PrId, side.StackCards[0].PrId);
+            side.OnSyncStackCardsOrder(side.Team, [side.Pid, $$"""{"HandCards": ["{{top}}", "who"], "StackOrder": ["{{held}}", "{{top}}"]}"""]);
+        }
+
+        Assert.Equal([Maren, Footmen], Them.GetAllCard().Select(card => card.CardId));
+        Assert.Equal(_deck, Us.GetAllCard().Select(card => card.CardId));
+    }
+
+    [Fact]
+    public void A_re_entry_restores_hand_pile_cost_and_the_phase_of_the_refill()
+    {
+        FightBy("{'cost_recovery_cycle': 5}");
+        var prids = Us.GetAllCard().ConvertAll(card => card.PrId);
+
+        Us.OnReEnterSet(6, RpcClient.inst.ServerTimeMS - 12_500, 0, [prids[5], prids[0]], [prids[7]]);
+
+        Assert.Equal([Odo, Footmen, Arrows], Us.GetAllCard().Select(card => card.CardId));
+        Assert.Equal([Odo, Footmen], Us.View!.HandCardObjs.Select(icon => icon.Model!.CardId));
+        Assert.Equal((6, 6), (Us.CurrentCostNum, Us.CurrentMaxCostNum));
+        Assert.Equal(2.5, Us.NextRecoverCostRemainTime, 0.05);
+    }
+
+    [Theory]
+    [InlineData("HandOrStack=1 ArmyCost=>=;4", new[] { Odo, Watchtower })]
+    [InlineData("HandOrStack=0 Health=0", new[] { Archers })]
+    [InlineData("HandOrStack=2 ArmyGender=1", new[] { Maren })]
+    [InlineData("HandOrStack=1 ArmyTypes=2;3 ArmyServices=0", new[] { Arrows })]
+    [InlineData("ArmyTypes=1", new int[0])]
+    public void A_skill_picks_cards_by_its_conditions(string conditions, int[] expected)
+    {
+        FightBy("{}");
+        var targets = conditions.Split(' ').Select(pair => pair.Split('=', 2)).ToDictionary(pair => Enum.Parse<SkillTargets>(pair[0]), pair => pair[1]);
+
+        var cards = PlayerSufferSkill.FilterOutCardsInConfig(new SkillInfo { skBase = new SkillBase { SkillTargets = targets } }, Us.Pid);
+
+        Assert.Equal(expected, cards.Select(card => card.CardId));
+    }
+
+    [Fact]
+    public void An_absent_players_units_stand_still_and_units_think_only_where_the_authority_is()
+    {
+        FightBy("{}");
+        var (ours, theirs) = (Put(Us, Footmen, 0, 60)[0], Put(Them, Footmen, 0, -60)[0]);
+        var players = BattlePlayerManager.inst;
+        MessageMap Message(string key, string pid) => new() { ["battleId"] = Field.battleId, [key] = pid, ["mainPid"] = Us.Pid };
+
+        Push("BROADCAST_CHANGE_TO_ROBOT", Message("disconnectedPid", Them.Pid));
+        World.RunSeconds(5);
+        Assert.Equal((true, true, false), (Them.Model.IsDisconnectedRealPlayer, ours.baseAI != null, theirs.baseAI != null));
+        Assert.Equal(4, Them.HandCards.Count);
+
+        Assert.Null(players.OnChangeToPlayer(Message("connectedPid", Them.Pid)));
+        Assert.StartsWith("断言失败", players.OnChangeToPlayer(Message("connectedPid", Them.Pid)));
+        Assert.StartsWith("没有找到此pid", players.OnChangeToPlayer(Message("connectedPid", "who")));
+
+        Push("BROADCAST_CHANGE_MAIN_PLAYER", Message("newMainPid", Them.Pid));
+        Assert.Equal((false, false), (players.IsAuthRequest(), ours.baseAI != null));
+        Push("BROADCAST_CHANGE_MAIN_PLAYER", Message("newMainPid", Us.Pid));
+        Assert.True(ours.baseAI != null && theirs.baseAI != null && theirs.IsProcessAgent);
+    }
+
+    private static MessageMap Rules(string json) => (MessageMap)Json(json)!;
+
+    private void FightBy(string rules) => Fight(new Sparring { Ours = _deck, Theirs = _deck, Rules = Rules(rules) });
+}

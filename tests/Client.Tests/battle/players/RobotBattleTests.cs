@@ -1,0 +1,80 @@
+using Arvenhold.Game.Gallery;
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Client.Tests;
+
+public class RobotBattleTests : BattleTest
+{
+    private const int Footmen = 101, Archers = 102, Watchtower = 109, Arrows = 110;
+
+    private readonly List<(int Card, Vector3 At)> _plays = [];
+
+    public RobotBattleTests() => BattlePlayerCtrl.UsedCard += (player, card) =>
+    {
+        if (player.Model.IsRobot)
+            _plays.Add((card.CardId, card.BornPos));
+    };
+
+    [Theory]
+    [InlineData(RobotGrade.Careless)]
+    [InlineData(RobotGrade.Fair)]
+    [InlineData(RobotGrade.Sharp)]
+    public void A_player_who_does_nothing_loses(RobotGrade grade)
+    {
+        Fight(new Sparring { Robot = grade });
+        Assert.Equal(grade == RobotGrade.Sharp, BattleCardManager.inst.isInitedCardDataForAI);
+        var ours = ArmyHelper.GetFriendBoss(Us.Faction)!;
+
+        RunUntil(() => Field.IsBattleCompleted, 300);
+
+        Assert.True(ours.IsDead);
+        Assert.Equal(0, Us.BoomCount);
+    }
+
+    [Fact]
+    public void A_robot_keeps_its_spell_and_its_turret_until_enemies_come_and_then_aims_at_the_crowd()
+    {
+        Meet(RobotGrade.Fair, Arrows, Watchtower);
+        World.RunSeconds(6);
+        Assert.Empty(_plays);
+
+        List<ArmyBaseModel> crowd = [.. Put(Us, Footmen, 60, 100), .. Put(Us, Archers, 60, 110)];
+        RunUntil(() => _plays.Count == 2, 6);
+
+        Assert.Contains(crowd, unit => Vector3.Distance(unit.Position, _plays.Single(play => play.Card == Arrows).At) < 45);
+        Assert.InRange(_plays.Single(play => play.Card == Watchtower).At.Z, -70, -40);
+    }
+
+    [Fact]
+    public void A_robot_defends_in_the_middle_when_its_camp_is_entered()
+    {
+        Meet(RobotGrade.Fair, Archers);
+        Put(Us, Footmen, 0, -40);
+
+        RunUntil(() => _plays.Count == 1, 6);
+
+        Assert.InRange(_plays[0].At.X, -30, 30);
+        Assert.Equal(-66, _plays[0].At.Z);
+    }
+
+    [Fact]
+    public void A_careless_robot_waits_for_its_first_card_and_no_robot_plays_without_the_authority()
+    {
+        Meet(RobotGrade.Careless, Footmen, 103);
+        Them.SetCurrentCost(1);
+        World.RunSeconds(6);
+        Assert.Empty(_plays);
+
+        Push("BROADCAST_CHANGE_MAIN_PLAYER", new MessageMap { ["battleId"] = Field.battleId, ["newMainPid"] = Them.Pid });
+        Them.SetCurrentCost(10);
+        World.RunSeconds(3);
+        Assert.Empty(_plays);
+    }
+
+    private void Meet(RobotGrade grade, params int[] cards) => Fight(new Sparring
+    {
+        Robot = grade,
+        Theirs = cards,
+        Rules = new MessageMap { ["initCostNum"] = 10, ["isGetBomb"] = "0", ["get_card_rule"] = "0" },
+    });
+}
