@@ -1,0 +1,182 @@
+using Arvenhold.Game.Gallery;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class HandFlowTests : BattleTest
+{
+    private static readonly int[] Deck = [101, 102, 103, 104, 105, 106, 107];
+
+    [Fact]
+    public void A_drawn_card_stays_in_the_pile_until_it_arrives_whether_or_not_its_hand_is_shown()
+    {
+        Fight(new Sparring { Ours = Deck, Theirs = Deck });
+        Them.View!.SceneObject.DestroyNow();
+
+        Us.Flow.Draw(Us.StackCards[0]);
+        Them.Flow.Draw(Them.StackCards[0]);
+        Pilot.Wait(2);
+        Assert.All([Us, Them], player => Assert.Equal((4, 3), (player.HandCards.Count, player.StackCards.Count)));
+        Pilot.Wait(0.2);
+
+        Assert.All([Us, Them], player => Assert.Equal((5, 2), (player.HandCards.Count, player.StackCards.Count)));
+        Assert.Equal(Us.HandCards, Us.View!.HandCardObjs.Select(icon => icon.Model));
+    }
+
+    [Fact]
+    public void Cards_in_flight_count_against_the_limit_and_only_the_first_that_waits_takes_new_room()
+    {
+        Fight(new Sparring { Ours = Deck, Rules = new() { ["maxHandCardsCount"] = 5, ["wait_time"] = 3 } });
+
+        Us.GetNextCardsFromStackCards(TypeForGet.RandomForRule, 3);
+        Pilot.Wait(3);
+        Assert.Equal([101, 102, 103, 104, 105], Us.HandCards.Select(card => card.CardId));
+        Us.Discards(Us.HandCards[0]);
+        Pilot.Wait(4);
+
+        Assert.Equal([102, 103, 104, 105, 106], Us.HandCards.Select(card => card.CardId));
+        Assert.Equal(107, Assert.Single(Us.WasteCards).CardId);
+        Assert.False(Us.WasteCards[0].IsWaitToHandCards);
+        Assert.Empty(Us.StackCards);
+        Assert.Equal(5, Us.View!.SceneObject.GetAllInChildren<CardIconForBattleCtrl>().Count);
+    }
+
+    [Fact]
+    public void A_card_that_a_shuffle_deals_while_it_travels_does_not_arrive_a_second_time()
+    {
+        Fight(new Sparring { Ours = Deck });
+        Us.GetNextCardsFromStackCards(TypeForGet.RandomForRule, 3);
+        Pilot.Wait(1);
+
+        Us.RandomHandCardsAndStackCards();
+        Pilot.Wait(3);
+
+        Assert.Equal(Deck, Us.HandCards.Concat(Us.StackCards).Select(card => card.CardId).Order());
+        Assert.Equal(Us.HandCards, Us.View!.HandCardObjs.Select(icon => icon.Model));
+    }
+
+    [Fact]
+    public void An_empty_pile_bombs_its_own_crystal_and_a_returning_card_joins_even_a_full_hand()
+    {
+        Fight(new Sparring { Ours = Deck[..5], Rules = new() { ["maxHandCardsCount"] = 4 } });
+        var (crystal, last) = (ArmyHelper.GetFriendBoss(CardFaction.Local)!, Us.StackCards[0]);
+        Us.StackCards.Clear();
+
+        Us.Flow.Draw(null);
+        Us.Flow.ProcessCardFromBattleToHandCard(last, Vector3.Zero);
+        Pilot.Wait(4.4);
+        Assert.Equal(crystal.MaxHp, crystal.Hp);
+        Pilot.Wait(0.4);
+
+        Assert.True(crystal.Hp < crystal.MaxHp);
+        Assert.Equal(5, Us.View!.HandCardObjs.Count);
+    }
+
+    [Theory]
+    [InlineData(6, new[] { 102, 104 }, new[] { 101, 106, 103, 105 })]
+    [InlineData(5, new[] { 102, 104 }, new[] { 101, 105, 103, 104 })]
+    [InlineData(6, new int[0], new[] { 101, 102, 103, 104 })]
+    public void Marked_cards_are_changed_for_the_last_of_the_pile_as_far_as_it_goes(int deckSize, int[] marked, int[] hand)
+    {
+        OpenChange(Deck[..deckSize]);
+        foreach (int cardId in (int[])[101, .. marked, 101])
+            Pilot.Click($"Card_{cardId}");
+
+        Pilot.Click("InitCards/Confirm");
+        Pilot.Until("the fight", () => Field.IsFighting);
+
+        Assert.Equal(hand, Us.HandCards.Select(card => card.CardId));
+        Assert.Equal(Deck[..deckSize].Except(hand), Us.StackCards.Select(card => card.CardId).Order());
+        Assert.Equal(Us.HandCards, Us.View!.SceneObject.GetAllInChildren<CardIconForBattleCtrl>().Select(icon => icon.Model));
+    }
+
+    [Fact]
+    public void The_opening_confirms_itself_when_its_time_is_up()
+    {
+        OpenChange(Deck);
+        Pilot.Click("Card_101");
+
+        Pilot.Wait(13);
+        Assert.False(Field.IsFighting);
+        Pilot.Until("the fight", () => Field.IsFighting);
+
+        Assert.Equal(107, Us.HandCards[0].CardId);
+    }
+
+    [Fact]
+    public void A_kill_pays_its_share_at_once_to_the_opponent_and_on_the_sparks_arrival_to_us()
+    {
+        Fight(new Sparring
+        {
+            Ours = [101], Theirs = [101],
+            Rules = new() { ["isKillObtainCost"] = "1", ["ObtainCostRatio"] = 1.5, ["cost_recovery_cycle"] = 999 },
+        });
+        var (ours, theirs) = (Put(Us, 101, 0, 20), Put(Them, 101, 0, -20));
+        Us.BattleCostCtrl.SetCost(0);
+        Them.BattleCostCtrl.SetCost(0);
+
+        Pilot.Patience = 60;
+        Pilot.Until("one of theirs to fall", () => theirs.Exists(unit => unit.IsDead));
+        Assert.Equal(0, Us.CurrentCostNum);
+        Pilot.Until("one of ours to fall", () => ours.Exists(unit => unit.IsDead));
+        Assert.Equal(ours.Count(unit => unit.IsDead), Them.CurrentCostNum, 0.01);
+
+        Pilot.Until("the spark", () => Us.CurrentCostNum >= 1);
+    }
+
+    [Fact]
+    public void The_bar_shows_what_the_chosen_card_would_leave_and_is_full_at_the_maximum()
+    {
+        Fight();
+        var view = Us.View!;
+
+        Us.BattleCostCtrl.SetCost(7.6f);
+        Us.SetSelectedCardCost(3);
+        Pilot.Wait(0.6);
+
+        Assert.Equal(("7", 1f), (view.text_currentCost.Value, view.Slider_cost.Value));
+        Assert.Equal(0.46f, view.Slider_cost_mask.Value, 0.001);
+        Assert.Equal(9, view.Slider_cost.Transform.Find("Scale")!.Children.Count);
+    }
+
+    [Fact]
+    public void An_offered_card_leaves_its_hand_and_later_joins_the_casters_pile()
+    {
+        Fight(new Sparring { Ours = Deck, Theirs = [401] });
+        var pools = BattleCardManager.inst;
+        string card = pools.GetOblationCardInfo("2", Us.Pid, Them.Pid)!;
+        Assert.Null(pools.GetOblationCardInfo("1", Us.Pid, Them.Pid));
+
+        pools.OnSyncShowOblationCard(Us.Pid, Them.Pid, card);
+        pools.OnSyncShowOblationCard(Us.Pid, Them.Pid, card);
+        Pilot.Wait(4);
+        pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!);
+        pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!);
+
+        Assert.Empty(Them.HandCards);
+        Assert.Single(Us.StackCards, added => added.CardId == 401);
+    }
+
+    [Fact]
+    public void The_race_skill_is_cast_by_a_click_but_not_when_its_price_would_break_the_crystal()
+    {
+        Fight(new Sparring { OurRace = CardRace.Demons, OurSkill = 2 });
+        var (skill, crystal) = (Us.Model.GetRaceSkillInfos()!, ArmyHelper.GetFriendBoss(CardFaction.Local)!);
+        skill.RefreshCooldown(0);
+        Pilot.Wait(3);
+
+        Pilot.Click("RaceSkill_2");
+        RunUntil(() => crystal.Hp < crystal.MaxHp);
+        Assert.True(skill.CooldownTimer > 0);
+
+        skill.RefreshCooldown(0);
+        skill.SkillAffects.Single(affect => affect.id == 252).affectParam = ValueText.Of(crystal.Hp);
+        Pilot.Click("RaceSkill_2");
+        Pilot.WaitFor("\"Your crystal has too little life for that.\"");
+    }
+
+    private void OpenChange(int[] deck)
+    {
+        new Sparring { Ours = deck, Rules = new() { ["is_change_card"] = "1", ["change_card_time"] = 15 } }.Open(Server);
+        Pilot.Reach("InitCards/Confirm");
+    }
+}

@@ -1,0 +1,230 @@
+using Arvenhold.Game.Gallery;
+using static Arvenhold.Game.Gallery.HandPilot;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class HandPlayTests : BattleTest
+{
+    private const int Footmen = 101, Archers = 102, Aldith = 107, ArrowStorm = 110;
+
+    private static IEnumerable<int> Hand => Us.HandCards.Select(card => card.CardId);
+
+    private static IEnumerable<BattleGridController> LitCells => Field.GridManager.Cells.Where(cell => cell.CurColor != GridColorType.None);
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(40)]
+    public void However_quick_and_flat_the_pull_the_card_that_was_pressed_is_played(int moves)
+    {
+        Begin();
+
+        Pilot.Play(Footmen, Ground(-75, 140), moves);
+
+        Assert.Equal([Archers, ArrowStorm, Aldith], Hand);
+        Assert.Equal(8, Us.CurrentCostNum);
+        RunUntil(() => UnitsOf(Footmen).Count == 3);
+        Assert.Equal(8, Us.CurrentCostNum);
+        AssertAtRest();
+    }
+
+    [Fact]
+    public void A_press_that_slides_along_the_hand_brings_out_the_card_that_it_has_reached()
+    {
+        Begin();
+        var (from, over) = (PointOf(Archers), PointOf(Aldith).WithY(PointOf(Archers).Y));
+
+        Pilot.Carry(Archers, over);
+        Assert.Empty(LitCells);
+        Pilot.Hover(over + new Vector2(0, 60));
+        Pilot.Hover(Ground(0, 60));
+        Pilot.SetButton(down: false);
+
+        Assert.Equal([Archers, ArrowStorm, Footmen], Hand);
+        AssertAtRest();
+        Assert.NotEqual(from, PointOf(Archers));
+    }
+
+    [Fact]
+    public void A_unit_snaps_to_the_nearest_free_cell_of_the_camp_and_a_spell_goes_where_it_is_held()
+    {
+        Begin();
+        var imps = Put(Them, 401, 0, -40);
+
+        Pilot.Carry(Aldith, Ground(-20, -100));
+        var chosen = Assert.Single(LitCells, cell => cell.CurColor == GridColorType.Green);
+        Assert.Equal(new Vector3(-25.5f, 0, 37.5f), chosen.Position);
+        Assert.Equal(80, LitCells.Count());
+        Pilot.SetButton(down: false);
+        RunUntil(() => UnitsOf(Aldith).Count == 1);
+        Assert.True(Vector3.Distance(chosen.Position, UnitsOf(Aldith)[0].Position) < 1);
+
+        Pilot.Carry(ArrowStorm, Ground(imps[0].Position.X, imps[0].Position.Z));
+        Assert.Empty(LitCells);
+        Pilot.SetButton(down: false);
+        RunUntil(() => imps[0].IsDead);
+    }
+
+    [Theory]
+    [InlineData("dear", "Not enough energy!")]
+    [InlineData("banned", "This card cannot be played right now.")]
+    [InlineData("limited", "This card cannot be played right now.")]
+    public void A_refusal_says_why_and_gives_the_card_back(string why, string words)
+    {
+        Begin();
+        if (why == "dear")
+            Us.BattleCostCtrl.SetCost(1);
+        else if (why == "banned")
+            Us.AddBanCardInfo(CardBanType.CostEqual, "3");
+        else
+            Us.DisableCards(IconOf(Archers).Model!, true);
+
+        Pilot.Play(Archers, Ground(0, 60));
+
+        Pilot.WaitFor($"\"{words}\"");
+        Assert.Equal(4, Hand.Count());
+        AssertAtRest();
+    }
+
+    [Theory]
+    [InlineData("back over the hand")]
+    [InlineData("focus lost")]
+    [InlineData("cancelled by a skill")]
+    public void An_interrupted_drag_plays_nothing_and_the_next_one_works(string how)
+    {
+        Begin();
+        var home = PointOf(Archers);
+        Pilot.Carry(Archers, Ground(0, 60));
+
+        if (how == "back over the hand")
+            Pilot.Hover(home + new Vector2(300, 40));
+        else if (how == "focus lost")
+            Application.FeedFocus(false);
+        else
+            Us.CancelManualPlay();
+        Pilot.Frames();
+        Pilot.Hover(Mouse.Position + new Vector2(20, 20));
+        Pilot.SetButton(down: false);
+        Application.FeedFocus(true);
+
+        AssertAtRest();
+        Assert.Equal(10, Us.CurrentCostNum);
+        Assert.True(Vector2.Distance(home, PointOf(Archers)) < 1);
+        Pilot.Play(Archers, Ground(0, 60));
+        Assert.DoesNotContain(Archers, Hand);
+    }
+
+    [Fact]
+    public void A_card_that_leaves_the_hand_while_it_is_carried_takes_its_previews_along()
+    {
+        Begin();
+        Pilot.Carry(Archers, Ground(0, 60));
+
+        Us.ProcessHandCardsAfterPlayCard(IconOf(Archers).Model!, 1);
+        Pilot.Frames();
+        Pilot.SetButton(down: false);
+
+        AssertAtRest();
+        Assert.Empty(UnitsOf(Archers));
+    }
+
+    [Fact]
+    public void The_end_of_the_battle_takes_the_card_out_of_the_players_fingers()
+    {
+        Begin();
+        Pilot.Carry(Archers, Ground(0, 60));
+
+        Field.ForceBattleVictory();
+        RunUntil(() => !Field.IsFighting);
+        Pilot.SetButton(down: false);
+
+        AssertAtRest();
+        Assert.Contains(Archers, Hand);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Two_clicks_play_a_card_only_with_that_setting(bool isOn)
+    {
+        BattleSetting.EnableClickPlay = isOn;
+        Begin();
+
+        Pilot.Click(PointOf(Aldith));
+        Pilot.Click(PointOf(Archers));
+        Assert.Equal((false, isOn), (IconOf(Aldith).IsSelected, IconOf(Archers).IsSelected));
+        Pilot.Click(Ground(0, 60));
+
+        Assert.Equal(isOn, !Hand.Contains(Archers));
+        AssertAtRest();
+    }
+
+    [Fact]
+    public void Playing_by_clicks_heeds_the_bans_and_a_second_click_lets_the_card_go()
+    {
+        BattleSetting.EnableClickPlay = true;
+        Begin();
+        Us.AddBanCardInfo(CardBanType.CostEqual, "3");
+
+        Pilot.Click(PointOf(Archers));
+        Pilot.Click(Ground(0, 60));
+        Pilot.Wait(0.5);
+        Pilot.Click(PointOf(Archers));
+
+        Assert.Contains(Archers, Hand);
+        AssertAtRest();
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void Wild_handling_never_loses_or_doubles_a_card(int seed, bool playsByClicks)
+    {
+        BattleSetting.EnableClickPlay = playsByClicks;
+        Fight(new Sparring { Rules = new() { ["draw_card_cycle"] = 1.5, ["get_card_rule"] = "1", ["cost_recovery_cycle"] = 3, ["wait_time"] = 1 } });
+        int Cards() => Us.HandCards.Count + Us.StackCards.Count + Us.WasteCards.Count;
+        var (dice, before) = (new Random(seed), Cards());
+
+        for (int move = 0; move < 1200; move++)
+        {
+            InputFeed.Current.MovePointer(new Vector2(dice.Next(500, 1400), dice.Next(3) == 0 ? dice.Next(600) : dice.Next(230)));
+            if (dice.Next(3) == 0)
+                InputFeed.Current.SetButton(PointerButton.Left, dice.Next(2) == 0);
+            Pilot.Frames(dice.Next(3));
+        }
+        Pilot.SetButton(down: false);
+        Us.CancelManualPlay();
+        Us.IsLimitGetNextCard = true;
+        Pilot.Wait(5);
+
+        Assert.NotEmpty(Us.WasteCards);
+        Assert.Equal(before, Cards());
+        AssertAtRest();
+    }
+
+    private static List<ArmyBaseModel> UnitsOf(int cardId) => ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.CardID == cardId);
+
+    private void Begin()
+    {
+        Fight(new Sparring { Ours = [Archers, ArrowStorm, Aldith, Footmen, 103], Theirs = [401] });
+        Pilot.Wait(1);
+    }
+
+    /// <summary>No mark is left on the field, and each card of the hand lies in its slot, to be seen.</summary>
+    private void AssertAtRest()
+    {
+        Pilot.Hover(new Vector2(960, 700));
+        Pilot.Wait(0.5);
+        Assert.Empty(LitCells);
+        Assert.False(Pilot.Sees("CardName") || Pilot.Sees("CardInfoTip"));
+        Assert.Equal(Us.HandCards, Us.View!.HandCardObjs.Select(icon => icon.Model));
+        Assert.All(Us.View.HandCardObjs, icon =>
+        {
+            Assert.Same(Us.View.handCardsAnchor, icon.SceneObject.Parent);
+            Assert.True(Vector3.Distance(icon.OriginPos, icon.Transform.LocalPosition) < 0.5f);
+            Assert.Equal(BattlePlayerView.HandScale, icon.Transform.LocalScale.X, 0.001);
+            Assert.Equal(1, icon.SceneObject.Get<AlphaGroup>()!.Alpha);
+            Assert.True(icon.CartRectTransform.ScreenBounds().Max.Y < 232);
+        });
+    }
+}
