@@ -2,6 +2,8 @@ namespace Arvenhold.Server.Tests;
 
 public sealed class RobotTests : ServerTest
 {
+    private const string Upload = "battle.logic_monitor.on_uploadPlayCardMonitor";
+
     private Robots Robots => Server.Get<Robots>();
 
     [Fact]
@@ -32,4 +34,53 @@ public sealed class RobotTests : ServerTest
     [InlineData(9000, RobotGrade.Sharp)]
     public void The_ladder_gets_harder_towards_the_top(int trophies, RobotGrade grade) =>
         Assert.All(Enumerable.Range(0, 30), _ => Assert.Equal(grade, Robots.PickNear(trophies).Grade));
+
+    [Fact]
+    public void The_winners_plays_of_ones_own_battle_are_counted_once_and_served_under_either_edition()
+    {
+        var (ann, bob) = (LogIn("ann"), LogIn("bob"));
+        var room = Server.Run(() => OpenFight("ann"));
+        string winner = room.Commanders[0].Pid;
+        string[] rows = ["0,0", "6,77", "51,302"];
+        int[] before = Counts();
+
+        MessageMap Report(string battleId) => new()
+        {
+            ["battleId"] = battleId,
+            ["battleResult"] = new MessageMap { ["robot"] = new MessageMap { ["result"] = -1 }, [winner] = new MessageMap { ["result"] = 1 } },
+            ["playRecords"] = new List<object?> { Play("robot", 101), Play("robot", 302), Play(winner, 8000101) },
+        };
+        bob.Call(Upload, Report(room.Id));
+        ann.Call(Upload, Report("another"));
+        Assert.Equal(before, Counts());
+
+        ann.Call(Upload, Report(room.Id));
+        ann.Call(Upload, Report(room.Id));
+        Restart();
+        Assert.Equal(before.Select(count => count + 1), Counts());
+
+        int[] Counts()
+        {
+            var reply = ann.Call("battle.logic_statistic.on_getPlayCardCountForAI", new() { ["cardIds"] = "8000101;5" });
+            var counts = reply["compCountDatas"].Items.Select(row => row.AsInts()).ToDictionary(row => $"{row[0]},{row[1]},{row[2]}", row => row[3]);
+            return [.. rows.Select(row => counts.GetValueOrDefault("8000101," + row))];
+        }
+    }
+
+    private static MessageMap Play(string pid, int card) => new()
+    {
+        ["pid"] = pid,
+        ["cardId"] = card,
+        ["battleSituation"] = new MessageMap(PlayFactors.Numbers.Keys.Select(factor => KeyValuePair.Create(factor, (object?)77))),
+    };
+
+    private BattleRoom OpenFight(string uid)
+    {
+        var (robot, rules) = (Robots.All[0], Server.Get<BattleContent>().Rules("1"));
+        var person = Seat.Of(Server.Get<Players>().Create(uid, uid, uid, faceId: 1), robot.Deck, rules);
+        var room = Server.Get<Battles>().Open(
+            BattlePlan.Duel(BattleMode.Train, "1", Server.Get<Arenas>().Find("meadow")!, person, Seat.Of(robot, rules)));
+        room.Confirm(room.Commanders[0], BattlePhase.Fighting);
+        return room;
+    }
 }

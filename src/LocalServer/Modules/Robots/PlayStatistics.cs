@@ -27,8 +27,21 @@ public sealed class PlayStatistics
             """);
     }
 
-    public IEnumerable<PlayCount> Of(int card) => BuiltIn.Value[card].Concat(Reported(card))
-        .GroupBy(count => count with { Count = 0 }, (key, counts) => key with { Count = counts.Sum(count => count.Count) });
+    /// <summary>The text of a content file that holds these counts.</summary>
+    public static string ToContent(IEnumerable<PlayCount> counts)
+    {
+        var cards = Summed(counts).GroupBy(count => count.Card, (card, ofCard) => $"  \"{card}\": {{\n{Factors(ofCard)}  }},\n");
+        return $"// Made by --robot-battles with --plays. By card and factor: a value, then the plays under it.\n{{\n{string.Concat(cards)}}}\n";
+
+        static string Factors(IEnumerable<PlayCount> ofCard) => string.Concat(ofCard.GroupBy(count => count.Factor, (factor, ofFactor) =>
+            $"    \"{factor}\": \"{string.Join(';', ofFactor.Select(count => $"{count.Value},{count.Count}"))}\",\n"));
+    }
+
+    public IEnumerable<PlayCount> Of(int card) =>
+        Summed(BuiltIn.Value[card].Concat(_db.Query($"SELECT * FROM play_counts WHERE card = {card}", Read)));
+
+    /// <summary>Without those of the content.</summary>
+    public List<PlayCount> Reported() => _db.Query($"SELECT * FROM play_counts", Read);
 
     /// <summary>Counts one play under each of its factors.</summary>
     public void Add(int card, IEnumerable<(int Factor, int Value)> situation)
@@ -37,16 +50,9 @@ public sealed class PlayStatistics
             _db.Execute($"INSERT INTO play_counts VALUES ({card}, {factor}, {value}, 1) ON CONFLICT DO UPDATE SET count = count + 1");
     }
 
-    [ConsoleCommand("plays", "prints the reported plays in the form of content/robots/plays.json")]
-    public string Print(string arguments)
-    {
-        var cards = _db.Query($"SELECT DISTINCT card FROM play_counts ORDER BY card", row => row.Int("card"));
-        return $"{{\n{string.Concat(cards.Select(card => $"  \"{card}\": {{\n{Factors(card)}  }},\n"))}}}\n";
+    private static PlayCount Read(Row row) => new(row.Int("card"), row.Int("factor"), row.Int("value"), row.Int("count"));
 
-        string Factors(int card) => string.Concat(Reported(card).GroupBy(count => count.Factor, (factor, counts) =>
-            $"    \"{factor}\": \"{string.Join(';', counts.Select(count => $"{count.Value},{count.Count}"))}\",\n"));
-    }
-
-    private List<PlayCount> Reported(int card) => _db.Query($"SELECT * FROM play_counts WHERE card = {card} ORDER BY factor, value",
-        row => new PlayCount(card, row.Int("factor"), row.Int("value"), row.Int("count")));
+    private static IEnumerable<PlayCount> Summed(IEnumerable<PlayCount> counts) => counts
+        .GroupBy(count => count with { Count = 0 }, (key, alike) => key with { Count = alike.Sum(count => count.Count) })
+        .OrderBy(count => (count.Card, count.Factor, count.Value));
 }
