@@ -44,6 +44,8 @@ public partial class BattlePlayerView : Component
         if (playerCtrl.Pid == BattlePlayerManager.inst.ViewPlayer)
             SetOperationArea();
         ShowPile(playerCtrl);
+        RefreshCostSliderAndCardsState(playerCtrl);
+        SetCDSlifer(playerCtrl);
     }
 
     /// <summary>Works out the slots of the fan, at the screen's edge or, for the opening, in its middle.</summary>
