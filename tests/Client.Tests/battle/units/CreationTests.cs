@@ -1,0 +1,104 @@
+namespace Arvenhold.Client.Tests;
+
+public sealed class CreationTests : UnitTest
+{
+    private readonly List<List<SceneObject>> _announced = [];
+
+    public CreationTests()
+    {
+        Truce();
+        BattleFieldEventController.OnCreateArmies += _announced.Add;
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, -1)]
+    public void A_troop_arrives_in_rows_of_five_that_are_mirrored_for_the_other_team(bool isOurs, int side)
+    {
+        var card = ReadyCard(isOurs ? Us : Them, Footmen, 10, 20);
+        (card.Amount, card.bid) = (7, 900);
+
+        ArmyFactory.CallArmy(card);
+
+        var pawns = Assert.Single(_announced).ConvertAll(pawn => pawn.Get<PawnModel>()!);
+        Assert.Equal([900, 899, 898, 897, 896, 895, 894], pawns.Select(pawn => pawn.Bid));
+        Assert.Equal([(0, 0), (1, 0), (-1, 0), (2, 0), (-2, 0), (0, 1), (1, 1)], pawns
+            .Select(pawn => (pawn.Position - card.BornPos) * side / pawn.BodyRange)
+            .Select(place => ((int)MathF.Round(place.X), (int)MathF.Round(place.Z))));
+    }
+
+    [Fact]
+    public void A_ring_formation_fills_eight_places_before_it_widens()
+    {
+        var places = PhalanxMatrix.Of(PhalanxType.Surround, 9).ToList();
+
+        Assert.True(Vector3.Distance(places[4], new(-1.414f, 0, 0)) < 0.001f);
+        Assert.True(Vector3.Distance(places[8], new(-2.613f, 0, 1.082f)) < 0.001f);
+    }
+
+    [Fact]
+    public void At_a_re_entry_a_pawn_comes_back_alone_and_unannounced()
+    {
+        var card = ReadyCard(Us, Footmen, 0, 0);
+        card.isReEnter = true;
+
+        ArmyFactory.CallArmy(card);
+
+        Assert.Empty(_announced);
+        Assert.Null(((PawnModel)Assert.Single(ArmyManager.inst.GetArmiesByCardId(Footmen, CardFaction.Local))).Owner);
+    }
+
+    [Theory]
+    [InlineData(Footmen)]
+    [InlineData(Watchtower)]
+    public void A_preview_is_never_registered_and_leaves_nothing_behind(int cardId)
+    {
+        var before = SceneObject.FindAll<ArmyBaseModel>();
+        var preview = ArmyFactory.CreateNewCard(ReadyCard(Us, cardId, 0, 0), needPhalanx: true, isPreview: true)!;
+        World.RunFrames(2);
+        Assert.Empty(ArmyManager.inst.GetArmiesByCardId(cardId, CardFaction.Local));
+
+        ArmyFactory.DeletePreloadArmyFromBuffer(preview);
+        World.RunFrames();
+
+        Assert.True(preview.IsDestroyed);
+        Assert.Equal(before, SceneObject.FindAll<ArmyBaseModel>());
+    }
+
+    [Fact]
+    public void A_card_with_missing_parts_gives_what_can_be_made()
+    {
+        var card = ReadyCard(Us, Aldith, 0, 0);
+        (card.ModelWeapon, card.WeaponHand, card.ModelHorse) = ("Plinth", "Third", "Nag");
+        card.Skills = new(card.Skills!) { [7777] = 1 };
+
+        var unit = ArmyFactory.CreateArmyObject(card, isPreview: false)!.Get<HeroModel>()!;
+
+        AssertLogged("没有这个手:Third_Hand");
+        AssertLogged("没有此坐骑模型的预置:");
+        AssertLogged("skId:7777");
+        Assert.Single(unit.Skills);
+        Assert.Null(SceneObject.Find("Plinth"));
+
+        card.ModelRolePath = "../../../outside";
+        ArmyFactory.CallArmy(card);
+        AllowError("outside");
+        AssertLogged("ERROR! 卡牌加载失败：");
+        Assert.Empty(_announced);
+    }
+
+    [Fact]
+    public void Gear_hangs_on_its_hand_and_is_black_until_its_texture_arrives()
+    {
+        var card = ReadyCard(Us, Aldith, 0, 0);
+        (card.ModelWeapon, card.MatWeapon, card.IsFlashCard) = ("Plinth", "ResIcon/Res_256/Flag_80001", true);
+
+        var figure = ArmyFactory.CreateCardObject(card, isPreLoadRes: false, isPreview: true)!;
+
+        var hand = ArmyBaseController.GetAnchorByName("R_Hand", figure)!;
+        var blade = hand.Children.Single(part => part.SceneObject.Name.StartsWith("Plinth")).SceneObject.GetInChildren<MeshRenderer>()!;
+        Assert.Contains(hand.Children, part => part.SceneObject.Name.StartsWith("ef_rail_shanka_Terrans"));
+        Assert.Equal(Color.Black, blade.Overrides.GetColor("_Color"));
+        RunUntil(() => blade.Overrides.GetColor("_Color") == Color.White);
+    }
+}
