@@ -4,7 +4,7 @@ namespace Arvenhold.LocalServer;
 public sealed class StartData(CardRecords records, Progression progression)
 {
     private const string NeutralPid = "neutral";
-    private const int UsualDeckType = 2, RankStateNormal = 3, Boss = 1;
+    private const int UsualDeckType = 2, RankStateNormal = 3;
 
     private static readonly CardDetail InBattle = new(IsSimple: false, HasStory: false, HasSkill: true);
 
@@ -73,7 +73,7 @@ public sealed class StartData(CardRecords records, Progression progression)
 
     private static object? Unit(Commander owner, CampUnit unit) => new List<object?>
     {
-        (int)owner.Seat.Team, unit.Bid, unit.Ext, owner.Pid, unit.Card.PrId, unit.Position, unit.IsBoss ? Boss : 0, "",
+        (int)owner.Seat.Team, unit.Bid, unit.Ext, owner.Pid, unit.Card.PrId, unit.Position, (int)(unit.IsBoss ? ArmySignType.Boss : ArmySignType.Fixed), "",
         unit.Card.Card.Life,
     };
 

@@ -91,7 +91,7 @@ public sealed class CreationTests : UnitTest
     public void Gear_hangs_on_its_hand_and_is_black_until_its_texture_arrives()
     {
         var card = ReadyCard(Us, Aldith, 0, 0);
-        (card.ModelWeapon, card.MatWeapon, card.IsFlashCard) = ("Plinth", "ResIcon/Res_256/Flag_80001", true);
+        (card.ModelWeapon, card.MatWeapon, card.IsFlashCard) = ("Plinth", "ResIcon/Res_128/Face_7", true);
 
         var figure = ArmyFactory.CreateCardObject(card, isPreLoadRes: false, isPreview: true)!;
 

@@ -1,3 +1,5 @@
+using Arvenhold.Game.Gallery;
+
 namespace Arvenhold.Client.Tests;
 
 public sealed class EvaluationTests : UnitTest
@@ -8,6 +10,7 @@ public sealed class EvaluationTests : UnitTest
         Truce(new Sparring { Mode = BattleMode.MatchOneVsOne });
         BattleStatistics.inst.UpdateAttribute(BattleStatisticsType.VictorPlayerHp, 5);
         BattleStatistics.inst.UpdateAttribute(BattleStatisticsType.OpponentBossReducedHp, 70);
+        AllowError("config表中没有此key");
         AllowError("calculateTotalEvaluateScore");
         (string? Start, string? Rules, int Score)[] cases =
         [

@@ -6,9 +6,10 @@ public sealed class UnitCardTests : UnitTest
     private const int Life = 100_000;
     private const int Imps = 401, Rattlebones = 301, Flock = 502;
 
-    private readonly List<(ArmyBaseModel Victim, int Amount, DamageType Type)> _hits = [];
+    private readonly List<(ArmyBaseModel Victim, int Striker, int Amount, DamageType Type)> _hits = [];
 
-    public UnitCardTests() => ArmyBaseController.ArmyDamaged += (victim, _, damage, type) => _hits.Add((victim, (int)damage, type));
+    public UnitCardTests() =>
+        ArmyBaseController.ArmyDamaged += (victim, caster, damage, type) => _hits.Add((victim, caster.bid, (int)damage, type));
 
     [Theory]
     [InlineData(100)]
@@ -26,15 +27,16 @@ public sealed class UnitCardTests : UnitTest
         {
             ClearField();
             var card = (ArmyCardModel)CardOf(Us, pair.card);
-            var dummy = Dummy(pair.target, 0, -20);
+            var dummy = Dummy(pair.target, 0, -20, "IgnoreAffectMoveSkill=1");
             var units = Put(Us, pair.card, 0, 10);
+            units.ForEach(unit => Set(unit, $"Hp={Life} MaxHp={Life}"));
             Assert.Equal(card.Amount, units.Count);
             World.RunSeconds(6);
 
             _hits.Clear();
             World.RunSeconds(10);
 
-            var blows = _hits.Where(hit => hit.Victim == dummy && hit.Type == DamageType.AttackDamage).Select(hit => hit.Amount).ToList();
+            var blows = BlowsOf(units).ToList();
             bool strikes = card.ModeOfAttack is not (AttackMode.NoAtk or AttackMode.Recover)
                 && card.AttackTargetService.Contains((int)dummy.armyServices)
                 && (card.TypeOfAI != AiType.ExAISearchPropAndBoss || dummy is PropModel);
@@ -96,14 +98,14 @@ public sealed class UnitCardTests : UnitTest
     [InlineData(605, "90 68 68 68")]
     public void One_attack_hits_a_group(int cardId, string blows)
     {
-        Play(cardId);
+        var attacker = Play(cardId);
         foreach (var (x, z) in ((int, int)[])[(0, -22), (-6, -26), (6, -26), (0, -30)])
             Dummy(Footmen, x, z);
 
-        RunUntil(() => _hits.Count > 0);
-        World.RunSeconds(0.6);
+        RunUntil(() => BlowsOf([attacker]).Any());
+        World.RunSeconds(0.8);
 
-        Assert.Equal(blows, string.Join(' ', _hits.Where(hit => hit.Type == DamageType.AttackDamage).Select(hit => hit.Amount).OrderDescending()));
+        Assert.Equal(blows, string.Join(' ', BlowsOf([attacker]).OrderDescending()));
     }
 
     [Theory]
@@ -268,6 +270,9 @@ public sealed class UnitCardTests : UnitTest
     /// <summary>An enemy that only stands there, without defences.</summary>
     private ArmyBaseModel Dummy(int cardId, float x, float z, string attributes = "") =>
         Stand(Them, cardId, x, z, $"Hp={Life} MaxHp={Life} Armor=0 MagicResist=0 {attributes}");
+
+    private IEnumerable<int> BlowsOf(List<ArmyBaseModel> units) => _hits
+        .Where(hit => hit.Type == DamageType.AttackDamage && units.Exists(unit => unit.Bid == hit.Striker)).Select(hit => hit.Amount);
 
     private int SkillDamageTo(ArmyBaseModel victim) =>
         _hits.Find(hit => hit.Victim == victim && hit.Type != DamageType.AttackDamage).Amount;

@@ -1,3 +1,5 @@
+using Arvenhold.Game.Gallery;
+
 namespace Arvenhold.Client.Tests;
 
 /// <summary>A battle in which nobody acts unless a test wakes them: the camps hold their fire, and units stand where they are put.</summary>
