@@ -72,7 +72,7 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
             var isSolid = renderer.SurfaceOf(i).Shader.IsSolid;
             if (isSeen && isSolid) _batch.Add(renderer, i);
             if (isSeen && !isSolid) AddTranslucent(renderer, i, renderer.SortingOrder, depth);
-            if (!casts || !isSolid) continue;
+            if (!casts || !isSolid || renderer.SurfaceOf(i).Shader.IsBaked) continue;
             _casterBounds = _casters.Count == 0 ? bounds : _casterBounds.Including(bounds);
             _casters.Add(renderer, i);
         }

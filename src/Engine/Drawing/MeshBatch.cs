@@ -10,7 +10,7 @@ internal readonly record struct MeshInstance(
 /// <summary>What meshes must have in common to be drawn in one call.</summary>
 internal readonly record struct MeshLook(
     GpuMesh Mesh, int SubMesh, Texture? Texture, Blending Blending, Culling Culling,
-    bool IsMirrored, bool IsGray, bool HasOutline, bool IsGhost);
+    bool IsMirrored, bool IsGray, bool HasOutline, bool IsGhost, bool IsBaked);
 
 /// <summary>Meshes waiting to be drawn. The same part of sixty soldiers becomes one call, whatever their colours.</summary>
 internal sealed class MeshBatch(Gpu gpu)
@@ -42,7 +42,8 @@ internal sealed class MeshBatch(Gpu gpu)
         _looks.Add(new MeshLook(
             gpu.CopyOf(mesh), subMesh, surface.Texture, isFading ? Blending.Translucent : shader.Blending, surface.Culling,
             IsMirrored: toWorld.GetDeterminant() < 0, shader.IsGray,
-            HasOutline: surface.Outline.W > 0 && !isFading, IsGhost: isFading || (isBody && !shader.IsSolid)));
+            HasOutline: surface.Outline.W > 0 && !isFading, IsGhost: isFading || (isBody && !shader.IsSolid),
+            IsBaked: shader.IsBaked && !isFading));
         _instances.Add(new MeshInstance(
             columns.X, columns.Y, columns.Z,
             tint, new Vector4(team, shader.IsLit || isBody ? 0 : 1), surface.Rim, surface.Outline, surface.Tiling));

@@ -15,16 +15,22 @@ internal sealed class MeshPainter
     private readonly Gpu _gpu;
     private readonly ShaderProgram _lit;
     private readonly ShaderProgram _cutout;
+    private readonly ShaderProgram _baked;
+    private readonly ShaderProgram _bakedInWeather;
     private readonly ShaderProgram _outline;
     private readonly ShaderProgram _depth;
     private readonly uint _instanceBuffer;
     private Matrix4x4 _viewProjection;
+
+    /// <summary>Neither shadows nor fog: a software renderer pays for them even when they come to nothing.</summary>
+    private bool _isClear;
 
     public MeshPainter(Gpu gpu)
     {
         _gpu = gpu;
         var gl = gpu.Gl;
         (_lit, _cutout, _outline, _depth) = (Link(""), Link("CUTOUT"), Link("OUTLINE"), Link("SHADOW"));
+        (_baked, _bakedInWeather) = (Link("BAKED"), Link("BAKED_IN_WEATHER"));
         gl.PolygonOffset(factor: 4, units: 8);
         gl.BindBuffer(BufferTargetARB.TextureBuffer, _instanceBuffer = gl.GenBuffer());
         gl.ActiveTexture(TextureUnit.Texture0 + InstanceUnit);
@@ -34,6 +40,8 @@ internal sealed class MeshPainter
     }
 
     public ShadowMap Shadows { get; }
+
+    private ShaderProgram Baked => _isClear ? _baked : _bakedInWeather;
 
     public static void SetAmbient(ShaderProgram program)
     {
@@ -46,8 +54,8 @@ internal sealed class MeshPainter
     /// <summary>Sets the view and the light for the following batches.</summary>
     public void LookThrough(in View view, Light? light, bool hasShadows, bool hasFog)
     {
-        _viewProjection = view.ViewProjection;
-        foreach (var program in (ReadOnlySpan<ShaderProgram>)[_lit, _cutout, _outline])
+        (_viewProjection, _isClear) = (view.ViewProjection, !hasShadows && !hasFog);
+        foreach (var program in (ReadOnlySpan<ShaderProgram>)[_lit, _cutout, _outline, Baked])
         {
             SetAmbient(program.Use());
             program.Set("uViewProjection", view.ViewProjection);
@@ -74,7 +82,7 @@ internal sealed class MeshPainter
         {
             var look = batch.Looks[first];
             var isSolid = look.Blending is Blending.Opaque or Blending.Cutout;
-            var program = (look.Blending == Blending.Cutout ? _cutout : _lit).Use();
+            var program = (look.IsBaked ? Baked : look.Blending == Blending.Cutout ? _cutout : _lit).Use();
             program.Set("uBlending", (int)look.Blending);
             program.Set("uGray", look.IsGray ? 1f : 0f);
             _gpu.Bind(look.Texture, program);

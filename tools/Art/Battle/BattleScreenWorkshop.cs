@@ -20,6 +20,10 @@ public sealed class BattleScreenWorkshop : Workshop
         var screen = new Atlas(assets, "BuildOut/Sprite/UIBattleAtlas", compact: true);
         AddPlates(screen);
         AddIntentions(screen);
+        var frame = new Picture(32, 32, density: 6);
+        screen.Add("frame_bg_05", frame.Fill(frame.Area(), White.Fade(0.1f)).InnerGlow(frame.Area(), White.Fade(0.7f), 2.5f)
+            .Fill(frame.Area().Rim(0.7f), White), border: 10);
+        screen.WriteBorders();
         AddRings(new Atlas(assets, "BuildOut/Textures/Indicator", compact: true));
     }
 

@@ -13,13 +13,21 @@ public sealed class GlbWriter
     private readonly ModelRoot _model = ModelRoot.CreateModel();
     private readonly Dictionary<string, Material> _materials = [];
     private readonly List<(Part Part, Node Node)> _joints = [];
-    private readonly Figure _figure;
+    private readonly float _scale;
 
-    private GlbWriter(Figure figure) => _figure = figure;
+    private GlbWriter(float scale) => _scale = scale;
+
+    /// <summary>For scenery, which has neither clips nor anchors.</summary>
+    public static byte[] Write(Part scenery)
+    {
+        var writer = new GlbWriter(1);
+        writer.AddPart(writer._model.DefaultScene = writer._model.UseScene(0), scenery);
+        return [.. writer._model.WriteGLB()];
+    }
 
     public static byte[] Write(Figure figure, IEnumerable<Clip> clips)
     {
-        var writer = new GlbWriter(figure);
+        var writer = new GlbWriter(figure.Scale);
         var scene = writer._model.DefaultScene = writer._model.UseScene(0);
         var root = writer.AddPart(scene, figure.Root);
         AddAnchors(root, figure);
@@ -44,7 +52,7 @@ public sealed class GlbWriter
     private Node AddPart(IVisualNodeContainer parent, Part part)
     {
         var node = parent.CreateNode(part.Name);
-        node.LocalTransform = new(null, null, part.Pivot * _figure.Scale);
+        node.LocalTransform = new(null, null, part.Pivot * _scale);
         if (part.Facets.Count > 0)
         {
             node.Mesh = _model.CreateMesh(part.Name);
@@ -65,12 +73,18 @@ public sealed class GlbWriter
         {
             Finish.Team => "Team",
             Finish.Glow => $"Glow{Pack(glow) & 0xFFFFFF:X6}",
+            Finish.Baked => "Baked",
             _ => "Paint",
         };
         if (_materials.TryGetValue(name, out var material))
             return material;
 
         material = _materials[name] = _model.CreateMaterial(name);
+        if (paint.Finish == Finish.Baked)
+        {
+            material.InitializeUnlit();
+            return material;
+        }
         material.InitializePBRMetallicRoughness();
         material.FindChannel("MetallicRoughness")!.Value.SetFactor("MetallicFactor", 0);
         if (paint.Finish == Finish.Glow && material.FindChannel("Emissive") is { } emissive)
@@ -86,7 +100,7 @@ public sealed class GlbWriter
         {
             foreach (var corner in facet.Corners)
             {
-                var vertex = (corner * _figure.Scale, Pack(facet.Paint.Color));
+                var vertex = (corner * _scale, Pack(facet.Paint.Color));
                 vertices.TryAdd(vertex, (ushort)vertices.Count);
                 indices.Add(vertices[vertex]);
             }
@@ -125,7 +139,7 @@ public sealed class GlbWriter
                 Keys(clip, pose => Quaternion.Normalize(pose.LocalRotation(part.Joint!.Value))));
             if (part.Joint != Joint.Rig)
                 continue;
-            animation.CreateTranslationChannel(node, Keys(clip, pose => (part.Pivot + Space.Vector(pose.Shift)) * _figure.Scale));
+            animation.CreateTranslationChannel(node, Keys(clip, pose => (part.Pivot + Space.Vector(pose.Shift)) * _scale));
             animation.CreateScaleChannel(node, Keys(clip, pose => Space.Vector(pose.Stretch)));
         }
     }

@@ -8,6 +8,9 @@ public enum Finish
 
     /// <summary>A grey that is multiplied by the colour of the figure's side.</summary>
     Team,
+
+    /// <summary>Has its light painted on, and takes no other.</summary>
+    Baked,
 }
 
 /// <summary>What a facet is painted with. A plain 0xRRGGBB converts to a matte paint.</summary>

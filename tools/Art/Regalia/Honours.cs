@@ -22,6 +22,10 @@ internal static class Honours
         (Material.Gold, Hex(0x53308F), Hex(0xB877F5)), (Material.Gold, Hex(0x9A1F26), Hex(0xF2483F)),
     ];
 
+    public static Material MetalOf(int rank) => Tiers[rank].Metal;
+
+    public static SKColor StoneOf(int rank) => Tiers[rank].Stone;
+
     public static Action<Picture> Rank(int rank, bool radiant = false) => p =>
     {
         var (metal, field, stone) = Tiers[rank];

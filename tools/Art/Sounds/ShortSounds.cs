@@ -28,6 +28,11 @@ public static partial class ShortSounds
         new("UI/ui_boxopen", "UI", -18, dice =>
             Run(new Tape(1.7).Lay(Knock(170, 0.14, dice), 0, 0.7), Harp, 0.04, 0.045, [62, 69, 74, 76, 81], dice)
                 .Lay(Bell(Signal.Hz(86), 1.2, 0.45, dice), 0.27).InHall(1.3, 0.35f)),
+        new("UI/match_found", "UI", -17, dice => new Tape(1.4).Lay(Drum(73, 0.6, 1, dice)).Lay(Tap(2400, 0.02, dice), 0, 0.6)
+            .Lay(Bell(Signal.Hz(81), 1, 0.5, dice), 0.01).InHall(1.1, 0.3f)),
+        new("UI/battle_begin", "UI", -16, dice =>
+            HornCall(new Tape(2.6).Lay(Drum(73, 0.7, 1, dice)).Lay(Drum(73, 0.7, 1, dice), 0.44), [(50, 0.2), (57, 0.2), (62, 1)], dice)
+                .InHall(1.7, 0.45f)),
         new("UI/HawnSound", "UI", -18, dice => HornCall(new Tape(2.2), [(57, 0.22), (62, 0.9)], dice).InHall(1.6, 0.5f)),
         new("UI/hand_lift", "UI", -27, dice => new Tape(0.2).Lay(Rustle(0.12, dice))),
         new("UI/hand_play", "UI", -19, dice =>

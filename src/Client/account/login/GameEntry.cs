@@ -1,3 +1,4 @@
+using Arvenhold.Client.Modes;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
 
@@ -16,6 +17,7 @@ internal static class GameEntry
         else
             ZrSceneManager.inst.Forward(LogicUtils.IsOpenIOSVerifying() ? Scenes.CreateCharacter : Scenes.WelcomeScene);
         App.inst.StartUpdateServerTime();
+        MatchListener.inst.Forget();
     }
 
     /// <summary>A new player's training, or else the lobby, which counts as one of the day's logins.</summary>

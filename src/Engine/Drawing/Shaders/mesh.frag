@@ -42,6 +42,11 @@ void main()
     oColor = vec4(0.0);
 #elif defined(OUTLINE)
     oColor = vec4(mix(uFogColor, vColor.rgb, fogClearness()), 1.0);
+#elif defined(BAKED)
+    oColor = vec4(texture(uTexture, vUv).rgb * vColor.rgb, 1.0);
+#elif defined(BAKED_IN_WEATHER)
+    vec3 shade = mix(vec3(0.58, 0.6, 0.7), vec3(1.0), unshadowed(vNormal));
+    oColor = vec4(mix(uFogColor, texture(uTexture, vUv).rgb * vColor.rgb * shade, fogClearness()), 1.0);
 #else
     vec4 texel = texture(uTexture, vUv);
     float alpha = clamp(texel.a * vColor.a, 0.0, 1.0);

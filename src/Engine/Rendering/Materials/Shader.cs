@@ -24,6 +24,7 @@ public sealed class Shader
         new("Legacy Shaders/Transparent/Diffuse", Blending.Translucent, "_Color") { IsLit = true },
         new("Legacy Shaders/Transparent/Cutout/Diffuse", Blending.Cutout, "_Color") { IsLit = true },
         new("Unlit/Color", Blending.Opaque, "_Color"),
+        new("Unlit/Baked", Blending.Opaque, "_Color", "_Cull") { IsBaked = true },
         new("Unlit/Transparent Colored", Blending.Translucent, "_Color") { IsTwoSided = true },
         new("Unlit/Additive Colored", Blending.Additive, "TintColor") { IsTwoSided = true },
         new("Particles/Additive", Blending.Additive, "_TintColor") { IsTwoSided = true },
@@ -61,6 +62,9 @@ public sealed class Shader
     internal bool IsTwoSided { get; private init; }
     internal bool IsGray { get; private init; }
     internal bool IsBlur { get; private init; }
+
+    /// <summary>Has its light and its own shadows painted on: the cheapest to draw. It takes shadows but throws none.</summary>
+    internal bool IsBaked { get; private init; }
 
     /// <summary>Brightens the result; ghosts are tinted with dark colours and must still be seen.</summary>
     internal float Gain { get; private init; } = 1;

@@ -30,7 +30,8 @@ internal sealed class GltfMeshes
     private static Look LookOf(Gltf.Material? material) => new(
         material?.FindChannel("BaseColor")?.Texture?.PrimaryImage,
         material?.Alpha ?? Gltf.AlphaMode.OPAQUE,
-        material?.DoubleSided ?? false);
+        material?.DoubleSided ?? false,
+        material?.Unlit ?? false);
 
     /// <summary>Adds the primitive's vertices and returns its triangles.</summary>
     private static List<int> Append(Gltf.MeshPrimitive primitive, List<Vertex> vertices)
@@ -98,6 +99,7 @@ internal sealed class GltfMeshes
         {
             Gltf.AlphaMode.BLEND => "Legacy Shaders/Transparent/Diffuse",
             Gltf.AlphaMode.MASK => "Legacy Shaders/Transparent/Cutout/Diffuse",
+            _ when look.IsUnlit => "Unlit/Baked",
             _ => "Q38/BattleUnitStandard",
         });
         if (look.IsTwoSided) material.SetFloat("_Cull", (int)Culling.None);
@@ -108,5 +110,5 @@ internal sealed class GltfMeshes
 
     private readonly record struct Vertex(MeshVertex Own, Vector4 Bones, Vector4 Shares);
 
-    private readonly record struct Look(Gltf.Image? Picture, Gltf.AlphaMode Alpha, bool IsTwoSided);
+    private readonly record struct Look(Gltf.Image? Picture, Gltf.AlphaMode Alpha, bool IsTwoSided, bool IsUnlit);
 }

@@ -1,0 +1,88 @@
+using Arvenhold.Art.Modelling;
+using Arvenhold.Art.Scenery;
+using static Arvenhold.Art.Modelling.Paints;
+
+namespace Arvenhold.Art.Arenas;
+
+/// <summary>What stands on and around the board. Nothing but the crags stands where units walk.</summary>
+internal static class Furniture
+{
+    /// <summary>The board's rim, the lanterns, and what the commanders have left lying about.</summary>
+    public static Carver Table()
+    {
+        var all = new Carver();
+        Rim(all);
+        foreach (var foot in Board.Lanterns)
+            WarTable.Lantern(all.At(foot.X, foot.Y, foot.Z).Size(36));
+
+        Carver On(double x, double z, double turn) => all.At(x, Board.TableTop, z).Turn(0, turn, 0).Size(Board.FigureScale);
+        On(128, 62, 96).Size(1.3).Scroll(5);
+        On(140, -70, 70).Size(2).Book(Crimson * .5, .5).At(.1, .5, .1).Turn(0, 24, 0).Size(.85).Book(Lapis * .6, .35);
+        On(-20, 196, 20).Size(1.25).Hourglass();
+        On(-18, -192, -30).Size(1.5).Scroll(3.4);
+        foreach (var (x, z, count) in new[] { (124, -22, 4), (131, -13, 2), (122, -6, 1), (12, -184, 3), (-52, 180, 2), (-60, 187, 1) })
+            On(x, z, 0).Coins(count);
+        return all;
+    }
+
+    /// <summary>A people's trees and stones on the verge, and the two sides' standards at the ends.</summary>
+    public static Carver Verge(ArenaStyle style)
+    {
+        var (all, dice, land) = (new Carver(), Dice.For(style.Name), Homeland.Of(style.People));
+        Carver Near(double x, double z, double size) => all.At(x + dice.Between(-2, 2), 0, z + dice.Between(-3, 3))
+            .Turn(0, -90 + dice.Between(-30, 30), 0).Size(size * dice.Between(.82, 1.15));
+
+        for (double z = -154; z <= 154; z += 14)
+        {
+            if (style.Stream == null || Math.Abs(z) > 12)
+                land.Tall(Near(dice.Between(94, 101), z, 6.2), dice.Next(900));
+        }
+        foreach (var (end, cloth) in new[] { (1, WarTable.Own), (-1, WarTable.Other) })
+        {
+            foreach (double x in new[] { 78, 56, -72 })
+                land.Tall(Near(x, end * 157, x > 0 ? 4.8 : 3.6), 2 + 30 * dice.Next(30));
+            foreach (double x in new[] { 26, -26 })
+                all.At(x, 0, end * 157).Turn(0, -90 - end * 25, 0).Size(7).Standard(cloth);
+        }
+
+        for (int i = 0; i < 70; i++)
+        {
+            var (x, z) = i % 2 == 0
+                ? (dice.Between(89, 103), dice.Between(-158, 158))
+                : (dice.Between(-84, 86), dice.Between(155, 158) * (i % 4 - 2));
+            if (style.Stream == null || Math.Abs(z) > 12)
+                land.Small(Near(x, z, 10), dice.Next(900));
+        }
+        return all;
+    }
+
+    /// <summary>The two heaps of boulders that units walk round. They are low, so that nobody is lost behind them.</summary>
+    public static Carver Crags()
+    {
+        var all = new Carver();
+        foreach (int side in new[] { 1, -1 })
+        {
+            all.At(side * Board.Crag.X, 0, 0).Turn(0, side * 90 + 90, 0)
+                .Rock(Stone * .75, (0, 1.5, 0), (6, 7, 7), 3 + side, 7).Rock(Slate * 1.5, (.5, .8, 8), (4.6, 4.6, 4.6), 8, 6)
+                .Rock(Stone * .6, (-1, .6, -8), (4.8, 4, 4.6), 11, 6).Rock(Moss * .8, (-.6, 6.2, .6), (3.8, 1.8, 4.4), 5, 6)
+                .At(-4.6, 0, 5).Size(2.4).Mushroom(Ember);
+        }
+        return all;
+    }
+
+    // In short lengths, since a facet takes one shade of light.
+    private static void Rim(Carver all)
+    {
+        const double width = 4.4, top = 1.6, middle = (top + Board.TableTop) / 2, height = top - Board.TableTop;
+        var (turf, size) = (all.At(Board.Turf.Middle.X, 0, 0), Board.Turf.Size);
+        foreach (var (side, length, reach) in new[] { (turf, size.Y, size.X), (turf.Turn(0, 90, 0), size.X, size.Y) })
+        {
+            int lengths = (int)(length / 11);
+            side.Paired.At((reach + width) / 2, 0, 0).Row(lengths, (0, 0, length / lengths))
+                .Box(Wood * .55, (0, middle, 0), (width, height, length / lengths))
+                .Box(Brass, (-.9, top, 0), (1, .5, length / lengths));
+        }
+        turf.Paired.At((size.X + width) / 2, 0, 0).Row(2, (0, 0, size.Y + width))
+            .Box(Brass, (0, middle + .4, 0), (8, height + .8, 8)).Ball(Gold, (0, top + .6, 0), 2.2);
+    }
+}
