@@ -89,7 +89,8 @@ public sealed partial class BattlePlayerCtrl
     {
         if (card.Type is CardType.Hero or CardType.Pawn)
             ChangeCardCostByArmyCount(card.Amount);
-        if (player == this && Faction == CardFaction.Opponent && card.signType == ArmySignType.Nomal)
+        if (player == this && Faction == CardFaction.Opponent && card.signType == ArmySignType.Nomal
+            && BattleFieldController.inst is { IsBattleStarted: true })
             Hud?.ShowCardPlayTip(player, card);
     }
 
