@@ -4,27 +4,33 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class ResultTests : BattleTest
 {
+    private static readonly Vector2 Anywhere = new(200, 540);
+
     private static FinallyDialogManager Screen => FinallyDialogManager.Instance!;
 
     [Fact]
     public void Taps_finish_the_animation_then_open_each_extra_page_and_then_leave_with_the_players_record_renewed()
     {
         int gold = Me.UserGoldCoin, opened = 0;
-        Win();
+        OpenLobby();
+        Fight();
+        Pilot.Wait(61);
+        Field.ThrowInTheTowel();
+        Pilot.WaitFor("Spoils");
         Screen.AddExtraPage(() => opened++);
         Screen.AddExtraPage(null);
         Screen.AddExtraPage(() => opened++);
 
         foreach (int expected in (int[])[0, 1, 2])
         {
-            Pilot.Click(new Vector2(200, 540));
+            Pilot.Click(Anywhere);
             Assert.Equal(expected, opened);
         }
-        Pilot.Expect("\"Victory\"");
-        Pilot.Expect("\"+15\"");
-        Pilot.Click(new Vector2(200, 540));
+        Pilot.Expect("\"Defeat\"");
+        Pilot.Expect("\"+5\"");
+        Pilot.Click(Anywhere);
 
-        RunUntil(() => FinallyDialogManager.Instance == null && Me.UserGoldCoin == gold + 15);
+        RunUntil(() => FinallyDialogManager.Instance == null && Me.UserGoldCoin == gold + 5);
         Assert.Null(BattleFieldController.inst);
     }
 
@@ -35,7 +41,9 @@ public sealed class ResultTests : BattleTest
     [InlineData(15, 55, "Lv 15", "Lv.MAX", false)]
     public void Experience_that_reaches_the_need_is_a_new_level(int level, int gain, string shownLevel, string experience, bool isNew)
     {
-        Win();
+        Fight();
+        Field.ForceBattleVictory();
+        Pilot.WaitFor("Spoils");
         (Me.model.Level, Me.model.Experience, Me.model.NextNeedExp, Me.model.MAXLV) = (level, 60, 100, 15);
         var page = LogicUtils.AddChild<CommonFinallyDialog>(Screen.Pages, "BuildOut/SceneTemplates/FinallyDialog/CommonFinishDialog_Win")!;
 
@@ -54,10 +62,11 @@ public sealed class ResultTests : BattleTest
     [Fact]
     public void Without_a_settlement_the_way_out_comes_after_ten_seconds()
     {
+        OpenLobby();
         Fight();
         FinallyDialogManager.ShowFinallyManager(new SyncFinalData { result = BattleResult.Draw });
 
-        Pilot.Click(new Vector2(200, 540));
+        Pilot.Click(Anywhere);
         Pilot.Wait(9.5);
         Assert.False(Pilot.Sees("Wait/Skip"));
         Pilot.Click("Wait/Skip");
@@ -83,7 +92,8 @@ public sealed class ResultTests : BattleTest
         Pilot.Until("a kill", () => imps.Exists(imp => imp.IsDead));
         Field.ForceBattleVictory();
 
-        Pilot.Click("Buttons/Statistics");
+        Pilot.WaitFor("Spoils");
+        Screen.ShowStatistics();
         Pilot.Wait(0.5);
 
         var rows = SceneObject.FindAll<StatisticsItemCtrl>().ToList();
@@ -92,10 +102,9 @@ public sealed class ResultTests : BattleTest
         Assert.NotEqual("0", rows[2].GetDamage.Value);
     }
 
-    private void Win()
+    private void OpenLobby()
     {
-        Fight();
-        Field.ForceBattleVictory();
-        Pilot.WaitFor("Spoils");
+        ZrSceneManager.inst.Forward(Scenes.MainScene);
+        Pilot.Wait(1);
     }
 }

@@ -7,12 +7,13 @@ public sealed class VictoryPage : GalleryPage
     protected override void Build()
     {
         OpenBattle(new Sparring { Robot = RobotGrade.Careless, Mode = BattleMode.MatchOneVsOne });
+        Player.ForceGetLocalPlayer().model.NextNeedExp = 50;
         BattlePlayerManager.inst.LetRobotPlayForViewer();
         Pilot.Wait(45);
         BattleFieldController.inst!.ForceBattleVictory();
         Pilot.WaitFor("Spoils");
         Step("the verdict", () => Pilot.WaitFor("Awards"));
-        Step("statistics", () => Pilot.Click("Buttons/Statistics"));
+        Step("statistics", () => FinallyDialogManager.Instance!.ShowStatistics());
     }
 }
 
