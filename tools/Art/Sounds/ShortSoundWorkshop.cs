@@ -12,7 +12,7 @@ public sealed class ShortSoundWorkshop : Workshop
     {
         foreach (var sound in ShortSounds.All)
         {
-            assets.WriteSound(sound.Path, Codec.Flac, sound.Group, priority: sound.Group == "Effect" ? 128 : 64,
+            assets.WriteSound(sound.Path, sound.Codec, sound.Group, priority: sound.Group == "Effect" ? 128 : 64,
                 () => sound.Make(Dice.For(sound.Path)).Levelled(sound.Decibels, stretchSeconds: 0.05));
         }
     }

@@ -7,7 +7,10 @@ namespace Arvenhold.Art.Sounds;
 /// <param name="Group">The mixer group that plays it.</param>
 /// <param name="Decibels">The level of its loudest twentieth of a second.</param>
 /// <param name="Make">Gets dice of its own.</param>
-public sealed record ShortSound(string Path, string Group, double Decibels, Func<Random, Tape> Make);
+public sealed record ShortSound(string Path, string Group, double Decibels, Func<Random, Tape> Make)
+{
+    public Codec Codec { get; init; } = Codec.Flac;
+}
 
 /// <summary>The short sounds. Those with a pitch keep to D, E and A, which sit well with all of the music.</summary>
 public static partial class ShortSounds
@@ -62,6 +65,7 @@ public static partial class ShortSounds
         new("Unit/dead", "Effect", -21, dice => new Tape(0.7).Lay(Drum(98, 0.25, 0.8, dice)).Lay(Drum(73, 0.35, 0.7, dice), 0.15)
             .Lay(Clang(640, 0.2, dice), 0.17, 0.2).Lay(Clang(790, 0.15, dice), 0.29, 0.1)),
         .. ArrivalsAndFalls,
+        .. Skills,
     ];
 
     private static float[] Knock(double hz, double seconds, Random dice) => Signal.Ringing(seconds * 1.3,

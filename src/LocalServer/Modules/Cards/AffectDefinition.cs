@@ -5,8 +5,6 @@ namespace Arvenhold.LocalServer;
 /// <summary>One thing that a skill does: a status for each of its targets, or a summons.</summary>
 internal sealed class AffectDefinition
 {
-    private const int SummonsAhead = 12;
-
     private readonly string _parameter;
     private readonly AttributeType _attribute;
     private readonly AttributeChangeType _change;
@@ -32,8 +30,8 @@ internal sealed class AffectDefinition
         _anchor = Sheet["anchor"].AsEnum<BuffAnchor>();
         (_every, _chance, _seconds) = (Sheet["every"].AsInt(min: 0), Sheet["chance"].AsInt(1, 100), Sheet["seconds"].AsNumber());
         _parameter = IsSummons
-            ? $"{Sheet["summons"].AsInt()},{Sheet["amount"].AsInt(min: 1)},{SummonsAhead},{_chance}"
-            : Sheet["amount"].AsText();
+            ? $"{Sheet["summons"].AsInt()},{Sheet["amount"].AsInt(min: 1)},{Sheet["ahead"].AsInt()},{_chance}"
+            : Sheet[Sheet["parameter"].AsText() == "" ? "amount" : "parameter"].AsText();
         if (!IsSummons && Flaw() is { } flaw)
             throw entry.Error(flaw);
     }
@@ -45,7 +43,8 @@ internal sealed class AffectDefinition
     /// <summary>The 22 positions that clients read.</summary>
     public List<object?> Record(int skillId, int id, string description) =>
     [
-        skillId, SkillDefinition.Level, id, _parameter, (int)_attribute, (int)_change, (int)_damage, (int)_conflict, _every,
+        skillId, SkillDefinition.Level, Sheet["id"].AsInt() is not 0 and var own ? own : id, _parameter,
+        (int)_attribute, (int)_change, (int)_damage, (int)_conflict, _every,
         Flag("dispellable"), 0, Sheet["effect"].AsText(), (int)_anchor, "0", (int)_move, (int)_event, Flag("harmful"), _chance,
         _seconds, description, (int)_class, "0",
     ];

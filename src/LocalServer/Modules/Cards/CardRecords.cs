@@ -43,8 +43,11 @@ public sealed class CardRecords(CardCatalogue catalogue, CardCollection collecti
     }
 
     /// <summary>The "raceSkillsInfo" of a deck with that skill.</summary>
-    public List<object?> RaceSkillRecords(int skillId, Language language) =>
-        [SkillRecord(new RaceSkills().Find(skillId)!, CardDetail.Full, language)];
+    public List<object?> RaceSkillRecords(int skillId, Language language)
+    {
+        var skills = new RaceSkills();
+        return [.. skills.Parts.Prepend(skills.Find(skillId)!).Select(skill => SkillRecord(skill, CardDetail.Full, language))];
+    }
 
     private MessageMap SkillRecord(SkillDefinition skill, CardDetail detail, Language language)
     {

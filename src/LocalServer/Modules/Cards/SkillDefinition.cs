@@ -26,7 +26,8 @@ public sealed partial class SkillDefinition
         HasOwnName = sheet.Has("name");
         Name = HasOwnName ? sheet["name"].AsLocalText() : cardName;
         Description = Describe(sheet);
-        _base = sheet.ToMessage(except: ["id", "name", "desc", "does", "targets", "cool", "startsReady"]);
+        _base = sheet.ToMessage(except: ["id", "name", "desc", "does", "targets", "cool", "startsReady", "shows", "marks"]);
+        AddLooks(sheet);
         (_base["name"], _base["desc"]) = (Name, Description);
         if (sheet["icon"].AsText() == "0")
             _base["icon"] = _affects[0].Sheet["icon"].AsText();
@@ -63,6 +64,23 @@ public sealed partial class SkillDefinition
 
     [GeneratedRegex(@"\{(?:(\d)\.)?(\w+)\}")]
     private static partial Regex Placeholder();
+
+    /// <summary>A skill that puts something on the field is seen in that; any other on its caster.</summary>
+    private void AddLooks(Sheet sheet)
+    {
+        const string Effects = "BuildOut/Art/Effect/Skill/", Sounds = "BuildOut/Sounds/Skill/";
+        var (shows, marks) = (sheet["shows"].AsText(), sheet["marks"].AsText());
+        string stage = sheet["skill_type"].AsEnum<SkillBaseType>()
+            is SkillBaseType.Summon or SkillBaseType.NoneDirective or SkillBaseType.Directive ? "rail" : "issue";
+        if (marks != "")
+            _base["suffer_effect"] = Effects + marks;
+        if (shows != "")
+            (_base[stage + "_effect"], _base[stage + "_sound"]) = (Effects + shows, Sounds + shows);
+
+        // A mark is heard only where nothing else tells of its coming.
+        if (marks != "" && (shows == "" || sheet["earlyWarningTime"].AsNumber() > 0))
+            _base["suffer_sound"] = Sounds + marks;
+    }
 
     private LocalText Describe(Sheet sheet)
     {
