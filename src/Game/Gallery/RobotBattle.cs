@@ -3,7 +3,7 @@ using Arvenhold.LocalServer;
 namespace Arvenhold.Game.Gallery;
 
 /// <summary>How a whole battle went in which a robot played the player's hand against another.</summary>
-/// <param name="FirstClash">The seconds until a hero or a troop first took damage.</param>
+/// <param name="FirstClash">The seconds until the first blow of one side at the other.</param>
 /// <param name="Plays">Every card in the order of play, with its second and place.</param>
 /// <param name="Bombs">Those that the loser's empty pile gave.</param>
 public sealed record RobotBattle(
@@ -25,8 +25,8 @@ public sealed record RobotBattle(
         var plays = new List<(float, int, Vector3)>();
         var (us, them, ourBoss) = (Sparring.Us, Sparring.Them, ArmyHelper.GetFriendBoss(CardFaction.Local)!);
         BattlePlayerCtrl.UsedCard += (_, card) => plays.Add((Clock.Time - start, card.CardId, card.BornPos));
-        ArmyBaseController.ArmyDamaged += (victim, _, _, _) =>
-            clash ??= victim.TypeOfArmy is CardType.Hero or CardType.Pawn ? Clock.Time - start : null;
+        ArmyBaseController.ArmyDamaged += (victim, attacker, _, kind) =>
+            clash ??= kind == DamageType.AttackDamage && victim.Pid != attacker?.pid ? Clock.Time - start : null;
         BattlePlayerManager.inst.LetRobotPlayForViewer();
         if (!World.Current.RunUntil(() => BattleFieldController.inst!.IsBattleCompleted, LongestSeconds))
             throw new PilotException("The battle does not end.");

@@ -11,7 +11,7 @@ public class RobotBattleTests : BattleTest
 
     public RobotBattleTests() => BattlePlayerCtrl.UsedCard += (player, card) =>
     {
-        if (player.Model.IsRobot)
+        if (player.Model.IsRobot && card.Type is not (CardType.Crystal or CardType.Tower))
             _plays.Add((card.CardId, card.BornPos));
     };
 
