@@ -7,8 +7,8 @@ public partial class ArmyBaseView
 {
     private const string FallEffect = "BuildOut/Art/Effect/Unit/Fall";
     private const float EffectSeconds = 2;
-    private const float FlashBrightness = 2.4f;
-    private const int FlashSteps = 5;
+    private const float FlashBrightness = 1.8f;
+    private const int FlashSteps = 4;
 
     /// <summary>The ray of a unit that has one ray at a time, while it lasts.</summary>
     public SceneObject? AttackEffectObj;

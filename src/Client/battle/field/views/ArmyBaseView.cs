@@ -19,7 +19,7 @@ public partial class ArmyBaseView : Component
     private bool _isAdmission;
 
     /// <summary>Half the width of the figure's base, by which rings and shadow are sized.</summary>
-    private float BaseRadius => _model.BodyRange;
+    private float BaseRadius => _model.BodyRange / 2;
 
     public void SetupCtrl(ArmyBaseController ctrl) => _ctrl = ctrl;
 

@@ -3,17 +3,17 @@ namespace Arvenhold.Game.Gallery;
 /// <summary>One unit's life from close by, and then every look that a figure can wear.</summary>
 public sealed class UnitViewsPage : GalleryPage
 {
-    private const int Footmen = 101, Aldith = 107, Watchtower = 109, Hounds = 402, Gorrak = 406;
+    private const int Footmen = 101, Aurex = 206, Watchtower = 109, Hounds = 402, Gorrak = 406;
 
     private ArmyBaseModel _hero = null!, _foe = null!;
 
     protected override void Build()
     {
-        OpenBattle(new Sparring { Ours = [Aldith, Footmen, Watchtower], Theirs = [Gorrak, Hounds] });
+        OpenBattle(new Sparring { Ours = [Aurex, Footmen, Watchtower], Theirs = [Gorrak, Hounds] });
         Step("a hero arrives", () =>
         {
             BattleFieldController.inst!.CameraCtrl.SetTargetPositionForChapterImmediately(new Vector3(0, 0, 10), false);
-            _hero = Put(Sparring.Us, Aldith, 0, 40)[0];
+            _hero = Put(Sparring.Us, Aurex, 0, 40)[0];
         });
         Step("troops and a tower join", () =>
         {

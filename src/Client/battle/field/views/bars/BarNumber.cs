@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-/// <summary>A number on a unit's bar, drawn centred from the pictures of its digits. It pops when it changes.</summary>
+/// <summary>A number on a unit's bar, drawn from the pictures of its digits and aligned on its pivot. It pops when it changes.</summary>
 public sealed class BarNumber : Graphic
 {
     private const float PopSeconds = 0.5f;
@@ -35,8 +35,10 @@ public sealed class BarNumber : Graphic
     {
         if (_popTime >= PopSeconds)
             return;
+
+        // It shrinks fast: in a fight it changes all the time, and must not keep the figures hidden.
         _popTime = Math.Min(_popTime + Clock.Delta, PopSeconds);
-        Transform.LocalScale = new Vector3(float.Lerp(PopScale, 1, Ease.InBounce.Evaluate(_popTime / PopSeconds)));
+        Transform.LocalScale = new Vector3(float.Lerp(PopScale, 1, Ease.OutExpo.Evaluate(_popTime / PopSeconds)));
     }
 
     protected override void FillMesh(UIMesh mesh, Rect area)
@@ -48,7 +50,7 @@ public sealed class BarNumber : Graphic
         float width = Overlap;
         foreach (char digit in text[..length])
             width += Digits[digit - '0'].Size.X - Overlap;
-        float x = area.Center.X - width / 2;
+        float x = -width * Rect.Pivot.X;
         foreach (char digit in text[..length])
         {
             var sprite = Digits[digit - '0'];

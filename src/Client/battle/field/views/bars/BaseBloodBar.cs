@@ -11,6 +11,10 @@ public class BaseBloodBar : Component
     private const string Templates = "BuildOut/BattlePrefabs/Phalanx/";
     private const float TrailSeconds = 1;
 
+    /// <summary>A troop's gauges are smaller than a hero's or a building's.</summary>
+    private static readonly Vector3 TroopGauges = new(0.62f, 0.75f, 1);
+
+    public Transform Gauges = null!;
     public SceneObject Warning = null!;
     public Slider preTimer = null!;
     public Slider eventTimer = null!;
@@ -24,11 +28,16 @@ public class BaseBloodBar : Component
     public Image Background = null!;
     public BarNumber TxtHp = null!;
     public BarNumber TxtAtk = null!;
+
+    /// <summary>The attack with its sword.</summary>
+    public SceneObject AttackLabel = null!;
+
     public Text TxtSkillAtk = null!;
 
-    protected Camera? _worldCamera;
-
+    private Camera? _worldCamera;
+    private float _worldScale;
     private ArmyBaseModel? _model;
+    private bool _isTroop;
     private float skillAtkPara;
 
     /// <summary>An exclusive source holds the cooldown's fill.</summary>
@@ -45,7 +54,9 @@ public class BaseBloodBar : Component
     /// <param name="preVal">The share of life that the bar comes from, for the kinds that show it.</param>
     public virtual void init(ArmyBaseModel model, Transform parent, float preVal)
     {
-        (_model, ParentTrans) = (model, parent);
+        (_model, ParentTrans, _isTroop) = (model, parent, model.TypeOfArmy == CardType.Pawn);
+        Gauges.LocalScale = _isTroop ? TroopGauges : Vector3.One;
+        AttackLabel.Transform.LocalPosition = new Vector3(-Background.Rect.Width / 2 * Gauges.LocalScale.X, 0, 0);
         ShowEventTimer(false);
         ShowPreTime(false);
         SkillCD.SceneObject.Active = TxtSkillAtk.SceneObject.Active = false;
@@ -138,13 +149,24 @@ public class BaseBloodBar : Component
         bar.Transform.LocalRotation = Quaternion.Identity;
         if (isFlat)
             bar.Transform.SetAsFirstSibling();
-        return bar.Get<T>()!;
+        var taken = bar.Get<T>()!;
+        taken._worldScale = worldScale;
+        return taken;
+    }
+
+    protected void PlaceInWorld(Vector3 position)
+    {
+        Transform.LocalPosition = position;
+        if (_worldCamera == null)
+            return;
+        Transform.LocalRotation = _worldCamera.Transform.Rotation;
+        Transform.LocalScale = new Vector3(_worldScale * LabelSize.At(position, _worldCamera));
     }
 
     protected override void OnEnabled()
     {
         Warning.Active = false;
-        _worldCamera = BattleFieldController.inst?.MainCamera.OrNull() ?? Camera.Main;
+        _worldCamera = BattleSpace.FieldCamera;
     }
 
     protected override void OnFixedStep()
@@ -157,6 +179,9 @@ public class BaseBloodBar : Component
 
     protected override void OnUpdate()
     {
+        if (_model is null)
+            return;
+        ShowNumbersThatFit();
         TxtHp.Advance();
         TxtAtk.Advance();
         if (_trailTime >= TrailSeconds)
@@ -167,12 +192,21 @@ public class BaseBloodBar : Component
 
     private static Color ColorOfChange(float value, float origin) => value > origin ? Color.Green : value < origin ? Color.Red : Color.White;
 
+    /// <summary>Troops stand so close that their numbers would hide them: from afar only a changed attack is written out.</summary>
+    private void ShowNumbersThatFit()
+    {
+        bool hasRoom = !_isTroop || BattleFieldController.inst?.CameraCtrl.GetCameraInScroll() != false;
+        TxtHp.SceneObject.Active = hasRoom;
+        AttackLabel.Active = hasRoom || TxtAtk.Color != Color.White;
+    }
+
     /// <summary>A reused bar must not play out the difference to its last unit.</summary>
     private void Settle()
     {
         (shadowBar.Value, _trailTime) = (hpBar.Value, TrailSeconds);
         TxtHp.Settle();
         TxtAtk.Settle();
+        ShowNumbersThatFit();
     }
 
     private void Follow()
@@ -181,8 +215,7 @@ public class BaseBloodBar : Component
             return;
         if (!IsFlat)
         {
-            Transform.LocalRotation = _worldCamera.Transform.Rotation;
-            Transform.LocalPosition = ParentTrans.Position;
+            PlaceInWorld(ParentTrans.Position);
             return;
         }
 

@@ -15,6 +15,7 @@ public sealed class BloodBarCrystal : BaseBloodBar
         bar.Transform.Position = new Vector3(0, -100, 0);
         bar.hpFactionObj.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("UIBattleAtlas", isOwn ? "fight_tb_b" : "fight_tb_r");
         bar.hpBar.Value = bar.shadowBar.Value = value;
+        bar.AttackLabel.Active = false;
         bar.ParentTrans = parent;
         if (isOwn)
             ObjectPoolManager.DestroyPooled(bar.SceneObject, 1.5f);
@@ -23,9 +24,7 @@ public sealed class BloodBarCrystal : BaseBloodBar
 
     protected override void OnFixedStep()
     {
-        if (_worldCamera != null)
-            Transform.Rotation = _worldCamera.Transform.Rotation;
         if (ParentTrans != null)
-            Transform.Position = ParentTrans.Position + Offeset;
+            PlaceInWorld(ParentTrans.Position + Offeset);
     }
 }

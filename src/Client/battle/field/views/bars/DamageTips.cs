@@ -6,22 +6,28 @@ public sealed class DamageTips : Component
     private const float Size = 0.2f;
     private const float _durationMove = 1.5f, _riseY = 7, _amendRiseBlue = 2, Drift = 5;
     private const float JumpSeconds = 0.5f, JumpHeight = 5.5f, CritSeconds = 0.75f;
+    private const float FreshSeconds = 0.3f, GivingWaySeconds = 0.1f;
+    private const int MostShown = 20;
 
     /// <summary>The room that a number takes, across and up the picture, in units of the field.</summary>
-    private static readonly Vector2 Room = new(9, 4.5f);
+    private static readonly Vector2 Room = new(8, 4);
 
     public Text tip = null!;
     public bool lookAtCamera = true;
 
     private PictureFont? _marks;
-    private Transform? _eye;
-    private Vector3 _start, _end;
+    private Camera? _camera;
+    private Vector3 _start, _end, _right, _up;
+    private Vector2 _inPicture;
+    private float _presence, _size;
     private float _time = float.PositiveInfinity;
     private bool _jumps;
 
     private static Crowd Shown => World.Single<Crowd>();
 
     private float Duration => _jumps ? CritSeconds : _durationMove;
+
+    private bool IsOneTooMany => Shown.Tips.Count > MostShown && Shown.Tips.IndexOf(this) < Shown.Tips.Count - MostShown;
 
     public static void DestroyAllTips()
     {
@@ -38,18 +44,22 @@ public sealed class DamageTips : Component
         (string text, tip.Color) = Wording(val, tipType, faction);
         tip.SetText(text);
 
-        var (right, up) = _eye == null ? (Vector3.UnitX, Vector3.UnitY) : (_eye.Right, _eye.Up);
-        (_jumps, _time) = (tipType == BattleTipType.CritDamage, 0);
+        (_right, _up, _size) = _camera == null
+            ? (Vector3.UnitX, Vector3.UnitY, 1)
+            : (_camera.Transform.Right, _camera.Transform.Up, LabelSize.At(position, _camera));
+        (_jumps, _time, _presence) = (tipType == BattleTipType.CritDamage, 0, 1);
         _start = position + Vector3.UnitY * (faction == CardFaction.Opponent ? _amendRiseBlue : 0);
-        _end = _start + (_jumps ? Vector3.UnitY * JumpHeight : Vector3.UnitY * _riseY + right * Drift * Shown.NextSide());
-        MakeWay(right, up);
+        _end = _start + (_jumps ? Vector3.UnitY * JumpHeight : Vector3.UnitY * _riseY + _right * Drift * Shown.NextSide()) * _size;
         Place();
+        MakeWay();
+        if (IsCoveredBy(youngerThan: Clock.Step))
+            ObjectPoolManager.DestroyPooled(SceneObject);
     }
 
     protected override void OnEnabled()
     {
         Shown.Tips.Add(this);
-        _eye = (BattleFieldController.inst?.MainCamera.OrNull() ?? Camera.Main)?.Transform;
+        _camera = BattleSpace.FieldCamera;
     }
 
     protected override void OnDisabled()
@@ -62,7 +72,11 @@ public sealed class DamageTips : Component
     {
         if (float.IsInfinity(_time))
             return;
-        if ((_time += Clock.Delta) >= Duration)
+
+        // In a crowd a number gives way to a newer one that covers it, and the oldest go when there are too many.
+        if (_presence < 1 || IsCoveredBy(youngerThan: _time - Clock.Step * 2) || IsOneTooMany)
+            _presence -= Clock.Delta / GivingWaySeconds;
+        if ((_time += Clock.Delta) >= Duration || _presence <= 0)
             ObjectPoolManager.DestroyPooled(SceneObject);
         else
             Place();
@@ -86,21 +100,23 @@ public sealed class DamageTips : Component
         };
     }
 
-    /// <summary>Moves up the picture, a line at a time, while another number is heading for the same spot.</summary>
-    private void MakeWay(Vector3 right, Vector3 up)
+    /// <summary>Starts a line higher while a number that has only just appeared is in the way.</summary>
+    private void MakeWay()
     {
-        const int mostLines = 3;
-        for (int line = 0; line < mostLines && IsTaken(right, up); line++)
-            (_start, _end) = (_start + up * Room.Y, _end + up * Room.Y);
+        const int mostLines = 2;
+        for (int line = 0; line < mostLines && IsCoveredBy(youngerThan: FreshSeconds); line++)
+        {
+            (_start, _end) = (_start + _up * Room.Y * _size, _end + _up * Room.Y * _size);
+            Place();
+        }
     }
 
-    private bool IsTaken(Vector3 right, Vector3 up)
+    private bool IsCoveredBy(float youngerThan)
     {
         foreach (var other in Shown.Tips)
         {
-            var apart = other._end - _end;
-            if (!ReferenceEquals(other, this) && other._time < other.Duration / 2
-                && Math.Abs(Vector3.Dot(apart, right)) < Room.X && Math.Abs(Vector3.Dot(apart, up)) < Room.Y * 0.9f)
+            var apart = Vector2.Abs(other._inPicture - _inPicture) / _size;
+            if (apart.X < Room.X && apart.Y < Room.Y * 0.9f && !ReferenceEquals(other, this) && other._time < youngerThan)
                 return true;
         }
         return false;
@@ -110,11 +126,12 @@ public sealed class DamageTips : Component
     {
         float life = _time / Duration;
         float way = Ease.OutQuad.Evaluate(_jumps ? Math.Min(_time / JumpSeconds, 1) : life);
-        Transform.Position = Vector3.Lerp(_start, _end, way);
-        Transform.LocalScale = new Vector3(Size * (_jumps ? float.Lerp(0.5f, 1, Ease.OutQuad.Evaluate(life)) : 1));
-        if (lookAtCamera && _eye != null)
-            Transform.Rotation = _eye.Rotation;
-        tip.Alpha = Maths.InverseLerp(1, _jumps ? 0.85f : 0.5f, life);
+        var position = Transform.LocalPosition = Vector3.Lerp(_start, _end, way);
+        _inPicture = new Vector2(Vector3.Dot(position, _right), Vector3.Dot(position, _up));
+        Transform.LocalScale = new Vector3(Size * _size * (_jumps ? float.Lerp(0.5f, 1, Ease.OutQuad.Evaluate(life)) : 1));
+        if (lookAtCamera && _camera != null)
+            Transform.LocalRotation = _camera.Transform.Rotation;
+        tip.Alpha = Maths.InverseLerp(1, _jumps ? 0.85f : 0.4f, life) * _presence;
     }
 
     private sealed class Crowd
