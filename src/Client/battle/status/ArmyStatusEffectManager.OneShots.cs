@@ -51,7 +51,7 @@ public sealed partial class ArmyStatusEffectManager
 
         var facing = caster == null ? Quaternion.Identity : Quaternion.LookRotation(target.Position - caster.Position);
         var effect = ObjectPoolManager.CreatePooled(template, place, facing);
-        effect.Transform.SetParent(target.view.Anchor);
+        Hang(effect, target, place);
         ObjectPoolManager.DestroyPooled(effect, OneShotSeconds);
     }
 

@@ -91,6 +91,13 @@ public sealed partial class ArmyStatusEffectManager(ArmyStatusBaseModel model)
         };
     }
 
+    /// <summary>The anchor follows its unit a step late, so the place is measured from the unit itself.</summary>
+    private static void Hang(SceneObject effect, ArmyBaseModel unit, Vector3 place)
+    {
+        effect.Transform.SetParent(unit.view.Anchor);
+        effect.Transform.Position = unit.view.Anchor.Position + place - unit.Position;
+    }
+
     /// <summary>Where the icon's flight begins: a spell's place on the field is carried over to the plane of the panels.</summary>
     private static Vector3 IconStart(NetCasterData caster, Vector3 begin) =>
         caster.prid != "" && BattleCardManager.inst.GetModelByPrId(caster.prid)?.Type == CardType.Skill
@@ -145,9 +152,10 @@ public sealed partial class ArmyStatusEffectManager(ArmyStatusBaseModel model)
         if (place == null)
             Log.Error("ERROR anchor: " + anchor);
         else
-            effect.Transform.SetParent(unit.view.Anchor);
+            Hang(effect, unit, place.Value);
         effect.Transform.LocalScale = Vector3.One;
         effect.Transform.LocalRotation = Quaternion.Identity;
+        effect.Get<FitsWearer>()?.Fit(unit);
         return effect;
     }
 

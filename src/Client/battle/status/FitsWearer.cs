@@ -1,0 +1,9 @@
+namespace BattleLogic;
+
+/// <summary>On the look of a status that is drawn for a foot soldier and grows with a bigger wearer.</summary>
+public sealed class FitsWearer : Component
+{
+    private const float SoldierRadius = 4.8f;
+
+    public void Fit(ArmyBaseModel wearer) => Transform.LocalScale = new Vector3(Math.Max(1, wearer.BodyRadius / SoldierRadius));
+}

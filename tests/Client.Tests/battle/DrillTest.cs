@@ -1,0 +1,73 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Game.Gallery;
+
+namespace Arvenhold.Client.Tests;
+
+/// <summary>
+/// A real battle with made-up soldiers in round numbers: 1000 life, 100 attack, a blow a second, no armour and no skills.
+/// The camps' towers and crystals hold their fire.
+/// </summary>
+public abstract class DrillTest : BattleTest
+{
+    private const int Footman = 101;
+
+    protected DrillTest()
+    {
+        Fight(new Sparring { Ours = [Footman], Theirs = [Footman] });
+        RunUntil(() => ArmyFrameBuffer.GetAllAliveArmies().All(structure => structure.IsFinishWait));
+        foreach (var structure in ArmyFrameBuffer.GetAllAliveArmies())
+            structure.ctrl.DestroyAI();
+    }
+
+    protected static void Set(ArmyBaseModel unit, AttributeType attribute, float value) => unit.SetDynamic(attribute, value);
+
+    protected static float Distance(ArmyBaseModel a, ArmyBaseModel b) => Vector3.Distance(a.Position, b.Position);
+
+    /// <summary>Starts its mind, which a dummy lacks.</summary>
+    protected static ArmyBaseModel Wake(ArmyBaseModel unit, AiType mind = AiType.BaseAI)
+    {
+        unit.SetAIType(mind);
+        unit.ctrl.RestartAI("test");
+        return unit;
+    }
+
+    protected static ArmyStatus Give(ArmyBaseModel owner, SkillAffect affect, ArmyBaseModel? caster = null, string? place = null)
+    {
+        var status = ArmyStatus.CreateSkillAffectStatus((caster ?? owner).ConvertToCasterData(), affect);
+        if (place != null)
+            status.SetCustomData(StatusExtParamType.ForSummonSkill, place);
+        owner.StatusManager.RequestAddStatus(status, true);
+        return status;
+    }
+
+    protected static SkillAffect Change(AttributeType attribute, AttributeChangeType change, float amount, float seconds = 0) => new()
+    {
+        attriType = attribute, attriChangeType = change, affectParam = ValueText.Of(amount), duration = seconds,
+    };
+
+    protected static void Hurt(ArmyBaseModel victim, float damage, ArmyBaseModel? attacker = null) =>
+        victim.StatusManager.RequestAddStatus(
+            ArmyStatus.CreateAttackStatus((attacker ?? victim).ConvertToCasterData(), DamageType.SkillDamage, damage, victim.Hp), true);
+
+    /// <summary>A soldier that stands where it is put and does nothing.</summary>
+    protected ArmyBaseModel Dummy(BattlePlayerCtrl side, float x, float z, Action<ArmyCardModel>? change = null)
+    {
+        var unit = Play(side, x, z, change);
+        unit.ctrl.DestroyAI();
+        RunUntil(() => unit.IsBorn);
+        unit.Position = unit.BornPosition = new Vector3(x, 0, z);
+        unit.IsFinishBorn = unit.IsFinishWait = true;
+        return unit;
+    }
+
+    protected ArmyBaseModel Play(BattlePlayerCtrl side, float x, float z, Action<ArmyCardModel>? change = null)
+    {
+        var card = (ArmyCardModel)BattleCardManager.inst.DicAllCards.Values.First(card => card.PrId.StartsWith(side.Pid) && card.CardId == Footman);
+        (card.Amount, card.HealthPoint, card.MaxHp, card.Attack, card.Armor, card.Agile) = (1, 1000, 1000, 100, 0, 1);
+        (card.Velocity, card.AttackRange, card.SightRange, card.DeployTime) = (20, 8, 60, 1);
+        (card.Ballistic, card.BallisticParameter, card.AttackEffect) = (AttackBallistic.Melee, "0", "BuildOut/Art/Effect/Attack/Slash");
+        (card.ModeOfAttack, card.AttackModeParameter) = (AttackMode.Single, "0");
+        change?.Invoke(card);
+        return Put(side, Footman, x, z).Single();
+    }
+}

@@ -1,0 +1,253 @@
+namespace Arvenhold.Client.Tests;
+
+public sealed class BehaviourTests : DrillTest
+{
+    [Fact]
+    public void Every_type_has_the_class_of_its_name()
+    {
+        foreach (var type in Enum.GetValues<AiType>().Except([AiType.BaseAI]))
+            Assert.Equal(type.ToString(), AiClasses.Of(type).Name);
+    }
+
+    [Fact]
+    public void A_unit_marches_down_its_lane_without_a_halt_even_when_slowed_and_ends_at_the_boss()
+    {
+        var (unit, boss) = (Wake(Dummy(Us, 42.5f, 110)), ArmyHelper.GetEnemyBoss(CardFaction.Local)!);
+        Set(unit, AttributeType.SightRange, 1);
+        World.RunSeconds(0.5);
+        Give(unit, Change(AttributeType.MoveSpeed, AttributeChangeType.Sub, 2, 2));
+        var ownTower = ArmyFrameBuffer.GetAllAliveArmies(unit.Faction).Where(other => other != unit).MinBy(other => Distance(other, unit))!;
+
+        for (var last = unit.Position; unit.Position.Z > -60; last = unit.Position)
+        {
+            World.RunSeconds(0.5);
+            Assert.InRange(Vector3.Distance(last, unit.Position), 7, 10.5);
+            Assert.True(Distance(unit, ownTower) > ownTower.BodyRadius);
+        }
+
+        RunUntil(() => boss.Hp < boss.MaxHp, 8);
+    }
+
+    [Fact]
+    public void A_unit_strikes_at_its_pace_and_turns_to_the_next_enemy_at_once()
+    {
+        var (first, second) = (Dummy(Them, 0, -10), Dummy(Them, 10, 0));
+        Set(first, AttributeType.Hp, 300);
+        Set(Wake(Dummy(Us, 0, 0)), AttributeType.Agile, 2);
+
+        RunUntil(() => first.Hp < 300, 1);
+        World.RunSeconds(5.2);
+
+        Assert.Equal((true, 200), (first.IsDead, second.Hp));
+    }
+
+    [Fact]
+    public void An_attacker_is_answered_from_beyond_sight_but_an_invisible_enemy_is_not_seen()
+    {
+        var archer = Dummy(Them, 70, 0, card => card.AttackRange = card.SightRange = 90);
+        var (unit, hidden) = (Dummy(Us, 0, 0, card => card.SightRange = 20), Dummy(Them, 0, 12));
+        Set(hidden, AttributeType.IsInvisible, 1);
+        Wake(unit, AiType.ExAIStrike);
+        World.RunSeconds(1);
+        Assert.Null(unit.baseAI!.MoveTarget);
+
+        Wake(archer);
+        RunUntil(() => unit.baseAI.MoveTarget == archer, 1);
+    }
+
+    [Theory]
+    [InlineData(AiType.BaseAI, "near")]
+    [InlineData(AiType.ExAISearchWeak, "weak")]
+    [InlineData(AiType.ExAITactfulWithSearchWeak, "weak")]
+    [InlineData(AiType.ExAISearchWeakWithOutflank, "weak")]
+    [InlineData(AiType.ExAIStrike, "strong")]
+    [InlineData(AiType.ExAISearchBackRow, "far")]
+    [InlineData(AiType.ExAISearchBacking, "healer")]
+    [InlineData(AiType.ExAISearchBackingWithOutflank, "healer")]
+    [InlineData(AiType.ExAIFightSeperately, "rider")]
+    [InlineData(AiType.ExAIPriorityAtkTreatedUnits, "treated")]
+    [InlineData(AiType.ExAISearchPropAndBoss, "tower")]
+    [InlineData(AiType.ExAIChaos, "friend")]
+    [InlineData(AiType.ExAIRecover, "wounded friend")]
+    public void Each_behaviour_picks_its_own_target(AiType mind, string expected)
+    {
+        var units = new Dictionary<string, ArmyBaseModel>
+        {
+            ["near"] = Dummy(Them, 0, -20), ["weak"] = Dummy(Them, 30, -10), ["strong"] = Dummy(Them, -30, -10),
+            ["healer"] = Dummy(Them, 20, -30), ["rider"] = Dummy(Them, -20, -30), ["treated"] = Dummy(Them, 40, 10),
+            ["far"] = Dummy(Them, -55, 0), ["friend"] = Dummy(Us, 0, 20), ["wounded friend"] = Dummy(Us, 0, 70),
+            ["tower"] = ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Opponent).First(unit => unit.Position is { X: > 10, Z: < -60 }),
+        };
+        Set(units["weak"], AttributeType.Hp, 500);
+        Set(units["wounded friend"], AttributeType.Hp, 500);
+        Set(units["strong"], AttributeType.Strength, 200);
+        (units["healer"].Job, units["rider"].armyServices, units["treated"].IsTreated) = (CardJob.Yizhe, ArmyServices.Knight, true);
+
+        var unit = Wake(Dummy(Us, 1, 0), mind);
+        RunUntil(() => unit.baseAI!.MoveTarget != null, 0.2);
+
+        Assert.Equal(expected, units.Single(named => named.Value == unit.baseAI!.MoveTarget).Key);
+    }
+
+    [Fact]
+    public void In_its_camp_a_unit_takes_the_killable_then_the_bosss_attacker_then_the_most_dangerous_intruder()
+    {
+        var (killable, raider) = (Dummy(Them, 30, 60), Dummy(Them, 0, 103));
+        var (dangerous, plain, outside) = (Dummy(Them, -30, 60), Dummy(Them, 0, 45), Dummy(Them, 0, 15));
+        Set(killable, AttributeType.Hp, 100);
+        Set(dangerous, AttributeType.Strength, 900);
+        Set(outside, AttributeType.Hp, 1);
+        var unit = Dummy(Us, 0, 62);
+        Wake(raider, AiType.ExAIDefendWithStand);
+        RunUntil(() => raider.GetAction() == ActionState.Attack, 1);
+        Set(unit, AttributeType.MoveSpeed, 0);
+        Wake(unit);
+
+        foreach (var expected in (ArmyBaseModel[])[killable, raider, dangerous, plain, outside])
+        {
+            RunUntil(() => unit.baseAI!.MoveTarget == expected, 1.2);
+            Hurt(expected, 5000);
+        }
+    }
+
+    [Fact]
+    public void A_hurt_tactful_unit_falls_back_inside_the_field_and_fights_when_cornered()
+    {
+        foreach (var (side, other, forward) in new[] { (Us, Them, -1), (Them, Us, 1) })
+        {
+            var archer = Wake(Dummy(other, 0, 20 * forward, card => (card.AttackRange, card.Attack) = (300, 1)), AiType.ExAIDefendWithStand);
+            var unit = Dummy(side, 0, 0, card => card.AttackRange = card.SightRange = 300);
+            Set(archer, AttributeType.Hp, 90);
+            Set(archer, AttributeType.IsInvisible, 0);
+            Set(unit, AttributeType.Hp, 600);
+            archer.baseAI!.ResetAi();
+            RunUntil(() => archer.FirstAttackTarget == unit, 2);
+            Wake(unit, AiType.ExAITactfulWithSearchWeak);
+
+            RunUntil(() => archer.IsDead, 10);
+            Assert.InRange(unit.Position.Z * -forward, 56, 64);
+            Assert.InRange(unit.Position.X, -85, 85);
+            unit.ctrl.OnSyncForceDestroyArmy();
+        }
+    }
+
+    [Theory]
+    [InlineData(AiType.ExAINeutral)]
+    [InlineData(AiType.ExAIDefendAtLocalCamp)]
+    [InlineData(AiType.ExAIBoss)]
+    public void A_guard_kills_an_intruder_and_walks_back_to_its_place(AiType mind)
+    {
+        var (guard, intruder) = (Dummy(Us, 0, 60), Dummy(Them, 40, 48));
+        Set(intruder, AttributeType.Hp, 100);
+        Wake(guard, mind);
+
+        RunUntil(() => intruder.IsDead, 4);
+        World.RunSeconds(3);
+
+        Assert.InRange(Vector3.Distance(guard.Position, guard.BornPosition), 0, 5);
+        Assert.Equal(ActionState.Idle, guard.GetAction());
+    }
+
+    [Fact]
+    public void A_defender_never_follows_an_enemy_into_the_other_half()
+    {
+        var (defender, enemy) = (Dummy(Us, 0, 60), Dummy(Them, 0, -40));
+        Wake(defender, AiType.ExAIDefend);
+
+        Assert.False(World.RunUntil(() => defender.Position.Z < -10 || enemy.Hp < 1000, 8));
+    }
+
+    [Fact]
+    public void A_waiting_boss_answers_nobody_until_it_is_allowed_to()
+    {
+        var (boss, enemy) = (Wake(Dummy(Us, 0, 0), AiType.ExAIBossDefendForAWhile), Wake(Dummy(Them, 0, -10)));
+        World.RunSeconds(2);
+        Assert.Equal(1000, enemy.Hp);
+
+        Give(boss, Change(AttributeType.BossAttack, AttributeChangeType.Set, 1));
+        RunUntil(() => enemy.Hp < 1000, 2);
+    }
+
+    [Fact]
+    public void A_standing_unit_strikes_the_nearest_and_a_standing_healer_serves_all()
+    {
+        var (near, far) = (Dummy(Them, 0, -20), Dummy(Them, 0, -35));
+        var tower = Wake(Dummy(Us, 0, 0, card => card.AttackRange = 50), AiType.ExAIDefendWithStand);
+        RunUntil(() => near.Hp == 800, 3);
+        Assert.Equal((1000, Vector3.Zero), (far.Hp, tower.Position));
+
+        tower.ctrl.DestroyAI();
+        Set(far, AttributeType.Hp, 500);
+        Wake(Dummy(Them, 20, -20, card => (card.AttackRange, card.ModeOfAttack) = (50, AttackMode.RecoverRange)), AiType.ExAIPropRecover);
+        RunUntil(() => far.Hp == 600, 2);
+        Assert.Equal(900, near.Hp);
+    }
+
+    [Fact]
+    public void An_unseen_ambusher_waits_until_an_enemy_is_within_reach()
+    {
+        var (lurker, enemy) = (Dummy(Us, 0, 0), Dummy(Them, 0, -30));
+        Set(lurker, AttributeType.IsInvisible, 1);
+        Wake(lurker, AiType.ExAIAmbush);
+        World.RunSeconds(2);
+        Assert.Equal(Vector3.Zero, lurker.Position);
+
+        enemy.Position = new Vector3(0, 0, -10);
+        RunUntil(() => enemy.Hp < 1000, 1);
+    }
+
+    [Theory]
+    [InlineData(24, true)]
+    [InlineData(27, false)]
+    public void Only_an_outflanker_from_near_the_centre_line_takes_the_side_path(float x, bool outflanks)
+    {
+        var unit = Wake(Dummy(Us, x, 40), AiType.ExAIOutflank);
+
+        RunUntil(() => unit.Position.Z < 3, 10);
+
+        Assert.Equal(outflanks ? 77 : x, Math.Abs(unit.Position.X), 4.0);
+    }
+
+    [Fact]
+    public void A_follower_hurries_to_the_strongest_ancestor_takes_its_strength_and_keeps_other_speed_changes()
+    {
+        var (weaker, stronger, follower) = (Dummy(Us, -30, 0), Dummy(Us, 60, 0), Dummy(Us, 0, 0));
+        weaker.SubTypeList = stronger.SubTypeList = [CardSubType.Ancestor];
+        Set(stronger, AttributeType.Strength, 250);
+        Wake(follower, AiType.ExAIFollowAncestor);
+        World.RunSeconds(0.2);
+        Give(follower, Change(AttributeType.MoveSpeed, AttributeChangeType.Sub, 5, 30));
+        Assert.Equal(35, follower.MoveSpeed);
+
+        RunUntil(() => follower.Strength == 250, 3);
+        Assert.Equal(15, follower.MoveSpeed);
+    }
+
+    [Fact]
+    public void A_shadow_stays_by_its_target_and_never_strikes()
+    {
+        var (shadow, enemy) = (Dummy(Us, 0, 0), Dummy(Them, 30, 0));
+        Wake(shadow, AiType.ExAIFollowTargetAndDontAtk);
+        World.RunSeconds(3);
+        enemy.Position = new Vector3(30, 0, 40);
+        World.RunSeconds(3);
+
+        Assert.InRange(Distance(shadow, enemy), 0, 14);
+        Assert.Equal((1000, ActionState.Idle), (enemy.Hp, shadow.GetAction()));
+    }
+
+    [Fact]
+    public void A_helper_takes_the_target_of_the_named_ally_wherever_it_stands()
+    {
+        var (ally, farEnemy) = (Dummy(Us, 70, 0), Dummy(Them, 70, -10));
+        ally.CardID = 77;
+        Dummy(Them, -70, -10);
+        var helper = Dummy(Us, -70, 0);
+        Give(helper, new SkillAffect { eventType = AffectEventType.PriorHelpCardIds, affectParam = "5,77", duration = 30 });
+
+        Wake(ally);
+        Wake(helper);
+
+        RunUntil(() => helper.baseAI!.MoveTarget == farEnemy, 1);
+    }
+}
