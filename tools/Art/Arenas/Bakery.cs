@@ -12,8 +12,8 @@ internal sealed class Bakery(IReadOnlyList<Facet> scenery)
     /// <summary>Towards the light that the battle's scene shines on the figures.</summary>
     private static readonly Vector3 KeyFrom = Vector3.Normalize(new(-.47f, .82f, .33f));
 
-    private static readonly Vector3 Key = ((Paint)0xFFE4B8 * .92).Color, Fill = ((Paint)0x94A8E0 * .42).Color;
-    private static readonly Vector3 LanternLight = ((Paint)0xFFA850 * 2600).Color, Night = ((Paint)0x0E1420).Color;
+    private static readonly Vector3 Key = ((Paint)0xFFE8C4 * 1.0).Color, Fill = ((Paint)0x94A8E0 * .42).Color;
+    private static readonly Vector3 LanternLight = ((Paint)0xFFB468 * 2500).Color, Night = ((Paint)0x0E1420).Color;
 
     private readonly Tracer _tracer = new(scenery);
 
@@ -85,7 +85,7 @@ internal sealed class Bakery(IReadOnlyList<Facet> scenery)
         {
             var toward = foot + FlameHeight * Vector3.UnitY - point;
             float facing = .25f + .75f * Math.Max(Vector3.Dot(Vector3.Normalize(toward), normal), 0);
-            light += LanternLight * facing * (.3f + .7f * sky) / (toward.LengthSquared() + 900);
+            light += LanternLight * facing * (.3f + .7f * sky) / (toward.LengthSquared() + 1700);
         }
         return light;
     }

@@ -17,7 +17,7 @@ internal static class Furniture
 
         Carver On(double x, double z, double turn) => all.At(x, Board.TableTop, z).Turn(0, turn, 0).Size(Board.FigureScale);
         On(128, 62, 96).Size(1.3).Scroll(5);
-        On(140, -70, 70).Size(2).Book(Crimson * .5, .5).At(.1, .5, .1).Turn(0, 24, 0).Size(.85).Book(Lapis * .6, .35);
+        On(136, -58, 70).Size(1.4).Book(Crimson * .5, .5).At(.1, .5, .1).Turn(0, 24, 0).Size(.85).Book(Lapis * .6, .35);
         On(-20, 196, 20).Size(1.25).Hourglass();
         On(-18, -192, -30).Size(1.5).Scroll(3.4);
         foreach (var (x, z, count) in new[] { (124, -22, 4), (131, -13, 2), (122, -6, 1), (12, -184, 3), (-52, 180, 2), (-60, 187, 1) })
@@ -32,15 +32,15 @@ internal static class Furniture
         Carver Near(double x, double z, double size) => all.At(x + dice.Between(-2, 2), 0, z + dice.Between(-3, 3))
             .Turn(0, -90 + dice.Between(-30, 30), 0).Size(size * dice.Between(.82, 1.15));
 
-        for (double z = -154; z <= 154; z += 14)
+        for (double z = -154; z <= 154; z += 12.8)
         {
             if (style.Stream == null || Math.Abs(z) > 12)
-                land.Tall(Near(dice.Between(94, 101), z, 6.2), dice.Next(900));
+                land.Tall(Near(dice.Between(95, 101), z, 6.2), style.Tall[dice.Next(style.Tall.Length)]);
         }
         foreach (var (end, cloth) in new[] { (1, WarTable.Own), (-1, WarTable.Other) })
         {
             foreach (double x in new[] { 78, 56, -72 })
-                land.Tall(Near(x, end * 157, x > 0 ? 4.8 : 3.6), 2 + 30 * dice.Next(30));
+                land.Tall(Near(x, end * 157, x > 0 ? 4.8 : 3.6), style.Tall[0]);
             foreach (double x in new[] { 26, -26 })
                 all.At(x, 0, end * 157).Turn(0, -90 - end * 25, 0).Size(7).Standard(cloth);
         }
@@ -70,19 +70,20 @@ internal static class Furniture
         return all;
     }
 
-    // In short lengths, since a facet takes one shade of light.
+    // In short lengths that do not overlap, since a facet takes the one shade of light that its middle gets.
     private static void Rim(Carver all)
     {
-        const double width = 4.4, top = 1.6, middle = (top + Board.TableTop) / 2, height = top - Board.TableTop;
+        const double width = 4.4, inlay = 1.1, top = 1.8, middle = (top + Board.TableTop) / 2, height = top - Board.TableTop;
         var (turf, size) = (all.At(Board.Turf.Middle.X, 0, 0), Board.Turf.Size);
         foreach (var (side, length, reach) in new[] { (turf, size.Y, size.X), (turf.Turn(0, 90, 0), size.X, size.Y) })
         {
-            int lengths = (int)(length / 11);
-            side.Paired.At((reach + width) / 2, 0, 0).Row(lengths, (0, 0, length / lengths))
-                .Box(Wood * .55, (0, middle, 0), (width, height, length / lengths))
-                .Box(Brass, (-.9, top, 0), (1, .5, length / lengths));
+            int count = (int)(length / 11);
+            double step = length / count;
+            side.Paired.At(reach / 2, 0, 0).Row(count, (0, 0, step))
+                .Box(Brass, (inlay / 2, top / 2 + .1, 0), (inlay, top + .2, step))
+                .Box(Wood * .6, ((inlay + width) / 2, middle, 0), (width - inlay, height, step));
         }
         turf.Paired.At((size.X + width) / 2, 0, 0).Row(2, (0, 0, size.Y + width))
-            .Box(Brass, (0, middle + .4, 0), (8, height + .8, 8)).Ball(Gold, (0, top + .6, 0), 2.2);
+            .Lathe(Brass, 8, (5.2, Board.TableTop), (5.2, top + .4), (3.6, top + 1.4), (0, top + 2.2));
     }
 }

@@ -32,7 +32,7 @@ internal sealed class GroundPainter(ArenaStyle style)
     private Paint Turf(Vector2 at, Vector2 quarter)
     {
         var (row, column) = ((int)MathF.Floor(at.X / Board.Cell.X), (int)MathF.Floor(at.Y / Board.Cell.Y));
-        float square = ((row + column) & 1) == 0 ? 1 : .84f;
+        float square = ((row + column) & 1) == 0 ? 1 : .8f;
         float verge = 1 - Inside(BeyondField(quarter), .4f);
         float blades = .05f * Noise.At(at.X / 1.1f, at.Y / .45f) + .05f * Noise.At(at.X / 3.2f, at.Y / 2.4f);
         var paint = style.Turf * (float.Lerp(square + .035f * Noise.Pick(row, column), .62f, verge) + blades);

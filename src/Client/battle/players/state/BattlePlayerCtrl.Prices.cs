@@ -89,8 +89,7 @@ public sealed partial class BattlePlayerCtrl
     {
         if (card.Type is CardType.Hero or CardType.Pawn)
             ChangeCardCostByArmyCount(card.Amount);
-        if (player == this && Faction == CardFaction.Opponent && card.signType == ArmySignType.Nomal
-            && BattleFieldController.inst is { IsBattleStarted: true })
+        if (player == this && Faction == CardFaction.Opponent && card.signType == ArmySignType.Nomal)
             Hud?.ShowCardPlayTip(player, card);
     }
 
