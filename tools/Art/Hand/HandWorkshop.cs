@@ -17,8 +17,10 @@ public sealed class HandWorkshop : Workshop
         sprites.Add("bomb", Bomb());
         sprites.Add("mark_swap", Mark("refresh"));
         sprites.Add("mark_ban", Mark("ban"));
-        sprites.Add("cell_open", new Picture(32, 32).Fill(Box(0, 0, 32, 32, 3), White.Fade(0.3f)).Fill(Box(0, 0, 32, 32, 3).Rim(1.2f), White));
-        sprites.Add("cell_marked", new Picture(32, 32).Fill(Box(0, 0, 32, 32, 3), White));
+        var cell = Box(0, 0, 32, 32, 3);
+        sprites.Add("cell_open", new Picture(32, 32).Fill(cell, White.Fade(0.3f)).InnerGlow(cell, White.Fade(0.6f), 2.5f));
+        sprites.Add("cell_marked", new Picture(32, 32).Fill(cell, White.Fade(0.75f)).InnerGlow(cell, White, 4));
+        sprites.Add("cell_edge", new Picture(32, 32).Fill(cell.Rim(1.4f), White));
         sprites.Add("heading", Heading());
 
         var textures = new Atlas(assets, "BuildOut/Textures/Hand");
@@ -37,7 +39,7 @@ public sealed class HandWorkshop : Workshop
     {
         var wood = Svg("M-20 22 H300 C370 22 380 92 470 92 H961 V200 H-20Z").Mirrored(960);
         var picture = new Picture(1920, 176, 1).Fill(wood.Move(0, -5), Black.Fade(0.7f), 7)
-            .Emboss(wood, Material.Oak with { Face = Hex(0x4A2C18), Light = Hex(0x8A5C34), Fall = 0.5f }, 10)
+            .Emboss(wood, Material.DarkWood with { Face = Raised, Fall = 0.5f }, 10)
             .InnerGlow(wood, Black.Fade(0.55f), 9, 8)
             .Solid(wood.Rim(7), Material.Brass, 3.5f);
         foreach (float x in (float[])[24, 300, 1620, 1896])

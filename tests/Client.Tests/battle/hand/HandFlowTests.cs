@@ -102,6 +102,23 @@ public sealed class HandFlowTests : BattleTest
         Assert.Equal(107, Us.HandCards[0].CardId);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_result_that_cannot_be_read_or_never_comes_leaves_the_battle_with_a_sentence(bool comes)
+    {
+        AllowError("禁卡出错");
+        AllowError("TIME OUT!");
+        OpenChange(Deck);
+
+        Us.View!.OnClickConfimChangeCard();
+        RpcClient.For(Field).On("BROADCAST_FINISH_BANCARD", _ => { });
+        if (comes)
+            Us.View.OnFinishBanCard("nonsense");
+
+        Pilot.WaitFor("\"The opening hands could not be dealt.\"");
+    }
+
     [Fact]
     public void A_kill_pays_its_share_at_once_to_the_opponent_and_on_the_sparks_arrival_to_us()
     {

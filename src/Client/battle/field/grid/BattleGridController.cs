@@ -16,6 +16,9 @@ public sealed class BattleGridController : UIComponent
 
     public Image Img = null!;
 
+    /// <summary>A pale edge, since green alone hardly shows on turf.</summary>
+    public Image Edge = null!;
+
     /// <summary>The looks of a cell that may be used, and of one that is chosen or taken.</summary>
     public Sprite? Open, Marked;
 
@@ -40,6 +43,7 @@ public sealed class BattleGridController : UIComponent
         SceneObject.Active = color != GridColorType.None;
         Img.Sprite = color == GridColorType.LightGreen ? Open : Marked;
         Img.Color = color switch { GridColorType.Red => Red, GridColorType.Green => Green, _ => LightGreen };
+        Edge.Alpha = color == GridColorType.Green ? 1 : 0.3f;
     }
 
     // Units walk on while the pointer rests.

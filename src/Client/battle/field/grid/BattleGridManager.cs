@@ -7,6 +7,9 @@ public sealed partial class BattleGridManager
 {
     private const string CellTemplate = "BuildOut/BattlePrefabs/BattleGrid.prefab";
 
+    /// <summary>Drawn any nearer to the ground, the squares would flicker with it.</summary>
+    private const float CellHeight = 0.3f;
+
     /// <summary>By id: row after row.</summary>
     private readonly List<BattleGridController> _cells = [];
     private readonly List<int> _allGrids = [];
@@ -109,7 +112,7 @@ public sealed partial class BattleGridManager
         var cell = template.Instantiate(App.inst.defaultBattleGridPanel.Transform).Get<BattleGridController>()!;
         cell.SceneObject.Name = $"{row}_{column}_{text}";
         cell.Rect.Size = _gridSize - Vector2.One;
-        cell.Transform.LocalPosition = middle.WithZ(0);
+        cell.Transform.LocalPosition = middle.WithZ(-CellHeight);
         cell.Init(this, data, _cells.Count, new Vector3(middle.X, 0, middle.Y));
 
         _cells.Add(cell);

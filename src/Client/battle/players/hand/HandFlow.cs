@@ -81,6 +81,7 @@ public sealed class HandFlow : Component
     {
         bool isLost = TakeFromPile(card);
         View?.Burn(drawn.Icon);
+        drawn.Shown = null;
         yield return Wait.RealSeconds(BurnSeconds);
 
         LeaveQueue(drawn);

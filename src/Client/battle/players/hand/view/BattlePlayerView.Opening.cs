@@ -137,7 +137,7 @@ public partial class BattlePlayerView
             error => LeaveBattle(LangDicBattlefield.changeCardFailWithCode.Format(error)));
     }
 
-    private void OnFinishBanCard(object? rst)
+    internal void OnFinishBanCard(object? rst)
     {
         if (isFinishedBanCard)
             return;
