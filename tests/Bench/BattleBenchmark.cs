@@ -21,6 +21,8 @@ public sealed class BattleBenchmark : Benchmark
         MeasureWholeBattle();
     }
 
+    private static (long Ticks, long Bytes) Meters() => (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+
     private void MeasureMelee(int units, bool isReported)
     {
         using var world = StartWorld();
@@ -33,12 +35,16 @@ public sealed class BattleBenchmark : Benchmark
             return;
 
         // The fixed steps lie between these two stages of a frame.
-        long start = 0, ticks = 0, bytes = 0;
-        world.On(FrameStage.Input, () => (start, bytes) = (Stopwatch.GetTimestamp(), bytes - GC.GetAllocatedBytesForCurrentThread()));
-        world.On(FrameStage.Triggers, () => (ticks, bytes) = (ticks + Stopwatch.GetTimestamp() - start, bytes + GC.GetAllocatedBytesForCurrentThread()));
+        (long Ticks, long Bytes) start = default, sum = default;
+        world.On(FrameStage.Input, () => start = Meters());
+        world.On(FrameStage.Triggers, () =>
+        {
+            var (ticks, bytes) = Meters();
+            sum = (sum.Ticks + ticks - start.Ticks, sum.Bytes + bytes - start.Bytes);
+        });
         Measure($"{units} units, whole frame", Steps, () => world.RunFrames());
-        Report($"{units} units, fixed step, mean", Stopwatch.GetElapsedTime(0, ticks).TotalMilliseconds / Steps, "ms");
-        Report($"{units} units, fixed step, allocated", (double)bytes / Steps, "bytes");
+        Report($"{units} units, fixed step, mean", Stopwatch.GetElapsedTime(0, sum.Ticks).TotalMilliseconds / Steps, "ms");
+        Report($"{units} units, fixed step, allocated", (double)sum.Bytes / Steps, "bytes");
     }
 
     private void MeasureWholeBattle()

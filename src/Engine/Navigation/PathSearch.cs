@@ -138,13 +138,23 @@ internal sealed class PathSearch
         if (IsFree(point))
             return point;
 
-        var candidates = _obstacles.SelectMany(obstacle => Enumerable.Range(0, obstacle.CornerCount)
-            .Select(obstacle.Corner)
-            .Append(obstacle.NearestOnRim(point, start)));
-        return candidates
-            .Select(candidate => Vector2.Clamp(candidate, _min, _max))
-            .OrderBy(candidate => Vector2.Distance(candidate, point) + TieBreak * Vector2.Distance(candidate, start))
-            .FirstOrDefault(IsFree, point);
+        (Vector2 nearest, float least) = (point, float.PositiveInfinity);
+        foreach (Obstacle obstacle in _obstacles)
+        {
+            for (int corner = 0; corner < obstacle.CornerCount; corner++)
+                Consider(obstacle.Corner(corner));
+            Consider(obstacle.NearestOnRim(point, start));
+        }
+
+        return nearest;
+
+        void Consider(Vector2 candidate)
+        {
+            candidate = Vector2.Clamp(candidate, _min, _max);
+            float cost = Vector2.Distance(candidate, point) + TieBreak * Vector2.Distance(candidate, start);
+            if (cost < least && IsFree(candidate))
+                (nearest, least) = (candidate, cost);
+        }
     }
 
     private bool IsFree(Vector2 point)

@@ -42,7 +42,7 @@ public sealed partial class Transform : EngineObject
 
     public Vector3 Position
     {
-        get => LocalToWorld.Translation;
+        get => Parent is null ? LocalPosition : LocalToWorld.Translation;
         set => LocalPosition = Parent is null ? value : Parent.PointToLocal(value);
     }
 

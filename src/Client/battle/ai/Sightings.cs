@@ -9,6 +9,9 @@ internal static class Sightings
     public static Scratch<ArmyBaseModel> Enemies(ArmyBaseModel of, bool includeNeutral = true) =>
         ArmyHelper.GetEnemies(of.Faction, includeNeutral).Borrow();
 
+    public static Scratch<ArmyBaseModel> EnemiesInReach(ArmyBaseModel of) =>
+        ArmyHelper.GetEnemyInRange(of.Faction, of.Position, of.AttackRange, includeNeutral: true).Borrow();
+
     /// <summary>Its own side, itself included.</summary>
     public static Scratch<ArmyBaseModel> Friends(ArmyBaseModel of) => ArmyHelper.GetFriends(of.Faction, onlyAlive: true).Borrow();
 

@@ -10,8 +10,13 @@ public abstract partial class BaseAI
 
     protected virtual ArmyBaseModel? SearchMoveTarget()
     {
-        using var candidates = Sightings.Enemies(_model);
-        candidates.Items.Keep(this, static (ai, enemy) => ai.IsNoticed(enemy) && ai.IsTargetValide(enemy));
+        using var candidates = new Scratch<ArmyBaseModel>();
+        foreach (var enemy in ArmyHelper.GetEnemies(_model.Faction, includeNeutral: true))
+        {
+            if (IsNoticed(enemy) && IsTargetValide(enemy))
+                candidates.Items.Add(enemy);
+        }
+
         if (candidates.Items.Count == 0 && IsDeepInEnemyHalf() && GetLastTarget() is { } last)
             candidates.Items.Add(last);
         return candidates.Items.Count == 0 ? null : SelectPriorTarget(candidates.Items);

@@ -13,14 +13,12 @@ public class ExAIOfArmy : BaseAI
 
     /// <summary>Nothing but a call for help takes a unit off the enemy's boss.</summary>
     protected override ArmyBaseModel? GetBetterTargetInAttackState() =>
-        GetPriorModelBySkillBuff() ?? (IsAttackingEnemyBoss() ? null : base.SearchMoveTarget());
+        GetPriorModelBySkillBuff() ?? (IsAttackingEnemyBoss() ? null : SelectInReach());
 
     protected override ArmyBaseModel? SelectPriorTarget(List<ArmyBaseModel> candidates)
     {
         bool isInCamp = IsInOwnCamp(_model);
-        if (state == AIMachineState.Attack)
-            candidates.Keep(this, static (ai, enemy) => ai.IsTargetInAttackRange(enemy));
-        else if (!isInCamp)
+        if (state != AIMachineState.Attack && !isInCamp)
             return Closest(candidates);
 
         candidates.Prefer((ai: this, isInCamp), static (at, enemy) =>
@@ -32,6 +30,12 @@ public class ExAIOfArmy : BaseAI
                 ArmyHelper.IsTargetAttackingMe(enemy, at.boss) && at.ai.IsInOwnCamp(enemy));
         }
         return ArmyHelper.FindBiggestThreat(_model, candidates);
+    }
+
+    private ArmyBaseModel? SelectInReach()
+    {
+        using var enemies = Sightings.EnemiesInReach(_model);
+        return SelectAnywhere(enemies.Items);
     }
 
     private bool IsInOwnCamp(ArmyBaseModel unit) => ArmyHelper.IsTargetInCampArea(unit, _model.Faction);

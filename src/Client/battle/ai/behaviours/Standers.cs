@@ -5,7 +5,7 @@ namespace BattleLogic;
 /// <summary>Never moves, and strikes the nearest of those that it has found within reach.</summary>
 public class ExAIDefendWithStand : BaseAI
 {
-    protected virtual Scratch<ArmyBaseModel> LookAround() => Sightings.Enemies(_model);
+    protected virtual Scratch<ArmyBaseModel> LookAround() => Sightings.EnemiesInReach(_model);
 
     protected override void AISearchTarget()
     {

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace BattleLogic;
 
 /// <summary>
@@ -6,6 +8,8 @@ namespace BattleLogic;
 /// </summary>
 public readonly struct ArmySequence : IEnumerable<ArmyBaseModel>
 {
+    private static readonly List<ArmyBaseModel> Nobody = [];
+
     private ArmySequence(List<ArmyBaseModel>? list, bool isOfDead = false) => (List, IsOfDead) = (list, isOfDead);
 
     /// <summary>The register's table of the living.</summary>
@@ -54,21 +58,31 @@ public readonly struct ArmySequence : IEnumerable<ArmyBaseModel>
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     private bool Keeps(ArmyBaseModel army) =>
-        !ArmyHelper.IsPassMask(FactionsLeftOut, army.Faction)
-        && !ArmyHelper.IsPassMask(TypesLeftOut, army.TypeOfArmy)
-        && !army.IsDestroyed && !ReferenceEquals(army, Excepted)
+        !army.IsDestroyed
         && !(HasCircle && !ArmyFilter.IsInCircle(army, Center, Radius, calcCollider: true))
+        && !ArmyHelper.IsPassMask(FactionsLeftOut, army.Faction)
+        && !ArmyHelper.IsPassMask(TypesLeftOut, army.TypeOfArmy)
+        && !ReferenceEquals(army, Excepted)
         && !(OnlyLiving && army.IsDead)
         && !(OnlyVisible && army.IsInvisible)
         && !ArmyFilter.IsFiltered(army, Filters);
 
     /// <summary>Walks by index, since the list may be refilled on the way.</summary>
-    public struct Enumerator(ArmySequence search) : IEnumerator<ArmyBaseModel>
+    public struct Enumerator : IEnumerator<ArmyBaseModel>
     {
-        private readonly List<ArmyBaseModel> _list =
-            search.List ?? (search.IsOfDead ? ArmyFrameBuffer.GetAllDeadArmies() : ArmyFrameBuffer.GetAllAliveArmies());
-
+        private readonly ArmySequence _search;
+        private List<ArmyBaseModel> _list;
         private int _next;
+
+        /// <summary>The living are walked faction by faction, so that those of the wrong side are never looked at.</summary>
+        private int _factionsAhead;
+
+        internal Enumerator(ArmySequence search)
+        {
+            _search = search;
+            _list = search.List ?? (search.IsOfDead ? ArmyFrameBuffer.GetAllDeadArmies() : Nobody);
+            _factionsAhead = ReferenceEquals(_list, Nobody) ? ~search.FactionsLeftOut & (1 << (int)CardFaction.End) - 1 : 0;
+        }
 
         public ArmyBaseModel Current { get; private set; } = null!;
 
@@ -76,20 +90,33 @@ public readonly struct ArmySequence : IEnumerable<ArmyBaseModel>
 
         public bool MoveNext()
         {
-            while (_next < _list.Count)
+            do
             {
-                if (_list[_next++] is { } army && search.Keeps(army))
+                var armies = CollectionsMarshal.AsSpan(_list);
+                for (int i = _next; i < armies.Length; i++)
                 {
-                    Current = army;
-                    return true;
+                    if (armies[i] is { } army && _search.Keeps(army))
+                    {
+                        (Current, _next) = (army, i + 1);
+                        return true;
+                    }
                 }
             }
-
+            while (TurnToNextFaction());
             return false;
         }
 
         readonly void IEnumerator.Reset() => throw new NotSupportedException("Begin a new pass instead.");
 
         readonly void IDisposable.Dispose() { }
+
+        private bool TurnToNextFaction()
+        {
+            if (_factionsAhead == 0)
+                return false;
+            (_list, _next) = (ArmyFrameBuffer.GetAllAliveArmies((CardFaction)BitOperations.TrailingZeroCount(_factionsAhead)), 0);
+            _factionsAhead &= _factionsAhead - 1;
+            return true;
+        }
     }
 }
