@@ -11,6 +11,11 @@ catch (UsageException wrong)
     Console.Error.WriteLine($"{wrong.Message} --help lists the switches.");
     return 2;
 }
+catch (StorageException failure)
+{
+    Console.Error.WriteLine(failure.Message);
+    return 1;
+}
 catch (WindowException failure)
 {
     Console.Error.WriteLine($"{failure.Message}\n--headless runs without a window.");

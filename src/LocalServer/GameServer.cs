@@ -9,10 +9,11 @@ public sealed class GameServer : IDisposable
     private static readonly TimeSpan TimerResolution = TimeSpan.FromMilliseconds(20);
 
     private readonly Lock _gate = new();
-    private readonly Services _services;
-    private readonly Database _database;
+    private readonly FileStream _folderLock;
     private readonly List<Action> _afterCommit = [];
-    private readonly Timers _timers;
+    private Services _services = null!;
+    private Database? _database;
+    private Timers _timers = null!;
     private Timer? _ticker;
     private Listener? _listener;
     private int _depth;
@@ -21,10 +22,7 @@ public sealed class GameServer : IDisposable
     private GameServer(ServerOptions options)
     {
         Options = options;
-        Directory.CreateDirectory(options.DataFolder);
-        _database = new Database(Path.Combine(options.DataFolder, "server.db"));
-        _services = new Services(this, options, new ServerClock(options.Time, _database), _database);
-        _timers = Get<Timers>();
+        _folderLock = FolderLock.Take(options.DataFolder);
     }
 
     public ServerOptions Options { get; }
@@ -40,14 +38,14 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Loads the content, brings the tables up to date and opens the ports.</summary>
     /// <exception cref="ContentException">A content file is wrong.</exception>
+    /// <exception cref="StorageException">The data folder is taken, damaged or cannot be written.</exception>
     /// <exception cref="IOException">A port is taken.</exception>
     public static GameServer Start(ServerOptions options)
     {
         var server = new GameServer(options);
         try
         {
-            server.Run(server.Get<Router>().CreateModules);
-            server.RunDue();
+            server.OpenData();
             server._listener = new Listener(server);
             if (!options.IsDriven)
                 server._ticker = new Timer(_ => server.RunDue(), null, TimerResolution, TimerResolution);
@@ -75,7 +73,7 @@ public sealed class GameServer : IDisposable
             _depth++;
             try
             {
-                return _database.InTransaction(work);
+                return _database!.InTransaction(work);
             }
             catch
             {
@@ -115,7 +113,8 @@ public sealed class GameServer : IDisposable
         lock (_gate)
         {
             _isStopped = true;
-            _database.Dispose();
+            _database?.Dispose();
+            _folderLock.Dispose();
         }
     }
 
@@ -153,6 +152,24 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Like <see cref="AfterCommit"/>, but before all that is queued: a reply precedes its call's pushes.</summary>
     internal void FirstAfterCommit(Action action) => _afterCommit.Insert(0, action);
+
+    private void OpenData()
+    {
+        string path = Path.Combine(Options.DataFolder, "server.db");
+        try
+        {
+            _database = new Database(path);
+            _services = new Services(this, Options, new ServerClock(Options.Time, _database), _database);
+            _timers = Get<Timers>();
+            Run(Get<Router>().CreateModules);
+            Get<SigningKey>().Load();
+        }
+        catch (Exception failure) when (Database.TroubleOf(failure) is { } trouble)
+        {
+            throw new StorageException(trouble, trouble == StorageTrouble.Damaged ? path : Options.DataFolder, failure);
+        }
+        RunDue();
+    }
 
     private void RunCommitted()
     {

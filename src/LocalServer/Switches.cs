@@ -14,6 +14,9 @@ public sealed class Switches
     /// <summary>The Lua text that version discovery hands out, signed.</summary>
     public string StartupScript { get; set; } = "";
 
+    /// <summary>Rewrites the JSON of every reply and push on its way out.</summary>
+    public Func<string, string>? Tamper { get; set; }
+
     /// <summary>Asked after each call has run; its reply goes out when the task completes.</summary>
     public Func<Call, Task>? ReplyGate { get; set; }
 }

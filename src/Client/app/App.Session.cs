@@ -116,9 +116,7 @@ public sealed partial class App
     private void WatchSession()
     {
         RpcClient.inst.OnSpecialError += OnRpcSpecialError;
-
-        // The server learns whose the new connection is from a signed call, and only then sends pushes again.
-        RpcClient.inst.OnReconnected += SendHeartbeat;
+        RpcClient.inst.OnReconnected += CheckSession;
         RpcClient.inst.On("BROADCAST_PUSH_IN_GAME", OnPushInGame);
         RpcClient.inst.On("BROADCAST_OFF_LINE", OnTakenOffLine);
         StartTask(SendHeartbeats());
@@ -133,16 +131,31 @@ public sealed partial class App
         }
     }
 
+    // A signed call tells the server whose the new connection is, and tells us whether the server still knows the session.
+    private void CheckSession()
+    {
+        if (HasSession)
+            RpcClient.inst.HoldCalls();
+        SendHeartbeat();
+    }
+
     private void SendHeartbeat()
     {
         var data = new MessageMap { ["version"] = AppBuildInfo.version };
         if (HasSession)
-            RpcClient.inst.Rpc("main.logic_player.on_recvPlayerHeart", data, null, OnHeartbeatRefused);
+            RpcClient.inst.Rpc(RpcClient.HeartbeatRoute, data, _ => ReleaseCallsUnlessRenewing(), OnHeartbeatRefused);
+    }
+
+    private void ReleaseCallsUnlessRenewing()
+    {
+        if (!_isInReEnter && _reEnterWaitBox == null)
+            RpcClient.inst.ReleaseCalls(HasSession);
     }
 
     private void OnHeartbeatRefused(string error)
     {
         Log.Error($"心跳处理失败：{error}");
+        ReleaseCallsUnlessRenewing();
         if (error != "VERSION_ERROR")
             return;
         BackToLogonScene(false);
@@ -163,6 +176,7 @@ public sealed partial class App
         }
 
         _isInReEnter = true;
+        RpcClient.inst.HoldCalls();
         _reEnterWaitBox ??= AlertManager.ShowWaitBox(ZrLanguageBuiltin.logoning.value);
         return account;
     }
@@ -181,6 +195,7 @@ public sealed partial class App
         {
             AlertManager.Show(data.maintainTips);
             _isInReEnter = false;
+            ReleaseCallsUnlessRenewing();
             return;
         }
 
@@ -196,10 +211,13 @@ public sealed partial class App
     {
         Log.Info("EnterGame成功");
         _isInReEnter = false;
-        if (isExistedRole)
-            Log.Info("登陆服务器成功");
-        else
+        if (!isExistedRole)
+        {
             BackToLogonScene(false);
+            return;
+        }
+        Log.Info("登陆服务器成功");
+        ReleaseCallsUnlessRenewing();
     }
 
     private void TryAgainLater(string error)

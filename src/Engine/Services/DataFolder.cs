@@ -6,6 +6,9 @@ namespace Arvenhold.Engine;
 /// </summary>
 public static class DataFolder
 {
+    /// <summary>Ends the name of the second copy that <see cref="Keep"/> makes.</summary>
+    public const string CopyEnding = ".copy";
+
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     public static string Root => Path.GetFullPath(World.Current.Options.DataFolder);
@@ -22,11 +25,32 @@ public static class DataFolder
         return path;
     }
 
-    /// <summary>Replaces a file in one step: whenever the program dies, the file is whole, either old or new.</summary>
+    /// <summary>Replaces a file in one step: whenever the program dies or the power fails, the file is whole, either old or new.</summary>
     /// <param name="path">A full path, as <see cref="PathOf"/> gives it.</param>
     /// <param name="write">Writes the new content.</param>
     /// <param name="isSecret">Only the file's owner may read it.</param>
-    public static void Replace(string path, Action<Stream> write, bool isSecret = false)
+    public static void Replace(string path, Action<Stream> write, bool isSecret = false) => Write(path, write, isSecret, flush: true);
+
+    /// <summary>For a small file that must not be lost: replaces it, and a second copy beside it.</summary>
+    internal static void Keep(string path, Action<Stream> write, bool isSecret = false)
+    {
+        Replace(path, write, isSecret);
+        Write(path + CopyEnding, write, isSecret, flush: false);
+    }
+
+    /// <summary>A kept file's bytes, or its copy's when they are not sound. Null when there is no such file.</summary>
+    internal static byte[]? ReadKept(string path, Func<byte[], bool> isSound)
+    {
+        if (!File.Exists(path))
+            return null;
+        byte[] bytes = File.ReadAllBytes(path);
+        if (isSound(bytes) || !File.Exists(path + CopyEnding) || !isSound(File.ReadAllBytes(path + CopyEnding)))
+            return bytes;
+        Log.Warning($"{path} is damaged, so its copy is used.");
+        return File.ReadAllBytes(path + CopyEnding);
+    }
+
+    private static void Write(string path, Action<Stream> write, bool isSecret, bool flush)
     {
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, BufferSize = 1 << 16 };
         if (isSecret && !OperatingSystem.IsWindows())
@@ -36,7 +60,10 @@ public static class DataFolder
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.Delete(temporary);
         using (var stream = new FileStream(temporary, options))
+        {
             write(stream);
+            stream.Flush(flushToDisk: flush);
+        }
 
         File.Move(temporary, path, overwrite: true);
     }

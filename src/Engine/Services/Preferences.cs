@@ -61,8 +61,8 @@ public static class Preferences
             _path = path;
             try
             {
-                if (File.Exists(path))
-                    Table.Read(File.ReadAllBytes(path));
+                // Every entry ends its line, so a file that does not was cut short.
+                Table.Read(DataFolder.ReadKept(path, bytes => bytes is [.., (byte)'\n']) ?? []);
             }
             catch (Exception exception) when (DataFolder.IsFileFailure(exception))
             {
@@ -79,7 +79,7 @@ public static class Preferences
             try
             {
                 if (IsChanged)
-                    DataFolder.Replace(_path, Table.Write);
+                    DataFolder.Keep(_path, Table.Write);
 
                 IsChanged = false;
             }

@@ -50,8 +50,8 @@ public static class ProtectedValues
         var table = new TextTable();
         try
         {
-            if (File.Exists(FilePath))
-                table.Read(UserCipher.Decipher(File.ReadAllBytes(FilePath)));
+            if (DataFolder.ReadKept(FilePath, CanDecipher) is { } enciphered)
+                table.Read(UserCipher.Decipher(enciphered));
         }
         catch (Exception exception) when (exception is CryptographicException || DataFolder.IsFileFailure(exception))
         {
@@ -61,6 +61,19 @@ public static class ProtectedValues
         return table;
     }
 
+    private static bool CanDecipher(byte[] enciphered)
+    {
+        try
+        {
+            UserCipher.Decipher(enciphered);
+            return true;
+        }
+        catch (CryptographicException)
+        {
+            return false;
+        }
+    }
+
     private static void Save()
     {
         using var plain = new MemoryStream();
@@ -68,7 +81,7 @@ public static class ProtectedValues
         try
         {
             byte[] enciphered = UserCipher.Encipher(plain.ToArray());
-            DataFolder.Replace(FilePath, stream => stream.Write(enciphered), isSecret: true);
+            DataFolder.Keep(FilePath, stream => stream.Write(enciphered), isSecret: true);
         }
         catch (Exception exception) when (exception is CryptographicException || DataFolder.IsFileFailure(exception))
         {

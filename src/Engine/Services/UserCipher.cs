@@ -47,7 +47,7 @@ internal static class UserCipher
     private static byte[]? ReadKey()
     {
         string path = Path.Combine(DataFolder.Root, KeyFile);
-        return File.Exists(path) && File.ReadAllBytes(path) is { Length: KeySize } key ? key : null;
+        return DataFolder.ReadKept(path, bytes => bytes.Length == KeySize) is { Length: KeySize } key ? key : null;
     }
 
     private static byte[] MakeKey()
@@ -60,7 +60,7 @@ internal static class UserCipher
         }
 
         byte[] key = RandomNumberGenerator.GetBytes(KeySize);
-        DataFolder.Replace(path, stream => stream.Write(key), isSecret: true);
+        DataFolder.Keep(path, stream => stream.Write(key), isSecret: true);
         return key;
     }
 }

@@ -9,13 +9,17 @@ namespace Arvenhold.LocalServer;
 /// </summary>
 public sealed class Node
 {
+    private const int MostItemsInRequest = 4096;
+
     private static readonly Dictionary<string, Language> Languages = Enum.GetValues<Language>().ToDictionary(each => $"{each}");
 
     private readonly string _path;
+    private readonly int _mostItems;
     private readonly Func<string, string, Exception> _errorAt;
 
-    internal Node(object? value, string key, string path, Func<string, string, Exception> errorAt)
+    internal Node(object? value, string key, string path, Func<string, string, Exception> errorAt, int mostItems = int.MaxValue)
     {
+        _mostItems = mostItems;
         Value = value;
         Key = key;
         _path = path;
@@ -35,12 +39,12 @@ public sealed class Node
     public IReadOnlyList<Node> Items => Value switch
     {
         null => [],
-        List<object?> list => [.. list.Select((item, index) => Child(item, ValueText.Of(index)))],
+        List<object?> list => [.. Limited(list, list.Count).Select((item, index) => Child(item, ValueText.Of(index)))],
         _ => throw Expected("a list"),
     };
 
     /// <summary>The values of a map in their order, each with its <see cref="Key"/>; none when the map is absent.</summary>
-    public IReadOnlyList<Node> Entries => Exists ? [.. AsMap().Select(entry => Child(entry.Value, entry.Key))] : [];
+    public IReadOnlyList<Node> Entries => Exists ? [.. Limited(AsMap(), AsMap().Count).Select(entry => Child(entry.Value, entry.Key))] : [];
 
     /// <summary>The value under a key. An absent one is no error until it is read.</summary>
     public Node this[string key] => Child(Exists ? AsMap().GetValueOrDefault(key) : null, key);
@@ -90,7 +94,8 @@ public sealed class Node
 
     /// <summary>A list of whole numbers, or a text of them joined by commas or semicolons.</summary>
     public IReadOnlyList<int> AsInts() => Value is string or long
-        ? [.. AsText().Split([',', ';'], StringSplitOptions.RemoveEmptyEntries).Select(part => Child(part, part).AsInt())]
+        ? [.. Limited(AsText(), AsText().AsSpan().CountAny(',', ';'))
+            .Split([',', ';'], StringSplitOptions.RemoveEmptyEntries).Select(part => Child(part, part).AsInt())]
         : [.. Items.Select(item => item.AsInt())];
 
     public MessageMap AsMap() => Value as MessageMap ?? throw Expected("a map");
@@ -120,9 +125,12 @@ public sealed class Node
     public Exception Error(string problem) => _errorAt(_path, problem);
 
     internal static Node OfRequest(object? data) =>
-        new(data, "", "data", (path, problem) => new Refusal($"{Refusal.BadRequest}: {path} {problem}"));
+        new(data, "", "data", (path, problem) => new Refusal($"{Refusal.BadRequest}: {path} {problem}"), MostItemsInRequest);
 
-    private Node Child(object? value, string key) => new(value, key, $"{_path}/{key}", _errorAt);
+    // Whatever a route does for each item, it does while every other call waits.
+    private T Limited<T>(T list, int count) => count <= _mostItems ? list : throw Error($"has more than {_mostItems} items");
+
+    private Node Child(object? value, string key) => new(value, key, $"{_path}/{key}", _errorAt, _mostItems);
 
     private Exception Expected(string what) => Error(Exists ? $"must be {what}" : "is missing");
 }

@@ -13,6 +13,7 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
 
     private readonly Channel<byte[]> _outgoing = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
     private readonly Router _router = server.Get<Router>();
+    private readonly Switches _switches = server.Get<Switches>();
     private readonly TimeProvider _time = server.Get<TimeProvider>();
     private int _unansweredHeartbeats;
     private readonly int _port = (context.RemoteEndPoint as IPEndPoint)?.Port ?? 0;
@@ -25,6 +26,8 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
 
     public bool Send(Frame frame)
     {
+        if (_switches.Tamper is { } tamper && !frame.IsHeartbeat)
+            frame = frame with { Text = tamper(frame.Text!) };
         var bytes = frame.ToBytes(BuildKeys.Current.Scramble);
         if (bytes.Length > Frame.MaxSize)
         {

@@ -95,10 +95,10 @@ internal sealed class Listener : IDisposable
         await Write(context, answer!);
     }
 
-    private static Task Write(HttpContext context, Reply reply)
+    private Task Write(HttpContext context, Reply reply)
     {
         context.Response.ContentType = "application/json; charset=utf-8";
-        return context.Response.WriteAsync(reply.ToJson());
+        return context.Response.WriteAsync(_switches.Tamper?.Invoke(reply.ToJson()) ?? reply.ToJson());
     }
 
     private Task WhenReplyIsDue(Call call, TimeSpan lag) =>

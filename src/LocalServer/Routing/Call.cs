@@ -33,6 +33,9 @@ public sealed class Call
     /// <summary>The caller's user id, proven by the sign. It says whose things a route may change; the data never does.</summary>
     public string Uid => Session.Uid;
 
+    /// <summary>See <see cref="RouteAttribute.Prepare"/>.</summary>
+    public object? Prepared { get; internal set; }
+
     internal Session? VerifiedSession { get; set; }
 
     /// <summary>The connection it came over; null for HTTP.</summary>

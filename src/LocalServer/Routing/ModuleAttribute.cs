@@ -20,4 +20,10 @@ public sealed class RouteAttribute(string name) : Attribute
 
     /// <summary>Lets in callers who are not logged in.</summary>
     public bool Open { get; init; }
+
+    /// <summary>
+    /// Names a method that takes the call and does its slow work before the server is locked. The caller is not yet checked
+    /// then, and nothing may be changed. The route finds the result in <see cref="Call.Prepared"/>.
+    /// </summary>
+    public string? Prepare { get; init; }
 }

@@ -5,7 +5,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>Finds the route of each call, checks who is calling, and turns the outcome into a reply.</summary>
 public sealed class Router(GameServer server, Sessions sessions, Shards shards)
 {
-    private sealed record Handler(bool IsOpen, Func<Call, object?> Invoke);
+    private sealed record Handler(bool IsOpen, Func<Call, object?> Invoke, Func<Call, object?>? Prepare = null);
 
     private static readonly Type[] Modules =
     [
@@ -29,12 +29,28 @@ public sealed class Router(GameServer server, Sessions sessions, Shards shards)
 
     /// <summary>Runs the call in an envelope. The reply is handed over before the pushes that the call caused go out.</summary>
     /// <param name="peer">The connection it came over, if it can take pushes.</param>
-    public void Dispatch(MessageMap envelope, IPeer? peer, Action<Call, Reply> deliver) => server.Run(() =>
+    public void Dispatch(MessageMap envelope, IPeer? peer, Action<Call, Reply> deliver)
     {
         var call = new Call(envelope, peer);
-        var reply = Answer(call);
-        server.FirstAfterCommit(() => deliver(call, reply));
-    });
+        try
+        {
+            call.Prepared = _routes.GetValueOrDefault(call.Route)?.Prepare?.Invoke(call);
+            server.Run(() =>
+            {
+                var reply = Answer(call);
+                server.FirstAfterCommit(() => deliver(call, reply));
+            });
+        }
+        catch (Refusal refusal)
+        {
+            deliver(call, Reply.Refused(call, refusal.Message));
+        }
+        catch (Exception failure) when (Database.TroubleOf(failure) == StorageTrouble.Unwritable)
+        {
+            server.Options.Log($"The disk did not take the work of {call.Route}: {failure.Message}");
+            deliver(call, Reply.Refused(call, Refusal.DiskFull));
+        }
+    }
 
     internal void CreateModules()
     {
@@ -45,7 +61,8 @@ public sealed class Router(GameServer server, Sessions sessions, Shards shards)
             foreach (var route in method.GetCustomAttributes<RouteAttribute>())
             {
                 var name = $"{type.GetCustomAttribute<ModuleAttribute>()!.Name}.{route.Name}";
-                if (!_routes.TryAdd(name, new Handler(route.Open, Bind(module, method))))
+                var prepare = route.Prepare == null ? null : Bind(module, type.GetMethod(route.Prepare)!);
+                if (!_routes.TryAdd(name, new Handler(route.Open, Bind(module, method), prepare)))
                     throw new InvalidOperationException($"The route {name} is declared twice, once in {type.Name}.");
             }
         }
@@ -71,7 +88,7 @@ public sealed class Router(GameServer server, Sessions sessions, Shards shards)
         {
             return Reply.Refused(call, refusal.Message);
         }
-        catch (Exception fault)
+        catch (Exception fault) when (Database.TroubleOf(fault) != StorageTrouble.Unwritable)
         {
             server.Options.LogError($"The route {call.Route} failed: {fault}");
             return Reply.Refused(call, $"{Refusal.ServerFault}: {call.Route}");
@@ -81,6 +98,7 @@ public sealed class Router(GameServer server, Sessions sessions, Shards shards)
     private object? Invoke(Call call)
     {
         Received?.Invoke(call);
+        sessions.RefuseRepeated(call);
         if (call.Route.EndsWith(Shards.RouteEnding, StringComparison.Ordinal))
         {
             sessions.Authenticate(call, isRequired: true);

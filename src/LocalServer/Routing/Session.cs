@@ -6,6 +6,7 @@ namespace Arvenhold.LocalServer;
 public sealed class Session
 {
     private readonly GameServer _server;
+    private readonly HashSet<ulong> _usedSigns = [];
     private readonly Dictionary<string, Action<string, Node>> _awaitedAnswers = [];
 
     internal Session(GameServer server, string uid)
@@ -39,6 +40,9 @@ public sealed class Session
         _server.AfterCommit(() => _awaitedAnswers[sendId] = onAnswer);
         Send(PeerMessages.Request(sendId, name, data));
     }
+
+    /// <summary>False for a sign that has been used. Its first 64 bits are enough to know it by.</summary>
+    internal bool UseUp(string sign) => _usedSigns.Add(Convert.ToUInt64(sign[..16], 16));
 
     internal void TakeAnswer(Node answer)
     {

@@ -55,6 +55,13 @@ public sealed class Sessions(GameServer server, Events events, Timers timers, Ti
         }
     }
 
+    /// <summary>A sign covers only its send id, so whoever saw a signed call could otherwise use it again.</summary>
+    internal void RefuseRepeated(Call call)
+    {
+        if (Find(call.ClaimedUid) is { } session && IsSignedWith(call, session.Token) && !session.UseUp(call.Sign))
+            throw new Refusal(Refusal.Repeated);
+    }
+
     internal void Authenticate(Call call, bool isRequired)
     {
         var session = Find(call.ClaimedUid);

@@ -5,19 +5,42 @@ namespace Arvenhold.LocalServer;
 /// <summary>All that the server remembers, in one SQLite file. Use it inside a route or <see cref="GameServer.Run"/>.</summary>
 public sealed class Database : IDisposable
 {
+    private const int ReadOnly = 8, DiskFailure = 10, Corrupt = 11, Full = 13, CannotOpen = 14, NoDatabase = 26;
+
     private readonly SqliteConnection _connection;
 
     internal Database(string path)
     {
         _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        _connection.Open();
-        RunScript("""
-            PRAGMA synchronous = NORMAL;
-            PRAGMA journal_mode = WAL;
-            PRAGMA foreign_keys = ON;
-            CREATE TABLE IF NOT EXISTS migrations (owner TEXT PRIMARY KEY, steps INTEGER NOT NULL);
-            """);
+        try
+        {
+            // SQLite would take an emptied file for a new one.
+            bool isEmptied = new FileInfo(path) is { Exists: true, Length: 0 };
+            _connection.Open();
+            if (isEmptied || Scalar<string>($"PRAGMA quick_check(1)") != "ok")
+                throw new SqliteException("The database fails its check.", Corrupt);
+            RunScript("""
+                PRAGMA synchronous = NORMAL;
+                PRAGMA journal_mode = WAL;
+                PRAGMA foreign_keys = ON;
+                CREATE TABLE IF NOT EXISTS migrations (owner TEXT PRIMARY KEY, steps INTEGER NOT NULL);
+                """);
+        }
+        catch
+        {
+            _connection.Dispose();
+            throw;
+        }
     }
+
+    /// <summary>Null for a failure that is not the disk's or the file's fault.</summary>
+    internal static StorageTrouble? TroubleOf(Exception failure) => failure switch
+    {
+        SqliteException { SqliteErrorCode: Corrupt or NoDatabase } => StorageTrouble.Damaged,
+        SqliteException { SqliteErrorCode: ReadOnly or DiskFailure or Full or CannotOpen } => StorageTrouble.Unwritable,
+        IOException or UnauthorizedAccessException => StorageTrouble.Unwritable,
+        _ => null,
+    };
 
     /// <summary>
     /// Runs those steps that this file has not seen. Call it from the constructor of the class that owns the tables.
@@ -72,7 +95,9 @@ public sealed class Database : IDisposable
         }
         catch
         {
-            RunScript("ROLLBACK TO work; RELEASE work");
+            // After a failure of the disk SQLite has rolled everything back by itself.
+            if (SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle) == 0)
+                RunScript("ROLLBACK TO work; RELEASE work");
             throw;
         }
     }

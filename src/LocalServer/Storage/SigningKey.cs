@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 namespace Arvenhold.LocalServer;
 
 /// <summary>
-/// The development key pair that signs scripts and packages. It is made on first use and stays in the data folder,
-/// the private half readable by its owner only.
+/// The development key pair that signs scripts and packages. It is made when missing or damaged and stays in the data
+/// folder, the private half readable by its owner only.
 /// </summary>
 public sealed class SigningKey(ServerOptions options)
 {
@@ -26,6 +26,23 @@ public sealed class SigningKey(ServerOptions options)
         return Signature.Sign(data, key);
     }
 
+    /// <summary>So that a folder which cannot be written stops the server's start, not a later call.</summary>
+    internal void Load() => _ = _privatePem.Value;
+
+    private static bool IsKey(string pem)
+    {
+        try
+        {
+            using var key = ECDsa.Create();
+            key.ImportFromPem(pem);
+            return true;
+        }
+        catch (Exception failure) when (failure is ArgumentException or CryptographicException)
+        {
+            return false;
+        }
+    }
+
     private ECDsa Open()
     {
         var key = ECDsa.Create();
@@ -35,8 +52,8 @@ public sealed class SigningKey(ServerOptions options)
 
     private static string LoadOrCreate(string path)
     {
-        if (File.Exists(path))
-            return File.ReadAllText(path);
+        if (File.Exists(path) && File.ReadAllText(path) is var stored && IsKey(stored))
+            return stored;
 
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var pem = key.ExportPkcs8PrivateKeyPem();

@@ -192,7 +192,7 @@ public sealed class LogonFlowTests : LogonTest
         Cookie.SetPublic("GuestAccount", "123");
         Cookie.SetPublic("GuestPassword", Password);
         if (isTaken)
-            Server.Run(() => Server.Get<Passwords>().Set("123", "someone-else"));
+            Server.Run(() => Server.Get<Passwords>().Set("123", Passwords.Hash("someone-else")));
 
         LogonBase.inst.GuestLogin3rd(ZrLogInAccountChannel.Origin, Succeed, Fail);
         World.RunSeconds(1);

@@ -97,7 +97,7 @@ public sealed class WayIntoTheGameTests : GameTest
     {
         Server.Run(() =>
         {
-            Server.Get<Passwords>().Set("ann", "someone-else");
+            Server.Get<Passwords>().Set("ann", Passwords.Hash("someone-else"));
             Server.Get<LocalServer.Players>().Create("other", "1000", "Aldith", 1);
         });
         StartGame();

@@ -42,12 +42,17 @@ public class LogonOrigin : LogonBase
     public override void GuestLogin3rd(
         ZrLogInAccountChannel accountChannel, OnLogonRequestSuccess fSuccess, ZrCallBackString fFailed)
     {
-        var username = Cookie.GetPublic(LogonCookieData.GuestKey, null);
-        if (username != null)
+        var username = LogonCookieData.GuestName;
+        if (username != "")
         {
             Log.Info("有游客账号");
-            var own = Cookie.GetPublic(CredentialKeys.GuestPassword);
-            GuestLogon(username, own != "" ? own : BuildKeys.Current.GuestPassword, fSuccess, fFailed);
+
+            // Earlier versions kept the name in the preferences alone.
+            LogonCookieData.GuestName = username;
+            if (Cookie.GetPublic(CredentialKeys.GuestPassword) is { Length: > 0 } own)
+                GuestLogon(username, own, fSuccess, fFailed);
+            else
+                GuestLogon(username, BuildKeys.Current.GuestPassword, fSuccess, error => OfferNewGuest(error, fFailed));
         }
         else
         {
@@ -97,7 +102,20 @@ public class LogonOrigin : LogonBase
     }
 
     private static bool IsOwnGuest(string username, string password) => password != ""
-        && username == Cookie.GetPublic(LogonCookieData.GuestKey) && password == Cookie.GetPublic(CredentialKeys.GuestPassword);
+        && username == LogonCookieData.GuestName && password == Cookie.GetPublic(CredentialKeys.GuestPassword);
+
+    private static void OfferNewGuest(string error, ZrCallBackString onFailed)
+    {
+        bool isRefused = error != "" && !ErrorTexts.HasCode(error);
+        onFailed(isRefused ? "" : error);
+        if (!isRefused || LogonManagerCtrl.inst == null)
+            return;
+        AlertManager.ShowModal(ZrLanguageBuiltin.guestKeyLost.value, () =>
+        {
+            LogonCookieData.GuestName = "";
+            LogonManagerCtrl.inst?.logonQuickCtrl.OnClickOneKeyRegister();
+        });
+    }
 
     private static void Send(string route, string username, string password, ZrCallBackVoid onDone, ZrCallBackString onFailed)
     {
@@ -112,7 +130,7 @@ public class LogonOrigin : LogonBase
         {
             // The password goes first: a guest's name without it would be an account that nobody can open.
             Cookie.SetPublic(CredentialKeys.GuestPassword, password);
-            Cookie.SetPublic(LogonCookieData.GuestKey, username);
+            LogonCookieData.GuestName = username;
             ZrAnalytics.LogEvent("zr_event_register", username);
             GuestLogon(username, password, onSuccess, onFailed);
         }, onFailed);

@@ -8,7 +8,7 @@ namespace Arvenhold.Client.Account;
 public abstract partial class LogonBase
 {
     private const string UnreadableReply = "Analysis Error";
-    private const int DefaultCheckInterval = 1, DefaultCheckTimeout = 8;
+    private const int DefaultCheckInterval = 1, DefaultCheckTimeout = 8, LongestCheck = 600;
 
     /// <param name="accountId">The account's id at the channel.</param>
     /// <param name="accountName">What the channel calls it.</param>
@@ -82,7 +82,7 @@ public abstract partial class LogonBase
         var data = WithDevice(new MessageMap { ["vsid"] = server.serverId });
         try
         {
-            RpcClient.inst.RpcWait("main.logic_player.on_enter", data, OnReply, OnError);
+            RpcClient.inst.RpcWait(RpcClient.EnterRoute, data, OnReply, OnError);
         }
         catch (Exception error)
         {
@@ -138,8 +138,8 @@ public abstract partial class LogonBase
     private static LogonSuccussData TakeSession(MessageMap session, string nickName3rd)
     {
         var uid = session.TextOf("uid");
-        RpcClient.inst.SetupUid(uid, session.TextOf("token"), session.NumberOf("checkInterval", DefaultCheckInterval),
-            session.NumberOf("checkTimeout", DefaultCheckTimeout), session.NumberOf("timeZoneOffset", 0));
+        RpcClient.inst.SetupUid(uid, session.TextOf("token"), Seconds("checkInterval", DefaultCheckInterval),
+            Seconds("checkTimeout", DefaultCheckTimeout), session.NumberOf("timeZoneOffset", 0));
 
         var player = Player.ForceGetLocalPlayer();
         player.UserID = uid;
@@ -149,6 +149,8 @@ public abstract partial class LogonBase
         var guides = GuideSystem.GetInstance();
         (guides.DicGuideData, guides.IsInGuideProcess) = (null, false);
         return new() { uid = uid, uid3rd = uid, nickname3rd = nickName3rd, maintainTips = session.TextOf("maintainTips") };
+
+        int Seconds(string key, int usual) => session.NumberOf(key, usual) is > 0 and <= LongestCheck and var given ? given : usual;
     }
 
     private void CompleteEntry(MessageMap pushData)

@@ -21,10 +21,21 @@ public sealed class LogonCookieData
         set => Cookie.SetPublic(ChannelKey, value.ToString("D"));
     }
 
+    /// <summary>Empty when the device has no guest.</summary>
+    public static string GuestName
+    {
+        get => Cookie.GetPublic(CredentialKeys.GuestName) is { Length: > 0 } name ? name : Cookie.GetPublic(GuestKey);
+        set
+        {
+            Cookie.SetPublic(CredentialKeys.GuestName, value);
+            Cookie.SetPublic(GuestKey, value);
+        }
+    }
+
     /// <summary>User, credential and nickname count only together: with one of them missing, all three are empty.</summary>
     public static LogonCookieData Read()
     {
-        var record = new LogonCookieData { gsId = Cookie.GetPublic(ServerKey), guestUserId = Cookie.GetPublic(GuestKey) };
+        var record = new LogonCookieData { gsId = Cookie.GetPublic(ServerKey), guestUserId = GuestName };
         if (Cookie.GetPublic(UserKey, null) is { } user
             && Cookie.GetPublic(CredentialKeys.Password, null) is { } pass
             && Cookie.GetPublic(NicknameKey, null) is { } nickname)

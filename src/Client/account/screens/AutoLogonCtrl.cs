@@ -106,7 +106,7 @@ public sealed class AutoLogonCtrl : ZrBaseScene
             }
             AlertManager.Show(result.maintainTips);
             LogonErr("");
-        }, error => LogonErr(hasLoggedOut ? "" : error), () => LogonErr(""));
+        }, error => LogonErr(hasLoggedOut && !ErrorTexts.HasCode(error) ? "" : error), () => LogonErr(""));
     }
 
     private static void ProgressLogonByGuest()

@@ -37,10 +37,9 @@ public sealed partial class MainScene : ZrBaseScene
 
     public override void OnSceneForwarded()
     {
-        InputBlocker.Active = true;
         if (sceneData.objParam is null or "")
             Player.ForceGetLocalPlayer().UpdatePlayerData();
-        RpcClient.inst.Rpc("main.logic_main_scene.on_enter", null, OnEntered, OnEntryFailed);
+        RequestEntry();
         InputManager.GetInstance().Init();
         MainSceneMiniChatDialog.GetMiniChat(MiniChatParent).InitChatSystem();
         MatchListener.inst.StartListen();
@@ -80,6 +79,14 @@ public sealed partial class MainScene : ZrBaseScene
 
     private static void ReportStageState() => StateSaveManager.GetInstance().UpdatePlayerStageID("", "-1", "-1", false);
 
+    private void RequestEntry()
+    {
+        if (HasLeft)
+            return;
+        InputBlocker.Active = true;
+        RpcClient.For(this).Rpc("main.logic_main_scene.on_enter", null, OnEntered, OnEntryFailed);
+    }
+
     private void OnEntered(object? data)
     {
         if (HasLeft)
@@ -88,10 +95,7 @@ public sealed partial class MainScene : ZrBaseScene
         var lobby = new RecordReader(reply["mainSceneInfo"]);
         _pages = MainScenePageData.ReadAll(reply["pageInfo"], MainSceneItemData.ReadAll(lobby));
         if (_pages.Count == 0)
-        {
-            OnEntryFailed("The server's lobby has no page.");
-            return;
-        }
+            throw new FormatException("The server's lobby has no page.");
 
         FetchMissingBattles();
         _oldPlayerGetCardCount = LogicUtils.TryGetValue<int>(reply.Map, "awardCardCount");
@@ -106,8 +110,10 @@ public sealed partial class MainScene : ZrBaseScene
     private void OnEntryFailed(string error)
     {
         Log.Error(error);
-        if (!HasLeft)
-            InputBlocker.Active = ChangePageMask.SceneObject.Active = false;
+        if (HasLeft)
+            return;
+        InputBlocker.Active = ChangePageMask.SceneObject.Active = false;
+        AlertManager.ShowModalWithOnlyOk(error, RequestEntry, btnOkLabel: ZrLanguageBuiltin.tryAgainBtn.value);
     }
 
     private void FetchMissingBattles()

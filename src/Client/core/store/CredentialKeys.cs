@@ -8,10 +8,15 @@ public static class CredentialKeys
 {
     public const string Password = "Password";
     public const string GuestPassword = "GuestPassword";
+
+    /// <summary>No secret, but a guest's password is worth nothing without it, so the two are kept in one file.</summary>
+    public const string GuestName = "GuestName";
+
     public const string ChannelPassword = "3rdPassword";
     public const string LegendHallRoomPassword = "legendHallRoomPassword";
 
-    public static readonly IReadOnlyList<string> All = [Password, GuestPassword, ChannelPassword, LegendHallRoomPassword];
+    public static readonly IReadOnlyList<string> All =
+        [Password, GuestPassword, GuestName, ChannelPassword, LegendHallRoomPassword];
 
     public static bool Contains(string key) => All.Contains(key);
 }

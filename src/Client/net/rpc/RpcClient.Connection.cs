@@ -107,7 +107,9 @@ public sealed partial class RpcClient
     private void Disconnected()
     {
         ReleaseHolds();
-        if (QvTcpClientManager.canReconnct)
+        if (_isIniting && _start != null)
+            GiveUpLine(_start);
+        else if (QvTcpClientManager.canReconnct)
             ShowConnectionWait("DISCONNECT_TO_SERVER_AND_CONNECT_AGAIN");
         Listeners.Each(OnDisconnected, 0, static (listener, _) => listener());
     }

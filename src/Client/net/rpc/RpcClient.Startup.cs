@@ -13,6 +13,7 @@ public sealed partial class RpcClient
 
     private OrderedDictionary<string, RpcCommon.ConnectorAddress> _dicCon = [];
     private RpcCommon.callBackSetNetProgress? _setNetProgress;
+    private Start? _start;
     private bool _isIniting;
     private int _connVersionRetryCount;
     private int _maxRetryCount = int.MaxValue;
@@ -145,6 +146,16 @@ public sealed partial class RpcClient
     private void ConnectToChosen(Start start, RpcCommon.ConnectorAddress line)
     {
         Log.Info($"the best connector info is :host - {line.host} ,port - {line.tcpPort}");
+        _start = start;
         TryConnectToConnector(new ConnData(line.host, line.tcpPort, line.webPort, line.sslPort), start.OnSuccess, start.OnError);
+    }
+
+    /// <summary>A line that has never answered may be a wrong one, so the version server is asked again.</summary>
+    private void GiveUpLine(Start start)
+    {
+        _tcpM?.DestroyThis();
+        _tcpM = null;
+        HideConnectionWait();
+        RetryVersion(start, "the connector cannot be reached");
     }
 }

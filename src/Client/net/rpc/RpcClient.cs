@@ -86,6 +86,7 @@ public sealed partial class RpcClient : Component
         ClearUid();
         Logouts++;
         OwnedCalls.Clear();
+        ReleaseCalls(hasSession: false);
     }
 
     public void SetupWaitUI(CallBackShowUI? onShowInfo, CallBackHideUI? onHideInfo) =>

@@ -11,10 +11,20 @@ public sealed class LoadingAlert : UIComponent
 
     public Text TipInfo = null!;
     public Text ConfirmBtnLabel = null!;
+    public SceneObject QuitBtn = null!;
 
     private ZrCallBackVoid? _onClickOk;
 
     public static void ShowModalWithOnlyOk(string info, ZrCallBackVoid? onClickOk) => GetInstance().ShowAlert(info, onClickOk);
+
+    /// <summary>For a trouble that only the player can mend.</summary>
+    public static void ShowRetryOrQuit(string info, ZrCallBackVoid onRetry)
+    {
+        var alert = GetInstance();
+        alert.ShowAlert(info, onRetry);
+        alert.ConfirmBtnLabel.SetText(ZrLanguageBuiltin.tryAgainBtn);
+        alert.QuitBtn.Active = true;
+    }
 
     public static LoadingAlert GetInstance() =>
         _inst = _inst.OrNull() ?? Startup.Show(TemplatePath, ZrBaseApp.inst?.defaultPanel).Get<LoadingAlert>()!;
@@ -23,6 +33,7 @@ public sealed class LoadingAlert : UIComponent
     public void ShowAlert(string info, ZrCallBackVoid? onClickOk)
     {
         SceneObject.Active = true;
+        QuitBtn.Active = false;
         showStaticLabelText();
         TipInfo.SetText(info);
         _onClickOk = onClickOk;
@@ -35,6 +46,8 @@ public sealed class LoadingAlert : UIComponent
         SceneObject.Active = false;
         _onClickOk?.Invoke();
     }
+
+    public void OnClickQuit() => Application.Quit();
 
     protected override void OnEnabled() => Transform.SiblingIndex = int.MaxValue;
 }

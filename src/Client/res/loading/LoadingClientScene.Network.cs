@@ -11,7 +11,9 @@ public sealed partial class LoadingClientScene
     {
         textDownloadInfo.SetText(ZrLanguageBuiltin.connectingServer);
         InitNetUI(loaded: false);
-        RpcClient.inst.Init(NetSettings.inst.VersionAddresses(AppBuildInfo.versionAddresses), AppBuildInfo.version,
+        if (FindVersionServers() is not { } addresses)
+            return;
+        RpcClient.inst.Init(addresses, AppBuildInfo.version,
             ZrLanguage.language.ToString(), int.MaxValue, onProgress, onScript, RequestBundleInfo, error =>
             {
                 Log.Error(error);
@@ -49,7 +51,7 @@ public sealed partial class LoadingClientScene
     public void InitConfig(ZrCallBackVoid callback) => RpcClient.inst.RpcWait(ZrNetDefine.RPC_GET_CONFIG, null,
         data =>
         {
-            ConfigSystem.GetInstance().InitConfig(data as MessageMap);
+            ConfigSystem.GetInstance().InitConfig(RecordReader.Of(data, "config").Map);
             LogicOptions.instance.ignoreLock |= LogicUtils.IsOpenIOSVerifying();
             callback();
         },
@@ -58,6 +60,27 @@ public sealed partial class LoadingClientScene
             Log.Error(error);
             StartTask(delayReInit(callback));
         });
+
+    /// <summary>Null when the game's own server cannot start, which the player is then told.</summary>
+    private IReadOnlyList<string>? FindVersionServers()
+    {
+        try
+        {
+            return NetSettings.inst.VersionAddresses(AppBuildInfo.versionAddresses);
+        }
+        catch (StorageException failure)
+        {
+            Log.Error(failure.Message);
+            var text = failure.Trouble switch
+            {
+                StorageTrouble.InUse => ZrLanguageBuiltin.savesInUse,
+                StorageTrouble.Damaged => ZrLanguageBuiltin.savesDamaged,
+                _ => ZrLanguageBuiltin.savesUnwritable,
+            };
+            LoadingAlert.ShowRetryOrQuit(text.Format(failure.Path), () => InitNet(ProcessStartupScript, SetNetProgress));
+            return null;
+        }
+    }
 
     private string? ShowWaitOnStatusLine(string? info)
     {
@@ -107,7 +130,12 @@ public sealed partial class LoadingClientScene
     {
         textDownloadInfo.SetText(ZrLanguageBuiltin.gettingRespathAgain);
         yield return Wait.Seconds(RetrySeconds);
-        RequestBundleInfo();
+
+        // A line without a connection may be a wrong one, so the version server is asked again.
+        if (RpcClient.inst.isConnected)
+            RequestBundleInfo();
+        else
+            InitNet(ProcessStartupScript, SetNetProgress);
     }
 
     private IEnumerator delayReInit(ZrCallBackVoid callback)

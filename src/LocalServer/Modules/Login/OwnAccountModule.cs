@@ -2,11 +2,18 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>The first step of a login: the game's own accounts, guests' among them.</summary>
 [Module("logon.logic_official_account")]
-public sealed class OwnAccountModule(Passwords passwords, FailedLogins failures, LoginProofs proofs, Refusals texts)
+public sealed class OwnAccountModule(
+    GameServer server, Passwords passwords, FailedLogins failures, LoginProofs proofs, Refusals texts)
 {
     private const int MaxNameLength = 128, MinPasswordLength = 6, MaxPasswordLength = 30;
 
-    [Route("on_register", Open = true)]
+    public PasswordHash HashNew(Call call) => Passwords.Hash(call.Data.Text("password"));
+
+    public PasswordHash? HashGiven(Call call) => call.Data.Text("password") is { Length: > 0 } password
+        ? Passwords.Hash(password, like: server.Run(() => passwords.Of(call.Data.Text("username"))))
+        : null;
+
+    [Route("on_register", Open = true, Prepare = nameof(HashNew))]
     public void Register(Call call)
     {
         var (username, password) = (call.Data.Text("username"), call.Data.Text("password"));
@@ -17,11 +24,11 @@ public sealed class OwnAccountModule(Passwords passwords, FailedLogins failures,
         if (passwords.Exists(username))
             throw texts.Refuse(call, "accountNameTaken");
 
-        passwords.Set(username, password);
+        passwords.Set(username, call.Prepared as PasswordHash ?? HashNew(call));
         failures.Forget(username);
     }
 
-    [Route("on_logon", Open = true)]
+    [Route("on_logon", Open = true, Prepare = nameof(HashGiven))]
     public void LogOn(Call call)
     {
         var (username, password) = (call.Data.Text("username"), call.Data.Text("password"));
@@ -33,7 +40,7 @@ public sealed class OwnAccountModule(Passwords passwords, FailedLogins failures,
             throw texts.Refuse(call, "wrongPassword");
         if (failures.SecondsToWait(username) is > 0 and var seconds)
             throw texts.Refuse(call, "tooManyTries", seconds);
-        if (!passwords.Match(username, password))
+        if (!passwords.Match(username, call.Prepared as PasswordHash))
         {
             failures.Add(username);
             throw texts.Refuse(call, "wrongPassword");
@@ -54,7 +61,7 @@ public sealed class OwnAccountModule(Passwords passwords, FailedLogins failures,
         if (!passwords.Exists(username))
             throw new Refusal($"There is no account {username}.");
 
-        passwords.Set(username, password);
+        passwords.Set(username, Passwords.Hash(password));
         failures.Forget(username);
         return "Done.";
     }

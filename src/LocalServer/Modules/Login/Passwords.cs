@@ -3,6 +3,8 @@ using System.Text;
 
 namespace Arvenhold.LocalServer;
 
+public sealed record PasswordHash(byte[] Salt, int Rounds, byte[] Hash);
+
 /// <summary>The game's own accounts: names, whose case does not count, with salted slow hashes of their passwords.</summary>
 public sealed class Passwords
 {
@@ -10,10 +12,8 @@ public sealed class Passwords
     private const int Rounds = 210_000;
     private const int SaltBytes = 16, HashBytes = 32;
 
-    private sealed record Stored(byte[] Salt, int Rounds, byte[] Hash);
-
     /// <summary>Checked in place of an unknown account, so that the time taken does not tell which names exist.</summary>
-    private static readonly Stored Nobody = new(new byte[SaltBytes], Rounds, []);
+    private static readonly PasswordHash Nobody = new(new byte[SaltBytes], Rounds, []);
 
     private readonly Database _db;
 
@@ -28,23 +28,26 @@ public sealed class Passwords
 
     public bool Exists(string username) => Find(username) != null;
 
-    /// <summary>Makes the account, or replaces its password.</summary>
-    public void Set(string username, string password)
+    /// <summary>Slow, so it is done before the server is locked.</summary>
+    /// <param name="like">Whose salt to use, to compare with it; without it, a new one.</param>
+    public static PasswordHash Hash(string password, PasswordHash? like = null)
     {
-        var salt = RandomNumberGenerator.GetBytes(SaltBytes);
-        _db.Execute($"REPLACE INTO passwords VALUES ({username}, {salt}, {Rounds}, {HashOf(password, salt, Rounds)})");
+        var (salt, rounds) = (like?.Salt ?? RandomNumberGenerator.GetBytes(SaltBytes), like?.Rounds ?? Rounds);
+        return new(salt, rounds, HashOf(password, salt, rounds));
     }
 
-    public bool Match(string username, string password)
-    {
-        var stored = Find(username) ?? Nobody;
-        return CryptographicOperations.FixedTimeEquals(HashOf(password, stored.Salt, stored.Rounds), stored.Hash);
-    }
+    /// <summary>Makes the account, or replaces its password.</summary>
+    public void Set(string username, PasswordHash hash) =>
+        _db.Execute($"REPLACE INTO passwords VALUES ({username}, {hash.Salt}, {hash.Rounds}, {hash.Hash})");
+
+    public PasswordHash Of(string username) => Find(username) ?? Nobody;
+
+    public bool Match(string username, PasswordHash? given) => CryptographicOperations.FixedTimeEquals(given?.Hash ?? [0], Of(username).Hash);
 
     // Encoded here: the overload that takes a text throws at half a surrogate pair.
     private static byte[] HashOf(string password, byte[] salt, int rounds) =>
         Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(password), salt, rounds, HashAlgorithmName.SHA512, HashBytes);
 
-    private Stored? Find(string username) => _db.First($"SELECT * FROM passwords WHERE username = {username}",
-        row => new Stored(row.Bytes("salt"), row.Int("rounds"), row.Bytes("hash")));
+    private PasswordHash? Find(string username) => _db.First($"SELECT * FROM passwords WHERE username = {username}",
+        row => new PasswordHash(row.Bytes("salt"), row.Int("rounds"), row.Bytes("hash")));
 }

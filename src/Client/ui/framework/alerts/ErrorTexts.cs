@@ -6,7 +6,11 @@ namespace Arvenhold.Client.UI;
 public static partial class ErrorTexts
 {
     /// <summary>The text with each code in it replaced. A code with a key in the built-in dictionary gets that text.</summary>
-    public static string InWords(string? text) => Codes().Replace(text ?? "", code => RpcCommon.BuiltinText(KeyOf(code)));
+    public static string InWords(string? text) => Codes().Replace(text ?? "", code =>
+        code.Value.EndsWith(':') ? "" : RpcCommon.BuiltinText(KeyOf(code)));
+
+    /// <summary>False for an error that the server has put into words itself.</summary>
+    public static bool HasCode(string text) => Codes().IsMatch(text);
 
     private static string KeyOf(Match code) =>
         code.Groups["line"].Success ? "ERROR_NO_ANSWER"
@@ -17,9 +21,10 @@ public static partial class ErrorTexts
 
     [GeneratedRegex("""
         (?<line> ERROR:(\ [A-Z]+)+ | Client\ Time\ Out\ ! )
-        | (?<unreadable> Decode\ Error!\ code:\d )
+        | (?<unreadable> Decode\ Error!\ code:\d | Analysis\ Error | get\ uid\ failed )
         | (?<session> SESSION_EXPIRED | SIGN_ERROR )
         | (?<refusal> \bERROR(_[A-Z]+)+ ) (:\ .*)?
+        | CLIENT_VERIFY_BATTLE_ERROR:
         """, RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex Codes();
 }

@@ -1,0 +1,17 @@
+namespace Arvenhold.Protocol;
+
+public enum StorageTrouble { InUse, Damaged, Unwritable }
+
+/// <summary>The local server cannot start on its data. Nothing there has been changed.</summary>
+/// <param name="path">The file or folder that is at fault.</param>
+public sealed class StorageException(StorageTrouble trouble, string path, Exception? cause = null) : IOException(trouble switch
+{
+    StorageTrouble.InUse => $"Another server is running on {path}.",
+    StorageTrouble.Damaged => $"{path} is damaged. Put a backup in its place, or move it away to start anew.",
+    _ => $"{path} cannot be written: it is read-only, or the disk is full.",
+}, cause)
+{
+    public StorageTrouble Trouble => trouble;
+
+    public string Path => path;
+}
