@@ -43,6 +43,14 @@ public abstract class GameTest : WorldTest
         PrepareWorld();
     }
 
+    /// <summary>Leaves a new world on an empty data folder.</summary>
+    protected void StartOver()
+    {
+        CloseGame();
+        Directory.Delete(DataPath, recursive: true);
+        Directory.CreateDirectory(DataPath);
+    }
+
     /// <summary>Only asks for the first scene: for tests that watch the loading screen.</summary>
     protected static void Launch() => SceneManager.Load(Startup.SceneName);
 

@@ -5,21 +5,8 @@ public sealed class MonkeyTests : GameTest
 {
     private const int Rounds = 4, DeedsPerRound = 150;
 
-    /// <summary>Each leads a step nearer to the lobby; the first that is within reach is pressed.</summary>
-    private static readonly string[] WaysHome =
-    [
-        "Choice/Guest", "LogIn/Back", "SignUp/Back", "Quick/Enter", "Page/Continue", "Page/Start", "ChoosePage/New",
-        "Box/Confirm",
-    ];
-
-    private static readonly Vector2 MainItem = new(960, 205);
-
     public static TheoryData<int> Seeds =>
         [.. Enumerable.Range(1, int.TryParse(Environment.GetEnvironmentVariable("MONKEY_SEEDS"), out int count) ? count : 3)];
-
-    private static bool IsInUsableLobby =>
-        HeadBannerCtrl.GetInstance() is { isHeadFrameMain: true } && !ZrBaseDialog.IsAnyOpen &&
-        HitTest.At(MainItem)?.GetInParents<MainSceneItemClickCtrl>() != null;
 
     private static string? BoxThatIsOpenTwice => ZrBaseDialog.GetAllDialogs().Values.Where(dialog => dialog.IsOpen)
         .CountBy(dialog => dialog.GetType().Name).FirstOrDefault(kind => kind.Value > 1).Key;
@@ -100,30 +87,5 @@ public sealed class MonkeyTests : GameTest
             WriteAsset(screen + ".xml", """<object template="Gallery/Lobby/Screen" />""");
     }
 
-    private void GoHome(Monkey monkey)
-    {
-        for (int tries = 0; tries < 30; tries++)
-        {
-            Pilot.Wait(3);
-            if (IsInUsableLobby)
-                return;
-            if (WaysHome.FirstOrDefault(IsInReach) is not { } way)
-            {
-                Pilot.Press(tries % 4 == 3 ? KeyCode.Return : KeyCode.Escape);
-                continue;
-            }
-            if (IsInReach("Box/Dice"))
-            {
-                Pilot.Click("Face5");
-                Pilot.Click("Box/Dice");
-                Pilot.Wait(1);
-            }
-            Pilot.Click(way);
-        }
-        Assert.Fail($"Stuck under {HitTest.At(Screen.Size / 2)?.Path} after\n{monkey.Diary}");
-    }
-
-    private bool IsInReach(string target) =>
-        Pilot.Sees(target) && Pilot.WaitFor(target) is var button &&
-        HitTest.At(button.Rect!.ScreenBounds().Center)?.Transform.IsWithin(button.Transform) == true;
+    private void GoHome(Monkey monkey) => new WayHome(Pilot).Go(after: monkey.Diary);
 }

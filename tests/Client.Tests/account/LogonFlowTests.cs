@@ -174,14 +174,14 @@ public sealed class LogonFlowTests : LogonTest
     }
 
     [Fact]
-    public void A_stored_guest_even_an_empty_one_is_not_registered_again_and_falls_back_on_the_built_in_password()
+    public void A_stored_guest_is_not_registered_again_and_falls_back_on_the_built_in_password()
     {
-        Cookie.SetPublic("GuestAccount", "");
+        Cookie.SetPublic("GuestAccount", "123");
 
         Use<LogonOrigin>().GuestLogin3rd(ZrLogInAccountChannel.Origin, Succeed, Fail);
 
         var sent = Received("logon.logic_official_account.on_logon").Single();
-        Assert.Equal(("", BuildKeys.Current.GuestPassword), (sent.Text("username"), sent.Text("password")));
+        Assert.Equal(("123", BuildKeys.Current.GuestPassword), (sent.Text("username"), sent.Text("password")));
     }
 
     [Theory]

@@ -28,15 +28,16 @@ public sealed class LobbyEntryTests : LobbyTest
     }
 
     [Fact]
-    public void A_failed_entry_leaves_an_empty_lobby_whose_top_bar_still_takes_clicks()
+    public void A_failed_entry_is_told_and_asked_for_again()
     {
         Refuse(EnterRoute, "ERROR_DOWN");
         Go(Scenes.MainScene);
         AssertLogged("ERROR_DOWN");
         Assert.Null(Lobby.CurrentPage);
-        Lobby.ClickNext();
-        Click("Bar/Usual/Add");
-        AssertShown(LangDicCommon.notOpenPay.value);
+
+        Restore(EnterRoute);
+        Click("\"Try Again\"");
+        RunUntil(() => Lobby.CurrentPage != null);
     }
 
     [Fact]

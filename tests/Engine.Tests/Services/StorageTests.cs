@@ -80,7 +80,7 @@ public class StorageTests : WorldTest
     }
 
     [Fact]
-    public void Tampered_protected_values_are_forgotten_and_can_be_set_again()
+    public void Tampered_protected_values_come_from_their_copy_or_are_forgotten_and_can_be_set_again()
     {
         ProtectedValues.Set("password", Password);
         string file = Path.Combine(DataPath, ProtectedValues.FileName);
@@ -88,7 +88,10 @@ public class StorageTests : WorldTest
         bytes[^2] ^= 1;
         File.WriteAllBytes(file, bytes);
         Restart();
+        Assert.Equal(Password, ProtectedValues.Get("password"));
 
+        File.WriteAllBytes(file + DataFolder.CopyEnding, bytes);
+        Restart();
         Assert.False(ProtectedValues.Has("password"));
         ProtectedValues.Set("password", "new");
         Restart();

@@ -37,5 +37,5 @@ public abstract class LoadingTest : GameTest
     /// <returns>The alert's whole text.</returns>
     protected string WaitForAlert() => Pilot.WaitFor("LoadingAlert").Get<LoadingAlert>()!.TipInfo.Value;
 
-    protected void ConfirmAlert() => Pilot.Click("LoadingAlert/Box/Ok");
+    protected void ConfirmAlert() => Pilot.Click("LoadingAlert/Box/Buttons/Ok");
 }

@@ -1,0 +1,53 @@
+namespace Arvenhold.Client.Tests;
+
+/// <summary>A patient player who wants to get to the lobby from wherever the game stands, and fails the test when there is no way.</summary>
+public sealed class WayHome(Pilot pilot)
+{
+    /// <summary>Each leads a step nearer to the lobby; the first that is within reach is pressed.</summary>
+    private static readonly string[] WaysHome =
+    [
+        "LoadingAlert/Box/Buttons/Ok", "Choice/Guest", "LogIn/Back", "SignUp/Back", "Quick/Enter", "Page/Continue",
+        "Page/Start", "ChoosePage/New", "Box/Confirm",
+    ];
+
+    private static readonly Vector2 MainItem = new(960, 205);
+
+    private static bool IsInUsableLobby =>
+        HeadBannerCtrl.GetInstance() is { isHeadFrameMain: true } && !ZrBaseDialog.IsAnyOpen &&
+        HitTest.At(MainItem)?.GetInParents<MainSceneItemClickCtrl>() != null;
+
+    /// <param name="after">What went before, for the message of a failure.</param>
+    public void Go(string after)
+    {
+        for (int tries = 0; tries < 30; tries++)
+        {
+            pilot.Wait(3);
+            if (IsInUsableLobby)
+                return;
+
+            // A notice with nothing to choose is confirmed; a question is never answered with yes.
+            if (IsInReach("AlertBox/Box/Ok") && !pilot.Sees("AlertBox/Box/Cancel"))
+            {
+                pilot.Click("AlertBox/Box/Ok");
+                continue;
+            }
+            if (WaysHome.FirstOrDefault(IsInReach) is not { } way)
+            {
+                pilot.Press(tries % 4 == 3 ? KeyCode.Return : KeyCode.Escape);
+                continue;
+            }
+            if (IsInReach("Box/Dice"))
+            {
+                pilot.Click("Face5");
+                pilot.Click("Box/Dice");
+                pilot.Wait(1);
+            }
+            pilot.Click(way);
+        }
+        Assert.Fail($"Stuck under {HitTest.At(Screen.Size / 2)?.Path} after\n{after}");
+    }
+
+    private bool IsInReach(string target) =>
+        pilot.Sees(target) && pilot.WaitFor(target) is var button &&
+        HitTest.At(button.Rect!.ScreenBounds().Center)?.Transform.IsWithin(button.Transform) == true;
+}
