@@ -10,11 +10,9 @@ public sealed class WayHome(Pilot pilot)
         "Page/Start", "ChoosePage/New", "Box/Confirm",
     ];
 
-    private static readonly Vector2 MainItem = new(960, 205);
-
     private static bool IsInUsableLobby =>
         HeadBannerCtrl.GetInstance() is { isHeadFrameMain: true } && !ZrBaseDialog.IsAnyOpen &&
-        HitTest.At(MainItem)?.GetInParents<MainSceneItemClickCtrl>() != null;
+        SceneObject.FindAll<MainSceneItemClickCtrl>().Any(item => IsUnderPointer(item.SceneObject));
 
     /// <param name="after">What went before, for the message of a failure.</param>
     public void Go(string after)
@@ -48,6 +46,8 @@ public sealed class WayHome(Pilot pilot)
     }
 
     private bool IsInReach(string target) =>
-        pilot.Sees(target) && pilot.WaitFor(target) is var button &&
+        pilot.Sees(target) && IsUnderPointer(pilot.WaitFor(target));
+
+    private static bool IsUnderPointer(SceneObject button) =>
         HitTest.At(button.Rect!.ScreenBounds().Center)?.Transform.IsWithin(button.Transform) == true;
 }
