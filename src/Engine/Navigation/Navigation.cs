@@ -45,7 +45,7 @@ internal sealed class Navigation
         foreach (NavigationCut cut in Cuts)
         {
             if (cut.SceneObject != seeker.SceneObject)
-                _obstacles.Add(cut.Obstacle);
+                _obstacles.Add(cut.Obstacle.Widened(seeker.Clearance));
         }
 
         Vector2 center = field.Transform.Position.XZ;

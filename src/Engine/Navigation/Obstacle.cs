@@ -25,6 +25,8 @@ internal readonly record struct Obstacle(Vector2 Center, Vector2 HalfSize, bool 
 
     public bool Contains(Vector2 point) => Depth(point) > Skin;
 
+    public Obstacle Widened(float margin) => this with { HalfSize = HalfSize + new Vector2(margin) };
+
     /// <summary>Shrunk until the point lies on its rim: whoever stands inside may leave, but go no deeper.</summary>
     public Obstacle Sparing(Vector2 point) => this with { HalfSize = HalfSize - new Vector2(Math.Max(0, Depth(point))) };
 

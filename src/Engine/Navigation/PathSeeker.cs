@@ -7,6 +7,9 @@ public sealed record PathResult(IReadOnlyList<Vector3> Corners, string? Error = 
 /// <summary>Asks for paths on behalf of its object, whose own cut is never in its way.</summary>
 public sealed class PathSeeker : Component
 {
+    /// <summary>How far its paths keep from the rim of every cut.</summary>
+    public float Clearance;
+
     /// <summary>Whether an answer is still to come.</summary>
     public bool IsSearching => Navigation.Current.HasRequestOf(this);
 

@@ -9,12 +9,24 @@ namespace Arvenhold.Client.Tests;
 /// </summary>
 public abstract class DrillTest : BattleTest
 {
+    protected const int Shrine = 508;
+
     private const int Footman = 101;
 
     protected DrillTest()
     {
-        Fight(new Sparring { Ours = [Footman], Theirs = [Footman] });
-        RunUntil(() => ArmyFrameBuffer.GetAllAliveArmies().All(structure => structure.IsFinishWait));
+        try
+        {
+            Fight(new Sparring { Ours = [Footman, Shrine], Theirs = [Footman] });
+            RunUntil(() => ArmyFrameBuffer.GetAllAliveArmies().All(structure => structure.IsFinishWait));
+        }
+        catch
+        {
+            // A test whose constructor fails is never disposed, and its world would fail all that follow.
+            World.Dispose();
+            throw;
+        }
+
         foreach (var structure in ArmyFrameBuffer.GetAllAliveArmies())
             structure.ctrl.DestroyAI();
     }

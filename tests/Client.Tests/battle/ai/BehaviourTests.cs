@@ -29,6 +29,20 @@ public sealed class BehaviourTests : DrillTest
     }
 
     [Fact]
+    public void A_marching_unit_walks_round_what_is_built_in_its_way()
+    {
+        var unit = Wake(Dummy(Us, 0, 90));
+        Set(unit, AttributeType.MoveSpeed, 10);
+        World.RunSeconds(0.2);
+        var shrine = Put(Us, Shrine, 0, 50).Single();
+        float nearest = float.MaxValue;
+
+        RunUntil(() => (nearest = Math.Min(nearest, Distance(unit, shrine))) > 0 && unit.Position.Z < 30, 8);
+
+        Assert.InRange(nearest - shrine.BodyRadius, 2, 8);
+    }
+
+    [Fact]
     public void A_unit_strikes_at_its_pace_and_turns_to_the_next_enemy_at_once()
     {
         var (first, second) = (Dummy(Them, 0, -10), Dummy(Them, 10, 0));

@@ -25,6 +25,7 @@ public abstract partial class BaseAI : Component
     private ArmyPathFinder _pathFinder = null!;
     private bool _isFirstInState;
     private float _standingTime;
+    private bool _isPathStale;
 
     /// <summary>The unit may still be walking or swinging, and must be told to stop if the search finds nothing.</summary>
     private bool _needSyncIdle;
@@ -47,6 +48,8 @@ public abstract partial class BaseAI : Component
         _model.SetAI(this);
         _isAttackReady = _model.Agile > 0;
         InitAI();
+        if (Sightings.IsStructure(_model))
+            HaveWalkersPlanAgain();
     }
 
     /// <summary>Makes the unit think afresh, after something has changed its situation from outside.</summary>
@@ -116,21 +119,28 @@ public abstract partial class BaseAI : Component
 
     /// <summary>
     /// True on a walking state's first step, and whenever the unit has stood still for a moment since: an order is lost when the
-    /// unit is rooted or a search for a path is still running, and a change of speed cuts a path short.
+    /// unit is rooted or a search for a path is still running, and a path ends early where a crowd is in the way.
     /// </summary>
     protected bool NeedsMoveOrder()
     {
         _standingTime = _model.view.IsInNormalMove && _model.GetAction() == ActionState.Move ? 0 : _standingTime + Clock.Step;
-        return TakeFirstStep() || _standingTime >= Patience;
+        return TakeFirstStep() || _isPathStale || _standingTime >= Patience;
     }
 
     protected void MoveTo(Vector3 destination)
     {
-        _standingTime = 0;
+        (_standingTime, _isPathStale) = (0, false);
         _pathFinder.RequestMoveByAI(destination);
     }
 
     protected void MoveTo(ArmyBaseModel target) => MoveTo(ArmyHelper.PointToTargetCollider(_model.Position, target));
+
+    /// <summary>A march is planned once, and would lead straight through what is built across it afterwards.</summary>
+    private static void HaveWalkersPlanAgain()
+    {
+        foreach (var unit in ArmyHelper.GetAliveArmies())
+            unit.baseAI?._isPathStale = true;
+    }
 
     private bool IsHeld() =>
         (_model.view.IsInEffectMove && !_model.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveImprisoned))

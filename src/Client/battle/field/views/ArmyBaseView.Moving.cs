@@ -9,7 +9,11 @@ public partial class ArmyBaseView
 
     private const float AmendMilliseconds = 500;
 
+    /// <summary>The share of its own radius that a walker keeps between its centre and what it walks round.</summary>
+    private const float ElbowRoom = 0.7f;
+
     private PathSeeker? _seeker;
+    private Vector3 _lastPathBegin = LogicUtils.InvalideVector3();
     private NavigationCut? _navMeshCut;
 
     private bool _isMoveReached = true;
@@ -52,8 +56,14 @@ public partial class ArmyBaseView
 
     public void StopAstar() => _navMeshCut?.Enabled = false;
 
-    public void CalculatePath(Vector3 beginPos, Vector3 targetPos, Action<PathResult> callback) =>
-        _seeker!.FindPath(beginPos, targetPos, callback);
+    public void CalculatePath(Vector3 beginPos, Vector3 targetPos, Action<PathResult> callback)
+    {
+        // Figures keep some room, but one that has got nowhere since its last search squeezes in.
+        bool isStuck = Vector3.Distance(beginPos, _lastPathBegin) < 1;
+        _lastPathBegin = beginPos;
+        _seeker!.Clearance = isStuck ? 0 : ElbowRoom * Math.Min(_model.BodyRadius, _model.AttackRange);
+        _seeker.FindPath(beginPos, targetPos, callback);
+    }
 
     public void OnSyncBeginMove(Vector3 beginPos, Vector3 destPos, long beginTime, long destTime)
     {

@@ -60,11 +60,11 @@ public partial class ArmyBaseController
             SyncCommand.MoveToPosition, _model.Bid, LogicUtils.Vector3ToString(from), begin, LogicUtils.Vector3ToString(to), end);
     }
 
-    /// <summary>Sends the present leg again, after the unit's speed has changed.</summary>
+    /// <summary>Sets out for the same destination again, after the unit's speed has changed.</summary>
     public void ResendRequestMovePosition()
     {
         if (_ai != null && !LogicUtils.IsInvalidVector3(_tempRequestDestination))
-            RequesMovePosition(_tempRequestDestination, ignoreLittle: false);
+            RequesMovePosition(_request.Destination, ignoreLittle: false);
     }
 
     public void ClearTempTarget() => _tempRequestDestination = LogicUtils.InvalideVector3();
