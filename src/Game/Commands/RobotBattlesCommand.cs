@@ -18,7 +18,9 @@ public sealed class RobotBattlesCommand : Command
 
     public override int Run(Arguments arguments)
     {
-        int count = (int?)arguments.Number("--robot-battles") is > 0 and int given ? given : throw new UsageException("How many battles?");
+        if ((int?)arguments.Number("--robot-battles") is not (> 0 and int count))
+            throw new UsageException("--robot-battles needs their number.");
+
         int firstSeed = (int?)arguments.Number("--seed") ?? 1;
         var plays = new List<PlayCount>();
         foreach (var grade in GradesOf(arguments))
@@ -55,7 +57,7 @@ public sealed class RobotBattlesCommand : Command
             var battle = RobotBattle.Fight(grade, DemoPlayer.Server, pilot);
             plays.AddRange(DemoPlayer.Server.Run(() => DemoPlayer.Server.Get<PlayStatistics>().Reported()));
             Console.WriteLine($"  seed {seed}: {Name(battle.Ours)} {(battle.IsWon ? "beats" : "loses to")} {Name(battle.Theirs)} " +
-                $"after {battle.Seconds:0} s, {battle.Plays.Count} cards and {battle.Bombs} bombs; first clash at {battle.FirstClash:0} s");
+                $"after {battle.Seconds:0} s, {battle.Plays.Count} cards and {battle.Bombs} bombs");
             return battle;
         }
         finally

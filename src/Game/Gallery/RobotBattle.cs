@@ -7,7 +7,8 @@ namespace Arvenhold.Game.Gallery;
 /// <param name="Plays">Every card in the order of play, with its second and place.</param>
 /// <param name="Bombs">Those that the loser's empty pile gave.</param>
 public sealed record RobotBattle(
-    Deck Ours, Deck Theirs, bool IsWon, float Seconds, float FirstClash, IReadOnlyList<(float Second, int Card, Vector3 At)> Plays, int Bombs)
+    Deck Ours, Deck Theirs, bool IsWon, float Seconds, float FirstClash, int Bombs,
+    IReadOnlyList<(float Second, int Card, Vector3 At)> Plays)
 {
     /// <summary>A battle that lasts longer than this would never end.</summary>
     private const double LongestSeconds = 1200;
@@ -16,7 +17,11 @@ public sealed record RobotBattle(
     public static RobotBattle Fight(RobotGrade grade, GameServer server, Pilot pilot)
     {
         var deck = server.Get<Dice>().OneOf(server.Get<RecommendedDecks>().All).Deck;
-        var sparring = new Sparring { Robot = grade, Change = plan => plan with { Seats = [plan.Seats[0] with { Deck = deck }, plan.Seats[1]] } };
+        var sparring = new Sparring
+        {
+            Robot = grade,
+            Change = plan => plan with { Seats = [plan.Seats[0] with { Deck = deck }, plan.Seats[1]] },
+        };
         var room = sparring.Open(server);
         pilot.Until("the fight", () => BattleFieldController.inst is { IsFighting: true });
 
@@ -33,6 +38,6 @@ public sealed record RobotBattle(
 
         var (isWon, seconds) = (!ourBoss.IsDead, Clock.Time - start);
         pilot.Until("the settlement", () => room.IsOver);
-        return new RobotBattle(deck, room.Plan.Seats[1].Deck, isWon, seconds, clash ?? seconds, plays, (isWon ? them : us).BoomCount);
+        return new RobotBattle(deck, room.Plan.Seats[1].Deck, isWon, seconds, clash ?? seconds, (isWon ? them : us).BoomCount, plays);
     }
 }

@@ -14,7 +14,8 @@ public sealed class RobotTests : ServerTest
 
         Assert.Equal(before, Robots.All.Select(Describe));
         Assert.All(Enum.GetValues<Language>(), language => Assert.Distinct(Robots.All.Select(robot => robot.Name[language])));
-        Assert.All(Robots.All, robot => Assert.True(robot.Deck.IsComplete && robot.Deck.Rule.Allows(robot.Deck.Race, robot.Deck.Cards)));
+        Assert.All(Robots.All, robot =>
+            Assert.True(robot.Deck.IsComplete && robot.Deck.Rule.Allows(robot.Deck.Race, robot.Deck.Cards)));
 
         static string Describe(Robot robot) =>
             $"{robot.Id} {robot.Name[Language.en]} {robot.Trophies} {string.Join(',', robot.Deck.Cards.Select(card => card.Id))}";
@@ -23,7 +24,8 @@ public sealed class RobotTests : ServerTest
     [Fact]
     public void Every_grade_has_every_people_and_the_cast_plays_every_card()
     {
-        Assert.All(Robots.All.GroupBy(robot => robot.Grade), grade => Assert.Equal(5, grade.DistinctBy(robot => robot.Deck.Race).Count()));
+        Assert.All(Robots.All.GroupBy(robot => robot.Grade), grade =>
+            Assert.Equal(5, grade.DistinctBy(robot => robot.Deck.Race).Count()));
         var collectible = Server.Get<CardCatalogue>().All.Where(card => card.IsCollectible && !card.IsFoil);
         Assert.Empty(collectible.Except(Robots.All.SelectMany(robot => robot.Deck.Cards)));
     }
@@ -47,7 +49,7 @@ public sealed class RobotTests : ServerTest
         MessageMap Report(string battleId) => new()
         {
             ["battleId"] = battleId,
-            ["battleResult"] = new MessageMap { ["robot"] = new MessageMap { ["result"] = -1 }, [winner] = new MessageMap { ["result"] = 1 } },
+            ["battleResult"] = MessageJson.Read($$$"""{"robot": {"result": -1}, "{{{winner}}}": {"result": 1}}"""),
             ["playRecords"] = new List<object?> { Play("robot", 101), Play("robot", 302), Play(winner, 8000101) },
         };
         bob.Call(Upload, Report(room.Id));
@@ -62,7 +64,8 @@ public sealed class RobotTests : ServerTest
         int[] Counts()
         {
             var reply = ann.Call("battle.logic_statistic.on_getPlayCardCountForAI", new() { ["cardIds"] = "8000101;5" });
-            var counts = reply["compCountDatas"].Items.Select(row => row.AsInts()).ToDictionary(row => $"{row[0]},{row[1]},{row[2]}", row => row[3]);
+            var counts = reply["compCountDatas"].Items.Select(row => row.AsInts())
+                .ToDictionary(row => $"{row[0]},{row[1]},{row[2]}", row => row[3]);
             return [.. rows.Select(row => counts.GetValueOrDefault("8000101," + row))];
         }
     }

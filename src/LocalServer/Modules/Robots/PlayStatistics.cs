@@ -31,10 +31,12 @@ public sealed class PlayStatistics
     public static string ToContent(IEnumerable<PlayCount> counts)
     {
         var cards = Summed(counts).GroupBy(count => count.Card, (card, ofCard) => $"  \"{card}\": {{\n{Factors(ofCard)}  }},\n");
-        return $"// Made by --robot-battles with --plays. By card and factor: a value, then the plays under it.\n{{\n{string.Concat(cards)}}}\n";
+        const string head = "// Made by --robot-battles with --plays. By card and factor: a value, then the plays under it.";
+        return $"{head}\n{{\n{string.Concat(cards)}}}\n";
 
-        static string Factors(IEnumerable<PlayCount> ofCard) => string.Concat(ofCard.GroupBy(count => count.Factor, (factor, ofFactor) =>
-            $"    \"{factor}\": \"{string.Join(';', ofFactor.Select(count => $"{count.Value},{count.Count}"))}\",\n"));
+        static string Factors(IEnumerable<PlayCount> ofCard) => string.Concat(
+            from ofFactor in ofCard.GroupBy(count => count.Factor)
+            select $"    \"{ofFactor.Key}\": \"{string.Join(';', ofFactor.Select(count => $"{count.Value},{count.Count}"))}\",\n");
     }
 
     public IEnumerable<PlayCount> Of(int card) =>

@@ -11,9 +11,10 @@ public sealed class PlayStatisticsModule(PlayStatistics statistics, CardCatalogu
     {
         ["factorWeights"] = _weights
             .Select(object? (weight) => new MessageMap { ["factor"] = weight.Key, ["weight"] = weight.AsNumber() }).ToList(),
-        ["compCountDatas"] = catalogue.Named(call.Data["cardIds"])
-            .SelectMany(card => statistics.Of(card.PlainId), object? (card, plays) => $"{card.Id},{plays.Factor},{plays.Value},{plays.Count}")
-            .ToList(),
+        ["compCountDatas"] = catalogue.Named(call.Data["cardIds"]).SelectMany(Rows).ToList(),
         ["compPlayPosDatas"] = new List<object?>(),
     };
+
+    private IEnumerable<object?> Rows(CardDefinition card) =>
+        statistics.Of(card.PlainId).Select(plays => $"{card.Id},{plays.Factor},{plays.Value},{plays.Count}");
 }

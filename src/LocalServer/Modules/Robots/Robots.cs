@@ -19,7 +19,7 @@ public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice
 
     [ConsoleCommand("robots", "lists the robot commanders")]
     public string List(string arguments) => string.Join('\n', All.Select(robot =>
-        $"{robot.Id} {robot.Name[Language.en]}: {robot.Grade}, level {robot.Level}, {robot.Trophies} trophies, {robot.Deck.Name[Language.en]}"));
+        $"{robot.Id} {robot.Name[Language.en]}: {robot.Grade}, {robot.Trophies} trophies, {robot.Deck.Name[Language.en]}"));
 
     private static int Along(Node range, double share) =>
         range.AsInts() is [var low, var high] ? (int)Math.Round(low + (high - low) * share) : throw range.Error("must be two numbers");
@@ -59,7 +59,7 @@ public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice
                string.Format(_cast.LocalText("fullName")[language], given.AsLocalText()[language], family.AsLocalText()[language])),
     ];
 
-    /// <summary>The deck as someone of that grade would have copied it: without what he does not own, and with ideas of his own.</summary>
+    /// <summary>The deck as someone of that grade copies it: without what he lacks, and with ideas of his own.</summary>
     private Deck Vary(Deck idea, Node grade, Random chance)
     {
         var rarest = grade["rarest"].AsEnum<CardRarity>();

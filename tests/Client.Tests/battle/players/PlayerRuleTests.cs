@@ -13,7 +13,8 @@ public class PlayerRuleTests : BattleTest
     public void Each_refill_raises_the_cap_and_comes_sooner_until_both_reach_their_limits()
     {
         FightBy("""
-            {'initCostNum': 3, 'maxCostNum': 5, 'cost_recovery_cycle': 4, 'cost_recovery_cycle_fade_time': -1, 'cost_recovery_cycle_m': 2}
+            {'initCostNum': 3, 'maxCostNum': 5, 'cost_recovery_cycle': 4,
+             'cost_recovery_cycle_fade_time': -1, 'cost_recovery_cycle_m': 2}
             """);
         World.RunSeconds(0.2);
 
@@ -47,7 +48,8 @@ public class PlayerRuleTests : BattleTest
 
         World.RunSeconds(13.9);
 
-        Assert.All([Us, Them], side => Assert.Equal((5, burnt, left), (side.HandCards.Count, side.WasteCards.Count, side.StackCards.Count)));
+        Assert.All([Us, Them], side =>
+            Assert.Equal((5, burnt, left), (side.HandCards.Count, side.WasteCards.Count, side.StackCards.Count)));
     }
 
     [Fact]
@@ -71,7 +73,8 @@ public class PlayerRuleTests : BattleTest
         World.RunSeconds(4);
 
         Assert.Equal(Maren, drawn.Single().CardId);
-        Assert.Equal([(Maren, 3), (Odo, 0), (Watchtower, 0)], Us.HandCards.Skip(4).Select(card => (card.CardId, (int)Us.GetCardRealCost(card))));
+        Assert.Equal([(Maren, 3), (Odo, 0), (Watchtower, 0)],
+            Us.HandCards.Skip(4).Select(card => (card.CardId, (int)Us.GetCardRealCost(card))));
         var odo = Us.HandCards[5];
         Us.ProcessHandCardsAfterPlayCard(odo, 1);
         Assert.Equal((10, odo.Cost, odo), (Us.CurrentCostNum, Us.GetCardRealCost(odo), Us.StackCards[^1]));
@@ -160,7 +163,8 @@ public class PlayerRuleTests : BattleTest
         foreach (var side in new[] { Us, Them })
         {
             var (held, top) = (side.HandCards[0].PrId, side.StackCards[0].PrId);
-            side.OnSyncStackCardsOrder(side.Team, [side.Pid, $$"""{"HandCards": ["{{top}}", "who"], "StackOrder": ["{{held}}", "{{top}}"]}"""]);
+            string order = $$"""{"HandCards": ["{{top}}", "who"], "StackOrder": ["{{held}}", "{{top}}"]}""";
+            side.OnSyncStackCardsOrder(side.Team, [side.Pid, order]);
         }
 
         Assert.Equal([Maren, Footmen], Them.GetAllCard().Select(card => card.CardId));
@@ -190,9 +194,11 @@ public class PlayerRuleTests : BattleTest
     public void A_skill_picks_cards_by_its_conditions(string conditions, int[] expected)
     {
         FightBy("{}");
-        var targets = conditions.Split(' ').Select(pair => pair.Split('=', 2)).ToDictionary(pair => Enum.Parse<SkillTargets>(pair[0]), pair => pair[1]);
+        var targets = conditions.Split(' ').Select(pair => pair.Split('=', 2))
+            .ToDictionary(pair => Enum.Parse<SkillTargets>(pair[0]), pair => pair[1]);
+        var skill = new SkillInfo { skBase = new SkillBase { SkillTargets = targets } };
 
-        var cards = PlayerSufferSkill.FilterOutCardsInConfig(new SkillInfo { skBase = new SkillBase { SkillTargets = targets } }, Us.Pid);
+        var cards = PlayerSufferSkill.FilterOutCardsInConfig(skill, Us.Pid);
 
         Assert.Equal(expected, cards.Select(card => card.CardId));
     }

@@ -59,7 +59,11 @@ public class StartRecordTests : WorldTest
         AllowError("卡牌解析");
         AllowError("error code 4");
         var start = Start("{'stageBattleStoryEvents': null}");
-        start["battleCards"] = new MessageMap { ["A"] = StartSamples.Cards([Record(101)]), ["B"] = StartSamples.Cards([Record(102, "{'cost': 'x'}")]) };
+        start["battleCards"] = new MessageMap
+        {
+            ["A"] = StartSamples.Cards([Record(101)]),
+            ["B"] = StartSamples.Cards([Record(102, "{'cost': 'x'}")]),
+        };
 
         Assert.EndsWith("错误数量：1", Assert.Throws<FormatException>(() => Load(start)).Message);
 
@@ -70,7 +74,8 @@ public class StartRecordTests : WorldTest
     [Fact]
     public void Sides_follow_the_viewers_team_and_the_authority_follows_the_main_pid()
     {
-        CreateModels("B2", Entry("A", BattleTeam.One), Entry("B", BattleTeam.Two), Entry("B2", BattleTeam.Two, "{'isTeamMain': false}"));
+        CreateModels("B2",
+            Entry("A", BattleTeam.One), Entry("B", BattleTeam.Two), Entry("B2", BattleTeam.Two, "{'isTeamMain': false}"));
 
         Assert.Equal(("B", "B2", "A"), (Players.MainLocalPlayerId, Players.FriendLocalPlayerId, Players.MainOpponentPlayerId));
         Assert.Equal((BattleTeam.Two, false), (Players.SelfTeam, Players.IsAuthRequest()));

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace BattleLogic;
 
 /// <summary>Lets a matched robot say a quick phrase now and then, as far as the server's switches allow it.</summary>
@@ -50,7 +52,7 @@ public sealed class BattleFieldRobotChatHelper
 
     /// <summary>A robot's chat is not worth a battle: a switch that is missing or malformed reads as 0.</summary>
     private static float Switch(string key) =>
-        float.TryParse(ConfigSystem.GetInstance().GetValueByKey(key), System.Globalization.CultureInfo.InvariantCulture, out float value)
+        float.TryParse(ConfigSystem.GetInstance().GetValueByKey(key), CultureInfo.InvariantCulture, out float value)
             ? value
             : 0;
 

@@ -57,9 +57,8 @@ public sealed class BattleSituation
         var opponent = players.GetCtrlByPid(player.IsOnLocalSide ? players.MainOpponentPlayerId : players.MainLocalPlayerId)!;
         MeasureCost(player);
         MeasureCards(player, opponent);
-        MeasureBoss(ArmyHelper.GetFriendBoss(player.Faction), LocalBossHp, LocalBossStrength, LocalBossDying, LocalBossBeingThreaten);
-        MeasureBoss(
-            ArmyHelper.GetEnemyBoss(player.Faction), OpponentBossHp, OpponentBossStrength, OpponentBossDying, OpponentBossBeingThreaten);
+        MeasureBoss(ArmyHelper.GetFriendBoss(player.Faction), isOwn: true);
+        MeasureBoss(ArmyHelper.GetEnemyBoss(player.Faction), isOwn: false);
         MeasureArmies(player, opponent);
         MeasureCamps(player);
         MeasureRoads(player, isFriends: true, LeftRoadFriendsCount);
@@ -108,9 +107,11 @@ public sealed class BattleSituation
         InitAttribute(OpponentLastPlayedCardId, plays.GetLastPalyedCardId(player.Pid, false));
     }
 
-    private void MeasureBoss(
-        ArmyBaseModel? boss, BattleSituationType hp, BattleSituationType strength, BattleSituationType dying, BattleSituationType threatened)
+    private void MeasureBoss(ArmyBaseModel? boss, bool isOwn)
     {
+        var (hp, strength, dying, threatened) = isOwn
+            ? (LocalBossHp, LocalBossStrength, LocalBossDying, LocalBossBeingThreaten)
+            : (OpponentBossHp, OpponentBossStrength, OpponentBossDying, OpponentBossBeingThreaten);
         InitAttribute(hp, boss?.Hp ?? 0);
         InitAttribute(strength, boss == null ? 0 : Level(boss.Hp, boss.MaxHp / 3, boss.MaxHp / 3 * 2));
         InitAttribute(dying, boss?.Hp < DyingBelow);

@@ -6,7 +6,7 @@ public static class Poj1981
     /// <summary>The two points that define a circle lie on it, and must count despite rounding.</summary>
     private const float Allowance = 0.001f;
 
-    /// <summary>The centres, on the ground, of the two circles through both points; not numbers when the points lie too far apart.</summary>
+    /// <summary>The centres of the two circles through both points; not numbers when those lie too far apart.</summary>
     public static Vector3[] GetCenter(Vector3 p1, Vector3 p2, float r)
     {
         var middle = (p1 + p2) / 2;

@@ -11,7 +11,7 @@ public sealed partial class RobotCardsPlayCtrl
     /// <summary>The skill by which the boss spends its flags.</summary>
     private const int FlagSkill = 14;
 
-    /// <summary>The cast is worth it when there are at least four to strike, and flags for all of them or an attacker at the boss.</summary>
+    /// <summary>At least four to strike, and either flags for all of them or an attacker at the boss.</summary>
     private static bool HasUseForFlags(ArmyBaseModel boss, bool isAttacked)
     {
         if (boss.Flag < 1 || BattleCardManager.inst.GetSkillInfo(FlagSkill, 1)?.skBase is not { } skill)
@@ -19,6 +19,13 @@ public sealed partial class RobotCardsPlayCtrl
         int targets = ArmyHelper.GetSkillTargets(boss, boss.Position, skill).Count;
         return targets >= 4 && (boss.Flag >= targets || isAttacked);
     }
+
+    private static bool CanPayInBlood(SkillInfo skill, ArmyBaseModel boss) =>
+        SkillInfo.GetAffectById(BloodPriceAffect, skill.SkillAffects) is not { } price
+        || RecordReader.ParseFloat(price.affectParam, "affectParam") < boss.Hp;
+
+    private static void RequestPlayRaceSkill(ArmyBaseModel boss, SkillInfo raceSkill) =>
+        BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.BossSkill, boss.Bid, raceSkill.ID, raceSkill.Lv, boss.Pid);
 
     private void PlayRaceSkill()
     {
@@ -34,7 +41,7 @@ public sealed partial class RobotCardsPlayCtrl
 
         var skill = handler.GetSkill(raceSkill.ID) != null ? raceSkill : handler.GetFirstSkill();
         if (skill != null && caster.CheckCD(skill) && IsWorthCasting(skill, boss, Measure()))
-            BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.BossSkill, boss.Bid, skill.ID, skill.Lv, boss.Pid);
+            RequestPlayRaceSkill(boss, skill);
     }
 
     private bool IsWorthCasting(SkillInfo skill, ArmyBaseModel boss, BattleSituation bs)
@@ -66,10 +73,6 @@ public sealed partial class RobotCardsPlayCtrl
                 return false;
         }
     }
-
-    private static bool CanPayInBlood(SkillInfo skill, ArmyBaseModel boss) =>
-        SkillInfo.GetAffectById(BloodPriceAffect, skill.SkillAffects) is not { } price
-        || RecordReader.ParseFloat(price.affectParam, "affectParam") < boss.Hp;
 
     /// <summary>How many hand cards, cheapest first, the next refill would pay for with something left.</summary>
     private int CardsAffordableNext(BattleSituation bs)

@@ -62,9 +62,14 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
             return;
         }
 
+        PlayCards();
+        PlayRaceSkill();
+    }
+
+    private void PlayCards()
+    {
         if (AnalysisBattleSitulation(Measure()) is { } play && play.BornPos != DataDef.IllegalPos)
             DoPlayCard(play);
-        PlayRaceSkill();
     }
 
     private BattleSituation Measure() => _bs = RobotHelper.GetCurBattleSituation(_bpCtrl, _bs);

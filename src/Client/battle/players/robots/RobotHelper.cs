@@ -8,7 +8,7 @@ public static partial class RobotHelper
     private const int ClearFavourite = 2000;
 
     /// <summary>Every set of the candidates is tried, and skills can fill a hand beyond its limit.</summary>
-    private const int MostCardsCombined = 10;
+    private const int MostCardsCombined = 12;
 
     /// <summary>The turns in a row in which the statistics had no clear favourite. The more, the more is left to chance.</summary>
     public static int noSolutionCount { get; set; }
@@ -20,7 +20,8 @@ public static partial class RobotHelper
         return bs;
     }
 
-    public static bool JudgeIsInAdvantage(BattleSituation bs) => !bs.IsLocalBossBeingThreaten && !bs.IsLocalBossDying && !bs.IsCampEntered;
+    public static bool JudgeIsInAdvantage(BattleSituation bs) =>
+        !bs.IsLocalBossBeingThreaten && !bs.IsLocalBossDying && !bs.IsCampEntered;
 
     /// <summary>The hand cards that may be played.</summary>
     public static List<RobotPlayData> GetMeetCards(BattlePlayerCtrl player, BattleSituation bs, bool ignoreCost)
@@ -80,7 +81,8 @@ public static partial class RobotHelper
             values[number] = value;
         }
 
-        return bool.TryParse(LogicUtils.GetResultOfExpression(LogicUtils.ReplaceEventValue(expression, values)), out bool holds) && holds;
+        string? result = LogicUtils.GetResultOfExpression(LogicUtils.ReplaceEventValue(expression, values));
+        return bool.TryParse(result, out bool holds) && holds;
     }
 
     /// <summary>The cards that must be played or, without any, those that their rules do not hold back.</summary>
@@ -120,23 +122,23 @@ public static partial class RobotHelper
     public static RobotPlayData? GetDataByBiggestUtilizationOfCost(
         BattlePlayerCtrl playerCtrl, BattleSituation bs, List<RobotPlayData> datas)
     {
-        RobotPlayData[] candidates = [.. datas.Take(MostCardsCombined)];
+        float[] costs = [.. datas.Take(MostCardsCombined).Select(card => playerCtrl.GetCardRealCost(card.Model))];
         float available = bs.CurrentCostNum;
-        CombinationSortData? best = null;
-        foreach (var cards in Enumerable.Range(1, candidates.Length).SelectMany(count => GetCombination(candidates, count)))
+        var best = default(CombinationSortData);
+        for (int size = 1; size <= costs.Length; size++)
+            TrySets(default, 0, size);
+        return best.Count == 0 ? null : RandomACardToPlay([.. datas.Take(costs.Length).Where((_, index) => best.Holds(index))]);
+
+        void TrySets(CombinationSortData set, int from, int size)
         {
-            var set = new CombinationSortData(cards, cards.Sum(card => playerCtrl.GetCardRealCost(card.Model)));
-            if (set.Cost <= available && (best == null || set.IsBetterThan(best)))
+            if (set.Cost > available)
+                return;
+            if (set.Count == size && (best.Count == 0 || set.IsBetterThan(best)))
                 best = set;
+            for (int next = from; next < costs.Length && set.Count < size; next++)
+                TrySets(set.With(next, costs[next]), next + 1, size);
         }
-
-        return best == null ? null : RandomACardToPlay(best.Datas);
     }
-
-    /// <summary>Every set of <paramref name="n"/> of the cards, those with the earliest cards first.</summary>
-    public static IEnumerable<RobotPlayData[]> GetCombination(RobotPlayData[] t, int n) => n == 0
-        ? [[]]
-        : t.SelectMany((first, index) => GetCombination(t[(index + 1)..], n - 1).Select(rest => (RobotPlayData[])[first, .. rest]));
 
     private static RobotPlayData RandomACardToPlay(RobotPlayData[] cards) =>
         cards[BattleTestOptions.instance.IsInTestMode ? 0 : Chance.Range(0, cards.Length)];

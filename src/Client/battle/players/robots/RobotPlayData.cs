@@ -12,10 +12,17 @@ public sealed class RobotPlayData(CardBaseModel model)
     public Vector3 BornPos { get; set; }
 }
 
-/// <summary>Cards that a robot could pay for together.</summary>
-public sealed record CombinationSortData(RobotPlayData[] Datas, float Cost)
+/// <summary>Cards that a robot could play together.</summary>
+/// <param name="Cards">One bit for each of its candidates.</param>
+public readonly record struct CombinationSortData(int Cards, float Cost)
 {
+    public int Count => int.PopCount(Cards);
+
+    public bool Holds(int candidate) => (Cards & (1 << candidate)) != 0;
+
+    public CombinationSortData With(int candidate, float cost) => new(Cards | (1 << candidate), Cost + cost);
+
     /// <summary>More cards are better than dearer ones, unless they leave over 2 more of the cost unused.</summary>
     public bool IsBetterThan(CombinationSortData other) =>
-        Math.Abs(Cost - other.Cost) > 2 || Datas.Length == other.Datas.Length ? Cost > other.Cost : Datas.Length > other.Datas.Length;
+        Math.Abs(Cost - other.Cost) > 2 || Count == other.Count ? Cost > other.Cost : Count > other.Count;
 }

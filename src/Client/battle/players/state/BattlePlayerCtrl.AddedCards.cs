@@ -58,7 +58,7 @@ public sealed partial class BattlePlayerCtrl
         int Number(int index) => RecordReader.ParseInt(msgs[index], "AddCard2Player");
     }
 
-    /// <summary>For the story: the hand goes back on the pile, the first listed cards come into the hand, the rest on the pile.</summary>
+    /// <summary>For the story: the hand goes on the pile; the first listed cards take its place, the rest go on top.</summary>
     public void InsertNewCardsToStacks(int handCount, List<CardBaseModel> insertCardList)
     {
         HandCards.ForEach(card => StackCards.Insert(0, card));

@@ -14,7 +14,7 @@ public sealed partial class BattlePlayerCtrl
             View.CreateAndRefreshHandCards(this, null, true, false, callback);
     }
 
-    /// <summary>Pays for a card and takes it out of the hand. The playing client does so when it sends, so its echo finds nothing.</summary>
+    /// <summary>Pays for a card and takes it from the hand. Its player does so on sending, and the echo finds nothing.</summary>
     public void ProcessHandCardsAfterPlayCard(CardBaseModel cm, float costRatio)
     {
         var copies = HandCards.FindAll(card => card.PrId == cm.PrId);

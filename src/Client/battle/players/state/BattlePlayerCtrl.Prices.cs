@@ -74,7 +74,7 @@ public sealed partial class BattlePlayerCtrl
             ? RecordReader.ParseInt(affect.affectParam, "affectParam")
             : 0;
 
-    private void ChangeCardCostByArmyCount(int moreUnits)
+    private void ChangeCardCostByEvent_SubCostByArmyCount(int moreUnits)
     {
         if (!BattleCardManager.inst.DicAllStackCards.TryGetValue(Pid, out var deck))
             return;
@@ -88,7 +88,7 @@ public sealed partial class BattlePlayerCtrl
     private void HandleBattlePlayerCtrlUsedCard(BattlePlayerCtrl player, CardBaseModel card)
     {
         if (card.Type is CardType.Hero or CardType.Pawn)
-            ChangeCardCostByArmyCount(card.Amount);
+            ChangeCardCostByEvent_SubCostByArmyCount(card.Amount);
         if (player == this && Faction == CardFaction.Opponent && card.signType == ArmySignType.Nomal)
             Hud?.ShowCardPlayTip(player, card);
     }
@@ -96,7 +96,7 @@ public sealed partial class BattlePlayerCtrl
     private void HandleArmyDead(ArmyBaseModel armyModel, NetCasterData? attacker, DamageType damageType)
     {
         if (Faction != CardFaction.Neutral && !armyModel.IsSummonUnit && armyModel.TypeOfArmy is CardType.Hero or CardType.Pawn)
-            ChangeCardCostByArmyCount(-1);
+            ChangeCardCostByEvent_SubCostByArmyCount(-1);
     }
 
     private void ShowPrice(string prid)

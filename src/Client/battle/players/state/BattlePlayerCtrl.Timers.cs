@@ -42,6 +42,10 @@ public sealed partial class BattlePlayerCtrl
 
     private static float Now => Clock.SceneTime;
 
+    private bool IsRecoverCostReady => HasRunOut(RecoverCostCoolDownTimer, Cost_recovery_cycle);
+
+    private bool IsNextCardReady => HasRunOut(Now - _refreshNextCardTime, DrawCardCD);
+
     /// <summary>The cap after the next refill.</summary>
     public float NextRecoveredAllCost() => CurrentMaxCostNum < MaxCostNum ? CurrentMaxCostNum + 1 : MaxCostNum;
 
@@ -73,14 +77,17 @@ public sealed partial class BattlePlayerCtrl
         _refreshNextCardTime = Now;
         if (!Field.IsReEnter)
             _recoverCostTime = Now;
-        if (Team == BattleTeam.Neutral)
-            return;
+        if (Team != BattleTeam.Neutral)
+            StartCheckNextCardAndRecoverCost();
+        if (IsViewer)
+            CallEvery(nameof(CheckIsAnyEnmiesInMyCampArea), 0, 1);
+    }
 
+    private void StartCheckNextCardAndRecoverCost()
+    {
         const float tick = 1f / TicksPerSecond;
         CallEvery(nameof(RecoverCostInvoke), tick, tick);
         CallEvery(nameof(CheckNextCardIvoke), tick, tick);
-        if (IsViewer)
-            CallEvery(nameof(CheckIsAnyEnmiesInMyCampArea), 0, 1);
     }
 
     private bool KeepsTicking(string tick)
@@ -105,7 +112,7 @@ public sealed partial class BattlePlayerCtrl
                 break;
             case "1":
                 RecoverCostCoolDownTimer = Now - _recoverCostTime;
-                if (HasRunOut(RecoverCostCoolDownTimer, Cost_recovery_cycle))
+                if (IsRecoverCostReady)
                     RefillCost();
                 break;
             default:
@@ -134,6 +141,12 @@ public sealed partial class BattlePlayerCtrl
         BattleCostCtrl.AddCost(CurrentMaxCostNum);
         if (IsViewer)
             Hud?.ShowCostValueToMaxEffect();
+        PrepareRecoverCost();
+    }
+
+    /// <summary>A refill restarts the draw timer too.</summary>
+    private void PrepareRecoverCost()
+    {
         Cost_recovery_cycle = Rules.CostCycle.After(Cost_recovery_cycle);
         RecoverCostCoolDownTimer = 0;
         SetCostRecoverTime(0);
@@ -149,12 +162,16 @@ public sealed partial class BattlePlayerCtrl
             return;
         }
 
-        if (!HasRunOut(Now - _refreshNextCardTime, DrawCardCD))
-            return;
-        if (Rules.GetCardRule == "0" && (HandCards.Count >= MaxHandCardsCount || StackCards.Count == 0))
+        bool isHeldBack = Rules.GetCardRule == "0" && (HandCards.Count >= MaxHandCardsCount || StackCards.Count == 0);
+        if (!IsNextCardReady || isHeldBack)
             return;
 
         GetNextCardsFromStackCards(TypeForGet.RandomForRule, 1, isGetExtraNextCards: true);
+        PrepareNextCard();
+    }
+
+    private void PrepareNextCard()
+    {
         DrawCardCD = Rules.DrawCycle.After(DrawCardCD);
         _refreshNextCardTime = Now;
     }
