@@ -2,7 +2,7 @@ using Arvenhold.Game.Gallery;
 
 namespace Arvenhold.Bench;
 
-/// <summary>A fight in the middle of the real field that never thins out: swords, bows, riders, flyers, poison and splash.</summary>
+/// <summary>A fight on the real field that never thins out: swords, bows, riders, flyers, poison and splash.</summary>
 internal static class Melee
 {
     private const int Life = 1_000_000;

@@ -39,7 +39,7 @@ public abstract class DrillTest : BattleTest
     protected static ArmyBaseModel Wake(ArmyBaseModel unit, AiType mind = AiType.BaseAI)
     {
         unit.SetAIType(mind);
-        unit.ctrl.RestartAI("test");
+        unit.ctrl.RestartAI();
         return unit;
     }
 

@@ -94,7 +94,7 @@ public sealed partial class BattlePlayerManager
                 else if (unit.baseAI == null)
                 {
                     unit.IsProcessAgent = true;
-                    unit.ctrl.RestartAI("角色掉线，在代理客户端上，重启掉线玩家所有单位的AI");
+                    unit.ctrl.RestartAI();
                 }
             }
         }

@@ -96,7 +96,8 @@ public sealed class CreationTests : UnitTest
         var figure = ArmyFactory.CreateCardObject(card, isPreLoadRes: false, isPreview: true)!;
 
         var hand = ArmyBaseController.GetAnchorByName("R_Hand", figure)!;
-        var blade = hand.Children.Single(part => part.SceneObject.Name.StartsWith("Plinth")).SceneObject.GetInChildren<MeshRenderer>()!;
+        var blade = hand.Children.Single(part => part.SceneObject.Name.StartsWith("Plinth"))
+            .SceneObject.GetInChildren<MeshRenderer>()!;
         Assert.Contains(hand.Children, part => part.SceneObject.Name.StartsWith("ef_rail_shanka_Terrans"));
         Assert.Equal(Color.Black, blade.Overrides.GetColor("_Color"));
         RunUntil(() => blade.Overrides.GetColor("_Color") == Color.White);

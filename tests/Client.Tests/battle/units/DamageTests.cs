@@ -126,7 +126,8 @@ public sealed class DamageTests : UnitTest
     public void Healing_is_raised_by_ratios_capped_at_full_life_and_barred_by_a_curse()
     {
         var healer = Stand(Us, Maren).ConvertToCasterData();
-        (string Patient, int Given)[] cases = [("Hp=10", 10), ("Hp=995", 5), ("Hp=10 IncHealedRatio=50", 15), ("Hp=10 IsForbidRecovered=1", 0)];
+        (string Patient, int Given)[] cases =
+            [("Hp=10", 10), ("Hp=995", 5), ("Hp=10 IncHealedRatio=50", 15), ("Hp=10 IsForbidRecovered=1", 0)];
         Assert.All(cases, c =>
         {
             var patient = Stand(Us, Footmen, attributes: Plain + c.Patient);

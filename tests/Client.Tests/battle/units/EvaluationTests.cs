@@ -36,7 +36,8 @@ public sealed class EvaluationTests : UnitTest
 
     private static int Score(string? start, string? rules)
     {
-        ConfigSystem.GetInstance().InitConfig(start == null ? [] : new() { ["PVPEvaluateInitScore"] = start, ["PVPEvaluateExpression"] = rules });
+        ConfigSystem.GetInstance().InitConfig(
+            start == null ? [] : new() { ["PVPEvaluateInitScore"] = start, ["PVPEvaluateExpression"] = rules });
         var judge = Field.SceneObject.Get<BattleEvaluateController>()!;
         judge.InitBattleEvaluate();
         return judge.GetEvaluateScoreOnBattleComplete(BattleResult.Victory);

@@ -122,5 +122,6 @@ public sealed class SkillTargetingTests : UnitTest
     };
 
     private string Targets(SkillBase skill) =>
-        string.Join(' ', ArmyHelper.GetSkillTargets(_caster, _caster.Position, skill).Select(unit => _names.GetValueOrDefault(unit, "camp")));
+        string.Join(' ', ArmyHelper.GetSkillTargets(_caster, _caster.Position, skill)
+            .Select(unit => _names.GetValueOrDefault(unit, "camp")));
 }

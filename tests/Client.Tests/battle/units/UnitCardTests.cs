@@ -27,6 +27,8 @@ public sealed class UnitCardTests : UnitTest
         {
             ClearField();
             var card = (ArmyCardModel)CardOf(Us, pair.card);
+            Assert.All([card.AttackEffect, card.HitEffect, card.BornEffect, card.BornSound, card.SoundAttack, card.SoundDead], path =>
+                Assert.True(path == "0" || IsShipped(path), $"{card.Name} has a stand-in for {path}"));
             var dummy = Dummy(pair.target, 0, -20, "IgnoreAffectMoveSkill=1");
             var units = Put(Us, pair.card, 0, 10);
             units.ForEach(unit => Set(unit, $"Hp={Life} MaxHp={Life}"));
@@ -232,7 +234,7 @@ public sealed class UnitCardTests : UnitTest
 
     /// <summary>Another enemy stands nearer.</summary>
     [Theory]
-    [InlineData(402, Footmen, "Hp=2000")]
+    [InlineData(402, Footmen, "Hp=1000")]
     [InlineData(504, Archers, "")]
     [InlineData(602, Maren, "")]
     [InlineData(Golem, Watchtower, "")]
@@ -245,6 +247,25 @@ public sealed class UnitCardTests : UnitTest
         RunUntil(() => hunter.FirstAttackTarget != null);
 
         Assert.Same(prey, hunter.FirstAttackTarget);
+    }
+
+    /// <summary>The answer never costs more than the threat.</summary>
+    [Theory]
+    [InlineData("swarms bury giants", new[] { Rattlebones, Rattlebones, Rattlebones }, new[] { 406 })]
+    [InlineData("splash scatters swarms", new[] { 306 }, new[] { Rattlebones, Rattlebones, Rattlebones })]
+    [InlineData("bows bring flyers down", new[] { Archers }, new[] { Flock })]
+    [InlineData("riders reach the archers", new[] { Lancers }, new[] { Archers, Archers })]
+    [InlineData("pikes stop riders", new[] { 103, 103, 103 }, new[] { Lancers })]
+    [InlineData("flyers pass over swords", new[] { Flock }, new[] { Footmen, Footmen })]
+    public void Every_threat_has_a_cheap_answer(string rule, int[] answer, int[] threat)
+    {
+        Truce([.. answer, .. threat]);
+        var ours = answer.SelectMany((card, i) => Put(Us, card, 0, 40 + i * 10)).ToList();
+        var theirs = threat.SelectMany((card, i) => Put(Them, card, 0, -40 - i * 10)).ToList();
+
+        RunUntil(() => ours.TrueForAll(unit => unit.IsDead) || theirs.TrueForAll(unit => unit.IsDead), 60);
+
+        Assert.True(theirs.TrueForAll(unit => unit.IsDead), $"Not true: {rule}. Left: {string.Join(' ', theirs.Select(unit => unit.Hp))}");
     }
 
     private static bool Has(ArmyBaseModel unit, string attributes) =>
@@ -272,7 +293,11 @@ public sealed class UnitCardTests : UnitTest
         Stand(Them, cardId, x, z, $"Hp={Life} MaxHp={Life} Armor=0 MagicResist=0 {attributes}");
 
     private IEnumerable<int> BlowsOf(List<ArmyBaseModel> units) => _hits
-        .Where(hit => hit.Type == DamageType.AttackDamage && units.Exists(unit => unit.Bid == hit.Striker)).Select(hit => hit.Amount);
+        .Where(hit => hit.Type == DamageType.AttackDamage && units.Exists(unit => unit.Bid == hit.Striker))
+        .Select(hit => hit.Amount);
+
+    private bool IsShipped(string path) =>
+        ((string[])[".xml", ".asset"]).Any(ending => File.Exists(Path.Combine(World.Options.AssetFolder, path + ending)));
 
     private int SkillDamageTo(ArmyBaseModel victim) =>
         _hits.Find(hit => hit.Victim == victim && hit.Type != DamageType.AttackDamage).Amount;

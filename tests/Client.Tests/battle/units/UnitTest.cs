@@ -2,7 +2,7 @@ using Arvenhold.Game.Gallery;
 
 namespace Arvenhold.Client.Tests;
 
-/// <summary>A battle in which nobody acts unless a test wakes them: the camps hold their fire, and units stand where they are put.</summary>
+/// <summary>A battle in which nobody acts unless a test wakes them: camps hold their fire, units stand where they are put.</summary>
 public abstract class UnitTest : BattleTest
 {
     protected const int Footmen = 101, Archers = 102, Lancers = 104, Maren = 105, Aldith = 107, Watchtower = 109, ArrowStorm = 110;

@@ -29,7 +29,7 @@ public sealed class ExAIGather() : ExAIApproach(period: 1)
         if (IsTargetValide(_moveTarget) && !IsWithin(_moveTarget, GatherRange))
             Approach(_moveTarget);
         else
-            _model.ctrl.RestartAI(EndReason);
+            _model.ctrl.RestartAI();
     }
 }
 

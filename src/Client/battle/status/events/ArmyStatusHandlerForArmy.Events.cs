@@ -100,7 +100,7 @@ public sealed partial class ArmyStatusHandlerForArmy
         if (item.status.eventType == AddASkill)
             StatusEvent.Run(this, item.status, (self, e) => self.Unit.skillHandler?.RemoveSkill(e.Whole(0)));
         else if (item.status.eventType == ChaoSAmry)
-            Unit.ctrl.RestartAI("混乱状态结束");
+            Unit.ctrl.RestartAI();
     }
 
     public override void ExecuteEventOnDead(ArmyStatus status)

@@ -92,7 +92,7 @@ public sealed class AffectMoveInCharge : AffectMoveBase
 
         Unit.SetBornPos(_destPosition);
         Unit.SetAIType(AiType.ExAIBoss);
-        Unit.ctrl.RestartAI("替换Boss,设置为BossAI");
+        Unit.ctrl.RestartAI();
         Unit.view.RefreshHp();
         Unit.skillHandler.AddRaceSkill();
         Request(ArmyStatus.CreateSetAttriStatus(Unit.ConvertToCasterData(), AttributeType.Hp, 0, oldBoss.Hp), on: oldBoss);

@@ -6,7 +6,7 @@ public partial class ArmyBaseController
 {
     private const float Percent = 100;
 
-    /// <summary>The whole life that the hit takes, never more than there is. Changes of shields go into <paramref name="extraStatus"/>.</summary>
+    /// <summary>The whole life that the hit takes, never more than there is. Changes of shields are added to the list.</summary>
     public float OnProcessDamageBeforeRequest(
         NetCasterData casterData, float damage, DamageType damageType, List<ArmyStatus> extraStatus)
     {
@@ -15,7 +15,7 @@ public partial class ArmyBaseController
 
         var attacker = ArmyManager.inst.GetArmyWithBid(casterData.bid, onlyAlive: false);
         var player = BattlePlayerManager.inst.GetModelByPid(casterData.pid);
-        int life = _model.Hp;
+        int life = Math.Max(0, _model.Hp);
         if (damageType == DamageType.AttackDamage && attacker != null)
         {
             if (!IsHitBy(attacker))
@@ -38,7 +38,8 @@ public partial class ArmyBaseController
             return 0;
         }
 
-        return NotNegative(Math.Min((int)MathF.Ceiling(Shielded(casterData, damage, extraStatus)), life), "ERROR！伤害小于0：");
+        damage = Shielded(casterData, damage, extraStatus);
+        return NotNegative(Math.Min((int)MathF.Ceiling(damage), life), "ERROR！伤害小于0：");
     }
 
     /// <summary>The whole life that the cure gives, up to the unit's most. A fallen unit gets the amount as it is.</summary>
@@ -74,7 +75,8 @@ public partial class ArmyBaseController
         BattleCardManager.inst.GetModelByPrId(casterData.prid)?.Type == CardType.Skill;
 
     /// <summary>A spell that works in cycles gets it in the first one only.</summary>
-    private static bool TakesFlatBonus(NetCasterData casterData) => casterData.GetCustomData(CasterExtParamType.ForNoFirstCycle) != "1";
+    private static bool TakesFlatBonus(NetCasterData casterData) =>
+        casterData.GetCustomData(CasterExtParamType.ForNoFirstCycle) != "1";
 
     private static float MissingPlayer(NetCasterData casterData)
     {

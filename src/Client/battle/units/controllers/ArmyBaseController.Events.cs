@@ -13,7 +13,8 @@ public partial class ArmyBaseController
 
     public delegate void OnArmyAdmissionEventHandler(ArmyBaseModel armyModel);
 
-    public delegate void OnArmyDamagedEventHandler(ArmyBaseModel victimModel, NetCasterData casterData, float damage, DamageType type);
+    public delegate void OnArmyDamagedEventHandler(
+        ArmyBaseModel victimModel, NetCasterData casterData, float damage, DamageType type);
 
     public delegate void OnArmyRecoverEventHandler(
         NetCasterData casterData, ArmyBaseModel target, float healthPoint, AffectType affectType);

@@ -60,21 +60,21 @@ public partial class ArmyBaseController : Component
         _model.SetAction(_model.IsProcessReEnter ? ActionState.Idle : ActionState.Build);
         _isInBorn = true;
         _view.ShowAdmissionAlpha(true);
-        RestartAI("初次创建AI");
+        RestartAI();
     }
 
     /// <summary>Gives the unit the AI of its card.</summary>
-    public void RestartAI(string callDesc)
+    public void RestartAI()
     {
         var type = _model.TypeOfAi == AiType.BaseAI ? AiType.ExAIOfArmy : _model.TypeOfAi;
-        if (ReplaceAI(type, callDesc) is { } failure)
+        if (ReplaceAI(type) is { } failure)
             Log.Error($"AI初始化失败！aiType:{type}，stack:{failure}");
     }
 
     /// <summary>Gives it another for as long as it is taunted, gathered or confused.</summary>
     public void ReInitAI(AiType aiType)
     {
-        if (ReplaceAI(aiType, "销毁旧AI，创建新的AI:" + aiType) is { } failure)
+        if (ReplaceAI(aiType) is { } failure)
             Log.Error("AI初始化失败！stack:" + failure);
     }
 
@@ -170,7 +170,7 @@ public partial class ArmyBaseController : Component
     }
 
     /// <summary>What went wrong, if anything; the unit then has no AI.</summary>
-    private Exception? ReplaceAI(AiType type, string callDesc)
+    private Exception? ReplaceAI(AiType type)
     {
         if (!BattlePlayerManager.inst.IsAuthRequest() || IsAbandoned())
             return null;

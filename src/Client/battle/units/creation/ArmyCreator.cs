@@ -13,7 +13,8 @@ internal static partial class ArmyCreator
     private const float WeaponScale = 0.01f;
     private const float FoilFootScale = 0.08f;
 
-    public static string ClipFolderOf(ArmyCardModel card) => Figures + card.ModelRolePath[..(card.ModelRolePath.LastIndexOf('/') + 1)];
+    public static string ClipFolderOf(ArmyCardModel card) =>
+        Figures + card.ModelRolePath[..(card.ModelRolePath.LastIndexOf('/') + 1)];
 
     public static SceneObject? Create(ArmyCardModel card, bool isMax, bool isPreview)
     {

@@ -51,7 +51,9 @@ public static partial class ArmyFactory
         }
 
         var crystal = card as CrystalCardModel;
-        var army = crystal != null ? CreateCrystal(crystal, isPreLoadRes: false) : CreateCardObject(card, isPreLoadRes: false, isPreview);
+        var army = crystal != null
+            ? CreateCrystal(crystal, isPreLoadRes: false)
+            : CreateCardObject(card, isPreLoadRes: false, isPreview);
         if (army == null)
         {
             Log.Error("ERROR! 卡牌加载失败：" + info.Name);

@@ -9,7 +9,7 @@ public enum RoadState { None, LeftRoad, MiddleRoad, RightRoad }
 /// <summary>Asks for other clips than the usual ones together with an action.</summary>
 public sealed record ArmyChangeClipParam(string? roleClipPath, string? horseClipPath, object? extParam);
 
-/// <summary>What a unit on the field is: its card's settings, its attributes and its state, and the way to its other parts.</summary>
+/// <summary>What a unit on the field is: its card's settings, its attributes, its state and its other parts.</summary>
 public partial class ArmyBaseModel : ArmyStatusBaseModel
 {
     private const float RoadBorder = 30;

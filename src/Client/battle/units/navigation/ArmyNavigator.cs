@@ -25,7 +25,8 @@ public static class ArmyNavigator
     {
         var probe = ProbeAt(checkGridCenter, checkArmy);
         var near = ArmyHelper.GetAliveArmies(
-            ArmyFilter.FilterBid(checkArmy.Bid), ArmyFilter.SelectInRect(SquareAround(checkGridCenter, checkArmy), calcCollider: true));
+            ArmyFilter.FilterBid(checkArmy.Bid),
+            ArmyFilter.SelectInRect(SquareAround(checkGridCenter, checkArmy), calcCollider: true));
         return near.Living().Visible()
             .Where(army => Flies(army) == Flies(checkArmy) && army != checkArmy.baseAI?.MoveTarget)
             .Select(army => army.ArmyCollider)
@@ -35,9 +36,10 @@ public static class ArmyNavigator
     }
 
     public static Collider? IsObstacleInCoor(Vector3 checkCenter, ArmyBaseModel checkOne) =>
-        BattleFieldController.inst?.Obstacles.FirstOrDefault(obstacle => ProbeAt(checkCenter, checkOne).Intersects(obstacle.Bounds));
+        BattleFieldController.inst?.Obstacles
+            .FirstOrDefault(obstacle => ProbeAt(checkCenter, checkOne).Intersects(obstacle.Bounds));
 
-    /// <summary>The free spots a body's length around the unit; just <see cref="NoWayOut"/> when one of them lies on its way.</summary>
+    /// <summary>The free spots a body's length around the unit; just <see cref="NoWayOut"/> when one lies on its way.</summary>
     public static List<Vector3> FindPathOut(ArmyBaseModel me, Vector3 moveToPosition, ArmyBaseModel? moveTarget)
     {
         if (me.IsIgnoreCollision)
@@ -46,8 +48,10 @@ public static class ArmyNavigator
         var center = me.ArmyCollider.Bounds.Center;
         float step = GetMoveGridSize(me);
         var way = new Ray(center, moveToPosition.WithY(center.Y) - center);
-        List<Vector3> spots = [.. _checkCoor.Select(side => center + me.Transform.Rotation.Rotate(side.Normalized) * step).Where(IsFree)];
-        return spots.Count == 0 || spots.Exists(spot => new Box(spot, new Vector3(step)).Intersects(way, out _)) ? [NoWayOut] : spots;
+        var facing = me.Transform.Rotation;
+        List<Vector3> spots = [.. _checkCoor.Select(side => center + facing.Rotate(side.Normalized) * step).Where(IsFree)];
+        bool isOpen = spots.Exists(spot => new Box(spot, new Vector3(step)).Intersects(way, out _));
+        return isOpen || spots.Count == 0 ? [NoWayOut] : spots;
 
         bool IsFree(Vector3 spot) =>
             IsObstacleInCoor(spot, me) == null && (IsAnyArmyAtCoor(spot, me) is not { } body || body == moveTarget?.ArmyCollider);

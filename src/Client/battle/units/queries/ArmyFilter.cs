@@ -91,12 +91,14 @@ public static partial class ArmyFilter
 
     // Whose it is
 
-    public static ArmyFilterDelegate SelectCardFaction(int factionMask) => army => !ArmyHelper.IsPassMask(factionMask, army.Faction);
+    public static ArmyFilterDelegate SelectCardFaction(int factionMask) =>
+        army => !ArmyHelper.IsPassMask(factionMask, army.Faction);
 
     public static ArmyFilterDelegate SelectEnemy(CardFaction target, bool includeNeutral) =>
         SelectCardFaction(ArmyHelper.GetOpponentFactionMask(target, includeNeutral));
 
-    public static ArmyFilterDelegate SelectFriend(CardFaction target) => SelectCardFaction(ArmyHelper.GetTeammateFactionMask(target));
+    public static ArmyFilterDelegate SelectFriend(CardFaction target) =>
+        SelectCardFaction(ArmyHelper.GetTeammateFactionMask(target));
 
     public static ArmyFilterDelegate SelectOneFriend(CardFaction target) =>
         SelectCardFaction(ArmyHelper.GetOneTeammateFactionMask(target));
@@ -156,11 +158,13 @@ public static partial class ArmyFilter
     public static ArmyFilterDelegate FilterStrongEnemy(ArmyBaseModel self) => army => !ArmyHelper.IsEasyToSubdue(self, army);
 
     /// <summary>Keeps the arm that the unit's arm counters.</summary>
-    public static ArmyFilterDelegate SelectSubdue(ArmyBaseModel me) => SelectServices(ArmyHelper.GetSubdueCardType(me.armyServices));
+    public static ArmyFilterDelegate SelectSubdue(ArmyBaseModel me) =>
+        SelectServices(ArmyHelper.GetSubdueCardType(me.armyServices));
 
     internal static bool AimsAt(ArmyBaseModel army, ArmyBaseModel target) => army.AttackTargets?.Contains(target) == true;
 
-    internal static bool MayAttack(ArmyBaseModel army, ArmyBaseModel me) => !IsValid(army) || ArmyHelper.IsTargetAttackingMe(army, me);
+    internal static bool MayAttack(ArmyBaseModel army, ArmyBaseModel me) =>
+        !IsValid(army) || ArmyHelper.IsTargetAttackingMe(army, me);
 
     internal static bool Threatens(ArmyBaseModel army, ArmyBaseModel victim) =>
         AimsAt(army, victim) && IsNear(army.Position, victim.Position, army.AttackRange + victim.BodyRange + army.BodyRange);

@@ -52,7 +52,8 @@ public static partial class ArmyHelper
 
         float lead = way > 0 ? way / other.MoveSpeed : 0;
         float killTime = other.Hp / (firstBlow * first.Agile);
-        float left = MathF.Truncate(first.Hp - (killTime - lead) * Blow(other, first, GetSubdueRalation(opponent, host)) * other.Agile);
+        float otherBlow = Blow(other, first, GetSubdueRalation(opponent, host));
+        float left = MathF.Truncate(first.Hp - (killTime - lead) * otherBlow * other.Agile);
         return hostIsFirst ? left >= 0 : left <= 0;
 
         static float Blow(ArmyBaseModel from, ArmyBaseModel to, float factor) =>

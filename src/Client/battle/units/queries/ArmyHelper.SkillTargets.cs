@@ -20,7 +20,8 @@ public static partial class ArmyHelper
         new SkillTargeting(baseOfSkill, null, DataDef.IllegalPos, selfFaction, null, null).SelectBySide();
 
     /// <param name="factionNum">0 friends, 1 enemies and neutrals, 2 all players' units, 3 the side of the killer.</param>
-    public static int GetSkillTargetFactionMask(NetCasterData? killerData, SkillBase baseOfSkill, CardFaction selfFaction, int factionNum)
+    public static int GetSkillTargetFactionMask(
+        NetCasterData? killerData, SkillBase baseOfSkill, CardFaction selfFaction, int factionNum)
     {
         switch (factionNum)
         {

@@ -93,7 +93,9 @@ public static partial class ArmyHelper
     public static void GetArmiesCountAtEachRoad(
         BattlePlayerCtrl player, bool enmiesOrFriends, ref int leftCount, ref int middleCount, ref int rightCount)
     {
-        var armies = enmiesOrFriends ? GetFriends(player.Faction, onlyAlive: true) : GetEnemies(player.Faction, includeNeutral: false);
+        var armies = enmiesOrFriends
+            ? GetFriends(player.Faction, onlyAlive: true)
+            : GetEnemies(player.Faction, includeNeutral: false);
         foreach (var army in armies.OfTypes(GetCardTypeMask(CardType.Hero, CardType.Pawn)))
         {
             var road = army.Road;

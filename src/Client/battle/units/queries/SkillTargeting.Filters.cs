@@ -60,7 +60,7 @@ internal readonly partial struct SkillTargeting
         ? armies.OfFactions(ArmyHelper.GetSkillTargetFactionMask(killerData, skill, faction, (int)Number(side)))
         : armies;
 
-    /// <summary>"0" is a circle round the caster, "1" one round its target, "2:angle" a sector, "3:length:width" a lane ahead.</summary>
+    /// <summary>"0" is a circle round the caster, "1" round its target, "2:angle" a sector, "3:length:width" a lane.</summary>
     private ArmySequence InRange(ArmySequence armies)
     {
         if (position.NearlyEquals(DataDef.IllegalPos) || ParameterOf(SkillTargets.SkillRange) is not { } range)
@@ -106,7 +106,8 @@ internal readonly partial struct SkillTargeting
             if (!AreMadeOf(rules))
             {
                 _rules = [.. rules];
-                _filters = [ArmyFilter.SelectBorn(), .. _rules.Select(rule => FilterOf(rule.Key, rule.Value)).Where(filter => filter != null)];
+                var filters = _rules.Select(rule => FilterOf(rule.Key, rule.Value)).Where(filter => filter != null);
+                _filters = [ArmyFilter.SelectBorn(), .. filters];
             }
 
             return _filters;

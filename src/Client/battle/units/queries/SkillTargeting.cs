@@ -27,12 +27,15 @@ internal readonly partial struct SkillTargeting(
             Keep(targets, [.. ByPriority(targets).Take(cap)]);
         }
 
-        return skill.LeaveArmyNumber == SpareNobody ? targets : Keep(targets, [.. Shuffled(targets).SkipLast(skill.LeaveArmyNumber)]);
+        return skill.LeaveArmyNumber == SpareNobody
+            ? targets
+            : Keep(targets, [.. Shuffled(targets).SkipLast(skill.LeaveArmyNumber)]);
     }
 
     public List<ArmyBaseModel> SelectBySide() => Has(SkillTargets.None)
         ? []
-        : ArmyHelper.ToList(ArmyHelper.Filter(OfSide(FromField() ?? ArmyFrameBuffer.GetAllArmies()), ArmyFilter.SelectBorn(), BossFilter()));
+        : ArmyHelper.ToList(ArmyHelper.Filter(
+            OfSide(FromField() ?? ArmyFrameBuffer.GetAllArmies()), ArmyFilter.SelectBorn(), BossFilter()));
 
     private static List<ArmyBaseModel> Just(ArmyBaseModel? army) => army == null ? [] : [army];
 
@@ -135,7 +138,8 @@ internal readonly partial struct SkillTargeting(
             var unknown => Nobody("优先级排序没有该配置选项：" + unknown),
         };
 
-        IEnumerable<ArmyBaseModel> Preferring(Func<ArmyBaseModel, bool> isPreferred) => Shuffled(targets).OrderByDescending(isPreferred);
+        IEnumerable<ArmyBaseModel> Preferring(Func<ArmyBaseModel, bool> isPreferred) =>
+            Shuffled(targets).OrderByDescending(isPreferred);
 
         static bool IsFrozen(ArmyBaseModel army) => army.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveFreeze);
     }

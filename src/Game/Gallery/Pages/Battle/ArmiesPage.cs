@@ -28,7 +28,7 @@ public sealed class ArmiesPage : GalleryPage
         // Buildings come last in a set and take longest to stand, so they go first, in the back row.
         for (int i = UnitCards - 1; i >= 0; i--)
         {
-            var place = new Vector3((i % 3 - 1) * 50, 0, 40 + i / 3 * 16);
+            var place = new Vector3((i % 3 - 1) * (i < 6 ? 50 : 22), 0, 35 + i / 3 * 20);
             Sparring.Put(Sparring.Us, ours + i, place, Pilot);
             Sparring.Put(Sparring.Them, theirs + i, -place, Pilot);
         }
