@@ -97,9 +97,7 @@ public sealed partial class ArmyStatusHandlerForArmy
     {
         if (BattleCardManager.inst.GetModelByPrId(Unit.PrId) is not ArmyCardModel card)
             return;
-        string folder = card.ModelRolePath[..Math.Max(card.ModelRolePath.LastIndexOf('/'), 0)];
-        Unit.view.AnimatorOutChangeClip(
-            ActionState.Idle, new ArmyChangeClipParam($"BuildOut/ArmyAnimator/auto/{folder}/{clip}", null, null));
+        Unit.view.AnimatorOutChangeClip(ActionState.Idle, new ArmyChangeClipParam(ArmyCreator.ClipFolderOf(card) + clip, null, null));
     }
 
     private void OnHpChanged(ArmyStatus status, float oldValue, float newValue, bool isRestoreStatus)

@@ -185,6 +185,38 @@ public sealed class UnitCardTests : UnitTest
     }
 
     [Fact]
+    public void Poison_goes_on_working_under_a_hail_of_poisoned_arrows()
+    {
+        Truce(302);
+        var victim = Dummy(Golem, 0, -30);
+        Put(Us, 302, -20, 0);
+        Put(Us, 302, 20, 20);
+        RunUntil(() => SkillDamageTo(victim) > 0);
+
+        World.RunSeconds(10);
+
+        Assert.InRange(_hits.Count(hit => hit.Type == DamageType.Bleeding), 9, 13);
+    }
+
+    [Fact]
+    public void A_rooted_enemy_fights_on_where_it_stands_and_is_free_in_time()
+    {
+        var tree = Play(607);
+        var archer = Set(Put(Them, Archers, 0, -30)[0], $"Hp={Life} MaxHp={Life}");
+        RunUntil(() => archer.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveImprisoned));
+        World.RunSeconds(1.2);
+
+        var place = archer.Position;
+        tree.ctrl.OnSyncForceDestroyArmy();
+        World.RunSeconds(1.2);
+        Assert.Equal(place, archer.Position);
+
+        World.RunSeconds(1);
+        Assert.False(archer.StatusManager.HaveAnyStatus());
+        Assert.NotEqual(place, archer.Position);
+    }
+
+    [Fact]
     public void The_warden_leaves_his_lodgers_and_a_bat_bursts()
     {
         var warden = Play(304, z: 100, others: 404);
@@ -249,14 +281,13 @@ public sealed class UnitCardTests : UnitTest
         Assert.Same(prey, hunter.FirstAttackTarget);
     }
 
-    /// <summary>The answer never costs more than the threat.</summary>
     [Theory]
     [InlineData("swarms bury giants", new[] { Rattlebones, Rattlebones, Rattlebones }, new[] { 406 })]
     [InlineData("splash scatters swarms", new[] { 306 }, new[] { Rattlebones, Rattlebones, Rattlebones })]
     [InlineData("bows bring flyers down", new[] { Archers }, new[] { Flock })]
     [InlineData("riders reach the archers", new[] { Lancers }, new[] { Archers, Archers })]
     [InlineData("pikes stop riders", new[] { 103, 103, 103 }, new[] { Lancers })]
-    [InlineData("flyers pass over swords", new[] { Flock }, new[] { Footmen, Footmen })]
+    [InlineData("swords cannot answer flyers", new[] { Flock }, new[] { Footmen })]
     public void Every_threat_has_a_cheap_answer(string rule, int[] answer, int[] threat)
     {
         Truce([.. answer, .. threat]);

@@ -18,8 +18,6 @@ public abstract class ExAIApproach(float period) : BaseAI
 /// <summary>Answers a call to gather, past all enemies, and gets its own mind back on arrival.</summary>
 public sealed class ExAIGather() : ExAIApproach(period: 1)
 {
-    internal const string EndReason = "集结束，还原默认AI";
-
     private const float GatherRange = 5;
 
     protected override void InitAI() => _moveTarget = ArmyManager.inst.GetArmyWithBid(_model.GatherTargetId, true);

@@ -5,6 +5,14 @@ public class PropView : ArmyBaseView
 {
     private PropModel Prop => (PropModel)_model;
 
+    /// <summary>The camera looks across the field, and would see a gate or a fence that faces the enemy only by its edge.</summary>
+    public override void initWithModel(ArmyBaseModel model, bool isPreview)
+    {
+        base.initWithModel(model, isPreview);
+        if (Prop is { TypeOfArmy: CardType.Prop, Rotatable: false })
+            RotateToTargetImmediately(model.Position + GetFowardVector() - Vector3.UnitX);
+    }
+
     public override void OnArmyAdmission()
     {
         base.OnArmyAdmission();

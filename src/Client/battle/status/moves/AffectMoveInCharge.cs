@@ -39,7 +39,7 @@ public sealed class AffectMoveInCharge : AffectMoveBase
             return;
         _bossToReplace = ArmyHelper.GetFriendBoss(Unit.Faction);
         if (_bossToReplace != null)
-            SetSign(Unit, ArmySignType.Boss);
+            Unit.SetSignType(ArmySignType.Boss);
     }
 
     protected override void Step()
@@ -79,15 +79,9 @@ public sealed class AffectMoveInCharge : AffectMoveBase
         return null;
     }
 
-    private static void SetSign(ArmyBaseModel unit, ArmySignType sign)
-    {
-        unit.SetSignType(sign);
-        ArmyFrameBuffer.MarkDirty();
-    }
-
     private void Replace(ArmyBaseModel oldBoss)
     {
-        SetSign(oldBoss, ArmySignType.Nomal);
+        oldBoss.SetSignType(ArmySignType.Nomal);
         oldBoss.skillHandler.CelarSkill();
 
         Unit.SetBornPos(_destPosition);
