@@ -3,7 +3,8 @@ namespace Arvenhold.Game.Gallery;
 /// <summary>Handles the local player's cards with the pointer, for gallery pages, tests and benchmarks.</summary>
 public static class HandPilot
 {
-    public static CardIconForBattleCtrl IconOf(int cardId) => Sparring.Us.View!.HandCardObjs.First(icon => icon.Model!.CardId == cardId);
+    public static CardIconForBattleCtrl IconOf(int cardId) =>
+        Sparring.Us.View!.HandCardObjs.First(icon => icon.Model!.CardId == cardId);
 
     /// <summary>The middle of that card of the hand, on the screen.</summary>
     public static Vector2 PointOf(int cardId) => IconOf(cardId).CartRectTransform.ScreenBounds().Center;

@@ -42,7 +42,8 @@ public sealed class BattleGridTests : BattleTest
     [InlineData(AffectEventType.GrowthAdaptation, 120)]
     [InlineData(AffectEventType.Migration, 80)]
     public void A_skill_widens_where_its_card_may_go(AffectEventType gift, int cells) =>
-        Assert.Equal(cells, Grid.GetOpertingGrids(Us, [new SkillInfo { SkillAffects = [new SkillAffect { eventType = gift }] }]).Count);
+        Assert.Equal(cells, Grid.GetOpertingGrids(Us,
+            [new SkillInfo { SkillAffects = [new SkillAffect { eventType = gift }] }]).Count);
 
     [Fact]
     public void The_light_of_deploying_anywhere_outlasts_a_drag_and_gives_way_to_one_that_goes_on()
@@ -64,9 +65,12 @@ public sealed class BattleGridTests : BattleTest
     [Fact]
     public void Random_cells_are_free_and_never_in_the_other_camp()
     {
-        var cells = Enumerable.Range(0, 60).Select(_ => Grid.PositionToBattleGridCtrl(Grid.GetOneGridWorldPos(CardFaction.Opponent))!).ToList();
+        var cells = Enumerable.Range(0, 60)
+            .Select(_ => Grid.PositionToBattleGridCtrl(Grid.GetOneGridWorldPos(CardFaction.Opponent))!)
+            .ToList();
 
-        Assert.Equal([AreaName.NeutralArea, AreaName.OpponentCampArea], cells.Select(cell => cell.GridData.AreaName).Distinct().Order());
+        Assert.Equal([AreaName.NeutralArea, AreaName.OpponentCampArea],
+            cells.Select(cell => cell.GridData.AreaName).Distinct().Order());
         Assert.DoesNotContain(cells, cell => Grid.JudgeIsGridOccupied(cell, isSetRed: false));
     }
 

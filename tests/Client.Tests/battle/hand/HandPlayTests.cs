@@ -9,7 +9,8 @@ public sealed class HandPlayTests : BattleTest
 
     private static IEnumerable<int> Hand => Us.HandCards.Select(card => card.CardId);
 
-    private static IEnumerable<BattleGridController> LitCells => Field.GridManager.Cells.Where(cell => cell.CurColor != GridColorType.None);
+    private static IEnumerable<BattleGridController> LitCells =>
+        Field.GridManager.Cells.Where(cell => cell.CurColor != GridColorType.None);
 
     [Theory]
     [InlineData(1)]
@@ -181,7 +182,10 @@ public sealed class HandPlayTests : BattleTest
     public void Wild_handling_never_loses_or_doubles_a_card(int seed, bool playsByClicks)
     {
         BattleSetting.EnableClickPlay = playsByClicks;
-        Fight(new Sparring { Rules = new() { ["draw_card_cycle"] = 1.5, ["get_card_rule"] = "1", ["cost_recovery_cycle"] = 3, ["wait_time"] = 1 } });
+        Fight(new Sparring
+        {
+            Rules = new() { ["draw_card_cycle"] = 1.5, ["get_card_rule"] = "1", ["cost_recovery_cycle"] = 3, ["wait_time"] = 1 },
+        });
         int Cards() => Us.HandCards.Count + Us.StackCards.Count + Us.WasteCards.Count;
         var (dice, before) = (new Random(seed), Cards());
 
@@ -202,7 +206,8 @@ public sealed class HandPlayTests : BattleTest
         AssertAtRest();
     }
 
-    private static List<ArmyBaseModel> UnitsOf(int cardId) => ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.CardID == cardId);
+    private static List<ArmyBaseModel> UnitsOf(int cardId) =>
+        ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.CardID == cardId);
 
     private void Begin()
     {

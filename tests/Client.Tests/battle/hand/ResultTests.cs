@@ -45,13 +45,15 @@ public sealed class ResultTests : BattleTest
         Field.ForceBattleVictory();
         Pilot.WaitFor("Spoils");
         (Me.model.Level, Me.model.Experience, Me.model.NextNeedExp, Me.model.MAXLV) = (level, 60, 100, 15);
-        var page = LogicUtils.AddChild<CommonFinallyDialog>(Screen.Pages, "BuildOut/SceneTemplates/FinallyDialog/CommonFinishDialog_Win")!;
+        var page = LogicUtils.AddChild<CommonFinallyDialog>(Screen.Pages,
+            "BuildOut/SceneTemplates/FinallyDialog/CommonFinishDialog_Win")!;
 
         page.ShowDialog(BattleResult.Victory, new List<object?>
         {
             null,
             new MessageMap { ["pid"] = "other", ["addExp"] = 999 },
-            new MessageMap { ["pid"] = Me.PlayerID, ["oldExp"] = "60", ["addExp"] = gain, ["newNextNeed"] = new MessageMap { ["needExp"] = 200 } },
+            new MessageMap { ["pid"] = Me.PlayerID, ["oldExp"] = "60", ["addExp"] = gain,
+                ["newNextNeed"] = new MessageMap { ["needExp"] = 200 } },
         });
 
         Assert.Equal((shownLevel, experience), (page.PlayerLv.Value, page.CurrentExp.Value));

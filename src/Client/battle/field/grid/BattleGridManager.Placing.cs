@@ -65,7 +65,8 @@ public sealed partial class BattleGridManager
 
     /// <summary>A spell is cast where the finger is; a unit takes the nearest free cell, however far.</summary>
     /// <returns><see cref="DataDef.IllegalPos"/> when there is none.</returns>
-    public Vector3 GetLegalBornPos(BattlePlayerCtrl playerCtrl, CardBaseModel model, IReadOnlyList<SkillInfo?> skills, Vector3 fingerPos)
+    public Vector3 GetLegalBornPos(BattlePlayerCtrl playerCtrl, CardBaseModel model, IReadOnlyList<SkillInfo?> skills,
+        Vector3 fingerPos)
     {
         if (model.Type == CardType.Skill)
             return fingerPos;
@@ -77,7 +78,8 @@ public sealed partial class BattleGridManager
     }
 
     /// <summary>Lights the player's own areas, or puts them out.</summary>
-    public void ShowGridAreaIndiator(BattlePlayerCtrl playerCtrl, bool isShow) => Light(GetPlayerOperatingAreasGridId(playerCtrl), isShow);
+    public void ShowGridAreaIndiator(BattlePlayerCtrl playerCtrl, bool isShow) =>
+        Light(GetPlayerOperatingAreasGridId(playerCtrl), isShow);
 
     /// <summary>Lights the cells that a card may use, or without a card all of them.</summary>
     /// <param name="isBuff">The request of the status that allows deploying anywhere. It holds until that withdraws it.</param>

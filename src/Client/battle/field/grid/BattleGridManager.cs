@@ -33,7 +33,9 @@ public sealed partial class BattleGridManager
     /// <exception cref="FormatException">The configuration is malformed; nothing was built.</exception>
     public void InitBattleGrid(IReadOnlyList<object?> dicMapGridConfig, bool hadObstacle)
     {
-        var rows = dicMapGridConfig.Select(row => RecordReader.Of(row, "grid row").Map.Values.Select(ValueText.Of).ToArray()).ToArray();
+        var rows = dicMapGridConfig
+            .Select(row => RecordReader.Of(row, "grid row").Map.Values.Select(ValueText.Of).ToArray())
+            .ToArray();
         if (rows is not [{ Length: > 0 } first, ..] || rows.Any(row => row.Length != first.Length))
             throw new FormatException("The grid's rows are missing, empty or of different lengths.");
         var cells = rows

@@ -96,7 +96,8 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
         if (entry.GetValueOrDefault("boxData") is List<object?> { Count: > 0 } boxes)
             ResBoxSystem.GetInstance().ShowResDialog(boxes);
         ShowOutputInfo(isHadOutput: entry.ContainsKey("output"));
-        QueueTips([.. ExtraTipShowCtrl.GetExtraTipDataList(entry), .. ExtraTipShowCtrl.GetExtraTipDataList(BattleNet.inst.BattleAchieveInfo)]);
+        QueueTips([.. ExtraTipShowCtrl.GetExtraTipDataList(entry),
+            .. ExtraTipShowCtrl.GetExtraTipDataList(BattleNet.inst.BattleAchieveInfo)]);
     }
 
     private void ShowOutputInfo(bool isHadOutput)

@@ -42,9 +42,10 @@ public sealed class FinallyShowStatisticsCtrl : ZrBaseDialog
             return;
         var rows = (BattleCardManager.inst.DicAllStackCards.GetValueOrDefault(player.Pid) ?? [])
             .DistinctBy(card => card.CardId)
-            .Select(card => new StatisticsData(
-                card.Name, card.FaceId, Figure(0, card.CardId), Figure(1, card.CardId), Figure(2, card.CardId), Figure(3, card.CardId)));
-        OnePlayerStatisticsCtrl.GetOnePlayerStatistics(parent).Show(player, StatisticsData.Ranked(rows, hasWon), parent == LocalParent);
+            .Select(card => new StatisticsData(card.Name, card.FaceId,
+                Figure(0, card.CardId), Figure(1, card.CardId), Figure(2, card.CardId), Figure(3, card.CardId)));
+        OnePlayerStatisticsCtrl.GetOnePlayerStatistics(parent)
+            .Show(player, StatisticsData.Ranked(rows, hasWon), parent == LocalParent);
 
         int Figure(int column, int cardId) =>
             BattleStatistics.inst.GetDynamic<Dictionary<int, int>>(columns[column])?.GetValueOrDefault(cardId) ?? 0;

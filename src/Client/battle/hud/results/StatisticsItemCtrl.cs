@@ -7,7 +7,8 @@ public sealed class StatisticsItemCtrl : ScrollBaseItem
     public Text CardName = null!, KillNum = null!, Damage = null!, GetDamage = null!, GetRecover = null!;
 
     public static StatisticsItemCtrl? GetItem(SceneObject parent) =>
-        LogicUtils.AddChild<StatisticsItemCtrl>(parent, FinallyShowStatisticsCtrl.Folder + "StatisticsItem.template", goName: "StatisticsItem");
+        LogicUtils.AddChild<StatisticsItemCtrl>(parent, FinallyShowStatisticsCtrl.Folder + "StatisticsItem.template",
+            goName: "StatisticsItem");
 
     public void Show(StatisticsData data)
     {

@@ -24,7 +24,8 @@ public sealed partial class BattleCardManager
     /// <summary>Takes the chosen card, on every client. One that was played or drawn meanwhile is spared.</summary>
     public void OnSyncShowOblationCard(string casterPid, string targetPid, string pridCardStr)
     {
-        if (pridCardStr.Split(';') is not [var prId, _, var source] || BattlePlayerManager.inst.GetCtrlByPid(targetPid) is not { } victim)
+        if (pridCardStr.Split(';') is not [var prId, _, var source]
+            || BattlePlayerManager.inst.GetCtrlByPid(targetPid) is not { } victim)
             return;
         if ((source == FromHand ? victim.HandCards : victim.StackCards).Find(card => card.PrId == prId) is not { } taken)
             return;

@@ -15,5 +15,7 @@ internal static class HandSwitches
     public static float ReturnTimeForChangeCard => Read("ReturnTimeForChangeCard", 10);
 
     private static float Read(string key, float fallback) =>
-        float.TryParse(ConfigSystem.GetInstance().GetValueByKey(key), CultureInfo.InvariantCulture, out float value) ? value : fallback;
+        float.TryParse(ConfigSystem.GetInstance().GetValueByKey(key), CultureInfo.InvariantCulture, out float value)
+            ? value
+            : fallback;
 }

@@ -69,6 +69,7 @@ public sealed partial class BattlePlayerCtrl
     {
         foreach (var held in HandCards.Where(held => cards.Exists(card => card.PrId == held.PrId)))
             held.IsLimitUsed = isLimit;
+        View?.RefreshCardsState(this);
     }
 
     /// <summary>Shuffles the hand into the pile and deals as many cards again. Cards on their way to the hand stay on it.</summary>

@@ -37,13 +37,18 @@ public sealed partial class BattlePlayerCtrl
         _ => [],
     };
 
-    public void AddBanCardInfo(CardBanType banType, string checkValue) => _bans.Add((banType, checkValue));
+    public void AddBanCardInfo(CardBanType banType, string checkValue)
+    {
+        _bans.Add((banType, checkValue));
+        View?.RefreshCardsState(this);
+    }
 
     /// <summary>Lifts one ban; an equal one stays in force.</summary>
     public void RestoreBanCardInfo(CardBanType banType, string checkValue)
     {
         if (!_bans.Remove((banType, checkValue)) && !_bans.Exists(ban => ban.Type == banType))
             Log.Info("当前没有禁卡类型为 band card type = " + banType);
+        View?.RefreshCardsState(this);
     }
 
     /// <summary>False while a ban forbids the card.</summary>

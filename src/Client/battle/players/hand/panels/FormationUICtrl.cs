@@ -34,6 +34,11 @@ public sealed class FormationUICtrl : Component
     private void OnCountDownFinished()
     {
         _isRun = false;
+        ClearColliderForFormation();
+    }
+
+    private static void ClearColliderForFormation()
+    {
         foreach (var army in ArmyFrameBuffer.GetAllAliveArmies())
             army.Transform.Find("BattleCardCollider")?.SceneObject.Get<Collider>()?.Enabled = false;
     }

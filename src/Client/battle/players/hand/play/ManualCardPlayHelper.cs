@@ -3,10 +3,13 @@ using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
 
-/// <summary>What the field shows of a card that is held over it: its unit, name, heading and reach, and whom a spell would hit.</summary>
+/// <summary>
+/// What the field shows of a card that is held over it: its unit, name, heading and reach, and whom a spell would hit.
+/// </summary>
 public sealed class ManualCardPlayHelper(BattlePlayerCtrl player)
 {
     private const string Indicators = "BuildOut/BattlePrefabs/Indicator/";
+    private const string NameTemplate = "BuildOut/BattlePrefabs/Phalanx/CardName.prefab";
     private const float ArrowLength = 50, ArrowWidth = 10, NameLift = 50;
     private const string RectangleShape = "3";
 
@@ -41,12 +44,8 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player)
 
     public void HidePreloadAndIndicator(bool isHideAreaIndicator)
     {
-        if (_armyPreloaded != null)
-        {
-            _armyPreloaded.Active = false;
-            BattleFieldController.inst?.DeletePreloadArmyFromBuffer(_armyPreloaded);
-        }
-        foreach (var mark in (ReadOnlySpan<SceneObject?>)[_preloadedArmyName, _directionIndicator, _atkRangeIndicator, _skillRangeIndicator])
+        DestroyPreArmy();
+        foreach (var mark in new[] { _preloadedArmyName, _directionIndicator, _atkRangeIndicator, _skillRangeIndicator })
             ObjectPoolManager.DestroyPooled(mark);
         _armyPreloaded = _preloadedArmyName = _directionIndicator = _atkRangeIndicator = _skillRangeIndicator = null;
         _shown = null;
@@ -75,25 +74,44 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player)
         HidePreloadAndIndicator(isHideAreaIndicator: false);
         _shown = data;
         var card = data.Model;
-        _preloadedArmyName = Take(
-            "BuildOut/BattlePrefabs/Phalanx/CardName.prefab", Field.BattleFieldUIAnchor.Transform, Quaternion.Identity, Vector3.One);
-        _preloadedArmyName?.GetInChildren<Text>()!.SetText(card.Name);
+        CreateCardName(card);
         CreateSkillRangeIndicator(data);
+        if (card.Type != CardType.Skill)
+            CreatePreArmy(card);
+        else if (data.SkillInfo == null)
+            Log.Error("法术卡技能错误 CardID：" + card.CardId);
 
-        if (card.Type == CardType.Skill)
+        if (card is ArmyCardModel { Type: CardType.Hero or CardType.Pawn } unit)
         {
-            if (data.SkillInfo == null)
-                Log.Error("法术卡技能错误 CardID：" + card.CardId);
-            return;
+            _atkRangeIndicator = TakeCircle("AtkRangeIndicator.prefab", unit.AttackRange);
+            ShowDirectionIndicator();
         }
+    }
 
+    private void CreateCardName(CardBaseModel card)
+    {
+        _preloadedArmyName = Take(NameTemplate, Field.BattleFieldUIAnchor.Transform, Quaternion.Identity, Vector3.One);
+        _preloadedArmyName?.GetInChildren<Text>()!.SetText(card.Name);
+    }
+
+    private void CreatePreArmy(CardBaseModel card)
+    {
         card.Faction = CardFaction.Local;
         _armyPreloaded = Field.CreatePreloadCard(card);
-        if (card.Type is not (CardType.Hero or CardType.Pawn))
+    }
+
+    private void DestroyPreArmy()
+    {
+        if (_armyPreloaded == null)
             return;
-        _atkRangeIndicator = TakeCircle("AtkRangeIndicator.prefab", (card as ArmyCardModel)?.AttackRange ?? 0);
-        _directionIndicator = Take(
-            Indicators + "DirectionIndicator.prefab", App.inst.defaultAreaIndicatorsPanel.Transform, Quaternion.Identity, Vector3.One);
+        _armyPreloaded.Active = false;
+        BattleFieldController.inst?.DeletePreloadArmyFromBuffer(_armyPreloaded);
+    }
+
+    private void ShowDirectionIndicator()
+    {
+        var panel = App.inst.defaultAreaIndicatorsPanel.Transform;
+        _directionIndicator = Take(Indicators + "DirectionIndicator.prefab", panel, Quaternion.Identity, Vector3.One);
         _directionIndicator?.GetInChildren<Image>()!.Rect.Size = new Vector2(ArrowWidth, ArrowLength);
     }
 

@@ -95,7 +95,7 @@ public sealed partial class ManualCardsPlayCtrl
         CancelPlayCard();
         View?.TakeBack(icon);
         if (isSlip && !_wasChosenAtPress)
-            Choose(icon);
+            ReadyToPlay(icon);
     }
 
     private void HandleOnPointerUp(PointerEventData eventData)
@@ -105,10 +105,10 @@ public sealed partial class ManualCardsPlayCtrl
         if (icon.IsSelected)
             CancelPlayCard();
         else
-            Choose(icon);
+            ReadyToPlay(icon);
     }
 
-    private void Choose(CardIconForBattleCtrl icon)
+    private void ReadyToPlay(CardIconForBattleCtrl icon)
     {
         if (!BattleSetting.EnableClickPlay || !CanOperationCard())
             return;

@@ -99,7 +99,8 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
             CancelPlayCard();
     }
 
-    private void HandleBattleFieldCotrollerBattleStop(BattleResult result, List<ArmyBaseModel> armies, bool siegeEnabel) => CancelPlayCard();
+    private void HandleBattleFieldCotrollerBattleStop(BattleResult result, List<ArmyBaseModel> armies, bool siegeEnabel) =>
+        CancelPlayCard();
 
     /// <summary>The icon of this player's hand that is on the object.</summary>
     private CardIconForBattleCtrl? IconOn(SceneObject? touched) =>

@@ -177,7 +177,8 @@ public partial class BattlePlayerView
     /// <summary>As many backs as there are cards left, up to two.</summary>
     private void ShowPile(BattlePlayerCtrl player)
     {
-        NextCardBack.Texture ??= ZrResourcesHelper.LoadTextureFromContainer($"ResIcon/Res_256/CardBack_{player.Model.CardBackId}.png");
+        NextCardBack.Texture ??=
+            ZrResourcesHelper.LoadTextureFromContainer($"ResIcon/Res_256/CardBack_{player.Model.CardBackId}.png");
         NextNextCardBack.Texture = NextCardBack.Texture;
         int left = player.StackCards.Count(card => !card.IsWaitToHandCards);
         (NextCardBack.SceneObject.Active, NextNextCardBack.SceneObject.Active) = (left > 0, left > 1);

@@ -24,7 +24,8 @@ public partial class BattlePlayerView
     {
         if (isPause)
         {
-            foreach (var army in ArmyFrameBuffer.GetAllAliveArmies().FindAll(army => army.GetAction() == ActionState.Move && army.baseAI != null))
+            var marching = ArmyFrameBuffer.GetAllAliveArmies().FindAll(army => army.GetAction() == ActionState.Move);
+            foreach (var army in marching.Where(army => army.baseAI != null))
             {
                 army.SetAction(ActionState.Idle);
                 army.baseAI!.ResetAi();

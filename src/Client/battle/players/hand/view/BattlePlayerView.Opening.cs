@@ -189,6 +189,7 @@ public partial class BattlePlayerView
             icon.deleteCardInfoTip();
             icon.Magnify(1, 0.3f);
         }
+        RefreshHandCardsAndNextCard(_playerCtrl, null, clearAll: false, isFirst: false);
         LayOut(_playerCtrl, 0.3f);
         ReportReady();
     }

@@ -111,7 +111,8 @@ public partial class BattlePlayerView : Component
     /// <summary>Catches up with the player's hand. <paramref name="nextCard"/> is not used.</summary>
     public void RefreshHandCardsAndNextCard(BattlePlayerCtrl player, CardBaseModel? nextCard, bool clearAll, bool isFirst)
     {
-        if (BattleFieldController.inst is { IsLive: true })
+        // The opening keeps its own layout, and catches up when it ends.
+        if (_isOpening || BattleFieldController.inst is { IsLive: true })
             return;
 
         foreach (var icon in _handCardObjs.Where(icon => clearAll || !player.HandCards.Contains(icon.Model!)).ToArray())
@@ -171,7 +172,8 @@ public partial class BattlePlayerView : Component
     /// <summary>Sends an effect of the field toward the hand.</summary>
     public void Effect2HandCard(SceneObject obj) => Effect2TargetPosition(obj, BattleSpace.PointOf(handCardsAnchor.Transform), 1);
 
-    public void Effect2TargetPosition(SceneObject obj, Vector3 targetPosition, float time) => obj.Transform.TweenPosition(targetPosition, time);
+    public void Effect2TargetPosition(SceneObject obj, Vector3 targetPosition, float time) =>
+        obj.Transform.TweenPosition(targetPosition, time);
 
     /// <summary>Makes an icon one of the hand's.</summary>
     protected virtual void ProcessHandCard(CardIconForBattleCtrl icon)
