@@ -74,7 +74,8 @@ public abstract class DrillTest : BattleTest
 
     protected ArmyBaseModel Play(BattlePlayerCtrl side, float x, float z, Action<ArmyCardModel>? change = null)
     {
-        var card = (ArmyCardModel)BattleCardManager.inst.DicAllCards.Values.First(card => card.PrId.StartsWith(side.Pid) && card.CardId == Footman);
+        var card = (ArmyCardModel)BattleCardManager.inst.DicAllCards.Values
+            .First(card => card.PrId.StartsWith(side.Pid) && card.CardId == Footman);
         (card.Amount, card.HealthPoint, card.MaxHp, card.Attack, card.Armor, card.Agile) = (1, 1000, 1000, 100, 0, 1);
         (card.Velocity, card.AttackRange, card.SightRange, card.DeployTime) = (20, 8, 60, 1);
         (card.Ballistic, card.BallisticParameter, card.AttackEffect) = (AttackBallistic.Melee, "0", "BuildOut/Art/Effect/Attack/Slash");

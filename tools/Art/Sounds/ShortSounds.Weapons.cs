@@ -25,14 +25,17 @@ public static partial class ShortSounds
 {
     internal static ShortSound[] Weapons =>
     [
-        Weapon("slash", -23, 0.3, (tape, dice) => tape.Lay(Swish(0.07, 2600, 1200, dice), 0, 0.8).Lay(Clang(1240, 0.2, dice), 0.04, 0.7)
+        Weapon("slash", -23, 0.3, (tape, dice) =>
+            tape.Lay(Swish(0.07, 2600, 1200, dice), 0, 0.8).Lay(Clang(1240, 0.2, dice), 0.04, 0.7)
             .Lay(Drum(170, 0.1, 0.6, dice), 0.04)),
         Weapon("cleave", -19, 0.5, (tape, dice) => tape.Lay(Swish(0.12, 1700, 500, dice)).Lay(Clang(587, 0.4, dice), 0.06, 0.7)
             .Lay(Drum(98, 0.25, 1, dice), 0.06)),
-        Weapon("daggers", -24, 0.3, (tape, dice) => tape.Lay(Swish(0.06, 4200, 2200, dice)).Lay(Clang(2350, 0.08, dice), 0.03, 0.3)
+        Weapon("daggers", -24, 0.3, (tape, dice) =>
+            tape.Lay(Swish(0.06, 4200, 2200, dice)).Lay(Clang(2350, 0.08, dice), 0.03, 0.3)
             .Lay(Swish(0.06, 3600, 1900, dice), 0.09).Lay(Clang(1980, 0.1, dice), 0.12, 0.3)),
         Weapon("paper", -25, 0.22, (tape, dice) => tape.Lay(Rustle(0.11, dice)).Lay(Tap(3400, 0.008, dice), 0.05)),
-        Weapon("thrust", -23, 0.25, (tape, dice) => tape.Lay(Swish(0.06, 900, 2400, dice), 0, 0.6).Lay(Knock(310, 0.08, dice), 0.04)
+        Weapon("thrust", -23, 0.25, (tape, dice) =>
+            tape.Lay(Swish(0.06, 900, 2400, dice), 0, 0.6).Lay(Knock(310, 0.08, dice), 0.04)
             .Lay(Clang(1760, 0.07, dice), 0.04, 0.25)),
         Weapon("rattle", -25, 0.25, (tape, dice) => Patter(tape, 4, 0.03, () => Knock(dice.Between(700, 1200), 0.04, dice))),
         Weapon("bite", -23, 0.28, (tape, dice) => tape.Lay(Buzz(0.14, 110, 78, dice).LowPassed(900).Faded(0.02, 0.06), 0, 0.5)
@@ -42,10 +45,13 @@ public static partial class ShortSounds
             Patter(tape, 3, 0.035, () => Swish(0.07, 3000, 900, dice)).Lay(Drum(120, 0.16, 0.7, dice), 0.04)),
         Weapon("smash", -17, 0.6, (tape, dice) =>
             Patter(tape.Lay(Drum(55, 0.5, 1, dice), 0, 1.6), 5, 0.06, () => Knock(dice.Between(240, 520), 0.04, dice), 0.3)),
-        Weapon("scythe", -20, 0.6, (tape, dice) => tape.Lay(Swish(0.22, 2400, 380, dice), 0, 1.4).Lay(Clang(1175, 0.45, dice), 0.05, 0.3)),
+        Weapon("scythe", -20, 0.6, (tape, dice) =>
+            tape.Lay(Swish(0.22, 2400, 380, dice), 0, 1.4).Lay(Clang(1175, 0.45, dice), 0.05, 0.3)),
 
-        Weapon("quarrel", -22, 0.3, (tape, dice) => tape.Lay(Knock(220, 0.07, dice)).Lay(Swish(0.2, 3400, 1500, dice), 0.02, 0.5)),
-        Weapon("javelin", -22, 0.45, (tape, dice) => tape.Lay(Swish(0.25, 700, 2600, dice)).Lay(Bell(Signal.Hz(93), 0.35, 0.25, dice), 0.05)),
+        Weapon("quarrel", -22, 0.3, (tape, dice) =>
+            tape.Lay(Knock(220, 0.07, dice)).Lay(Swish(0.2, 3400, 1500, dice), 0.02, 0.5)),
+        Weapon("javelin", -22, 0.45, (tape, dice) =>
+            tape.Lay(Swish(0.25, 700, 2600, dice)).Lay(Bell(Signal.Hz(93), 0.35, 0.25, dice), 0.05)),
         Weapon("rocket", -24, 0.45, (tape, dice) => tape.Lay(Swish(0.35, 2000, 4500, dice)).Lay(Glide(0.35, 1500, 2900), 0, 0.1)),
         Weapon("throw", -24, 0.3, (tape, dice) => tape.Lay(Whoosh(0.26, 350, 1100, dice))),
         Weapon("catapult", -19, 0.55, (tape, dice) => tape.Lay(Knock(115, 0.22, dice), 0, 1.5).Lay(Lute(55, 0.2, 1, dice), 0, 0.5)
@@ -57,19 +63,25 @@ public static partial class ShortSounds
         Weapon("fire", -21, 0.55, (tape, dice) => Crackle(tape.Lay(Swish(0.45, 800, 200, dice), 0, 2), 9, 0.4, dice)),
         Weapon("lash", -20, 0.45, (tape, dice) =>
             Crackle(tape.Lay(Swish(0.06, 900, 3800, dice), 0, 0.6).Lay(Tap(2600, 0.012, dice), 0.05, 3), 10, 0.35, dice)),
-        Weapon("frost", -23, 0.55, (tape, dice) => Run(tape.Lay(Swish(0.3, 4400, 2400, dice), 0, 0.7), Chime, 0, 0.04, [100, 98, 93], dice)),
-        Weapon("sun", -23, 0.5, (tape, dice) => Run(tape.Lay(Swish(0.2, 900, 2000, dice), 0, 0.5), Chime, 0, 0.03, [81, 88], dice)),
+        Weapon("frost", -23, 0.55, (tape, dice) =>
+            Run(tape.Lay(Swish(0.3, 4400, 2400, dice), 0, 0.7), Chime, 0, 0.04, [100, 98, 93], dice)),
+        Weapon("sun", -23, 0.5, (tape, dice) =>
+            Run(tape.Lay(Swish(0.2, 900, 2000, dice), 0, 0.5), Chime, 0, 0.03, [81, 88], dice)),
         Weapon("blessing", -25, 0.7, (tape, dice) => Run(tape, Harp, 0, 0.06, [74, 81, 86], dice)),
-        Weapon("spirit", -25, 0.5, (tape, dice) => tape.Lay(Glide(0.45, 587, 440), 0, 0.25).Lay(Whoosh(0.4, 1300, 600, dice), 0, 0.7)),
+        Weapon("spirit", -25, 0.5, (tape, dice) =>
+            tape.Lay(Glide(0.45, 587, 440), 0, 0.25).Lay(Whoosh(0.4, 1300, 600, dice), 0, 0.7)),
         Weapon("toll", -20, 1.1, (tape, dice) => tape.Lay(Bell(Signal.Hz(57), 1.4, 1, dice)).Lay(Clang(220, 0.9, dice), 0, 0.6)),
         Weapon("ink", -24, 0.3, (tape, dice) => tape.Lay(Swish(0.16, 1200, 2800, dice)).Lay(Glide(0.07, 440, 990), 0.1, 0.3)),
-        Weapon("foxfire", -23, 0.5, (tape, dice) => Run(tape.Lay(Swish(0.25, 500, 1300, dice)), Lute, 0.02, 0.05, [81, 76], dice)),
-        Weapon("shard", -22, 0.5, (tape, dice) => tape.Lay(Glide(0.2, 1320, 587), 0, 0.3).Lay(Chime(Signal.Hz(86), 1, 0.6, dice))),
+        Weapon("foxfire", -23, 0.5, (tape, dice) =>
+            Run(tape.Lay(Swish(0.25, 500, 1300, dice)), Lute, 0.02, 0.05, [81, 76], dice)),
+        Weapon("shard", -22, 0.5, (tape, dice) =>
+            tape.Lay(Glide(0.2, 1320, 587), 0, 0.3).Lay(Chime(Signal.Hz(86), 1, 0.6, dice))),
         Weapon("beam", -24, 0.35, (tape, dice) => tape.Lay(Glide(0.3, 1760, 880), 0, 0.3).Lay(Glide(0.3, 1175, 587), 0, 0.2)
             .Lay(Swish(0.2, 4000, 2500, dice), 0, 0.4)),
         Weapon("sunbeam", -20, 0.6, (tape, dice) => tape.Lay(Buzz(0.5, 147, 110, dice).LowPassed(1500).Faded(0.01, 0.4), 0, 0.5)
             .Lay(Glide(0.45, 1320, 440), 0, 0.3).Lay(Swish(0.3, 3500, 1200, dice), 0, 0.6)),
-        Weapon("spark", -23, 0.3, (tape, dice) => Crackle(tape.Lay(Buzz(0.12, 880, 1320, dice).Faded(0.005, 0.1), 0, 0.15), 12, 0.2, dice)),
+        Weapon("spark", -23, 0.3, (tape, dice) =>
+            Crackle(tape.Lay(Buzz(0.12, 880, 1320, dice).Faded(0.005, 0.1), 0, 0.15), 12, 0.2, dice)),
         Weapon("sweep", -22, 0.9, (tape, dice) => Crackle(tape.Lay(Whoosh(0.85, 400, 1500, dice), 0, 1.5), 18, 0.8, dice)),
         Weapon("drain", -24, 0.8, (tape, dice) => tape.Lay(Buzz(0.75, 73, 110, dice).LowPassed(600).Faded(0.1, 0.3), 0, 0.6)
             .Lay(Glide(0.7, 440, 660), 0, 0.15)),

@@ -51,6 +51,7 @@ public sealed partial class ArmyStatusEffectManager
 
         var facing = caster == null ? Quaternion.Identity : Quaternion.LookRotation(target.Position - caster.Position);
         var effect = ObjectPoolManager.CreatePooled(template, place, facing);
+        effect.Transform.LocalScale = Vector3.One;
         Hang(effect, target, place);
         ObjectPoolManager.DestroyPooled(effect, OneShotSeconds);
     }

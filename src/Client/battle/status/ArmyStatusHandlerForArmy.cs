@@ -24,6 +24,8 @@ public sealed partial class ArmyStatusHandlerForArmy : ArmyStatusHandlerBase
     /// <summary>The requester works out where the unit goes, in its own view of the field, and says whose view that is.</summary>
     protected override void PreProcessEffectMoveStatus(ArmyStatus status)
     {
+        // A motion would put the fallen back on their feet.
+        status.dontRequest |= Unit.IsDead;
         string places = status.statusMoveType switch
         {
             AffectMoveType.AffectMoveFear => AffectMoveFear.OnRequesterInit(Unit),
@@ -67,10 +69,12 @@ public sealed partial class ArmyStatusHandlerForArmy : ArmyStatusHandlerBase
             case DamageType.AttackDamage or DamageType.SkillDamage or DamageType.BeatBackDamage or DamageType.Bleeding:
                 // Rounded, or the dust of the subtraction would be rounded up to a whole point of damage.
                 float damage = MathF.Round(Math.Abs(change), 2);
-                Rewrite(status, AttributeChangeType.Sub, Unit.ctrl.OnProcessDamageBeforeRequest(caster, damage, status.damageType, extras));
+                damage = Unit.ctrl.OnProcessDamageBeforeRequest(caster, damage, status.damageType, extras);
+                Rewrite(status, AttributeChangeType.Sub, damage);
                 break;
             case DamageType.Recover:
-                status.attriChangeType = AttributeChangeType.Add;
+                // Only a revival raises the fallen.
+                (status.attriChangeType, status.dontRequest) = (AttributeChangeType.Add, status.dontRequest || Unit.IsDead);
                 break;
             case DamageType.Revive:
                 Rewrite(status, AttributeChangeType.Add, Unit.ctrl.OnProcessRecoverBeforeRequest(caster, change));

@@ -5,5 +5,7 @@ public sealed class FitsWearer : Component
 {
     private const float SoldierRadius = 4.8f;
 
-    public void Fit(ArmyBaseModel wearer) => Transform.LocalScale = new Vector3(Math.Max(1, wearer.BodyRadius / SoldierRadius));
+    /// <summary>Big figures are wider rather than taller, so it grows more slowly than their bodies.</summary>
+    public void Fit(ArmyBaseModel wearer) =>
+        Transform.LocalScale = new Vector3(MathF.Pow(Math.Max(1, wearer.BodyRadius / SoldierRadius), 0.65f));
 }

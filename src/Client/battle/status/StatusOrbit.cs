@@ -8,7 +8,7 @@ internal sealed class StatusOrbit
     private const float Clearance = 10;
     private const float ApproachSpeed = 70;
 
-    private readonly List<Orbiter> _orbiters = [];
+    private readonly List<SurroundEffectData> _orbiters = [];
     private float _turnTime;
 
     public bool IsEmpty => _orbiters.Count == 0;
@@ -16,7 +16,7 @@ internal sealed class StatusOrbit
     /// <summary>An effect that a unit's death has caused flies in from where that unit fell.</summary>
     public void Add(SceneObject effect, NetCasterData caster)
     {
-        var orbiter = new Orbiter(effect);
+        var orbiter = new SurroundEffectData(effect);
         _orbiters.Add(orbiter);
         if (caster.GetCustomData(CasterExtParamType.ForTriggeredDeadOtherArmy) is { } start
             && int.TryParse(caster.GetCustomData(CasterExtParamType.ForSenderTeam), out int team))
@@ -48,7 +48,7 @@ internal sealed class StatusOrbit
         _turnTime = (_turnTime + Clock.Step) % SecondsATurn;
     }
 
-    private sealed record Orbiter(SceneObject Effect)
+    private sealed record SurroundEffectData(SceneObject Effect)
     {
         public bool IsReached { get; set; }
     }

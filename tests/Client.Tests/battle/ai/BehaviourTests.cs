@@ -16,7 +16,8 @@ public sealed class BehaviourTests : DrillTest
         Set(unit, AttributeType.SightRange, 1);
         World.RunSeconds(0.5);
         Give(unit, Change(AttributeType.MoveSpeed, AttributeChangeType.Sub, 2, 2));
-        var ownTower = ArmyFrameBuffer.GetAllAliveArmies(unit.Faction).Where(other => other != unit).MinBy(other => Distance(other, unit))!;
+        var ownTower = ArmyFrameBuffer.GetAllAliveArmies(unit.Faction)
+            .Where(other => other != unit).MinBy(other => Distance(other, unit))!;
 
         for (var last = unit.Position; unit.Position.Z > -60; last = unit.Position)
         {
@@ -129,12 +130,11 @@ public sealed class BehaviourTests : DrillTest
     {
         foreach (var (side, other, forward) in new[] { (Us, Them, -1), (Them, Us, 1) })
         {
-            var archer = Wake(Dummy(other, 0, 20 * forward, card => (card.AttackRange, card.Attack) = (300, 1)), AiType.ExAIDefendWithStand);
+            var archer = Dummy(other, 0, 20 * forward, card => (card.AttackRange, card.Attack) = (300, 1));
             var unit = Dummy(side, 0, 0, card => card.AttackRange = card.SightRange = 300);
             Set(archer, AttributeType.Hp, 90);
-            Set(archer, AttributeType.IsInvisible, 0);
             Set(unit, AttributeType.Hp, 600);
-            archer.baseAI!.ResetAi();
+            Wake(archer, AiType.ExAIDefendWithStand);
             RunUntil(() => archer.FirstAttackTarget == unit, 2);
             Wake(unit, AiType.ExAITactfulWithSearchWeak);
 
@@ -192,7 +192,8 @@ public sealed class BehaviourTests : DrillTest
 
         tower.ctrl.DestroyAI();
         Set(far, AttributeType.Hp, 500);
-        Wake(Dummy(Them, 20, -20, card => (card.AttackRange, card.ModeOfAttack) = (50, AttackMode.RecoverRange)), AiType.ExAIPropRecover);
+        var well = Dummy(Them, 20, -20, card => (card.AttackRange, card.ModeOfAttack) = (50, AttackMode.RecoverRange));
+        Wake(well, AiType.ExAIPropRecover);
         RunUntil(() => far.Hp == 600, 2);
         Assert.Equal(900, near.Hp);
     }

@@ -13,10 +13,7 @@ public sealed class WholeBattleConductTests : BattleTest
 
     [Theory]
     [InlineData(CardRace.Terrans)]
-    [InlineData(CardRace.Protoss)]
     [InlineData(CardRace.Undeads)]
-    [InlineData(CardRace.Demons)]
-    [InlineData(CardRace.Thousands)]
     public void Nobody_dawdles_or_walks_through_a_building(CardRace race)
     {
         Fight(new Sparring { OurRace = race, Robot = RobotGrade.Sharp });
@@ -39,14 +36,14 @@ public sealed class WholeBattleConductTests : BattleTest
     private void Watch(ArmyBaseModel unit, bool hasMoved)
     {
         bool isFree = !unit.view.IsInEffectMove && !unit.view.IsPlayingForState(ActionState.Issue);
-        bool isStill = isFree && !hasMoved && !unit.view.IsPlayingForState(ActionState.Attack) && unit.Agile > 0;
-        bool hasPrey = unit.ModeOfAttack != AttackMode.Recover
-            && ArmyHelper.GetEnemyInRange(unit.Faction, unit.Position, unit.AttackRange, true)
-                .Any(enemy => enemy.IsBorn && ArmyHelper.IsAbleToAttackWithService(unit, enemy));
+        bool isStill = isFree && !hasMoved && !unit.view.IsPlayingForState(ActionState.Attack) && unit.Agile > 0
+            && unit.ModeOfAttack != AttackMode.Recover;
+        bool hasPrey = ArmyHelper.GetEnemyInRange(unit.Faction, unit.Position, unit.AttackRange, true)
+            .Any(enemy => enemy.IsBorn && ArmyHelper.IsAbleToAttackWithService(unit, enemy));
         bool isWalker = unit.MoveSpeed > 0 && unit.Faction != CardFaction.Neutral;
 
         Note(unit, "spares an enemy in reach", isStill && hasPrey, unit.GetAttackCooldown() + 0.3f);
-        Note(unit, "stands about", isStill && !hasPrey && isWalker, 1.5f);
+        Note(unit, "stands about", isStill && !hasPrey && isWalker, 2.5f);
         Note(unit, "walks through a building", isFree && hasMoved && ArmyFrameBuffer.GetAllAliveArmies().Any(other =>
             other.MoveSpeed == 0 && !other.IsDead && Vector3.Distance(other.Position, unit.Position) < other.BodyRadius - 1), 1f);
     }

@@ -133,6 +133,23 @@ public sealed class StatusTests : DrillTest
     }
 
     [Fact]
+    public void What_follows_a_skills_killing_blow_leaves_the_fallen_lying()
+    {
+        var (blow, heal) = (Change(Hp, Sub, 5000), Change(Hp, Add, 50));
+        (blow.damageType, heal.damageType) = (DamageType.SkillDamage, DamageType.Recover);
+        var stun = new SkillAffect { statusMoveType = AffectMoveType.AffectMoveDizziness, duration = 2 };
+        var skill = new SkillInfo { SkillAffects = [blow, stun, heal, Burn(DamageType.SkillDamage, 10, 3)] };
+        foreach (var affect in skill.SkillAffects)
+            affect.hitRatio = 100;
+
+        SkillController.RequestSufferedSkillStatus(_unit.ConvertToCasterData(), _unit, skill, StatusExtParamType.None, "");
+        Give(_unit, stun);
+        Give(_unit, heal);
+
+        Assert.Equal((0, ActionState.Dead, false), (_unit.Hp, _unit.GetAction(), _unit.StatusManager.HaveAnyStatus()));
+    }
+
+    [Fact]
     public void A_weakening_beyond_zero_disarms_only_for_its_time()
     {
         Give(_unit, Change(Strength, Sub, 300, 1));

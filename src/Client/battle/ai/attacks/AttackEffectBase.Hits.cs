@@ -23,7 +23,8 @@ public sealed partial class AttackEffectBase
                 Splash();
                 break;
             case AttackMode.Recover or AttackMode.RecoverRange when target is { IsDead: false }:
-                target.StatusManager.RequestAddStatus(ArmyStatus.CreateRecoverStatus(_casterData, _attackerModel.Strength, target.Hp), true);
+                var heal = ArmyStatus.CreateRecoverStatus(_casterData, _attackerModel.Strength, target.Hp);
+                target.StatusManager.RequestAddStatus(heal, true);
                 ShowHit(target);
                 break;
             case AttackMode.SkillAffect when target != null && TakeAsHit(target):
@@ -33,7 +34,7 @@ public sealed partial class AttackEffectBase
     }
 
     /// <summary>A piercing shot and a skill that is cast in a direction act all along their way.</summary>
-    private void HitWhatItPasses()
+    private void UpdateAffectTarget()
     {
         if (_attackerModel == null)
             return;

@@ -87,7 +87,7 @@ public sealed partial class AttackEffectBase : Component
 
         _steps++;
         UpdateBallistic();
-        HitWhatItPasses();
+        UpdateAffectTarget();
     }
 
     private static float Number(string parameters, int index) =>

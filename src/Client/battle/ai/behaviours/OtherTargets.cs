@@ -9,7 +9,8 @@ public sealed class ExAIChaos : BaseAI
 {
     protected override void InitAI() => _kGotoStateWhenNoTarget = GotoStateWhenNoMoveTarget.Search;
 
-    protected override bool IsTargetValide([NotNullWhen(true)] ArmyBaseModel? target) => base.IsTargetValide(target) && target != _model;
+    protected override bool IsTargetValide([NotNullWhen(true)] ArmyBaseModel? target) =>
+        base.IsTargetValide(target) && target != _model;
 
     protected override ArmyBaseModel? SearchMoveTarget()
     {

@@ -42,5 +42,6 @@ public sealed class ExAIPropRecover : ExAIDefendWithStand
 {
     protected override Scratch<ArmyBaseModel> LookAround() => Sightings.Friends(_model);
 
-    protected override bool IsTargetValide([NotNullWhen(true)] ArmyBaseModel? target) => base.IsTargetValide(target) && IsPatient(target);
+    protected override bool IsTargetValide([NotNullWhen(true)] ArmyBaseModel? target) =>
+        base.IsTargetValide(target) && IsPatient(target);
 }

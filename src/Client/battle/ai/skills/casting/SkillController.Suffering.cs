@@ -80,16 +80,21 @@ public sealed partial class SkillController
     }
 
     private static bool Resists(ArmyBaseModel target, SkillAffect affect) =>
+        IsPastCaring(target, affect) ||
         CannotBeMoved(target, affect) ||
         IsImmune(target, affect) ||
         (target.IgnoreAffectMoveSkill && affect.affectType == AffectType.Control) ||
         !IsSufferHitBeforeRequest(target, affect) ||
         (target.IsImmuneNegativeEffect && affect.isNegative);
 
+    // The unit may have fallen since the skill reached it, even by the skill's own first affect.
+    private static bool IsPastCaring(ArmyBaseModel target, SkillAffect affect) =>
+        target.IsDead && affect.eventType == AffectEventType.None && !ArmyHelper.IsAbleToPassiveRevive(target);
+
     private static bool CannotBeMoved(ArmyBaseModel target, SkillAffect affect) =>
         (affect.statusMoveType != AffectMoveType.None || affect.eventType == AffectEventType.ClearAllStatus) &&
         (target.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveInCharge) ||
-         (affect.statusMoveType == AffectMoveType.AffectMoveKnocked && target.TypeOfArmy is CardType.Prop or CardType.Crystal));
+         (affect.statusMoveType == AffectMoveType.AffectMoveKnocked && Sightings.IsStructure(target)));
 
     private static bool IsImmune(ArmyBaseModel target, SkillAffect affect) =>
         (target.IsImmuneSkill || target.IsImmuneSkillWithOutDispel) &&

@@ -88,7 +88,7 @@ public sealed partial class SkillController
         {
             if (BattleCardManager.inst.GetSummonModel(caster.pid, rule.Split(0, '#').AnyWhole(), skill.Lv) is not { } card)
                 continue;
-            var place = ArmyBaseView.VerifyPosition(centre + Vector3.UnitX * SummonSpacing * (i - (count - 1) / 2f));
+            var place = ArmyBaseView.VerifyPosition(centre.WithY(0) + Vector3.UnitX * SummonSpacing * (i - (count - 1) / 2f));
             RequestCardWithEffect(caster.pid, card, place, 1, sign, rule.Count > 4 ? rule[4] : "", isStackCard: false);
         }
 

@@ -77,7 +77,14 @@ public class SkillAffectController : SummonSkillController
 /// <summary>An unseen area that strikes one of its targets, by chance, in each cycle.</summary>
 public sealed class AtkRandomTargetAtManyTimes : SkillAffectController
 {
-    protected override void OnEnabled() => SceneObject.GetAllInChildren<Renderer>().ForEach(renderer => renderer.Enabled = false);
+    protected override void OnEnabled() => Show(false);
+
+    // The pooled object may serve another skill next.
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Show(true);
+    }
 
     protected override void ProcessContactAffect()
     {
@@ -85,6 +92,9 @@ public sealed class AtkRandomTargetAtManyTimes : SkillAffectController
         if (targets.Items.Count > 0 && targets.Items[Chance.Range(0, targets.Items.Count)] is { IsDead: false } target)
             RequestAffectSkill(target);
     }
+
+    private void Show(bool isShown) =>
+        SceneObject.GetAllInChildren<Renderer>(includeInactive: true).ForEach(renderer => renderer.Enabled = isShown);
 }
 
 /// <summary>An area that also marks the units on it, and ends with its caster.</summary>
