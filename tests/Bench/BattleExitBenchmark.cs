@@ -1,28 +1,26 @@
 using Arvenhold.Game.Gallery;
+using Arvenhold.LocalServer;
 
 namespace Arvenhold.Bench;
 
 public sealed class BattleExitBenchmark : Benchmark
 {
-    private const string Home = "BuildOut/Bench/Home";
-    private const string Map = "Map_Bench";
-    private const string Unit = """<object template="BuildOut/ArmyAnimator/auto/footman/footman" />""";
+    private const double SecondsOfFight = 60;
 
-    public override string Summary => "What ten ways into a battle map and out again leave behind.";
+    public override string Summary => "The way from a found match to the field, and what ten battles leave behind.";
 
     protected override void Run()
     {
-        string units = string.Concat(Enumerable.Repeat(Unit, 60));
-        Write($"Scenes/{Map}.xml", $"<object>{units}</object>");
-        Write($"{Home}.xml", """<object style="night"><ZrBaseScene /></object>""");
-        Assets.Mount(DataPath);
-        GameScene.Open();
-        Go(Home);
+        var pilot = new Pilot();
+        GameScene.Open(ZrLanguage.Language.en, pilot);
+        DemoPlayer.LogIn(pilot);
+        ZrSceneManager.inst.Forward(Scenes.MainScene);
+        pilot.Wait(1);
 
         for (int battle = 1; battle <= 10; battle++)
         {
-            Go(Map);
-            Go(Home);
+            Enter(battle);
+            FightAndLeave(pilot);
             if (battle is not (2 or 10))
                 continue;
             Report($"memory after {battle} battles", LiveMegabytes(), "MB");
@@ -31,17 +29,33 @@ public sealed class BattleExitBenchmark : Benchmark
         }
     }
 
-    private static void Go(string screen)
+    private static void FightAndLeave(Pilot pilot)
     {
-        ZrSceneManager.inst.Forward(screen);
-        World.Current.RunUntil(() => !ZrSceneManager.inst.isLoading);
-        World.Current.RunSeconds(1);
+        pilot.Until("the fight", () => BattleFieldController.inst!.IsFighting);
+        BattlePlayerManager.inst.LetRobotPlayForViewer();
+        pilot.Wait(SecondsOfFight);
+        BattleFieldController.inst!.ForceBattleVictory();
+        pilot.WaitFor("Spoils");
+        FinallyDialogManager.Instance!.OnBack();
+        pilot.Until("the lobby", () => BattleFieldController.inst == null && !ZrSceneManager.inst.isLoading);
+        pilot.Wait(2);
     }
 
-    private void Write(string path, string text)
+    // A frame lasts as long as its work, and no less than it would in a window.
+    private void Enter(int battle)
     {
-        string file = Path.Combine(DataPath, path);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
+        var world = World.Current;
+        new Sparring { Robot = RobotGrade.Fair, Theirs = [401, 402, 403, 404, 405, 406] }.Open(DemoPlayer.Server);
+        double total = 0, worst = 0;
+        while (BattleFieldController.inst?.haveAllEnter != true || MatchScene.inst != null)
+        {
+            double taken = Milliseconds(() => world.RunFrames());
+            (total, worst) = (total + Math.Max(taken, world.FrameLength * 1000), Math.Max(worst, taken));
+        }
+
+        if (battle > 2)
+            return;
+        Report($"battle {battle}, match found to field", total, "ms");
+        Report($"battle {battle}, longest frame on the way", worst, "ms");
     }
 }

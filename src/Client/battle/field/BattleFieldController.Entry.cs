@@ -196,6 +196,7 @@ public sealed partial class BattleFieldController
         _light.GradientEnvironmentLighting();
         if (BattleOptions.instance.ForceBattleResult is not BattleResult.None and var forced)
             OnBattleCompleted(forced);
+        _uiCtrl.InitVoice();
         StartTask(RunPVEVideoTimer());
     }
 

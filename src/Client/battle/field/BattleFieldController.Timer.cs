@@ -17,7 +17,7 @@ public sealed partial class BattleFieldController
     public void ProcessBattleTimer(BattleTimerData record)
     {
         _timerData = record;
-        if (IsReEnter && _reEnterInfo == null)
+        if (IsBattleCompleted || (IsReEnter && _reEnterInfo == null))
             return;
 
         DurationTime = record.timeElapsed;

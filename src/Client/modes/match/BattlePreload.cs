@@ -7,16 +7,15 @@ namespace Arvenhold.Client.Modes;
 public sealed class BattlePreload
 {
     public const string BloodBar = "BuildOut/BattlePrefabs/Phalanx/BloodBarHero";
-    public const string CardIcon = "BuildOut/SceneTemplates/cardEdit/CardIcon";
 
+    private const string CardIcon = "BuildOut/SceneTemplates/cardEdit/CardIconForBattle";
     private const string Effects = "BuildOut/Art/Effect_Q38/";
 
     private static readonly string[] Always =
     [
         Effects + "ef_ui_kaizhan", BloodBar, "BuildOut/BattlePrefabs/Indicator/RedIndicator",
         "BuildOut/BattlePrefabs/Indicator/BlueIndicator", CardIcon, Effects + "ef_ui_feiyong", Effects + "ef_ui_neutralbuff",
-        "BuildOut/BattlePrefabs/SkillEffect", Effects + "ef_zhaohuan_renzu", Effects + "ef_zhaohuan_shenzu",
-        Effects + "ef_zhaohuan_wangling", Effects + "ef_zhaohuan_emo", Effects + "ef_zhaohuan_zhongli",
+        "BuildOut/BattlePrefabs/SkillEffect",
     ];
 
     private static readonly string[] OfTheCranes =
@@ -27,6 +26,7 @@ public sealed class BattlePreload
     public BattlePreload(IEnumerable<CardBaseModel> cards, IEnumerable<SkillInfo> skills, bool hasCranes)
     {
         AddTemplates(Always);
+        AddTemplates([.. Enum.GetValues<CardRace>().Select(LogicUtils.GetSummonSkillEffectPath)]);
         if (hasCranes)
             AddTemplates(OfTheCranes);
         foreach (var unit in cards.Where(IsUnit).OfType<ArmyCardModel>())
@@ -78,8 +78,8 @@ public sealed class BattlePreload
             AddTemplates(data.sIssueEffect, data.sRailEffect, data.sSufferEffect);
             AddSounds(data.sIssueSound, data.sRailSound);
         }
-        foreach (var affect in skill.SkillAffects.Where(affect => affect.suffer_effect_path.StartsWith("BuildOut", StringComparison.Ordinal)))
-            AddTemplates(affect.suffer_effect_path);
+        AddTemplates([.. skill.SkillAffects.Select(affect => affect.suffer_effect_path)
+            .Where(path => path.StartsWith("BuildOut", StringComparison.Ordinal))]);
     }
 
     /// <summary>A "#" in a name stands for either side's colour.</summary>

@@ -7,7 +7,7 @@ namespace Arvenhold.Client.Modes;
 public sealed partial class MatchScene
 {
     private const float Complete = 100, Half = 50, EnemyStep = 2, BarSeconds = 0.05f;
-    private const int WarmBloodBars = 40, WarmCardIcons = 30;
+    private const int WarmBloodBars = 40;
 
     public Text LoadProgress = null!, EnemyLoadProgress = null!, LoadingSceneProgressValue = null!;
     public Slider LoadingSceneProgressBar = null!;
@@ -29,8 +29,6 @@ public sealed partial class MatchScene
         ReportStage(InBattle);
         yield return BeginPreload(match);
         WarmPool(BattlePreload.BloodBar, App.inst.defaultHeroBloodBarsPanel, WarmBloodBars);
-        yield return null;
-        WarmPool(BattlePreload.CardIcon, App.inst.defaultWorldCardPanel, WarmCardIcons);
         yield return Wait.Until(() => BattleFieldController.inst != null);
 
         Transform.SetAsLastSibling();

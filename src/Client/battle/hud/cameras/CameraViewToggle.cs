@@ -1,0 +1,7 @@
+namespace BattleLogic;
+
+/// <summary>For a button that changes the style of the view.</summary>
+public sealed class CameraViewToggle : Component
+{
+    public void OnClick() => BaseCameraController.IsOldStyle = !BaseCameraController.IsOldStyle;
+}

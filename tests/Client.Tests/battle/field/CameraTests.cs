@@ -1,0 +1,96 @@
+using Arvenhold.Game.Gallery;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class CameraTests : BattleTest
+{
+    private static readonly Vector2 Middle = new(960, 500);
+
+    private static FreeGameCamera Eye => Field.CameraCtrl;
+
+    [Fact]
+    public void The_wheel_glides_near_and_jumps_back()
+    {
+        Fight();
+        Pilot.Wait(1);
+        var overview = Eye.Transform.Position;
+        Pilot.Hover(Middle);
+
+        Pilot.Wheel(1);
+        Assert.InRange(Eye.Transform.Position.Y, 200, overview.Y);
+        Pilot.Wait(3);
+        Assert.Equal(90, Eye.Transform.Position.Y, tolerance: 1);
+
+        Pilot.Wheel(-1);
+        Pilot.Wait(0.1);
+        Assert.Equal(0, Vector3.Distance(overview, Eye.Transform.Position), tolerance: 0.1);
+    }
+
+    [Fact]
+    public void A_drag_moves_the_overview_along_the_field_only_and_not_beyond_its_end()
+    {
+        Fight();
+        Pilot.Wait(1);
+
+        for (int drag = 0; drag < 3; drag++)
+            Pilot.Drag(Middle, Middle + new Vector2(400, 100));
+
+        Assert.Equal((0, 100), (Eye.FoucusePos.X, Math.Abs(Eye.FoucusePos.Z)));
+    }
+
+    [Fact]
+    public void Gestures_count_for_nothing_once_the_battle_is_over()
+    {
+        Fight();
+        Field.ForceBattleVictory();
+        RunUntil(() => Field.IsBattleCompleted);
+
+        Pilot.Hover(Middle);
+        Pilot.Wheel(1);
+
+        Assert.False(Eye.GetCameraInScroll());
+    }
+
+    [Theory]
+    [InlineData(true, 2, 0.8f)]
+    [InlineData(true, 0.1f, 0.15f)]
+    [InlineData(false, 2, 0)]
+    public void A_warning_flashes_for_a_second_and_drops_those_that_come_meanwhile(bool isOn, float intensity, float strongest)
+    {
+        BattleSetting.EnableCameraEffect = isOn;
+        Fight();
+        var effects = BattleCameraEffectController.inst!;
+
+        effects.ShowWarning(intensity);
+        Pilot.Wait(0.3);
+        effects.ShowWarning(5);
+        Pilot.Wait(0.2);
+        Assert.Equal(strongest, effects.tintEffect!.Enabled ? effects.tintEffect.Color.A : 0, tolerance: 0.06);
+
+        Pilot.Wait(0.6);
+        Assert.False(effects.tintEffect.Enabled);
+    }
+
+    [Theory]
+    [InlineData(SkillCameraType.GlobalToEnemy, true, false)]
+    [InlineData(SkillCameraType.IssueToFriendsInRange, false, true)]
+    [InlineData(SkillCameraType.Rotate, false, false)]
+    public void A_close_up_takes_the_view_gathers_the_side_of_its_type_and_gives_the_view_back(
+        SkillCameraType type, bool showsTheirs, bool showsOurs)
+    {
+        Fight(new Sparring { Ours = [107] });
+        var caster = Put(Us, 107, 0, 60)[0];
+        WriteAsset("Sky.xml", "<object />");
+        var closeUp = Instantiate("""<object><GameCameraForSkill SkillSkyBox="Sky" /></object>""").Get<GameCameraForSkill>()!;
+
+        closeUp.BeginMove(caster, Eye.SceneObject, type);
+        closeUp.AfterIssueSkill();
+        Assert.False(Eye.SceneObject.Active);
+        Assert.Contains(caster, closeUp.ShowTargets);
+        Assert.Equal(showsTheirs, closeUp.ShowTargets.Contains(ArmyHelper.GetBossByPid(Them.Pid)!));
+        Assert.Equal(showsOurs, closeUp.ShowTargets.Contains(ArmyHelper.GetBossByPid(Us.Pid)!));
+
+        closeUp.EndMove();
+        Assert.True(Eye.SceneObject.Active);
+    }
+}

@@ -1,0 +1,94 @@
+using Arvenhold.Game.Gallery;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class FieldEndTests : BattleTest
+{
+    private const string Complete = "battle.logic_bridge.on_battlecomplete";
+
+    [Fact]
+    public void Giving_up_fells_the_own_crystal_and_the_result_follows_three_seconds_later()
+    {
+        Fight();
+        var crystal = ArmyHelper.GetBossByPid(Us.Pid)!;
+
+        Field.ThrowInTheTowel();
+        RunUntil(() => Field.IsBattleCompleted);
+        Field.ForceBattleVictory();
+        Pilot.Wait(2.8);
+        Assert.Null(FinallyDialogManager.Instance);
+
+        Pilot.WaitFor("\"Defeat\"");
+        Assert.True(crystal.IsDead);
+        Assert.Single(Received(Complete));
+    }
+
+    [Theory]
+    [InlineData(BattleResult.Victory, BattleResult.Fail)]
+    [InlineData(BattleResult.Fail, BattleResult.Victory)]
+    [InlineData(BattleResult.Draw, BattleResult.Draw)]
+    public void The_other_teams_result_is_turned_round_and_only_the_first_counts(BattleResult theirs, BattleResult ours)
+    {
+        Fight();
+        List<BattleResult> heard = [];
+        BattleFieldEventController.BattleStop += (result, _, _) => heard.Add(result);
+
+        Field.OnSyncBattleCompleted(Them.Team, theirs);
+        Field.OnSyncBattleCompleted(Us.Team, theirs);
+
+        Assert.Equal([ours], heard);
+    }
+
+    [Fact]
+    public void The_end_is_reported_again_each_second_until_the_server_takes_it()
+    {
+        Fight();
+        Refuse(Complete, "busy");
+        AllowError("busy");
+
+        Field.ForceBattleVictory();
+        Pilot.Wait(2.5);
+        Assert.Equal(3, Received(Complete).Count);
+
+        Restore(Complete);
+        Pilot.WaitFor("Spoils");
+        Pilot.Wait(3);
+        Assert.Equal(4, Received(Complete).Count);
+    }
+
+    [Fact]
+    public void Timer_records_after_the_end_change_nothing()
+    {
+        Fight();
+        Pilot.Wait(5);
+        Field.ForceBattleVictory();
+        Pilot.WaitFor("Spoils");
+        float duration = BattleFieldController.DurationTime;
+
+        Push("BROADCAST_TIMER", new List<object?> { 0, 1, 1, 99, Us.Pid });
+
+        Assert.Equal(duration, BattleFieldController.DurationTime);
+    }
+
+    [Fact]
+    public void The_deeds_of_the_battle_go_to_the_server()
+    {
+        List<MessageMap> reports = [];
+        Server.Get<LocalServer.Router>().Received += call =>
+        {
+            if (call.Route.Contains("chieve"))
+                reports.Add(call.Data.AsMap());
+        };
+        Fight(new Sparring { Ours = [107], Theirs = [401] });
+        Put(Us, 107, 0, 10);
+        var imps = Put(Them, 401, 0, -10);
+        Pilot.Until("a kill", () => imps.Exists(imp => imp.IsDead));
+
+        Field.ForceBattleVictory();
+        Pilot.WaitFor("Spoils");
+
+        string report = MessageJson.Write(Assert.Single(reports));
+        Assert.Contains("\"enemyCards\":[401]", report);
+        Assert.Contains("\"NumberOfUnitsKilledByLocalCard\":{\"107\":", report);
+    }
+}

@@ -1,0 +1,151 @@
+using Arvenhold.Game.Gallery;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class MatchScreenTests : BattleTest
+{
+    private const string Begin = "main.logic_match.on_beginMatch", Exit = "main.logic_match.on_exitMatch";
+    private const string Found = "BROADCAST_MATCH_SUCCESS", BeginError = "battle.logic_before_battle.on_beginError";
+
+    public MatchScreenTests()
+    {
+        ZrSceneManager.inst.Forward(Scenes.MainScene);
+        Pilot.Wait(1);
+    }
+
+    private static bool IsBarShown => HeadBannerCtrl.GetInstance()!.SceneObject.Active;
+
+    [Fact]
+    public void A_casual_battle_shows_the_search_both_players_and_then_the_field()
+    {
+        Search();
+        Pilot.WaitFor("Search/Waiting");
+        Assert.False(IsBarShown);
+
+        Pilot.WaitFor("Search/Found");
+        Assert.False(Pilot.Sees("Waiting/Cancel"));
+        Pilot.WaitFor("Versus");
+        Pilot.WaitFor("\"Ann\"");
+        Pilot.Until("the field", () => MatchScene.inst == null);
+
+        Assert.True(Field.haveAllEnter);
+        Assert.Equal(BattleMode.MatchOneVsOne, BattlePlayerManager.inst.CurBattleMode);
+        Assert.Single(Received(Begin));
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("too late")]
+    public void Cancelling_leaves_whatever_the_server_says(string? refusal)
+    {
+        Answer(Begin, Json("{'predictTime': 17}"));
+        if (refusal != null)
+        {
+            Refuse(Exit, refusal);
+            AllowError(refusal);
+        }
+        Search();
+        Pilot.WaitFor("\"17\"");
+
+        Pilot.Click("Waiting/Cancel");
+
+        RunUntil(() => MatchScene.inst == null);
+        Assert.True(IsBarShown);
+        Assert.Equal(refusal != null, Pilot.Sees("\"too late:005\""));
+    }
+
+    [Fact]
+    public void A_match_that_comes_while_the_cancellation_is_on_its_way_stands()
+    {
+        Answer(Begin, null);
+        Delay(Exit, 1);
+        Search();
+        Pilot.Click("Waiting/Cancel");
+
+        new Sparring { Mode = BattleMode.MatchOneVsOne }.Start(Server, Pilot);
+
+        Assert.True(Field.IsFighting);
+    }
+
+    [Fact]
+    public void A_refused_request_closes_the_screen_with_the_reason()
+    {
+        Refuse(Begin, "closed");
+        AllowError("closed");
+
+        Search();
+
+        Pilot.WaitFor("\"closed:001\"");
+        Assert.Null(MatchScene.inst);
+    }
+
+    [Theory]
+    [InlineData("{'battleId': 'absent'}", 1002, 0)]
+    [InlineData("{'battlePlayers': []}", 1003, 1)]
+    [InlineData("{'battleMapConfig': {'base_scene': 'BuildOut/SceneTemplates/MainScene/MainScene'}}", 1004, 1)]
+    public void A_match_that_cannot_be_played_ends_with_its_code(string changes, int code, int reports)
+    {
+        AllowError("");
+        var start = StartSamples.Start();
+        start["battlePlayers"] = new List<object?>
+        {
+            StartSamples.Entry(Me.PlayerID, (BattleTeam)1), StartSamples.Entry("B", (BattleTeam)2),
+        };
+        start["mainPid"] = Me.PlayerID;
+        Answer(Begin, null);
+        Search();
+
+        Push(Found, Result(CardSamples.Change(start, changes)));
+        Push(Found, Json("{'id': '0', 'cardsInfo': {}}"));
+
+        Pilot.WaitFor($"\"{LangDicMatch.matchFailed.value} (MATCH ERROR CODE:{code})\"");
+        Assert.Null(MatchScene.inst);
+        Assert.Equal(reports, Received(BeginError).Count);
+    }
+
+    [Fact]
+    public void Half_a_match_is_forgotten_with_the_connection()
+    {
+        MatchListener.inst.StartListen();
+        Push(Found, Result(StartSamples.Start()));
+        DropConnection();
+        RunUntil(() => RpcClient.inst.isConnected);
+
+        Push(Found, Json("{'id': '0', 'cardsInfo': {}}"));
+
+        Assert.Null(MatchScene.inst);
+    }
+
+    [Fact]
+    public void An_accepted_duel_counts_down_before_the_screen_opens()
+    {
+        new Sparring { Mode = BattleMode.Vs }.Open(Server);
+
+        foreach (int left in (int[])[3, 2, 1])
+            Pilot.WaitFor($"\"{LangDicCommon.vsBegin.Format(left)}\"");
+        Assert.Null(MatchScene.inst);
+
+        Pilot.WaitFor("Search/Waiting");
+        Assert.False(Pilot.Sees("Waiting/Cancel"));
+    }
+
+    [Theory]
+    [InlineData(1000, 1000, 15)]
+    [InlineData(1000, 1400, 27)]
+    [InlineData(1800, 1000, 5)]
+    public void A_win_over_the_stronger_brings_more_and_never_less_than_five(int own, int other, int gain)
+    {
+        var player = new MatchPlayerInfo(1, "", 1, 1, "", "", "", CardRace.Terrans, default, 0, 0, SettlementScore: 30, "");
+
+        Assert.Equal(gain, player.GetSettlementScore(own, other));
+        Assert.Equal("", player.CompareWith(player));
+    }
+
+    private static MessageMap Result(MessageMap start) => new() { ["id"] = "1", ["errmsg"] = "", ["battleInitData"] = start };
+
+    private void Search()
+    {
+        MatchScene.CreateMatchScene(new MatchSceneData("6", BattleMode.MatchOneVsOne, Me.PlayerID), isCancelReEnter: false);
+        RunUntil(() => Received(Begin).Count == 1);
+    }
+}
