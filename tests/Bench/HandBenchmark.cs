@@ -18,6 +18,7 @@ public sealed class HandBenchmark : Benchmark
         var (us, grid) = (Sparring.Us, BattleFieldController.inst!.GridManager);
         us.GetNextCardsFromStackCards(TypeForGet.RandomForRule, 4);
         pilot.Wait(5);
+        Frame();
 
         Measure("frame of a battle at rest", 300, Frame);
         Measure("a tick of the resting hand", 300, () =>
@@ -32,6 +33,10 @@ public sealed class HandBenchmark : Benchmark
             InputFeed.Current.MovePointer(new Vector2(400 + ++step, 300 + step));
             Frame();
         });
+        us.CancelManualPlay();
+        pilot.SetButton(down: false);
+        pilot.Wait(1);
+        Measure("from the press to the preview, another card", 1, () => pilot.Carry(107, HandPilot.Ground(0, 60), moves: 1));
         us.CancelManualPlay();
 
         for (int i = 0; i < 20; i++)
