@@ -113,6 +113,21 @@ public class PlayerRuleTests : BattleTest
         Assert.Equal(footmen.Amount + archers.Amount, ArmyHelper.GetArmiesNotSummonUnit().Count);
     }
 
+    [Fact]
+    public void A_card_that_comes_back_from_the_field_is_in_the_hand_once_and_nowhere_else()
+    {
+        FightBy("{'card_group_rule': '0'}");
+        var footmen = Us.HandCards[0];
+        Us.ProcessHandCardsAfterPlayCard(footmen, 1);
+
+        Us.Flow.ProcessCardFromBattleToHandCard(footmen, Vector3.Zero);
+        Us.Flow.ProcessCardFromBattleToHandCard(footmen, Vector3.Zero);
+        World.RunSeconds(1.5);
+
+        Assert.Single(Us.GetAllCard(), footmen);
+        Assert.Equal(Us.HandCards, Us.View!.HandCardObjs.Select(icon => icon.Model));
+    }
+
     [Theory]
     [InlineData(CardBanType.CostLess, "3", 0, false)]
     [InlineData(CardBanType.CostLess, "3", 0.5f, true)]

@@ -108,7 +108,7 @@ public sealed class HandFlow : Component
         var icon = View?.ShowReturnToHand(card, position);
         yield return Wait.RealSeconds(ReturnSeconds);
 
-        Player.HandCards.Add(card);
+        Player.TakeBackIntoHand(card);
         View?.ReceiveCard(Player, icon.OrNull(), isDrawn: false);
         ShowCounts();
     }

@@ -37,7 +37,7 @@ public sealed partial class BattlePlayerCtrl
         {
             case AddCardType.StackCard:
                 StackCards.Add(card);
-                ShowCardsCount();
+                RefreshHand();
                 break;
             case AddCardType.HandCard:
                 HandCards.Add(card);

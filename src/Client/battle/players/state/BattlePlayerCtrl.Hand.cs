@@ -61,6 +61,15 @@ public sealed partial class BattlePlayerCtrl
         RefreshHand();
     }
 
+    /// <summary>A played card comes back. It leaves whichever pile it went to, and the units of one troop bring only one.</summary>
+    public void TakeBackIntoHand(CardBaseModel card)
+    {
+        WasteCards.Remove(card);
+        StackCards.Remove(card);
+        if (!HandCards.Contains(card))
+            HandCards.Add(card);
+    }
+
     public void CancelManualPlay() => SceneObject.Get<ManualCardsPlayCtrl>()?.CancelPlayCard();
 
     public void DisableCards(CardBaseModel card, bool isLimit) => DisableCards([card], isLimit);

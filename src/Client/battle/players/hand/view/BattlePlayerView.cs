@@ -120,6 +120,7 @@ public partial class BattlePlayerView : Component
             _handCardObjs.Remove(icon);
             DestroyCard(icon);
         }
+        ShowPile(player);
         CreateAndRefreshHandCards(player, _handCardObjs.ConvertAll(icon => icon.Model!), isFirst, isReEnter: false, null);
     }
 
