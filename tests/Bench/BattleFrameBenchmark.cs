@@ -11,7 +11,8 @@ public sealed class BattleFrameBenchmark : Benchmark
 
     public override string Name => "battle-frame";
 
-    public override string Summary => "A frame of 60 fighting units with its picture, off screen at 1920 x 1080; a new card's first frame.";
+    public override string Summary =>
+        "A frame of 60 fighting units with its picture, off screen at 1920 x 1080; a new card's first frame.";
 
     protected override bool NeedsWorld => false;
 
@@ -31,7 +32,8 @@ public sealed class BattleFrameBenchmark : Benchmark
                 spent += Milliseconds(() => world.RunFrames());
             var before = Environment.CpuUsage.TotalTime;
             Measure($"frame, {frame}", Frames, () => world.RunFrames());
-            Report($"frame, {frame}, all threads together", (Environment.CpuUsage.TotalTime - before).TotalMilliseconds / Frames, "ms");
+            Report($"frame, {frame}, all threads together", (Environment.CpuUsage.TotalTime - before).TotalMilliseconds / Frames,
+                "ms");
             Report("draw calls", Graphics.DrawCalls, "calls");
             Report("triangles", Graphics.Triangles, "triangles");
 

@@ -16,6 +16,7 @@ public sealed class BattlePreload
         Effects + "ef_ui_kaizhan", BloodBar, "BuildOut/BattlePrefabs/Indicator/RedIndicator",
         "BuildOut/BattlePrefabs/Indicator/BlueIndicator", CardIcon, Effects + "ef_ui_feiyong", Effects + "ef_ui_neutralbuff",
         "BuildOut/BattlePrefabs/SkillEffect",
+        "BuildOut/Art/Effect/Unit/Fall", "BuildOut/SceneTemplates/yingzi", "BuildOut/SceneTemplates/main/DamageTip",
     ];
 
     private static readonly string[] OfTheCranes =
@@ -61,14 +62,14 @@ public sealed class BattlePreload
 
     private void AddUnit(ArmyCardModel unit)
     {
-        if (unit.Type != CardType.Pawn)
-            AddTemplates(unit.BornEffect);
+        AddTemplates(unit.BornEffect);
         if (unit is PropCardModel building)
             AddTemplates(building.BuildEffect, building.DeadEffect, building.HitedEffect);
         if (unit is CrystalCardModel crystal)
             AddTemplates(crystal.IdleEffect);
         AddTemplates(unit.AttackEffect, unit.HitEffect);
-        AddSounds(unit.SoundBirth, unit.SoundAttack, unit.SoundRun, unit.SoundDead, unit.SoundIdle, unit.SoundRepel);
+        AddSounds(unit.BornSound, unit.SoundBirth, unit.SoundAttack, unit.SoundRun, unit.SoundDead, unit.SoundIdle,
+            unit.SoundRepel);
     }
 
     private void AddSkill(SkillInfo skill)

@@ -54,6 +54,7 @@ public sealed class BattleScreenTests : BattleTest
     public void The_battle_opens_from_the_side_and_V_turns_the_view_during_the_fight_only()
     {
         Fight(Plain);
+        InputManager.GetInstance().Init();
         Assert.Equal("side", Cookie.GetPublic("ViewMode"));
         Pilot.Press(KeyCode.V);
         Assert.Equal(("frontage", false), (Cookie.GetPublic("ViewMode"), Field.CameraCtrl.GetCameraSide()));
@@ -86,7 +87,8 @@ public sealed class BattleScreenTests : BattleTest
         Fight(Plain);
         Hud.ShowCardPlayTip(Them, CardOf(Gorrak));
         Hud.ShowCardPlayTip(Them, CardOf(Imps));
-        int[] Shown() => [.. Hud.OpponentPlayer.TextHandCards.SceneObject.GetAllInChildren<CardIconForBattleCtrl>().Select(icon => icon.Model!.CardId)];
+        int[] Shown() => [.. Hud.OpponentPlayer.TextHandCards.SceneObject.GetAllInChildren<CardIconForBattleCtrl>()
+            .Select(icon => icon.Model!.CardId)];
 
         World.RunSeconds(2);
         Assert.Equal([Gorrak], Shown());
@@ -106,7 +108,8 @@ public sealed class BattleScreenTests : BattleTest
         {
             var victims = Enumerable.Range(0, count).Select(_ => Put(Them, Gorrak, -60, -140)[0]).ToList();
             foreach (var victim in victims)
-                victim.StatusManager.RequestAddStatus(ArmyStatus.CreateAttackStatus(killer, DamageType.AttackDamage, 99999, victim.Hp), true);
+                victim.StatusManager.RequestAddStatus(
+                    ArmyStatus.CreateAttackStatus(killer, DamageType.AttackDamage, 99999, victim.Hp), true);
             World.RunSeconds(0.3);
         }
 
@@ -156,8 +159,10 @@ public sealed class BattleScreenTests : BattleTest
         var offerings = new OblationSkillManager();
         offerings.Init();
         var arrivals = new List<string>();
-        void Offer(BattlePlayerCtrl side, string prid) => offerings.ShowEffect(side.Pid, $"{prid};{Footmen};1", Vector3.Zero, arrivals.Add);
-        float[] Slots() => [.. App.inst.defaultWorldCardPanel.Transform.Children.Select(card => MathF.Round(card.Position.Z)).Order()];
+        void Offer(BattlePlayerCtrl side, string prid) =>
+            offerings.ShowEffect(side.Pid, $"{prid};{Footmen};1", Vector3.Zero, arrivals.Add);
+        float[] Slots() =>
+            [.. App.inst.defaultWorldCardPanel.Transform.Children.Select(card => MathF.Round(card.Position.Z)).Order()];
 
         Offer(Us, "a");
         Offer(Us, "b");
@@ -185,7 +190,8 @@ public sealed class BattleScreenTests : BattleTest
         var template = ZrResources.Load<Template>("BuildOut/Art/Effect_Q38/ef_ui_neutralbuff")!;
         var light = ObjectPoolManager.CreatePooled(template, start, Quaternion.Identity);
         int arrivals = 0;
-        light.Add<NeutralBuffEffectCtrl>().ReStart(new NetCasterData(Us.Pid, card == 0 ? "" : CardOf(card).PrId, 0), Them.Team, () => arrivals++);
+        light.Add<NeutralBuffEffectCtrl>()
+            .ReStart(new NetCasterData(Us.Pid, card == 0 ? "" : CardOf(card).PrId, 0), Them.Team, () => arrivals++);
 
         World.RunSeconds(seconds);
         Assert.Equal((1, false), (arrivals, light.Active));
@@ -209,7 +215,8 @@ public sealed class BattleScreenTests : BattleTest
     {
         var room = new VoiceRoom();
         BattleOption.VoiceRoom = room;
-        ConfigSystem.GetInstance().InitConfig(new MessageMap(new LocalServer.ConfigModule().GetConfig()) { ["NeedRealTimeVoiceInBattle"] = "1" });
+        ConfigSystem.GetInstance()
+            .InitConfig(new MessageMap(new LocalServer.ConfigModule().GetConfig()) { ["NeedRealTimeVoiceInBattle"] = "1" });
         Fight(Plain with { Mode = BattleMode.MatchOneVsOne });
         void Press(string? error)
         {
@@ -225,6 +232,11 @@ public sealed class BattleScreenTests : BattleTest
         Press("-7");
         AssertLogged("退出实时语音失败！(CODE:-7)");
         Assert.Equal((false, "Voice off"), (BattleVoiceManager.IsOpenVoice(), Hud.LocalPlayer.VoiceInfo.Value));
+
+        room.Error = "-8";
+        Hud.SceneObject.Destroy();
+        World.RunFrames();
+        AssertLogged("退出实时语音失败！(CODE:-8)");
     }
 
     [Fact]

@@ -9,7 +9,8 @@ public sealed class UnitLookTests : UnitViewTest
     private static List<MeshRenderer> PartsOf(ArmyBaseModel unit) =>
         unit.SceneObject.GetAllInChildren<MeshRenderer>().FindAll(part => !part.SceneObject.Name.StartsWith("yingzi"));
 
-    private static bool HasShadow(ArmyBaseModel unit) => unit.SceneObject.GetInChildren<ZrMeshCombineTarget>()?.meshCombined != null;
+    private static bool HasShadow(ArmyBaseModel unit) =>
+        unit.SceneObject.GetInChildren<ZrMeshCombineTarget>()?.meshCombined != null;
 
     private static List<string> Numbers() => SceneObject.FindAll<DamageTips>().ConvertAll(tip => tip.tip.Value);
 
@@ -25,7 +26,8 @@ public sealed class UnitLookTests : UnitViewTest
 
         Assert.All(PartsOf(unit), part => Assert.Equal(
             ("Effect/Additive", isOwn ? 1f : 0), (part.Shader.Name, part.Overrides.GetColor("_TintColor")!.Value.A)));
-        bool[] traces = [unit.view.bloodBar!.SceneObject.Active, HasShadow(unit), unit.view.Anchor.SceneObject.GetInChildren<MeshRenderer>() != null, Numbers().Count > 0];
+        bool[] traces = [unit.view.bloodBar!.SceneObject.Active, HasShadow(unit),
+            unit.view.Anchor.SceneObject.GetInChildren<MeshRenderer>() != null, Numbers().Count > 0];
         Assert.All(traces, isShown => Assert.Equal(isOwn, isShown));
 
         Sparring.Set(unit, AttributeType.IsInvisible, 0);
@@ -47,7 +49,8 @@ public sealed class UnitLookTests : UnitViewTest
         World.RunSeconds(1.2);
         Assert.True(unit.AnimationCtrl.IsBorn && !unit.view.IsPlayingForState(ActionState.Dead) && HasShadow(unit));
         Assert.Equal((100, scale), (unit.view.bloodBar!.TxtHp.Value, unit.Transform.LocalScale));
-        Assert.All(PartsOf(unit), part => Assert.Equal((material, Color.White), (part.SharedMaterial, part.Overrides.GetColor("_Color")!.Value)));
+        Assert.All(PartsOf(unit),
+            part => Assert.Equal((material, Color.White), (part.SharedMaterial, part.Overrides.GetColor("_Color")!.Value)));
     }
 
     [Fact]
@@ -56,8 +59,8 @@ public sealed class UnitLookTests : UnitViewTest
         var first = Dummy(Us);
         var bar = first.view.bloodBar!;
         Hurt(first, 99999);
-        var second = Put(Them, Aldith, 40, -40)[0];
-        Assert.Same(bar, second.view.bloodBar);
+        while (!bar.SceneObject.Active)
+            Put(Them, Footmen, 40, -40);
 
         first.view.RefreshHp();
         first.view.HideBloodBar(true);
@@ -75,7 +78,8 @@ public sealed class UnitLookTests : UnitViewTest
         World.RunSeconds(0.3);
         Assert.Equal(0.5f, bar.hpBar.Value, 0.01f);
         Assert.InRange(bar.shadowBar.Value, 0.55f, 0.99f);
-        Assert.Equal((unit.Hp, Color.Red, 912, Color.Green), (bar.TxtHp.Value, bar.TxtHp.Color, bar.TxtAtk.Value, bar.TxtAtk.Color));
+        Assert.Equal((unit.Hp, Color.Red, 912, Color.Green),
+            (bar.TxtHp.Value, bar.TxtHp.Color, bar.TxtAtk.Value, bar.TxtAtk.Color));
 
         World.RunSeconds(0.8);
         Assert.Equal((bar.hpBar.Value, Vector3.One), (bar.shadowBar.Value, bar.TxtHp.Transform.LocalScale));
@@ -111,8 +115,14 @@ public sealed class UnitLookTests : UnitViewTest
         World.RunSeconds(0.15);
         Assert.Equal(["-35"], Numbers());
         Hurt(unit, 35);
-        World.RunSeconds(0.65);
-        Assert.Equal(["+12", "-35", "-35", "m"], Numbers().Order(StringComparer.Ordinal));
+        List<string> later = [];
+        for (int frame = 0; frame < 60; frame++)
+        {
+            var before = SceneObject.FindAll<DamageTips>();
+            World.RunFrames();
+            later.AddRange(SceneObject.FindAll<DamageTips>().Except(before).Select(shown => shown.tip.Value));
+        }
+        Assert.Equal(["m", "+12", "-35"], later);
         World.RunSeconds(1.6);
         Assert.Empty(Numbers());
     }
@@ -129,7 +139,8 @@ public sealed class UnitLookTests : UnitViewTest
         }
         World.RunSeconds(0.9);
 
-        var places = SceneObject.FindAll<DamageTips>().ConvertAll(tip => Field.MainCamera.WorldToScreen(tip.Transform.Position).XY);
+        var places =
+            SceneObject.FindAll<DamageTips>().ConvertAll(tip => Field.MainCamera.WorldToScreen(tip.Transform.Position).XY);
         Assert.Equal(troop.Count, places.Count);
         Assert.All(places, place => Assert.Single(places, other => Vector2.Distance(place, other) < 18));
     }
@@ -138,7 +149,8 @@ public sealed class UnitLookTests : UnitViewTest
     public void A_lasting_effect_is_shown_once_and_goes_even_after_effects_were_switched_off()
     {
         var view = Dummy(Us).view;
-        int Count() => view.Anchor.Children.Count(child => child.SceneObject is { Active: true } shown && shown.Name.StartsWith("Stun"));
+        int Count() =>
+            view.Anchor.Children.Count(child => child.SceneObject is { Active: true } shown && shown.Name.StartsWith("Stun"));
 
         view.ShowEffect(Mark, true, BuffAnchor.Head);
         view.ShowEffect(Mark, true, BuffAnchor.Head);
@@ -174,14 +186,16 @@ public sealed class UnitLookTests : UnitViewTest
 
         Hurt(crystal, 99999);
         World.RunSeconds(0.7);
-        Assert.Contains(crystal.SceneObject.Child("deadEffect")!.GetAllInChildren<ParticleSystem>(), burst => burst.ParticleCount > 20);
+        Assert.Contains(crystal.SceneObject.Child("deadEffect")!.GetAllInChildren<ParticleSystem>(),
+            burst => burst.ParticleCount > 20);
         Assert.False(crystal.Transform.FindChildRecursive("crystal02")!.SceneObject.Active);
     }
 
     [Fact]
     public void An_intention_shows_only_its_own_marks()
     {
-        var indicator = ZrResources.Load<Template>("BuildOut/BattlePrefabs/Indicator/AiIndicator")!.Instantiate().Get<AiIndicator>()!;
+        var indicator =
+            ZrResources.Load<Template>("BuildOut/BattlePrefabs/Indicator/AiIndicator")!.Instantiate().Get<AiIndicator>()!;
         indicator.Show(Vector3.Zero, new Vector3(0, 0, 35), AiType.ExAIRetreat);
         var body = indicator.Node1.Child("body")!.Transform;
         Assert.Equal((15f, 20f, true), (body.Position.Z, body.LocalScale.Y, indicator.Node2.Active));

@@ -89,7 +89,7 @@ public sealed class UnitMotionTests : UnitViewTest
     {
         var (unit, target) = (Dummy(Us), Dummy(Them));
         Sparring.Set(unit, AttributeType.Agile, agile);
-        unit.AttackTargets!.Add(target);
+        unit.AttackTargets = [target];
         unit.SetAction(ActionState.Attack);
 
         World.RunSeconds(seconds - 0.04);
@@ -114,10 +114,12 @@ public sealed class UnitMotionTests : UnitViewTest
     [InlineData("aldith/idle_max", true, AnimClipLoadState.LoadEmpty)]
     [InlineData("aldith/", false, AnimClipLoadState.LoadEmpty)]
     [InlineData(null, false, AnimClipLoadState.None)]
-    public void A_missing_clip_falls_back_and_the_actions_still_advance(string? clip, bool ignoreSmallAnim, AnimClipLoadState state)
+    public void A_missing_clip_falls_back_and_the_actions_still_advance(string? clip, bool ignoreSmallAnim,
+        AnimClipLoadState state)
     {
         var animator = new SceneObject().Add<ArmyAnimator>();
-        var clips = new ArmyAnimPreloadInfo { ClipPaths = { [ActionState.Birth] = clip == null ? null : "BuildOut/ArmyAnimator/auto/" + clip } };
+        var clips = new ArmyAnimPreloadInfo { ClipPaths = { [ActionState.Birth] = clip == null
+            ? null : "BuildOut/ArmyAnimator/auto/" + clip } };
         animator.Init(clips, null, null, ignoreSmallAnim);
         animator.Play(ActionState.Birth);
         World.RunFrames(2);

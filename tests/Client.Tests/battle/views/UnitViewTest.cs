@@ -17,6 +17,7 @@ public abstract class UnitViewTest : BattleTest
         Pilot.Until("the unit to arrive", () => unit.IsBorn && !unit.view.IsInEffectMove);
         World.RunFrames(2);
         unit.ctrl.DestroyAI();
+        Sparring.Set(unit, AttributeType.Armor, 0);
         unit.view.OnSyncAmendMove(unit.Position = Vector3.Zero);
         unit.SetAction(ActionState.Idle);
         World.RunFrames(2);
@@ -24,5 +25,6 @@ public abstract class UnitViewTest : BattleTest
     }
 
     protected static void Hurt(ArmyBaseModel unit, float damage, DamageType type = DamageType.AttackDamage) =>
-        unit.StatusManager.RequestAddStatus(ArmyStatus.CreateAttackStatus(unit.ConvertToCasterData(), type, damage, unit.Hp), true);
+        unit.StatusManager.RequestAddStatus(ArmyStatus.CreateAttackStatus(unit.ConvertToCasterData(), type, damage, unit.Hp),
+            true);
 }

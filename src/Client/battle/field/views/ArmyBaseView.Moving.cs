@@ -86,7 +86,8 @@ public partial class ArmyBaseView
 
     public void OnSyncEffectMove(ArmyStatus status)
     {
-        if (status.statusMoveType == AffectMoveType.None || AffectMoveFactory.CreateOperation(status.statusMoveType) is not { } move)
+        if (status.statusMoveType == AffectMoveType.None
+            || AffectMoveFactory.CreateOperation(status.statusMoveType) is not { } move)
             return;
         _isEffectMoveReached = _isLocalFinishEffectMove = false;
         _isMoveReached = _isAmendReached = true;

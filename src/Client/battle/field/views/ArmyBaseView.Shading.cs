@@ -6,7 +6,9 @@ public partial class ArmyBaseView
     private const string UnitShader = "Q38/BattleUnitStandard";
     private const string DeathwhisperMark = "BuildOut/Art/Effect_Q38/ef_buff_wangyu";
 
-    /// <summary>By <see cref="ShaderType"/>; the last is what models are loaded with. Parts in any other shader stay as they are.</summary>
+    /// <summary>
+    /// By <see cref="ShaderType"/>; the last is what models are loaded with. Parts in any other shader stay as they are.
+    /// </summary>
     private static readonly string[] shaderNames =
     [
         "Legacy Shaders/Transparent/Cutout/Diffuse", "Unlit/Additive Colored", "Hidden/RimLightSpce", "Effect/Additive",
@@ -66,7 +68,8 @@ public partial class ArmyBaseView
         if (isInit)
             (_originShader, _originColor) = (type, c);
 
-        var material = type >= ShaderType.BattleUnitStandard ? _unitMaterial ??= MakeUnitMaterial() : Material.Shared(shaderNames[(int)type]);
+        var material = type >= ShaderType.BattleUnitStandard
+            ? _unitMaterial ??= MakeUnitMaterial() : Material.Shared(shaderNames[(int)type]);
         foreach (var part in Parts)
         {
             if (part == null || !(isContainsWepon || part is BodyRenderer))

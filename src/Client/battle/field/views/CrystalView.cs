@@ -3,7 +3,9 @@ namespace BattleLogic;
 /// <summary>A side's crystal: it never turns, and its life is shown on its player's panel instead of a bar.</summary>
 public sealed class CrystalView : PropView
 {
-    /// <summary>Seconds after its death at which the stone bursts, in time with its effect and sound, and the ground shakes.</summary>
+    /// <summary>
+    /// Seconds after its death at which the stone bursts, in time with its effect and sound, and the ground shakes.
+    /// </summary>
     private const float BurstTime = 0.5f, ShakeTime = 3;
 
     private SceneObject? _crystalEffect;
@@ -69,7 +71,9 @@ public sealed class CrystalView : PropView
             SceneObject.Child("ef_crystal_shadow")?.Active = false;
     }
 
-    /// <summary>The card says "0" for the crystal's own place, or lists one for the own, the other and the teammate's side.</summary>
+    /// <summary>
+    /// The card says "0" for the crystal's own place, or lists one for the own, the other and the teammate's side.
+    /// </summary>
     private Vector3 IdleEffectPosition()
     {
         if (Crystal.IdleEffectPos == "0")

@@ -8,7 +8,7 @@ namespace BattleLogic;
 /// </summary>
 public sealed partial class FreeGameCamera : BaseCameraController
 {
-    private const float TwoAgainstOneFov = 25;
+    private const float TwoAgainstOneFov = 25, WatchingSpeed = 6;
 
     public Vector3 InitFocuePos = new(0, 0, 150), InitSideFocuePos = new(0, -10, 0);
 
@@ -22,7 +22,7 @@ public sealed partial class FreeGameCamera : BaseCameraController
     public float CarmeraOffectZ = 85, CarmeraOffectZSide = 50;
 
     private float _pitch, _frontYaw, _sideYaw;
-    private bool _isReady, _isSide = true, _isInScroll, _sideOfReverse, _jumpsNext;
+    private bool _isReady, _isSide = true, _isInScroll, _sideOfReverse, _jumpsNext, _watchesFocus;
 
     // Kept here, since angles read back from the transform may come out a hair below 360 instead of 0.
     private Vector3 _angles;
@@ -71,6 +71,9 @@ public sealed partial class FreeGameCamera : BaseCameraController
         Aim(focusePos, isInscroll);
         (_sideOfReverse, CameraMoveSpeedFactor, CameraRotationSpeedFactor) = (sideOfReverse, cameraMoveSpeed, cameraRotationSpeed);
     }
+
+    /// <summary>Until it is aimed anew, the camera turns as fast as it must to keep the focus in the middle.</summary>
+    public void WatchFocus() => _watchesFocus = true;
 
     /// <summary>Cuts to a speaker of the story, nearly from the level of the ground.</summary>
     public void SetTargetPositionForChapterImmediately(Vector3 focusePos, bool isReverseForward)
@@ -149,8 +152,11 @@ public sealed partial class FreeGameCamera : BaseCameraController
 
     private Vector3 Overview => _isSide ? InitSideFocuePos : InitFocuePos;
 
-    private void Aim(Vector3 focus, bool isInScroll) =>
-        (FoucusePos, _isInScroll, _originalFov) = (focus, isInScroll, isInScroll ? CameraFovOfInScroll : CameraFovOfNoInScroll);
+    private void Aim(Vector3 focus, bool isInScroll)
+    {
+        (FoucusePos, _isInScroll, _watchesFocus) = (focus, isInScroll, false);
+        _originalFov = isInScroll ? CameraFovOfInScroll : CameraFovOfNoInScroll;
+    }
 
     private Vector3? GroundUnder(PointerEventData eventData) =>
         Physics.Raycast(_camera.ScreenPointToRay(eventData.position), out var hit, layerMask: Layers.Mask(Layers.Default))
@@ -168,6 +174,12 @@ public sealed partial class FreeGameCamera : BaseCameraController
             : (CameraAngleOfNoInScroll, CameraGeightOfPositiveView);
         float distance = height / MathF.Sin(angle * Maths.DegreesToRadians);
         MoveToTarget(focus + Quaternion.Euler(angles).Rotate(new Vector3(0, 0, -distance)), isImmediately);
+        if (_watchesFocus && !isImmediately)
+        {
+            var toFocus = Quaternion.LookRotation(focus - Transform.Position);
+            Transform.Rotation = Quaternion.Slerp(Transform.Rotation, toFocus, Math.Min(1, WatchingSpeed * Clock.Step));
+            return;
+        }
 
         // The step enters twice: the camera turns far more slowly than it moves.
         _angles = isImmediately ? angles : Vector3.Lerp(_angles, angles, CameraRotationSpeedFactor * Clock.Step * Clock.Step);

@@ -15,7 +15,8 @@ public sealed class BattleMonitor : Component
     private static bool IsWanted => BattleOptions.instance.needShowBattleMonitor;
 
     public static void Show(SceneObject goParent) =>
-        LogicUtils.AddChild<BattleMonitor>(goParent, "BuildOut/BattleTemplates/BattleMonitor", isSetSizeZero: true)!.ShowOrHideMonitor();
+        LogicUtils.AddChild<BattleMonitor>(goParent, "BuildOut/BattleTemplates/BattleMonitor",
+            isSetSizeZero: true)!.ShowOrHideMonitor();
 
     public void ShowOrHideMonitor()
     {

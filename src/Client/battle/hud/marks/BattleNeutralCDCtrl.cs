@@ -2,16 +2,20 @@ using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
 
-/// <summary>The dial on the ground that fills until the neutral monsters return, in the colour of the side that slew them.</summary>
+/// <summary>
+/// The dial on the ground that fills until the neutral monsters return, in the colour of the side that slew them.
+/// </summary>
 public sealed class BattleNeutralCDCtrl : Component
 {
     private const string TemplatePath = "BuildOut/BattleTemplates/BattleNeutralCD.template";
 
     private static readonly Colors Blue = new(
-        Color.FromBytes(0, 234, 255), Color.FromBytes(0, 192, 255, 168), Color.FromBytes(0, 234, 255), Color.FromBytes(4, 255, 241));
+        Color.FromBytes(0, 234, 255), Color.FromBytes(0, 192, 255, 168), Color.FromBytes(0, 234, 255),
+            Color.FromBytes(4, 255, 241));
 
     private static readonly Colors Red = new(
-        Color.FromBytes(255, 53, 1), Color.FromBytes(255, 49, 0, 168), Color.FromBytes(246, 50, 0, 141), Color.FromBytes(88, 18, 0));
+        Color.FromBytes(255, 53, 1), Color.FromBytes(255, 49, 0, 168), Color.FromBytes(246, 50, 0, 141),
+            Color.FromBytes(88, 18, 0));
 
     public Text CD = null!;
     public Image SliderBar = null!, Shading = null!, Groove = null!, Halo = null!;

@@ -114,6 +114,7 @@ public sealed class OblationSkillManager
 
         public Queue<Vector3> FreeSlots { get; } = [];
 
-        public Vector3 TakeSlot() => FreeSlots.TryDequeue(out var slot) ? slot : middle + outwards * (FirstSlot + _posDelta * _count++);
+        public Vector3 TakeSlot() =>
+            FreeSlots.TryDequeue(out var slot) ? slot : middle + outwards * (FirstSlot + _posDelta * _count++);
     }
 }

@@ -28,7 +28,8 @@ public sealed class BattleFieldPlayerUICtrl : Component
     public GridLayout CardsHeapInfoGridLayout = null!;
     public Slider SliderBloodBar = null!;
     public Image SliderFill = null!, Crystal = null!;
-    public Text TextPlayerName = null!, TextCrystalHealth = null!, TextStackCards = null!, TextHandCards = null!, VoiceInfo = null!;
+    public Text TextPlayerName = null!, TextCrystalHealth = null!, TextStackCards = null!, TextHandCards = null!,
+        VoiceInfo = null!;
     public PlayerNameTextCtrl NameCtrl = null!;
 
     private PlayerHeadshotCtrl? _headShot;
@@ -57,7 +58,8 @@ public sealed class BattleFieldPlayerUICtrl : Component
         BuffAnchorFor.LocalPosition = _sharesItsSide ? _buffAnchor2V1Pos : _buffAnchorNormalPos;
         BloodBar.Transform.LocalPosition = Vector3.UnitY * (!_sharesItsSide ? 90 : faction == CardFaction.Local ? 290 : 190);
 
-        string fill = faction switch { CardFaction.Local => "battle_blood1", CardFaction.Teammate => "battle_blood5", _ => "battle_blood2" };
+        string fill = faction switch { CardFaction.Local => "battle_blood1", CardFaction.Teammate => "battle_blood5",
+            _ => "battle_blood2" };
         SliderFill.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("UIBattleAtlas", fill);
         Crystal.Color = SideColors.Of(faction);
         if (faction == CardFaction.Opponent)

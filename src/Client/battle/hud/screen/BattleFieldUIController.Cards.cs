@@ -94,7 +94,8 @@ public partial class BattleFieldUIController
         if (player.Faction != CardFaction.Opponent || getType != TypeForGet.RandomForRule)
             return;
         var statuses = ArmyStatusBaseModel.GetStatusManagerByTargetId(StatusModelType.Player, LocalPlayer.PlayerId);
-        ShowOppentNextCard(player, statuses?.LstStatusItems.Any(item => item.status.eventType == AffectEventType.ShowOppentNextCard) ?? false);
+        ShowOppentNextCard(player,
+            statuses?.LstStatusItems.Any(item => item.status.eventType == AffectEventType.ShowOppentNextCard) ?? false);
     }
 
     public IEnumerator ShowOpponentPlayerHandCards(List<CardBaseModel> cards, BattlePlayerCtrl player)
@@ -114,7 +115,8 @@ public partial class BattleFieldUIController
         effect.Active = false;
     }
 
-    private static CardIconForBattleCtrl ShowIcon(CardBaseModel card, SceneObject anchor, float scale, BattlePlayerCtrl player, bool showInfo) =>
+    private static CardIconForBattleCtrl ShowIcon(CardBaseModel card, SceneObject anchor, float scale, BattlePlayerCtrl player,
+        bool showInfo) =>
         CardIconForBattleCtrl.ShowCard(card, anchor.Transform, scale, 0, false, CorpsType.Default, player, null, showInfo)
             .Get<CardIconForBattleCtrl>()!;
 

@@ -31,7 +31,8 @@ public partial class BattleFieldUIController
     public void SetBossHealthPoint(ArmyBaseModel model) => PanelOf(model.Faction)?.SetBossHealthPoint(model);
 
     /// <summary>Where two share a side, its statuses are shown on the teammate's panel.</summary>
-    public BuffItemCtrl ShowSkillAffectBuffIcon(ArmyStatus status, BattleTeam team) => BuffItemCtrl.Show(BuffAnchorOf(team), status);
+    public BuffItemCtrl ShowSkillAffectBuffIcon(ArmyStatus status, BattleTeam team) =>
+        BuffItemCtrl.Show(BuffAnchorOf(team), status);
 
     public Transform BuffAnchorOf(BattleTeam team) =>
         (team != Players.SelfTeam ? OpponentPlayer : LocalFriendPlayer ?? LocalPlayer).BuffAnchorFor;

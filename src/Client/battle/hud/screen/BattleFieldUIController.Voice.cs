@@ -15,8 +15,14 @@ public partial class BattleFieldUIController
     /// <summary>The faces of the voice button.</summary>
     public SceneObject VoiceOpen = null!, VoiceClose = null!;
 
+    /// <summary>None in a battle without voice.</summary>
+    private IBattleVoiceRoom? _voiceRoom;
+
     /// <summary>Joins the battle's voice room if the player had voice on last time.</summary>
     public void InitVoice() => SwitchVoice(BattleVoiceManager.IsOpenVoice());
+
+    /// <summary>The battle is over; the player's choice stays as it is for the next one.</summary>
+    private void LeaveVoice() => _voiceRoom?.Leave(() => { }, LogLeaveError);
 
     public void RefreshVoiceInfo(BattlePlayerModel playerModel) =>
         Panels.FirstOrDefault(panel => panel.PlayerId == playerModel.Pid)?.RefreshVoiceInfo(playerModel.IsOpenVoice);
@@ -24,6 +30,7 @@ public partial class BattleFieldUIController
     private void InitVoiceControls()
     {
         bool isAvailable = BattleOption.NeedRealTimeInBattle();
+        _voiceRoom = isAvailable ? BattleOption.VoiceRoom : null;
         SetFunctionButtonActive(FuncType.Voice, isAvailable);
         foreach (var panel in Panels)
         {
@@ -36,12 +43,10 @@ public partial class BattleFieldUIController
 
     private void SwitchVoice(bool isOn)
     {
-        if (!BattleOption.NeedRealTimeInBattle())
-            return;
         if (isOn)
-            BattleOption.VoiceRoom!.Join(Field.battleId, () => ChangeVoice(true), OnJoinFailed);
+            _voiceRoom?.Join(Field.battleId, () => ChangeVoice(true), OnJoinFailed);
         else
-            BattleOption.VoiceRoom!.Leave(() => ChangeVoice(false), OnLeaveFailed);
+            _voiceRoom?.Leave(() => ChangeVoice(false), OnLeaveFailed);
     }
 
     private void OnJoinFailed(string code)
@@ -56,9 +61,11 @@ public partial class BattleFieldUIController
     {
         if (code == LeaveUnderWay)
             return;
-        Log.Error($"退出实时语音失败！(CODE:{code})");
+        LogLeaveError(code);
         ChangeVoice(false);
     }
+
+    private static void LogLeaveError(string code) => Log.Error($"退出实时语音失败！(CODE:{code})");
 
     /// <summary>The state travels as a status of the player, so that every client learns of it.</summary>
     private void ChangeVoice(bool isOn)
@@ -66,7 +73,8 @@ public partial class BattleFieldUIController
         BattleVoiceManager.MarkOpenVoice(isOn);
         if (IsDestroyed || Players.GetLocalPlayerModel() is not { } player)
             return;
-        var status = ArmyStatus.CreateSetAttriStatus(new NetCasterData(player.Pid, "", 0), AttributeType.IsOpenVoice, isOn ? 1 : 0, 0);
+        var status =
+            ArmyStatus.CreateSetAttriStatus(new NetCasterData(player.Pid, "", 0), AttributeType.IsOpenVoice, isOn ? 1 : 0, 0);
         player.StatusManager.RequestAddStatus(status, false);
         RefreshVoiceButton();
     }

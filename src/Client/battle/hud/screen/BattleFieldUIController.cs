@@ -6,7 +6,9 @@ namespace BattleLogic;
 
 public enum BFUIStatues { Anim, Prepare, Battling, Skilling, Finally }
 
-/// <summary>The controls and information that lie over the field: players' panels, clock, hands and the column of buttons.</summary>
+/// <summary>
+/// The controls and information that lie over the field: players' panels, clock, hands and the column of buttons.
+/// </summary>
 public partial class BattleFieldUIController : Component
 {
     private const float SlideSeconds = 1;
@@ -105,7 +107,8 @@ public partial class BattleFieldUIController : Component
     {
         if (refreshTime >= 0)
         {
-            (_battleNeutralCtrl = _battleNeutralCtrl.OrNull() ?? BattleNeutralCDCtrl.ShowNeutralCD()).SetRefreshTime(refreshTime, totalTime);
+            (_battleNeutralCtrl = _battleNeutralCtrl.OrNull() ?? BattleNeutralCDCtrl.ShowNeutralCD())
+                .SetRefreshTime(refreshTime, totalTime);
             return;
         }
         _battleNeutralCtrl.OrNull()?.DestoryThis();
@@ -155,6 +158,8 @@ public partial class BattleFieldUIController : Component
     {
         if (ReferenceEquals(_inst, this))
             _inst = null;
+        if (!World.Current.IsEnding)
+            LeaveVoice();
     }
 
     private static BattleFieldPlayerUICtrl MakePanel(SceneObject parent, string? pid, CardFaction faction)

@@ -74,7 +74,10 @@ public partial class ArmyBaseController
     {
         var field = BattleFieldController.inst!;
         if (BattlePlayerManager.inst.CurBattleMode != BattleMode.FB2V1)
+        {
             field.LookAtFocusePos(_model.Position, true, false, _model.Faction == CardFaction.Local, 1.1f, 16);
+            field.CameraCtrl.WatchFocus();
+        }
 
         foreach (var friend in ArmyHelper.ToList(ArmyHelper.GetOneFriends(_model.Faction, onlyAlive: true)))
         {

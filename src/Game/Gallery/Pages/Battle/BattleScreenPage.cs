@@ -54,7 +54,7 @@ public sealed class BattleScreenPage : GalleryPage
             Hud.ShowSkillAffectBuffIcon(new ArmyStatus { effectPath = "raise" }, side.Team).RefreshRemianTime(42);
             Hud.ShowSkillAffectBuffIcon(new ArmyStatus { effectPath = "shield" }, side.Team);
         }
-        Sparring.Set(ArmyHelper.GetBossByPid(Sparring.Us.Pid)!, AttributeType.Hp, 1200);
+        Sparring.Set(ArmyHelper.GetBossByPid(Sparring.Us.Pid)!, AttributeType.Hp, 700);
         Hud.SetNeutralRefreshTime(20, 60);
         Hud.ShowWifiWarning(true);
         Hud.ShowAudienceCount("12");

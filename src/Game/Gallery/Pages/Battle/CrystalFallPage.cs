@@ -6,6 +6,7 @@ public sealed class CrystalFallPage : GalleryPage
     protected override void Build()
     {
         OpenBattle(new Sparring());
+        Pilot.Wait(2);
         var crystal = ArmyHelper.GetBossByPid(Sparring.Them.Pid)!;
         var tower = ArmyManager.inst.GetArmiesByPid(Sparring.Them.Pid, onlyAlive: true).First(unit => unit != crystal);
         Step("a tower burns", () =>

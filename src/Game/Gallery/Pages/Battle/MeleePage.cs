@@ -17,7 +17,7 @@ public sealed class MeleePage : GalleryPage
         Muster(Sparring.Them, Theirs, -1);
         Pilot.Wait(4);
         Step("five seconds on", () => Pilot.Wait(5));
-        Step("from close by", () => BattleFieldController.inst!.CameraCtrl.SetTargetPositionForChapterImmediately(Vector3.Zero, false));
+        Step("from close by", () => BattleFieldController.inst!.LookAtFocusePos(Vector3.Zero, true, true, false, 8, 80));
     }
 
     private void Muster(BattlePlayerCtrl side, int[] cards, int direction)

@@ -10,11 +10,9 @@ public sealed class UnitViewsPage : GalleryPage
     protected override void Build()
     {
         OpenBattle(new Sparring { Ours = [Aurex, Footmen, Watchtower], Theirs = [Gorrak, Hounds] });
-        Step("a hero arrives", () =>
-        {
-            BattleFieldController.inst!.CameraCtrl.SetTargetPositionForChapterImmediately(new Vector3(0, 0, 10), false);
-            _hero = Put(Sparring.Us, Aurex, 0, 40)[0];
-        });
+        BattleFieldController.inst!.LookAtFocusePos(new Vector3(12, 0, 10), true, true, false, 5, 40);
+        Pilot.Wait(2);
+        Step("a hero arrives", () => _hero = Put(Sparring.Us, Aurex, 0, 40)[0]);
         Step("troops and a tower join", () =>
         {
             Put(Sparring.Us, Footmen, 20, 35);
@@ -65,6 +63,8 @@ public sealed class UnitViewsPage : GalleryPage
     {
         var (left, right) = (new Vector3(-30, 0, 45), new Vector3(-30, 0, -25));
         Instantiate("BuildOut/BattlePrefabs/Indicator/AiIndicator", null).Get<AiIndicator>()!.Show(left, right, AiType.ExAISearchWeak);
+        var skill = new SceneObject("SkillName");
+        (skill.Add<TextRenderer>().CharacterSize, skill.Add<SkillNameTips>().Name) = (6, "Roar");
         BloodBarPawn.ShowBar(_hero, 0.3f, _hero.Transform);
         BloodBarCrystal.ShowBar(CardFaction.Opponent, 0.6f, _foe.Transform);
     }

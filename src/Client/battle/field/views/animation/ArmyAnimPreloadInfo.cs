@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>Which clip a figure plays for each action. Paths have no ending, and an empty one leaves the action without.</summary>
+/// <summary>
+/// Which clip a figure plays for each action. Paths have no ending, and an empty one leaves the action without.
+/// </summary>
 public sealed class ArmyAnimPreloadInfo()
 {
     public ArmyAnimPreloadInfo(

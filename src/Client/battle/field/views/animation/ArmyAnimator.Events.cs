@@ -30,7 +30,8 @@ public sealed partial class ArmyAnimator
     {
         if (skill == null)
             return (DefaultIssueStart, DefaultIssueReady);
-        if (model.ActionsStartTime.TryGetValue(skill.ID, out float start) && model.ActionsReadyTime.TryGetValue(skill.ID, out float ready))
+        if (model.ActionsStartTime.TryGetValue(skill.ID, out float start)
+            && model.ActionsReadyTime.TryGetValue(skill.ID, out float ready))
             return (start, ready);
         Log.Info("无此技能ID对应的触发时间：" + skill.ID);
         return (DefaultIssueStart, DefaultIssueReady);

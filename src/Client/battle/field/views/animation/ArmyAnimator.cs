@@ -28,7 +28,8 @@ public sealed partial class ArmyAnimator : Component
     public static bool IsLoop(ActionState state) =>
         state is ActionState.Build or ActionState.Idle or ActionState.Move or ActionState.Win;
 
-    public void Init(ArmyAnimPreloadInfo roleAnimInfo, ArmyAnimPreloadInfo? horseAnimInfo, SceneObject? horse, bool ignoreSmallAnim)
+    public void Init(ArmyAnimPreloadInfo roleAnimInfo, ArmyAnimPreloadInfo? horseAnimInfo, SceneObject? horse,
+        bool ignoreSmallAnim)
     {
         _animRole = InitAnimator(SceneObject);
         _roleClipData = new ArmyAnimClipData(_animRole, roleAnimInfo, ignoreSmallAnim);

@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>A number on a unit's bar, drawn from the pictures of its digits and aligned on its pivot. It pops when it changes.</summary>
+/// <summary>
+/// A number on a unit's bar, drawn from the pictures of its digits and aligned on its pivot. It pops when it changes.
+/// </summary>
 public sealed class BarNumber : Graphic
 {
     private const float PopSeconds = 0.5f;
@@ -54,7 +56,8 @@ public sealed class BarNumber : Graphic
         foreach (char digit in text[..length])
         {
             var sprite = Digits[digit - '0'];
-            mesh.AddQuad(new Rect(new Vector2(x, area.Center.Y - sprite.Size.Y / 2), sprite.Size), Color, sprite.Texture, sprite.Uv);
+            mesh.AddQuad(new Rect(new Vector2(x, area.Center.Y - sprite.Size.Y / 2), sprite.Size), Color, sprite.Texture,
+                sprite.Uv);
             x += sprite.Size.X - Overlap;
         }
     }

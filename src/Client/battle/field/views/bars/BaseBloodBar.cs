@@ -60,7 +60,8 @@ public class BaseBloodBar : Component
         ShowEventTimer(false);
         ShowPreTime(false);
         SkillCD.SceneObject.Active = TxtSkillAtk.SceneObject.Active = false;
-        Background.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("UIBattleBloodBar", model.IsFlash ? "heroblood_2" : "heroblood_1");
+        Background.Sprite =
+            ZrResourcesHelper.LoadSpriteFromContainer("UIBattleBloodBar", model.IsFlash ? "heroblood_2" : "heroblood_1");
         RefreshHp();
         RefreshAttack();
         Settle();
@@ -138,7 +139,9 @@ public class BaseBloodBar : Component
             Warning.Transform.TweenScale(1, 0.5f).OnComplete(() => Warning.Active = false));
     }
 
-    /// <summary>Takes a bar from its pool and puts it into the world, or onto the screen when the debug switch asks for that.</summary>
+    /// <summary>
+    /// Takes a bar from its pool and puts it into the world, or onto the screen when the debug switch asks for that.
+    /// </summary>
     protected static T Take<T>(string name, SceneObject panel, float worldScale, float? flatScale) where T : BaseBloodBar
     {
         var bar = ZrResourcesHelper.LoadAndInstantiate($"{Templates}{typeof(T).Name}.prefab", pooled: true, logFail: false)!;
@@ -190,9 +193,12 @@ public class BaseBloodBar : Component
         shadowBar.Value = float.Lerp(_trailFrom, hpBar.Value, Ease.InQuad.Evaluate(_trailTime / TrailSeconds));
     }
 
-    private static Color ColorOfChange(float value, float origin) => value > origin ? Color.Green : value < origin ? Color.Red : Color.White;
+    private static Color ColorOfChange(float value, float origin) =>
+        value > origin ? Color.Green : value < origin ? Color.Red : Color.White;
 
-    /// <summary>Troops stand so close that their numbers would hide them: from afar only a changed attack is written out.</summary>
+    /// <summary>
+    /// Troops stand so close that their numbers would hide them: from afar only a changed attack is written out.
+    /// </summary>
     private void ShowNumbersThatFit()
     {
         bool hasRoom = !_isTroop || BattleFieldController.inst?.CameraCtrl.GetCameraInScroll() != false;

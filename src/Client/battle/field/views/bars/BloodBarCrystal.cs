@@ -11,7 +11,8 @@ public sealed class BloodBarCrystal : BaseBloodBar
     {
         bool isOwn = faction == CardFaction.Local;
         var bar = Take<BloodBarCrystal>(
-            isOwn ? "Bar_Red_Crystal" : "Bar_Blue_Crystal", App.inst.defaultHeroBloodBarsPanel, worldScale: 0.4f, flatScale: null);
+            isOwn ? "Bar_Red_Crystal" : "Bar_Blue_Crystal", App.inst.defaultHeroBloodBarsPanel, worldScale: 0.4f,
+                flatScale: null);
         bar.Transform.Position = new Vector3(0, -100, 0);
         bar.hpFactionObj.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("UIBattleAtlas", isOwn ? "fight_tb_b" : "fight_tb_r");
         bar.hpBar.Value = bar.shadowBar.Value = value;

@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>A pooled number that rises from a unit. Its font draws "m" as the mark of a miss and "c" as that of a critical hit.</summary>
+/// <summary>
+/// A pooled number that rises from a unit. Its font draws "m" as the mark of a miss and "c" as that of a critical hit.
+/// </summary>
 public sealed class DamageTips : Component
 {
     private const float Size = 0.2f;
@@ -49,7 +51,8 @@ public sealed class DamageTips : Component
             : (_camera.Transform.Right, _camera.Transform.Up, LabelSize.At(position, _camera));
         (_jumps, _time, _presence) = (tipType == BattleTipType.CritDamage, 0, 1);
         _start = position + Vector3.UnitY * (faction == CardFaction.Opponent ? _amendRiseBlue : 0);
-        _end = _start + (_jumps ? Vector3.UnitY * JumpHeight : Vector3.UnitY * _riseY + _right * Drift * Shown.NextSide()) * _size;
+        _end = _start + (_jumps
+            ? Vector3.UnitY * JumpHeight : Vector3.UnitY * _riseY + _right * Drift * Shown.NextSide()) * _size;
         Place();
         MakeWay();
         if (IsCoveredBy(youngerThan: Clock.Step))
@@ -95,7 +98,8 @@ public sealed class DamageTips : Component
             BattleTipType.CritDamage => ("c" + number, ofBlow),
             BattleTipType.SKillDamage or BattleTipType.BeatBackDamage => (number, new Color(1, 0, 1)),
             BattleTipType.Recover or BattleTipType.CritRecover => (number, Color.Green),
-            BattleTipType.ChangeAtk => ($"{LangDicBattlefield.battleAttackBuffTip.value}{(val > 0 ? " + " : " ")}{val}", Color.Green),
+            BattleTipType.ChangeAtk =>
+                ($"{LangDicBattlefield.battleAttackBuffTip.value}{(val > 0 ? " + " : " ")}{val}", Color.Green),
             _ => ("", Color.White),
         };
     }
@@ -140,7 +144,9 @@ public sealed class DamageTips : Component
 
         public List<DamageTips> Tips { get; } = [];
 
-        /// <summary>Left and right in turn. Not by chance: a setting that hides the numbers must not change the battle's dice.</summary>
+        /// <summary>
+        /// Left and right in turn. Not by chance: a setting that hides the numbers must not change the battle's dice.
+        /// </summary>
         public int NextSide() => _side = -_side;
     }
 }

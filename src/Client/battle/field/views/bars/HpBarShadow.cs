@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>On a second image behind a life bar: follows each change in half a second, by its fill or else by its width.</summary>
+/// <summary>
+/// On a second image behind a life bar: follows each change in half a second, by its fill or else by its width.
+/// </summary>
 public sealed class HpBarShadow : UIComponent
 {
     public float Duration = 0.5f;

@@ -4,7 +4,7 @@ namespace BattleLogic;
 internal static class LabelSize
 {
     /// <summary>Half the picture's height, in units of the field, below which a label grows no further on the screen.</summary>
-    private const float ClosestHalfHeight = 76;
+    private const float ClosestHalfHeight = 64;
 
     /// <summary>1 from afar, and less from close by.</summary>
     public static float At(Vector3 position, Camera camera)

@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>Translucent copies of a figure's present pose that grow, slide back and fade. They move along with the figure.</summary>
+/// <summary>
+/// Translucent copies of a figure's present pose that grow, slide back and fade. They move along with the figure.
+/// </summary>
 public sealed class BattleCryFX : Component
 {
     public int imageCount = 1;
@@ -64,7 +66,8 @@ public sealed class BattleCryFX : Component
         var parts = roots.SelectMany(root => root.SceneObject.GetAllInChildren<MeshRenderer>())
             .Where(part => part is { Enabled: true, Mesh: not null }).ToList();
         if (parts.Count > 0)
-            _imageList.Add(new GhostImage(material ??= new Material("Legacy Shaders/Transparent/Diffuse"), parts, Transform, seconds));
+            _imageList.Add(
+                new GhostImage(material ??= new Material("Legacy Shaders/Transparent/Diffuse"), parts, Transform, seconds));
     }
 }
 
@@ -82,7 +85,8 @@ public sealed class GhostImage : IDisposable
     {
         (_trans, this.fadeoutTime) = (trans, fadeoutTime);
         var toFigure = trans.WorldToLocal;
-        combinedMesh.Combine([.. parts.Select(part => new MeshPart(part.Mesh!, 0, part.Transform.LocalToWorld * toFigure))], false);
+        combinedMesh.Combine([.. parts.Select(part => new MeshPart(part.Mesh!, 0, part.Transform.LocalToWorld * toFigure))],
+            false);
         materials = parts.ConvertAll(part => new Material(material) { MainTexture = part.Texture });
     }
 
