@@ -265,4 +265,40 @@ public sealed class BehaviourTests : DrillTest
 
         RunUntil(() => helper.baseAI!.MoveTarget == farEnemy, 1);
     }
+
+    [Fact]
+    public void A_structure_aims_its_own_copy_of_a_skill_by_whether_the_watched_unit_lives()
+    {
+        var (shrine, twin, watched) = (Put(Us, Shrine, 0, 60).Single(), Put(Us, Shrine, 60, 60).Single(), Dummy(Them, 0, -60));
+        var (skill, twinSkill) = (shrine.Skills[0], twin.Skills[0]);
+        string usual = twinSkill.SkillAffects[0].affectParam;
+        Give(shrine, new SkillAffect
+        {
+            eventType = AffectEventType.AttackCrystalOrBoss, duration = 60,
+            affectParam = $"5,{watched.CardID}#{skill.ID}#21.8#0.1#77#19#0#88",
+        });
+
+        RunUntil(() => skill.SkillAffects[0].affectParam == "77", 5);
+        Assert.Equal([SkillTargets.Boss, SkillTargets.FriendsOrEnmies], skill.Base.SkillTargets.Keys);
+        Hurt(watched, 5000);
+        RunUntil(() => skill.SkillAffects[0].affectParam == "88", 0.1);
+
+        Assert.Equal([SkillTargets.Self], skill.Base.SkillTargets.Keys);
+        Assert.Equal(usual, twinSkill.SkillAffects[0].affectParam);
+    }
+
+    [Fact]
+    public void A_protector_goes_for_whoever_attacks_its_weakest_ally()
+    {
+        var (ward, bully) = (Dummy(Us, 40, 0), Dummy(Them, 40, -10, card => card.Attack = 1));
+        Dummy(Them, -15, 0);
+        var protector = Dummy(Us, 0, 0);
+        Set(ward, AttributeType.Hp, 50);
+        Wake(bully);
+        RunUntil(() => ward.Hp < 50, 2);
+
+        Wake(protector, AiType.ExAIProtectWeak);
+
+        RunUntil(() => protector.baseAI!.MoveTarget == bully, 0.2);
+    }
 }

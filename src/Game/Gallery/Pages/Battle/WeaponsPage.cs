@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace Arvenhold.Game.Gallery;
 
 /// <summary>Every card that attacks, a people at a time, each striking a straw man of its own.</summary>
@@ -13,6 +15,14 @@ public sealed class WeaponsPage : ParadePage
         ("Demons", [401, 402, 403, 404, 405, 406, 407, 409]),
         ("Cranes", [501, 502, 503, 504, 505, 506, 507, 509]),
         ("wild folk", [601, 602, 603, 604, 605, 606, 607, 609]),
+    ];
+
+    private static readonly (int Card, AttackBallistic Flight, string Parameter, string Effect)[] SpareFlights =
+    [
+        (102, AttackBallistic.StraightLine, "200", "Quarrel"),
+        (205, AttackBallistic.BounceRange, "130;45", "Spark"),
+        (405, AttackBallistic.RaySweep, "60;6", "Sweep"),
+        (305, AttackBallistic.TraceRay, "0", "Drain"),
     ];
 
     private readonly List<ArmyBaseModel> _units = [];
@@ -35,6 +45,17 @@ public sealed class WeaponsPage : ParadePage
             Step($"the {people}", () => Show(cards));
             Step($"the {people}, a moment later", () => Pilot.Wait(0.1));
         }
+        Step("the flights that no card has yet", ShowSpareFlights);
+    }
+
+    private void ShowSpareFlights()
+    {
+        foreach (var card in BattleCardManager.inst.DicAllCards.Values.OfType<ArmyCardModel>())
+        {
+            foreach (var (_, flight, parameter, effect) in SpareFlights.Where(spare => spare.Card == card.CardId))
+                (card.Ballistic, card.BallisticParameter, card.AttackEffect) = (flight, parameter, "BuildOut/Art/Effect/Attack/" + effect);
+        }
+        Show([.. SpareFlights.Select(spare => spare.Card)]);
     }
 
     private void Show(int[] cards)
@@ -45,7 +66,7 @@ public sealed class WeaponsPage : ParadePage
         {
             var unit = PutAlone(card);
             unit.skillHandler.CelarSkill();
-            unit.Position = target.Position + Vector3.UnitZ * Math.Min(unit.AttackRange + 3, 45);
+            unit.Position = target.Position + Vector3.UnitZ * Math.Min(unit.AttackRange + 3, 44);
             target.SetDynamic(AttributeType.Hp, target.MaxHp);
             _units.Add(unit);
         }
