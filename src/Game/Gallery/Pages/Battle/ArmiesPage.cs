@@ -4,6 +4,7 @@ namespace Arvenhold.Game.Gallery;
 public sealed class ArmiesPage : GalleryPage
 {
     private const int UnitCards = 9;
+    private const int FoilQueen = 8000107;
 
     private static readonly (string Name, int First)[] Peoples =
         [("humans", 101), ("demons", 401), ("golden", 201), ("ghosts", 301), ("cranes", 501), ("wild things", 601)];
@@ -11,7 +12,8 @@ public sealed class ArmiesPage : GalleryPage
     protected override void Build()
     {
         int[] deck = [.. Peoples.SelectMany(people => Enumerable.Range(people.First, UnitCards))];
-        OpenBattle(new Sparring { Ours = deck, Theirs = deck });
+        OpenBattle(new Sparring { Ours = [.. deck, FoilQueen], Theirs = deck });
+        Step("a foil hero", () => Sparring.Put(Sparring.Us, FoilQueen, new Vector3(-60, 0, 40), Pilot));
         foreach (var pair in Peoples.Chunk(2))
         {
             Step($"{pair[0].Name} and {pair[1].Name} draw up", () => DrawUp(pair[0].First, pair[1].First));
@@ -28,7 +30,7 @@ public sealed class ArmiesPage : GalleryPage
         // Buildings come last in a set and take longest to stand, so they go first, in the back row.
         for (int i = UnitCards - 1; i >= 0; i--)
         {
-            var place = new Vector3((i % 3 - 1) * (i < 6 ? 50 : 22), 0, 35 + i / 3 * 20);
+            var place = new Vector3((i % 3 - 1) * (i < 6 ? 45 : 70), 0, 35 + i / 3 * 20);
             Sparring.Put(Sparring.Us, ours + i, place, Pilot);
             Sparring.Put(Sparring.Them, theirs + i, -place, Pilot);
         }
