@@ -71,6 +71,22 @@ public class RobotBattleTests : BattleTest
         Assert.Empty(_plays);
     }
 
+    [Theory]
+    [InlineData(CardRace.Terrans, 7, -40)]
+    [InlineData(CardRace.Protoss, 18, -108)]
+    public void A_robot_saves_its_race_skill_for_the_danger_that_it_answers(CardRace race, int skill, float intrudersAt)
+    {
+        Fight(new Sparring { Robot = RobotGrade.Fair, Theirs = [Arrows], TheirRace = race, TheirSkill = skill });
+        Them.DisableCards(Them.HandCards, isLimit: true);
+        Them.Model.GetRaceSkillInfos()!.RefreshCooldown(0);
+        World.RunSeconds(5);
+        Assert.Equal(0, Them.GetRaceSkillCD());
+
+        Put(Us, Footmen, 0, intrudersAt);
+
+        RunUntil(() => Them.GetRaceSkillCD() > 0, 8);
+    }
+
     private void Meet(RobotGrade grade, params int[] cards) => Fight(new Sparring
     {
         Robot = grade,
