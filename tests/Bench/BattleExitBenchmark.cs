@@ -49,13 +49,16 @@ public sealed class BattleExitBenchmark : Benchmark
         double total = 0, worst = 0;
         while (BattleFieldController.inst?.haveAllEnter != true || MatchScene.inst != null)
         {
+            // Without a window a frame waits for the loads that a window would leave to the background.
+            bool waitsForLoads = ZrResources.loadingResourcesCount > 0;
             double taken = Milliseconds(() => world.RunFrames());
-            (total, worst) = (total + Math.Max(taken, world.FrameLength * 1000), Math.Max(worst, taken));
+            total += Math.Max(taken, world.FrameLength * 1000);
+            worst = waitsForLoads ? worst : Math.Max(worst, taken);
         }
 
         if (battle > 2)
             return;
         Report($"battle {battle}, match found to field", total, "ms");
-        Report($"battle {battle}, longest frame on the way", worst, "ms");
+        Report($"battle {battle}, longest frame beside the loads", worst, "ms");
     }
 }

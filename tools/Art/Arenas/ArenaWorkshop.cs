@@ -3,7 +3,9 @@ using static System.FormattableString;
 
 namespace Arvenhold.Art.Arenas;
 
-/// <summary>An arena is a template of a picture for the ground and a model for what stands on it, both with their light.</summary>
+/// <summary>
+/// An arena is a template of a picture for the ground and a model for what stands on it, both with their light.
+/// </summary>
 public sealed class ArenaWorkshop : Workshop
 {
     private const string Folder = "BuildOut/ModelPrefabs/scence/", Parts = Folder + "parts/";

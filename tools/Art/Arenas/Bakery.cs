@@ -40,7 +40,8 @@ internal sealed class Bakery(IReadOnlyList<Facet> scenery)
         {
             var (u, v, right, down) = (x / coarse, y / coarse, x % coarse / (float)coarse, y % coarse / (float)coarse);
             var lit = Vector4.Lerp(
-                Vector4.Lerp(light[u, v], light[u + 1, v], right), Vector4.Lerp(light[u, v + 1], light[u + 1, v + 1], right), down);
+                Vector4.Lerp(light[u, v], light[u + 1, v], right),
+                Vector4.Lerp(light[u, v + 1], light[u + 1, v + 1], right), down);
             var place = PlaceOf(x, y);
             photo[x, y] = new Vector4(IntoTheDark(Shade(paintAt(place), lit.AsVector3()), place), 1);
         });

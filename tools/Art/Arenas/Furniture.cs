@@ -20,7 +20,8 @@ internal static class Furniture
         On(136, -58, 70).Size(1.4).Book(Crimson * .5, .5).At(.1, .5, .1).Turn(0, 24, 0).Size(.85).Book(Lapis * .6, .35);
         On(-20, 196, 20).Size(1.25).Hourglass();
         On(-18, -192, -30).Size(1.5).Scroll(3.4);
-        foreach (var (x, z, count) in new[] { (124, -22, 4), (131, -13, 2), (122, -6, 1), (12, -184, 3), (-52, 180, 2), (-60, 187, 1) })
+        foreach (var (x, z, count) in new[] { (124, -22, 4), (131, -13, 2), (122, -6, 1), (12, -184, 3), (-52, 180, 2),
+            (-60, 187, 1) })
             On(x, z, 0).Coins(count);
         return all;
     }

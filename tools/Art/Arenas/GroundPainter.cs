@@ -3,7 +3,9 @@ using Arvenhold.Art.Painting;
 
 namespace Arvenhold.Art.Arenas;
 
-/// <summary>The colour of an arena's ground at any place, before the light: turf in squares, roads, paving, a brook or dens.</summary>
+/// <summary>
+/// The colour of an arena's ground at any place, before the light: turf in squares, roads, paving, a brook or dens.
+/// </summary>
 internal sealed class GroundPainter(ArenaStyle style)
 {
     private const float RoadHalfWidth = 7.6f, BrookHalfWidth = 6.5f, CampEdge = 30;
@@ -45,8 +47,10 @@ internal sealed class GroundPainter(ArenaStyle style)
 
     private Paint Roads(Paint under, Vector2 at, Vector2 quarter)
     {
-        float toSide = Math.Min(ToStretch(quarter, Board.Tower with { Y = 0 }, Board.Tower), ToStretch(quarter, Board.Tower, Board.Crystal));
-        float outside = toSide - RoadHalfWidth + .9f * Noise.At(at.X / 4.5f, at.Y / 5.5f) + .35f * Noise.At(at.X / 1.2f, at.Y / 1.2f);
+        float toSide =
+            Math.Min(ToStretch(quarter, Board.Tower with { Y = 0 }, Board.Tower), ToStretch(quarter, Board.Tower, Board.Crystal));
+        float outside =
+            toSide - RoadHalfWidth + .9f * Noise.At(at.X / 4.5f, at.Y / 5.5f) + .35f * Noise.At(at.X / 1.2f, at.Y / 1.2f);
         var sand = style.Lane * (.96f + .06f * Noise.At(at.X / 2.2f, at.Y / 9) + .035f * Noise.At(at.X * 1.4f, at.Y * 1.4f));
         sand *= 1 - .2f * Inside(-outside - 1, 2.4f) - .3f * Specks(at + new Vector2(50), 3.4f, .42f, .16f);
         var paint = Mix(under * (1 - .16f * Inside(outside - .7f, .8f)), sand, Inside(outside, .3f));
@@ -83,7 +87,8 @@ internal sealed class GroundPainter(ArenaStyle style)
 
     private Paint Brook(Paint under, Paint water, Vector2 at, Vector2 quarter)
     {
-        float outside = Math.Abs(at.Y - 1.6f * MathF.Sin(at.X * MathF.Tau / 42.5f)) - BrookHalfWidth + .6f * Noise.At(at.X / 3.5f, at.Y / 3);
+        float outside =
+            Math.Abs(at.Y - 1.6f * MathF.Sin(at.X * MathF.Tau / 42.5f)) - BrookHalfWidth + .6f * Noise.At(at.X / 3.5f, at.Y / 3);
         if (quarter.Y > 14)
             return under;
 
@@ -118,7 +123,8 @@ internal sealed class GroundPainter(ArenaStyle style)
             var earth = style.Lane * (.4f + .2f * far / radius + .07f * Noise.At(at.X / 1.6f, at.Y / 1.6f));
             under = Mix(under, earth, Inside(far - radius - 1.4f + Noise.At(at.X / 2, at.Y / 2), .8f));
             float toStone = new Vector2(ToLine(around, MathF.Tau * radius / 16) * .75f, far - radius).Length() - 1.35f;
-            under = Mix(under * (1 - .45f * Inside(toStone - .3f, .6f)), style.Paving * (1.1f + .12f * Noise.At(at.X, at.Y)), Inside(toStone, .2f));
+            under = Mix(under * (1 - .45f * Inside(toStone - .3f, .6f)), style.Paving * (1.1f + .12f * Noise.At(at.X, at.Y)),
+                Inside(toStone, .2f));
         }
         return under;
     }
@@ -137,7 +143,8 @@ internal sealed class GroundPainter(ArenaStyle style)
     private static float ToLine(float value, float apart) => Math.Abs(value - MathF.Round(value / apart) * apart);
 
     private static float ToStretch(Vector2 at, Vector2 from, Vector2 to) =>
-        Vector2.Distance(at, Vector2.Lerp(from, to, Math.Clamp(Vector2.Dot(at - from, to - from) / (to - from).LengthSquared(), 0, 1)));
+        Vector2.Distance(at,
+            Vector2.Lerp(from, to, Math.Clamp(Vector2.Dot(at - from, to - from) / (to - from).LengthSquared(), 0, 1)));
 
     /// <summary>1 where a distance is negative and 0 where it is positive, with an edge as soft as given.</summary>
     private static float Inside(float distance, float softness) => Math.Clamp(.5f - distance / softness, 0, 1);

@@ -58,7 +58,8 @@ public sealed class MatchWorkshop : Workshop
         var cloth = Svg("M22 14 H234 V440 L128 392 L22 440Z");
         var fold = Black.Fade(0.26f);
         return new Picture(256, 448).Shadow(cloth, 4).Solid(cloth, Material.Paint(side.Deeper(1).Darker(0.42f)), 3, line: 1.3f)
-            .Fill(cloth, Ink.Across(fold, White.Fade(0.06f), fold.Fade(0.5f), White.Fade(0.05f), fold.Fade(0.5f), White.Fade(0.03f), fold))
+            .Fill(cloth,
+                Ink.Across(fold, White.Fade(0.06f), fold.Fade(0.5f), White.Fade(0.05f), fold.Fade(0.5f), White.Fade(0.03f), fold))
             .Emboss(cloth.Grow(-7).Rim(2.5f), Material.Gold, 1.2f)
             .Solid(Line("M12 13 H244", 11), Material.Oak, 5).Rivet(10, 13, 9).Rivet(246, 13, 9);
     }
@@ -70,7 +71,8 @@ public sealed class MatchWorkshop : Workshop
         int leaves = 5 + rank / 2;
         for (int i = leaves - 1; i >= 0; i--)
         {
-            var leaf = Svg("M0 0 Q-3 -16 -19 -20 Q-18 -4 0 0Z M0 0 Q-12 4 -14 14 Q-2 12 0 0Z").Move(96, 170).Rotate(12 + i * 17, 96, 94);
+            var leaf =
+                Svg("M0 0 Q-3 -16 -19 -20 Q-18 -4 0 0Z M0 0 Q-12 4 -14 14 Q-2 12 0 0Z").Move(96, 170).Rotate(12 + i * 17, 96, 94);
             p.Solid(leaf.Mirrored(96), metal, 4, Profile.Chisel, 0.8f);
         }
         return p.Gem(Regular(96, 168, 8, 4), Honours.StoneOf(rank));

@@ -17,10 +17,12 @@ internal static class BattleAchievementReport
         if (result == BattleResult.Victory)
             report["bossHp"] = ArmyHelper.GetFriendBoss(CardFaction.Local)?.Hp ?? 0;
         Add(report, nameof(DamageCausedByLocalCard), MergeNormalCardAndFlashCardData(Counts(DamageCausedByLocalCard)));
-        Add(report, nameof(NumberOfUnitsKilledByLocalCard), MergeNormalCardAndFlashCardData(Counts(NumberOfUnitsKilledByLocalCard)));
+        Add(report, nameof(NumberOfUnitsKilledByLocalCard),
+            MergeNormalCardAndFlashCardData(Counts(NumberOfUnitsKilledByLocalCard)));
 
         // Measured here, since a client that only heard of the end from another has recorded no end figures.
-        if (ArmyHelper.GetEnemyBoss(CardFaction.Local) is { } enemyBoss && enemyBoss.OriginMaxHp - enemyBoss.Hp is > 0 and var lost)
+        if (ArmyHelper.GetEnemyBoss(CardFaction.Local) is { } enemyBoss
+            && enemyBoss.OriginMaxHp - enemyBoss.Hp is > 0 and var lost)
             report["opponentBossReducedHp"] = lost;
         AddSkills(report, player);
         AddKills(report);

@@ -19,7 +19,8 @@ public sealed partial class BattleFieldController
     /// <summary>The entries of a map's "objects": a template and where it goes.</summary>
     public static IEnumerable<(string Path, string Position)> SceneryOf(MessageMap? map) =>
         LogicUtils.TryGetValue<string>(map, "objects").Split(';', StringSplitOptions.RemoveEmptyEntries)
-            .Select(entry => entry.Split('#')).Select(pieces => (SceneryFolder + pieces[0].Trim(), pieces.ElementAtOrDefault(1) ?? ""));
+            .Select(entry => entry.Split('#'))
+            .Select(pieces => (SceneryFolder + pieces[0].Trim(), pieces.ElementAtOrDefault(1) ?? ""));
 
     /// <summary>Draws the field at the stored quality, or at the full one again. The window is never touched.</summary>
     internal static void SetRenderQuality(bool isRecover) => Lighting.Current.RenderScale =
@@ -48,7 +49,8 @@ public sealed partial class BattleFieldController
 
     private static void Place(string path, Vector3 position)
     {
-        if (ZrResources.Load<Template>(path.EndsWith(".prefab", StringComparison.Ordinal) ? path : path + ".prefab") is { } template)
+        if (ZrResources.Load<Template>(path.EndsWith(".prefab", StringComparison.Ordinal) ? path : path + ".prefab")
+            is { } template)
             template.Instantiate().Transform.Position = position;
         else
             Log.Error($"资源加载失败：{path}【END】");

@@ -30,7 +30,8 @@ public sealed partial class BattleFieldController
     /// <param name="armiesFaction">Local for that player's friends; anything else for enemies and neutral monsters.</param>
     /// <param name="areaFaction">Local for that player's camp; anything else for the other one.</param>
     /// <param name="cardType">Undefined takes every type.</param>
-    public List<ArmyBaseModel> GetArmiesInMyCampArea(string pid, CardFaction armiesFaction, CardFaction areaFaction, CardType cardType)
+    public List<ArmyBaseModel> GetArmiesInMyCampArea(string pid, CardFaction armiesFaction, CardFaction areaFaction,
+        CardType cardType)
     {
         List<ArmyBaseModel> found = [];
         if (Players.GetCtrlByPid(pid) is not { } player)

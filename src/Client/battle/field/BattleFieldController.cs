@@ -199,7 +199,8 @@ public sealed partial class BattleFieldController : Component
         var anchor = LogicUtils.AddSceneObjectChild(
             App.inst.defaultPanel, AnchorPath, siblingIndex: 0, "BattleFieldUIAnchor", isSetSizeZero: true)!;
         BattleFieldUIAnchor = anchor.Rect!;
-        _uiCtrl = LogicUtils.AddChild<BattleFieldUIController>(anchor, "BuildOut/BattleTemplates/BattleFieldUI", isSetSizeZero: true)!;
+        _uiCtrl =
+            LogicUtils.AddChild<BattleFieldUIController>(anchor, "BuildOut/BattleTemplates/BattleFieldUI", isSetSizeZero: true)!;
         _uiCtrl.Init();
     }
 

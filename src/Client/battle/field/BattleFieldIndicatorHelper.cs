@@ -15,7 +15,8 @@ internal static class BattleFieldIndicatorHelper
         var area = BattlePlayerManager.inst.GetLocalPlayerCtrl()?.Faction == CardFaction.Teammate
             ? AreaName.LocalFriendCampArea
             : AreaName.LocalCampArea;
-        var camp = new Box(BattleFieldModel.GetFieldPositionByName(area, "Center"), BattleFieldModel.GetFieldPositionByName(area, "Size"));
+        var camp = new Box(BattleFieldModel.GetFieldPositionByName(area, "Center"),
+            BattleFieldModel.GetFieldPositionByName(area, "Size"));
         return Lay("Warning_BattleField", camp, height: 0.2f, new Color(1, 0, 0, 1));
     }
 

@@ -94,7 +94,8 @@ public sealed class BattleFieldNeutralHelper
         {
             bornPos ??= monster.BornPosition;
             if (BattleCardManager.inst.GetModelByPrId(monster.Prid) is { } card)
-                BattleNet.RequestPlayCard(owner.Pid, card, false, bornPos.Value, new() { [SyncPlayExtParamType.ForNeutral] = place }, false);
+                BattleNet.RequestPlayCard(owner.Pid, card, false, bornPos.Value,
+                    new() { [SyncPlayExtParamType.ForNeutral] = place }, false);
         }
     }
 

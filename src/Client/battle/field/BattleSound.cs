@@ -2,7 +2,9 @@ using Tunora;
 
 namespace BattleLogic;
 
-/// <summary>A battle's music and ears. Its music does not give way to effects, of which there is no end; the lobby's does again.</summary>
+/// <summary>
+/// A battle's music and ears. Its music does not give way to effects, of which there is no end; the lobby's does again.
+/// </summary>
 internal sealed class BattleSound : Component
 {
     private const float NoDucking = -80;
@@ -12,7 +14,8 @@ internal sealed class BattleSound : Component
     private static (float, float, float) Ducking
     {
         get => (TnBGMGroup.instance!.duckThreshold, TnEffectGroup.instance!.sendDuckLevel, TnVoiceGroup.instance!.sendDuckLevel);
-        set => (TnBGMGroup.instance!.duckThreshold, TnEffectGroup.instance!.sendDuckLevel, TnVoiceGroup.instance!.sendDuckLevel) = value;
+        set => (TnBGMGroup.instance!.duckThreshold, TnEffectGroup.instance!.sendDuckLevel,
+            TnVoiceGroup.instance!.sendDuckLevel) = value;
     }
 
     /// <summary>The listener ends with the camera, and the game's own one then takes over again.</summary>

@@ -10,7 +10,8 @@ public sealed record Holdings(int Cost, int BossSkillSeconds, List<string> Hand,
         int cycles = Math.Max(0, SecondsSince(state.beginFightTime)) / Math.Max(1, (int)refillSeconds);
         var hand = state.handCards.Except(state.playedCards).ToList();
         hand.AddRange(state.cardsOrder.Take(cycles).Except(state.playedCards).Take(maxHandCards - hand.Count));
-        return new Holdings(Math.Min(cycles + 1, maxCost), state.beginBossSkillTime == 0 ? 0 : SecondsSince(state.beginBossSkillTime),
+        return new Holdings(Math.Min(cycles + 1, maxCost),
+            state.beginBossSkillTime == 0 ? 0 : SecondsSince(state.beginBossSkillTime),
             hand, [.. state.cardsOrder.Skip(cycles).Except(state.playedCards)]);
 
         int SecondsSince(long time) => (int)MathF.Ceiling((serverTime - time) / 1000f);

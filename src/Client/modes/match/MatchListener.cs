@@ -39,7 +39,8 @@ public sealed class MatchListener : Component
         if (_cardsPart == null || _resultPart == null)
             return;
 
-        (_resultPart.GetValueOrDefault("battleInitData") as MessageMap)?["battleCards"] = _cardsPart.GetValueOrDefault("cardsInfo");
+        (_resultPart.GetValueOrDefault("battleInitData") as MessageMap)?["battleCards"] =
+            _cardsPart.GetValueOrDefault("cardsInfo");
         OnMatchSuccuss(_resultPart);
     }
 
@@ -60,7 +61,8 @@ public sealed class MatchListener : Component
             return;
         }
 
-        var data = new MatchSceneData(match.stageBattleId, match.battleMode, Player.ForceGetLocalPlayer().PlayerID, objFinishMatch: rst);
+        var data =
+            new MatchSceneData(match.stageBattleId, match.battleMode, Player.ForceGetLocalPlayer().PlayerID, objFinishMatch: rst);
         StopTask(_countdown);
         AlertManager.HideWaitBox(uuidMatchSuccess);
         if (match.battleMode == BattleMode.Vs)

@@ -88,7 +88,8 @@ public sealed partial class MatchScene
         RpcClient.For(this).Rpc("battle.logic_before_battle.on_update_progress",
             new MessageMap { ["pid"] = _matchData.viewPlayerId, ["enemyPid"] = enemy.Pid },
             _ => Log.Info("更新进度成功"),
-            _ => AlertManager.ShowModalWithOnlyOk(LangDicMatch.matchNetError.value + "（CODE: BF01）", () => this.OrNull()?.ExitMatch()));
+            _ => AlertManager.ShowModalWithOnlyOk(LangDicMatch.matchNetError.value + "（CODE: BF01）",
+                () => this.OrNull()?.ExitMatch()));
     }
 
     private IEnumerator ShowEnemyProgress()

@@ -107,9 +107,10 @@ public sealed partial class MatchScene
     {
         var players = BattlePlayerManager.inst;
         BattleCardManager.inst.Init(match.battleMode);
-        players.CreatePlayerModels(match.battleMode, _matchData.viewPlayerId, _matchData.isVideo, _matchData.IsLive, match.mainPid,
-            match.lstPlayerDatas, match.isMatchedRobot);
-        (_localMatchPlayerInfo, _opponentMatchPlayerInfo) = (InfoOf(players.MainLocalPlayerId), InfoOf(players.MainOpponentPlayerId));
+        players.CreatePlayerModels(match.battleMode, _matchData.viewPlayerId, _matchData.isVideo, _matchData.IsLive,
+            match.mainPid, match.lstPlayerDatas, match.isMatchedRobot);
+        (_localMatchPlayerInfo, _opponentMatchPlayerInfo) =
+            (InfoOf(players.MainLocalPlayerId), InfoOf(players.MainOpponentPlayerId));
 
         MatchPlayerInfo InfoOf(string? pid) =>
             MatchPlayerInfo.Of(players.GetModelByPid(pid) ?? throw new FormatException("A side has no player."));

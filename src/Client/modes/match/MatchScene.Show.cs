@@ -50,7 +50,8 @@ public sealed partial class MatchScene
             (ProgressParent.Active, IOSVerifyProgressParent.Active) = (false, true);
 
         _isSearchShown = _matchData.ShowsLoadingPicture || _matchData.IsUnderWay;
-        CanncelMatchBtn.Active = !_isSearchShown && _matchData.mode != BattleMode.Vs && !GuideSystem.GetInstance().IsInGuideProcess;
+        CanncelMatchBtn.Active = !_isSearchShown && _matchData.mode != BattleMode.Vs
+            && !GuideSystem.GetInstance().IsInGuideProcess;
         if (_isSearchShown)
             return;
         txtPredictTime.SetText("0");
@@ -93,7 +94,8 @@ public sealed partial class MatchScene
     private void ShowMatchedInfo()
     {
         ZrResourcesHelper.LoadTextureToRawImage(MatchedIconForSelf, $"ResIcon/Res_128/Face_{_localMatchPlayerInfo.FaceId}.png");
-        ZrResourcesHelper.LoadTextureToRawImage(MatchedIconForOpponent, $"ResIcon/Res_128/Face_{_opponentMatchPlayerInfo.FaceId}.png");
+        ZrResourcesHelper.LoadTextureToRawImage(MatchedIconForOpponent,
+            $"ResIcon/Res_128/Face_{_opponentMatchPlayerInfo.FaceId}.png");
     }
 
     private void ShowPlayerInfo()

@@ -103,7 +103,8 @@ public sealed partial class MatchScene : Component
         _hiddenBar.OrNull()?.Active = true;
     }
 
-    private static void ReportStage(string stageId) => StateSaveManager.GetInstance().UpdatePlayerStageID("", stageId, Nowhere, false);
+    private static void ReportStage(string stageId) =>
+        StateSaveManager.GetInstance().UpdatePlayerStageID("", stageId, Nowhere, false);
 
     private void DoFadeOut(ZrCallBackVoid? cbDestroyed)
     {
@@ -131,7 +132,8 @@ public sealed partial class MatchScene : Component
             Scenes.Open(Scenes.ConstructionMatchScene, new MessageMap { ["stagebattleid"] = "4" });
 
         // A battle's scene without a running battle has no controls.
-        if (ZrSceneManager.IsBattleScene(ZrSceneManager.inst.CurSceneData?.cmd ?? "") && BattleFieldController.inst?.didStart != true)
+        if (ZrSceneManager.IsBattleScene(ZrSceneManager.inst.CurSceneData?.cmd ?? "")
+            && BattleFieldController.inst?.didStart != true)
             BattleFieldController.ForwardToHomeOf(_matchData.mode);
     }
 

@@ -14,9 +14,9 @@ namespace Arvenhold.Client.Modes;
 /// <param name="battleEntrance">Where a stage was entered from.</param>
 /// <param name="robberStageBattleId">The stage battle of a meeting with a robber.</param>
 public sealed record MatchSceneData(
-    string stageBattleId, BattleMode mode, string viewPlayerId, bool isVideo = false, bool IsLive = false, int selectedCorpsId = -1,
-    object? objFinishMatch = null, object? objBanInfo = null, bool isReEnter = false, bool IsFromRaceScene = false,
-    int battleEntrance = 0, string robberStageBattleId = "")
+    string stageBattleId, BattleMode mode, string viewPlayerId, bool isVideo = false, bool IsLive = false,
+    int selectedCorpsId = -1, object? objFinishMatch = null, object? objBanInfo = null, bool isReEnter = false,
+    bool IsFromRaceScene = false, int battleEntrance = 0, string robberStageBattleId = "")
 {
     /// <summary>The battle was fought, or is being fought, without waiting for this client.</summary>
     public bool IsUnderWay => isVideo || IsLive || isReEnter;

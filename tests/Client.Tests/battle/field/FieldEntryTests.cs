@@ -5,7 +5,8 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class FieldEntryTests : BattleTest
 {
-    private const string Entered = "battle.logic_before_battle.on_confirmEnter", Ready = "battle.logic_before_battle.on_confirmOk";
+    private const string Entered = "battle.logic_before_battle.on_confirmEnter";
+    private const string Ready = "battle.logic_before_battle.on_confirmOk";
 
     private static bool IsInLobby => ZrSceneManager.inst is { isLoading: false, CurSceneData.cmd: Scenes.MainScene };
 
@@ -88,7 +89,8 @@ public sealed class FieldEntryTests : BattleTest
 
             Assert.Equal(6 + arena.Dens.Count, ArmyFrameBuffer.GetAllAliveArmies().Count());
             Assert.True(Field.GridManager.IsInArea(AreaName.LocalCampArea, ArmyHelper.GetBossByPid(Us.Pid)!.Position), arena.Id);
-            Assert.True(Field.GridManager.IsInArea(AreaName.OpponentCampArea, ArmyHelper.GetBossByPid(Them.Pid)!.Position), arena.Id);
+            Assert.True(Field.GridManager.IsInArea(AreaName.OpponentCampArea, ArmyHelper.GetBossByPid(Them.Pid)!.Position),
+                arena.Id);
             Field.ForceBattleVictory();
             Pilot.WaitFor("Spoils");
             Field.OnClearBattle();
@@ -101,7 +103,8 @@ public sealed class FieldEntryTests : BattleTest
         Fight(new Sparring { OurRace = CardRace.Thousands, TheirRace = CardRace.Undeads, Arena = "wildwood" });
         var pools = BattleCardManager.inst;
 
-        var preload = new BattlePreload(pools.DicAllCards.Values, pools.DicSkillPool!.Values.SelectMany(levels => levels.Values), true);
+        var preload =
+            new BattlePreload(pools.DicAllCards.Values, pools.DicSkillPool!.Values.SelectMany(levels => levels.Values), true);
 
         Assert.Equal(preload.Paths.Distinct(), preload.Paths);
         Assert.Equal("", string.Join(' ', preload.Paths.Where(path => ZrResources.Load<Asset>(path) == null)));

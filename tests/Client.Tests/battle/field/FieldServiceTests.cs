@@ -61,6 +61,19 @@ public sealed class FieldServiceTests : BattleTest
     }
 
     [Fact]
+    public void The_warning_lights_the_own_camp_once()
+    {
+        Fight();
+
+        Field.ShowWarningIndicator();
+
+        var frame = App.inst.defaultAreaIndicatorsPanel.GetInChildren<AlphaGroup>()!;
+        RunUntil(() => frame.Alpha > 0.9f, 0.6);
+        Assert.True(Field.GridManager.IsInArea(AreaName.LocalCampArea, frame.Transform.Position));
+        RunUntil(() => frame.Alpha == 0, 0.5);
+    }
+
+    [Fact]
     public void Camps_are_told_from_the_side_of_whoever_asks()
     {
         Fight(new Sparring { Theirs = [401] });

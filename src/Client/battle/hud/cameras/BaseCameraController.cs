@@ -73,7 +73,9 @@ public partial class BaseCameraController : Component
             AudioManager.PlayClip("BuildOut/Sounds/UI/HawnSound.asset");
     }
 
-    /// <summary>Jumps there, or covers a share of the way that is left; the last fifth of a unit or so is never covered.</summary>
+    /// <summary>
+    /// Jumps there, or covers a share of the way that is left; the last fifth of a unit or so is never covered.
+    /// </summary>
     public void MoveToTarget(Vector3 targetPosition, bool isImmediately)
     {
         if (isImmediately)

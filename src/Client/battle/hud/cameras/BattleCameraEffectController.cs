@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>The edges of the battle's picture: always a little dark, and red for a second when the own crystal is hit hard.</summary>
+/// <summary>
+/// The edges of the battle's picture: always a little dark, and red for a second when the own crystal is hit hard.
+/// </summary>
 public sealed class BattleCameraEffectController : Component
 {
     private const float WidestRange = 0.35f, StrongestTint = 0.8f, HalfFlashSeconds = 0.5f;

@@ -55,7 +55,8 @@ public sealed partial class FreeGameCamera
     private static Waitable Step(int guideId, int step, ArmyBaseModel? focus = null, bool isSimple = true)
     {
         bool isOver = false;
-        GuideSystem.GetInstance().ShowGuide(guideId, step, _ => isOver = true, () => isOver = true, focus?.SceneObject, true, isSimple);
+        GuideSystem.GetInstance().ShowGuide(
+            guideId, step, _ => isOver = true, () => isOver = true, focus?.SceneObject, true, isSimple);
         return Wait.Until(() => isOver);
     }
 

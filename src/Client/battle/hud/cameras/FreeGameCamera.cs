@@ -66,10 +66,12 @@ public sealed partial class FreeGameCamera : BaseCameraController
     public void LookAtBattleCenter() => InitCameraPos(_isSide);
 
     /// <summary>Glides there. The two speeds stay in force for every later glide.</summary>
-    public void LookAtFocusePos(Vector3 focusePos, bool isInscroll, bool sideOfReverse, float cameraMoveSpeed, float cameraRotationSpeed)
+    public void LookAtFocusePos(Vector3 focusePos, bool isInscroll, bool sideOfReverse, float cameraMoveSpeed,
+        float cameraRotationSpeed)
     {
         Aim(focusePos, isInscroll);
-        (_sideOfReverse, CameraMoveSpeedFactor, CameraRotationSpeedFactor) = (sideOfReverse, cameraMoveSpeed, cameraRotationSpeed);
+        (_sideOfReverse, CameraMoveSpeedFactor, CameraRotationSpeedFactor) =
+            (sideOfReverse, cameraMoveSpeed, cameraRotationSpeed);
     }
 
     /// <summary>Until it is aimed anew, the camera turns as fast as it must to keep the focus in the middle.</summary>
@@ -94,7 +96,8 @@ public sealed partial class FreeGameCamera : BaseCameraController
     public override Vector3 boundsPosition(Vector3 pos)
     {
         var (near, far) = _isSide ? (CarmeraOffectZSide, CarmeraOffectZSide) : (CarmeraOffectZ, 0);
-        return base.boundsPosition(pos).WithZ(Math.Min(Math.Max(pos.Z, BattleFieldModel.kFieldMinZ + near), BattleFieldModel.kFieldMaxZ - far));
+        float z = Math.Min(Math.Max(pos.Z, BattleFieldModel.kFieldMinZ + near), BattleFieldModel.kFieldMaxZ - far);
+        return base.boundsPosition(pos).WithZ(z);
     }
 
     protected override void OnAwake()
@@ -130,7 +133,8 @@ public sealed partial class FreeGameCamera : BaseCameraController
         _jumpsNext = _isInScroll;
     }
 
-    protected override void HandleOnFingerDragBegin(PointerEventData eventData) => _hisPos = _isReady ? GroundUnder(eventData) : null;
+    protected override void HandleOnFingerDragBegin(PointerEventData eventData) =>
+        _hisPos = _isReady ? GroundUnder(eventData) : null;
 
     protected override void HandleOnFingerDragMove(PointerEventData eventData)
     {
@@ -150,7 +154,10 @@ public sealed partial class FreeGameCamera : BaseCameraController
             Aim(BattleFieldModel.Clamp(ground), isInScroll: true);
     }
 
-    private Vector3 Overview => _isSide ? InitSideFocuePos : InitFocuePos;
+    // On a short field the front view keeps as far from the own end as from the other, or it would show half a table.
+    private Vector3 Overview => _isSide
+        ? InitSideFocuePos
+        : InitFocuePos.WithZ(Math.Min(InitFocuePos.Z, BattleFieldModel.kFieldMaxZ - CarmeraOffectZ));
 
     private void Aim(Vector3 focus, bool isInScroll)
     {
@@ -164,7 +171,8 @@ public sealed partial class FreeGameCamera : BaseCameraController
             : null;
 
     private void SetTargetPosition(Vector3 focusePos, bool isImmediately, bool sideOfReverse) => Pose(
-        focusePos, new Vector3(_isInScroll ? CameraAnleOfInScroll : _pitch, sideOfReverse ? 0 : _isSide ? _sideYaw : _frontYaw, 0),
+        focusePos,
+        new Vector3(_isInScroll ? CameraAnleOfInScroll : _pitch, sideOfReverse ? 0 : _isSide ? _sideYaw : _frontYaw, 0),
         isImmediately);
 
     private void Pose(Vector3 focus, Vector3 angles, bool isImmediately)
