@@ -42,6 +42,7 @@ public sealed partial class App : ZrBaseApp
         [
             defaultPanel, defaultUIEffectPanel, defaultDamageTipsPanel, defaultAreaIndicatorsPanel, defaultHeroBloodBarsPanel,
             defaultPawnBloodBarsPanel, defaultShortAudiosPanel, defaultNeutralCDPanel, defaultBattleGridPanel,
+            defaultWorldCardPanel,
         ];
         foreach (var panel in panels)
             LogicUtils.ClearAllOldContents(panel.Transform);
