@@ -19,7 +19,6 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
     public bool IsBackToLocalPos = true;
 
     private UIRect? _draggingPlane;
-    private ScrollView? _scrollRect;
     private IgnoreRaycast? _ignoreRayCast;
     private PointerEventData? _openPress;
     private Vector3 _localPosition;
@@ -37,6 +36,9 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
 
     /// <summary>The item's home: its parent when it started.</summary>
     public Transform? parent { get; set; }
+
+    /// <summary>Gets the drags that do not lift the item. Unless one is set, the scroll view that the item starts in.</summary>
+    public Component? Scrolled { get; set; }
 
     /// <summary>Its place among its siblings at the last press.</summary>
     public int siblingIndex { get; private set; }
@@ -74,6 +76,20 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
             Transform.Position = point;
     }
 
+    /// <summary>Whether a drag that begins with this move lifts the item.</summary>
+    public bool IsLiftedBy(Vector2 move)
+    {
+        var (across, along) = (Math.Abs(move.X), Math.Abs(move.Y));
+        return (dragDirection, SceneObject.Get<ILiftRule>()?.LiftWay) switch
+        {
+            (DragDirection.AllDirection, _) => true,
+            (DragDirection.Horizontal, _) => across > along * ClearSlope,
+            (_, LiftWay.DownOnly) => move.Y < -ClearPull && along > across * ClearSlope,
+            (_, LiftWay.UpOnly) => move.Y > ClearPull && along > across * ClearSlope,
+            _ => along > across,
+        };
+    }
+
     /// <summary>A task that calls back in the next frame.</summary>
     public IEnumerator deley(ZrCallBackVoid callback)
     {
@@ -101,7 +117,7 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
             Arm();
         AddIgnoreRayCast();
         Listeners.Raise(onBeginDragEvent, eventData);
-        _scrollRect.OrNull()?.OnBeginDrag(eventData);
+        (Scrolled.OrNull() as IBeginDragHandler)?.OnBeginDrag(eventData);
         (DropMe.isDroped, InDrag) = (false, true);
         Transform.KillTweens();
     }
@@ -122,7 +138,7 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
         if (isCanDragMe && isCanDarg)
             SetDraggedPosition(eventData);
         else
-            _scrollRect.OrNull()?.OnDrag(eventData);
+            (Scrolled.OrNull() as IDragHandler)?.OnDrag(eventData);
     }
 
     public void OnPointerUp(PointerEventData eventData)
@@ -144,7 +160,7 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
     protected override void OnStart()
     {
         parent = Transform.Parent;
-        _scrollRect = SceneObject.GetInParents<ScrollView>();
+        Scrolled ??= SceneObject.GetInParents<ScrollView>();
         _draggingPlane = SceneObject.GetInParents<Canvas>()?.SceneObject.Rect;
     }
 
@@ -176,19 +192,6 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
         (_localPosition, _localRotation) = (Transform.LocalPosition, Transform.LocalRotation);
     }
 
-    private bool IsLiftedBy(Vector2 move)
-    {
-        var (across, along) = (Math.Abs(move.X), Math.Abs(move.Y));
-        return (dragDirection, SceneObject.Get<ILiftRule>()?.LiftWay) switch
-        {
-            (DragDirection.AllDirection, _) => true,
-            (DragDirection.Horizontal, _) => across > along * ClearSlope,
-            (_, LiftWay.DownOnly) => move.Y < -ClearPull && along > across * ClearSlope,
-            (_, LiftWay.UpOnly) => move.Y > ClearPull && along > across * ClearSlope,
-            _ => along > across,
-        };
-    }
-
     private void Lift()
     {
         SetParent();
@@ -207,7 +210,7 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
     {
         InDrag = false;
         Listeners.Raise(onEndDragEvent, eventData);
-        _scrollRect.OrNull()?.OnEndDrag(eventData);
+        (Scrolled.OrNull() as IEndDragHandler)?.OnEndDrag(eventData);
         if (!isCanDragMe || !isCanDarg)
             return;
 

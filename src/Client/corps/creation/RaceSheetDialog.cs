@@ -1,0 +1,83 @@
+using System.Text;
+using Arvenhold.Client.Shell;
+
+namespace Arvenhold.Client.Corps;
+
+/// <summary>The base of the dialogs that present a people, and let the player name a deck of it and choose its skill.</summary>
+public abstract class RaceSheetDialog : ZrBaseDialog
+{
+    public RawImage BG = null!, RacePic = null!, RaceIcon = null!;
+    public Text RaceName = null!, RaceDesc = null!, CorpName = null!;
+    public SceneObject CorpNameUI = null!, SkillBtnParent = null!;
+    public InputField RenameInput = null!;
+    public ScrollRectCtrl SkillScroll = null!;
+
+    private AddCorpSkillItemCtrl? _currentSelectSkill;
+
+    /// <summary>As typed: the label may hold it in drawing order.</summary>
+    protected string DeckName
+    {
+        get;
+        set => CorpName.SetText(field = value);
+    } = "";
+
+    /// <summary>"id_level", or null when all skills of the people are locked.</summary>
+    protected string? ChosenSkill => _currentSelectSkill?.SkillIDAndLevel;
+
+    /// <summary>What a refused name gives way to.</summary>
+    protected abstract string FallbackName { get; }
+
+    public void ClickEditName()
+    {
+        (CorpNameUI.Active, RenameInput.SceneObject.Active, RenameInput.Value) = (false, true, "");
+        RenameInput.Focus();
+    }
+
+    public void EditNameEnd()
+    {
+        if (CorpNameUI.Active)
+            return;
+        CorpNameUI.Active = true;
+        string typed = RenameInput.Value.Trim();
+        bool isTooLong = Encoding.UTF8.GetByteCount(typed) > LogicUtils.GetNameMaxWeight(InputStringType.CorpName);
+        if (typed == "" || isTooLong)
+            AlertManager.ShowMini((isTooLong ? LangDicCorps.corpsNameLengthLimitTip : LangDicCorps.corpsNameNullTip).value);
+        DeckName = typed == "" || isTooLong ? FallbackName : typed;
+        RenameInput.SceneObject.Active = false;
+    }
+
+    public void Close() => HideDialog();
+
+    public override void HandleInputOnReturnEvent(int inputDialogPageId) => Close();
+
+    protected void Open(string deckName)
+    {
+        DeckName = deckName;
+        EffectUtils.ShowBlurEffect(null, BG);
+        ShowDialog();
+    }
+
+    /// <summary>The first skill that is unlocked is chosen.</summary>
+    protected void ShowPeople(RaceSimpleInfo people)
+    {
+        RaceName.SetText(people.RaceName);
+        RaceDesc.SetText(people.RaceDesc);
+        RaceIcon.Load(DeckPictures.Emblem(people.Race));
+        RacePic.Load(DeckPictures.Diorama(people.Race));
+
+        _currentSelectSkill = null;
+        LogicUtils.ClearAllOldContents(SkillBtnParent.Transform, clearImmedatia: true);
+        foreach (var skill in people.TalentSkill)
+        {
+            var item = AddCorpSkillItemCtrl.GetSkillBtn(SkillBtnParent);
+            item.Init(skill, _ =>
+            {
+                _currentSelectSkill?.OnDeslect();
+                _currentSelectSkill = item;
+            });
+            if (_currentSelectSkill == null)
+                item.OnBtnClick();
+        }
+        SkillScroll.SetConnectSizeDelta();
+    }
+}

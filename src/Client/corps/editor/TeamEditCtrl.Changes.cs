@@ -1,0 +1,132 @@
+using Arvenhold.Client.Cards;
+
+namespace Arvenhold.Client.Corps;
+
+// Every change of the deck. The deck and its figures change at once; the strips follow, and end the move.
+public partial class TeamEditCtrl
+{
+    /// <summary>The deck differs from the saved one.</summary>
+    protected bool _corpsIsChange;
+
+    /// <summary>The caller must draw the deck again.</summary>
+    protected bool _needReLoad;
+
+    public void OnAutoAddCardClick()
+    {
+        if (!IsLoaded)
+            return;
+        SyncDeck();
+        Corps.AotuFinishCorps(null);
+        ReplaceDeck(Corps.cardInCurCorps);
+    }
+
+    public void OnTempleClick()
+    {
+        if (IsLoaded)
+            RecommendCardsDialogCtrl.GetInstance().ShowDialog(_selectedCorpsRule.Id, ValueText.Of((int)_corpsModel.BaseRace), this);
+    }
+
+    public void ClearCorpsCard() => ReplaceDeck([]);
+
+    /// <summary>Makes these cards the deck, each as often as its count says. What the player lacks of them lies there in grey.</summary>
+    public void ShowCards(List<CardBaseModel> cards)
+    {
+        List<CorpsCardModel> deck = [];
+        foreach (var wanted in cards)
+        {
+            var owned = Corps.GetSameCardIdCard(Corps.ownedCardList, wanted.CardId);
+            int copies = Math.Min(wanted.Count, owned?.Count ?? 0);
+            if (copies > 0)
+                deck.Add(new() { CM = owned!, Count = copies });
+            if (copies < wanted.Count)
+                deck.Add(new() { CM = wanted, Count = wanted.Count - copies, DotHave = true });
+        }
+        ReplaceDeck(deck);
+    }
+
+    private void ReplaceDeck(List<CorpsCardModel> deck)
+    {
+        Corps.SortUnlessOrderIsKept(deck);
+        CorpsCards = deck;
+        NoteChange();
+        ShowCorpsCards();
+        AudioManager.PlayClip(DropSound);
+    }
+
+    private void AddToCorps(CorpsCardModel card)
+    {
+        ShowAdded(AddCopy(card));
+        DoAfterChangCorps();
+        if (InCardAssitanting)
+            ShowAssistant();
+    }
+
+    private void RemoveFromCorps(CorpsCardModel entry)
+    {
+        TakeCopy(entry);
+        if (entry.DotHave)
+            CorpCardList.DestroyDotHave(entry, IsRepalce: entry.Count > 0, EndMove);
+        else if (entry.Count > 0)
+            CorpCardList.RefreshCard(entry, isDragged: false, EndMove);
+        else
+            CorpCardList.RemoveCard(entry, EndMove);
+
+        DoAfterChangCorps();
+        if (!entry.DotHave)
+            HeadcardList.RefreshCard(entry, isDragged: true, null);
+        if (entry == _replaceDotHaveCard && entry.Count == 0)
+            HideAssistant();
+    }
+
+    /// <summary>An owned card takes the place of one copy that the player lacks.</summary>
+    private void Replace(CorpsCardModel lacking, CorpsCardModel card)
+    {
+        TakeCopy(lacking);
+        var added = AddCopy(card);
+        CorpCardList.DestroyDotHave(lacking, IsRepalce: lacking.Count > 0, () => ShowAdded(added));
+        DoAfterChangCorps();
+        HideAssistant();
+    }
+
+    /// <returns>The deck's entry of that card.</returns>
+    private CorpsCardModel AddCopy(CorpsCardModel card)
+    {
+        if (CorpsCards!.ElementAtOrDefault(Corps.GetSamePridIndexInList(CorpsCards!, card)) is not { } entry)
+        {
+            entry = new CorpsCardModel { CM = card.CM };
+            CorpsCards!.Insert(BattleLogic.BattleOptions.instance.NoRandHandCard ? 0 : CorpsCards.Count, entry);
+            Corps.SortUnlessOrderIsKept(CorpsCards);
+        }
+        entry.Count++;
+        return entry;
+    }
+
+    private void TakeCopy(CorpsCardModel entry)
+    {
+        if (--entry.Count == 0)
+            CorpsCards!.Remove(entry);
+    }
+
+    private void ShowAdded(CorpsCardModel entry)
+    {
+        if (CorpCardList.CardList.Contains(entry))
+            CorpCardList.RefreshCard(entry, isDragged: true, EndMove);
+        else
+            CorpCardList.InsertCard(entry, EndMove);
+    }
+
+    private void DoAfterChangCorps()
+    {
+        NoteChange();
+        showCorpsInfo(NeedShowCorpsCards: true);
+        LogicUtils.TextScaleAnimation(TxtCardCount.Transform);
+    }
+
+    private void NoteChange()
+    {
+        _corpsIsChange = _needReLoad = true;
+        BtnSave.Active = !InCardAssitanting;
+        SyncDeck();
+        HeadcardList.RefreshCardsState();
+    }
+}

@@ -1,0 +1,215 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Shell;
+
+namespace Arvenhold.Client.Corps;
+
+/// <summary>
+/// The deck editor of every mode: the deck above, the stack of owned cards ("head") below, and cards dragged between them.
+/// Its caller hides its own screen meanwhile.
+/// </summary>
+public partial class TeamEditCtrl : ZrBaseDialog
+{
+    private const string TemplatePath = "BuildOut/SceneTemplates/NewCorps/TeamEditUI.prefab";
+    private const float StackScale = 0.9f, DeckScale = 0.75f;
+
+    public Text TxtTeamName = null!, TxtCardCount = null!, TxtCardMaxCount = null!, Tips = null!;
+    public SceneObject BtnTemplate = null!, BtnSave = null!, BtnAuto = null!, BackBtn = null!, TipsInfo = null!;
+    public cardListCtrl CorpCardList = null!, HeadcardList = null!;
+    public CardFilterCtrl FilterCtrl = null!;
+    public CostCurve CostInfoBarContainer = null!;
+
+    /// <summary>On, the stack shows the cards of all peoples.</summary>
+    public SwitchController SwitchStackCards = null!;
+
+    /// <summary>Say why a strip is empty.</summary>
+    public SceneObject NoDeckCards = null!, NoStackCards = null!;
+
+    protected CorpsModel _corpsModel = null!;
+    protected CorpsRuleData _selectedCorpsRule = null!;
+
+    /// <summary>The deck as it is edited, with the cards that the player lacks. Null until it is loaded: nothing is edited then.</summary>
+    protected List<CorpsCardModel>? CorpsCards;
+
+    /// <summary>Null until the owned cards are loaded.</summary>
+    protected List<CorpsCardModel>? StackCards;
+
+    protected bool _isShowRecommend = true;
+    protected ZrCallBackobject? _callbackWhenClose;
+
+    /// <summary>The cards that were shown as new, and so are new no more once the editor closes.</summary>
+    protected readonly List<int> _newCardIdList = [];
+
+    public List<CorpsCardModel>? CardInCorps => CorpsCards;
+
+    protected static CorpsSystem Corps => CorpsSystem.GetInstance();
+
+    private bool IsLoaded => CorpsCards != null && StackCards != null;
+
+    /// <summary>Of the owned cards; those that the player lacks do not count.</summary>
+    private int MissingCards => _selectedCorpsRule.MaxCardNum - _corpsModel.TotalCount;
+
+    /// <param name="cardInCorps">Null to have them loaded.</param>
+    /// <param name="callback">At the closing, gets the deck if anything about it has changed, and otherwise null.</param>
+    /// <param name="isShowRecommend">An empty deck opens the recommended ones.</param>
+    public static TeamEditCtrl CreatTeamEditUI(CorpsModel corpsModel, List<CorpsCardModel>? cardInCorps, CorpsRuleData corpsRuleData,
+        ZrCallBackobject? callback, bool isShowRecommend = true)
+    {
+        var editor = LogicUtils.AddChild<TeamEditCtrl>(AlertManager.Panel, TemplatePath, isSetSizeZero: true)!;
+        editor._callbackWhenClose = callback;
+        editor.ShowTeamEditUI(corpsModel, cardInCorps, corpsRuleData, isShowRecommend);
+        return editor;
+    }
+
+    public virtual void ShowTeamEditUI(
+        CorpsModel corpsModel, List<CorpsCardModel>? cardInCorps, CorpsRuleData corpsRuleData, bool isShowRecommend)
+    {
+        (_corpsModel, _selectedCorpsRule, _isShowRecommend) = (corpsModel, corpsRuleData, isShowRecommend);
+        (Corps.SelectedCorps, Corps.SelecetCorpsRuleData, Corps.SelectedRaceList) = (corpsModel, corpsRuleData, corpsModel.SelectedRacelist);
+        init();
+        if (cardInCorps != null)
+            OnDeckLoaded(cardInCorps);
+        else
+            LoadDeck();
+        CheckIsHadGuide();
+        InitStackCards(includeOtherRaceCards: false);
+    }
+
+    public virtual void init()
+    {
+        TxtTeamName.SetText(_corpsModel.CorpsName);
+        BtnSave.Active = false;
+        Touches.MultiTouch = false;
+        HeadBannerCtrl.GetInstance()?.SceneObject.Active = false;
+        SwitchStackCards.SceneObject.Active = ConfigSystem.GetInstance().GetValueByKey("IsShowOtherRaceCards") == "1";
+        SwitchStackCards.IsON = false;
+        SwitchStackCards.OnSwitchChange.AddListener(InitStackCards);
+    }
+
+    public virtual void InitStackCards(bool includeOtherRaceCards)
+    {
+        string loading = AlertManager.ShowLoading();
+        Corps.LoadOwnedCards(() =>
+        {
+            AlertManager.HideLoading(loading);
+            if (IsDestroyed)
+                return;
+            Corps.GetStakCards(includeOtherRaceCards);
+            StackCards = [.. Corps.StackCards];
+            EndAssistant();
+            RefreshStackCards(isNewStack: true);
+            RecommendIfEmpty();
+        }, error =>
+        {
+            AlertManager.HideLoading(loading);
+            AlertManager.ShowMini(error);
+        });
+    }
+
+    /// <param name="isNewStack">The filter starts afresh.</param>
+    public void RefreshStackCards(bool isNewStack)
+    {
+        if (StackCards == null)
+            return;
+        if (isNewStack || FilterCtrl.SelectedKey == null)
+            FilterCtrl.Load(this);
+        ShowInStack(StackCards.FindAll(FilterCtrl.Matches));
+        ShowGuides();
+    }
+
+    public void ShowCorpsCards()
+    {
+        showCorpsInfo(NeedShowCorpsCards: false);
+        CorpCardList.ShowCard(CorpsCards, DeckScale, isCardInhead: false, SceneObject, isNeedNewTag: false);
+    }
+
+    /// <summary>Shows the counts and the curve. A deck that is full of owned cards drops those that the player lacks.</summary>
+    /// <param name="NeedShowCorpsCards">False when the caller draws the deck's strip anyway.</param>
+    public virtual void showCorpsInfo(bool NeedShowCorpsCards)
+    {
+        if (CorpsCards == null)
+            return;
+        _corpsModel.StatisticCardType();
+        bool isShort = MissingCards > 0;
+        if (!isShort && CorpsCards.RemoveAll(entry => entry.DotHave) > 0 && NeedShowCorpsCards)
+            CorpCardList.ShowCard(CorpsCards, DeckScale, isCardInhead: false, SceneObject, isNeedNewTag: false);
+        if (!isShort && InCardAssitanting)
+            HideAssistant();
+
+        TxtTeamName.SetText(_corpsModel.CorpsName);
+        TxtCardCount.SetText(ValueText.Of(_corpsModel.TotalCount));
+        TxtCardCount.Color = Theme.Color(isShort ? "warning" : "good");
+        TxtCardMaxCount.SetText($"/{_selectedCorpsRule.MaxCardNum}");
+        Tips.SetText(LangDicTeamEdit.corpsLackCardCountTip.Format(MissingCards));
+        (BtnAuto.Active, TipsInfo.Active, NoDeckCards.Active) = (isShort, isShort && !InCardAssitanting, CorpsCards.Count == 0);
+        CostInfoBarContainer.Show(CorpsCards);
+    }
+
+    protected override void OnEnabled()
+    {
+        DragMe.onBeginDragEvent += HandleBeginDrag;
+        DragMe.onEndDragEvent += HandleEndDrag;
+        DropMe.OnWillDroped += OnWillDroped;
+        CardIconBaseCtrl.OnClick += OnCardClick;
+    }
+
+    protected override void OnDisabled()
+    {
+        DragMe.onBeginDragEvent -= HandleBeginDrag;
+        DragMe.onEndDragEvent -= HandleEndDrag;
+        DropMe.OnWillDroped -= OnWillDroped;
+        CardIconBaseCtrl.OnClick -= OnCardClick;
+    }
+
+    // Also when a change of screen takes the editor away.
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (World.Current.IsEnding)
+            return;
+        Touches.MultiTouch = true;
+        HeadBannerCtrl.GetInstance()?.SceneObject.Active = true;
+    }
+
+    /// <summary>Hands the owned part of the deck to all that count it: the admission check, the totals and the save.</summary>
+    protected void SyncDeck()
+    {
+        _corpsModel.Cards = Corps.cardInCurCorps = Corps.clearCardNotOwened(CorpsCards!);
+        _corpsModel.StatisticCardType();
+    }
+
+    private void LoadDeck() => Corps.LoadCard(() =>
+    {
+        if (!IsDestroyed)
+            OnDeckLoaded(Corps.cardInCurCorps);
+    }, error =>
+    {
+        AlertManager.ShowMini(error);
+        if (!IsDestroyed && _corpsModel.CardPrIds.Count == 0)
+            OnDeckLoaded([]);
+    });
+
+    private void OnDeckLoaded(List<CorpsCardModel> cards)
+    {
+        CorpsCards = cards;
+        SyncDeck();
+        ShowCorpsCards();
+        HeadcardList.RefreshCardsState();
+        RecommendIfEmpty();
+    }
+
+    private void RecommendIfEmpty()
+    {
+        if (!IsLoaded)
+            return;
+        if (_isShowRecommend && CorpsCards is [])
+            OnTempleClick();
+        _isShowRecommend = false;
+    }
+
+    private void ShowInStack(List<CorpsCardModel> entries)
+    {
+        _newCardIdList.AddRange(entries.Where(entry => entry.CM.IsNew).Select(entry => entry.CM.CardId));
+        HeadcardList.ShowCard(entries, StackScale, isCardInhead: true, SceneObject, isNeedNewTag: true);
+        NoStackCards.Active = entries.Count == 0;
+    }
+}

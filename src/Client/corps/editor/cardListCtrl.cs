@@ -1,0 +1,96 @@
+using Arvenhold.Client.Cards;
+
+namespace Arvenhold.Client.Corps;
+
+/// <summary>
+/// A strip of card icons in a deck editor: the deck in a straight row, or the stack ("head") on an arc. The entries are the
+/// editor's own objects; it changes them and then tells the strip, one change at a time.
+/// </summary>
+public sealed partial class cardListCtrl : Component
+{
+    /// <summary>A longer stack begins at the view's left edge; a shorter one is centred.</summary>
+    private const int MostCentred = 6;
+    private const float LeftEdge = -815;
+
+    /// <summary>The scroll view's content.</summary>
+    public UIRect CardAnchor = null!;
+
+    public ScrollView ScrollRect = null!;
+    public Transform? CircleCnter;
+
+    /// <summary>False where a stack's icons show their counts, and not whether the deck takes them.</summary>
+    public bool IsNormalCorps = true;
+
+    public float cellWidth = 130, cellHight = 190;
+
+    private readonly List<CardIconForUICtrl> _icons = [];
+    private bool _isCardInHead, _isNeedNewTag;
+    private SceneObject? _parent;
+    private float _itemSize = 1;
+
+    /// <summary>The entries on show, in their order.</summary>
+    public List<CorpsCardModel> CardList { get; private set; } = [];
+
+    private static CorpsSystem Corps => CorpsSystem.GetInstance();
+
+    private bool IsCentred => _isCardInHead && _icons.Count <= MostCentred;
+
+    private bool ShowsCanAdd => _isCardInHead && IsNormalCorps;
+
+    /// <summary>One icon for each entry of <see cref="CardList"/>.</summary>
+    public IReadOnlyList<CardIconForUICtrl> GetCardList() => _icons;
+
+    /// <summary>Makes all icons anew. A change that is still under way is cut short, and calls back.</summary>
+    /// <param name="parent">The dialog to which a card's information screen returns.</param>
+    public void ShowCard(List<CorpsCardModel>? cards, float itemSize, bool isCardInhead, SceneObject? parent, bool isNeedNewTag)
+    {
+        if (cards == null)
+            return;
+        (_itemSize, _isCardInHead, _parent, _isNeedNewTag, CardList) = (itemSize, isCardInhead, parent, isNeedNewTag, [.. cards]);
+        _icons.ForEach(Discard);
+        _icons.Clear();
+        _icons.AddRange(CardList.Select(CreateCard));
+
+        _scrolling?.Kill();
+        ScrollRect.StopMovement();
+        CardAnchor.Pivot = new Vector2(IsCentred ? 0.5f : 0, 0.5f);
+        LayoutList();
+        CardAnchor.Transform.LocalPosition = CardAnchor.Transform.LocalPosition with { X = IsCentred ? 0 : LeftEdge };
+        EndChange();
+    }
+
+    /// <summary>Each icon of a stack asks again whether the deck takes its card.</summary>
+    public void RefreshCardsState()
+    {
+        if (ShowsCanAdd)
+            _icons.ForEach(icon => icon.SetCanAddToCurCorpsState());
+    }
+
+    private static void Discard(CardIconForUICtrl icon)
+    {
+        icon.SceneObject.Active = false;
+        icon.SceneObject.Destroy();
+    }
+
+    private CardIconForUICtrl CreateCard(CorpsCardModel entry)
+    {
+        var icon = DeckIcons.Make(entry, CardAnchor.Transform, _itemSize, _isCardInHead, ShowsCanAdd, _parent);
+        if (_isNeedNewTag)
+            icon.ShowNewCardTagBySelf();
+        if (_isCardInHead && CircleCnter != null)
+        {
+            var arc = icon.SceneObject.Add<CardCircleCtrl>();
+            (arc.CircleCnter, arc.CardAnchor) = (CircleCnter, CardAnchor.Transform);
+        }
+        return icon;
+    }
+
+    private void LayoutList()
+    {
+        CardAnchor.Size = new Vector2(cellWidth * _icons.Count, cellHight);
+        for (int i = 0; i < _icons.Count; i++)
+            _icons[i].Transform.LocalPosition = _icons[i].Transform.LocalPosition with { X = CellCentre(i) };
+    }
+
+    private float CellCentre(int index) => cellWidth * (index + 0.5f - CardAnchor.Pivot.X * _icons.Count);
+}

@@ -1,0 +1,104 @@
+using System.Collections;
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Collection;
+
+namespace Arvenhold.Client.Corps;
+
+// The chosen deck's cards on the table.
+public sealed partial class NewCorpsEditScene
+{
+    private const int HintedCard = 6, CardsForHint = 30;
+    private const float DealSeconds = 0.2f;
+
+    public Transform CardContener = null!, CardHideContener = null!;
+    public ScrollRectCtrl ScrollRectCtrl = null!;
+
+    /// <summary>Says why the table is empty.</summary>
+    public SceneObject NoCards = null!;
+
+    private readonly List<CardIconForUICtrl> _showCardList = [];
+    private readonly Queue<CardIconForUICtrl> _hideCardList = [];
+    private TaskHandle? _showing;
+    private AutoSizeTipBoxCtrl? _longPressHint;
+
+    // Hiding the screen ends its task, which goes on from where it was.
+    protected override void OnEnabled()
+    {
+        CardIconBaseCtrl.OnClick += OnCardClick;
+        LayOutCards();
+    }
+
+    protected override void OnDisabled()
+    {
+        CardIconBaseCtrl.OnClick -= OnCardClick;
+        _longPressHint.OrNull()?.SceneObject.Destroy();
+    }
+
+    private void OnCardClick(SceneObject icon) =>
+        CardsInfoDataManager.GetInstance().SetCardsData(Chosen?.LoadedCards?.ConvertAll(entry => entry.CM) ?? []);
+
+    private void PutCardsAway()
+    {
+        StopTask(_showing);
+        _longPressHint.OrNull()?.SceneObject.Destroy();
+        foreach (var icon in _showCardList)
+        {
+            icon.Transform.SetParent(CardHideContener, keepWorldPlacement: false);
+            _hideCardList.Enqueue(icon);
+        }
+        _showCardList.Clear();
+        ScrollRectCtrl.StopMovement();
+        ScrollRectCtrl.Content.AnchoredPosition = Vector2.Zero;
+        NoCards.Active = Chosen?.LoadedCards is [];
+    }
+
+    private void LayOutCards()
+    {
+        StopTask(_showing);
+        if (SceneObject.IsActiveInTree && Chosen?.LoadedCards is { } cards && _showCardList.Count < cards.Count)
+            _showing = StartTask(ShowCards(cards));
+    }
+
+    private IEnumerator ShowCards(List<CorpsCardModel> cards)
+    {
+        while (_showCardList.Count < cards.Count)
+        {
+            Deal(cards[_showCardList.Count]);
+            yield return Wait.EndOfFrame;
+        }
+
+        ScrollRectCtrl.SetConnectSizeDelta();
+        yield return Wait.Seconds(DealSeconds);
+        HintAtLongPress();
+    }
+
+    private void Deal(CorpsCardModel entry)
+    {
+        if (_hideCardList.TryDequeue(out var icon))
+        {
+            icon.Transform.SetParent(CardContener, keepWorldPlacement: false);
+            icon.RefreshData(entry);
+        }
+        else
+        {
+            icon = CardIconForUICtrl.ShowCard(entry.CM, CardContener, corpsType: CorpsType.CorpsScene, corpsCardModel: entry)
+                .Get<CardIconForUICtrl>()!;
+        }
+
+        icon.ShowCardCount(entry.Count);
+        icon.Transform.KillTweens();
+        icon.Transform.LocalScale = new Vector3(0.6f);
+        icon.Transform.TweenScale(1, DealSeconds).WithEase(Ease.OutBack);
+        _showCardList.Add(icon);
+    }
+
+    private void HintAtLongPress()
+    {
+        if (Cookie.GetPrivate("LongPress") is { Length: > 0 } || Chosen?.CardCount < CardsForHint || _showCardList.Count <= HintedCard
+            || Shell.ZrBaseDialog.IsAnyOpen)
+            return;
+        _longPressHint = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
+        _longPressHint.Show(_showCardList[HintedCard].CartRectTransform, null, LangDicCorps.longPressTip.value,
+            posAnchor: PosType.Right, posSpace: new Vector2(0, 180), canClick: false, useSelectable: true);
+    }
+}

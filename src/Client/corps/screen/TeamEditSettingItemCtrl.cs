@@ -1,0 +1,78 @@
+namespace Arvenhold.Client.Corps;
+
+/// <summary>A row of the deck list: short, or tall with the deck's skill and settings while it is the chosen one.</summary>
+public sealed class TeamEditSettingItemCtrl : DeckPlateCtrl
+{
+    private const string TemplateName = "TeamEditSettingDetailItem";
+    private const float SmallHeight = 124, BigHeight = 466;
+
+    public Image LockIcon = null!;
+    public Text TxtUnlockTip = null!;
+    public SceneObject DetailParent = null!;
+
+    private bool _isDetail;
+    private int _maxCorpCardCount;
+    private ZrCallBackString? _itemSelectCallBack;
+    private CorpsSettingCtrl.CorpSettingCallBack? _corpSettingCallBack;
+    private SettingBtnType _settingBtnType;
+
+    public static TeamEditSettingItemCtrl GetItem(SceneObject parentObj) => LogicUtils.AddChild<TeamEditSettingItemCtrl>(
+        parentObj, "BuildOut/SceneTemplates/NewCorps/" + TemplateName, goName: TemplateName)!;
+
+    /// <param name="isDetail">The row is the chosen one, and says so at once through <paramref name="selectCallBack"/>.</param>
+    public void InitItem(CorpsModel corpsModel, bool isDetail, int maxCardCount, ZrCallBackString? skillBtnClickCallBack,
+        ZrCallBackString? selectCallBack, CorpsSettingCtrl.CorpSettingCallBack? corpSettingCallBack, SettingBtnType settingBtnType)
+    {
+        (_maxCorpCardCount, _itemSelectCallBack) = (maxCardCount, selectCallBack);
+        (_corpSettingCallBack, _settingBtnType) = (corpSettingCallBack, settingBtnType);
+        ShowDeck(corpsModel, corpsModel.CurrentRaceSimpleInfo, skillBtnClickCallBack);
+        ShowCardCount(corpsModel.CardCount, maxCardCount);
+        SetLockShow(corpsModel.CurrentRaceSimpleInfo.IsUnlock);
+        ShowSimple();
+        if (isDetail)
+            OnClickDetailItem();
+    }
+
+    /// <summary>Draws the row again after its deck has changed.</summary>
+    public void EditFinishRefresh(CorpsModel corpsModel)
+    {
+        CorpsModel = corpsModel;
+        TeamName.SetText(corpsModel.CorpsName);
+        ShowFlag(corpsModel.FlagID);
+        ShowCardCount(corpsModel.CardCount, _maxCorpCardCount);
+        if (corpsModel.RaceSkillIdAndLv != RaceSkill?.SkillIDAndLevel)
+            UpdateSkillBtn(corpsModel.RaceSkillIdAndLv);
+    }
+
+    public void OnClickDetailItem()
+    {
+        if (!CorpsModel.CurrentRaceSimpleInfo.IsUnlock)
+        {
+            AlertManager.ShowMini(CorpsModel.CurrentRaceSimpleInfo.UnlockTip);
+        }
+        else if (!_isDetail)
+        {
+            SetItemShow(isDetail: true);
+            _itemSelectCallBack?.Invoke(ValueText.Of(CorpsModel.CorpsId));
+        }
+    }
+
+    public void ShowSimple() => SetItemShow(isDetail: false);
+
+    public void ClickSettingBtn() =>
+        CorpsSettingCtrl.GetCorpSetting().Show(CorpsModel, _maxCorpCardCount, _corpSettingCallBack, _settingBtnType);
+
+    private void SetItemShow(bool isDetail)
+    {
+        DetailParent.Active = _isDetail = isDetail;
+        ItemRect.Height = isDetail ? BigHeight : SmallHeight;
+        SetSelected(isDetail);
+    }
+
+    private void SetLockShow(bool isUnlock)
+    {
+        TeamName.SceneObject.Active = TxtCardCountInCorps.SceneObject.Active = isUnlock;
+        LockIcon.SceneObject.Active = TxtUnlockTip.SceneObject.Active = RaceBg.IsGrey = !isUnlock;
+        TxtUnlockTip.SetText(CorpsModel.CurrentRaceSimpleInfo.UnlockTip);
+    }
+}

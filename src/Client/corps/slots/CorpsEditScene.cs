@@ -1,0 +1,99 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
+
+namespace Arvenhold.Client.Corps;
+
+/// <summary>Shows one deck, by the id that it is opened with, above the owned cards outside it, and fills it at random.</summary>
+public sealed class CorpsEditScene : ZrBaseScene
+{
+    public DeckCountsView Counts = null!;
+    public Text TxtAverageCost = null!;
+    public ZrGridLayoutGroup CardHeapLayOutCtrl = null!, CorpsLayoutCtrl = null!;
+    public Template CardTemplate = null!;
+
+    /// <summary>Null until the deck and the owned cards are both loaded.</summary>
+    private CorpsModel? _model;
+
+    public bool IsNeedSave { get; private set; }
+
+    private static CorpsSystem Corps => CorpsSystem.GetInstance();
+
+    public void OnClickAuto()
+    {
+        if (_model == null)
+            return;
+        Log.Info("自动组建卡组");
+        while (Corps.StackCards.FindAll(entry => Corps.CanAddToCardInCorp(entry)) is { Count: > 0 } admitted)
+        {
+            Corps.addToCardInCurCorpsList(new CorpsCardModel { CM = admitted[Chance.Range(0, admitted.Count)].CM, Count = 1 });
+            IsNeedSave = true;
+        }
+        RefreshCorpsInfo(_model);
+    }
+
+    /// <summary>A save that fails leaves the screen open.</summary>
+    public void OnClickFinished()
+    {
+        if (!IsNeedSave)
+        {
+            ZrSceneManager.inst.ReturnScene();
+            return;
+        }
+
+        Log.Info("完成卡组编辑！");
+        RpcClient.For(this).Once().RpcWait(CorpsSystem.Routes + "on_save", _model!.SaveRequest(), _ =>
+        {
+            AlertManager.ShowMini(LangDicCorps.saveOver.value);
+            ZrSceneManager.inst.ReturnScene();
+        }, AlertManager.ShowMini);
+    }
+
+    public override void OnSceneCreated()
+    {
+        string id = ValueText.Of(sceneData.objParam);
+        Log.Info("初始化卡组编辑界面！参数：" + id);
+        var request = new MessageMap { ["corpsId"] = id, ["pid"] = Player.LocalPlayer.PlayerID };
+        RpcClient.For(this).Rpc(CorpsSystem.Routes + "on_getPlayerSelectedCorps", request, reply =>
+        {
+            var deck = new CorpsModel(reply);
+            Corps.LoadCorps(deck.CorpsType, () => Corps.LoadOwnedCards(() => InitWithData(deck), AlertManager.ShowMini), null);
+        }, AlertManager.ShowMini);
+    }
+
+    private void InitWithData(CorpsModel deck)
+    {
+        if (IsDestroyed)
+            return;
+        Log.Info($"初始化成功！拥有卡牌数量：{Corps.ownedCardList.Count}");
+        (Corps.SelectedCorps, Corps.SelectedRaceList) = (_model = deck, deck.SelectedRacelist);
+        Corps.SelecetCorpsRuleData = Corps.DicCropsRule.GetValueOrDefault(deck.CorpsType);
+        Corps.GetStakCards(includeOtherRaceCards: false);
+        deck.Cards = Corps.cardInCurCorps =
+        [
+            .. Corps.ownedCardList.Where(card => deck.CardPrIds.ContainsKey(card.PrId))
+                .Select(card => new CorpsCardModel { CM = card, Count = deck.CardPrIds[card.PrId] }),
+        ];
+        RefreshCorpsInfo(deck);
+    }
+
+    private void RefreshCorpsInfo(CorpsModel deck)
+    {
+        deck.StatisticCardCost();
+        deck.StatisticCardType();
+        Counts.Show(deck);
+        TxtAverageCost.SetText(CorpsModel.CostText(deck.AverageCost));
+        Fill(CorpsLayoutCtrl, Corps.SortByCardCost(deck.Cards));
+        Fill(CardHeapLayOutCtrl, Corps.StackCards
+            .Select(owned => new CorpsCardModel { CM = owned.CM, Count = owned.Count - Corps.GetCardCountInList(deck.Cards, owned) })
+            .Where(spare => spare.Count > 0));
+    }
+
+    private void Fill(ZrGridLayoutGroup ring, IEnumerable<CorpsCardModel> entries)
+    {
+        for (ring.SelectdIndex = 0; ring.SelectedData != null;)
+            ring.RemoveChild(0);
+        foreach (var entry in entries)
+            ring.AddChild(CardTemplate, entry);
+        ring.Reposition();
+    }
+}

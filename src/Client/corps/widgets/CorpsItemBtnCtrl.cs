@@ -1,0 +1,27 @@
+using Arvenhold.Client.Modes;
+
+namespace Arvenhold.Client.Corps;
+
+/// <summary>One of the decks among which the player chooses before a story battle.</summary>
+public sealed class CorpsItemBtnCtrl : Component
+{
+    public const string TemplatePath = "BuildOut/SceneTemplates/NewCorps/CorpsItemBtn";
+
+    public Text TeamName = null!;
+    public RawImage RaceBg = null!;
+    public Text TxtCardCountInCorps = null!;
+
+    private CorpsModel _corpsModel = null!;
+    private Action<CorpsModel>? _onSelect;
+
+    public void ShowCorps(CorpsModel corpsModel, Action<CorpsModel> onSelect)
+    {
+        (_corpsModel, _onSelect) = (corpsModel, onSelect);
+        var rule = StageBattleSystem.GetInstance().DicCorpsRuleData.GetValueOrDefault(corpsModel.CorpsType);
+        TeamName.SetText(corpsModel.CorpsName);
+        TxtCardCountInCorps.SetText($"{corpsModel.CardCount}/{rule?.MaxCardNum ?? LogicUtils.GetMaxCardCountInCorps()}");
+        RaceBg.Load(DeckPictures.Plate(corpsModel.BaseRace, isSelected: false));
+    }
+
+    public void OnClick() => _onSelect?.Invoke(_corpsModel);
+}

@@ -1,0 +1,54 @@
+using System.Collections;
+
+namespace Arvenhold.Client.Modes;
+
+/// <summary>A speech bubble that grows with its text.</summary>
+public sealed class StageTipCtrl : Component
+{
+    private const float Padding = 30, ShownSeconds = 1.5f, FadeSeconds = 0.5f;
+
+    public Image BG = null!;
+    public Text Info = null!;
+    public AlphaGroup FadeCanvasGroup = null!;
+
+    private Tween? _currentAnimation;
+    private bool _isInShow;
+
+    /// <summary>The bubble fades by itself. Until it begins to, further texts are refused.</summary>
+    public void ShowInfo(string info)
+    {
+        if (_isInShow)
+            return;
+        _currentAnimation?.Kill();
+        ShowInfoWithoutAutoHide(info);
+        if (SceneObject.IsActiveInTree)
+            StartTask(Hide());
+    }
+
+    public void ShowInfoWithoutAutoHide(string info)
+    {
+        SceneObject.Active = true;
+        UpdateInfo(info);
+        Info.Rect.Height = Info.PreferredHeight;
+        BG.Rect.Height = Info.PreferredHeight + Padding;
+        FadeCanvasGroup.Alpha = 1;
+    }
+
+    public void UpdateInfo(string info) => Info.SetText(info);
+
+    public void HideImmediate() => SceneObject.Active = false;
+
+    protected override void OnDisabled()
+    {
+        _currentAnimation?.Kill();
+        (_isInShow, FadeCanvasGroup.Alpha) = (false, 1);
+    }
+
+    private IEnumerator Hide()
+    {
+        _isInShow = true;
+        yield return Wait.Seconds(ShownSeconds);
+        _isInShow = false;
+        _currentAnimation = FadeCanvasGroup.TweenAlpha(0, FadeSeconds).OnComplete(HideImmediate);
+    }
+}

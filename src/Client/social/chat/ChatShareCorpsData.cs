@@ -1,0 +1,33 @@
+using Arvenhold.Client.Corps;
+
+namespace Arvenhold.Client.Social;
+
+/// <summary>A chat message that shares a deck.</summary>
+public sealed class ChatShareCorpsData
+{
+    public string id = "";
+    public string pidSender = "";
+    public string sendPlayerNickName = "";
+    public string CorpsName = "";
+    public int CorpsRace;
+    public string CorpsSkill = "";
+
+    /// <summary>Card ids joined by commas, one for each copy.</summary>
+    public string CorpsCardsStr = "";
+
+    public string CorpsCountInfo = "";
+
+    /// <summary>The text in which a deck with its cards loaded travels. It has no escapes, so the name loses its semicolons.</summary>
+    public static string ShareTextOf(CorpsModel deck)
+    {
+        var ids = deck.Cards.SelectMany(entry => Enumerable.Repeat(entry.CM.CardId, entry.Count)).ToList();
+        return string.Join(';', deck.CorpsName.Replace(';', ','), (int)deck.BaseRace, deck.RaceSkillIdAndLv, string.Join(',', ids),
+            $"{ids.Count}/{LogicUtils.GetMaxCardCountInCorps()}");
+    }
+
+    /// <summary>Null for a text of another form: it comes from another player.</summary>
+    public static ChatShareCorpsData? Parse(string shareText) =>
+        shareText.Split(';') is [var name, var race, var skill, var cards, var count] && int.TryParse(race, out int number)
+            ? new() { CorpsName = name, CorpsRace = number, CorpsSkill = skill, CorpsCardsStr = cards, CorpsCountInfo = count }
+            : null;
+}
