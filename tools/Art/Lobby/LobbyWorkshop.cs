@@ -14,7 +14,7 @@ public sealed class LobbyWorkshop : Workshop
 
     private static readonly int[] LargeItems = [1, 5, 9];
 
-    private static readonly Lighting OnTheTable = new()
+    internal static readonly Lighting OnTheTable = new()
     {
         KeyFrom = (-.35, .62, .72), Key = (Paint)0xFFE0B4 * 1.5, Fill = (Paint)0x8CA4E0 * .55, Rim = (Paint)0xFFC880 * 1.3,
         IsCutOut = true,

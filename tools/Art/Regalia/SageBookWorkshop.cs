@@ -42,7 +42,8 @@ public sealed class SageBookWorkshop : Workshop
             rarities.Add($"res_card_l_{rarity + 1}", Stack(Named($"rarity-{rarity}")));
     }
 
-    private static Picture Table()
+    /// <summary>The bare oak of a table that fills the screen.</summary>
+    internal static Picture Planks()
     {
         var picture = new Picture(1920, 1080, 1);
         picture.Fill(picture.Area(), Hex(0x140A06));
@@ -51,9 +52,13 @@ public sealed class SageBookWorkshop : Workshop
             var wood = Material.Oak with { Face = Hex(0x6A3F21).Darker(plank * 3 % 4 * 0.06f) };
             picture.Emboss(Box(-20, plank * 164 - 30, 1960, 161, 3), wood, 3);
         }
+        return picture;
+    }
 
+    private static Picture Table()
+    {
         var cloth = Box(150, -20, 1620, 1120);
-        return picture.Shadow(cloth, 5).Fill(cloth, Hex(0x223655)).Stroke(cloth.Grow(-14), Edge.Fade(0.7f), 4)
+        return Planks().Shadow(cloth, 5).Fill(cloth, Hex(0x223655)).Stroke(cloth.Grow(-14), Edge.Fade(0.7f), 4)
             .Stroke(cloth.Grow(-26), Edge.Fade(0.4f), 1.5f)
             .Fill(Circle(1800, 620, 620), Ink.Light(Lantern.Fade(0.4f)))
             .Fill(Oval(960, 540, 1400, 860), Ink.Outward(Night.Fade(0), Night.Fade(0), Night.Fade(0.25f), Night.Fade(0.9f)));
@@ -115,7 +120,7 @@ public sealed class SageBookWorkshop : Workshop
         .Plaque(Svg("M262 4 H26 L4 54 L26 104 H262Z"), rim, cloth, 4)
         .Fill(Box(230, 3, 22, 103), Ink.Across(Black.Fade(0), Black.Fade(0.6f)));
 
-    private static Picture Seal(Shape emblem, SKColor color, Material rim) =>
+    internal static Picture Seal(Shape emblem, SKColor color, Material rim) =>
         new Picture(80, 80).Plaque(Circle(40, 39, 36), rim, Material.Enamel(color), 4).Solid(emblem, Material.Ivory, 1.5f);
 
     private static Picture Shield(Heraldry people) => new Picture(136, 152)

@@ -32,7 +32,7 @@ public partial class TeamEditCtrl
         if (Guides.JudgeIsNeedGuide(NewPlayerGuide, DragStep))
         {
             SetDragTag();
-            Guides.ShowGuide(NewPlayerGuide, DragStep);
+            Guides.ShowGuide(NewPlayerGuide, DragStep, null, null, null, isFinishThisStep: true, isShowSimpleDialog: false);
         }
     }
 

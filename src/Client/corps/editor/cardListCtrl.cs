@@ -75,6 +75,9 @@ public sealed partial class cardListCtrl : Component
     private CardIconForUICtrl CreateCard(CorpsCardModel entry)
     {
         var icon = DeckIcons.Make(entry, CardAnchor.Transform, _itemSize, _isCardInHead, ShowsCanAdd, _parent);
+
+        // Hung on the left edge, it stays where it is when the row grows.
+        icon.CartRectTransform.AnchorMin = icon.CartRectTransform.AnchorMax = new Vector2(0, 0.5f);
         if (_isNeedNewTag)
             icon.ShowNewCardTagBySelf();
         if (_isCardInHead && CircleCnter != null)

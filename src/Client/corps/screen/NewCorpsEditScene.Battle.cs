@@ -62,7 +62,8 @@ public sealed partial class NewCorpsEditScene
         {
             Log.Info("开始匹配！");
             var mode = _battleMode == BattleMode.Stage ? BattleMode.Train : _battleMode;
-            MatchScene.CreateMatchScene(new MatchSceneData(_stageBattleId, mode, Player.LocalPlayer.PlayerID, false, false, deck.CorpsId));
+            var match = new MatchSceneData(_stageBattleId, mode, Player.LocalPlayer.PlayerID, selectedCorpsId: deck.CorpsId);
+            MatchScene.CreateMatchScene(match, isCancelReEnter: false);
         }
     }
 }

@@ -5,7 +5,7 @@ using Arvenhold.Client.Social;
 
 namespace Arvenhold.Client.Corps;
 
-/// <summary>A deck from the chat. The player looks at it, and copies what he owns of it over a deck of his or into a new one.</summary>
+/// <summary>A deck from the chat. What the viewer owns of it can be copied over one of their decks, or into a new one.</summary>
 public sealed class MsgCorpsDetailDialogCtrl : ZrBaseDialog
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/Chat/MsgCorpsDetailDialog";

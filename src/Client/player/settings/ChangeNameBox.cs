@@ -5,7 +5,7 @@ namespace Arvenhold.Client.Players;
 /// <summary>Asks for a new name, the player's own or a deck's. Checking and sending it is the caller's business.</summary>
 public sealed class ChangeNameBox : ZrBaseDialog
 {
-    private const string TemplatePath = "BuildOut/UIPrefabs/Dialog/ChangeNameBoxUI";
+    private const string TemplatePath = "BuildOut/UITemplates/Dialog/ChangeNameBoxUI";
 
     private static ChangeNameBox? _instance;
 
