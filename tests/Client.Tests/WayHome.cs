@@ -7,7 +7,7 @@ public sealed class WayHome(Pilot pilot)
     private static readonly string[] WaysHome =
     [
         "LoadingAlert/Box/Buttons/Ok", "Choice/Guest", "LogIn/Back", "SignUp/Back", "Quick/Enter", "Page/Continue",
-        "Page/Start", "ChoosePage/New", "Box/Confirm",
+        "Page/Start", "ChoosePage/New", "Box/Confirm", "\"Save As It Is\"", "TeamEditUI/Done",
     ];
 
     private static bool IsInUsableLobby =>

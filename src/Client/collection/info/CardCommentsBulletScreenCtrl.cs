@@ -25,7 +25,6 @@ public sealed class CardCommentsBulletScreenCtrl : Component
     private readonly Queue<BulletScreenItemCtrl> _idleItems = [], _waitingItems = [];
     private readonly Queue<float> _lanes = [];
     private Vector2 _halfScreen;
-    private string _pushName = "";
     private ZrCallBackString? _sendCallBack;
     private bool _isSending, _isOn = true;
 
@@ -35,13 +34,13 @@ public sealed class CardCommentsBulletScreenCtrl : Component
     /// <param name="buletScreenCmd">The push that brings the comments.</param>
     public void Init(string buletScreenCmd, ZrCallBackString? sendCallBack)
     {
-        (_pushName, _sendCallBack, _halfScreen) = (buletScreenCmd, sendCallBack, ZrBaseApp.inst!.canvasSize / 2);
+        (_sendCallBack, _halfScreen) = (sendCallBack, ZrBaseApp.inst!.canvasSize / 2);
         SendBtnText.SetText(LangDicCardInfo.commentBtnSend);
         CommentBtnText.SetText(LangDicCardInfo.commentLabel);
         BulletBtnText.SetText(LangDicCardInfo.commentBulletLabel);
         BulletScreenInput.Placeholder?.SetText(LangDicCardInfo.commentInputTip);
         InitBulletScreenPosition();
-        RpcClient.inst.On(_pushName, OnReciveBulletScreen);
+        RpcClient.For(this).On(buletScreenCmd, OnReciveBulletScreen);
     }
 
     public void NowSetComment(string comment) => BulletScreenInput.Value = comment;
@@ -74,6 +73,13 @@ public sealed class CardCommentsBulletScreenCtrl : Component
         if (text.Length is 0 or > LongestComment || _isSending)
         {
             AlertManager.ShowMini(LangDicCardInfo.commentErrorTip.value);
+            return;
+        }
+
+        // No answer is awaited, so this is the only failure that can be told.
+        if (!RpcClient.inst.isConnected)
+        {
+            AlertManager.ShowMini(LangDicTeamEdit.serverConnectError.value);
             return;
         }
 
@@ -110,13 +116,6 @@ public sealed class CardCommentsBulletScreenCtrl : Component
         Switch.IsON = _isOn = Cookie.GetPrivate(SwitchKey, "1") == "1";
         Switch.OnSwitchChange.RemoveAllListeners();
         Switch.OnSwitchChange.AddListener(OnSwitchBulletChange);
-    }
-
-    protected override void OnDestroyed()
-    {
-        // A batch may still be on its way, and a push that nobody listens to is logged as an error.
-        if (_pushName != "")
-            RpcClient.inst.On(_pushName, static _ => { });
     }
 
     private void InitBulletScreenPosition()

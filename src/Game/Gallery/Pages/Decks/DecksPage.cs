@@ -1,5 +1,3 @@
-using Arvenhold.Client.Corps;
-
 namespace Arvenhold.Game.Gallery.Pages;
 
 /// <summary>The deck screen of a player who leads three peoples, with its dialogs.</summary>

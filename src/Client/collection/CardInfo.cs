@@ -1,0 +1,11 @@
+using Arvenhold.Client.Cards;
+
+namespace Arvenhold.Client.Collection;
+
+/// <summary>A table of card attributes, whole and by side. Scripts make these; the client itself reads none.</summary>
+public sealed class CardInfo
+{
+    public List<CardData> Data = [], RedFactionCards = [], BlueFactionCards = [];
+}
+
+public sealed record CardIdAndLevel(string CardId, int Level);

@@ -1,0 +1,223 @@
+namespace Arvenhold.Client.Tests;
+
+public sealed class DeckEditorTests : DeckTest
+{
+    private const int Pikes = 103, Caplings = 601, Queen = 107;
+    private const float OnDeck = 780, OnStack = 250;
+
+    private static TeamEditCtrl Editor => OnScreen<TeamEditCtrl>()!;
+
+    private static int Count => int.Parse(Editor.TxtCardCount.Value);
+
+    [Fact]
+    public void A_drop_changes_count_curve_and_stack_and_anything_else_changes_nothing()
+    {
+        Open();
+        Drag(Editor.HeadcardList, Caplings, OnDeck);
+        Drag(Editor.CorpCardList, Pikes, toY: 640);
+        Assert.Equal((30, false), (Count, Editor.BtnSave.Active));
+
+        Drag(Editor.CorpCardList, Pikes, OnStack);
+        Assert.Equal((29, 2), (Count, Editor.CostInfoBarContainer.Bars[1].CardNumber));
+        Drag(Editor.HeadcardList, Caplings, OnDeck);
+
+        Assert.Equal([(Pikes, 2), (Caplings, 1)], Editor.CorpCardList.CardList[..2].Select(entry => (entry.CM.CardId, entry.Count)));
+        Assert.Equal(LangDicCorps.corpsFullTip.value, Icon(Editor.HeadcardList, Pikes).SceneObject.Child("content/LockReason")!.Get<Text>()!.Value);
+        AssertAtRest();
+    }
+
+    [Fact]
+    public void A_failed_save_is_tried_again_and_cards_still_move_after_one_that_worked()
+    {
+        Open();
+        Drag(Editor.CorpCardList, Pikes, OnStack);
+        Refuse(Routes + "on_save", "ERROR_SERVER");
+        Click("Done", "AlertBox/Box/Ok");
+        Restore(Routes + "on_save");
+        Click("TeamEditUI/Save");
+        Assert.Equal(29, Stored.Cards.Count);
+
+        Drag(Editor.CorpCardList, Pikes, OnStack);
+        Editor.RenameConfirm("Short");
+        Click("Done", "AlertBox/Box/Ok");
+
+        Assert.Equal((28, 28), (Stored.Cards.Count, Table.Sum(icon => icon.CorpsCardModel!.Count)));
+        Pilot.Expect("\"Short\"");
+        Pilot.Expect("\"28/30\"");
+    }
+
+    [Fact]
+    public void Closing_unchanged_saves_nothing_and_clears_the_new_marks_in_one_request()
+    {
+        Open();
+        Assert.False(Touches.MultiTouch);
+        Pilot.Press(KeyCode.Escape);
+        Click("Key2", "KeyALL", "Done");
+
+        Assert.Empty(Received(Routes + "on_save"));
+        Assert.Contains(Caplings, Assert.Single(Received("main.logic_card.on_setCardNewTag"))["cardIds"].AsInts());
+        Assert.True(Touches.MultiTouch);
+        Assert.Equal(Stored.Entries.Count(), Table.Count);
+    }
+
+    [Fact]
+    public void A_short_deck_is_filled_by_the_second_button_but_not_by_the_back_key()
+    {
+        Open();
+        Editor.ClearCorpsCard();
+        Click("Done");
+        Pilot.Press(KeyCode.Escape);
+        Pilot.Wait(1);
+        Assert.Equal(0, Count);
+
+        Click("Done", "AlertBox/Box/Cancel");
+
+        Assert.Null(OnScreen<TeamEditCtrl>());
+        Assert.Equal("30", Assert.Single(Received(Routes + "on_save")).Text("totalCount"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_editor_opened_before_the_cards_are_there_never_takes_the_deck_for_empty(bool loadFails)
+    {
+        if (loadFails)
+            Refuse(DetailsRoute, "ERROR_SERVER");
+        else
+            Delay(DetailsRoute, 4);
+        Open();
+        Editor.OnAutoAddCardClick();
+        Pilot.Wait(6);
+
+        Assert.Equal(loadFails ? null : 30, Editor.CardInCorps?.Sum(entry => entry.Count));
+        Assert.Null(OnScreen<RecommendCardsDialogCtrl>());
+        Click("Done");
+        Assert.Empty(Received(Routes + "on_save"));
+        Assert.Equal(loadFails, Table.Count == 0);
+    }
+
+    [Fact]
+    public void Cards_that_the_player_lacks_lie_there_in_grey_can_be_replaced_and_are_never_saved()
+    {
+        Open();
+        Click("Suggested", "\"Royal Ride\"", "Detail/Use");
+        int owned = Count;
+        Assert.Equal([(2, false), (1, true)], Editor.CardInCorps!.Where(entry => entry.CM.CardId == 104).Select(entry => (entry.Count, entry.DotHave)));
+        Assert.Equal(30, Editor.CostInfoBarContainer.Bars.Sum(bar => bar.CardNumber));
+        Assert.Equal(2, CorpsSystem.GetInstance().ownedCardList.Find(card => card.CardId == 104)!.Count);
+
+        Icon(Editor.CorpCardList, Queen).OneClick();
+        Pilot.Wait(1);
+        Click("CardsInfoScene/View/Back");
+        Assert.Equal(3, Editor.HeadcardList.CardList.Count);
+        Drag(Editor.HeadcardList, Editor.HeadcardList.CardList[1].CM.CardId, OnDeck);
+
+        Assert.Equal((owned + 1, false), (Count, Editor.InCardAssitanting));
+        Assert.DoesNotContain(Editor.CardInCorps!, entry => entry.CM.CardId == Queen);
+        AssertAtRest();
+        Click("TeamEditUI/Save");
+        Assert.Equal(owned + 1, Stored.Cards.Count);
+    }
+
+    [Fact]
+    public void The_drop_that_fills_the_deck_clears_the_grey_cards_away()
+    {
+        Open();
+        Drag(Editor.CorpCardList, Pikes, OnStack);
+        Editor.ShowCards([.. Editor.CardInCorps!.Select(entry => DeckSummary.WithCount(entry.CM, entry.CM.CardId == 111 ? 3 : entry.Count))]);
+        Assert.Contains(Editor.CardInCorps!, entry => entry.DotHave);
+
+        Drag(Editor.HeadcardList, Caplings, OnDeck);
+
+        Assert.Equal(30, Editor.CardInCorps!.Sum(entry => entry.Count));
+        AssertAtRest();
+    }
+
+    [Fact]
+    public void The_helper_suggests_until_the_deck_is_full()
+    {
+        Open();
+        Drag(Editor.CorpCardList, Pikes, OnStack);
+        Drag(Editor.CorpCardList, Pikes, OnStack);
+        Click("Helper");
+
+        for (int missing = 2; missing > 0; missing--)
+        {
+            Assert.True(Editor.InCardAssitanting && Editor.HeadcardList.CardList.Count == 3);
+            Drag(Editor.HeadcardList, Editor.HeadcardList.CardList[0].CM.CardId, OnDeck);
+        }
+
+        Assert.Equal((30, false, true), (Count, Editor.InCardAssitanting, Editor.BtnSave.Active));
+        AssertAtRest();
+    }
+
+    [Fact]
+    public void The_filter_offers_the_peoples_of_the_stack_and_a_short_stack_is_centred_on_its_arc()
+    {
+        Open();
+        Click("Key7+");
+        Assert.All(Editor.HeadcardList.CardList, entry => Assert.True(entry.CM.Cost >= 7));
+        Click("Filter/Kind");
+        Assert.Equal([-1, 0, 99], Editor.FilterCtrl.SelectedFliterItem!.FilterKeys.Select(key => key.value));
+
+        Click("Peoples/Off", "KeyGOLD");
+
+        var icons = Editor.HeadcardList.GetCardList();
+        Assert.Equal([-196, 0, 196], icons.Select(icon => icon.Transform.LocalPosition.X));
+        Assert.Equal([-6, 0, -6], icons.Select(icon => MathF.Round(icon.Transform.LocalPosition.Y)));
+    }
+
+    [Theory]
+    [InlineData(2, 10, 0)]
+    [InlineData(5, 10, 1)]
+    [InlineData(7, 14, 0.5f)]
+    [InlineData(3, 5, 0.6f)]
+    public void A_strip_scrolls_to_its_ends_for_the_cards_near_them(int index, int count, float expected) =>
+        Assert.Equal(expected, cardListCtrl.ScrollTarget(index, count));
+
+    [Fact]
+    public void Random_dragging_and_clicking_never_parts_the_strip_from_the_deck()
+    {
+        Open();
+        var dice = new Random(7);
+        for (int move = 0; move < 60; move++)
+        {
+            if (move % 20 == 0)
+                Click("Suggested", "\"Royal Ride\"", "Detail/Use");
+            Pilot.Drag(new Vector2(dice.Next(200, 1700), dice.Next(2) == 0 ? OnDeck : OnStack), new Vector2(dice.Next(600, 1300), dice.Next(1080)));
+            Pilot.Wait(dice.NextDouble() / 2);
+        }
+
+        Pilot.Wait(2);
+        AssertAtRest();
+    }
+
+    private static CardIconForUICtrl Icon(cardListCtrl strip, int cardId) => strip.GetCardList().First(icon => icon.Model!.CardId == cardId);
+
+    /// <summary>No move is under way, no copy is left over, and the strip shows the deck.</summary>
+    private static void AssertAtRest()
+    {
+        Assert.False(Editor.InCardChanging || Editor.goMask.Active);
+        Assert.Empty(Editor.CardStop.Children);
+        Assert.Equal(Editor.CardInCorps, Editor.CorpCardList.GetCardList().Select(icon => icon.CorpsCardModel!));
+        foreach (var strip in (cardListCtrl[])[Editor.CorpCardList, Editor.HeadcardList])
+        {
+            Assert.Equal(strip.CardList.Count, strip.CardAnchor.Transform.Children.Count);
+            Assert.All(strip.GetCardList().Zip(strip.GetCardList().Skip(1)), pair =>
+                Assert.Equal(strip.cellWidth, pair.Second.Transform.LocalPosition.X - pair.First.Transform.LocalPosition.X, 0.1f));
+        }
+    }
+
+    private void Open()
+    {
+        OpenDecks();
+        Click("CorpsEditUIV301/Edit");
+    }
+
+    private void Drag(cardListCtrl strip, int cardId, float toY)
+    {
+        var start = Icon(strip, cardId).CartRectTransform.ScreenBounds().Center;
+        Pilot.Drag(start, start with { Y = toY });
+        Pilot.Wait(2);
+    }
+}
