@@ -12,7 +12,8 @@ public sealed record GalleryStep(string Name, Action Run);
 /// </summary>
 public abstract partial class GalleryPage
 {
-    private const double SecondsToSettle = 0.6;
+    /// <summary>The time between the end of a step and its picture.</summary>
+    protected const double SecondsToSettle = 0.6;
 
     private readonly List<GalleryStep> _steps = [];
 

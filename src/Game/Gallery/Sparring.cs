@@ -8,6 +8,8 @@ namespace Arvenhold.Game.Gallery;
 /// </summary>
 public sealed record Sparring
 {
+    private static int _lastBid = 500_000;
+
     /// <summary>Card ids, dealt in this order. Without any, the people's first recommended deck.</summary>
     public int[] Ours { get; init; } = [];
 
@@ -52,7 +54,7 @@ public sealed record Sparring
     public static List<ArmyBaseModel> Put(BattlePlayerCtrl side, int cardId, Vector3 at, Pilot pilot)
     {
         var before = ArmyManager.inst.GetArmiesByPid(side.Pid, onlyAlive: false);
-        var card = BattleCardManager.inst.DicAllCards.Values.First(card => card.CardId == cardId && card.PrId.StartsWith(side.Pid));
+        var card = CardOf(side, cardId);
         bool isPlayed = false;
         BattlePlayerCtrl.UsedCard += OnUsed;
         BattleNet.RequestPlayCard(side.Pid, card, isHandCard: false, at);
@@ -66,6 +68,34 @@ public sealed record Sparring
 
         List<ArmyBaseModel> Newcomers() =>
             [.. ArmyManager.inst.GetArmiesByPid(side.Pid, onlyAlive: false).Except(before).Where(unit => unit.CardID == cardId)];
+    }
+
+    /// <summary>One unit of a card of that side's deck, at once and without an AI. It is born a moment later.</summary>
+    public static ArmyBaseModel Stand(BattlePlayerCtrl side, int cardId, Vector3 at)
+    {
+        var unit = ArmyFactory.CreateArmyObject(ReadyCard(side, cardId, at), isPreview: false)!;
+        ArmyFactory.ArmyAdmission(unit, at);
+        unit.Get<ArmyBaseController>()!.DestroyAI();
+        return unit.Get<ArmyBaseModel>()!;
+    }
+
+    /// <summary>A copy of the card as a play would hand it to the factory, with an id that the server never gives.</summary>
+    public static ArmyCardModel ReadyCard(BattlePlayerCtrl side, int cardId, Vector3 at)
+    {
+        var card = (ArmyCardModel)CardOf(side, cardId).Clone();
+        (card.bid, card.pid, card.Faction, card.BornPos) = (_lastBid += 10, side.Pid, side.Faction, at);
+        card.senderTeam = side.Team;
+        return card;
+    }
+
+    public static CardBaseModel CardOf(BattlePlayerCtrl side, int cardId) =>
+        BattleCardManager.inst.DicAllCards.Values.First(card => card.CardId == cardId && card.PrId.StartsWith(side.Pid));
+
+    /// <summary>Takes all but the two camps off the field.</summary>
+    public static void ClearField()
+    {
+        foreach (var unit in ArmyFrameBuffer.GetAllArmies().FindAll(unit => unit.SignType == ArmySignType.Nomal))
+            unit.ctrl.OnSyncForceDestroyArmy();
     }
 
     /// <summary>Sets an attribute as a status of the unit's own would, with all that follows from it.</summary>

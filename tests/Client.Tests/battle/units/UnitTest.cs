@@ -8,14 +8,11 @@ public abstract class UnitTest : BattleTest
     protected const int Footmen = 101, Archers = 102, Lancers = 104, Maren = 105, Aldith = 107, Watchtower = 109, ArrowStorm = 110;
     protected const int Owl = 603, Golem = 604, Palisade = 608;
 
-    private int _lastBid = 500_000;
-
     protected static ArmyBaseModel OurCrystal => ArmyHelper.GetFriendBoss(CardFaction.Local)!;
 
     protected static ArmyBaseModel TheirCrystal => ArmyHelper.GetFriendBoss(CardFaction.Opponent)!;
 
-    protected static CardBaseModel CardOf(BattlePlayerCtrl side, int cardId) =>
-        BattleCardManager.inst.DicAllCards.Values.First(card => card.CardId == cardId && card.PrId.StartsWith(side.Pid));
+    protected static CardBaseModel CardOf(BattlePlayerCtrl side, int cardId) => Sparring.CardOf(side, cardId);
 
     /// <summary>Attributes and their values, as in "Armor=50 Hp=30".</summary>
     protected static ArmyBaseModel Set(ArmyBaseModel unit, string attributes)
@@ -47,22 +44,11 @@ public abstract class UnitTest : BattleTest
     }
 
     /// <summary>One unit of the card, at once and without an AI. It is not born until <see cref="AwaitBirths"/>.</summary>
-    protected ArmyBaseModel Stand(BattlePlayerCtrl side, int cardId, float x = 0, float z = 0, string attributes = "")
-    {
-        var card = ReadyCard(side, cardId, x, z);
-        var unit = ArmyFactory.CreateArmyObject(card, isPreview: false)!;
-        ArmyFactory.ArmyAdmission(unit, card.BornPos);
-        unit.Get<ArmyBaseController>()!.DestroyAI();
-        return Set(unit.Get<ArmyBaseModel>()!, attributes);
-    }
+    protected ArmyBaseModel Stand(BattlePlayerCtrl side, int cardId, float x = 0, float z = 0, string attributes = "") =>
+        Set(Sparring.Stand(side, cardId, new Vector3(x, 0, z)), attributes);
 
-    protected ArmyCardModel ReadyCard(BattlePlayerCtrl side, int cardId, float x, float z)
-    {
-        var card = (ArmyCardModel)CardOf(side, cardId).Clone();
-        (card.bid, card.pid, card.Faction, card.BornPos) = (_lastBid += 10, side.Pid, side.Faction, new Vector3(x, 0, z));
-        card.senderTeam = BattlePlayerManager.inst.GetModelByPid(side.Pid)!.Team;
-        return card;
-    }
+    protected ArmyCardModel ReadyCard(BattlePlayerCtrl side, int cardId, float x, float z) =>
+        Sparring.ReadyCard(side, cardId, new Vector3(x, 0, z));
 
     protected void AwaitBirths() => RunUntil(() => ArmyHelper.GetAliveArmies().All(unit => unit.IsBorn));
 }

@@ -24,8 +24,7 @@ public sealed class ArmiesPage : GalleryPage
 
     private void DrawUp(int ours, int theirs)
     {
-        foreach (var unit in ArmyFrameBuffer.GetAllArmies().FindAll(unit => unit.SignType == ArmySignType.Nomal))
-            unit.ctrl.OnSyncForceDestroyArmy();
+        Sparring.ClearField();
 
         // Buildings come last in a set and take longest to stand, so they go first, in the back row.
         for (int i = UnitCards - 1; i >= 0; i--)

@@ -7,6 +7,11 @@ public sealed partial class SkillController
 {
     private static readonly Wait BetweenDashes = Wait.Seconds(0.1f);
 
+    // A crystal never turns, whichever side it is on.
+    private Vector3 Ahead => _armyModel.TypeOfArmy == CardType.Crystal
+        ? (ArmyHelper.GetAssultTargetPosition(_armyModel) - _armyModel.Position).Normalized
+        : Transform.Forward;
+
     /// <summary>Issues the skill of a spell card. It runs wherever the card is played, and sends nothing itself.</summary>
     public static void IssueSkill(
         CardBaseModel? cardModel, NetCasterData casterData, SkillInfo skillInfo, Vector3 bornPos, NetCasterData? killerData)
@@ -138,7 +143,7 @@ public sealed partial class SkillController
                 RequestSummonSkill(caster, skill, Transform.Position);
                 break;
             case SkillBaseType.SummonUnit:
-                RequestSummonUnitSkill(caster, skill, summonPos, Transform.Forward);
+                RequestSummonUnitSkill(caster, skill, summonPos, Ahead);
                 break;
             case SkillBaseType.Rule:
                 RequestRuleSkill(caster, skill, _armyModel.Position, _armyModel.KillerData);

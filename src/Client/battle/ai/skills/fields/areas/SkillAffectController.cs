@@ -36,8 +36,7 @@ public class SkillAffectController : SummonSkillController
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        ObjectPoolManager.DestroyPooled(_indicator);
-        _indicator = null;
+        RemoveIndicator();
     }
 
     /// <summary>From its second cycle on a spell no longer gets its player's flat bonus.</summary>
@@ -55,7 +54,18 @@ public class SkillAffectController : SummonSkillController
         _affectTimes--;
     }
 
-    protected void ProcessSingleAffect() => ProcessContactAffect();
+    /// <summary>The ring only warns: the rest of the duration is the effect's afterglow.</summary>
+    protected void ProcessSingleAffect()
+    {
+        RemoveIndicator();
+        ProcessContactAffect();
+    }
+
+    private void RemoveIndicator()
+    {
+        ObjectPoolManager.DestroyPooled(_indicator);
+        _indicator = null;
+    }
 
     private void CreateIndiCator()
     {
