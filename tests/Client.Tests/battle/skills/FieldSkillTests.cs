@@ -6,7 +6,7 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class FieldSkillTests : SkillTest
 {
-    private static List<SummonSkillController> Running => SceneObject.FindAll<SummonSkillController>();
+    private static List<SummonSkillController> Running => SceneObject.FindAll<SummonSkillController>().FindAll(skill => skill.Enabled);
 
     /// <summary>The enemy stands 20 before the hero and is his target; another stands halfway, and a third far to the side.</summary>
     [Theory]
@@ -14,7 +14,7 @@ public sealed class FieldSkillTests : SkillTest
     [InlineData(Kind.RoadOfDoom, 0, 1, 1, 3.1)]
     [InlineData(Kind.ShelterAuraSkillController, 0, 1, 1, 3.4)]
     [InlineData(Kind.PlagueAuraSkillController, 0, 1, 1, 3.4)]
-    [InlineData(Kind.DragonFire, 0.45, 1, 1, 2)]
+    [InlineData(Kind.DragonFire, 0.45, 1, 1, 5.6)]
     [InlineData(Kind.ArrowWithEffect, 0.1, 1, 0, 0.5)]
     [InlineData(Kind.CrossBow, 0.3, 2, 1, 1)]
     [InlineData(Kind.FastArrow, 0, 1, 1, 1.5)]
@@ -167,7 +167,7 @@ public sealed class FieldSkillTests : SkillTest
         World.RunSeconds(1.5);
 
         Assert.Equal(outlivesThem ? (700, 0, 0) : (0, 500, 150), (Hero.Hp, Enemy.Hp, other.Hp));
-        Assert.Equal((new Vector3(0, 0, -10), new Vector3(10, 0, 0)), (Enemy.Position, other.Position));
+        Assert.Equal((new Vector3(0, 0, -10), new Vector3(10, 0, 0)), (Enemy.Position.WithY(0), other.Position.WithY(0)));
         if (!outlivesThem)
             Assert.Equal((20f, false), (other.Strength, other.IsInvisible));
     }

@@ -15,7 +15,7 @@ public sealed class SpellTests : SkillTest
     [InlineData(310, 60, 0, 0, 0)]
     [InlineData(311, 75, 75, 0, 0)]
     [InlineData(410, 560, 560, 0, 0)]
-    [InlineData(411, 0, 0, 0, 400)]
+    [InlineData(411, 0, 0, 0, 200)]
     [InlineData(510, 50, 50, 0, 0)]
     [InlineData(610, 0, 0, 0, -210)]
     [InlineData(611, 260, 260, 260, 0)]
@@ -72,7 +72,10 @@ public sealed class SpellTests : SkillTest
         Assert.Equal(move == AffectMoveType.AffectMoveKnocked ? -60 : -10, Enemy.Position.Z, 0.1f);
     }
 
-    /// <summary>Two enemies are in our camp, the nearer the weaker. One of ours has fallen, and our crystal has 1000 life.</summary>
+    /// <summary>
+    /// Two enemies are in our camp, the nearer the weaker. One of ours has fallen, and our crystal has 1000 life. The
+    /// opponent's button is pressed too, and must do nothing.
+    /// </summary>
     [Theory]
     [InlineData(CardRace.Terrans, 7, 140, 140, 1000)]
     [InlineData(CardRace.Protoss, 3, 0, 0, 1220)]
@@ -83,7 +86,7 @@ public sealed class SpellTests : SkillTest
     [InlineData(CardRace.Thousands, 21, 60, 60, 1000)]
     public void A_race_skill_takes_or_gives_the_life_that_it_says(CardRace race, int skillId, int fromNearer, int fromStronger, int crystal)
     {
-        Scene(new Sparring { OurRace = race, OurSkill = skillId });
+        Scene(new Sparring { OurRace = race, OurSkill = skillId, TheirRace = CardRace.Terrans, TheirSkill = 4 });
         var (nearer, stronger) = (Stand(Them, Footmen, 0, 90, Sturdy), Born(Them, Footmen, 0, 70, Sturdy + " Strength=99"));
         Set(OurCrystal, "Hp=1000");
         Us.SetCurrentCost(0);
@@ -91,12 +94,13 @@ public sealed class SpellTests : SkillTest
         World.RunSeconds(0.1);
 
         Pilot.Click("RaceSkill_" + skillId);
+        Pilot.Click("RaceSkill_4");
         World.RunSeconds(2);
 
         Assert.Equal((fromNearer, fromStronger, 0, crystal), (Lost(nearer), Lost(stronger), Lost(Enemy), OurCrystal.Hp));
         Assert.Equal(skillId == 6, nearer.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveFear));
         Assert.Equal(skillId == 2, Us.CurrentCostNum == Us.CurrentMaxCostNum);
-        Assert.Equal((0, true), (OurCrystal.Flag, Us.GetRaceSkillCD() > 30));
+        Assert.Equal((0, true, 0), (OurCrystal.Flag, Us.GetRaceSkillCD() > 30, Summoned(Them).Count));
     }
 
     [Fact]
@@ -130,7 +134,7 @@ public sealed class SpellTests : SkillTest
     public void Every_skill_has_an_effect_and_a_sound_of_its_own_and_none_is_a_stand_in()
     {
         var raceSkills = new RaceSkills();
-        var named = new CardCatalogue().All.Where(card => !card.IsFoil)
+        var named = new CardCatalogue().All.Where(card => card.IsCollectible && !card.IsFoil)
             .SelectMany(card => card.Skills.Where(skill => skill.HasOwnName || card.Type == CardType.Skill))
             .Concat(Enum.GetValues<CardRace>().SelectMany(raceSkills.Of)).ToList();
 

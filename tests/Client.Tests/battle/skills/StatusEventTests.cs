@@ -224,7 +224,7 @@ public sealed class StatusEventTests : SkillTest
     [InlineData(true, ForceGetSomeCards, "101,102,104#2", "6 4 4 10")]
     [InlineData(true, RandomClearOneHandCard, "0", "3 4 4 10")]
     [InlineData(true, GetMaxCostOpponentCardInRange, "30", "5 4 4 10")]
-    [InlineData(true, OblationOpponentCard, "1,100", "3 4 4 10")]
+    [InlineData(true, OblationOpponentCard, "0,100", "3 4 4 10")]
     public void An_event_changes_hands_and_cost(bool isOnPlayer, AffectEventType type, string parameter, string handsAndCost)
     {
         Scene(new Sparring { Rules = new() { ["cost_recovery_cycle"] = 999, ["cost_recovery_cycle_m"] = 999 } });

@@ -80,6 +80,8 @@ public sealed class BattleSkillItemCtrl : Component
     {
         if (BattleFieldController.inst is not { IsFighting: true, IsVideo: false, IsLive: false })
             return;
+        if (_player.Pid != BattlePlayerManager.inst.ViewPlayer)
+            return;
 
         if (ArmyHelper.GetFriendBoss(_player.Faction) is not { } boss)
             Log.Error("ERROR! BOSS获取失败！ boss == null");

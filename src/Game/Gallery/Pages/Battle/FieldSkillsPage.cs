@@ -62,7 +62,7 @@ public sealed class FieldSkillsPage : SkillStage
         var (caster, others) = Muster(Queen, Sparring.Them, z);
         caster.AttackTargets = [others[^1]];
         var skill = FieldSkill(kind, Lasts, affect ?? Hurt());
-        skill.Base.SummonCount = copies;
+        (skill.Base.SummonCount, caster.SkillActions[skill.ID]) = (copies, 0);
         ShowAfter(seconds, () => Cast(caster, skill));
     });
 }

@@ -104,7 +104,7 @@ public sealed partial class SkillController
             return summonPos + forward * place.Number(0);
         return caster.GetCustomData(CasterExtParamType.ForTriggeredDeadOtherArmy) is { } position &&
                int.TryParse(caster.GetCustomData(CasterExtParamType.ForSenderTeam), out int team)
-            ? LogicUtils.TransformVector3ByTeam(LogicUtils.StringToVector3(position), (BattleTeam)team)
+            ? LogicUtils.TransformVector3ByTeam(LogicUtils.StringToVector3(position), (BattleTeam)team).WithY(0)
             : summonPos;
     }
 }

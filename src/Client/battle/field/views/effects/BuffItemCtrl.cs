@@ -4,6 +4,7 @@ namespace BattleLogic;
 public sealed class BuffItemCtrl : Component
 {
     private const string TemplatePath = "BuildOut/BattlePrefabs/BuffItem.prefab";
+    private const string PlainIcon = "magic";
 
     public RawImage BFImage = null!;
     public Text BFRemianTime = null!;
@@ -30,7 +31,7 @@ public sealed class BuffItemCtrl : Component
     {
         _status = status;
         RefreshRemianTime(-1);
-        ZrResourcesHelper.LoadTextureToRawImage(BFImage, $"BuffIcon/{status.effectPath}.png");
+        ZrResourcesHelper.LoadTextureToRawImage(BFImage, $"BuffIcon/{(status.effectPath == "" ? PlainIcon : status.effectPath)}.png");
     }
 
     public void Hide() => SceneObject.Active = false;

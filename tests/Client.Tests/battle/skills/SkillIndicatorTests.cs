@@ -1,0 +1,28 @@
+using Arvenhold.Game.Gallery;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class SkillIndicatorTests : SkillTest
+{
+    /// <summary>The hero stands at z = 10; the skill reaches 60, and its circle has a radius of 15.</summary>
+    [Theory]
+    [InlineData(SkillIndicatorType.Circle, -20, -20)]
+    [InlineData(SkillIndicatorType.Circle, -100, -35)]
+    [InlineData(SkillIndicatorType.Point, -100, -50)]
+    public void An_aiming_mark_stays_within_the_skills_range(SkillIndicatorType type, float aimedAt, float shownAt)
+    {
+        Scene();
+        var indicator = new SceneObject("Indicator").Add<SkillIndicator>();
+        (indicator.IndicatorArrow, indicator.IndicatorCircle) = (Shape().Rect, Shape().Rect);
+        (indicator.IndicatorPoint, indicator.IndicatorRange, indicator.IndicatorSector) = (Shape().Rect, Shape().Rect, Shape());
+        indicator.SetIndicator(Hero, With(TrialSkills.Make(Self), b => (b.IndicatorType, b.IndicatorParameter) = (type, "15")).Base);
+
+        indicator.UpdateIndicator(new Vector3(0, 0, aimedAt));
+
+        var mark = indicator.FindIndicatorByType(type)!;
+        Assert.Equal((true, false), (mark.SceneObject.Active, indicator.IndicatorArrow.SceneObject.Active));
+        Assert.Equal(shownAt, mark.Transform.Position.Z, 0.01f);
+
+        Image Shape() => new SceneObject("Shape", indicator.Transform).Add<Image>();
+    }
+}
