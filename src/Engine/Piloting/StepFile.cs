@@ -45,6 +45,7 @@ public sealed partial class StepFile(Pilot pilot, TextWriter output, Action<stri
         {
             case ["wait", var word] when double.TryParse(word, out double seconds): pilot.Wait(seconds); break;
             case ["wait", var target]: pilot.WaitFor(target); break;
+            case ["wait", var target, var seconds]: WaitLonger(target, double.Parse(seconds)); break;
             case ["gone", var target]: pilot.WaitUntilGone(target); break;
             case ["expect", var target]: pilot.Expect(target); break;
             case ["click", var place]: pilot.Click(Point(place)); break;
@@ -60,6 +61,20 @@ public sealed partial class StepFile(Pilot pilot, TextWriter output, Action<stri
             case ["tree"]: output.WriteLine(string.Join('\n', SceneObject.AllActive())); break;
             case var _ when OtherSteps?.Invoke(words) == true: break;
             default: throw new FormatException("There is no such step.");
+        }
+    }
+
+    private void WaitLonger(string target, double seconds)
+    {
+        double usual = pilot.Patience;
+        pilot.Patience = seconds;
+        try
+        {
+            pilot.WaitFor(target);
+        }
+        finally
+        {
+            pilot.Patience = usual;
         }
     }
 

@@ -41,6 +41,18 @@ public class StepFileTests : WorldTest
         Assert.Equal(1, _clicks);
     }
 
+    [Fact]
+    public void A_wait_may_name_more_patience_which_holds_for_it_alone()
+    {
+        var cover = _screen.Child("Cover")!;
+        Tween.After(45, () => cover.Active = true);
+
+        Play("wait Cover 60");
+
+        cover.DestroyAfter(45);
+        Assert.Throws<PilotException>(() => Play("gone Cover"));
+    }
+
     [Theory]
     [InlineData("expect \"Give up\"")]
     [InlineData("wait Cover")]
