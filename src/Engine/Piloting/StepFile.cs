@@ -8,6 +8,8 @@ namespace Arvenhold.Engine;
 /// <param name="savePicture">Saves the window under a file name.</param>
 public sealed partial class StepFile(Pilot pilot, TextWriter output, Action<string> savePicture)
 {
+    private const double SecondsBetweenClicks = 1.5;
+
     /// <summary>Plays the words of a step that the engine does not know, and says whether it knew it.</summary>
     public Func<string[], bool>? OtherSteps { get; init; }
 
@@ -31,6 +33,12 @@ public sealed partial class StepFile(Pilot pilot, TextWriter output, Action<stri
         }
     }
 
+    /// <summary>Where a step's place is. Points are written as they are read off a picture: from the top left.</summary>
+    public static Vector2 Point(Pilot pilot, string place) =>
+        place.Split(',') is [var left, var top] && float.TryParse(left, out float x) && float.TryParse(top, out float y)
+            ? new Vector2(x, Screen.Height - y)
+            : pilot.Reach(place);
+
     private static string Unquoted(string word) => word is ['"', .. var text, '"'] ? text : word;
 
     private static KeyCode Key(string name) =>
@@ -49,6 +57,7 @@ public sealed partial class StepFile(Pilot pilot, TextWriter output, Action<stri
             case ["gone", var target]: pilot.WaitUntilGone(target); break;
             case ["expect", var target]: pilot.Expect(target); break;
             case ["click", var place]: pilot.Click(Point(place)); break;
+            case ["click", var place, "until", var target]: ClickUntil(place, target); break;
             case ["hover", var place]: pilot.Hover(Point(place)); break;
             case ["drag", var from, var to]: pilot.Drag(Point(from), Point(to)); break;
             case ["button", "down" or "up"]: pilot.SetButton(words[1] == "down"); break;
@@ -78,9 +87,15 @@ public sealed partial class StepFile(Pilot pilot, TextWriter output, Action<stri
         }
     }
 
-    // Points are written as they are read off a picture: from the top left.
-    private Vector2 Point(string place) =>
-        place.Split(',') is [var left, var top] && float.TryParse(left, out float x) && float.TryParse(top, out float y)
-            ? new Vector2(x, Screen.Height - y)
-            : pilot.Reach(place);
+    private void ClickUntil(string place, string target) => pilot.Until(target, () =>
+    {
+        if (!pilot.Sees(target))
+        {
+            pilot.Click(Point(place));
+            pilot.Wait(SecondsBetweenClicks);
+        }
+        return pilot.Sees(target);
+    });
+
+    private Vector2 Point(string place) => Point(pilot, place);
 }

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Game.Gallery;
 using Arvenhold.LocalServer;
 using BattleLogic;
 
@@ -14,9 +16,26 @@ public static class GameSteps
         switch (words)
         {
             case ["server", _, ..]: output.WriteLine(TypeOnServer(string.Join(' ', words[1..]))); pilot.Frames(); return true;
+            case ["deploy", var place]: Deploy(pilot, StepFile.Point(pilot, place)); return true;
             case ["autoplay"]: LetRobotPlay(); return true;
             default: return false;
         }
+    }
+
+    // A file cannot name the card, because the deal is a matter of chance.
+    private static void Deploy(Pilot pilot, Vector2 place)
+    {
+        var player = BattlePlayerManager.inst.GetLocalPlayerCtrl() ?? throw new PilotException("There is no battle with a hand.");
+        CardBaseModel? Troop() => player.HandCards.FirstOrDefault(card =>
+            card.Type is CardType.Pawn or CardType.Hero && card.Cost <= player.CurrentCostNum &&
+            player.View!.HandCardObjs.Any(icon => icon.Model == card && !icon.IsTweening));
+        pilot.Until("a troop card that can be paid", () => Troop() != null);
+
+        int cardId = Troop()!.CardId;
+        int Units() => ArmyHelper.GetFriends(CardFaction.Local, onlyAlive: true).Count(unit => unit.CardID == cardId);
+        int before = Units();
+        pilot.Play(cardId, place);
+        pilot.Until($"the units of card {cardId}", () => Units() > before);
     }
 
     private static void LetRobotPlay()
