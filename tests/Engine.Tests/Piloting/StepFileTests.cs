@@ -53,9 +53,20 @@ public class StepFileTests : WorldTest
         Assert.Throws<PilotException>(() => Play("gone Cover"));
     }
 
+    [Fact]
+    public void Clicks_are_repeated_until_their_target_is_there_and_no_longer()
+    {
+        _screen.GetInChildren<Button>()!.Click.AddListener(() => _screen.Child("Cover")!.Active = _clicks == 3);
+
+        Play("click 20,20 until Cover");
+
+        Assert.Equal(3, _clicks);
+    }
+
     [Theory]
     [InlineData("expect \"Give up\"")]
     [InlineData("wait Cover")]
+    [InlineData("click Ok until Cover")]
     [InlineData("key Anykey")]
     [InlineData("play missing.steps")]
     [InlineData("dance")]
