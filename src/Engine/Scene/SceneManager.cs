@@ -18,6 +18,10 @@ public static class SceneManager
     /// <summary>The top level of all scenes, surviving objects included.</summary>
     public static ListView<Transform> Roots => new(World.Current.Roots);
 
+    /// <summary>Of all the scenes that can be loaded, sorted.</summary>
+    public static IEnumerable<string> Names =>
+        Assets.ListFiles(Folder.TrimEnd('/'), "*.xml").Select(file => Path.GetFileNameWithoutExtension(file.Path));
+
     private static State Current => World.Single<State>();
 
     public static bool Exists(string name) => Assets.Exists<Template>(Folder + name);

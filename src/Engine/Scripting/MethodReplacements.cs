@@ -20,11 +20,17 @@ internal sealed class MethodReplacements : IDisposable
 
     private Harmony Patcher => field ??= new Harmony(Guid.NewGuid().ToString());
 
-    /// <summary>Replaces all overloads; without a body, restores them. False when there is none to replace.</summary>
-    public bool Replace(Type type, string name, LuaFunction? body)
+    /// <summary>Replaces all overloads; without a body, restores them.</summary>
+    /// <returns>Why nothing was replaced, or null.</returns>
+    public string? Replace(Type type, string name, LuaFunction? body)
     {
-        var methods = type.GetMethods(Declared).Where(method => method.Name == name && CanBeReplaced(method)).ToList();
-        foreach (var method in methods)
+        var methods = type.GetMember(name, Declared).OfType<MethodBase>().ToList();
+        if (methods.Count == 0)
+            return $"{type.Name} has no method {name}";
+        if (methods.Select(Obstacle).FirstOrDefault(found => found != null) is { } obstacle)
+            return $"{type.Name}.{name} cannot be replaced: {obstacle}";
+
+        foreach (var method in methods.Cast<MethodInfo>())
         {
             if (body == null)
             {
@@ -37,7 +43,7 @@ internal sealed class MethodReplacements : IDisposable
                 Patcher.Patch(method, new HarmonyMethod(prefix));
             Active[method.MethodHandle] = new Replacement(body, Environment.CurrentManagedThreadId);
         }
-        return methods.Count > 0;
+        return null;
     }
 
     public void Dispose()
@@ -51,9 +57,15 @@ internal sealed class MethodReplacements : IDisposable
     }
 
     // Spans cannot be boxed for a script, and an open generic method has no machine code.
-    private static bool CanBeReplaced(MethodInfo method) =>
-        !method.IsAbstract && !method.ContainsGenericParameters && !method.ReturnType.IsByRefLike
-        && !method.GetParameters().Any(parameter => parameter.ParameterType.IsByRefLike);
+    private static string? Obstacle(MethodBase method) => method switch
+    {
+        ConstructorInfo => "it is a constructor",
+        { IsAbstract: true } => "it has no body",
+        { ContainsGenericParameters: true } => "it is generic",
+        MethodInfo plain when plain.GetParameters().Append(plain.ReturnParameter).Any(each => each.ParameterType.IsByRefLike) =>
+            "it takes or gives a span",
+        _ => null,
+    };
 
     // The patcher fills these parameters by their names. True lets the method's own body run.
     private static bool BeforeAction(MethodBase __originalMethod, object? __instance, object?[] __args)

@@ -92,9 +92,9 @@ public sealed class ScriptEnvironment : IDisposable
 
         /// <returns>Why it was refused, or null.</returns>
         public string? Replace(Type type, string method, LuaFunction? body) =>
-            !environment.MayReplace(type) ? $"the methods of {type.Name} cannot be replaced"
-            : environment._replacements.Replace(type, method, body) ? null
-            : $"{type.Name} has no method {method} that can be replaced";
+            environment.MayReplace(type)
+                ? environment._replacements.Replace(type, method, body)
+                : $"the methods of {type.Name} cannot be replaced";
 
         public void Print(string line) => Log.Info("LUA: " + line);
     }

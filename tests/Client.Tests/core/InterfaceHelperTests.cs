@@ -147,7 +147,7 @@ public sealed class InterfaceHelperTests : WorldTest
             <object>
               <Canvas />
               <ZrDebugPanel optionToggleTemplate="BuildIn/Debug/OptionToggle" optionEnumTemplate="BuildIn/Debug/OptionEnum"
-                            optionIntRangeTemplate="BuildIn/Debug/OptionIntRange" />
+                            optionIntRangeTemplate="BuildIn/Debug/OptionIntRange" Enabled="false" />
               <object name="Page"> <VerticalLayout /> </object>
             </object>
             """);

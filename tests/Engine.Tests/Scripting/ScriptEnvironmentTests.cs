@@ -13,6 +13,8 @@ public sealed class Forge
 
     public static int Ask(Func<int, int> question) => question(20);
 
+    public static T Keep<T>(T item) => item;
+
     public float Strike(int times) => Damage(times);
 
     public void Cool() => Heat = 0;
@@ -96,9 +98,12 @@ public sealed class ScriptEnvironmentTests : WorldTest
         Assert.Contains("cracked", Assert.Throws<ScriptException>(() => Forge.Name(1)).Message);
     }
 
-    [Fact]
-    public void A_misspelt_method_is_an_error() =>
-        Assert.Contains("no method Stirke", ErrorOf("hotfix(CS.Forge, 'Stirke', print)"));
+    [Theory]
+    [InlineData("Stirke", "no method Stirke")]
+    [InlineData(".ctor", "it is a constructor")]
+    [InlineData("Keep", "it is generic")]
+    public void What_cannot_be_replaced_is_refused_with_the_reason(string method, string reason) =>
+        Assert.Contains(reason, ErrorOf($"hotfix(CS.Forge, '{method}', print)"));
 
     private string ErrorOf(string script) => Assert.Throws<ScriptException>(() => _scripts.Run(script, "test")).Message;
 }

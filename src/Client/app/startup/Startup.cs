@@ -1,3 +1,5 @@
+using Korvane;
+
 namespace Arvenhold.Client.Shell;
 
 /// <summary>
@@ -20,7 +22,7 @@ public sealed class Startup : Component
     public static Startup? inst => _inst.OrNull();
 
     /// <summary>Where the start-up script runs. Scripted behaviours have an environment of their own.</summary>
-    public ScriptEnvironment Luaenv => _luaenv ??= CreateLuaenv();
+    public ScriptEnvironment Luaenv => _luaenv ??= ZrLuaLoader.NewEnvironment();
 
     /// <summary>
     /// The short way into the game scene, for the gallery and for tests: a start-up object that reads no build file,
@@ -58,6 +60,7 @@ public sealed class Startup : Component
         _inst = this;
         SceneObject.KeepAcrossScenes();
         ClickSounds.Listen();
+        KorvaneResourcesLoader.SetDelegator(new ZrResourcesDefaultDelegator());
         if (_isBare)
             return;
 
@@ -71,7 +74,11 @@ public sealed class Startup : Component
         Show(LoadingScreen);
     }
 
-    protected override void OnUpdate() => _luaenv?.Tick();
+    protected override void OnUpdate()
+    {
+        _luaenv?.Tick();
+        DebugKeys.Poll();
+    }
 
     protected override void OnDestroyed()
     {
@@ -79,12 +86,5 @@ public sealed class Startup : Component
             return;
         using (_luaenv)
             OnLuaClear();
-    }
-
-    private static ScriptEnvironment CreateLuaenv()
-    {
-        var environment = new ScriptEnvironment { MayReplace = ZrLuaConfigCallCSharp.IsHotfixable };
-        ZrLuaLoader.Init(environment);
-        return environment;
     }
 }

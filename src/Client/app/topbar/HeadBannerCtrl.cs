@@ -111,6 +111,8 @@ public sealed partial class HeadBannerCtrl : UIComponent
 
     public void OnClickResAdd() => AlertManager.ShowMini(LangDicCommon.notOpenPay.value);
 
+    public void onclickbtn() => SwitchConnectorCtrl.GetSwitchConnector().init();
+
     public void OnClickAsk() => _customAskCallBack?.Invoke();
 
     protected override void OnStart()

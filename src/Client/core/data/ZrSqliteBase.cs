@@ -9,6 +9,9 @@ namespace Arvenhold.Client.Core;
 /// </summary>
 public class ZrSqliteBase : IDisposable
 {
+    /// <summary>Where scripts note the statements that they found slow. It is emptied when the database closes.</summary>
+    public readonly List<string> SlowRecords = [];
+
     private readonly Dictionary<string, List<Row>> _tableCache = [];
     private SqliteConnection? _connection;
 
@@ -27,6 +30,7 @@ public class ZrSqliteBase : IDisposable
     {
         _connection?.Dispose();
         _connection = null;
+        SlowRecords.Clear();
         Log.Info("释放Sqlite完成！");
     }
 

@@ -149,4 +149,5 @@ public sealed class LangDicCommon : ZrLanguageDict<LangDicCommon>
     public static readonly ZrLanguageKey<LangDicCommon> shareFail = new("SHARE_FAIL");
     public static readonly ZrLanguageKey<LangDicCommon> hadCount = new("HAD_COUNT");
     public static readonly ZrLanguageKey<LangDicCommon> lordToken = new("LORD_TOKEN");
+    public static readonly ZrLanguageKey<LangDicCommon> lineSwitched = new("LINE_SWITCHED");
 }

@@ -5,6 +5,14 @@ public static class ZrLuaLoader
 {
     private const string Folder = "BuildIn/Lua/Common/";
 
+    /// <summary>One that finds the built-in modules and may replace the client's methods.</summary>
+    public static ScriptEnvironment NewEnvironment()
+    {
+        var environment = new ScriptEnvironment { MayReplace = type => ZrLuaConfigCallCSharp.ByNameSpace.Contains(type) };
+        Init(environment);
+        return environment;
+    }
+
     public static void Init(ScriptEnvironment environment) => environment.AddLoader(Load);
 
     private static (byte[] Text, string FileName)? Load(string name)

@@ -1,7 +1,7 @@
 namespace Arvenhold.Client.Core;
 
-/// <summary>The debug panel. Options can be added at any time, with or without a panel on the screen.</summary>
-public sealed partial class ZrDebugPanel : Component
+// Options can be added at any time, with or without a panel on the screen.
+public sealed partial class ZrDebugPanel
 {
     public Template optionToggleTemplate = null!;
     public Template optionIntRangeTemplate = null!;

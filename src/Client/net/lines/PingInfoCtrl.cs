@@ -1,0 +1,28 @@
+namespace Arvenhold.Client.Net;
+
+/// <summary>The texts of one line's row.</summary>
+public sealed record PingInfoData(string m_area, string m_avgPing, string m_nowPing);
+
+/// <summary>One line in the switch dialog.</summary>
+public sealed class PingInfoCtrl : Component
+{
+    private const string TemplatePath = "BuildOut/SceneTemplates/SwitchConnector/PingInfo";
+    private const string Unit = " mm";
+
+    public Text area = null!;
+    public Text avgPing = null!;
+    public Text nowPing = null!;
+
+    private RpcCommon.ConnectorAddress _line;
+
+    public static PingInfoCtrl GetPingInfo(SceneObject parent) => LogicUtils.AddChild<PingInfoCtrl>(parent, TemplatePath)!;
+
+    public void init(string host, int port, int http, int ssl) => _line = new RpcCommon.ConnectorAddress(host, port, http, ssl);
+
+    public void refresh(PingInfoData data) =>
+        (area.Value, avgPing.Value, nowPing.Value) = (data.m_area, data.m_avgPing + Unit, data.m_nowPing + Unit);
+
+    // The call moves the session to the new connection, so it goes out even if the dialog has been closed meanwhile.
+    public void OnClickSwitchBtn() => RpcClient.inst.reInit(_line.host, _line.tcpPort, _line.webPort, _line.sslPort, () =>
+        RpcClient.inst.Rpc("main.logic_activity.recon", null, _ => AlertManager.ShowMini(LangDicCommon.lineSwitched.value), null));
+}
