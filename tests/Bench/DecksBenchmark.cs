@@ -5,7 +5,7 @@ namespace Arvenhold.Bench;
 
 public sealed class DecksBenchmark : Benchmark
 {
-    private const int OwnedCards = 400, FirstId = 20_000, Switches = 50;
+    private const int OwnedCards = 400, FirstId = 20_000, Switches = 50, Drops = 6;
 
     private readonly Pilot _pilot = new();
 
@@ -32,9 +32,8 @@ public sealed class DecksBenchmark : Benchmark
             }), "ms");
             _pilot.Wait(1);
             Measure($"frame in the editor, {round}", 200, Frame);
-            Report($"longest frame of a drop out of the deck, {round}", Drop(editor!.CorpCardList, 0, toY: 250), "ms");
-            Report($"longest frame of a drop into the deck, {round}", Drop(editor.HeadcardList, 3, toY: 780), "ms");
-            editor.SceneObject.DestroyNow();
+            MeasureDrops(editor!, round);
+            editor!.SceneObject.DestroyNow();
             screen.ShowScene();
         }
     }
@@ -58,8 +57,8 @@ public sealed class DecksBenchmark : Benchmark
         {
             var card = server.Get<CardCatalogue>().Get(601 + id % 11);
             var record = server.Get<CardRecords>().Of(card, pid, CardDetail.Simple, call.Language);
-            (record["prId"], record["count"], ((MessageMap)record["cardInfo"]!)["id"]) = ($"many{id}", 3, id);
-            ((MessageMap)record["cardInfo"]!)["same_card"] = "0";
+            var info = (MessageMap)record["cardInfo"]!;
+            (record["prId"], record["count"], info["id"], info["same_card"]) = ($"many{id}", 3, id, "0");
             return record;
         }).ToList());
     }
@@ -90,9 +89,29 @@ public sealed class DecksBenchmark : Benchmark
         }
     }
 
-    private double Drop(cardListCtrl strip, int icon, float toY)
+    private void MeasureDrops(TeamEditCtrl editor, string round)
     {
-        var start = strip.GetCardList()[icon].CartRectTransform.ScreenBounds().Center;
+        List<double> longestFrames = [];
+        for (int i = 0; i < Drops; i++)
+        {
+            // Another stretch of the stack each time, since the deck takes only so many of one card.
+            editor.HeadcardList.ScrollRect.HorizontalPosition = Chance.Value;
+            _pilot.Wait(0.1);
+            string before = editor.TxtCardCount.Value;
+            longestFrames.Add(i % 2 == 0 ? Drop(editor.CorpCardList, toY: 250) : Drop(editor.HeadcardList, toY: 780));
+            if (editor.TxtCardCount.Value == before)
+                throw new InvalidOperationException("The drop has moved no card.");
+        }
+
+        Report($"longest frame of a drop, {round}, median", longestFrames.Order().ElementAt(Drops / 2), "ms");
+        Report($"longest frame of a drop, {round}, worst", longestFrames.Max(), "ms");
+    }
+
+    /// <summary>Drags the card in the middle of the strip's view.</summary>
+    private double Drop(cardListCtrl strip, float toY)
+    {
+        var start = strip.GetCardList().Select(icon => icon.CartRectTransform.ScreenBounds().Center)
+            .MinBy(centre => Math.Abs(centre.X - Screen.Size.X / 2));
         _pilot.Hover(start);
         _pilot.SetButton(down: true);
         _pilot.Hover(Vector2.Lerp(start, start with { Y = toY }, 0.5f));

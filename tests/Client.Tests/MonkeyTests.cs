@@ -66,6 +66,29 @@ public sealed class MonkeyTests : GameTest
         }
     }
 
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void Whatever_is_done_with_the_decks_nothing_throws(int seed)
+    {
+        AllowError("wrong cdkey");
+        StartGame();
+        PlaySteps("new-player");
+        Server.Get<LocalServer.ServerConsole>().Execute($"unlock {Player.LocalPlayer.PlayerID} Demons");
+        LogicOptions.instance.testNetDelay = seed % 3 * 0.15f;
+
+        var monkey = new Monkey(Pilot, seed);
+        for (int visit = 0; visit < Rounds; visit++)
+        {
+            Pilot.Press(KeyCode.G);
+            Pilot.Reach("Detail/Settings");
+            if (visit % 2 == 0)
+                Pilot.Click("CorpsEditUIV301/Edit");
+            for (int deed = 0; deed < DeedsPerRound && ZrSceneManager.inst.CurSceneData?.cmd == Scenes.CorpsNewScene; deed++)
+                Act(monkey);
+            GoHome(monkey);
+        }
+    }
+
     private static void Act(Monkey monkey)
     {
         monkey.Act();

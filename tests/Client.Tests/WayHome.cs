@@ -1,6 +1,8 @@
 namespace Arvenhold.Client.Tests;
 
-/// <summary>A patient player who wants to get to the lobby from wherever the game stands, and fails the test when there is no way.</summary>
+/// <summary>
+/// A patient player who wants to get to the lobby from wherever the game stands, and fails the test when there is no way.
+/// </summary>
 public sealed class WayHome(Pilot pilot)
 {
     /// <summary>Each leads a step nearer to the lobby; the first that is within reach is pressed.</summary>

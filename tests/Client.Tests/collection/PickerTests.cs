@@ -10,7 +10,8 @@ public sealed class PickerTests : PlayerTest
     [InlineData("CardType", 0, new[] { 1, 2, 3 })]
     public void A_wheel_keeps_the_cards_that_pass(string wheel, int picked, int[] expected)
     {
-        List<CardBaseModel> cards = [new() { CardId = 1, Cost = 7 }, new() { CardId = 2, Cost = 7.5f }, new() { CardId = 3, Type = CardType.Skill }];
+        List<CardBaseModel> cards = [new() { CardId = 1, Cost = 7 }, new() { CardId = 2, Cost = 7.5f },
+            new() { CardId = 3, Type = CardType.Skill }];
         List<CardBaseModel>? kept = null;
         var picker = LogicUtils.AddChild<PickCardCtrl>(Panel, PickCardCtrl.TemplatePath)!;
         picker.Show(cards, result => kept = (List<CardBaseModel>?)result, null, ["2"]);
@@ -60,7 +61,8 @@ public sealed class PickerTests : PlayerTest
         var wheel = Wheels().GetInChildren<CardCircleList>()!;
         CorpsSystem.GetInstance().LoadOwnedCards(null, null);
         World.RunSeconds(0.5);
-        wheel.ShowCard([.. CorpsSystem.GetInstance().ownedCardList.Take(12).Select(card => new CorpsCardModel { CM = card })], 1, false, null);
+        wheel.ShowCard([.. CorpsSystem.GetInstance().ownedCardList.Take(12).Select(card => new CorpsCardModel { CM = card })], 1,
+            false, null);
         Assert.Equal((8, 35), (wheel.Icons.Count(), wheel.AngleOf(0)));
 
         wheel.OnDrag(new PointerEventData { delta = new Vector2(-9000, 0) });

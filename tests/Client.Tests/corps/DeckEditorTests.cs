@@ -21,8 +21,10 @@ public sealed class DeckEditorTests : DeckTest
         Assert.Equal((29, 2), (Count, Editor.CostInfoBarContainer.Bars[1].CardNumber));
         Drag(Editor.HeadcardList, Caplings, OnDeck);
 
-        Assert.Equal([(Pikes, 2), (Caplings, 1)], Editor.CorpCardList.CardList[..2].Select(entry => (entry.CM.CardId, entry.Count)));
-        Assert.Equal(LangDicCorps.corpsFullTip.value, Icon(Editor.HeadcardList, Pikes).SceneObject.Child("content/LockReason")!.Get<Text>()!.Value);
+        Assert.Equal([(Pikes, 2), (Caplings, 1)],
+            Editor.CorpCardList.CardList[..2].Select(entry => (entry.CM.CardId, entry.Count)));
+        Assert.Equal(LangDicCorps.corpsFullTip.value, Icon(Editor.HeadcardList, Pikes)
+            .SceneObject.Child("content/LockReason")!.Get<Text>()!.Value);
         AssertAtRest();
     }
 
@@ -102,7 +104,8 @@ public sealed class DeckEditorTests : DeckTest
         Open();
         Click("Suggested", "\"Royal Ride\"", "Detail/Use");
         int owned = Count;
-        Assert.Equal([(2, false), (1, true)], Editor.CardInCorps!.Where(entry => entry.CM.CardId == 104).Select(entry => (entry.Count, entry.DotHave)));
+        Assert.Equal([(2, false), (1, true)], Editor.CardInCorps!.Where(entry => entry.CM.CardId == 104)
+            .Select(entry => (entry.Count, entry.DotHave)));
         Assert.Equal(30, Editor.CostInfoBarContainer.Bars.Sum(bar => bar.CardNumber));
         Assert.Equal(2, CorpsSystem.GetInstance().ownedCardList.Find(card => card.CardId == 104)!.Count);
 
@@ -124,12 +127,31 @@ public sealed class DeckEditorTests : DeckTest
     {
         Open();
         Drag(Editor.CorpCardList, Pikes, OnStack);
-        Editor.ShowCards([.. Editor.CardInCorps!.Select(entry => DeckSummary.WithCount(entry.CM, entry.CM.CardId == 111 ? 3 : entry.Count))]);
+        Editor.ShowCards([.. Editor.CardInCorps!.Select(entry =>
+            DeckSummary.WithCount(entry.CM, entry.CM.CardId == 111 ? 3 : entry.Count))]);
         Assert.Contains(Editor.CardInCorps!, entry => entry.DotHave);
 
         Drag(Editor.HeadcardList, Caplings, OnDeck);
 
         Assert.Equal(30, Editor.CardInCorps!.Sum(entry => entry.Count));
+        AssertAtRest();
+    }
+
+    [Fact]
+    public void A_card_in_the_hand_is_put_back_when_an_earlier_click_covers_the_editor()
+    {
+        Open();
+        var start = Icon(Editor.CorpCardList, Pikes).CartRectTransform.ScreenBounds().Center;
+        Pilot.Hover(start);
+        Pilot.SetButton(down: true);
+        Pilot.Hover(start with { Y = OnStack });
+
+        Icon(Editor.HeadcardList, Caplings).OneClick();
+        Pilot.Wait(1);
+        Pilot.SetButton(down: false);
+        Click("CardsInfoScene/View/Back");
+
+        Assert.Equal(30, Count);
         AssertAtRest();
     }
 
@@ -184,7 +206,8 @@ public sealed class DeckEditorTests : DeckTest
         {
             if (move % 20 == 0)
                 Click("Suggested", "\"Royal Ride\"", "Detail/Use");
-            Pilot.Drag(new Vector2(dice.Next(200, 1700), dice.Next(2) == 0 ? OnDeck : OnStack), new Vector2(dice.Next(600, 1300), dice.Next(1080)));
+            Pilot.Drag(new Vector2(dice.Next(200, 1700), dice.Next(2) == 0 ? OnDeck : OnStack),
+                new Vector2(dice.Next(600, 1300), dice.Next(1080)));
             Pilot.Wait(dice.NextDouble() / 2);
         }
 
@@ -192,7 +215,8 @@ public sealed class DeckEditorTests : DeckTest
         AssertAtRest();
     }
 
-    private static CardIconForUICtrl Icon(cardListCtrl strip, int cardId) => strip.GetCardList().First(icon => icon.Model!.CardId == cardId);
+    private static CardIconForUICtrl Icon(cardListCtrl strip, int cardId) =>
+        strip.GetCardList().First(icon => icon.Model!.CardId == cardId);
 
     /// <summary>No move is under way, no copy is left over, and the strip shows the deck.</summary>
     private static void AssertAtRest()

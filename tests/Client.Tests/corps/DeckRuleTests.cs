@@ -18,9 +18,11 @@ public sealed class DeckRuleTests : PlayerTest
     [Fact]
     public void A_record_names_its_cards_but_an_editor_gets_none_until_they_are_loaded()
     {
-        var deck = new CorpsModel(Json("{'corpsId':'7','name':'A','cardList':'a,a,b','totalCount':30,'isFinish':2,'raceSkill':'4_1'}"));
+        var deck =
+            new CorpsModel(Json("{'corpsId':'7','name':'A','cardList':'a,a,b','totalCount':30,'isFinish':2,'raceSkill':'4_1'}"));
 
-        Assert.Equal((7, -1, "80001", 30, 0, false), (deck.CorpsId, deck.CorpsSlotId, deck.FlagID, deck.CardCount, deck.TotalCount, deck.IsFinish));
+        Assert.Equal((7, -1, "80001", 30, 0, false),
+            (deck.CorpsId, deck.CorpsSlotId, deck.FlagID, deck.CardCount, deck.TotalCount, deck.IsFinish));
         Assert.Equal(new() { ["a"] = 2, ["b"] = 1 }, deck.CardPrIds);
         Assert.Empty(deck.Cards);
         Assert.Null(deck.LoadedCards);
@@ -45,7 +47,8 @@ public sealed class DeckRuleTests : PlayerTest
         (hero.CM.Rarity, hero.CM.SameCardId) = (CardRarity.Orange, "8000101");
         Rule.SameCardInTypeDic[CardType.Hero] = new(CardType.Hero, 2);
         Rule.SameCardRarityLimitDataDic[CardRarity.Orange] = new(CardRarity.Orange, 1);
-        Corps.cardInCurCorps = [new() { CM = hero.CM, Count = 1 }, new() { CM = new() { CardId = 8000101 }, Count = 1 }, Entry(copies: 29)];
+        Corps.cardInCurCorps = [new() { CM = hero.CM, Count = 1 }, new() { CM = new() { CardId = 8000101 }, Count = 1 },
+            Entry(copies: 29)];
 
         Expect(LangDicCorps.raceLimitTip.value, then: () => Corps.SelectedRaceList = [CardRace.Demons]);
         Expect(LangDicCorps.limitCardCountTip.Format(2), then: Rule.SameCardInTypeDic.Clear);
@@ -96,7 +99,8 @@ public sealed class DeckRuleTests : PlayerTest
     [Fact]
     public void Stand_ins_are_of_the_same_arm_first_and_then_the_nearest_in_cost()
     {
-        CorpsCardModel lacking = Entry(cost: 4), far = Own(cost: 9), knight = Own(cost: 1), near = Own(cost: 5), rider = Own(cost: 10);
+        CorpsCardModel lacking = Entry(cost: 4), far = Own(cost: 9), knight = Own(cost: 1), near = Own(cost: 5),
+            rider = Own(cost: 10);
         Own(cost: 3);
         lacking.CM.Service = knight.CM.Service = rider.CM.Service = ArmyServices.Knight;
 
@@ -109,9 +113,11 @@ public sealed class DeckRuleTests : PlayerTest
     {
         const string People = "['about','2_1;6_1','A;B','a;b','x;y',3,'win it','0;level 3','Demons']";
 
-        var people = Assert.Single(Corps.GetRaceSimpleInfo(Json($"{{'raceUnlockInfo':[['3','False'],['2_1','true']],'returnList':[{People}]}}")));
+        object? reply = Json($"{{'raceUnlockInfo':[['3','False'],['2_1','true']],'returnList':[{People}]}}");
+        var people = Assert.Single(Corps.GetRaceSimpleInfo(reply));
 
-        Assert.Equal([(false, "win it"), (false, "level 3")], people.TalentSkill.Select(skill => (skill.IsUnlock, skill.UnlockTip)));
+        Assert.Equal([(false, "win it"), (false, "level 3")],
+            people.TalentSkill.Select(skill => (skill.IsUnlock, skill.UnlockTip)));
         Assert.Throws<FormatException>(() => Corps.GetRaceSimpleInfo(Json($"{{'raceUnlockInfo':[],'returnList':[{People}]}}")));
     }
 
@@ -129,7 +135,8 @@ public sealed class DeckRuleTests : PlayerTest
         Assert.Equal((height, label), (bar.Bar.Rect.Height, bar.TxtCost.Value));
     }
 
-    private CorpsCardModel Entry(float cost = 1, int copies = 1, CardType type = CardType.Pawn, CardRace race = CardRace.Terrans) =>
+    private CorpsCardModel Entry(float cost = 1, int copies = 1, CardType type = CardType.Pawn,
+        CardRace race = CardRace.Terrans) =>
         new() { CM = new() { CardId = ++_lastId, PrId = $"p{_lastId}", Cost = cost, Type = type, Race = race }, Count = copies };
 
     private CorpsCardModel Own(float cost = 1, int copies = 1, CardType type = CardType.Pawn, CardRace race = CardRace.Terrans)

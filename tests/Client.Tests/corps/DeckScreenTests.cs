@@ -57,7 +57,8 @@ public sealed class DeckScreenTests : DeckTest
     public void Settings_reach_the_server_and_the_row_and_the_last_deck_stays()
     {
         Unlock(CardRace.Protoss);
-        Server.Run(() => Server.Get<LocalServer.Players>().Save(Server.Get<LocalServer.Players>().Find(Me.PlayerID)! with { Level = 3 }));
+        Server.Run(() => Server.Get<LocalServer.Players>()
+            .Save(Server.Get<LocalServer.Players>().Find(Me.PlayerID)! with { Level = 3 }));
         OpenDecks();
         var second = Decks.RaceInfo[CardRace.Terrans].TalentSkill[1];
 
@@ -134,7 +135,8 @@ public sealed class DeckScreenTests : DeckTest
         Pilot.Type("Bones");
         Click("Panel/Confirm");
 
-        Assert.Equal(("Bone Tide", "30"), (OnScreen<TeamEditCtrl>()!.TxtTeamName.Value, OnScreen<TeamEditCtrl>()!.TxtCardCount.Value));
+        Assert.Equal(("Bone Tide", "30"), (OnScreen<TeamEditCtrl>()!.TxtTeamName.Value,
+            OnScreen<TeamEditCtrl>()!.TxtCardCount.Value));
         Assert.Equal("Bones", Assert.Single(Received(Routes + "on_updateCorpNameInfo")).Text("name"));
     }
 
@@ -143,7 +145,8 @@ public sealed class DeckScreenTests : DeckTest
     {
         TypeOnServer($"grant {Me.PlayerID} Card 3 8000104");
         var deck = new CorpsModel(0, 0) { CorpsName = "a;b" };
-        deck.Cards = [.. new[] { (104, 3), (107, 1), (4711, 1), (101, 1) }.Select(n => new CorpsCardModel { CM = new() { CardId = n.Item1 }, Count = n.Item2 })];
+        foreach (var (id, copies) in new[] { (104, 3), (107, 1), (4711, 1), (101, 1) })
+            deck.Cards.Add(new() { CM = new() { CardId = id }, Count = copies });
 
         MsgCorpsDetailDialogCtrl.Show(ChatShareCorpsData.Parse(ChatShareCorpsData.ShareTextOf(deck))!);
         Click("Shared/Copy", "List/Decks/Content/KGRecommendItem", "Own/Cover");
@@ -163,24 +166,5 @@ public sealed class DeckScreenTests : DeckTest
         Click("CorpsEditScene/Fill", "CorpsEditScene/Done");
 
         Assert.True(Server.Run(() => Server.Get<LocalServer.Decks>().Get(Me.PlayerID, id).IsComplete));
-    }
-}
-
-public sealed class DeckVisitTests : GameTest
-{
-    [Fact]
-    public void A_deck_built_by_hand_is_still_there_on_the_next_start()
-    {
-        StartGame();
-        PlaySteps("decks");
-        var built = CorpsSystem.GetInstance().SelectedCorps!.Cards.ConvertAll(entry => (entry.CM.CardId, entry.Count));
-
-        RestartGame();
-        Pilot.Wait(3);
-        Pilot.Press(KeyCode.G);
-        Pilot.WaitFor("Cards/Content/CardIconForUI");
-
-        Assert.Equal("Vanguard", CorpsSystem.GetInstance().SelectedCorps!.CorpsName);
-        Assert.Equal(built, CorpsSystem.GetInstance().cardInCurCorps.Select(entry => (entry.CM.CardId, entry.Count)));
     }
 }

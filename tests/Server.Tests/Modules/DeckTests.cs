@@ -55,7 +55,8 @@ public class DeckTests : ServerTest
         _ann.Call(Corps + "on_saveSelectedCorps", new() { ["corpsId"] = id });
         Restart();
 
-        Assert.Equal((4, 3, 1, 0), (saved.Int("totalCount"), saved.Int("pawnCount"), saved.Int("skillCount"), saved.Int("isFinish")));
+        Assert.Equal((4, 3, 1, 0), (saved.Int("totalCount"), saved.Int("pawnCount"), saved.Int("skillCount"),
+            saved.Int("isFinish")));
         Assert.Equal(("Vanguard", 80006), (Selected.Name[Language.cn], Selected.FlagId));
         Assert.Equal([103, 101, 101, 110], Selected.Cards.Select(card => card.Id));
     }
@@ -68,7 +69,8 @@ public class DeckTests : ServerTest
 
         foreach (string route in (string[])["on_delete", "on_removeCardInCorps", "on_saveSelectedCorps", "on_save"])
             Assert.Equal(Decks.NoSuchDeck, bob.Refused(Corps + route, Save(Selected.Id, "101")));
-        Assert.Equal(Decks.NotOwned, _ann.Refused(Corps + "on_save", new() { ["corpsId"] = Selected.Id, ["cardList"] = $"{bobsId}c101" }));
+        Assert.Equal(Decks.NotOwned, _ann.Refused(Corps + "on_save",
+            new() { ["corpsId"] = Selected.Id, ["cardList"] = $"{bobsId}c101" }));
     }
 
     [Fact]
@@ -83,7 +85,8 @@ public class DeckTests : ServerTest
         ];
         Assert.All(calls, call => Assert.Equal(DeckEditingModule.Locked, _ann.Refused(Corps + call.Route, call.Request)));
 
-        Assert.Equal((true, false), Server.Run(() => (Decks.Unlock(_pid, CardRace.Protoss), Decks.Unlock(_pid, CardRace.Protoss))));
+        Assert.Equal((true, false), Server.Run(() =>
+            (Decks.Unlock(_pid, CardRace.Protoss), Decks.Unlock(_pid, CardRace.Protoss))));
         Server.Run(() => Server.Get<Players>().Save(Server.Get<Players>().Find(_pid)! with { Level = 8 }));
 
         Assert.All(calls, call => _ann.Call(Corps + call.Route, call.Request));
@@ -96,7 +99,8 @@ public class DeckTests : ServerTest
     {
         int first = Selected.Id;
         Assert.Equal(DeckEditingModule.LastDeck, _ann.Refused(Corps + "on_delete", new() { ["corpsId"] = first }));
-        var made = Enumerable.Range(1, DeckEditingModule.MostDecks - 1).Select(_ => Create(CardRace.Terrans).Int("corpsId")).ToList();
+        var made = Enumerable.Range(1, DeckEditingModule.MostDecks - 1).Select(_ => Create(CardRace.Terrans).Int("corpsId"))
+            .ToList();
         Assert.Equal(DeckEditingModule.TooMany, _ann.Refused(Corps + "on_create", new()));
 
         _ann.Call(Corps + "on_delete", new() { ["corpsId"] = first });
@@ -126,15 +130,18 @@ public class DeckTests : ServerTest
         foreach (var people in Server.Get<Peoples>().All)
         {
             var decks = Server.Get<RecommendedDecks>().Of(people.Race).ToList();
-            LocalText[] texts = [people.Name, people.Description, people.UnlockTip, .. decks.SelectMany(each => new[] { each.Idea, each.Deck.Name })];
+            LocalText[] texts = [people.Name, people.Description, people.UnlockTip,
+                .. decks.SelectMany(each => new[] { each.Idea, each.Deck.Name })];
             Assert.Equal(2, decks.Count);
-            Assert.All(texts, text => Assert.All(Enum.GetValues<Language>(), language => Assert.True(text.Has(language), text[Language.en])));
+            Assert.All(texts, text => Assert.All(Enum.GetValues<Language>(),
+                language => Assert.True(text.Has(language), text[Language.en])));
         }
     }
 
     private int Copies(int cardId) => Server.Run(() => Server.Get<CardCollection>().Of(_pid, cardId).Copies);
 
-    private Node Create(CardRace race) => _ann.Call(Corps + "on_create", new() { ["corpsName"] = "New", ["corpsRace"] = (int)race });
+    private Node Create(CardRace race) => _ann.Call(Corps + "on_create",
+        new() { ["corpsName"] = "New", ["corpsRace"] = (int)race });
 
     private MessageMap Save(int deckId, string cardIds) =>
         new() { ["corpsId"] = deckId, ["cardList"] = string.Join(',', cardIds.Split(',').Select(id => $"{_pid}c{id}")) };

@@ -40,12 +40,14 @@ public sealed class DeckWorkshop : Workshop
             assets.Write($"{Pictures}RaceBuild_{host.People.Race}.png", () => Diorama(host).ToPng());
         }
 
-        Atlas filter = new(assets, "BuildOut/Sprite/Filter", compact: true), peoples = new(assets, "BuildOut/Sprite/Race", compact: true);
+        var filter = new Atlas(assets, "BuildOut/Sprite/Filter", compact: true);
+        var peoples = new Atlas(assets, "BuildOut/Sprite/Race", compact: true);
         foreach (var people in Heraldry.All)
         {
             var emblem = people.Emblem(40, 39, 44);
             filter.Add($"race_icon_{people.Race}x", SageBookWorkshop.Seal(emblem, people.Color.Deeper(0.5f), Material.Brass));
-            peoples.Add($"race_icon_{people.Race}", SageBookWorkshop.Seal(emblem, people.Color.Mix(Night, 0.55f), Material.Silver));
+            peoples.Add($"race_icon_{people.Race}",
+                SageBookWorkshop.Seal(emblem, people.Color.Mix(Night, 0.55f), Material.Silver));
         }
         foreach (var (kind, glyph) in new[] { ("hero", "crown"), ("soldier", "helmet"), ("item", "tower"), ("skill", "magic") })
             filter.Add($"group_icon_{kind}", SageBookWorkshop.Seal(Glyphs.Named(glyph).Fit(40, 39, 46), Sunk, Material.Brass));
@@ -68,13 +70,16 @@ public sealed class DeckWorkshop : Workshop
         .Fill(Oval(960, 540, 1500, 900), Ink.Outward(Night.Fade(0), Night.Fade(0), Night.Fade(0.25f), Night.Fade(0.85f)));
 
     /// <summary>The sky is left free for the deck's name, and the ground for its skill.</summary>
-    private static Photo TallPlate(Host host) =>
-        Exposure.Take(InItsCountry(host), Lens.Toward((0, 1.75, 0), 0, 6, 10, 5.4) with { Blur = .012f }, Daylight(host), 507, 699);
+    private static Photo TallPlate(Host host) => Exposure.Take(
+        InItsCountry(host), Lens.Toward((0, 1.75, 0), 0, 6, 10, 5.4) with { Blur = .012f }, Daylight(host), 507, 699);
 
     private static Photo ShortPlate(Host host)
     {
         var light = Daylight(host);
-        var dusk = light with { Zenith = light.Zenith * .4, Horizon = light.Horizon * .3, Halo = light.Halo * .2, Key = light.Key * .6 };
+        var dusk = light with
+        {
+            Zenith = light.Zenith * .4, Horizon = light.Horizon * .3, Halo = light.Halo * .2, Key = light.Key * .6,
+        };
         return Exposure.Take(InItsCountry(host, isAlone: true), Lens.Toward((-2.3, 2, 0), 0, 0, 12, 2.2) with { Blur = .015f },
             dusk, 507, 186);
     }
@@ -105,5 +110,6 @@ public sealed class DeckWorkshop : Workshop
         return Exposure.Take(stage, Lens.Toward((0, 1.85, 0), 0, 24, 34, 8), LobbyWorkshop.OnTheTable, 720, 720);
     }
 
-    private sealed record Host(People People, Paint Ground, string Leader, double LeaderSize, string Left, string Right, string Tower);
+    private sealed record Host(People People, Paint Ground, string Leader, double LeaderSize, string Left, string Right,
+        string Tower);
 }

@@ -1,6 +1,8 @@
 namespace Arvenhold.Client.Collection;
 
-/// <summary>A carousel over a fixed row of slots. The item in the middle slot is full size; a drag brings its neighbours there.</summary>
+/// <summary>
+/// A carousel over a fixed row of slots. The item in the middle slot is full size; a drag brings its neighbours there.
+/// </summary>
 public sealed class CardsInfoSkillItemScrollCtrl : Component, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
     private const float SettleSeconds = 0.5f;
@@ -71,7 +73,10 @@ public sealed class CardsInfoSkillItemScrollCtrl : Component, IBeginDragHandler,
     {
         CentreIndex = centre;
         foreach (var (index, item) in _items.Index())
-            item.Transform.SetParent(ItemParentLsit.ElementAtOrDefault(SpecialPosIdx + index - centre) ?? HideParent, keepWorldPlacement: false);
+        {
+            var slot = ItemParentLsit.ElementAtOrDefault(SpecialPosIdx + index - centre);
+            item.Transform.SetParent(slot ?? HideParent, keepWorldPlacement: false);
+        }
     }
 
     private void Move(float offset)

@@ -83,7 +83,8 @@ public sealed class CardsInheadListCtrl : ZrBaseLayoutCtrl
             Log.Info("没有找到00");
     }
 
-    public List<CardIconForUICtrl> getCardsCtrl() => cardsContent.SceneObject.GetAllInChildren<CardIconForUICtrl>(includeInactive: true);
+    public List<CardIconForUICtrl> getCardsCtrl() =>
+        cardsContent.SceneObject.GetAllInChildren<CardIconForUICtrl>(includeInactive: true);
 
     private void Fill(CardIconForUICtrl icon, CorpsCardModel row)
     {

@@ -22,15 +22,18 @@ public sealed class PickCardCtrl : Component
     /// <param name="endCallBack">Gets the list of the cards that pass, each time that a wheel is let go.</param>
     /// <param name="finishCallBack">The panel was dismissed.</param>
     /// <param name="hadList">The ids of the cards that the player owns.</param>
-    public void Show(List<CardBaseModel> sourceList, ZrCallBackobject? endCallBack, ZrCallBackVoid? finishCallBack, List<string>? hadList)
+    public void Show(List<CardBaseModel> sourceList, ZrCallBackobject? endCallBack, ZrCallBackVoid? finishCallBack,
+        List<string>? hadList)
     {
         (_source, _ownedIds, _endCallBack, _finishCallBack) = ([.. sourceList], [.. hadList ?? []], endCallBack, finishCallBack);
         Init(CardTypePickScrollCtrl, "CardType", LangDicCardInfo.propertyStrHero.value, LangDicCardInfo.propertyStrPawn.value,
             LangDicCardInfo.propertyStrProp.value, LangDicPick.skillcard.value);
         Init(CostPickScrollCtrl, "Cost", LangDicPick.onetothree.value, LangDicPick.fourtoseven.value, LangDicPick.sevenup.value);
-        Init(RarityPickScrollCtrl, "Rarity", LangDicCardInfo.propertyStrCommoncard.value, LangDicCardInfo.propertyStrRarecard.value,
-            LangDicCardInfo.propertyStrEpiccard.value, LangDicCardInfo.propertyStrLegendcard.value);
-        Init(RacePickScrollCtrl, "Race", LangDicPick.human.value, LangDicPick.gold.value, LangDicPick.ghost.value, LangDicPick.demon.value);
+        Init(RarityPickScrollCtrl, "Rarity", LangDicCardInfo.propertyStrCommoncard.value,
+            LangDicCardInfo.propertyStrRarecard.value, LangDicCardInfo.propertyStrEpiccard.value,
+            LangDicCardInfo.propertyStrLegendcard.value);
+        Init(RacePickScrollCtrl, "Race", LangDicPick.human.value, LangDicPick.gold.value, LangDicPick.ghost.value,
+            LangDicPick.demon.value);
         Init(IsHadPickScrollCtrl, "IsHad", LangDicPick.own.value, LangDicCommon.notOwnCard.value);
         SceneObject.Active = true;
 

@@ -22,7 +22,9 @@ public sealed class PickScrollCtrl : Component, IBeginDragHandler, IDragHandler,
     private const int Centre = 2;
     private const float SmallScale = 0.62f, SettleSpeed = 50;
 
-    /// <summary>The pull at which all names pass to the next slot. The middle one has farther to go, and so moves faster.</summary>
+    /// <summary>
+    /// The pull at which all names pass to the next slot. The middle one has farther to go, and so moves faster.
+    /// </summary>
     private const float Threshold = 15, CentreThreshold = 35;
 
     private static readonly float[] SlotY = [130, 100, 50, 0, -30, -60];

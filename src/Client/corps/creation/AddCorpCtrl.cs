@@ -17,12 +17,14 @@ public sealed class AddCorpCtrl : RaceSheetDialog
 
     protected override string FallbackName => LangDicCorps.corp.value + ValueText.Of(_newCorpDefaultIndex);
 
-    public static AddCorpCtrl GetAddCorpDialog() => LogicUtils.AddChild<AddCorpCtrl>(AlertManager.Panel, TemplatePath, isSetSizeZero: true)!;
+    public static AddCorpCtrl GetAddCorpDialog() =>
+        LogicUtils.AddChild<AddCorpCtrl>(AlertManager.Panel, TemplatePath, isSetSizeZero: true)!;
 
     /// <summary>The people that a pending guide to the deck screen is about, or else the first.</summary>
     public static int SetStartIdx() =>
         Player.LocalPlayer.PlayerSpecialGuideId != PlayerModel.NoSpecialGuide
-        && Cookie.GetPrivate("SpecialGuideScene")?.Split('_') is ["0", var race, ..] && int.TryParse(race, out int start) ? start : 0;
+        && Cookie.GetPrivate("SpecialGuideScene")?.Split('_') is ["0", var race, ..]
+        && int.TryParse(race, out int start) ? start : 0;
 
     /// <param name="currentCardCount">How many decks the player has.</param>
     /// <param name="createSuccessCaback">Gets the new <see cref="CorpsModel"/>.</param>

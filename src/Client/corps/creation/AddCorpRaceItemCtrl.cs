@@ -15,7 +15,8 @@ public sealed class AddCorpRaceItemCtrl : UIComponent
 
     public int Race { get; private set; }
 
-    public static AddCorpRaceItemCtrl GetRaceItem(SceneObject parent) => LogicUtils.AddChild<AddCorpRaceItemCtrl>(parent, TemplatePath)!;
+    public static AddCorpRaceItemCtrl GetRaceItem(SceneObject parent) =>
+        LogicUtils.AddChild<AddCorpRaceItemCtrl>(parent, TemplatePath)!;
 
     public void Init(RaceSimpleInfo raceInfo, ZrCallBackInt? clickCallBack)
     {

@@ -8,7 +8,8 @@ public sealed class AddCorpSkillItemCtrl : RaceSkillView
     public Text SkillDesc = null!;
     public SceneObject NeedChooseText = null!, ChooseTip = null!;
 
-    public static AddCorpSkillItemCtrl GetSkillBtn(SceneObject parent) => LogicUtils.AddChild<AddCorpSkillItemCtrl>(parent, TemplatePath)!;
+    public static AddCorpSkillItemCtrl GetSkillBtn(SceneObject parent) =>
+        LogicUtils.AddChild<AddCorpSkillItemCtrl>(parent, TemplatePath)!;
 
     public override void Init(RaceTalentSkillInfo talentSkillInfo, ZrCallBackString? clickCallBack)
     {

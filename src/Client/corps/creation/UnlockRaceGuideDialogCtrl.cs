@@ -16,20 +16,26 @@ public sealed class UnlockRaceGuideDialogCtrl : RaceSheetDialog
     public static UnlockRaceGuideDialogCtrl GetDialog() =>
         LogicUtils.AddChild<UnlockRaceGuideDialogCtrl>(AlertManager.Panel, TemplatePath, isSetSizeZero: true)!;
 
-    public void Show(CorpsModel model, CorpsRuleData corpsRule, ZrCallBackVoid? beforeEditCallBack, ZrCallBackobject? editFinishCallback)
+    public void Show(CorpsModel model, CorpsRuleData corpsRule, ZrCallBackVoid? beforeEditCallBack,
+        ZrCallBackobject? editFinishCallback)
     {
-        (_model, _corpsRule, _beforeEditCallBack, _editFinishCallback) = (model, corpsRule, beforeEditCallBack, editFinishCallback);
+        (_model, _corpsRule, _beforeEditCallBack, _editFinishCallback) =
+            (model, corpsRule, beforeEditCallBack, editFinishCallback);
         Open(model.CorpsName);
         ShowPeople(model.CurrentRaceSimpleInfo);
     }
 
-    /// <summary>The deck takes a new name or skill only once the server has; a refusal is told, and the editor opens anyway.</summary>
+    /// <summary>
+    /// The deck takes a new name or skill only once the server has; a refusal is told, and the editor opens anyway.
+    /// </summary>
     public void EditCorp()
     {
         var request = new MessageMap { ["corpsId"] = _model.CorpsId };
         string skill = ChosenSkill ?? _model.RaceSkillIdAndLv;
-        Store("on_updateCorpNameInfo", "name", _model.CorpsName, DeckName, () => _model.CorpsName = DeckName, then: () =>
-            Store("on_UpdateCorpRaceSkill", "skillIdLv", _model.RaceSkillIdAndLv, skill, () => _model.RaceSkillIdAndLv = skill, OpenEditor));
+        Store("on_updateCorpNameInfo", "name", _model.CorpsName, DeckName, () => _model.CorpsName = DeckName, then: StoreSkill);
+
+        void StoreSkill() => Store("on_UpdateCorpRaceSkill", "skillIdLv", _model.RaceSkillIdAndLv, skill,
+            () => _model.RaceSkillIdAndLv = skill, then: OpenEditor);
 
         void Store(string route, string key, string old, string value, Action keep, Action then)
         {

@@ -106,7 +106,8 @@ public sealed class CardCircleList : UIComponent, IBeginDragHandler, IDragHandle
     private void Place(CardIconForUICtrl icon, float angle)
     {
         var rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(angle));
-        (icon.Transform.LocalPosition, icon.Transform.LocalRotation) = (Vector3.Transform(new Vector3(0, Radius, 0), rotation), rotation);
+        icon.Transform.LocalPosition = Vector3.Transform(new Vector3(0, Radius, 0), rotation);
+        icon.Transform.LocalRotation = rotation;
     }
 
     private IEnumerator Refresh(CorpsCardModel card, UIRect? rectMove)
@@ -114,7 +115,8 @@ public sealed class CardCircleList : UIComponent, IBeginDragHandler, IDragHandle
         yield return null;
         RefreshCardsState();
         rectMove.OrNull()?.SceneObject.Destroy();
-        if (rectMove is not null && _icons.TryGetValue(CorpsSystem.GetInstance().GetSamePridIndexInList(_dataList, card), out var icon))
+        int index = CorpsSystem.GetInstance().GetSamePridIndexInList(_dataList, card);
+        if (rectMove is not null && _icons.TryGetValue(index, out var icon))
             icon.ShowCardPutDownEffect(EndMove);
         else
             EndMove();

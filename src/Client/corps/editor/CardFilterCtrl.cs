@@ -70,7 +70,8 @@ public sealed class CardFilterCtrl : Component
     private static List<CardFilterItemData> NewDataMaker()
     {
         var corps = CorpsSystem.GetInstance();
-        var costs = Enumerable.Range(0, TopCost + 1).Select(cost => new ValueAndKeyName(cost, cost < TopCost ? $"{cost}" : $"{cost}+"));
+        var costs = Enumerable.Range(0, TopCost + 1)
+            .Select(cost => new ValueAndKeyName(cost, cost < TopCost ? $"{cost}" : $"{cost}+"));
         var races = Enum.GetValues<CardRace>()
             .Where(race => race != CardRace.Undefined && (corps.IsStackShowOtherRaceCards || corps.TakesRace(race)))
             .Select(race => new ValueAndKeyName((int)race, DataDef.GetCardRaceNameLangKey(race), $"race_icon_{(int)race}x"));

@@ -12,8 +12,8 @@ internal static class DeckIcons
         CorpsCardModel entry, Transform parent, float scale, bool isInStack, bool showsCanAdd, SceneObject? dialog)
     {
         var context = isInStack ? CorpsType.CorpsSceneInHead : CorpsType.CorpSceneInCorp;
-        var icon = CardIconForUICtrl.ShowCard(entry.CM, parent, scale, corpsType: context, cardDialogParent: dialog, corpsCardModel: entry)
-            .Get<CardIconForUICtrl>()!;
+        var icon = CardIconForUICtrl.ShowCard(entry.CM, parent, scale, corpsType: context, cardDialogParent: dialog,
+            corpsCardModel: entry).Get<CardIconForUICtrl>()!;
         (icon.OriginPos, icon.SelectTweenMode) = (icon.Transform.Position, SelectTweenMode.Scale);
         icon.SceneObject.Add<DragMe>().dragDirection = DragDirection.Vertical;
         if (showsCanAdd)

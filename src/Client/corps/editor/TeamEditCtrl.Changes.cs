@@ -1,4 +1,5 @@
 using Arvenhold.Client.Cards;
+using BattleLogic;
 
 namespace Arvenhold.Client.Corps;
 
@@ -23,12 +24,15 @@ public partial class TeamEditCtrl
     public void OnTempleClick()
     {
         if (IsLoaded)
-            RecommendCardsDialogCtrl.GetInstance().ShowDialog(_selectedCorpsRule.Id, ValueText.Of((int)_corpsModel.BaseRace), this);
+            RecommendCardsDialogCtrl.GetInstance()
+                .ShowDialog(_selectedCorpsRule.Id, ValueText.Of((int)_corpsModel.BaseRace), this);
     }
 
     public void ClearCorpsCard() => ReplaceDeck([]);
 
-    /// <summary>Makes these cards the deck, each as often as its count says. What the player lacks of them lies there in grey.</summary>
+    /// <summary>
+    /// Makes these cards the deck, each as often as its count says. What the player lacks of them lies there in grey.
+    /// </summary>
     public void ShowCards(List<CardBaseModel> cards)
     {
         List<CorpsCardModel> deck = [];
@@ -73,7 +77,7 @@ public partial class TeamEditCtrl
 
         DoAfterChangCorps();
         if (!entry.DotHave)
-            HeadcardList.RefreshCard(entry, isDragged: true, null);
+            HeadcardList.GetCardList().FirstOrDefault(icon => icon.Model!.PrId == entry.CM.PrId)?.ShowCardPutDownEffect(null);
         if (entry == _replaceDotHaveCard && entry.Count == 0)
             HideAssistant();
     }
@@ -94,7 +98,7 @@ public partial class TeamEditCtrl
         if (CorpsCards!.ElementAtOrDefault(Corps.GetSamePridIndexInList(CorpsCards!, card)) is not { } entry)
         {
             entry = new CorpsCardModel { CM = card.CM };
-            CorpsCards!.Insert(BattleLogic.BattleOptions.instance.NoRandHandCard ? 0 : CorpsCards.Count, entry);
+            CorpsCards!.Insert(BattleOptions.instance.NoRandHandCard ? 0 : CorpsCards.Count, entry);
             Corps.SortUnlessOrderIsKept(CorpsCards);
         }
         entry.Count++;

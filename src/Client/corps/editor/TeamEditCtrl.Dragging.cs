@@ -42,7 +42,8 @@ public partial class TeamEditCtrl
     /// <summary>A guide that asks for this very drag gets it, whatever the deck says.</summary>
     private bool MayLift(CardIconForUICtrl icon) => IsInStack(icon) ? Admits(icon.CorpsCardModel!) || _isHadGuide : IsInDeck(icon);
 
-    private static bool Admits(CorpsCardModel entry) => Corps.CanAddToCardInCorp(entry, (_, reason, _) => AlertManager.ShowMini(reason));
+    private static bool Admits(CorpsCardModel entry) =>
+        Corps.CanAddToCardInCorp(entry, (_, reason, _) => AlertManager.ShowMini(reason));
 
     private void Lift(CardIconForUICtrl icon)
     {
@@ -96,10 +97,7 @@ public partial class TeamEditCtrl
             return;
         if (icon.IsDestroyed)
         {
-            _lifted = null;
-            _placeholder.OrNull()?.SceneObject.Destroy();
-            HideDragHints();
-            EndMove();
+            CancelDrag();
             return;
         }
 
@@ -109,6 +107,19 @@ public partial class TeamEditCtrl
             copy.SceneObject.Destroy();
             EndMove();
         });
+    }
+
+    /// <summary>For a drag whose end the editor will not hear of, or whose icon a redraw has taken away.</summary>
+    private void CancelDrag()
+    {
+        if (_lifted is not { } icon || goMask == null)
+            return;
+        if (!icon.IsDestroyed)
+            icon.SceneObject.Get<DragMe>()!.isCanDragMe = false;
+        (icon.IsDestroyed ? _placeholder : PutIconBack(icon)).OrNull()?.SceneObject.Destroy();
+        _lifted = null;
+        HideDragHints();
+        EndMove();
     }
 
     /// <summary>The icon and its copy change places. Returns the copy, which now lies where the player let go.</summary>

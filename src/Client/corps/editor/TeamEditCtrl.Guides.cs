@@ -20,7 +20,8 @@ public partial class TeamEditCtrl
     private static string SpecialGuideId => Player.LocalPlayer.PlayerSpecialGuideId;
 
     private void CheckIsHadGuide() => _isHadGuide =
-        Guides.CheckNeedShowSpecialGuide(UnlockSceneType.CorpEditScene, SpecialGuideId == GuideOfNewCard ? 1 : 0, isShowGuide: false);
+        Guides.CheckNeedShowSpecialGuide(UnlockSceneType.CorpEditScene, SpecialGuideId == GuideOfNewCard ? 1 : 0,
+            isShowGuide: false);
 
     private void ShowGuides()
     {
@@ -46,7 +47,8 @@ public partial class TeamEditCtrl
 
         DropAreaForCorps.Transform.SetParent(CorpCardList.Transform);
         (DropAreaForCorps.Active, CorpCardList.SceneObject.Tag, CorpCardList.SceneObject.Name) = (true, Marked, "Drag_Target");
-        if (HeadcardList.CardList.Find(entry => _newCardIdList.Count == 0 || entry.CM.CardId == _newCardIdList[0]) is not { } wanted)
+        var wanted = HeadcardList.CardList.Find(entry => _newCardIdList.Count == 0 || entry.CM.CardId == _newCardIdList[0]);
+        if (wanted == null)
             return;
         var origin = HeadcardList.MoveCardToLeft(wanted);
         (origin.isCanBeClick, origin.SceneObject.Tag, origin.SceneObject.Name) = (false, Marked, "Drag_Origin");

@@ -61,7 +61,8 @@ public partial class TeamEditCtrl
         SyncDeck();
         RpcClient.For(this).Once().RpcWait(CorpsSystem.Routes + "on_save", _corpsModel.SaveRequest(), reply =>
         {
-            Corps.SelectedCorps = _corpsModel = new CorpsModel(reply) { CurrentRaceSimpleInfo = _corpsModel.CurrentRaceSimpleInfo };
+            Corps.SelectedCorps = _corpsModel =
+                new CorpsModel(reply) { CurrentRaceSimpleInfo = _corpsModel.CurrentRaceSimpleInfo };
             CorpsCards!.RemoveAll(entry => entry.DotHave);
             _corpsIsChange = BtnSave.Active = false;
             SyncDeck();

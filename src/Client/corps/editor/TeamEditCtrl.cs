@@ -27,7 +27,9 @@ public partial class TeamEditCtrl : ZrBaseDialog
     protected CorpsModel _corpsModel = null!;
     protected CorpsRuleData _selectedCorpsRule = null!;
 
-    /// <summary>The deck as it is edited, with the cards that the player lacks. Null until it is loaded: nothing is edited then.</summary>
+    /// <summary>
+    /// The deck as it is edited, with the cards that the player lacks. Null until it is loaded: nothing is edited then.
+    /// </summary>
     protected List<CorpsCardModel>? CorpsCards;
 
     /// <summary>Null until the owned cards are loaded.</summary>
@@ -51,8 +53,8 @@ public partial class TeamEditCtrl : ZrBaseDialog
     /// <param name="cardInCorps">Null to have them loaded.</param>
     /// <param name="callback">At the closing, gets the deck if anything about it has changed, and otherwise null.</param>
     /// <param name="isShowRecommend">An empty deck opens the recommended ones.</param>
-    public static TeamEditCtrl CreatTeamEditUI(CorpsModel corpsModel, List<CorpsCardModel>? cardInCorps, CorpsRuleData corpsRuleData,
-        ZrCallBackobject? callback, bool isShowRecommend = true)
+    public static TeamEditCtrl CreatTeamEditUI(CorpsModel corpsModel, List<CorpsCardModel>? cardInCorps,
+        CorpsRuleData corpsRuleData, ZrCallBackobject? callback, bool isShowRecommend = true)
     {
         var editor = LogicUtils.AddChild<TeamEditCtrl>(AlertManager.Panel, TemplatePath, isSetSizeZero: true)!;
         editor._callbackWhenClose = callback;
@@ -64,7 +66,9 @@ public partial class TeamEditCtrl : ZrBaseDialog
         CorpsModel corpsModel, List<CorpsCardModel>? cardInCorps, CorpsRuleData corpsRuleData, bool isShowRecommend)
     {
         (_corpsModel, _selectedCorpsRule, _isShowRecommend) = (corpsModel, corpsRuleData, isShowRecommend);
-        (Corps.SelectedCorps, Corps.SelecetCorpsRuleData, Corps.SelectedRaceList) = (corpsModel, corpsRuleData, corpsModel.SelectedRacelist);
+        (Corps.SelectedCorps, Corps.SelecetCorpsRuleData, Corps.SelectedRaceList) =
+            (corpsModel, corpsRuleData, corpsModel.SelectedRacelist);
+        Corps.DropCardLoad();
         init();
         if (cardInCorps != null)
             OnDeckLoaded(cardInCorps);
@@ -158,6 +162,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
         DragMe.onEndDragEvent -= HandleEndDrag;
         DropMe.OnWillDroped -= OnWillDroped;
         CardIconBaseCtrl.OnClick -= OnCardClick;
+        CancelDrag();
     }
 
     // Also when a change of screen takes the editor away.

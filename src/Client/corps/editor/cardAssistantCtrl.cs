@@ -18,7 +18,8 @@ public sealed class cardAssistantCtrl : Component
         if (cardList is not { Count: > 0 })
             return;
         (SceneObject.Active, _teamEditCtrl) = (true, teamEditCtrl);
-        cardList.ForEach(entry => CardIconForUICtrl.ShowCard(entry.CM, CardListAnchor, corpsType: CorpsType.Default, corpsCardModel: entry));
+        cardList.ForEach(entry => CardIconForUICtrl.ShowCard(entry.CM, CardListAnchor, corpsType: CorpsType.Default,
+            corpsCardModel: entry));
     }
 
     public void close()

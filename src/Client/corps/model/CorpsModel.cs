@@ -76,7 +76,9 @@ public sealed class CorpsModel
         set => (_cards, _hasCards) = (value, true);
     }
 
-    /// <summary>Null until the cards are loaded. An editor is given this, or it would save an empty deck over the real one.</summary>
+    /// <summary>
+    /// Null until the cards are loaded. An editor is given this, or it would save an empty deck over the real one.
+    /// </summary>
     public List<CorpsCardModel>? LoadedCards => _hasCards || CardPrIds.Count == 0 ? Cards : null;
 
     /// <summary>Copies by prId.</summary>

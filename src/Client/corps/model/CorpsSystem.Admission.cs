@@ -48,7 +48,7 @@ public sealed partial class CorpsSystem
 
     /// <summary>Whether the deck takes cards of that people.</summary>
     public bool TakesRace(CardRace race) =>
-        race == CardRace.Neutral || (SelectedRaceList?.Contains(race) ?? (SelectedCorps == null || race == SelectedCorps.BaseRace));
+        race == CardRace.Neutral || SelectedCorps == null || (SelectedRaceList?.Contains(race) ?? race == SelectedCorps.BaseRace);
 
     private string? BrokenRule(CardBaseModel card, int inDeck)
     {

@@ -29,14 +29,16 @@ public sealed partial class CorpsSystem
     /// <summary>Three entries of the stack, of the first bucket that wants more. Null, with a tip, when no card fits.</summary>
     public List<CorpsCardModel>? getCardListForAssistant()
     {
-        var candidates = Admissible().FindAll(entry => entry.CM.Race == CardRace.Neutral || entry.CM.Race == SelectedCorps?.BaseRace);
+        var candidates = Admissible()
+            .FindAll(entry => entry.CM.Race == CardRace.Neutral || entry.CM.Race == SelectedCorps?.BaseRace);
         if (candidates.Count == 0)
         {
             LangDicCorps.corpsNoneCardToUseTip.Value(AlertManager.ShowMini);
             return null;
         }
 
-        var bucket = NeedCardInfo.Buckets.FirstOrDefault(each => each.MissingIn(cardInCurCorps) > 0 && candidates.Exists(each.Takes));
+        var bucket = NeedCardInfo.Buckets
+            .FirstOrDefault(each => each.MissingIn(cardInCurCorps) > 0 && candidates.Exists(each.Takes));
         return Suggest(candidates, entry => bucket?.Takes(entry) ?? true, rest => rest[Chance.Range(0, rest.Count)]);
     }
 
@@ -49,7 +51,9 @@ public sealed partial class CorpsSystem
     public CorpsCardModel? GetCostCloseCard(CorpsCardModel card, List<CorpsCardModel> list) =>
         list.MinBy(entry => Math.Abs(entry.CM.Cost - card.CM.Cost));
 
-    /// <summary>Picks among the preferred where there are too many of them, and among the others where there are too few.</summary>
+    /// <summary>
+    /// Picks among the preferred where there are too many of them, and among the others where there are too few.
+    /// </summary>
     private static List<CorpsCardModel> Suggest(
         List<CorpsCardModel> candidates, Predicate<CorpsCardModel> isPreferred, Func<List<CorpsCardModel>, CorpsCardModel> pick)
     {

@@ -46,7 +46,8 @@ public sealed partial class CorpsSystem
     public CardIndexData GetSameCardInList(List<CorpsCardModel> list, CorpsCardModel card)
     {
         int otherId = OtherEditionOf(card.CM);
-        int own = GetSameCardIdIndexInList(list, card, isDotHave: false), other = list.FindIndex(each => each.CM.CardId == otherId);
+        int own = GetSameCardIdIndexInList(list, card, isDotHave: false);
+        int other = list.FindIndex(each => each.CM.CardId == otherId);
         return card.CM.IsFlashCard ? new(other, own) : new(own, other);
     }
 

@@ -50,7 +50,7 @@ public sealed partial class CorpsSystem
         DicSelectCorps.Clear();
         DicCropsRule.Clear();
         _ownedLoads++;
-        _deckLoads++;
+        DropCardLoad();
     }
 
     /// <summary>Fills <see cref="ownedCardList"/> with the cards that can go into decks.</summary>
@@ -116,6 +116,9 @@ public sealed partial class CorpsSystem
                 onError?.Invoke(reason);
         });
     }
+
+    /// <summary>Silences the <see cref="LoadCard"/> that is under way, whose cards would replace those being edited.</summary>
+    public void DropCardLoad() => _deckLoads++;
 
     public void addToOwnedAndSub(CardBaseModel card)
     {

@@ -40,7 +40,8 @@ public readonly record struct RaceSimpleInfo(
         {
             if (idAndLevel.Split('_') is not [var id, var level, ..])
                 throw new FormatException($"the skill \"{idAndLevel}\" has no level");
-            return new(id, level, Own(names), Own(icons), Own(descriptions), !isUnlocked && Own(tips) == NoOwnTip ? tip : Own(tips),
+            string howToUnlock = !isUnlocked && Own(tips) == NoOwnTip ? tip : Own(tips);
+            return new(id, level, Own(names), Own(icons), Own(descriptions), howToUnlock,
                 isUnlocked && unlocked.GetValueOrDefault(idAndLevel, true));
 
             string Own(string list) => list.Split(';').ElementAtOrDefault(place)

@@ -1,5 +1,6 @@
 using Arvenhold.Client.Cards;
 using Arvenhold.Client.Collection;
+using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Corps;
 
@@ -21,7 +22,7 @@ public abstract class DeckCardsView : Component
     {
         (RecommendCard, _createCorpCallBack) = (deck.Cards, createCorpCallBack);
         LogicUtils.ClearAllOldContents(CardContainer, clearImmedatia: true);
-        var dialog = SceneObject.GetInParents<Shell.ZrBaseDialog>()?.SceneObject;
+        var dialog = SceneObject.GetInParents<ZrBaseDialog>()?.SceneObject;
         foreach (var card in deck.Cards)
         {
             var icon = CardIconForUICtrl.ShowCard(card, CardContainer, IconScale, corpsType: corpsType, cardDialogParent: dialog);

@@ -29,7 +29,8 @@ public abstract class DeckSummaryView : Component
         SceneObject.Get<Button>()?.Enabled = clickCallBack != null;
     }
 
-    public void ClickItem() => _clickCallBack?.Invoke(new MessageMap { ["itemData"] = _itemData, ["pos"] = Transform.LocalPosition });
+    public void ClickItem() =>
+        _clickCallBack?.Invoke(new MessageMap { ["itemData"] = _itemData, ["pos"] = Transform.LocalPosition });
 
     protected void Show(DeckSummary deck, CardRace race, int stars, int had, int needed)
     {

@@ -2,7 +2,9 @@ using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Corps;
 
-/// <summary>Lists the recommended decks of a rule and a people, and puts one into the editor. Saving is the editor's business.</summary>
+/// <summary>
+/// Lists the recommended decks of a rule and a people, and puts one into the editor. Saving is the editor's business.
+/// </summary>
 public sealed class RecommendCardsDialogCtrl : ZrBaseDialog
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/CorpsManage/RecommendCardsDialog";
@@ -20,8 +22,8 @@ public sealed class RecommendCardsDialogCtrl : ZrBaseDialog
     private RecommendItemCtrl? _animateItem;
     private TeamEditCtrl? _teamCtrl;
 
-    public static RecommendCardsDialogCtrl GetInstance() => _instance =
-        _instance.OrNull() ?? LogicUtils.AddChild<RecommendCardsDialogCtrl>(AlertManager.Panel, TemplatePath, isSetSizeZero: true)!;
+    public static RecommendCardsDialogCtrl GetInstance() => _instance = _instance.OrNull()
+        ?? LogicUtils.AddChild<RecommendCardsDialogCtrl>(AlertManager.Panel, TemplatePath, isSetSizeZero: true)!;
 
     /// <param name="modeId">The id of the deck's rule.</param>
     public void ShowDialog(string modeId, string race, TeamEditCtrl? teamCtrl)
@@ -29,7 +31,8 @@ public sealed class RecommendCardsDialogCtrl : ZrBaseDialog
         _teamCtrl = teamCtrl;
         Transform.SetAsLastSibling();
         RpcClient.For(this).Newest().Rpc(CorpsSystem.Routes + "on_getRecommendCorpInfo",
-            new MessageMap { ["modeId"] = modeId, ["race"] = race }, reply => ShowList(new RecordReader(reply)), AlertManager.ShowMini);
+            new MessageMap { ["modeId"] = modeId, ["race"] = race },
+            reply => ShowList(new RecordReader(reply)), AlertManager.ShowMini);
         EffectUtils.ShowBlurEffect(null, BG);
         ShowDialog();
     }

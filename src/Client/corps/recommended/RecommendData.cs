@@ -31,11 +31,12 @@ public sealed class RecommendData : DeckSummary
     public int HadCount => Cards.Sum(card => Math.Min(card.Count, Owned(card.CardId)));
 
     /// <summary>Reads "7_2;9_1".</summary>
-    private static List<CardBaseModel> ReadCards(string cardList, Dictionary<string, CardBaseModel> described) => cardList == NoCards ? [] :
-    [
-        .. cardList.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(item =>
-            item.Split('_') is [var id, var copies] && described.TryGetValue(id, out var card)
-                ? WithCount(card, RecordReader.ParseInt(copies, "card_list"))
-                : throw new FormatException($"\"{item}\" is not a described card with its count")),
-    ];
+    private static List<CardBaseModel> ReadCards(string cardList, Dictionary<string, CardBaseModel> described)
+    {
+        return cardList == NoCards ? [] : [.. cardList.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(Read)];
+
+        CardBaseModel Read(string item) => item.Split('_') is [var id, var copies] && described.TryGetValue(id, out var card)
+            ? WithCount(card, RecordReader.ParseInt(copies, "card_list"))
+            : throw new FormatException($"\"{item}\" is not a described card with its count");
+    }
 }

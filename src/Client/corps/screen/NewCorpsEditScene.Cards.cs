@@ -1,6 +1,7 @@
 using System.Collections;
 using Arvenhold.Client.Cards;
 using Arvenhold.Client.Collection;
+using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Corps;
 
@@ -94,8 +95,8 @@ public sealed partial class NewCorpsEditScene
 
     private void HintAtLongPress()
     {
-        if (Cookie.GetPrivate("LongPress") is { Length: > 0 } || Chosen?.CardCount < CardsForHint || _showCardList.Count <= HintedCard
-            || Shell.ZrBaseDialog.IsAnyOpen)
+        bool hasFoundIt = Cookie.GetPrivate("LongPress") is { Length: > 0 };
+        if (hasFoundIt || Chosen?.CardCount < CardsForHint || _showCardList.Count <= HintedCard || ZrBaseDialog.IsAnyOpen)
             return;
         _longPressHint = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
         _longPressHint.Show(_showCardList[HintedCard].CartRectTransform, null, LangDicCorps.longPressTip.value,

@@ -17,7 +17,9 @@ public sealed class TeamListCtrl : Component
 
     private CorpsModel Selected => _corpModelDic[_selectCorpsId];
 
-    /// <param name="strSelecteCorpsId">Reported to <paramref name="itemClickCallBack"/>; the first deck stands in for none.</param>
+    /// <param name="strSelecteCorpsId">
+    /// Reported to <paramref name="itemClickCallBack"/>; the first deck stands in for none.
+    /// </param>
     public void showItem(List<string> corpsCardIdList, Dictionary<string, CorpsModel> corpDic, string strSelecteCorpsId,
         int maxCardCount, ZrCallBackString? itemClickCallBack, ZrCallBackString? skillBtnClickCallBack,
         CorpsSettingCtrl.CorpSettingCallBack? corpSettingCallBack, SettingBtnType settingBtnType)

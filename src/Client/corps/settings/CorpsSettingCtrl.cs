@@ -69,8 +69,8 @@ public sealed class CorpsSettingCtrl : ZrBaseDialog
     public void RaceSkillBtnClicked()
     {
         Open(CurrentBtnType.Skill);
-        RaceSkillSetCtrl.GetRaceSkillSetDialog(SkillSetParent).ShowRaceSkillSet(
-            CorpInfo.SkillId, _cuCorpData.CurrentRaceSimpleInfo.TalentSkill, ChooseRaceSkillCallBack, ClickCancelBtn, isShowBG: false);
+        RaceSkillSetCtrl.GetRaceSkillSetDialog(SkillSetParent).ShowRaceSkillSet(CorpInfo.SkillId,
+            _cuCorpData.CurrentRaceSimpleInfo.TalentSkill, ChooseRaceSkillCallBack, ClickCancelBtn, isShowBG: false);
     }
 
     public void ClickConfirmBtn()

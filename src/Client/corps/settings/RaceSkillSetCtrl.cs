@@ -23,7 +23,9 @@ public sealed class RaceSkillSetCtrl : ZrBaseDialog
 
     /// <param name="selectSkillId">Without its level.</param>
     /// <param name="confirmCallBack">Gets "id_level".</param>
-    /// <param name="isShowBG">Without a background of its own, the dialog leaves it to the caller to close it after a choice.</param>
+    /// <param name="isShowBG">
+    /// Without a background of its own, the dialog leaves it to the caller to close it after a choice.
+    /// </param>
     public void ShowRaceSkillSet(string selectSkillId, List<RaceTalentSkillInfo> talentSkill, ZrCallBackString? confirmCallBack,
         ZrCallBackVoid? cancelCallBack, bool isShowBG)
     {

@@ -93,11 +93,13 @@ public sealed class MsgCorpsDetailDialogCtrl : ZrBaseDialog
         Tittle.SetText(LangDicCorps.shareCorpsTitle.Format(data.sendPlayerNickName));
         EffectUtils.ShowBlurEffect(null, BG);
         ShowDialog();
-        var request = new MessageMap { ["sharePid"] = data.pidSender, ["cardList"] = data.CorpsCardsStr.Split(',').ToList<object?>() };
+        var cardIds = data.CorpsCardsStr.Split(',').ToList<object?>();
+        var request = new MessageMap { ["sharePid"] = data.pidSender, ["cardList"] = cardIds };
         Corps.LoadOwnedCards(() =>
         {
             if (!IsDestroyed)
-                RpcClient.For(this).RpcWait(CorpsSystem.Routes + "on_getShareCorpsDetail", request, ReadShare, AlertManager.ShowMini);
+                RpcClient.For(this).RpcWait(CorpsSystem.Routes + "on_getShareCorpsDetail", request, ReadShare,
+                    AlertManager.ShowMini);
         }, AlertManager.ShowMini);
     }
 
@@ -114,7 +116,8 @@ public sealed class MsgCorpsDetailDialogCtrl : ZrBaseDialog
     private void ShowDeck(KGRecommendCorpData deck)
     {
         bool isShared = deck == _shareCorpsData;
-        (ItemListAlpha.Active, CorpDetailAlpha.Active, ShareCorpParent.Active, SelectCorpParent.Active) = (false, true, isShared, !isShared);
+        (ItemListAlpha.Active, CorpDetailAlpha.Active, ShareCorpParent.Active, SelectCorpParent.Active) =
+            (false, true, isShared, !isShared);
         (_summaryItem ??= KGRecommendItemCtrl.GetItem(SummaryParent)).Init(deck, null);
         CorpDetail.Show(deck, null, isShared ? CorpsType.ShareCorps : CorpsType.RecommendCorp);
     }

@@ -10,7 +10,8 @@ public sealed class CorpsCardRowCtrl : UIBaseItemCtrl
         base.InitWithData(data);
         LogicUtils.ClearAllOldContents(Transform, clearImmedatia: true);
         if (data is CorpsCardModel entry)
-            CardIconForUICtrl.ShowCard(entry.CM, Transform, isCanBeClick: false).Get<CardIconForUICtrl>()!.ShowCardCount(entry.Count);
+            CardIconForUICtrl.ShowCard(entry.CM, Transform, isCanBeClick: false)
+                .Get<CardIconForUICtrl>()!.ShowCardCount(entry.Count);
 
         // The ring below takes the drags.
         SceneObject.GetOrAdd<IgnoreRaycast>();

@@ -84,8 +84,9 @@ public sealed class CorpsEditScene : ZrBaseScene
         TxtAverageCost.SetText(CorpsModel.CostText(deck.AverageCost));
         Fill(CorpsLayoutCtrl, Corps.SortByCardCost(deck.Cards));
         Fill(CardHeapLayOutCtrl, Corps.StackCards
-            .Select(owned => new CorpsCardModel { CM = owned.CM, Count = owned.Count - Corps.GetCardCountInList(deck.Cards, owned) })
-            .Where(spare => spare.Count > 0));
+            .Select(owned => new CorpsCardModel { CM = owned.CM, Count = Spare(owned) }).Where(spare => spare.Count > 0));
+
+        int Spare(CorpsCardModel owned) => owned.Count - Corps.GetCardCountInList(deck.Cards, owned);
     }
 
     private void Fill(ZrGridLayoutGroup ring, IEnumerable<CorpsCardModel> entries)

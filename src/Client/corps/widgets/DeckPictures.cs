@@ -7,7 +7,8 @@ public static class DeckPictures
 
     public static string Emblem(CardRace race) => $"ResIcon/Res_256/race_bgicon_{(int)race}.png";
 
-    public static string Plate(CardRace race, bool isSelected) => $"OtherTextures/race_btn_{(int)race}{(isSelected ? "" : "_b")}.jpg";
+    public static string Plate(CardRace race, bool isSelected) =>
+        $"OtherTextures/race_btn_{(int)race}{(isSelected ? "" : "_b")}.jpg";
 
     public static string Diorama(CardRace race) => $"OtherTextures/RaceBuild_{(int)race}.png";
 

@@ -29,7 +29,8 @@ public sealed class KGRecommendItemCtrl : DeckSummaryView
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/KnockoutGame/SignUp/KGRecommendItem";
 
-    public static KGRecommendItemCtrl GetItem(SceneObject parent) => LogicUtils.AddChild<KGRecommendItemCtrl>(parent, TemplatePath)!;
+    public static KGRecommendItemCtrl GetItem(SceneObject parent) =>
+        LogicUtils.AddChild<KGRecommendItemCtrl>(parent, TemplatePath)!;
 
     public void Init(KGRecommendCorpData data, ZrCallBackobject? clickCallBack)
     {

@@ -6,6 +6,7 @@ namespace Arvenhold.Client.Players;
 public sealed class ChangeNameBox : ZrBaseDialog
 {
     private const string TemplatePath = "BuildOut/UITemplates/Dialog/ChangeNameBoxUI";
+    private const string RandomNameRoute = "main.logic_player_information.on_randomName";
 
     private static ChangeNameBox? _instance;
 
@@ -25,7 +26,8 @@ public sealed class ChangeNameBox : ZrBaseDialog
     public void ShowChangeNameBox(string? inputTip, ZrCallBackString? confirmCallback, ZrCallBackVoid? cancelCallback,
         ZrCallBackVoid? quiteCallback, bool isShowRandBtn, bool isShowTip)
     {
-        (_clickConfirmBtnCallBack, _clickCancelBtnCallBack, _clickQuiteBtnCallBack) = (confirmCallback, cancelCallback, quiteCallback);
+        (_clickConfirmBtnCallBack, _clickCancelBtnCallBack, _clickQuiteBtnCallBack) =
+            (confirmCallback, cancelCallback, quiteCallback);
         Transform.SetAsLastSibling();
         (tipsText.SceneObject.Active, RandBtn.Active, inputName.Value) = (isShowTip, isShowRandBtn, "");
         tipsText.SetText(Player.LocalPlayer.ChangeNameTime < 1
@@ -43,7 +45,7 @@ public sealed class ChangeNameBox : ZrBaseDialog
 
     public void OnClickQuiteBtn() => Close(_clickQuiteBtnCallBack);
 
-    public void OnClickRandomBtn() => RpcClient.For(this).Newest().Rpc("main.logic_player_information.on_randomName", null, reply =>
+    public void OnClickRandomBtn() => RpcClient.For(this).Newest().Rpc(RandomNameRoute, null, reply =>
     {
         if (reply is string name)
             inputName.Value = name;

@@ -8,7 +8,8 @@ public sealed partial class GuideSystem
     /// <summary>Whether the player has a special guide that waits for this screen.</summary>
     /// <param name="isShowGuide">Also begins it.</param>
     /// <param name="beforeShowGuide">Gets the guide's argument first, such as the people that was unlocked.</param>
-    public bool CheckNeedShowSpecialGuide(UnlockSceneType type, int startStep, bool isShowGuide, ZrCallBackString? beforeShowGuide = null)
+    public bool CheckNeedShowSpecialGuide(UnlockSceneType type, int startStep, bool isShowGuide,
+        ZrCallBackString? beforeShowGuide = null)
     {
         string[] pending = (Cookie.GetPrivate(PendingSceneKey) ?? NothingPending).Split('_');
         if (pending[0] == NothingPending || pending[0] != ValueText.Of((int)type))

@@ -17,7 +17,9 @@ public sealed class ChatShareCorpsData
 
     public string CorpsCountInfo = "";
 
-    /// <summary>The text in which a deck with its cards loaded travels. It has no escapes, so the name loses its semicolons.</summary>
+    /// <summary>
+    /// The text in which a deck with its cards loaded travels. It has no escapes, so the name loses its semicolons.
+    /// </summary>
     public static string ShareTextOf(CorpsModel deck)
     {
         var ids = deck.Cards.SelectMany(entry => Enumerable.Repeat(entry.CM.CardId, entry.Count)).ToList();

@@ -24,9 +24,10 @@ public static class DialogManager
         ZrCallBackString? confirmCallBack = null, ZrCallBackVoid? cancelCallBack = null) =>
         InputBoxCtrl.GetInstance().Init(inputFieldTip, tipInfo, confirmCallBack, cancelCallBack);
 
-    public static void ShowChangeNameBox(string? inputTip, ZrCallBackString? confirmCallback, ZrCallBackVoid? cancelCallback = null,
-        ZrCallBackVoid? quiteCallback = null, bool isShowRandBtn = false, bool isShowTip = false) =>
-        ChangeNameBox.GetInstance().ShowChangeNameBox(inputTip, confirmCallback, cancelCallback, quiteCallback, isShowRandBtn, isShowTip);
+    public static void ShowChangeNameBox(string? inputTip, ZrCallBackString? confirmCallback,
+        ZrCallBackVoid? cancelCallback = null, ZrCallBackVoid? quiteCallback = null, bool isShowRandBtn = false,
+        bool isShowTip = false) => ChangeNameBox.GetInstance()
+        .ShowChangeNameBox(inputTip, confirmCallback, cancelCallback, quiteCallback, isShowRandBtn, isShowTip);
 
     /// <summary>Invitations cannot be answered in this version, so the box only lists them and then forgets them.</summary>
     public static void ShowMsgBox(ZrCallBackVoid? onHide)

@@ -1,6 +1,8 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>Changes the caller's decks. Only the list of cards is taken from a save: the counts beside it are worked out here.</summary>
+/// <summary>
+/// Changes the caller's decks. Only the list of cards is taken from a save: the counts beside it are worked out here.
+/// </summary>
 [Module("main.logic_corps")]
 public sealed class DeckEditingModule(Players players, Decks decks, DeckRules rules, Peoples peoples, CardCatalogue catalogue)
 {

@@ -26,7 +26,9 @@ public sealed class DeckRule
 
     public object? ToMessage(Language language) => _entry.ToMessage(language);
 
-    /// <summary>Whether a deck of that people may hold these copies. It need not be full; both editions count as one card.</summary>
+    /// <summary>
+    /// Whether a deck of that people may hold these copies. It need not be full; both editions count as one card.
+    /// </summary>
     public bool Allows(CardRace race, IReadOnlyCollection<CardDefinition> cards) =>
         cards.Count <= MostCards
         && cards.All(card => card.IsCollectible && (card.Race == race || card.Race == CardRace.Neutral))

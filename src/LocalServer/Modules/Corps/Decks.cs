@@ -40,7 +40,9 @@ public sealed class Decks
     /// <summary>Refuses the call unless the deck is this player's.</summary>
     public Deck Get(string pid, int deckId) => Of(pid).Find(deck => deck.Id == deckId) ?? throw new Refusal(NoSuchDeck);
 
-    /// <summary>The deck that the player takes into battles of that deck rule. It may be short: ask <see cref="Deck.IsComplete"/>.</summary>
+    /// <summary>
+    /// The deck that the player takes into battles of that deck rule. It may be short: ask <see cref="Deck.IsComplete"/>.
+    /// </summary>
     public Deck? Selected(string pid, string type)
     {
         GiveWhatIsDue(pid);
@@ -84,7 +86,9 @@ public sealed class Decks
             Select(pid, next);
     }
 
-    /// <summary>Gives the player a people, with a deck of it and the cards that this needs. False when the player had it.</summary>
+    /// <summary>
+    /// Gives the player a people, with a deck of it and the cards that this needs. False when the player had it.
+    /// </summary>
     public bool Unlock(string pid, CardRace race)
     {
         if (!_peoples.Add(pid, race))
@@ -146,7 +150,8 @@ public sealed class Decks
     {
         var race = (CardRace)row.Int("race");
         string? name = row.IsNull("name") ? null : row.Text("name");
-        var cards = row.Text("cards").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => _catalogue.Find(int.Parse(id)));
+        var cards = row.Text("cards").Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(id => _catalogue.Find(int.Parse(id)));
         return new(row.Int("id"), _rules.Find(row.Text("type")) ?? _rules.Standard,
             name == null ? _recommended.Of(race).First().Deck.Name : LocalText.Of(_ => name),
             race, row.Int("skill"), row.Int("flag"), [.. cards.OfType<CardDefinition>()]);

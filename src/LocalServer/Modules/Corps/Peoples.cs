@@ -5,7 +5,9 @@ public sealed record People(
     CardRace Race, LocalText Name, LocalText Description, LocalText UnlockTip, int? Level, int FlagId,
     IReadOnlyList<SkillDefinition> Skills);
 
-/// <summary>The peoples that decks are built of, and what of theirs a player may use. <see cref="Decks.Unlock"/> adds one.</summary>
+/// <summary>
+/// The peoples that decks are built of, and what of theirs a player may use. <see cref="Decks.Unlock"/> adds one.
+/// </summary>
 public sealed class Peoples
 {
     private const string NoOwnTip = "0";

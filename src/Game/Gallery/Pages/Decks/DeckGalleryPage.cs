@@ -10,7 +10,8 @@ public abstract class DeckGalleryPage : GalleryPage
         var player = DemoPlayer.LogIn(Pilot);
         foreach (string people in peoples)
             DemoPlayer.Command($"unlock {player.PlayerID} {people}");
-        ZrSceneManager.inst.Forward(Scenes.CorpsNewScene, new MessageMap { ["to"] = "match", ["mode"] = 1, ["stagebattleid"] = "1" });
+        ZrSceneManager.inst.Forward(Scenes.CorpsNewScene,
+            new MessageMap { ["to"] = "match", ["mode"] = 1, ["stagebattleid"] = "1" });
         Pilot.Reach("Cards/Content/CardIconForUI");
         Pilot.Wait(1);
     }

@@ -21,7 +21,8 @@ public sealed class DeckWidgetsPage : GalleryPage
         Step("the picker: troops", () =>
         {
             var row = Clear<CardsInheadListCtrl>(CardsInheadListCtrl.TemplatePath, 0, 160);
-            Add<PickCardCtrl>(PickCardCtrl.TemplatePath).Show(Corps.ownedCardList, cards => Fill(row, (List<CardBaseModel>)cards!), null, null);
+            Add<PickCardCtrl>(PickCardCtrl.TemplatePath)
+                .Show(Corps.ownedCardList, cards => Fill(row, (List<CardBaseModel>)cards!), null, null);
             var wheel = Pilot.Reach("Wheels/Type");
             Pilot.Drag(wheel, wheel + new Vector2(0, 64));
             Pilot.Wait(1);
@@ -72,7 +73,8 @@ public sealed class DeckWidgetsPage : GalleryPage
         plate.Refresh(deck);
         plate.ShowCardCount(deck.CardCount, 30);
         Add<TeamStageBattleEditItemCtrl>(TeamStageBattleEditItemCtrl.TemplatePath, -350, 150).ShowEmpty();
-        Add<CorpsItemBtnCtrl>(CorpsItemBtnCtrl.TemplatePath, -720, -200).ShowCorps(deck, chosen => AlertManager.ShowMini(chosen.CorpsName));
+        Add<CorpsItemBtnCtrl>(CorpsItemBtnCtrl.TemplatePath, -720, -200)
+            .ShowCorps(deck, chosen => AlertManager.ShowMini(chosen.CorpsName));
         Add<PropertyPageCtrl>(PropertyPageCtrl.TemplatePath, 390, 200).InitProperty(player.model);
         Fill(Add<CardsInheadListCtrl>(CardsInheadListCtrl.TemplatePath, 200, -280), Corps.ownedCardList);
         Pilot.Wait(1);
