@@ -9,7 +9,7 @@ public sealed class WayHome(Pilot pilot)
     private static readonly string[] WaysHome =
     [
         "LoadingAlert/Box/Buttons/Ok", "Choice/Guest", "LogIn/Back", "SignUp/Back", "Quick/Enter", "Page/Continue",
-        "Page/Start", "ChoosePage/New", "Box/Confirm", "\"Save As It Is\"", "TeamEditUI/Done",
+        "Page/Start", "ChoosePage/New", "Box/Confirm", "TeamEditUI/Done",
     ];
 
     private static bool IsInUsableLobby =>
@@ -25,8 +25,8 @@ public sealed class WayHome(Pilot pilot)
             if (IsInUsableLobby)
                 return;
 
-            // A notice with nothing to choose is confirmed; a question is never answered with yes.
-            if (IsInReach("AlertBox/Box/Ok") && !pilot.Sees("AlertBox/Box/Cancel"))
+            // A notice with nothing to choose is confirmed; a question is never answered with yes, but to leave a short deck.
+            if (IsInReach("AlertBox/Box/Ok") && (!pilot.Sees("AlertBox/Box/Cancel") || pilot.Sees("\"Save As It Is\"")))
             {
                 pilot.Click("AlertBox/Box/Ok");
                 continue;

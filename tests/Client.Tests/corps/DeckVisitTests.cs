@@ -19,7 +19,7 @@ public sealed class DeckVisitTests : GameTest
     }
 
     [Fact]
-    public void The_hand_in_a_training_battle_is_of_the_deck_just_chosen()
+    public void A_training_battle_is_fought_with_the_deck_just_chosen()
     {
         StartGame();
         PlaySteps("new-player");
@@ -29,10 +29,9 @@ public sealed class DeckVisitTests : GameTest
         Pilot.Click("\"Wildfire\"");
         Pilot.Click("\"To Battle\"");
         Pilot.Until("the fight", () => BattleFieldController.inst is { IsFighting: true });
-        Pilot.Wait(3);
 
-        var hand = SceneObject.FindAll<CardIconBaseCtrl>().Select(icon => icon.Model?.Race).OfType<CardRace>().ToList();
-        Assert.NotEmpty(hand);
-        Assert.All(hand, race => Assert.True(race is CardRace.Demons or CardRace.Neutral));
+        var cards = BattlePlayerManager.inst.GetLocalPlayerCtrl()!.GetAllCard();
+        var chosen = Server.Get<LocalServer.RecommendedDecks>().Of(CardRace.Demons).First().Deck;
+        Assert.Equal(chosen.Cards.Select(card => card.Id).Order(), cards.Select(card => card.CardId).Order());
     }
 }
