@@ -82,26 +82,9 @@ public sealed partial class UIWarpContent : Component
 
     public bool isExistDataByDataIndex(int index) => PlaceOf(index) >= 0;
 
-    public Vector3 getLocalPositionByIndex(int index)
-    {
-        var (line, place) = Math.DivRem(index, maxPerLine);
-        var centre = (new Vector2(IsVertical ? place : line, IsVertical ? line : place) + new Vector2(0.5f)) * Pitch;
-        return new Vector3(centre.X, -centre.Y, 0);
-    }
+    public Vector3 getLocalPositionByIndex(int index) => WarpCells.CellOf(index, maxPerLine, Pitch, IsVertical);
 
-    public SceneObject? addChild(Template? template, Transform? parent)
-    {
-        if (template == null || parent == null)
-        {
-            Log.Error("异常。UIWarpContent addChild(goTemplate = null  || parent = null)");
-            return null;
-        }
-
-        var child = template.Instantiate(parent);
-        child.Layer = parent.SceneObject.Layer;
-        child.Transform.LocalScale = new Vector3(itemScale);
-        return child;
-    }
+    public SceneObject? addChild(Template? template, Transform? parent) => WarpCells.MakeChild(template, parent, itemScale);
 
     private void OnValueChanged(Vector2 position)
     {
@@ -148,10 +131,7 @@ public sealed partial class UIWarpContent : Component
     private UIWarpContentItem? MakeItem()
     {
         var made = addChild(goItemTemplate, content.Transform);
-
-        // Hung anywhere else, the item would leave its cell whenever the content is resized.
-        if (made?.Rect is { } rect)
-            (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta) = (content.Pivot, content.Pivot, rect.Size);
+        WarpCells.HangOnPivot(made, content);
         return made?.Add<UIWarpContentItem>();
     }
 

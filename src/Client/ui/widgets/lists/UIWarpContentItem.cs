@@ -22,7 +22,7 @@ public sealed class UIWarpContentItem : Component
         if (!move)
             Transform.LocalPosition = cell;
 
-        SceneObject.Name = index < 10 ? $"0{index}" : $"{index}";
+        SceneObject.Name = WarpCells.NameOf(index);
         if (index >= 0)
             WarpContent.onInitializeItem?.Invoke(SceneObject, index);
     }
