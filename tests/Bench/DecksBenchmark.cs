@@ -32,8 +32,9 @@ public sealed class DecksBenchmark : Benchmark
             }), "ms");
             _pilot.Wait(1);
             Measure($"frame in the editor, {round}", 200, Frame);
-            MeasureDrops(editor!, round);
-            editor!.SceneObject.DestroyNow();
+            Measure($"all icons ask the admission check again, {round}", 50, editor!.HeadcardList.RefreshCardsState);
+            MeasureDrops(editor, round);
+            editor.SceneObject.DestroyNow();
             screen.ShowScene();
         }
     }

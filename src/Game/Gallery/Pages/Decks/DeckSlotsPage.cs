@@ -7,7 +7,7 @@ public sealed class DeckSlotsPage : DeckGalleryPage
     {
         OpenDecks("Protoss", "Demons", "Thousands");
         ZrSceneManager.inst.Forward(Scenes.CorpsManageScene);
-        Pilot.Reach("Ring/Wildfire");
+        Pilot.Reach("Counts/Types/Heroes");
         Pilot.Wait(1);
 
         Step("a new deck", () => Click("CorpsManage/Add"));

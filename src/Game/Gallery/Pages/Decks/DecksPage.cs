@@ -7,7 +7,7 @@ public sealed class DecksPage : DeckGalleryPage
     {
         OpenDecks("Protoss", "Undeads");
 
-        Step("another deck", () => Click("\"Long Dawn\""));
+        Step("another deck", () => Click(Pilot.WaitFor("Decks/List/Content").Transform.Children[1].SceneObject));
         Step("its skill", () => Click("TeamItemSkillGuide"));
         Step("its settings", () => Click("CorpsRaceSkillSetting/Box/Cancel", "Detail/Settings"));
         Step("its flag", () => Click("Rows/Flag/Go"));
