@@ -7,7 +7,8 @@ public sealed class SkillsBenchmark : Benchmark
 {
     private const int Footmen = 101, Units = 100, Auras = 10, Steps = 1000;
 
-    public override string Summary => "100 idle units: their skills' walk, an event told to all, ten auras, and pools in a long fight.";
+    public override string Summary =>
+        "100 idle units: their skills' walk, an event told to all, ten auras, and pools in a long fight.";
 
     protected override bool NeedsWorld => false;
 
@@ -20,7 +21,8 @@ public sealed class SkillsBenchmark : Benchmark
         MeasureSteps(world, "step without skills");
 
         foreach (var unit in units)
-            Array.ForEach([SkillTrigger.ByCD, SkillTrigger.OnAttacked, SkillTrigger.OnAnyOtherArmyDead], trigger => Teach(unit, trigger));
+            Array.ForEach(
+                [SkillTrigger.ByCD, SkillTrigger.OnAttacked, SkillTrigger.OnAnyOtherArmyDead], trigger => Teach(unit, trigger));
         MeasureSteps(world, "step with three skills each");
 
         var blow = units[1].ConvertToCasterData();

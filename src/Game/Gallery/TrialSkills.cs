@@ -48,7 +48,9 @@ public static class TrialSkills
     public static SkillAffect Event(AffectEventType type, string parameter = "0", float seconds = 0) =>
         new() { eventType = type, affectParam = parameter, duration = seconds };
 
-    /// <summary>A field skill of that kind with a fitting effect, which hurts the enemies that it reaches unless told otherwise.</summary>
+    /// <summary>
+    /// A field skill of that kind with a fitting effect, which hurts the enemies that it reaches unless told otherwise.
+    /// </summary>
     public static SkillInfo FieldSkill(Kind kind, float seconds = 3, params SkillAffect[] affects)
     {
         var skill = Make(Enemies, affects.Length > 0 ? affects : [Hurt()]);

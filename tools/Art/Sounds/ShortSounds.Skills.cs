@@ -9,26 +9,31 @@ public static partial class ShortSounds
 {
     private const double Gesture = 0.4, Warning = 0.5;
 
-    private static ShortSound[] Skills => [.. HumanSkills, .. GoldenSkills, .. GhostSkills, .. DemonSkills, .. CraneSkills, .. WildSkills];
+    private static ShortSound[] Skills =>
+        [.. HumanSkills, .. GoldenSkills, .. GhostSkills, .. DemonSkills, .. CraneSkills, .. WildSkills];
 
     private static ShortSound[] HumanSkills =>
     [
         Skill("ArrowStorm", -18, 2.1, (tape, dice) => Volleys(tape, 3, 0.5, 2600, dice)),
         Skill("WallVolley", -17, 2, (tape, dice) => Volleys(HornCall(tape, [(69, 0.3)], dice), 2, 0.7, 1500, dice)),
-        Skill("RallyHorn", -16, 2, (tape, dice) => HornCall(tape, [(62, 0.2), (62, 0.14), (69, 0.16), (74, 0.8)], dice).InHall(1.2, 0.4f)),
+        Skill("RallyHorn", -16, 2, (tape, dice) =>
+            HornCall(tape, [(62, 0.2), (62, 0.14), (69, 0.16), (74, 0.8)], dice).InHall(1.2, 0.4f)),
         Skill("CallTheGuard", -17, 1.6, (tape, dice) =>
-            Patter(HornCall(tape, [(57, 0.25), (62, 0.6)], dice), 6, 0.13, () => Drum(147, 0.12, 0.8, dice), 0.6).InHall(1, 0.3f)),
+            Patter(HornCall(tape, [(57, 0.25), (62, 0.6)], dice), 6, 0.13, () => Drum(147, 0.12, 0.8, dice), 0.6)
+                .InHall(1, 0.3f)),
         Skill("StandWithMe", -20, 1.8, (tape, dice) => Chord(tape, Horn, 0, 0.9, [57, 62, 66], dice).InHall(1.2, 0.4f)),
         Skill("Brace", -22, 0.4, (tape, dice) => tape.Lay(Knock(240, 0.12, dice)).Lay(Clang(1320, 0.2, dice), 0.01, 0.5)),
         Skill("Hamstring", -23, 0.4, (tape, dice) => tape.Lay(Swish(0.12, 2400, 900, dice)).Lay(Knock(130, 0.16, dice), 0.06)),
-        Skill("Charge", -18, 0.7, (tape, dice) => Crackle(tape.Lay(Drum(82, 0.4, 1, dice)).Lay(Clang(587, 0.5, dice)), 8, 0.15, dice)),
+        Skill("Charge", -18, 0.7, (tape, dice) =>
+            Crackle(tape.Lay(Drum(82, 0.4, 1, dice)).Lay(Clang(587, 0.5, dice)), 8, 0.15, dice)),
         Skill("Starfrost", -29, 0.6, (tape, dice) => Run(tape, Chime, 0, 0.04, [98, 93], dice)),
     ];
 
     private static ShortSound[] GoldenSkills =>
     [
         Skill("Sunlance", -14, 2.4, (tape, dice) =>
-            Chord(Boom(tape.Lay(Swell(1, 294, 1175), 0, 0.16), 1, 0.7, dice), Bell, 1, 1.2, [74, 81, 86], dice).InHall(1.4, 0.3f)),
+            Chord(Boom(tape.Lay(Swell(1, 294, 1175), 0, 0.16), 1, 0.7, dice), Bell, 1, 1.2, [74, 81, 86], dice)
+                .InHall(1.4, 0.3f)),
         Skill("Aegis", -19, 1.6, (tape, dice) =>
             Chord(tape.Lay(Clang(587, 0.9, dice), 0.18, 0.4), SoftStrings, 0, 0.8, [69, 74, 78], dice).InHall(1.2, 0.4f)),
         Skill("FirstLight", -27, 0.8, (tape, dice) => Run(tape, Chime, 0, 0.07, [81, 86], dice)),
@@ -39,9 +44,11 @@ public static partial class ShortSounds
             Debris(Boom(tape, Gesture, 0.8, dice), 0.55, dice).Lay(Bell(Signal.Hz(50), 1.5, 1, dice), Gesture, 0.8)),
         Skill("WarmWaters", -29, 0.8, (tape, dice) => Bubbles(tape, 0, 0.5, 7, 900, dice)),
         Skill("Renewal", -18, 2.2, (tape, dice) =>
-            Run(Chord(tape, SoftStrings, 0, 1.2, [62, 69, 78], dice), Harp, 0.1, 0.08, [62, 66, 69, 74, 78, 81], dice).InHall(1.5, 0.4f)),
+            Run(Chord(tape, SoftStrings, 0, 1.2, [62, 69, 78], dice), Harp, 0.1, 0.08, [62, 66, 69, 74, 78, 81], dice)
+                .InHall(1.5, 0.4f)),
         Skill("SunDome", -17, 2, (tape, dice) =>
-            tape.Lay(Swell(0.3, 147, 294), 0, 0.3).Lay(Clang(294, 1.5, dice), 0.2).Lay(Bell(Signal.Hz(74), 1.5, 0.7, dice), 0.2).InHall(1.4, 0.4f)),
+            tape.Lay(Swell(0.3, 147, 294), 0, 0.3).Lay(Clang(294, 1.5, dice), 0.2).Lay(Bell(Signal.Hz(74), 1.5, 0.7, dice), 0.2)
+                .InHall(1.4, 0.4f)),
     ];
 
     private static ShortSound[] GhostSkills =>
@@ -52,15 +59,20 @@ public static partial class ShortSounds
             Crackle(tape.Lay(Moan(1.4, 440, 392), 0.1, 0.12), 25, 4.8, dice), 5, 1, () => Whoosh(0.8, 250, 800, dice), 2.5)),
         Skill("GraveMould", -31, 0.35, (tape, dice) => tape.Lay(Swish(0.3, 900, 400, dice))),
         Skill("Lodgers", -19, 1.2, (tape, dice) => Bones(tape.Lay(Knock(98, 0.3, dice), 0, 1.5), 0.08, 0.8, 20, dice)),
-        Skill("Wail", -19, 2, (tape, _) => tape.Lay(Moan(1.2, 880, 587), 0.15).Lay(Moan(1.1, 932, 622), 0.25, 0.6).InHall(1.6, 0.6f)),
+        Skill("Wail", -19, 2, (tape, _) =>
+            tape.Lay(Moan(1.2, 880, 587), 0.15).Lay(Moan(1.1, 932, 622), 0.25, 0.6).InHall(1.6, 0.6f)),
         Skill("Harvest", -22, 1.1, (tape, dice) => tape.Lay(Whoosh(0.4, 2500, 5000, dice)).Lay(Clang(1480, 0.7, dice), 0.3, 0.4)),
-        Skill("AllRise", -20, 1.8, (tape, dice) => Bones(Chord(tape, Violas, 0, 0.9, [38, 45, 53], dice), Gesture, 0.6, 10, dice).InHall(1.2, 0.4f)),
-        Skill("OpenHouse", -25, 1.1, (tape, dice) => tape.Lay(Creak(0.55, 26, 60, 420, dice)).Lay(Knock(110, 0.2, dice), 0.55, 0.6)),
+        Skill("AllRise", -20, 1.8, (tape, dice) =>
+            Bones(Chord(tape, Violas, 0, 0.9, [38, 45, 53], dice), Gesture, 0.6, 10, dice).InHall(1.2, 0.4f)),
+        Skill("OpenHouse", -25, 1.1, (tape, dice) =>
+            tape.Lay(Creak(0.55, 26, 60, 420, dice)).Lay(Knock(110, 0.2, dice), 0.55, 0.6)),
         Skill("FuneralPace", -30, 0.6, (tape, _) => tape.Lay(Glide(0.5, 220, 147))),
-        Skill("SoulSwarm", -19, 1.6, (tape, dice) => tape.Lay(Swish(0.9, 300, 1800, dice), 0, 2).Lay(Moan(0.9, 294, 587), 0, 0.3).InHall(1.4, 0.5f)),
+        Skill("SoulSwarm", -19, 1.6, (tape, dice) =>
+            tape.Lay(Swish(0.9, 300, 1800, dice), 0, 2).Lay(Moan(0.9, 294, 587), 0, 0.3).InHall(1.4, 0.5f)),
         Skill("SoulMissile", -29, 0.7, (tape, _) => tape.Lay(Moan(0.6, 700, 1100))),
         Skill("Dread", -31, 0.7, (tape, _) => tape.Lay(Moan(0.55, 660, 330))),
-        Skill("GraveToll", -15, 3, (tape, dice) => Chord(tape.Lay(Drum(49, 0.8, 1, dice)), Bell, 0, 2.7, [45, 48], dice).InHall(2, 0.5f)),
+        Skill("GraveToll", -15, 3, (tape, dice) =>
+            Chord(tape.Lay(Drum(49, 0.8, 1, dice)), Bell, 0, 2.7, [45, 48], dice).InHall(2, 0.5f)),
     ];
 
     private static ShortSound[] DemonSkills =>
@@ -70,30 +82,37 @@ public static partial class ShortSounds
         Skill("BloodPact", -18, 1.6, (tape, dice) => Patter(tape, 2, 0.2, () => Drum(58, 0.25, 1, dice))
             .Lay(Swish(0.1, 4000, 2000, dice), Warning).Lay(Blaze(0.9, dice), Warning)),
         Skill("Molten", -30, 0.5, (tape, dice) => Crackle(tape.Lay(Swish(0.4, 5000, 3500, dice)), 5, 0.35, dice)),
-        Skill("FlareUp", -18, 0.8, (tape, dice) => tape.Lay(Glide(0.08, 2600, 3400), 0, 0.2).Lay(Drum(98, 0.3, 1, dice)).Lay(Blaze(0.6, dice))),
+        Skill("FlareUp", -18, 0.8, (tape, dice) =>
+            tape.Lay(Glide(0.08, 2600, 3400), 0, 0.2).Lay(Drum(98, 0.3, 1, dice)).Lay(Blaze(0.6, dice))),
         Skill("Temper", -19, 1, (tape, dice) => tape.Lay(Growl(0.6, 60, 88, dice)).Lay(Swish(0.6, 3000, 4500, dice), 0.2, 0.3)),
         Skill("Wrecker", -21, 1.2, (tape, dice) => Debris(tape.Lay(Knock(110, 0.2, dice), 0, 1.5), 0.05, dice)),
         Skill("Dragonfire", -27, 0.8, (tape, dice) => Crackle(tape.Lay(Blaze(0.7, dice)), 6, 0.6, dice)),
-        Skill("NextPlease", -24, 0.9, (tape, dice) => Patter(tape.Lay(Blaze(0.6, dice)), 4, 0.09, () => Glide(0.07, 1300, 950), 0.2)),
+        Skill("NextPlease", -24, 0.9, (tape, dice) =>
+            Patter(tape.Lay(Blaze(0.6, dice)), 4, 0.09, () => Glide(0.07, 1300, 950), 0.2)),
         Skill("Brand", -20, 1.2, (tape, dice) => tape.Lay(Growl(1, 49, 73, dice)).Lay(Whoosh(1.05, 500, 4000, dice), 0, 0.7)),
         Skill("Eruption", -15, 1.4, (tape, dice) => Crackle(Boom(tape, 0, 0.7, dice).Lay(Blaze(1, dice), 0, 1.5), 14, 0.9, dice)),
         Skill("BloodPrice", -17, 1.6, (tape, dice) => Run(
-            tape.Lay(Drum(49, 0.6, 1, dice)).Lay(Clang(1245, 0.3, dice), 0, 0.7), Chime, 0.4, 0.07, [88, 93, 89, 96, 93, 100], dice)),
+            tape.Lay(Drum(49, 0.6, 1, dice)).Lay(Clang(1245, 0.3, dice), 0, 0.7), Chime, 0.4, 0.07, [88, 93, 89, 96, 93, 100],
+                dice)),
     ];
 
     private static ShortSound[] CraneSkills =>
     [
         Skill("PaperGale", -18, 1.4, (tape, dice) => tape.Lay(Swish(1.1, 1400, 400, dice), 0, 2).Lay(Rustle(1, dice), 0.15)),
         Skill("SealOfStillness", -18, 2, (tape, dice) => Chord(
-            tape.Lay(Whoosh(Warning, 3000, 700, dice)).Lay(Knock(196, 0.14, dice), Warning, 1.5), Bell, Warning, 1.3, [86, 93, 100], dice).InHall(1.5, 0.4f)),
+            tape.Lay(Whoosh(Warning, 3000, 700, dice)).Lay(Knock(196, 0.14, dice), Warning, 1.5), Bell, Warning, 1.3,
+                [86, 93, 100], dice).InHall(1.5, 0.4f)),
         Skill("LivingInk", -23, 1.3, (tape, dice) =>
             Run(Patter(tape, 2, 0.16, () => Swish(0.15, 1200, 2600, dice)), Lute, Gesture, 0.08, [69, 74, 76], dice)),
-        Skill("Beguile", -21, 1.6, (tape, dice) => tape.Lay(Flute(Signal.Hz(81), 0.2, 0.7, dice)).Lay(Flute(Signal.Hz(82), 0.15, 0.7, dice), 0.2)
+        Skill("Beguile", -21, 1.6, (tape, dice) =>
+            tape.Lay(Flute(Signal.Hz(81), 0.2, 0.7, dice)).Lay(Flute(Signal.Hz(82), 0.15, 0.7, dice), 0.2)
             .Lay(Flute(Signal.Hz(76), 0.6, 0.7, dice), Gesture).InHall(1.2, 0.5f)),
-        Skill("LastFold", -20, 0.8, (tape, dice) => Patter(tape, 3, 0.09, () => Swish(0.16, 900, 3600, dice)).Lay(Clang(1760, 0.4, dice), 0.2, 0.15)),
+        Skill("LastFold", -20, 0.8, (tape, dice) =>
+            Patter(tape, 3, 0.09, () => Swish(0.16, 900, 3600, dice)).Lay(Clang(1760, 0.4, dice), 0.2, 0.15)),
         Skill("Granted", -23, 1.6, (tape, dice) => Run(tape, Chime, 0, 0.11, [93, 88, 98, 86, 95], dice).InHall(1.2, 0.4f)),
         Skill("CuttingStrings", -24, 1, (tape, dice) => Run(tape.Lay(Rustle(0.4, dice), 0, 0.5), Lute, 0.1, 0.1, [81, 88], dice)),
-        Skill("Wingbeat", -16, 1.3, (tape, dice) => Patter(tape, 2, 0.25, () => Swish(0.5, 500, 140, dice), 4).Lay(Rustle(0.8, dice), 0.2, 0.4)),
+        Skill("Wingbeat", -16, 1.3, (tape, dice) =>
+            Patter(tape, 2, 0.25, () => Swish(0.5, 500, 140, dice), 4).Lay(Rustle(0.8, dice), 0.2, 0.4)),
         Skill("LightAsPaper", -19, 1.8, (tape, dice) =>
             Run(tape.Lay(Rustle(0.9, dice), 0, 0.6), Lute, 0, 0.08, [62, 64, 69, 74, 76, 81, 86], dice).InHall(1.2, 0.4f)),
     ];
@@ -103,10 +122,12 @@ public static partial class ShortSounds
         Skill("HealingDraught", -21, 3.2, (tape, dice) =>
             Run(Bubbles(tape.Lay(Glide(0.05, 300, 700)), 0.1, 2.8, 34, 520, dice), Harp, Warning, 1, [74, 78, 81], dice)),
         Skill("Thunderclap", -13, 2.6, (tape, dice) => tape.Lay(Rumble(0.6, dice)).Lay(Rumble(1.9, dice), 0.55, 3)
-            .Lay(Signal.Noise(0.5, dice).LowPassed(7000).Shaped(time => Math.Exp(-time / 0.07)), 0.47).Lay(Drum(46, 1, 1, dice), Warning)),
+            .Lay(Signal.Noise(0.5, dice).LowPassed(7000).Shaped(time => Math.Exp(-time / 0.07)), 0.47)
+                .Lay(Drum(46, 1, 1, dice), Warning)),
         Skill("HoneyBreak", -33, 0.4, (tape, _) => tape.Lay(Glide(0.09, 260, 420)).Lay(Glide(0.11, 300, 520), 0.12)),
         Skill("Shoo", -19, 0.7, (tape, dice) => tape.Lay(Drum(73, 0.3, 1, dice)).Lay(Swish(0.5, 1100, 300, dice), 0.03, 1.2)),
-        Skill("DeepRoots", -19, 1.4, (tape, dice) => tape.Lay(Creak(0.9, 40, 14, 190, dice), 0.1).Lay(Rumble(0.9, dice), 0.25, 1.2)),
+        Skill("DeepRoots", -19, 1.4, (tape, dice) =>
+            tape.Lay(Creak(0.9, 40, 14, 190, dice), 0.1).Lay(Rumble(0.9, dice), 0.25, 1.2)),
         Skill("Shade", -33, 1, (tape, dice) => tape.Lay(Rustle(0.9, dice))),
         Skill("Taunt", -21, 0.7, (tape, dice) => Patter(tape, 3, 0.14, () => Knock(196, 0.12, dice))),
         Skill("Splinters", -29, 0.25, (tape, dice) => Crackle(tape.Lay(Knock(700, 0.04, dice)), 5, 0.1, dice)),
@@ -148,16 +169,20 @@ public static partial class ShortSounds
 
     /// <summary>A tone that grows to its very end.</summary>
     private static float[] Swell(double seconds, double fromHz, double toHz) => Signal.Of(seconds, time =>
-        Math.Sin(Math.Tau * Turns(time, seconds, fromHz, toHz)) + 0.4 * Math.Sin(1.5 * Math.Tau * Turns(time, seconds, fromHz, toHz)))
+        Math.Sin(Math.Tau * Turns(time, seconds, fromHz, toHz))
+            + 0.4 * Math.Sin(1.5 * Math.Tau * Turns(time, seconds, fromHz, toHz)))
         .Faded(seconds * 0.9, 0.02);
 
     private static float[] Moan(double seconds, double fromHz, double toHz) => Signal.Of(seconds, time =>
-        Math.Tau * Turns(time, seconds, fromHz, toHz) + 3 * Math.Sin(38 * time) is var phase ? Math.Sin(phase) + 0.25 * Math.Sin(2 * phase) : 0)
+        Math.Tau * Turns(time, seconds, fromHz, toHz) + 3 * Math.Sin(38 * time) is var phase
+            ? Math.Sin(phase) + 0.25 * Math.Sin(2 * phase)
+            : 0)
         .Faded(seconds * 0.3, seconds * 0.5);
 
     /// <summary>A rough throat, with the mouth opening and closing.</summary>
     private static float[] Growl(double seconds, double fromHz, double toHz, Random dice) =>
-        Buzz(seconds, fromHz, toHz, dice).Plus(Signal.Noise(seconds, dice), 0.8).Shaped(time => 1 + 0.6 * Math.Sin(Math.Tau * 27 * time))
+        Buzz(seconds, fromHz, toHz, dice).Plus(Signal.Noise(seconds, dice), 0.8)
+            .Shaped(time => 1 + 0.6 * Math.Sin(Math.Tau * 27 * time))
             .BandPassed(time => 260 + 520 * Math.Sin(Math.PI * time / seconds), 1.4).Faded(0.1, seconds * 0.5);
 
     private static float[] Rumble(double seconds, Random dice) =>

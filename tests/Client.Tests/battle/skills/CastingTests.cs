@@ -13,7 +13,8 @@ public sealed class CastingTests : SkillTest
     public void Each_way_of_reaching_a_target_lands_once_and_never_within_the_call(SkillBaseType type, double seconds)
     {
         Scene();
-        var skill = With(Make(Enemies, Hurt()), b => (b.type, b.SkillBallistic, b.SkillBallisticParameter) = (type, AttackBallistic.Trace, "60;0"));
+        var skill = With(Make(Enemies, Hurt()), b =>
+            (b.type, b.SkillBallistic, b.SkillBallisticParameter) = (type, AttackBallistic.Trace, "60;0"));
 
         TrialSkills.Cast(Hero, skill);
         Assert.Equal(0, Lost(Enemy));
@@ -113,7 +114,8 @@ public sealed class CastingTests : SkillTest
     {
         const string Warning = "BuildOut/Art/Effect/Skill/Branded";
         Scene();
-        Cast(With(Make(Enemies, Hurt()), b => (b.EarlyWarningTime, b.EarlyWarningEffect, b.EarlyWarningAnchor) = (1, Warning, anchor)), 0.9);
+        Cast(With(Make(Enemies, Hurt()), b =>
+            (b.EarlyWarningTime, b.EarlyWarningEffect, b.EarlyWarningAnchor) = (1, Warning, anchor)), 0.9);
         Assert.Equal((0, true), (Lost(Enemy), IsShown()));
 
         Enemy.IsRevived = isRevived;
@@ -135,13 +137,15 @@ public sealed class CastingTests : SkillTest
     {
         Scene();
         Set(Hero, "Flag=2");
-        var skill = With(Make(Self, [.. rules.Split(' ').Select(rule => new SkillAffect { affectParam = rule })]), b => b.type = SkillBaseType.SummonUnit);
+        var skill = With(Make(Self, [.. rules.Split(' ').Select(rule => new SkillAffect { affectParam = rule })]), b =>
+            b.type = SkillBaseType.SummonUnit);
 
         Cast(skill, 0.4);
         Assert.Empty(Summoned(Us));
         World.RunSeconds(0.6);
 
-        Assert.Equal(places, string.Join(' ', Summoned(Us).Select(unit => $"{MathF.Round(unit.BornPosition.X) + 0};{unit.BornPosition.Z:0}")));
+        Assert.Equal(places,
+            string.Join(' ', Summoned(Us).Select(unit => $"{MathF.Round(unit.BornPosition.X) + 0};{unit.BornPosition.Z:0}")));
         Assert.All(Summoned(Us), unit => Assert.Equal($"{Hero.Pid}{Hero.PrId}{Hero.Bid}", unit.SummonSign));
     }
 
@@ -168,7 +172,8 @@ public sealed class CastingTests : SkillTest
         Scene();
         int before = Us.MaxHandCardsCount;
 
-        Cast(With(Make($"Self=0 FriendsOrEnmies={side}", Event(AffectEventType.AddHandCardsMaxCount, "1")), b => b.type = SkillBaseType.Rule));
+        Cast(With(Make($"Self=0 FriendsOrEnmies={side}", Event(AffectEventType.AddHandCardsMaxCount, "1")), b =>
+            b.type = SkillBaseType.Rule));
 
         Assert.Equal((ours, theirs), (Us.MaxHandCardsCount - before, Them.MaxHandCardsCount - before));
     }

@@ -6,9 +6,12 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class FieldSkillTests : SkillTest
 {
-    private static List<SummonSkillController> Running => SceneObject.FindAll<SummonSkillController>().FindAll(skill => skill.Enabled);
+    private static List<SummonSkillController> Running =>
+        SceneObject.FindAll<SummonSkillController>().FindAll(skill => skill.Enabled);
 
-    /// <summary>The enemy stands 20 before the hero and is his target; another stands halfway, and a third far to the side.</summary>
+    /// <summary>
+    /// The enemy stands 20 before the hero and is his target; another stands halfway, and a third far to the side.
+    /// </summary>
     [Theory]
     [InlineData(Kind.SkillAffectController, 0, 1, 1, 3.1)]
     [InlineData(Kind.RoadOfDoom, 0, 1, 1, 3.1)]
@@ -39,9 +42,11 @@ public sealed class FieldSkillTests : SkillTest
             Assert.Equal(0, Lost(Enemy));
             World.RunSeconds(goneAfter - harmlessFor);
 
-            Assert.Equal((hitsOnTarget * Damage, hitsOnTheWay * Damage, 0, 0), (Lost(Enemy), Lost(between), Lost(aside), Lost(Friend)));
+            Assert.Equal(
+                (hitsOnTarget * Damage, hitsOnTheWay * Damage, 0, 0), (Lost(Enemy), Lost(between), Lost(aside), Lost(Friend)));
             Assert.Empty(Running);
-            Assert.DoesNotContain(SceneObject.AllActive(), left => left.Name.StartsWith("dum", StringComparison.OrdinalIgnoreCase));
+            Assert.DoesNotContain(
+                SceneObject.AllActive(), left => left.Name.StartsWith("dum", StringComparison.OrdinalIgnoreCase));
         }
     }
 
@@ -159,8 +164,10 @@ public sealed class FieldSkillTests : SkillTest
         Scene();
         var (other, proof) = (Stand(Them, Footmen, 10, 0, "Hp=301 Strength=41"), Born(Them, Footmen, -10, 0, "IsImmuneSkill=1"));
         Set(Hero, "Hp=500");
-        Cast(With(FieldSkill(Kind.DevourSkillController, outlivesThem ? 2 : -1, Move(AffectMoveType.AffectMoveDevour, 9)), b => b.TargetsAffectsParma = "100"), 1);
-        Assert.Equal([true, true, false], ((ArmyBaseModel[])[Enemy, other, proof]).Select(unit => unit.Transform.LocalScale == Vector3.Zero));
+        Cast(With(FieldSkill(Kind.DevourSkillController, outlivesThem ? 2 : -1, Move(AffectMoveType.AffectMoveDevour, 9)), b =>
+            b.TargetsAffectsParma = "100"), 1);
+        Assert.Equal([true, true, false],
+            ((ArmyBaseModel[])[Enemy, other, proof]).Select(unit => unit.Transform.LocalScale == Vector3.Zero));
 
         if (!outlivesThem)
             Kill(Hero, proof);
@@ -226,7 +233,8 @@ public sealed class FieldSkillTests : SkillTest
         Scene();
         var ids = ((int[])[1, 2, 3]).Select(amount => FieldSkill(Kind.SkillAffectController, 1, Hurt(amount)).ID);
 
-        Cast(With(FieldSkill(Kind.IssueSkillByTargetNum), b => b.TargetsAffectsParma = $"{measure},{string.Join('#', ids)}"), 0.5);
+        Cast(With(FieldSkill(Kind.IssueSkillByTargetNum), b => b.TargetsAffectsParma = $"{measure},{string.Join('#', ids)}"),
+            0.5);
 
         Assert.Equal(damage, Lost(Enemy));
     }

@@ -15,7 +15,8 @@ public sealed class SkillIndicatorTests : SkillTest
         var indicator = new SceneObject("Indicator").Add<SkillIndicator>();
         (indicator.IndicatorArrow, indicator.IndicatorCircle) = (Shape().Rect, Shape().Rect);
         (indicator.IndicatorPoint, indicator.IndicatorRange, indicator.IndicatorSector) = (Shape().Rect, Shape().Rect, Shape());
-        indicator.SetIndicator(Hero, With(TrialSkills.Make(Self), b => (b.IndicatorType, b.IndicatorParameter) = (type, "15")).Base);
+        indicator.SetIndicator(
+            Hero, With(TrialSkills.Make(Self), b => (b.IndicatorType, b.IndicatorParameter) = (type, "15")).Base);
 
         indicator.UpdateIndicator(new Vector3(0, 0, aimedAt));
 

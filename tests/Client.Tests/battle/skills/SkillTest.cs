@@ -2,7 +2,9 @@ using Arvenhold.Game.Gallery;
 
 namespace Arvenhold.Client.Tests;
 
-/// <summary>A truce with one of our footmen, a friend beside him and an enemy before him, all with 1000 life and no armour.</summary>
+/// <summary>
+/// A truce with one of our footmen, a friend beside him and an enemy before him, all with 1000 life and no armour.
+/// </summary>
 public abstract class SkillTest : UnitTest
 {
     protected const string Sturdy = "Hp=1000 MaxHp=1000 Strength=40 Armor=0";

@@ -19,7 +19,8 @@ public sealed class SpellTests : SkillTest
     [InlineData(510, 50, 50, 0, 0)]
     [InlineData(610, 0, 0, 0, -210)]
     [InlineData(611, 260, 260, 260, 0)]
-    public void A_spell_takes_or_gives_the_life_that_it_says(int cardId, int fromFootman, int fromFlyer, int fromBuilding, int fromFriend)
+    public void A_spell_takes_or_gives_the_life_that_it_says(
+        int cardId, int fromFootman, int fromFlyer, int fromBuilding, int fromFriend)
     {
         Truce(cardId);
         ArmyBaseModel[] units =
@@ -84,7 +85,8 @@ public sealed class SpellTests : SkillTest
     [InlineData(CardRace.Demons, 1, 0, 380, 1000)]
     [InlineData(CardRace.Demons, 2, 0, 0, 720)]
     [InlineData(CardRace.Thousands, 21, 60, 60, 1000)]
-    public void A_race_skill_takes_or_gives_the_life_that_it_says(CardRace race, int skillId, int fromNearer, int fromStronger, int crystal)
+    public void A_race_skill_takes_or_gives_the_life_that_it_says(
+        CardRace race, int skillId, int fromNearer, int fromStronger, int crystal)
     {
         Scene(new Sparring { OurRace = race, OurSkill = skillId, TheirRace = CardRace.Terrans, TheirSkill = 4 });
         var (nearer, stronger) = (Stand(Them, Footmen, 0, 90, Sturdy), Born(Them, Footmen, 0, 70, Sturdy + " Strength=99"));
@@ -111,7 +113,8 @@ public sealed class SpellTests : SkillTest
         TheirCrystal.skillHandler.ForceTrigger(4, 1);
         World.RunSeconds(1);
 
-        Assert.Equal([96, 96, 96, -96, -96, -96], Summoned(Us).Concat(Summoned(Them)).Select(unit => MathF.Round(unit.BornPosition.Z)));
+        Assert.Equal(
+            [96, 96, 96, -96, -96, -96], Summoned(Us).Concat(Summoned(Them)).Select(unit => MathF.Round(unit.BornPosition.Z)));
     }
 
     [Fact]
@@ -144,8 +147,9 @@ public sealed class SpellTests : SkillTest
         Assert.Distinct(looks.Select(look => look.Sound));
         foreach (var skill in named.Concat(raceSkills.Parts).Select(Read))
         {
-            foreach (string effect in Effects(skill).Concat(skill.SkillAffects.Select(affect => affect.suffer_effect_path)).Where(IsPath))
-                Assert.Equal(effect.Split('/')[^1], SkillController.LoadEffect(effect)!.Instantiate().Name.Replace("(Clone)", ""));
+            var marks = skill.SkillAffects.Select(affect => affect.suffer_effect_path).Where(IsPath);
+            Assert.All(Effects(skill).Concat(marks), effect =>
+                Assert.Equal(effect.Split('/')[^1], SkillController.LoadEffect(effect)!.Instantiate().Name.Replace("(Clone)", "")));
             Assert.All(Sounds(skill), sound => Assert.NotNull(ZrResources.Load<Tunora.TnAudioClip>(sound + ".asset")));
         }
 
@@ -154,7 +158,8 @@ public sealed class SpellTests : SkillTest
         static bool IsPath(string path) => path.Contains('/') && !path.EndsWith("NullEffect");
 
         static IEnumerable<string> Effects(SkillInfo skill) =>
-            ((string[])[skill.Base.sRailEffect, skill.Base.sIssueEffect, skill.Base.sSufferEffect, skill.Base.EarlyWarningEffect]).Where(IsPath);
+            ((string[])[skill.Base.sRailEffect, skill.Base.sIssueEffect, skill.Base.sSufferEffect, skill.Base.EarlyWarningEffect])
+                .Where(IsPath);
 
         static IEnumerable<string> Sounds(SkillInfo skill) =>
             ((string[])[skill.Base.sRailSound, skill.Base.sIssueSound, skill.Base.sSufferSound]).Where(IsPath);

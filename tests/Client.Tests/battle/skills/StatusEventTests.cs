@@ -32,7 +32,8 @@ public sealed class StatusEventTests : SkillTest
     [InlineData(GetArmyCostAndReduceAtkAndHp, "0", "Hp=301 Strength=41", "Hp=150 Strength=20", "")]
     [InlineData(SetRidiculeRange, "12.5", "", "RidiculeRange=12.5", "")]
     [InlineData(DeployAtAnyWhere, "0", "", "Hp=1000", "")]
-    public void An_event_changes_a_unit_and_its_caster(AffectEventType type, string parameter, string before, string after, string caster)
+    public void An_event_changes_a_unit_and_its_caster(
+        AffectEventType type, string parameter, string before, string after, string caster)
     {
         Scene();
         var record = Hero.ConvertToCasterData();
@@ -245,7 +246,8 @@ public sealed class StatusEventTests : SkillTest
         Scene();
         Rule(ChangeCardCost, $"0,{(int)CardType.Pawn},-1", seconds: 2);
         Rule(ForceGetSomeCards, $"{Archers}");
-        Assert.All(Us.GetAllCard(), card => Assert.Equal(card.Cost - (card.Type == CardType.Pawn ? 1 : 0), Us.GetCardRealCost(card)));
+        Assert.All(
+            Us.GetAllCard(), card => Assert.Equal(card.Cost - (card.Type == CardType.Pawn ? 1 : 0), Us.GetCardRealCost(card)));
 
         World.RunSeconds(2.1);
 
@@ -266,7 +268,8 @@ public sealed class StatusEventTests : SkillTest
         World.RunSeconds(1.1);
         Assert.Equal((true, true), MayPlayTroops());
 
-        static (bool, bool) MayPlayTroops() => (Us.CheckIsCanPlay(CardOf(Us, Footmen)), Them.CheckIsCanPlay(CardOf(Them, Footmen)));
+        static (bool, bool) MayPlayTroops() =>
+            (Us.CheckIsCanPlay(CardOf(Us, Footmen)), Them.CheckIsCanPlay(CardOf(Them, Footmen)));
     }
 
     [Fact]
@@ -287,7 +290,8 @@ public sealed class StatusEventTests : SkillTest
         foreach (var protector in (ArmyBaseModel[])[Hero, Friend])
         {
             TrialSkills.Cast(protector, With(
-                Make("Self=0 FriendsOrEnmies=0", Add(AttributeType.IsCannotBeDefeatedForCrystal, 1, -1)), b => b.type = SkillBaseType.Rule));
+                Make("Self=0 FriendsOrEnmies=0", Add(AttributeType.IsCannotBeDefeatedForCrystal, 1, -1)), b =>
+                    b.type = SkillBaseType.Rule));
         }
 
         Kill(OurCrystal, Enemy);
@@ -327,7 +331,8 @@ public sealed class StatusEventTests : SkillTest
         Assert.Equal(0, Lost(Enemy));
     }
 
-    private void Happen(ArmyBaseModel unit, AffectEventType type, string parameter = "0", float seconds = 0, ArmyBaseModel? by = null)
+    private void Happen(
+        ArmyBaseModel unit, AffectEventType type, string parameter = "0", float seconds = 0, ArmyBaseModel? by = null)
     {
         Give(unit, (by ?? Hero).ConvertToCasterData(), Event(type, parameter, seconds));
         World.RunSeconds(0.1);

@@ -84,7 +84,8 @@ public sealed class TriggerTests : SkillTest
     [InlineData(OnSpeedUpperLimit, "99", 0, 0)]
     [InlineData(OnLeaveLocalCamp, "0", -1, 1)]
     [InlineData(OnArmyAdmission, "0", 0, 0)]
-    public void A_trigger_of_time_fires_so_often_in_five_seconds(SkillTrigger trigger, string parameter, float cooldown, int times)
+    public void A_trigger_of_time_fires_so_often_in_five_seconds(
+        SkillTrigger trigger, string parameter, float cooldown, int times)
     {
         Scene();
         var skill = Arm(trigger, parameter);
@@ -133,7 +134,8 @@ public sealed class TriggerTests : SkillTest
     {
         Scene();
         var follower = Summon(Hero);
-        var skill = With(Make($"PawnGroup={Footmen}", Hurt()), b => (b.SkillTrigger, b.MaxCoolDownTime) = (OnPawnGroupMemberAlive, 1));
+        var skill =
+            With(Make($"PawnGroup={Footmen}", Hurt()), b => (b.SkillTrigger, b.MaxCoolDownTime) = (OnPawnGroupMemberAlive, 1));
         Hero.skillHandler.AddSkill(skill);
 
         World.RunSeconds(0.5);
@@ -156,7 +158,8 @@ public sealed class TriggerTests : SkillTest
         Hero.skillHandler.GetSkill(shared.ID)!.SetAffectParam(0, "99");
 
         Assert.Equal([SkillTargets.Self], Hero.skillHandler.GetSkill(shared.ID)!.Base.SkillTargets.Keys);
-        Assert.Equal((4, $"{Damage}"), (shared.Base.SkillTargets.Count, Enemy.skillHandler.GetSkill(shared.ID)!.SkillAffects[0].affectParam));
+        Assert.Equal((4, $"{Damage}"),
+            (shared.Base.SkillTargets.Count, Enemy.skillHandler.GetSkill(shared.ID)!.SkillAffects[0].affectParam));
     }
 
     public override void Dispose()
@@ -232,6 +235,7 @@ public sealed class TriggerTests : SkillTest
             ["curses"] = () => TrialSkills.Cast(Hero, curse, Enemy),
         };
 
-        static void Blow(ArmyBaseModel by, ArmyBaseModel victim) => Hit(victim, by.ConvertToCasterData(), 2, DamageType.AttackDamage);
+        static void Blow(ArmyBaseModel by, ArmyBaseModel victim) =>
+            Hit(victim, by.ConvertToCasterData(), 2, DamageType.AttackDamage);
     }
 }

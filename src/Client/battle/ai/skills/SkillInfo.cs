@@ -88,7 +88,9 @@ public sealed class SkillInfo
 
     public void RefreshCooldown(float value) => CooldownTimer = value;
 
-    /// <summary>A base record that may be edited: it is this clone's alone, so no other holder of the skill sees a change.</summary>
+    /// <summary>
+    /// A base record that may be edited: it is this clone's alone, so no other holder of the skill sees a change.
+    /// </summary>
     public SkillBase OwnBase() => skBase = Base.Copy();
 
     /// <summary>Changes one affect for this clone alone.</summary>

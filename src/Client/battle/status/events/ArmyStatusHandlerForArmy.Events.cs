@@ -27,7 +27,8 @@ public sealed partial class ArmyStatusHandlerForArmy
         [DamageAndGetCardIfKill] = (self, e) => self.StrikeForCard(e),
         [AFewTimesDamage] = (self, e) => e.Strike(self.Unit, (int?)(e.Number(0) * e.Caster?.Strength)),
         [CriticalDamage] = (self, e) => e.Strike(self.Unit, e.Whole(0) * e.Caster?.Strength),
-        [SufferDamageBySoulFlagCount] = (self, e) => e.Strike(self.Unit, self.Unit.Flag > 0 ? e.Number(0) * self.Unit.Flag : null),
+        [SufferDamageBySoulFlagCount] = (self, e) =>
+            e.Strike(self.Unit, self.Unit.Flag > 0 ? e.Number(0) * self.Unit.Flag : null),
         [DemageByAttackedTimes] = (self, e) =>
             e.Hurt(self.Unit, (int?)(e.Number(0) * (e.Caster?.skillHandler?.BeAttackedTotalCount + 1))),
         [ExplodeSelf] = (self, e) => e.Hurt(self.Unit, e.Caster?.Hp),
@@ -56,7 +57,8 @@ public sealed partial class ArmyStatusHandlerForArmy
         [LetArmyIssueSkill] = (self, e) => Issue(self.Unit, e.Whole(0), ignoreStatics: true),
         [LetCasterIssueSkill] = (_, e) => Issue(e.LivingCaster, e.Whole(0), ignoreStatics: true),
         [LetCasterRandomIssueSkill] = (_, e) => Issue(e.LivingCaster, e.Fields.AnyWhole(), ignoreStatics: true),
-        [LetArmyIssueSkillTimes] = (self, e) => self.IssueRepeatedly(e.Whole(0), (int)(self.Owner?.CurrentMaxCostNum ?? 0), e.Number(1)),
+        [LetArmyIssueSkillTimes] = (self, e) =>
+            self.IssueRepeatedly(e.Whole(0), (int)(self.Owner?.CurrentMaxCostNum ?? 0), e.Number(1)),
         [LetArmyIssueSkillByConfigs] = (self, e) => self.IssueRepeatedly(e.Whole(0), e.Whole(1), e.Number(2)),
         [AfterDeadIssueSkillByKill] = (self, e) => self.IssueAfterKills(e),
         [WanXiangSkill] = (self, e) => self.IssueAnyOf(e),
@@ -108,11 +110,15 @@ public sealed partial class ArmyStatusHandlerForArmy
         if (status.eventType != IssueSkillOnDead)
             return;
         StatusEvent.Run(this, status, (self, e) =>
-            Issue(self.Unit, e.Whole(0), ignoreStatics: true, new() { [(int)CasterExtParamType.Custom] = e.Status.casterData.pid }));
+            Issue(self.Unit, e.Whole(0), ignoreStatics: true,
+                new() { [(int)CasterExtParamType.Custom] = e.Status.casterData.pid }));
     }
 
-    /// <summary>Three events turn into plain damage here and are never sent; others take along what all clients must agree on.</summary>
-    protected override void PreProcessEventStatus(ArmyStatus status) => StatusEvent.Run(this, status, (self, e) => self.Prepare(e));
+    /// <summary>
+    /// Three events turn into plain damage here and are never sent; others take along what all clients must agree on.
+    /// </summary>
+    protected override void PreProcessEventStatus(ArmyStatus status) =>
+        StatusEvent.Run(this, status, (self, e) => self.Prepare(e));
 
     private static bool IsBeatBackShield(ArmyStatus status) => status.attriType == AttributeType.BeatBackShield;
 
@@ -155,5 +161,6 @@ public sealed partial class ArmyStatusHandlerForArmy
         }
     }
 
-    private void Remove(Predicate<ArmyStatus> selects) => _statusManager.OnSyncRemoveStatusByCondition(item => selects(item.status));
+    private void Remove(Predicate<ArmyStatus> selects) =>
+        _statusManager.OnSyncRemoveStatusByCondition(item => selects(item.status));
 }

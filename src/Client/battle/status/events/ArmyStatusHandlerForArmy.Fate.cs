@@ -28,7 +28,9 @@ public sealed partial class ArmyStatusHandlerForArmy
             unit.baseAI.OrNull()?.ResetAi();
     }
 
-    /// <summary>One of the listed cards takes the unit's place: with its life for its owner, or fresh for the caster's player.</summary>
+    /// <summary>
+    /// One of the listed cards takes the unit's place: with its life for its owner, or fresh for the caster's player.
+    /// </summary>
     private void Transfigure(StatusEvent e)
     {
         if (BattleCardManager.inst.GetModelByCardId(new ParameterFields(e.Drawn).Whole(0)) is not ArmyCardModel card)

@@ -53,7 +53,9 @@ public sealed partial class ArmyStatusHandlerForArmy
         e.Strike(Unit, e.Number(0));
     }
 
-    /// <summary>Drawn is either the unit's death or how many of the caster's blows it loses. The status has an effect for each.</summary>
+    /// <summary>
+    /// Drawn is either the unit's death or how many of the caster's blows it loses. The status has an effect for each.
+    /// </summary>
     private void KillOrMaim(StatusEvent e)
     {
         var effects = new ParameterFields(e.Status.effectPath, ';');
@@ -127,7 +129,8 @@ public sealed partial class ArmyStatusHandlerForArmy
     private void GrowByEnemies(StatusEvent e, AttributeType attribute, DamageType damageType)
     {
         int enemies = ArmyHelper.Count(ArmyManager.inst.GetAliveArmies(
-            ArmyHelper.GetCardFactionMask(BaseAI.GetOpponentFaction(Unit.Faction)), ArmyHelper.GetCardTypeMask(CardType.Hero, CardType.Pawn)));
+            ArmyHelper.GetCardFactionMask(BaseAI.GetOpponentFaction(Unit.Faction)),
+            ArmyHelper.GetCardTypeMask(CardType.Hero, CardType.Pawn)));
         var growth = ArmyStatus.CreateSetAttriStatus(
             e.Status.casterData, attribute, Unit.GetDynamic(attribute) + e.Whole(0) * enemies, Unit.Hp);
         (growth.damageType, growth.duration) = (damageType, (int)SkillDurationType.UntilRestore);
@@ -136,7 +139,8 @@ public sealed partial class ArmyStatusHandlerForArmy
     }
 
     private void SetAsCaster(ArmyBaseModel target, AttributeType attribute, float value) =>
-        target.StatusManager.RequestAddStatus(ArmyStatus.CreateSetAttriStatus(Unit.ConvertToCasterData(), attribute, value, target.Hp), true);
+        target.StatusManager.RequestAddStatus(
+            ArmyStatus.CreateSetAttriStatus(Unit.ConvertToCasterData(), attribute, value, target.Hp), true);
 
     private void ShowAtFeet(string effect)
     {

@@ -5,7 +5,8 @@ namespace BattleLogic;
 // Events that reach through a unit to the players' cards, cost and race skills.
 public sealed partial class ArmyStatusHandlerForArmy
 {
-    private static BattlePlayerCtrl? MainLocal => BattlePlayerManager.inst.GetCtrlByPid(BattlePlayerManager.inst.MainLocalPlayerId);
+    private static BattlePlayerCtrl? MainLocal =>
+        BattlePlayerManager.inst.GetCtrlByPid(BattlePlayerManager.inst.MainLocalPlayerId);
 
     private static BattlePlayerCtrl? MainOpponent =>
         BattlePlayerManager.inst.GetCtrlByPid(BattlePlayerManager.inst.MainOpponentPlayerId);
@@ -26,7 +27,9 @@ public sealed partial class ArmyStatusHandlerForArmy
         }
     }
 
-    /// <summary>"total,cardId,min,extraCost": the cards are shared out by chance. The Cranes pay nothing extra for theirs.</summary>
+    /// <summary>
+    /// "total,cardId,min,extraCost": the cards are shared out by chance. The Cranes pay nothing extra for theirs.
+    /// </summary>
     private static void DealToBothSides(StatusEvent e)
     {
         var (total, cardId, least, extraCost) = (e.Whole(0), e.Whole(1), e.Whole(2), e.Whole(3));

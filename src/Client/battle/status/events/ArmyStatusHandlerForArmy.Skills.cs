@@ -15,7 +15,8 @@ public sealed partial class ArmyStatusHandlerForArmy
         return controller;
     }
 
-    private static void Issue(ArmyBaseModel? unit, int skillId, bool ignoreStatics, Dictionary<int, string>? extCasterParams = null)
+    private static void Issue(
+        ArmyBaseModel? unit, int skillId, bool ignoreStatics, Dictionary<int, string>? extCasterParams = null)
     {
         if (unit != null && FreshSkill(skillId) is { } skill)
             CasterOf(unit)?.TriggerIssueSkill(skill, extCasterParams, null, ignoreStatics);
@@ -72,7 +73,9 @@ public sealed partial class ArmyStatusHandlerForArmy
         _statusManager.OnSyncForceRemoveAttriStatus(AttributeType.Flag);
     }
 
-    /// <summary>"divisor,skillId": with luck the unit loses its statuses, and the caster issues its skill once for each.</summary>
+    /// <summary>
+    /// "divisor,skillId": with luck the unit loses its statuses, and the caster issues its skill once for each.
+    /// </summary>
     private void StealStatuses(StatusEvent e)
     {
         if (!e.IsLucky)

@@ -110,7 +110,8 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
         var by = type != CardType.Undefined ? TypeForGet.CardType
             : subType != CardSubType.Undefined ? TypeForGet.CardSubType
             : TypeForGet.RandomForAffect;
-        player.ChangeCardsCost(player.GetNextCardsFromStackCards(by, e.Whole(0), type, subType: subType, isGetExtraNextCards: true), e.Whole(3));
+        player.ChangeCardsCost(
+            player.GetNextCardsFromStackCards(by, e.Whole(0), type, subType: subType, isGetExtraNextCards: true), e.Whole(3));
     }
 
     // "count,id_weight#id_weight"
@@ -127,7 +128,10 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
     {
         var parts = new ParameterFields(e.Status.affectParam, '#');
         var ids = parts.Split(0, ',');
-        foreach (int id in parts.Count > 1 ? Enumerable.Range(0, Math.Max(0, parts.Whole(1))).Select(_ => ids.AnyWhole()) : ids.Wholes())
+        var chosen = parts.Count > 1
+            ? Enumerable.Range(0, Math.Max(0, parts.Whole(1))).Select(_ => ids.AnyWhole())
+            : ids.Wholes();
+        foreach (int id in chosen)
             player.AddNewCardToHandCardsOrStackCards(AddCardType.HandCard, id, 0);
     }
 
@@ -147,7 +151,8 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
     private static void PlayFromPile(BattlePlayerCtrl player, StatusEvent e)
     {
         if (e.Caster is { } caster)
-            player.RandomHeroCardInStackToPlay(caster.Position, (CardRace)e.Whole(0), (CardType)e.Whole(1), (CardSubType)e.Whole(2));
+            player.RandomHeroCardInStackToPlay(
+                caster.Position, (CardRace)e.Whole(0), (CardType)e.Whole(1), (CardSubType)e.Whole(2));
         else
             Log.Error("ERROR!没有找到施法者：" + e.Status.casterData.bid);
     }
@@ -186,7 +191,8 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
     {
         var cards = player.GetChangeCostAllCard((CardCostChangeType)e.Whole(0), e.Fields[1]);
         player.ChangeCardsCost(cards, e.Whole(2));
-        player.Model.StatusManager.GetStatusItemById(e.Status.globalId)?.ChangedCardPrids.AddRange(cards.Select(card => card.PrId));
+        player.Model.StatusManager.GetStatusItemById(e.Status.globalId)?.ChangedCardPrids.AddRange(
+            cards.Select(card => card.PrId));
     }
 
     // "subType,banType,checkValue"
@@ -196,7 +202,8 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
         BanOnly(lead == 0 ? null : lead < 0 ? Players.MainLocalPlayerId : Players.MainOpponentPlayerId, e);
 
         int Count(CardFaction side) =>
-            ArmyFrameBuffer.GetAllAliveArmies(side).Count(unit => !unit.IsDead && unit.SubTypeList.Contains((CardSubType)e.Whole(0)));
+            ArmyFrameBuffer.GetAllAliveArmies(side)
+                .Count(unit => !unit.IsDead && unit.SubTypeList.Contains((CardSubType)e.Whole(0)));
     }
 
     private static void BanOnly(string? pid, StatusEvent e)

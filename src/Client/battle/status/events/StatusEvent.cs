@@ -2,7 +2,9 @@ using Arvenhold.Client.Cards;
 
 namespace BattleLogic;
 
-/// <summary>An event status as it is carried out: its parameters, its caster, and the statuses that it requests in turn.</summary>
+/// <summary>
+/// An event status as it is carried out: its parameters, its caster, and the statuses that it requests in turn.
+/// </summary>
 internal sealed class StatusEvent(ArmyStatus status)
 {
     public ArmyStatus Status => status;
@@ -34,7 +36,8 @@ internal sealed class StatusEvent(ArmyStatus status)
 
     public static bool Roll(int percent) => Chance.Range(1, 101) <= percent;
 
-    public static ArmyBaseModel? BossOf(BattlePlayerCtrl? player) => player == null ? null : ArmyHelper.GetFriendBoss(player.Faction);
+    public static ArmyBaseModel? BossOf(BattlePlayerCtrl? player) =>
+        player == null ? null : ArmyHelper.GetFriendBoss(player.Faction);
 
     /// <summary>A field that cannot be read ends the event there.</summary>
     public static void Run<THandler>(THandler handler, ArmyStatus status, Action<THandler, StatusEvent> run)
@@ -53,7 +56,8 @@ internal sealed class StatusEvent(ArmyStatus status)
 
     public float Number(int index) => Fields.Number(index);
 
-    public void DrawFrom(List<CardBaseModel>? cards) => Drawn = cards is { Count: > 0 } ? cards[Chance.Range(0, cards.Count)].PrId : "";
+    public void DrawFrom(List<CardBaseModel>? cards) =>
+        Drawn = cards is { Count: > 0 } ? cards[Chance.Range(0, cards.Count)].PrId : "";
 
     public CardBaseModel? DrawnAmong(List<CardBaseModel> cards) => cards.Find(card => card.PrId == Drawn);
 

@@ -28,7 +28,12 @@ public sealed class FieldSkillsPage : SkillStage
         Show(Kind.Elephant, 2);
         Show(Kind.ChooseGridAsTarget, 0.3f, new SkillAffect { affectParam = $"{Footmen},1,0,100" });
         Show(Kind.DevourSkillController, 1, Move(AffectMoveType.AffectMoveDevour, Lasts));
-        Show(Kind.BlackHole, 0.6f, Move(AffectMoveType.AffectMoveBlackHole, Lasts), z: 80);
+        Step("a black hole", () =>
+        {
+            Muster(Queen, Sparring.Them, z: 100);
+            var hole = FieldSkill(Kind.BlackHole, Lasts, Move(AffectMoveType.AffectMoveBlackHole, Lasts));
+            ShowAfter(0.35f, () => Cast(ArmyHelper.GetFriendBoss(CardFaction.Local)!, hole));
+        });
         Step("a rope", () =>
         {
             var (caster, others) = Muster(Queen, Sparring.Them);
@@ -53,13 +58,14 @@ public sealed class FieldSkillsPage : SkillStage
             var summons = Make("Self=0", new SkillAffect { affectParam = $"{Footmen},2,-25,100" });
             summons.Base.type = SkillBaseType.SummonUnit;
             Cast(caster, summons);
-            ShowAfter(1.5f, () => Cast(caster, FieldSkill(Kind.PawnGroupCircle, 0, new SkillAffect { affectParam = $"{Footmen},{Footmen}" })));
+            ShowAfter(1.5f, () =>
+                Cast(caster, FieldSkill(Kind.PawnGroupCircle, 0, new SkillAffect { affectParam = $"{Footmen},{Footmen}" })));
         });
     }
 
-    private void Show(Kind kind, float seconds, SkillAffect? affect = null, int copies = 1, float z = 12) => Step($"{kind}", () =>
+    private void Show(Kind kind, float seconds, SkillAffect? affect = null, int copies = 1) => Step($"{kind}", () =>
     {
-        var (caster, others) = Muster(Queen, Sparring.Them, z);
+        var (caster, others) = Muster(Queen, Sparring.Them);
         caster.AttackTargets = [others[^1]];
         var skill = FieldSkill(kind, Lasts, affect ?? Hurt());
         (skill.Base.SummonCount, caster.SkillActions[skill.ID]) = (copies, 0);

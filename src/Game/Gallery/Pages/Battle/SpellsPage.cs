@@ -2,7 +2,9 @@ using Arvenhold.LocalServer;
 
 namespace Arvenhold.Game.Gallery;
 
-/// <summary>Every spell, every skill of a unit and every race skill in turn, each timed so that its picture shows its height.</summary>
+/// <summary>
+/// Every spell, every skill of a unit and every race skill in turn, each timed so that its picture shows its height.
+/// </summary>
 public sealed class SpellsPage : SkillStage
 {
     private const float Gesture = 0.5f, Burst = 0.25f;
@@ -40,13 +42,15 @@ public sealed class SpellsPage : SkillStage
 
         // Whom a blow's skill is for depends on a fight that does not take place here.
         bool isOnBlow = skill.Base.SkillTargets.Keys.Any(rule => rule is SkillTargets.CurretTarget or SkillTargets.Attacker);
-        ShowAfter(Burst + (skill.Base.IsNeedAction ? Gesture : 0), () => TrialSkills.Cast(caster, skill, isOnBlow ? [others[0]] : []));
+        ShowAfter(
+            Burst + (skill.Base.IsNeedAction ? Gesture : 0), () => TrialSkills.Cast(caster, skill, isOnBlow ? [others[0]] : []));
     }
 
     private void CastRaceSkill(int skillId)
     {
         var server = DemoPlayer.Server;
-        BattleCardManager.inst.InitExtraSkillInfo(server.Run(() => server.Get<CardRecords>().RaceSkillRecords(skillId, Language.en)));
+        BattleCardManager.inst.InitExtraSkillInfo(
+            server.Run(() => server.Get<CardRecords>().RaceSkillRecords(skillId, Language.en)));
         var skill = BattleCardManager.inst.GetSkillInfo(skillId, 1)!.Clone();
         var crystal = ArmyHelper.GetFriendBoss(CardFaction.Local)!;
         crystal.StatusManager.OnSyncForceRemoveAllStatus();

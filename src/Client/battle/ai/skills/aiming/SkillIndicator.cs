@@ -112,7 +112,8 @@ public sealed class SkillIndicator : Component
     private void Face(Vector3 direction) =>
         Transform.Rotation = Quaternion.LookRotation(direction) * Quaternion.Euler(0, -_sectorAngle / 2, 0);
 
-    private ArmySequence Friends(Vector3 centre, float radius) => ArmyHelper.GetFriendInRange(_caster.Faction, centre, radius, true);
+    private ArmySequence Friends(Vector3 centre, float radius) =>
+        ArmyHelper.GetFriendInRange(_caster.Faction, centre, radius, true);
 
     private void Outline(ArmyBaseModel? unit) =>
         unit?.view.ShowOutline(true, _caster.Faction == CardFaction.Opponent ? new Color(1, 0, 1, 1) : new Color(0, 0, 1, 1));

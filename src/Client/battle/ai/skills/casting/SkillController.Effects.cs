@@ -20,7 +20,9 @@ public sealed partial class SkillController
         return template;
     }
 
-    /// <summary>A copy from the pool at its natural size, which the caller gives back; null when there is no such effect.</summary>
+    /// <summary>
+    /// A copy from the pool at its natural size, which the caller gives back; null when there is no such effect.
+    /// </summary>
     public static SceneObject? TakeEffect(string path, Vector3 position) =>
         LoadEffect(path) is { } template ? Take(template, position) : null;
 

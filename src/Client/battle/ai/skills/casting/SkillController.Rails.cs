@@ -33,7 +33,9 @@ public sealed partial class SkillController
         }
     }
 
-    /// <summary>Places the skill's field skills. A skill without a range is one for the whole field, and stands at its centre.</summary>
+    /// <summary>
+    /// Places the skill's field skills. A skill without a range is one for the whole field, and stands at its centre.
+    /// </summary>
     public static void RequestSummonSkill(NetCasterData casterData, SkillInfo skillInfo, Vector3 bornPos)
     {
         var skill = skillInfo.Base;
@@ -197,7 +199,8 @@ public sealed partial class SkillController
         if (TakeEffect(skill.Base.sRailEffect, Transform.Position) is not { } missile)
             return;
         missile.Name = $"RailEffect:{skill.Base.Name} {skill.Base.sRailEffect}";
-        LogicUtils.DestroyOldScriptsAndAddNew<AttackEffectBase>(missile).InitAndStart(caster, _armyModel, targetOf(missile), skill);
+        LogicUtils.DestroyOldScriptsAndAddNew<AttackEffectBase>(missile)
+            .InitAndStart(caster, _armyModel, targetOf(missile), skill);
         PlayRailSound(missile.Transform.Position, skill);
     }
 }

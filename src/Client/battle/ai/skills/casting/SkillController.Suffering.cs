@@ -17,7 +17,8 @@ public sealed partial class SkillController
         ArmyStatusEffectManager.ShowSufferEffect(casterData, skillInfo, target);
         foreach (var affect in skillInfo.SkillAffects)
         {
-            if (target == null || Resists(target, affect) || ArmyStatus.CreateSkillAffectStatus(casterData, affect) is not { } status)
+            if (target == null || Resists(target, affect)
+                || ArmyStatus.CreateSkillAffectStatus(casterData, affect) is not { } status)
                 continue;
             status.SetCustomData(extParamType, extParam);
             target.StatusManager.RequestAddStatus(status, true);
@@ -101,7 +102,9 @@ public sealed partial class SkillController
         affect.eventType is not
             (AffectEventType.ClearAllStatus or AffectEventType.LetCasterIssueSkill or AffectEventType.IssueSkillOnDead);
 
-    /// <returns>False when the clip is one for a unit at its post and this one has left it: then there is no warning either.</returns>
+    /// <returns>
+    /// False when the clip is one for a unit at its post and this one has left it: then there is no warning either.
+    /// </returns>
     private bool PlaySufferClip(SkillBase skill)
     {
         if (!skill.sSufferAim.Contains(',') || skill.sSufferAim.Split(',') is not [("0" or "1") and var mode, var clip, ..])
@@ -117,7 +120,8 @@ public sealed partial class SkillController
     private Action Warn(NetCasterData casterData, ArmyBaseModel target, SkillBase skill, Action land)
     {
         bool wasRevived = target.IsRevived;
-        var effect = target.StatusManager.CreateEarlyWarningEffect(casterData, skill.EarlyWarningEffect, skill.EarlyWarningAnchor);
+        var effect =
+            target.StatusManager.CreateEarlyWarningEffect(casterData, skill.EarlyWarningEffect, skill.EarlyWarningAnchor);
         if (effect != null)
             _warnings.Add((target, effect));
 

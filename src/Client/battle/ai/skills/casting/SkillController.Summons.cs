@@ -47,7 +47,9 @@ public sealed partial class SkillController
         return countType == SummonCountType.Number ? count : Math.Min(caster.Flag, count);
     }
 
-    /// <summary>On the authority: shows the effect, by default that of the card's people, and plays the card a moment later.</summary>
+    /// <summary>
+    /// On the authority: shows the effect, by default that of the card's people, and plays the card a moment later.
+    /// </summary>
     public static void RequestCardWithEffect(
         string pid, CardBaseModel model, Vector3 bornPos, int amount, string sign, string effectPath, bool isStackCard)
     {

@@ -135,7 +135,9 @@ public sealed partial class SkillController : Component
             IssuedSkills.Add(skillInfo.ID);
     }
 
-    /// <summary>Plays an issue that the authority has sent. A skill with an action goes on at the two events of its clip.</summary>
+    /// <summary>
+    /// Plays an issue that the authority has sent. A skill with an action goes on at the two events of its clip.
+    /// </summary>
     public void OnNetTriggerIssueSkill(
         NetCasterData casterData, SkillInfo? skillInfo, List<ArmyBaseModel>? targets, Vector3 summonPos)
     {
@@ -154,7 +156,8 @@ public sealed partial class SkillController : Component
                 _armyView.RotateToTargetImmediately(first.Position);
             _curIssueDataForAnim = issue;
             _armyModel.SetAction(
-                ActionState.Issue, GetCurrentIssueClip(skillInfo) is { } clip ? new ArmyChangeClipParam(clip, null, skillInfo) : null);
+                ActionState.Issue,
+                GetCurrentIssueClip(skillInfo) is { } clip ? new ArmyChangeClipParam(clip, null, skillInfo) : null);
         }
         else
         {

@@ -16,7 +16,8 @@ internal static class FieldSkills
         [EffectControllerType.BlackHole] = Fresh<BlackHole>,
         [EffectControllerType.DevourSkillController] = Fresh<DevourSkillController>,
         [EffectControllerType.Charge2OpponentBossAndAffectArmy] = Fresh<Charge2OpponentBossAndAffectArmy>,
-        [EffectControllerType.Charge2OpponentBossAndStopWhenAffectFirstArmy] = Fresh<Charge2OpponentBossAndStopWhenAffectFirstArmy>,
+        [EffectControllerType.Charge2OpponentBossAndStopWhenAffectFirstArmy] =
+            Fresh<Charge2OpponentBossAndStopWhenAffectFirstArmy>,
         [EffectControllerType.NaturalCurtainController] = Fresh<NaturalCurtainController>,
         [EffectControllerType.DragonFire] = Fresh<DragonFire>,
         [EffectControllerType.DuYanMoWangEffectController] = Fresh<DuYanMoWangEffectController>,
@@ -34,7 +35,9 @@ internal static class FieldSkills
         [EffectControllerType.IssueSkillByTargetNum] = Fresh<IssueSkillByTargetNum>,
     };
 
-    /// <summary>Puts the kind's component on the effect, in place of what its last user left. Null for a kind that has none.</summary>
+    /// <summary>
+    /// Puts the kind's component on the effect, in place of what its last user left. Null for a kind that has none.
+    /// </summary>
     public static SummonSkillController? Add(EffectControllerType kind, SceneObject effect) =>
         Kinds.GetValueOrDefault(kind)?.Invoke(effect);
 

@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>A line round a captain and the two pawns that it has summoned, until one of the three dies. It affects nobody.</summary>
+/// <summary>
+/// A line round a captain and the two pawns that it has summoned, until one of the three dies. It affects nobody.
+/// </summary>
 public sealed class PawnGroupCircle : SummonSkillController
 {
     private readonly List<ArmyBaseModel> _groupModels = [];
@@ -31,7 +33,8 @@ public sealed class PawnGroupCircle : SummonSkillController
             End(0);
         else if (_cardIds.Count > 0)
             CheckWaitingGroup(_casterModel.Faction);
-        else if (_line != null && _groupModels[0] != null && _groupModels[Math.Min(1, _groupModels.Count - 1)] is { IsDestroyed: false } second)
+        else if (_line != null && _groupModels[0] != null
+            && _groupModels[Math.Min(1, _groupModels.Count - 1)] is { IsDestroyed: false } second)
             Draw(_line, _casterModel, _groupModels[0], second, _casterModel);
     }
 

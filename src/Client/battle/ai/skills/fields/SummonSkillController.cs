@@ -108,7 +108,8 @@ public class SummonSkillController : Component
             return;
         using var targets = new Scratch<ArmyBaseModel>();
         ArmyHelper.GetSkillTargets(
-            _casterModel, Position, _casterModel.Faction, _casterModel.KillerData, _casterModel.AttackTargets, Skill, targets.Items);
+            _casterModel, Position, _casterModel.Faction, _casterModel.KillerData, _casterModel.AttackTargets, Skill,
+            targets.Items);
         foreach (var target in targets.Items)
             AffectOnce(target);
     }
@@ -120,7 +121,8 @@ public class SummonSkillController : Component
             return;
         string centre = LogicUtils.Vector3ToString(ArmyBaseView.VerifyPosition(Position));
         controller.RequestSufferSkillStatus(
-            _casterData, target, _skillInfo, StatusExtParamType.ForSummonSkill, $"{(int)BattlePlayerManager.inst.SelfTeam}#{centre}");
+            _casterData, target, _skillInfo, StatusExtParamType.ForSummonSkill,
+            $"{(int)BattlePlayerManager.inst.SelfTeam}#{centre}");
     }
 
     protected void AffectOnce(ArmyBaseModel target)

@@ -3,7 +3,8 @@ namespace BattleLogic;
 // A summon group is a summoner and the units that carry its sign.
 public sealed partial class SkillHandler
 {
-    private static string SignOf(ArmyBaseModel summoner) => SkillController.SummonSignOf(summoner.Pid, summoner.PrId, summoner.Bid);
+    private static string SignOf(ArmyBaseModel summoner) =>
+        SkillController.SummonSignOf(summoner.Pid, summoner.PrId, summoner.Bid);
 
     private bool IsSummonedByMe(ArmyBaseModel unit) => unit.IsSummonUnit && unit.SummonSign == SignOf(_armyModel);
 
@@ -13,7 +14,9 @@ public sealed partial class SkillHandler
 
     private int CountMySummons() => ArmyFrameBuffer.GetAllAliveArmies().Count(unit => !unit.IsDead && IsSummonedByMe(unit));
 
-    /// <summary>Issues the skill on the group that it lists, this unit included. Once a member is missing, the skill is lost.</summary>
+    /// <summary>
+    /// Issues the skill on the group that it lists, this unit included. Once a member is missing, the skill is lost.
+    /// </summary>
     private void IssueOnPawnGroup(SkillInfo skill)
     {
         var cardIds = LogicUtils.ExplodeStringToInt(skill.Base.SkillTargets.GetValueOrDefault(SkillTargets.PawnGroup), ",");

@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>Travels with a charging caster and affects whom it runs over, until one of them brings the charge to a halt.</summary>
+/// <summary>
+/// Travels with a charging caster and affects whom it runs over, until one of them brings the charge to a halt.
+/// </summary>
 public abstract class ChargeAura : ShelterAuraSkillController
 {
     protected bool IsFinish { get; private set; }

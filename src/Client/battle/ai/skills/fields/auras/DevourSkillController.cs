@@ -37,14 +37,14 @@ public sealed class DevourSkillController : ShelterAuraSkillController
         foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
         {
             if (unit.Transform.LocalScale != Vector3.Zero && IsDevoured(unit))
-                Swallow(unit);
+                SetArmyPosAndScale(unit);
         }
     }
 
     protected override void StopSkill()
     {
         float nourishment = LogicUtils.GetParameterByIndex(Skill.TargetsAffectsParma, 0);
-        foreach (var unit in PutBack())
+        foreach (var unit in RevertArmyPosAndScale())
         {
             Set(unit, AttributeType.Hp, 0);
             if (_casterModel == null || _casterModel.IsDead)
@@ -73,7 +73,7 @@ public sealed class DevourSkillController : ShelterAuraSkillController
         return false;
     }
 
-    private void Swallow(ArmyBaseModel unit)
+    private void SetArmyPosAndScale(ArmyBaseModel unit)
     {
         _swallowed.Add((unit, unit.Position, unit.Transform.LocalScale));
         unit.SetAction(ActionState.Idle);
@@ -83,7 +83,7 @@ public sealed class DevourSkillController : ShelterAuraSkillController
 
     private void Release()
     {
-        foreach (var unit in PutBack())
+        foreach (var unit in RevertArmyPosAndScale())
         {
             Set(unit, AttributeType.Hp, unit.Hp / 2);
             Set(unit, AttributeType.Strength, (int)(unit.Strength / 2));
@@ -92,7 +92,7 @@ public sealed class DevourSkillController : ShelterAuraSkillController
     }
 
     /// <summary>Ends the devour, and gives the units that it has put back where they stood.</summary>
-    private List<ArmyBaseModel> PutBack()
+    private List<ArmyBaseModel> RevertArmyPosAndScale()
     {
         End();
         var units = new List<ArmyBaseModel>();

@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>An aura over the caster's half of the field. Besides the skill's affects, the caster's side gains strength there.</summary>
+/// <summary>
+/// An aura over the caster's half of the field. Besides the skill's affects, the caster's side gains strength there.
+/// </summary>
 public sealed class NaturalCurtainController : ShelterAuraSkillController
 {
     private bool _isBlue;
@@ -34,7 +36,8 @@ public sealed class NaturalCurtainController : ShelterAuraSkillController
 
     private void AddAtk(ArmyBaseModel unit)
     {
-        var status = ArmyStatus.CreateSetAttriStatus(_casterData, AttributeType.Strength, unit.Strength + _strengthBonus, unit.Hp);
+        var status =
+            ArmyStatus.CreateSetAttriStatus(_casterData, AttributeType.Strength, unit.Strength + _strengthBonus, unit.Hp);
         (status.duration, status.skillId) = ((int)SkillDurationType.UntilOffTheCasterSkillRange, _skillInfo.ID);
         unit.StatusManager.RequestAddStatus(status, true);
     }

@@ -39,7 +39,8 @@ public sealed class ShieldAuraSkillController : ShelterAuraSkillController
             return;
         foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
         {
-            if (BattleStatistics.inst.CountHits(unit, _casterModel) >= HitsThatInfect && PlagueAuraSkillController.CanCatchPlague(unit))
+            if (BattleStatistics.inst.CountHits(unit, _casterModel) >= HitsThatInfect
+                && PlagueAuraSkillController.CanCatchPlague(unit))
                 AffectOnce(unit);
         }
     }

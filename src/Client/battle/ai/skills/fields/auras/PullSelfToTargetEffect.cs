@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>A rope from the caster to where its target stood, until the caster is near enough to attack. It affects nobody.</summary>
+/// <summary>
+/// A rope from the caster to where its target stood, until the caster is near enough to attack. It affects nobody.
+/// </summary>
 public sealed class PullSelfToTargetEffect : ShelterAuraSkillController
 {
     private LineRenderer? _lineRender;
@@ -13,7 +15,8 @@ public sealed class PullSelfToTargetEffect : ShelterAuraSkillController
         using var targets = FindTargets(_casterModel);
         foreach (var target in targets.Items)
         {
-            var hook = ArmyBaseView.MinDistanceAnchor(target.view.HitAnchors, _casterModel.Transform)?.Position ?? target.Position;
+            var hook =
+                ArmyBaseView.MinDistanceAnchor(target.view.HitAnchors, _casterModel.Transform)?.Position ?? target.Position;
             if (_lineRender == null && (_lineRender = SceneObject.Get<LineRenderer>()) != null)
                 _lineRender.Points = [hand, hook];
             _lineRender?.SetPoint(0, hand);

@@ -68,7 +68,8 @@ public class ShelterAuraSkillController : SummonSkillController
     /// <summary>A unit that loses a status by leaving is affected again when it comes back.</summary>
     protected void ReleaseLeavers()
     {
-        _lastsOnlyInRange ??= item => item.status.durationType == SkillDurationType.UntilOffTheCasterSkillRange && IsMine(item.status);
+        _lastsOnlyInRange ??= item =>
+            item.status.durationType == SkillDurationType.UntilOffTheCasterSkillRange && IsMine(item.status);
         for (int i = _nearbyTargets.Count - 1; i >= 0; i--)
         {
             var unit = _nearbyTargets[i];

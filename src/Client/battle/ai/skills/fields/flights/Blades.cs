@@ -48,7 +48,9 @@ public sealed class FineKnife : FlyingSkill
 /// <summary>The caster leaps to the side of one of its targets and strikes it.</summary>
 public sealed class DunJiaTianShu : FlyingSkill
 {
-    /// <summary>The authority picks the victim and the side once, and sends them with the issue: all must see the same leap.</summary>
+    /// <summary>
+    /// The authority picks the victim and the side once, and sends them with the issue: all must see the same leap.
+    /// </summary>
     internal static void DrawLeap(NetCasterData issue, List<ArmyBaseModel> targets)
     {
         if (targets.Count == 0)

@@ -18,7 +18,8 @@ public sealed class ChooseGridAsTarget : FlyingSkill
         }
 
         Position = _originalPosition = caster.view.AttackAnchor.Position.WithY(_targetPosition.Y);
-        (_flightTime, _gravity) = (Vector3.Distance(_originalPosition, _targetPosition) / ballistic.Number(0), ballistic.Number(1));
+        (_flightTime, _gravity) =
+            (Vector3.Distance(_originalPosition, _targetPosition) / ballistic.Number(0), ballistic.Number(1));
         _isReady = true;
     }
 
