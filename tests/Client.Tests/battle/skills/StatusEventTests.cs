@@ -226,6 +226,8 @@ public sealed class StatusEventTests : SkillTest
     [InlineData(true, RandomClearOneHandCard, "0", "3 4 4 10")]
     [InlineData(true, GetMaxCostOpponentCardInRange, "30", "5 4 4 10")]
     [InlineData(true, OblationOpponentCard, "0,100", "3 4 4 10")]
+    [InlineData(true, ShowNextCard, "0", "4 4 4 10")]
+    [InlineData(true, ShowOppentNextCard, "0", "4 4 4 10")]
     public void An_event_changes_hands_and_cost(bool isOnPlayer, AffectEventType type, string parameter, string handsAndCost)
     {
         Scene(new Sparring { Rules = new() { ["cost_recovery_cycle"] = 999, ["cost_recovery_cycle_m"] = 999 } });
@@ -238,6 +240,47 @@ public sealed class StatusEventTests : SkillTest
         World.RunSeconds(5);
 
         Assert.Equal(handsAndCost, $"{Us.HandCards.Count} {Them.HandCards.Count} {Us.CurrentCostNum} {Them.CurrentCostNum}");
+    }
+
+    [Theory]
+    [InlineData(999, 0)]
+    [InlineData(1000, 1)]
+    public void A_strike_for_a_card_draws_one_only_when_it_kills(int damage, int drawn)
+    {
+        Scene();
+        Happen(Enemy, DamageAndGetCardIfKill, $"{damage}");
+        World.RunSeconds(2);
+
+        Assert.Equal((damage, 4 + drawn), (Lost(Enemy), Us.HandCards.Count));
+    }
+
+    [Theory]
+    [InlineData(OblationSelfOnDead, "100", 1)]
+    [InlineData(OblationSelfOnDead, "0", 0)]
+    [InlineData(OblationHeroCardOnDead, "0", 0)]
+    public void A_footman_who_was_offered_up_can_be_put_back_into_the_pile(AffectEventType type, string chance, int returned)
+    {
+        Scene(new Sparring { Rules = new() { ["cost_recovery_cycle"] = 999, ["cost_recovery_cycle_m"] = 999 } });
+        int pile = Us.StackCards.Count;
+        Happen(Friend, type, chance);
+        World.RunSeconds(3);
+
+        Rule(PutOblationCardIntoStack, "0");
+        World.RunSeconds(3);
+
+        Assert.Equal(pile + returned, Us.StackCards.Count);
+    }
+
+    [Fact]
+    public void A_rule_can_hurt_its_own_crystal_and_an_event_can_take_a_unit_off_unkilled()
+    {
+        Scene();
+        Set(OurCrystal, "Armor=0");
+        Rule(DamageSelfBoss, "150");
+        Happen(Enemy, ForceDestroy);
+
+        Assert.Equal((150, 0, 0), (Lost(OurCrystal), Lost(TheirCrystal), Hero.KillNumber));
+        Assert.Null(ArmyManager.inst.GetArmyWithBid(Enemy.Bid, onlyAlive: true));
     }
 
     [Fact]
