@@ -1,0 +1,84 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>A mission was handed in and paid.</summary>
+public sealed record MissionFinished(string Pid, Mission Mission);
+
+/// <summary>One player's way through the story, as it stood when it was read.</summary>
+public sealed class Journey(Campaign campaign, IReadOnlyDictionary<string, MissionState> begun, IReadOnlySet<string> openedChapters)
+{
+    /// <summary>The missions that are offered, under way or waiting to be handed in.</summary>
+    public IEnumerable<Mission> Running => campaign.Missions.Where(mission => StateOf(mission) is not (MissionState.None or MissionState.Finish));
+
+    public MissionState StateOf(Mission mission) =>
+        begun.TryGetValue(mission.Id, out var state) ? state
+        : IsOpen(mission.Chapter) && mission.After.All(HasFinished) ? MissionState.Triggered
+        : MissionState.None;
+
+    public bool HasFinished(Mission mission) => begun.GetValueOrDefault(mission.Id) == MissionState.Finish;
+
+    public bool HasFinished(Chapter chapter) => campaign.Missions.Any(mission => mission.Chapter == chapter && mission.EndsChapter && HasFinished(mission));
+
+    /// <summary>Nothing is left to do there.</summary>
+    public bool HasFinished(Location location) =>
+        campaign.Missions.Where(mission => mission.Giver.Where == location || mission.Taker.Where == location).All(HasFinished);
+
+    public bool IsOpen(Chapter chapter) => chapter == campaign.Chapters[0] || openedChapters.Contains(chapter.Id);
+
+    /// <summary>A story battle may be fought from the moment that its mission is accepted, and again ever after.</summary>
+    public bool MayFight(string stageBattleId) => campaign.MissionOfBattle(stageBattleId) is { } mission && StateOf(mission) >= MissionState.InProgress;
+}
+
+/// <summary>Keeps what each player has done of the story, and moves missions on.</summary>
+[Module]
+public sealed class StoryProgress
+{
+    private readonly Database _db;
+    private readonly Campaign _campaign;
+    private readonly Rewards _rewards;
+    private readonly Levels _levels;
+    private readonly Decks _decks;
+    private readonly Events _events;
+
+    public StoryProgress(Database db, Campaign campaign, Rewards rewards, Levels levels, Decks decks, Events events)
+    {
+        (_db, _campaign, _rewards, _levels, _decks, _events) = (db, campaign, rewards, levels, decks, events);
+        db.Migrate("story",
+            "CREATE TABLE story_missions (pid TEXT, mission TEXT, state INTEGER NOT NULL, PRIMARY KEY (pid, mission))",
+            "CREATE TABLE story_chapters (pid TEXT, chapter TEXT, PRIMARY KEY (pid, chapter))");
+        events.On<BattleSettled>(NoteVictories);
+    }
+
+    public Journey Of(string pid) => new(
+        _campaign,
+        _db.Query($"SELECT * FROM story_missions WHERE pid = {pid}", row => (row.Text("mission"), (MissionState)row.Int("state"))).ToDictionary(),
+        _db.Query($"SELECT chapter FROM story_chapters WHERE pid = {pid}", row => row.Text("chapter")).ToHashSet());
+
+    /// <summary>Its conditions are the caller's to check.</summary>
+    public void Open(string pid, Chapter chapter) => _db.Execute($"INSERT OR IGNORE INTO story_chapters VALUES ({pid}, {chapter.Id})");
+
+    /// <summary>Whether the mission may go there is the caller's to check.</summary>
+    public void Move(string pid, Mission mission, MissionState state) =>
+        _db.Execute($"REPLACE INTO story_missions VALUES ({pid}, {mission.Id}, {state})");
+
+    /// <summary>Closes a mission and pays for it.</summary>
+    public void Finish(string pid, Mission mission)
+    {
+        Move(pid, mission, MissionState.Finish);
+        _rewards.Grant(pid, mission.Rewards, Language.en);
+        _levels.Gain(pid, mission.Experience);
+        if (mission.EndsChapter)
+            _decks.Unlock(pid, mission.Chapter.Brings);
+        _events.Raise(new MissionFinished(pid, mission));
+    }
+
+    private void NoteVictories(BattleSettled battle)
+    {
+        if (_campaign.MissionOfBattle(battle.Room.Plan.StageBattleId) is not { } mission)
+            return;
+        foreach (var winner in battle.Outcomes.Where(outcome => outcome.Result == BattleResult.Victory).Select(outcome => outcome.Seat.Pid))
+        {
+            if (Of(winner).StateOf(mission) == MissionState.InProgress)
+                Move(winner, mission, MissionState.Achieve);
+        }
+    }
+}
