@@ -6,6 +6,7 @@ namespace Arvenhold.Engine.Drawing;
 internal sealed unsafe class QuadPainter
 {
     private const int Capacity = 8192;
+    private const int NoiseUnit = 3;
 
     private readonly Gpu _gpu;
     private readonly ShaderProgram _plain;
@@ -14,6 +15,7 @@ internal sealed unsafe class QuadPainter
     private readonly uint _vertexBuffer;
     private readonly UIVertex[] _vertices = new UIVertex[Capacity * 4];
     private readonly List<Run> _runs = [];
+    private ShaderProgram? _distortedPicture, _distortedText;
     private int _count;
     private Matrix4x4 _viewProjection;
     private Vector2 _screenSize;
@@ -47,7 +49,7 @@ internal sealed unsafe class QuadPainter
 
     public void Add(ReadOnlySpan<UIVertex> quads, Texture? texture, in Surface surface, Rect? clip)
     {
-        var look = new Look(surface.Shader, surface.Tint, surface.Tiling, clip);
+        var look = new Look(surface.Shader, surface.Tint, surface.Tiling, clip, surface.Distorting);
         while (!quads.IsEmpty)
         {
             if (_count == _vertices.Length) Flush();
@@ -88,7 +90,7 @@ internal sealed unsafe class QuadPainter
 
     private ShaderProgram Use(in Look look)
     {
-        var program = (look.Shader.IsGray ? _gray : _plain).Use();
+        var program = look.Distorting is { } material ? UseDistortion(material) : (look.Shader.IsGray ? _gray : _plain).Use();
         program.Set("uViewProjection", _viewProjection);
         program.Set("uTint", look.Tint);
         program.Set("uTiling", look.Tiling);
@@ -97,7 +99,24 @@ internal sealed unsafe class QuadPainter
         return program;
     }
 
-    private readonly record struct Look(Shader Shader, Vector4 Tint, Vector4 Tiling, Rect? Clip);
+    /// <summary>Its programs are linked at first use: most runs of the game never need them.</summary>
+    private ShaderProgram UseDistortion(Material material)
+    {
+        var program = material.HasKeyword(Distortion.TextKeyword)
+            ? (_distortedText ??= new ShaderProgram(_gpu.Gl, "quad.vert", "quad.frag", "DISTORTED_TEXT")).Use()
+            : (_distortedPicture ??= new ShaderProgram(_gpu.Gl, "quad.vert", "quad.frag", "DISTORTED_PICTURE")).Use();
+        var noise = material.GetTexture(Distortion.Noise);
+        _gpu.Gl.ActiveTexture(TextureUnit.Texture0 + NoiseUnit);
+        _gpu.Bind(noise, program);
+        _gpu.Gl.ActiveTexture(TextureUnit.Texture0);
+        program.Set("uNoise", NoiseUnit);
+        program.Set("uNoiseShift", Distortion.NoiseShiftOf(material));
+        program.Set("uStrength", noise == null ? 0 : material.GetFloat(Distortion.Strength));
+        program.Set("uArea", material.Properties.GetVector(Distortion.Area) ?? new Vector4(0, 0, 1, 1));
+        return program;
+    }
+
+    private readonly record struct Look(Shader Shader, Vector4 Tint, Vector4 Tiling, Rect? Clip, Material? Distorting);
 
     private readonly record struct Run(int FirstQuad, Texture? Texture, Look Look);
 }

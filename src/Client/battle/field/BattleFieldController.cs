@@ -202,6 +202,8 @@ public sealed partial class BattleFieldController : Component
         _uiCtrl =
             LogicUtils.AddChild<BattleFieldUIController>(anchor, "BuildOut/BattleTemplates/BattleFieldUI", isSetSizeZero: true)!;
         _uiCtrl.Init();
+        if (IsLive)
+            _uiCtrl.ShowBulletScreen(comment => BattleNet.inst?.SendBattleBulletScreen(comment));
     }
 
     private T KnownFromStart<T>(T value, string name)

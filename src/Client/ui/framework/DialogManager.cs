@@ -15,6 +15,11 @@ public static class DialogManager
         ZrCallBackVoid? confirmCallback = null, ZrCallBackVoid? cancelCallback = null, ZrCallBackVoid? quiteCallback = null) =>
         SettingBox.ShowSettingBox();
 
+    /// <summary>Opens nothing: goods are bought in the shop's own dialogs. Scripts may still call it.</summary>
+    public static void ShowBuyBox(object? goodsInfo, Cards.CardBaseModel? cardModel, ZrCallBackobject? buySuccessCallBack = null)
+    {
+    }
+
     /// <summary>Each call opens a box of its own.</summary>
     public static void ShowStoryBox(string? story, string? tittle, ZrCallBackVoid? closeCallBack = null) =>
         StoryBoxCtrl.GetInstance().ShowContent(story, tittle, null, null, "", "", closeCallBack);

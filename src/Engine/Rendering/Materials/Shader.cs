@@ -23,6 +23,7 @@ public sealed class Shader
         new("Legacy Shaders/Diffuse", Blending.Opaque, "_Color") { IsLit = true },
         new("Legacy Shaders/Transparent/Diffuse", Blending.Translucent, "_Color") { IsLit = true },
         new("Legacy Shaders/Transparent/Cutout/Diffuse", Blending.Cutout, "_Color") { IsLit = true },
+        new("Mobile/Diffuse Mask Tint", Blending.Opaque, "_TintColor") { IsLit = true, TintsTeamFacesOnly = true },
         new("Unlit/Color", Blending.Opaque, "_Color"),
         new("Unlit/Baked", Blending.Opaque, "_Color", "_Cull") { IsBaked = true },
         new("Unlit/Transparent Colored", Blending.Translucent, "_Color") { IsTwoSided = true },
@@ -33,6 +34,7 @@ public sealed class Shader
         new("Effect/Unlit/TransparentCullOff", Blending.Translucent, "_Color") { IsTwoSided = true },
         new("UI/Default", Blending.Translucent, "_Color") { IsTwoSided = true },
         new("UI/Default Gray", Blending.Translucent, "_Color") { IsTwoSided = true, IsGray = true },
+        new("UI/Distortion", Blending.Translucent, "_Color", Distortion.Properties) { IsTwoSided = true, Distorts = true },
         new("FastBlur", Blending.Opaque, "_Color", "_Parameter") { IsBlur = true },
     }.ToDictionary(shader => shader.Name);
 
@@ -62,6 +64,8 @@ public sealed class Shader
     internal bool IsTwoSided { get; private init; }
     internal bool IsGray { get; private init; }
     internal bool IsBlur { get; private init; }
+    internal bool Distorts { get; private init; }
+    internal bool TintsTeamFacesOnly { get; private init; }
 
     /// <summary>Has its light and its own shadows painted on: the cheapest to draw. It takes shadows but throws none.</summary>
     internal bool IsBaked { get; private init; }

@@ -30,6 +30,9 @@ internal struct Surface
 
     public Culling Culling { get; private set; }
 
+    /// <summary>The material, while its distortion is switched on.</summary>
+    public Material? Distorting { get; private set; }
+
     /// <summary>Brings the values up to date; costs next to nothing when nothing has changed.</summary>
     public void Refresh(Material material, MaterialProperties? overrides)
     {
@@ -41,6 +44,7 @@ internal struct Surface
         Tint = (Find(Shader.TintProperty) ?? Vector4.One) * new Vector4(new Vector3(Shader.Gain), 1);
         Tiling = Find(Material.TilingProperty) ?? new Vector4(1, 1, 0, 0);
         Culling = Shader.IsTwoSided ? Culling.None : (Culling)(Find("_Cull")?.X ?? (int)Culling.Back);
+        Distorting = Shader.Distorts && material.HasKeyword(Distortion.OnKeyword) ? material : null;
         (Rim, Outline) = (Vector4.UnitW, Vector4.Zero);
         if (!Shader.HasRim) return;
 

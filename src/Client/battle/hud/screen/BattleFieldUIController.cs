@@ -22,6 +22,7 @@ public partial class BattleFieldUIController : Component
     public UIRect LocalOperatingArea = null!, OpponentOperatingArea = null!;
 
     public Text AudienceCount = null!;
+    public SceneObject BulletScreenParent = null!;
 
     private BattleNeutralCDCtrl? _battleNeutralCtrl;
 
@@ -113,6 +114,13 @@ public partial class BattleFieldUIController : Component
         }
         _battleNeutralCtrl.OrNull()?.DestoryThis();
         _battleNeutralCtrl = null;
+    }
+
+    /// <summary>For a spectator: the audience's comments, and a line to write one's own.</summary>
+    public void ShowBulletScreen(ZrCallBackString sendCallBack)
+    {
+        BulletScreenCtrl.GetBulletScreen(BulletScreenParent).Init("BROADCAST_BATTLE_LIVE_BULLETSCREEN_DATA", sendCallBack);
+        AudienceCount.SceneObject.Active = true;
     }
 
     public void ShowAudienceCount(string count)

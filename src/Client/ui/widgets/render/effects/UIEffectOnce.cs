@@ -1,0 +1,86 @@
+using Tunora;
+
+namespace Arvenhold.Client.UI.UIEffect;
+
+public enum LoopType { Once, Loop, PingPong, PingPongOnce }
+
+/// <summary>An effect whose value runs from one end to the other in a given time, once or again after each pause.</summary>
+public abstract class UIEffectOnce : UIEffectBase
+{
+    public LoopType loopType;
+    public float duration = 1;
+
+    /// <summary>The pause between two plays.</summary>
+    public float interval = 1;
+
+    public bool useSound;
+    public TnAudioClip? effectSound;
+
+    /// <summary>Of the sound: how long after each play's beginning it comes, and how loud.</summary>
+    public float delayTime, volume = 1;
+
+    private float _playTime, _interval;
+    private float _from, _to = 1;
+
+    public bool isPlay { get; private set; }
+
+    public float changeValue { get; private set; }
+
+    private bool ComesBack => loopType is LoopType.PingPong or LoopType.PingPongOnce;
+
+    public override void Play()
+    {
+        base.Play();
+        BeginPlay();
+    }
+
+    public override void Stop()
+    {
+        base.Stop();
+        StopTasks();
+        isPlay = false;
+    }
+
+    public float CalculateChangValue(float time)
+    {
+        float share = duration > 0 ? time / duration : 1;
+        return float.Lerp(_from, _to, ComesBack ? 1 - Math.Abs(1 - 2 * share) : share);
+    }
+
+    protected void SetFromAndToValue(float from, float to) => (_from, _to) = (from, to);
+
+    /// <summary>Whether the value stays as it is, instead of being played.</summary>
+    protected virtual bool IsSteady => false;
+
+    protected override void OnUpdate()
+    {
+        if (IsSteady)
+            base.OnUpdate();
+        else if (isPlay)
+            Advance();
+        else if (!isStop && loopType is LoopType.Loop or LoopType.PingPong && (_interval += Clock.Delta) > interval)
+            BeginPlay();
+    }
+
+    private void BeginPlay()
+    {
+        (isPlay, _playTime, _interval) = (true, 0, 0);
+        if (useSound && effectSound != null && SceneObject.IsActiveInTree)
+            StartTask(PlayEffectSound());
+    }
+
+    private void Advance()
+    {
+        changeValue = CalculateChangValue(_playTime);
+        _playTime += Clock.Delta;
+        if (_playTime > duration)
+            (isPlay, changeValue) = (false, ComesBack ? _from : _to);
+        UpdateMatValue(updateAll: true);
+    }
+
+    private IEnumerator PlayEffectSound()
+    {
+        yield return Wait.Seconds(delayTime);
+        AudioManager.PlayClip(effectSound, [Bar.EffectOverrideVolume(volume)]);
+    }
+}
