@@ -12,7 +12,7 @@ public sealed class MatchWorkshop : Workshop
 
     public override string Name => "match";
 
-    public override string Summary => "the match screen's compass, banners and wreaths, and the dark edges of a battle's picture";
+    public override string Summary => "the match screen's compass, banners and wreaths";
 
     public override void Make(AssetFolder assets)
     {
@@ -24,10 +24,6 @@ public sealed class MatchWorkshop : Workshop
             assets.Write($"{Folder}Banner_{side}.png", () => Banner(Named(side)).ToCompactPng());
         for (int rank = 0; rank < Honours.Ranks; rank++)
             assets.Write($"BuildOut/Textures/RankIcons/pipei_headflame_{rank}.png", Wreath(rank).ToCompactPng());
-
-        var atlas = new Atlas(assets, "BuildOut/Sprite/Arena");
-        var edges = new Picture(96, 54);
-        atlas.Add("edges", edges.Fill(edges.Area(), White).Erase(edges.Area(margin: 5, corner: 22), blur: 6));
     }
 
     private static Picture Compass()

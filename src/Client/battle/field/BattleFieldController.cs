@@ -203,7 +203,7 @@ public sealed partial class BattleFieldController : Component
             LogicUtils.AddChild<BattleFieldUIController>(anchor, "BuildOut/BattleTemplates/BattleFieldUI", isSetSizeZero: true)!;
         _uiCtrl.Init();
         if (IsLive)
-            _uiCtrl.ShowBulletScreen(comment => BattleNet.inst?.SendBattleBulletScreen(comment));
+            _uiCtrl.ShowBulletScreen(comment => BattleNet.inst.SendBattleBulletScreen(comment));
     }
 
     private T KnownFromStart<T>(T value, string name)

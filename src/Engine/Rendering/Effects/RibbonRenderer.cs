@@ -5,7 +5,7 @@ namespace Arvenhold.Engine;
 /// <summary>A band through points whose width and colour change from its start to its end.</summary>
 public abstract class RibbonRenderer : QuadRenderer
 {
-    /// <summary>Sharp corners are widened to keep the band's width, but no more than this.</summary>
+    /// <summary>Corners are widened to keep the band's width. At one that would need more than this, the band is cut.</summary>
     private const float LongestMitre = 2;
 
     public float StartWidth = 0.2f;
@@ -51,25 +51,26 @@ public abstract class RibbonRenderer : QuadRenderer
             var along = (float)i / last;
             var point = path[i % path.Length];
             var width = float.Lerp(StartWidth, EndWidth, along) * scale;
-            var side = SideAt(path, i, IsFlat ? -Vector3.UnitY : view.Towards(point)) * width / 2;
+            var (arriving, leaving) = SidesAt(path, i, IsFlat ? -Vector3.UnitY : view.Towards(point));
             var (u, color) = (float.Lerp(region.Min.X, region.Max.X, along), Color.Lerp(StartColor, EndColor, along));
-            var nextTop = Corner(point + side, u, region.Max.Y, color);
-            var nextBottom = Corner(point - side, u, region.Min.Y, color);
-            if (i > 0) quads.AddQuad(texture, top, nextTop, nextBottom, bottom);
-            (top, bottom) = (nextTop, nextBottom);
+            if (i > 0) quads.AddQuad(texture, top, Edge(arriving, region.Max.Y), Edge(-arriving, region.Min.Y), bottom);
+            (top, bottom) = (Edge(leaving, region.Max.Y), Edge(-leaving, region.Min.Y));
+
+            UIVertex Edge(Vector3 side, float v) => Corner(point + side * width / 2, u, v, color);
         }
     }
 
     private static Vector3 Unit(Vector3 vector) => vector.LengthSquared() > 1e-20f ? Vector3.Normalize(vector) : Vector3.Zero;
 
-    private Vector3 SideAt(ReadOnlySpan<Vector3> path, int index, Vector3 sight)
+    private (Vector3 Arriving, Vector3 Leaving) SidesAt(ReadOnlySpan<Vector3> path, int index, Vector3 sight)
     {
         var point = path[index % path.Length];
         var before = index > 0 || IsClosed ? path[(index + path.Length - 1) % path.Length] : point;
         var after = index < path.Length - 1 || IsClosed ? path[(index + 1) % path.Length] : point;
         var (sideIn, sideOut) = (Unit(Vector3.Cross(sight, point - before)), Unit(Vector3.Cross(sight, after - point)));
         var mitre = Unit(sideIn + sideOut);
-        return mitre / Math.Max(Math.Max(Vector3.Dot(mitre, sideIn), Vector3.Dot(mitre, sideOut)), 1 / LongestMitre);
+        var reach = Math.Max(Vector3.Dot(mitre, sideIn), Vector3.Dot(mitre, sideOut));
+        return reach < 1 / LongestMitre ? (sideIn, sideOut) : (mitre / reach, mitre / reach);
     }
 
     private ReadOnlySpan<Vector3> TracePath()

@@ -65,7 +65,8 @@ public sealed class CameraTests : BattleTest
         Pilot.Wait(0.3);
         effects.ShowWarning(5);
         Pilot.Wait(0.2);
-        Assert.Equal(strongest, effects.tintEffect!.Enabled ? effects.tintEffect.Color.A : 0, tolerance: 0.06);
+        Assert.Equal(strongest, effects.tintEffect!.Enabled ? effects.tintEffect.Intensity : 0, tolerance: 0.06);
+        Assert.Equal(strongest > 0, effects.tintEffect.Range > 0.3f);
 
         Pilot.Wait(0.6);
         Assert.False(effects.tintEffect.Enabled);

@@ -9,8 +9,7 @@ public sealed class BattleCameraEffectController : Component
 
     private static BattleCameraEffectController? _instance;
 
-    /// <summary>Pictures over the whole screen that are clear in the middle.</summary>
-    public Graphic? tintEffect, ambientEffect;
+    public Vignette? tintEffect, ambientEffect;
 
     private bool _enableEffects, _isTintInProgress;
 
@@ -22,7 +21,7 @@ public sealed class BattleCameraEffectController : Component
         if (!_enableEffects || _isTintInProgress || tintEffect is not { } tint)
             return;
 
-        float strength = Math.Min(StrongestTint, intensity + 0.05f);
+        tint.Intensity = Math.Min(StrongestTint, intensity + 0.05f);
         tint.Enabled = _isTintInProgress = true;
         SetRange(0);
         Tween.Chain()
@@ -31,7 +30,7 @@ public sealed class BattleCameraEffectController : Component
             .WithTarget(this)
             .OnComplete(() => tint.Enabled = _isTintInProgress = false);
 
-        void SetRange(float range) => tint.Color = new Color(1, 0, 0, strength * range / WidestRange);
+        void SetRange(float range) => tint.Range = range;
     }
 
     protected override void OnStart()
