@@ -42,7 +42,8 @@ public sealed class WidgetsBenchmark : Benchmark
     {
         var layer = BulletScreenCtrl.GetBulletScreen(panel);
         layer.Init("COMMENTS", null);
-        var push = ZlibCompress.CompressString(MessageJson.Write(Enumerable.Range(0, 500).Select(n => $"Well fought, {n}!").ToList<object?>()));
+        var push = ZlibCompress.CompressString(
+            MessageJson.Write(Enumerable.Range(0, 500).Select(n => $"Well fought, {n}!").ToList<object?>()));
         foreach (string burst in (string[])["first", "second"])
         {
             Measure($"{burst} 500 comments, the push", 1, () => layer.OnReciveBulletScreen(push));

@@ -9,7 +9,10 @@ public class ChartTests : CanvasTest
 
     public ChartTests() => _chart = ZrUtilCoordinate.Show(
         Show("""<object name="Page"/>"""),
-        new Dictionary<string, CoordinateData> { ["gold"] = new(_gold, Color.Yellow), ["wins"] = new([new(0, 3), new(4, 4.5)], Color.Blue) },
+        new Dictionary<string, CoordinateData>
+        {
+            ["gold"] = new(_gold, Color.Yellow), ["wins"] = new([new(0, 3), new(4, 4.5)], Color.Blue),
+        },
         new Vector3(-200, 0, 0), 400, 100, 0, (_, points) => Heard.Add($"{points["gold"].x}"))!;
 
     private UICoordinateIndicator Indicator => _chart.SceneObject.GetInChildren<UICoordinateIndicator>()!;

@@ -24,7 +24,8 @@ public class PictureEffectTests : CanvasTest
     [InlineData(LoopType.PingPongOnce, 0, 0)]
     public void A_played_distortion_rests_at_its_end_and_only_loops_begin_again(LoopType loop, float resting, float later)
     {
-        var material = Picture($"""<DistortionEffect playOnAwake="true" openDynamic="false" from="0" to="1" loopType="{loop}"/>""").Material!;
+        var material = Picture($"""<DistortionEffect playOnAwake="true" openDynamic="false" from="0" to="1" loopType="{loop}"/>""")
+            .Material!;
 
         Pilot.Wait(1.5);
         Assert.Equal(resting, material.GetFloat(Distortion.Strength));
@@ -36,7 +37,10 @@ public class PictureEffectTests : CanvasTest
     public void Each_distorted_sprite_has_a_material_of_its_own_that_knows_its_area()
     {
         const string Icon = """
-            <object name="Icon"><Image sprite="BuildIn/Sprite/Icons/flame" material="BuildIn/Materials/DistortionEffect"/><ImageDistortion/></object>
+            <object name="Icon">
+              <Image sprite="BuildIn/Sprite/Icons/flame" material="BuildIn/Materials/DistortionEffect"/>
+              <ImageDistortion/>
+            </object>
             """;
         var (first, second) = (Show(Icon).Get<Image>()!, Show(Icon).Get<Image>()!);
 
@@ -73,7 +77,8 @@ public class PictureEffectTests : CanvasTest
 
         var quad = Shaped(effect, characters: 1);
 
-        Assert.Equal((left, top, bottom, green), (Round(quad[0].Position.X), Round(quad[0].Position.Y), Round(quad[3].Position.Y), Round(quad[0].Color.G)));
+        Assert.Equal((left, top, bottom, green),
+            (Round(quad[0].Position.X), Round(quad[0].Position.Y), Round(quad[3].Position.Y), Round(quad[0].Color.G)));
 
         static float Round(float value) => MathF.Round(value, 1) + 0;
     }
@@ -107,7 +112,8 @@ public class PictureEffectTests : CanvasTest
     private static UIVertex[] Shaped(MagicText effect, int characters)
     {
         Vector3[] corners = [new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0), new(-1, -1, 0)];
-        UIVertex[] vertices = [.. Enumerable.Range(0, characters * 4).Select(index => new UIVertex(corners[index % 4], default, Color.White))];
+        UIVertex[] vertices =
+            [.. Enumerable.Range(0, characters * 4).Select(index => new UIVertex(corners[index % 4], default, Color.White))];
         effect.ModifyMesh(vertices);
         return vertices;
     }

@@ -10,7 +10,8 @@ public class PooledListTests : CanvasTest
     {
         _list = Show("""
             <object name="List" style="pooled-list" size="200,300">
-              <UIWarpContent_V2 maxPerLine="2" cellWidth="100" cellHeight="90" cellHeightSpace="10" viewLinesCount="3" updateDetalCount="1"/>
+              <UIWarpContent_V2 maxPerLine="2" cellWidth="100" cellHeight="90" cellHeightSpace="10"
+                                viewLinesCount="3" updateDetalCount="1"/>
             </object>
             """).Get<UIWarpContent_V2>()!;
         _list.onInitializeItem = (item, index) =>
@@ -74,7 +75,8 @@ public class PooledListTests : CanvasTest
         _list.SetDataCount(-4);
 
         Assert.Equal(Enumerable.Repeat("-1", PoolSize), Heard);
-        Assert.All(_list.content.Transform.Children, item => Assert.Equal(("0-1", false), (item.SceneObject.Name, item.SceneObject.Active)));
+        Assert.All(_list.content.Transform.Children,
+            item => Assert.Equal(("0-1", false), (item.SceneObject.Name, item.SceneObject.Active)));
     }
 
     [Theory]

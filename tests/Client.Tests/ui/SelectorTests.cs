@@ -116,7 +116,9 @@ public class SelectorTests : CanvasTest
               <object name="Slot" at="300,0" size="100,100"><HitArea/></object>
               <object name="List" style="scroll" size="900,200">
                 <HitArea catchesPointer="false"/>
-                <object name="Content" size="0,1000"><object name="Thing" anchor="top" at="0,-50" size="100,100"><HitArea/></object></object>
+                <object name="Content" size="0,1000">
+                  <object name="Thing" anchor="top" at="0,-50" size="100,100"><HitArea/></object>
+                </object>
               </object>
             </object>
             """);
@@ -148,9 +150,10 @@ public class SelectorTests : CanvasTest
 
     private CircleRollCtrl Wheel(int count)
     {
-        ConfigSystem.GetInstance().InitConfig([]);
-        var wheel = Show("""<object name="Wheel"><HitArea/><CircleRollCtrl CircleCenter="@Hub" Radius="200"/><object name="Hub"/></object>""")
-            .Get<CircleRollCtrl>()!;
+        ConfigSystem.GetInstance().InitConfig(new() { ["IOSVerifying"] = "" });
+        var wheel = Show("""
+            <object name="Wheel"><HitArea/><CircleRollCtrl CircleCenter="@Hub" Radius="200"/><object name="Hub"/></object>
+            """).Get<CircleRollCtrl>()!;
         wheel.Init(Enumerable.Range(0, count).ToList(), info =>
         {
             Heard.Add($"{info}");

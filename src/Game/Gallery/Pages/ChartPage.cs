@@ -24,7 +24,11 @@ public sealed class ChartPage : GalleryPage
 
     private static Dictionary<string, CoordinateData> Lines(int firstDay, int days)
     {
-        return new() { ["gold"] = Line("brass", day => 1000 + 30 * day + 200 * Math.Sin(day / 2.0)), ["wins"] = Line("own", day => day * 7 % 10) };
+        return new()
+        {
+            ["gold"] = Line("brass", day => 1000 + 30 * day + 200 * Math.Sin(day / 2.0)),
+            ["wins"] = Line("own", day => day * 7 % 10),
+        };
 
         CoordinateData Line(string color, Func<int, double> value) =>
             new([.. Enumerable.Range(firstDay, days).Select(day => new Vector3d(day, Math.Round(value(day))))], Theme.Color(color));

@@ -13,7 +13,8 @@ public sealed class LiveCommentModule(Audiences audiences)
         if (arguments.Split(' ') is not [var uid, var number] || !int.TryParse(number, out int count) || count is < 1 or > 1000)
             return "Name a user, and a count from 1 to 1000.";
 
-        string[] cheers = ["Hold the bridge!", "What a volley!", "GG", "The lancers will never get round in time", "好球！", "Now, the spell!"];
+        string[] cheers =
+            ["Hold the bridge!", "What a volley!", "GG", "The lancers will never get round in time", "好球！", "Now, the spell!"];
         audiences.Tell(uid, Stand.OfBattle(""), Enumerable.Range(0, count).Select(index => cheers[index % cheers.Length]));
         return $"{count} comments are on their way.";
     }

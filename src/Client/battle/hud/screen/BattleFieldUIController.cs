@@ -119,7 +119,10 @@ public partial class BattleFieldUIController : Component
     /// <summary>For a spectator: the audience's comments, and a line to write one's own.</summary>
     public void ShowBulletScreen(ZrCallBackString sendCallBack)
     {
-        BulletScreenCtrl.GetBulletScreen(BulletScreenParent).Init("BROADCAST_BATTLE_LIVE_BULLETSCREEN_DATA", sendCallBack);
+        const float AboveTheHand = 232;
+        var comments = BulletScreenCtrl.GetBulletScreen(BulletScreenParent);
+        comments.Init("BROADCAST_BATTLE_LIVE_BULLETSCREEN_DATA", sendCallBack);
+        comments.Writing.AnchoredPosition = new Vector2(0, AboveTheHand);
         AudienceCount.SceneObject.Active = true;
     }
 

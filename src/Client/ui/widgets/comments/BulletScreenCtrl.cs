@@ -6,6 +6,9 @@ public sealed class BulletScreenCtrl : BulletScreenLayer
     private const string TemplatePath = "BuildOut/SceneTemplates/BulletScreen/BulletScreen.template";
     private const int LargestPushBytes = 1 << 20;
 
+    /// <summary>The input and its button, at the bottom of the screen. An owner that needs that place moves them.</summary>
+    public UIRect Writing = null!;
+
     /// <param name="parent">It should fill the screen.</param>
     public static BulletScreenCtrl GetBulletScreen(SceneObject parent) =>
         LogicUtils.AddChild<BulletScreenCtrl>(parent, TemplatePath, isSetSizeZero: true)!;

@@ -51,7 +51,8 @@ public sealed class PooledListsPage : GalleryPage
         list.onUpdateDataCount = () => list.SetDataCount(list.dataCount + CardsOnAPage);
         list.Init();
         var card = Assets.Load<Template>("Gallery/Lists/Card");
-        list.CreateTemplateForShow([.. Enumerable.Range(0, list.ItemTemplateCount).Select(_ => list.addChild(card, list.content.Transform)!)]);
+        list.CreateTemplateForShow(
+            [.. Enumerable.Range(0, list.ItemTemplateCount).Select(_ => list.addChild(card, list.content.Transform)!)]);
         list.SetDataCount(CardsOnAPage);
     }
 }

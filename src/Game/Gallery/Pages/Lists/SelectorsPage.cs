@@ -40,7 +40,8 @@ public sealed class SelectorsPage : GalleryPage
     private DropDownListCtrl FillList(string name, int rows)
     {
         var list = _page.Child(name)!.Get<DropDownListCtrl>()!;
-        list.InitDropDownList([.. Enumerable.Range(0, rows).Select(row => new DropDownListItemData(SampleCard.Numbered(row).Name))], 1, null);
+        list.InitDropDownList(
+            [.. Enumerable.Range(0, rows).Select(row => new DropDownListItemData(SampleCard.Numbered(row).Name))], 1, null);
         return list;
     }
 

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Gives a picture its own copy of its distorting material, which keeps within its sprite and moves unlike its neighbours'.</summary>
+/// <summary>Gives a picture its own copy of its distorting material, fitted to its sprite and seeded by chance.</summary>
 public sealed class ImageDistortion : Component
 {
     /// <summary>Found beside it when neither is given.</summary>
