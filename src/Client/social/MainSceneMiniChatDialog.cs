@@ -13,14 +13,12 @@ public sealed class MainSceneMiniChatDialog : Component
         LogicUtils.AddChild<MainSceneMiniChatDialog>(parent, TemplatePath, goName: "MiniChatDialog")!;
 
     public void InitChatSystem() =>
-        RpcClient.inst.Rpc("main.logic_chat.on_checkPrivateMsgCount", null, ShowUnread, error => AlertManager.Show(error));
+        RpcClient.For(this).Rpc("main.logic_chat.on_checkPrivateMsgCount", null, ShowUnread, error => AlertManager.Show(error));
 
     public void OnBtnChatClick() => AlertManager.ShowNotOpenYet();
 
     private void ShowUnread(object? reply)
     {
-        if (this == null)
-            return;
         PrivateMsgTip.Active = int.TryParse(ValueText.Of(reply), out int count) && count >= 1;
         PrivateMsgText.SetText($"{LangDicFriend.friendMessage.value}+{Math.Min(count, MostCounted)}");
     }

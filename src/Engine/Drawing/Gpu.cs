@@ -7,12 +7,15 @@ namespace Arvenhold.Engine.Drawing;
 internal sealed class Gpu
 {
     private const int PreloadBytesPerFrame = 4 << 20;
+    private const int TrianglesPerFlush = 10_000;
 
     private readonly Queue<Texture> _preloads = new();
+    private readonly bool _isSoftware;
 
     public Gpu(GL gl)
     {
         Gl = gl;
+        _isSoftware = Describe().IsSoftware;
         gl.FrontFace(FrontFaceDirection.CW);
         gl.DepthFunc(DepthFunction.Lequal);
         // All colours are premultiplied, so one function serves translucent and additive things (the latter have alpha 0).
@@ -120,7 +123,15 @@ internal sealed class Gpu
         Gl.CullFace(culling == Culling.Front ? TriangleFace.Front : TriangleFace.Back);
     }
 
-    public void Count(int triangles) => (DrawCalls, Triangles) = (DrawCalls + 1, Triangles + triangles);
+    /// <summary>
+    /// A software renderer fills pixels on its other threads only once it is flushed. Flushed now and then, it does so while
+    /// this thread works through the next vertices.
+    /// </summary>
+    public void Count(int triangles)
+    {
+        if (_isSoftware && Triangles / TrianglesPerFlush != (Triangles + triangles) / TrianglesPerFlush) Gl.Flush();
+        (DrawCalls, Triangles) = (DrawCalls + 1, Triangles + triangles);
+    }
 
     public void ResetCounters() => (DrawCalls, Triangles) = (0, 0);
 

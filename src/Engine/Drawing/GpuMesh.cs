@@ -7,7 +7,7 @@ namespace Arvenhold.Engine.Drawing;
 /// <summary>The graphics card's copy of a mesh, sent again only when the mesh has changed.</summary>
 internal sealed unsafe class GpuMesh : GpuResource
 {
-    private static readonly Dictionary<Vector3, Vector3> NormalSums = [];
+    private static readonly Dictionary<Vector3, (int FirstVertex, Vector3 NormalSum)> Points = [];
 
     private readonly uint _vertices;
     private readonly uint _indices;
@@ -32,12 +32,15 @@ internal sealed unsafe class GpuMesh : GpuResource
         Gl.BindVertexArray(Handle);
         UploadVertices(mesh.Vertices);
         UploadIndices(mesh);
+        Points.Clear();
     }
 
-    /// <summary>Returns the number of triangles drawn.</summary>
-    public int Draw(int subMesh, int instances)
+    /// <param name="isWelded">Faces share their corners, which leaves a third of the vertices: enough for a mere shape.</param>
+    /// <returns>The number of triangles drawn.</returns>
+    public int Draw(int subMesh, int instances, bool isWelded)
     {
         var (first, count) = _subMeshes[subMesh];
+        if (isWelded) first += count;
         Gl.BindVertexArray(Handle);
         Gl.DrawElementsInstanced(
             PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)), (uint)instances);
@@ -53,25 +56,35 @@ internal sealed unsafe class GpuMesh : GpuResource
 
     private void UploadVertices(ReadOnlySpan<MeshVertex> vertices)
     {
-        foreach (var vertex in vertices)
-            CollectionsMarshal.GetValueRefOrAddDefault(NormalSums, vertex.Position, out _) += vertex.Normal;
+        for (var i = 0; i < vertices.Length; i++)
+        {
+            ref var point = ref CollectionsMarshal.GetValueRefOrAddDefault(Points, vertices[i].Position, out var isKnown);
+            point = (isKnown ? point.FirstVertex : i, point.NormalSum + vertices[i].Normal);
+        }
 
         var extended = ArrayPool<Vertex>.Shared.Rent(vertices.Length);
-        for (var i = 0; i < vertices.Length; i++) extended[i] = new Vertex(vertices[i], NormalSums[vertices[i].Position]);
+        for (var i = 0; i < vertices.Length; i++) extended[i] = new Vertex(vertices[i], Points[vertices[i].Position].NormalSum);
         Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
         Gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, extended.AsSpan(0, vertices.Length), BufferUsageARB.StaticDraw);
         ArrayPool<Vertex>.Shared.Return(extended);
-        NormalSums.Clear();
     }
 
+    /// <summary>Each sub-mesh twice: as it is, then welded.</summary>
     private void UploadIndices(Mesh mesh)
     {
         _subMeshes.Clear();
         var total = 0;
-        for (var i = 0; i < mesh.SubMeshCount; total += _subMeshes[i++].Count) _subMeshes.Add((total, mesh.IndicesOf(i).Length));
-        Gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(total * sizeof(int)), null, BufferUsageARB.StaticDraw);
+        for (var i = 0; i < mesh.SubMeshCount; total += 2 * _subMeshes[i++].Count) _subMeshes.Add((total, mesh.IndicesOf(i).Length));
+
+        var all = ArrayPool<int>.Shared.Rent(total);
         for (var i = 0; i < mesh.SubMeshCount; i++)
-            Gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, _subMeshes[i].First * sizeof(int), mesh.IndicesOf(i));
+        {
+            var (first, count) = _subMeshes[i];
+            mesh.IndicesOf(i).CopyTo(all.AsSpan(first));
+            for (var at = first; at < first + count; at++) all[at + count] = Points[mesh.Vertices[all[at]].Position].FirstVertex;
+        }
+        Gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, all.AsSpan(0, total), BufferUsageARB.StaticDraw);
+        ArrayPool<int>.Shared.Return(all);
     }
 
     /// <param name="Outward">The same for all faces that meet in a point, so that a flat-shaded outline has no gaps.</param>

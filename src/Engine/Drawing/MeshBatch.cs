@@ -44,14 +44,18 @@ internal sealed class MeshBatch(Gpu gpu)
         _looks.Add(new MeshLook(
             gpu.CopyOf(mesh), subMesh, surface.Texture, isFading ? Blending.Translucent : shader.Blending, surface.Culling,
             IsMirrored: toWorld.GetDeterminant() < 0, shader.IsGray,
-            HasOutline: surface.Outline.W > 0 && !isFading, IsGhost: isFading || (isBody && !shader.IsSolid),
+            HasOutline: surface.Outline.W > 0 && !isFading && (shader.OutlinesInRimColor || Lighting.Current.HasOutlines),
+            IsGhost: isFading || (isBody && !shader.IsSolid),
             IsBaked: shader.IsBaked && !isFading));
         _instances.Add(new MeshInstance(
             columns.X, columns.Y, columns.Z,
             tint, new Vector4(team, shader.IsLit || isBody ? 0 : 1), surface.Rim, surface.Outline, surface.Tiling));
     }
 
-    /// <summary>Brings equal looks together; only for solid meshes, whose order does not show.</summary>
+    /// <summary>
+    /// Brings equal looks together; only for solid meshes, whose order does not show. Scenery, with its many pixels and few
+    /// vertices, comes first: see <see cref="Gpu.Count"/>.
+    /// </summary>
     public void Group()
     {
         SortByLook(CollectionsMarshal.AsSpan(_instances));
@@ -67,7 +71,7 @@ internal sealed class MeshBatch(Gpu gpu)
     private void SortByLook<T>(Span<T> items)
     {
         _keys.Clear();
-        foreach (var look in Looks) _keys.Add(look.GetHashCode());
+        foreach (var look in Looks) _keys.Add(look.IsBaked ? look.GetHashCode() | int.MinValue : look.GetHashCode() & int.MaxValue);
         CollectionsMarshal.AsSpan(_keys).Sort(items);
     }
 }

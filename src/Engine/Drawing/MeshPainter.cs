@@ -14,6 +14,7 @@ internal sealed class MeshPainter
 
     private readonly Gpu _gpu;
     private readonly ShaderProgram _lit;
+    private readonly ShaderProgram _plain;
     private readonly ShaderProgram _cutout;
     private readonly ShaderProgram _baked;
     private readonly ShaderProgram _bakedInWeather;
@@ -30,7 +31,7 @@ internal sealed class MeshPainter
         _gpu = gpu;
         var gl = gpu.Gl;
         (_lit, _cutout, _outline, _depth) = (Link(""), Link("CUTOUT"), Link("OUTLINE"), Link("SHADOW"));
-        (_baked, _bakedInWeather) = (Link("BAKED"), Link("BAKED_IN_WEATHER"));
+        (_plain, _baked, _bakedInWeather) = (Link("PLAIN"), Link("BAKED"), Link("BAKED_IN_WEATHER"));
         gl.PolygonOffset(factor: 4, units: 8);
         gl.BindBuffer(BufferTargetARB.TextureBuffer, _instanceBuffer = gl.GenBuffer());
         gl.ActiveTexture(TextureUnit.Texture0 + InstanceUnit);
@@ -55,7 +56,7 @@ internal sealed class MeshPainter
     public void LookThrough(in View view, Light? light, bool hasShadows, bool hasFog)
     {
         (_viewProjection, _isClear) = (view.ViewProjection, !hasShadows && !hasFog);
-        foreach (var program in (ReadOnlySpan<ShaderProgram>)[_lit, _cutout, _outline, Baked])
+        foreach (var program in (ReadOnlySpan<ShaderProgram>)[_lit, _plain, _cutout, _outline, Baked])
         {
             SetAmbient(program.Use());
             program.Set("uViewProjection", view.ViewProjection);
@@ -82,7 +83,7 @@ internal sealed class MeshPainter
         {
             var look = batch.Looks[first];
             var isSolid = look.Blending is Blending.Opaque or Blending.Cutout;
-            var program = (look.IsBaked ? Baked : look.Blending == Blending.Cutout ? _cutout : _lit).Use();
+            var program = ProgramFor(look).Use();
             program.Set("uBlending", (int)look.Blending);
             program.Set("uGray", look.IsGray ? 1f : 0f);
             _gpu.Bind(look.Texture, program);
@@ -118,6 +119,14 @@ internal sealed class MeshPainter
         return length;
     }
 
+    private ShaderProgram ProgramFor(in MeshLook look) => look switch
+    {
+        { IsBaked: true } => Baked,
+        { Blending: Blending.Cutout } => _cutout,
+        { Blending: Blending.Opaque, Texture: null, IsGray: false } when _isClear => _plain,
+        _ => _lit,
+    };
+
     /// <summary>A translucent figure shows its outer faces only, not every limb that lies inside or behind another.</summary>
     private void PaintGhostDepth(MeshBatch batch)
     {
@@ -148,6 +157,6 @@ internal sealed class MeshPainter
     {
         program.Set("uFirstInstance", first);
         _gpu.Gl.FrontFace(look.IsMirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
-        _gpu.Count(look.Mesh.Draw(look.SubMesh, count));
+        _gpu.Count(look.Mesh.Draw(look.SubMesh, count, isWelded: program == _outline || program == _depth));
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Silk.NET.OpenGL;
 
 namespace Arvenhold.Engine.Drawing;
@@ -41,15 +42,20 @@ internal sealed unsafe class ShaderProgram
 
     public void Set(string name, Matrix4x4 value) => _gl.UniformMatrix4(Locate(name), 1, false, (float*)&value);
 
+    private static string Read(string file)
+    {
+        using var source = new StreamReader(typeof(ShaderProgram).Assembly.GetManifestResourceStream(file)!);
+        return Regex.Replace(source.ReadToEnd(), "#include \"(.+)\"", include => Read(include.Groups[1].Value) + "#line 1");
+    }
+
     private int Locate(string name) =>
         _locations.TryGetValue(name, out var location) ? location : _locations[name] = _gl.GetUniformLocation(_handle, name);
 
     private void Attach(ShaderType type, string file, string define)
     {
-        using var source = new StreamReader(typeof(ShaderProgram).Assembly.GetManifestResourceStream(file)!);
         var shader = _gl.CreateShader(type);
         var variant = define == "" ? "" : $"#define {define}";
-        _gl.ShaderSource(shader, $"#version 330 core\n{variant}\n#line 1\n{source.ReadToEnd()}");
+        _gl.ShaderSource(shader, $"#version 330 core\n{variant}\n#line 1\n{Read(file)}");
         _gl.CompileShader(shader);
         if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
             throw new InvalidOperationException($"{file} does not compile: {_gl.GetShaderInfoLog(shader)}");

@@ -21,11 +21,14 @@ internal sealed unsafe class EventPump
         if (!_window.IsOffScreen) Feed.Clipboard = new SystemClipboard();
     }
 
-    public void Pump()
+    /// <returns>Whether anything has happened.</returns>
+    public bool Pump()
     {
         SDL_Event next;
-        while (SDL_PollEvent(&next)) Handle(next);
+        var hasEvents = false;
+        for (; SDL_PollEvent(&next); hasEvents = true) Handle(next);
         FollowTextField();
+        return hasEvents;
     }
 
     private static string TextOf(byte* utf8) => Marshal.PtrToStringUTF8((nint)utf8) ?? "";

@@ -26,10 +26,15 @@ public sealed class WindowException(string message) : Exception(message);
 /// </summary>
 public sealed class GameWindow : IDisposable
 {
+    private const double SecondsUntilRest = 2;
+    private const int FramesPerRestingPicture = 3;
+
     private readonly SdlWindow _window;
     private readonly EventPump _events;
     private readonly FramePainter _painter;
     private readonly FrameLimiter _limiter = new();
+    private bool _isSoftware;
+    private double _lastInput;
 
     /// <exception cref="WindowException"/>
     public GameWindow(WindowOptions options)
@@ -51,11 +56,15 @@ public sealed class GameWindow : IDisposable
 
     internal Gpu Gpu { get; }
 
+    /// <summary>Without a graphics card, a screen that is left alone is not worth several cores; its game runs on as ever.</summary>
+    private bool IsResting => _isSoftware && Screen.MayRest && Clock.RealTime - _lastInput > SecondsUntilRest;
+
     /// <summary>Shows the world that runs now. Needed only when another has taken the place of the first.</summary>
     public void JoinWorld()
     {
         Graphics.Device = _painter;
         Device.Graphics = Gpu.Describe();
+        (_isSoftware, _lastInput) = (Device.Graphics.IsSoftware, 0);
         _events.OfferClipboard();
         ReadSize();
         World.Current.On(FrameStage.Drawing, Draw);
@@ -83,7 +92,7 @@ public sealed class GameWindow : IDisposable
             WindowMemory.Keep(size, fullScreen);
         }
         _window.KeepScreenAwake(Application.KeepsScreenAwake);
-        _events.Pump();
+        if (_events.Pump()) _lastInput = Clock.RealTime;
         ReadSize();
     }
 
@@ -104,7 +113,8 @@ public sealed class GameWindow : IDisposable
     private void Draw()
     {
         _painter.BeginFrame();
-        if (DrawsUnseenFrames || !(IsOffScreen || _window.IsHidden))
+        var isSeen = DrawsUnseenFrames || !(IsOffScreen || _window.IsHidden);
+        if (isSeen && (!IsResting || Clock.Frame % FramesPerRestingPicture == 0))
         {
             _painter.Present();
             _window.Swap(Clock.VSyncCount);

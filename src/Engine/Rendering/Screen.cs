@@ -17,7 +17,7 @@ public static class Screen
     static Screen() => World.Ended += () =>
     {
         Resolution = DisplayResolution = new Resolution(Width, Height);
-        (IsFullScreen, Request, Dpi, RefreshRate) = (false, null, 0, 0);
+        (IsFullScreen, Request, Dpi, RefreshRate, MayRest) = (false, null, 0, 0, false);
     };
 
     public static Vector2 Size => new(Width, Height);
@@ -38,6 +38,9 @@ public static class Screen
     public static int RefreshRate { get; internal set; }
 
     public static bool IsFullScreen { get; internal set; }
+
+    /// <summary>Says that nothing on screen needs every frame while the player does nothing, as in a menu.</summary>
+    public static bool MayRest { get; set; }
 
     /// <summary>The sizes to offer, ascending; the last is the display's own.</summary>
     public static IReadOnlyList<Resolution> Resolutions =>

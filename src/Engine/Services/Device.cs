@@ -7,6 +7,8 @@ namespace Arvenhold.Engine;
 /// <summary>What the graphics card can do. Without a window every figure is 0.</summary>
 public sealed record GraphicsFigures
 {
+    private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software"];
+
     public string Name { get; init; } = "None";
 
     public string Version { get; init; } = "None";
@@ -20,6 +22,9 @@ public sealed record GraphicsFigures
     public int MaxTextureSize { get; init; }
 
     public int MaxRenderTargets { get; init; }
+
+    /// <summary>There is no card at all: the driver draws on the processor.</summary>
+    public bool IsSoftware => SoftwareRenderers.Any(Name.Contains);
 }
 
 /// <summary>Facts about the machine.</summary>

@@ -27,8 +27,8 @@ public sealed class AccountBoundCtrl : ZrBaseDialog
     public void Init()
     {
         var data = new MessageMap { ["uid"] = Player.ForceGetLocalPlayer().UserID };
-        RpcClient.inst.RpcWait("logon.logic_3rd_account.on_getbindUser", data,
-            reply => this.OrNull()?.Show([.. (reply as List<object?> ?? []).OfType<MessageMap>()]), Log.Error);
+        RpcClient.For(this).RpcWait("logon.logic_3rd_account.on_getbindUser", data,
+            reply => Show([.. (reply as List<object?> ?? []).OfType<MessageMap>()]), Log.Error);
     }
 
     /// <param name="account">A <see cref="ZrLogInAccountChannel"/>.</param>

@@ -21,7 +21,6 @@ public sealed class CreateCharacterScene : ZrBaseScene
 
     private readonly Dictionary<int, CreateCharacterSceneFaceItemCtrl> _itemDic = [];
     private int _currentFaceId = 1;
-    private bool _isInGotRandName;
     private bool _isClickConfirm;
 
     private bool IsNewPlayer => sceneData.objParam is NewPlayer;
@@ -43,24 +42,13 @@ public sealed class CreateCharacterScene : ZrBaseScene
         ShowFaceList();
     }
 
-    public void GetRandName()
+    public void GetRandName() => RpcClient.For(this).Once().Rpc("main.logic_player_information.on_randomName", null, reply =>
     {
-        if (_isInGotRandName)
-            return;
-        _isInGotRandName = true;
-        RpcClient.inst.Rpc("main.logic_player_information.on_randomName", null, reply =>
-        {
-            _isInGotRandName = false;
-            if (reply is string name)
-                InputName.OrNull()?.Value = name;
-            else
-                Log.Error("没有获取到数据");
-        }, error =>
-        {
-            _isInGotRandName = false;
-            Report(error);
-        });
-    }
+        if (reply is string name)
+            InputName.Value = name;
+        else
+            Log.Error("没有获取到数据");
+    }, error => Report(error));
 
     public void ItemClickCallBack(int id)
     {
@@ -125,7 +113,7 @@ public sealed class CreateCharacterScene : ZrBaseScene
     }
 
     /// <summary>For a template or a script that lets players skip the training: shows its cards, then opens the lobby.</summary>
-    public void GetAward() => RpcClient.inst.RpcWait("main.logic_guideTrain.on_getGuideTrainAward", null, reply =>
+    public void GetAward() => RpcClient.For(this).Once().RpcWait("main.logic_guideTrain.on_getGuideTrainAward", null, reply =>
     {
         if (!int.TryParse(ValueText.Of(reply), out var count) || count <= 0)
             return;
@@ -154,10 +142,8 @@ public sealed class CreateCharacterScene : ZrBaseScene
     });
 
     // Without any face on offer the role gets the first one.
-    private void ShowFaceList() => RpcClient.inst.Rpc("main.logic_player_information.on_getPlayerHadFaceId", null, reply =>
+    private void ShowFaceList() => RpcClient.For(this).Rpc("main.logic_player_information.on_getPlayerHadFaceId", null, reply =>
     {
-        if (this == null)
-            return;
         foreach (var entry in reply as List<object?> ?? [])
         {
             if (int.TryParse(ValueText.Of(entry), out var id) && !_itemDic.ContainsKey(id))

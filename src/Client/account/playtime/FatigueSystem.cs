@@ -59,11 +59,11 @@ public sealed class FatigueSystem : Component
 
     // The timer runs only between a reply and the next check, so there is never a second check out. An error ends the checks.
     private void GetPlayerFatigueInfo() =>
-        RpcClient.inst.Rpc("main.logic_fatigueSys.on_checkPlayerOnlineTime", new MessageMap(), OnChecked, Log.Error);
+        RpcClient.For(this).Rpc("main.logic_fatigueSys.on_checkPlayerOnlineTime", new MessageMap(), OnChecked, Log.Error);
 
     private void OnChecked(object? reply)
     {
-        if (this == null || reply is not MessageMap state)
+        if (reply is not MessageMap state)
             return;
         var type = (FatigueType)state.NumberOf("type", (int)FatigueType.None);
         _nextTipTime = state.NumberOf("nextTipTime", long.MaxValue - SecondsOfGrace) + SecondsOfGrace;

@@ -18,7 +18,7 @@ public sealed partial class MainScene
                 BattleModeClick(item.ItemBattleMode);
                 break;
             case MainSceneItemType.JinBiaoSai:
-                OnBtnClickKnockoutGame();
+                GetInstance()?.OnBtnClickKnockoutGame();
                 break;
             case var type when ScreenOf(type) is { } screen:
                 Scenes.Open(screen);
@@ -60,12 +60,12 @@ public sealed partial class MainScene
     private static Dictionary<string, object?> checkSpecialMode(string battleId) =>
         battleId == BattleWithoutMission ? new() { ["missionId"] = "-1" } : [];
 
-    private static void OnBtnClickKnockoutGame() => RpcClient.inst.Rpc(Tournament + "on_enterSystem", null, data =>
+    private void OnBtnClickKnockoutGame() => RpcClient.For(this).Once().Rpc(Tournament + "on_enterSystem", null, data =>
     {
         var reply = new RecordReader(data);
         if (reply.Text("state", "0") == "0")
             AlertManager.ShowMini(LangDicKnockoutGame.enterSystemTip.Format(reply.Text("param", "")));
-        else if (GetInstance() != null)
+        else
             Scenes.Open(Scenes.KnockoutGameScene);
     }, error => AlertManager.Show(error));
 

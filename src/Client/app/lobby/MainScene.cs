@@ -69,6 +69,11 @@ public sealed partial class MainScene : ZrBaseScene
     /// <summary>There is no way back from the lobby, so the request is never answered; the page may step back instead.</summary>
     public override void OnSceneWillReturn(ZrCallBackBool allow) => CurrentPage?.OnReturnRequest();
 
+    // In every frame, since a lobby that is on its way out says the opposite after this one has come.
+    protected override void OnUpdate() => Screen.MayRest = true;
+
+    protected override void OnDisabled() => Screen.MayRest = false;
+
     /// <param name="state">"0" no seven-day gift, "1" one is waiting, "2" today's has been taken.</param>
     public void Update7DayState(string state)
     {

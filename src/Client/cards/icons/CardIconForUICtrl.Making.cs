@@ -47,7 +47,7 @@ public sealed partial class CardIconForUICtrl
             ["cardId"] = card.CardId,
             ["type"] = type,
         };
-        RpcClient.inst.RpcWait(MakeRoute, data, onReply, error =>
+        RpcClient.For(Player.LocalPlayer).Once().RpcWait(MakeRoute, data, onReply, error =>
         {
             AlertManager.ShowMini("ERROR");
             Log.Error(error);

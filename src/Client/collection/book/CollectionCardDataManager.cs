@@ -32,7 +32,7 @@ public sealed class CollectionCardDataManager() : CollectionDataManager(isPiece:
     public string GetCollectionProgress() => _collectionProgress;
 
     public void UpdateCollectionProgress(ZrCallBackString? finishCallBack) =>
-        RpcClient.inst.Rpc("main.logic_collection.on_SageBookHandBookCardCollectionInfo", null, reply =>
+        RpcClient.For(this).Rpc("main.logic_collection.on_SageBookHandBookCardCollectionInfo", null, reply =>
         {
             if (reply == null)
                 return;
@@ -78,7 +78,7 @@ public sealed class CollectionCardDataManager() : CollectionDataManager(isPiece:
 
     protected override bool ShowsFlashCard(int flashCardId) => HadFlashCard(flashCardId) && base.ShowsFlashCard(flashCardId);
 
-    protected override void GetDataFromServer(Action<MessageMap> onReply) => RpcClient.inst.Rpc(
+    protected override void GetDataFromServer(Action<MessageMap> onReply) => RpcClient.For(this).Rpc(
         "main.logic_collection.on_getSageHandBookCardInfo",
         new MessageMap { ["isNeedSplitAndMakeData"] = _cardRaritySplitMakeDic.Count == 0 },
         data =>

@@ -33,7 +33,7 @@ public sealed class CollectionPieceDataManager() : CollectionDataManager(isPiece
     }
 
     protected override void GetDataFromServer(Action<MessageMap> onReply) =>
-        RpcClient.inst.Rpc("main.logic_collection.on_getSageHandBookCardPieceInfo", new MessageMap(), data =>
+        RpcClient.For(this).Rpc("main.logic_collection.on_getSageHandBookCardPieceInfo", new MessageMap(), data =>
         {
             if (data is MessageMap reply)
                 onReply(reply);

@@ -47,7 +47,7 @@ public sealed class CollectionRaceBtnGroupCtrl : Component
         }
 
         _cardBtn.OnClick();
-        RpcClient.inst.RpcWait("main.logic_collection.on_getReadPointInfo", null, OnNews, AlertManager.ShowMini);
+        RpcClient.For(this).RpcWait("main.logic_collection.on_getReadPointInfo", null, OnNews, AlertManager.ShowMini);
     }
 
     public DataType GetCurrentType() => _currentParent;
@@ -105,7 +105,7 @@ public sealed class CollectionRaceBtnGroupCtrl : Component
 
     private void OnNews(object? data)
     {
-        if (IsDestroyed || data is not MessageMap reply)
+        if (data is not MessageMap reply)
             return;
         _newCardIdList.AddRange(Ids("newCardIdList"));
         _newPieceIdList.AddRange(Ids("newPieceIdList"));

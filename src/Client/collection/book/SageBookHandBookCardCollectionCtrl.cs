@@ -16,7 +16,7 @@ public sealed class SageBookHandBookCardCollectionCtrl : Component
         if (_isInShow)
             return;
         SceneObject.Active = _isInShow = true;
-        RpcClient.inst.Rpc("main.logic_sageBook.on_geSageBookHandBookCardCollectionInfo", null, Fill, AlertManager.ShowMini);
+        RpcClient.For(this).Newest().Rpc("main.logic_sageBook.on_geSageBookHandBookCardCollectionInfo", null, Fill, AlertManager.ShowMini);
     }
 
     public void Hide()
@@ -35,7 +35,7 @@ public sealed class SageBookHandBookCardCollectionCtrl : Component
 
     private void Fill(object? data)
     {
-        if (IsDestroyed || !_isInShow || data is not MessageMap reply)
+        if (!_isInShow || data is not MessageMap reply)
             return;
         ParkBars();
         var open = (reply.GetValueOrDefault("raceArr") as List<object?> ?? []).ConvertAll(race => ValueText.Of(race));

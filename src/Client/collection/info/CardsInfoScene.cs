@@ -41,7 +41,7 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
     private SceneObject? _parentScene, _parentDialog, _headBanner;
     private float _outerShadowDistance;
 
-    /// <summary>Counts the cards asked for, so that a reply which comes late can tell that its turn is over.</summary>
+    /// <summary>Counts the cards asked for, so that a card which is loaded late can tell that its turn is over.</summary>
     private int _turn;
 
     static CardsInfoScene() => World.Ended += () => (instance, _openingData, _getMethodTexts) = (null, null, null);
@@ -214,10 +214,7 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
             if (turn == _turn && result is MessageMap detail)
                 ShowCard((CardBaseModel)detail["cardInfo"]!, (List<SkillInfo>)detail["skill"]!);
         });
-        RpcClient.inst.Rpc("main.logic_comment.on_getCardComments", new MessageMap { ["cardId"] = NormalCardId }, comment =>
-        {
-            if (turn == _turn)
-                _bulletScreen.NowSetComment(comment == null ? "" : ValueText.Of(comment));
-        }, AlertManager.ShowMini);
+        RpcClient.For(this).Newest().Rpc("main.logic_comment.on_getCardComments", new MessageMap { ["cardId"] = NormalCardId },
+            comment => _bulletScreen.NowSetComment(comment == null ? "" : ValueText.Of(comment)), AlertManager.ShowMini);
     }
 }

@@ -81,7 +81,8 @@ public sealed class CollectionMakeByPieceCtrl : CardMakingDialog
         NeedPiece.Transform.LocalPosition = new(Gap + PieceIcon.Size.X + pieces / 2, 0, 0);
     }
 
-    private void Send(CardBaseModel card) => RpcClient.inst.RpcWait("main.logic_collection.on_makeCardByPiece",
+    private void Send(CardBaseModel card) => RpcClient.For(Player.LocalPlayer).Once().RpcWait(
+        "main.logic_collection.on_makeCardByPiece",
         new MessageMap { ["cardId"] = card.CardId, ["cardType"] = (int)card.Type },
         reply => Apply(card, reply),
         error => AlertManager.ShowMini(error switch

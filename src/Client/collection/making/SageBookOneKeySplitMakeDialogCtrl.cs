@@ -48,7 +48,7 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
         _cardTypeBtnDic = SageBookCardTypeBtnCtrl.GetPair(CradTypeBtnParent, OnTypeChosen);
         EffectUtils.ShowBlurEffect(null, Bg);
         ShowDialog();
-        RpcClient.inst.Rpc("main.logic_sageBook.on_getOneKeySplitData", null, OnOffer, AlertManager.ShowMini);
+        RpcClient.For(this).Rpc("main.logic_sageBook.on_getOneKeySplitData", null, OnOffer, AlertManager.ShowMini);
     }
 
     public void OnClickPreBtn() => ChangeKeepCount(-1, LangDicSage.handbookKeepCountMinTip.value);
@@ -72,16 +72,8 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
             ["selectedCardIdsStr"] = string.Join(',', choice.Select(lot => ValueText.Of(lot.Card.CardId))),
             ["isFlash"] = IsFlash,
         };
-        string overlay = AlertManager.ShowLoading();
-        RpcClient.inst.Rpc("main.logic_sageBook.on_oneKeySplitCard", request, reply =>
-        {
-            AlertManager.HideLoading(overlay);
-            OnSplit(reply, choice);
-        }, error =>
-        {
-            AlertManager.HideLoading(overlay);
-            AlertManager.ShowMini(error);
-        });
+        RpcClient.For(Player.LocalPlayer).Once()
+            .RpcWait("main.logic_sageBook.on_oneKeySplitCard", request, reply => OnSplit(reply, choice), AlertManager.ShowMini);
     }
 
     public void OnClickCloseResShowPanel()
@@ -114,7 +106,7 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
 
     private void OnOffer(object? data)
     {
-        if (IsDestroyed || data is not MessageMap)
+        if (data is not MessageMap)
             return;
         var reply = new RecordReader(data);
         _offered = RecordList.Read(reply["playerSplitCardInfos"], "a card to split", OneKeySplitCardInfo.Parse);

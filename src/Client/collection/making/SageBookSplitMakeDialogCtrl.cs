@@ -126,7 +126,7 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
             request["flashCardId"] = flash.CardId;
         if (request.Count > 0)
         {
-            RpcClient.inst.Rpc("main.logic_sageBook.on_getSplitMakeExtraData", request,
+            RpcClient.For(this).Newest().Rpc("main.logic_sageBook.on_getSplitMakeExtraData", request,
                 reply => _maxCountInCorp = reply as MessageMap ?? [], AlertManager.ShowMini);
         }
     }
@@ -155,14 +155,9 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
             ["splitOrMake"] = (int)sign,
             ["isFlash"] = card.IsFlashCard,
         };
-        string overlay = AlertManager.ShowLoading();
-        RpcClient.inst.Rpc("main.logic_sageBook.on_splitOrMakeCard", request, reply =>
+        var deal = RpcClient.For(Player.LocalPlayer).Once();
+        deal.RpcWait("main.logic_sageBook.on_splitOrMakeCard", request, reply => OnReply(reply, card, isMake), error =>
         {
-            AlertManager.HideLoading(overlay);
-            OnReply(reply, card, isMake);
-        }, error =>
-        {
-            AlertManager.HideLoading(overlay);
             bool isShort = isMake && error == "ERROR_NO_ENOUGH_RES";
             AlertManager.ShowMini(isShort ? LangDicSage.handbookCrystalCountNoEnough.value : error);
         });

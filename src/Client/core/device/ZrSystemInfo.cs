@@ -7,6 +7,9 @@ public static partial class ZrSystemInfo
 {
     private const float LowestRate = 40;
 
+    /// <summary>Still a low grade, however strong the processor that has to do the drawing.</summary>
+    private const float BestWithoutCard = 59;
+
     private static float? _score;
 
     static ZrSystemInfo() => World.Ended += () => _score = null;
@@ -20,6 +23,8 @@ public static partial class ZrSystemInfo
         var graphics = Device.Graphics;
         _score = Score(Device.ProcessorCount, Device.ProcessorMegahertz, Device.MemoryMegabytes, graphics.MemoryMegabytes,
             RateGraphicsFeatures(graphics));
+        if (graphics.IsSoftware)
+            _score = Math.Min(_score.Value, BestWithoutCard);
         return _score.Value;
     }
 

@@ -64,7 +64,7 @@ public sealed class StarBoxCtrl : Component
         }
         while (state.SecondsLeft > 0);
 
-        RpcClient.inst.Rpc("main.util_main.on_refreshRobber", null, reply =>
+        RpcClient.For(this).Rpc("main.util_main.on_refreshRobber", null, reply =>
         {
             if (reply is not MessageMap starDic)
                 return;

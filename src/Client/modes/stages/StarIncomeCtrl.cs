@@ -34,7 +34,8 @@ public sealed class StarIncomeCtrl : ZrBaseDialog
     }
 
     public void GetData() =>
-        RpcClient.inst.Rpc("main.logic_pve_mainscene.on_showStarGlodsIcome", null, ShowIncome, error => AlertManager.Show(error));
+        RpcClient.For(this).Newest().Rpc("main.logic_pve_mainscene.on_showStarGlodsIcome", null, ShowIncome,
+            error => AlertManager.Show(error));
 
     public void RefreshDateGoldList(long nextTime)
     {
@@ -46,8 +47,8 @@ public sealed class StarIncomeCtrl : ZrBaseDialog
     {
         if (_hasMissions)
         {
-            RpcClient.inst.RpcWait("main.logic_pve_mainscene.on_getStarGlodsIcome", new MessageMap { ["num"] = _totoalIncome },
-                OnCollected, error => AlertManager.Show(error));
+            RpcClient.For(this).Once(ButtonGet).RpcWait("main.logic_pve_mainscene.on_getStarGlodsIcome",
+                new MessageMap { ["num"] = _totoalIncome }, OnCollected, error => AlertManager.Show(error));
             return;
         }
         MainScene.GetInstance()?.ChangeToTargetPage(MainScenePage.PVE);
@@ -64,8 +65,6 @@ public sealed class StarIncomeCtrl : ZrBaseDialog
 
     private void ShowIncome(object? reply)
     {
-        if (this == null)
-            return;
         var income = new RecordReader(reply);
         _hasMissions = income.Bool("hasMissions");
         string tomorrow = _hasMissions ? income.Text("tomorrowGolds") : "0";
@@ -102,7 +101,7 @@ public sealed class StarIncomeCtrl : ZrBaseDialog
 
     private void OnCollected(object? reply)
     {
-        if (this == null || ValueText.Of(reply) != "ok")
+        if (ValueText.Of(reply) != "ok")
             return;
         var gold = new ResData
         {

@@ -28,9 +28,9 @@ public sealed partial class SettingBox
     public void OnBtnClickAccountBound() => DialogManager.ShowAccountBoundBox();
 
     public void OnBtnClickHelp() =>
-        RpcClient.inst.RpcWait("main.logic_help_url.on_getHelpUrl", new MessageMap(), OpenHelp, AlertManager.ShowMini);
+        RpcClient.For(this).RpcWait("main.logic_help_url.on_getHelpUrl", new MessageMap(), OpenHelp, AlertManager.ShowMini);
 
-    public void OnBtnClickNotice() => RpcClient.inst.RpcWait("logon.logic_notice.on_getNotice", null, ShowNotice, error =>
+    public void OnBtnClickNotice() => RpcClient.For(this).RpcWait("logon.logic_notice.on_getNotice", null, ShowNotice, error =>
     {
         if (error != "NO_NOTICE")
             Log.Error($"NOTICE ERROR: {error}");

@@ -22,8 +22,6 @@ public sealed class ShareAchieveTipInfoCtrl : ZrBaseDialog
     public Text NickName = null!;
     public Text? Tittle;
 
-    private bool _isClosed;
-
     public static ShareAchieveTipInfoCtrl GetAchieveShareDialog() =>
         LogicUtils.AddChild<ShareAchieveTipInfoCtrl>(ZrBaseApp.inst!.defaultPanel, TemplatePath, isSetSizeZero: true)!;
 
@@ -31,22 +29,18 @@ public sealed class ShareAchieveTipInfoCtrl : ZrBaseDialog
     {
         EffectUtils.ShowBlurEffect(null, BG);
         ShowDialog();
-        RpcClient.inst.Rpc(
+        RpcClient.For(this).Rpc(
             "main.logic_player_achievement.on_getPlayerOneAchieveInfo",
             new MessageMap { ["findPlayerId"] = data.pidSender, ["achieveUniqueId"] = data.achieveUniqueId },
             reply =>
             {
-                if (reply is MessageMap { Count: > 0 } && this != null && !_isClosed)
+                if (reply is MessageMap { Count: > 0 } && IsOpen)
                     ShowInfo(AchieveData.Of(reply), data);
             },
             error => AlertManager.ShowMini(error));
     }
 
-    public void Hide()
-    {
-        _isClosed = true;
-        HideDialog();
-    }
+    public void Hide() => HideDialog();
 
     public override void HandleInputOnReturnEvent(int inputDialogPageId) => Hide();
 

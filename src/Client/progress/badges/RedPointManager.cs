@@ -82,7 +82,7 @@ public sealed class RedPointManager
         // A reply that comes after the logout may still refresh the top bar.
         if (!RpcClient.inst.HasUid)
             return;
-        RpcClient.inst.Rpc(
+        RpcClient.For(this).Rpc(
             "main.logic_redPoint.on_updateRedPointDataWithType",
             new MessageMap { ["redPointTypesStr"] = string.Join(',', kinds.Select(kind => (int)kind)) },
             KeepCounts,

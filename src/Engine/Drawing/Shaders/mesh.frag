@@ -1,16 +1,13 @@
+#include "lighting.glsl"
+
 const int Opaque = 0, Cutout = 1, Translucent = 2, Additive = 3;
 
 uniform sampler2D uTexture;
 uniform sampler2DShadow uShadowMap;
 uniform int uBlending;
 uniform float uGray;
-uniform vec4 uEye; // a point, or with w = 0 the direction towards a camera without perspective
-uniform vec3 uSky, uEquator, uGround;
-uniform vec3 uLight, uTowardsLight;
 uniform mat4 uWorldToShadow;
 uniform float uShadowTexel; // in world units; 0 without shadows
-uniform vec3 uFogColor;
-uniform float uFogDensity;
 
 in vec3 vPosition;
 in vec3 vNormal;
@@ -20,12 +17,6 @@ in float vGlow;
 flat in vec4 vRim;
 
 out vec4 oColor;
-
-float fogClearness()
-{
-    float depth = length(uEye.xyz - vPosition) * uFogDensity * uEye.w;
-    return exp(-depth * depth);
-}
 
 float unshadowed(vec3 normal)
 {
@@ -40,13 +31,13 @@ void main()
 {
 #if defined(SHADOW)
     oColor = vec4(0.0);
-#elif defined(OUTLINE)
-    oColor = vec4(mix(uFogColor, vColor.rgb, fogClearness()), 1.0);
+#elif defined(OUTLINE) || defined(PLAIN)
+    oColor = vec4(vColor.rgb, 1.0);
 #elif defined(BAKED)
     oColor = vec4(texture(uTexture, vUv).rgb * vColor.rgb, 1.0);
 #elif defined(BAKED_IN_WEATHER)
-    vec3 shade = mix(vec3(0.58, 0.6, 0.7), vec3(1.0), unshadowed(vNormal));
-    oColor = vec4(mix(uFogColor, texture(uTexture, vUv).rgb * vColor.rgb * shade, fogClearness()), 1.0);
+    vec3 dimming = mix(vec3(0.58, 0.6, 0.7), vec3(1.0), unshadowed(vNormal));
+    oColor = vec4(mix(uFogColor, texture(uTexture, vUv).rgb * vColor.rgb * dimming, fogClearness(vPosition)), 1.0);
 #else
     vec4 texel = texture(uTexture, vUv);
     float alpha = clamp(texel.a * vColor.a, 0.0, 1.0);
@@ -54,13 +45,9 @@ void main()
     if (alpha < 0.5) discard;
 #endif
     vec3 normal = normalize(vNormal);
-    vec3 ambient = mix(uEquator, normal.y > 0.0 ? uSky : uGround, abs(normal.y));
-    vec3 light = ambient + uLight * max(dot(normal, uTowardsLight), 0.0) * unshadowed(normal);
-    float edge = 1.0 - clamp(dot(normal, normalize(uEye.xyz - vPosition * uEye.w)), 0.0, 0.999);
-
-    vec3 color = texel.rgb / max(texel.a, 1e-4) * vColor.rgb * mix(light, vec3(1.0), vGlow) + vRim.rgb * pow(edge, vRim.w);
+    vec3 color = shade(texel.rgb / max(texel.a, 1e-4) * vColor.rgb, vPosition, normal, unshadowed(normal), vGlow, vRim);
     color = mix(color, vec3(dot(color, vec3(0.299, 0.587, 0.114))), uGray);
-    color = mix(uBlending == Additive ? vec3(0.0) : uFogColor, color, fogClearness());
+    color = mix(uBlending == Additive ? vec3(0.0) : uFogColor, color, fogClearness(vPosition));
     oColor = uBlending < Translucent ? vec4(color, 1.0) : vec4(color, uBlending == Additive ? 0.0 : 1.0) * alpha;
 #endif
 }

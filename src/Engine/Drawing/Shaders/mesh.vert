@@ -1,3 +1,5 @@
+#include "lighting.glsl"
+
 layout(location = 0) in vec3 aPosition;
 layout(location = 1) in vec3 aNormal;
 layout(location = 2) in vec2 aUv;
@@ -37,7 +39,7 @@ void main()
     vec2 away = (uViewProjection * vec4(vec4(aOutward, 0.0) * world, 0.0)).xy * uTargetSize;
     float pixels = max(outline.w * uTargetSize.y, 1.0);
     gl_Position.xy += away / max(length(away), 1e-9) * pixels * 2.0 / uTargetSize * gl_Position.w;
-    vColor = vec4(outline.rgb, 1.0);
+    vColor = vec4(mix(uFogColor, outline.rgb, fogClearness(vPosition)), 1.0);
 #else
     mat3 rows = mat3(world);
     vec3 squaredScale = rows[0] * rows[0] + rows[1] * rows[1] + rows[2] * rows[2];
@@ -51,5 +53,10 @@ void main()
     vColor = aColor * instance(3) * vec4(mix(vec3(1.0), teamAndUnlit.rgb, aTeamAndGlow.x), 1.0);
     vGlow = max(aTeamAndGlow.y, teamAndUnlit.w);
     vRim = instance(5);
+#endif
+
+#ifdef PLAIN
+    // Without texture, shadows or fog, nothing changes within a face that its corners do not show.
+    vColor.rgb = shade(vColor.rgb, vPosition, normalize(vNormal), 1.0, vGlow, vRim);
 #endif
 }

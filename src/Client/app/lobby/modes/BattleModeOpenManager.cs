@@ -18,7 +18,7 @@ public sealed class BattleModeOpenManager
 
     /// <summary>Fetches the rules anew. A failure sends the player back to the login screen.</summary>
     public void getBattleModeOpenData(ZrCallBackVoid? callback) =>
-        RpcClient.inst.RpcWait("main.logic_open_battle.on_getOpenInfo", null, reply =>
+        RpcClient.For(this).RpcWait("main.logic_open_battle.on_getOpenInfo", null, reply =>
         {
             _dicData = RecordList.Read(reply, "opening rule", Read);
             callback?.Invoke();

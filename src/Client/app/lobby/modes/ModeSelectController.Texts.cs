@@ -22,7 +22,7 @@ public sealed partial class ModeSelectController
     {
         var texts = TextsOf(BattleMode.ConstructionOneToOne);
         (texts[0].SceneObject.Active, texts[1].SceneObject.Active) = (true, false);
-        RpcClient.inst.Rpc("main.logic_constructionMatch.on_getConsMatchIsOpen", null,
+        RpcClient.For(this).Rpc("main.logic_constructionMatch.on_getConsMatchIsOpen", null,
             reply => ShowDraftHours(ValueText.Of(reply), texts[0], texts[1]), DraftHoursFailed);
     }
 
@@ -31,8 +31,6 @@ public sealed partial class ModeSelectController
     /// <param name="countdown">Counts down to the next start.</param>
     private void ShowDraftHours(string reply, Text hours, Text countdown)
     {
-        if (this == null)
-            return;
         if (reply.Split('#') is not [var isOpen, var span, var start, _, ..] || !long.TryParse(start, out long startTime)
             || span.Split(';') is not [{ Length: >= 7 } from, { Length: >= 7 } until, ..])
         {

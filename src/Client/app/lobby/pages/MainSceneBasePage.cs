@@ -77,9 +77,6 @@ public class MainSceneBasePage : Component
     }
 
     private static void showKgGameInfo(SceneObject parent) =>
-        RpcClient.inst.Rpc("main.logic_knockoutGame.on_getNowStageInfo", null, reply =>
-        {
-            if (parent != null)
-                MainSceneSubItemInfoCtrl.CreateSubItem(parent, reply);
-        }, error => AlertManager.Show(error));
+        RpcClient.For(parent).Rpc("main.logic_knockoutGame.on_getNowStageInfo", null,
+            reply => MainSceneSubItemInfoCtrl.CreateSubItem(parent, reply), error => AlertManager.Show(error));
 }

@@ -62,7 +62,7 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
         if (_loadedToken)
             return;
         _loadedToken = true;
-        RpcClient.inst.Rpc("main.logic_lord_token.on_lord_token_data", null, reply => ShowToken(reply as MessageMap), error =>
+        RpcClient.For(this).Rpc("main.logic_lord_token.on_lord_token_data", null, reply => ShowToken(reply as MessageMap), error =>
         {
             AlertManager.ShowMini(error);
             Log.Error(error);
@@ -71,8 +71,6 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
 
     private void ShowToken(MessageMap? pass)
     {
-        if (this == null)
-            return;
         int now = LogicUtils.TryGetValue<int>(pass, "now"), all = LogicUtils.TryGetValue<int>(pass, "all");
         ProgressText.SetText($"{now}/{all}");
         LevelText.SetText(LogicUtils.TryGetValue<string>(pass, "level"));

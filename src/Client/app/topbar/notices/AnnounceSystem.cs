@@ -21,20 +21,19 @@ public sealed class AnnounceSystem : Component
         if (Resident.Existing<AnnounceSystem>() is not { } running)
             return;
         RollNoticeCtrl.destroyRollNotice();
-        RpcClient.inst.RemoveOn(Push);
         running.SceneObject.DestroyNow();
     }
 
     protected override void OnAwake()
     {
-        RpcClient.inst.On(Push, ReceiveInfo);
-        RpcClient.inst.Rpc("logon.logic_notice.on_getRollNotice", null, loadRollNotices,
+        RpcClient.For(this).On(Push, ReceiveInfo);
+        RpcClient.For(this).Rpc("logon.logic_notice.on_getRollNotice", null, loadRollNotices,
             error => Log.Error($"ROLLNOTICE ERROR: {error}"));
     }
 
     private void loadRollNotices(object? rst)
     {
-        if (IsDestroyed || rst is not List<object?> { Count: > 0 } entries)
+        if (rst is not List<object?> { Count: > 0 } entries)
             return;
 
         foreach (var notice in entries.OfType<MessageMap>().Select(RollNoticeData.Parse))
