@@ -1,7 +1,8 @@
 namespace Arvenhold.LocalServer;
 
 [Module("main.logic_corps")]
-public sealed class CardMakingModule(CardCatalogue catalogue, CardRecords records, Players players, Rewards rewards)
+public sealed class CardMakingModule(
+    CardCatalogue catalogue, CardRecords records, Players players, Rewards rewards, Achievements achievements)
 {
     public const string NotCraftable = "ERROR_CARD_CANNOT_BE_MADE";
 
@@ -18,6 +19,7 @@ public sealed class CardMakingModule(CardCatalogue catalogue, CardRecords record
         string pid = players.Of(call).Id;
         rewards.Spend(pid, new Reward(ResType.CrystalEssence, card.EssencePrice));
         var granted = rewards.Grant(pid, [new Reward(ResType.Card, 1, card.Id)], call.Language);
+        achievements.Note(pid, Deed.CardCrafted);
 
         // Clients add this count to the copies that they know of.
         var record = records.Of(card, pid, CardDetail.Full, call.Language);

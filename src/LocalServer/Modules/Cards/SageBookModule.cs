@@ -3,7 +3,8 @@ namespace Arvenhold.LocalServer;
 /// <summary>Turns cards into essence and back. Prices are the card's own, whatever rarity or edition the caller claims.</summary>
 [Module("main.logic_sageBook")]
 public sealed class SageBookModule(
-    CardCatalogue catalogue, CardCollection collection, Players players, Rewards rewards, Wallet wallet, Decks decks)
+    CardCatalogue catalogue, CardCollection collection, Players players, Rewards rewards, Wallet wallet, Decks decks,
+    Achievements achievements)
 {
     private const string No = "NO";
 
@@ -88,11 +89,13 @@ public sealed class SageBookModule(
             throw new Refusal("ERROR_NO_ENOUGH_RES");
         rewards.Spend(pid, new Reward(ResType.CrystalEssence, card.EssencePrice));
         rewards.Grant(pid, [new Reward(ResType.Card, 1, card.Id)], language);
+        achievements.Note(pid, Deed.CardCrafted);
     }
 
     private List<object?> Split(string pid, List<(CardDefinition Card, int Copies)> lots, Language language)
     {
         rewards.Spend(pid, lots.Select(lot => new Reward(ResType.Card, lot.Copies, lot.Card.Id)));
+        achievements.Note(pid, Deed.CardDismantled, int.CreateSaturating(lots.Sum(lot => (long)lot.Copies)));
         long essence = lots.Sum(lot => (long)lot.Copies * lot.Card.Prices.Refund(lot.Card.IsFoil));
         return rewards.Grant(pid, [new Reward(ResType.CrystalEssence, int.CreateSaturating(essence))], language);
     }

@@ -23,8 +23,6 @@ public sealed class LobbyContent
 
     public int TributeDays => _lobby["tribute"]["days"].AsInt(min: 1);
 
-    public int WinsPerPassLevel => _lobby["winsPerPassLevel"].AsInt(min: 1);
-
     public string LockedTip(int level, Language language) => string.Format(_lobby.LocalText("lockedTip")[language], level);
 
     public object? Notices(Language language) => _lobby["notices"].ToMessage(language);

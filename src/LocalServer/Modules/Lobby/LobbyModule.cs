@@ -1,7 +1,8 @@
 namespace Arvenhold.LocalServer;
 
 [Module("main.logic_main_scene")]
-public sealed class LobbyModule(Players players, LobbyContent lobby, Tribute tribute)
+public sealed class LobbyModule(
+    Players players, LobbyContent lobby, Tribute tribute, SevenDays sevenDays, QuestBoard quests, MysteryMerchant merchant)
 {
     [Route("on_enter")]
     public MessageMap Enter(Call call)
@@ -18,19 +19,18 @@ public sealed class LobbyModule(Players players, LobbyContent lobby, Tribute tri
             ["pageInfo"] = lobby.Pages(call.Language),
             ["awardCardCount"] = 0,
             ["starDic"] = tribute.StateOf(player),
-            ["isShow7Day"] = "0",
+            ["isShow7Day"] = sevenDays.StateFor(player.Id),
         };
     }
 
-    /// <summary>Of the lobby's pop-ups, only the notice has a feature behind it yet.</summary>
     [Route("on_mainSceneCheck")]
     public MessageMap PopUps(Call call) => new()
     {
         ["notice"] = call.Data.Bool("isShowNotice") ? lobby.Notices(call.Language) : null,
-        ["dailyMissionCount"] = 0,
+        ["dailyMissionCount"] = quests.WaitingFor(players.Of(call).Id),
         ["hadKG"] = "",
         ["url"] = "",
-        ["isHadRefresh"] = "false",
+        ["isHadRefresh"] = merchant.TakeAnnouncement(players.Of(call).Id),
         ["hadSupplies"] = false,
     };
 }

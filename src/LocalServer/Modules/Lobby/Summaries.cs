@@ -2,17 +2,6 @@ namespace Arvenhold.LocalServer;
 
 // What the lobby shows of features that have no other route yet. Each class moves to its feature when that is built.
 
-[Module("main.logic_lord_token")]
-public sealed class SeasonPassSummary(Players players, LobbyContent lobby)
-{
-    [Route("on_lord_token_data")]
-    public MessageMap Progress(Call call)
-    {
-        var (levels, wins) = Math.DivRem(players.Of(call).Wins, lobby.WinsPerPassLevel);
-        return new() { ["now"] = wins, ["all"] = ValueText.Of(lobby.WinsPerPassLevel), ["level"] = levels + 1 };
-    }
-}
-
 [Module("main.logic_knockoutGame")]
 public sealed class TournamentSummary(Players players, StageBattles battles, LobbyContent lobby)
 {

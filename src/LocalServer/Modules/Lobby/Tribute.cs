@@ -18,12 +18,12 @@ public sealed class Tribute
         db.Migrate("tribute", "CREATE TABLE tribute (pid TEXT PRIMARY KEY, next_day INTEGER NOT NULL)");
     }
 
-    private int Today => DayOf(_time.GetUtcNow());
+    private int Today => _time.Today();
 
     public MessageMap StateOf(PlayerRecord player) => new()
     {
         ["canGet"] = WaitingDays(player).Count > 0,
-        ["nextTime"] = StartOf(Today + 1).ToUnixTimeSeconds(),
+        ["nextTime"] = Days.StartOf(Today + 1).ToUnixTimeSeconds(),
     };
 
     [Route("on_showStarGlodsIcome")]
@@ -32,7 +32,7 @@ public sealed class Tribute
         ["hasMissions"] = "True",
         ["sendData"] = WaitingDays(_players.Of(call)).Select(day => new MessageMap
         {
-            ["date"] = StartOf(day).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture),
+            ["date"] = Days.StartOf(day).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture),
             ["income"] = _lobby.TributeGold,
         }).ToList<object?>(),
         ["days"] = _lobby.TributeDays,
@@ -52,14 +52,10 @@ public sealed class Tribute
         return "ok";
     }
 
-    private static int DayOf(DateTimeOffset time) => (time - DateTimeOffset.UnixEpoch).Days;
-
-    private static DateTimeOffset StartOf(int day) => DateTimeOffset.UnixEpoch.AddDays(day);
-
     private List<int> WaitingDays(PlayerRecord player)
     {
         int nextDay = _db.Scalar<int>($"SELECT next_day FROM tribute WHERE pid = {player.Id}");
-        int uncollected = Math.Max(DayOf(player.CreatedAt), nextDay);
+        int uncollected = Math.Max(Days.Of(player.CreatedAt), nextDay);
         int count = Math.Clamp(Today + 1 - uncollected, 0, _lobby.TributeDays);
         return [.. Enumerable.Range(Today + 1 - count, count)];
     }

@@ -4,6 +4,7 @@ namespace Arvenhold.LocalServer;
 public sealed class RedPoints
 {
     private readonly Database _db;
+    private readonly Dictionary<RedPointinfoType, Func<string, int>> _derived = [];
 
     public RedPoints(Database db)
     {
@@ -12,8 +13,12 @@ public sealed class RedPoints
             "red_points", "CREATE TABLE red_points (pid TEXT, kind INTEGER, count INTEGER NOT NULL, PRIMARY KEY (pid, kind))");
     }
 
-    public int Count(string pid, RedPointinfoType kind) =>
-        _db.Scalar<int>($"SELECT count FROM red_points WHERE pid = {pid} AND kind = {kind}");
+    public int Count(string pid, RedPointinfoType kind) => _derived.TryGetValue(kind, out var countFor)
+        ? countFor(pid)
+        : _db.Scalar<int>($"SELECT count FROM red_points WHERE pid = {pid} AND kind = {kind}");
+
+    /// <summary>For a count that changes with the clock: it is worked out from a player's id whenever it is asked for.</summary>
+    public void Derive(RedPointinfoType kind, Func<string, int> countFor) => _derived[kind] = countFor;
 
     public void Set(string pid, RedPointinfoType kind, int count) =>
         _db.Execute($"INSERT OR REPLACE INTO red_points VALUES ({pid}, {kind}, {count})");

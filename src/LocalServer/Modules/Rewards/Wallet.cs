@@ -5,6 +5,8 @@ public sealed class Wallet
 {
     private readonly Database _db;
     private readonly ResourceCatalogue _catalogue;
+    private readonly Dictionary<ResType, LocalText> _descriptions = Content.Load("rewards/descriptions.json").Entries
+        .ToDictionary(kind => Enum.Parse<ResType>(kind.Key), kind => kind.AsLocalText());
 
     public Wallet(Database db, ResourceCatalogue catalogue)
     {
@@ -28,6 +30,8 @@ public sealed class Wallet
     {
         var info = _catalogue.Find(reward.Type, reward.Id) ?? throw new Refusal(Rewards.NoSuchResource);
         var entry = new MessageMap { ["name"] = info.Name[language] };
+        if (_descriptions.TryGetValue(reward.Type, out var description))
+            entry["desc"] = description[language];
         if (reward.Type == ResType.Title)
             entry["tip"] = ValueText.Of(info.Level);
         return entry;

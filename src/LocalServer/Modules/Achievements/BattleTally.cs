@@ -1,0 +1,81 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>Turns battles into deeds.</summary>
+[Module]
+public sealed class BattleTally
+{
+    private const int QuickSeconds = 120;
+
+    /// <summary>Only the client knows what happened on the field. It is believed up to what one battle can hold.</summary>
+    private const int MostPlays = 150, MostDefeated = 600;
+
+    private static readonly Dictionary<BattleMode, Deed> WinByMode = new()
+    {
+        [BattleMode.OneVsOne] = Deed.RankedWin,
+        [BattleMode.MatchOneVsOne] = Deed.CasualWin,
+        [BattleMode.ConstructionOneToOne] = Deed.DraftWin,
+        [BattleMode.FB2V1] = Deed.HallWin,
+        [BattleMode.KnockoutGame] = Deed.TournamentWin,
+        [BattleMode.Stage] = Deed.StoryWin,
+        [BattleMode.GuideTrain] = Deed.LessonWin,
+    };
+
+    private readonly Achievements _achievements;
+    private readonly CardCatalogue _catalogue;
+    private readonly int _unpaidSeconds;
+
+    public BattleTally(Achievements achievements, CardCatalogue catalogue, BattleContent content, Events events)
+    {
+        (_achievements, _catalogue, _unpaidSeconds) = (achievements, catalogue, content.File.Int("unpaidSeconds"));
+        events.On<BattleSettled>(battle =>
+        {
+            foreach (var outcome in battle.Outcomes)
+                outcome.Add("achieveInfo", Count(outcome.Seat, outcome.Language, OfResult(battle.Room, outcome).Select(deed => (deed, 1))));
+        });
+        events.On<BattleDeedsReported>(report =>
+        {
+            if (Count(report.Seat, report.Language, OfField(report.Deeds)) is { Count: > 0 } news)
+                report.Reply["achieveInfo"] = news;
+        });
+    }
+
+    private List<object?> Count(Seat seat, Language language, IEnumerable<(Deed Deed, int Times)> deeds) =>
+        [.. deeds.Where(done => done.Times > 0).SelectMany(done => _achievements.Count(seat.Pid, done.Deed, language, done.Times))];
+
+    private IEnumerable<Deed> OfResult(BattleRoom room, Outcome outcome)
+    {
+        bool hasWon = outcome.Result == BattleResult.Victory;
+        if (hasWon || room.SecondsFought >= _unpaidSeconds)
+            yield return Deed.Battle;
+        if (!hasWon)
+            yield break;
+
+        yield return Deed.Win;
+        if (WinByMode.TryGetValue(room.Plan.Mode, out var ofMode))
+            yield return ofMode;
+        if (outcome.Seat.Deck.Race is >= CardRace.Terrans and <= CardRace.Thousands and var race)
+            yield return Deed.HumansWin + (int)race;
+        if (room.SecondsFought <= QuickSeconds && room.Plan.Mode != BattleMode.GuideTrain)
+            yield return Deed.QuickWin;
+    }
+
+    private (Deed, int)[] OfField(Node report)
+    {
+        var plays = report["cardUsedTimes"].Entries
+            .Select(use => (Card: int.TryParse(use.Key, out int id) ? _catalogue.Find(id) : null, Times: use.AsInt()))
+            .Where(play => play.Card != null).ToList();
+        return
+        [
+            (Deed.CardPlayed, Capped(plays.Select(play => play.Times), MostPlays)),
+            (Deed.TroopPlayed, Played(CardType.Pawn)),
+            (Deed.HeroPlayed, Played(CardType.Hero)),
+            (Deed.SpellPlayed, Played(CardType.Skill)),
+            (Deed.UnitDefeated, Capped(report["killedEnemyCount"].Entries.Select(kills => kills.AsInt()), MostDefeated)),
+            (Deed.RaceSkillUsed, Capped([report.Int("useRaceSkillCount", 0)], MostPlays)),
+        ];
+
+        int Played(CardType type) => Capped(plays.Where(play => play.Card!.Type == type).Select(play => play.Times), MostPlays);
+
+        static int Capped(IEnumerable<int> counts, int most) => Math.Min(counts.Sum(count => Math.Clamp(count, 0, most)), most);
+    }
+}

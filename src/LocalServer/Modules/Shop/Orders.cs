@@ -1,0 +1,63 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>
+/// Orders for goods with a price in money. No real money moves: there is no store to ask for a receipt, so a buyer's word that
+/// an order of their own was paid is enough. It is delivered once, however often that word comes.
+/// </summary>
+[Module("order.logic_payback")]
+public sealed class Orders
+{
+    private readonly Database _db;
+    private readonly Players _players;
+    private readonly Mall _mall;
+    private readonly GoodsRecords _records;
+
+    public Orders(Database db, Players players, Mall mall, GoodsRecords records)
+    {
+        (_db, _players, _mall, _records) = (db, players, mall, records);
+        db.Migrate("orders", """
+            CREATE TABLE orders (
+                id INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT NOT NULL, shop INTEGER NOT NULL, good TEXT NOT NULL,
+                is_delivered INTEGER NOT NULL DEFAULT 0)
+            """);
+    }
+
+    /// <summary>The record that the client hands to its payment channel.</summary>
+    public MessageMap Place(PlayerRecord buyer, int shopId, Good good, Language language)
+    {
+        long id = _db.Scalar<long>($"INSERT INTO orders (pid, shop, good) VALUES ({buyer.Id}, {shopId}, {good.Id}) RETURNING id");
+        string name = _records.NameOf(good, language);
+        return new()
+        {
+            ["orderId"] = ValueText.Of(id),
+            ["goodsId"] = good.Id,
+            ["goodsName"] = name,
+            ["desc"] = name,
+            ["count"] = 1,
+            ["price"] = good.Price.Count,
+            ["detailInfo"] = new MessageMap(),
+        };
+    }
+
+    /// <summary>Never refuses what it cannot deliver, since the client would then send the record again for ever.</summary>
+    [Route("on_payback")]
+    public void Settle(Call call)
+    {
+        var buyer = _players.Of(call);
+        string id = call.Data.Text("orderId", call.Data.Text("m_ulOrderID", ""));
+        var (shopId, goodsId, isDelivered) = _db.First(
+            $"SELECT * FROM orders WHERE id = {id} AND pid = {buyer.Id}",
+            row => (row.Int("shop"), row.Text("good"), row.Bool("is_delivered")));
+
+        // The client waits for a delivery after each answer, so even a repeated pay-back gets one: an empty one.
+        if (isDelivered)
+            _mall.Report(buyer, "Repeated", new() { ["goodsId"] = "", ["resInfo"] = new List<object?>() });
+        else if (_mall.GoodsOf(buyer.Id, shopId).Find(each => each.Id == goodsId) is { } good && !_mall.IsSoldOut(buyer.Id, good))
+        {
+            _db.Execute($"UPDATE orders SET is_delivered = 1 WHERE id = {id}");
+            _mall.Deliver(buyer, shopId, good, call.Language);
+        }
+        else
+            _mall.Report(buyer, "Failure", []);
+    }
+}
