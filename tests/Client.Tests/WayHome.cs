@@ -44,7 +44,7 @@ public sealed class WayHome(Pilot pilot)
             }
             pilot.Click(way);
         }
-        Assert.Fail($"Stuck under {HitTest.At(Screen.Size / 2)?.Path} after\n{after}");
+        Assert.Fail($"Stuck under {HitTest.At(Screen.Size / 2)?.Path}, showing {string.Join(" | ", pilot.Texts)}, after\n{after}");
     }
 
     private bool IsInReach(string target) =>

@@ -68,7 +68,7 @@ public sealed class MixTests : AudioTest
         var records = Assets.ListFiles("BuildOut/Sounds", "*.asset", recursive: true);
         Assert.NotEmpty(records);
         using var recording = Sound.Record();
-        foreach (var record in records)
+        Assert.All(records, record =>
         {
             var clip = ZrResources.Load<TnAudioClip>(record.Path)!;
             Assert.Equal(record.Path.Contains("/BGM/"), clip.groupTag == AudioGroupTag.BGM);
@@ -76,7 +76,7 @@ public sealed class MixTests : AudioTest
             var source = Bar.GetGroup(clip.groupTag).PlayClip(clip, null)!;
             World.RunSeconds(Math.Min(0.6, clip.length));
             source.Stop(0);
-            Assert.True(recording.Peak(start + 0.01, recording.Length) is > 0.02f and < 0.8f, record.Path);
-        }
+            Assert.InRange(recording.Peak(start + 0.01, recording.Length), 0.02f, 0.8f);
+        });
     }
 }

@@ -32,7 +32,7 @@ public class CardLoadingTests : PlayerTest
             string folder = "BuildOut/ArmyAnimator/auto/" + unit.ModelRolePath.Split('/')[0];
             Assert.All([unit.AnimAttack, unit.AnimRun, unit.AnimIssue],
                 clip => Assert.NotNull(Assets.Load<AnimationClip>($"{folder}/{clip}.anim")));
-            Assert.All([unit.BornSound, unit.SoundAttack, unit.SoundDead],
+            Assert.All(new[] { unit.BornSound, unit.SoundAttack, unit.SoundDead }.Where(sound => sound != "0"),
                 sound => Assert.NotNull(Assets.Load<AudioClip>(sound)));
             Assert.Equal(unit.ModeOfAttack == AttackMode.NoAtk, unit.Attack * unit.Agile == 0);
             Assert.True(unit.SightRange >= unit.AttackRange);

@@ -175,16 +175,22 @@ public class DragAndDropTests : CanvasTest
         Pilot.SetButton(down: false);
         AssertHeard("");
     }
+}
 
+public sealed class DragInBattleTests : BattleTest
+{
     [Fact]
     public void In_a_battle_the_pointer_passes_the_card_from_the_press_on_and_it_is_carried_over_the_field()
     {
-        new SceneObject().Add<BattleFieldController>().BattleFieldUIAnchor = _page.Rect!;
+        Fight();
+        var card = Instantiate("""<object size="200,200"> <Image /> <DragMe /> </object>""", App.inst.defaultPanel.Transform);
 
-        Pull(Centre);
-        Assert.NotSame(_card, HitTest.At(Centre));
-        Pilot.Hover(Centre + new Vector2(0, 50));
-        Assert.Same(_page, _card.Parent);
+        Pilot.Hover(Screen.Size / 2);
+        Pilot.SetButton(down: true);
+        Assert.NotSame(card, HitTest.At(Screen.Size / 2));
+        Pilot.Hover(Screen.Size / 2 + new Vector2(0, 50));
+        Pilot.Hover(Screen.Size / 2 + new Vector2(0, 100));
+        Assert.Same(Field.BattleFieldUIAnchor!.SceneObject, card.Parent);
     }
 }
 

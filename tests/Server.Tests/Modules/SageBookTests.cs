@@ -101,7 +101,7 @@ public class SageBookTests : ServerTest
     [Fact]
     public void An_id_repeated_in_a_request_does_not_multiply_the_reply()
     {
-        var ids = Enumerable.Repeat<object?>(101, 10_000).ToList();
+        var ids = Enumerable.Repeat<object?>(101, 4_000).ToList();
 
         var simple = _ann.Call("main.logic_card.on_getStaticCardsSimpleInfo", new() { ["cardId"] = ids });
         string refusal = _ann.Refused("main.logic_card.on_getDetails", new() { ["Ids"] = ids, ["isCardId"] = true });

@@ -39,8 +39,8 @@ public static partial class ShortSounds
         Skill("FirstLight", -27, 0.8, (tape, dice) => Run(tape, Chime, 0, 0.07, [81, 86], dice)),
         Skill("Focus", -23, 0.6, (tape, dice) => tape.Lay(Glide(0.4, 1760, 1175), 0, 0.5).Lay(Swish(0.4, 4000, 1500, dice))),
         Skill("Foresight", -22, 1.6, (tape, dice) => Run(tape, Harp, 0.05, 0.09, [74, 78, 81, 86, 90], dice).InHall(1.2, 0.45f)),
-        Skill("Roar", -16, 1.5, (tape, dice) => tape.Lay(Growl(0.9, 125, 70, dice), 0.25).InHall(0.8, 0.25f)),
-        Skill("NoonStrikes", -15, 2, (tape, dice) =>
+        Skill("Roar", -19, 1.5, (tape, dice) => tape.Lay(Growl(0.9, 125, 70, dice), 0.25).InHall(0.8, 0.25f)),
+        Skill("NoonStrikes", -18, 2, (tape, dice) =>
             Debris(Boom(tape, Gesture, 0.8, dice), 0.55, dice).Lay(Bell(Signal.Hz(50), 1.5, 1, dice), Gesture, 0.8)),
         Skill("WarmWaters", -29, 0.8, (tape, dice) => Bubbles(tape, 0, 0.5, 7, 900, dice)),
         Skill("Renewal", -18, 2.2, (tape, dice) =>
@@ -84,12 +84,12 @@ public static partial class ShortSounds
         Skill("Molten", -30, 0.5, (tape, dice) => Crackle(tape.Lay(Swish(0.4, 5000, 3500, dice)), 5, 0.35, dice)),
         Skill("FlareUp", -18, 0.8, (tape, dice) =>
             tape.Lay(Glide(0.08, 2600, 3400), 0, 0.2).Lay(Drum(98, 0.3, 1, dice)).Lay(Blaze(0.6, dice))),
-        Skill("Temper", -19, 1, (tape, dice) => tape.Lay(Growl(0.6, 60, 88, dice)).Lay(Swish(0.6, 3000, 4500, dice), 0.2, 0.3)),
+        Skill("Temper", -22, 1, (tape, dice) => tape.Lay(Growl(0.6, 60, 88, dice)).Lay(Swish(0.6, 3000, 4500, dice), 0.2, 0.3)),
         Skill("Wrecker", -21, 1.2, (tape, dice) => Debris(tape.Lay(Knock(110, 0.2, dice), 0, 1.5), 0.05, dice)),
         Skill("Dragonfire", -27, 0.8, (tape, dice) => Crackle(tape.Lay(Blaze(0.7, dice)), 6, 0.6, dice)),
         Skill("NextPlease", -24, 0.9, (tape, dice) =>
             Patter(tape.Lay(Blaze(0.6, dice)), 4, 0.09, () => Glide(0.07, 1300, 950), 0.2)),
-        Skill("Brand", -20, 1.2, (tape, dice) => tape.Lay(Growl(1, 49, 73, dice)).Lay(Whoosh(1.05, 500, 4000, dice), 0, 0.7)),
+        Skill("Brand", -23, 1.2, (tape, dice) => tape.Lay(Growl(1, 49, 73, dice)).Lay(Whoosh(1.05, 500, 4000, dice), 0, 0.7)),
         Skill("Eruption", -15, 1.4, (tape, dice) => Crackle(Boom(tape, 0, 0.7, dice).Lay(Blaze(1, dice), 0, 1.5), 14, 0.9, dice)),
         Skill("BloodPrice", -17, 1.6, (tape, dice) => Run(
             tape.Lay(Drum(49, 0.6, 1, dice)).Lay(Clang(1245, 0.3, dice), 0, 0.7), Chime, 0.4, 0.07, [88, 93, 89, 96, 93, 100],
