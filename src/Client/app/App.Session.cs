@@ -120,6 +120,7 @@ public sealed partial class App
         RpcClient.inst.On("BROADCAST_PUSH_IN_GAME", OnPushInGame);
         RpcClient.inst.On("BROADCAST_OFF_LINE", OnTakenOffLine);
         StartTask(SendHeartbeats());
+        StartTask(RobotLoop());
     }
 
     private IEnumerator SendHeartbeats()

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Arvenhold.Client.Modes;
 
 namespace Arvenhold.Client.Players;
 

@@ -17,6 +17,7 @@ public static class GameSteps
         {
             case ["server", _, ..]: output.WriteLine(TypeOnServer(string.Join(' ', words[1..]))); pilot.Frames(); return true;
             case ["deploy", var place]: Deploy(pilot, StepFile.Point(pilot, place)); return true;
+            case ["win"]: Win(); return true;
             case ["autoplay"]: LetRobotPlay(); return true;
             default: return false;
         }
@@ -44,6 +45,9 @@ public static class GameSteps
             throw new PilotException("There is no battle whose hand a robot could play.");
         BattlePlayerManager.inst.LetRobotPlayForViewer();
     }
+
+    private static void Win() =>
+        (BattleFieldController.inst ?? throw new PilotException("There is no battle to win.")).ForceBattleVictory();
 
     private static string TypeOnServer(string line) =>
         EmbeddedServer.Server.Get<ServerConsole>().TryExecute(line, out var answer) ? answer : throw new PilotException(answer);

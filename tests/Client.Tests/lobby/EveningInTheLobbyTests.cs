@@ -41,8 +41,11 @@ public sealed class EveningInTheLobbyTests : GameTest
             Pilot.Click(target);
             Pilot.Wait(0.8);
             Assert.True(Pilot.Texts.Count != before.Count || MainScene.GetInstance() == null, $"{target} does nothing.");
-            if (ZrBaseDialog.IsAnyOpen || MainScene.GetInstance() == null)
+            for (int layer = 0; layer < 2 && (ZrBaseDialog.IsAnyOpen || MainScene.GetInstance() == null); layer++)
+            {
                 Pilot.Press(KeyCode.Escape);
+                Pilot.Wait(1);
+            }
         }
     }
 }

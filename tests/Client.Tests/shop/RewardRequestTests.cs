@@ -70,10 +70,8 @@ public class RewardRequestTests : PlayerTest
     }
 
     [Fact]
-    public void A_season_box_that_was_taken_shows_and_calls_nothing()
+    public void A_season_box_that_is_not_due_shows_and_calls_nothing()
     {
-        Ask("main.logic_res_box.on_getSeasonBox");
-
         Boxes.GetSeasonBox(Hear("success"));
         World.RunSeconds(1);
 

@@ -5,7 +5,6 @@ public class PlayerTests : ServerTest
     private const string Record = "main.logic_player_information.on_updatePlayerInfo";
     private const string Spend = "main.logic_res.on_doCastRes";
     private const string GiftCode = "main.logic_res_box.on_getCDKeyBox";
-    private const string SeasonBox = "main.logic_res_box.on_getSeasonBox";
 
     private readonly TestClient _ann;
     private readonly TestClient _bob;
@@ -33,7 +32,7 @@ public class PlayerTests : ServerTest
 
         var record = AnnsRecord;
         Assert.Equal(_startingGold + 70, record.Int("playerCoin"));
-        Assert.Equal((520, 3), (record["playerInfo"].Int("trophyCountMax"), record["rankInfo"].Int("rankLevel")));
+        Assert.Equal(520, record["playerInfo"].Int("trophyCountMax"));
         Assert.Equal(2, record["titleInfo"].Int("titleLevel"));
         Assert.Equal(-1, record["playerInfo"].Int("selectedCorpsId"));
         Assert.False(record["playerInfo"].Bool("isNewPlayer"));
@@ -92,14 +91,6 @@ public class PlayerTests : ServerTest
     }
 
     [Fact]
-    public void The_season_box_is_empty_the_second_time()
-    {
-        Assert.NotEmpty(_ann.Call(SeasonBox)["resInfo"].Items);
-        Assert.Empty(_ann.Call(SeasonBox)["resInfo"].Items);
-        Assert.Equal(_startingGold + 200, Gold);
-    }
-
-    [Fact]
     public void Every_level_is_earned_once_and_tells_who_was_first()
     {
         Assert.Equal([101, 102], Win(_annsId, times: 30));
@@ -121,7 +112,8 @@ public class PlayerTests : ServerTest
     {
         var achievements = Content.Load("players/achievements.json").Items.SelectMany(Achievement.LevelsOf);
         var lists = Content.Load("rewards/gift-codes.json").Entries
-            .Concat(Content.Load("rewards/season.json")["boxByRank"].Items)
+            .Concat(Content.Load("ranked/season.json")["byRank"].Entries.Select(rank => rank["extras"]))
+            .Concat(Content.Load("ranked/milestones.json").Entries.Take(2).SelectMany(row => row.Items).Select(each => each["prize"]))
             .Select(Reward.ListOf)
             .Concat(achievements.Select(level => level.Awards));
 

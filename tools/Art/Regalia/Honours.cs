@@ -26,7 +26,7 @@ internal static class Honours
 
     public static SKColor StoneOf(int rank) => Tiers[rank].Stone;
 
-    public static Action<Picture> Rank(int rank, bool radiant = false) => p =>
+    public static Action<Picture> Rank(int rank) => p =>
     {
         var (metal, field, stone) = Tiers[rank];
         var shield = Svg("M64 24 Q78 34 96 33 Q100 88 64 114 Q28 88 32 33 Q50 34 64 24Z");
@@ -48,10 +48,15 @@ internal static class Honours
             p.Solid(Star(64, 21, 16, 7), metal, 8, Profile.Chisel);
         if (rank == 7)
             p.Solid(Glyphs.Named("crown").Fit(64, 22, 46), metal, 3).Gem(Regular(64, 27, 5, 4), stone);
-        if (radiant)
-            p.Fill(Circle(64, 64, 44), Ink.Light(Lantern.Fade(0.5f))).Sparkle(20, 40, 15).Sparkle(104, 84, 12)
-                .Sparkle(82, 14, 11);
     };
+
+    /// <summary>The shield of one whose placement is still open.</summary>
+    public static void Unplaced(Picture p) => p.With(q => CrossedSwords(q, 64, 66, 0.92f, Material.Iron))
+        .Plaque(Svg("M64 24 Q78 34 96 33 Q100 88 64 114 Q28 88 32 33 Q50 34 64 24Z"), Material.Iron, Material.Enamel(Second), 6.5f)
+        .Solid(Text("?", 64, 65, 56), Material.Brass, 3);
+
+    /// <summary>The plainest shield, after a lost placement battle.</summary>
+    public static void Dented(Picture p) => p.With(Rank(0)).Engrave(Line("M84 30 L74 48 L82 58 L70 78 L75 88 L66 106", 2.6f), Material.Iron);
 
     /// <summary>Frame 0 is the champions', with a plate for the place; the others follow the ranks.</summary>
     public static Action<Picture> FaceFrame(int id) => p =>

@@ -95,7 +95,8 @@ public sealed class RegaliaWorkshop : Workshop
             ranks.Add($"RankIconS_0{rank}", Texture(Honours.Rank(rank), 128));
             ranks.Add($"RankIconL_0{rank}", Texture(Honours.Rank(rank), 320));
         }
-        ranks.Add("RankIconL_077", Texture(Honours.Rank(7, radiant: true), 320));
+        ranks.Add("RankIconL_077", Texture(Honours.Unplaced, 320));
+        ranks.Add("RankIconL_000", Texture(Honours.Dented, 320));
     }
 
     private static void MakeAchievements(Atlas icons, Atlas marks)

@@ -44,6 +44,15 @@ public static partial class ShortSounds
         new("UI/hand_burn", "UI", -21, dice => new Tape(1).Lay(Rustle(0.8, dice)).Lay(Whoosh(0.7, 900, 200, dice), 0, 1.4)),
         new("UI/hand_fuse", "UI", -27, dice => new Tape(3.5).Lay(Rustle(3.4, dice)).Lay(Whoosh(1, 2600, 700, dice), 2.45)),
         new("UI/hand_gain", "UI", -24, dice => Run(new Tape(0.9), Bell, 0, 0.06, [88, 93], dice).InHall(0.6, 0.2f)),
+        new("UI/trophy_count", "UI", -23, dice => Run(new Tape(1.6), Harp, 0, 0.13, [69, 74, 76, 81, 86, 88, 93], dice).InHall(0.8, 0.25f)),
+        new("UI/rank_up", "UI", -16, dice => HornCall(Run(new Tape(2.6), Bell, 0.6, 0.07, [81, 86, 88, 93], dice),
+            [(57, 0.18), (62, 0.18), (64, 0.18), (69, 0.9)], dice).InHall(1.5, 0.4f)) { Codec = Codec.Mp3 },
+        new("UI/rank_down", "UI", -20, dice => HornCall(new Tape(2).Lay(Drum(62, 0.7, 1, dice), 0.4), [(57, 0.4), (50, 0.8)], dice)
+            .InHall(1.3, 0.4f)) { Codec = Codec.Mp3 },
+        new("UI/chest_drop", "UI", -20, dice => new Tape(1.1).Lay(Knock(150, 0.16, dice), 0.36).Lay(Clang(700, 0.15, dice), 0.36, 0.15)
+            .Lay(Knock(170, 0.1, dice), 0.73, 0.5).Lay(Knock(190, 0.07, dice), 0.91, 0.25)),
+        new("UI/chest_ready", "UI", -21, dice =>
+            Run(new Tape(1.2).Lay(Tap(1900, 0.02, dice)), Bell, 0.08, 0.11, [81, 86], dice).InHall(0.9, 0.3f)),
         new("UI/result_win", "UI", -15, Triumph),
         new("UI/result_lose", "UI", -19, Lament),
         new("Guide/herald", "Voice", -15, dice =>

@@ -61,6 +61,7 @@ public sealed class LangDicPvpScene : ZrLanguageDict<LangDicPvpScene>
     public static readonly ZrLanguageKey<LangDicPvpScene> pvpBoxNowOpenTxt = new("PVP_BOX_NOW_OPEN_TXT");
     public static readonly ZrLanguageKey<LangDicPvpScene> pvpBoxNowUnlockTxt = new("PVP_BOX_NOW_UNLOCK_TXT");
     public static readonly ZrLanguageKey<LangDicPvpScene> pvpBoxHoursTxt = new("PVP_BOX_HOURS_TXT");
+    public static readonly ZrLanguageKey<LangDicPvpScene> pvpBoxMinutesTxt = new("PVP_BOX_MINUTES_TXT");
     public static readonly ZrLanguageKey<LangDicPvpScene> pvpBoxDetailContain = new("PVP_BOX_DETAIL_CONTAIN");
     public static readonly ZrLanguageKey<LangDicPvpScene> pvpBoxDetailMustcontain = new("PVP_BOX_DETAIL_MUSTCONTAIN");
     public static readonly ZrLanguageKey<LangDicPvpScene> pvpBoxFull = new("PVP_BOX_FULL");

@@ -7,7 +7,7 @@ public sealed record MatchPlayerInfo(
     int Level, string NickName, int FaceId, int FaceFrameId, string TrophyCount, string WinPoint, string FlagId, CardRace Race,
     PlayerBattleZoneState RankState, int PlayerRankLevel, int TopCount, int SettlementScore, string BlueVipInfo)
 {
-    private const int LeastScore = 5, ClearDifference = 151;
+    private const int ClearDifference = 151;
 
     /// <summary>None outside the ranked modes, and while the player plays for a place or a promotion.</summary>
     public int? Trophies =>
@@ -20,11 +20,7 @@ public sealed record MatchPlayerInfo(
         model.BlueVipInfo);
 
     /// <summary>The trophies that a win would bring this player.</summary>
-    public int GetSettlementScore(int selfTrophy, int enemyTrophy)
-    {
-        float odds = MathF.Pow(10, (enemyTrophy - selfTrophy) / 400f);
-        return Math.Max(LeastScore, (int)MathF.Round((1 - 1 / (odds + 1)) * SettlementScore));
-    }
+    public int GetSettlementScore(int selfTrophy, int enemyTrophy) => TrophyOdds.Gain(selfTrophy, enemyTrophy, SettlementScore);
 
     /// <summary>Says who is the favourite and what a win brings; empty unless both have trophies.</summary>
     public string CompareWith(MatchPlayerInfo enemy)

@@ -1,5 +1,3 @@
-using Arvenhold.Client.Modes;
-
 namespace Arvenhold.Client.Players;
 
 /// <summary>What a player's portrait shows.</summary>

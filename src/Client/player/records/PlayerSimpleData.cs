@@ -1,5 +1,3 @@
-using Arvenhold.Client.Modes;
-
 namespace Arvenhold.Client.Players;
 
 /// <summary>What lists, chat and rankings know of any player, and hand to the head box and the profile.</summary>
@@ -22,4 +20,8 @@ public sealed class PlayerSimpleData(
     public int TopCount = topCount;
     public int NameEffectId = nameEffectId;
     public string BlueVipInfo = blueVipInfo;
+
+    public static PlayerSimpleData Of(PlayerModel player) => new(
+        player.PlayerID, player.PlayerNickName, isRobot: false, player.TitleData, ValueText.Of(player.FaceId), ValueText.Of(player.FaceFrameId),
+        (PlayerRankLevel)player.RankLevel, player.TopCount, player.NameEffectId, robotDataPid: "", signature: "", blueVipInfo: "");
 }

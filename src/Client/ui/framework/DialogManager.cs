@@ -24,6 +24,10 @@ public static class DialogManager
     public static void ShowStoryBox(string? story, string? tittle, ZrCallBackVoid? closeCallBack = null) =>
         StoryBoxCtrl.GetInstance().ShowContent(story, tittle, null, null, "", "", closeCallBack);
 
+    /// <inheritdoc cref="PVPAwardTipBoxCtrl.ShowContent"/>
+    public static void ShowPVPAwardBox(string info, string tittle, object? boxDetail) =>
+        PVPAwardTipBoxCtrl.GetInstance().ShowContent(info, tittle, boxDetail);
+
     /// <summary>A second call refills the open box and replaces its callbacks.</summary>
     public static void ShowInputBox(string? inputFieldTip, string? tipInfo,
         ZrCallBackString? confirmCallBack = null, ZrCallBackVoid? cancelCallBack = null) =>

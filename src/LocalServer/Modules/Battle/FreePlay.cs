@@ -4,11 +4,11 @@ namespace Arvenhold.LocalServer;
 [Module]
 public sealed class FreePlay
 {
-    public FreePlay(MatchMaking matches, OwnDecks ownDecks, Robots robots, BattleContent content)
+    public FreePlay(MatchMaking matches, OwnDecks ownDecks, Robots robots, Standings standings, BattleContent content)
     {
         var grades = content.File["trainingGrades"].Entries.Select(grade => (Grade: Enum.Parse<RobotGrade>(grade.Key), From: grade.AsInt())).ToList();
         matches.Offer(BattleMode.Train, new MatchMode(ownDecks.SeatOf, Trainer) { MeetsPeople = false });
-        matches.Offer(BattleMode.MatchOneVsOne, new MatchMode(ownDecks.SeatOf, seat => Seat.Of(robots.PickNear(seat.Trophies), seat.Rules)));
+        matches.Offer(BattleMode.MatchOneVsOne, new MatchMode(ownDecks.SeatOf, seat => Seat.Of(standings.RobotNear(seat.Trophies), seat.Rules)));
 
         Seat Trainer(Seat seat) => Seat.Of(robots.Pick(grades.Last(step => step.From <= seat.Level).Grade), seat.Rules);
     }

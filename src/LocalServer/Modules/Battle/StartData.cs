@@ -1,10 +1,10 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>Writes the record from which every client builds a battle.</summary>
-public sealed class StartData(CardRecords records, Progression progression)
+public sealed class StartData(CardRecords records, Progression progression, Standings standings)
 {
     private const string NeutralPid = "neutral";
-    private const int UsualDeckType = 2, RankStateNormal = 3;
+    private const int UsualDeckType = 2;
 
     private static readonly CardDetail InBattle = new(IsSimple: false, HasStory: false, HasSkill: true);
 
@@ -87,12 +87,13 @@ public sealed class StartData(CardRecords records, Progression progression)
         ["nickname"] = "", ["level"] = 1, ["faceId"] = 1, ["faceFrameId"] = 1, ["cardBackId"] = 1,
         ["corpsType"] = UsualDeckType, ["corpsId"] = 0, ["corpsRace"] = (int)CardRace.Neutral, ["corpsRaceSkill"] = "",
         ["corpsFlag"] = "80006", ["battleRuleConfig"] = null, ["neutralDatas"] = null, ["settlementScore"] = 0,
-        ["rankLv"] = "", ["rankLevel"] = 1, ["trophyCount"] = 0, ["rankState"] = RankStateNormal, ["winPoint"] = 0, ["winStreak"] = 0,
+        ["rankLv"] = "", ["rankLevel"] = 1, ["trophyCount"] = 0, ["winPoint"] = 0, ["winStreak"] = 0,
+        ["rankState"] = (int)PlayerBattleZoneState.Normal,
     };
 
     private MessageMap Player(Seat seat, Language language)
     {
-        var rank = progression.RankOf(seat.Trophies);
+        var standing = standings.Find(seat.Pid) ?? new Standing(seat.Pid, seat.Trophies).In(progression.RankOf(seat.Trophies).Level);
         var record = new MessageMap(Nobody(seat.Pid, seat.Team))
         {
             ["isTeamMain"] = seat.IsTeamMain, ["isRobot"] = seat.Robot != null,
@@ -101,7 +102,8 @@ public sealed class StartData(CardRecords records, Progression progression)
             ["corpsId"] = seat.Deck.Id, ["corpsRace"] = (int)seat.Deck.Race, ["corpsFlag"] = ValueText.Of(seat.Deck.FlagId),
             ["corpsRaceSkill"] = RaceSkills.IdAndLevel(seat.Deck.SkillId),
             ["battleRuleConfig"] = new MessageMap(seat.Rules) { ["robot_play_rule"] = seat.Robot?.PlayRule ?? 0 },
-            ["rankLv"] = rank.Name[language], ["rankLevel"] = rank.Level, ["trophyCount"] = seat.Trophies,
+            ["rankLv"] = progression[standing.Rank]!.Name[language], ["rankLevel"] = (int)standing.Rank,
+            ["rankState"] = (int)standing.State, ["trophyCount"] = seat.Trophies,
         };
         foreach (var (key, value) in seat.Extras)
             record[key] = value;

@@ -69,7 +69,9 @@ public sealed class Chests
     /// <summary>The chest's size and odds in a sentence or two.</summary>
     public string Describe(ChestKind kind, Language language) => string.Format(
         _content.LocalText("description")[language],
-        [kind.Cards, _content["rarities"].Items[(int)kind.AtLeast].AsLocalText()[language], .. kind.Odds.Cast<object>()]);
+        [kind.Cards, NameOf(kind.AtLeast)[language], .. kind.Odds.Cast<object>()]);
+
+    public LocalText NameOf(CardRarity rarity) => _content["rarities"].Items[(int)rarity].AsLocalText();
 
     public int LuckOf(Reward item) => item.Type == ResType.Card && _catalogue.Find(item.Id) is { } card
         ? _content["luck"].Items[(int)card.Rarity].AsInt() * (card.IsFoil ? _content.Int("foilLuckFactor") : 1)

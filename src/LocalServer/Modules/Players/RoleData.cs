@@ -1,10 +1,9 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>Writes a player as clients read one: the login's "roleData" and every later refresh.</summary>
-public sealed class RoleData(Wallet wallet, RedPoints redPoints, ResourceCatalogue catalogue, Progression progression)
+public sealed class RoleData(
+    Wallet wallet, RedPoints redPoints, ResourceCatalogue catalogue, Progression progression, Standings standings, LadderRules ladder)
 {
-    private const int RankStateNormal = 3;
-
     /// <summary>The record for the player's own eyes.</summary>
     public MessageMap Of(PlayerRecord player, Language language) => Write(player, language, isOwn: true);
 
@@ -13,7 +12,6 @@ public sealed class RoleData(Wallet wallet, RedPoints redPoints, ResourceCatalog
 
     private MessageMap Write(PlayerRecord player, Language language, bool isOwn)
     {
-        var rank = progression.RankOf(player.Trophies);
         return new()
         {
             ["playerInfo"] = PlayerInfo(isOwn ? player : player with { Uid = "" }),
@@ -25,12 +23,7 @@ public sealed class RoleData(Wallet wallet, RedPoints redPoints, ResourceCatalog
             ["playerBox"] = Balance(ResType.Box),
             ["playerRefreshCount"] = Balance(ResType.RefreshCard),
             ["noReadMailCount"] = isOwn ? redPoints.Count(player.Id, RedPointinfoType.MailTip) : 0,
-            ["rankInfo"] = new MessageMap
-            {
-                ["playerRankSate"] = RankStateNormal,
-                ["rankLv"] = rank.Name[language],
-                ["rankLevel"] = rank.Level,
-            },
+            ["rankInfo"] = RankInfo(standings.Of(player.Id), language),
             ["createTime"] = player.CreatedAt.ToUnixTimeMilliseconds(),
         };
 
@@ -58,7 +51,22 @@ public sealed class RoleData(Wallet wallet, RedPoints redPoints, ResourceCatalog
         ["isNewPlayer"] = false,
     };
 
-    private MessageMap TitleInfo(int titleId, Language language)
+    private MessageMap RankInfo(Standing standing, Language language)
+    {
+        bool isPlacing = standing.State == PlayerBattleZoneState.InPlacement;
+        return new()
+        {
+            ["playerRankSate"] = (int)standing.State,
+            ["rankLv"] = progression[standing.Rank]!.Name[language],
+            ["rankLevel"] = (int)standing.Rank,
+            ["placementNeedCount"] = ladder.SeriesLength,
+            ["placementBattleCount"] = isPlacing ? standing.Series.Length : 0,
+            ["placementWinCount"] = isPlacing ? standing.SeriesWins : 0,
+            ["riseRankNeedCount"] = ladder.SeriesLength,
+        };
+    }
+
+    public MessageMap TitleInfo(int titleId, Language language)
     {
         var title = catalogue.Find(ResType.Title, titleId);
         return new()

@@ -3,8 +3,6 @@ namespace Arvenhold.LocalServer;
 /// <summary>The cast of robot commanders, made from "content/robots/cast.json".</summary>
 public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice dice)
 {
-    private const int Neighbours = 20;
-
     private readonly Node _cast = Content.Load("robots/cast.json");
 
     /// <summary>By grade, and within it from the fewest trophies to the most.</summary>
@@ -13,9 +11,6 @@ public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice
     public Robot? Find(string id) => All.FirstOrDefault(robot => robot.Id == id);
 
     public Robot Pick(RobotGrade grade) => dice.OneOf([.. All.Where(robot => robot.Grade == grade)]);
-
-    /// <summary>One of those who stand nearest on the ladder.</summary>
-    public Robot PickNear(int trophies) => dice.OneOf([.. All.OrderBy(robot => Math.Abs(robot.Trophies - trophies)).Take(Neighbours)]);
 
     [ConsoleCommand("robots", "lists the robot commanders")]
     public string List(string arguments) => string.Join('\n', All.Select(robot =>

@@ -31,9 +31,9 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
         ShowLevel(_localPlayer.Level, _localPlayer.Experience, _localPlayer.NextNeedExp);
         StartTask(AnimShow());
 
-        if (settlementData is not List<object?> { Count: > 0 } entries)
+        if (settlementData is not List<object?> { Count: > 0 })
             AlertManager.ShowMini(LangDicFinallyDialog.settlementFailTip.value);
-        else if (entries.OfType<MessageMap>().FirstOrDefault(IsOwn) is { } own)
+        else if (OwnEntry(settlementData) is { } own)
             GetSettlement(own);
     }
 
@@ -55,14 +55,6 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
     }
 
     private static string Gain(int amount) => amount == 0 ? "" : "+" + ValueText.Of(amount);
-
-    private static void QueueTips(List<object?> tips)
-    {
-        if (tips.Count > 0)
-            FinallyDialogManager.GetInstance()?.AddExtraPage(() => ExtraTipShowCtrl.GetInstance().InitShow(tips, null));
-    }
-
-    private bool IsOwn(MessageMap entry) => LogicUtils.TryGetValue<string>(entry, "pid") == _localPlayer.PlayerID;
 
     private IEnumerator AnimShow()
     {

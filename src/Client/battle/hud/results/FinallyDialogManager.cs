@@ -69,7 +69,8 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
 
     public static ResultShow[] PagesOf(BattleMode mode, BattleResult result, bool hasStars) => mode switch
     {
-        BattleMode.OneVsOne => [ResultShow.WinInfo, ResultShow.StageStar, ResultShow.RankInfo],
+        BattleMode.OneVsOne when hasStars => [ResultShow.WinInfo, ResultShow.StageStar, ResultShow.RankInfo],
+        BattleMode.OneVsOne => [ResultShow.WinInfo, ResultShow.RankInfo],
         BattleMode.ConstructionOneToOne => [ResultShow.WinInfo, ResultShow.StageStar, ResultShow.ConsMatchWinInfo],
         BattleMode.Vs => [ResultShow.VSInfo],
         BattleMode.Stage when hasStars => [ResultShow.WinInfo, ResultShow.StageStar],

@@ -106,14 +106,22 @@ public sealed partial class ScrollListCtrl : Component
     /// <summary>Destroys all rows. The next <see cref="Init"/> makes fresh ones.</summary>
     public void Clear()
     {
-        foreach (var row in _shown.Concat(_hideItem).Where(row => row != null))
+        PutAway();
+        while (_hideItem.TryDequeue(out var row))
+            row.OrNull()?.SceneObject.Destroy();
+    }
+
+    /// <summary>Empties the list and keeps its rows, for an <see cref="Init"/> with other data of the same kind.</summary>
+    public void PutAway()
+    {
+        foreach (var row in _shown.Where(row => row != null))
         {
             row.Transform.SetParent(ItemHideParent, keepWorldPlacement: false);
-            row.SceneObject.Destroy();
+            _hideItem.Enqueue(row);
         }
+
         _shown.Clear();
         _showItemIdx.Clear();
-        _hideItem.Clear();
         (_isInitFinish, ItemParent.Height, Scrolled) = (false, 0, 0);
         ScrollListRect.StopMovement();
     }

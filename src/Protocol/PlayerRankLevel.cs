@@ -1,4 +1,4 @@
-namespace Arvenhold.Client.Modes;
+namespace Arvenhold.Protocol;
 
 public enum PlayerRankLevel { Undefined = -1, None, Bronze, Silver, Gold, Platinum, Diamond, Master, King, Max }
 

@@ -1,0 +1,32 @@
+using Arvenhold.Client.Modes;
+using BattleLogic;
+
+namespace Arvenhold.Client.Shell;
+
+// A debug switch lets the game play ranked battles for ever: a robot has the hand, and this presses the buttons in between.
+public sealed partial class App
+{
+    private static readonly Wait BetweenLooks = Wait.Seconds(1);
+
+    private static IEnumerator RobotLoop()
+    {
+        while (true)
+        {
+            yield return BetweenLooks;
+            if (!BattleTestOptions.instance.IsAutoRobot)
+                continue;
+
+            Log.Info("正在执行机器人loop");
+            if (FinallyDialogManager.GetInstance() is { } result)
+            {
+                result.ContinueCallBack();
+                yield return Wait.Seconds(2);
+            }
+            else if (ZrSceneManager.inst.CurSceneData?.cmd == Scenes.PVPScene && MatchScene.inst == null)
+            {
+                PVPScene.GetInstance()?.OnBtnBeginMatchClick();
+                yield return Wait.Seconds(5);
+            }
+        }
+    }
+}

@@ -1,0 +1,28 @@
+namespace Arvenhold.Client.Modes;
+
+/// <summary>A tab of the rankings. That of the last season opens a view of its own, and is never marked.</summary>
+public sealed class PVPRankingListBtnCtrl : Component
+{
+    public SceneObject SelectEff = null!;
+    public Color SelectColor, DeselectColor;
+    public Text BtnText = null!;
+
+    private int _battleZoneType;
+    private ZrCallBackInt? _clickCallBack;
+
+    public void Init(string btnTextKey, int battleZoneType, ZrCallBackInt? clickCallBack)
+    {
+        BtnText.SetText(LangDicPvpScene.GetLoadedString(btnTextKey));
+        (_battleZoneType, _clickCallBack) = (battleZoneType, clickCallBack);
+        Deselect();
+    }
+
+    public void OnClick()
+    {
+        _clickCallBack?.Invoke(_battleZoneType);
+        if (_battleZoneType != (int)PVPRankingListCtrl.RankListType.LastSeason)
+            (SelectEff.Active, BtnText.Color) = (true, SelectColor);
+    }
+
+    public void Deselect() => (SelectEff.Active, BtnText.Color) = (false, DeselectColor);
+}

@@ -1,0 +1,39 @@
+using Arvenhold.Client.Corps;
+
+namespace Arvenhold.Client.Modes;
+
+/// <summary>The "corpsSimple" of a reply: the decks of one or more players, and which each of them has chosen.</summary>
+public sealed class DeckChoices
+{
+    private readonly RecordReader _selected;
+    private readonly List<SimpleCorpData> _inOrder;
+
+    /// <exception cref="FormatException">It is malformed.</exception>
+    public DeckChoices(object? data)
+    {
+        var record = RecordReader.Of(data, "corpsSimple");
+        Races = CorpsSystem.GetInstance().GetRaceSimpleInfo(record["raceInfo"]).DistinctBy(race => race.Race).ToDictionary(race => race.Race);
+        _selected = record.Record("corpsSimple").Record("selectedCorp");
+        _inOrder = [.. RecordList.Read(record.Record("corpsSimple")["corpSimpleList"], "deck", Read).DistinctBy(deck => deck.CorpId)];
+        ById = _inOrder.ToDictionary(deck => deck.CorpId);
+    }
+
+    public Dictionary<CardRace, RaceSimpleInfo> Races { get; }
+
+    public Dictionary<string, SimpleCorpData> ById { get; }
+
+    public List<string> IdsOf(string pid) => [.. _inOrder.Where(deck => deck.Pid == pid).Select(deck => deck.CorpId)];
+
+    /// <summary>Empty for a player without a choice.</summary>
+    public string SelectedBy(string pid) => ValueText.Of(_selected[pid]);
+
+    private SimpleCorpData Read(RecordReader deck) => new()
+    {
+        Pid = deck.Text("pid"),
+        Name = deck.Text("corpName"),
+        CorpId = deck.Text("corpId"),
+        Race = (CardRace)deck.Int("race"),
+        SkllAndLevel = deck.Text("usingSkill"),
+        RaceInfo = Races.TryGetValue((CardRace)deck.Int("race"), out var race) ? race : throw new FormatException("its people is unknown"),
+    };
+}

@@ -1,0 +1,140 @@
+using Arvenhold.Client.Corps;
+using Arvenhold.Client.Players;
+
+namespace Arvenhold.Client.Modes;
+
+/// <summary>
+/// A player's chosen deck and its skill, 560 x 96. On the local player's panel both can be changed and the deck edited;
+/// storing a choice is the owner's business.
+/// </summary>
+public sealed class LegendHall2V1RoomPlayerCorpCtrl : Component
+{
+    private const string TemplatePath = "BuildOut/SceneTemplates/LegendHall/Room/CorpInfo";
+    private const string Atlas = "LegendHall2V1Room";
+
+    public RawImage SkillIcon = null!;
+    public DropDownListCtrl CorpList = null!;
+    public Image EditBtnIcon = null!;
+
+    private string _stageBattleId = "";
+    private PlayerSimpleData _playerData = null!;
+    private SimpleCorpData? _currentCorpData;
+    private List<string> _corpIdList = [];
+    private Dictionary<string, SimpleCorpData> _playerCorpData = [];
+    private ZrCallBackString? _updateCorp;
+    private ZrCallBackobject? _updateCorpSkill;
+
+    private bool IsOwn => _playerData.Pid == Player.LocalPlayer.PlayerID;
+
+    public static LegendHall2V1RoomPlayerCorpCtrl GetLegendHall2V1RoomPlayerCorp(SceneObject parent) =>
+        LogicUtils.AddChild<LegendHall2V1RoomPlayerCorpCtrl>(parent, TemplatePath)!;
+
+    /// <param name="stageBattleId">Its record must be cached: the editor takes the deck rule from it.</param>
+    /// <param name="updateCorp">Gets the id of the deck that the local player has chosen.</param>
+    /// <param name="updateCorpSkill">Gets a map of "corpsId", "skillIdLv" and "skillId".</param>
+    public void Init(PlayerSimpleData playerData, string stageBattleId, string selectCorpId, List<string> corpIdList,
+        Dictionary<string, SimpleCorpData> playerCorpData, ZrCallBackString? updateCorp, ZrCallBackobject? updateCorpSkill)
+    {
+        (_playerData, _stageBattleId, _playerCorpData) = (playerData, stageBattleId, playerCorpData);
+        (_updateCorp, _updateCorpSkill) = (updateCorp, updateCorpSkill);
+        _corpIdList = corpIdList.FindAll(playerCorpData.ContainsKey);
+        Choose(selectCorpId);
+        CorpList.InitDropDownList(_corpIdList.ConvertAll(id => RowOf(playerCorpData[id])), _corpIdList.IndexOf(selectCorpId), OnRowClicked);
+        CorpList.SetCanClick(IsOwn);
+        CorpList.DropDownBtn.SceneObject.Get<Button>()!.Enabled = IsOwn;
+        ZrResourcesHelper.LoadSpriteToImage(EditBtnIcon, Atlas, IsOwn ? "Refresh_2" : "seeicon");
+    }
+
+    public SimpleCorpData? GetCurrentCorpData() => _currentCorpData;
+
+    /// <summary>The other member has chosen a deck.</summary>
+    public void UpdateCurrentCorp(string corpsId)
+    {
+        CorpList.UpdateCurrentSelectItem(_corpIdList.IndexOf(corpsId));
+        Choose(corpsId);
+    }
+
+    /// <param name="skillId">Not needed: it is the head of <paramref name="skillIdLv"/>.</param>
+    public void UpdateCurrentCorpSkill(string corpsId, string skillId, string skillIdLv)
+    {
+        _playerCorpData.GetValueOrDefault(corpsId)?.SkllAndLevel = skillIdLv;
+        ShowSkill();
+    }
+
+    public void ClickRaceSkillBtn()
+    {
+        if (IsOwn && _currentCorpData is { RaceInfo.TalentSkill: { } skills } deck)
+            RaceSkillSetCtrl.GetRaceSkillSetDialog(AlertManager.Panel!).ShowRaceSkillSet(deck.Skll, skills, OnSkillChosen, null, true);
+    }
+
+    public void ClickEditBtn()
+    {
+        if (_currentCorpData is not { } deck)
+            return;
+        if (!IsOwn)
+        {
+            AlertManager.ShowNotOpenYet();
+            return;
+        }
+
+        var rule = StageBattleSystem.GetInstance().DicStageBattleInfo[_stageBattleId].CorpRule!;
+        RpcClient.For(this).Once().RpcWait("main.logic_rank_list.on_getPlayerCorpDetail",
+            new MessageMap { ["corpsType"] = rule.Id, ["selectedCorpsId"] = deck.CorpId },
+            reply => TeamEditCtrl.CreatTeamEditUI(ReadDeck(new RecordReader(reply)), null, rule, edited => OnEdited(deck, edited)),
+            AlertManager.ShowMini);
+    }
+
+    private static DropDownListItemData RowOf(SimpleCorpData deck) => new(deck.Name, $"racebtn{(int)deck.Race}", Atlas);
+
+    private static CorpsModel ReadDeck(RecordReader reply) => new(reply["corpInfo"])
+    {
+        CurrentRaceSimpleInfo = CorpsSystem.GetInstance().GetRaceSimpleInfo(reply["raceInfo"]).FirstOrDefault(),
+        Cards = CorpsSystem.ReadCards(reply.List("cardsData"))
+            .ConvertAll(card => new CorpsCardModel { CM = card, Count = card.Count, CorpsType = CorpsType.CorpSceneInCorp }),
+    };
+
+    private void Choose(string corpsId)
+    {
+        _currentCorpData = _playerCorpData.GetValueOrDefault(corpsId);
+        ShowSkill();
+    }
+
+    private void ShowSkill()
+    {
+        SkillIcon.SceneObject.Active = false;
+        if (_currentCorpData?.RaceInfo.TalentSkill?.FindAll(skill => skill.SkillId == _currentCorpData.Skll) is [var chosen, ..])
+            ZrResourcesHelper.LoadTextureToRawImage(SkillIcon, chosen.IconPath);
+    }
+
+    private void OnRowClicked(object? index)
+    {
+        if (!IsOwn)
+        {
+            Log.Info("pid不相等");
+            return;
+        }
+
+        string corpsId = _corpIdList[(int)index!];
+        Choose(corpsId);
+        _updateCorp?.Invoke(corpsId);
+    }
+
+    private void OnSkillChosen(string skillIdLv)
+    {
+        string skillId = RaceTalentSkillInfo.IdOf(skillIdLv);
+        if (IsDestroyed || _currentCorpData is not { } deck || skillId == deck.Skll)
+            return;
+        UpdateCurrentCorpSkill(deck.CorpId, skillId, skillIdLv);
+        _updateCorpSkill?.Invoke(new MessageMap { ["corpsId"] = deck.CorpId, ["skillIdLv"] = skillIdLv, ["skillId"] = skillId });
+    }
+
+    // The editor stores a new skill by itself, so the icon follows without a word to the owner.
+    private void OnEdited(SimpleCorpData deck, object? edited)
+    {
+        if (IsDestroyed || edited is not CorpsModel model)
+            return;
+        (deck.Name, deck.SkllAndLevel) = (model.CorpsName, model.RaceSkillIdAndLv);
+        CorpList.RefreshDropDownList(RowOf(deck), _corpIdList.IndexOf(deck.CorpId));
+        ShowSkill();
+    }
+}

@@ -1,0 +1,99 @@
+using Arvenhold.Client.Corps;
+using Arvenhold.Client.Players;
+
+namespace Arvenhold.Client.Modes;
+
+/// <summary>One seat of a room. Without a player it is the empty one.</summary>
+public sealed class LegendHall2V1RoomPlayerData
+{
+    public PlayerSimpleData? PlayerData;
+    public List<string>? CorpIdList;
+
+    /// <summary>The decks of the whole room, by id.</summary>
+    public Dictionary<string, SimpleCorpData> PlayerCorpData = [];
+
+    public Dictionary<CardRace, RaceSimpleInfo> RaceDic = [];
+    public string SelectCorpId = "";
+    public bool IsMainPlayer;
+}
+
+/// <summary>A seat's panel, 624 x 560: who sits there, whether they lead the room and are ready, and with which deck.</summary>
+public sealed class LegendHall2V1RoomPlayerCtrl : Component
+{
+    private const string TemplatePath = "BuildOut/SceneTemplates/LegendHall/Room/RoomPlayer";
+
+    public SceneObject HeadShotParent = null!, CorpInfoParent = null!, TitleParent = null!, NickNameAndTitleParent = null!;
+    public SceneObject NeedFriendUI = null!, MainPlayerTag = null!, MainPlayerAccess = null!, ReadyUI = null!;
+    public Text PlayerNickName = null!;
+
+    private string _stageBattleId = "";
+    private LegendHall2V1RoomPlayerData _currentData = new();
+    private LegendHall2V1RoomPlayerCorpCtrl? _playerCorp;
+    private PlayerHeadshotCtrl? _headShot;
+    private PlayerTitleCtrl? _title;
+    private ZrCallBackVoid? _clickSetMainBtn, _clickClearOutBtn;
+    private ZrCallBackString? _updateCorp;
+    private ZrCallBackobject? _updateCorpSkill;
+
+    public static LegendHall2V1RoomPlayerCtrl GetLegendHall2V1RoomPlayer(SceneObject parent) =>
+        LogicUtils.AddChild<LegendHall2V1RoomPlayerCtrl>(parent, TemplatePath)!;
+
+    public void Init(string stageBattleId, LegendHall2V1RoomPlayerData data, ZrCallBackVoid? clickSetMainBtn,
+        ZrCallBackVoid? clickClearOutBtn, ZrCallBackString? updateCorp, ZrCallBackobject? updateCorpSkill)
+    {
+        (_stageBattleId, _clickSetMainBtn, _clickClearOutBtn) = (stageBattleId, clickSetMainBtn, clickClearOutBtn);
+        (_updateCorp, _updateCorpSkill) = (updateCorp, updateCorpSkill);
+        Refresh(data);
+    }
+
+    /// <summary>The ready mark stays as it is.</summary>
+    public void Refresh(LegendHall2V1RoomPlayerData data)
+    {
+        _currentData = data;
+        _playerCorp?.SceneObject.Destroy();
+        _playerCorp = null;
+
+        var player = data.PlayerData;
+        NeedFriendUI.Active = player == null;
+        NickNameAndTitleParent.Active = HeadShotParent.Active = player != null;
+        MainPlayerTag.Active = player != null && data.IsMainPlayer;
+        MainPlayerAccess.Active = player != null && !data.IsMainPlayer && player.Pid != Player.LocalPlayer.PlayerID;
+        if (player == null)
+            return;
+
+        PlayerNickName.SetText(player.NickName);
+        PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, HeadShotParent, new(player.FaceId, player.FaceFrameId, player.TopCount, player.RankLevel));
+        PlayerTitleCtrl.ShowTitle(player.PlayerTitle, ref _title, TitleParent);
+        if (data.CorpIdList == null)
+            return;
+        _playerCorp = LegendHall2V1RoomPlayerCorpCtrl.GetLegendHall2V1RoomPlayerCorp(CorpInfoParent);
+        _playerCorp.Init(player, _stageBattleId, data.SelectCorpId, data.CorpIdList, data.PlayerCorpData, OnDeckChosen, _updateCorpSkill);
+    }
+
+    public LegendHall2V1RoomPlayerData GetCurrentPlayerData() => _currentData;
+
+    public SimpleCorpData? GetCurrentCorpInfo() => _playerCorp?.GetCurrentCorpData();
+
+    /// <summary>The other member's pushed choice.</summary>
+    public void UpdateCurrentCorp(string corpsId)
+    {
+        _currentData.SelectCorpId = corpsId;
+        _playerCorp?.UpdateCurrentCorp(corpsId);
+    }
+
+    /// <inheritdoc cref="UpdateCurrentCorp"/>
+    public void UpdateCurrentCorpSkill(string corpsId, string skillId, string skillIdLv) =>
+        _playerCorp?.UpdateCurrentCorpSkill(corpsId, skillId, skillIdLv);
+
+    public void ShowReady(bool isReady) => ReadyUI.Active = isReady;
+
+    public void ClickSetMain() => _clickSetMainBtn?.Invoke();
+
+    public void ClickClearOut() => _clickClearOutBtn?.Invoke();
+
+    private void OnDeckChosen(string corpsId)
+    {
+        _currentData.SelectCorpId = corpsId;
+        _updateCorp?.Invoke(corpsId);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Arvenhold.Client.Shop;
+
+public enum BoxType
+{
+    BOX_TYPE_COMMON, BOX_TYPE_RARE, BOX_TYPE_EPIC, BOX_TYPE_LEGEND, BOX_TYPE_FREE, BOX_TYPE_CROWN, BOX_TYPE_CONSTRUCTION,
+    BOX_TYPE_GUIDE = 99,
+}
