@@ -83,6 +83,8 @@ public sealed partial class WebRequest
         byte[] buffer = new byte[32 * 1024];
         while (await source.ReadAsync(buffer, _cancellation.Token) is > 0 and var count)
         {
+            if (bytes.Length + count > _mostBytes)
+                throw new InvalidDataException($"The answer is longer than {_mostBytes} bytes");
             bytes.Write(buffer, 0, count);
             Volatile.Write(ref _received, bytes.Length);
         }

@@ -13,12 +13,14 @@ public sealed partial class WebRequest : Waitable, IDisposable
 
     private readonly CancellationTokenSource _cancellation = new();
     private readonly IDisposable _hold;
+    private readonly long _mostBytes;
     private long _received;
     private long _expected;
 
-    private WebRequest(string url, byte[]? body, IReadOnlyDictionary<string, string>? headers, float timeoutSeconds)
+    private WebRequest(string url, byte[]? body, IReadOnlyDictionary<string, string>? headers, float timeoutSeconds,
+        long mostBytes = long.MaxValue)
     {
-        Url = url;
+        (Url, _mostBytes) = (url, mostBytes);
         World world = World.Current;
         _hold = world.Hold();
         if (timeoutSeconds > 0)
@@ -61,8 +63,10 @@ public sealed partial class WebRequest : Waitable, IDisposable
     /// <param name="url">An http or https address; or a "file:" address or full path inside one of the game's folders.</param>
     /// <param name="headers">Added to the request.</param>
     /// <param name="timeoutSeconds">Real seconds for the whole exchange; 0 waits for ever.</param>
-    public static WebRequest Get(string url, IReadOnlyDictionary<string, string>? headers = null, float timeoutSeconds = 0) =>
-        new(url, null, headers, timeoutSeconds);
+    /// <param name="mostBytes">A longer answer is a failure.</param>
+    public static WebRequest Get(
+        string url, IReadOnlyDictionary<string, string>? headers = null, float timeoutSeconds = 0, long mostBytes = long.MaxValue) =>
+        new(url, null, headers, timeoutSeconds, mostBytes);
 
     /// <summary>The content type is <see cref="FormContentType"/> unless the headers name another.</summary>
     public static WebRequest Post(

@@ -42,6 +42,8 @@ internal sealed class Listener : IDisposable
             OnPrepareResponse = response => server.Get<ResourceFiles>().Count(response.File.Length),
         });
         _app.MapPost("/", AnswerPost);
+        _app.MapGet(Replays.UrlPath + "/{battle}/{language}", SendReplay);
+        _app.MapPost(Replays.UrlPath, TakeReplay);
         RunToEnd(() => _app.StartAsync());
     }
 
@@ -93,6 +95,21 @@ internal sealed class Listener : IDisposable
         _router.Dispatch(envelope, peer: null, (call, reply) => (due, answer) = (WhenReplyIsDue(call, lag), reply));
         await due.WaitAsync(context.RequestAborted);
         await Write(context, answer!);
+    }
+
+    private Task SendReplay(HttpContext context)
+    {
+        var (battle, language) = ($"{context.Request.RouteValues["battle"]}", $"{context.Request.RouteValues["language"]}");
+        string? file = _server.Run(() => _server.Get<Replays>().Read(battle, language));
+        context.Response.StatusCode = file == null ? StatusCodes.Status404NotFound : StatusCodes.Status200OK;
+        return context.Response.WriteAsync(file ?? "");
+    }
+
+    private async Task TakeReplay(HttpContext context)
+    {
+        var form = context.Request.HasFormContentType ? await context.Request.ReadFormAsync() : FormCollection.Empty;
+        if (!_server.Get<Replays>().Upload($"{form["filePath"]}", $"{form["fileContent"]}"))
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
     }
 
     private Task Write(HttpContext context, Reply reply)

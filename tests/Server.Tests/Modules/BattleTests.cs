@@ -93,7 +93,7 @@ public sealed class BattleTests : ServerTest
     public void Plays_come_back_to_all_with_fresh_ids_and_other_commands_go_to_the_others_only()
     {
         var (bo, bosId) = Duel(fight: true);
-        Send(bo, Play(bosId, amount: 3), (SyncCommand.Idle, SyncType.SendToOtherAndRunLocal, "5*0;0;0"), Play(bosId, amount: 1));
+        Send(bo, Play(bosId, amount: 3), (SyncCommand.CantPlayCard, SyncType.SendToOtherAndRunLocal, "5"), Play(bosId, amount: 1));
 
         var (heard, echoed) = (Assert.Single(Pushed(_ann, Bridge)).Items, Assert.Single(Pushed(bo, Bridge)).Items);
         Assert.Equal((bosId, 2), (heard[0].AsText(), heard[1].AsInt()));
@@ -105,7 +105,8 @@ public sealed class BattleTests : ServerTest
     public void Neither_a_stranger_is_relayed_nor_a_guest_who_plays_the_other_sides_cards()
     {
         var (bo, _) = Duel(fight: true);
-        Send(bo, Play(_annsId, amount: 1));
+        Send(bo, Play(_annsId, amount: 1), (SyncCommand.Idle, SyncType.SendToOtherAndRunLocal, "5*0;0;0"),
+            (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal, "1*1*a blow on the other crystal"));
         Assert.Contains("over", Send(Player("Cy").Client, Play(_annsId, amount: 1)).Error);
 
         Assert.Empty(Pushed(_ann, Bridge));

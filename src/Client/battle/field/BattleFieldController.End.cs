@@ -45,6 +45,7 @@ public sealed partial class BattleFieldController
         StartTask(WaiteDeadShow(new SyncFinalData { result = result }));
 
         BattleNet.inst!.SendMonitorToServer();
+        _uiCtrl.SendPingStatistics(Players.CurBattleMode, _battleId);
         BattleFieldEventController.inst!.RaiseOnBattleStop(result, [.. ArmyFrameBuffer.GetAllAliveArmies()], SiegeEnable);
         ArmyManager.inst.StopBattle(result);
         BattleFieldGestureBehaviour.StopService();

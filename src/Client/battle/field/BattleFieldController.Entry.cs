@@ -187,6 +187,12 @@ public sealed partial class BattleFieldController
         ShowOpeningEffect();
         _uiCtrl.OnStartBattle();
         BattleFieldEventController.inst!.RaiseOnBattleStart();
+        if (IsReEnter)
+        {
+            // The timers stood still while the field was uncovered.
+            RestoreHoldings(BattleNet.inst.ServerTime);
+            RestoreStatuses();
+        }
         if (_isVideo)
             BattleVideoCtrl.Init(SceneObject);
         else if (_isLive)

@@ -32,7 +32,7 @@ public sealed partial class BattleFieldController
             _haveEnableSurrender = true;
             _uiCtrl.SetFunctionButtonActive(FuncType.Return, true);
         }
-        WarnOfDisconnection(record.inActivePids.Contains(Players.MainLocalPlayerId!));
+        WarnOfDisconnection(!IsWatched && record.inActivePids.Contains(Players.ViewPlayer));
         if (!IsBattleCompleted)
             ShowTime(record.timeElapsed);
     }

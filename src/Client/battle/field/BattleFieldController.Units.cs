@@ -10,28 +10,24 @@ public sealed partial class BattleFieldController
 
     private List<InitialUnit> _initialUnits = [];
 
-    /// <summary>Rebuilds a running battle as it stands at that time: its units, and the viewer's hand, pile and cost.</summary>
+    /// <summary>Rebuilds a running battle as it stands at that time: its units, and the hands, piles and cost.</summary>
     public void CreateReEnterInitCards(long serverTime)
     {
         var state = _reEnterInfo!;
+        state.addedCards.ForEach(BattleNet.inst.SimulateSyncAddCard);
         foreach (var (pid, units) in state.dicArmieStatus)
         {
             foreach (var unit in units)
             {
                 var play = new SyncPlayData(unit.bid, 1, unit.ext, false, pid, unit.prid, PositionOf(unit, serverTime),
                     unit.signType, unit.extParams, unit.hp, false);
-                BattleNet.inst!.SimulateSyncPlayCard(unit.moveAgentTeam, play, true);
+                BattleNet.inst.SimulateSyncPlayCard(unit.moveAgentTeam, play, true);
+                ArmyManager.inst.GetArmyWithBid(unit.bid, onlyAlive: true)?.IsRevived = unit.isRevived;
             }
         }
-        if (state.beginFightTime == NotBegun)
-            return;
-
-        var player = Players.GetLocalPlayerCtrl()!;
-        var held = Holdings.Of(state, serverTime, player.Cost_recovery_cycle, (int)player.MaxCostNum, player.MaxHandCardsCount);
-        if (_isLive)
-            player.OnAudienceEnterSet(held.Cost, state.beginFightTime, held.BossSkillSeconds, held.Hand, held.Pile);
-        else
-            player.OnReEnterSet(held.Cost, state.beginFightTime, held.BossSkillSeconds, held.Hand, held.Pile);
+        RestoreHoldings(serverTime);
+        if (IsFighting)
+            RestoreStatuses();
     }
 
     /// <summary>The figure that follows the pointer while its card is dragged.</summary>
@@ -57,6 +53,31 @@ public sealed partial class BattleFieldController
     private static Vector3 PositionOf(ReEnterArmieStatu unit, long serverTime) => unit.beginTime < unit.destTime
         ? Maths.Lerp(unit.beginPos, unit.destPos, (float)(serverTime - unit.beginTime) / (unit.destTime - unit.beginTime))
         : unit.destPos;
+
+    private void RestoreHoldings(long serverTime)
+    {
+        var state = _reEnterInfo!;
+        if (state.beginFightTime == NotBegun)
+        {
+            Players.GetLocalPlayerCtrl()!.RefreshHand();
+            return;
+        }
+
+        foreach (var (pid, cards) in state.otherPlayers.Append(new(Players.ViewPlayer, state.cards)))
+        {
+            if (Players.GetCtrlByPid(pid) is not { } player)
+                continue;
+            var timers = TimerReading.After(player.Rules, serverTime - state.beginFightTime);
+            var held = Holdings.Of(cards, serverTime, timers, (int)player.MaxCostNum, player.MaxHandCardsCount);
+            if (_isLive)
+                player.OnAudienceEnterSet(held.Cost, state.beginFightTime, held.BossSkillSeconds, held.Hand, held.Pile);
+            else
+                player.OnReEnterSet(held.Cost, state.beginFightTime, held.BossSkillSeconds, held.Hand, held.Pile);
+        }
+    }
+
+    /// <summary>Only once the fight runs on this client, since a status may send commands.</summary>
+    private void RestoreStatuses() => _reEnterInfo!.statuses.ForEach(BattleNet.inst.SimulateSyncStatus);
 
     private void CreateInitCards()
     {

@@ -201,6 +201,8 @@ public sealed partial class BattleFieldController : Component
         BattleFieldUIAnchor = anchor.Rect!;
         _uiCtrl =
             LogicUtils.AddChild<BattleFieldUIController>(anchor, "BuildOut/BattleTemplates/BattleFieldUI", isSetSizeZero: true)!;
+        var chat = LogicUtils.AddChild<BattleChatCtrl>(anchor, "BuildOut/BattlePrefabs/BattleChatUI", isSetSizeZero: true)!;
+        _robotChatHelper.RobotRandomSendMsg += chat.RobotRandomSendMsg;
         _uiCtrl.Init();
         if (IsLive)
             _uiCtrl.ShowBulletScreen(comment => BattleNet.inst.SendBattleBulletScreen(comment));

@@ -4,16 +4,13 @@ namespace BattleLogic;
 /// <param name="BossSkillSeconds">Since the race skill was last used; 0 when it never was.</param>
 public sealed record Holdings(int Cost, int BossSkillSeconds, List<string> Hand, List<string> Pile)
 {
-    /// <summary>As if every refill since the fight began had brought one cost and one card.</summary>
-    public static Holdings Of(ReEnterInfo state, long serverTime, float refillSeconds, int maxCost, int maxHandCards)
+    /// <summary>Every refill since the fight began has brought one cost, and every timed draw the pile's next card.</summary>
+    public static Holdings Of(ReEnterCards cards, long serverTime, TimerReading timers, int maxCost, int maxHandCards)
     {
-        int cycles = Math.Max(0, SecondsSince(state.beginFightTime)) / Math.Max(1, (int)refillSeconds);
-        var hand = state.handCards.Except(state.playedCards).ToList();
-        hand.AddRange(state.cardsOrder.Take(cycles).Except(state.playedCards).Take(maxHandCards - hand.Count));
-        return new Holdings(Math.Min(cycles + 1, maxCost),
-            state.beginBossSkillTime == 0 ? 0 : SecondsSince(state.beginBossSkillTime),
-            hand, [.. state.cardsOrder.Skip(cycles).Except(state.playedCards)]);
-
-        int SecondsSince(long time) => (int)MathF.Ceiling((serverTime - time) / 1000f);
+        var hand = cards.handCards.Except(cards.playedCards).ToList();
+        hand.AddRange(cards.cardsOrder.Take(timers.Draws).Except(cards.playedCards).Take(maxHandCards - hand.Count));
+        return new Holdings(Math.Min(timers.Refills + 1, maxCost),
+            cards.beginBossSkillTime == 0 ? 0 : (int)MathF.Ceiling((serverTime - cards.beginBossSkillTime) / 1000f),
+            hand, [.. cards.cardsOrder.Skip(timers.Draws).Except(cards.playedCards)]);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class BattlePlayerManager
     {
         (CurBattleMode, ViewPlayer, MainPid, _isVideo, IsMatchedRobot) = (mode, viewPlayerId, mainPid, isVideo, isMatchedRobot);
         ClearPlayerModels();
-        IsCreatedAnyPlayer = false;
+        (_isLive, IsCreatedAnyPlayer) = (isLive, false);
         foreach (object? entry in lstPlayerDatas ?? throw new FormatException("\"battlePlayers\" must be a list."))
         {
             var model = CreateModel(mode, entry);

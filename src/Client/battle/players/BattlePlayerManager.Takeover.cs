@@ -95,6 +95,7 @@ public sealed partial class BattlePlayerManager
                 {
                     unit.IsProcessAgent = true;
                     unit.ctrl.RestartAI();
+                    unit.view.EndOverdueEffectMove();
                 }
             }
         }

@@ -10,7 +10,7 @@ public sealed partial class BattlePlayerManager
 
     private readonly OrderedDictionary<string, BattlePlayerCtrl> _allPlayerCtrls = [];
     private readonly OrderedDictionary<string, BattlePlayerModel> _dicPlayerModels = [];
-    private bool _isVideo;
+    private bool _isVideo, _isLive;
 
     static BattlePlayerManager() => World.Ended += () => _inst = null;
 
@@ -29,7 +29,8 @@ public sealed partial class BattlePlayerManager
     public string ViewPlayer { get; private set; } = "";
     public bool IsCreatedAnyPlayer { get; private set; }
 
-    public bool IsMainPlayer => ViewPlayer == MainPid;
+    /// <summary>Whoever only watches decides nothing, not even from the main player's side.</summary>
+    public bool IsMainPlayer => ViewPlayer == MainPid && !_isVideo && !_isLive;
 
     public string? MainLocalPlayerId => PidOnSide(isLocal: true, isTeamMain: true);
 

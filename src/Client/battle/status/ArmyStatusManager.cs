@@ -15,7 +15,6 @@ public sealed partial class ArmyStatusManager
     private readonly List<ArmyStatusItem> _lstStatusItems = [];
     private readonly Dictionary<int, ArmyStatusItem> _dicStatusItems = [];
     private ArmyStatusHandlerBase? _handler;
-    private bool _NeedSyncCrystalHp = true;
 
     public ArmyStatusManager(ArmyStatusBaseModel model, ArmyStatusHandlerBase? handler)
     {
@@ -89,13 +88,25 @@ public sealed partial class ArmyStatusManager
             AddToContainer(new ArmyStatusItem(status, Now) { effectResult = _effectManager.CreateEffect(status) });
         if (status.attriType != AttributeType.None)
         {
-            SyncCrystalHp(status);
+            SyncHp(status);
             _handler?.OnSyncChangeAttribute(status);
         }
         if (status.statusMoveType != AffectMoveType.None)
             _handler?.OnSyncExecuteMove(status);
         if (status.eventType != AffectEventType.None)
             _handler?.OnSyncExecuteEvent(status);
+    }
+
+    /// <summary>For a rebuilt owner, whose life has had what the status did to it already.</summary>
+    public void OnReEnterStatus(ArmyStatus status)
+    {
+        if (status.attriType != AttributeType.Hp)
+        {
+            OnSyncAddStatus(status);
+            return;
+        }
+        OnSyncGlobalId(status.globalId);
+        AddToContainer(new ArmyStatusItem(status, Now) { effectResult = _effectManager.CreateEffect(status) });
     }
 
     /// <summary>Lets a repeating status act <paramref name="count"/> more times.</summary>
@@ -172,6 +183,8 @@ public sealed partial class ArmyStatusManager
     {
         // The relay refuses a whole command for one '*', which separates its parameters.
         status.desc = status.desc.Replace('*', '×');
+        if (status.attriType == AttributeType.Hp && _model is ArmyBaseModel)
+            status.currentHp = _model.GetDynamic(AttributeType.Hp);
         BattleNet.inst?.SendToOtherAndRunLocal(SyncCommand.AddStatus,
         [
             (int)_model.Type, _model.ID, status.Serialize(),
@@ -188,15 +201,15 @@ public sealed partial class ArmyStatusManager
         RequestChangeAttribute(item.status, count);
     }
 
-    /// <summary>After a re-entry, the first status that touches the own boss's health tells how much it really has.</summary>
-    private void SyncCrystalHp(ArmyStatus status)
+    /// <summary>
+    /// The life of a rebuilt unit is the server's estimate, and a replay may be that of a battle with such units. So there the
+    /// authority's word counts, which every status of life carries.
+    /// </summary>
+    private void SyncHp(ArmyStatus status)
     {
-        if (!_NeedSyncCrystalHp || status.attriType != AttributeType.Hp || status.currentHp <= 0)
-            return;
-        if (BattleFieldController.inst is { IsReEnter: false } || ArmyHelper.GetFriendBoss(CardFaction.Local) != _model)
-            return;
-        _NeedSyncCrystalHp = false;
-        _model.SetDynamic(AttributeType.Hp, status.currentHp);
+        if (status is { attriType: AttributeType.Hp, currentHp: >= 1 } && !IsMainPlayer && _model is ArmyBaseModel { IsDead: false } unit
+            && (unit.IsProcessReEnter || BattleFieldController.inst is { IsVideo: true }))
+            unit.SetDynamic(AttributeType.Hp, status.currentHp);
     }
 
     private void AddToContainer(ArmyStatusItem item)

@@ -10,7 +10,7 @@ public sealed partial class BattleNet
         [SyncCommand.Attack] = onSyncAttack,
         [SyncCommand.Idle] = onSyncIdle,
         [SyncCommand.IssueSkill] = onSyncIssueSkill,
-        [SyncCommand.BattleChat] = (_, _) => { },
+        [SyncCommand.BattleChat] = (_, msgs) => BattleChatCtrl.GetInstance()?.DoReciveInfo(msgs),
         [SyncCommand.BossSkill] = onSyncBossSkill,
         [SyncCommand.BossDropBlood] = onSyncBossDropBlood,
         [SyncCommand.AddStatus] = onSyncAddStatus,
@@ -28,6 +28,13 @@ public sealed partial class BattleNet
         onSyncPlayCard(senderTeam, data, isReEnter);
 
     public void SimulateSyncMove(BattleTeam senderTeam, string[] msgs) => onSyncMoveToPosition(senderTeam, msgs);
+
+    /// <summary>Makes again a card that was made before this client joined the battle.</summary>
+    public void SimulateSyncAddCard(string sParams) => Run(SyncCommand.AddCard2Player, onSyncAddCard2Player, SelfTeam, sParams);
+
+    /// <summary>Gives back a status that was in force before this client joined the battle.</summary>
+    public void SimulateSyncStatus(string sParams) => Run(SyncCommand.AddStatus,
+        (_, msgs) => StatusesOf(msgs)?.OnReEnterStatus(ZrStringBasedSerialize.Deserialize<ArmyStatus>(msgs[2])), SelfTeam, sParams);
 
     private static void onSyncPlayCard(BattleTeam senderTeam, SyncPlayData data, bool isReEnter)
     {

@@ -95,19 +95,10 @@ public sealed partial class BattleNet : Component
 
         if (!isLocal)
             monitorNet(isSend: false, cmd);
-        if (!Handlers.TryGetValue(cmd, out var handler))
-        {
+        if (Handlers.TryGetValue(cmd, out var handler))
+            Run(cmd, handler, senderTeam, sParams);
+        else
             Log.Error("没有定义此战斗命令：" + cmd);
-            return;
-        }
-        try
-        {
-            handler(senderTeam, Split(sParams));
-        }
-        catch (Exception error)
-        {
-            Log.Error($"The battle command {cmd} failed: {error.Message}", error);
-        }
     }
 
     /// <summary>Reserves ids for that many units and returns the last: the units of a pawn card count down from it.</summary>
@@ -140,6 +131,18 @@ public sealed partial class BattleNet : Component
     {
         if (ReferenceEquals(_inst, this))
             _inst = null;
+    }
+
+    private static void Run(SyncCommand cmd, Action<BattleTeam, string[]> handler, BattleTeam senderTeam, string sParams)
+    {
+        try
+        {
+            handler(senderTeam, Split(sParams));
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The battle command {cmd} failed: {error.Message}", error);
+        }
     }
 
     private static string[] Split(string sParams)

@@ -31,7 +31,7 @@ public static partial class LogicUtils
         if (cm.IsLimitUsed || BattleFieldController.inst is not { IsFighting: true })
             return false;
         if (BattleTestOptions.instance.IsInTestMode)
-            return true;
+            return BattleFieldUIController.inst?.IsFinishTest != false;
 
         bool isFree = ignoreCost
             || (BattleOptions.instance.unlimitCostLocal && player.Faction == CardFaction.Local)

@@ -46,10 +46,10 @@ public sealed class ZrUtilDownloader : Component
 
     /// <summary>A task for the caller to run. A time-out of 0 never expires; a failed save is logged, and no error.</summary>
     public IEnumerator WWWDownloadBytes(string url, float timeoutSeconds, string? saveFullPath, bool needSaveEncrypt,
-        OnCompleteBytes? onComplete, OnProgress? onProgress)
+        OnCompleteBytes? onComplete, OnProgress? onProgress, long mostBytes = long.MaxValue)
     {
         Log.Info("start download from url: " + url);
-        using var request = WebRequest.Get(url);
+        using var request = WebRequest.Get(url, mostBytes: mostBytes);
         int start = ZrUtils.Tick;
         while (!request.IsDone)
         {
@@ -82,11 +82,13 @@ public sealed class ZrUtilDownloader : Component
     /// <summary>The text is read as UTF-8; a byte order mark stays in it.</summary>
     public void WWWDownloadText(string url, float timeoutSeconds, string? localFullPath, bool encrypt,
         OnCompleteText? onComplete, OnProgress? onProgress) =>
-        WWWDownloadFile(url, timeoutSeconds, localFullPath, encrypt,
-            (bytes, error) => onComplete?.Invoke(bytes == null ? null : Encoding.UTF8.GetString(bytes), error), onProgress);
+        WWWDownloadFile(url, timeoutSeconds, localFullPath, encrypt, AsText(onComplete), onProgress);
 
-    public void WWWGetText(string url, float timeoutSeconds, OnCompleteText? onComplete) =>
-        WWWDownloadText(url, timeoutSeconds, null, false, onComplete, null);
+    public void WWWGetText(string url, float timeoutSeconds, OnCompleteText? onComplete, long mostBytes = long.MaxValue) =>
+        StartTask(WWWDownloadBytes(url, timeoutSeconds, null, false, AsText(onComplete), null, mostBytes));
 
     protected override void OnAwake() => SceneObject.Name = "ManagerDownload";
+
+    private static OnCompleteBytes AsText(OnCompleteText? onComplete) =>
+        (bytes, error) => onComplete?.Invoke(bytes == null ? null : Encoding.UTF8.GetString(bytes), error);
 }

@@ -11,34 +11,51 @@ public sealed partial class BattleRoom
     /// <summary>Sends a batch on under the sender's own name and team, whatever the batch says.</summary>
     public void Relay(Commander sender, IEnumerable<Node> envelopes)
     {
-        if (Phase != BattlePhase.Fighting || sender.IsAway)
+        if (Phase != BattlePhase.Fighting || sender.IsAway || IsOver)
             return;
 
         List<object?> forOthers = [], forSender = [];
         foreach (var envelope in envelopes)
         {
-            var (cmd, syncType) = ((SyncCommand)envelope.Int("cmd"), (SyncType)envelope.Int("syncType"));
-            if ((cmd == SyncCommand.PlayCard ? Completed(sender, envelope) : envelope.Text("params")) is not { } parameters)
+            var (cmd, syncType, text) = ((SyncCommand)envelope.Int("cmd"), (SyncType)envelope.Int("syncType"), envelope.Text("params"));
+            if ((sender.Pid != MainPid && !IsOwnBusiness(sender, cmd, text.Split(Separator)))
+                || (cmd == SyncCommand.PlayCard ? Numbered(text) : text) is not { } parameters)
                 continue;
+
+            Ledger.Follow(sender.Seat.Team, cmd, parameters, Moment);
+            Chronicle.Command(Moment, cmd, sender, parameters);
             forOthers.Add(new MessageMap { ["cmd"] = (int)cmd, ["syncType"] = (int)syncType, ["params"] = parameters });
             if (syncType == SyncType.SendToAll)
                 forSender.Add(forOthers[^1]);
         }
 
-        foreach (var receiver in Present)
+        foreach (var receiver in Present.Concat(Returning))
         {
             if ((receiver == sender ? forSender : forOthers) is { Count: > 0 } batch)
-                Push(receiver, "BROADCAST_BRIDGE", new List<object?> { sender.Pid, (int)sender.Seat.Team, batch });
+                Tell(receiver, "BROADCAST_BRIDGE", new List<object?> { sender.Pid, (int)sender.Seat.Team, batch });
         }
+        PushNews();
     }
 
-    /// <summary>A play with the ids of its units filled in. Null for one that the sender has no right to.</summary>
-    private string? Completed(Commander sender, Node envelope)
+    /// <summary>Without the authority a client speaks for its own cards, boss and voice only, and says that it saw the end.</summary>
+    private static bool IsOwnBusiness(Commander sender, SyncCommand cmd, string[] fields) => (cmd, fields) switch
     {
-        string[] play = envelope.Text("params").Split(Separator);
-        if (play is not [var bid, var count, _, _, var playPid, ..] || !int.TryParse(count, out int amount) || amount > MostUnitsOfOnePlay)
-            return null;
-        if (playPid != sender.Pid && sender.Pid != MainPid)
+        (SyncCommand.PlayCard, [_, _, _, _, var pid, ..]) => pid == sender.Pid,
+        (SyncCommand.StackCardsOrder, [var pid, ..]) => pid == sender.Pid,
+        (SyncCommand.BossSkill, [var boss, ..]) => IsBossOf(sender, boss),
+        (SyncCommand.AddStatus, [var kind, var owner, ..]) => kind == "1" ? IsBossOf(sender, owner) : owner == sender.Pid,
+        (SyncCommand.BattleChat or SyncCommand.CantPlayCard or SyncCommand.BattleCompleted, _) => true,
+        _ => false,
+    };
+
+    private static bool IsBossOf(Commander commander, string bid) =>
+        commander.Camp.Any(unit => unit.IsBoss && ValueText.Of(unit.Bid) == bid);
+
+    /// <summary>A play with the ids of its units filled in. Null for one that is malformed.</summary>
+    private string? Numbered(string parameters)
+    {
+        string[] play = parameters.Split(Separator);
+        if (play is not [var bid, var count, ..] || !int.TryParse(count, out int amount) || amount > MostUnitsOfOnePlay)
             return null;
 
         // The units of a pawn card count down from the id in the command.

@@ -14,15 +14,18 @@ public sealed partial class BattleRoom(
 
     public IReadOnlyList<Commander> Commanders => commanders;
 
+    /// <summary>Whose client had the authority when the battle was announced.</summary>
+    public string FirstMainPid => commanders.First(commander => commander.Seat.Uid != null).Pid;
+
     /// <summary>Whose client runs the units, the robots and the neutral side.</summary>
-    public string MainPid { get; } = commanders.First(commander => commander.Seat.Uid != null).Pid;
+    public string MainPid { get => field ?? FirstMainPid; private set; }
 
     /// <summary>The step that every client has taken.</summary>
     public BattlePhase Phase { get; private set; }
 
     public DateTimeOffset? FightBegan { get; private set; }
 
-    public int SecondsFought => FightBegan is { } began ? (int)(time.GetUtcNow() - began).TotalSeconds : 0;
+    public int SecondsFought => (int)(Moment.Fought / 1000);
 
     /// <summary>It has been settled or called off.</summary>
     public bool IsOver { get; private set; }
@@ -32,8 +35,32 @@ public sealed partial class BattleRoom(
 
     public IEnumerable<Commander> Present => commanders.Where(commander => commander.IsPresent);
 
+    internal Chronicle Chronicle { get; } = new();
+
+    private Ledger Ledger => field ??= new Ledger(commanders, StartData.InitialUnits(this));
+
+    private Moment Moment
+    {
+        get
+        {
+            var (now, still) = (time.GetUtcNow().ToUnixTimeMilliseconds(), (long)StoodStill.TotalMilliseconds);
+            return new Moment(now, now - still - FightBegan?.ToUnixTimeMilliseconds() ?? 0, still);
+        }
+    }
+
     public void Confirm(Commander commander, BattlePhase phase)
     {
+        if (commander.IsReturning)
+        {
+            ConfirmReturn(commander, phase);
+            return;
+        }
+
+        if (commander is { IsPresent: true, Phase: BattlePhase.Loading })
+        {
+            foreach (var away in commanders.Where(other => other.IsAway))
+                TellOfAbsence(commander, away);
+        }
         if (phase > commander.Phase)
             commander.Phase = phase;
         MoveOn();
@@ -48,14 +75,15 @@ public sealed partial class BattleRoom(
         AnnounceSwaps();
     }
 
-    public void Leave(Commander commander)
-    {
-        bool wasAwaited = commander.Swapped == null;
-        commander.IsAway = true;
-        if (wasAwaited)
-            AnnounceSwaps();
-        MoveOn();
-    }
+    /// <summary>The opening cards that each commander has swapped.</summary>
+    public List<object?> Swaps() =>
+    [
+        .. commanders.Where(commander => commander.Swapped != null).Select(commander => new MessageMap
+        {
+            ["pid"] = commander.Pid,
+            ["myBanedCards"] = new MessageMap(commander.Swapped!.Select(prId => KeyValuePair.Create(prId, (object?)"1"))),
+        }),
+    ];
 
     public void PushToOthers(Commander sender, string name, object? data)
     {
@@ -63,39 +91,47 @@ public sealed partial class BattleRoom(
             Push(other, name, data);
     }
 
+    internal void WriteEnd(bool hasResult) => Chronicle.End(Moment, hasResult);
+
     internal void End()
     {
         IsOver = true;
         _nextBeat?.Dispose();
+        Desertion?.Dispose();
+        PushNews();
     }
 
     private void Push(Commander commander, string name, object? data) => sessions.Find(commander.Seat.Uid!)?.Push(name, data);
 
-    // Nobody waits for the next second to hear that all are ready.
     private void MoveOn()
     {
-        if (IsOver || !Present.Any())
-            return;
-        var reached = Present.Min(commander => commander.Phase);
-        if (reached <= Phase)
-            return;
-        Phase = reached;
-        if (reached == BattlePhase.Fighting)
+        if (!IsOver && Present.Any() && Present.Min(commander => commander.Phase) is var reached && reached > Phase)
+            Reach(reached);
+    }
+
+    // Nobody waits for the next second to hear that all are ready.
+    private void Reach(BattlePhase phase)
+    {
+        Phase = phase;
+        if (phase == BattlePhase.Fighting)
             FightBegan = time.GetUtcNow();
         _nextBeat?.Dispose();
         SendTime(time.GetUtcNow());
     }
 
+    private List<object?> TimerRecord() =>
+    [
+        Moment.Now, Phase >= BattlePhase.Entered ? 1 : 0, Phase == BattlePhase.Fighting ? 1 : 0, SecondsFought,
+        string.Join(',', commanders.Where(commander => commander is { IsAway: true, IsReturning: false }).Select(commander => commander.Pid)),
+    ];
+
     private void SendTime(DateTimeOffset due)
     {
-        var now = time.GetUtcNow();
-        List<object?> record =
-        [
-            now.ToUnixTimeMilliseconds(), Phase >= BattlePhase.Entered ? 1 : 0, Phase == BattlePhase.Fighting ? 1 : 0, SecondsFought,
-            string.Join(',', commanders.Where(commander => commander.IsAway).Select(commander => commander.Pid)),
-        ];
-        foreach (var commander in Present)
+        var (now, record) = (time.GetUtcNow(), TimerRecord());
+        foreach (var commander in Present.Concat(Returning))
             Push(commander, "BROADCAST_TIMER", record);
+        Chronicle.Beat(Moment, record[1..], isFought: Phase == BattlePhase.Fighting && _stillSince == null);
+        PushNews();
 
         // Beats keep their rhythm, but those that a moved clock has passed over are not made up for.
         var next = due + Beat > now ? due + Beat : now + Beat;
@@ -106,15 +142,7 @@ public sealed partial class BattleRoom(
     {
         if (Present.Any(commander => commander.Swapped == null))
             return;
-        List<object?> swaps =
-        [
-            .. commanders.Where(commander => commander.Swapped != null).Select(commander => new MessageMap
-            {
-                ["pid"] = commander.Pid,
-                ["myBanedCards"] = new MessageMap(commander.Swapped!.Select(prId => KeyValuePair.Create(prId, (object?)"1"))),
-            }),
-        ];
         foreach (var commander in Present)
-            Push(commander, "BROADCAST_FINISH_BANCARD", swaps);
+            Push(commander, "BROADCAST_FINISH_BANCARD", Swaps());
     }
 }

@@ -2,7 +2,7 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>From the match to the fight.</summary>
 [Module("battle.logic_before_battle")]
-public sealed class BeforeBattleModule(Battles battles)
+public sealed class BeforeBattleModule(Battles battles, Refusals refusals)
 {
     [Route("on_update_progress")]
     public void HalfLoaded(Call call)
@@ -13,7 +13,7 @@ public sealed class BeforeBattleModule(Battles battles)
 
     /// <summary>The client could not build the battle, so the others need not wait for it.</summary>
     [Route("on_beginError")]
-    public void Failed(Call call) => battles.Leave(call.Uid);
+    public void Failed(Call call) => battles.Leave(call.Uid, forGood: true);
 
     [Route("on_confirmEnter")]
     public void Entered(Call call) => Confirm(call, BattlePhase.Entered);
@@ -31,6 +31,8 @@ public sealed class BeforeBattleModule(Battles battles)
     private void Confirm(Call call, BattlePhase phase)
     {
         var (room, commander) = battles.Of(call);
+        if (room.IsOver)
+            throw refusals.Refuse(call, "notInBattle");
         room.Confirm(commander, phase);
     }
 }

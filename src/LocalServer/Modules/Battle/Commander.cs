@@ -32,6 +32,15 @@ public sealed class Commander(Seat seat, IReadOnlyList<BattleCard> pile, IReadOn
     /// <summary>A person whose client is in this battle.</summary>
     public bool IsPresent => seat.Uid != null && !IsAway;
 
+    /// <summary>Away still, but loading the battle again.</summary>
+    public bool IsReturning => Missed != null;
+
+    /// <summary>Has gone into another battle, or could not build this one.</summary>
+    public bool HasLeftForGood { get; set; }
+
+    /// <summary>What has happened since a returning client was given the battle's state.</summary>
+    internal List<Action<Session>>? Missed { get; set; }
+
     public bool HasReportedDeeds { get; set; }
 
     /// <summary>The opening cards to be swapped; null until the client has said.</summary>

@@ -13,5 +13,5 @@ public sealed class PingModule(Battles battles, TimeProvider time)
 
     [Route("on_ping")]
     public MessageMap Ping(Call call) =>
-        new() { ["time"] = Now, ["codeExitBattle"] = battles.Find(call.Uid) is (_, { IsAway: false }) ? "0" : "1" };
+        new() { ["time"] = Now, ["codeExitBattle"] = battles.Find(call.Uid) is (_, { IsAway: false } or { IsReturning: true }) ? "0" : "1" };
 }

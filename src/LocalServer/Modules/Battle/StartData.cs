@@ -20,13 +20,13 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
         {
             ["battleId"] = room.Id,
             ["battleMode"] = (int)plan.Mode,
-            ["mainPid"] = room.MainPid,
+            ["mainPid"] = room.FirstMainPid,
             ["isMatchedRobot"] = robots.Count > 0,
             ["isLoadPlayCardAI"] = robots.Exists(robot => robot.PlaysByStatistics),
             ["isCommitPlayCardMonitor"] = plan.Mode is not (BattleMode.Stage or BattleMode.GuideTrain or BattleMode.ExhibitionMatch),
             ["battlePlayers"] = players,
             ["restrainData"] = new List<object?>(),
-            ["initArmyData"] = room.Commanders.SelectMany(commander => commander.Camp, Unit).Concat(Monsters(plan.Arena)).ToList(),
+            ["initArmyData"] = InitialUnits(room),
             ["battleMapConfig"] = plan.Arena.MapConfig(),
             ["battleGridConfig"] = plan.Arena.GridConfig(),
             ["stageBattleId"] = plan.StageBattleId,
@@ -34,6 +34,13 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
             ["stageBattleStoryEvents"] = new List<object?>(),
         };
     }
+
+    /// <summary>The whole "battleInitData", for a client that joins the battle late: to return, to watch, or as a replay.</summary>
+    public MessageMap Whole(BattleRoom room, Language language) => new(Of(room, language)) { ["battleCards"] = Cards(room, language) };
+
+    /// <summary>The rows of "initArmyData".</summary>
+    internal static List<object?> InitialUnits(BattleRoom room) =>
+        [.. room.Commanders.SelectMany(commander => commander.Camp, Unit), .. Monsters(room.Plan.Arena)];
 
     /// <summary>The "battleCards", by player.</summary>
     public MessageMap Cards(BattleRoom room, Language language)
@@ -91,7 +98,8 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
         ["rankState"] = (int)PlayerBattleZoneState.Normal,
     };
 
-    private MessageMap Player(Seat seat, Language language)
+    /// <summary>One commander's entry of "battlePlayers".</summary>
+    public MessageMap Player(Seat seat, Language language)
     {
         var standing = standings.Find(seat.Pid) ?? new Standing(seat.Pid, seat.Trophies).In(progression.RankOf(seat.Trophies).Level);
         var record = new MessageMap(Nobody(seat.Pid, seat.Team))

@@ -50,12 +50,10 @@ public sealed class FieldServiceTests : BattleTest
     [InlineData(500, 10, "b c e", "")]
     public void Whoever_comes_back_holds_what_the_refills_would_have_brought(int seconds, int cost, string hand, string pile)
     {
-        var state = new ReEnterInfo
-        {
-            beginFightTime = 5000, handCards = ["a", "b"], cardsOrder = ["c", "d", "e", "f"], playedCards = ["a", "d"],
-        };
+        var cards = new ReEnterCards { handCards = ["a", "b"], cardsOrder = ["c", "d", "e", "f"], playedCards = ["a", "d"] };
+        var timers = new TimerReading { Refills = seconds / 10, Draws = seconds / 10 };
 
-        var held = Holdings.Of(state, 5000 + seconds * 1000, refillSeconds: 10, maxCost: 10, maxHandCards: 3);
+        var held = Holdings.Of(cards, seconds * 1000, timers, maxCost: 10, maxHandCards: 3);
 
         Assert.Equal((cost, hand, pile), (held.Cost, string.Join(' ', held.Hand), string.Join(' ', held.Pile)));
     }

@@ -189,10 +189,10 @@ public class PlayerRuleTests : BattleTest
     [Fact]
     public void A_re_entry_restores_hand_pile_cost_and_the_phase_of_the_refill()
     {
-        FightBy("{'cost_recovery_cycle': 5}");
+        FightBy("{'cost_recovery_cycle': 5, 'cost_recovery_cycle_fade_time': 0, 'initCostNum': 1}");
         var prids = Us.GetAllCard().ConvertAll(card => card.PrId);
 
-        Us.OnReEnterSet(6, RpcClient.inst.ServerTimeMS - 12_500, 0, [prids[5], prids[0]], [prids[7]]);
+        Us.OnReEnterSet(6, BattleNet.inst.ServerTime - 12_500, 0, [prids[5], prids[0]], [prids[7]]);
 
         Assert.Equal([Odo, Footmen, Arrows], Us.GetAllCard().Select(card => card.CardId));
         Assert.Equal([Odo, Footmen], Us.View!.HandCardObjs.Select(icon => icon.Model!.CardId));
@@ -224,6 +224,7 @@ public class PlayerRuleTests : BattleTest
         FightBy("{}");
         var (ours, theirs) = (Put(Us, Footmen, 0, 60)[0], Put(Them, Footmen, 0, -60)[0]);
         var players = BattlePlayerManager.inst;
+        Field.NeedTakeOver = false;
         MessageMap Message(string key, string pid) => new() { ["battleId"] = Field.battleId, [key] = pid, ["mainPid"] = Us.Pid };
 
         Push("BROADCAST_CHANGE_TO_ROBOT", Message("disconnectedPid", Them.Pid));

@@ -97,6 +97,13 @@ public partial class ArmyBaseView
 
     public void OnSyncFinishEffectMove(ArmyStatus status, string removeParams) => FinishEffectMove(removeParams);
 
+    /// <summary>For a new authority: the old one may have left before it ended a motion that is over.</summary>
+    public void EndOverdueEffectMove()
+    {
+        if (IsInEffectMove && _isLocalFinishEffectMove)
+            OnLocalFinishEffectMove("");
+    }
+
     /// <summary>Begins a turn, which takes the same time whatever its angle.</summary>
     public void RotateToPosition(Vector3 curPos, Vector3 targetPos)
     {

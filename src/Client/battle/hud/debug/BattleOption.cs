@@ -27,6 +27,9 @@ public sealed class BattleOption : Component
     /// <summary>Set by a voice service once it has started. Without one, battles have no voice.</summary>
     public static IBattleVoiceRoom? VoiceRoom { get; set; }
 
+    /// <inheritdoc cref="VoiceRoom"/>
+    public static IVoiceMessages? VoiceMessages { get; set; }
+
     public static bool NeedRealTimeInBattle() =>
         VoiceRoom != null && ConfigSystem.GetInstance().GetValueByKey("NeedRealTimeVoiceInBattle") == "1"
         && BattleFieldController.inst is not ({ IsVideo: true } or { IsLive: true })
@@ -67,7 +70,7 @@ public sealed class BattleOption : Component
     private static void Reset()
     {
         NeedShowAtkEffect = NeedIssueSkill = NeedShowSkillBar = NeedShowTips = true;
-        (NeedPauseFormCountDown, VoiceRoom) = (false, null);
+        (NeedPauseFormCountDown, VoiceRoom, VoiceMessages) = (false, null, null);
     }
 }
 

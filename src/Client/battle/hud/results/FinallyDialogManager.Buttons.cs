@@ -49,10 +49,15 @@ public sealed partial class FinallyDialogManager
         ClearData();
     }
 
-    // The game keeps no reports of its battles, which these three need.
-    public void OnClickShare() => AlertManager.ShowNotOpenYet();
+    public void OnClickShare() => WithReport(ReportShareBox.Show);
 
-    public void Replay() => AlertManager.ShowNotOpenYet();
+    /// <summary>The result stays until the replay is really entered, so a failed download leaves the way out in place.</summary>
+    public void Replay() => WithReport(report =>
+        BattleVideoManager.inst.EnterBattleVideo(report.viewPlayerId, isShare: false, report, () => this.OrNull()?.SceneObject.Active = false));
 
     public void StageBattleVdeo() => AlertManager.ShowNotOpenYet();
+
+    private void WithReport(Action<ReportItemData> use) => RpcClient.For(this).Once().Rpc(
+        "main.logic_battle_report.on_get_by_battleId", new MessageMap { ["battleId"] = _field.battleId },
+        reply => use(ReportItemData.Parse(Player.ForceGetLocalPlayer().PlayerID, reply)), AlertManager.Show);
 }

@@ -85,6 +85,7 @@ public partial class BattleFieldUIController
         if (_hasSendSurrender || BattleFieldController.inst is not { IsBattleCompleted: false } field)
             return;
         _hasSendSurrender = true;
+        CloseFile();
         field.ThrowInTheTowel();
     }
 
@@ -111,7 +112,7 @@ public partial class BattleFieldUIController
             ToggleCameraAngle.IsOn = !ToggleCameraAngle.IsOn;
     }
 
-    private void OnClickShare() => AlertManager.ShowNotOpenYet();
+    private void OnClickShare() => ReportShareBox.Show(BattleVideoManager.inst.CurrentVideoData!.reportData);
 
     private void OnClickReplayPlay()
     {

@@ -15,6 +15,7 @@ public partial class BattleFieldUIController
     public UIRect TipTarget = null!;
 
     private SceneObject? _wifiLogo;
+    private BattlePingStatistics? _pinStatistics;
     private double lastInterval = Clock.RealTime;
     private int frames;
 
@@ -25,6 +26,8 @@ public partial class BattleFieldUIController
         else if (_wifiLogo != null)
             ZrAnimFade.ShowFadeOut(_wifiLogo);
     }
+
+    public void SendPingStatistics(BattleMode mode, string battleId) => _pinStatistics?.SendDataToServer(mode, battleId);
 
     public void SetPlayerCardsCount(BattlePlayerCtrl player) => PanelOf(player.Faction)?.SetPlayerCardsCount(player);
 
@@ -56,8 +59,11 @@ public partial class BattleFieldUIController
         _ => null,
     };
 
-    private void BattleNet_OnPingChanged(int ping) =>
+    private void BattleNet_OnPingChanged(int ping)
+    {
         (lbPing.Value, lbPing.Color) = (ping >= LostPing ? ">9999ms" : $"{ping}ms", ping >= SlowPing ? Color.Red : Color.Green);
+        _pinStatistics?.UpdatePing(ping);
+    }
 
     private void ShowUnitTip(PointerEventData click)
     {

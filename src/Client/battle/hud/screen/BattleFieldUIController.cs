@@ -58,6 +58,7 @@ public partial class BattleFieldUIController : Component
         InitButtons();
         InitVoiceControls();
         LoadOpponentCardBack();
+        InitTestRecord();
 
         // Whoever watches sees both hands, side by side.
         LocalOperatingArea.AnchorMax = new Vector2(IsWatching ? 0.5f : 1, 1);
@@ -97,7 +98,15 @@ public partial class BattleFieldUIController : Component
             OpponentOperatingArea.Transform.LocalPosition = new Vector3(3000, 0, 0);
     }
 
-    public void OnStartBattle() => ShowBattleUI(BFUIStatues.Battling);
+    public void OnStartBattle()
+    {
+        if (!IsWatching && BattleChatCtrl.GetInstance() is { } chat)
+        {
+            chat.ShowChatButton(true);
+            _pinStatistics = new BattlePingStatistics();
+        }
+        ShowBattleUI(BFUIStatues.Battling);
+    }
 
     /// <summary>The clock always shows its minutes.</summary>
     public void SetBattleTime(int value) =>
@@ -138,6 +147,7 @@ public partial class BattleFieldUIController : Component
     {
         ZrSceneManager.onEventSceneCreated += OnSceneCreated;
         ArmyBaseController.ArmyDead += OnArmyDead;
+        ArmyBaseController.ArmyDamaged += MeasureDamage;
         BattlePlayerCtrl.UsedCard += OnUsedCard;
         BattleNet.OnPingChanged += BattleNet_OnPingChanged;
         InputManager.ClickInBattleSceneEvent += OnKey;
@@ -158,6 +168,7 @@ public partial class BattleFieldUIController : Component
     {
         ZrSceneManager.onEventSceneCreated -= OnSceneCreated;
         ArmyBaseController.ArmyDead -= OnArmyDead;
+        ArmyBaseController.ArmyDamaged -= MeasureDamage;
         BattlePlayerCtrl.UsedCard -= OnUsedCard;
         BattleNet.OnPingChanged -= BattleNet_OnPingChanged;
         InputManager.ClickInBattleSceneEvent -= OnKey;
@@ -169,6 +180,7 @@ public partial class BattleFieldUIController : Component
     {
         if (ReferenceEquals(_inst, this))
             _inst = null;
+        CloseFile();
         if (!World.Current.IsEnding)
             LeaveVoice();
     }
@@ -201,6 +213,7 @@ public partial class BattleFieldUIController : Component
     {
         if (killer != null && ArmyManager.inst.GetArmyWithBid(killer.bid, false)?.SignType != ArmySignType.Boss)
             KillInfoQueueCtrl.inst?.ShowInfo(killer);
+        MeasureDeath(victim);
     }
 
     private void OnUsedCard(BattlePlayerCtrl player, CardBaseModel card)

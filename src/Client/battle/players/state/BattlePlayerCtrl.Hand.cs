@@ -121,10 +121,9 @@ public sealed partial class BattlePlayerCtrl
     {
         CancelManualPlay();
         Arrange(handCards, stackCards);
-        CurrentMaxCostNum = currentCostNum;
+        SetTimers(TimerReading.After(Rules, BattleNet.inst.ServerTime - beginFightTime));
+        CurrentMaxCostNum = Math.Max(CurrentMaxCostNum, currentCostNum);
         BattleCostCtrl.SetCost(currentCostNum);
-        float fought = (RpcClient.inst.ServerTimeMS - beginFightTime) / 1000f;
-        SetCostRecoverTime(Cost_recovery_cycle > 0 ? fought % Cost_recovery_cycle : 0);
         ShowCardsCount();
 
         if (bossSkillTimeDis != 0 && Model.GetRaceSkillInfos() is { skBase.MaxCoolDownTime: var cooldown } skill)
@@ -150,7 +149,7 @@ public sealed partial class BattlePlayerCtrl
         RefreshHand();
     }
 
-    private void RefreshHand(bool clearAll = false)
+    internal void RefreshHand(bool clearAll = false)
     {
         View?.RefreshHandCardsAndNextCard(this, null, clearAll, false);
         ShowCardsCount();

@@ -30,6 +30,7 @@ public sealed partial class BattlePlayerCtrl
             ProcessStackCardsAfterPlayCard(card);
         }
 
+        var printed = (card.HealthPoint, card.Amount);
         Stamp(card, data, senderTeam, isReEnter);
         ReadExtParams(card, data);
 
@@ -39,6 +40,10 @@ public sealed partial class BattlePlayerCtrl
         if (isUsed)
             RaiseUsedCard(card);
         card.isReEnter = false;
+
+        // One wounded survivor says nothing of the card's next play.
+        if (isReEnter)
+            (card.HealthPoint, card.Amount) = printed;
     }
 
     private static void ProcessNeutralInfo(string selfPrid, NetNeutralParam? neutralInfo, CardBaseModel cm, int bid)
@@ -138,7 +143,10 @@ public sealed partial class BattlePlayerCtrl
         {
             case CardType.Hero or CardType.Pawn or CardType.Prop:
                 if (BattleTestOptions.instance.IsInTestMode)
+                {
                     StripForTest((ArmyCardModel)cm);
+                    Hud?.ResetTestData(cm);
+                }
                 ArmyFactory.CallArmy(cm, null);
                 break;
             case CardType.Crystal:

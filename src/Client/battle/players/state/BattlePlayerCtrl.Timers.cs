@@ -3,7 +3,7 @@ namespace BattleLogic;
 // Cost comes back and cards are drawn by two ticks, which every client runs for every player.
 public sealed partial class BattlePlayerCtrl
 {
-    private const int TicksPerSecond = 10;
+    internal const int TicksPerSecond = 10;
     private const float ExhibitionCost = 10;
 
     private readonly HashSet<string> _reportedRules = [];
@@ -61,7 +61,7 @@ public sealed partial class BattlePlayerCtrl
     public void SetCurrentCost(float num) => BattleCostCtrl.SetCost(num);
 
     /// <summary>A tick may fall a rounding error short of its time; without this, clients would differ by a whole tick.</summary>
-    private static bool HasRunOut(float elapsed, float cycle) => elapsed >= cycle - 0.001f;
+    internal static bool HasRunOut(float elapsed, float cycle) => elapsed >= cycle - 0.001f;
 
     private void InitTimers()
     {
@@ -72,11 +72,17 @@ public sealed partial class BattlePlayerCtrl
         DrawCardCD = Rules.DrawCycle.Start;
     }
 
+    /// <summary>Puts the timers where the other clients have them, the cap of the cost too.</summary>
+    private void SetTimers(TimerReading timers)
+    {
+        (Cost_recovery_cycle, DrawCardCD) = (timers.CostCycle, timers.DrawCycle);
+        (_recoverCostTime, _refreshNextCardTime) = (Now - timers.SinceRefill, Now - timers.SinceDraw);
+        CurrentMaxCostNum = Math.Min(Rules.InitCost + timers.Refills, MaxCostNum);
+    }
+
     private void HandleOnBattleStart()
     {
-        _refreshNextCardTime = Now;
-        if (!Field.IsReEnter)
-            _recoverCostTime = Now;
+        SetCostRecoverTime(0);
         if (Team != BattleTeam.Neutral)
             StartCheckNextCardAndRecoverCost();
         if (IsViewer)

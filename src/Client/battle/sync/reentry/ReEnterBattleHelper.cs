@@ -43,6 +43,7 @@ public static class ReEnterBattleHelper
     private static void Offer(RecordReader battle, ZrCallBackCommon callback, bool isRetry)
     {
         var (battleId, start, shown) = (battle.Text("battleId"), battle.Required("battleInitData"), ZrUtils.Tick);
+        FinishMatchData.Parse(FinishMatchData.simulateMatchData(start)); // What cannot be read fails the check, not the click on OK.
         if (isRetry)
             Enter();
         else

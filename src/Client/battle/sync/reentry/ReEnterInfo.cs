@@ -11,14 +11,14 @@ public sealed class ReEnterInfo
     /// <summary>The players whose hands this client's robots play from now on.</summary>
     public List<string> robotIds = [];
 
-    /// <summary>The local player's pile and hand when the fight began, and what was played since.</summary>
-    public List<string> cardsOrder = [], playedCards = [], handCards = [];
+    /// <summary>The viewer's cards.</summary>
+    public ReEnterCards cards = new();
+
+    /// <summary>Everybody else's, by pid, as far as the server tells.</summary>
+    public Dictionary<string, ReEnterCards> otherPlayers = [];
 
     /// <summary>-1 while the fight has not begun.</summary>
     public long beginFightTime = -1;
-
-    /// <summary>When the race skill was last used; 0 for never.</summary>
-    public long beginBossSkillTime;
 
     /// <summary>A spectator's clock starts at <see cref="currentLiveTime"/>; the field is rebuilt at the other.</summary>
     public long currentFightTime = -1, currentLiveTime = -1;
@@ -26,31 +26,32 @@ public sealed class ReEnterInfo
     /// <summary>The units on the field, by owner.</summary>
     public OrderedDictionary<string, List<ReEnterArmieStatu>> dicArmieStatus = [];
 
+    /// <summary>The parameters of the commands that made cards during the fight, and that gave the statuses still in force.</summary>
+    public List<string> addedCards = [], statuses = [];
+
     /// <exception cref="FormatException">A required key is missing or does not fit.</exception>
     public static ReEnterInfo Parse(object? objRst)
     {
         var reply = new RecordReader(objRst);
+        reply.Present("battleStatus");
         var info = new ReEnterInfo
         {
             isEnding = reply.IsOne("isEnding"),
             mainPid = reply.Text("mainPid"),
             robotIds = Texts(reply, "robotIds"),
-            playedCards = reply.HasValue("playerPlayedCard") ? Texts(reply, "playerPlayedCard") : [],
+            cards = ReEnterCards.Parse(reply),
+            otherPlayers = new RecordReader(reply["otherPlayers"]).Map.ToDictionary(other => other.Key, other => ReEnterCards.Parse(new(other.Value))),
             beginFightTime = reply.Long("beginFightTime"),
-            beginBossSkillTime = reply.Long("beginBossSkillTime"),
             currentFightTime = reply.Long("currentFightTime", -1),
             currentLiveTime = reply.Long("currentLiveTime", -1),
         };
         info.ReadUnits(reply.Record("armyStatus"));
-        if (reply.HasText("playerCardsOrderAndHandCard"))
-        {
-            MessageJson.TryRead(reply.Text("playerCardsOrderAndHandCard"), out object? cards);
-            (info.cardsOrder, info.handCards) = (Texts(new(cards), "StackOrder"), Texts(new(cards), "HandCards"));
-        }
         return info;
     }
 
-    private static List<string> Texts(RecordReader record, string key) => record.List(key).ConvertAll(ValueText.Of);
+    internal static List<string> Texts(RecordReader record, string key) => record.List(key).ConvertAll(ValueText.Of);
+
+    internal static List<string> TextsIfAny(RecordReader record, string key) => record.HasValue(key) ? Texts(record, key) : [];
 
     private void ReadUnits(RecordReader armyStatus)
     {
@@ -58,5 +59,30 @@ public sealed class ReEnterInfo
         var owners = armyStatus.Record("status");
         foreach (string pid in owners.Map.Keys)
             dicArmieStatus[pid] = [.. Texts(owners, pid).Select(text => ReEnterArmieStatu.Parse(curTime, text)).OfType<ReEnterArmieStatu>()];
+        (addedCards, statuses) = (TextsIfAny(armyStatus, "addedCards"), TextsIfAny(armyStatus, "statuses"));
+    }
+}
+
+/// <summary>One player's pile and hand when the fight began, and what was played since. Cards are prIds.</summary>
+public sealed class ReEnterCards
+{
+    public List<string> cardsOrder = [], playedCards = [], handCards = [];
+
+    /// <summary>When the race skill was last used; 0 for never.</summary>
+    public long beginBossSkillTime;
+
+    internal static ReEnterCards Parse(RecordReader record)
+    {
+        var cards = new ReEnterCards
+        {
+            playedCards = ReEnterInfo.TextsIfAny(record, "playerPlayedCard"),
+            beginBossSkillTime = record.Long("beginBossSkillTime"),
+        };
+        if (record.HasText("playerCardsOrderAndHandCard"))
+        {
+            MessageJson.TryRead(record.Text("playerCardsOrderAndHandCard"), out object? order);
+            (cards.cardsOrder, cards.handCards) = (ReEnterInfo.Texts(new(order), "StackOrder"), ReEnterInfo.Texts(new(order), "HandCards"));
+        }
+        return cards;
     }
 }

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Modes;
+
 namespace BattleLogic;
 
 /// <summary>A spectator's side of a running battle: it rebuilds the field from one state, then plays the server's stream.</summary>
@@ -9,6 +11,16 @@ public sealed class BattleLiveCtrl : Component
     private string _audienceCount = "0";
     private long _currentFightTime = NothingToRebuild;
     private bool _isBeginTimer, _isInit;
+
+    /// <summary>Leads a spectator into a running battle, which is seen from its main player's side.</summary>
+    /// <exception cref="FormatException">The start data is malformed.</exception>
+    public static void Watch(object? battleInitData, object? banCardInfo)
+    {
+        var result = FinishMatchData.simulateMatchData(battleInitData);
+        var match = FinishMatchData.Parse(result);
+        MatchScene.CreateReEnterMatchScene(new MatchSceneData(match.stageBattleId, match.battleMode, match.mainPid,
+            IsLive: true, objFinishMatch: result, objBanInfo: banCardInfo));
+    }
 
     public static BattleLiveCtrl GetLive(SceneObject battleFild) => battleFild.GetOrAdd<BattleLiveCtrl>();
 
@@ -28,8 +40,7 @@ public sealed class BattleLiveCtrl : Component
 
     public void AddLiveData(object? data)
     {
-        MessageJson.TryRead(ZlibCompress.DecompressString(ValueText.Of(data), Frame.MaxTextBytes), out object? value);
-        if (value is not MessageMap push || push.GetValueOrDefault("liveData") is not List<object?> texts)
+        if (BattleVideoData.Unpack(ValueText.Of(data), Frame.MaxTextBytes) is not MessageMap push || push.GetValueOrDefault("liveData") is not List<object?> texts)
         {
             Log.Error("A push of the live battle cannot be read and is left out.");
             return;

@@ -1,0 +1,78 @@
+namespace BattleLogic;
+
+/// <summary>What a battle needs of a voice service for spoken messages.</summary>
+public interface IVoiceMessages
+{
+    bool StartRecording();
+
+    /// <returns>The file's path; empty when it was too short or failed.</returns>
+    string StopRecording();
+
+    void CloseRecording();
+
+    /// <param name="onDone">Gets an error text, empty on success, the file's id, and the words that were recognised.</param>
+    void UploadRecordedFile(string path, Action<string, string, string> onDone);
+
+    void DownloadAndPlay(string fileId);
+}
+
+// Hold the button and speak.
+public sealed partial class BattleChatCtrl
+{
+    public SceneObject BtnVoiceMsg = null!, VoiceTipContent = null!;
+    public Text VoiceTipsText = null!;
+
+    /// <summary>None while voice messages are off.</summary>
+    private IVoiceMessages? _voice;
+
+    private bool _isStartSpeak, _isUploading;
+
+    /// <param name="tip">Empty hides it.</param>
+    public void SetVoiceTips(string tip)
+    {
+        VoiceTipContent.Active = tip != "";
+        VoiceTipsText.SetText(tip);
+    }
+
+    public void OnVoicePointerDown()
+    {
+        if (_isUploading)
+            return;
+        _isStartSpeak = _voice!.StartRecording();
+        if (_isStartSpeak)
+            SetVoiceTips(LangDicBattlefield.pleaseChat.value);
+        else
+            Log.Error("开始录制失败！");
+    }
+
+    public void OnVoicePointerUp()
+    {
+        if (!_isStartSpeak)
+            return;
+        string path = _voice!.StopRecording();
+        (_isStartSpeak, _isUploading) = (false, path != "");
+        SetVoiceTips(_isUploading ? LangDicBattlefield.chatContentSending.value : "");
+        if (_isUploading)
+            _voice.UploadRecordedFile(path, OnUploaded);
+        else
+            Log.Warning("语音停止录制或上传失败！");
+    }
+
+    protected override void OnDisabled()
+    {
+        _isStartSpeak = _isUploading = false;
+        _voice?.CloseRecording();
+    }
+
+    private void OnUploaded(string error, string fileId, string words)
+    {
+        if (!_isUploading)
+            return;
+        _isUploading = false;
+        SetVoiceTips("");
+        if (string.IsNullOrEmpty(error))
+            Send(Players.MainLocalPlayerId, BattleChatInfoType.Voice, $"{fileId};{words}");
+        else
+            Log.Error("上传语音失败！");
+    }
+}

@@ -1,0 +1,50 @@
+using Arvenhold.Client.Modes;
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Social;
+
+namespace BattleLogic;
+
+/// <summary>One player of a report, as every row and the deck panel show them: head, name, title, rank and flag.</summary>
+public sealed class ReportPlayerView : Component
+{
+    public SceneObject HeadParent = null!, TitleParent = null!, WinSign = null!;
+    public PlayerNameTextCtrl NameCtrl = null!;
+    public MagicText NickEffect = null!;
+    public Text Rank = null!, StarsCount = null!;
+    public RawImage RankLevel = null!;
+    public Image NationalFlag = null!;
+
+    private PlayerHeadshotCtrl? _headShot;
+    private PlayerTitleCtrl? _title;
+    private ReportPlayerData? _player;
+    private bool _hasHeadBox;
+
+    /// <param name="player">None hides the place.</param>
+    /// <param name="hasHeadBox">A click on the head opens the player's box, unless it is the local player's.</param>
+    public void Show(ReportPlayerData? player, bool hasHeadBox)
+    {
+        (_player, _hasHeadBox, SceneObject.Active) = (player, hasHeadBox, player != null);
+        if (player == null)
+            return;
+
+        WinSign.Active = player.result == BattleResult.Victory;
+        NameCtrl.Name.SetText(player.nickname);
+        LogicUtils.ShowBlueVip(NameCtrl, player.blueVipInfo, isLeft: true);
+        (NickEffect.type, NameCtrl.Name.Color) = (MagicText.Type.None, Theme.Color("text"));
+        TextEffectSetParamCtrl.SetEffect(player.nameEffectId, NickEffect, NameCtrl.Name);
+        if (PlayerTitleCtrl.ShowTitle(player.title, ref _title, TitleParent))
+            _title!.SetTitleAlignment(PlayerTitleCtrl.SideType.Left);
+        Rank.SetText(player.rankLv);
+        StarsCount.Value = ValueText.Of(player.starCount);
+        ZrResourcesHelper.LoadTextureToRawImage(RankLevel, $"RankIcons/RankIconS_0{Math.Max(player.rankLevel, 0)}.png");
+        ZrResourcesHelper.LoadSpriteToImage(NationalFlag, "NF", "NF_" + player.nationalFlagId);
+        PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, HeadParent,
+            PlayerHeadshotData.InitHeadData(player.faceId, player.faceFrameId, player.topCount, (PlayerRankLevel)player.rankLevel), OnClickHead);
+    }
+
+    private void OnClickHead()
+    {
+        if (_hasHeadBox && _player is { IsLocal: false })
+            HEADBOX
+    }
+}

@@ -1,0 +1,67 @@
+using Arvenhold.Client.Shell;
+
+namespace BattleLogic;
+
+public enum ReportOptionTag { None, Wonderful, Self, Favourites, Find }
+
+/// <summary>The screen of battle reports. Its last two tabs are in debug builds only.</summary>
+public sealed class ReportScene : ZrBaseScene
+{
+    internal const string Routes = "main.logic_battle_report.";
+
+    private const string TabKey = "reportOptionTag";
+
+    public WonderfulReportCtrl WonderfulReportCtrl = null!;
+    public SelfReportCtrl SelfReportCtrl = null!;
+    public SelfFavouritesReportPageCtrl SelfFavouritesReportCtrl = null!;
+    public FindBattleCtrl FindBattleByIdCtrl = null!;
+    public ReportPlayerCorpsCardInfoCtrl CorpsCardInfoCtrl = null!;
+
+    /// <summary>The choice of rank, which goes with the featured battles.</summary>
+    public SceneObject WonderfulReportBtnDetail = null!;
+
+    public SceneObject LabelParent = null!;
+
+    private readonly Dictionary<ReportOptionTag, TagBtnCtrl> _tabs = [];
+    private ReportOptionTag _curOptionTag;
+
+    public void ShowPlayerCorpsCardInfo(string battleId, ReportPlayerData playerData, ReportPlayerCorpsData corpsData) =>
+        CorpsCardInfoCtrl.Show(battleId, playerData, corpsData);
+
+    protected override void OnStart()
+    {
+        AddTab(ReportOptionTag.Wonderful, LangDicReport.wonderfulReport.value, "Video_3");
+        AddTab(ReportOptionTag.Self, LangDicReport.selfReport.value, "report_icon");
+        if (AppBuildInfo.buildType == ZrBuildType.Debug)
+        {
+            AddTab(ReportOptionTag.Favourites, LangDicReport.favouriteReport.value, "report_icon");
+            AddTab(ReportOptionTag.Find, LangDicReport.findReport.value, "report_icon");
+        }
+        _tabs[Cookie.GetPrivate(TabKey) == ReportOptionTag.Self.ToString("D") ? ReportOptionTag.Self : ReportOptionTag.Wonderful].OnClick();
+    }
+
+    private void AddTab(ReportOptionTag tag, string name, string icon)
+    {
+        var tab = _tabs[tag] = TagBtnCtrl.GetTagBtn(LabelParent);
+        tab.SceneObject.Name = tag.ToString();
+        tab.Init("", name, icon, isSelect: false, _ => switchReportContent(tag));
+    }
+
+    private void switchReportContent(ReportOptionTag tag)
+    {
+        if (tag == _curOptionTag)
+            return;
+        _tabs.GetValueOrDefault(_curOptionTag)?.Deselect();
+        _curOptionTag = tag;
+        Cookie.SetPrivate(TabKey, tag.ToString("D"));
+
+        if (WonderfulReportCtrl.SceneObject.Active = WonderfulReportBtnDetail.Active = tag == ReportOptionTag.Wonderful)
+            WonderfulReportCtrl.Show(this, int.TryParse(Cookie.GetPrivate(WonderfulReportCtrl.LevelKey), out int level) ? level : 0);
+        if (SelfReportCtrl.SceneObject.Active = tag == ReportOptionTag.Self)
+            SelfReportCtrl.Show();
+        if (SelfFavouritesReportCtrl.SceneObject.Active = tag == ReportOptionTag.Favourites)
+            SelfFavouritesReportCtrl.Show(this);
+        if (FindBattleByIdCtrl.SceneObject.Active = tag == ReportOptionTag.Find)
+            FindBattleByIdCtrl.Show();
+    }
+}

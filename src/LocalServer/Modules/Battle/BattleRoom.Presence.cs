@@ -1,0 +1,119 @@
+namespace Arvenhold.LocalServer;
+
+// Leaving and coming back. The authority's robot plays for whoever is away; with nobody there, the fight stands still.
+public sealed partial class BattleRoom
+{
+    private DateTimeOffset? _stillSince;
+    private TimeSpan _stoodStill;
+
+    /// <summary>False where the server never sees the commands, and so could rebuild nothing.</summary>
+    public bool CanBeRejoined => plan.Mode is not (BattleMode.Stage or BattleMode.GuideTrain or BattleMode.ExhibitionMatch);
+
+    /// <summary>Calls the battle off unless somebody comes back first.</summary>
+    internal IDisposable? Desertion { get; set; }
+
+    private IEnumerable<Commander> Returning => commanders.Where(commander => commander.IsReturning);
+
+    private TimeSpan StoodStill => _stoodStill + (time.GetUtcNow() - _stillSince ?? TimeSpan.Zero);
+
+    /// <summary>The battle as it stands. From now on, what the commander misses while loading it is kept.</summary>
+    public MessageMap BeginReturn(Commander commander)
+    {
+        (_stoodStill, _stillSince) = (StoodStill, null);
+        commander.Missed = [];
+        Ledger.HandOf(commander.Pid).KeepOrder();
+        return new MessageMap(State(commander.Pid))
+        {
+            ["mainPid"] = Present.Any() ? MainPid : commander.Pid,
+            ["robotIds"] = commanders.Where(other => other != commander && (other.IsAway || other.Seat.Robot != null))
+                .Select(other => other.Pid).ToList(),
+            ["otherPlayers"] = new MessageMap(commanders.Where(other => other != commander)
+                .Select(other => KeyValuePair.Create(other.Pid, (object?)Ledger.HandOf(other.Pid).State()))),
+        };
+    }
+
+    internal void Leave(Commander commander)
+    {
+        var (wasPresent, wasAwaited) = (commander.IsPresent, commander.Swapped == null);
+        (commander.IsAway, commander.Missed) = (true, null);
+        if (Present.FirstOrDefault() is not { } heir)
+        {
+            StandStill();
+            return;
+        }
+        if (!wasPresent)
+            return;
+
+        if (MainPid == commander.Pid)
+            MainPid = heir.Pid;
+
+        // A client that is still loading does not listen yet; it is told when it has entered.
+        foreach (var other in Present.Where(other => other.Phase >= BattlePhase.Entered).Concat(Returning))
+            TellOfAbsence(other, commander);
+        if (wasAwaited && Phase < BattlePhase.Fighting)
+            AnnounceSwaps();
+        MoveOn();
+    }
+
+    /// <summary>What a returning player and a spectator are both told. Hand and race skill are those of <paramref name="pid"/>.</summary>
+    private MessageMap State(string pid)
+    {
+        var moment = Moment;
+        return new MessageMap(Ledger.HandOf(pid).State())
+        {
+            ["isEnding"] = IsOver ? "1" : "0",
+            ["mainPid"] = MainPid,
+            ["robotIds"] = new List<object?>(),
+            ["battleStatus"] = (int)Phase,
+            ["armyStatus"] = Ledger.Field(moment),
+            ["beginFightTime"] = FightBegan == null ? -1 : moment.Now - moment.Fought,
+        };
+    }
+
+    private void StandStill()
+    {
+        // A returning client never takes part in the opening, so there is none left to wait for.
+        if (Phase < BattlePhase.Fighting && CanBeRejoined)
+            Reach(BattlePhase.Fighting);
+        if (!Returning.Any())
+            _stillSince ??= time.GetUtcNow();
+    }
+
+    private void TellOfAbsence(Commander told, Commander away) => Tell(told, "BROADCAST_CHANGE_TO_ROBOT",
+        new MessageMap { ["battleId"] = id, ["disconnectedPid"] = away.Pid, ["mainPid"] = MainPid });
+
+    private void ConfirmReturn(Commander commander, BattlePhase phase)
+    {
+        Push(commander, "BROADCAST_TIMER", TimerRecord());
+        if (phase < BattlePhase.Fighting || Phase < BattlePhase.Fighting)
+            return;
+
+        var missed = commander.Missed!;
+        (commander.IsAway, commander.Missed, commander.Phase) = (false, null, BattlePhase.Fighting);
+        Desertion?.Dispose();
+        Desertion = null;
+        missed.ForEach(message => Tell(commander, message));
+        if (!Present.Any(present => present.Pid == MainPid))
+            MainPid = commander.Pid;
+
+        var back = new MessageMap { ["battleId"] = id, ["connectedPid"] = commander.Pid };
+        foreach (var told in Present.Concat(Returning))
+        {
+            if (told != commander)
+                Tell(told, session => session.Request("BROADCAST_CHANGE_TO_PLAYER", back, (_, _) => { }));
+
+            // Handing a side back takes the minds from its units; naming the authority anew restarts them.
+            Tell(told, "BROADCAST_CHANGE_MAIN_PLAYER", new MessageMap { ["battleId"] = id, ["newMainPid"] = MainPid });
+        }
+    }
+
+    private void Tell(Commander commander, string name, object? data) => Tell(commander, session => session.Push(name, data));
+
+    private void Tell(Commander commander, Action<Session> message)
+    {
+        if (commander.Missed != null)
+            commander.Missed.Add(message);
+        else if (sessions.Find(commander.Seat.Uid!) is { } session)
+            message(session);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>Writes a battle down twice: for its spectators as it happens, and for its replay without the times when it stood still.</summary>
+internal sealed class Chronicle
+{
+    private const char FieldSeparator = '!', RecordSeparator = '`';
+
+    private readonly List<string> _replay = [];
+    private List<string> _news = [];
+
+    /// <summary>The "netCmds" of a replay file.</summary>
+    public string Replay => string.Join(RecordSeparator, _replay);
+
+    public void Command(Moment moment, SyncCommand cmd, Commander sender, string parameters)
+    {
+        _news.Add(Record(BattleVideoRecordType.BRIDGE, moment.Now, (int)cmd, sender.Pid, (int)sender.Seat.Team, parameters));
+        if (cmd == SyncCommand.MoveToPosition && moment.StoodStill > 0)
+            parameters = Earlier(parameters, moment.StoodStill);
+        if (!parameters.Contains(RecordSeparator))
+            _replay.Add(Record(BattleVideoRecordType.BRIDGE, moment.Fought, (int)cmd, sender.Pid, (int)sender.Seat.Team, parameters));
+    }
+
+    /// <param name="beat">The timer's values after its time.</param>
+    /// <param name="isFought">False before the fight and while it stands still.</param>
+    public void Beat(Moment moment, IEnumerable<object?> beat, bool isFought)
+    {
+        _news.Add(Record(BattleVideoRecordType.TIMER, [moment.Now, .. beat]));
+        if (isFought)
+            _replay.Add(Record(BattleVideoRecordType.TIMER, [moment.Now - moment.StoodStill, .. beat]));
+    }
+
+    public void End(Moment moment, bool hasResult)
+    {
+        _news.Add(Record(BattleVideoRecordType.END_FLAG, moment.Now, hasResult ? 0 : 1));
+        _replay.Add(Record(BattleVideoRecordType.END_FLAG, moment.Now - moment.StoodStill, hasResult ? 0 : 1));
+    }
+
+    /// <summary>The records since the last call.</summary>
+    public List<string> TakeNews()
+    {
+        (var news, _news) = (_news, []);
+        return news;
+    }
+
+    private static string Record(BattleVideoRecordType type, params IEnumerable<object?> fields) =>
+        string.Join(FieldSeparator, fields.Prepend((int)type).Select(ValueText.Of));
+
+    private static string Earlier(string move, long milliseconds) =>
+        move.Split('*') is [var bid, var from, var begin, var to, var end]
+        && long.TryParse(begin, out long begins) && long.TryParse(end, out long ends)
+            ? string.Join('*', bid, from, begins - milliseconds, to, ends - milliseconds)
+            : move;
+}
+
+/// <summary>A battle's clocks, in milliseconds.</summary>
+/// <param name="Now">The server's time.</param>
+/// <param name="Fought">How long the fight has run.</param>
+/// <param name="StoodStill">How long it has waited for somebody to come back.</param>
+internal readonly record struct Moment(long Now, long Fought, long StoodStill);

@@ -1,0 +1,36 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>A commander's cards as they lay when the fight began, and what was played since. Clients work out the draws.</summary>
+internal sealed class FollowedHand(Commander commander)
+{
+    private List<string> _hand = [.. commander.OpeningHand.Select(card => card.PrId)];
+    private List<string> _pile = [.. commander.Pile.Except(commander.OpeningHand).Select(card => card.PrId)];
+    private bool _isOrderFinal;
+
+    public List<string> Played { get; } = [];
+
+    /// <summary>When the race skill was last used; 0 for never.</summary>
+    public long RaceSkillTime { get; set; }
+
+    /// <summary>A client that comes back tells its order again, but the draws count from the first.</summary>
+    public void Order(Node order)
+    {
+        if (!_isOrderFinal && Played.Count == 0)
+            (_hand, _pile) = (PrIds("HandCards"), PrIds("StackOrder"));
+        _isOrderFinal = true;
+
+        List<string> PrIds(string key) => [.. order[key].Items.Select(card => card.AsText())];
+    }
+
+    /// <summary>From now on no order is the opening one.</summary>
+    public void KeepOrder() => _isOrderFinal = true;
+
+    public void Add(string prId, bool toHand) => (toHand ? _hand : _pile).Add(prId);
+
+    public MessageMap State() => new()
+    {
+        ["playerCardsOrderAndHandCard"] = MessageJson.Write(new MessageMap { ["StackOrder"] = _pile, ["HandCards"] = _hand }),
+        ["playerPlayedCard"] = Played.ToList(),
+        ["beginBossSkillTime"] = RaceSkillTime,
+    };
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+using BattleLogic;
+
+namespace Arvenhold.LocalServer;
+
+/// <summary>A unit as the relayed commands tell of it: where it is going, and how much life it has.</summary>
+/// <param name="team">In whose view all its positions are kept. Which tower is the left one depends on it too.</param>
+/// <param name="identity">Its id, extra text, card, sign and extra parameters, as the state record lists them.</param>
+internal sealed class FollowedUnit(string pid, BattleTeam team, string identity, string position, double life)
+{
+    private readonly double _firstLife = life;
+    private (string Place, long Time) _from = (position, 0), _to = (position, 0);
+    private double _life = life, _mostLife = life;
+    private bool _isRevived;
+
+    public string Pid => pid;
+
+    public bool IsAlive => _life >= 1;
+
+    public void Walk(BattleTeam seenBy, string from, long begin, string to, long end) =>
+        (_from, _to) = ((InOwnView(from, seenBy), begin), (InOwnView(to, seenBy), end));
+
+    public void Stand(BattleTeam seenBy, string place) => Walk(seenBy, place, 0, place, 0);
+
+    /// <summary>Every status of life says how much there was, so what the server cannot work out is right again at the next.</summary>
+    public void Suffer(RelayedStatus status, bool isRepetition = false)
+    {
+        if (status.Attribute == AttributeType.MaxHp)
+            _mostLife = status.Applied(_mostLife, _firstLife);
+        if (status.Attribute != AttributeType.Hp)
+            return;
+
+        if (!isRepetition && status.LifeBefore >= 0)
+            _life = status.LifeBefore;
+        double most = status.Damage == DamageType.Recover ? Math.Max(_mostLife, _life) : double.MaxValue;
+        _life = Math.Min(status.Applied(_life, _firstLife), most);
+        _isRevived |= status.Damage == DamageType.Revive;
+    }
+
+    public string State(long now) =>
+        $"{identity}#{(int)team},{_from.Place},{now - _from.Time},{_to.Place},{now - _to.Time}#{(_isRevived ? 1 : 0)},{(int)_life}";
+
+    private string InOwnView(string place, BattleTeam seenBy)
+    {
+        if (Array.ConvertAll(place.Split(';'), part => decimal.Parse(part, NumberStyles.Float, CultureInfo.InvariantCulture))
+            is not [var x, var y, var z])
+            throw new FormatException("A position has three parts.");
+        return seenBy == team ? place : string.Create(CultureInfo.InvariantCulture, $"{-x};{y};{-z}");
+    }
+}

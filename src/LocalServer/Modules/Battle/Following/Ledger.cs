@@ -1,0 +1,160 @@
+using BattleLogic;
+
+namespace Arvenhold.LocalServer;
+
+/// <summary>Follows a battle's commands far enough to rebuild it for a player who comes back, or for a spectator.</summary>
+internal sealed class Ledger
+{
+    private const string OfUnit = "1", ToHand = "0";
+
+    /// <summary>A status that a rebuilt battle needs again, with the parameters of the command that brought it.</summary>
+    private sealed record Carried(string Owner, RelayedStatus Status, string Parameters, long Since)
+    {
+        /// <summary>A status that another has ousted is never removed by a command.</summary>
+        public bool HasLapsed(Moment moment) => Status.Duration > 0 && moment.Fought - Since > (Status.Duration + 1) * 1000;
+    }
+
+    private readonly OrderedDictionary<string, FollowedUnit> _units = [];
+    private readonly Dictionary<string, FollowedHand> _hands;
+    private readonly List<Carried> _statuses = [];
+    private readonly List<string> _addedCards = [];
+
+    /// <param name="camps">The rows of the start record's "initArmyData".</param>
+    public Ledger(IEnumerable<Commander> commanders, IEnumerable<object?> camps)
+    {
+        _hands = commanders.ToDictionary(commander => commander.Pid, commander => new FollowedHand(commander));
+        foreach (var row in camps.Cast<List<object?>>().Select(row => row.ConvertAll(ValueText.Of)))
+            Add((BattleTeam)int.Parse(row[0]), row[1], row[2], row[3], row[4], row[5], row[6], row[7], int.Parse(row[8]));
+    }
+
+    public FollowedHand HandOf(string pid) => _hands[pid];
+
+    /// <summary>What cannot be read is passed over, as the clients do.</summary>
+    public void Follow(BattleTeam team, SyncCommand cmd, string parameters, Moment moment)
+    {
+        try
+        {
+            Follow(team, cmd, parameters.Split('*'), parameters, moment);
+        }
+        catch (Exception flaw) when (flaw is FormatException or OverflowException or Refusal)
+        {
+        }
+    }
+
+    /// <summary>The "armyStatus" of a state record: the living units by owner, and what no unit's text can hold.</summary>
+    public MessageMap Field(Moment moment) => new()
+    {
+        ["curTime"] = moment.Now,
+        ["status"] = new MessageMap(_units.Values.Where(unit => unit.IsAlive).GroupBy(unit => unit.Pid, unit => unit.State(moment.Now))
+            .Select(army => KeyValuePair.Create(army.Key, (object?)army.ToList()))),
+        ["addedCards"] = _addedCards.ToList(),
+        ["statuses"] = _statuses.Where(carried => !carried.HasLapsed(moment)).Select(carried => carried.Parameters).ToList(),
+    };
+
+    private void Follow(BattleTeam team, SyncCommand cmd, string[] fields, string parameters, Moment moment)
+    {
+        switch (cmd, fields)
+        {
+            case (SyncCommand.PlayCard, { Length: >= 11 }):
+                Play(team, fields);
+                break;
+            case (SyncCommand.MoveToPosition, [var bid, var from, var begin, var to, var end]):
+                _units.GetValueOrDefault(bid)?.Walk(team, from, long.Parse(begin), to, long.Parse(end));
+                break;
+            case (SyncCommand.Attack or SyncCommand.Idle, [var bid, .., var place]):
+                _units.GetValueOrDefault(bid)?.Stand(team, place);
+                break;
+            case (SyncCommand.AddStatus, [var kind, var owner, var text, ..]):
+                Give(kind, owner, RelayedStatus.Parse(text), parameters, moment.Fought);
+                break;
+            case (SyncCommand.RemoveStatus, [_, _, var entries]):
+                Array.ForEach(entries.Split(';'), entry => Remove(int.Parse(entry.Split(',')[0])));
+                break;
+            case (SyncCommand.ChangeAttributeByStatus, [OfUnit, var bid, var id, var count]):
+                Repeat(bid, int.Parse(id), Math.Min(int.Parse(count), 100));
+                break;
+            case (SyncCommand.AddCard2Player, [var pid, var place, var prId, ..]):
+                _addedCards.Add(parameters);
+                _hands.GetValueOrDefault(pid)?.Add(prId, place == ToHand);
+                break;
+            case (SyncCommand.BossSkill, [.., var pid]):
+                _hands.GetValueOrDefault(pid)?.RaceSkillTime = moment.Now;
+                break;
+            case (SyncCommand.StackCardsOrder, [var pid, var order]) when MessageJson.TryRead(order, out object? cards):
+                _hands.GetValueOrDefault(pid)?.Order(Node.OfRequest(cards));
+                break;
+        }
+    }
+
+    private void Play(BattleTeam team, string[] play)
+    {
+        var (last, amount, pid, prId, life) = (int.Parse(play[0]), int.Parse(play[1]), play[4], play[5], int.Parse(play[9]));
+        if (play[3] == "1" || play[10] == "1")
+            _hands.GetValueOrDefault(pid)?.Played.Add(prId);
+
+        // A spell has no life, and leaves nothing to rebuild.
+        for (int bid = last - amount + 1; bid <= last && life > 0; bid++)
+            Add(team, ValueText.Of(bid), play[2], pid, prId, play[6], play[7], play[8], life);
+    }
+
+    private void Add(BattleTeam team, string bid, string ext, string pid, string prId, string place, string sign, string extras, int life) =>
+        _units[bid] = new FollowedUnit(pid, team, string.Join('#', bid, ext, prId, sign, extras), place, life);
+
+    private void Give(string kind, string owner, RelayedStatus status, string parameters, long fought)
+    {
+        var unit = kind == OfUnit ? _units.GetValueOrDefault(owner) : null;
+        if (kind == OfUnit && unit == null)
+            return;
+
+        // A unit is in one movement at a time.
+        if (status.Move != AffectMoveType.None)
+            _statuses.RemoveAll(carried => carried.Owner == $"{kind}/{owner}" && carried.Status.Move != AffectMoveType.None);
+
+        // What a status did once to life is in the life itself, and an event that is over has left its own commands.
+        if (status.Lasts || status.Event == AffectEventType.Betray || status.Attribute is not (AttributeType.None or AttributeType.Hp))
+            _statuses.Add(new Carried($"{kind}/{owner}", status, parameters, fought));
+        if (status.Event is AffectEventType.ForceDestroy or AffectEventType.ForceDestoryArmy2HandCards
+            or AffectEventType.Transfiguration or AffectEventType.TransfigurationToCasterFaction)
+            TakeOff(owner);
+        unit?.Suffer(status);
+        if (unit != null && status.Attribute == AttributeType.Hp)
+            EndStatusesAfterBlow(owner, unit, status);
+    }
+
+    private void Repeat(string bid, int id, int count)
+    {
+        if (_units.GetValueOrDefault(bid) is not { } unit || _statuses.Find(carried => carried.Status.Id == id) is not { } carried)
+            return;
+        for (; count > 0; count--)
+            unit.Suffer(carried.Status, isRepetition: true);
+        EndStatusesAfterBlow(bid, unit, carried.Status);
+    }
+
+    private void Remove(int id)
+    {
+        if (_statuses.Find(carried => carried.Status.Id == id) is not { } ended)
+            return;
+        _statuses.Remove(ended);
+        if (ended.Status.Move == AffectMoveType.AffectMovePeaceGoHome)
+            TakeOff(ended.Owner.Split('/')[1]);
+    }
+
+    private void TakeOff(string bid)
+    {
+        _units.Remove(bid);
+        EndStatusesOf(bid);
+    }
+
+    // No command tells of these endings: every client sees them for itself.
+    private void EndStatusesAfterBlow(string bid, FollowedUnit unit, RelayedStatus blow)
+    {
+        string owner = $"{OfUnit}/{bid}";
+        if (!unit.IsAlive)
+            EndStatusesOf(bid);
+        else if (blow.Damage is DamageType.AttackDamage or DamageType.SkillDamage or DamageType.BeatBackDamage or DamageType.Bleeding)
+            _statuses.RemoveAll(carried => carried.Owner == owner && carried.Status.LastsUntil(SkillDurationType.UntilBeDamaged));
+    }
+
+    private void EndStatusesOf(string bid) => _statuses.RemoveAll(carried => carried.Owner == $"{OfUnit}/{bid}"
+        || (carried.Status.LastsUntil(SkillDurationType.UntilCasterDead) && ValueText.Of(carried.Status.CasterBid) == bid));
+}

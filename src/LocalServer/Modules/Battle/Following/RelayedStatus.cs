@@ -1,0 +1,64 @@
+using System.Globalization;
+using BattleLogic;
+
+namespace Arvenhold.LocalServer;
+
+/// <summary>As much of a status as the server needs to follow a battle.</summary>
+/// <param name="LifeBefore">The owner's life when the status was sent; below 0 when it does not say.</param>
+/// <param name="Duration">Seconds, or a <see cref="SkillDurationType"/>.</param>
+internal sealed record RelayedStatus(int Id, int CasterBid, string Parameter, double LifeBefore, AttributeType Attribute,
+    AttributeChangeType Change, DamageType Damage, AffectMoveType Move, AffectEventType Event, double Duration)
+{
+    public bool Lasts => Duration != 0;
+
+    /// <summary>The text is a row of fields, each ended by '^'; a text among them has its length in front.</summary>
+    /// <exception cref="FormatException">It is not.</exception>
+    public static RelayedStatus Parse(string text)
+    {
+        var fields = new Fields(text);
+        int id = fields.Int();
+        var caster = new Fields(fields.Text());
+        _ = (caster.Text(), caster.Text(), fields.Int());
+        var (parameter, _, life) = (fields.Text(), fields.Int(), fields.Number());
+        var (attribute, change, _) = ((AttributeType)fields.Int(), (AttributeChangeType)fields.Int(), fields.Int());
+        var (damage, move, happening) = ((DamageType)fields.Int(), (AffectMoveType)fields.Int(), (AffectEventType)fields.Int());
+        var (_, duration) = (fields.Int(), fields.Number());
+        return new(id, caster.Int(), parameter, life, attribute, change, damage, move, happening, duration);
+    }
+
+    public bool LastsUntil(SkillDurationType ending) => Duration == (int)ending;
+
+    /// <summary>What the status makes of its attribute. Shares of the caster's attack are not known here, and change nothing.</summary>
+    public double Applied(double value, double origin)
+    {
+        double amount = double.Parse(Parameter, CultureInfo.InvariantCulture);
+        return Change switch
+        {
+            AttributeChangeType.None or AttributeChangeType.Set => amount,
+            AttributeChangeType.Add => value + amount,
+            AttributeChangeType.Sub => value - amount,
+            AttributeChangeType.AddRatio => value + origin * amount / 100,
+            AttributeChangeType.SubRatio => value - origin * amount / 100,
+            _ => value,
+        };
+    }
+
+    private sealed class Fields(string text)
+    {
+        private int _at;
+
+        public int Int() => (int)Number();
+
+        public double Number() => double.Parse(Take(text.IndexOf('^', _at) - _at), CultureInfo.InvariantCulture);
+
+        public string Text() => Int() is > 0 and var length ? Take(length) : "";
+
+        private string Take(int length)
+        {
+            if (length < 0 || length >= text.Length - _at)
+                throw new FormatException("The status is cut short.");
+            _at += length + 1;
+            return text.Substring(_at - length - 1, length);
+        }
+    }
+}
