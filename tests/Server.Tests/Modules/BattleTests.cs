@@ -93,11 +93,11 @@ public sealed class BattleTests : ServerTest
     public void Plays_come_back_to_all_with_fresh_ids_and_other_commands_go_to_the_others_only()
     {
         var (bo, bosId) = Duel(fight: true);
-        Send(bo, Play(bosId, amount: 3), (SyncCommand.CantPlayCard, SyncType.SendToOtherAndRunLocal, "5"), Play(bosId, amount: 1));
+        Send(bo, Play(bosId, amount: 3), (SyncCommand.BossSkill, SyncType.SendToOtherAndRunLocal, "4*1*1"), Play(bosId, amount: 1));
 
         var (heard, echoed) = (Assert.Single(Pushed(_ann, Bridge)).Items, Assert.Single(Pushed(bo, Bridge)).Items);
         Assert.Equal((bosId, 2), (heard[0].AsText(), heard[1].AsInt()));
-        Assert.Equal(["100003", "5", "100004"], heard[2].Items.Select(command => command.Text("params").Split('*')[0]));
+        Assert.Equal(["100003", "4", "100004"], heard[2].Items.Select(command => command.Text("params").Split('*')[0]));
         Assert.Equal(2, echoed[2].Items.Count);
     }
 

@@ -19,7 +19,8 @@ public sealed partial class BattleNet
     /// <summary>Tells the player, once, and leaves. The way back into the battle is <see cref="ReEnterBattleHelper"/>'s.</summary>
     public void ProcessExit(string code)
     {
-        if (IsWatching || _disconnected)
+        // With the settlement at hand there is nothing left to lose.
+        if (IsWatching || _disconnected || originalData != null)
             return;
         _disconnected = true;
         Log.Warning("Leaving the battle: " + code);

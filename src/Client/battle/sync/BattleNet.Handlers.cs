@@ -3,6 +3,9 @@ namespace BattleLogic;
 // What each command does, alike for the sender, the other clients and a recording.
 public sealed partial class BattleNet
 {
+    /// <summary>The count comes from another client, which must not be able to freeze this one.</summary>
+    private const int MostRepetitions = 100;
+
     private static readonly Dictionary<SyncCommand, Action<BattleTeam, string[]>> Handlers = new()
     {
         [SyncCommand.PlayCard] = (team, msgs) => onSyncPlayCard(team, SyncPlayData.CreateData(msgs), isReEnter: false),
@@ -122,7 +125,7 @@ public sealed partial class BattleNet
     private static void onSyncChangeAttributeByStatus(BattleTeam senderTeam, string[] msgs)
     {
         var statuses = StatusesOf(msgs);
-        for (int count = int.Parse(msgs[3]); count > 0; count--)
+        for (int count = Math.Min(int.Parse(msgs[3]), MostRepetitions); count > 0; count--)
             statuses?.OnSyncChangeAttributeById(int.Parse(msgs[2]));
     }
 

@@ -16,7 +16,7 @@ public sealed partial class BattleNet : Component
 
     private readonly StringBuilder _params = new();
     private List<object?> _lstRequests = [];
-    private long _lastRunTime = int.MinValue;
+    private int? _lastRunTime;
     private bool _isVideo, _isLive, _disconnected;
     private int _tempBid = 10000;
 
@@ -183,7 +183,7 @@ public sealed partial class BattleNet : Component
 
     private void Flush()
     {
-        if (_lstRequests.Count == 0 || ZrUtils.Tick - _lastRunTime < MillisecondsBetweenBatches)
+        if (_lstRequests.Count == 0 || unchecked(ZrUtils.Tick - _lastRunTime) < MillisecondsBetweenBatches)
             return;
         var batch = _lstRequests;
         (_lstRequests, _lastRunTime) = ([], ZrUtils.Tick);

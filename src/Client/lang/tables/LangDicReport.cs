@@ -11,6 +11,11 @@ public sealed class LangDicReport : ZrLanguageDict<LangDicReport>
     public static readonly ZrLanguageKey<LangDicReport> wonderfulReport = new("WONDERFUL_REPORT");
     public static readonly ZrLanguageKey<LangDicReport> selfReport = new("SELF_REPORT");
     public static readonly ZrLanguageKey<LangDicReport> favouriteReport = new("FAVOURITE_REPORT");
+    public static readonly ZrLanguageKey<LangDicReport> findReport = new("FIND_REPORT");
+    public static readonly ZrLanguageKey<LangDicReport> battleIdMissing = new("BATTLE_ID_MISSING");
+    public static readonly ZrLanguageKey<LangDicReport> favouriteAdded = new("FAVOURITE_ADDED");
+    public static readonly ZrLanguageKey<LangDicReport> favouritesCleared = new("FAVOURITES_CLEARED");
+    public static readonly ZrLanguageKey<LangDicReport> replayUnavailable = new("REPLAY_UNAVAILABLE");
     public static readonly ZrLanguageKey<LangDicReport> bronzerank = new("BRONZERANK");
     public static readonly ZrLanguageKey<LangDicReport> silverrank = new("SILVERRANK");
     public static readonly ZrLanguageKey<LangDicReport> goldrank = new("GOLDRANK");

@@ -42,7 +42,7 @@ public partial class BattleFieldUIController
         if (target is PawnModel { Owner: { } formation } pawn)
         {
             formation.OrNull()?.Transform.Position = Vector3.Zero;
-            pawn.Position = pawn.TraceTarget.OrNull()?.Position ?? pawn.Position;
+            pawn.Position = pawn.TraceTarget.OrNull()?.Transform.Position ?? pawn.Position;
         }
         else
         {

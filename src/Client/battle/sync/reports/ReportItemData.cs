@@ -36,12 +36,12 @@ public sealed class ReportItemData
         return new()
         {
             viewPlayerId = viewPlayerId,
-            battleId = TryGetValue(dic, "battleId", ""),
-            httpUrl = TryGetValue(dic, "videoUrl", ""),
+            battleId = TryGetValue<string>(dic, "battleId"),
+            httpUrl = TryGetValue<string>(dic, "videoUrl"),
             mode = (BattleMode)TryGetValue<int>(dic, "mode"),
             playerDatas = [.. ListOf(dic, "playerInfos").Select(ReportPlayerData.Parse)],
             expendTime = TryGetValue<int>(dic, "expendTime"),
-            finishDate = TryGetValue(dic, "finishDate", ""),
+            finishDate = TryGetValue<string>(dic, "finishDate"),
             viewCount = TryGetValue<int>(dic, "viewCount"),
             praiseCount = TryGetValue<int>(dic, "praiseCount"),
         };

@@ -26,21 +26,21 @@ public sealed class ReportPlayerData
 
     public static ReportPlayerData Parse(MessageMap dic) => new()
     {
-        pid = TryGetValue(dic, "pid", ""),
-        realPid = TryGetValue(dic, "realPid", ""),
-        result = (BattleResult)TryGetValue(dic, "result", (int)BattleResult.None),
-        nickname = TryGetValue(dic, "nickname", ""),
+        pid = TryGetValue<string>(dic, "pid"),
+        realPid = TryGetValue<string>(dic, "realPid"),
+        result = (BattleResult)TryGetValue<int>(dic, "result", (int)BattleResult.None),
+        nickname = TryGetValue<string>(dic, "nickname"),
         title = PlayerTitleData.GetPlayerTitleData(dic.GetValueOrDefault("title")),
-        faceId = TryGetValue(dic, "faceId", ""),
-        faceFrameId = TryGetValue(dic, "faceFrameId", "1"),
-        rankLv = TryGetValue(dic, "rankLv", ""),
+        faceId = TryGetValue<string>(dic, "faceId"),
+        faceFrameId = TryGetValue<string>(dic, "faceFrameId", "1"),
+        rankLv = TryGetValue<string>(dic, "rankLv"),
         rankLevel = TryGetValue<int>(dic, "rankLevel"),
         starCount = TryGetValue<int>(dic, "starCount"),
         isRobot = TryGetValue<bool>(dic, "isRobot"),
-        nationalFlagId = TryGetValue(dic, "nationalFlagId", ValueText.Of(PlayerModel.DefaultNationalFlagId)),
+        nationalFlagId = TryGetValue<string>(dic, "nationalFlagId", ValueText.Of(PlayerModel.DefaultNationalFlagId)),
         topCount = TryGetValue<int>(dic, "topCount"),
         nameEffectId = TryGetValue<int>(dic, "nameEffectId"),
-        blueVipInfo = TryGetValue(dic, "blueVipInfo", ""),
+        blueVipInfo = TryGetValue<string>(dic, "blueVipInfo"),
     };
 
     /// <summary>Null for a text that is no player's.</summary>

@@ -45,6 +45,6 @@ public sealed class ReportPlayerView : Component
     private void OnClickHead()
     {
         if (_hasHeadBox && _player is { IsLocal: false })
-            HEADBOX
+            AlertManager.ShowNotOpenYet();
     }
 }

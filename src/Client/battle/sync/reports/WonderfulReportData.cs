@@ -10,7 +10,7 @@ public sealed record WonderfulReportData(
 {
     public static WonderfulReportData Parse(MessageMap dic)
     {
-        string viewPid = TryGetValue(dic, "viewPid", "");
+        string viewPid = TryGetValue<string>(dic, "viewPid");
         return new(viewPid, TryGetValue<int>(dic, "viewedState") != 0, TryGetValue<int>(dic, "newTagState") != 0,
             ReportItemData.Parse(viewPid, dic.GetValueOrDefault("reportItemData")),
             [.. ReportItemData.ListOf(dic, "reportPlayerCorpsData").Select(ReportPlayerCorpsData.Parse)]);
@@ -25,8 +25,8 @@ public sealed record ReportPlayerCorpsData(string Pid, int CorpsRace, float Aver
     public int[] CardCounts => [HeroCardCount, PawnCardCount, PropCardCount, SkillCardCount];
 
     public static ReportPlayerCorpsData Parse(MessageMap dic) => new(
-        TryGetValue(dic, "pid", ""), TryGetValue<int>(dic, "corpsRace"), TryGetValue<float>(dic, "corpsAverageCost"),
+        TryGetValue<string>(dic, "pid"), TryGetValue<int>(dic, "corpsRace"), TryGetValue<float>(dic, "corpsAverageCost"),
         TryGetValue<int>(dic, "heroCardCount"), TryGetValue<int>(dic, "pawnCardCount"), TryGetValue<int>(dic, "propCardCount"),
-        TryGetValue<int>(dic, "skillCardCount"), TryGetValue(dic, "corpsRaceSkillName", ""), TryGetValue(dic, "corpsRaceSkillDesc", ""),
-        TryGetValue(dic, "corpsRaceSkillIcon", ""));
+        TryGetValue<int>(dic, "skillCardCount"), TryGetValue<string>(dic, "corpsRaceSkillName"), TryGetValue<string>(dic, "corpsRaceSkillDesc"),
+        TryGetValue<string>(dic, "corpsRaceSkillIcon"));
 }

@@ -61,7 +61,7 @@ public sealed class BattleStatistics : Component
         CollectionsMarshal.GetValueRefOrAddDefault(_allCards, (bid, prid, cardId), out _) ??= new BattleCardInfo(bid, prid, cardId);
 
     public IEnumerable<BattleCardInfo> DealersOfDamageTo(ArmyBaseModel victim) =>
-        Entry(_dicDamageFrom, GetBattleCardInfo(victim.Bid, victim.PrId, victim.CardID)).Keys;
+        _dicDamageFrom.GetValueOrDefault(GetBattleCardInfo(victim.Bid, victim.PrId, victim.CardID))?.Keys.AsEnumerable() ?? [];
 
     public int CountHits(ArmyBaseModel dealer, ArmyBaseModel victim) =>
         _dicDamageFrom.GetValueOrDefault(GetBattleCardInfo(victim.Bid, victim.PrId, victim.CardID))?
@@ -94,7 +94,7 @@ public sealed class BattleStatistics : Component
         BattlePlayerCtrl.UsedCard -= HandleBattlePlayerCtrlUsedCard;
     }
 
-    protected override void OnDestroyed() => _inst = null;
+    protected override void OnDestroyed() => _inst = ReferenceEquals(_inst, this) ? null : _inst;
 
     private static bool IsLocal(string? pid) => pid == BattlePlayerManager.inst.MainLocalPlayerId;
 
