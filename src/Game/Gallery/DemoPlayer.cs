@@ -19,19 +19,24 @@ public sealed class DemoPlayer : IDisposable
     /// <summary>Returns when the calls are signed and the server's record is the local player's.</summary>
     public static Player LogIn(Pilot pilot)
     {
-        Cookie.InitCookiesPublic();
-        var (server, rpc) = (Server, RpcClient.inst);
-        if (!rpc.IsInitSuccuss)
-            rpc.Init([server.Address], "1.0", ZrLanguage.language.ToString(), 1, null, null, null, null);
-        pilot.Until("the local server", () => rpc.IsInitSuccuss);
-
-        var number = ++World.Single<DemoPlayer>()._players;
+        var (server, number) = (Server, ++World.Single<DemoPlayer>()._players);
         var (uid, name) = ($"demo{number}", number == 1 ? "Aldith" : $"Aldith{number}");
         var record = server.Run(() => server.Get<Players>().Create(uid, uid, name, faceId: 1));
-        rpc.SetupUid(uid, server.Run(() => server.Get<Sessions>().Open(uid).Token), 1, 8, 0);
+        return LogIn(pilot, server.Address, uid, server.Run(() => server.Get<Sessions>().Open(uid).Token), record.Id);
+    }
+
+    /// <summary>Takes up a session that the server at that address has opened already.</summary>
+    public static Player LogIn(Pilot pilot, string address, string uid, string token, string pid)
+    {
+        Cookie.InitCookiesPublic();
+        var rpc = RpcClient.inst;
+        if (!rpc.IsInitSuccuss)
+            rpc.Init([address], "1.0", ZrLanguage.language.ToString(), 1, null, null, null, null);
+        pilot.Until("the local server", () => rpc.IsInitSuccuss);
+        rpc.SetupUid(uid, token, 1, 8, 0);
 
         PlayerModel? model = null;
-        Player.GetPlayerData(record.Id, fetched => model = (PlayerModel?)fetched, null);
+        Player.GetPlayerData(pid, fetched => model = (PlayerModel?)fetched, null);
         pilot.Until("the player's record", () => model != null);
         Player.InitLocalPlayer(model!);
         Cookie.InitCookiesPublic();

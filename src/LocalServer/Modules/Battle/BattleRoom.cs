@@ -1,8 +1,8 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>One battle on the server: it keeps the time, leads the clients into the fight together and relays their commands.</summary>
-public sealed partial class BattleRoom(
-    string id, BattlePlan plan, IReadOnlyList<Commander> commanders, Sessions sessions, Timers timers, TimeProvider time)
+public sealed partial class BattleRoom(string id, BattlePlan plan, IReadOnlyList<Commander> commanders, Sessions sessions,
+    Audiences audiences, Timers timers, TimeProvider time)
 {
     private static readonly TimeSpan Beat = TimeSpan.FromSeconds(1);
 

@@ -15,6 +15,7 @@ public sealed class Battles
     private readonly Dictionary<string, BattleRoom> _byUid = [];
     private readonly Database _db;
     private readonly Sessions _sessions;
+    private readonly Audiences _audiences;
     private readonly Timers _timers;
     private readonly TimeProvider _time;
     private readonly Refusals _refusals;
@@ -24,10 +25,10 @@ public sealed class Battles
     private readonly Settlement _settlement;
 
     public Battles(Database db, Sessions sessions, Timers timers, TimeProvider time, Refusals refusals, Events events, Dealer dealer,
-        StartData startData, Settlement settlement)
+        StartData startData, Settlement settlement, Audiences audiences)
     {
         (_db, _sessions, _timers, _time, _refusals) = (db, sessions, timers, time, refusals);
-        (_events, _dealer, _startData, _settlement) = (events, dealer, startData, settlement);
+        (_events, _dealer, _startData, _settlement, _audiences) = (events, dealer, startData, settlement, audiences);
         db.Migrate("battles", "CREATE TABLE battles (id INTEGER PRIMARY KEY AUTOINCREMENT, mode INTEGER, opened_at INTEGER, commands INTEGER)");
         events.On<UserLeft>(left =>
         {
@@ -55,7 +56,7 @@ public sealed class Battles
     public BattleRoom Open(BattlePlan plan)
     {
         long id = _db.Scalar<long>($"INSERT INTO battles (mode, opened_at) VALUES ({plan.Mode}, {_time.GetUtcNow()}) RETURNING id");
-        var room = new BattleRoom(ValueText.Of(id), plan, _dealer.Deal(plan), _sessions, _timers, _time);
+        var room = new BattleRoom(ValueText.Of(id), plan, _dealer.Deal(plan), _sessions, _audiences, _timers, _time);
         foreach (string uid in room.Present.Select(commander => commander.Seat.Uid!))
         {
             Leave(uid, forGood: true);
@@ -95,7 +96,7 @@ public sealed class Battles
             room.Desertion ??= _timers.After(Patience, () => CallOff(room));
     }
 
-    public void StopWatching(string uid)
+    private void StopWatching(string uid)
     {
         foreach (var room in All)
             room.Dismiss(uid);

@@ -7,6 +7,9 @@ public sealed class LiveCommentModule(Audiences audiences)
     public void Send(Call call) =>
         audiences.Comment(call.Uid, Stand.OfBattle(call.Data.Text("battleId")), call.Data.Text("info"));
 
+    [Route("on_audienceExit")]
+    public void Leave(Call call) => audiences.Leave(call.Uid, Stand.OfBattle(call.Data.Text("battleId")));
+
     [ConsoleCommand("cheer UID COUNT", "sends so many spectators' comments to a user who watches a battle")]
     public string Cheer(string arguments)
     {

@@ -52,7 +52,7 @@ public sealed class ReportMsgCtrl : Component
         var me = Player.ForceGetLocalPlayer();
         ShowMessage(entity.content, entity.self);
         ShowSide(playerNameL, playerHeadL, winIconL, nickName, faceId, entity.isWin != 1);
-        ShowSide(playerNameR, playerHeadR, winIconR, me.NickName, ValueText.Of(me.FaceId), entity.isWin == 1);
+        ShowSide(playerNameR, playerHeadR, winIconR, me.PlayerNickname, ValueText.Of(me.FaceID), entity.isWin == 1);
         SceneObject.Active = Sides.Active = true;
     }
 

@@ -1,0 +1,94 @@
+using Arvenhold.Puppets;
+
+namespace Arvenhold.Client.Tests;
+
+/// <summary>Real client processes on one server, with a robot at each hand.</summary>
+public sealed class TwoPlayerTests : IDisposable
+{
+    private readonly Table _table = new();
+    private readonly Puppet _ann, _bo;
+
+    public TwoPlayerTests() => (_ann, _bo) = (_table.Invite("Ann"), _table.Invite("Bo"));
+
+    public void Dispose()
+    {
+        _table.Dispose();
+        Assert.True(!_table.Errors.Any(), string.Join('\n', _table.Errors.Take(5)));
+    }
+
+    [Fact]
+    public void Both_players_a_spectator_and_the_replay_see_the_same_battle()
+    {
+        var cy = _table.Invite("Cy");
+        _table.Delay = 0.1f;
+        _table.Start(_ann, _bo, cy);
+        var room = _table.Match(_ann, CardRace.Undeads, _bo, CardRace.Terrans);
+        _table.Run(50);
+        _table.Watch(cy, room);
+        _table.RunUntil(() => room.IsOver && _ann.HasCompleted && _bo.HasCompleted && cy.HasCompleted);
+
+        var truth = _ann.Look();
+        Assert.Null(truth.FirstDifference(_bo.Look()));
+        Assert.Null(truth.FirstDifference(cy.Look(), withHands: false));
+
+        _ann.Kill();
+        _bo.Kill();
+        _table.Start(cy);
+        _table.Replay(cy, room, seenBy: _bo);
+        _table.RunUntil(() => cy.HasCompleted);
+        Assert.Null(truth.FirstDifference(cy.Look()));
+        Assert.Equal(truth.Seconds, cy.Look().Seconds, 1f);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_client_that_is_killed_is_back_within_ten_seconds_and_the_battle_ends_alike(bool killsAuthority)
+    {
+        var (killed, other) = killsAuthority ? (_ann, _bo) : (_bo, _ann);
+        _table.Start(_ann, _bo);
+        var room = _table.Match(_ann, CardRace.Protoss, _bo, CardRace.Demons);
+        _table.Run(45);
+        _table.Kill(killed);
+        int newest = other.Look().Units.Max(unit => unit.Bid);
+        _table.Run(25);
+        Assert.Equal(other.Player.Id, room.MainPid);
+        Assert.True(other.Look().Units.Max(unit => unit.Bid) > newest);
+
+        _table.Start(killed);
+        _table.Rejoin(killed);
+        _table.RunUntil(() => killed.IsFighting, limit: 10);
+        var (back, stayed) = (killed.Look(), other.Look());
+        Assert.True(stayed.Units.Select(unit => unit.Bid).Except(back.Units.Select(unit => unit.Bid)).Count() <= 1);
+        Assert.Contains(back.Hands[killed.Player.Id].Last(), stayed.Hands[killed.Player.Id]);
+
+        _table.RunUntil(() => room.IsOver && killed.HasCompleted && other.HasCompleted);
+        Assert.Null(other.Look().FirstDifference(killed.Look()));
+    }
+
+    [Fact]
+    public void A_battle_against_a_robot_stands_still_until_its_player_is_back_and_its_replay_has_no_gap()
+    {
+        _table.Start(_ann);
+        var room = _table.Match(_ann, CardRace.Thousands, null, default);
+        _table.Run(60);
+        var before = _ann.Look();
+        _table.Kill(_ann);
+        _table.Run(100);
+
+        _table.Start(_ann);
+        _table.Rejoin(_ann);
+        _table.RunUntil(() => _ann.IsFighting, limit: 10);
+        var after = _ann.Look();
+        Assert.InRange(after.Seconds, before.Seconds, before.Seconds + 10);
+        Assert.Equal(before.Units.Where(unit => unit.Bid < 100).Select(unit => unit.Bid).Order(), after.Units.Where(unit => unit.Bid < 100).Select(unit => unit.Bid).Order());
+        _table.RunUntil(() => room.IsOver && _ann.HasCompleted);
+
+        var truth = _ann.Look();
+        _table.Start(_ann);
+        _table.Replay(_ann, room, seenBy: _ann);
+        double lasted = _table.RunUntil(() => _ann.HasCompleted);
+        Assert.Null(truth.FirstDifference(_ann.Look(), withHands: false));
+        Assert.InRange(lasted, truth.Seconds, truth.Seconds + 20);
+    }
+}

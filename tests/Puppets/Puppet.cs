@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Puppets;
+
+/// <summary>A player at a <see cref="Table"/>, and the process of their client.</summary>
+public sealed class Puppet(PlayerRecord player)
+{
+    private Process? _process;
+    private RecordReader _answer;
+
+    public PlayerRecord Player => player;
+
+    public bool IsRunning => _process != null;
+
+    public bool IsFighting => _answer.Bool("fighting");
+
+    public bool HasCompleted => _answer.Bool("completed");
+
+    /// <summary>All that its clients have logged as errors.</summary>
+    public List<string> Errors { get; } = [];
+
+    internal int Port => _answer.Int("port");
+
+    internal long Sent => _answer.Long("sent");
+
+    public Sight Look()
+    {
+        Tell(new() { ["do"] = "look" });
+        return Sight.Of(Read());
+    }
+
+    /// <summary>Without a word to the server, as a crash would.</summary>
+    public void Kill()
+    {
+        _process?.Kill();
+        _process?.WaitForExit();
+        _process?.Dispose();
+        (_process, _answer) = (null, default);
+    }
+
+    internal void Tell(MessageMap order)
+    {
+        _process ??= Process.Start(new ProcessStartInfo("dotnet", [typeof(Puppet).Assembly.Location])
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true,
+        })!;
+        _process.StandardInput.WriteLine(MessageJson.Write(order));
+    }
+
+    internal void Hear()
+    {
+        _answer = Read();
+        Errors.AddRange(_answer.List("errors").Select(ValueText.Of));
+    }
+
+    private RecordReader Read() =>
+        new(MessageJson.Read(_process!.StandardOutput.ReadLine() ?? throw new IOException($"The client of {player.NickName} has ended.")));
+}

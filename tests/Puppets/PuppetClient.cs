@@ -1,0 +1,87 @@
+using Arvenhold.Game;
+using Arvenhold.Game.Gallery;
+using BattleLogic;
+
+namespace Arvenhold.Puppets;
+
+/// <summary>The real client, headless, in a process of its own. A robot plays its hand, and its time passes only when it is told.</summary>
+internal sealed class PuppetClient : IDisposable
+{
+    private readonly List<string> _errors = [];
+    private World? _world;
+    private Pilot _pilot = null!;
+    private Witness _witness = null!;
+
+    public PuppetClient() => Log.Written += entry =>
+    {
+        if (entry.Level >= LogLevel.Error)
+            _errors.Add(entry.ToString());
+    };
+
+    private static Traffic Traffic => World.Single<Wire>().Client?.Traffic ?? default;
+
+    public MessageMap Obey(RecordReader order)
+    {
+        switch (order.Text("do"))
+        {
+            case "start":
+                Start(order);
+                break;
+            case "run":
+                SpinWait.SpinUntil(() => Traffic.Received >= order.Long("sent"), TimeSpan.FromSeconds(30));
+                Run(order.Int("frames"));
+                break;
+            case "rejoin":
+                ReEnterBattleHelper.RequestIsInBattle((_, _) => { });
+                _pilot.Click("\"OK\"");
+                break;
+            case "watch":
+                BattleLiveCtrl.Watch(order["start"], null);
+                break;
+            case "replay":
+                BattleVideoManager.inst.EnterBattleVideo(order.Text("pid"), false, ReportItemData.Parse("", order["report"]), null);
+                break;
+            case "look":
+                return _witness.Account();
+        }
+
+        var field = BattleFieldController.inst;
+        var answer = new MessageMap
+        {
+            ["port"] = Traffic.Port, ["sent"] = Traffic.Sent, ["errors"] = _errors.ToList(),
+            ["fighting"] = field is { IsFighting: true }, ["completed"] = field is { IsBattleCompleted: true },
+        };
+        _errors.Clear();
+        return answer;
+    }
+
+    public void Dispose() => _world?.Dispose();
+
+    private void Start(RecordReader order)
+    {
+        _world?.Dispose();
+        _world = new World(new WorldOptions { DataFolder = order.Text("folder"), Assemblies = GameWorld.Assemblies, Seed = order.Int("seed") });
+        (_pilot, _witness) = (new Pilot(), new Witness());
+        NetSettings.inst.BeforeReading = client => World.Single<Wire>().Client = client;
+        GameScene.Open();
+        DemoPlayer.LogIn(_pilot, order.Text("address"), order.Text("uid"), order.Text("token"), order.Text("pid"));
+        MatchListener.inst.StartListen();
+        RpcClient.inst.TestDelay = order.Float("delay");
+    }
+
+    private void Run(int frames)
+    {
+        for (; frames > 0; frames--)
+        {
+            _world!.RunFrames();
+            _witness.Look();
+        }
+        if (BattleFieldController.inst is { IsFighting: true, IsVideo: false, IsLive: false })
+            BattlePlayerManager.inst.LetRobotPlayForViewer();
+    }
+
+    private sealed class Wire
+    {
+        public QvTcpClient? Client { get; set; }
+    }
+}

@@ -1,0 +1,138 @@
+using System.Runtime.CompilerServices;
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Puppets;
+
+/// <summary>
+/// A local server and real client processes around it, all on one virtual clock. In each round every client runs a few frames,
+/// the server runs what they sent, and what it said has arrived before the next: minutes of battle take seconds.
+/// </summary>
+public sealed class Table : IDisposable
+{
+    private const int FramesInARound = 3;
+
+    private static readonly TimeSpan Round = TimeSpan.FromSeconds(FramesInARound / 60.0), Patience = TimeSpan.FromSeconds(30);
+
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("arvenhold-table-");
+    private readonly RoundTime _time = new();
+    private readonly List<Puppet> _puppets = [];
+    private int _starts;
+
+    public Table(int seed = 1)
+    {
+        _starts = seed * 1000;
+        Server = GameServer.Start(new ServerOptions
+        {
+            DataFolder = _folder.FullName, Time = _time, IsDriven = true, Seed = seed, LogError = Faults.Add,
+            HeartbeatInterval = TimeSpan.FromHours(1),
+        });
+    }
+
+    public GameServer Server { get; }
+
+    /// <summary>Seconds by which everything reaches the clients that are started from now on.</summary>
+    public float Delay { get; set; }
+
+    /// <summary>The server's faults and the clients' errors.</summary>
+    public IEnumerable<string> Errors => Faults.Concat(_puppets.SelectMany(puppet => puppet.Errors));
+
+    private List<string> Faults { get; } = [];
+
+    private IEnumerable<Puppet> Running => _puppets.Where(puppet => puppet.IsRunning);
+
+    /// <summary>A new player, whose client is not running yet.</summary>
+    public Puppet Invite(string name)
+    {
+        _puppets.Add(new Puppet(Server.Run(() => Server.Get<LocalServer.Players>().Create(name, name, name, faceId: 1))));
+        return _puppets[^1];
+    }
+
+    /// <summary>Starts the clients afresh and logs them in.</summary>
+    public void Start(params Puppet[] puppets) => Order(puppets, puppet => new()
+    {
+        ["do"] = "start", ["folder"] = _folder.CreateSubdirectory($"client{++_starts}").FullName, ["seed"] = _starts, ["delay"] = Delay,
+        ["address"] = Server.Address, ["uid"] = puppet.Player.Uid, ["pid"] = puppet.Player.Id,
+        ["token"] = Server.Run(() => Server.Get<Sessions>().Open(puppet.Player.Uid).Token),
+    });
+
+    /// <summary>Matches two players with recommended decks, and returns when both fight. The first has the authority.</summary>
+    /// <param name="two">Null for a robot.</param>
+    public BattleRoom Match(Puppet one, CardRace onesPeople, Puppet? two, CardRace twosPeople)
+    {
+        var room = Server.Run(() =>
+        {
+            var (dice, rules) = (Server.Get<Dice>(), Server.Get<BattleContent>().Rules("1"));
+            var other = two == null ? Seat.Of(Server.Get<Robots>().Pick(RobotGrade.Fair), rules) : SeatOf(two, twosPeople);
+            return Server.Get<Battles>().Open(
+                BattlePlan.Duel(BattleMode.MatchOneVsOne, "6", dice.OneOf(Server.Get<Arenas>().All), SeatOf(one, onesPeople), other));
+
+            Seat SeatOf(Puppet puppet, CardRace people) =>
+                Seat.Of(puppet.Player, dice.OneOf([.. Server.Get<RecommendedDecks>().Of(people)]).Deck, rules);
+        });
+        RunUntil(() => one.IsFighting && two?.IsFighting != false, 60);
+        return room;
+    }
+
+    /// <summary>Asks for the running battle, as the lobby does, and presses OK.</summary>
+    public void Rejoin(Puppet puppet) => Order([puppet], _ => new() { ["do"] = "rejoin" });
+
+    public void Watch(Puppet puppet, BattleRoom room) =>
+        Order([puppet], _ => new() { ["do"] = "watch", ["start"] = Server.Run(() => Server.Get<StartData>().Whole(room, LocalServer.Language.en)) });
+
+    public void Replay(Puppet puppet, BattleRoom room, Puppet seenBy) => Order([puppet], _ => new()
+    {
+        ["do"] = "replay", ["pid"] = seenBy.Player.Id,
+        ["report"] = Server.Run(() => Server.Get<Reports>().ToMessage(Server.Get<Reports>().Find(room.Id)!, LocalServer.Language.en)),
+    });
+
+    /// <summary>Kills the client, and returns when the server has noticed.</summary>
+    public void Kill(Puppet puppet)
+    {
+        puppet.Kill();
+        SpinWait.SpinUntil(() => Server.Run(() => Server.Get<Battles>().Find(puppet.Player.Uid)?.Commander.IsAway != false), Patience);
+    }
+
+    public void Run(double seconds)
+    {
+        var end = _time.Now + TimeSpan.FromSeconds(seconds);
+        RunUntil(() => _time.Now >= end, seconds + 1);
+    }
+
+    /// <returns>The seconds that it took.</returns>
+    public double RunUntil(Func<bool> condition, double limit = 900, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        var (start, connections) = (_time.Now, Server.Get<Connections>());
+        while (!condition())
+        {
+            if ((_time.Now - start).TotalSeconds > limit)
+                throw new TimeoutException($"Not within {limit} s: {what}\n{string.Join('\n', Errors.Take(5))}");
+            foreach (var puppet in Running)
+                SpinWait.SpinUntil(() => !(connections.TrafficFrom(puppet.Port)?.Received < puppet.Sent), Patience);
+            _time.Now += Round;
+            Server.RunDue();
+            Order([.. Running], puppet =>
+                new() { ["do"] = "run", ["frames"] = FramesInARound, ["sent"] = connections.TrafficFrom(puppet.Port)?.Sent ?? 0 });
+        }
+        return (_time.Now - start).TotalSeconds;
+    }
+
+    public void Dispose()
+    {
+        _puppets.ForEach(puppet => puppet.Kill());
+        Server.Dispose();
+        _folder.Delete(recursive: true);
+    }
+
+    private static void Order(Puppet[] puppets, Func<Puppet, MessageMap> order)
+    {
+        Array.ForEach(puppets, puppet => puppet.Tell(order(puppet)));
+        Array.ForEach(puppets, puppet => puppet.Hear());
+    }
+
+    private sealed class RoundTime : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = DateTimeOffset.UtcNow;
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}

@@ -1,0 +1,55 @@
+using BattleLogic;
+
+namespace Arvenhold.Puppets;
+
+/// <summary>Tells what a client sees of its battle, in terms that are the same on every client: positions as team One has them.</summary>
+internal sealed class Witness
+{
+    /// <summary>No two clients are at the same moment, so hands are told with their recent past.</summary>
+    private const double RecentSeconds = 1.5;
+
+    private readonly List<(string Pid, string Hand, double Until)> _hands = [];
+    private MessageMap? _atTheEnd;
+    private BattleTeam _winner;
+
+    public Witness() => BattleFieldEventController.BattleStop += (result, _, _) =>
+    {
+        var team = BattlePlayerManager.inst.SelfTeam;
+        _winner = result == BattleResult.Victory ? team : team == BattleTeam.One ? BattleTeam.Two : BattleTeam.One;
+        Look();
+        _atTheEnd = Account();
+    };
+
+    public void Look()
+    {
+        if (BattleFieldController.inst is not { IsBattleStarted: true })
+            return;
+        foreach (var (pid, player) in BattlePlayerManager.inst.GetAllBattlePlayerCtrls())
+        {
+            string hand = string.Join(' ', player.HandCards.Select(card => card.PrId).Order());
+            _hands.RemoveAll(seen => (seen.Pid == pid && seen.Hand == hand) || seen.Until < Clock.RealTime - RecentSeconds);
+            _hands.Add((pid, hand, Clock.RealTime));
+        }
+    }
+
+    public MessageMap Account()
+    {
+        if (_atTheEnd != null)
+            return _atTheEnd;
+
+        // The losers' units fall with their crystal; on all clients but one the battle is over before their life is taken.
+        float side = BattlePlayerManager.inst.SelfTeam == BattleTeam.One ? 1 : -1;
+        var units = BattlePlayerManager.inst.GetAllBattlePlayerCtrls().Keys.SelectMany(pid => ArmyManager.inst.GetArmiesByPid(pid, false))
+            .Where(unit => unit.SignType == ArmySignType.Boss || !(unit.IsDead || unit.GetAction() == ActionState.Dead));
+        return new MessageMap
+        {
+            ["winner"] = (int)_winner,
+            ["seconds"] = BattleFieldController.DurationTime,
+            ["units"] = units.Select(unit => new MessageMap
+            {
+                ["bid"] = unit.Bid, ["card"] = unit.CardID, ["life"] = unit.Hp, ["x"] = side * unit.Position.X, ["z"] = side * unit.Position.Z,
+            }).ToList(),
+            ["hands"] = _hands.Select(seen => new MessageMap { ["pid"] = seen.Pid, ["cards"] = seen.Hand }).ToList(),
+        };
+    }
+}
