@@ -13,4 +13,9 @@ public sealed class LangDicMissionTracker : ZrLanguageDict<LangDicMissionTracker
     public static readonly ZrLanguageKey<LangDicMissionTracker> noneMissionTip = new("NONE_MISSION_TIP");
     public static readonly ZrLanguageKey<LangDicMissionTracker> headTo = new("HEAD_TO");
     public static readonly ZrLanguageKey<LangDicMissionTracker> awardTip = new("AWARD_TIP");
+    public static readonly ZrLanguageKey<LangDicMissionTracker> finishedAlready = new("FINISHED_ALREADY");
+    public static readonly ZrLanguageKey<LangDicMissionTracker> cannotGo = new("CANNOT_GO");
+    public static readonly ZrLanguageKey<LangDicMissionTracker> cleanAllQuestion = new("TOOL_CLEAN_ALL_QUESTION");
+    public static readonly ZrLanguageKey<LangDicMissionTracker> reactivated = new("TOOL_REACTIVATED");
+    public static readonly ZrLanguageKey<LangDicMissionTracker> cleaned = new("TOOL_CLEANED");
 }

@@ -46,4 +46,5 @@ public sealed class LangDicPveMainScene : ZrLanguageDict<LangDicPveMainScene>
     public static readonly ZrLanguageKey<LangDicPveMainScene> incomeAdventrueBtn = new("INCOME_ADVENTRUE_BTN");
     public static readonly ZrLanguageKey<LangDicPveMainScene> incomeDateTomorrow = new("INCOME_DATE_TOMORROW");
     public static readonly ZrLanguageKey<LangDicPveMainScene> incomeTomorrowGold = new("INCOME_TOMORROW_GOLD");
+    public static readonly ZrLanguageKey<LangDicPveMainScene> starPerDay = new("STAR_PER_DAY");
 }

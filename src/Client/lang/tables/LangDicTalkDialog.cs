@@ -10,4 +10,5 @@ public sealed class LangDicTalkDialog : ZrLanguageDict<LangDicTalkDialog>
 
     public static readonly ZrLanguageKey<LangDicTalkDialog> jumpOver = new("JUMP_OVER");
     public static readonly ZrLanguageKey<LangDicTalkDialog> cancelRecall = new("CANCEL_RECALL");
+    public static readonly ZrLanguageKey<LangDicTalkDialog> leave = new("LEAVE");
 }

@@ -1,0 +1,250 @@
+using Arvenhold.Client.Shell;
+using Arvenhold.Client.Shop;
+using BattleLogic;
+
+namespace Arvenhold.Client.Modes;
+
+/// <summary>
+/// The one window of all story dialogues, in a battle or outside. It fetches the talks page by page and tells its opener when
+/// they are over; unless it was opened to destroy itself, the opener then closes it or plays another dialogue in it.
+/// </summary>
+public sealed partial class PVEStoryCtrl : ZrBaseDialog
+{
+    private const string TemplatePath = "BuildOut/SceneTemplates/PVEScene/PvestoryUIV2";
+    private const string Routes = "main.logic_dialogue.";
+    private const string PageTopic = "talks";
+
+    /// <summary>As the sort id of the awards or the given answers: the dialogue's last talk.</summary>
+    public const int LastTalk = -1;
+
+    public string ClickContinueTalkAudio = "";
+
+    private string _curDialogueId = "";
+    private int _curDialogueTalkIndex, _curDialogueTalkSortId, _endDialogueTalkSortId, _optionTalkSortId;
+    private bool _isInRecall, _isAutoDestoryDialog, _isAutoShowTalkStory, _isInFight, _isInJump;
+    private Phase _phase;
+    private List<DialogueTalkData> _showDialogTalkList = [];
+    private ShowStorysCallBack? _finishStoryCallBack;
+
+    /// <param name="param">Null when the dialogue ran to its end, else the parameter of the chosen answer.</param>
+    public delegate void ShowStorysCallBack(PVEStoryCtrl ctrl, object? param);
+
+    /// <summary>The window is gone, for whatever reason. A declined or cut-off dialogue raises this but never finishes.</summary>
+    public event Action? Closed;
+
+    private enum Phase { Fetching, Talking, Finished }
+
+    public static PVEStoryCtrl? Current => (ZrBaseApp.inst as App)?.defaultPanel.OrNull()?.GetInChildren<PVEStoryCtrl>();
+
+    public static bool IsNoDialogue(string? dialogueId) => dialogueId is null or "" or "0";
+
+    public static PVEStoryCtrl InstanceStoryUI(string missionId, string dialogueId, List<ResData>? awardList,
+        ShowStorysCallBack? callBack, ZrCallBackVoid? callBackWhenBreak, int showFinalAwardSortId, bool isNeedShowAwardAni,
+        object? tipData)
+    {
+        var window = Create();
+        window.RefreshStoryUI(missionId, dialogueId, awardList, callBack, callBackWhenBreak, showFinalAwardSortId, isNeedShowAwardAni,
+            isAutoTalk: false, isSkipTalkStory: true, isAutoDestory: false, isInRecall: false, tipData);
+        return window;
+    }
+
+    public static PVEStoryCtrl InstanceUIForRecall(
+        string missionId, string dialogueId, ShowStorysCallBack? callBack, ZrCallBackVoid? callBackWhenBreak) =>
+        InstanceStoryUI(missionId, dialogueId, null, callBack, callBackWhenBreak, 0, false, null);
+
+    /// <summary>A dialogue of no mission. The window destroys itself at the end.</summary>
+    public static PVEStoryCtrl InstanceComunication(string dialogueId, ShowStorysCallBack? callBack, bool isAutoTalk, bool isSkipTalkStory)
+    {
+        var window = Create();
+        window.RefreshStoryUI("", dialogueId, null, callBack, null, 0, false, isAutoTalk, isSkipTalkStory, isAutoDestory: true, false, null);
+        return window;
+    }
+
+    /// <summary>A dialogue of no mission, with the opener's answers at one of its talks.</summary>
+    public static PVEStoryCtrl InstanceIndependOption(string dialogueId, List<DialogOptionInfo> options, ShowStorysCallBack? callBack,
+        int showOptionTalkIndex, bool isAutoTalk, bool isSkipTalkStory)
+    {
+        var window = Create();
+        window.initOptionInfos(options, showOptionTalkIndex);
+        window.RefreshStoryUI("", dialogueId, null, callBack, null, 0, false, isAutoTalk, isSkipTalkStory, isAutoDestory: false, false, null);
+        return window;
+    }
+
+    public static void DestroySelf() => Current?.DestroyDialog();
+
+    /// <summary>Begins another dialogue in this window. Without a dialogue id it finishes inside this call.</summary>
+    /// <param name="callBackWhenBreak">Never called; see <see cref="Closed"/>.</param>
+    /// <param name="tipData">A list of extra tips, shown after the awards.</param>
+    public void RefreshStoryUI(string missionId, string dialogueId, List<ResData>? awardList, ShowStorysCallBack? callBack,
+        ZrCallBackVoid? callBackWhenBreak, int showFinalAwardSortId, bool isNeedShowAwardAni, bool isAutoTalk, bool isSkipTalkStory,
+        bool isAutoDestory, bool isInRecall, object? tipData)
+    {
+        StopTasks();
+        RpcClient.For(this).Forget(PageTopic);
+        _optionTalkSortId = _curDialogueTalkSortId = _endDialogueTalkSortId = _curDialogueTalkIndex = 0;
+        (_showDialogTalkList, _isFinishContentShow, _isInChecking, _isInJump, _phase) = ([], true, false, false, Phase.Talking);
+        (_curDialogueId, _finishStoryCallBack, _tipData) = (dialogueId, callBack, tipData);
+        (_isInRecall, _isAutoShowTalkStory, _isAutoDestoryDialog) = (isInRecall, isAutoTalk, isAutoDestory);
+        _isInFight = BattleFieldController.inst?.IsFighting == true;
+
+        Transform.SetAsLastSibling();
+        HideAnswers();
+        if (!IsNoDialogue(dialogueId))
+            ShowControls(isSkipTalkStory);
+        ShowDialog();
+        ChooseLabels();
+        ShowChapterLine(missionId);
+        setAwardShowInfo(isNeedShowAwardAni, showFinalAwardSortId, awardList);
+        if (IsNoDialogue(dialogueId))
+            showTalkingStorys();
+        else
+            FetchNextPage();
+    }
+
+    public void DestroyDialog()
+    {
+        if (this != null)
+            SceneObject.DestroyNow();
+    }
+
+    public void OnClickContinue()
+    {
+        if (_isAutoShowTalkStory)
+            return;
+        if (ClickContinueTalkAudio != "")
+            AudioManager.PlayClip($"BuildOut/Sounds/UI/{ClickContinueTalkAudio}.asset");
+        continueTalking();
+    }
+
+    /// <summary>Skips to the awards, else to the answers, else to the end.</summary>
+    public void JumpOverStroy()
+    {
+        if (_isInChecking || _isInJump || _phase != Phase.Talking)
+            return;
+
+        int answers = Math.Max(_optionTalkSortId, _showIndependOptions.Count > 0 ? _showIndependOptionsTalkSortId : 0);
+        if (_isStartShowFinalAward)
+            finishTalkContent();
+        else if (_isShowFinalAward && _showFinalAwardTalkSortId > _curDialogueTalkSortId)
+            JumpTo(_showFinalAwardTalkSortId);
+        else if (answers > _curDialogueTalkSortId)
+            JumpTo(answers);
+        else
+            EndEarly();
+    }
+
+    public void OnCancle() => DestroyDialog();
+
+    /// <summary>The back key does not leave a dialogue, nor does it reach the screen below.</summary>
+    public override void HandleInputOnReturnEvent(int inputDialogPageId) { }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Closed?.Invoke();
+    }
+
+    private static PVEStoryCtrl Create() => LogicUtils.AddChild<PVEStoryCtrl>(App.inst.defaultPanel, TemplatePath, isSetSizeZero: true)!;
+
+    private void continueTalking()
+    {
+        if (_phase != Phase.Talking)
+            return;
+        if (_isFinishContentShow)
+            showTalkingStorys();
+        else
+            finishTalkContent();
+    }
+
+    private void showTalkingStorys()
+    {
+        checkUnLockData();
+        if (_curDialogueTalkIndex < _showDialogTalkList.Count)
+            Show(_showDialogTalkList[_curDialogueTalkIndex++]);
+        else if (_curDialogueTalkSortId < _endDialogueTalkSortId)
+            FetchNextPage();
+        else if (!_isInChecking)
+            callBackAfterFinishStory(null);
+    }
+
+    private void Show(DialogueTalkData talk)
+    {
+        _curDialogueTalkSortId = talk.SortId;
+        checkShowAward(talk.SortId);
+        showTalkingView(talk);
+        showInDependOptionContent(talk.SortId);
+        if (LogicUtils.IsOpenIOSVerifying())
+            JumpOverStroy();
+    }
+
+    private void FetchNextPage() => Fetch("on_getDialogueTalkInfos", []);
+
+    private void JumpTo(int sortId)
+    {
+        _isInJump = true;
+        Fetch("on_getJumpOverDialogueTalkInfos", new() { ["curJumpOverToTalkSortId"] = sortId });
+    }
+
+    private void Fetch(string route, MessageMap request)
+    {
+        StopTyping();
+        (_curDialogueTalkIndex, _showDialogTalkList, _phase) = (0, [], Phase.Fetching);
+        (request["dialogueId"], request["curDialogueTalkSortId"]) = (_curDialogueId, _curDialogueTalkSortId);
+        RpcClient.For(this).Newest(PageTopic).Rpc(Routes + route, request, OnPage, OnPageFailed);
+    }
+
+    private void OnPage(object? reply)
+    {
+        var page = reply as MessageMap;
+        if (_curDialogueTalkSortId == 0)
+        {
+            _endDialogueTalkSortId = LogicUtils.TryGetValue<int>(page, "endDialogueTalkSortId", 0);
+            _optionTalkSortId = LogicUtils.TryGetValue<int>(page, "optionTalkSortId", 0);
+            if (_showFinalAwardTalkSortId == LastTalk)
+                _showFinalAwardTalkSortId = _endDialogueTalkSortId;
+            if (_showIndependOptionsTalkSortId == LastTalk)
+                _showIndependOptionsTalkSortId = _endDialogueTalkSortId;
+        }
+        _showDialogTalkList = DialogueTalkData.GetDataListFromRst(page?.GetValueOrDefault("dialogueTalkInfos") as List<object?>);
+        _phase = Phase.Talking;
+
+        // Asking again after an empty page would only bring the same one, for ever.
+        if (_showDialogTalkList.Count == 0)
+            EndEarly();
+        else
+            showTalkingStorys();
+    }
+
+    private void OnPageFailed(string error)
+    {
+        AlertManager.Show(error);
+        if (this == null || _phase == Phase.Finished)
+            return;
+        (_phase, _isInJump, _isFinishContentShow) = (Phase.Talking, false, true);
+
+        // No click would ever move it on, and it may be holding a battle.
+        if (_isAutoShowTalkStory)
+            EndEarly();
+    }
+
+    private void EndEarly()
+    {
+        StopTyping();
+        (_curDialogueTalkIndex, _curDialogueTalkSortId) = (_showDialogTalkList.Count, _endDialogueTalkSortId);
+        _isInChecking = false;
+        showTalkingStorys();
+    }
+
+    private void callBackAfterFinishStory(object? param)
+    {
+        if (_phase == Phase.Finished)
+            return;
+        _phase = Phase.Finished;
+        StopTyping();
+        _finishStoryCallBack?.Invoke(this, param);
+        if (_isInFight && _isResetCameraPos)
+            BattleFieldController.inst?.LookAtBattleCenter();
+        if (_isAutoDestoryDialog)
+            DestroyDialog();
+    }
+}

@@ -1,0 +1,42 @@
+using Arvenhold.Client.Shop;
+using static Arvenhold.Client.Core.LogicUtils;
+
+namespace Arvenhold.Client.Modes;
+
+/// <summary>The mark of a mission on the map.</summary>
+/// <param name="missionExtraTriggerTipIcon">A sprite to show in place of the usual one while it is offered; empty for none.</param>
+public sealed record StageMissionData(
+    string LocationId, string MissionId, string missionExtraTriggerTipIcon, MissionType MissionType, MissionState MissionState)
+{
+    public static StageMissionData Parse(MessageMap? dic) => new(
+        TryGetValue<string>(dic, "locationId", ""), TryGetValue<string>(dic, "missionId", ""),
+        MissionData.TextUnlessZero(dic, "missionExtraTriggerTipIcon"), (MissionType)TryGetValue<int>(dic, "missionType", 0),
+        (MissionState)TryGetValue<int>(dic, "missionState", 0));
+}
+
+/// <summary>A row of the mission tracker.</summary>
+/// <param name="MissionParam">Its text is the mission's id.</param>
+public sealed record RunningMissionTrackData(
+    string MissionTitle, string MissionDesc, string MissionIcon, List<ResData> MissionAwardList, object? MissionParam)
+{
+    public static RunningMissionTrackData Parse(MessageMap? dic) => new(
+        TryGetValue<string>(dic, "missionTitle", ""), TryGetValue<string>(dic, "missionDesc", ""), TryGetValue<string>(dic, "missionIcon", ""),
+        MissionData.Awards(new RecordReader(dic).Present("missAwardList")), new RecordReader(dic).Present("missionParam"));
+}
+
+/// <summary>A mission as the Chronicle lists it.</summary>
+public sealed record MissionSageBookData(
+    MissionType MissionType, string MissionId, string Title, string Content, string Imgage, bool IsFinish, List<ResData> AwardList)
+{
+    public static MissionSageBookData Parse(MessageMap? dic) => new(
+        (MissionType)TryGetValue<int>(dic, "type", 0), TryGetValue<string>(dic, "missionId", "0"), TryGetValue<string>(dic, "title", ""),
+        TryGetValue<string>(dic, "content", ""), TryGetValue<string>(dic, "image", ""), TryGetValue<bool>(dic, "isFinsh", false),
+        MissionData.Awards(dic?.GetValueOrDefault("awardResList")));
+}
+
+/// <summary>A row of the developers' mission tool.</summary>
+public sealed record MissionTestToolData(string MissionId, string Title, string Desc)
+{
+    public static MissionTestToolData Parse(MessageMap? dic) =>
+        new(TryGetValue<string>(dic, "missionId", ""), TryGetValue<string>(dic, "title", ""), TryGetValue<string>(dic, "desc", ""));
+}

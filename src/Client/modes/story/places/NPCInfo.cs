@@ -1,0 +1,93 @@
+using Arvenhold.Client.Progress;
+using static Arvenhold.Client.Core.LogicUtils;
+
+namespace Arvenhold.Client.Modes;
+
+/// <summary>Someone at a location, with the missions that they give or take there.</summary>
+/// <param name="NPCCommonDialogId">What they say when it is not about one mission.</param>
+public sealed record NPCInfo(
+    string NPCId, string Name, string IconName, NPCType NPCType, NPCStateType NPCStateType, string NPCCommonDialogId,
+    List<NPCMissionInfo> NPCMissionInfosList)
+{
+    public static NPCInfo Parse(MessageMap? dic) => new(
+        TryGetValue<string>(dic, "npcId", ""), TryGetValue<string>(dic, "name", ""), TryGetValue<string>(dic, "iconName", ""),
+        (NPCType)TryGetValue<int>(dic, "npcType", 0), (NPCStateType)TryGetValue<int>(dic, "npcState", 0),
+        TryGetValue<string>(dic, "npcDefaultDialogId", ""), NPCMissionInfo.ParseArray(dic?.GetValueOrDefault("npcMissionInfos") as List<object?>));
+
+    public NPCMissionInfo? GetNPCMissionInfoWithFirstIndex() => NPCMissionInfosList.FirstOrDefault();
+
+    public NPCMissionInfo? GetNPCMissionInfoWithMissionId(string missionId) => NPCMissionInfosList.FindLast(each => each.MissionId == missionId);
+
+    public bool IsContainTargetMissionType(MissionType missionType) => NPCMissionInfosList.Exists(each => each.MissionType == missionType);
+
+    public NPCMissionInfo? getCurAutoShowNPCMissionInfo() => NPCMissionInfo.MostUrgent(NPCMissionInfosList.Where(each => each.OpensByItself));
+}
+
+public sealed class NPCMissionInfo
+{
+    public string MissionId = "";
+    public bool IsAutoShowInTrigger, IsAutoShowInAchieve;
+    public MissionType MissionType;
+    public MissionState MissionState;
+
+    /// <summary>The answer that stands for it, in each state, when its NPC has several missions.</summary>
+    public Dictionary<MissionState, string> MissionOptionDic = [];
+
+    public bool OpensByItself => MissionType >= MissionType.MainLine
+        && (MissionState == MissionState.Triggered && IsAutoShowInTrigger || MissionState == MissionState.Achieve && IsAutoShowInAchieve);
+
+    public static NPCMissionInfo Parse(MessageMap? dic) => new()
+    {
+        MissionId = TryGetValue<string>(dic, "missionId", ""),
+        IsAutoShowInTrigger = TryGetValue<int>(dic, "autoBeginStateInTrigger", 0) != 0,
+        IsAutoShowInAchieve = TryGetValue<int>(dic, "autoBeginStateInAchieve", 0) != 0,
+        MissionType = (MissionType)TryGetValue<int>(dic, "missionType", 0),
+        MissionState = (MissionState)TryGetValue<int>(dic, "missionState", 0),
+        MissionOptionDic =
+        {
+            [MissionState.Triggered] = TryGetValue<string>(dic, "trggerOptionContent", ""),
+            [MissionState.InProgress] = TryGetValue<string>(dic, "processOptionContent", ""),
+            [MissionState.Achieve] = TryGetValue<string>(dic, "achieveOptionContent", ""),
+        },
+    };
+
+    public static List<NPCMissionInfo> ParseArray(List<object?>? list) => list?.ConvertAll(each => Parse(each as MessageMap)) ?? [];
+
+    /// <summary>The lowest type wins, then the highest state, then the later one.</summary>
+    public static NPCMissionInfo? MostUrgent(IEnumerable<NPCMissionInfo> missions) =>
+        missions.OrderByDescending(each => each.MissionType).ThenBy(each => each.MissionState).LastOrDefault();
+}
+
+/// <summary>What a <see cref="MissionItemCtrl"/> draws.</summary>
+/// <param name="EventID">A story mark's story line.</param>
+public sealed record NPCSimpleInfo(
+    string NPCId, string Name, string IconName, StoryLineState MissionState, string EventID, NPCType Type, string ChapterId);
+
+/// <summary>A guide's step, and an earlier one that is shown in its place for as long as that is due.</summary>
+public sealed record NpcMissionGuideData(int GuideId, int StepId, int LimitGuideId, int LimitStepId)
+{
+    /// <summary>Loads the guides first unless one is running.</summary>
+    public void Show()
+    {
+        var guides = GuideSystem.GetInstance();
+        if (guides.IsInGuideProcess)
+            ShowWhatIsDue();
+        else
+            guides.InitGuideData(ShowWhatIsDue);
+
+        void ShowWhatIsDue()
+        {
+            bool isBehind = guides.JudgeIsNeedGuide(LimitGuideId, LimitStepId);
+            if (isBehind)
+                StartOver();
+            guides.ShowGuide(isBehind ? LimitGuideId : GuideId, isBehind ? LimitStepId : StepId, null, null, null, true, false);
+        }
+    }
+
+    /// <summary>Forgets a guide that was left half way, so that another can begin.</summary>
+    public static void StartOver()
+    {
+        var guides = GuideSystem.GetInstance();
+        (guides.IsInGuideProcess, guides.CurrentGuideId, guides.CurrentGuideStep) = (false, 0, 0);
+    }
+}

@@ -1,0 +1,57 @@
+using static Arvenhold.Client.Modes.StageInfoBtnCtrl;
+
+namespace Arvenhold.Client.Modes;
+
+/// <summary>Where a location shows the page of one of its wheel's buttons.</summary>
+public sealed class StageInfoCtrl : Component
+{
+    public PVEStageCtrl StageCtrl = null!;
+    public RawImage BG = null!;
+    public SceneObject StationCtrl = null!, History = null!, NearPeople = null!, PassedBattlePage = null!;
+    public ScrollRectCtrl HistoryScroll = null!;
+
+    /// <summary>The frame around the pages, with the button that closes them.</summary>
+    public SceneObject BtnReturn = null!;
+
+    private SceneObject? _currentShow;
+    private ZrCallBackVoid? _hideCallBack;
+
+    /// <summary>Null while no page is open.</summary>
+    public BtnType? OpenPage { get; private set; }
+
+    /// <summary>Opens the page, or closes it if it is the open one.</summary>
+    public void ShowInfo(BtnType btnType, StageData data, ZrCallBackVoid? hideCallBack)
+    {
+        _hideCallBack = hideCallBack;
+        if (btnType == OpenPage)
+        {
+            HideInfo();
+            return;
+        }
+
+        if (_currentShow != null)
+            _currentShow.Active = false;
+        else
+            EffectUtils.ShowBlurEffect(BtnReturn, BG);
+        OpenPage = btnType;
+        _currentShow = btnType switch
+        {
+            BtnType.Near => NearPeople,
+            BtnType.History => History,
+            BtnType.PassedStageBattle => PassedBattlePage,
+            _ => StationCtrl,
+        };
+        _currentShow.Active = true;
+        StageCtrl.FillPage(btnType, data);
+    }
+
+    public void HideInfo()
+    {
+        if (_currentShow == null)
+            return;
+        EffectUtils.CancelBlurEffect(BtnReturn);
+        _currentShow.Active = BG.SceneObject.Active = BtnReturn.Active = false;
+        (_currentShow, OpenPage) = (null, null);
+        _hideCallBack?.Invoke();
+    }
+}
