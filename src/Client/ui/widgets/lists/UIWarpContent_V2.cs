@@ -83,6 +83,23 @@ public sealed class UIWarpContent_V2 : Component
         }
     }
 
+    /// <summary>Empties the list and scrolls to its start; the first time, it makes the pool. Only rows that have data are filled.</summary>
+    public void MakeRows<TRow>(Func<SceneObject, TRow> make, Action<TRow, int> fill) where TRow : Component
+    {
+        onInitializeItem = (row, index) =>
+        {
+            if (index >= 0 && index < dataCount)
+                fill(row.Get<TRow>()!, index);
+        };
+        if (listItem.Count == 0)
+        {
+            Init();
+            CreateTemplateForShow([.. Enumerable.Range(0, ItemTemplateCount).Select(_ => make(content.SceneObject).SceneObject)]);
+        }
+        content.AnchoredPosition = originalContentPos;
+        SetDataCount(0);
+    }
+
     public bool CheckIsInited() => onInitializeItem != null && listItem.Count > 0;
 
     /// <summary>Items that keep their row are not filled again. To show other rows in their place, give a count of 0 first.</summary>

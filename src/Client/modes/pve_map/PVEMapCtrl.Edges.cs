@@ -1,0 +1,118 @@
+using Arvenhold.Client.Players;
+
+namespace Arvenhold.Client.Modes;
+
+// The icons at the screen's edge, for missions and for the player's tag while they are out of sight.
+// All is reckoned from the middle of the screen, in canvas units.
+public sealed partial class PVEMapCtrl
+{
+    private const float HeadBannerHeight = 90;
+
+    public SceneObject IconAtBoundaryParent = null!;
+    public IconAtMapBoundaryCtrl OriginMissionIconAtBoundary = null!, PlayerHeadIconAtBoundary = null!;
+
+    private readonly Dictionary<string, IconAtMapBoundaryCtrl> _missionIconShowDic = [];
+    private readonly Queue<IconAtMapBoundaryCtrl> _missionIconHideQueue = [];
+
+    /// <summary>An icon on the edge of the inner one is whole; one on the edge of the outer one is just out of sight.</summary>
+    private Rect _innerScreen, _outerScreen;
+
+    /// <summary>The middle of the screen on the scaled map.</summary>
+    public Vector3 ScreenCenterPosInLocal => -CurrentLocalMap!.Transform.LocalPosition;
+
+    /// <summary>Where the line from the middle of the screen to a point outside the bounds leaves them.</summary>
+    public static Vector2 GetIntersectionOnBoundary(Rect bounds, Vector2 point) =>
+        point * Math.Min(Share(point.X, bounds.Min.X, bounds.Max.X), Share(point.Y, bounds.Min.Y, bounds.Max.Y));
+
+    /// <summary>Redraws marks and edge icons. It runs at every move of the map.</summary>
+    public void UpdateShowIcon()
+    {
+        if (this == null || CurrentLocalMap?.LocalPlayer == null)
+            return;
+        RefreshStageShowIcon();
+        UpdateScreenBoundary();
+        foreach (var (id, item) in StageItemDic)
+        {
+            if (item.HasMissionIcon && IsOutOfSight(item))
+                ShowMissionIcon(id, item);
+            else
+                HideMissionIcon(id);
+        }
+        UpdatePlayerHeadIconAtBoundary();
+    }
+
+    public void UpdatePlayerHeadIconAtBoundary() =>
+        PlayerHeadIconAtBoundary.SceneObject.Active = IsOutside(_outerScreen, OnScreen(PlayerPosition));
+
+    /// <summary>The map goes to the player's tag, which then walks to the location; the map follows if that is out of sight.</summary>
+    public void AutoMoveToTarget(string stageId)
+    {
+        var item = StageItemDic[stageId];
+        CurrentLocalMap!.LocateToTargetPos(PlayerPosition, () =>
+        {
+            bool isFar = IsOutOfSight(item);
+            item.ItemClick();
+
+            // Only now: the new walk has cut the old one off, which ends all following.
+            IsLocalMapFollowPlayerTag = isFar && !item.IsPlayerInside;
+        });
+    }
+
+    private static float Share(float distance, float min, float max) => distance > max ? max / distance : distance < min ? min / distance : 1;
+
+    private static bool IsOutside(Rect bounds, Vector2 point) => Vector2.Clamp(point, bounds.Min, bounds.Max) != point;
+
+    private void InitPlayerHeadIcon()
+    {
+        var player = Player.ForceGetLocalPlayer();
+        PlayerHeadIconAtBoundary.Init(
+            "ResIcon/Res_128/Face_" + ValueText.Of(player.FaceID), "", null, _ => CurrentLocalMap!.LocateToTargetPos(PlayerPosition, null),
+            "ResIcon/Res_128/FaceFrame_" + ValueText.Of(player.FaceFrameID));
+    }
+
+    private void UpdateScreenBoundary()
+    {
+        Vector2 corner = CurrentScreenSize / 2, halfIcon = OriginMissionIconAtBoundary.IconRectTransform.Size / 2;
+        _innerScreen = Rect.FromMinMax(halfIcon - corner, corner - halfIcon - new Vector2(0, HeadBannerHeight));
+        _outerScreen = Rect.FromMinMax(-corner - halfIcon, corner + halfIcon);
+    }
+
+    private Vector2 OnScreen(Vector3 mapPoint) => (mapPoint * CurrentLocalMap!.Scale - ScreenCenterPosInLocal).XY;
+
+    private bool IsOutOfSight(PVEStageItemCtrl item) => IsOutside(_innerScreen, OnScreen(item.GetMissionIconPosAtLocalMap()));
+
+    private void ShowMissionIcon(string id, PVEStageItemCtrl item)
+    {
+        if (_missionIconShowDic.TryGetValue(id, out var icon))
+            icon.RefreshIcon(item.GetMissionIconName(), item.GetMissionIconBgName(), null);
+        else
+            icon = _missionIconShowDic[id] = GetMissionIcon(id, item);
+
+        var place = GetIntersectionOnBoundary(_innerScreen, OnScreen(item.GetMissionIconPosAtLocalMap())).WithZ(0);
+        icon.Transform.LocalPosition = place;
+        icon.SetBGArrowAngle(Vector3.Zero, place);
+    }
+
+    private IconAtMapBoundaryCtrl GetMissionIcon(string id, PVEStageItemCtrl item)
+    {
+        if (!_missionIconHideQueue.TryDequeue(out var icon))
+            icon = OriginMissionIconAtBoundary.SceneObject.Copy(IconAtBoundaryParent.Transform).Get<IconAtMapBoundaryCtrl>()!;
+        icon.Init(item.GetMissionIconName(), item.GetMissionIconBgName(), id, MissionIconAtBoundaryClickCallBack, null);
+        (icon.SceneObject.Name, icon.SceneObject.Active) = ("Toward" + id, true);
+        return icon;
+    }
+
+    private void HideMissionIcon(string id)
+    {
+        if (!_missionIconShowDic.Remove(id, out var icon))
+            return;
+        icon.SceneObject.Active = false;
+        _missionIconHideQueue.Enqueue(icon);
+    }
+
+    private void MissionIconAtBoundaryClickCallBack(object? data)
+    {
+        if (IsOutOfSight(StageItemDic[(string)data!]))
+            AutoMoveToTarget((string)data!);
+    }
+}

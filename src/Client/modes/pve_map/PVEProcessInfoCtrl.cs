@@ -1,0 +1,43 @@
+namespace Arvenhold.Client.Modes;
+
+/// <summary>The story's progress at a glance: stars, what they earn, and the ways to the missions and the book.</summary>
+public sealed class PVEProcessInfoCtrl : Component
+{
+    private const string TemplatePath = "BuildOut/SceneTemplates/MainScene/PVEProcessInfo";
+    private const string StarGlowPath = "BuildOut/Art/Effect100/ef_ui_xingfg.prefab";
+
+    public Text MissionTrackerLabel = null!, StarsInfosTxt = null!, HeadEarningsTip = null!, HeadEarningsTxt = null!;
+    public SceneObject MissionTestToolBtn = null!, EffParent = null!, RobberObj = null!;
+
+    private string _passNum = "", _totalNum = "";
+
+    public static PVEProcessInfoCtrl GetInstance(SceneObject parent)
+    {
+        var line = LogicUtils.AddChild<PVEProcessInfoCtrl>(parent, TemplatePath, isSetSizeZero: true)!;
+        LogicUtils.AddSceneObjectChild(line.EffParent, StarGlowPath);
+        line.SceneObject.Active = !LogicUtils.IsOpenIOSVerifying();
+        return line;
+    }
+
+    public void ShowInfo(string passedNum, string totoalNum, string totalGold, bool hasRobber)
+    {
+        (_passNum, _totalNum) = (passedNum, totoalNum);
+        StarsInfosTxt.SetText($"{passedNum}/{totoalNum}");
+        HeadEarningsTip.SetText(LangDicPveMainScene.starEarnings);
+        HeadEarningsTxt.SetText($"{(hasRobber ? $"<color=#FF0000FF>{totalGold}</color>" : totalGold)} /{LangDicPveMainScene.starDay.value}");
+        RobberObj.Active = hasRobber;
+        MissionTrackerLabel.SetText(LangDicCommonSysBtn.btnMission);
+    }
+
+    /// <summary>The tool can wipe a player's missions, so only a debug build has it.</summary>
+    public void HandleMissionTool(bool show) =>
+        MissionTestToolBtn.Transform.LocalScale = show && LogicOptions.IsInDebugMode ? Vector3.One : Vector3.Zero;
+
+    public void OnBtnClickMissionTrack() => MissionTrackUICtrl.Show();
+
+    public void OnBtnClickStars() => MissionPassedUICtrl.Show(_passNum, _totalNum);
+
+    public void OnBtnClickSageBook() => PVESageBookCtrl.Show();
+
+    public void OnClickStorlylineTestButton() => MissionTestToolUICtrl.Show();
+}

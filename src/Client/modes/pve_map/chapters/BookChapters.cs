@@ -1,0 +1,27 @@
+namespace Arvenhold.Client.Modes;
+
+/// <summary>The kind of a row in the story book's catalogue.</summary>
+public enum ChapterType { Paragraph, MainChapter, SubChapter, Mission }
+
+/// <summary>A chapter, as the book's tabs name it.</summary>
+public sealed record MainChapterData(string MainChapterID, string MainOrderTitle, string MainChapterTitle, string MainChapterContent)
+{
+    public static MainChapterData Parse(MessageMap? dic) =>
+        new(dic.TextOf("id", "0"), dic.TextOf("order_title"), dic.TextOf("title"), dic.TextOf("content"));
+}
+
+/// <summary>A chapter, as its first page in the book shows it.</summary>
+public sealed record ParagraphSageBookData(string ParagraphId, string Title, string Content)
+{
+    public static ParagraphSageBookData Parse(MessageMap? dic) => new(dic.TextOf("id"), dic.TextOf("title"), dic.TextOf("content"));
+}
+
+/// <summary>A part of a chapter, which has a page of the book to itself.</summary>
+public sealed record PageChapterData(
+    string ParagraphTitle, string SubChapterOrderTitle, string SubChapterTitle, string SubChapterDesc, string SubChapterImg,
+    int SubChapterId, bool IsFinish)
+{
+    public static PageChapterData Parse(MessageMap? dic, string mainOrderTitle, string mainTitle) => new(
+        mainTitle, dic.TextOf("orderTitle"), dic.TextOf("chapterTitle"), dic.TextOf("desc"), dic.TextOf("img"), dic.IntOf("id"),
+        dic.FlagOf("isFiish"));
+}

@@ -1,0 +1,46 @@
+namespace Arvenhold.Client.Modes;
+
+public sealed partial class ParagraphInfoDialogCtrl
+{
+    public Text NoneProgressInfoTip = null!;
+    public Slider ProgressSlider = null!;
+    public SceneObject PointItemContainer = null!, ProgressPointContainer = null!, ProgressBarLeftBg = null!, ProgressBarRightBg = null!;
+
+    private void RequestProgress()
+    {
+        LogicUtils.ClearAllOldContents(PointItemContainer.Transform, clearImmedatia: true);
+        LogicUtils.ClearAllOldContents(ProgressPointContainer.Transform, clearImmedatia: true);
+        ProgressBarLeftBg.Active = ProgressBarRightBg.Active = false;
+        ProgressSlider.SceneObject.Active = NoneProgressInfoTip.SceneObject.Active = false;
+        RpcClient.For(this).Newest().Rpc(
+            Module + "on_getParagraphProgressInfos", new MessageMap { ["paragraphId"] = Chapter.ParagraphId },
+            reply => ShowProgress(Chapter, reply as MessageMap), error => AlertManager.Show(error));
+    }
+
+    private void ShowProgress(ParagraphMapData chapter, MessageMap? reply)
+    {
+        var points = ParagraphPointInfo.ParseArray(reply?.GetValueOrDefault("paragraphPointInfos"));
+        (NoneProgressInfoTip.SceneObject.Active, ProgressSlider.SceneObject.Active) = (points.Count == 0, points.Count > 0);
+        if (points.Count == 0)
+            return;
+
+        float progress = reply.IntOf("curParagraphProgressValue"), total = Math.Max(chapter.TotalProgressValue, 1);
+        for (int i = 0; i < points.Count; i++)
+        {
+            float share = i == 0 ? 0 : i == points.Count - 1 ? 1 : points[i].PointAchieveValue / total;
+            float length = ProgressSlider.Rect.Width * share;
+            bool isReached = progress >= points[i].PointAchieveValue;
+            var mark = ParagraphProgressPointCtrl.Show(ProgressPointContainer, length, isReached);
+            ParagraphPointItemCtrl.Show(PointItemContainer, points[i], paragraphMapCtrl, length, isReached, mark, RefreshParagraphAwardTipState);
+        }
+        ProgressSlider.Value = points[0].PointAchieveValue < progress ? progress / total : 0;
+        (ProgressBarLeftBg.Active, ProgressBarRightBg.Active) = (progress > 0, progress >= total);
+
+        // Bound to this chapter: another may be shown by the time an award has been collected.
+        void RefreshParagraphAwardTipState()
+        {
+            chapter.IsNeedGetAwardTip = points.Exists(point => point.IsWaitingAt(progress));
+            paragraphMapCtrl.RefreshMainChapterItemState(chapter);
+        }
+    }
+}

@@ -1,0 +1,51 @@
+namespace Arvenhold.Client.Modes;
+
+/// <summary>The state of a chapter, which the code calls a paragraph.</summary>
+public enum ParagraphState { None, Locked, InDoingProgress, Finish }
+
+/// <summary>A chapter on the world map. The chapter dialog changes it in place.</summary>
+public sealed class ParagraphMapData
+{
+    public int IndexInAllChapter;
+    public string ParagraphId = "";
+    public int StarNumber;
+    public ParagraphState ParagraphState;
+    public string OrderTitle = "", Title = "", Desc = "";
+
+    /// <summary>An award has been reached and not collected.</summary>
+    public bool IsNeedGetAwardTip;
+
+    public int TotalProgressValue;
+    public Vector3 PosInMap;
+
+    public static ParagraphMapData Parse(int dataIndex, MessageMap? dic) => new()
+    {
+        IndexInAllChapter = dataIndex,
+        ParagraphId = dic.TextOf("paragraphId"),
+        StarNumber = dic.IntOf("star"),
+        ParagraphState = (ParagraphState)dic.IntOf("state"),
+        OrderTitle = dic.TextOf("order"),
+        Title = dic.TextOf("title"),
+        Desc = dic.TextOf("content"),
+        IsNeedGetAwardTip = dic.FlagOf("isNeedGetAwardTip"),
+        TotalProgressValue = dic.IntOf("progressTotalValue"),
+        PosInMap = LogicUtils.StringToVector3(dic.TextOf("posInMap", "0;0;0")),
+    };
+
+    public static List<ParagraphMapData> ParseArray(object? list) =>
+        [.. (list as List<object?> ?? []).Select((element, index) => Parse(index, element as MessageMap))];
+}
+
+/// <summary>The icon and the words for a chapter's state.</summary>
+public static class ParagraphStateLocalInfo
+{
+    /// <returns>A sprite's name, the same in the map's atlas and the dialog's, and a finished text; both empty for no state.</returns>
+    public static (string Icon, string Tip) Of(ParagraphState state, bool canUnlock) => state switch
+    {
+        ParagraphState.Locked when canUnlock => ("MapIcon_4", LangDicPveMainScene.paragraphCanUnlock.value),
+        ParagraphState.Locked => ("MapIcon_1", LangDicPveMainScene.paragraphLocked.value),
+        ParagraphState.InDoingProgress => ("MapIcon_2", LangDicPveMainScene.paragraphInprogress.value),
+        ParagraphState.Finish => ("MapIcon_3", LangDicPveMainScene.paragraphFinish.value),
+        _ => ("", ""),
+    };
+}

@@ -1,0 +1,28 @@
+namespace Arvenhold.Client.Modes;
+
+/// <summary>A thing on a layer of the map, which is switched off while it is out of sight.</summary>
+public class Zr2DMapNode : UIComponent
+{
+    private bool _visible, _applied = true;
+
+    public Rect worldRect => Zr2DMapUtils.GetWorldRect(Rect);
+
+    /// <summary>Several areas may speak of one node in a frame; it is enough that one of them sees it.</summary>
+    public void MarkVisibility(bool isVisible) => (_applied, _visible) = (false, _visible || isVisible);
+
+    public bool IsMarkedVisible() => !_applied && _visible;
+
+    public void ApplyCulling()
+    {
+        if (_applied)
+            return;
+        SceneObject.Active = _visible;
+        (_applied, _visible) = (true, false);
+    }
+}
+
+public sealed class Zr2DMapParallaxNode : Zr2DMapNode
+{
+    /// <summary>Its share of the layer's extra way.</summary>
+    public float parallax = 1;
+}
