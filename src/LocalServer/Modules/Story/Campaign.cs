@@ -23,6 +23,9 @@ public sealed record Mission(
     string Id, MissionType Line, ChapterPart Part, IReadOnlyList<Mission> After, Meeting Giver, Meeting Taker, MissionEventType Step,
     string? BattleId, int Experience, IReadOnlyList<Reward> Rewards, LocalText Title, LocalText Summary)
 {
+    /// <summary>A parting word after it is handed in: a title, a '$' and the text.</summary>
+    public LocalText? Farewell { get; init; }
+
     public Chapter Chapter => Giver.Where.Chapter;
 
     public bool EndsChapter => Step == MissionEventType.GoToNextParagraph;
@@ -89,7 +92,12 @@ public sealed class Campaign
             [.. entry["after"].Items.Select(id => FindMission(id.AsText()) ?? throw id.Error("names no mission above"))],
             giver, entry.Has("to") ? MeetingAt(entry["to"], entry["toAt"]) : giver, step,
             step == MissionEventType.WinBattle ? entry.Text("battle") : null, entry.Int("experience"), Reward.ListOf(entry["rewards"]),
-            entry.LocalText("title"), entry.LocalText("summary"));
+            entry.LocalText("title"), entry.LocalText("summary"))
+        {
+            Farewell = entry["farewell"] is { Exists: true } tip
+                ? LocalText.Of(language => $"{tip.LocalText("title")[language]}${tip.LocalText("text")[language]}")
+                : null,
+        };
     }
 
     private Meeting MeetingAt(Node who, Node where) =>

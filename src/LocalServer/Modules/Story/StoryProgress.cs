@@ -22,6 +22,13 @@ public sealed class Journey(Campaign campaign, IReadOnlyDictionary<string, Missi
     public bool HasFinished(Location location) =>
         campaign.Missions.Where(mission => mission.Giver.Where == location || mission.Taker.Where == location).All(HasFinished);
 
+    public bool HasReached(Mission mission) => StateOf(mission) != MissionState.None;
+
+    /// <summary>The running missions that go on there.</summary>
+    public IEnumerable<Mission> At(Location location) => Running.Where(mission => NextFor(mission).Where == location);
+
+    public Meeting NextFor(Mission mission) => mission.MeetingIn(StateOf(mission));
+
     public bool IsOpen(Chapter chapter) => chapter == campaign.Chapters[0] || openedChapters.Contains(chapter.Id);
 
     /// <summary>A story battle may be fought from the moment that its mission is accepted, and again ever after.</summary>
@@ -44,7 +51,8 @@ public sealed class StoryProgress
         (_db, _campaign, _rewards, _levels, _decks, _events) = (db, campaign, rewards, levels, decks, events);
         db.Migrate("story",
             "CREATE TABLE story_missions (pid TEXT, mission TEXT, state INTEGER NOT NULL, PRIMARY KEY (pid, mission))",
-            "CREATE TABLE story_chapters (pid TEXT, chapter TEXT, PRIMARY KEY (pid, chapter))");
+            "CREATE TABLE story_chapters (pid TEXT, chapter TEXT, PRIMARY KEY (pid, chapter))",
+            "CREATE TABLE story_paid (pid TEXT, mission TEXT, PRIMARY KEY (pid, mission))");
         events.On<BattleSettled>(NoteVictories);
     }
 
@@ -60,15 +68,43 @@ public sealed class StoryProgress
     public void Move(string pid, Mission mission, MissionState state) =>
         _db.Execute($"REPLACE INTO story_missions VALUES ({pid}, {mission.Id}, {state})");
 
-    /// <summary>Closes a mission and pays for it.</summary>
+    /// <summary>The story begins again. Chapters stay open, and what was paid is not paid again.</summary>
+    public void Wipe(string pid) => _db.Execute($"DELETE FROM story_missions WHERE pid = {pid}");
+
+    /// <summary>Closes a mission and, the first time, pays for it.</summary>
     public void Finish(string pid, Mission mission)
     {
         Move(pid, mission, MissionState.Finish);
+        if (_db.Execute($"INSERT OR IGNORE INTO story_paid VALUES ({pid}, {mission.Id})") == 0)
+            return;
         _rewards.Grant(pid, mission.Rewards, Language.en);
         _levels.Gain(pid, mission.Experience);
         if (mission.EndsChapter)
             _decks.Unlock(pid, mission.Chapter.Brings);
         _events.Raise(new MissionFinished(pid, mission));
+    }
+
+    /// <summary>Takes on a battle. False for any other mission, and for one that is not on offer or under way.</summary>
+    public bool Accept(string pid, Mission mission) => mission.BattleId != null && Advance(pid, mission, MissionState.InProgress);
+
+    /// <summary>Notes that the talk was had. False for a battle, which only winning achieves.</summary>
+    public bool Talk(string pid, Mission mission) => mission.BattleId == null && Advance(pid, mission, MissionState.Achieve);
+
+    /// <summary>False, with nothing paid, unless the mission is achieved.</summary>
+    public bool HandIn(string pid, Mission mission)
+    {
+        if (Of(pid).StateOf(mission) != MissionState.Achieve)
+            return false;
+        Finish(pid, mission);
+        return true;
+    }
+
+    private bool Advance(string pid, Mission mission, MissionState next)
+    {
+        if (Of(pid).StateOf(mission) is var state && (state == MissionState.None || state > next))
+            return false;
+        Move(pid, mission, next);
+        return true;
     }
 
     private void NoteVictories(BattleSettled battle)

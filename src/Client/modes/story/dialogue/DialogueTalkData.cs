@@ -1,5 +1,3 @@
-using static Arvenhold.Client.Core.LogicUtils;
-
 namespace Arvenhold.Client.Modes;
 
 /// <summary>An answer that the opener of a dialogue offers. The parameter of the chosen one goes to the finish callback.</summary>
@@ -44,20 +42,20 @@ public sealed class DialogueTalkData
             return null;
         var talk = new DialogueTalkData
         {
-            TalkID = Text("id"),
-            SortId = Int("sort_id"),
-            TalkerName = Text("talker_name"),
-            TalkeHead = Text("talker_head"),
-            HeadPos = (HeadPos)Int("head_pos"),
-            IsHeadTurnOver = Int("head_img_turn_over") != 0,
-            Content = Text("talk_content"),
-            BackGround = Text("background"),
-            TalkerNamePos = (TalkerNamePos)Int("talker_name_pos"),
-            TalkerAnimation = Text("animation"),
-            TalkerCameraFocuse = (TalkerCameraFocuse)Int("camera_focus_target"),
-            IsRestCameraPos = Int("is_reset_camera") != 0,
+            TalkID = dic.TextOf("id"),
+            SortId = dic.IntOf("sort_id"),
+            TalkerName = dic.TextOf("talker_name"),
+            TalkeHead = dic.TextOf("talker_head"),
+            HeadPos = (HeadPos)dic.IntOf("head_pos"),
+            IsHeadTurnOver = dic.IntOf("head_img_turn_over") != 0,
+            Content = dic.TextOf("talk_content"),
+            BackGround = dic.TextOf("background"),
+            TalkerNamePos = (TalkerNamePos)dic.IntOf("talker_name_pos"),
+            TalkerAnimation = dic.TextOf("animation"),
+            TalkerCameraFocuse = (TalkerCameraFocuse)dic.IntOf("camera_focus_target"),
+            IsRestCameraPos = dic.IntOf("is_reset_camera") != 0,
             ClearHeadPos = [.. Pieces("clear_head_pos").Where(piece => piece != "").Select(SlotOf)],
-            CurOptionType = (DialogueTalkOptionType)Int("talk_option_type"),
+            CurOptionType = (DialogueTalkOptionType)dic.IntOf("talk_option_type"),
             CheckYesList = Pieces("check_yes_options"),
             CheckNoList = Pieces("check_no_options"),
         };
@@ -65,11 +63,7 @@ public sealed class DialogueTalkData
             Log.Error("the dialogue talk id = 0 is error!!  the dialogue talk id  = " + talk.TalkID);
         return talk;
 
-        string Text(string key) => TryGetValue<string>(dic, key, "");
-
-        int Int(string key) => TryGetValue<int>(dic, key, 0);
-
-        List<string> Pieces(string key) => Text(key) is { Length: > 0 } text ? [.. text.Split('#')] : [];
+        List<string> Pieces(string key) => dic.TextOf(key) is { Length: > 0 } text ? [.. text.Split('#')] : [];
 
         static HeadPos SlotOf(string piece) => int.TryParse(piece, out int slot) ? (HeadPos)slot : HeadPos.None;
     }

@@ -62,7 +62,7 @@ public sealed partial class PVEStoryCtrl
             if (this != null)
                 CurChapterName.SetText($"{Piece("mainTitle")} {Piece("subOrderTitle")} {Piece("missionTitle")}");
 
-            string Piece(string key) => LogicUtils.TryGetValue<string>(reply as MessageMap, key, "");
+            string Piece(string key) => (reply as MessageMap).TextOf(key);
         });
     }
 

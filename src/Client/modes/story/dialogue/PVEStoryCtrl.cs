@@ -198,8 +198,8 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog
         var page = reply as MessageMap;
         if (_curDialogueTalkSortId == 0)
         {
-            _endDialogueTalkSortId = LogicUtils.TryGetValue<int>(page, "endDialogueTalkSortId", 0);
-            _optionTalkSortId = LogicUtils.TryGetValue<int>(page, "optionTalkSortId", 0);
+            _endDialogueTalkSortId = page.IntOf("endDialogueTalkSortId");
+            _optionTalkSortId = page.IntOf("optionTalkSortId");
             if (_showFinalAwardTalkSortId == LastTalk)
                 _showFinalAwardTalkSortId = _endDialogueTalkSortId;
             if (_showIndependOptionsTalkSortId == LastTalk)

@@ -75,6 +75,6 @@ public sealed record StoryLineStepData(
 public sealed record SubChapterData(string SubChapterID, string SubChapterTitle, string SubChapterOrderTitle, string SubChapterContent)
 {
     public static SubChapterData Parse(MessageMap? dic) => new(
-        LogicUtils.TryGetValue<string>(dic, "id", "0"), LogicUtils.TryGetValue<string>(dic, "title", ""),
-        LogicUtils.TryGetValue<string>(dic, "order_title", ""), LogicUtils.TryGetValue<string>(dic, "content", ""));
+        dic.TextOf("id", "0"), dic.TextOf("title"),
+        dic.TextOf("order_title"), dic.TextOf("content"));
 }

@@ -37,7 +37,7 @@ public sealed class StoryMissionCtrl : Component
             return;
         }
         var mark = MissionItemCtrl.Show(parent.SceneObject, InfoOf(data), data.Chapter_id == "0" ? 1 : 0);
-        (mark.SceneObject.Name, mark.SceneObject.Tag) = ("NPC" + data.SLID, "MarkObject");
+        PVEMap.MarkForGuide(mark.SceneObject, "NPC" + data.SLID);
         IconItemList.Add(mark);
         if (!Guides.ContainsKey(data.SLID))
             return;

@@ -1,5 +1,4 @@
 using Arvenhold.Client.Shop;
-using static Arvenhold.Client.Core.LogicUtils;
 
 namespace Arvenhold.Client.Modes;
 
@@ -28,21 +27,21 @@ public sealed class MissionData
     /// <exception cref="FormatException">One of the three lists is missing.</exception>
     public static MissionData Parse(MessageMap? dic) => new()
     {
-        MissionId = TryGetValue<string>(dic, "missionId", "0"),
-        MissionType = (MissionType)TryGetValue<int>(dic, "missionType", 0),
-        MissionState = (MissionState)TryGetValue<int>(dic, "missionState", -1),
-        GetNPCId = TryGetValue<string>(dic, "getNPCId", ""),
-        SubmitNPCId = TryGetValue<string>(dic, "submitNPCId", ""),
-        SubmitRes = TryGetValue<string>(dic, "submitRes", ""),
+        MissionId = dic.TextOf("missionId", "0"),
+        MissionType = (MissionType)dic.IntOf("missionType"),
+        MissionState = (MissionState)LogicUtils.TryGetValue<int>(dic, "missionState", -1),
+        GetNPCId = dic.TextOf("getNPCId"),
+        SubmitNPCId = dic.TextOf("submitNPCId"),
+        SubmitRes = dic.TextOf("submitRes"),
         AlertTipAfterFinish = TextUnlessZero(dic, "alertTipAfterFinish"),
-        ShowFinalAwardTalkSortId = TryGetValue<int>(dic, "finalAwardShowIndex", 0),
-        IsCanBeginDo = TryGetValue<bool>(dic, "canBeginDo", false),
-        IsToMainMapAfterFinish = TryGetValue<int>(dic, "toMapAfterFinish", 0) == 1,
-        TipDialogueId = TryGetValue<string>(dic, "tipDialogueIdForBeginDo", ""),
-        DialogueIdInBegin = TryGetValue<string>(dic, "dialogueIdBeginMission", ""),
-        DialogueIdInFinish = TryGetValue<string>(dic, "dialogueIdFinishMission", ""),
-        DialogueIdInNotFinish = TryGetValue<string>(dic, "dialogueIdNotFinishMission", ""),
-        DialogueIdInSubmit = TryGetValue<string>(dic, "dialogueIdSubmitMission", ""),
+        ShowFinalAwardTalkSortId = dic.IntOf("finalAwardShowIndex"),
+        IsCanBeginDo = dic.FlagOf("canBeginDo"),
+        IsToMainMapAfterFinish = dic.IntOf("toMapAfterFinish") == 1,
+        TipDialogueId = dic.TextOf("tipDialogueIdForBeginDo"),
+        DialogueIdInBegin = dic.TextOf("dialogueIdBeginMission"),
+        DialogueIdInFinish = dic.TextOf("dialogueIdFinishMission"),
+        DialogueIdInNotFinish = dic.TextOf("dialogueIdNotFinishMission"),
+        DialogueIdInSubmit = dic.TextOf("dialogueIdSubmitMission"),
         MissionEventList = MissionEventData.ParseList(new RecordReader(dic).Present("missionEventDatas") as List<object?>),
         AwardList = Awards(new RecordReader(dic).Present("awardList")),
         battleOutPutResDataForShow = Awards(new RecordReader(dic).Present("battleOutPutResDataForShow")),
@@ -50,7 +49,7 @@ public sealed class MissionData
 
     internal static List<ResData> Awards(object? list) => ResBoxSystem.GetInstance().getBoxResData(list as List<object?>);
 
-    internal static string TextUnlessZero(MessageMap? dic, string key) => TryGetValue<string>(dic, key, "") is not "0" and var text ? text : "";
+    internal static string TextUnlessZero(MessageMap? dic, string key) => dic.TextOf(key) is not "0" and var text ? text : "";
 }
 
 /// <summary>One step of a mission.</summary>
@@ -59,11 +58,11 @@ public sealed record MissionEventData(
     int EventIndexId, MissionEventState EventState, MissionEventType MissionEventType, string EventTargetParam, string EventProgressParam)
 {
     public static MissionEventData Parse(MessageMap? dic) => new(
-        TryGetValue<int>(dic, "eventIndexId", 0), (MissionEventState)TryGetValue<int>(dic, "eventState", 0),
-        (MissionEventType)TryGetValue<int>(dic, "eventType", 0), TryGetValue<string>(dic, "eventTargetParam", ""),
-        TryGetValue<string>(dic, "eventProgressParam", ""));
+        dic.IntOf("eventIndexId"), (MissionEventState)dic.IntOf("eventState"),
+        (MissionEventType)dic.IntOf("eventType"), dic.TextOf("eventTargetParam"),
+        dic.TextOf("eventProgressParam"));
 
-    public static List<MissionEventData> ParseList(List<object?>? list) => list?.ConvertAll(step => Parse(step as MessageMap)) ?? [];
+    public static List<MissionEventData> ParseList(List<object?>? list) => LenientReads.Each(list, Parse);
 }
 
 /// <summary>The server's account of a step that the client has reported.</summary>
@@ -72,9 +71,9 @@ public sealed record MissionEventUpdateInfo(
     string EventProgressParam)
 {
     public static MissionEventUpdateInfo Parse(MessageMap? dic) => new(
-        TryGetValue<string>(dic, "missionId", ""), TryGetValue<int>(dic, "eventIndexId", 0),
-        (MissionEventType)TryGetValue<int>(dic, "eventType", 0), (MissionEventState)TryGetValue<int>(dic, "eventState", 0),
-        TryGetValue<bool>(dic, "canDirectionFinish", false), TryGetValue<string>(dic, "eventProgressParam", ""));
+        dic.TextOf("missionId"), dic.IntOf("eventIndexId"),
+        (MissionEventType)dic.IntOf("eventType"), (MissionEventState)dic.IntOf("eventState"),
+        dic.FlagOf("canDirectionFinish"), dic.TextOf("eventProgressParam"));
 
-    public static List<MissionEventUpdateInfo> ParseList(List<object?>? list) => list?.ConvertAll(step => Parse(step as MessageMap)) ?? [];
+    public static List<MissionEventUpdateInfo> ParseList(List<object?>? list) => LenientReads.Each(list, Parse);
 }

@@ -19,7 +19,7 @@ public sealed class MissionPassedItemCtrl : Component
         StageTitle.SetText($"{data.ParagraphTitle} {data.BattleName}");
         UseTime.Value = $"{data.UseTime / 60:00}:{data.UseTime % 60:00}";
         FinishTime.Value = data.FinishTime;
-        StageInfoBtnCtrl.LightStars(StarImages, data.StarNumber);
+        PVEMap.ShowStars(StarImages, data.StarNumber);
         ZrResourcesHelper.LoadTextureToRawImage(StageIcon, $"Persons/{data.MissionIcon}.jpg");
         FightLabel.SetText(data.HasRobber ? LangDicPveMainScene.starWipeout : LangDicPveMainScene.starAgain);
         RobberObj.Active = data.HasRobber;

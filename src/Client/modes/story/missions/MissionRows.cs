@@ -1,5 +1,4 @@
 using Arvenhold.Client.Shop;
-using static Arvenhold.Client.Core.LogicUtils;
 
 namespace Arvenhold.Client.Modes;
 
@@ -9,9 +8,9 @@ public sealed record StageMissionData(
     string LocationId, string MissionId, string missionExtraTriggerTipIcon, MissionType MissionType, MissionState MissionState)
 {
     public static StageMissionData Parse(MessageMap? dic) => new(
-        TryGetValue<string>(dic, "locationId", ""), TryGetValue<string>(dic, "missionId", ""),
-        MissionData.TextUnlessZero(dic, "missionExtraTriggerTipIcon"), (MissionType)TryGetValue<int>(dic, "missionType", 0),
-        (MissionState)TryGetValue<int>(dic, "missionState", 0));
+        dic.TextOf("locationId"), dic.TextOf("missionId"),
+        MissionData.TextUnlessZero(dic, "missionExtraTriggerTipIcon"), (MissionType)dic.IntOf("missionType"),
+        (MissionState)dic.IntOf("missionState"));
 }
 
 /// <summary>A row of the mission tracker.</summary>
@@ -20,7 +19,7 @@ public sealed record RunningMissionTrackData(
     string MissionTitle, string MissionDesc, string MissionIcon, List<ResData> MissionAwardList, object? MissionParam)
 {
     public static RunningMissionTrackData Parse(MessageMap? dic) => new(
-        TryGetValue<string>(dic, "missionTitle", ""), TryGetValue<string>(dic, "missionDesc", ""), TryGetValue<string>(dic, "missionIcon", ""),
+        dic.TextOf("missionTitle"), dic.TextOf("missionDesc"), dic.TextOf("missionIcon"),
         MissionData.Awards(new RecordReader(dic).Present("missAwardList")), new RecordReader(dic).Present("missionParam"));
 }
 
@@ -29,8 +28,8 @@ public sealed record MissionSageBookData(
     MissionType MissionType, string MissionId, string Title, string Content, string Imgage, bool IsFinish, List<ResData> AwardList)
 {
     public static MissionSageBookData Parse(MessageMap? dic) => new(
-        (MissionType)TryGetValue<int>(dic, "type", 0), TryGetValue<string>(dic, "missionId", "0"), TryGetValue<string>(dic, "title", ""),
-        TryGetValue<string>(dic, "content", ""), TryGetValue<string>(dic, "image", ""), TryGetValue<bool>(dic, "isFinsh", false),
+        (MissionType)dic.IntOf("type"), dic.TextOf("missionId", "0"), dic.TextOf("title"),
+        dic.TextOf("content"), dic.TextOf("image"), dic.FlagOf("isFinsh"),
         MissionData.Awards(dic?.GetValueOrDefault("awardResList")));
 }
 
@@ -38,5 +37,5 @@ public sealed record MissionSageBookData(
 public sealed record MissionTestToolData(string MissionId, string Title, string Desc)
 {
     public static MissionTestToolData Parse(MessageMap? dic) =>
-        new(TryGetValue<string>(dic, "missionId", ""), TryGetValue<string>(dic, "title", ""), TryGetValue<string>(dic, "desc", ""));
+        new(dic.TextOf("missionId"), dic.TextOf("title"), dic.TextOf("desc"));
 }

@@ -1,5 +1,4 @@
 using Arvenhold.Client.Progress;
-using static Arvenhold.Client.Core.LogicUtils;
 
 namespace Arvenhold.Client.Modes;
 
@@ -10,9 +9,9 @@ public sealed record NPCInfo(
     List<NPCMissionInfo> NPCMissionInfosList)
 {
     public static NPCInfo Parse(MessageMap? dic) => new(
-        TryGetValue<string>(dic, "npcId", ""), TryGetValue<string>(dic, "name", ""), TryGetValue<string>(dic, "iconName", ""),
-        (NPCType)TryGetValue<int>(dic, "npcType", 0), (NPCStateType)TryGetValue<int>(dic, "npcState", 0),
-        TryGetValue<string>(dic, "npcDefaultDialogId", ""), NPCMissionInfo.ParseArray(dic?.GetValueOrDefault("npcMissionInfos") as List<object?>));
+        dic.TextOf("npcId"), dic.TextOf("name"), dic.TextOf("iconName"),
+        (NPCType)dic.IntOf("npcType"), (NPCStateType)dic.IntOf("npcState"),
+        dic.TextOf("npcDefaultDialogId"), NPCMissionInfo.ParseArray(dic?.GetValueOrDefault("npcMissionInfos") as List<object?>));
 
     public NPCMissionInfo? GetNPCMissionInfoWithFirstIndex() => NPCMissionInfosList.FirstOrDefault();
 
@@ -38,20 +37,20 @@ public sealed class NPCMissionInfo
 
     public static NPCMissionInfo Parse(MessageMap? dic) => new()
     {
-        MissionId = TryGetValue<string>(dic, "missionId", ""),
-        IsAutoShowInTrigger = TryGetValue<int>(dic, "autoBeginStateInTrigger", 0) != 0,
-        IsAutoShowInAchieve = TryGetValue<int>(dic, "autoBeginStateInAchieve", 0) != 0,
-        MissionType = (MissionType)TryGetValue<int>(dic, "missionType", 0),
-        MissionState = (MissionState)TryGetValue<int>(dic, "missionState", 0),
+        MissionId = dic.TextOf("missionId"),
+        IsAutoShowInTrigger = dic.IntOf("autoBeginStateInTrigger") != 0,
+        IsAutoShowInAchieve = dic.IntOf("autoBeginStateInAchieve") != 0,
+        MissionType = (MissionType)dic.IntOf("missionType"),
+        MissionState = (MissionState)dic.IntOf("missionState"),
         MissionOptionDic =
         {
-            [MissionState.Triggered] = TryGetValue<string>(dic, "trggerOptionContent", ""),
-            [MissionState.InProgress] = TryGetValue<string>(dic, "processOptionContent", ""),
-            [MissionState.Achieve] = TryGetValue<string>(dic, "achieveOptionContent", ""),
+            [MissionState.Triggered] = dic.TextOf("trggerOptionContent"),
+            [MissionState.InProgress] = dic.TextOf("processOptionContent"),
+            [MissionState.Achieve] = dic.TextOf("achieveOptionContent"),
         },
     };
 
-    public static List<NPCMissionInfo> ParseArray(List<object?>? list) => list?.ConvertAll(each => Parse(each as MessageMap)) ?? [];
+    public static List<NPCMissionInfo> ParseArray(List<object?>? list) => LenientReads.Each(list, Parse);
 
     /// <summary>The lowest type wins, then the highest state, then the later one.</summary>
     public static NPCMissionInfo? MostUrgent(IEnumerable<NPCMissionInfo> missions) =>

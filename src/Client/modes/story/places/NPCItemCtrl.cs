@@ -101,7 +101,7 @@ public sealed class NPCItemCtrl : PersonIconCtrl
     private void showNpcMissionStateIcon(NPCInfo npc)
     {
         var furthest = npc.NPCMissionInfosList.OrderBy(each => each.MissionState).LastOrDefault();
-        ShowMark(MissionStateIcon, "PVEMap", isSideStory: furthest?.MissionType == MissionType.BranchLine, mark: furthest?.MissionState switch
+        ShowMark(MissionStateIcon, PVEMap.Atlas, isSideStory: furthest?.MissionType == MissionType.BranchLine, mark: furthest?.MissionState switch
         {
             MissionState.Triggered => "new",
             MissionState.InProgress => "ing",
@@ -118,7 +118,7 @@ public sealed class NPCItemCtrl : PersonIconCtrl
         {
             if (npcInfo.GetNPCMissionInfoWithMissionId(missionId) is not { MissionState: var state })
                 continue;
-            SceneObject.Tag = "MarkObject";
+            PVEMap.MarkForGuide(SceneObject, SceneObject.Name);
             (state == MissionState.Triggered ? triggered : state == MissionState.InProgress ? inProgress : null)?.Show();
             return;
         }

@@ -21,9 +21,6 @@ public sealed partial class PVEStageCtrl : Component
 
     public ZrCallBackVoid? HideStageCallBack, ShowStageCallBack;
 
-    /// <summary>Gets the <see cref="StageData"/> of the location that is being left.</summary>
-    public ZrCallBackobject? HidePlayerPosTipCallBack;
-
     /// <summary>The story lines' marks, when a script has put them here.</summary>
     public StoryMissionCtrl? StoryMissionCtrl;
 
@@ -47,8 +44,8 @@ public sealed partial class PVEStageCtrl : Component
             return;
         HideStage("");
         (_isInShow, CurrentStageData, _detail, _nearCount) = (true, stageData, Detail.Unknown, 0);
-        Cookie.SetPrivate("playerPosInMap", LogicUtils.Vector3ToString(new Vector3(stageData.StagePos, 0)));
-        Cookie.SetPrivate("lastStageId", stageData.StageId);
+        Cookie.SetPrivate(PVEMap.PositionKey, LogicUtils.Vector3ToString(new Vector3(stageData.StagePos, 0)));
+        Cookie.SetPrivate(PVEMap.LastStageKey, stageData.StageId);
         string picture = LogicUtils.IsOpenIOSVerifying() ? "bg_b_forest" : stageData.CityPicture;
         ZrResourcesHelper.LoadTextureToRawImage(CityPic, $"StoryLineBG/{picture}.jpg");
         SceneObject.Active = true;
@@ -65,7 +62,6 @@ public sealed partial class PVEStageCtrl : Component
         LocalMap?.ShowUnnecessaryMapRes();
         RpcClient.For(this).RemoveOn(ComingsAndGoings);
         RpcClient.For(this).Forget(DetailRoute);
-        HidePlayerPosTipCallBack?.Invoke(stage);
         SceneObject.Active = false;
         ShowInfoCtrl.HideInfo();
         LeftCircleRollCtrl.HideAllItem();
@@ -75,9 +71,9 @@ public sealed partial class PVEStageCtrl : Component
             StoryMissionCtrl = StoryLineSystem.GetInstance().StoryMissonCtrl = null;
         }
         NPCPanelCtrl.ClosePanel();
-        Report(LangDicStage.lordLeave, stage, nowAt: "-1");
+        Report(LangDicStage.lordLeave, stage, nowAt: StageData.None);
         (ShowAnimator.Enabled, CurrentStageData, _blackmatketereer) = (false, null, null);
-        Cookie.SetPrivate("lastStageId", "-1");
+        Cookie.SetPrivate(PVEMap.LastStageKey, StageData.None);
         MissionManager.GetInstance().GetStageMissionInfoInMap(() => MainSceneCtrl.OrNull()?.MapCtrl.UpdateShowIcon());
         HideStageCallBack?.Invoke();
         CheckStageItemGuie(extra);
@@ -160,7 +156,7 @@ public sealed partial class PVEStageCtrl : Component
     {
         if (extra != LastGuidedMission || !MainSceneCtrl.MapCtrl.StageItemDic.TryGetValue(GuidedLocation, out var item))
             return;
-        (item.SceneObject.Name, item.SceneObject.Tag) = ("GuideStageItem", "MarkObject");
+        PVEMap.MarkForGuide(item.SceneObject, "GuideStageItem");
         NpcMissionGuideData.StartOver();
         new NpcMissionGuideData(MapGuide, 0, 0, 0).Show();
     }

@@ -29,20 +29,14 @@ public sealed class StageInfoBtnCtrl : Component
     public static StageInfoBtnCtrl GetItem(SceneObject parent) =>
         LogicUtils.AddChild<StageInfoBtnCtrl>(parent, "BuildOut/SceneTemplates/PVEMainScene/StageInfoBtn")!;
 
-    public static void LightStars(Image[] stars, int lit)
-    {
-        for (int star = 0; star < stars.Length; star++)
-            stars[star].Sprite = ZrResourcesHelper.LoadSpriteFromContainer("PVEParagraphMapItem", star < lit ? "MapIcon_star" : "MapIcon_star0");
-    }
-
     /// <param name="battles">What the button of the past battles shows besides.</param>
     public void Init(BtnType kind, Action<BtnType>? clickCallBack, (int Stars, bool HasRobber)? battles)
     {
         (CurrentType, _clickCallBack) = (kind, clickCallBack);
-        BtnIcon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("PVEMap", Kinds[(int)kind].Icon);
+        BtnIcon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer(PVEMap.Atlas, Kinds[(int)kind].Icon);
         BtnName.SetText(Kinds[(int)kind].Label);
         (StarsObj.Active, RobberObj.Active) = (battles != null, battles?.HasRobber == true);
-        LightStars(StarImages, battles?.Stars ?? 0);
+        PVEMap.ShowStars(StarImages, battles?.Stars ?? 0);
         HideTip();
     }
 
