@@ -1,3 +1,5 @@
+using Arvenhold.Game.Gallery;
+
 namespace Arvenhold.Client.Tests;
 
 /// <summary>
@@ -9,12 +11,23 @@ public sealed class WayHome(Pilot pilot)
     private static readonly string[] WaysHome =
     [
         "LoadingAlert/Box/Buttons/Ok", "Choice/Guest", "LogIn/Back", "SignUp/Back", "Quick/Enter", "Page/Continue",
-        "Page/Start", "ChoosePage/New", "Box/Confirm", "TeamEditUI/Done",
+        "Page/Start", "ChoosePage/Old", "GuideDialog/Skip", "GotIt", "Box/Confirm", "TeamEditUI/Done",
     ];
 
     private static bool IsInUsableLobby =>
         HeadBannerCtrl.GetInstance() is { isHeadFrameMain: true } && !ZrBaseDialog.IsAnyOpen &&
         SceneObject.FindAll<MainSceneItemClickCtrl>().Any(item => IsUnderPointer(item.SceneObject));
+
+    private static bool IsInLessons => ZrSceneManager.inst?.CurScene is GuideTrainScene
+        ? Player.ForceGetLocalPlayer().IsNewPlayer
+        : BattleFieldController.inst != null && BattlePlayerManager.inst.CurBattleMode == BattleMode.GuideTrain;
+
+    public static void PassQuiz(Pilot pilot)
+    {
+        foreach (var (place, right) in ((int[])[2, 1, 3]).Index())
+            pilot.Click($"Question{place + 1}/Answers/Answer{right}");
+        pilot.Click("Box/Submit");
+    }
 
     /// <param name="after">What went before, for the message of a failure.</param>
     public void Go(string after)
@@ -31,6 +44,16 @@ public sealed class WayHome(Pilot pilot)
                 pilot.Click("AlertBox/Box/Ok");
                 continue;
             }
+            if (IsInReach("Box/Submit"))
+            {
+                PassQuiz(pilot);
+                continue;
+            }
+            if (IsInLessons)
+            {
+                PassLessons();
+                continue;
+            }
             if (WaysHome.FirstOrDefault(IsInReach) is not { } way)
             {
                 pilot.Press(tries % 4 == 3 ? KeyCode.Return : KeyCode.Escape);
@@ -45,6 +68,22 @@ public sealed class WayHome(Pilot pilot)
             pilot.Click(way);
         }
         Assert.Fail($"Stuck under {HitTest.At(Screen.Size / 2)?.Path}, showing {string.Join(" | ", pilot.Texts)}, after\n{after}");
+    }
+
+    /// <summary>Does what the guides ask, and otherwise plays a card or presses on. Returns when an alert wants an answer.</summary>
+    private void PassLessons()
+    {
+        for (int seconds = 0; seconds < 200 && IsInLessons && !pilot.Sees("AlertBox"); seconds++, pilot.Wait(1))
+        {
+            if (pilot.TryObey())
+                continue;
+            if (BattleFieldController.inst is { IsFighting: true } && Sparring.Us.View!.HandCardObjs is [.., var icon])
+                pilot.Play(icon.Model!.CardId, HandPilot.Ground(0, 40));
+            else if (!ZrBaseDialog.IsAnyOpen && IsInReach($"GuideTrainItem{seconds % 3}"))
+                pilot.Click(pilot.WaitFor($"GuideTrainItem{seconds % 3}").Rect!.ScreenBounds().Center);
+            else
+                pilot.Press(KeyCode.Return);
+        }
     }
 
     private bool IsInReach(string target) =>

@@ -43,6 +43,8 @@ public sealed partial class World : IDisposable
     internal CallScheduler Calls { get; } = new();
     internal DoomedObjects Doomed { get; } = new();
 
+    internal Dictionary<string, List<SceneObject>> Tagged { get; } = [];
+
     /// <summary>The running world's one instance of a class: made on first use, disposed when the world ends.</summary>
     public static T Single<T>() where T : class => Slot<T>.Instance ?? Current.MakeSingle<T>();
 

@@ -7,12 +7,6 @@ public sealed partial class SceneObject
     public static SceneObject? Find(string path) =>
         AllActive().FirstOrDefault(candidate => candidate.EndsPath(path));
 
-    /// <summary>The first active object with that tag and, when one is given, that name.</summary>
-    public static SceneObject? FindWithTag(string tag, string? name = null) =>
-        FindAllWithTag(tag).FirstOrDefault(candidate => name == null || candidate.Name == name);
-
-    public static List<SceneObject> FindAllWithTag(string tag) => [.. AllActive().Where(candidate => candidate.Tag == tag)];
-
     /// <summary>The components on all active objects of all scenes, in tree order.</summary>
     public static List<T> FindAll<T>() where T : class
     {

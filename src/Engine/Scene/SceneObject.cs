@@ -27,8 +27,6 @@ public sealed partial class SceneObject : EngineObject
 
     public string Name { get; set; }
 
-    public string Tag { get; set; } = "";
-
     /// <summary>0 to 31; see <see cref="Layers"/>.</summary>
     public int Layer { get; set; }
 

@@ -18,6 +18,8 @@ public static class GameSteps
             case ["server", _, ..]: output.WriteLine(TypeOnServer(string.Join(' ', words[1..]))); pilot.Frames(); return true;
             case ["deploy", var place]: Deploy(pilot, StepFile.Point(pilot, place)); return true;
             case ["win"]: Win(); return true;
+            case ["follow"]: pilot.Obey(); return true;
+            case ["follow", "until", var target]: Follow(pilot, target); return true;
             case ["autoplay"]: LetRobotPlay(); return true;
             default: return false;
         }
@@ -37,6 +39,17 @@ public static class GameSteps
         int before = Units();
         pilot.Play(cardId, place);
         pilot.Until($"the units of card {cardId}", () => Units() > before);
+    }
+
+    private static void Follow(Pilot pilot, string target)
+    {
+        const double longestLesson = 180;
+        for (double end = Clock.RealTime + longestLesson; !pilot.Sees(target); pilot.Wait(0.25))
+        {
+            if (Clock.RealTime > end)
+                throw new PilotException($"Following the guides did not lead to {target}. On screen: {string.Join(" | ", pilot.Texts)}");
+            pilot.TryObey();
+        }
     }
 
     private static void LetRobotPlay()

@@ -42,7 +42,7 @@ public sealed class CreateCharacterTests : LogonTest
     {
         OpenAsNewcomer(existingRole: "Earlier").OnConfirm();
 
-        Reach<MainScene>();
+        Reach<GuideTrainScene>();
         Assert.Equal("Earlier", Player.ForceGetLocalPlayer().PlayerNickname);
     }
 

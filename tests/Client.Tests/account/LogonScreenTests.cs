@@ -149,8 +149,24 @@ public sealed class LogonScreenTests : LogonTest
 
         foreach (var button in new[] { "Page/Continue", "Page/Start", "ChoosePage/Old" })
             Pilot.Click(button);
+        WayHome.PassQuiz(Pilot);
 
         Assert.Equal(CreateCharacterScene.OldPlayer, Reach<CreateCharacterScene>().sceneData.objParam);
+    }
+
+    [Theory]
+    [InlineData("Question2/Answers/Answer3")]
+    [InlineData("Question1/Answers/Answer2")]
+    public void A_wrong_or_a_missing_answer_in_the_quiz_makes_a_new_player(string lastClick)
+    {
+        LogInAsGuest();
+        Open<WelcomeScene>(Scenes.WelcomeScene);
+
+        foreach (var button in new[] { "Page/Continue", "Page/Start", "ChoosePage/Old", "Question1/Answers/Answer2",
+            "Question3/Answers/Answer3", lastClick, "Box/Submit", "AlertBox/Box/Ok" })
+            Pilot.Click(button);
+
+        Assert.Equal(CreateCharacterScene.NewPlayer, Reach<CreateCharacterScene>().sceneData.objParam);
     }
 
     [Fact]

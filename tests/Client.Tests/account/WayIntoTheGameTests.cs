@@ -163,7 +163,8 @@ public sealed class WayIntoTheGameTests : GameTest
     {
         Pilot.Click("Page/Continue");
         Pilot.Click("Page/Start");
-        Pilot.Click("ChoosePage/New");
+        Pilot.Click("ChoosePage/Old");
+        WayHome.PassQuiz(Pilot);
         Enter("Box/Name", name);
     }
 

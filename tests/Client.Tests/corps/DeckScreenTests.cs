@@ -1,3 +1,5 @@
+using Arvenhold.Game.Gallery;
+
 namespace Arvenhold.Client.Tests;
 
 public sealed class DeckScreenTests : DeckTest
@@ -131,6 +133,7 @@ public sealed class DeckScreenTests : DeckTest
         Refuse(Routes + "on_updateCorpNameInfo", "ERROR_SERVER");
         ZrSceneManager.inst.Forward(Scenes.CorpsNewScene, new MessageMap { ["to"] = "corps", ["stagebattleid"] = "2" });
 
+        Pilot.Obey();
         Click("NameButton");
         Pilot.Type("Bones");
         Click("Panel/Confirm");

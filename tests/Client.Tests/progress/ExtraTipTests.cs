@@ -87,7 +87,9 @@ public class ExtraTipTests : PlayerTest
 
         Assert.Equal(2, GuideSystem.GetInstance().DicGuideData![500].Count);
         Assert.Equal(0, _finished);
-        Assert.False(App.inst.defaultGuideIngoreBgPanel.Active || GuideSystem.GetInstance().IsInGuide);
+        World.RunSeconds(0.5);
+        Pilot.Expect("\"Look!\"");
+        Assert.Single(Panel.GetAllInChildren<GuideDialogCtrl>());
     }
 
     [Fact]

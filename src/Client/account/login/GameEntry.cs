@@ -23,19 +23,13 @@ internal static class GameEntry
     /// <summary>A new player's training, or else the lobby, which counts as one of the day's logins.</summary>
     public static void OpenTrainingOrLobby(bool withLoadingDialog)
     {
-        if (Player.ForceGetLocalPlayer().IsNewPlayer && TryOpenTraining())
+        if (Player.ForceGetLocalPlayer().IsNewPlayer)
+        {
+            ZrSceneManager.inst.Forward(Scenes.GuideTrainScene);
             return;
+        }
         SetLogonCount();
         OpenLobby(withLoadingDialog);
-    }
-
-    /// <summary>False in a version without the training.</summary>
-    public static bool TryOpenTraining()
-    {
-        if (!Scenes.Exists(Scenes.GuideTrainScene))
-            return false;
-        ZrSceneManager.inst.Forward(Scenes.GuideTrainScene);
-        return true;
     }
 
     /// <summary>Opens the lobby on its first page.</summary>

@@ -96,7 +96,7 @@ public abstract partial class LogonBase
         _isInLogout = true;
         IsLogined = false;
         Listeners.Raise(() => App.inst.BackToLogonScene(true));
-        GuideSystem.GetInstance().IsInGuide = false;
+        GuideSystem.GetInstance().Exit();
         _isInLogout = false;
     }
 

@@ -1,6 +1,6 @@
 using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
-using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Account;
 
@@ -108,25 +108,14 @@ public sealed class CreateCharacterScene : ZrBaseScene
 
     public void GotoMainScene()
     {
-        if (!IsNewPlayer || !GameEntry.TryOpenTraining())
+        if (IsNewPlayer)
+            ZrSceneManager.inst.Forward(Scenes.GuideTrainScene);
+        else
             GameEntry.OpenLobby(withLoadingDialog: true);
     }
 
     /// <summary>For a template or a script that lets players skip the training: shows its cards, then opens the lobby.</summary>
-    public void GetAward() => RpcClient.For(this).Once().RpcWait("main.logic_guideTrain.on_getGuideTrainAward", null, reply =>
-    {
-        if (!int.TryParse(ValueText.Of(reply), out var count) || count <= 0)
-            return;
-        var cards = new ResData
-        {
-            boxResType = ResType.Box,
-            Id = "666",
-            resName = LangDicGuideTrain.card.value,
-            count = count,
-            ResIconName = "Box_666",
-        };
-        ShowResDialogCtrl.GetShowResDialog().Show([cards], finishCallBack: () => GameEntry.OpenLobby(withLoadingDialog: true));
-    }, error => Report(error));
+    public void GetAward() => LessonAward.Claim(this);
 
     private static void Report(string error, string logPrefix = "")
     {

@@ -1,3 +1,4 @@
+using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Account;
@@ -14,8 +15,13 @@ public sealed class WelcomeSceneChooseCtrl : ZrBaseDialog
     public void ClickNew() =>
         CreateCharacter(LogicUtils.IsOpenIOSVerifying() ? CreateCharacterScene.OldPlayer : CreateCharacterScene.NewPlayer);
 
-    /// <summary>This version has no quiz for returning players, and takes their word for it.</summary>
-    public void ClickOld() => CreateCharacter(CreateCharacterScene.OldPlayer);
+    public void ClickOld()
+    {
+        if (LogicUtils.IsOpenIOSVerifying())
+            CreateCharacter(CreateCharacterScene.OldPlayer);
+        else if (!ZrSceneManager.inst.isLoading)
+            OldPlayerTestDialogCtrl.GetDialog(App.inst.defaultPanel).Init();
+    }
 
     private static void CreateCharacter(string kind)
     {

@@ -26,9 +26,6 @@ public sealed partial class MainScene : ZrBaseScene
     private MessageMap? _starDic;
     private string _show7DayState = "0";
 
-    /// <summary>Keeps clicks away until the lobby knows whether the tutorial has something to say.</summary>
-    private static SceneObject InputBlocker => App.inst.defaultGuideIngoreBgPanel;
-
     /// <summary>True from the moment at which the next screen comes in, although the lobby lives on while it fades out.</summary>
     private bool HasLeft => !ReferenceEquals(ZrSceneManager.inst.CurScene, this);
 
@@ -58,12 +55,11 @@ public sealed partial class MainScene : ZrBaseScene
     {
         _checkManager.Close();
         ReportStageState();
+        InputBlocker.Release(this);
 
         // A newer lobby may have taken over while this one was fading out.
-        if (!ReferenceEquals(_instance, this))
-            return;
-        _instance = null;
-        InputBlocker.Active = false;
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
     }
 
     /// <summary>There is no way back from the lobby, so the request is never answered; the page may step back instead.</summary>
@@ -88,7 +84,9 @@ public sealed partial class MainScene : ZrBaseScene
     {
         if (HasLeft)
             return;
-        InputBlocker.Active = true;
+
+        // Until the lobby knows whether the tutorial has something to say.
+        InputBlocker.Hold(this);
         RpcClient.For(this).Rpc("main.logic_main_scene.on_enter", null, OnEntered, OnEntryFailed);
     }
 
@@ -117,7 +115,8 @@ public sealed partial class MainScene : ZrBaseScene
         Log.Error(error);
         if (HasLeft)
             return;
-        InputBlocker.Active = ChangePageMask.SceneObject.Active = false;
+        InputBlocker.Release(this);
+        ChangePageMask.SceneObject.Active = false;
         AlertManager.ShowModalWithOnlyOk(error, RequestEntry, btnOkLabel: ZrLanguageBuiltin.tryAgainBtn.value);
     }
 
@@ -134,6 +133,7 @@ public sealed partial class MainScene : ZrBaseScene
     {
         if (HasLeft)
             return;
+        InputBlocker.Release(this);
         if (_oldPlayerGetCardCount >= 1)
             WelcomeBack();
         else
@@ -149,20 +149,9 @@ public sealed partial class MainScene : ZrBaseScene
 
     private void WelcomeBack()
     {
-        var cards = new ResData
-        {
-            boxResType = ResType.Box, Id = "666", count = _oldPlayerGetCardCount, ResIconName = "Box_666",
-            resName = LangDicGuideTrain.GetLoadedString("CARD")!,
-        };
+        var cards = LessonAward.Of(_oldPlayerGetCardCount);
         _oldPlayerGetCardCount = 0;
-        InputBlocker.Active = false;
         MysteryTipCtrl.Show(LangDicGuideTrain.oldPlayerGetCard.value, isBlack: false, showNowBtn: false, showLaterBtn: false,
             null, () => ShowResDialogCtrl.GetShowResDialog().Show([cards], null, null, null, CheckGuide));
     }
-
-    private void CheckGuide() => GuideSystem.GetInstance().InitGuideData(() =>
-    {
-        _checkManager.Check(sceneData.objParam);
-        sceneData.objParam = null;
-    });
 }

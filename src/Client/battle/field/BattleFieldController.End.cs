@@ -1,3 +1,5 @@
+using Arvenhold.Client.Progress;
+
 namespace BattleLogic;
 
 // Every playing client that sees the end says so to the others and to the server; the first word that it runs counts.
@@ -115,6 +117,8 @@ public sealed partial class BattleFieldController
         PlayBGMCtrl.inst.Stop();
         _uiCtrl.ShowBattleUI(BFUIStatues.Finally, null);
         SetRenderQuality(isRecover: true);
+        if (GuideSystem.GetInstance() is { CurrentGuideId: GuideSystem.CardHintGuide } guides)
+            guides.Exit();
         FinallyDialogManager.ShowFinallyManager(data);
     }
 

@@ -66,7 +66,7 @@ public sealed partial class BattleFieldController : Component
     public static void ForwardToHomeOf(BattleMode mode) => ZrSceneManager.inst.Forward(mode switch
     {
         BattleMode.ExhibitionMatch => Scenes.LogonQuick,
-        BattleMode.GuideTrain when Scenes.Exists(Scenes.GuideTrainScene) => Scenes.GuideTrainScene,
+        BattleMode.GuideTrain => Scenes.GuideTrainScene,
         _ => Scenes.MainScene,
     });
 

@@ -4,7 +4,7 @@ namespace Arvenhold.Client.Cards;
 public sealed class BattleCardGuideTipCtrl : Component
 {
     public SceneObject AtkAndHpObj = null!;
-    public Text Txt_atkAndHp = null!, Txt_Type = null!, Txt_Rarity = null!;
+    public Text Txt_Cost = null!, Txt_atkAndHp = null!, Txt_Type = null!, Txt_Rarity = null!;
     public Text GuideCostLabel = null!, GuideTypeLabel = null!, GuideAtkAndHpLabel = null!, GuideRarityLabel = null!;
     public ScrollListCtrl GuideTipsParent = null!;
 
@@ -31,6 +31,7 @@ public sealed class BattleCardGuideTipCtrl : Component
     public void ShowGuideInfo(CardBaseModel model)
     {
         AtkAndHpObj.Active = model.Type is CardType.Hero or CardType.Pawn;
+        Txt_Cost.SetText(ValueText.Of(model.Cost));
         Txt_atkAndHp.SetText($"{ValueText.Of(model.Attack)}/{ValueText.Of(model.HealthPoint)}");
         Txt_Type.SetText(KindOf(model)?.value ?? "");
         ShowRarity(model);

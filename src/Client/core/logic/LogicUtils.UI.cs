@@ -20,17 +20,21 @@ public static partial class LogicUtils
         if (go == null || (!isHigh && go.Get<Canvas>() == null))
             return;
 
+        if (go.Get<Canvas>() == null)
+            go.Add<LentCanvas>();
         var canvas = go.GetOrAdd<Canvas>();
         canvas.OverrideOrder = isHigh;
         canvas.Order = isHigh ? order : 0;
         if (isHigh)
             go.GetOrAdd<HitTester>();
+        else
+            go.Get<LentCanvas>()?.GiveBack();
         Listeners.Raise(HighlightChanged, isHigh);
     }
 
     /// <summary>Pops a number that has changed.</summary>
     public static void TextScaleAnimation(Transform trans) =>
-        trans.TweenScale(2.5f, 0).OnComplete(() => trans.TweenScale(1, 0.5f).WithEase(Ease.InBounce));
+        trans.TweenScale(2.5f, 0).Unscaled().OnComplete(() => trans.TweenScale(1, 0.5f).WithEase(Ease.InBounce).Unscaled());
 
     /// <summary>Called by a screen once a frame. Acts on one key at most, and on none while a story guide talks.</summary>
     public static void SetShortcutKeyDown(
@@ -53,5 +57,16 @@ public static partial class LogicUtils
 
         // The key comes first, since looking for the guide walks every object.
         static bool IsShortcut(KeyCode key) => Keyboard.WentDown(key) && !hasStoryGuideDialog() && noNet();
+    }
+
+    /// <summary>Marks a canvas that only a highlight needs. Left on a pooled card, it would become a screen of its own in the pool.</summary>
+    private sealed class LentCanvas : Component
+    {
+        public void GiveBack()
+        {
+            SceneObject.Get<HitTester>()?.Remove();
+            SceneObject.Get<Canvas>()?.Remove();
+            Remove();
+        }
     }
 }

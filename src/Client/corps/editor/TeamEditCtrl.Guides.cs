@@ -19,6 +19,16 @@ public partial class TeamEditCtrl
 
     private static string SpecialGuideId => Player.LocalPlayer.PlayerSpecialGuideId;
 
+    /// <summary>The picture that explains the editor, once for each player.</summary>
+    public static void ShowGuide()
+    {
+        const string key = "hasGuideTeamEdit", shown = "ture";
+        if (Cookie.GetPrivate(key) == shown)
+            return;
+        PicGuideDialogCtrl.Show(PicGuideType.TeamEdit, null);
+        Cookie.SetPrivate(key, shown);
+    }
+
     private void CheckIsHadGuide() => _isHadGuide =
         Guides.CheckNeedShowSpecialGuide(UnlockSceneType.CorpEditScene, SpecialGuideId == GuideOfNewCard ? 1 : 0,
             isShowGuide: false);
@@ -28,29 +38,44 @@ public partial class TeamEditCtrl
         if (_isHadGuide)
         {
             SetDragTag();
-            Guides.RequestSpecialGuideDataById(SpecialGuideId, startStep: -1, null);
+            Guides.RequestSpecialGuideDataById(SpecialGuideId);
         }
         if (Guides.JudgeIsNeedGuide(NewPlayerGuide, DragStep))
         {
+            Guides.CurrentGuideId = NewPlayerGuide;
             SetDragTag();
-            Guides.ShowGuide(NewPlayerGuide, DragStep, null, null, null, isFinishThisStep: true, isShowSimpleDialog: false);
+            Guides.ShowGuide(NewPlayerGuide, DragStep, _ => ShowGuide());
         }
     }
 
     /// <summary>Marks the deck and the card to drag into it: a new one if there is any, or else the first.</summary>
     private void SetDragTag()
     {
+        bool asksForDrag = SpecialGuideId == GuideOfNewCard || Guides.CurrentGuideId == NewPlayerGuide;
+        if (asksForDrag)
+            MakeRoom();
         foreach (var icon in CorpCardList.GetCardList())
             icon.isCanBeClick = false;
-        if (SpecialGuideId != GuideOfNewCard && Guides.CurrentGuideId != NewPlayerGuide)
+        if (!asksForDrag)
             return;
 
         DropAreaForCorps.Transform.SetParent(CorpCardList.Transform);
         (DropAreaForCorps.Active, CorpCardList.SceneObject.Tag, CorpCardList.SceneObject.Name) = (true, Marked, "Drag_Target");
-        var wanted = HeadcardList.CardList.Find(entry => _newCardIdList.Count == 0 || entry.CM.CardId == _newCardIdList[0]);
+        var fitting = HeadcardList.CardList.FindAll(entry => Corps.CanAddToCardInCorp(entry));
+        var wanted = fitting.Find(entry => _newCardIdList.Contains(entry.CM.CardId)) ?? fitting.FirstOrDefault();
         if (wanted == null)
             return;
         var origin = HeadcardList.MoveCardToLeft(wanted);
         (origin.isCanBeClick, origin.SceneObject.Tag, origin.SceneObject.Name) = (false, Marked, "Drag_Origin");
+    }
+
+    /// <summary>A full deck would refuse the card that the guide asks for, so it gives up a copy of its most frequent one.</summary>
+    private void MakeRoom()
+    {
+        if (MissingCards > 0 || CorpsCards?.MaxBy(entry => entry.Count) is not { } spare)
+            return;
+        TakeCopy(spare);
+        NoteChange();
+        ShowCorpsCards();
     }
 }

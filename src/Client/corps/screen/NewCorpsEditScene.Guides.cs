@@ -23,8 +23,7 @@ public sealed partial class NewCorpsEditScene
     private static void CheckNewPlayerGuide()
     {
         if (Array.Find([1, 3], step => Guides.JudgeIsNeedGuide(TeamEditCtrl.NewPlayerGuide, step)) is > 0 and var due)
-            Guides.ShowGuide(TeamEditCtrl.NewPlayerGuide, due, null, null, null, isFinishThisStep: true,
-                isShowSimpleDialog: false);
+            Guides.ShowGuide(TeamEditCtrl.NewPlayerGuide, due);
     }
 
     private void CheckGuides()

@@ -54,4 +54,7 @@ public sealed class GuideData
         HadSkip = step.Text("had_skip", "0") == "1";
         ArrowTransInfo = step.Text("arrow_transform");
     }
+
+    /// <summary>The step whose end finishes the guide. A guide may leave out steps that no screen asks for.</summary>
+    public static int LastStepOf(Dictionary<int, GuideData> steps) => steps.Keys.DefaultIfEmpty(-1).Max();
 }

@@ -26,7 +26,7 @@ public sealed partial class GuideSystem
             return true;
         if (pending is [_, var argument, ..])
             beforeShowGuide?.Invoke(argument);
-        RequestSpecialGuideDataById(Player.LocalPlayer.PlayerSpecialGuideId, startStep, null);
+        RequestSpecialGuideDataById(Player.LocalPlayer.PlayerSpecialGuideId);
         return true;
     }
 
@@ -37,13 +37,68 @@ public sealed partial class GuideSystem
         if (!int.TryParse(guideId, out int id) || DicGuideData?.ContainsKey(id) != true)
             return;
         CurrentGuideStep = startStep;
-        RequestSpecialGuideDataById(guideId, startStep, null);
+        RequestSpecialGuideDataById(guideId);
     }
 
-    /// <summary>This version shows no steps, so the guide is over as soon as it begins.</summary>
-    public void RequestSpecialGuideDataById(string guideId, int startStep, ZrCallBackVoid? finishCallBack)
+    /// <summary>Loads the guide if need be, and shows it from <see cref="CurrentGuideStep"/>, which the caller has set.</summary>
+    /// <param name="finishCallBack">Called when the guide had to be loaded, and its dialog is open.</param>
+    public void RequestSpecialGuideDataById(string guideId, ZrCallBackVoid? finishCallBack = null)
     {
-        FinishSpecialGuide();
-        finishCallBack?.Invoke();
+        if (!int.TryParse(guideId, out int id))
+        {
+            Log.Error("没有改引导数据: id=" + guideId);
+            return;
+        }
+
+        CurrentGuideId = id;
+        if (DicGuideData?.ContainsKey(id) == true)
+        {
+            ShowSpecialStep();
+            return;
+        }
+
+        RpcClient.For(this).Once().RpcWait(Routes + "on_getSpecialGuideInfo", new MessageMap { ["guideId"] = guideId }, reply =>
+        {
+            AnalysisGuideData(reply, replaceAll: false);
+            CurrentGuideId = id;
+            ShowSpecialStep();
+            finishCallBack?.Invoke();
+        }, error => Log.Error(error));
+    }
+
+    /// <summary>The next step follows at once if the one just left says so, and otherwise when a screen asks for it.</summary>
+    public void SpecialGuideFinishCallBack(int step)
+    {
+        if (DicGuideData?.GetValueOrDefault(CurrentGuideId) is not { } steps)
+            return;
+        if (CurrentGuideStep >= GuideData.LastStepOf(steps))
+        {
+            ForgetPendingGuide();
+            return;
+        }
+
+        CurrentGuideStep = step + 1;
+        if (IsInGuideProcess && steps.GetValueOrDefault(step) is { IsDirectNextStep: true })
+            ShowSpecialStep();
+    }
+
+    public void FinishSpecialGuide()
+    {
+        DicGuideData?.Remove(CurrentGuideId);
+        ForgetPendingGuide();
+        (GuideStepFinishCallBack, IsInGuide, IsInGuideProcess) = (null, false, false);
+        RpcClient.inst.Rpc(Routes + "on_finishSpecialGuide", null, null, error => Log.Error(error));
+    }
+
+    private static void ForgetPendingGuide()
+    {
+        Cookie.SetPrivate(PendingSceneKey, NothingPending);
+        Player.ForceGetLocalPlayer().PlayerSpecialGuideId = PlayerModel.NoSpecialGuide;
+    }
+
+    private void ShowSpecialStep()
+    {
+        IsInGuide = IsInGuideProcess = true;
+        GuideDialogCtrl.ShowGuildDialog(CurrentGuideId, SpecialGuideFinishCallBack, null, isSpecial: true, isSimple: false);
     }
 }

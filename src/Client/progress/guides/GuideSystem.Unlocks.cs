@@ -1,3 +1,4 @@
+using Arvenhold.Client.Corps;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
 
@@ -34,6 +35,10 @@ public sealed partial class GuideSystem
                 tipData.Msg, tipData.UnlockName, tipData.IsShowEff ? LangDicCommon.unlock.value : "", tipData.IconPath,
                 isLeftTittleMain: true, Accept, Ignore, LangDicCommon.changeToScene.value, LangDicCommon.ignore.value,
                 tipData.IsShowEff);
+            if (!tipData.IsShowGuide)
+                return;
+            CurrentGuideStep = 0;
+            RequestSpecialGuideDataById(tipData.GuideId);
         }
 
         void Accept() => (tipData.IsBattleScene ? Player.ForceGetLocalPlayer() : Player.LocalPlayer).UpdatePlayerData(() =>
@@ -44,20 +49,18 @@ public sealed partial class GuideSystem
 
         void Ignore()
         {
-            Cookie.SetPrivate(PendingSceneKey, NothingPending);
-            clickCancelCall?.Invoke();
+            // Before the callback, whose next tip may begin a guide of its own.
+            CurrentGuideId = int.TryParse(tipData.GuideId, out int id) ? id : 0;
             FinishSpecialGuide();
+            clickCancelCall?.Invoke();
         }
     }
 
-    public void FinishSpecialGuide()
+    public void GotoEditCorp() => CorpsSystem.GetInstance().GetPlayerSelectedCorp(Player.ForceGetLocalPlayer().PlayerID, result =>
     {
-        DicGuideData?.Remove(CurrentGuideId);
-        Cookie.SetPrivate(PendingSceneKey, NothingPending);
-        Player.ForceGetLocalPlayer().PlayerSpecialGuideId = PlayerModel.NoSpecialGuide;
-        IsInGuide = IsInGuideProcess = false;
-        RpcClient.inst.Rpc("main.logic_guide.on_finishSpecialGuide", null, null, error => Log.Error(error));
-    }
+        if (result is MessageMap found && found["corp"] is CorpsModel deck && found["rule"] is CorpsRuleData rule)
+            TeamEditCtrl.CreatTeamEditUI(deck, deck.Cards, rule, null, isShowRecommend: true);
+    });
 
     public void GoToTargetSceneByType(UnlockSceneType type)
     {
@@ -67,7 +70,7 @@ public sealed partial class GuideSystem
                 Scenes.Open(Scenes.CorpsNewScene, new MessageMap { ["to"] = "corps", ["stagebattleid"] = "2" });
                 break;
             case UnlockSceneType.CorpEditScene:
-                AlertManager.ShowNotOpenYet();
+                GotoEditCorp();
                 break;
             case UnlockSceneType.MainScene:
                 Cookie.SetPrivate("lastPage", "0");

@@ -1,10 +1,15 @@
-using Arvenhold.Client.Shell;
+using BattleLogic;
 
 namespace Arvenhold.Client.Progress;
 
-/// <summary>Knows which guides the server still has for the player, and whether one is running.</summary>
+/// <summary>Knows which guides the server still has for the player, shows their steps one at a time and reports their ends.</summary>
 public sealed partial class GuideSystem
 {
+    /// <summary>The guide that shows where to drag a card of the hand, and the one that opens a first chest.</summary>
+    public const int CardHintGuide = 999, ChestGuide = 17;
+
+    private const string Routes = "main.logic_guide.";
+
     /// <summary>The steps of each guide, by guide id and step id. Null until loaded; every login sets it back to null.</summary>
     public Dictionary<int, Dictionary<int, GuideData>>? DicGuideData;
 
@@ -17,50 +22,45 @@ public sealed partial class GuideSystem
     /// <summary>A guide has begun and its last step is not done.</summary>
     public bool IsInGuideProcess;
 
+    /// <summary>The dialog of the latest step.</summary>
+    public GuideDialogCtrl? guideDialogCtrl;
+
+    /// <summary>For scripts: called once, when the step on screen is left.</summary>
+    public ZrCallBackVoid? GuideStepFinishCallBack;
+
+    private bool _isFinishThisStep = true;
+
     private GuideSystem()
     {
     }
+
+    private GuideDialogCtrl? StepOnScreen => IsInGuide ? guideDialogCtrl.OrNull() : null;
 
     public static GuideSystem GetInstance() => World.Single<GuideSystem>();
 
     /// <summary>Loads the guides once, holding off all clicks meanwhile. A failure calls nothing back.</summary>
     public void InitGuideData(ZrCallBackVoid? callback = null)
     {
-        BlockInput(true);
         if (DicGuideData != null)
-            FinishGuideDataHandler(callback);
+            callback?.Invoke();
         else
             RequestGuideData(callback);
     }
 
     public void RequestGuideData(ZrCallBackVoid? callback)
     {
-        RpcClient.inst.Rpc("main.logic_guide.on_getGuideInfo", new MessageMap { ["systemId"] = "0" }, OnReply, OnError);
-
-        void OnReply(object? reply)
+        var request = new object();
+        InputBlocker.Hold(request);
+        RpcClient.inst.Rpc(Routes + "on_getGuideInfo", new MessageMap { ["systemId"] = "0" }, reply =>
         {
-            try
-            {
-                AnalysisGuideData(reply, replaceAll: true);
-            }
-            catch (FormatException problem)
-            {
-                Log.Error($"The guides cannot be read: {problem.Message}", problem);
-            }
-            FinishGuideDataHandler(callback);
-        }
-
-        static void OnError(string error)
+            InputBlocker.Release(request);
+            ReplaceGuides(reply);
+            callback?.Invoke();
+        }, error =>
         {
-            BlockInput(false);
+            InputBlocker.Release(request);
             Log.Error(error);
-        }
-    }
-
-    public void FinishGuideDataHandler(ZrCallBackVoid? callback)
-    {
-        BlockInput(false);
-        callback?.Invoke();
+        });
     }
 
     /// <summary>Takes in the steps of a reply's "guideInfo". A reply without that list changes nothing.</summary>
@@ -85,9 +85,74 @@ public sealed partial class GuideSystem
         && DicGuideData?.ContainsKey(guideId) == true
         && (!IsInGuideProcess || CurrentGuideStep < step);
 
-    /// <summary>Shows a step and calls one of the two back. This version has no dialog for steps, so none is ever due.</summary>
-    public void ShowGuide(int guideId, int step, ZrCallBackInt? guideSuccess, ZrCallBackVoid? guideFailed,
-        SceneObject? focusIndication, bool isFinishThisStep, bool isShowSimpleDialog) => guideFailed?.Invoke();
+    /// <param name="guideSuccess">Gets the step when it is done or left through <see cref="Exit"/>, but not when it is skipped.</param>
+    /// <param name="guideFailed">Called at once when the step is not due.</param>
+    /// <param name="focusIndication">Something on the battle field to draw a ring around.</param>
+    /// <param name="isFinishThisStep">False keeps the guide's end from the server, so that it can be shown again.</param>
+    public void ShowGuide(int guideId, int step, ZrCallBackInt? guideSuccess = null, ZrCallBackVoid? guideFailed = null,
+        SceneObject? focusIndication = null, bool isFinishThisStep = true, bool isShowSimpleDialog = false)
+    {
+        _isFinishThisStep = isFinishThisStep;
+        if (!JudgeIsNeedGuide(guideId, step))
+        {
+            guideFailed?.Invoke();
+            return;
+        }
 
-    private static void BlockInput(bool isBlocked) => (ZrBaseApp.inst as App)?.defaultGuideIngoreBgPanel.Active = isBlocked;
+        BattleFieldController.inst?.ManualCardPlayCtrl.OrNull()?.CancelPlayCard();
+        (CurrentGuideId, CurrentGuideStep, IsInGuide, IsInGuideProcess) = (guideId, step, true, true);
+        GuideDialogCtrl.ShowGuildDialog(guideId, guideSuccess, focusIndication, isSpecial: false, isShowSimpleDialog);
+    }
+
+    /// <summary>Begins a guide that came with some other reply. It is filed under its first step's own id.</summary>
+    public void ShowCarriedGuide(Dictionary<int, GuideData> steps)
+    {
+        (DicGuideData ??= [])[steps[0].Id] = steps;
+        (CurrentGuideId, CurrentGuideStep, IsInGuide, IsInGuideProcess, _isFinishThisStep) = (steps[0].Id, 0, true, true, true);
+        GuideDialogCtrl.ShowGuildDialog(CurrentGuideId, null, null, isSpecial: false, isSimple: false);
+    }
+
+    /// <summary>Tells the server, whose reply holds all guides that remain.</summary>
+    public void FinishGuide(int guideId, ZrCallBackVoid? callback)
+    {
+        if (!_isFinishThisStep)
+            return;
+        (IsInGuideProcess, GuideStepFinishCallBack) = (false, null);
+        RpcClient.For(this).Rpc(Routes + "on_finishGuide", new MessageMap { ["guideId"] = guideId, ["systemId"] = "0" }, reply =>
+        {
+            ReplaceGuides(reply);
+            callback?.Invoke();
+        }, error => Log.Error(error));
+    }
+
+    /// <summary>Presses "continue" on the step on screen.</summary>
+    public void FinishCurrentStep() => StepOnScreen?.OnClickContinue();
+
+    /// <summary>Leaves the step on screen. Its guide stays due.</summary>
+    public void Exit()
+    {
+        // The flags go first, so that a step which the callback begins keeps its own.
+        var dialog = StepOnScreen;
+        if (IsInGuide)
+            IsInGuide = IsInGuideProcess = false;
+        dialog?.OnClickSkip();
+    }
+
+    public void FnishOpenBoxDragStep()
+    {
+        if (CurrentGuideId == ChestGuide)
+            StepOnScreen?.FnishOpenBoxDrag();
+    }
+
+    private void ReplaceGuides(object? reply)
+    {
+        try
+        {
+            AnalysisGuideData(reply, replaceAll: true);
+        }
+        catch (FormatException problem)
+        {
+            Log.Error($"The guides cannot be read: {problem.Message}", problem);
+        }
+    }
 }

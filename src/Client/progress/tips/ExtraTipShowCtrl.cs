@@ -125,10 +125,8 @@ public sealed class ExtraTipShowCtrl
                     .ShowResDialog(mission.AwardData, finishCallBack: ShowNext)
                     .ShowExtraTipInfo(heading + mission.Name, mission.Desc));
                 break;
-            case (ExtraTipType.Guide, Dictionary<int, GuideData> steps) when steps.TryGetValue(0, out var first):
-                var guides = GuideSystem.GetInstance();
-                guides.CurrentGuideStep = 0;
-                (guides.DicGuideData ??= [])[first.Id] = steps;
+            case (ExtraTipType.Guide, Dictionary<int, GuideData> steps) when steps.ContainsKey(0):
+                GuideSystem.GetInstance().ShowCarriedGuide(steps);
                 break;
             default:
                 Log.Error("不存在的类型");

@@ -1,7 +1,11 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>One copy of a card in one battle.</summary>
-public sealed record BattleCard(string PrId, CardDefinition Card);
+/// <param name="Strength">The share of the card's life and attack that this copy has.</param>
+public sealed record BattleCard(string PrId, CardDefinition Card, double Strength = 1)
+{
+    public int Scaled(int number) => (int)Math.Round(number * Strength);
+}
 
 /// <summary>A unit that stands on the field before the fight.</summary>
 /// <param name="Position">As its owner sees the field.</param>

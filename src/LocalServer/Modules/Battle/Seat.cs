@@ -27,6 +27,9 @@ public sealed record Seat(string Pid, LocalText Name, Deck Deck, MessageMap Rule
     /// <summary>The deck is dealt in its own order.</summary>
     public bool IsUnshuffled { get; init; }
 
+    /// <summary>The share of their usual life and attack that the crystal and the towers have.</summary>
+    public double CampStrength { get; init; } = 1;
+
     /// <summary>What a mode adds to this commander's record in the start data, or changes in it.</summary>
     public MessageMap Extras { get; init; } = [];
 

@@ -63,7 +63,13 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
             ["raceSkillsInfo"] = skills,
         };
 
-        MessageMap Record(BattleCard copy) => new(records.Of(copy.Card, "", InBattle, language)) { ["prId"] = copy.PrId, ["count"] = 1 };
+        MessageMap Record(BattleCard copy)
+        {
+            var record = new MessageMap(records.Of(copy.Card, "", InBattle, language)) { ["prId"] = copy.PrId, ["count"] = 1 };
+            var info = (MessageMap)record["cardInfo"]!;
+            (info["hp"], info["atk"]) = (copy.Scaled((int)info["hp"]!), copy.Scaled((int)info["atk"]!));
+            return record;
+        }
     }
 
     private static IEnumerable<BattleCard> MonsterCards(Arena arena) =>
@@ -81,7 +87,7 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
     private static object? Unit(Commander owner, CampUnit unit) => new List<object?>
     {
         (int)owner.Seat.Team, unit.Bid, unit.Ext, owner.Pid, unit.Card.PrId, unit.Position, (int)(unit.IsBoss ? ArmySignType.Boss : ArmySignType.Fixed), "",
-        unit.Card.Card.Life,
+        unit.Card.Scaled(unit.Card.Card.Life),
     };
 
     private static MessageMap NeutralPlayer(Arena arena) =>

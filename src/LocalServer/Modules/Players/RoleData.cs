@@ -2,7 +2,8 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>Writes a player as clients read one: the login's "roleData" and every later refresh.</summary>
 public sealed class RoleData(
-    Wallet wallet, RedPoints redPoints, ResourceCatalogue catalogue, Progression progression, Standings standings, LadderRules ladder)
+    Wallet wallet, RedPoints redPoints, ResourceCatalogue catalogue, Progression progression, Standings standings, LadderRules ladder,
+    Recruits recruits, Guides guides)
 {
     /// <summary>The record for the player's own eyes.</summary>
     public MessageMap Of(PlayerRecord player, Language language) => Write(player, language, isOwn: true);
@@ -46,9 +47,8 @@ public sealed class RoleData(
         ["winCount"] = player.Wins,
         ["cardback_id"] = player.CardBackId,
         ["selectedCorpsId"] = player.SelectedDeckId,
-
-        // True would send the client to the training screen instead of the lobby, and this server holds no training.
-        ["isNewPlayer"] = false,
+        ["isNewPlayer"] = recruits.IsNewPlayer(player.Id),
+        ["specialGuideId"] = ValueText.Of(guides.SpecialOf(player.Id)),
     };
 
     private MessageMap RankInfo(Standing standing, Language language)

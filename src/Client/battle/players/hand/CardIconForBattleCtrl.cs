@@ -14,7 +14,7 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
     public BattlePlayerCtrl? PlayerCtrl;
 
     private SceneObject _content = null!, _effect_PaiSui = null!, _atkAndHp = null!, _veil = null!;
-    private SceneObject _goBanCard = null!, _goChangeCard = null!, _guideTipParent = null!;
+    private SceneObject _goBanCard = null!, _goChangeCard = null!;
     private Text _txt_atk_battle = null!, _txt_hp_battle = null!, _text_cd = null!;
     private Slider _cdMask = null!;
     private RawImage _back = null!;
@@ -61,7 +61,6 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         _content.Active = true;
         _effect_PaiSui.Active = _back.SceneObject.Active = _cdMask.SceneObject.Active = false;
         _goBanCard.Active = _goChangeCard.Active = _selectedHalo.SceneObject.Active = false;
-        _guideInfo?.SceneObject.Active = false;
         (PlayerCtrl, _isCostChanged, CatchesPointer) = (null, false, true);
         ResetHandling();
         SetCardGray(false);
@@ -124,11 +123,12 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
 
     public void SetCardWouldBeChanged(bool selected) => _goChangeCard.Active = selected;
 
-    public void ShowGuideInfo(bool isShow)
+    /// <param name="anchor">Where the tip stands. On the card it would tilt and shrink with the fan.</param>
+    public void ShowGuideInfo(bool isShow, Transform? anchor = null)
     {
-        if (isShow && _model != null)
-            (_guideInfo ??= BattleCardGuideTipCtrl.GetTip(_guideTipParent))?.Show(_model);
-        _guideInfo?.SceneObject.Active = isShow;
+        _guideInfo.OrNull()?.SceneObject.Destroy();
+        _guideInfo = isShow && _model != null ? BattleCardGuideTipCtrl.GetTip(anchor?.SceneObject ?? SceneObject) : null;
+        _guideInfo?.Show(_model!);
     }
 
     public void ShowCardInfoTipInBattle(AnchorPoint anchor) => ShowTip(anchor, isClick: false);
@@ -202,7 +202,6 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         _text_cd = Part<Text>("Slider_CDMASK/Text");
         _goBanCard = Part("BanCard");
         _goChangeCard = Part("ChangeCard");
-        _guideTipParent = Part("Guide");
     }
 
     // At once: a reused icon must not show its last card's face for a few frames.

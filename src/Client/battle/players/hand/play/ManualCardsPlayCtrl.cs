@@ -23,6 +23,8 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     /// <summary>The point of the screen that they follow.</summary>
     public Vector2 CurMovePos { get; private set; }
 
+    public bool IsHoldingCard => _held != null;
+
     private static BattleGridManager? Grid => BattleFieldController.inst?.GridManager;
 
     private BattlePlayerView? View => _bpCtrl.OrNull()?.View.OrNull();

@@ -103,7 +103,7 @@ public partial class BattlePlayerView
         LayOut(player, isDrawn ? 0.15f : 0.05f);
         ShowPile(player);
         if (isNew && isDrawn)
-            OfferCardGuide(player, card);
+            OfferCardGuide(player, icon);
     }
 
     public void Burn(CardIconForBattleCtrl? icon)

@@ -185,9 +185,17 @@ public partial class BattlePlayerView : Component
             icon.SceneObject.GetOrAdd<DragMe>().IsBackToLocalPos = false;
     }
 
-    protected override void OnEnabled() => ManualCardsPlayCtrl.RequestPlayCard += HandleManualCardsPlayCtrlRequestPlayCard;
+    protected override void OnEnabled()
+    {
+        ManualCardsPlayCtrl.RequestPlayCard += HandleManualCardsPlayCtrlRequestPlayCard;
+        BattleFieldEventController.BattleStop += EndCardGuide;
+    }
 
-    protected override void OnDisabled() => ManualCardsPlayCtrl.RequestPlayCard -= HandleManualCardsPlayCtrlRequestPlayCard;
+    protected override void OnDisabled()
+    {
+        ManualCardsPlayCtrl.RequestPlayCard -= HandleManualCardsPlayCtrlRequestPlayCard;
+        BattleFieldEventController.BattleStop -= EndCardGuide;
+    }
 
     // A lifted icon is not below the view.
     protected override void OnDestroyed()

@@ -1,0 +1,64 @@
+using Arvenhold.Client.Account;
+using Arvenhold.Client.Shell;
+
+namespace Arvenhold.Client.Progress;
+
+/// <param name="RightAnswer">Its place among the answers, from 0.</param>
+public sealed record OldPlayerTestQuestionData(string Question, IReadOnlyList<string> AnswerList, int RightAnswer);
+
+/// <summary>The quiz for those who say that they have played before. Whoever gets it all right is spared the lessons.</summary>
+public sealed class OldPlayerTestDialogCtrl : ZrBaseDialog
+{
+    public RawImage BG = null!;
+    public SceneObject Box = null!, QuestionParent = null!;
+    public ScrollRectCtrl ScrollCtrl = null!;
+
+    private readonly List<OldPlayerTestQuestionItemCtrl> _itemList = [];
+
+    public static OldPlayerTestDialogCtrl GetDialog(SceneObject parent) => LogicUtils.AddChild<OldPlayerTestDialogCtrl>(
+        parent, GuideTrainScene.Folder + "OldPlayerTestDialog.prefab", isSetSizeZero: true)!;
+
+    public void Init() => RpcClient.For(this).Rpc("main.logic_guideTrain.on_getOldPlayerTest", null, reply =>
+        Show((reply as List<object?> ?? throw new FormatException("The quiz is no list.")).ConvertAll(ReadQuestion)), error =>
+    {
+        AlertManager.ShowMini(error);
+        Log.Error(error);
+        SceneObject.Destroy();
+    });
+
+    public void CheckAnswer()
+    {
+        if (LogicOptions.instance.ignoreGuide || _itemList.TrueForAll(item => item.IsRight))
+            CreateCharacter(CreateCharacterScene.OldPlayer);
+        else
+            AlertManager.ShowModalWithOnlyOk(LangDicGuideTrain.answerFalseTip.value, () => CreateCharacter(CreateCharacterScene.NewPlayer));
+    }
+
+    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideDialog();
+
+    private static OldPlayerTestQuestionData ReadQuestion(object? data)
+    {
+        var entry = new RecordReader(data);
+        return new(entry.Text("question"), entry.Text("answer").Split(';'), entry.Int("right_answer"));
+    }
+
+    private void Show(List<OldPlayerTestQuestionData> questions)
+    {
+        EffectUtils.ShowBlurEffect(null, BG);
+        Box.Active = true;
+        foreach (var question in questions)
+        {
+            _itemList.Add(LogicUtils.AddChild<OldPlayerTestQuestionItemCtrl>(
+                QuestionParent, GuideTrainScene.Folder + "OldPlayerTestQuestionItem.prefab", goName: $"Question{_itemList.Count + 1}")!);
+            _itemList[^1].Show(question);
+        }
+        ScrollCtrl.SetConnectSizeDelta();
+        ShowDialog();
+    }
+
+    private void CreateCharacter(string kind)
+    {
+        HideDialog();
+        ZrSceneManager.inst.Forward(Scenes.CreateCharacter, kind);
+    }
+}

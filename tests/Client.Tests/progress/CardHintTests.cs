@@ -1,0 +1,85 @@
+using Arvenhold.Game.Gallery;
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class CardHintTests : BattleTest
+{
+    private const int Footmen = 101, Archers = 102, Queen = 107, Draught = 610, Storm = 3011, Bones = 301;
+
+    private static GuideSystem Guides => GuideSystem.GetInstance();
+
+    [Theory]
+    [InlineData(10, Queen)]
+    [InlineData(3, Footmen)]
+    [InlineData(1, Archers)]
+    public void The_hint_takes_the_last_card_that_can_be_paid_or_else_the_first(int energy, int hinted)
+    {
+        Fight(new Sparring { Ours = [Archers, Archers, Footmen, Queen], Rules = { ["initCostNum"] = energy } });
+
+        Assert.Equal(hinted, BattleDragHint.ForLocalHand()!.Card.Model!.CardId);
+    }
+
+    [Fact]
+    public void A_healing_card_is_aimed_at_the_wounded()
+    {
+        Fight(new Sparring { Ours = [Queen, Draught] });
+        var wounded = Sparring.Stand(Us, Queen, new Vector3(30, 0, 40));
+        Sparring.Stand(Us, Queen, new Vector3(-30, 0, 40));
+        Pilot.Wait(3);
+        Sparring.Set(wounded, AttributeType.Hp, 100);
+
+        AssertAimedAt(wounded, BattleDragHint.ForLocalHand()!);
+    }
+
+    [Fact]
+    public void The_lessons_spell_follows_the_enemy_who_is_nearest_to_the_crystal()
+    {
+        Fight(new Sparring { Ours = [Storm], Theirs = [Bones] });
+        var hint = BattleDragHint.ForLocalHand()!;
+
+        foreach (float z in (float[])[-40, -10])
+        {
+            var enemy = Sparring.Stand(Them, Bones, new Vector3(0, 0, z));
+            Pilot.Wait(3);
+            AssertAimedAt(enemy, hint);
+        }
+    }
+
+    [Theory]
+    [InlineData("plays")]
+    [InlineData("exits")]
+    [InlineData("gives up")]
+    public void A_new_card_stops_the_battle_until_the_player(string does)
+    {
+        Server.Run(() => Server.Get<Guides>().Give(Me.PlayerID, [Server.Get<Guides>().Find(GuideSystem.CardHintGuide)!]));
+        Fight(new Sparring { Ours = [Footmen, Archers], Rules = { ["is_guide_card"] = "1", ["openingCards"] = 1, ["draw_card_cycle"] = 1 } });
+        Pilot.WaitFor("CardGuide/Confirm");
+        Assert.True(BattleTimeScaleManager.inst.IsPause);
+
+        if (does == "gives up")
+        {
+            Field.OnBattleCompleted(BattleResult.Fail);
+            Pilot.WaitFor("Spoils");
+            return;
+        }
+        Pilot.Obey();
+        Assert.True(BattleTimeScaleManager.inst.IsPause);
+        if (does == "plays")
+            Pilot.Obey();
+        else
+            Guides.Exit();
+
+        Assert.False(BattleTimeScaleManager.inst.IsPause || Us.View!.IsInPause);
+        Assert.Equal(does == "plays" ? 1 : 2, Us.HandCards.Count);
+        Assert.True(Guides.JudgeIsNeedGuide(GuideSystem.CardHintGuide, 0));
+    }
+
+    private static void AssertAimedAt(ArmyBaseModel unit, BattleDragHint hint)
+    {
+        var mark = new SceneObject().Transform;
+        hint.Aim(mark);
+        var miss = App.inst.defaultCamera.WorldToScreen(mark.Position).XY - HandPilot.Ground(unit.Position.X, unit.Position.Z);
+        Assert.InRange(miss.Length(), 0, 5);
+    }
+}

@@ -1,0 +1,134 @@
+using Arvenhold.Game.Gallery;
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Client.Tests;
+
+/// <summary>The whole game, on the newcomer's road.</summary>
+public sealed class LessonTests : GameTest
+{
+    private static Player Me => Player.ForceGetLocalPlayer();
+
+    [Fact]
+    public void A_newcomer_who_only_does_as_told_wins_every_lesson_and_is_left_in_peace_afterwards()
+    {
+        StartGame();
+        PlaySteps("lessons");
+        Assert.Contains(Server.Run(() => Server.Get<Decks>().Of(Me.PlayerID))[0].Cards, card => card.Id == 107);
+
+        RestartGame();
+        Pilot.Reach("Items/1/Plate");
+
+        Assert.False(Me.IsNewPlayer || GuideSystem.GetInstance().IsInGuide);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(6)]
+    [InlineData(8)]
+    public void Closing_the_game_after_any_step_leads_back_to_the_first_lesson(int steps)
+    {
+        Enrol();
+        for (int step = 0; step < steps; step++)
+            Pilot.Obey();
+
+        RestartGame();
+        Pilot.WaitFor("\"In progress\"");
+        Pilot.Wait(2);
+        if (!Pilot.TryObey())
+            Pilot.Click("GuideTrainItem0");
+
+        while (BattleFieldController.inst is not { IsFighting: true })
+            Pilot.Until("the fight or a guide", () => BattleFieldController.inst is { IsFighting: true } || Pilot.TryObey());
+        Assert.Equal("1001", BattleFieldController.inst.StageBattleId);
+    }
+
+    [Theory]
+    [MemberData(nameof(MonkeyTests.Seeds), MemberType = typeof(MonkeyTests))]
+    public void Random_clicking_never_leaves_the_player_behind_a_blocker(int seed)
+    {
+        Enrol();
+        var monkey = new Monkey(Pilot, seed);
+        for (int deed = 0; deed < 400; deed++)
+            monkey.Act();
+
+        new WayHome(Pilot).Go(after: monkey.Diary);
+    }
+
+    [Fact]
+    public void A_veteran_who_repeats_a_lesson_is_taught_too_and_finds_the_way_back()
+    {
+        StartGame();
+        PlaySteps("new-player");
+        Scenes.Open(Scenes.GuideTrainScene);
+
+        Pilot.Click("GuideTrainItem1");
+        Pilot.Obey();
+        Assert.Equal(23, GuideSystem.GetInstance().CurrentGuideId);
+
+        new WayHome(Pilot).Go(after: "the lesson");
+    }
+
+    private void Enrol()
+    {
+        StartGame();
+        foreach (string button in (string[])["Choice/Guest", "Page/Continue", "Page/Start", "ChoosePage/New", "Box/Dice"])
+            Pilot.Click(button);
+        Pilot.Wait(1);
+        Pilot.Click("Box/Confirm");
+        Pilot.WaitFor("GuideTrainScene");
+    }
+}
+
+public sealed class TrainingScreenTests : PlayerTest
+{
+    private const string Enter = "main.logic_guideTrain.on_enterGuideTrain";
+
+    public TrainingScreenTests()
+    {
+        Cookie.InitCookiesPrivate(Me.PlayerID);
+        Server.Run(() =>
+        {
+            Server.Get<Recruits>().Enrol(Me.PlayerID);
+            Server.Get<Recruits>().NoteWin(Me.PlayerID, 0);
+            Server.Get<Guides>().Withdraw(Me.PlayerID, 1);
+        });
+        Me.UpdatePlayerData();
+        Settle();
+    }
+
+    [Theory]
+    [InlineData("0", true)]
+    [InlineData("1", false)]
+    [InlineData("-1", false)]
+    public void The_next_lesson_opens_before_the_players_eyes_only_after_a_change(string lastVisit, bool animates)
+    {
+        Cookie.SetPrivate("LastGuideTrainId", lastVisit);
+        ZrSceneManager.inst.Forward(Scenes.GuideTrainScene);
+        Pilot.WaitFor("GuideTrainItem2");
+        var bar = OnScreen<GuideTrainScene>()!.SliderParent.GetInChildren<Slider>()!;
+        Pilot.Wait(1.5);
+        Assert.Equal((!animates, animates ? 0 : 1), (Pilot.Sees("\"In progress\""), bar.Value));
+
+        Pilot.Click("GuideTrainItem0");
+        Pilot.Click("GuideTrainItem2");
+        Pilot.Wait(2.5);
+
+        Assert.Equal((true, 1, "1"), (Pilot.Sees("\"In progress\""), bar.Value, Cookie.GetPrivate("LastGuideTrainId")));
+        Assert.Empty(Received("main.logic_match.on_beginStageMode"));
+    }
+
+    [Fact]
+    public void A_failed_request_can_be_tried_again()
+    {
+        Refuse(Enter, "No lessons today");
+        ZrSceneManager.inst.Forward(Scenes.GuideTrainScene);
+        Pilot.WaitFor("AlertBox");
+        AssertLogged("No lessons today");
+        Restore(Enter);
+
+        Pilot.Click("AlertBox/Box/Ok");
+
+        Pilot.Reach("GuideTrainItem1");
+    }
+}
