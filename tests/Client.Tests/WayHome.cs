@@ -54,6 +54,10 @@ public sealed class WayHome(Pilot pilot)
                 PassLessons();
                 continue;
             }
+
+            // Any other battle would end by itself, but only after minutes.
+            if (BattleFieldController.inst is { IsFighting: true, IsVideo: false, IsLive: false } field)
+                field.OnBattleCompleted(BattleResult.Fail);
             if (WaysHome.FirstOrDefault(IsInReach) is not { } way)
             {
                 pilot.Press(tries % 4 == 3 ? KeyCode.Return : KeyCode.Escape);
