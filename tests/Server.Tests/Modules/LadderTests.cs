@@ -81,6 +81,21 @@ public sealed class LadderTests : RankedTest
     }
 
     [Fact]
+    public void Two_people_meet_and_each_is_booked_by_their_own_state()
+    {
+        Place(Gold, 600);
+        var bo = LogIn("bo");
+        Server.Run(() => Server.Get<Players>().Create("bo", "2", "Bo", faceId: 1));
+        foreach (string route in (string[])[BeginMatch, "battle.logic_before_battle.on_confirmEnter", "battle.logic_before_battle.on_confirmOk"])
+            Array.ForEach([Ann, bo], client => client.Call(route, Ranked));
+
+        End('L');
+
+        var bosEntry = bo.Pushes.Last(push => push.Name == "BROADCAST_SETTLEMENT").Data.Items[0];
+        Assert.Equal((571, "1"), (Own.Trophies, bosEntry["returnPlacementInfo"].Text("riseInfo")));
+    }
+
+    [Fact]
     public void A_battle_that_outlasts_the_season_does_not_move_its_final_standing()
     {
         Place(Gold, 460);

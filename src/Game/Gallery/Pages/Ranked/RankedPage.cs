@@ -18,7 +18,7 @@ public sealed class RankedPage : GalleryPage
         Step("the decks", () => Click("Decks/Current"));
         Step("a locked chest", () =>
         {
-            Click("\"Shieldwall\"");
+            Click("DropDownListItem");
             screen.PvpBoxCtrlList[3].OnClickShowDetail();
         });
         Step("the season's rewards", () => Click("PVPBoxInfoPanel/Box/Close", "SeasonRewards"));
