@@ -21,17 +21,20 @@ public sealed class RankingBenchmark : Benchmark
         pilot.Click("Tabs/League");
 
         var content = dialog.RankScrollListCtrl.ItemParent;
-        Measure("37 units a frame", 1000, () =>
-        {
-            content.AnchoredPosition += new Vector2(0, 37);
-            RunFrame();
-        });
+        Measure("down for the first time, 37 units a frame", 1000, () => Scroll(content, 37));
+        Measure("up again", 1000, () => Scroll(content, -37));
         Measure("a change of tab", 50, () =>
         {
             dialog.BattleZoneBtnList[Clock.Frame % 2].OnClick();
             RunFrame();
         });
         Report("row objects", dialog.SceneObject.GetAllInChildren<PVPRankItemCtrl>(includeInactive: true).Count, "");
+    }
+
+    private static void Scroll(UIRect content, float step)
+    {
+        content.AnchoredPosition += new Vector2(0, step);
+        RunFrame();
     }
 
     private static void RunFrame()
