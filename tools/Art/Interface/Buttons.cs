@@ -28,6 +28,13 @@ internal static class Buttons
         atlas.Add("tab_chosen", Tab(chosen: true), 20);
     }
 
+    /// <summary>The main button under names of a screen's own: lit, and dull for when it is barred.</summary>
+    public static void AddPairTo(Atlas atlas, string lit, string dull)
+    {
+        atlas.Add(lit, Key(Main, Material.Gold), 24, 20, 24, 24);
+        atlas.Add(dull, Key(Material.Paint(Hex(0x3A4356)), Material.Iron), 24, 20, 24, 24);
+    }
+
     private static Picture Key(Material face, Material rim)
     {
         var p = new Picture(200, 72);

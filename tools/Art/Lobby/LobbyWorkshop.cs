@@ -29,7 +29,6 @@ public sealed class LobbyWorkshop : Workshop
         foreach (int item in Dioramas.ByItem.Keys)
             assets.Write($"{Folder}Item_{item}.png", () => Diorama(item));
         WritePage(assets, "Challenge", Views.Camp, TableTops.Challenge);
-        WritePage(assets, "Story", Views.Dawn, TableTops.Story);
         WritePage(assets, "Collection", Views.Library, TableTops.Collection);
         assets.Write(Folder + "Near.png", Foreground);
         assets.Write(Folder + "Lantern.png", Lantern);

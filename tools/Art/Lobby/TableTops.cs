@@ -8,8 +8,6 @@ namespace Arvenhold.Art.Lobby;
 /// <summary>What lies on the table of each page. The table's far edge is at z = -9, and 14 to either side are seen.</summary>
 public static class TableTops
 {
-    private const double Stroke = .02;
-
     public static Stage Challenge()
     {
         var stage = Planks();
@@ -17,27 +15,6 @@ public static class TableTops
         var rose = stage.At(0, .07, 2.2).Size(1, .1, 1).Ring(Brass, 6.3, .09, 56).Ring(Brass * .7, 5.9, .04, 56);
         rose.Around(48).Box(Brass * .8, (0, 0, 6.1), (.05, .2, .36));
         rose.Around(8).At(0, 0, 6.3).Sheet(Brass, (0, .1, 1.3), (-.4, .1, 0), (.4, .1, 0));
-        return stage;
-    }
-
-    public static Stage Story()
-    {
-        var stage = Planks();
-        Spread(stage, 0xB89A62);
-        for (double z = -6.6; z < 8.6; z += Stroke)
-            PaintRow(stage, z);
-
-        var dice = new Random(7);
-        for (int i = 0; i < 420; i++)
-        {
-            double x = dice.Between(-12, 12), z = dice.Between(-6, 8.2), height = Land(x, z);
-            if (height > .72 && i % 4 == 0)
-                stage.At(x, .07, z).Size(dice.Between(.5, .9)).Mountain(0x8A7458, Ivory, i);
-            else if (height is > .35 and < .6)
-                stage.At(x, .07, z).Size(dice.Between(.12, .2)).Pine(0x4A7048);
-        }
-        for (double x = -8.4; x < 8.5; x += .55)
-            stage.At(x, .08, 4.6 - x * x * .045 + Math.Sin(x) * .5).Lathe(Crimson, 6, (.12, 0), (.1, .04));
         return stage;
     }
 
@@ -103,31 +80,4 @@ public static class TableTops
         stage.At(0, .05, 1).Row(2, (0, 0, 14.8)).Box(Brass * .6, (0, 0, 0), (24.4, .03, .06));
         stage.At(0, .03, 1).Row(2, (0, 0, 16.5)).Row(214, (.12, 0, 0)).Box(Straw * .3, (0, 0, 0), (.06, .04, .36));
     }
-
-    /// <summary>One brush stroke across the map, in as many pieces as it has colours.</summary>
-    private static void PaintRow(Stage stage, double z)
-    {
-        const double Edge = 12.4, Y = .07;
-        for (double from = -Edge, x = from; from < Edge; from = x)
-        {
-            var wash = Wash(from, z);
-            while (x < Edge && Wash(x, z) == wash)
-                x += Stroke;
-            stage.Sheet(wash, (from, Y, z), (from, Y, z + Stroke), (x, Y, z + Stroke), (x, Y, z));
-        }
-    }
-
-    /// <summary>Height of the map's country; the sea begins below 0.</summary>
-    private static double Land(double x, double z) => .85 - x * x / 105 - (z - 1) * (z - 1) / 48
-        + .3 * Math.Sin(x * .8 + 1) * Math.Cos(z * .7) + .16 * Math.Sin(x * 1.7 + z * 1.3) + .07 * Math.Sin(z * 3.1 - x * 2.6);
-
-    private static Paint Wash(double x, double z) => Land(x, z) switch
-    {
-        < -.22 => 0x38687A,
-        < -.04 => 0x5A8C92,
-        < .02 => 0x6A5438,
-        < .3 => 0xC8AC72,
-        < .7 => 0xA0A062,
-        _ => 0xB89C66,
-    };
 }

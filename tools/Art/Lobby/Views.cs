@@ -33,20 +33,6 @@ public static class Views
         });
     }
 
-    public static Photo Dawn()
-    {
-        var stage = Country(0x3A3A50, 0x4A3A68, 0x2E4448);
-        stage.At(-17, 0, -22).Size(1.6).Place("pagoda");
-        stage.At(18, 0, -26).Turn(0, -14, 0).Size(.72).Castle(Stone, Crimson);
-        for (int i = -4; i <= 4; i++)
-            stage.At(i * 12 + 4, 7.5 + i * i % 3, -44).Size(2.6, 1.1, 1).Cloud(0xF0B8A8, i + 9);
-        return Take(stage, new Lighting
-        {
-            Zenith = 0x3A2C68, Horizon = 0xD0785A, Halo = (Paint)0xFFD890 * .7, Rays = .14f, Key = (Paint)0xFFB890 * .55,
-            Fill = (Paint)0x9080D0 * .4, Rim = (Paint)0xFFC080 * 1.5,
-        });
-    }
-
     public static Photo Library()
     {
         Paint[] spines = [0x7A2430, 0x22406E, 0x3E6A48, 0x8A6428, 0x5A3A78, Leather];

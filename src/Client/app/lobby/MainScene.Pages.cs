@@ -26,8 +26,8 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
     /// <summary>None until the server has answered.</summary>
     public MainSceneBasePage? CurrentPage => _pageDic.GetValueOrDefault(_currentPage);
 
-    /// <summary>A page is shown, has others beside it, and is not being turned.</summary>
-    private bool CanTurn => !_isInChange && _pages.Count > 1 && !LogicUtils.IsOpenIOSVerifying();
+    /// <summary>A page is shown, has others beside it, is not being turned, and has not put the page buttons away.</summary>
+    private bool CanTurn => !_isInChange && ChangeBtnParent.Active && _pages.Count > 1 && !LogicUtils.IsOpenIOSVerifying();
 
     private bool IsSwiping => _dragStartXPos != null && CanTurn && _pages[_currentPage].CanDrag;
 

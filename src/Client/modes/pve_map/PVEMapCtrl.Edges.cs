@@ -6,7 +6,8 @@ namespace Arvenhold.Client.Modes;
 // All is reckoned from the middle of the screen, in canvas units.
 public sealed partial class PVEMapCtrl
 {
-    private const float HeadBannerHeight = 90;
+    /// <summary>Kept free for the top bar, and for the progress line.</summary>
+    private const float HeadBannerHeight = 90, BottomUIHeight = 104;
 
     public SceneObject IconAtBoundaryParent = null!;
     public IconAtMapBoundaryCtrl OriginMissionIconAtBoundary = null!, PlayerHeadIconAtBoundary = null!;
@@ -73,7 +74,7 @@ public sealed partial class PVEMapCtrl
     private void UpdateScreenBoundary()
     {
         Vector2 corner = CurrentScreenSize / 2, halfIcon = OriginMissionIconAtBoundary.IconRectTransform.Size / 2;
-        _innerScreen = Rect.FromMinMax(halfIcon - corner, corner - halfIcon - new Vector2(0, HeadBannerHeight));
+        _innerScreen = Rect.FromMinMax(halfIcon - corner + new Vector2(0, BottomUIHeight), corner - halfIcon - new Vector2(0, HeadBannerHeight));
         _outerScreen = Rect.FromMinMax(-corner - halfIcon, corner + halfIcon);
     }
 

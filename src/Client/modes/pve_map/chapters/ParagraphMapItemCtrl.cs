@@ -5,7 +5,7 @@ namespace Arvenhold.Client.Modes;
 /// <summary>A chapter's banner on the world map.</summary>
 public sealed class ParagraphMapItemCtrl : Component
 {
-    private const string AwardEffectPath = "BuildOut/Art/Effect_Q38/ef_ui_tubiaotx.prefab";
+    private const string AwardEffectPath = "BuildOut/Art/Effect_P02/ef_ui_tubiaotx.prefab";
 
     public Text Title = null!, StateTip = null!;
     public Image StateIcon = null!, Bg = null!;

@@ -14,7 +14,7 @@ public sealed class PVEStageItemCtrl : Component
     public BoxCollider2D Collider = null!;
     public SceneObject MissionIconParent = null!, MissionExtraStateIconParent = null!;
     public Image MissionIcon = null!, MissionIconBG = null!, MissionExtraStateIcon = null!, MissionExtraStateIconBg = null!;
-    public SceneObject MissionIconFlashBG = null!, MissionTipEff = null!;
+    public SceneObject MissionIconFlashBG = null!, MissionTipEff = null!, StarRow = null!;
 
     private StageData _stageData = null!;
     private StageClickHandler? _stageItemClickCallBack;
@@ -38,7 +38,8 @@ public sealed class PVEStageItemCtrl : Component
         Transform.LocalPosition = stageData.StagePos.WithZ(0);
         LocalRect.SizeDelta = Collider.Size = stageData.StageSize;
         Name.SetText(stageData.StageName);
-        PVEMap.ShowStars(StarImages, int.TryParse(stageData.StarsNumber, out int stars) ? stars : 0);
+        StarRow.Active = int.TryParse(stageData.StarsNumber, out int stars) && stars > 0;
+        PVEMap.ShowStars(StarImages, stars);
         if (stageData.StageOver)
             (NameBG.Color, Name.Color) = (FinishedPlate, Color.White);
         ShowIcon();

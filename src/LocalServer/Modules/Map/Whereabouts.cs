@@ -1,0 +1,63 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>Where on the story's map each player is. Those in a location are told who comes and goes.</summary>
+[Module("main.logic_stageSave")]
+public sealed class Whereabouts
+{
+    /// <summary>On the local map, but in no location.</summary>
+    private const string OpenCountry = "-1";
+
+    private readonly Sessions _sessions;
+    private readonly Players _players;
+    private readonly Campaign _campaign;
+    private readonly Node _words = Content.Load("story/map.json");
+
+    /// <summary>By user. A place lasts no longer than the connection.</summary>
+    private readonly Dictionary<string, string> _places = [];
+
+    public Whereabouts(Sessions sessions, Players players, Campaign campaign, Events events)
+    {
+        (_sessions, _players, _campaign) = (sessions, players, campaign);
+        events.On<UserLeft>(user => Move(user.Uid, null));
+    }
+
+    /// <summary>All who have the local map before them, or a location's panel over it.</summary>
+    public IEnumerable<Session> OnTheMap => _sessions.Online.Where(session => _places.ContainsKey(session.Uid));
+
+    public List<Session> In(string stageId) => [.. OnTheMap.Where(session => _places[session.Uid] == stageId)];
+
+    /// <summary>The client's own words for its arrival are not passed on: the others get the server's, in their languages.</summary>
+    [Route("on_UpdatePlayerStageState")]
+    public void Update(Call call)
+    {
+        string place = call.Data.Text("stageId");
+        bool isOnMap = call.Data.Bool("isInMainScene", false) && (place == OpenCountry || _campaign.FindLocation(place) != null);
+        Move(call.Uid, isOnMap ? place : null);
+    }
+
+    private void Move(string uid, string? place)
+    {
+        _places.Remove(uid, out string? before);
+        if (place != null)
+            _places[uid] = place;
+        if (place == before)
+            return;
+        Tell(uid, before, "leaves");
+        Tell(uid, place, "arrives");
+    }
+
+    private void Tell(string uid, string? place, string news)
+    {
+        if (place == null || _campaign.FindLocation(place) is not { } location || _players.FindByUser(uid) is not { } player)
+            return;
+        var present = In(place);
+        foreach (var other in present.Where(session => session.Uid != uid))
+        {
+            other.Push("BROADCAST_PLAYER_STATE_IN_STAGE", new MessageMap
+            {
+                ["playerCount"] = present.Count,
+                ["info"] = string.Format(_words.LocalText(news)[other.Language], player.NickName, location.Name[other.Language]),
+            });
+        }
+    }
+}
