@@ -68,22 +68,6 @@ public sealed class StageBattleTests : LobbyTest
         AssertShown("Closed today");
     }
 
-    [Fact]
-    public void The_cards_of_a_battle_come_as_models_and_any_other_reply_is_an_error()
-    {
-        var answers = new List<string>();
-        object? card = Ask("main.logic_card.on_getCardsInfoWithoutPlayerId", Json("{'cardId': 101}"));
-        foreach (object? reply in new[] { new List<object?> { card }, Json("[]"), Json("{'stageBattle': 1}") })
-        {
-            Answer(Route, reply);
-            Battles.GetCardModelByStageBattleId("77", cards => answers.Add(Assert.Single(cards).Name), answers.Add);
-            Settle();
-        }
-
-        AssertLogged("no Data!");
-        Assert.Equal(["Shieldwall Footmen", .. Enumerable.Repeat("GetCardModelByStageBattleId no Data!", 2)], answers);
-    }
-
     private void AnswerAs(int enemy)
     {
         var record = (MessageMap)Ask(Route, Json("{'stageBattleId': '1'}"))!;

@@ -128,6 +128,20 @@ public static class Humans
         return tower;
     }
 
+    public static Figure Granary()
+    {
+        var granary = new Figure("granary", Gait.Stand, Strike.Pulse, 1, 1.5);
+        granary.Rig.Around(6).At(0, 0, .85).Lathe(Stone, 6, (.16, 0), (.09, .35), (.24, .4), (.2, .5));
+        granary.Rig.Lathe(Wood, 12, (0, .48), (1.2, .48), (1.2, .6)).Lathe(PaleWood, 12, (1.05, .6), (1.12, 1.2), (1.05, 1.8))
+            .Lathe(Team, 12, (1.14, 1.45), (1.1, 1.65)).Lathe(Straw, 12, (1.45, 1.72), (1.05, 2.2))
+            .Lathe(Straw * .85, 12, (1.12, 2.15), (.5, 2.7), (0, 3.05)).Rod(Bark, (0, 3, 0), (0, 3.6, 0), .025)
+            .At(0, 3.6, 0).Size(.55).Pennant(Team);
+        granary.Rig.Around(6).Turn(0, 30, 0).Box(Bark, (0, 1.2, 1.1), (.1, 1.2, .1));
+        granary.Rig.At(0, .6, 1.12).Plate(Bark, .1, 0, (-.28, 0), (.28, 0), (.28, .65), (0, .82), (-.28, .65));
+        granary.Rig.Paired.Ball(Paper, (.7, .24, 1.15), .26, 5);
+        return granary;
+    }
+
     private static void Horse(Part rig)
     {
         Paint coat = 0xEDE6DA;

@@ -26,6 +26,7 @@ public static class Roster
             Cranes.Fox(), Cranes.Tsuru(), Cranes.Shrine(), Cranes.Pagoda()),
         .. Number(601, People.Neutral, Wildfolk.Capling(), Wildfolk.Wolf(), Wildfolk.Owl(), Wildfolk.Golem(), Wildfolk.Pip(),
             Wildfolk.Bramble(), Wildfolk.Mossbeard(), Wildfolk.Palisade(), Wildfolk.Hive()),
+        new(851, People.Humans, Humans.Granary()),
         .. People.All.Select(people => new Unit(900 + people.Race, people, Strongholds.Crystal(people))),
     ];
 

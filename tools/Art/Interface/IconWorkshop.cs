@@ -6,7 +6,10 @@ namespace Arvenhold.Art.Interface;
 public sealed class IconWorkshop : Workshop
 {
     private static readonly (string Name, string Glyph)[] TabIcons =
-        [("info_icon", "user"), ("card_icon", "cards"), ("report_icon", "swords"), ("Video_3", "play")];
+    [
+        ("info_icon", "user"), ("card_icon", "cards"), ("report_icon", "swords"), ("Video_3", "play"), ("label_vedios", "eye"),
+        ("label_comments", "chat"),
+    ];
 
     public override string Name => "icons";
 

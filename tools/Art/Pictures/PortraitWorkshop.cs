@@ -22,7 +22,7 @@ public sealed class PortraitWorkshop : Workshop
             assets.Write($"BuildOut/Textures/ResIcon/Res_128/Face_{index + 1}.png", () => Portrait(Roster.Named(model)).ToPng());
     }
 
-    private static Photo Portrait(Unit unit)
+    internal static Photo Portrait(Unit unit)
     {
         var pose = new Pose
         {

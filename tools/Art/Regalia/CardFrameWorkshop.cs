@@ -61,11 +61,11 @@ public sealed class CardFrameWorkshop : Workshop
         atlas.Add("card_new", new Picture(88, 36)
             .Plaque(Svg("M2 2 H86 L78 17 L86 32 H2 L10 17Z"), Material.Gold, Material.Enamel(Hex(0xB5352E)), 2));
         atlas.Add("card_lock", new Picture(72, 72).Solid(Glyphs.Named("lock").Fit(36, 35, 62), Material.Brass, 4, line: 1.5f));
-        foreach (var (name, color) in ((string, SKColor)[])[("red", Bad), ("blue", Own), ("gold", Brass)])
-            atlas.Add($"tag_{name}", new Picture(56, 56)
+        foreach (var (name, color) in ((string, SKColor)[])[("red", Bad), ("blue", Own)])
+            atlas.Add($"Label_{name}", new Picture(56, 56)
                 .Plaque(Regular(28, 27, 26, 6), Material.Brass, Material.Enamel(color.Deeper(0.7f)), 3));
-        foreach (string glyph in (string[])["skull", "crown", "star"])
-            atlas.Add($"tag_{glyph}", new Picture(32, 32)
+        foreach (var (name, glyph) in ((string, string)[])[("Boss", "skull"), ("Label_blue1", "shield")])
+            atlas.Add(name, new Picture(32, 32)
                 .Solid(Glyphs.Named(glyph).Fit(16, 15, 26), Material.Ivory, 1.5f, line: 0.8f));
     }
 

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Modes;
+using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Account;
@@ -29,8 +31,10 @@ public sealed class LogonManagerCtrl : ZrBaseScene
     public SceneObject LanguageBtn = null!;
     public SceneObject LanguageChoosePanelContainer = null!;
     public SceneObject EffParent = null!;
+    public SceneObject ExhibitionBtn = null!;
 
     private string? _inLogOnuuid;
+    private bool _wantsExhibition;
 
     /// <summary>The open logon scene, if there is one.</summary>
     public static LogonManagerCtrl? inst => _instance.OrNull();
@@ -41,18 +45,21 @@ public sealed class LogonManagerCtrl : ZrBaseScene
     /// <summary>The player came here by logging out; for scripts.</summary>
     public bool IsLogoutFromGame => sceneData.objParam is true;
 
+    private static string ExhibitionId => ConfigSystem.GetInstance().GetValueByKey("StageIdForBattleShow") ?? "";
+
     public LogonCookieData getCookieLogonInfo() => LogonCookieData.Read();
 
     public void ShowLogonQuick()
     {
         ClickMask.Active = goTip.Active = true;
         goSwitchButton.Active = LogonBase.inst.showSwitchButton;
+        ExhibitionBtn.Active = ExhibitionId != "";
         logonQuickCtrl.Show();
     }
 
     public void ShowAccountSelector()
     {
-        ClickMask.Active = goSwitchButton.Active = goTip.Active = false;
+        ClickMask.Active = goSwitchButton.Active = goTip.Active = ExhibitionBtn.Active = false;
         logonAccountCtrl.SceneObject.Active = logonRegisterCtrl.SceneObject.Active = false;
         logonChannelSelector.Show(true);
     }
@@ -91,6 +98,7 @@ public sealed class LogonManagerCtrl : ZrBaseScene
         Log.Info("call ShowLogOnErr");
         Tell(err);
         EndWait();
+        _wantsExhibition = false;
     }
 
     public void EnterGame()
@@ -100,6 +108,21 @@ public sealed class LogonManagerCtrl : ZrBaseScene
     }
 
     public void GotoMainScene() => GameEntry.OpenTrainingOrLobby(withLoadingDialog: true);
+
+    /// <summary>A battle needs a session, so the remembered account is logged in first.</summary>
+    public void OnClickExhibition()
+    {
+        _wantsExhibition |= !IsInLogin;
+        logonQuickCtrl.OnClickLoginQuick((int)ZrLogInAccountChannel.None);
+    }
+
+    public void EnterInitBattle()
+    {
+        _wantsExhibition = false;
+        int deckId = RecordReader.ParseInt(ConfigSystem.GetInstance().GetValueByKey("SelfCorpsIdForBattleShow"), "SelfCorpsIdForBattleShow");
+        MatchScene.CreateMatchScene(
+            new MatchSceneData(ExhibitionId, BattleMode.ExhibitionMatch, Player.LocalPlayer.PlayerID, selectedCorpsId: deckId), false);
+    }
 
     public void RetrievePassword()
     {
@@ -118,7 +141,7 @@ public sealed class LogonManagerCtrl : ZrBaseScene
     internal void OnEntered(bool hasRole)
     {
         LogOnSuccess();
-        GameEntry.Proceed(hasRole, GotoMainScene);
+        GameEntry.Proceed(hasRole, _wantsExhibition ? EnterInitBattle : GotoMainScene);
     }
 
     protected override void OnAwake()

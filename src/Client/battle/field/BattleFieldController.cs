@@ -178,6 +178,7 @@ public sealed partial class BattleFieldController : Component
         _battleEvaluateCtrl = SceneObject.Get<BattleEvaluateController>();
         _battleEvaluateCtrl?.InitBattleEvaluate();
         InitBattleFieldUI();
+        SceneObject.Add<BattleStoryController>().InitBattleEvent();
         GuideSystem.GetInstance().InitGuideData();
         ArmyManager.inst.StartBattle();
         if (Players.CreatePlayers() is { Length: > 0 } error)

@@ -39,7 +39,10 @@ public sealed partial class BattlePlayerManager
         return null;
     }
 
-    /// <summary>Everyone but the viewer gets a robot, which stays idle for as long as a person plays that side.</summary>
+    /// <summary>
+    /// Everyone but the viewer gets a robot, which stays idle for as long as a person plays that side. In the exhibition the viewer
+    /// has one too, until the script takes it away.
+    /// </summary>
     public bool CreateCardsPlayCtrl(BattlePlayerModel model)
     {
         if (!_allPlayerCtrls.TryGetValue(model.Pid, out var player))
@@ -58,7 +61,7 @@ public sealed partial class BattlePlayerManager
         var test = BattleTestOptions.instance;
         if (model.Pid != ViewPlayer && model.Team == BattleTeam.Neutral)
             home.Add<NeutralCardsPlayCtrl>().Init(player);
-        else if (model.Pid != ViewPlayer)
+        else if (model.Pid != ViewPlayer || CurBattleMode == BattleMode.ExhibitionMatch)
             home.Add<RobotCardsPlayCtrl>().Init(player);
         else if (test.IsAutoTestAI || test.IsAutoRobot || (test.IsInTestMode && test.IsAutoTest))
             LetRobotPlayForViewer();

@@ -17,6 +17,8 @@ internal static class SageBook
     public static Sprite? RaceIcon(CardRace race) =>
         ZrResourcesHelper.LoadSpriteFromContainer(RaceAtlas, $"race_icon_{ValueText.Of((int)race)}x");
 
+    public static Sprite? CompleteSign() => ZrResourcesHelper.LoadSpriteFromContainer("PVEMap", "complete");
+
     public static T Make<T>(SceneObject? parent, string path, string name = "", bool isSetSizeZero = false) where T : Component =>
         LogicUtils.AddChild<T>(parent, path, goName: name, isSetSizeZero: isSetSizeZero)
         ?? throw new InvalidOperationException($"The template {path} is missing.");

@@ -17,6 +17,7 @@ public sealed class LangDicStageBattleInfo : ZrLanguageDict<LangDicStageBattleIn
     public static readonly ZrLanguageKey<LangDicStageBattleInfo> configError = new("CONFIG_ERROR");
     public static readonly ZrLanguageKey<LangDicStageBattleInfo> loadingCorpsError = new("LOADING_CORPS_ERROR");
     public static readonly ZrLanguageKey<LangDicStageBattleInfo> corpsCountTip = new("CORPS_COUNT_TIP");
+    public static readonly ZrLanguageKey<LangDicStageBattleInfo> noCorpsSelected = new("NO_CORPS_SELECTED");
     public static readonly ZrLanguageKey<LangDicStageBattleInfo> passvdeo = new("PASSVDEO");
     public static readonly ZrLanguageKey<LangDicStageBattleInfo> nopassvdeo = new("NOPASSVDEO");
     public static readonly ZrLanguageKey<LangDicStageBattleInfo> outPutPossible = new("OUT_PUT_POSSIBLE");

@@ -1,4 +1,3 @@
-using Arvenhold.Client.Cards;
 using Arvenhold.Client.Corps;
 using Arvenhold.Client.Shell;
 
@@ -20,8 +19,6 @@ public sealed class StageBattleSystem
     public readonly Dictionary<string, StageBattleData> DicStageBattleInfo = [];
 
     public readonly Dictionary<string, CorpsRuleData> DicCorpsRuleData = [];
-
-    public delegate void cbGetCardSuccess(List<CardBaseModel> cards);
 
     public static StageBattleSystem GetInstance() => World.Single<StageBattleSystem>();
 
@@ -77,22 +74,8 @@ public sealed class StageBattleSystem
         }, () => AlertManager.HideLoading(loading));
     }
 
-    public void GetCardModelByStageBattleId(string stageBattleId, cbGetCardSuccess cbSuccess, ZrCallBackString? cbError)
-    {
-        RpcClient.inst.Rpc(GetById, new MessageMap { ["stageBattleId"] = stageBattleId }, reply =>
-        {
-            if (reply is List<object?> { Count: > 0 } records)
-                CardDataManager.ProcessCardListFromRst(records, false, true, (cards, _, _) => cbSuccess(cards), Fail);
-            else
-                Fail("GetCardModelByStageBattleId no Data!");
-        }, Fail);
-
-        void Fail(string error)
-        {
-            Log.Error(error);
-            cbError?.Invoke(error);
-        }
-    }
+    public static void GotoStageBattleScene(Dictionary<string, object?> dicScene) =>
+        StageBattleInfoSceneCtrl.GetStageBattleInfoScene().Init(dicScene);
 
     private bool Keep(string stageBattleId, object? reply)
     {
@@ -129,9 +112,12 @@ public sealed class StageBattleSystem
             case EnemyType.GuideTrain:
                 Scenes.Open(Scenes.GuideTrainScene, sceneData);
                 break;
+            case EnemyType.Stage:
+                GotoStageBattleScene(sceneData);
+                break;
 
-            // These two are prepared in dialogs that this version does not have.
-            case EnemyType.Stage or EnemyType.FB2V1:
+            // This one is prepared in a dialog that this version does not have.
+            case EnemyType.FB2V1:
                 AlertManager.ShowNotOpenYet();
                 break;
             default:

@@ -2,7 +2,7 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>One copy of a card in one battle.</summary>
 /// <param name="Strength">The share of the card's life and attack that this copy has.</param>
-public sealed record BattleCard(string PrId, CardDefinition Card, double Strength = 1)
+public sealed record BattleCard(string PrId, CardDefinition Card, double Strength = 1, Monster? Monster = null)
 {
     public int Scaled(int number) => (int)Math.Round(number * Strength);
 }
@@ -15,7 +15,7 @@ public sealed record CampUnit(int Bid, BattleCard Card, string Position, string 
 public enum BattlePhase { Loading, Entered, Fighting }
 
 /// <summary>A seat in a running battle: the cards that it was dealt, and how far its client has come.</summary>
-public sealed class Commander(Seat seat, IReadOnlyList<BattleCard> pile, IReadOnlyList<CampUnit> camp)
+public sealed class Commander(Seat seat, IReadOnlyList<BattleCard> pile, IReadOnlyList<CampUnit> camp, IReadOnlyList<BattleCard> reserve)
 {
     public Seat Seat => seat;
 
@@ -27,6 +27,9 @@ public sealed class Commander(Seat seat, IReadOnlyList<BattleCard> pile, IReadOn
     public IEnumerable<BattleCard> OpeningHand => pile.Take(Convert.ToInt32(seat.Rules["openingCards"]));
 
     public IReadOnlyList<CampUnit> Camp => camp;
+
+    /// <summary>The cards that lie in no pile: those of the camp, and those that only a script brings.</summary>
+    public IEnumerable<BattleCard> Beside => camp.Select(unit => unit.Card).Concat(reserve).Distinct();
 
     public BattlePhase Phase { get; set; }
 

@@ -11,17 +11,26 @@ public sealed class Dealer(BattleContent content, Arenas arenas, Dice dice)
         Commander DealTo(Seat seat)
         {
             int copies = 0;
-            var (crystal, tower) = content.CampOf(seat.Deck.Race);
-            return new Commander(seat, [.. (seat.IsUnshuffled ? seat.Deck.Cards : dice.Shuffled(seat.Deck.Cards)).Select(Copy)],
-            [
-                new(++lastBid, OfCamp(crystal), arenas.Crystal, "", IsBoss: true),
-                new(++lastBid, OfCamp(tower), arenas.Towers[0], bool.TrueString, IsBoss: false),
-                new(++lastBid, OfCamp(tower), arenas.Towers[1], bool.FalseString, IsBoss: false),
-            ]);
+            List<BattleCard> pile = [.. (seat.IsUnshuffled ? seat.Deck.Cards : dice.Shuffled(seat.Deck.Cards)).Select(Copy)];
+            return new Commander(seat, pile, seat.Camp is { } posts ? [.. posts.Select(Man)] : UsualCamp(), [.. seat.Reserve.Select(CardOf)]);
+
+            List<CampUnit> UsualCamp()
+            {
+                var (crystal, tower) = content.CampOf(seat.Deck.Race);
+                return [Stand(OfCamp(crystal), arenas.Crystal, isBoss: true), .. arenas.Towers.Select(at => Stand(OfCamp(tower), at, false))];
+            }
+
+            CampUnit Man(Post post, int index) => Stand(CardOf(post.Monster), post.Position, isBoss: index == 0);
 
             BattleCard Copy(CardDefinition card) => new($"{seat.Pid}x{++copies}", card);
 
             BattleCard OfCamp(CardDefinition card) => Copy(card) with { Strength = seat.CampStrength };
+
+            BattleCard CardOf(Monster monster) => new($"{seat.Pid}m{monster.Id}", monster.Card, Monster: monster);
         }
+
+        // The left lane lies at positive x.
+        CampUnit Stand(BattleCard card, string position, bool isBoss) =>
+            new(++lastBid, card, position, isBoss ? "" : (!position.StartsWith('-')).ToString(), isBoss);
     }
 }

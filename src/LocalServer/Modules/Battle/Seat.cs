@@ -1,5 +1,12 @@
 namespace Arvenhold.LocalServer;
 
+/// <summary>A card with a number by which a battle's script names it. No two of one battle have the same.</summary>
+public sealed record Monster(int Id, CardDefinition Card, MonsterCardType Role);
+
+/// <summary>A hero or a structure that stands on the field from the start.</summary>
+/// <param name="Position">As its owner sees the field.</param>
+public sealed record Post(Monster Monster, string Position);
+
 /// <summary>One commander of a battle that is being planned: a person, a robot, or nobody who ever plays.</summary>
 /// <param name="Rules">The rules of cost, hand and pile that this commander plays by.</param>
 public sealed record Seat(string Pid, LocalText Name, Deck Deck, MessageMap Rules)
@@ -30,6 +37,12 @@ public sealed record Seat(string Pid, LocalText Name, Deck Deck, MessageMap Rule
     /// <summary>The share of their usual life and attack that the crystal and the towers have.</summary>
     public double CampStrength { get; init; } = 1;
 
+    /// <summary>In place of the people's crystal and towers. The side falls with the first.</summary>
+    public IReadOnlyList<Post>? Camp { get; init; }
+
+    /// <summary>Cards outside the deck, which the battle's script may bring in.</summary>
+    public IReadOnlyList<Monster> Reserve { get; init; } = [];
+
     /// <summary>What a mode adds to this commander's record in the start data, or changes in it.</summary>
     public MessageMap Extras { get; init; } = [];
 
@@ -50,6 +63,9 @@ public sealed record Seat(string Pid, LocalText Name, Deck Deck, MessageMap Rule
 /// <param name="Seats">The first person among them has the authority.</param>
 public sealed record BattlePlan(BattleMode Mode, string StageBattleId, Arena Arena, IReadOnlyList<Seat> Seats)
 {
+    /// <summary>The script that the client runs during the fight.</summary>
+    public IReadOnlyList<MessageMap> Events { get; init; } = [];
+
     public static BattlePlan Duel(BattleMode mode, string stageBattleId, Arena arena, Seat one, Seat two) =>
         new(mode, stageBattleId, arena, [one with { Team = BattleTeam.One }, two with { Team = BattleTeam.Two }]);
 }

@@ -31,7 +31,7 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
             ["battleGridConfig"] = plan.Arena.GridConfig(),
             ["stageBattleId"] = plan.StageBattleId,
             ["extraSkills"] = new List<object?>(),
-            ["stageBattleStoryEvents"] = new List<object?>(),
+            ["stageBattleStoryEvents"] = plan.Events.ToList<object?>(),
         };
     }
 
@@ -48,8 +48,8 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
         var cards = new MessageMap();
         foreach (var commander in room.Commanders)
         {
-            cards[commander.Pid] = Entry(commander.Pile, commander.OpeningHand, commander.Camp.Select(unit => unit.Card),
-                records.RaceSkillRecords(commander.Seat.Deck.SkillId, language));
+            cards[commander.Pid] = Entry(commander.Pile, commander.OpeningHand, commander.Beside,
+                commander.Seat.Deck.HasSkill ? records.RaceSkillRecords(commander.Seat.Deck.SkillId, language) : []);
         }
         if (room.Plan.Arena.Waves.Count > 0)
             cards[NeutralPid] = Entry([], [], MonsterCards(room.Plan.Arena), []);
@@ -65,7 +65,7 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
 
         MessageMap Record(BattleCard copy)
         {
-            var record = new MessageMap(records.Of(copy.Card, "", InBattle, language)) { ["prId"] = copy.PrId, ["count"] = 1 };
+            var record = new MessageMap(records.Of(copy.Card, copy.Monster, InBattle, language)) { ["prId"] = copy.PrId, ["count"] = 1 };
             var info = (MessageMap)record["cardInfo"]!;
             (info["hp"], info["atk"]) = (copy.Scaled((int)info["hp"]!), copy.Scaled((int)info["atk"]!));
             return record;
@@ -114,7 +114,7 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
             ["nickname"] = seat.Name[language], ["level"] = seat.Level,
             ["faceId"] = seat.FaceId, ["faceFrameId"] = seat.FaceFrameId, ["cardBackId"] = seat.CardBackId,
             ["corpsId"] = seat.Deck.Id, ["corpsRace"] = (int)seat.Deck.Race, ["corpsFlag"] = ValueText.Of(seat.Deck.FlagId),
-            ["corpsRaceSkill"] = RaceSkills.IdAndLevel(seat.Deck.SkillId),
+            ["corpsRaceSkill"] = seat.Deck.HasSkill ? RaceSkills.IdAndLevel(seat.Deck.SkillId) : "",
             ["battleRuleConfig"] = new MessageMap(seat.Rules) { ["robot_play_rule"] = seat.Robot?.PlayRule ?? 0 },
             ["rankLv"] = progression[standing.Rank]!.Name[language], ["rankLevel"] = (int)standing.Rank,
             ["rankState"] = (int)standing.State, ["trophyCount"] = seat.Trophies,

@@ -9,10 +9,11 @@ public sealed class CardDefinition
     private const string IssueAction = "0", IssueStart = "0.1", IssueReady = "0.5";
 
     private readonly MessageMap _common, _ofUnit;
+    private readonly Node _entry;
 
-    internal CardDefinition(Node entry, CardRace race)
+    internal CardDefinition(Node entry, CardRace race, Node? changes = null)
     {
-        var sheet = new Sheet(entry, Content.Load("cards/parents.json"));
+        var sheet = new Sheet(_entry = entry, Content.Load("cards/parents.json"), changes);
         (Id, Race, Name) = (sheet["id"].AsInt(1, 9999), race, sheet["name"].AsLocalText());
         Type = sheet["card_type"].AsEnum<CardType>();
         Rarity = sheet["rarity"].AsEnum<CardRarity>();
@@ -37,7 +38,7 @@ public sealed class CardDefinition
     private CardDefinition(CardDefinition plain)
     {
         (Id, IsFoil, Race, Name, Type) = (plain.FoilId, true, plain.Race, plain.Name, plain.Type);
-        (Rarity, Handbook, Skills, _ofUnit) = (plain.Rarity, plain.Handbook, plain.Skills, plain._ofUnit);
+        (Rarity, Handbook, Skills, _ofUnit, _entry) = (plain.Rarity, plain.Handbook, plain.Skills, plain._ofUnit, plain._entry);
         _common = new(plain._common) { ["id"] = Id, ["flash_card"] = 1, ["same_card"] = ValueText.Of(plain.Id) };
     }
 
@@ -72,6 +73,10 @@ public sealed class CardDefinition
             info["story"] = "";
         return info;
     }
+
+    /// <summary>The card as one battle has it, such as a hero grown into a boss. A battle has but one skill of each id.</summary>
+    internal CardDefinition With(Node changes) =>
+        changes.Has("skills") ? throw changes["skills"].Error("need a card of their own") : new(_entry, Race, changes);
 
     internal CardDefinition Foil() => new(this);
 

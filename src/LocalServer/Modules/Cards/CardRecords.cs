@@ -42,6 +42,15 @@ public sealed class CardRecords(CardCatalogue catalogue, CardCollection collecti
         return record;
     }
 
+    /// <summary>Nobody's card, with the part that it plays in a stage if it has one.</summary>
+    public MessageMap Of(CardDefinition card, Monster? monster, CardDetail detail, Language language)
+    {
+        var record = Of(card, "", detail, language);
+        if (monster != null)
+            (record["monsterId"], record["monsterType"]) = (monster.Id, (int)monster.Role);
+        return record;
+    }
+
     /// <summary>The "raceSkillsInfo" of a deck with that skill.</summary>
     public List<object?> RaceSkillRecords(int skillId, Language language)
     {

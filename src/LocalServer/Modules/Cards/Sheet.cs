@@ -35,10 +35,12 @@ internal sealed class Sheet
 
     private readonly OrderedDictionary<string, Node> _values = [];
 
-    public Sheet(Node own, Node parents)
+    public Sheet(Node own, Node parents, Node? changes = null)
     {
         Own = own;
         Apply(own, parents, generation: 0);
+        if (changes != null)
+            Apply(changes, parents, generation: 0);
     }
 
     /// <summary>The entry as it is written, without its parents.</summary>

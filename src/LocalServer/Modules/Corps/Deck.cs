@@ -8,6 +8,9 @@ public sealed record Deck(
 {
     public bool IsComplete => Cards.Count >= Rule.FewestCards;
 
+    /// <summary>Only some foes of the story go without a race skill.</summary>
+    public bool HasSkill => SkillId != 0;
+
     /// <summary>Each card once, in the deck's order.</summary>
     public IEnumerable<(CardDefinition Card, int Copies)> Entries => Cards.CountBy(card => card).Select(n => (n.Key, n.Value));
 

@@ -24,6 +24,8 @@ public sealed class DeckInfoModule(
             ["maxCorpCount"] = DeckEditingModule.MostDecks,
             ["corpsInfo"] = Records(own.Where(deck => asked.Contains(deck.Rule)), player.Id, call),
             ["raceInfo"] = peoples.ToMessage(player, call.Language),
+            ["hasRaceDic"] = new MessageMap(peoples.All.Select(people => KeyValuePair.Create(
+                ValueText.Of((int)people.Race), (object?)peoples.UnlockedBy(player.Id).Contains(people).ToString()))),
             ["corpsRules"] = asked.ConvertAll(rule => rule.ToMessage(call.Language)),
             ["selectedCorps"] = asked.Select(rule => decks.Selected(player.Id, rule.Id)).OfType<Deck>()
                 .Select(object? (deck) => new MessageMap { ["corpsType"] = deck.Rule.Id, ["corpsId"] = deck.Id }).ToList(),

@@ -4,6 +4,9 @@ namespace Arvenhold.LocalServer;
 /// <param name="Level">The player level from which it is open.</param>
 public sealed record StageBattle(string Id, int Enemy, LocalText Name, int Level, string Map, string Rule, DeckRule DeckRule)
 {
+    /// <summary>Who is fought, where that is known beforehand.</summary>
+    public Robot? Foe { get; init; }
+
     public bool IsOpenTo(PlayerRecord player) => player.Level >= Level;
 
     public MessageMap ToMessage(Language language) => new()
@@ -17,6 +20,9 @@ public sealed record StageBattle(string Id, int Enemy, LocalText Name, int Level
             ["battle_rule_id"] = Rule,
             ["enemy_battle_rule_id"] = Rule,
             ["need_cards_count"] = DeckRule.FewestCards,
+            ["flag_id"] = ValueText.Of(Foe?.Deck.FlagId ?? 0),
+            ["enemy_name"] = Foe?.Name[language] ?? "",
+            ["enemy_head"] = ValueText.Of(Foe?.FaceId ?? 0),
         },
         ["CorpsRule"] = DeckRule.ToMessage(language),
     };
@@ -26,7 +32,7 @@ public sealed record StageBattle(string Id, int Enemy, LocalText Name, int Level
 [Module("main.logic_stage_battle")]
 public sealed class StageBattles
 {
-    public StageBattles(DeckRules deckRules)
+    public StageBattles(DeckRules deckRules, Encounters encounters)
     {
         var content = Content.Load("stages/battles.json");
         All =
@@ -35,6 +41,11 @@ public sealed class StageBattles
                 battle.Text("id"), battle.Int("enemy"), battle.LocalText("name"), battle.Int("level", 1), battle.Text("map"),
                 battle.Text("rule"),
                 deckRules.Find(battle.Text("deckRule")) ?? throw battle["deckRule"].Error("names no deck rule"))),
+            .. encounters.OfStory.Select(encounter => new StageBattle(
+                encounter.Id, (int)BattleMode.Stage, encounter.Name, 1, encounter.Arena.Id, Encounter.PlayersRules, deckRules.Standard)
+            {
+                Foe = encounter.Foe.Robot,
+            }),
         ];
     }
 

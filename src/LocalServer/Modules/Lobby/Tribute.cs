@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Arvenhold.LocalServer;
 
-/// <summary>The gold that a player's lands pay at midnight (UTC). A new player finds the first day's waiting.</summary>
+/// <summary>
+/// The gold that a player's lands pay at midnight (UTC), and more for each star of the story that no robber holds.
+/// A new player finds the first day's waiting.
+/// </summary>
 [Module("main.logic_pve_mainscene")]
 public sealed class Tribute
 {
@@ -11,10 +14,11 @@ public sealed class Tribute
     private readonly Players _players;
     private readonly Rewards _rewards;
     private readonly LobbyContent _lobby;
+    private readonly StageStars _stars;
 
-    public Tribute(Database db, TimeProvider time, Players players, Rewards rewards, LobbyContent lobby)
+    public Tribute(Database db, TimeProvider time, Players players, Rewards rewards, LobbyContent lobby, StageStars stars)
     {
-        (_db, _time, _players, _rewards, _lobby) = (db, time, players, rewards, lobby);
+        (_db, _time, _players, _rewards, _lobby, _stars) = (db, time, players, rewards, lobby, stars);
         db.Migrate("tribute", "CREATE TABLE tribute (pid TEXT PRIMARY KEY, next_day INTEGER NOT NULL)");
     }
 
@@ -26,25 +30,32 @@ public sealed class Tribute
         ["nextTime"] = Days.StartOf(Today + 1).ToUnixTimeSeconds(),
     };
 
+    public int DailyGold(string pid) => _lobby.TributeGold + _stars.DailyGold(pid);
+
     [Route("on_showStarGlodsIcome")]
-    public MessageMap Waiting(Call call) => new()
+    public MessageMap Waiting(Call call)
     {
-        ["hasMissions"] = "True",
-        ["sendData"] = WaitingDays(_players.Of(call)).Select(day => new MessageMap
+        var player = _players.Of(call);
+        int gold = DailyGold(player.Id);
+        return new()
         {
-            ["date"] = Days.StartOf(day).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture),
-            ["income"] = _lobby.TributeGold,
-        }).ToList<object?>(),
-        ["days"] = _lobby.TributeDays,
-        ["tomorrowGolds"] = _lobby.TributeGold,
-    };
+            ["hasMissions"] = "True",
+            ["sendData"] = WaitingDays(player).Select(day => new MessageMap
+            {
+                ["date"] = Days.StartOf(day).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture),
+                ["income"] = gold,
+            }).ToList<object?>(),
+            ["days"] = _lobby.TributeDays,
+            ["tomorrowGolds"] = gold,
+        };
+    }
 
     /// <summary>The client names the sum that it has shown; any other than the one that is waiting collects nothing.</summary>
     [Route("on_getStarGlodsIcome")]
     public string Collect(Call call)
     {
         var player = _players.Of(call);
-        int gold = WaitingDays(player).Count * _lobby.TributeGold;
+        int gold = WaitingDays(player).Count * DailyGold(player.Id);
         if (gold == 0 || gold != call.Data.Int("num"))
             return "changed";
         _rewards.Grant(player.Id, [new Reward(ResType.Gold, gold)], call.Language);

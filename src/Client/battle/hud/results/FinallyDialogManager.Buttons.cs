@@ -22,6 +22,14 @@ public sealed partial class FinallyDialogManager
             return;
         }
 
+        if (_cuBattleMode != BattleMode.ConstructionOneToOne && StoryLineSystem.GetInstance() is { isStoryBattle: true } story)
+        {
+            story.isStoryBattle = false;
+            screens.Forward(Scenes.MainScene);
+            Player.ForceGetLocalPlayer().UpdatePlayerData();
+            return;
+        }
+
         if (_cuBattleMode == BattleMode.ConstructionOneToOne)
             screens.Forward(Scenes.ConstructionMatchScene, _result == BattleResult.Victory ? "1" : "0");
         else
@@ -55,7 +63,8 @@ public sealed partial class FinallyDialogManager
     public void Replay() => WithReport(report =>
         BattleVideoManager.inst.EnterBattleVideo(report.viewPlayerId, isShare: false, report, () => this.OrNull()?.SceneObject.Active = false));
 
-    public void StageBattleVdeo() => AlertManager.ShowNotOpenYet();
+    public void StageBattleVdeo() => StagePassInfoPageCtrl.GetInfoDialog()
+        .ShowPage(_field.StageBattleId, LangDicStageBattleInfo.passvdeo.value, null, () => this.OrNull()?.SceneObject.Active = false);
 
     private void WithReport(Action<ReportItemData> use) => RpcClient.For(this).Once().Rpc(
         "main.logic_battle_report.on_get_by_battleId", new MessageMap { ["battleId"] = _field.battleId },

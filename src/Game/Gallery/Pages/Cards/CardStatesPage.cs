@@ -11,7 +11,7 @@ public sealed class CardStatesPage : CardPage
         Icon("Chosen", Card(206)).SetSelectHalo(true);
         Icon("Strengthened", Card(304)).SetBuffEffect(true);
         Icon("Locked", Card(507)).SetCardSelfLockMask(true);
-        Icon("An enemy's", Card(406)).ShowStageEnemyTag("tag_red", "tag_skull");
+        Icon("An enemy's", Card(406)).ShowStageEnemyTag("Label_red", "Boss");
         var flipped = Icon("Face down", Card(607));
         flipped.ShowCardBackWithAnimation(2);
 

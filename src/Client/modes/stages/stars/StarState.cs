@@ -5,7 +5,10 @@ public readonly record struct StarState(bool CanGet, long NextTime)
 {
     public long SecondsLeft => NextTime - RpcClient.inst.MainServerTime;
 
-    public string Countdown => LangDicPveMainScene.incomeCountdown.Format(SecondsLeft / 3600, (SecondsLeft % 3600 + 59) / 60);
+    /// <summary>A minute that has begun counts whole.</summary>
+    public long MinutesLeft => (SecondsLeft + 59) / 60;
+
+    public string Countdown => LangDicPveMainScene.incomeCountdown.Format(MinutesLeft / 60, MinutesLeft % 60);
 
     public static StarState Of(MessageMap starDic) =>
         new(LogicUtils.TryGetValue<bool>(starDic, "canGet"), LogicUtils.TryGetValue<int>(starDic, "nextTime", int.MaxValue));

@@ -3,6 +3,8 @@ namespace Arvenhold.Client.Modes;
 /// <summary>The lobby's chest, into which the player's lands pay gold each day.</summary>
 public sealed class StarBoxCtrl : Component
 {
+    private const float SecondsBetweenRefreshes = 5;
+
     public Text TipTxt = null!, BoxName = null!;
     public SceneObject BoxBG = null!;
 
@@ -50,19 +52,22 @@ public sealed class StarBoxCtrl : Component
         ShowStarInfo(starDic, _callBack);
     }
 
-    // It always waits once, so that a server whose day has not turned yet is asked once a second, not in every frame.
     private IEnumerator CountDown(StarState state)
     {
-        long? shownMinutes = null;
-        do
+        // A server whose day has not turned yet is not asked again at once.
+        if (state.SecondsLeft <= 0)
         {
-            long minutes = (state.SecondsLeft + 59) / 60;
-            if (minutes != shownMinutes)
-                TipTxt.SetText(minutes > 0 ? state.Countdown : "");
-            shownMinutes = minutes;
+            TipTxt.SetText("");
+            yield return TaskWaits.Seconds(SecondsBetweenRefreshes);
+        }
+
+        for (long shownMinutes = 0; state.SecondsLeft > 0;)
+        {
+            if (state.MinutesLeft != shownMinutes)
+                TipTxt.SetText(state.Countdown);
+            shownMinutes = state.MinutesLeft;
             yield return TaskWaits.Seconds(1);
         }
-        while (state.SecondsLeft > 0);
 
         RpcClient.For(this).Rpc("main.util_main.on_refreshRobber", null, reply =>
         {

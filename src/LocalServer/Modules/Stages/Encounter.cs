@@ -1,0 +1,17 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>Players below that rank are advised to gain some before they try.</summary>
+public sealed record StageWarning(int RankLevel, LocalText Text);
+
+/// <summary>A battle that is laid out beforehand: who is fought where, what happens on the way, and what its stars ask for.</summary>
+/// <param name="Spoils">A win pays one of these.</param>
+public sealed record Encounter(
+    string Id, LocalText Name, LocalText Description, StageWarning? Warning, Arena Arena, Seat Foe, Muster Ours,
+    IReadOnlyList<MessageMap> Script, IReadOnlyList<StarGoal> Stars, IReadOnlyList<Reward> Spoils)
+{
+    /// <summary>The player's side has the rules of any battle, so that an empty pile ends a stage too.</summary>
+    public const string PlayersRules = "1";
+
+    public BattlePlan PlanFor(Seat player, BattleMode mode) =>
+        BattlePlan.Duel(mode, Id, Arena, player with { Camp = Ours.Camp, Reserve = Ours.Reserve }, Foe) with { Events = Script };
+}

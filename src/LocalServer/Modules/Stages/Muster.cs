@@ -1,0 +1,43 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>What one side of an encounter has beside its deck: a camp of its own, and the cards that the script brings.</summary>
+public sealed class Muster
+{
+    private readonly List<Monster> _monsters = [];
+    private readonly CardCatalogue _catalogue;
+    private readonly Node _changes;
+    private readonly int _idOffset;
+
+    /// <param name="idOffset">Added to a card's id for its monster's, so that both sides can have the same card.</param>
+    internal Muster(Node side, int idOffset, CardCatalogue catalogue, Arenas arenas)
+    {
+        (_catalogue, _changes, _idOffset) = (catalogue, side["changes"], idOffset);
+        string[] usualPlaces = [arenas.Crystal, .. arenas.Towers];
+        Camp = side.Has("camp") ? [.. side["camp"].Items.Select(ReadPost)] : null;
+
+        Post ReadPost(Node entry, int index)
+        {
+            var monster = Enlist(entry["card"], index == 0 ? MonsterCardType.Boss : MonsterCardType.Guard);
+            return monster.Card.Type is CardType.Pawn or CardType.Skill
+                ? throw entry["card"].Error("must be a hero or a structure")
+                : new Post(monster, entry.Text("at", usualPlaces.ElementAtOrDefault(index)));
+        }
+    }
+
+    /// <summary>Null for the people's usual one.</summary>
+    public IReadOnlyList<Post>? Camp { get; }
+
+    public IReadOnlyList<Monster> Reserve => _monsters.FindAll(monster => monster.Role == MonsterCardType.Npc);
+
+    internal Monster Enlist(Node cardId, MonsterCardType role = MonsterCardType.Npc)
+    {
+        if (Find(cardId) is { } known)
+            return known;
+        var card = _catalogue.Find(cardId.AsInt()) ?? throw cardId.Error("names no card");
+        var changes = _changes[cardId.AsText()];
+        _monsters.Add(new Monster(_idOffset + card.Id, changes.Exists ? card.With(changes) : card, role));
+        return _monsters[^1];
+    }
+
+    internal Monster? Find(Node cardId) => _monsters.Find(monster => monster.Card.Id == cardId.AsInt());
+}

@@ -1,0 +1,46 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>
+/// The robber moves into one of the battles that a player has won, and keeps its tribute until it is won again. Then she stays away
+/// for a while, and takes another.
+/// </summary>
+public sealed class Robbers
+{
+    private readonly Node _rules = Content.Load("story/stages.json")["robber"];
+    private readonly Database _db;
+    private readonly TimeProvider _time;
+    private readonly Dice _dice;
+
+    public Robbers(Database db, TimeProvider time, Dice dice, Campaign campaign)
+    {
+        (_db, _time, _dice) = (db, time, dice);
+        (Who, FaceId, Bounty) = (campaign.CharacterAt(_rules["who"]), _rules.Int("face"), Reward.ListOf(_rules["bounty"]));
+        db.Migrate("robbers", "CREATE TABLE robbers (pid TEXT PRIMARY KEY, battle TEXT NOT NULL, comes_at INTEGER NOT NULL)");
+    }
+
+    public Character Who { get; }
+
+    public int FaceId { get; }
+
+    /// <summary>For driving her off.</summary>
+    public IReadOnlyList<Reward> Bounty { get; }
+
+    /// <summary>The ids of the battles that she holds now.</summary>
+    public List<string> At(string pid) =>
+        _db.Query($"SELECT battle FROM robbers WHERE pid = {pid} AND comes_at <= {_time.GetUtcNow()}", row => row.Text("battle"));
+
+    /// <summary>After a win, settles where she turns up next.</summary>
+    /// <param name="passed">Every battle that the player has won, this one too.</param>
+    /// <returns>Whether the win has driven her off.</returns>
+    public bool NoteWin(string pid, string battleId, IReadOnlyCollection<string> passed)
+    {
+        bool isDrivenOff = At(pid).Contains(battleId);
+        bool isNew = _db.Scalar<long>($"SELECT COUNT(*) FROM robbers WHERE pid = {pid}") == 0;
+        if (isDrivenOff || (isNew && passed.Count >= _rules.Int("afterWins")))
+        {
+            var comesAt = _time.GetUtcNow().AddHours(isDrivenOff ? _rules.Number("awayHours") : 0);
+            _db.Execute($"REPLACE INTO robbers VALUES ({pid}, {_dice.OneOf([.. passed.Except([battleId]).Order()])}, {comesAt})");
+        }
+        return isDrivenOff;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>What the dialog before a story battle tells of it.</summary>
+[Module("main.logic_stage_battle_info")]
+public sealed class StageBriefingModule(Encounters encounters, Campaign campaign, StageReplays replays, Refusals refusals)
+{
+    [Route("on_getStageInfo")]
+    public MessageMap Describe(Call call)
+    {
+        var (id, language) = (call.Data.Text("stageBattleId"), call.Language);
+        var encounter = encounters.Find(id) ?? throw refusals.Refuse(call, "battleClosed");
+        return new()
+        {
+            ["battleName"] = encounter.Name[language],
+            ["battleDesc"] = encounter.Description[language] + "\n" + string.Concat(encounter.Stars.Select(goal => $"\n★ {goal.Text[language]}")),
+            ["battleAlert"] = encounter.Warning is { } warning ? $"{warning.RankLevel}#{warning.Text[language]}" : "",
+            ["chapterInfo"] = campaign.MissionOfBattle(id) is not { } mission ? null : new MessageMap
+            {
+                ["mainOrderTitle"] = mission.Chapter.Order[language],
+                ["mainTitle"] = mission.Chapter.Title[language],
+                ["subOrderTitle"] = $"· {mission.Part.Title[language]}",
+                ["missionTitle"] = mission.Title[language],
+            },
+            ["stageBattlePassInfos"] = replays.List(call),
+        };
+    }
+}
+
+[Module("main.logic_stage_battle")]
+public sealed class LineUpModule(Encounters encounters, CardRecords records)
+{
+    /// <summary>Each card of the foe once: the camp, then those that the script brings, then the deck from its dearest down.</summary>
+    [Route("on_getCardsByStageBattleId")]
+    public MessageMap List(Call call)
+    {
+        var foe = encounters.Find(call.Data.Text("stageBattleId"))?.Foe;
+        List<Monster> lineUp = foe == null ? [] :
+        [
+            .. (foe.Camp ?? []).Select(post => post.Monster).Concat(foe.Reserve)
+                .Concat(foe.Deck.Cards.OrderByDescending(card => card.Cost).Select(card => new Monster(card.Id, card, MonsterCardType.Common)))
+                .DistinctBy(monster => monster.Id),
+        ];
+        return new()
+        {
+            ["cardList"] = lineUp.ConvertAll<object?>(monster => records.Of(monster.Card, monster, CardDetail.Simple, call.Language)),
+            ["cardStageInfo"] = lineUp.ConvertAll<object?>(monster => $"{monster.Card.Id}_1_{monster.Id}_{(int)monster.Role}"),
+        };
+    }
+}

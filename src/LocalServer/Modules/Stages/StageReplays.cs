@@ -1,0 +1,47 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>Keeps the reports of each stage's first, fastest and latest win, whoever's they were.</summary>
+[Module("main.logic_stage_battle_info")]
+public sealed class StageReplays
+{
+    private static readonly StagePassType[] Types = [StagePassType.FirstPass, StagePassType.FastestPass, StagePassType.LatestPass];
+
+    private readonly Reports _reports;
+
+    public StageReplays(Reports reports, Events events)
+    {
+        _reports = reports;
+        events.On<BattleSettled>(Shelve);
+    }
+
+    [Route("on_getStagePassedVedios")]
+    public List<object?> List(Call call) =>
+    [
+        .. from type in Types
+           from report in _reports.On(ShelfOf(call.Data.Text("stageBattleId"), type))
+           select new MessageMap
+           {
+               ["stagePassType"] = (int)type,
+               ["battleReportViewPid"] = report.ViewPid,
+               ["battleReportInfo"] = _reports.ToMessage(report, call.Language),
+           },
+    ];
+
+    private static string ShelfOf(string stageBattleId, StagePassType type) => $"stage/{stageBattleId}/{type}";
+
+    private void Shelve(BattleSettled battle)
+    {
+        var room = battle.Room;
+        if (room.Plan.Mode != BattleMode.Stage || battle.Outcomes is not [{ Result: BattleResult.Victory }])
+            return;
+        foreach (var type in Types)
+        {
+            string shelf = ShelfOf(room.Plan.StageBattleId, type);
+            if (_reports.On(shelf) is [var held] && type != StagePassType.LatestPass
+                && (type == StagePassType.FirstPass || held.Seconds <= room.SecondsFought))
+                continue;
+            _reports.Release(shelf);
+            _reports.Hold(shelf, room.Id);
+        }
+    }
+}

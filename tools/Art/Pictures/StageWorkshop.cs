@@ -1,0 +1,27 @@
+using Arvenhold.Art.Painting;
+using static Arvenhold.Art.Painting.Shape;
+
+namespace Arvenhold.Art.Pictures;
+
+public sealed class StageWorkshop : Workshop
+{
+    /// <summary>The cards whose figures lead an army of the story. A foe's face has its card's id.</summary>
+    private static readonly int[] Foes = [101, 201, 205, 301, 304, 305, 306, 405, 406, 504, 506, 601, 602, 604, 606, 607, 855];
+
+    public override string Name => "stages";
+
+    public override string Summary => "the faces of the story's foes, and the stars of a result";
+
+    public override void Make(AssetFolder assets)
+    {
+        foreach (var foe in Figures.Roster.Units.Where(unit => Foes.Contains(unit.Id)))
+            assets.Write($"BuildOut/Textures/ResIcon/Res_128/Face_{foe.Id}.png", () => PortraitWorkshop.Portrait(foe).ToPng());
+
+        var star = Star(64, 67, 60, 29).Grow(1);
+        var stars = new Atlas(assets, "BuildOut/Sprite/UIBattleAtlas", compact: true);
+        stars.Add("MapIcon_star_1", new Picture(128, 128).Solid(star, Material.Gold, 32, Profile.Chisel, 2));
+        stars.Add("MapIcon_star_0", new Picture(128, 128).Plaque(star, Material.Iron, Material.Paint(Palette.Sunk), 4.5f));
+        new Atlas(assets, "BuildOut/Sprite/UI", compact: true)
+            .Add("StrategyBtn", new Picture(64, 64).Solid(Glyphs.Named("map").Fit(32, 31, 56), Material.Ivory, 1.8f, line: 1.2f));
+    }
+}
