@@ -30,8 +30,11 @@ public sealed class StoryFight(GameServer server, Pilot pilot)
         });
         pilot.WaitFor("Deck/Deck");
 
-        List<ResData> Shown(IEnumerable<Reward> rewards) => ResBoxSystem.GetInstance().getBoxResData(
-            (List<object?>)MessageJson.Parse(MessageJson.Write(server.Run(() => server.Get<Rewards>().Describe(Pid, rewards, LocalServer.Language.en))))!);
+        List<ResData> Shown(IEnumerable<Reward> rewards)
+        {
+            string sent = MessageJson.Write(server.Run(() => server.Get<Rewards>().Describe(Pid, rewards, LocalServer.Language.en)));
+            return ResBoxSystem.GetInstance().getBoxResData((List<object?>)MessageJson.Read(sent)!);
+        }
     }
 
     /// <summary>Returns in the first frame of the fight.</summary>

@@ -4,7 +4,7 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_mission")]
 public sealed class MissionModule(
     Campaign campaign, StoryProgress progress, Dialogues dialogues, Players players, Rewards rewards, Achievements achievements,
-    Refusals refusals)
+    Encounters encounters, Refusals refusals)
 {
     private const int AtTheLastTalk = -1;
 
@@ -32,7 +32,7 @@ public sealed class MissionModule(
                 ["dialogueIdFinishMission"] = Played(Cue.Thanks),
                 ["missionEventDatas"] = new List<object?> { StepOf(mission, state) },
                 ["awardList"] = rewards.Describe(pid, mission.Rewards, call.Language),
-                ["battleOutPutResDataForShow"] = new List<object?>(),
+                ["battleOutPutResDataForShow"] = rewards.Describe(pid, encounters.Find(mission.BattleId ?? "")?.Spoils ?? [], call.Language),
             },
         };
 

@@ -1,0 +1,174 @@
+using Arvenhold.Game.Gallery;
+using Arvenhold.LocalServer;
+using static Arvenhold.Protocol.BattleEventTrigger;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class BattleScriptTests : BattleTest
+{
+    private const int Footmen = 101, Horn = 111, Bear = 606, Pip = 605, Archers = 102;
+    private const string Talk = "30105001.help", Pages = "main.logic_dialogue.on_getDialogueTalkInfos";
+
+    public static TheoryData<string> StoryBattles => [.. new Campaign().Missions.Select(mission => mission.BattleId).OfType<string>()];
+
+    private static bool HasActed => Us.CurrentCostNum == 1;
+
+    [Theory]
+    [MemberData(nameof(StoryBattles))]
+    public void Every_battle_of_the_story_opens_with_its_camps_and_faces_and_gets_past_its_first_words(string battleId)
+    {
+        var encounter = Server.Get<Encounters>().Find(battleId)!;
+        new StoryFight(Server, Pilot).Start(battleId);
+        RunUntil(() => PVEStoryCtrl.Current != null);
+        World.RunFrames(3);
+        PVEStoryCtrl.Current!.JumpOverStroy();
+        World.RunSeconds(1);
+
+        Assert.False(BattleTimeScaleManager.inst.IsPause);
+        Assert.Equal(encounter.Foe.Camp![0].Monster.Card.Life, ArmyHelper.GetEnemyBoss(CardFaction.Local)!.MaxHp);
+        Assert.True(File.Exists(Path.Combine(World.Options.AssetFolder, $"BuildOut/Textures/ResIcon/Res_128/Face_{encounter.Foe.FaceId}.png")));
+    }
+
+    [Fact]
+    public void The_fight_stands_still_while_people_talk_and_the_action_follows_in_the_resumed_battle()
+    {
+        Script(Event(OnBattleStarted, BattleEvent.LetPlayerNPCAdmission, $"0;{Pip}#2#6", says: Talk));
+        World.RunSeconds(1);
+        Assert.Equal(0, Clock.Scale);
+        Assert.Empty(Units(Pip));
+
+        RunUntil(() => Units(Pip).Count > 0);
+        Assert.Equal((1, null), (Clock.Scale, PVEStoryCtrl.Current));
+        Assert.Equal((Us.Pid, Field.GridManager.GetBattleGridPosWithIndex(46).XZ), (Units(Pip)[0].Pid, Units(Pip)[0].Position.XZ));
+    }
+
+    [Fact]
+    public void An_events_delay_begins_only_when_the_one_before_it_is_over()
+    {
+        Script(Event(OnBattleStarted, BattleEvent.None, after: 2), Event(OnBattleStarted, after: 2));
+        World.RunSeconds(3.8);
+        Assert.False(HasActed);
+        World.RunSeconds(0.4);
+        Assert.True(HasActed);
+    }
+
+    [Theory]
+    [InlineData(OnOpponentAnyHpBelow, "30", 30)]
+    [InlineData(OnSpecialMonsterHpBelow, "606;50", 50)]
+    [InlineData(OnOpponentDamaged, "", 99)]
+    [InlineData(OnLocalAnyHpBelow, "30", null)]
+    [InlineData(OnPlayerCrystalDamaged, "30", null)]
+    [InlineData(OnSpecialMonsterHpBelow, "605;50", null)]
+    public void A_wound_triggers_once_and_only_what_waits_for_that_unit_and_share(BattleEventTrigger trigger, string parameter, int? atPercent)
+    {
+        Script(Event(trigger, when: parameter));
+        var bear = Sparring.Stand(Them, Bear, Vector3.Zero);
+        Sparring.Set(bear, AttributeType.MaxHp, 1000);
+        Sparring.Set(bear, AttributeType.Hp, 1000);
+        List<int> actedAt = [];
+        for (int percent = 99; percent > 10; percent--)
+        {
+            Hurt(bear, 10);
+            World.RunFrames(2);
+            if (HasActed)
+                actedAt.Add(percent);
+            Us.SetCurrentCost(10);
+        }
+
+        Assert.Equal(atPercent is { } once ? [once] : [], actedAt);
+    }
+
+    [Fact]
+    public void An_event_for_several_monsters_waits_for_the_last_of_them_to_die()
+    {
+        Script(Event(OnSpecialMonsterDead, when: $"{Bear};{Pip}"));
+        foreach (int card in (int[])[Pip, Bear])
+        {
+            Assert.False(HasActed);
+            Hurt(Sparring.Stand(Them, card, Vector3.Zero), 99_999);
+            World.RunFrames(2);
+        }
+        Assert.True(HasActed);
+    }
+
+    [Fact]
+    public void A_card_and_a_birth_trigger_and_a_script_deals_cards_and_sends_monsters_away()
+    {
+        Script(
+            Event(OnOpponentUseCard, when: $"{Horn}"),
+            Event(OnPlayerUseCard, BattleEvent.LetSpecialMonsterCardToPlayer, $"1,{Bear};{Pip}", when: $"{Horn}"),
+            Event(OnPlayerUseCard, BattleEvent.LetEnemyNPCAdmission, $"{Archers}#4#12", when: $"{Horn}"),
+            Event(OnSpecialMonsterBorn, BattleEvent.LetNPCExit, $"{Archers}", when: $"{Archers}"));
+        Put(Us, Horn, 0, 60);
+        RunUntil(() => Units(Archers).Count > 0);
+        RunUntil(() => Units(Archers).Count == 0);
+
+        Assert.False(HasActed);
+        Assert.Equal((Bear, Pip), (Assert.Single(Us.HandCards).CardId, Us.StackCards[0].CardId));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_dialogue_that_fails_or_is_destroyed_frees_the_fight(bool fails)
+    {
+        if (fails)
+            Refuse(Pages, "No words");
+        Script(Event(OnBattleStarted, says: Talk));
+        World.RunFrames(5);
+        if (!fails)
+            PVEStoryCtrl.DestroySelf();
+        World.RunFrames(5);
+
+        Assert.Equal((1, true), (Clock.Scale, HasActed));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Nothing_of_an_event_runs_over_the_result(float delay)
+    {
+        Script(Event(OnBattleStarted, says: Talk, after: delay));
+        World.RunSeconds(0.5);
+        Field.OnBattleCompleted(BattleResult.Fail);
+        World.RunSeconds(1.5);
+
+        Assert.Equal((1, false, null), (Clock.Scale, HasActed, PVEStoryCtrl.Current));
+    }
+
+    [Fact]
+    public void A_blow_allocates_nothing_and_an_unreadable_event_is_left_out()
+    {
+        AllowError("参数设置不正确：606");
+        Script(Event(OnSpecialMonsterHpBelow, when: "606"), Event(OnLocalAnyHpBelow, when: "30"), Event(OnPlayerCrystalDamaged, when: "30"));
+        var (story, crystal) = (Field.SceneObject.Get<BattleStoryController>()!, ArmyHelper.GetFriendBoss(CardFaction.Local)!);
+        story.HandleCardControllerArmyDamaged(crystal, null!, 1, DamageType.AttackDamage);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        story.HandleCardControllerArmyDamaged(crystal, null!, 1, DamageType.AttackDamage);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    /// <summary>Unless it does something else, it sets our cost to 1.</summary>
+    private static MessageMap Event(BattleEventTrigger trigger, BattleEvent action = BattleEvent.LetPlayerCurrentCostChanged,
+        string parameter = "1", string when = "", string says = "0", float after = 0) => new()
+    {
+        ["trigger_type"] = (int)trigger, ["trigger_param"] = when, ["event_type"] = (int)action, ["event_param"] = parameter,
+        ["story_dialogue_id"] = says, ["delay_time"] = after,
+    };
+
+    private static List<ArmyBaseModel> Units(int monsterId) => [.. ArmyHelper.GetAliveArmies().Where(unit => unit.MonsterId == monsterId)];
+
+    private static void Hurt(ArmyBaseModel unit, int amount) =>
+        unit.StatusManager.RequestAddStatus(ArmyStatus.CreateAttackStatus(unit.ConvertToCasterData(), DamageType.Bleeding, amount, unit.Hp), true);
+
+    private void Script(params MessageMap[] events)
+    {
+        List<Monster> reserve = [.. ((int[])[Bear, Pip, Archers]).Select(id => new Monster(id, new CardCatalogue().Get(id), MonsterCardType.Npc))];
+        Fight(new Sparring
+        {
+            Mode = BattleMode.Stage, Ours = [Footmen, Horn], Theirs = [Footmen],
+            Change = plan => plan with { Events = events, Seats = [plan.Seats[0], plan.Seats[1] with { Reserve = reserve }] },
+        });
+    }
+}

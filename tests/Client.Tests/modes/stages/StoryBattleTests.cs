@@ -1,0 +1,60 @@
+using Arvenhold.Game.Gallery;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class StoryBattleTests : BattleTest
+{
+    [Fact]
+    public void A_won_stage_shows_its_stars_one_by_one_and_its_replay_has_the_help_but_no_talk()
+    {
+        var story = new StoryFight(Server, Pilot);
+        story.Start("30351001");
+        RunUntil(() => Sparring.Us.Pid == ArmyHelper.GetAliveArmies().FirstOrDefault(unit => unit.CardID == 607)?.Pid);
+        World.RunSeconds(3);
+        Field.ForceBattleVictory();
+        Pilot.WaitFor("Spoils");
+        World.RunSeconds(2.5);
+        FinallyDialogManager.Instance!.ContinueCallBack();
+        World.RunSeconds(0.5);
+        Assert.Equal([1, 0, 0], Sizes());
+        OnScreen<StageStarFinallyDialogCtrl>()!.CloseDialog(null);
+        Assert.Equal([1, 1, 1], Sizes());
+
+        story.Leave();
+        story.Brief("30351001");
+        Pilot.Click("Tips");
+        Pilot.Click("passInfoItem_0/Watch");
+        Pilot.Until("the help", () =>
+        {
+            Assert.Null(PVEStoryCtrl.Current);
+            return BattleFieldController.inst is { IsFighting: true, IsVideo: true } && ArmyHelper.GetAliveArmies().Any(unit => unit.CardID == 607);
+        });
+
+        static IEnumerable<float> Sizes() =>
+            Panel.GetAllInChildren<StageStarItemCtrl>().Select(row => MathF.Round(row.StarIcon.Transform.LocalScale.X, 2));
+    }
+
+    [Fact]
+    public void In_the_exhibition_a_robot_plays_until_the_script_hands_the_cards_over()
+    {
+        bool hasPlayed = false;
+        BattlePlayerCtrl.UsedCard += (player, card) => hasPlayed |= player == Us && card.MonsterId == 0;
+        MatchScene.CreateMatchScene(new MatchSceneData("999", BattleMode.ExhibitionMatch, Me.PlayerID), isCancelReEnter: true);
+        Pilot.Patience = 90;
+        Pilot.Until("the hand", () => BattleFieldController.inst?.ManualCardPlayCtrl != null);
+        World.RunSeconds(1);
+
+        Assert.Equal((true, null, 10), (hasPlayed, Us.SceneObject.Get<RobotCardsPlayCtrl>(), Us.CurrentCostNum));
+        Pilot.Play(104, HandPilot.Ground(0, 60));
+        RunUntil(() => Us.HandCards.All(card => card.CardId != 104));
+    }
+
+    [Fact]
+    public void Only_the_players_own_lines_are_taken_from_the_start_data()
+    {
+        var data = (MessageMap)Json("{'battle_story': [[0, 0, 'Hello', 'a'], [1, 0, 'Bye', 'b'], [0, 1, 'Theirs', 'c'], [0, 0, '0', 'd']]}")!;
+
+        Assert.Equal([("Hello", StoryBattleData.BattleTime.Before), ("Bye", StoryBattleData.BattleTime.After)],
+            StorySystem.GetInstance().GetStoriesWhenStartBattle(data).Select(line => (line.desc, line.battleTime)));
+    }
+}

@@ -1,0 +1,147 @@
+namespace Arvenhold.Server.Tests;
+
+public sealed class StageTests : ServerTest
+{
+    private const string Info = "main.logic_stage_battle_info.", Begin = "main.logic_match.on_beginStageMode";
+    private const string Wolves = "30101001";
+
+    private readonly TestClient _ann;
+    private readonly string _annsId;
+
+    public StageTests() => (_ann, _annsId) = Player("Ann");
+
+    private IReadOnlyList<Encounter> Story => Server.Get<Encounters>().OfStory;
+
+    [Fact]
+    public void Every_battle_has_three_stars_five_languages_and_the_dialogues_of_its_script_and_no_others()
+    {
+        var (encounters, dialogues) = (Server.Get<Encounters>().All, Server.Get<Dialogues>().All.Select(dialogue => dialogue.Id));
+        Assert.All(Story, encounter =>
+        {
+            Assert.Equal(StageStars.OfOneBattle, encounter.Stars.Count);
+            Assert.All(Enum.GetValues<Language>(), language => Assert.True(encounter.Description.Has(language)));
+        });
+        Assert.Equal(
+            encounters.SelectMany(each => each.Script).Select(story => (string)story["story_dialogue_id"]!).Where(id => id != "0").Order(),
+            dialogues.Where(id => encounters.Any(each => id.StartsWith(each.Id + "."))).Order());
+    }
+
+    [Fact]
+    public void A_battle_is_closed_until_its_mission_is_taken_on()
+    {
+        Assert.Contains("not open", _ann.Refused(Begin, Request(Wolves)));
+        Assert.Contains("not open", _ann.Refused(Begin, Request("999")));
+    }
+
+    /// <summary>The first battle asks for 80 % of the crystal and two minutes.</summary>
+    [Theory]
+    [InlineData(120, 1.0, "Win the|Your crystal|Win within", 3)]
+    [InlineData(121, 0.8, "Win the|Your crystal|Win within", 2)]
+    [InlineData(90, 0.79, "Win the|Win within|Your crystal", 2)]
+    [InlineData(200, 0.1, "Win the|Your crystal|Win within", 1)]
+    public void The_stars_that_were_earned_are_named_first(int seconds, double life, string order, int stars)
+    {
+        var info = Fight(Wolves, seconds, life)["starInfo"];
+
+        Assert.Equal(stars, info.Int("starNum"));
+        Assert.All(order.Split('|').Zip(info["descStrArr"].Items), row => Assert.StartsWith(row.First, row.Second.AsText()));
+    }
+
+    [Fact]
+    public void A_defeat_gives_nothing_and_a_worse_win_takes_nothing_away()
+    {
+        Assert.False(Fight(Wolves, 100, isWon: false).Has("starInfo"));
+        Assert.Empty(Server.Run(() => Server.Get<StageStars>().Of(_annsId)));
+
+        Fight(Wolves, 100);
+        Fight(Wolves, 200, life: 0.1);
+        Restart();
+
+        var pass = Server.Run(() => Server.Get<StageStars>().Of(_annsId))[Wolves];
+        Assert.Equal((3, 100), (pass.Stars, pass.Seconds));
+    }
+
+    [Fact]
+    public void The_robber_keeps_a_battles_tribute_until_it_is_won_again_and_comes_back_the_next_day()
+    {
+        foreach (var encounter in Story.Take(4))
+            Fight(encounter.Id, 61);
+        string robbed = Assert.Single(Held());
+        int poorer = Tribute();
+
+        Assert.Contains(Fight(robbed, 61)["output"].Items, item => item.Int("resType") == (int)ResType.CrystalEssence);
+        Assert.Empty(Held());
+        Assert.True(Tribute() > poorer);
+
+        Time.Now += TimeSpan.FromDays(1);
+        Assert.NotEqual(robbed, Assert.Single(Held()));
+
+        List<string> Held() => Server.Run(() => Server.Get<Robbers>().At(_annsId));
+
+        int Tribute() => _ann.Call("main.logic_pve_mainscene.on_showStarGlodsIcome").Int("tomorrowGolds");
+    }
+
+    [Fact]
+    public void The_first_the_fastest_and_the_latest_win_are_kept_as_replays()
+    {
+        foreach (int seconds in (int[])[150, 90, 120])
+            Fight(Wolves, seconds);
+        Fight(Wolves, 70, isWon: false);
+
+        var replays = _ann.Call(Info + "on_getStagePassedVedios", new() { ["stageBattleId"] = Wolves }).Items;
+        Assert.Equal([(0, 150), (1, 90), (2, 120)], replays.Select(each => (each.Int("stagePassType"), each["battleReportInfo"].Int("expendTime"))));
+    }
+
+    [Fact]
+    public void Comments_come_in_pages_beside_ones_own_and_a_new_one_loses_its_praise()
+    {
+        var others = Enumerable.Range(0, StageCommentModule.PageLength + 1).Select(n => Player($"Other{n}").Client).ToList();
+        others.Append(_ann).ToList().ForEach(client => Write(client, client.Uid));
+        Assert.Equal(("Ann", 22), (Page(0)["myCt"].Text("content"), Page(0).Int("total")));
+        Assert.Equal([20, 1, 0], Enumerable.Range(0, 3).Select(page => Page(page)["allCts"].Items.Count));
+
+        MessageMap praise = new() { ["commentId"] = Newest().Text("_id") };
+        Assert.Equal([1, 0, 1], Enumerable.Range(0, 3).Select(_ => _ann.Call(Info + "on_praiseStageComment", praise).AsInt()));
+        Assert.Equal((1, 1), (Newest().Int("praise"), Newest().Int("state")));
+        Write(others[^1], new string('x', 199));
+        Assert.Equal(0, Newest().Int("praise"));
+        Assert.All((string[])[" ", new('x', 200), "two\nlines"], text => _ann.Refused(Info + "on_setStageComment", Comment(text)));
+
+        Node Page(int page) => _ann.Call(Info + "on_getStageComments", new() { ["stageBattleId"] = Wolves, ["page"] = page });
+
+        Node Newest() => Page(0)["allCts"].Items[0];
+
+        static MessageMap Comment(string text) => new() { ["stageBattleId"] = Wolves, ["content"] = text };
+
+        static void Write(TestClient client, string text) => client.Call(Info + "on_setStageComment", Comment(text));
+    }
+
+    [Fact]
+    public void The_chronicle_tells_nothing_that_lies_ahead()
+    {
+        const string Book = "main.logic_sageBook.";
+        Assert.Equal([0, 101], _ann.Call(Book + "on_getBookCatalogInfo")["catalogDatas"].Items.Select(row => row.Int("subChapterId")));
+        Assert.Single(_ann.Call(Book + "on_getBookMissionInfo", new() { ["subChapterId"] = 101, ["missionType"] = 1 }).Items);
+        _ann.Refused(Book + "on_getPageChapterInfo", new() { ["paragraphId"] = "2" });
+        _ann.Refused(Book + "on_getMissionRecallInfo", new() { ["missionId"] = "10101001" });
+    }
+
+    private static MessageMap Request(string battleId) => new() { ["mode"] = (int)BattleMode.Stage, ["stagebattleId"] = battleId };
+
+    private (TestClient Client, string Pid) Player(string name) =>
+        (LogIn(name), Server.Run(() => Server.Get<Players>().Create(name, name, name, faceId: 1).Id));
+
+    /// <returns>Ann's entry of the settlement.</returns>
+    private Node Fight(string battleId, int seconds, double life = 1, bool isWon = true)
+    {
+        Server.Run(() => Server.Get<StoryProgress>().Move(_annsId, Server.Get<Campaign>().MissionOfBattle(battleId)!, MissionState.InProgress));
+        _ann.Call(Begin, Request(battleId));
+        _ann.Call("battle.logic_before_battle.on_confirmOk");
+        Time.Now += TimeSpan.FromSeconds(seconds);
+        int fullLife = Server.Get<Battles>().Find(_ann.Uid)!.Value.Commander.Camp[0].Card.Card.Life;
+        _ann.Call("main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo",
+            new() { ["paramData"] = new MessageMap { ["bossHp"] = (int)Math.Ceiling(life * fullLife) } });
+        _ann.Call("battle.logic_bridge.on_battlecomplete", new() { ["params"] = isWon ? "1,1,2,0*10" : "1,0,2,1*10" });
+        return _ann.Pushes.Last(push => push.Name == "BROADCAST_SETTLEMENT").Data.Items[0];
+    }
+}
