@@ -31,6 +31,6 @@ public sealed class Dealer(BattleContent content, Arenas arenas, Dice dice)
 
         // The left lane lies at positive x.
         CampUnit Stand(BattleCard card, string position, bool isBoss) =>
-            new(++lastBid, card, position, isBoss ? "" : (!position.StartsWith('-')).ToString(), isBoss);
+            new(++lastBid, card, position, card.Card.Type == CardType.Tower ? (!position.StartsWith('-')).ToString() : "", isBoss);
     }
 }

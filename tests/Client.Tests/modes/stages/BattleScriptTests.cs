@@ -54,21 +54,21 @@ public sealed class BattleScriptTests : BattleTest
 
     [Theory]
     [InlineData(OnOpponentAnyHpBelow, "30", 30)]
-    [InlineData(OnSpecialMonsterHpBelow, "606;50", 50)]
+    [InlineData(OnSpecialMonsterHpBelow, "605;50", 50)]
     [InlineData(OnOpponentDamaged, "", 99)]
     [InlineData(OnLocalAnyHpBelow, "30", null)]
     [InlineData(OnPlayerCrystalDamaged, "30", null)]
-    [InlineData(OnSpecialMonsterHpBelow, "605;50", null)]
+    [InlineData(OnSpecialMonsterHpBelow, "606;50", null)]
     public void A_wound_triggers_once_and_only_what_waits_for_that_unit_and_share(BattleEventTrigger trigger, string parameter, int? atPercent)
     {
         Script(Event(trigger, when: parameter));
-        var bear = Sparring.Stand(Them, Bear, Vector3.Zero);
-        Sparring.Set(bear, AttributeType.MaxHp, 1000);
-        Sparring.Set(bear, AttributeType.Hp, 1000);
+        var pip = Sparring.Stand(Them, Pip, Vector3.Zero);
+        Sparring.Set(pip, AttributeType.MaxHp, 1000);
+        Sparring.Set(pip, AttributeType.Hp, 1000);
         List<int> actedAt = [];
         for (int percent = 99; percent > 10; percent--)
         {
-            Hurt(bear, 10);
+            Hurt(pip, 10);
             World.RunFrames(2);
             if (HasActed)
                 actedAt.Add(percent);

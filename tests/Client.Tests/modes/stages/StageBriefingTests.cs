@@ -34,7 +34,8 @@ public sealed class StageBriefingTests : LobbyTest
         Assert.Equal((606, -1), (Dialog.StageCorpCardList[0].CM.MonsterId, Dialog.StageCorpCardList[0].Count));
 
         Dialog.OnStartBtnClick();
-        Click(Start);
+        Dialog.OnStartBtnClick();
+        World.RunSeconds(1);
         Assert.Single(Received(Selected));
         Assert.Equal((Bear, 1), (Received(Begin).Single().Text("stagebattleId"), Received(Begin).Single().Int("battleEntrance")));
     }
@@ -57,7 +58,7 @@ public sealed class StageBriefingTests : LobbyTest
         Enter(Bear, new() { ["missionId"] = "-1", ["stageBattleEntrance"] = 2, ["unlockTip"] = "Not yet" });
         Click(Start);
         AssertShown("Not yet");
-        Press(KeyCode.Escape);
+        Press(KeyCode.Return);
         Dialog.OnLatterBtnClick();
 
         Enter(Bear, []);

@@ -5,7 +5,6 @@ namespace BattleLogic;
 
 public sealed partial class BattleStoryController
 {
-    private const int ExhibitionGuideId = 999;
     private const string ParameterName = "event_param";
 
     private static BattlePlayerCtrl Local => Players.GetLocalPlayerCtrl()!;
@@ -87,8 +86,9 @@ public sealed partial class BattleStoryController
         player.IsChangeCostRuleForExhibitionMatch = true;
         player.RefreshCostSliderAndCardsState();
 
+        // Asked for anew: the server has given the hint only with this battle.
         var guides = GuideSystem.GetInstance();
-        guides.InitGuideData(
-            () => guides.ShowGuide(ExhibitionGuideId, 0, null, null, null, isFinishThisStep: true, isShowSimpleDialog: false));
+        guides.RequestGuideData(
+            () => guides.ShowGuide(GuideSystem.CardHintGuide, 0, null, null, null, isFinishThisStep: true, isShowSimpleDialog: false));
     }
 }
