@@ -16,6 +16,7 @@ public static class Roster
     [
         .. Number(101, People.Humans, Humans.Footman(), Humans.Archer(), Humans.Pikeman(), Humans.Lancer(), Humans.Maren(),
             Humans.Odo(), Humans.Aldith(), Humans.Catapult(), Humans.Watchtower()),
+        new(855, People.Humans, Townsfolk.Wick()),
         .. Number(201, People.Golden, Golden.Hoplite(), Golden.Acolyte(), Golden.Scarab(), Golden.Herald(), Golden.Ilune(),
             Golden.Aurex(), Golden.Colossus(), Golden.Font(), Golden.Obelisk()),
         .. Number(301, People.Ghosts, Ghosts.Rattlebones(), Ghosts.Bowman(), Ghosts.Wisp(), Ghosts.Warden(), Ghosts.Widow(),

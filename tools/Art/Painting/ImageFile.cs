@@ -12,6 +12,13 @@ internal static class ImageFile
         return data.ToArray();
     }
 
+    public static byte[] Webp(SKBitmap bitmap, int quality)
+    {
+        using var pixels = bitmap.PeekPixels();
+        using var data = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, quality))!;
+        return data.ToArray();
+    }
+
     /// <param name="fineColor">Whether every pixel keeps a hue of its own; otherwise four share one.</param>
     public static byte[] Jpeg(SKBitmap bitmap, int quality, bool fineColor = false)
     {

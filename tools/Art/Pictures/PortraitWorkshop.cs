@@ -9,7 +9,7 @@ public sealed class PortraitWorkshop : Workshop
 {
     private const int Side = 224;
 
-    private static readonly string[] Sitters =
+    public static readonly string[] Sitters =
         ["footman", "aldith", "odo", "archer", "hoplite", "ilune", "ossian", "imp", "tsuru", "shadow", "bramble", "capling"];
 
     public override string Name => "portraits";

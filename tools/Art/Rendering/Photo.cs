@@ -23,6 +23,13 @@ public sealed class Photo(int width, int height)
         return ImageFile.Png(bitmap);
     }
 
+    /// <summary>For a large cut-out, at an eighth of a PNG's size.</summary>
+    public byte[] ToWebp()
+    {
+        using var bitmap = ToBitmap();
+        return ImageFile.Webp(bitmap, quality: 90);
+    }
+
     /// <summary>The best JPEG that fits the size.</summary>
     public byte[] ToJpeg(int mostKilobytes)
     {

@@ -26,7 +26,7 @@ internal sealed class SpriteReader : AssetReader
 internal sealed class TextureReader : AssetReader
 {
     public override Type AssetType => typeof(Texture);
-    public override string[] Endings { get; } = [".png", ".jpg"];
+    public override string[] Endings { get; } = [".png", ".jpg", ".webp"];
 
     public override Asset Read(AssetFile file) =>
         Texture.FromBytes(file.ReadBytes()) ?? throw new InvalidDataException("It is not a picture.");

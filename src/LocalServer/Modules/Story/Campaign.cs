@@ -23,7 +23,7 @@ public sealed record Mission(
     string Id, MissionType Line, ChapterPart Part, IReadOnlyList<Mission> After, Meeting Giver, Meeting Taker, MissionEventType Step,
     string? BattleId, int Experience, IReadOnlyList<Reward> Rewards, LocalText Title, LocalText Summary)
 {
-    /// <summary>A parting word after it is handed in: a title, a '$' and the text.</summary>
+    /// <summary>A parting word after it is handed in: a portrait, a title and a text, joined by '$'.</summary>
     public LocalText? Farewell { get; init; }
 
     public Chapter Chapter => Giver.Where.Chapter;
@@ -95,7 +95,7 @@ public sealed class Campaign
             entry.LocalText("title"), entry.LocalText("summary"))
         {
             Farewell = entry["farewell"] is { Exists: true } tip
-                ? LocalText.Of(language => $"{tip.LocalText("title")[language]}${tip.LocalText("text")[language]}")
+                ? LocalText.Of(language => $"{CharacterAt(tip["who"]).Id}${tip.LocalText("title")[language]}${tip.LocalText("text")[language]}")
                 : null,
         };
     }

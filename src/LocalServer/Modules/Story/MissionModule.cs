@@ -22,7 +22,7 @@ public sealed class MissionModule(
                 ["missionState"] = (int)state,
                 ["getNPCId"] = mission.Giver.Who.NpcId,
                 ["submitNPCId"] = mission.Taker.Who.NpcId,
-                ["alertTipAfterFinish"] = mission.Farewell is { } farewell ? $"{mission.Taker.Who.Id}${farewell[call.Language]}" : "0",
+                ["alertTipAfterFinish"] = mission.Farewell?[call.Language] ?? "0",
                 ["finalAwardShowIndex"] = AtTheLastTalk,
                 ["canBeginDo"] = true,
                 ["toMapAfterFinish"] = LeadsElsewhere(journey, mission) ? 1 : 0,
