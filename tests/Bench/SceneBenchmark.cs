@@ -23,6 +23,7 @@ public sealed class SceneBenchmark : Benchmark
         GameScene.Open();
         DemoPlayer.LogIn(_pilot);
         MeasureSceneChanges();
+        Measure("looking in vain for a marked object", 1000, () => ZrObjectFinder.FindMarkObject("Nobody"));
         Measure("frame of the resting lobby", 600, () =>
         {
             World.Current.RunFrames();
