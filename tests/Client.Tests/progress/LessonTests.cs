@@ -69,6 +69,23 @@ public sealed class LessonTests : GameTest
         new WayHome(Pilot).Go(after: "the lesson");
     }
 
+    [Fact]
+    public void Skipping_the_decks_guide_in_the_editor_leaves_the_deck_whole_and_free_to_edit()
+    {
+        Enrol();
+        Server.Run(() => Server.Get<Recruits>().Graduate(Me.PlayerID));
+        RestartGame();
+        Pilot.Obey();
+        Pilot.Obey();
+        Pilot.WaitFor("Marks/Drag");
+
+        Pilot.Click("GuideDialog/Skip");
+        Pilot.WaitUntilGone("GuideDialog");
+
+        Assert.Equal("30", SceneObject.FindFirst<TeamEditCtrl>()!.TxtCardCount.Value);
+        Assert.False(Pilot.Sees("DropOnDeck") || GuideSystem.GetInstance().JudgeIsNeedGuide(20, 3));
+    }
+
     private void Enrol()
     {
         StartGame();

@@ -15,6 +15,9 @@ public partial class TeamEditCtrl
     /// <summary>A special guide runs in this editor.</summary>
     private bool _isHadGuide;
 
+    /// <summary>The card of which a copy was taken out to make room for the guide's.</summary>
+    private CorpsCardModel? _spared;
+
     private static GuideSystem Guides => GuideSystem.GetInstance();
 
     private static string SpecialGuideId => Player.LocalPlayer.PlayerSpecialGuideId;
@@ -45,6 +48,7 @@ public partial class TeamEditCtrl
             Guides.CurrentGuideId = NewPlayerGuide;
             SetDragTag();
             Guides.ShowGuide(NewPlayerGuide, DragStep, _ => ShowGuide());
+            StartTask(TidyUpAfterGuide());
         }
     }
 
@@ -74,8 +78,23 @@ public partial class TeamEditCtrl
     {
         if (MissingCards > 0 || CorpsCards?.MaxBy(entry => entry.Count) is not { } spare)
             return;
-        TakeCopy(spare);
+        TakeCopy(_spared = spare);
         NoteChange();
         ShowCorpsCards();
+    }
+
+    // A task, because a step that is skipped calls nobody back.
+    private IEnumerator TidyUpAfterGuide()
+    {
+        yield return Wait.Until(() => !Guides.IsInGuide && !InCardChanging);
+        DropAreaForCorps.Active = false;
+        if (_spared != null && MissingCards > 0)
+        {
+            AddCopy(_spared);
+            NoteChange();
+            ShowCorpsCards();
+        }
+        foreach (var icon in CorpCardList.GetCardList().Concat(HeadcardList.GetCardList()))
+            icon.isCanBeClick = true;
     }
 }
