@@ -1,6 +1,6 @@
 namespace Arvenhold.Server.Tests;
 
-public sealed class BattleTests : ServerTest
+public sealed partial class BattleTests : ServerTest
 {
     private const string Match = "BROADCAST_MATCH_SUCCESS", Bridge = "BROADCAST_BRIDGE", Settled = "BROADCAST_SETTLEMENT";
     private const string Before = "battle.logic_before_battle.", Complete = "battle.logic_bridge.on_battlecomplete";

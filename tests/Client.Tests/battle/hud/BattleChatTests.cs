@@ -1,0 +1,73 @@
+namespace Arvenhold.Client.Tests;
+
+public sealed class BattleChatTests : BattleTest
+{
+    private static BattleChatCtrl Chat => BattleChatCtrl.GetInstance()!;
+
+    private static List<battleChatDanmuItem> Lines => [.. SceneObject.FindAll<battleChatDanmuItem>()];
+
+    [Fact]
+    public void The_other_side_reads_the_wording_that_the_sender_drew_and_a_line_crosses_in_fifteen_seconds()
+    {
+        Fight();
+        Pilot.Click("BattleChatUI/Chat");
+        Pilot.Click("Phrases/2");
+        Pilot.Wait(0.5);
+        string sent = Received("battle.logic_bridge.on_sendToBridge")[^1].Items[2].Items[^1].Text("params");
+
+        Chat.DoReciveInfo(sent.Replace(Us.Pid, Them.Pid).Split('*'));
+
+        var (ours, theirs) = (Lines[0], Lines[1]);
+        Assert.Equal(ours.danmuText.Value, theirs.danmuText.Value);
+        Assert.Equal((ours.MyColor, ours.OtherColor), (ours.TextBg.Color, theirs.TextBg.Color));
+        Pilot.Wait(7.5);
+        Assert.InRange(theirs.Transform.LocalPosition.X, -10, 10);
+        Pilot.Wait(7.6);
+        Assert.Empty(Lines);
+    }
+
+    [Fact]
+    public void A_line_that_is_not_in_the_table_is_left_out()
+    {
+        Fight();
+        Pilot.WaitFor("BattleChatUI/Chat");
+
+        foreach (string line in (string[])["404;0", "1;3", "1;-1", "1", ""])
+            Chat.DoReciveInfo([Them.Pid, "0", line]);
+
+        Assert.Empty(Lines);
+    }
+
+    [Fact]
+    public void A_spoken_message_is_sent_once_it_is_uploaded_and_plays_when_clicked()
+    {
+        var voice = new Voice();
+        BattleOption.VoiceMessages = voice;
+        ConfigSystem.GetInstance().InitConfig(new MessageMap { ["NeedVoiceMsgInBattle"] = "1" });
+        Fight();
+
+        Pilot.Hold(Pilot.Reach("BattleChatUI/Speak"), 1);
+        Assert.Empty(Lines);
+        voice.Finish!("", "file7", "Charge");
+        Assert.Single(Lines).OnClick();
+
+        Assert.Equal(("Charge", "file7"), (Lines[0].VoiceDanmuText.Value, voice.Played));
+    }
+
+    private sealed class Voice : IVoiceMessages
+    {
+        public Action<string, string, string>? Finish { get; private set; }
+
+        public string? Played { get; private set; }
+
+        public bool StartRecording() => true;
+
+        public string StopRecording() => "take";
+
+        public void CloseRecording() => Finish = null;
+
+        public void UploadRecordedFile(string path, Action<string, string, string> onDone) => Finish = onDone;
+
+        public void DownloadAndPlay(string fileId) => Played = fileId;
+    }
+}

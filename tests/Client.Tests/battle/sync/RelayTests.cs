@@ -1,0 +1,85 @@
+using Arvenhold.Game.Gallery;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class RelayTests : BattleTest
+{
+    private const string Bridge = "battle.logic_bridge.on_sendToBridge", IsInBattle = "main.logic_battle_help.on_isInBattle";
+
+    [Fact]
+    public void Commands_of_one_moment_travel_together_and_one_that_holds_the_separator_is_not_sent()
+    {
+        Fight();
+        Pilot.Wait(1);
+        int before = Received(Bridge).Count;
+
+        foreach (string line in (string[])["1;0", "2*1", "3;2"])
+            BattleChatCtrl.GetInstance()!.SendChatInfo(BattleChatInfoType.Text, line);
+        Pilot.Wait(1);
+
+        Assert.Equal([$"{Us.Pid}*0*1;0", $"{Us.Pid}*0*3;2"],
+            Assert.Single(Received(Bridge).Skip(before)).Items[2].Items.Select(command => command.Text("params")));
+        AssertLogged("内建分隔符");
+    }
+
+    [Fact]
+    public void A_play_of_the_other_team_is_mirrored_and_broken_commands_before_it_take_nothing_with_them()
+    {
+        Fight(new Sparring { Theirs = [101] });
+        string play = $"700*1**0*{Them.Pid}*{Sparring.CardOf(Them, 101).PrId}*20;0;60*0**100*0";
+
+        Push("BROADCAST_BRIDGE", Json($$"""
+            ['{{Them.Pid}}', 2, [7, {'cmd': 999}, {'cmd': {{(int)SyncCommand.Attack}}, 'params': 'x'},
+              {'cmd': {{(int)SyncCommand.PlayCard}}, 'params': '{{play}}'}]]
+            """));
+        RunUntil(() => ArmyManager.inst.GetArmyWithBid(700, onlyAlive: true) != null);
+
+        Assert.InRange(Vector3.Distance(new Vector3(-20, 0, -60), ArmyManager.inst.GetArmyWithBid(700, true)!.Position), 0, 15);
+        Array.ForEach(["has no number", "没有定义此战斗命令", "Attack failed"], AssertLogged);
+    }
+
+    [Fact]
+    public void The_clock_follows_the_quickest_ping_and_no_slower_one()
+    {
+        Fight();
+        Pilot.Wait(10);
+        AnswerWith("battle.logic_ping.on_ping", _ => new MessageMap { ["time"] = 1, ["codeExitBattle"] = "0" });
+        Delay("battle.logic_ping.on_ping", 0.5f);
+        long before = BattleNet.inst.ServerTime;
+
+        Pilot.Wait(20);
+
+        Assert.InRange(BattleNet.inst.ServerTime - before, 19_900, 20_100);
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(6, 2)]
+    public void A_question_that_has_stood_for_over_five_seconds_is_put_to_the_server_again_but_not_to_the_player(int seconds, int asked)
+    {
+        var room = DemoReports.Begin(Server, Pilot);
+        ReEnterBattleHelper.RequestIsInBattle((_, _) => { });
+        Pilot.WaitFor("Ok");
+
+        Pilot.Wait(seconds);
+        Pilot.Click("Ok");
+        RunUntil(() => BattleFieldController.inst is { IsFighting: true });
+
+        Assert.Equal(asked, Received(IsInBattle).Count);
+        Assert.False(room.IsOver);
+    }
+
+    [Fact]
+    public void The_ping_summary_takes_the_first_thirty_true_samples_without_overflow()
+    {
+        var statistics = new BattlePingStatistics();
+        foreach (int ping in (int[])[0, -5, 1, .. Enumerable.Repeat(int.MaxValue, 29), 7])
+            statistics.UpdatePing(ping);
+
+        statistics.SendDataToServer(BattleMode.Train, "5");
+
+        var sent = Assert.Single(Received("main.logic_battle_ping_Statistics.on_battlePingStatistics"));
+        Assert.Equal(["1", "9999", "9665", "3235109", "30"],
+            ((string[])["min", "max", "avg", "variance", "count"]).Select(key => sent.Text(key)));
+    }
+}

@@ -1,0 +1,103 @@
+using Arvenhold.Game.Gallery;
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class ReplayTests : BattleTest
+{
+    private static BattleVideoManager Videos => BattleVideoManager.inst;
+
+    [Theory]
+    [InlineData("file:///etc/hostname")]
+    [InlineData("")]
+    [InlineData("http://SERVER/videos/404/en")]
+    public void An_address_that_gives_no_replay_is_a_failed_download(string address)
+    {
+        AllowError("");
+        var report = new ReportItemData { httpUrl = address.Replace("SERVER", Server.Address) };
+
+        Videos.EnterBattleVideo(Me.PlayerID, isShare: true, report, () => Assert.Fail("It was entered."));
+
+        Pilot.WaitFor($"\"{LangDicReport.replayUnavailable.value}\"");
+    }
+
+    [Fact]
+    public void The_cache_keeps_the_last_replays_and_one_of_another_version_is_not_played()
+    {
+        (Videos.openCache, Videos.countCache) = (true, 1);
+        var (first, second) = (DemoReports.Write(Server, Pilot, BattleTeam.One), DemoReports.Write(Server, Pilot, BattleTeam.Two));
+        var video = Fetch(first);
+        Assert.Same(video, Fetch(first));
+        Fetch(second).version = 2;
+
+        Videos.EnterBattleVideo(Me.PlayerID, isShare: false, second, () => Assert.Fail("It was entered."));
+
+        Pilot.WaitFor($"\"{LangDicBattlefield.battleVedioOverdueTip.value}\"");
+        AssertLogged("录像版本：2");
+        Assert.NotSame(video, Fetch(first));
+    }
+
+    [Theory]
+    [InlineData(BattleMode.Train)]
+    [InlineData(BattleMode.Stage)]
+    public void The_result_page_replays_a_battle_whether_the_server_or_the_client_has_recorded_it(BattleMode mode)
+    {
+        ConfigSystem.GetInstance().InitConfig(new MessageMap(Server.Get<ConfigModule>().Computed
+            .Select(entry => KeyValuePair.Create(entry.Key, (object?)entry.Value()))));
+        Fight(new Sparring { Mode = mode, Ours = [101], Theirs = [401] });
+        Put(Us, 101, x: 40, z: -50);
+        Pilot.Wait(20);
+        var lives = Lives();
+        Field.ThrowInTheTowel();
+        Pilot.WaitFor("FinallyDialog");
+        Pilot.Wait(5);
+
+        Pilot.Click("Replay");
+        RunUntil(() => BattleFieldController.inst is { IsVideo: true, IsFighting: true });
+        Assert.NotEqual(lives, Lives());
+        RunUntil(() => Field.IsBattleCompleted, seconds: 25);
+
+        Assert.Equal(lives, Lives());
+
+        static List<float> Lives() => [.. ArmyManager.inst.GetArmiesByPid(Them.Pid, onlyAlive: false).Select(unit => (float)unit.Hp)];
+    }
+
+    [Fact]
+    public void The_reports_show_the_players_battles_and_a_featured_battles_deck()
+    {
+        DemoReports.Write(Server, Pilot, BattleTeam.One);
+        DemoReports.Write(Server, Pilot, BattleTeam.Two);
+        ZrSceneManager.inst.Forward(Scenes.ReportScene);
+
+        Pilot.Click("OneDeck");
+        RunUntil(() => OnScreen<ReportPlayerCorpsCardInfoCtrl>() != null);
+        Pilot.Wait(1);
+        Pilot.Press(KeyCode.Escape);
+        Pilot.Click("Tabs/Self");
+        Pilot.WaitFor("ReportItem");
+
+        Assert.Equal([("Defeat", true), ("Victory", false)],
+            Panel.GetAllInChildren<ReportItem>().Select(row => (row.textResult.Value, row.contentWin.Active)));
+    }
+
+    private BattleVideoData Fetch(ReportItemData report)
+    {
+        BattleVideoData? fetched = null;
+        Videos.RequestVideoData(report, isShare: false, video => fetched = video, Assert.Fail);
+        RunUntil(() => fetched != null);
+        return fetched!;
+    }
+}
+
+public sealed class ReplayStepTests : GameTest
+{
+    [Fact]
+    public void A_battle_is_watched_again_from_the_reports_at_double_speed()
+    {
+        StartGame();
+
+        PlaySteps("replay");
+
+        Assert.Equal(1, Server.Run(() => Server.Get<Reports>().On(Reports.OwnShelf(Player.LocalPlayer.PlayerID))[0].Views));
+    }
+}

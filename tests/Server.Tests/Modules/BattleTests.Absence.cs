@@ -1,0 +1,95 @@
+namespace Arvenhold.Server.Tests;
+
+public sealed partial class BattleTests
+{
+    private const string IsInBattle = "main.logic_battle_help.on_isInBattle", ReEnter = "battle.logic_reEnter.";
+
+    private BattleRoom Room => Server.Run(() => Server.Get<Battles>().All.Last());
+
+    [Fact]
+    public void The_authority_passes_to_whoever_stays_and_a_returning_player_misses_nothing()
+    {
+        var (bo, bosId) = Duel(fight: true);
+        Send(_ann, Play(_annsId, amount: 2));
+        _ann.HangUp();
+        Pass(20);
+        var absence = Assert.Single(Pushed(bo, "BROADCAST_CHANGE_TO_ROBOT"));
+        Assert.Equal((_annsId, bosId), (absence.Text("disconnectedPid"), absence.Text("mainPid")));
+
+        _ann.Language = Language.ar; // The longest start data.
+        var state = Return(_ann);
+        Assert.Equal((bosId, $"{_annsId}x1"), (state.Text("mainPid"), Assert.Single(state["playerPlayedCard"].Items).AsText()));
+        Assert.Equal(["1", "2", "3", "100001", "100002"], UnitsOf(state, _annsId).Select(unit => unit[0]));
+
+        _ann.Pushes.Clear();
+        Send(bo, Play(bosId, amount: 1));
+        Assert.Empty(Pushed(_ann, Bridge));
+        Ready(_ann);
+
+        Assert.Single(Pushed(_ann, Bridge));
+        Assert.NotEmpty(Assert.Single(bo.Pushes, push => push.Name == "BROADCAST_CHANGE_TO_PLAYER").SendId);
+        Assert.Equal(bosId, Assert.Single(Pushed(_ann, "BROADCAST_CHANGE_MAIN_PLAYER")).Text("newMainPid"));
+    }
+
+    [Fact]
+    public void A_units_walk_is_kept_in_its_own_teams_view_and_a_malformed_command_is_passed_over()
+    {
+        var (bo, bosId) = Duel(fight: true);
+        long now = Time.GetUtcNow().ToUnixTimeMilliseconds();
+        Send(bo, Play(bosId, amount: 1));
+        Send(_ann, (SyncCommand.MoveToPosition, SyncType.SendToOtherAndRunLocal, $"100001*1;0;-90*{now}*5;0;-10*{now + 9000}"),
+            (SyncCommand.MoveToPosition, SyncType.SendToOtherAndRunLocal, "100001*nowhere*0*1;2*x"),
+            (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal, "1*100001*7^9999^"));
+        Pass(2);
+
+        Assert.Equal("2,-1;0;90,2000,-5;0;10,-7000", UnitsOf(Return(bo), bosId)[^1][5]);
+    }
+
+    [Fact]
+    public void A_deserted_battle_is_called_off_unpaid_and_reported_as_broken()
+    {
+        var (bo, _) = Duel(fight: true);
+        int gold = Gold(_annsId);
+        Pass(70);
+        Array.ForEach([_ann, bo], client => client.HangUp());
+        Pass(600);
+
+        Assert.Null(_ann.Call(IsInBattle).Value);
+        Assert.Equal(gold, Gold(_annsId));
+        Assert.All(Assert.Single(OwnReports(_ann))["playerInfos"].Items, side => Assert.Equal(-1, side.Int("result")));
+    }
+
+    [Fact]
+    public void Nobody_takes_up_anothers_seat_or_watches_the_own_battle_and_a_spectator_gets_the_stream()
+    {
+        var ((bo, bosId), (cy, _)) = (Duel(fight: true), Player("Cy"));
+        var battle = new MessageMap { ["battleId"] = Room.Id, ["mainPid"] = _annsId };
+        cy.Refused(ReEnter + "on_waitReEnterStatus", battle);
+        bo.Refused(ReEnter + "on_audienceEnterStatus", battle);
+
+        cy.Call(ReEnter + "on_audienceEnterStatus", battle);
+        Send(bo, Play(bosId, amount: 1));
+
+        var news = Node.OfRequest(MessageJson.Read(ZlibCompress.DecompressString(Pushed(cy, "BROADCAST_BATTLE_LIVE_DATA")[^1].AsText())!));
+        Assert.Equal(1, news.Int("count"));
+        Assert.Contains($"!{bosId}!2!100001*1*", news["liveData"].Items[^1].AsText());
+    }
+
+    [Fact]
+    public void A_guest_may_give_up_but_not_claim_the_victory()
+    {
+        var (bo, _) = Duel(fight: true);
+        Send(bo, (SyncCommand.BattleCompleted, SyncType.SendToOtherAndRunLocal, TwoWins));
+        bo.Send(Complete, new MessageMap { ["params"] = TwoWins });
+        Assert.Empty(Pushed(_ann, Bridge).Concat(Pushed(_ann, Settled)));
+
+        bo.Call(Complete, new() { ["params"] = OneWins });
+        Assert.Single(Pushed(_ann, Settled));
+    }
+
+    private static Node Return(TestClient client) =>
+        client.Call(ReEnter + "on_waitReEnterStatus", new() { ["battleId"] = client.Call(IsInBattle).Text("battleId") });
+
+    private static List<string[]> UnitsOf(Node state, string pid) =>
+        [.. state["armyStatus"]["status"][pid].Items.Select(unit => unit.AsText().Split('#'))];
+}
