@@ -9,6 +9,8 @@ public static class DemoReports
     public static BattleRoom Begin(GameServer server, Pilot pilot)
     {
         string pid = Player.ForceGetLocalPlayer().PlayerID;
+        foreach (string push in (string[])["BROADCAST_MATCH_SUCCESS", "BROADCAST_TIMER", "BROADCAST_SETTLEMENT"])
+            RpcClient.For(typeof(DemoReports)).On(push, _ => { });
         var room = server.Run(() =>
         {
             var rules = server.Get<BattleContent>().Rules("1");

@@ -20,9 +20,9 @@ public sealed class BattleChatTests : BattleTest
         var (ours, theirs) = (Lines[0], Lines[1]);
         Assert.Equal(ours.danmuText.Value, theirs.danmuText.Value);
         Assert.Equal((ours.MyColor, ours.OtherColor), (ours.TextBg.Color, theirs.TextBg.Color));
-        Pilot.Wait(7.5);
-        Assert.InRange(theirs.Transform.LocalPosition.X, -10, 10);
-        Pilot.Wait(7.6);
+        Pilot.Wait(14.8);
+        Assert.InRange(theirs.Transform.LocalPosition.X, -1100, -1050);
+        Pilot.Wait(0.3);
         Assert.Empty(Lines);
     }
 
@@ -43,7 +43,7 @@ public sealed class BattleChatTests : BattleTest
     {
         var voice = new Voice();
         BattleOption.VoiceMessages = voice;
-        ConfigSystem.GetInstance().InitConfig(new MessageMap { ["NeedVoiceMsgInBattle"] = "1" });
+        ConfigSystem.GetInstance().InitConfig(new MessageMap((MessageMap)Ask(ZrNetDefine.RPC_GET_CONFIG)!) { ["NeedVoiceMsgInBattle"] = "1" });
         Fight();
 
         Pilot.Hold(Pilot.Reach("BattleChatUI/Speak"), 1);

@@ -42,8 +42,6 @@ public sealed class ReplayTests : BattleTest
     [InlineData(BattleMode.Stage)]
     public void The_result_page_replays_a_battle_whether_the_server_or_the_client_has_recorded_it(BattleMode mode)
     {
-        ConfigSystem.GetInstance().InitConfig(new MessageMap(Server.Get<ConfigModule>().Computed
-            .Select(entry => KeyValuePair.Create(entry.Key, (object?)entry.Value()))));
         Fight(new Sparring { Mode = mode, Ours = [101], Theirs = [401] });
         Put(Us, 101, x: 40, z: -50);
         Pilot.Wait(20);
