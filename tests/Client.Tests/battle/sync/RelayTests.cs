@@ -39,6 +39,20 @@ public sealed class RelayTests : BattleTest
     }
 
     [Fact]
+    public void A_card_that_the_other_side_plays_before_it_has_reached_its_hand_here_never_arrives()
+    {
+        Fight();
+        Them.Discards(Them.HandCards);
+        var card = Them.GetNextCardsFromStackCards(TypeForGet.CardType, 1, CardType.Pawn)[0];
+        Pilot.Wait(1.8);
+
+        BattleNet.inst.ProcessReceiveCmd(false, SyncCommand.PlayCard, Them.Team, $"700*1**1*{Them.Pid}*{card.PrId}*20;0;60*0**100*0");
+        Pilot.Wait(3);
+
+        Assert.Empty(Them.HandCards);
+    }
+
+    [Fact]
     public void The_clock_follows_the_quickest_ping_and_no_slower_one()
     {
         Fight();

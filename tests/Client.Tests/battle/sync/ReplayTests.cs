@@ -47,11 +47,11 @@ public sealed class ReplayTests : BattleTest
         Pilot.Wait(20);
         var lives = Lives();
         Field.ThrowInTheTowel();
-        Pilot.WaitFor("FinallyDialog");
+        Pilot.WaitFor("Replay");
         Pilot.Wait(5);
 
         Pilot.Click("Replay");
-        RunUntil(() => BattleFieldController.inst is { IsVideo: true, IsFighting: true });
+        RunUntil(() => BattleFieldController.inst is { IsFighting: true, IsVideo: true });
         Assert.NotEqual(lives, Lives());
         RunUntil(() => Field.IsBattleCompleted, seconds: 25);
 

@@ -40,6 +40,7 @@ public sealed class HandFlow : Component
     public void Draw(CardBaseModel? card)
     {
         var drawn = new DrawnCard(card);
+        card?.IsWaitToHandCards = true;
         _waitingCards.Add(drawn);
         View?.ProcessNextCard(Player, drawn, _waitingCards.Count - 1);
         StartTask(card == null ? BaoZha(drawn) : ProcessNextCardToHandCard(drawn, card));
@@ -47,6 +48,14 @@ public sealed class HandFlow : Component
 
     /// <summary>A unit's card flies home from that place of the field, and joins even a full hand.</summary>
     public void ProcessCardFromBattleToHandCard(CardBaseModel card, Vector3 position) => StartTask(Return(card, position));
+
+    /// <summary>Ends a drawn card's way. False when a play, a shuffle or a skill has taken it meanwhile.</summary>
+    internal bool TakeFromPile(CardBaseModel card)
+    {
+        bool isOnItsWay = card.IsWaitToHandCards;
+        card.IsWaitToHandCards = false;
+        return isOnItsWay && Player.StackCards.Remove(card);
+    }
 
     private IEnumerator ProcessNextCardToHandCard(DrawnCard drawn, CardBaseModel card)
     {
@@ -111,13 +120,6 @@ public sealed class HandFlow : Component
         Player.TakeBackIntoHand(card);
         View?.ReceiveCard(Player, icon.OrNull(), isDrawn: false);
         ShowCounts();
-    }
-
-    /// <summary>False when a shuffle or a skill has taken the card out of the pile while it was on its way.</summary>
-    private bool TakeFromPile(CardBaseModel card)
-    {
-        card.IsWaitToHandCards = false;
-        return Player.StackCards.Remove(card);
     }
 
     private void LeaveQueue(DrawnCard drawn)

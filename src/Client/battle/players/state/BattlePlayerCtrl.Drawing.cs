@@ -70,7 +70,6 @@ public sealed partial class BattlePlayerCtrl
         var card = GetCardsForStackCardsASNext(StackCards, getType, type, cardId, subType).FirstOrDefault();
         if (card != null)
         {
-            card.IsWaitToHandCards = true;
             Flow.Draw(card);
         }
         else

@@ -20,6 +20,9 @@ public sealed partial class BattlePlayerCtrl
             return;
         }
 
+        // Where it was played, the card was in the hand already; here its last moments on the way may be left.
+        if (data.isHandCard && (Field.IsVideo || senderTeam != Players.SelfTeam) && Flow.TakeFromPile(card))
+            HandCards.Add(card);
         if (data.isHandCard)
             ProcessHandCardsAfterPlayCard(card, 1);
         if (data.isStackCard)

@@ -79,7 +79,8 @@ public sealed class ReportPlayerCorpsCardInfoCtrl : ZrBaseDialog
         foreach (var (place, card) in _curCorpsCardList.Index())
         {
             card.Count = copies.Count(copy => copy.CardId == card.CardId);
-            var icon = CardIconForUICtrl.ShowCard(card, Grid, IconScale, corpsType: CorpsType.WonderfulReport);
+            var cell = new SceneObject("Cell", Grid); // The grid would squeeze the card itself.
+            var icon = CardIconForUICtrl.ShowCard(card, cell.Transform, IconScale, corpsType: CorpsType.WonderfulReport);
             icon.Name = "cardIcon" + place;
             icon.Get<CardIconForUICtrl>()!.ShowCardCount(card.Count);
         }

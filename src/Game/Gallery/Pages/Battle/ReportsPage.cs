@@ -11,7 +11,7 @@ public sealed class ReportsPage : GalleryPage
         var reports = Enumerable.Range(0, 5).Select(number => DemoReports.Write(DemoPlayer.Server, Pilot, (BattleTeam)(1 + number % 2)));
         var newest = reports.ToList()[^1];
         ZrSceneManager.inst.Forward(Scenes.ReportScene);
-        Pilot.WaitFor("WonderfulReportItem");
+        Pilot.WaitFor("OneDeck");
 
         Step("a deck", () => Pilot.Click("OneDeck"));
         Step("the player's own", () =>
@@ -22,7 +22,7 @@ public sealed class ReportsPage : GalleryPage
         Step("sharing", () => Pilot.Click("ReportItem/Share"));
         Step("in the chat", () =>
         {
-            Pilot.Press(KeyCode.Escape);
+            Pilot.Click("Cancel");
             ReportMsgCtrl.Show(Stage.SceneObject).InitMsg(new ChatReportData { content = "Watch the left tower.", reportData = newest });
         });
     }
