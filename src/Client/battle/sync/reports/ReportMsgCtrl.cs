@@ -64,8 +64,7 @@ public sealed class ReportMsgCtrl : Component
         RpcClient.inst.RpcWithoutBack("main.logic_chat_report.on_viewReport", new MessageMap { ["chatId"] = _data?.id ?? _entity!.pkId });
         if (_data == null)
         {
-            RpcClient.For(this).Once().Rpc("main.logic_chat.on_PrivatePKVedio", new MessageMap { ["chatId"] = _entity!.pkId },
-                reply => Play(ReportItemData.Parse(new RecordReader(reply).Text("viewPlayerId"), reply)), AlertManager.Show);
+            OnPrivateVideoBtnClick();
             return;
         }
 
@@ -84,6 +83,10 @@ public sealed class ReportMsgCtrl : Component
         ZrResourcesHelper.LoadTextureToRawImage(head, $"ResIcon/Res_128/Face_{(int.TryParse(faceId, out int face) ? face : 1)}.png");
         winIcon.Active = hasWon;
     }
+
+    private void OnPrivateVideoBtnClick() =>
+        RpcClient.For(this).Once().Rpc("main.logic_chat.on_PrivatePKVedio", new MessageMap { ["chatId"] = _entity!.pkId },
+            reply => Play(ReportItemData.Parse(new RecordReader(reply).Text("viewPlayerId"), reply)), AlertManager.Show);
 
     private void ShowMessage(string content, bool isOwn)
     {
