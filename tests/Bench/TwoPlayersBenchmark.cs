@@ -6,11 +6,13 @@ public sealed class TwoPlayersBenchmark : Benchmark
 {
     private const int Battles = 20;
 
-    private static readonly CardRace[] Peoples = [CardRace.Terrans, CardRace.Protoss, CardRace.Undeads, CardRace.Demons, CardRace.Thousands];
+    private static readonly CardRace[] Peoples =
+        [CardRace.Terrans, CardRace.Protoss, CardRace.Undeads, CardRace.Demons, CardRace.Thousands];
 
     public override string Name => "two-players";
 
-    public override string Summary => "Two client processes fight, every people against every other, and must see the same at the end.";
+    public override string Summary =>
+        "Two client processes fight, every people against every other, and must see the same at the end.";
 
     protected override bool NeedsWorld => false;
 

@@ -55,5 +55,6 @@ public sealed class Puppet(PlayerRecord player)
     }
 
     private RecordReader Read() =>
-        new(MessageJson.Read(_process!.StandardOutput.ReadLine() ?? throw new IOException($"The client of {player.NickName} has ended.")));
+        new(MessageJson.Read(_process!.StandardOutput.ReadLine()
+            ?? throw new IOException($"The client of {player.NickName} has ended.")));
 }

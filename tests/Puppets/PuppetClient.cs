@@ -4,7 +4,9 @@ using BattleLogic;
 
 namespace Arvenhold.Puppets;
 
-/// <summary>The real client, headless, in a process of its own. A robot plays its hand, and its time passes only when it is told.</summary>
+/// <summary>
+/// The real client, headless, in a process of its own. A robot plays its hand, and its time passes only when it is told.
+/// </summary>
 internal sealed class PuppetClient : IDisposable
 {
     private readonly List<string> _errors = [];
@@ -60,7 +62,8 @@ internal sealed class PuppetClient : IDisposable
     private void Start(RecordReader order)
     {
         _world?.Dispose();
-        _world = new World(new WorldOptions { DataFolder = order.Text("folder"), Assemblies = GameWorld.Assemblies, Seed = order.Int("seed") });
+        _world = new World(
+            new WorldOptions { DataFolder = order.Text("folder"), Assemblies = GameWorld.Assemblies, Seed = order.Int("seed") });
         (_pilot, _witness) = (new Pilot(), new Witness());
         NetSettings.inst.BeforeReading = client => World.Single<Wire>().Client = client;
         GameScene.Open();

@@ -13,9 +13,11 @@ public sealed record Sight(BattleTeam Winner, float Seconds, IReadOnlyList<SeenU
     internal static Sight Of(RecordReader account) => new((BattleTeam)account.Int("winner"), account.Float("seconds"),
         [
             .. account.List("units").Select(entry => new RecordReader(entry))
-                .Select(unit => new SeenUnit(unit.Int("bid"), unit.Int("card"), unit.Int("life"), new(unit.Float("x"), unit.Float("z")))),
+                .Select(unit =>
+                    new SeenUnit(unit.Int("bid"), unit.Int("card"), unit.Int("life"), new(unit.Float("x"), unit.Float("z")))),
         ],
-        account.List("hands").Select(entry => new RecordReader(entry)).ToLookup(hand => hand.Text("pid"), hand => hand.Text("cards")));
+        account.List("hands").Select(entry => new RecordReader(entry))
+            .ToLookup(hand => hand.Text("pid"), hand => hand.Text("cards")));
 
     /// <summary>The first thing that another client sees otherwise than this one, the authority; null when there is none.</summary>
     /// <param name="withHands">False for a spectator, who is shown none.</param>
@@ -31,7 +33,8 @@ public sealed record Sight(BattleTeam Winner, float Seconds, IReadOnlyList<SeenU
         }
 
         // A card that was played at the very end comes back to the authority too late, and is newer than all that it has.
-        if (other.Units.FirstOrDefault(unit => Units.All(each => each.Bid != unit.Bid) && Units.Any(each => each.Bid > unit.Bid)) is { } ghost)
+        if (other.Units.FirstOrDefault(unit => Units.All(each => each.Bid != unit.Bid)
+            && Units.Any(each => each.Bid > unit.Bid)) is { } ghost)
             return $"{ghost} is missing here.";
         return Hands.FirstOrDefault(hands => withHands && !hands.Intersect(other.Hands[hands.Key]).Any()) is { } odd
             ? $"The hand of {odd.Key} is \"{odd.Last()}\" here and \"{other.Hands[odd.Key].LastOrDefault()}\" there."

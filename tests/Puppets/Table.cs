@@ -50,7 +50,8 @@ public sealed class Table : IDisposable
     /// <summary>Starts the clients afresh and logs them in.</summary>
     public void Start(params Puppet[] puppets) => Order(puppets, puppet => new()
     {
-        ["do"] = "start", ["folder"] = _folder.CreateSubdirectory($"client{++_starts}").FullName, ["seed"] = _starts, ["delay"] = Delay,
+        ["do"] = "start", ["folder"] = _folder.CreateSubdirectory($"client{++_starts}").FullName, ["seed"] = _starts,
+        ["delay"] = Delay,
         ["address"] = Server.Address, ["uid"] = puppet.Player.Uid, ["pid"] = puppet.Player.Id,
         ["token"] = Server.Run(() => Server.Get<Sessions>().Open(puppet.Player.Uid).Token),
     });
@@ -76,8 +77,10 @@ public sealed class Table : IDisposable
     /// <summary>Asks for the running battle, as the lobby does, and presses OK.</summary>
     public void Rejoin(Puppet puppet) => Order([puppet], _ => new() { ["do"] = "rejoin" });
 
-    public void Watch(Puppet puppet, BattleRoom room) =>
-        Order([puppet], _ => new() { ["do"] = "watch", ["start"] = Server.Run(() => Server.Get<StartData>().Whole(room, LocalServer.Language.en)) });
+    public void Watch(Puppet puppet, BattleRoom room) => Order([puppet], _ => new()
+    {
+        ["do"] = "watch", ["start"] = Server.Run(() => Server.Get<StartData>().Whole(room, LocalServer.Language.en)),
+    });
 
     public void Replay(Puppet puppet, BattleRoom room, Puppet seenBy) => Order([puppet], _ => new()
     {
@@ -89,7 +92,8 @@ public sealed class Table : IDisposable
     public void Kill(Puppet puppet)
     {
         puppet.Kill();
-        SpinWait.SpinUntil(() => Server.Run(() => Server.Get<Battles>().Find(puppet.Player.Uid)?.Commander.IsAway != false), Patience);
+        SpinWait.SpinUntil(() => Server.Run(() => Server.Get<Battles>().Find(puppet.Player.Uid)?.Commander.IsAway != false),
+            Patience);
     }
 
     public void Run(double seconds)

@@ -2,7 +2,9 @@ using BattleLogic;
 
 namespace Arvenhold.Puppets;
 
-/// <summary>Tells what a client sees of its battle, in terms that are the same on every client: positions as team One has them.</summary>
+/// <summary>
+/// Tells what a client sees of its battle, in terms that are the same on every client: positions as team One has them.
+/// </summary>
 internal sealed class Witness
 {
     /// <summary>No two clients are at the same moment, so hands are told with their recent past.</summary>
@@ -39,7 +41,8 @@ internal sealed class Witness
 
         // The losers' units fall with their crystal; on all clients but one the battle is over before their life is taken.
         float side = BattlePlayerManager.inst.SelfTeam == BattleTeam.One ? 1 : -1;
-        var units = BattlePlayerManager.inst.GetAllBattlePlayerCtrls().Keys.SelectMany(pid => ArmyManager.inst.GetArmiesByPid(pid, false))
+        var units = BattlePlayerManager.inst.GetAllBattlePlayerCtrls()
+            .Keys.SelectMany(pid => ArmyManager.inst.GetArmiesByPid(pid, false))
             .Where(unit => unit.SignType == ArmySignType.Boss || !(unit.IsDead || unit.GetAction() == ActionState.Dead));
         return new MessageMap
         {
@@ -47,7 +50,8 @@ internal sealed class Witness
             ["seconds"] = BattleFieldController.DurationTime,
             ["units"] = units.Select(unit => new MessageMap
             {
-                ["bid"] = unit.Bid, ["card"] = unit.CardID, ["life"] = unit.Hp, ["x"] = side * unit.Position.X, ["z"] = side * unit.Position.Z,
+                ["bid"] = unit.Bid, ["card"] = unit.CardID, ["life"] = unit.Hp,
+                ["x"] = side * unit.Position.X, ["z"] = side * unit.Position.Z,
             }).ToList(),
             ["hands"] = _hands.Select(seen => new MessageMap { ["pid"] = seen.Pid, ["cards"] = seen.Hand }).ToList(),
         };

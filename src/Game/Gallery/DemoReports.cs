@@ -14,7 +14,8 @@ public static class DemoReports
         var room = server.Run(() =>
         {
             var rules = server.Get<BattleContent>().Rules("1");
-            var ours = Seat.Of(server.Get<Players>().Find(pid)!, server.Get<RecommendedDecks>().Of(CardRace.Terrans).First().Deck, rules);
+            var ours = Seat.Of(server.Get<Players>().Find(pid)!,
+                server.Get<RecommendedDecks>().Of(CardRace.Terrans).First().Deck, rules);
             var theirs = Seat.Of(server.Get<Robots>().Pick(RobotGrade.Fair), rules);
             return server.Get<Battles>().Open(BattlePlan.Duel(BattleMode.Train, "1", server.Get<Arenas>().All.First(), ours, theirs));
         });
@@ -31,7 +32,8 @@ public static class DemoReports
         return ReportItemData.Parse(Player.ForceGetLocalPlayer().PlayerID, MessageJson.Read(server.Run(() =>
         {
             server.Get<Battles>().Complete(room, winner, score: 10);
-            return MessageJson.Write(reports.ToMessage(reports.Find(room.Id)!, Enum.Parse<LocalServer.Language>($"{ZrLanguage.language}")));
+            return MessageJson.Write(
+                reports.ToMessage(reports.Find(room.Id)!, Enum.Parse<LocalServer.Language>($"{ZrLanguage.language}")));
         })));
     }
 }

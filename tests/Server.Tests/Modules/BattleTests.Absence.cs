@@ -70,7 +70,8 @@ public sealed partial class BattleTests
         cy.Call(ReEnter + "on_audienceEnterStatus", battle);
         Send(bo, Play(bosId, amount: 1));
 
-        var news = Node.OfRequest(MessageJson.Read(ZlibCompress.DecompressString(Pushed(cy, "BROADCAST_BATTLE_LIVE_DATA")[^1].AsText())!));
+        var news = Node.OfRequest(
+            MessageJson.Read(ZlibCompress.DecompressString(Pushed(cy, "BROADCAST_BATTLE_LIVE_DATA")[^1].AsText())!));
         Assert.Equal(1, news.Int("count"));
         Assert.Contains($"!{bosId}!2!100001*1*", news["liveData"].Items[^1].AsText());
     }

@@ -16,7 +16,8 @@ public sealed partial class BattleTests
         }).ToList();
 
         Assert.Equal(ids[3..].AsEnumerable().Reverse(), OwnReports(_ann).Select(report => report.Text("battleId")));
-        Assert.Equal([true, true, false, true], ids[..4].Select(id => Server.Run(() => Server.Get<Replays>().Read(id, "ru")) != null));
+        Assert.Equal([true, true, false, true],
+            ids[..4].Select(id => Server.Run(() => Server.Get<Replays>().Read(id, "ru")) != null));
         _ann.Refused(ReportRoutes + "on_get_by_battleId", new() { ["battleId"] = ids[2] });
         Assert.Equal((10, ids[0], ids[^1]), (Featured().Count, IdOf(Featured()[0]), IdOf(Featured()[1])));
 
@@ -57,7 +58,8 @@ public sealed partial class BattleTests
             ZlibCompress.CompressString(MessageJson.Write(new MessageMap { ["battleId"] = battleId, ["netCmds"] = commands }))!;
     }
 
-    private static IReadOnlyList<Node> OwnReports(TestClient client) => client.Call(ReportRoutes + "on_get_self_report")["arrDatas"].Items;
+    private static IReadOnlyList<Node> OwnReports(TestClient client) =>
+        client.Call(ReportRoutes + "on_get_self_report")["arrDatas"].Items;
 
     private IReadOnlyList<Node> Featured() =>
         _ann.Call(ReportRoutes + "on_get_wonderful_report", new() { ["playerRankLevel"] = 1 })["wonderfulReportDatas"].Items;

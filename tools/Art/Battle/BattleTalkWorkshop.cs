@@ -24,7 +24,8 @@ public sealed class BattleTalkWorkshop : Workshop
         atlas.Add("emoji_wonder", Face((eye + Line("M21 23 Q27 17 33 21", 3)).Mirrored(Middle) + Oval(Middle, 55, 7, 9)));
         atlas.Add("emoji_tears", Face((eye + Line("M20 26 L32 21", 3)).Mirrored(Middle) + Line("M29 59 Q40 48 51 59", 4))
             .Solid(Svg("M21 38 Q28 50 21 54 Q14 50 21 38Z").Mirrored(Middle), Material.Gem(Own), 1.5f));
-        atlas.Add("emoji_anger", Face((eye.Move(0, 3) + Line("M19 24 L35 31", 4.4f)).Mirrored(Middle) + Line("M27 58 Q40 49 53 58", 4.4f),
+        atlas.Add("emoji_anger",
+            Face((eye.Move(0, 3) + Line("M19 24 L35 31", 4.4f)).Mirrored(Middle) + Line("M27 58 Q40 49 53 58", 4.4f),
             Material.Enamel(Bad)));
 
         var badges = new Atlas(assets, "BuildOut/Textures/OtherTextures", compact: true);

@@ -207,7 +207,8 @@ public sealed partial class ArmyStatusManager
     /// </summary>
     private void SyncHp(ArmyStatus status)
     {
-        if (status is { attriType: AttributeType.Hp, currentHp: >= 1 } && !IsMainPlayer && _model is ArmyBaseModel { IsDead: false } unit
+        if (status is { attriType: AttributeType.Hp, currentHp: >= 1 } && !IsMainPlayer
+            && _model is ArmyBaseModel { IsDead: false } unit
             && (unit.IsProcessReEnter || BattleFieldController.inst is { IsVideo: true }))
             unit.SetDynamic(AttributeType.Hp, status.currentHp);
     }

@@ -19,7 +19,8 @@ public sealed partial class BattleRoom
     {
         if (Chronicle.TakeNews() is not { Count: > 0 } news || audiences.On(Stand.OfBattle(id)) is not { Count: > 0 } audience)
             return;
-        string? packed = ZlibCompress.CompressString(MessageJson.Write(new MessageMap { ["count"] = audience.Count, ["liveData"] = news }));
+        string? packed =
+            ZlibCompress.CompressString(MessageJson.Write(new MessageMap { ["count"] = audience.Count, ["liveData"] = news }));
         audience.ForEach(uid => sessions.Find(uid)?.Push("BROADCAST_BATTLE_LIVE_DATA", packed));
     }
 }

@@ -55,7 +55,9 @@ public sealed partial class BattleRoom
         MoveOn();
     }
 
-    /// <summary>What a returning player and a spectator are both told. Hand and race skill are those of <paramref name="pid"/>.</summary>
+    /// <summary>
+    /// What a returning player and a spectator are both told. Hand and race skill are those of <paramref name="pid"/>.
+    /// </summary>
     private MessageMap State(string pid)
     {
         var moment = Moment;

@@ -33,7 +33,8 @@ public sealed partial class BattleRoom
         List<object?> forOthers = [], forSender = [];
         foreach (var envelope in envelopes)
         {
-            var (cmd, syncType, text) = ((SyncCommand)envelope.Int("cmd"), (SyncType)envelope.Int("syncType"), envelope.Text("params"));
+            var (cmd, syncType, text) =
+                ((SyncCommand)envelope.Int("cmd"), (SyncType)envelope.Int("syncType"), envelope.Text("params"));
             if ((sender.Pid != MainPid && !IsOwnBusiness(sender, cmd, text.Split(Separator)))
                 || (cmd == SyncCommand.PlayCard ? Numbered(text) : text) is not { } parameters)
                 continue;

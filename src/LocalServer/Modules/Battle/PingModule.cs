@@ -12,6 +12,9 @@ public sealed class PingModule(Battles battles, TimeProvider time)
     public MessageMap First() => new() { ["time"] = Now, ["pingInterval"] = SecondsBetweenPings };
 
     [Route("on_ping")]
-    public MessageMap Ping(Call call) =>
-        new() { ["time"] = Now, ["codeExitBattle"] = battles.Find(call.Uid) is (_, { IsAway: false } or { IsReturning: true }) ? "0" : "1" };
+    public MessageMap Ping(Call call) => new()
+    {
+        ["time"] = Now,
+        ["codeExitBattle"] = battles.Find(call.Uid) is (_, { IsAway: false } or { IsReturning: true }) ? "0" : "1",
+    };
 }

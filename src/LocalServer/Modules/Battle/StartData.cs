@@ -36,7 +36,8 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
     }
 
     /// <summary>The whole "battleInitData", for a client that joins the battle late: to return, to watch, or as a replay.</summary>
-    public MessageMap Whole(BattleRoom room, Language language) => new(Of(room, language)) { ["battleCards"] = Cards(room, language) };
+    public MessageMap Whole(BattleRoom room, Language language) =>
+        new(Of(room, language)) { ["battleCards"] = Cards(room, language) };
 
     /// <summary>The rows of "initArmyData".</summary>
     internal static List<object?> InitialUnits(BattleRoom room) =>

@@ -19,7 +19,9 @@ public sealed class Replays
     public Replays(GameServer server, Database db, StartData startData, Sessions sessions, ConfigModule config, TimeProvider time)
     {
         (_server, _db, _startData, _sessions, _time) = (server, db, startData, sessions, time);
-        db.Migrate("replays", "CREATE TABLE replays (battle INTEGER, language TEXT, uploaded_at INTEGER, file TEXT, PRIMARY KEY (battle, language))");
+        db.Migrate("replays", """
+            CREATE TABLE replays (battle INTEGER, language TEXT, uploaded_at INTEGER, file TEXT, PRIMARY KEY (battle, language))
+            """);
         config.Computed["ReleaseVideoServerURL"] = config.Computed["DebugVideoServerURL"] = () => Url;
     }
 
@@ -31,10 +33,13 @@ public sealed class Replays
     public string? Read(string battleId, string language) =>
         _db.Scalar<string>($"SELECT file FROM replays WHERE battle = {battleId} ORDER BY language = {language} DESC");
 
-    /// <summary>Takes the first file for a battle whose commands the server does not see. Of the path only the battle's id counts.</summary>
+    /// <summary>
+    /// Takes the first file for a battle whose commands the server does not see. Of the path only the battle's id counts.
+    /// </summary>
     public bool Upload(string path, string file)
     {
-        if (!long.TryParse(Path.GetFileNameWithoutExtension(path), out long battle) || file.Length > LongestUpload || !IsReplayOf(battle, file))
+        if (!long.TryParse(Path.GetFileNameWithoutExtension(path), out long battle) || file.Length > LongestUpload
+            || !IsReplayOf(battle, file))
             return false;
         return _server.Run(() => _db.Execute($"""
             INSERT INTO replays SELECT id, '', {_time.GetUtcNow()}, {file} FROM battles
@@ -44,7 +49,8 @@ public sealed class Replays
 
     internal void Write(BattleRoom room)
     {
-        var languages = room.Plan.Seats.Where(seat => seat.Uid != null).Select(seat => _sessions.Find(seat.Uid!)?.Language ?? Language.en);
+        var languages = room.Plan.Seats.Where(seat => seat.Uid != null)
+            .Select(seat => _sessions.Find(seat.Uid!)?.Language ?? Language.en);
         foreach (var language in languages.Distinct())
         {
             string? file = ZlibCompress.CompressString(MessageJson.Write(new MessageMap
@@ -60,8 +66,9 @@ public sealed class Replays
         }
     }
 
-    internal void DeleteUnreported() => _db.Execute(
-        $"DELETE FROM replays WHERE battle NOT IN (SELECT battle FROM reports) AND uploaded_at < {_time.GetUtcNow() - WaitsForReport}");
+    internal void DeleteUnreported() => _db.Execute($"""
+        DELETE FROM replays WHERE battle NOT IN (SELECT battle FROM reports) AND uploaded_at < {_time.GetUtcNow() - WaitsForReport}
+        """);
 
     private static bool IsReplayOf(long battle, string file) =>
         System.Buffers.Text.Base64.IsValid(file)

@@ -18,13 +18,14 @@ public sealed class ReportModule
     private readonly RedPoints _redPoints;
     private readonly Refusals _refusals;
 
-    public ReportModule(Database db, Reports reports, Players players, CardCatalogue catalogue, CardRecords records, RaceSkills raceSkills,
-        RedPoints redPoints, Refusals refusals, Events events)
+    public ReportModule(Database db, Reports reports, Players players, CardCatalogue catalogue, CardRecords records,
+        RaceSkills raceSkills, RedPoints redPoints, Refusals refusals, Events events)
     {
         (_db, _reports, _players, _catalogue, _records) = (db, reports, players, catalogue, records);
         (_raceSkills, _redPoints, _refusals) = (raceSkills, redPoints, refusals);
         db.Migrate("report_marks", """
-            CREATE TABLE report_marks (battle INTEGER REFERENCES reports ON DELETE CASCADE, pid TEXT, mark TEXT, PRIMARY KEY (battle, pid, mark))
+            CREATE TABLE report_marks (battle INTEGER REFERENCES reports ON DELETE CASCADE, pid TEXT, mark TEXT,
+                PRIMARY KEY (battle, pid, mark))
             """);
         events.On<ReportFeatured>(featured =>
         {
@@ -34,8 +35,10 @@ public sealed class ReportModule
     }
 
     [Route("on_get_self_report")]
-    public MessageMap Own(Call call) =>
-        new() { ["arrDatas"] = _reports.On(Reports.OwnShelf(PidOf(call))).ConvertAll(report => _reports.ToMessage(report, call.Language)) };
+    public MessageMap Own(Call call) => new()
+    {
+        ["arrDatas"] = _reports.On(Reports.OwnShelf(PidOf(call))).ConvertAll(report => _reports.ToMessage(report, call.Language)),
+    };
 
     [Route("on_get_by_battleId")]
     public MessageMap One(Call call) => _reports.ToMessage(Named(call), call.Language);
@@ -44,7 +47,8 @@ public sealed class ReportModule
     public List<MessageMap> Deck(Call call)
     {
         var side = Named(call).Sides.FirstOrDefault(side => side.Text("pid") == call.Data.Text("battlePid"));
-        return [.. CardsOf(side ?? throw _refusals.Refuse(call, "noSuchReport")).Select(card => _records.Of(card, "", CardDetail.Simple, call.Language))];
+        return [.. CardsOf(side ?? throw _refusals.Refuse(call, "noSuchReport"))
+            .Select(card => _records.Of(card, "", CardDetail.Simple, call.Language))];
     }
 
     [Route("on_updateReportViewCount")]
@@ -58,8 +62,11 @@ public sealed class ReportModule
     }
 
     [Route("on_get_wonderful_report")]
-    public MessageMap Featured(Call call) =>
-        new() { ["wonderfulReportDatas"] = Rows(call, _reports.On(Reports.FeaturedShelf(call.Data.Int("playerRankLevel")), bestFirst: true)) };
+    public MessageMap Featured(Call call) => new()
+    {
+        ["wonderfulReportDatas"] =
+            Rows(call, _reports.On(Reports.FeaturedShelf(call.Data.Int("playerRankLevel")), bestFirst: true)),
+    };
 
     [Route("on_update_playerWonderfulReportNewTipState")]
     public void ClearBadges(Call call) => SetBadges(PidOf(call), 0);
@@ -75,7 +82,8 @@ public sealed class ReportModule
     public void MarkWatched(Call call) => Mark(call, call.Data.Text("battleId"), Watched);
 
     [Route("on_get_PlayerFavouritesReport")]
-    public MessageMap Favourites(Call call) => new() { ["favouritesWonderfulReportDatas"] = Rows(call, _reports.On(FavouritesOf(call))) };
+    public MessageMap Favourites(Call call) =>
+        new() { ["favouritesWonderfulReportDatas"] = Rows(call, _reports.On(FavouritesOf(call))) };
 
     [Route("on_updatePlayerFavoruitesReportState")]
     public void AddFavourite(Call call)
@@ -101,12 +109,14 @@ public sealed class ReportModule
     }
 
     /// <summary>False when the mark was there already, or the report is not.</summary>
-    private bool Mark(Call call, string battleId, string mark) =>
-        _db.Execute($"INSERT OR IGNORE INTO report_marks SELECT battle, {PidOf(call)}, {mark} FROM reports WHERE battle = {battleId}") > 0;
+    private bool Mark(Call call, string battleId, string mark) => _db.Execute($"""
+        INSERT OR IGNORE INTO report_marks SELECT battle, {PidOf(call)}, {mark} FROM reports WHERE battle = {battleId}
+        """) > 0;
 
     private List<MessageMap> Rows(Call call, List<Report> reports) => reports.ConvertAll(report =>
     {
-        var marks = _db.Query($"SELECT mark FROM report_marks WHERE battle = {report.BattleId} AND pid = {PidOf(call)}", row => row.Text("mark"));
+        var marks = _db.Query($"SELECT mark FROM report_marks WHERE battle = {report.BattleId} AND pid = {PidOf(call)}",
+            row => row.Text("mark"));
         return new MessageMap
         {
             ["viewPid"] = report.ViewPid,

@@ -13,8 +13,8 @@ public sealed class Reports
 
     private static readonly string[] PlayerKeys =
     [
-        "pid", "realPid", "nickname", "title", "faceId", "faceFrameId", "rankLv", "rankLevel", "isRobot", "nationalFlagId", "topCount",
-        "nameEffectId", "blueVipInfo",
+        "pid", "realPid", "nickname", "title", "faceId", "faceFrameId", "rankLv", "rankLevel", "isRobot", "nationalFlagId",
+        "topCount", "nameEffectId", "blueVipInfo",
     ];
 
     private readonly Database _db;
@@ -51,8 +51,11 @@ public sealed class Reports
         SELECT * FROM reports JOIN report_shelves USING (battle) WHERE shelf = {shelf} ORDER BY score * {bestFirst} DESC, battle DESC
         """, Read);
 
-    /// <summary>Keeps a report and its replay, on a shelf of the caller's naming. It may be asked before the report is written.</summary>
-    public void Hold(string shelf, string battleId) => _db.Execute($"INSERT OR IGNORE INTO report_shelves VALUES ({shelf}, {battleId})");
+    /// <summary>
+    /// Keeps a report and its replay, on a shelf of the caller's naming. It may be asked before the report is written.
+    /// </summary>
+    public void Hold(string shelf, string battleId) =>
+        _db.Execute($"INSERT OR IGNORE INTO report_shelves VALUES ({shelf}, {battleId})");
 
     /// <param name="battleId">Null for all of that shelf.</param>
     public void Release(string shelf, string? battleId = null) =>
@@ -70,7 +73,8 @@ public sealed class Reports
         ["mode"] = (int)report.Mode,
         ["playerInfos"] = report.Sides.Select(side => side["player"][language.ToString()].Value).ToList(),
         ["expendTime"] = report.Seconds,
-        ["finishDate"] = TimeZoneInfo.ConvertTime(report.Finished, _time.LocalTimeZone).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture),
+        ["finishDate"] = TimeZoneInfo.ConvertTime(report.Finished, _time.LocalTimeZone)
+            .ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture),
         ["viewCount"] = report.Views,
         ["praiseCount"] = report.Praises,
     };
@@ -85,7 +89,8 @@ public sealed class Reports
         var shown = plan.Seats.FirstOrDefault(seat => seat.Team == winner) ?? people[0];
         _db.Execute($"""
             INSERT INTO reports (battle, mode, seconds, finished_at, score, view_pid, sides) VALUES ({room.Id}, {plan.Mode},
-                {room.SecondsFought}, {_time.GetUtcNow()}, {score}, {shown.Pid}, {plan.Seats.Select(seat => Side(seat, winner)).ToList()})
+                {room.SecondsFought}, {_time.GetUtcNow()}, {score}, {shown.Pid},
+                {plan.Seats.Select(seat => Side(seat, winner)).ToList()})
             """);
         if (room.CanBeRejoined)
             _replays.Write(room);
@@ -124,7 +129,8 @@ public sealed class Reports
         };
         return new()
         {
-            ["player"] = new MessageMap(Enum.GetValues<Language>().Select(each => KeyValuePair.Create($"{each}", (object?)Player(each)))),
+            ["player"] =
+                new MessageMap(Enum.GetValues<Language>().Select(each => KeyValuePair.Create($"{each}", (object?)Player(each)))),
             ["pid"] = seat.Pid,
             ["race"] = (int)seat.Deck.Race,
             ["skill"] = seat.Deck.SkillId,

@@ -43,7 +43,8 @@ public sealed class BattleChatTests : BattleTest
     {
         var voice = new Voice();
         BattleOption.VoiceMessages = voice;
-        ConfigSystem.GetInstance().InitConfig(new MessageMap((MessageMap)Ask(ZrNetDefine.RPC_GET_CONFIG)!) { ["NeedVoiceMsgInBattle"] = "1" });
+        ConfigSystem.GetInstance()
+            .InitConfig(new MessageMap((MessageMap)Ask(ZrNetDefine.RPC_GET_CONFIG)!) { ["NeedVoiceMsgInBattle"] = "1" });
         Fight();
 
         Pilot.Hold(Pilot.Reach("BattleChatUI/Speak"), 1);

@@ -3,13 +3,15 @@ namespace Arvenhold.Client.Tests;
 /// <summary>The texts in which battles are kept and passed on.</summary>
 public sealed class RecordTests : WorldTest
 {
-    private static readonly string Bridge = BattleVideoRecordType.BRIDGE.ToString("D"), Timer = BattleVideoRecordType.TIMER.ToString("D");
+    private static readonly string Bridge = BattleVideoRecordType.BRIDGE.ToString("D"),
+        Timer = BattleVideoRecordType.TIMER.ToString("D");
 
     [Fact]
     public void A_replay_keeps_marks_inside_parameters_skips_unknown_records_and_ends_at_a_damaged_one()
     {
         string[] records =
-            [$"{Bridge}!250!3!7!2!7*0*Well met! Really!", "99!1", $"{Timer}!6000!1!1!1!7,8", $"{Bridge}!soon", $"{Bridge}!900!3!7!2!x"];
+            [$"{Bridge}!250!3!7!2!7*0*Well met! Really!", "99!1", $"{Timer}!6000!1!1!1!7,8", $"{Bridge}!soon",
+                $"{Bridge}!900!3!7!2!x"];
 
         var video = BattleVideoData.Parse(ZlibCompress.CompressString(MessageJson.Write(new MessageMap
         {
@@ -29,7 +31,8 @@ public sealed class RecordTests : WorldTest
         var report = new ReportItemData
         {
             battleId = "12", httpUrl = "http://host/a^b", expendTime = 95, praiseCount = 4,
-            playerDatas = [new() { pid = "1", nickname = "a,b!c^d`e", starCount = 7 }, new() { pid = "2", result = BattleResult.Victory }],
+            playerDatas =
+                [new() { pid = "1", nickname = "a,b!c^d`e", starCount = 7 }, new() { pid = "2", result = BattleResult.Victory }],
         };
         var message = new Social.ChatReportData();
 
@@ -62,7 +65,8 @@ public sealed class RecordTests : WorldTest
 
         var unit = Assert.Single(ReEnterInfo.Parse(state).dicArmieStatus["1"]);
 
-        Assert.Equal((8500, 10500, new Vector3(3, 0, 4), true, 70), (unit.beginTime, unit.destTime, unit.destPos, unit.isRevived, unit.hp));
+        Assert.Equal((8500, 10500, new Vector3(3, 0, 4), true, 70),
+            (unit.beginTime, unit.destTime, unit.destPos, unit.isRevived, unit.hp));
         AssertLogged("6#broken");
         state.Remove("mainPid");
         Assert.ThrowsAny<FormatException>(() => ReEnterInfo.Parse(state));

@@ -69,7 +69,7 @@ public sealed class RelayTests : BattleTest
     [Theory]
     [InlineData(1, 1)]
     [InlineData(6, 2)]
-    public void A_question_that_has_stood_for_over_five_seconds_is_put_to_the_server_again_but_not_to_the_player(int seconds, int asked)
+    public void After_five_seconds_the_way_back_is_asked_of_the_server_again_but_not_of_the_player(int seconds, int asked)
     {
         var room = DemoReports.Begin(Server, Pilot);
         ReEnterBattleHelper.RequestIsInBattle((_, _) => { });

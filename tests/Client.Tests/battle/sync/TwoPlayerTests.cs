@@ -81,7 +81,8 @@ public sealed class TwoPlayerTests : IDisposable
         _table.RunUntil(() => _ann.IsFighting, limit: 10);
         var after = _ann.Look();
         Assert.InRange(after.Seconds, before.Seconds, before.Seconds + 10);
-        Assert.Equal(before.Units.Where(unit => unit.Bid < 100).Select(unit => unit.Bid).Order(), after.Units.Where(unit => unit.Bid < 100).Select(unit => unit.Bid).Order());
+        Assert.Equal(before.Units.Where(unit => unit.Bid < 100).Select(unit => unit.Bid).Order(),
+            after.Units.Where(unit => unit.Bid < 100).Select(unit => unit.Bid).Order());
         _table.RunUntil(() => room.IsOver && _ann.HasCompleted);
 
         var truth = _ann.Look();

@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>The phrases and faces that players send each other in a battle. Each is a battle command, and flies across the screen.</summary>
+/// <summary>
+/// The phrases and faces that players send each other in a battle. Each is a battle command, and flies across the screen.
+/// </summary>
 public sealed partial class BattleChatCtrl : Component
 {
     private const string GuideEmoji = "9", GuidePhrase = "2";

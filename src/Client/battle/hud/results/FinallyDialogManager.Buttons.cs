@@ -61,7 +61,8 @@ public sealed partial class FinallyDialogManager
 
     /// <summary>The result stays until the replay is really entered, so a failed download leaves the way out in place.</summary>
     public void Replay() => WithReport(report =>
-        BattleVideoManager.inst.EnterBattleVideo(report.viewPlayerId, isShare: false, report, () => this.OrNull()?.SceneObject.Active = false));
+        BattleVideoManager.inst.EnterBattleVideo(report.viewPlayerId, isShare: false, report,
+            () => this.OrNull()?.SceneObject.Active = false));
 
     public void StageBattleVdeo() => StagePassInfoPageCtrl.GetInfoDialog()
         .ShowPage(_field.StageBattleId, LangDicStageBattleInfo.passvdeo.value, null, () => this.OrNull()?.SceneObject.Active = false);

@@ -34,7 +34,8 @@ public partial class BattleFieldUIController
         (_bornTime, _touchTime, _damageOutput, _cardLevel) = (Clock.RealTime, 0, 0, cm.Level);
         _isFirstAttack = IsFinishTest = false;
         (panel.TestObjectName.Value, panel.CardCost.Value) = (cm.Name, ValueText.Of(cm.Cost));
-        panel.TouchTime.Value = panel.SurviveTime.Value = panel.OutputTime.Value = panel.DamageOutput.Value = panel.RealCost.Value = "0";
+        panel.TouchTime.Value = panel.SurviveTime.Value = panel.OutputTime.Value = panel.DamageOutput.Value =
+            panel.RealCost.Value = "0";
     }
 
     private static void PutBack(ArmyBaseModel? target)
@@ -82,7 +83,8 @@ public partial class BattleFieldUIController
     /// <summary>A troop's test ends with its last soldier, and no test before the units that it has summoned.</summary>
     private void MeasureDeath(ArmyBaseModel victim)
     {
-        if (StatisticPanel == null || ArmyHelper.IsAbleToPassiveRevive(victim) || BattlePlayerCtrl.TestObjectBids.Contains(victim.Bid))
+        if (StatisticPanel == null || ArmyHelper.IsAbleToPassiveRevive(victim)
+            || BattlePlayerCtrl.TestObjectBids.Contains(victim.Bid))
             return;
         if (victim is not PawnModel)
             StartTask(RecordWhenOver(victim.CardID, delay: 0.5f));
@@ -105,7 +107,8 @@ public partial class BattleFieldUIController
         panel.SurviveTime.Value = Hundredths(surviveTime);
         panel.OutputTime.Value = Hundredths(surviveTime - _touchTime - TestGrace);
         panel.RealCost.Value = Hundredths(_damageOutput / Test.DamagePerCost);
-        _testRecord?.WriteLine(string.Join(',', cardId, panel.TestObjectName.Value.Replace(',', '，'), panel.CardCost.Value, _cardLevel,
+        _testRecord?.WriteLine(
+            string.Join(',', cardId, panel.TestObjectName.Value.Replace(',', '，'), panel.CardCost.Value, _cardLevel,
             panel.TouchTime.Value, panel.SurviveTime.Value, panel.OutputTime.Value, panel.DamageOutput.Value, panel.RealCost.Value));
         IsFinishTest = true;
     }

@@ -40,7 +40,8 @@ public sealed class ReEnterInfo
             mainPid = reply.Text("mainPid"),
             robotIds = Texts(reply, "robotIds"),
             cards = ReEnterCards.Parse(reply),
-            otherPlayers = new RecordReader(reply["otherPlayers"]).Map.ToDictionary(other => other.Key, other => ReEnterCards.Parse(new(other.Value))),
+            otherPlayers = new RecordReader(reply["otherPlayers"])
+                .Map.ToDictionary(other => other.Key, other => ReEnterCards.Parse(new(other.Value))),
             beginFightTime = reply.Long("beginFightTime"),
             currentFightTime = reply.Long("currentFightTime", -1),
             currentLiveTime = reply.Long("currentLiveTime", -1),
@@ -81,7 +82,8 @@ public sealed class ReEnterCards
         if (record.HasText("playerCardsOrderAndHandCard"))
         {
             MessageJson.TryRead(record.Text("playerCardsOrderAndHandCard"), out object? order);
-            (cards.cardsOrder, cards.handCards) = (ReEnterInfo.Texts(new(order), "StackOrder"), ReEnterInfo.Texts(new(order), "HandCards"));
+            (cards.cardsOrder, cards.handCards) =
+                (ReEnterInfo.Texts(new(order), "StackOrder"), ReEnterInfo.Texts(new(order), "HandCards"));
         }
         return cards;
     }

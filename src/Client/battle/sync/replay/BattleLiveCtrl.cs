@@ -40,7 +40,8 @@ public sealed class BattleLiveCtrl : Component
 
     public void AddLiveData(object? data)
     {
-        if (BattleVideoData.Unpack(ValueText.Of(data), Frame.MaxTextBytes) is not MessageMap push || push.GetValueOrDefault("liveData") is not List<object?> texts)
+        if (BattleVideoData.Unpack(ValueText.Of(data), Frame.MaxTextBytes) is not MessageMap push
+            || push.GetValueOrDefault("liveData") is not List<object?> texts)
         {
             Log.Error("A push of the live battle cannot be read and is left out.");
             return;

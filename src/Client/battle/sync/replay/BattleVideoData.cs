@@ -42,7 +42,8 @@ public sealed class BattleVideoData
 
     /// <summary>The value in Base64 of zlib data of JSON; null for anything else, or for more than so many bytes of it.</summary>
     internal static object? Unpack(string packed, int mostBytes) =>
-        Base64.IsValid(packed) && MessageJson.TryRead(ZlibCompress.DecompressString(packed, mostBytes), out object? value) ? value : null;
+        Base64.IsValid(packed)
+            && MessageJson.TryRead(ZlibCompress.DecompressString(packed, mostBytes), out object? value) ? value : null;
 
     private static List<BaseBattleCmd> ReadRecords(string netCmds, long initTime)
     {

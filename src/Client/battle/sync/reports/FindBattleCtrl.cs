@@ -18,7 +18,8 @@ public sealed class FindBattleCtrl : Component
             return;
         }
         RpcClient.For(this).Newest().Rpc(
-            ReportScene.Routes + "on_get_by_battleId", new MessageMap { ["battleId"] = InputBattleId.Value }, ShowFound, AlertManager.Show);
+            ReportScene.Routes + "on_get_by_battleId", new MessageMap { ["battleId"] = InputBattleId.Value }, ShowFound,
+            AlertManager.Show);
     }
 
     private void ShowFound(object? reply)

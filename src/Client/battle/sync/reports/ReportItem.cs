@@ -24,7 +24,8 @@ public sealed class ReportItem : Component
         textMode.SetText(data.ModeName);
         (textExpendTime.Value, textTimeAgo.Value) = (data.Duration, data.finishDate);
 
-        var (self, opponent) = (data.playerDatas.Find(player => player.IsLocal), data.playerDatas.FindLast(player => !player.IsLocal));
+        var (self, opponent) =
+            (data.playerDatas.Find(player => player.IsLocal), data.playerDatas.FindLast(player => !player.IsLocal));
         bool isNobody = data.mode == BattleMode.Stage
             || (opponent is { isRobot: true } && (data.mode == BattleMode.ConstructionOneToOne || opponent.realPid.Contains('-')));
         Local.Show(self, hasHeadBox: false);

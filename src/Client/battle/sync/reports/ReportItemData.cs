@@ -50,7 +50,8 @@ public sealed class ReportItemData
     /// <summary>The line comes from another player: what cannot be read of it is left out, its players first of all.</summary>
     public static ReportItemData DeSerialize(string? sData)
     {
-        if (sData?.Split(Separator) is not [var viewer, var id, var url, var mode, var sides, var seconds, var date, var views, var praises])
+        if (sData?.Split(Separator) is not [var viewer, var id, var url, var mode, var sides, var seconds, var date, var views,
+            var praises])
             return new();
         var players = sides.Split(PlayerSeparator).Select(ReportPlayerData.DeSerialize).ToList();
         return new()
@@ -65,7 +66,8 @@ public sealed class ReportItemData
 
     public string Serialize() => string.Join(Separator,
         Harmless(viewPlayerId), Harmless(battleId), httpUrl.Replace("`", "%60").Replace("^", "%5E"), (int)mode,
-        string.Join(PlayerSeparator, playerDatas.Select(player => player.Serialize())), expendTime, Harmless(finishDate), viewCount, praiseCount);
+        string.Join(PlayerSeparator, playerDatas.Select(player => player.Serialize())), expendTime, Harmless(finishDate),
+        viewCount, praiseCount);
 
     /// <summary>With lookalikes for the separators of this line and of the chat message around it.</summary>
     internal static string Harmless(string text) => text.Replace(',', '，').Replace('!', '！').Replace('^', '＾').Replace('`', '｀');

@@ -20,7 +20,8 @@ public abstract class ReportListPage : Component
         DragPanel.onInitializeItem = OnInitializeItem;
         DragPanel.Init();
         DragPanel.CreateTemplateForShow(
-            [.. Enumerable.Range(0, DragPanel.ItemTemplateCount).Select(_ => WonderfulReportItemCtrl.Show(ReportItemContainer).SceneObject)]);
+            [.. Enumerable.Range(0, DragPanel.ItemTemplateCount)
+                .Select(_ => WonderfulReportItemCtrl.Show(ReportItemContainer).SceneObject)]);
         return true;
     }
 
@@ -61,7 +62,8 @@ public sealed class SelfFavouritesReportPageCtrl : ReportListPage
             LoadFavourites();
     }
 
-    public void ClearFavouritesReports() => RpcClient.For(this).Once().Rpc(ReportScene.Routes + "on_cleanPlayerFavoruitesReportState", null, _ =>
+    public void ClearFavouritesReports() =>
+        RpcClient.For(this).Once().Rpc(ReportScene.Routes + "on_cleanPlayerFavoruitesReportState", null, _ =>
     {
         AlertManager.Show(LangDicReport.favouritesCleared.value);
         LoadFavourites();

@@ -57,11 +57,13 @@ public sealed class ReportMsgCtrl : Component
     }
 
     public void RefreshViewCount() =>
-        viewCount.SetText(LangDicCommon.viewCount.value + (_data!.viewCount > MostViewsShown ? ">" : "") + Math.Min(_data.viewCount, MostViewsShown));
+        viewCount.SetText(LangDicCommon.viewCount.value + (_data!.viewCount > MostViewsShown ? ">" : "")
+            + Math.Min(_data.viewCount, MostViewsShown));
 
     public void OnVideoBtnClick()
     {
-        RpcClient.inst.RpcWithoutBack("main.logic_chat_report.on_viewReport", new MessageMap { ["chatId"] = _data?.id ?? _entity!.pkId });
+        RpcClient.inst.RpcWithoutBack("main.logic_chat_report.on_viewReport",
+            new MessageMap { ["chatId"] = _data?.id ?? _entity!.pkId });
         if (_data == null)
         {
             OnPrivateVideoBtnClick();
@@ -75,7 +77,8 @@ public sealed class ReportMsgCtrl : Component
     }
 
     public void OnClickVedioFavoritesBtn() => RpcClient.For(this).Once().Rpc(ReportScene.Routes + "on_updatePlayerFavoruitesReportState",
-        new MessageMap { ["battleId"] = _data!.reportData.battleId }, _ => AlertManager.Show(LangDicReport.favouriteAdded.value), AlertManager.Show);
+        new MessageMap { ["battleId"] = _data!.reportData.battleId },
+        _ => AlertManager.Show(LangDicReport.favouriteAdded.value), AlertManager.Show);
 
     private static void ShowSide(Text name, RawImage head, SceneObject winIcon, string nickname, string faceId, bool hasWon)
     {

@@ -72,7 +72,8 @@ public sealed class ReportPlayerCorpsCardInfoCtrl : ZrBaseDialog
             return;
         var copies = new List<CardBaseModel>();
         foreach (object? record in records)
-            CardDataManager.AnalysisCardsInfo(record, false, (cards, _, _) => copies.Add(cards[0]), isSimple: true, isCardInCorp: true);
+            CardDataManager.AnalysisCardsInfo(record, false, (cards, _, _) => copies.Add(cards[0]), isSimple: true,
+                isCardInCorp: true);
         _curCorpsCardList = [.. copies.DistinctBy(card => card.CardId)];
 
         ShowCurve(copies);

@@ -54,7 +54,8 @@ public sealed class ReportPlayerData
             }
             : null;
 
-    public string Serialize() => string.Join(',', ((object[])[pid, realPid, (int)result, nickname, faceId, rankLv, starCount, faceFrameId])
+    public string Serialize() =>
+        string.Join(',', ((object[])[pid, realPid, (int)result, nickname, faceId, rankLv, starCount, faceFrameId])
         .Select(field => ReportItemData.Harmless(ValueText.Of(field))));
 
     public PlayerSimpleData ToSimpleData() =>

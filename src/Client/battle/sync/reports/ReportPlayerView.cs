@@ -39,7 +39,8 @@ public sealed class ReportPlayerView : Component
         ZrResourcesHelper.LoadTextureToRawImage(RankLevel, $"RankIcons/RankIconS_0{Math.Max(player.rankLevel, 0)}.png");
         ShowFlag("NF_" + player.nationalFlagId);
         PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, HeadParent,
-            PlayerHeadshotData.InitHeadData(player.faceId, player.faceFrameId, player.topCount, (PlayerRankLevel)player.rankLevel), OnClickHead);
+            PlayerHeadshotData.InitHeadData(player.faceId, player.faceFrameId, player.topCount,
+                (PlayerRankLevel)player.rankLevel), OnClickHead);
     }
 
     /// <summary>An old report may name a flag that this client does not have.</summary>

@@ -37,7 +37,8 @@ public sealed class ReportScene : ZrBaseScene
             AddTab(ReportOptionTag.Favourites, LangDicReport.favouriteReport.value, "report_icon");
             AddTab(ReportOptionTag.Find, LangDicReport.findReport.value, "report_icon");
         }
-        _tabs[Cookie.GetPrivate(TabKey) == ReportOptionTag.Self.ToString("D") ? ReportOptionTag.Self : ReportOptionTag.Wonderful].OnClick();
+        bool wasOnOwn = Cookie.GetPrivate(TabKey) == ReportOptionTag.Self.ToString("D");
+        _tabs[wasOnOwn ? ReportOptionTag.Self : ReportOptionTag.Wonderful].OnClick();
     }
 
     private void AddTab(ReportOptionTag tag, string name, string icon)

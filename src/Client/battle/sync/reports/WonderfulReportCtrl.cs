@@ -60,7 +60,8 @@ public sealed class WonderfulReportCtrl : ReportListPage
 
     private void updateWonderfulReportNewTagState()
     {
-        string shown = string.Join(',', _curWonderfulReportList.Where(report => report.IsNew).Select(report => report.ReportData.battleId));
+        string shown =
+            string.Join(',', _curWonderfulReportList.Where(report => report.IsNew).Select(report => report.ReportData.battleId));
         if (shown != "")
         {
             RpcClient.For(this).Rpc(ReportScene.Routes + "on_update_playerWonderfulReportNewTagState",

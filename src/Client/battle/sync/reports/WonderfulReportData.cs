@@ -27,6 +27,7 @@ public sealed record ReportPlayerCorpsData(string Pid, int CorpsRace, float Aver
     public static ReportPlayerCorpsData Parse(MessageMap dic) => new(
         TryGetValue<string>(dic, "pid"), TryGetValue<int>(dic, "corpsRace"), TryGetValue<float>(dic, "corpsAverageCost"),
         TryGetValue<int>(dic, "heroCardCount"), TryGetValue<int>(dic, "pawnCardCount"), TryGetValue<int>(dic, "propCardCount"),
-        TryGetValue<int>(dic, "skillCardCount"), TryGetValue<string>(dic, "corpsRaceSkillName"), TryGetValue<string>(dic, "corpsRaceSkillDesc"),
+        TryGetValue<int>(dic, "skillCardCount"), TryGetValue<string>(dic, "corpsRaceSkillName"),
+        TryGetValue<string>(dic, "corpsRaceSkillDesc"),
         TryGetValue<string>(dic, "corpsRaceSkillIcon"));
 }

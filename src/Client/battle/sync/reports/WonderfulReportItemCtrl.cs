@@ -23,7 +23,8 @@ public sealed class WonderfulReportItemCtrl : Component
         var report = data.ReportData;
         Mode.SetText(report.ModeName);
         (ExpendTime.Value, TimeAgo.Value) = (report.Duration, report.finishDate);
-        ViewCount.SetText(LangDicCommon.viewCount.value + (report.viewCount > MostViewsShown ? ">" : "") + Math.Min(report.viewCount, MostViewsShown));
+        ViewCount.SetText(LangDicCommon.viewCount.value + (report.viewCount > MostViewsShown ? ">" : "")
+            + Math.Min(report.viewCount, MostViewsShown));
         ViewedTip.SetText(data.IsViewed ? LangDicCommon.alreadyViewed.value : "");
         NewTag.Active = data.IsNew;
         for (int i = 0; i < Players.Length; i++)
@@ -37,11 +38,13 @@ public sealed class WonderfulReportItemCtrl : Component
     {
         var battle = new MessageMap { ["battleId"] = _data.ReportData.battleId };
         BattleVideoManager.inst.EnterBattleVideo(_data.ViewPid, isShare: false, _data.ReportData,
-            () => RpcClient.inst.Rpc(ReportScene.Routes + "on_update_playerWonderfulReportViewState", battle, null, AlertManager.Show));
+            () => RpcClient.inst.Rpc(ReportScene.Routes + "on_update_playerWonderfulReportViewState", battle, null,
+                AlertManager.Show));
     }
 
     private void OnClickCorps(int player) =>
-        _reportSceneCtrl?.ShowPlayerCorpsCardInfo(_data.ReportData.battleId, _data.ReportData.playerDatas[player], _data.CorpsDatas[player]);
+        _reportSceneCtrl?.ShowPlayerCorpsCardInfo(_data.ReportData.battleId, _data.ReportData.playerDatas[player],
+            _data.CorpsDatas[player]);
 
     private void OnClickShare() => ReportShareBox.Show(_data.ReportData);
 }

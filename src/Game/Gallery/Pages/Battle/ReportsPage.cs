@@ -8,7 +8,8 @@ public sealed class ReportsPage : GalleryPage
     {
         OpenGame();
         DemoPlayer.LogIn(Pilot);
-        var reports = Enumerable.Range(0, 5).Select(number => DemoReports.Write(DemoPlayer.Server, Pilot, (BattleTeam)(1 + number % 2)));
+        var reports = Enumerable.Range(0, 5)
+            .Select(number => DemoReports.Write(DemoPlayer.Server, Pilot, (BattleTeam)(1 + number % 2)));
         var newest = reports.ToList()[^1];
         ZrSceneManager.inst.Forward(Scenes.ReportScene);
         Pilot.WaitFor("OneDeck");
@@ -23,7 +24,8 @@ public sealed class ReportsPage : GalleryPage
         Step("in the chat", () =>
         {
             Pilot.Click("Cancel");
-            ReportMsgCtrl.Show(Stage.SceneObject).InitMsg(new ChatReportData { content = "Watch the left tower.", reportData = newest });
+            ReportMsgCtrl.Show(Stage.SceneObject)
+                .InitMsg(new ChatReportData { content = "Watch the left tower.", reportData = newest });
         });
     }
 }

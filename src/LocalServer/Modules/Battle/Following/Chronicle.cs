@@ -1,6 +1,8 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>Writes a battle down twice: for its spectators as it happens, and for its replay without the times when it stood still.</summary>
+/// <summary>
+/// Writes a battle down twice: for its spectators as it happens, and for its replay without the times when it stood still.
+/// </summary>
 internal sealed class Chronicle
 {
     private const char FieldSeparator = '!', RecordSeparator = '`';

@@ -22,7 +22,9 @@ internal sealed class FollowedUnit(string pid, BattleTeam team, string identity,
 
     public void Stand(BattleTeam seenBy, string place) => Walk(seenBy, place, 0, place, 0);
 
-    /// <summary>Every status of life says how much there was, so what the server cannot work out is right again at the next.</summary>
+    /// <summary>
+    /// Every status of life says how much there was, so what the server cannot work out is right again at the next.
+    /// </summary>
     public void Suffer(RelayedStatus status, bool isRepetition = false)
     {
         if (status.Attribute == AttributeType.MaxHp)

@@ -45,7 +45,8 @@ internal sealed class Ledger
     public MessageMap Field(Moment moment) => new()
     {
         ["curTime"] = moment.Now,
-        ["status"] = new MessageMap(_units.Values.Where(unit => unit.IsAlive).GroupBy(unit => unit.Pid, unit => unit.State(moment.Now))
+        ["status"] =
+            new MessageMap(_units.Values.Where(unit => unit.IsAlive).GroupBy(unit => unit.Pid, unit => unit.State(moment.Now))
             .Select(army => KeyValuePair.Create(army.Key, (object?)army.ToList()))),
         ["addedCards"] = _addedCards.ToList(),
         ["statuses"] = _statuses.Where(carried => !carried.HasLapsed(moment)).Select(carried => carried.Parameters).ToList(),
@@ -97,7 +98,8 @@ internal sealed class Ledger
             Add(team, ValueText.Of(bid), play[2], pid, prId, play[6], play[7], play[8], life);
     }
 
-    private void Add(BattleTeam team, string bid, string ext, string pid, string prId, string place, string sign, string extras, int life) =>
+    private void Add(BattleTeam team, string bid, string ext, string pid, string prId, string place, string sign, string extras,
+        int life) =>
         _units[bid] = new FollowedUnit(pid, team, string.Join('#', bid, ext, prId, sign, extras), place, life);
 
     private void Give(string kind, string owner, RelayedStatus status, string parameters, long fought)
@@ -111,7 +113,8 @@ internal sealed class Ledger
             _statuses.RemoveAll(carried => carried.Owner == $"{kind}/{owner}" && carried.Status.Move != AffectMoveType.None);
 
         // What a status did once to life is in the life itself, and an event that is over has left its own commands.
-        if (status.Lasts || status.Event == AffectEventType.Betray || status.Attribute is not (AttributeType.None or AttributeType.Hp))
+        if (status.Lasts || status.Event == AffectEventType.Betray
+            || status.Attribute is not (AttributeType.None or AttributeType.Hp))
             _statuses.Add(new Carried($"{kind}/{owner}", status, parameters, fought));
         if (status.Event is AffectEventType.ForceDestroy or AffectEventType.ForceDestoryArmy2HandCards
             or AffectEventType.Transfiguration or AffectEventType.TransfigurationToCasterFaction)

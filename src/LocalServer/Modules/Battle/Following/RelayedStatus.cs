@@ -28,7 +28,9 @@ internal sealed record RelayedStatus(int Id, int CasterBid, string Parameter, do
 
     public bool LastsUntil(SkillDurationType ending) => Duration == (int)ending;
 
-    /// <summary>What the status makes of its attribute. Shares of the caster's attack are not known here, and change nothing.</summary>
+    /// <summary>
+    /// What the status makes of its attribute. Shares of the caster's attack are not known here, and change nothing.
+    /// </summary>
     public double Applied(double value, double origin)
     {
         double amount = double.Parse(Parameter, CultureInfo.InvariantCulture);
