@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Account;
 
-/// <summary>Where the maker's adapters hand their orders. This version has no payment front, and tells the player so.</summary>
+/// <summary>Where the maker's adapters hand their orders. No real payment exists, so each goes to the test channel.</summary>
 internal static class Payments
 {
     public static void Order(MessageMap? orderInfo, PaymentChannel channel)
@@ -8,7 +8,7 @@ internal static class Payments
         if (channel == PaymentChannel.none)
             ReportUnsetChannel(orderInfo);
         else if (channel is PaymentChannel.wechat or PaymentChannel.alipay or PaymentChannel.uwp_iap or PaymentChannel.zrpay)
-            AlertManager.ShowNotOpenYet();
+            TestPayment.Pay(orderInfo, channel);
     }
 
     public static void ReportUnsetChannel(MessageMap? orderInfo) =>

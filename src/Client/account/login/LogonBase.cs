@@ -91,6 +91,11 @@ public abstract partial class LogonBase : Component
 
     public virtual List<PaymentChannel> GetPaymentChannel() => _productSupportPaymentChannel;
 
+    /// <summary>Adds to an order's request what that channel's store wants to know of the buyer.</summary>
+    public virtual void NameBuyer(MessageMap request, PaymentChannel paymentChannel)
+    {
+    }
+
     public virtual void InitPaymentChannel() => Log.Error("必须重写此方法添加支付类型");
 
     public virtual void ShowUserCenter3rd() { }

@@ -43,6 +43,7 @@ public sealed partial class MainScene : ZrBaseScene
         BattleModeOpenManager.GetInstance().InitBattleModeOpendata();
         if (Cookie.JudgeModified())
             RpcClient.inst.RpcWithoutBack("main.logic_cookie.on_logCookies", Cookie.GetAll());
+        PurchaseManager.inst.ProcessSendFailedOrder();
         ReportStageState();
         _instance = this;
         if (LogicUtils.IsOpenFatigue())

@@ -23,4 +23,8 @@ public sealed class LangDicOpenBox : ZrLanguageDict<LangDicOpenBox>
     public static readonly ZrLanguageKey<LangDicOpenBox> luckValue = new("LUCK_VALUE");
     public static readonly ZrLanguageKey<LangDicOpenBox> shareLuckValueBtn = new("SHARE_LUCK_VALUE_BTN");
     public static readonly ZrLanguageKey<LangDicOpenBox> shareLuckValueTip = new("SHARE_LUCK_VALUE_TIP");
+    public static readonly ZrLanguageKey<LangDicOpenBox> noSharesLeft = new("NO_SHARES_LEFT");
+    public static readonly ZrLanguageKey<LangDicOpenBox> cardCount = new("CARD_COUNT");
+    public static readonly ZrLanguageKey<LangDicOpenBox> legendWithin = new("LEGEND_WITHIN");
+    public static readonly ZrLanguageKey<LangDicOpenBox> legendNext = new("LEGEND_NEXT");
 }

@@ -22,7 +22,7 @@ public sealed partial class ResBoxSystem
     public void OpenConstructionBox(string cmId, ZrCallBackVoid? success, ZrCallBackVoid? failed) => RpcClient.inst.RpcWait(
         Module + "on_openConstrucionBox",
         new MessageMap { ["cmId"] = cmId },
-        reply => ShowThenTips(new RecordReader(reply)["boxRes"], reply, success),
+        reply => ShowOpening(reply, success),
         error =>
         {
             failed?.Invoke();
@@ -42,6 +42,22 @@ public sealed partial class ResBoxSystem
                 AlertManager.ShowMini(LangDicSettingBox.errorExchangeCode.value);
             Log.Error(error);
         });
+
+    // A box that holds nothing is opened all the same, with nothing to show.
+    private void ShowOpening(object? data, ZrCallBackVoid? success)
+    {
+        var (reply, tips) = (new RecordReader(data), ExtraTipShowCtrl.GetExtraTipDataList(data));
+        if (getBoxResData(reply["boxRes"] as List<object?>) is { Count: > 0 } items)
+            OpenBoxEffectCtrl.GetOpenBoxEffect().Show(LogicUtils.TryGetValue<int>(reply.Map, "boxId"), items, 0, 0, 0, Finish);
+        else
+            Finish();
+
+        void Finish()
+        {
+            success?.Invoke();
+            ExtraTipShowCtrl.GetInstance().InitShow(tips, null);
+        }
+    }
 
     private void ShowBox(object? reply, ZrCallBackVoid? success) =>
         ShowThenTips(new RecordReader(reply).Required("resInfo"), reply, success);

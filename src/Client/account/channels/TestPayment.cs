@@ -1,0 +1,21 @@
+using Arvenhold.Client.Shop;
+
+namespace Arvenhold.Client.Account;
+
+/// <summary>Stands where a store would: it says that nothing is charged, and reports the order as paid if the player agrees.</summary>
+internal static class TestPayment
+{
+    public static void Pay(MessageMap? orderInfo, PaymentChannel channel)
+    {
+        var (order, purchases) = (new RecordReader(orderInfo), PurchaseManager.inst);
+        string price = LogicUtils.GetCurrencySymbol(purchases.GetCurrency()) + order.Text("price");
+        var record = new MessageMap { ["paymentChannel"] = $"{channel}", ["orderId"] = order.Text("orderId") };
+        AlertManager.ShowModal(LangDicMall.testPayment.Format(order.Text("goodsName"), price), Confirm, purchases.OnPayCanceled);
+
+        void Confirm()
+        {
+            purchases.OnPaySuccessed();
+            purchases.SendPayBackInfoToServer(ZrUtils.UUID(), record);
+        }
+    }
+}

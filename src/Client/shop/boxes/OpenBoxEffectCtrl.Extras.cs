@@ -1,0 +1,141 @@
+using Arvenhold.Client.Account;
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Social;
+
+namespace Arvenhold.Client.Shop;
+
+// What can be done once everything is turned: swapping cards, and showing the haul to others.
+public sealed partial class OpenBoxEffectCtrl
+{
+    /// <summary>Holds all the buttons below.</summary>
+    public SceneObject Extras = null!;
+
+    public SceneObject RefreshBtn = null!, ShareBtn = null!, ShareWorldBtn = null!;
+    public Text RefreshBtnText = null!, RefreshTipText = null!, RefreshLimitText = null!, HadShareCount = null!;
+
+    /// <summary>Lies over the screen only while its picture is taken.</summary>
+    public SceneObject Share2Code = null!;
+
+    private int _limit, _shareCount;
+    private bool _openChangeFunc, _openShareToWorldFunc, _clickRefresh, _clickSharedToWorld;
+
+    /// <summary>The first press offers each card's swap, the second closes the screen.</summary>
+    public void OnClickRefreshBtn()
+    {
+        if (_clickRefresh)
+        {
+            Close();
+            return;
+        }
+
+        (_clickRefresh, FinishBtn.Active, RefreshTipText.SceneObject.Active) = (true, false, true);
+        RefreshBtnText.SetText(LangDicOpenBox.btnChangeOverText);
+        _resCardList.ForEach(item => item.ShowEnterChangeModelAnimation());
+    }
+
+    public void refreshCardCallBack(ResData data, int idx)
+    {
+        if (_isClosing || data.cardInfo is not { } card)
+            return;
+        if (_limit < 1)
+        {
+            AlertManager.ShowMini(LangDicOpenBox.cantChangeTip.value);
+            return;
+        }
+
+        var request = new MessageMap
+        {
+            ["boxId"] = _boxId,
+            ["cardId"] = data.Id,
+            ["rarity"] = (int)card.Rarity,
+            ["isFlashCard"] = card.IsFlashCard ? 1 : 0,
+            ["allResList"] = RecordJson.Write(new ListSerialization<ResData>(_currentData)),
+        };
+        RpcClient.For(this).Once().RpcWait("main.logic_lord_token.on_refreshCard", request, reply => Replace(idx, new(reply)), error =>
+        {
+            AlertManager.Show(error);
+            Log.Error(error);
+        });
+    }
+
+    public void ShareToWeChat()
+    {
+        if (_shareCount < 1)
+        {
+            AlertManager.ShowMini(LangDicOpenBox.noSharesLeft.value);
+            return;
+        }
+
+        Share2Code.Active = true;
+        ZrShareSDK.ShareToWeChatByScreenShot(OnShared, () => Share2Code.OrNull()?.Active = false);
+
+        void OnShared(bool hasSucceeded)
+        {
+            AlertManager.ShowMini((hasSucceeded ? LangDicCommon.shareSuccesss : LangDicCommon.shareFail).value);
+            if (!hasSucceeded)
+                return;
+            RpcClient.inst.RpcWithoutBack("main.logic_ads.on_adsFinish", null);
+            ShareBtn.OrNull()?.Active = false;
+            _shareCount--;
+        }
+    }
+
+    public void OnClickShareToWorld()
+    {
+        if (_clickSharedToWorld)
+            AlertManager.ShowMini(LangDicReport.shareSuccessTip.value);
+        else
+            AlertManager.ShowModal(LangDicOpenBox.shareLuckValueTip.value, ShareToWorld);
+    }
+
+    private void OfferExtras()
+    {
+        RefreshBtn.Active = _openChangeFunc && !_isShowShare;
+        RefreshBtnText.SetText(LangDicOpenBox.btnChangeText);
+        ShareWorldBtn.Active = _openShareToWorldFunc && !_isShowShare;
+        ShareBtn.Active = _shareCount != 0 && !LogicUtils.IsCloseShareBtn();
+        HadShareCount.SetText(LangDicOpenBox.leftCountYip.Format(_shareCount));
+    }
+
+    private void ShowChangesLeft() => RefreshLimitText.SetText(LangDicOpenBox.leftCountYip.Format(_limit));
+
+    private void Replace(int idx, RecordReader reply)
+    {
+        if (ResBoxSystem.GetInstance().getBoxResData(reply.List("newResInfo")) is not [{ cardInfo: { } card } fresh, ..])
+            throw new FormatException("\"newResInfo\" holds no card.");
+        _luckValue = reply.Int("luckValue");
+        Player.ForceGetLocalPlayer().UserRefreshCount--;
+        _limit--;
+        ShowChangesLeft();
+
+        card.IsNew = fresh.IsNewCard;
+        _currentData[idx] = fresh;
+        _resCardList[idx].updateNewCardShow(fresh);
+        CountLuckTo(_luckValue);
+    }
+
+    private void ShareToWorld()
+    {
+        var player = Player.ForceGetLocalPlayer();
+        var items = _currentData.ConvertAll(item => new ResCostWithPid
+        {
+            id = int.TryParse(item.Id, out int id) ? id : 0, num = item.count, type = (int)item.boxResType,
+            isNewCard = item.IsNewCard, pid = player.PlayerID,
+        });
+        var haul = new MessageMap
+        {
+            ["resList"] = RecordJson.Write(new ListSerialization<ResCostWithPid>(items)),
+            ["nickName"] = player.PlayerNickname,
+            ["luckValue"] = _luckValue,
+            ["boxId"] = _boxId,
+        };
+        ChatSystem.GetInstance().SendChatMessage(
+            LangDicOpenBox.luckValue.value, ChatChannel.CHANNEL_WORLD, ChatDataType.LuckValue, haul, OnShared, AlertManager.Show);
+
+        void OnShared()
+        {
+            _clickSharedToWorld = true;
+            AlertManager.ShowMini(LangDicReport.shareSuccessTip.value);
+        }
+    }
+}

@@ -1,0 +1,27 @@
+namespace Arvenhold.Client.Shop;
+
+/// <summary>What a shopkeeper says, until it is clicked away. It lies on the default panel, so its owner has to close it.</summary>
+internal sealed class SpeechBubble
+{
+    private const float Width = 376, TextWidth = 328;
+
+    private static readonly Vector2 Offset = new(-300, 180);
+
+    private AutoSizeTipBoxCtrl? _box;
+
+    public void Say(string words, UIRect speaker)
+    {
+        if (_box == null)
+        {
+            _box = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
+            _box.Narrow(Width, TextWidth);
+        }
+        _box.Show(speaker, "", words, () => _box = null, PosType.Right, Offset);
+    }
+
+    public void Close()
+    {
+        _box.OrNull()?.SceneObject.Destroy();
+        _box = null;
+    }
+}

@@ -1,0 +1,81 @@
+namespace Arvenhold.Client.Shop;
+
+// An item shows one bonus at a time: that of a wish while it lasts, else the double of a first purchase.
+public partial class BaseGoodsItem
+{
+    private static readonly Vector3 TagPlace = new(92, 210, 0);
+
+    public Image? SpecialTag;
+    public Text? CountDownTime;
+
+    private LuckyPoolBuffTagCtrl? _luckyPoolBuff;
+    private SceneObject? _shownBuff;
+    private TaskHandle? _buffCountDown;
+    private bool _isInShowLuckyPoolBuff, _isShowFirstChargeBuff;
+
+    /// <summary>Ends the bonus on show. After that of a wish, the double may take its place.</summary>
+    public void BuyFinish()
+    {
+        _shownBuff?.Active = false;
+        _shownBuff = null;
+        if (!_isInShowLuckyPoolBuff)
+            return;
+
+        _isInShowLuckyPoolBuff = false;
+        StopTask(_buffCountDown);
+        CountDownTime?.SceneObject.Active = false;
+        _goodsInfo.LuckyPoolBuffPersent = GoodsInfo.None;
+        ShowBuff(_goodsInfo);
+    }
+
+    private void ShowBuff(GoodsInfo info)
+    {
+        if (info.LuckyPoolBuffPersent == GoodsInfo.None)
+        {
+            if (info.FirstChargeAward != 0 && info.HadFirstCharge)
+                ShowFirstChargeBuff();
+        }
+        else if (int.TryParse(info.LuckyPoolBuffPersent, out int percent) && long.TryParse(info.LuckyPoolBuffFinishTime, out long end))
+            ShowLuckyPoolBuff(percent, end - RpcClient.inst.MainServerTime);
+    }
+
+    private void ShowLuckyPoolBuff(int percent, long secondsLeft)
+    {
+        if (secondsLeft <= 0)
+            return;
+        _luckyPoolBuff ??= LuckyPoolBuffTagCtrl.GetTag(SceneObject);
+        _luckyPoolBuff.Show(percent);
+        _luckyPoolBuff.Transform.LocalPosition = TagPlace;
+        (_shownBuff, _isInShowLuckyPoolBuff) = (_luckyPoolBuff.SceneObject, true);
+        _shownBuff.Active = true;
+        if (CountDownTime != null)
+            _buffCountDown = StartTask(CountBuffDown(CountDownTime, int.CreateSaturating(secondsLeft)));
+    }
+
+    private void ShowFirstChargeBuff()
+    {
+        if (SpecialTag == null)
+            return;
+        SpecialTag.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("UI", "Double");
+        (_shownBuff, _isShowFirstChargeBuff) = (SpecialTag.SceneObject, true);
+        _shownBuff.Active = true;
+    }
+
+    private IEnumerator CountBuffDown(Text label, int seconds)
+    {
+        label.SceneObject.Active = true;
+        for (; seconds >= 1; seconds--)
+        {
+            label.SetText(ZrUtilTime.CovertToSimpleNumberTime(seconds));
+            yield return Wait.Seconds(1);
+        }
+        BuyFinish();
+    }
+
+    private void ClearBuff()
+    {
+        _shownBuff?.Active = false;
+        (_shownBuff, _isInShowLuckyPoolBuff, _isShowFirstChargeBuff) = (null, false, false);
+        CountDownTime?.Value = "";
+    }
+}

@@ -1,0 +1,124 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shell;
+
+namespace Arvenhold.Client.Shop;
+
+/// <summary>The wishing pool: the player throws in gold, and its keeper tells what comes of it.</summary>
+public sealed class LuckyPoolScene : ZrBaseScene
+{
+    internal const string Module = "main.logic_lucky_pool.", Templates = "BuildOut/SceneTemplates/LuckyPool/";
+
+    private const string Effects = "BuildOut/Art/Effect_Q38/", OwnNameColor = "#DB3838FF";
+    private const float WishSeconds = 2;
+
+    public SceneObject BtnParent = null!, EffParent = null!;
+    public Text[] OthersTextList = [];
+    public LuckyPoolTipDialogCtrl TipInfo = null!;
+    public LuckyPoolScrollCtrl ScrollCtrl = null!;
+
+    private readonly List<LuckyPoolBtnCtrl> _btnList = [];
+    private bool _isInWishing, _isEffFinish = true;
+    private MessageMap? _wishingRst;
+    private SceneObject? _wishEff;
+
+    public override void OnSceneForwarded()
+    {
+        RpcClient.For(this).Rpc(Module + "on_enter", null, Fill, Failures.TellAndLog);
+        LogicUtils.AddSceneObjectChild(EffParent, Effects + "ef_ui_xuyuanchi.prefab");
+    }
+
+    private static void Tell(Text line, string tip, string name) => line.SetText(tip.Replace(
+        "{0}", name == Player.LocalPlayer.PlayerNickname ? ZrLanguageHelper.GetStringWithColor(name, OwnNameColor) : name));
+
+    private void Fill(object? data)
+    {
+        var reply = new RecordReader(data);
+        bool canWishing = reply.Bool("canWishing");
+        foreach (var size in reply.List("config").Select(entry => new RecordReader(entry)))
+        {
+            _btnList.Add(LuckyPoolBtnCtrl.GetBtn(BtnParent));
+            _btnList[^1].Init(size.Int("level"), size.Text("gold"), canWishing, Wish);
+        }
+        foreach (var (line, news) in OthersTextList.Zip(reply.List("otherTips").Select(entry => new RecordReader(entry))))
+            Tell(line, news.Text("tip"), news.Text("playerNickName"));
+        ScrollCtrl.ScrollInit(reply.Map);
+        TipInfo.ShowOnlyWord((canWishing ? LangDicLuckyPool.npcStartTip : LangDicLuckyPool.npcEndTip).value);
+    }
+
+    private void Wish(int level)
+    {
+        if (_isInWishing || !_isEffFinish)
+            return;
+        (_isInWishing, _wishingRst) = (true, null);
+        StartTask(PlayWishEffect());
+        RpcClient.For(this).Rpc(Module + "on_wishing", new MessageMap { ["level"] = level }, OnWished, error =>
+        {
+            Failures.TellAndLog(error);
+            _isInWishing = false;
+        });
+    }
+
+    private IEnumerator PlayWishEffect()
+    {
+        _isEffFinish = false;
+        (_wishEff ??= LogicUtils.AddSceneObjectChild(EffParent, Effects + "ef_ui_xuyuanbz.prefab"))?.Restart();
+        AudioManager.PlayClip("BuildOut/Sounds/UI/ui_wish.asset");
+        yield return Wait.Seconds(WishSeconds);
+        _isEffFinish = true;
+        ShowOutcomeWhenReady();
+    }
+
+    private void OnWished(object? data)
+    {
+        // The wish stays pending: there is none to be made on this visit.
+        if (data is "alredy awishing")
+        {
+            AlertManager.ShowMini(LangDicLuckyPool.hadWishing.value);
+            return;
+        }
+
+        var reply = new RecordReader(data);
+        _wishingRst = reply.Record("info").Map;
+        Tell(Array.Find(OthersTextList, line => line.Value == "") ?? OthersTextList[^1], reply.Text("tip"), Player.LocalPlayer.PlayerNickname);
+        ScrollCtrl.UpdateCurrentTotal();
+        _isInWishing = false;
+        ShowOutcomeWhenReady();
+    }
+
+    private void ShowOutcomeWhenReady()
+    {
+        if (_isInWishing || !_isEffFinish || _wishingRst is not { } outcome)
+            return;
+        string words = LogicUtils.TryGetValue<string>(outcome, "desc");
+        TipInfo.Show(words);
+        ShowResDialogCtrl.GetShowResDialog()
+            .Show([new ResData { boxResType = ResType.StringTip, Tip = words }], finishCallBack: () => Follow(outcome));
+    }
+
+    private void Follow(MessageMap outcome)
+    {
+        bool canWishing = false;
+        if (outcome.TryGetValue("GetRes", out var gift))
+        {
+            ResBoxSystem.GetInstance().ShowResDialog(new RecordReader(gift)["resInfo"], finishCallBack: () =>
+            {
+                ExtraTipShowCtrl.GetInstance().ShowWithReturnData(gift, null);
+                Player.LocalPlayer.UpdatePlayerData();
+            });
+        }
+        else
+        {
+            // Whatever else has come of it, the gold is gone.
+            Player.LocalPlayer.UpdatePlayerData();
+            if (outcome.ContainsKey("MysteryBussinessman"))
+            {
+                MysteryTipCtrl.Show(LangDicMysteryTip.talkInfo.value, isBlack: false, showNowBtn: true, showLaterBtn: true,
+                    () => Scenes.Open(Scenes.MallScene, (int)ShopDefine.MysteryShop), null);
+            }
+            else
+                canWishing = outcome.ContainsKey("WishingChance");
+        }
+        _btnList.ForEach(button => button.Refresh(canWishing));
+    }
+}
