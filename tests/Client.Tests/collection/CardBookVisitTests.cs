@@ -50,7 +50,7 @@ public sealed class CardBookVisitTests : GameTest
         var book = Pilot.WaitFor("SageBookHandBookPage").Get<SageBookHandBookCtrl>()!;
         Pilot.Reach("cardIcon0");
         book.OnClickNextBtn();
-        Pilot.Until("the page's back", () => book.RightBack.Active);
+        Pilot.Until("the page's back", () => book.Turning.RightBack.Active);
         Pilot.Frames(8);
 
         App.inst.BackToLogonScene(isLogoutFromGame: true);

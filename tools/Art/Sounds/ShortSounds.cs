@@ -27,6 +27,12 @@ public static partial class ShortSounds
             Fanfare(Run(CardTurn(2.2, dice), Bell, 0.12, 0.07, [74, 76, 81, 86, 88], dice), dice)),
         new("UI/ui_changecard", "UI", -21, dice =>
             Run(new Tape(1.5).Lay(Whoosh(0.6, 400, 2400, dice), 0, 0.7), Harp, 0.5, 0.05, [69, 74, 81], dice).InHall(1, 0.3f)),
+        new("UI/ui_boxland", "UI", -20, dice => new Tape(0.7).Lay(Drum(82, 0.35, 0.9, dice), 0.2).Lay(Knock(150, 0.14, dice), 0.2)
+            .Lay(Clang(690, 0.16, dice), 0.22, 0.2)),
+        new("UI/ui_wish", "UI", -20, dice => Run(
+            new Tape(2.6).Lay(Clang(2350, 0.4, dice), 0, 0.5).Lay(Signal.Of(0.12, time => Math.Sin(time * (2200 + time * 26000)))
+                .Faded(0.004, 0.1), 0.55, 0.5).Lay(Whoosh(1, 500, 2600, dice), 0.6, 0.4),
+            Harp, 0.75, 0.11, [62, 69, 74, 76, 81, 86], dice).InHall(1.5, 0.45f)),
         new("UI/ui_boxopenbegin", "UI", -19, Unlatching),
         new("UI/ui_boxopen", "UI", -18, dice =>
             Run(new Tape(1.7).Lay(Knock(170, 0.14, dice), 0, 0.7), Harp, 0.04, 0.045, [62, 69, 74, 76, 81], dice)

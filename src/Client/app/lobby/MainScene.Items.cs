@@ -1,3 +1,4 @@
+using Arvenhold.Client.Collection;
 using Arvenhold.Client.Modes;
 
 namespace Arvenhold.Client.Shell;
@@ -6,6 +7,8 @@ public sealed partial class MainScene
 {
     private const string Tournament = "main.logic_knockoutGame.";
     private const string BattleWithoutMission = "999";
+
+    private readonly SageBookAchieveBookCtrl _achieveBook = new();
 
     /// <summary>What an item does follows from its id alone.</summary>
     /// <param name="data">The item's <see cref="MainSceneItemData"/>.</param>
@@ -19,6 +22,9 @@ public sealed partial class MainScene
                 break;
             case MainSceneItemType.JinBiaoSai:
                 GetInstance()?.OnBtnClickKnockoutGame();
+                break;
+            case MainSceneItemType.ChengJiu:
+                GetInstance()?._achieveBook.ShowBook();
                 break;
             case var type when ScreenOf(type) is { } screen:
                 Scenes.Open(screen);

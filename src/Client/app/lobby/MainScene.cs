@@ -55,6 +55,7 @@ public sealed partial class MainScene : ZrBaseScene
     public override void OnSceneWillDestroy()
     {
         _checkManager.Close();
+        _achieveBook.Clear();
         ReportStageState();
         InputBlocker.Release(this);
 

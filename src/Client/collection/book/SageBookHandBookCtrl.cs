@@ -119,7 +119,6 @@ public sealed partial class SageBookHandBookCtrl : Component
         CardIconBaseCtrl.OnClick -= OnCardClick;
         CardIconBaseCtrl.OnDoubleClick -= OnDoubleClick;
         Player.UpdatePlayDataEvent -= ShowWhatCanBeMade;
-        StopTurning();
         setPageCardsNewTag();
     }
 
@@ -142,7 +141,7 @@ public sealed partial class SageBookHandBookCtrl : Component
 
     private void LeavePage()
     {
-        StopTurning();
+        Turning.Stop();
         setPageCardsNewTag();
         _shownData = null;
     }

@@ -15,8 +15,8 @@ public sealed class BoxPackageScene : ZrBaseScene
     public Text[] Odds = [];
     public Button OpenBtn = null!;
 
-    /// <summary>The tutorial shows the drag from the first chest to the table by these two.</summary>
-    public UIRect DragOrigin = null!, DragTarget = null!;
+    /// <summary>A chest that is let go here opens.</summary>
+    public UIRect DragTarget = null!;
 
     /// <summary>Follows the pointer while a chest is dragged.</summary>
     public RawImage Carried = null!;

@@ -3,7 +3,7 @@ namespace Arvenhold.Client.Shop;
 /// <summary>What a shopkeeper says, until it is clicked away. It lies on the default panel, so its owner has to close it.</summary>
 internal sealed class SpeechBubble
 {
-    private const float Width = 376, TextWidth = 328;
+    private const float TextWidth = 320;
 
     private static readonly Vector2 Offset = new(-300, 180);
 
@@ -14,7 +14,7 @@ internal sealed class SpeechBubble
         if (_box == null)
         {
             _box = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
-            _box.Narrow(Width, TextWidth);
+            _box.Narrow(TextWidth);
         }
         _box.Show(speaker, "", words, () => _box = null, PosType.Right, Offset);
     }

@@ -1,4 +1,5 @@
 using Arvenhold.Client.Cards;
+using Arvenhold.Client.Modes;
 
 namespace Arvenhold.Client.Shop;
 

@@ -1,4 +1,5 @@
 using Arvenhold.Client.Modes;
+using Arvenhold.Client.Progress;
 
 namespace Arvenhold.Client.Shell;
 
@@ -37,7 +38,7 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
 
     public void OnClickLordToken() => Scenes.Open(Scenes.LordTokenScene);
 
-    public void OnClick7DayBtn() => AlertManager.ShowNotOpenYet();
+    public void OnClick7DayBtn() => Activity7DayCtrl.Open();
 
     /// <param name="state">"1" sets the gift rocking, "2" stops it.</param>
     public void Show7DayActivity(string state)

@@ -62,6 +62,9 @@ public sealed class AutoSizeTipBoxCtrl : Component
         Transform.LocalPosition = CalculateRelPos(target);
     }
 
+    /// <summary>Makes the text of a box that is still to be shown wrap sooner.</summary>
+    public void Narrow(float textWidth) => _descMaxWidth = textWidth;
+
     public void OnClick()
     {
         if (!_canClick)

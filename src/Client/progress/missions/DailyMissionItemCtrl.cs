@@ -1,0 +1,133 @@
+using System.Globalization;
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
+using Arvenhold.Client.Shop;
+
+namespace Arvenhold.Client.Progress;
+
+/// <summary>One quest on the board: to be taken, swapped for another, followed to the story's map, or claimed.</summary>
+public sealed class DailyMissionItemCtrl : Component
+{
+    public Text Name = null!, Desc = null!, AwardDesc = null!, ProgressStr = null!, RefreshCost = null!;
+    public RawImage AwardImg = null!;
+    public SceneObject RefreshBtn = null!, GotBtn = null!, GoToBtn = null!, GetAwardBtn = null!;
+    public SceneObject Progress = null!, Tip = null!, LuckyBuffParent = null!;
+    public Slider ProgressSlider = null!;
+
+    private DailyMissionData _currentData = null!;
+    private int _refreshCost;
+
+    /// <summary>A row has one request under way at a time, on whichever of its routes.</summary>
+    private bool _isInRequst;
+
+    private SceneObject? _refreshEff;
+    private ZrCallBackVoid? _gotMissionCallBack, _clickGotoCallBack;
+    private ZrCallBackInt? _refreshMissionCallBack;
+    private ZrCallBackString? _getAwardCallBack;
+
+    public static DailyMissionItemCtrl GetDailyMission(SceneObject parent) => LogicUtils.AddChild<DailyMissionItemCtrl>(
+        parent, DailyMissionCtrl.Templates + "DailyMissionItem", goName: $"Quest{parent.Transform.Children.Count + 1}")!;
+
+    /// <param name="luckyBuffData">The percentage that a wish adds to the award.</param>
+    /// <param name="refreshMissionCallBack">Gets the number of refreshes made today.</param>
+    public void Init(
+        DailyMissionData data, int refreshCost, int luckyBuffData, ZrCallBackVoid? gotMissionCallBack,
+        ZrCallBackInt? refreshMissionCallBack, ZrCallBackVoid? clickGotoCallBack, ZrCallBackString? getAwardCallBack)
+    {
+        (_gotMissionCallBack, _refreshMissionCallBack) = (gotMissionCallBack, refreshMissionCallBack);
+        (_clickGotoCallBack, _getAwardCallBack) = (clickGotoCallBack, getAwardCallBack);
+        ShowMission(data);
+        ShowRefreshCost(refreshCost);
+        if (luckyBuffData != 0)
+            LuckyPoolBuffTagCtrl.GetTag(LuckyBuffParent).Show(luckyBuffData);
+    }
+
+    public void ShowRefreshCost(int price)
+    {
+        _refreshCost = price;
+        RefreshCost.SetText(price == 0 ? LangDicDailyMission.free.value : $"-{price}");
+    }
+
+    public void ClickRefreshBtn()
+    {
+        if (!_isInRequst && Player.LocalPlayer.UserCrystalEssence < _refreshCost)
+            AlertManager.ShowMini(LangDicCommon.resNotEnough.value);
+        else
+            Request("on_playerRefresh", new() { ["_id"] = _currentData._id }, OnRefreshed);
+    }
+
+    public void ClickGotBtn() => Request("on_playerGetMission", new() { ["_id"] = _currentData._id }, reply =>
+    {
+        ShowMission(_currentData with { IsGotMission = true, IsShowRefreshBtn = bool.Parse(ValueText.Of(reply)), IsShowGotoBtn = true });
+        _gotMissionCallBack?.Invoke();
+    });
+
+    public void ClickGetAwardBtn() => Request("on_playerGetMissionAward", new() { ["missionId"] = _currentData.Id }, reply =>
+    {
+        if (reply == null)
+        {
+            AlertManager.ShowMini(LangDicDailyMission.missionNotComplete.value);
+            return;
+        }
+
+        var tips = ExtraTipShowCtrl.GetExtraTipDataList(reply);
+        ExtraTipShowCtrl.GetInstance().InitShow([.. tips.OrderBy(tip => new RecordReader(tip)["Type"] is not ExtraTipType.DailyTip)], null);
+        _getAwardCallBack?.Invoke(_currentData._id);
+    });
+
+    public void GotoPVEMap()
+    {
+        Cookie.SetPrivate("lastStageId", _currentData.Param);
+        MainScene.GetInstance()?.ChangeToTargetPage(MainScenePage.PVE);
+        _clickGotoCallBack?.Invoke();
+    }
+
+    private void Request(string handler, MessageMap data, ZrCallBackobject onReply)
+    {
+        if (_isInRequst)
+            return;
+        _isInRequst = true;
+        RpcClient.For(this).Rpc(DailyMissionCtrl.Module + handler, data, reply =>
+        {
+            _isInRequst = false;
+            onReply(reply);
+        }, error =>
+        {
+            _isInRequst = false;
+            Log.Error(error);
+        });
+    }
+
+    private void OnRefreshed(object? data)
+    {
+        var reply = new RecordReader(data);
+        if (reply["mission"] is not MessageMap)
+            return;
+        int refreshes = reply.Int("refreshCount");
+        ShowMission(DailyMissionData.Read(reply.Record("mission")) with
+        {
+            _id = _currentData._id, Param = _currentData.Param, IsGotMission = reply.Bool("isGot"),
+        });
+        Player.LocalPlayer.UserCrystalEssence -= _refreshCost;
+        _refreshMissionCallBack?.Invoke(refreshes);
+        (_refreshEff ??= LogicUtils.AddSceneObjectChild(SceneObject, "BuildOut/Art/Effect_Q38/ef_ui_richangshuaxin.prefab"))?.Restart();
+        AudioManager.PlayClip("BuildOut/Sounds/UI/ui_pageturn.asset");
+        HeadBannerCtrl.GetInstance()?.UpdateHeadBannerData();
+    }
+
+    private void ShowMission(DailyMissionData mission)
+    {
+        _currentData = mission;
+        Name.SetText(mission.Name);
+        Desc.SetText(mission.Desc);
+        AwardDesc.SetText(mission.AwardDesc);
+        ZrResourcesHelper.LoadTextureToRawImage(AwardImg, $"AwardIcons/{mission.AwardImg}.png");
+
+        (RefreshBtn.Active, GoToBtn.Active) = (mission.IsShowRefreshBtn, mission.IsShowGotoBtn);
+        (GotBtn.Active, GetAwardBtn.Active) = (!mission.IsGotMission, mission.IsFinishMission);
+        Progress.Active = mission is { IsGotMission: true, IsShowProgress: true, IsFinishMission: false };
+        Tip.Active = mission is { IsGotMission: true, IsShowProgress: false };
+        ProgressStr.SetText($"{mission.Progress}/{mission.Goal}");
+        ProgressSlider.Value = float.TryParse(mission.Goal, CultureInfo.InvariantCulture, out float goal) && goal > 0 ? mission.Progress / goal : 0;
+    }
+}
