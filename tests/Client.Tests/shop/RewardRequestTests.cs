@@ -85,7 +85,11 @@ public class RewardRequestTests : PlayerTest
         const string route = "main.logic_res_box.on_openConstrucionBox";
         Answer(route, Json("{'boxId': 1, 'boxRes': [{'id': 1, 'resType': 2, 'resNum': 5, 'name': 'Diamonds'}]}"));
         Boxes.OpenConstructionBox("c1", Hear("success"), Hear("failure"));
-        Assert.Equal("Diamonds X5", TakeReward());
+        Pilot.Click("OpenBoxEffect/TurnAll");
+        Pilot.WaitFor("OpenBoxEffect/Finish");
+        Assert.Empty(_heard);
+        Pilot.Click("OpenBoxEffect/Finish");
+        Pilot.WaitGone("OpenBoxEffect");
 
         Refuse(route, "already open");
         Boxes.OpenConstructionBox("c1", Hear("success"), Hear("failure"));

@@ -63,6 +63,7 @@ public sealed class BoxPackageScene : ZrBaseScene
     {
         if (_chosen == null)
             return;
+        GuideSystem.GetInstance().FnishOpenBoxDragStep();
         RpcClient.For(this).Once(OpenBtn)
             .RpcWait(Module + "on_openBox", new MessageMap { ["boxId"] = _chosen.Id }, ShowHaul, AlertManager.ShowMini);
     }
