@@ -89,7 +89,7 @@ public class RewardRequestTests : PlayerTest
         Pilot.WaitFor("OpenBoxEffect/Finish");
         Assert.Empty(_heard);
         Pilot.Click("OpenBoxEffect/Finish");
-        Pilot.WaitGone("OpenBoxEffect");
+        Pilot.WaitUntilGone("OpenBoxEffect");
 
         Refuse(route, "already open");
         Boxes.OpenConstructionBox("c1", Hear("success"), Hear("failure"));

@@ -1,4 +1,5 @@
 using Arvenhold.Client.Cards;
+using Arvenhold.Client.Modes;
 
 namespace Arvenhold.Client.Shop;
 
@@ -37,6 +38,12 @@ public sealed class TokenAwardItemCtrl : Component
 
     public void OnClickAwardItem()
     {
+        if (Card != null)
+        {
+            AwardDetailDialogCtrl.Show(_curResData);
+            return;
+        }
+
         AutoSizeTipBoxCtrl.GetAutoSizeTipBox()
             .Show(TipTarget, _curResData.resName, _curResData.resDesc, null, PosType.Top, new Vector2(0, 10), useSelectable: true);
     }
