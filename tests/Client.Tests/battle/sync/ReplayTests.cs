@@ -68,8 +68,7 @@ public sealed class ReplayTests : BattleTest
         ZrSceneManager.inst.Forward(Scenes.ReportScene);
 
         Pilot.Click("OneDeck");
-        RunUntil(() => OnScreen<ReportPlayerCorpsCardInfoCtrl>() != null);
-        Pilot.Wait(1);
+        Pilot.Reach("cardIcon0"); // It would be covered if the cards lay on one another.
         Pilot.Press(KeyCode.Escape);
         Pilot.Click("Tabs/Self");
         Pilot.WaitFor("ReportItem");

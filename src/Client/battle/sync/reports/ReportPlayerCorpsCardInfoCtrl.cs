@@ -80,7 +80,7 @@ public sealed class ReportPlayerCorpsCardInfoCtrl : ZrBaseDialog
         foreach (var (place, card) in _curCorpsCardList.Index())
         {
             card.Count = copies.Count(copy => copy.CardId == card.CardId);
-            var cell = new SceneObject("Cell", Grid); // The grid would squeeze the card itself.
+            var cell = new SceneObject("Cell", Grid).Add<UIRect>(); // The grid would squeeze the card itself.
             var icon = CardIconForUICtrl.ShowCard(card, cell.Transform, IconScale, corpsType: CorpsType.WonderfulReport);
             icon.Name = "cardIcon" + place;
             icon.Get<CardIconForUICtrl>()!.ShowCardCount(card.Count);
