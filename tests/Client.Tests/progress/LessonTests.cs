@@ -9,16 +9,18 @@ public sealed class LessonTests : GameTest
     private static Player Me => Player.ForceGetLocalPlayer();
 
     [Fact]
-    public void A_newcomer_who_only_does_as_told_wins_every_lesson_and_is_left_in_peace_afterwards()
+    public void A_newcomer_who_only_does_as_told_wins_every_lesson_and_is_not_taught_twice()
     {
         StartGame();
         PlaySteps("lessons");
         Assert.Contains(Server.Run(() => Server.Get<Decks>().Of(Me.PlayerID))[0].Cards, card => card.Id == 107);
 
         RestartGame();
-        Pilot.Reach("Items/1/Plate");
+        Pilot.WaitFor("MainScene");
+        Pilot.Until("the guides", () => GuideSystem.GetInstance().DicGuideData != null);
 
-        Assert.False(Me.IsNewPlayer || GuideSystem.GetInstance().IsInGuide);
+        Assert.False(Me.IsNewPlayer);
+        Assert.Empty(GuideSystem.GetInstance().DicGuideData!.Keys.Intersect([1, 13, 20, 23]));
     }
 
     [Theory]
