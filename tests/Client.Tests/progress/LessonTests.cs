@@ -20,7 +20,7 @@ public sealed class LessonTests : GameTest
         Pilot.Until("the guides", () => GuideSystem.GetInstance().DicGuideData != null);
 
         Assert.False(Me.IsNewPlayer);
-        Assert.Empty(GuideSystem.GetInstance().DicGuideData!.Keys.Intersect([1, 13, 20, 23]));
+        Assert.Empty(GuideSystem.GetInstance().DicGuideData!.Keys.Intersect([1, 13, 17, 20, 23]));
     }
 
     [Theory]

@@ -83,6 +83,16 @@ public sealed class BoxPackageScene : ZrBaseScene
         _items = boxes.ConvertAll(box => BoxItemCtrl.Show(Shelf, box, this));
         EmptyTip.Active = boxes.Count == 0;
         Choose(boxes.Find(box => box.Id == _chosen?.Id) ?? boxes.FirstOrDefault());
+        ShowGuide();
+    }
+
+    private void ShowGuide()
+    {
+        var guides = GuideSystem.GetInstance();
+        if (_items is not [var first, ..] || !guides.JudgeIsNeedGuide(GuideSystem.ChestGuide, 0))
+            return;
+        (first.SceneObject.Name, first.SceneObject.Tag) = ("Drag_Origin", "MarkObject");
+        guides.ShowGuide(GuideSystem.ChestGuide, 0);
     }
 
     private void ShowHaul(object? data)
