@@ -13,6 +13,7 @@ public sealed class Guide
     internal Guide(Node entry)
     {
         (Id, Unlock) = (entry["id"].AsInt(min: 1), entry["unlock"]);
+        Number = entry.Int("number", Id);
         Occasion = entry.Has("givenAt") ? entry["givenAt"].AsEnum<GuideOccasion>() : GuideOccasion.Never;
         var steps = entry["steps"].Items;
         if (steps.Count == 0 || steps[^1].Bool("next", false))
@@ -23,6 +24,9 @@ public sealed class Guide
     }
 
     public int Id { get; }
+
+    /// <summary>What screens ask for it by: its id, unless it shares a number with a guide of another time.</summary>
+    public int Number { get; }
 
     public GuideOccasion Occasion { get; }
 
@@ -45,7 +49,7 @@ public sealed class Guide
         int number = step["step"].AsInt(0, 99);
         return new()
         {
-            ["id"] = Id * 100 + number, ["guide_id"] = Id, ["step_id"] = number, ["system_id"] = 0, ["guide_type"] = (int)type,
+            ["id"] = Id * 100 + number, ["guide_id"] = Number, ["step_id"] = number, ["system_id"] = 0, ["guide_type"] = (int)type,
             ["is_show_mask"] = Flag("mask"), ["is_direct_next_step"] = Flag("next"),
             ["had_skip"] = Flag("skip"), ["is_show_skip_btn"] = Flag("skip"),
             ["talker_head"] = step.Text("talker", "0"), ["head_pos"] = "0", ["audio"] = step.Text("audio", ""),

@@ -64,7 +64,8 @@ public sealed class Guides
     [Route("on_finishGuide")]
     public MessageMap Finish(Call call)
     {
-        Withdraw(_players.Of(call).Id, call.Data.Int("guideId"));
+        foreach (var guide in All.Where(guide => guide.Number == call.Data.Int("guideId")))
+            Withdraw(_players.Of(call).Id, guide.Id);
         return Due(call);
     }
 

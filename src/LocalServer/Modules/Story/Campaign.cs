@@ -26,6 +26,9 @@ public sealed record Mission(
     /// <summary>A parting word after it is handed in: a portrait, a title and a text, joined by '$'.</summary>
     public LocalText? Farewell { get; init; }
 
+    /// <summary>A sprite of the map that replaces the usual sign of an offer.</summary>
+    public string? Mark { get; init; }
+
     public Chapter Chapter => Giver.Where.Chapter;
 
     public bool EndsChapter => Step == MissionEventType.GoToNextParagraph;
@@ -94,6 +97,7 @@ public sealed class Campaign
             step == MissionEventType.WinBattle ? entry.Text("battle") : null, entry.Int("experience"), Reward.ListOf(entry["rewards"]),
             entry.LocalText("title"), entry.LocalText("summary"))
         {
+            Mark = entry.Has("mark") ? entry.Text("mark") : null,
             Farewell = entry["farewell"] is { Exists: true } tip
                 ? LocalText.Of(language => $"{CharacterAt(tip["who"]).Id}${tip.LocalText("title")[language]}${tip.LocalText("text")[language]}")
                 : null,

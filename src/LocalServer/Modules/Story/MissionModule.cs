@@ -4,9 +4,9 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_mission")]
 public sealed class MissionModule(
     Campaign campaign, StoryProgress progress, Dialogues dialogues, Players players, Rewards rewards, Achievements achievements,
-    Encounters encounters, Refusals refusals)
+    Encounters encounters, Peoples peoples, Guides guides, Refusals refusals)
 {
-    private const int AtTheLastTalk = -1;
+    private const int AtTheLastTalk = -1, NewPeopleGuide = 6;
 
     [Route("on_getMissionInfo")]
     public MessageMap Describe(Call call)
@@ -57,12 +57,17 @@ public sealed class MissionModule(
     public MessageMap HandIn(Call call)
     {
         var (pid, _, mission) = Reached(call);
+        var led = peoples.UnlockedBy(pid);
         return new()
         {
             ["submitResResult"] = new MessageMap { ["isEnoughRes"] = true },
             ["finishMissionSuccess"] = progress.HandIn(pid, mission),
             ["achieveInfo"] = achievements.Review(pid, call.Language),
+            ["specialGuide"] = peoples.UnlockedBy(pid).Except(led).Select(Announce).LastOrDefault(),
         };
+
+        MessageMap Announce(People joined) => guides.Announce(
+            pid, NewPeopleGuide, joined.Name[call.Language], $"ResIcon/Res_256/Flag_{joined.FlagId}", ValueText.Of((int)joined.Race), call.Language);
     }
 
     [Route("on_getMissionMoveInfo")]
@@ -84,6 +89,7 @@ public sealed class MissionModule(
                 ["missionId"] = mission.Id,
                 ["missionType"] = (int)mission.Line,
                 ["missionState"] = (int)journey.StateOf(mission),
+                ["missionExtraTriggerTipIcon"] = mission.Mark ?? "0",
             }).ToList<object?>(),
         };
     }

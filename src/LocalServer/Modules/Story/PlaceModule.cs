@@ -3,14 +3,20 @@ namespace Arvenhold.LocalServer;
 /// <summary>What a player finds on entering a location, and whom.</summary>
 [Module("main.logic_pve_mainscene")]
 public sealed class PlaceModule(
-    Campaign campaign, StoryProgress progress, Dialogues dialogues, Smuggler smuggler, Players players, Refusals refusals)
+    Campaign campaign, StoryProgress progress, Dialogues dialogues, Smuggler smuggler, Whereabouts whereabouts, StageStars stars,
+    Robbers robbers, Players players, Refusals refusals)
 {
     [Route("on_pveStageEnter")]
     public MessageMap Enter(Call call)
     {
         var (pid, location) = (players.Of(call).Id, LocationOf(call));
+        var (passes, robbed) = (stars.Of(pid), robbers.At(pid));
+        var battles = campaign.Missions.Where(mission => mission.Giver.Where == location).Select(mission => mission.BattleId).OfType<string>().ToList();
         return new()
         {
+            ["playerInThisStage"] = 1 + whereabouts.In(location.Id).Count(session => session.Uid != call.Uid),
+            ["starNumber"] = battles.Sum(id => passes.GetValueOrDefault(id)?.Stars ?? 0) / Math.Max(battles.Count, 1),
+            ["hasRobbert"] = battles.Exists(robbed.Contains) ? "1" : "0",
             ["history"] = location.History[call.Language],
             ["hadBlack"] = smuggler.WaitsAt(pid) == location,
         };

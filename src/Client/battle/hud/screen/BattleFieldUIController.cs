@@ -200,6 +200,9 @@ public partial class BattleFieldUIController : Component
             return;
         GuideSystem.GetInstance().InitGuideData(() =>
         {
+            // After the lessons this number belongs to a guide of the story, which has no such step.
+            if (GuideSystem.GetInstance().DicGuideData?.GetValueOrDefault(13)?.ContainsKey(2) != true)
+                return;
             BattleTimeScaleManager.inst.PauseByTag(pauseTag, true);
             GuideSystem.GetInstance().ShowGuide(13, 2, _ => Resume(), Resume, null, true, false);
         });

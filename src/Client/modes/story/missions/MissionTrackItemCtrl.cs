@@ -21,6 +21,8 @@ public sealed class MissionTrackItemCtrl : Component
         ZrResourcesHelper.LoadTextureToRawImage(MissionIcon, $"Persons/{data.MissionIcon}.jpg");
         LogicUtils.ClearAllOldContents(AwardsContainer.Transform, clearImmedatia: true);
         MissionAwardText.SceneObject.Active = data.MissionAwardList.Count > 0;
+        foreach (var award in data.MissionAwardList)
+            PVEAwardItemCtrl.Show(AwardsContainer, award, true, false);
     }
 
     public void OnClickGoBtn() => MissionManager.GetInstance().MoveToMissionLocation(ValueText.Of(_missionParam), _parentCtrl.OnClickClose);
