@@ -1,0 +1,181 @@
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class DialogueTests : LobbyTest
+{
+    private const string Pages = "main.logic_dialogue.on_getDialogueTalkInfos", Jump = "main.logic_dialogue.on_getJumpOverDialogueTalkInfos";
+
+    // Five lines that end in answers, and four that just end.
+    private const string Offer = "10104001.offer", Thanks = "10101001.thanks";
+
+    private readonly List<object?> _ends = [];
+
+    private static PVEStoryCtrl Window => PVEStoryCtrl.Current!;
+
+    [Theory]
+    [InlineData("<color=#FF0000FF>ab</color>c", "<color=#FF0000FF>a</color>|<color=#FF0000FF>ab</color>|<color=#FF0000FF>ab</color>c")]
+    [InlineData("a<b", "a|a<|a<b")]
+    [InlineData("", "")]
+    public void Typing_keeps_colour_tags_closed(string text, string steps) => Assert.Equal(steps, string.Join('|', Typewriter.Steps(text)));
+
+    [Fact]
+    public void A_talk_is_read_with_its_lists_and_defaults()
+    {
+        var talk = DialogueTalkData.GetDataListFromRst(
+            (List<object?>)Json("[7, {'sort_id': '2', 'check_yes_options': 'a##b', 'clear_head_pos': '0##1', 'head_img_turn_over': 2}]")!).Single();
+
+        Assert.Equal(["a", "", "b"], talk.CheckYesList);
+        Assert.Equal([HeadPos.Left, HeadPos.Right], talk.ClearHeadPos);
+        Assert.Equal((HeadPos.Left, TalkerNamePos.Left, true, 0), (talk.HeadPos, talk.TalkerNamePos, talk.IsHeadTurnOver, talk.CheckNoList.Count));
+    }
+
+    [Fact]
+    public void The_first_click_completes_a_line_and_the_second_goes_on_to_the_players_own_name_and_face()
+    {
+        Open(Thanks);
+        Assert.DoesNotContain("live", Window.Content.Value);
+        Window.OnClickContinue();
+        Assert.EndsWith("You will live.", Window.Content.Value);
+
+        Window.OnClickContinue();
+        Assert.Equal("Ann", Window.TalkerNames[0].Value);
+        Assert.Same(ZrResourcesHelper.LoadTextureFromContainer("TalkerHead/king_p_1.png"), Window.TalkerHeads[0].Texture);
+    }
+
+    [Fact]
+    public void Clicks_while_a_page_is_on_its_way_neither_end_the_dialogue_nor_ask_again()
+    {
+        Delay(Pages, 1);
+        Open(Offer);
+        for (int frame = 0; frame < 240; frame++, World.RunFrames())
+            Window.OnClickContinue();
+
+        Assert.Equal([0, 4], Received(Pages).Select(request => request.Int("curDialogueTalkSortId")));
+        Assert.Empty(_ends);
+    }
+
+    [Theory]
+    [InlineData("Give me the lamp.", 1)]
+    [InlineData("I'll think it over.", 0)]
+    public void Skipping_stops_at_the_answers_of_which_only_a_yes_finishes(string answer, int finishes)
+    {
+        int closings = 0;
+        Open(Offer).Closed += () => closings++;
+        Window.JumpOverStroy();
+        Settle();
+        Window.JumpOverStroy();
+        Click($"\"{answer}\"");
+
+        Assert.Equal((finishes, 1, 1), (_ends.Count, closings, Received(Jump).Count));
+        Assert.Null(PVEStoryCtrl.Current);
+    }
+
+    [Fact]
+    public void A_failed_skip_can_be_tried_again()
+    {
+        Refuse(Jump, "no");
+        Open(Offer).JumpOverStroy();
+        Settle();
+        Restore(Jump);
+        Window.JumpOverStroy();
+        Settle();
+
+        Assert.True(Window.MultipOptionsPanel.SceneObject.Active);
+    }
+
+    [Fact]
+    public void Skipping_stops_at_the_openers_answers_too()
+    {
+        PVEStoryCtrl.InstanceIndependOption(Thanks, [new("One", "1"), new("Two", "2")], Note, PVEStoryCtrl.LastTalk, false, true);
+        Settle();
+        Window.JumpOverStroy();
+        World.RunSeconds(1);
+        AssertShown("Leave");
+        Click("\"Two\"");
+        Click("\"One\"");
+
+        Assert.Equal(["2"], _ends);
+    }
+
+    [Fact]
+    public void An_automatic_dialogue_ignores_clicks_and_goes_on_while_time_stands_still()
+    {
+        Clock.Scale = 0;
+        Open(Thanks, isAuto: true).OnClickContinue();
+        Assert.DoesNotContain("live", Window.Content.Value);
+
+        RunUntil(() => PVEStoryCtrl.Current == null, 30);
+        Assert.Equal([null], _ends);
+    }
+
+    [Theory]
+    [InlineData("refused")]
+    [InlineData("null")]
+    [InlineData("{'endDialogueTalkSortId': 9, 'dialogueTalkInfos': []}")]
+    public void An_automatic_dialogue_ends_when_a_page_does_not_come(string reply)
+    {
+        AnswerWith(Pages, _ => reply == "refused" ? throw new Refusal("no") : Json(reply));
+        Open(Thanks, isAuto: true);
+        World.RunSeconds(3);
+
+        Assert.Equal((1, 1), (_ends.Count, Received(Pages).Count));
+        Assert.Null(PVEStoryCtrl.Current);
+    }
+
+    [Fact]
+    public void A_recalled_dialogue_has_no_answers_and_runs_to_its_end()
+    {
+        Open(Thanks).RefreshStoryUI("", Offer, null, Note, null, 0, false, false, true, isAutoDestory: true, isInRecall: true, null);
+        RunUntil(() =>
+        {
+            PVEStoryCtrl.Current?.OnClickContinue();
+            return _ends.Count > 0;
+        });
+
+        Assert.Equal([null], _ends);
+    }
+
+    [Fact]
+    public void Every_picture_of_the_story_exists_and_is_no_stand_in()
+    {
+        var campaign = Server.Get<Campaign>();
+        var scenes = Server.Get<Dialogues>().All.Select(dialogue => dialogue.Scene).Where(scene => scene != "")
+            .Concat(campaign.Locations.Select(location => location.Picture))
+            .Concat(campaign.Chapters.SelectMany(chapter => chapter.Parts).Select(part => part.Picture));
+        string[] files =
+        [
+            .. scenes.Select(scene => $"Textures/StoryLineBG/{scene}.jpg"),
+            .. campaign.Cast.SelectMany(who => new[] { $"Textures/Persons/{who.Id}.jpg", $"Textures/TalkerHead/{who.Id}.webp" }),
+            .. campaign.Missions.Where(mission => mission.Mark != null).Select(mission => $"Sprite/PVEMap/{mission.Mark}.png"),
+            "Textures/Persons/story_heimer.jpg",
+        ];
+
+        Assert.All(files, file => Assert.True(File.Exists(Path.Combine(World.Options.AssetFolder, "BuildOut", file)), file));
+    }
+
+    [Theory]
+    [InlineData(ZrLanguage.Language.en)]
+    [InlineData(ZrLanguage.Language.cn)]
+    [InlineData(ZrLanguage.Language.ar)]
+    public void No_line_is_too_long_for_the_window(ZrLanguage.Language language)
+    {
+        ZrLanguage.language = language;
+        var label = Open(Thanks).Content;
+        label.Shrink = false;
+        foreach (var talk in Server.Get<Dialogues>().All.SelectMany(dialogue => dialogue.Talks))
+        {
+            label.SetText(talk.Says[Enum.Parse<LocalServer.Language>($"{language}")]);
+            Assert.True(label.PreferredHeight <= label.Rect.Height, talk.Says[LocalServer.Language.en]);
+        }
+    }
+
+    private PVEStoryCtrl Open(string dialogueId, bool isAuto = false)
+    {
+        var window = PVEStoryCtrl.InstanceComunication(dialogueId, Note, isAuto, isSkipTalkStory: true);
+        Settle();
+        return window;
+    }
+
+    private void Note(PVEStoryCtrl window, object? param) => _ends.Add(param);
+}
