@@ -8,36 +8,51 @@ namespace Arvenhold.Game.Gallery;
 /// <param name="Bombs">Those that the loser's empty pile gave.</param>
 public sealed record RobotBattle(
     Deck Ours, Deck Theirs, bool IsWon, float Seconds, float FirstClash, int Bombs,
-    IReadOnlyList<(float Second, int Card, Vector3 At)> Plays)
+    IReadOnlyList<(float Second, bool IsOurs, int Card, Vector3 At)> Plays)
 {
     /// <summary>A battle that lasts longer than this would never end.</summary>
     private const double LongestSeconds = 1200;
 
     /// <summary>Fights in the running world, with a random one of the recommended decks. The local player must be logged in.</summary>
-    public static RobotBattle Fight(RobotGrade grade, GameServer server, Pilot pilot)
+    public static RobotBattle Fight(RobotGrade grade, GameServer server, Pilot pilot) =>
+        Fight(server.Get<Dice>().OneOf(server.Get<RecommendedDecks>().All).Deck, server.Get<Robots>().Pick(grade), server, pilot);
+
+    /// <summary>Our deck is played as a fair robot plays.</summary>
+    /// <param name="deck">Ours.</param>
+    /// <param name="robot">Who sits on the other side.</param>
+    /// <param name="server">The one to which the local player is logged in.</param>
+    /// <param name="pilot">Runs the frames.</param>
+    /// <param name="watch">Called in every frame of the fight.</param>
+    public static RobotBattle Fight(Deck deck, Robot robot, GameServer server, Pilot pilot, Action? watch = null)
     {
-        var deck = server.Get<Dice>().OneOf(server.Get<RecommendedDecks>().All).Deck;
         var sparring = new Sparring
         {
-            Robot = grade,
-            Change = plan => plan with { Seats = [plan.Seats[0] with { Deck = deck }, plan.Seats[1]] },
+            Robot = robot.Grade,
+            Change = plan => BattlePlan.Duel(
+                plan.Mode, plan.StageBattleId, plan.Arena, plan.Seats[0] with { Deck = deck }, Seat.Of(robot, plan.Seats[1].Rules)),
         };
         var room = sparring.Open(server);
         pilot.Until("the fight", () => BattleFieldController.inst is { IsFighting: true });
 
         float start = Clock.Time;
         float? clash = null;
-        var plays = new List<(float, int, Vector3)>();
+        var plays = new List<(float, bool, int, Vector3)>();
         var (us, them, ourBoss) = (Sparring.Us, Sparring.Them, ArmyHelper.GetFriendBoss(CardFaction.Local)!);
-        BattlePlayerCtrl.UsedCard += (_, card) => plays.Add((Clock.Time - start, card.CardId, card.BornPos));
+        BattlePlayerCtrl.UsedCard += (player, card) => plays.Add((Clock.Time - start, player == us, card.CardId, card.BornPos));
         ArmyBaseController.ArmyDamaged += (victim, attacker, _, kind) =>
             clash ??= kind == DamageType.AttackDamage && victim.Pid != attacker?.pid ? Clock.Time - start : null;
         BattlePlayerManager.inst.LetRobotPlayForViewer();
-        if (!World.Current.RunUntil(() => BattleFieldController.inst!.IsBattleCompleted, LongestSeconds))
+        if (!World.Current.RunUntil(IsOver, LongestSeconds))
             throw new PilotException("The battle does not end.");
 
         var (isWon, seconds) = (!ourBoss.IsDead, Clock.Time - start);
         pilot.Until("the settlement", () => room.IsOver);
-        return new RobotBattle(deck, room.Plan.Seats[1].Deck, isWon, seconds, clash ?? seconds, (isWon ? them : us).BoomCount, plays);
+        return new RobotBattle(deck, robot.Deck, isWon, seconds, clash ?? seconds, (isWon ? them : us).BoomCount, plays);
+
+        bool IsOver()
+        {
+            watch?.Invoke();
+            return BattleFieldController.inst!.IsBattleCompleted;
+        }
     }
 }

@@ -24,7 +24,7 @@ public class CardLoadingTests : PlayerTest
 
         Assert.Equal(AllIds.Order(), _cards.Select(card => card.CardId).Order());
         Assert.True(
-            _cards.Count(card => card is { IsFlashCard: false, HandBookState: CardInHandBookState.ShowAndCanMake }) >= 60);
+            _cards.Count(card => card is { IsFlashCard: false, HandBookState: CardInHandBookState.ShowAndCanMake }) >= 120);
         Assert.All(_cards, card => AssertFile($"BuildOut/Textures/CardFaces/cs{card.FaceId}.jpg"));
         Assert.All(_cards.OfType<ArmyCardModel>().Where(unit => !unit.IsFlashCard), unit =>
         {
@@ -41,7 +41,8 @@ public class CardLoadingTests : PlayerTest
         BattleCardManager.inst.AddToSkillsPool(_skills);
         Assert.All(_cards.SelectMany(card => LogicUtils.GetSkills(card, needClone: true)),
             skill => Assert.NotEmpty(skill!.SkillAffects));
-        Assert.All(_cards.OfType<SkillCardModel>(), spell => Assert.Equal(SkillBaseType.Summon, spell.Skill!.skBase!.type));
+        Assert.All(_cards.OfType<SkillCardModel>(), spell =>
+            Assert.True(spell.Skill!.Base.type is SkillBaseType.Summon or SkillBaseType.SummonUnit or SkillBaseType.Rule));
 
         void AssertFile(string path) => Assert.True(File.Exists(Path.Combine(World.Options.AssetFolder, path)), path);
     }
@@ -147,7 +148,7 @@ public class CardLoadingTests : PlayerTest
         Cache.GetDataByRace(CardRace.Demons, answers.Add);
 
         Assert.Single(Received(ByRace));
-        Assert.Equal([401, 411, 8000401], Cache.SortCard((List<int>)answers[1]!).Take(3));
+        Assert.Equal([401, 411, 418, 8000401], Cache.SortCard((List<int>)answers[1]!).Take(4));
         Assert.NotSame(Cache.GetOneCardById(401), Cache.GetOneCardById(401));
         Assert.Equal((8000401, 401, -1),
             (Cache.GetFlashCardByNormalCard(401), Cache.GetNormalCardByFlashCard(8000401), Cache.GetFlashCardByNormalCard(101)));

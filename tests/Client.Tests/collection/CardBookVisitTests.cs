@@ -12,7 +12,7 @@ public sealed class CardBookVisitTests : GameTest
         Pilot.Click("Turn/Last");
         Pilot.Wait(2);
         Pilot.Click("Items/9/Plate");
-        Pilot.WaitFor("\"Collected 45%\"");
+        Pilot.WaitFor("\"Collected 25%\"");
         Assert.Equal(0, Player.LocalPlayer.UserCrystalEssence);
 
         // Leaving a page of new cards by the logout sends nothing that the server would refuse.

@@ -16,17 +16,18 @@ public sealed class HandBookTests : PlayerTest
     public void Cards_lie_by_cost_with_the_foil_behind_each_and_the_pages_end_with_the_race()
     {
         Open();
-        Assert.Equal([103, 8000103, 101, 8000101, 111, 8000111, 102, 8000102], ShownIds);
+        Assert.Equal([103, 8000103, 119, 8000119, 101, 8000101, 111, 8000111], ShownIds);
         Assert.Equal([false, true], Slots[..2].Select(icon => icon.IsGray));
         Assert.False(Book.PrePageBtn.Active);
 
         Book.OnClickNextBtn();
         Book.OnClickNextBtn();
         World.RunSeconds(1);
+        Click("SageBookHandBookPage/Next", "SageBookHandBookPage/Next");
         Assert.True(Book.NextPageBtn.Active);
         Click("SageBookHandBookPage/Next");
 
-        Assert.Equal((6, 8000107, false), (ShownIds.Length, ShownIds[^1], Book.NextPageBtn.Active));
+        Assert.Equal((8, 8000107, false), (ShownIds.Length, ShownIds[^1], Book.NextPageBtn.Active));
     }
 
     [Fact]
@@ -63,10 +64,10 @@ public sealed class HandBookTests : PlayerTest
         Click("cardIcon0", "SageBookSplitMakeDialog/Close", "\"Shards\"", "\"Cards\"", "\"Shards\"");
         Settle();
 
-        Assert.Equal(["103", "101,111,102"], Received("main.logic_card.on_setCardNewTag").Select(call => call.Text("cardIds")));
+        Assert.Equal(["103", "101,111"], Received("main.logic_card.on_setCardNewTag").Select(call => call.Text("cardIds")));
         Me.UpdatePlayerData();
         World.RunSeconds(1);
-        Assert.Equal("25", Pilot.WaitFor("Modes/RaceBtnParent/Badge/Number/Count").Get<Text>()!.Value);
+        Assert.Equal("26", Pilot.WaitFor("Modes/RaceBtnParent/Badge/Number/Count").Get<Text>()!.Value);
     }
 
     [Fact]
@@ -163,7 +164,7 @@ public sealed class HandBookTests : PlayerTest
         Open();
         Click("SageBookHandBookPage/Progress", "\"Cards\"", "SageBookHandBookPage/Progress");
         Assert.Empty(Slots);
-        Assert.Equal(["10/11", "3/11", "3/11", "2/11", "2/11", "9/11"],
+        Assert.Equal(["10/20", "3/20", "3/20", "2/20", "2/20", "9/20"],
             Book.SceneObject.GetAllInChildren<SageBookHandBookCollectionBarCtrl>().Select(bar => bar.Progress.Value));
 
         Click("\"Shards\"");

@@ -4,7 +4,7 @@ using static Arvenhold.Art.Modelling.Paints;
 namespace Arvenhold.Art.Figures;
 
 /// <summary>The Thousand Cranes, in violet and ink: folded paper, feathers, ribbons.</summary>
-public static class Cranes
+public static partial class Cranes
 {
     private static readonly Paint Porcelain = 0xF8D8BE;
 

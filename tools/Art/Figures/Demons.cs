@@ -4,7 +4,7 @@ using static Arvenhold.Art.Modelling.Paints;
 namespace Arvenhold.Art.Figures;
 
 /// <summary>Ember and basalt: spikes, horns, cracks that glow.</summary>
-public static class Demons
+public static partial class Demons
 {
     private static readonly Paint Hide = 0xC8402E, DarkHide = 0x7E2826;
 

@@ -4,7 +4,7 @@ using static Arvenhold.Art.Modelling.Paints;
 namespace Arvenhold.Art.Figures;
 
 /// <summary>Pale green and bone: torn hems, candles, tall thin figures.</summary>
-public static class Ghosts
+public static partial class Ghosts
 {
     public static Figure Rattlebones()
     {

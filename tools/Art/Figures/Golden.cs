@@ -4,7 +4,7 @@ using static Arvenhold.Art.Modelling.Paints;
 namespace Arvenhold.Art.Figures;
 
 /// <summary>Gold and ivory: circles, domes, sun rays.</summary>
-public static class Golden
+public static partial class Golden
 {
     public static Figure Hoplite()
     {

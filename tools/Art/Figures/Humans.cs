@@ -4,7 +4,7 @@ using static Arvenhold.Art.Modelling.Paints;
 namespace Arvenhold.Art.Figures;
 
 /// <summary>Banner blue and steel: straight lines, shields, towers.</summary>
-public static class Humans
+public static partial class Humans
 {
     public static Figure Footman()
     {
@@ -53,7 +53,7 @@ public static class Humans
             .Spike(Steel, (0, 1.5, 0), (0, 1.85, 0), .07)
             .At(0, 1.45, 0).Turn(0, 180, 0).Size(.5).Pennant(Team);
         knight.Left.KiteShield(Team, Gold);
-        Horse(knight.Rig);
+        Horse(knight.Rig, 0xEDE6DA, Team);
         return knight;
     }
 
@@ -142,11 +142,10 @@ public static class Humans
         return granary;
     }
 
-    private static void Horse(Part rig)
+    private static void Horse(Part rig, Paint coat, Paint cloth)
     {
-        Paint coat = 0xEDE6DA;
         rig.Tube(coat, 6, (0, .9, -.7, .2), (0, .9, -.4, .35), (0, .9, .4, .36), (0, 1.25, .68, .22), (0, 1.5, .78, .17))
-            .Loft(Team, (.5, .43, .76, -.02), (1, .38, .72, -.02), (1.22, .22, .5, -.05))
+            .Loft(cloth, (.5, .43, .76, -.02), (1, .38, .72, -.02), (1.22, .22, .5, -.05))
             .Loft(Gold, (.46, .44, .77, -.02), (.53, .44, .77, -.02))
             .Tube(coat, 6, (0, 1.56, .68, .16), (0, 1.48, .92, .2), (0, 1.24, 1.24, .12))
             .Tube(Steel, 4, (0, 1.68, .82, .1), (0, 1.56, 1.05, .12), (0, 1.34, 1.28, .04))

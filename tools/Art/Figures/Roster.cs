@@ -10,7 +10,10 @@ public sealed record Unit(int Id, People People, Figure Figure, bool IsTroop = f
 public static class Roster
 {
     private static readonly int[] Troops =
-        [101, 102, 103, 104, 201, 202, 203, 301, 302, 303, 401, 402, 403, 404, 501, 502, 503, 504, 601, 602];
+    [
+        101, 102, 103, 104, 112, 113, 201, 202, 203, 213, 301, 302, 303, 312, 314, 401, 402, 403, 404, 412,
+        501, 502, 503, 504, 512, 513, 601, 602, 612, 613,
+    ];
 
     public static IReadOnlyList<Unit> Units { get; } =
     [
@@ -28,6 +31,19 @@ public static class Roster
         .. Number(601, People.Neutral, Wildfolk.Capling(), Wildfolk.Wolf(), Wildfolk.Owl(), Wildfolk.Golem(), Wildfolk.Pip(),
             Wildfolk.Bramble(), Wildfolk.Mossbeard(), Wildfolk.Palisade(), Wildfolk.Hive()),
         new(851, People.Humans, Humans.Granary()),
+        .. Number(112, People.Humans, Humans.Arbalester(), Humans.Outrider(), Humans.Bertrand(), Humans.Hale(), Humans.Wren(),
+            Humans.Tobin(), Humans.Kitchen()),
+        .. Number(212, People.Golden, Golden.Mote(), Golden.MirrorGuard(), Golden.Sphinx(), Golden.Heliostat(), Golden.Phoenix(),
+            Golden.Sethe(), Golden.Amarun()),
+        .. Number(312, People.Ghosts, Ghosts.Rat(), Ghosts.Crowe(), Ghosts.Revenant(), Ghosts.Mummy(), Ghosts.Glutton(),
+            Ghosts.Watcher(), Ghosts.LastDoor()),
+        .. Number(412, People.Demons, Demons.KegImp(), Demons.Boar(), Demons.Grull(), Demons.Drake(), Demons.Scald(),
+            Demons.Malgrim(), Demons.Altar()),
+        .. Number(512, People.Cranes, Cranes.Kiter(), Cranes.Lurker(), Cranes.Kage(), Cranes.Monk(), Cranes.Nag(),
+            Cranes.Yarrow(), Cranes.Tiger()),
+        new(521, People.Cranes, Cranes.Frog()),
+        .. Number(612, People.Neutral, Wildfolk.Mole(), Wildfolk.Hedgehog(), Wildfolk.Hart(), Wildfolk.Puffball(),
+            Wildfolk.Troll(), Wildfolk.Magpie(), Wildfolk.Lynx()),
         .. People.All.Select(people => new Unit(900 + people.Race, people, Strongholds.Crystal(people))),
     ];
 

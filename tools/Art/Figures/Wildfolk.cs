@@ -4,7 +4,7 @@ using static Arvenhold.Art.Modelling.Paints;
 namespace Arvenhold.Art.Figures;
 
 /// <summary>The neutrals, in moss and bark: round, furred, wooden.</summary>
-public static class Wildfolk
+public static partial class Wildfolk
 {
     private static readonly Paint Amber = Paint.Glow(0xFFC83C);
 

@@ -78,10 +78,10 @@ public sealed class CardFaceWorkshop : Workshop
             height = figure.Scale * figure switch
             {
                 Biped { Gait: Gait.Trot } => 3.4f,
-                Biped { Name: "morrow" or "capling" or "mossbeard" } => 3,
+                Biped { Name: "morrow" or "capling" or "mossbeard" or "tobin" or "kiter" } => 3,
                 Biped { Name: "golem" or "colossus" } => 2.35f,
                 Biped => 2.65f,
-                { Name: "scarab" } => 1.9f,
+                { Name: "scarab" or "frog" or "rat" } => 1.9f,
                 Beast { Gait: Gait.Fly } => 2.65f,
                 _ => 2.7f,
             };
@@ -89,7 +89,7 @@ public sealed class CardFaceWorkshop : Workshop
                 ? head + new Vector3(figure.Strike == Strike.Shoot ? .1f : -.08f, .16f, 0) * figure.Scale
                 : Vector3.Lerp(target, head - new Vector3(0, .07f * height, 0), figure.Name is "crane" ? .25f : .6f);
         }
-        double elevation = figure.Name is "scarab" or "catapult" or "font" or "crane" ? 7 : 2;
+        double elevation = figure.Name is "scarab" or "catapult" or "font" or "crane" or "frog" or "altar" ? 7 : 2;
         var lens = Lens.Toward((target.X, target.Y, target.Z), 0, elevation, height * 1.9, height);
         return (turn, lens with { Roll = figure.Gait == Gait.Stand ? 0 : side * 3, Blur = .011f });
     }

@@ -8,7 +8,7 @@ namespace Arvenhold.Art.Pictures;
 public sealed record Emblem(int Id, People People, Paint Light, Action<Carver> Carve);
 
 /// <summary>What the spell cards show: one bold thing each, about 2 high, around the origin.</summary>
-public static class Emblems
+public static partial class Emblems
 {
     public static IReadOnlyList<Emblem> All { get; } =
     [
@@ -18,6 +18,12 @@ public static class Emblems
         new(410, People.Demons, Lava * .7, FallingStar), new(411, People.Demons, Lava, BloodPact),
         new(510, People.Cranes, Charm, PaperGale), new(511, People.Cranes, Charm, Seal),
         new(610, People.Neutral, Paint.Glow(0xB4F060), Draught), new(611, People.Neutral, Paint.Glow(0x90D8E0), Thunderclap),
+        new(119, People.Humans, Frost, Decree), new(120, People.Humans, Frost, WhiteFlag),
+        new(219, People.Golden, Flame, Rooster), new(220, People.Golden, Flame, Scales),
+        new(319, People.Ghosts, Spirit, Dance), new(320, People.Ghosts, Spirit, Coffin),
+        new(419, People.Demons, Lava * .7, CinderRain), new(420, People.Demons, Lava, Purse),
+        new(519, People.Cranes, Charm, Teacup), new(520, People.Cranes, Charm, FoldedKing),
+        new(619, People.Neutral, Paint.Glow(0x9CB8F0), Poppy), new(620, People.Neutral, Paint.Glow(0xB4F060), Acorn),
     ];
 
     private static void ArrowStorm(Carver at)

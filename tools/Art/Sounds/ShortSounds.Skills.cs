@@ -10,7 +10,7 @@ public static partial class ShortSounds
     private const double Gesture = 0.4, Warning = 0.5;
 
     private static ShortSound[] Skills =>
-        [.. HumanSkills, .. GoldenSkills, .. GhostSkills, .. DemonSkills, .. CraneSkills, .. WildSkills];
+        [.. HumanSkills, .. GoldenSkills, .. GhostSkills, .. DemonSkills, .. CraneSkills, .. WildSkills, .. Tricks];
 
     private static ShortSound[] HumanSkills =>
     [

@@ -31,14 +31,17 @@ internal sealed class AffectDefinition
         (_every, _chance, _seconds) = (Sheet["every"].AsInt(min: 0), Sheet["chance"].AsInt(1, 100), Sheet["seconds"].AsNumber());
         _parameter = IsSummons
             ? $"{Sheet["summons"].AsInt()},{Sheet["amount"].AsInt(min: 1)},{Sheet["ahead"].AsInt()},{_chance}"
-            : Sheet[Sheet["parameter"].AsText() == "" ? "amount" : "parameter"].AsText();
+            : Sheet.Filled(Sheet[Sheet["parameter"].AsText() == "" ? "amount" : "parameter"]);
         if (!IsSummons && Flaw() is { } flaw)
             throw entry.Error(flaw);
     }
 
     public Sheet Sheet { get; }
 
-    public bool IsSummons => Sheet["summons"].AsInt() != 0;
+    /// <summary>It summons a card, or its event hands one out or turns a unit into one.</summary>
+    public bool NamesCard => Sheet["summons"].AsInt() != 0;
+
+    public bool IsSummons => NamesCard && _event == AffectEventType.None;
 
     /// <summary>The 22 positions that clients read.</summary>
     public List<object?> Record(int skillId, int id, string description) =>

@@ -1,12 +1,14 @@
 using BattleLogic;
 
+using System.Text.RegularExpressions;
+
 namespace Arvenhold.LocalServer;
 
 /// <summary>
 /// A card, skill or affect of the content, merged with the parents that it names in "like".
 /// Every value remembers where it was written, so a mistake is reported there.
 /// </summary>
-internal sealed class Sheet
+internal sealed partial class Sheet
 {
     private const int MostGenerations = 16;
 
@@ -53,9 +55,16 @@ internal sealed class Sheet
 
     public bool Has(string key) => this[key].Exists;
 
+    /// <summary>A text of several fields, with the sheet's own values where it names them, as in "{amount},0".</summary>
+    public string Filled(Node text) => Placeholder().Replace(text.AsText(), found =>
+        this[found.Groups[1].Value] is { Exists: true } value ? value.AsText() : throw text.Error($"has no value for {found.Value}"));
+
     /// <summary>The values as clients read them, but for the keys that the caller turns into something else.</summary>
     public MessageMap ToMessage(params string[] except) =>
         new(_values.Keys.Except(except).Select(key => KeyValuePair.Create(key, MessageValue(key, this[key]))));
+
+    [GeneratedRegex(@"\{(\w+)\}")]
+    private static partial Regex Placeholder();
 
     private static object? MessageValue(string key, Node node) => node.Value switch
     {

@@ -19,21 +19,23 @@ public sealed partial class SkillDefinition
         _affects = [.. sheet["does"].Items.Select(affect => new AffectDefinition(affect))];
         if (_affects.Length == 0)
             throw entry.Error("does nothing");
-        bool summons = sheet["skill_type"].AsEnum<SkillBaseType>() == SkillBaseType.SummonUnit;
+        bool summons = sheet["skill_type"].AsEnum<SkillBaseType>() is SkillBaseType.SummonUnit or SkillBaseType.SummonAndSummonUnit;
         if (Array.Find(_affects, affect => affect.IsSummons != summons) is { } stray)
             throw stray.Sheet.Own.Error("must summon if its skill is like \"summons\", and only then");
 
         HasOwnName = sheet.Has("name");
         Name = HasOwnName ? sheet["name"].AsLocalText() : cardName;
         Description = Describe(sheet);
-        _base = sheet.ToMessage(except: ["id", "name", "desc", "does", "targets", "cool", "startsReady", "shows", "marks"]);
+        _base = sheet.ToMessage(except: ["id", "name", "desc", "does", "targets", "cool", "startsReady", "shows", "marks", "count"]);
+        foreach (string key in (string[])["trigger_parameter", "base_dps_target"])
+            _base[key] = sheet.Filled(sheet[key]);
         AddLooks(sheet);
         (_base["name"], _base["desc"]) = (Name, Description);
         if (sheet["icon"].AsText() == "0")
             _base["icon"] = _affects[0].Sheet["icon"].AsText();
         _base["cool"] = $"{sheet["cool"].AsText()},{(sheet["startsReady"].AsBool() ? 0 : 1)}";
         _base["skill_targets"] = string.Join(';', sheet["targets"].Entries.Select(Selector));
-        _base["targets_params"] = string.Join(';', sheet["targets"].Entries.Select(target => target.AsText()));
+        _base["targets_params"] = string.Join(';', sheet["targets"].Entries.Select(sheet.Filled));
     }
 
     public int Id { get; }
@@ -46,8 +48,8 @@ public sealed partial class SkillDefinition
 
     public LocalText Description { get; }
 
-    /// <summary>The ids of the cards that it summons, each where it is written.</summary>
-    internal IEnumerable<Node> Summons => _affects.Where(affect => affect.IsSummons).Select(affect => affect.Sheet["summons"]);
+    /// <summary>The ids of the cards that it brings, each where it is written.</summary>
+    internal IEnumerable<Node> Summons => _affects.Where(affect => affect.NamesCard).Select(affect => affect.Sheet["summons"]);
 
     /// <summary>The skill record, without the cards that it summons.</summary>
     public MessageMap Record(Language language) => new()
@@ -71,7 +73,9 @@ public sealed partial class SkillDefinition
         const string Effects = "BuildOut/Art/Effect/Skill/", Sounds = "BuildOut/Sounds/Skill/";
         var (shows, marks) = (sheet["shows"].AsText(), sheet["marks"].AsText());
         string stage = sheet["skill_type"].AsEnum<SkillBaseType>()
-            is SkillBaseType.Summon or SkillBaseType.NoneDirective or SkillBaseType.Directive ? "rail" : "issue";
+            is SkillBaseType.Summon or SkillBaseType.SummonAndSummonUnit or SkillBaseType.NoneDirective or SkillBaseType.Directive
+            ? "rail"
+            : "issue";
         if (marks != "")
             _base["suffer_effect"] = Effects + marks;
         if (shows != "")

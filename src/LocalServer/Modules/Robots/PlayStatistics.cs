@@ -31,7 +31,7 @@ public sealed class PlayStatistics
     public static string ToContent(IEnumerable<PlayCount> counts)
     {
         var cards = Summed(counts).GroupBy(count => count.Card, (card, ofCard) => $"  \"{card}\": {{\n{Factors(ofCard)}  }},\n");
-        const string head = "// Made by --robot-battles with --plays. By card and factor: a value, then the plays under it.";
+        const string head = "// Made by the benchmark \"balance\" with --plays. By card and factor: a value, then the plays under it.";
         return $"{head}\n{{\n{string.Concat(cards)}}}\n";
 
         static string Factors(IEnumerable<PlayCount> ofCard) => string.Concat(

@@ -58,6 +58,19 @@ public class RobotBattleTests : BattleTest
     }
 
     [Fact]
+    public void A_sharp_robot_puts_its_archers_a_bowshot_from_an_intruder_and_its_fighters_on_the_enemys_archers()
+    {
+        Fight(new Sparring { Ours = [Footmen, Archers], Theirs = [Footmen, Archers] });
+        Sparring.Stand(Us, Footmen, new Vector3(60, 0, -70));
+        Sparring.Stand(Us, Archers, new Vector3(-40, 0, -45));
+
+        Assert.InRange(Vector3.Distance(new Vector3(60, 0, -120), PlaceOf(Archers)), 0, 8);
+        Assert.InRange(Vector3.Distance(new Vector3(-40, 0, -45), PlaceOf(Footmen)), 0, 8);
+
+        Vector3 PlaceOf(int card) => RobotHelper.GetPlaceInFormation(new RobotPlayData(Sparring.CardOf(Them, card)), Them)!.Value;
+    }
+
+    [Fact]
     public void A_careless_robot_waits_for_its_first_card_and_no_robot_plays_without_the_authority()
     {
         Meet(RobotGrade.Careless, Footmen, 103);

@@ -41,7 +41,7 @@ public class RobotReasoningTests : WorldTest
     public void Every_card_has_a_rule_for_robots_and_none_is_kept_or_urged_whatever_happens()
     {
         var situations = Enumerable.Range(0, 200).Select(_ => Situation(
-            [.. Enum.GetValues<BattleSituationType>().Select(type => (type, (object)(Chance.Range(0, 2) * Chance.Range(0, 7))))]))
+            [.. Enum.GetValues<BattleSituationType>().Select(type => (type, (object)(Chance.Range(0, 2) * Chance.Range(0, 9) * Scale(type))))]))
             .ToList();
         var cards = new CardCatalogue().All.Where(card => card.IsCollectible)
             .Select(card => CardSamples.Parse<CardBaseModel>(CardSamples.Record(card.Id))).ToList();
@@ -49,6 +49,13 @@ public class RobotReasoningTests : WorldTest
         Assert.All(cards, card => Assert.NotEqual("", card.MustPlayCondition + card.NotPlayCondition));
         Assert.All(cards.SelectMany(card => new[] { card.MustPlayCondition, card.NotPlayCondition }).Except([""]), rule =>
             Assert.InRange(situations.Count(situation => RobotHelper.CalculateConfig(situation, rule)), 1, situations.Count - 1));
+
+        static int Scale(BattleSituationType type) => type switch
+        {
+            BattleSituationType.LocalBossHp => 300,
+            BattleSituationType.LocalMaxAttackExcludeBoss or BattleSituationType.OpponentMaxAttackExcludeBoss => 30,
+            _ => 1,
+        };
     }
 
     [Fact]

@@ -38,6 +38,7 @@ public sealed class UnitCardTests : UnitTest
             _hits.Clear();
             World.RunSeconds(10);
 
+            _hits.RemoveAll(hit => hit.Victim != dummy);
             var blows = BlowsOf(units).ToList();
             bool strikes = card.ModeOfAttack is not (AttackMode.NoAtk or AttackMode.Recover)
                 && card.AttackTargetService.Contains((int)dummy.armyServices)

@@ -37,9 +37,10 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
         if (pools.battleMode == BattleMode.Stage || !pools.isInitedCardDataForAI || isYardstick)
             return ChooseAndPlace(RobotHelper.GetCardsByRules(bs));
 
+        bs.CurMeetCards = RobotHelper.WithoutWaste(bs);
         if (RobotHelper.GetBestSolutionCard(bs) is not { } favourite)
             return null;
-        if (RobotHelper.GetBestSolutionPos(bs, favourite, _bpCtrl) is not { } place)
+        if ((RobotHelper.GetBestSolutionPos(bs, favourite, _bpCtrl) ?? RobotHelper.GetPlaceInFormation(favourite, _bpCtrl)) is not { } place)
             return ChooseAndPlace([favourite]);
         favourite.BornPos = place;
         return favourite;

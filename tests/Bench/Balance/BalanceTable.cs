@@ -1,0 +1,76 @@
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Bench;
+
+/// <summary>The battles summed up, in the form in which docs/balance.md keeps them.</summary>
+internal sealed class BalanceTable(List<Bout> bouts)
+{
+    private const int CardsInARow = 3;
+
+    private readonly List<Bout> _pairings = bouts.FindAll(bout => bout.Fixture.Question == Question.Decks);
+
+    public void Write(TextWriter page)
+    {
+        WriteAims(page);
+        WriteDecks(page);
+        WriteCards(page);
+        foreach (var bout in bouts)
+            bout.Faults.ForEach(fault => page.WriteLine($"Seed {bout.Fixture.Seed}: {fault}"));
+    }
+
+    private static string Share<T>(IReadOnlyCollection<T> all, Func<T, bool> counts) => $"{100.0 * all.Count(counts) / all.Count:0} %";
+
+    private static float Median(IEnumerable<float> values) => values.Order().ToList() is var sorted ? sorted[sorted.Count / 2] : 0;
+
+    private static string Minutes(float seconds) => TimeSpan.FromSeconds(seconds).ToString(@"m\:ss");
+
+    private static bool IsWonBy(int deck, Bout bout) => bout.IsWon == (bout.Fixture.Ours == deck);
+
+    private void WriteAims(TextWriter page) => page.WriteLine($"""
+        | {bouts.Count} battles | measured | aim |
+        |---|---|---|
+        | the first side wins | {Share(_pairings, bout => bout.IsWon)} | 45 to 55 % |
+        | median length | {Minutes(Median(_pairings.Select(bout => bout.Seconds)))} | 2 to 5 minutes |
+        | shortest, longest | {Minutes(bouts.Min(bout => bout.Seconds))}, {Minutes(bouts.Max(bout => bout.Seconds))} | at most 10 |
+        | median first blow | {Minutes(Median(_pairings.Select(bout => bout.FirstClash)))} | within 25 s |
+        | decided before the loser's first bomb | {Share(_pairings, bout => bout.Bombs == 0)} | most |
+        | sharp beats fair | {Share(Of(Question.SharpAgainstFair), bout => !bout.IsWon)} | 67 % |
+        | fair beats careless | {Share(Of(Question.FairAgainstCareless), bout => bout.IsWon)} | 67 % |
+        | the new player's deck beats careless | {Share(Of(Question.StarterAgainstCareless), bout => bout.IsWon)} | 75 % |
+        | errors, and units that stood about | {bouts.Sum(bout => bout.Faults.Count)} | 0 |
+
+        """);
+
+    private List<Bout> Of(Question question) => bouts.FindAll(bout => bout.Fixture.Question == question);
+
+    private void WriteDecks(TextWriter page)
+    {
+        page.WriteLine("| deck | battles | wins | median length |\n|---|---|---|---|");
+        foreach (var deck in Fixture.Decks)
+        {
+            int id = deck.Int("id");
+            var own = _pairings.FindAll(bout => bout.Fixture.Ours == id || bout.Fixture.Theirs == id);
+            page.WriteLine($"| {id} {deck.LocalText("name")[Language.en]} | {own.Count} | {Share(own, bout => IsWonBy(id, bout))} | " +
+                $"{Minutes(Median(own.Select(bout => bout.Seconds)))} |");
+        }
+
+        page.WriteLine();
+    }
+
+    /// <summary>Only battles between equals tell of a card: against the careless, every card of the winner's would look good.</summary>
+    private void WriteCards(TextWriter page)
+    {
+        page.WriteLine(string.Concat(Enumerable.Repeat("| card | plays | its side won ", CardsInARow)) + "|");
+        page.WriteLine(string.Concat(Enumerable.Repeat("|---", 3 * CardsInARow)) + "|");
+        var cards = new CardCatalogue().All.Where(card => card is { IsCollectible: true, IsFoil: false }).OrderBy(card => card.Id);
+        foreach (var row in cards.Chunk(CardsInARow))
+            page.WriteLine(string.Concat(row.Select(Cells)) + "|");
+    }
+
+    private string Cells(CardDefinition card)
+    {
+        int won = _pairings.Sum(bout => bout.WinnersCards.Count(id => id == card.Id));
+        int plays = won + _pairings.Sum(bout => bout.LosersCards.Count(id => id == card.Id));
+        return $"| {card.Id} {card.Name[Language.en]} | {plays} | {(plays == 0 ? "" : $"{100 * won / plays} %")} ";
+    }
+}

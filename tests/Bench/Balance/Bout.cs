@@ -1,0 +1,44 @@
+using Arvenhold.Game;
+using Arvenhold.Game.Gallery;
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Bench;
+
+/// <summary>What one battle of the benchmark came to.</summary>
+/// <param name="Bombs">Those that the loser's empty pile gave.</param>
+/// <param name="Faults">Logged errors, and units that stood about.</param>
+internal sealed record Bout(
+    Fixture Fixture, bool IsWon, float Seconds, float FirstClash, int Bombs, int[] WinnersCards, int[] LosersCards,
+    List<string> Faults, List<PlayCount> WinnersPlays)
+{
+    public static Bout Fight(Fixture fixture, string dataFolder)
+    {
+        using var world = new World(new WorldOptions { DataFolder = dataFolder, Assemblies = GameWorld.Assemblies, Seed = fixture.Seed });
+        var (pilot, faults) = (new Pilot(), new List<string>());
+        Log.Written += NoteError;
+        GameScene.Open();
+        DemoPlayer.LogIn(pilot);
+
+        // Nobody is looking, and the rules do not hang on either.
+        (BattleSetting.NeedShowEffect, BattleSetting.NeedShowTips) = (false, false);
+
+        var server = DemoPlayer.Server;
+        var robot = server.Get<Robots>().Pick(fixture.Opponent);
+        var ours = Recommended(fixture.Ours) ?? server.Get<Robots>().Pick(RobotGrade.Fair).Deck;
+        var battle = RobotBattle.Fight(
+            ours, robot with { Deck = Recommended(fixture.Theirs) ?? robot.Deck }, server, pilot, new IdlerWatch(faults).Look);
+        Log.Written -= NoteError;
+        return new Bout(fixture, battle.IsWon, battle.Seconds, battle.FirstClash, battle.Bombs, CardsOf(battle.IsWon),
+            CardsOf(!battle.IsWon), faults, server.Run(() => server.Get<PlayStatistics>().Reported()));
+
+        Deck? Recommended(int id) => server.Get<RecommendedDecks>().All.FirstOrDefault(each => each.Deck.Id == id)?.Deck;
+
+        int[] CardsOf(bool isOurs) => [.. battle.Plays.Where(play => play.IsOurs == isOurs).Select(play => play.Card)];
+
+        void NoteError(LogEntry entry)
+        {
+            if (entry.Level == LogLevel.Error)
+                faults.Add($"{entry}");
+        }
+    }
+}

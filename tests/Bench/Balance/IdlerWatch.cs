@@ -1,0 +1,47 @@
+namespace Arvenhold.Bench;
+
+/// <summary>Notes every unit that neither walks nor strikes for ten seconds, with an enemy in reach or a road to march down.</summary>
+internal sealed class IdlerWatch(List<string> faults)
+{
+    private const float Glance = 0.5f, Forgiven = 10;
+
+    /// <summary>Their cards say that they wait: for a patient, for prey, or at their post.</summary>
+    private static readonly AiType[] Waiters =
+    [
+        AiType.ExAIRecover, AiType.ExAIStrike, AiType.ExAITactfulWithStrike, AiType.ExAIAmbush, AiType.ExAIDefend, AiType.ExAIBoss,
+        AiType.ExAIDefendAtBornPosition, AiType.ExAIDefendAtLocalCamp, AiType.ExAIBossDefendForAWhile,
+        AiType.ExAIFollowTargetAndDontAtk,
+    ];
+
+    private readonly Dictionary<ArmyBaseModel, (Vector3 Place, float Since)> _lastBusy = [];
+    private float _nextGlance;
+
+    public void Look()
+    {
+        if (Clock.Time < _nextGlance)
+            return;
+
+        _nextGlance = Clock.Time + Glance;
+        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
+        {
+            if (!_lastBusy.TryGetValue(unit, out var last) || Vector3.Distance(last.Place, unit.Position) > 1 || !IsIdling(unit))
+                _lastBusy[unit] = (unit.Position, Clock.Time);
+            else if (Clock.Time - last.Since >= Forgiven)
+            {
+                faults.Add($"{unit.Name} stands about at {unit.Position} in {unit.baseAI?.state}");
+                _lastBusy.Remove(unit);
+            }
+        }
+    }
+
+    private static bool IsIdling(ArmyBaseModel unit) =>
+        unit is { IsDead: false, Agile: > 0 } && !unit.view.IsInEffectMove && !unit.view.IsPlayingForState(ActionState.Attack)
+        && ((unit.MoveSpeed > 0 && !Waiters.Contains(unit.TypeOfAi)) || HasPrey(unit));
+
+    /// <summary>A sleeper has none, and one who runs for the crystal passes all others by.</summary>
+    private static bool HasPrey(ArmyBaseModel unit) =>
+        (unit.TypeOfAi != AiType.ExAIBossDefendForAWhile || unit.IsBossCanAttack) && unit.TypeOfAi != AiType.ExAIOutflankAndToCityGate
+        && unit is { Strength: > 0, ModeOfAttack: not (AttackMode.Recover or AttackMode.RecoverRange) }
+        && ArmyHelper.GetEnemyInRange(unit.Faction, unit.Position, unit.AttackRange, true)
+            .Any(enemy => enemy is { IsBorn: true, IsInvisible: false } && ArmyHelper.IsAbleToAttackWithService(unit, enemy));
+}

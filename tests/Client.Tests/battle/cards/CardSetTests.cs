@@ -1,0 +1,57 @@
+using Arvenhold.Game.Gallery;
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class CardSetTests : UnitTest
+{
+    private static readonly CardDefinition[] All = [.. new CardCatalogue().All.Where(card => !card.IsFoil)];
+
+    public static TheoryData<int> AimedSpells =>
+        [.. All.Where(card => card.Type == CardType.Skill && Read(card.Skills[0]).Base.type == SkillBaseType.Summon).Select(card => card.Id)];
+
+    [Fact]
+    public void Every_people_has_twenty_cards_and_between_them_they_use_all_that_a_battle_can_do()
+    {
+        var units = All.Where(card => card.Type != CardType.Skill).Select(card => card.Info(Language.en, false, false)).ToList();
+        var skills = All.SelectMany(card => card.Skills).Concat(new RaceSkills().Parts).Select(Read).ToList();
+
+        Assert.Equal([20, 20, 20, 20, 20, 20], All.Where(card => card.IsCollectible).CountBy(card => card.Race).Select(n => n.Value));
+        Assert.Empty(Enum.GetValues<AttackBallistic>().Except(units.Select(unit => (AttackBallistic)unit["ballistic"]!)));
+
+        // Statuses and dens hand these out, and the ordinary one has two names.
+        AiType[] given = [AiType.ExAIRidiculed, AiType.ExAIGather, AiType.ExAIChaos, AiType.ExAINeutral, AiType.ExAIOfArmy];
+        Assert.Equal(given.Order(), Enum.GetValues<AiType>().Except(units.Select(unit => (AiType)unit["AI"]!)));
+
+        // Every unit deploys, and the others do nothing.
+        Assert.Equal([AffectMoveType.Any, AffectMoveType.AffectMoveDeploy, AffectMoveType.AffectMoveTowards],
+            Enum.GetValues<AffectMoveType>().Except(skills.SelectMany(skill => skill.SkillAffects).Select(affect => affect.statusMoveType)));
+        Assert.Equal([EffectControllerType.SummonSkillController, EffectControllerType.ComboFire],
+            Enum.GetValues<EffectControllerType>().Except(skills.Select(skill => skill.Base.EffectControllerType)));
+    }
+
+    [Theory]
+    [MemberData(nameof(AimedSpells))]
+    public void A_robot_keeps_a_spell_while_the_field_is_empty_and_then_aims_it_at_the_side_that_it_is_for(int cardId)
+    {
+        Truce(cardId);
+        var (robot, spell) = (Them.SceneObject.Get<RobotCardsPlayCtrl>()!, CardOf(Them, cardId));
+        Them.Discards(Them.HandCards.FindAll(card => card != spell));
+        Assert.Null(robot.AnalysisBattleSitulation(Them.GetBattleSituation()));
+
+        foreach (var (side, x) in ((BattlePlayerCtrl, float)[])[(Us, 50), (Them, -50)])
+        {
+            Stand(side, Aldith, x, 0);
+            for (int i = 0; i < 5; i++)
+                Stand(side, Footmen, x + i * 2, 5);
+        }
+        AwaitBirths();
+
+        var skill = LogicUtils.GetSkills(spell, needClone: false)[0]!.Base;
+        var aim = robot.AnalysisBattleSitulation(Them.GetBattleSituation())!.BornPos;
+        Assert.NotEmpty(ArmyHelper.GetSkillTargets(null, aim, Them.Faction, null, null, skill));
+        Assert.Equal(skill.SkillTargets[SkillTargets.FriendsOrEnmies] == "0", aim.X < 0);
+    }
+
+    private static SkillInfo Read(SkillDefinition skill) => new(MessageJson.Read(MessageJson.Write(skill.Record(Language.en))));
+}

@@ -1,0 +1,80 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Game.Gallery;
+using static BattleLogic.AffectEventType;
+
+namespace Arvenhold.Client.Tests;
+
+/// <summary>What a card of ours should bring about, read from its data: one promise for its attack, and one for each affect.</summary>
+internal sealed class Promises
+{
+    private readonly List<(string What, Func<bool> IsKept)> _open = [];
+    private readonly HashSet<(int Striker, DamageType Type)> _damage = [];
+    private readonly HashSet<int> _healers = [], _reached = [], _issued = [];
+    private bool _hasEnemyDied;
+
+    public Promises(CardBaseModel card)
+    {
+        ArmyBaseController.ArmyDamaged += (_, caster, _, type) => _damage.Add((CardOf(caster), type));
+        ArmyBaseController.ArmyRecover += (caster, _, _, _) => _healers.Add(CardOf(caster));
+        ArmyBaseController.ArmyDead += (dead, caster, _) => _hasEnemyDied |= dead.Pid != Sparring.Us.Pid && CardOf(caster) == card.CardId;
+        SkillController.OnSufferSkill += (_, _, skill) => _reached.Add(skill.ID);
+        SkillController.OnIssueSkill += (_, _, skill) => _issued.Add(skill.ID);
+
+        if (card is ArmyCardModel { ModeOfAttack: AttackMode.Recover or AttackMode.RecoverRange })
+            _open.Add(("to heal", () => _healers.Contains(card.CardId)));
+        else if (card is ArmyCardModel { Attack: > 0 })
+            _open.Add(("to strike", () => _damage.Contains((card.CardId, DamageType.AttackDamage))));
+        foreach (var skill in LogicUtils.GetSkills(card, needClone: false).OfType<SkillInfo>())
+            _open.AddRange(skill.SkillAffects.Select((affect, i) => ($"{skill.Base.Name}, affect {i + 1}", Test(card, skill, affect))));
+    }
+
+    /// <summary>Looks at the battle as it is now. A promise that has once been seen kept stays so.</summary>
+    public IEnumerable<string> Open
+    {
+        get
+        {
+            _open.RemoveAll(promise => promise.IsKept());
+            return _open.Select(promise => promise.What);
+        }
+    }
+
+    private static List<ArmyBaseModel> Units => ArmyFrameBuffer.GetAllArmies();
+
+    private static int CardOf(NetCasterData? caster) =>
+        caster?.pid == Sparring.Us.Pid ? BattleCardManager.inst.GetModelByPrId(caster.prid)?.CardId ?? 0 : 0;
+
+    private static Func<bool> Stands(SkillAffect affect) =>
+        () => Units.Exists(unit => unit.CardID == int.Parse(affect.affectParam.Split(',')[0]) && unit.IsSummonUnit);
+
+    private Func<bool> Test(CardBaseModel card, SkillInfo skill, SkillAffect affect) => affect switch
+    {
+        { eventType: not None } => TestOfEvent(card, skill, affect),
+        { attriType: AttributeType.None, statusMoveType: AffectMoveType.None } => Stands(affect),
+        { damageType: DamageType.Recover } => () => _reached.Contains(skill.ID) && _healers.Contains(card.CardId),
+        { damageType: DamageType.SkillDamage or DamageType.Bleeding } =>
+            () => _reached.Contains(skill.ID) && _damage.Contains((card.CardId, affect.damageType)),
+        { duration: 0 } => () => _reached.Contains(skill.ID) && Units.Exists(unit =>
+            affect.attriType == AttributeType.Hp ? unit.MaxHp > unit.OriginMaxHp : unit.GetDynamic(affect.attriType) > 0),
+        _ => () => Units.Exists(unit => unit.StatusManager.LstStatusItems.Any(item => item.status.skillId == skill.ID
+            && (item.status.attriType, item.status.statusMoveType) == (affect.attriType, affect.statusMoveType))),
+    };
+
+    private Func<bool> TestOfEvent(CardBaseModel card, SkillInfo skill, SkillAffect affect)
+    {
+        var (us, hand) = (Sparring.Us, Sparring.Us.HandCards.Count);
+        return affect.eventType switch
+        {
+            GetNextCard or ForceGetSomeCards or RandomGetEnemyStackCard => () => us.HandCards.Count > hand,
+            ChangeCost => () => us.CurrentCostNum == int.Parse(affect.affectParam),
+            DamageSelfBoss => () => ArmyHelper.GetFriendBoss(us.Faction) is var boss && boss!.MaxHp - boss.Hp == int.Parse(affect.affectParam),
+            KillWithAtk => () => _hasEnemyDied,
+            Transfiguration => () => Units.Exists(unit => unit.CardID == int.Parse(affect.affectParam) && unit.Faction != us.Faction),
+            Betray => () => Units.Exists(unit => unit.Faction == us.Faction && unit.CardModel.PrId.StartsWith(Sparring.Them.Pid)),
+            LetCasterIssueSkill => () => _issued.Contains(int.Parse(affect.affectParam)),
+            PriorHelpCardIds => () => _issued.Contains(skill.ID),
+
+            // These only take away, mark or count; StatusEventTests has what they do.
+            _ => () => _reached.Contains(skill.ID),
+        };
+    }
+}

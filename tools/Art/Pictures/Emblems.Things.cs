@@ -1,0 +1,133 @@
+using Arvenhold.Art.Figures;
+using Arvenhold.Art.Modelling;
+using Arvenhold.Art.Scenery;
+using static Arvenhold.Art.Modelling.Paints;
+
+namespace Arvenhold.Art.Pictures;
+
+// The spells that are shown by the thing that casts them.
+public static partial class Emblems
+{
+    private static void Decree(Carver at)
+    {
+        var sheet = at.Turn(0, -14, -7).Box(Ivory, (0, 0, 0), (1.3, 1.7, .03));
+        sheet.Row(2, (0, 1.76, 0)).Rod(Ivory * .85, (-.68, 0, .08), (.68, 0, .08), .14, 8).Rod(Wood, (-.85, 0, .08), (.85, 0, .08), .05)
+            .Paired.Ball(Gold, (.88, 0, .08), .09);
+        sheet.At(0, .06, 0).Size(.62, .62, .12).Crown(Gold, Frost);
+        sheet.At(0, .02, .02).Row(4, (0, .15, 0)).Box(Ink, (0, 0, 0), (.92, .035, .01));
+        var seal = sheet.At(.28, -.55, .2);
+        seal.Turn(0, 0, 180).Fan(2, 30).Blade(Banner, (0, 0, .1), (0, .6, .12), (0, .72, 0));
+        seal.At(0, 0, .05).Facing.Lathe(Crimson, 10, (.27, 0), (.24, .06)).Ring(Gold, .15, .075, 8);
+    }
+
+    private static void WhiteFlag(Carver at)
+    {
+        var pole = at.At(-.72, -.1, 0).Turn(0, 0, -10).Rod(Wood, (0, -1.25, 0), (0, 1.1, 0), .05, 6).Ball(Gold, (0, 1.16, 0), .1);
+        pole.At(0, 1, 0).Size(1.6, 1.9, 2).Pennant(Paper * 1.2);
+        var sprig = at.At(-.7, -.85, .3).Turn(0, 0, -72).Rod(Bark, (0, 0, 0), (0, 1.3, 0), .025);
+        sprig.At(0, .8, 0).Row(4, (0, .27, 0)).Fan(2, 80).Blade(Leaf * 1.5, (0, 0, .02), (0, .18, .09), (0, .4, 0));
+    }
+
+    private static void Rooster(Carver at)
+    {
+        at.At(0, .15, -.9).Size(1.35).Sun(Flame * .8, Gold, 14);
+        var bird = at.At(.05, -.3, .2).Ball(Ivory, (0, -.1, 0), (.5, .42, .3)).Tube(Ivory, 6, (.2, 0, 0, .3), (.4, .62, 0, .17))
+            .Ball(Ivory, (.42, .7, 0), .2).Spot(Soot, (.46, .74, .19), .04, .04).Ball(Ember, (.58, .48, .03), (.07, .13, .06), 5)
+            .Spike(Gold, (.55, .74, 0), (.88, .9, 0), .07).Spike(Gold, (.55, .66, 0), (.85, .62, 0), .055)
+            .Ball(Gold, (-.05, -.1, .25), (.3, .2, .1), 6);
+        bird.At(.38, .78, 0).Fan(3, 36).Ball(Ember, (0, .2, 0), (.08, .15, .06), 5);
+        bird.At(-.35, 0, 0).Turn(0, 0, 38).Fan(4, 24).Blade(People.Golden.Cloth, (0, 0, .06), (0, .5, .15), (-.25, .9, 0));
+        bird.Row(2, (.22, 0, 0)).Rod(Gold, (0, -.4, 0), (0, -.85, 0), .035).Spike(Gold, (-.05, -.85, 0), (.2, -.88, .05), .045);
+    }
+
+    private static void Scales(Carver at)
+    {
+        at.Lathe(Gold, 10, (.5, -1.15), (.42, -1.05), (.1, -.9), (.06, .7)).At(0, .88, .05).Size(.3).Sun(Flame * .7, Gold, 10);
+        at.Rod(Gold, (-.8, .45, .1), (.8, .75, .1), .05);
+        foreach (var (x, y) in new[] { (-.78, .45), (.78, .75) })
+            at.At(x, y, .1).Lathe(People.Golden.Cloth, 10, (.1, -1.05), (.36, -.9)).Paired.Rod(Gold, (0, 0, 0), (.33, -.9, 0), .014, 3);
+        at.At(-.78, -.36, .15).Turn(0, 0, -14).Blade(Paper * 1.2, (0, -.1, .02), (0, .25, .16), (.08, .7, 0));
+        at.At(.78, .1, .2).Paired.Plate(Paint.Glow(0xE0283C), .08, .08, (0, .12), (.12, .24), (.26, .15), (.25, -.02), (0, -.27));
+    }
+
+    private static void Dance(Carver at)
+    {
+        foreach (var (x, z, lean) in new[] { (-.82, -.6, 16), (.82, -.6, -16), (0, .2, 6) })
+            at.At(x * .8, -1.05, z).Turn(0, -lean, lean).Place("rattlebones", Stances.Cheer + Stances.Stride);
+        foreach (var (x, y) in new[] { (-.75, .85), (.7, .95) })
+        {
+            at.At(x, y, .2).Ball(Spirit, (0, 0, 0), (.11, .08, .05), 6).Rod(Spirit, (.09, 0, 0), (.09, .36, 0), .018, 3)
+                .Blade(Spirit, (.09, .36, .04), (.24, .2, 0));
+        }
+    }
+
+    private static void Coffin(Carver at)
+    {
+        (double, double)[] outline = [(-.36, -1.1), (.36, -1.1), (.62, .5), (.36, 1.05), (-.36, 1.05), (-.62, .5)];
+        var box = at.Turn(0, -10, -8).Plate(Bark, .4, 0, outline);
+        box.At(0, 0, .21).Size(.86, .92, 1).Plate(Spirit * .35, .01, 0, outline);
+        box.At(-.08, .2, .15).Turn(0, 0, 10).Size(.85).Skull(Spirit).Lathe(Ink * 1.5, 10, (.55, .58), (.3, .63), (.34, 1.05))
+            .Lathe(Crimson, 10, (.315, .65), (.325, .76));
+        var lid = box.At(.42, -.3, .55).Turn(0, 12, -20).Size(.9, .85, 1).Plate(Wood, .1, .04, outline);
+        lid.Box(Bone, (0, .1, .09), (.1, 1, .03)).Box(Bone, (0, .32, .09), (.5, .1, .03))
+            .At(-.5, .2, .1).Row(4, (.02, .12, 0)).Rod(Bone, (-.1, 0, -.05), (.16, 0, .02), .045, 4);
+    }
+
+    private static void CinderRain(Carver at)
+    {
+        at.At(0, .8, 0).Size(.7, .75, .7).Cloud(Basalt * 2.5, 5);
+        foreach (var (x, y, size) in new[] { (-.8, -.2, .15), (-.35, -.85, .22), (.15, -.25, .18), (.62, -.9, .17), (.85, -.1, .13) })
+            at.At(x, y, .4).Turn(0, 0, -14).Molten(size).At(0, -.4, -.5).Size(3.4, 4.8, 1).Fire(Lava, Flame);
+    }
+
+    private static void Purse(Carver at)
+    {
+        var purse = at.At(-.1, -.1, 0).Turn(0, 0, 8).Lathe(Crimson, 9, (.3, -.8), (.72, -.55), (.76, -.1), (.25, .45));
+        purse.Drape(Crimson, 360, 0, (.25, .45), (.5, .8)).At(0, .45, 0).Ring(Gold, .27, .06, 8).At(0, .25, 0).Size(.7).Fire(Lava, Flame);
+        purse.Glare(Flame, (.22, -.12, .72), .15).At(0, -.75, .12).Size(1.9, 1.9, 1.95).Fangs();
+        purse.At(0, -.55, 0).Size(1.5).Horns(Bone, .9);
+        foreach (var (x, y, turn) in new[] { (.8, -.8, 60), (.45, -1, 75), (-.85, -.9, 50), (.95, -.3, 100) })
+            at.At(x, y, .7).Turn(turn, x * 30, 0).Size(.45).Coins(1);
+    }
+
+    private static void Teacup(Carver at)
+    {
+        var cup = at.At(0, -.95, .1).Turn(14, 0, 0).Lathe(Paper, 12, (.3, -.14), (.85, -.02), (.85, .01))
+            .Lathe(Paper, 12, (.24, 0), (.5, .2), (.6, .55)).Lathe(Lapis, 12, (.535, .28), (.575, .42));
+        cup.At(0, .55, 0).Ring(Gold, .6, .03).Lathe(Charm * .5, 12, (.56, 0), (.56, .01));
+        cup.At(.68, .3, 0).Facing.Ring(Gold, .17, .04, 8);
+        for (int i = 0; i < 6; i++)
+        {
+            at.At(Math.Sin(i * 1.2) * .16, -.25 + i * .25, 0).Turn(16, i * 125, 5).Size(.14 + i * .15, 1, .14 + i * .15)
+                .Drape(i % 2 == 0 ? Charm * .8 : Paper * 1.3, 310, 0, (.85, -.07), (1, .07));
+        }
+    }
+
+    private static void FoldedKing(Carver at)
+    {
+        at.At(0, 0, -.9).Turn(0, 0, 45).Box(Paper, (0, 0, 0), (1.75, 1.75, .02)).Fan(4, 45).Box(Violet, (0, 0, .02), (.02, 1.75, .01));
+        at.At(0, -.75, .2).Turn(14, 24, 0).Size(1.6).Place("frog");
+    }
+
+    private static void Poppy(Carver at)
+    {
+        at.Tube(Leaf, 5, (.25, -1.3, -.2, .05), (.3, -.6, -.2, .05), (-.05, .1, -.1, .05))
+            .Blade(Leaf * 1.4, (.28, -.9, .02), (.65, -.7, .16), (1, -.75, 0));
+        var bloom = at.At(-.15, .12, 0).Turn(-14, 16, 0);
+        bloom.Fan(5, 72).Turn(18, 0, 0).Ball(Ember * 1.2, (0, .42, 0), (.4, .42, .07));
+        bloom.Ball(Ink, (0, 0, .12), .18).Fan(10, 36).Ball(Sunlight, (0, .27, .2), .035, 4);
+        foreach (var (x, y, size) in new[] { (.72, .62, .13), (.95, 1.02, .18) })
+        {
+            var letter = at.At(x, y, .3).Size(size).Rod(Frost, (1, 1, 0), (-1, -1, 0), .2, 4);
+            letter.Row(2, (0, 2, 0)).Rod(Frost, (-1, 0, 0), (1, 0, 0), .2, 4);
+        }
+    }
+
+    private static void Acorn(Carver at)
+    {
+        var acorn = at.At(0, -.1, 0).Turn(12, 0, -16).Lathe(Gold, 10, (0, -1), (.12, -.86), (.46, -.6), (.62, -.15), (.6, .2))
+            .Lathe(Wood, 10, (.7, .1), (.72, .3), (.5, .58), (.1, .7)).Tube(Bark, 5, (0, .65, 0, .09), (.1, 1, 0, .06));
+        acorn.Around(10).Ball(Bark, (0, .26, .68), (.14, .11, .06), 4);
+        acorn.At(.05, .8, -.1).Fan(2, 130).Blade(Leaf * 1.5, (0, 0, .03), (0, .3, .2), (0, .45, .13), (0, .62, .22), (0, .95, 0));
+    }
+}

@@ -1,0 +1,133 @@
+using Arvenhold.Art.Synthesis;
+using static Arvenhold.Art.Synthesis.Instruments;
+
+namespace Arvenhold.Art.Sounds;
+
+// The sounds of the skills by which each people's second deck plays, in the manner of ShortSounds.Skills.cs.
+public static partial class ShortSounds
+{
+    private static ShortSound[] Tricks =>
+        [.. HumanTricks, .. GoldenTricks, .. GhostTricks, .. DemonTricks, .. CraneTricks, .. WildTricks];
+
+    private static ShortSound[] HumanTricks =>
+    [
+        Skill("Bolt", -22, 0.7, (tape, dice) => tape.Lay(Creak(0.2, 40, 70, 600, dice)).Lay(Swish(0.35, 2800, 900, dice), 0.25)),
+        Skill("OpenRoad", -24, 1, (tape, dice) => Hooves(tape, 3, 330, dice)),
+        Skill("FullTilt", -17, 1.5, (tape, dice) =>
+            Hooves(HornCall(tape, [(62, 0.12), (69, 0.12), (74, 0.4)], dice), 4, 220, dice)),
+        Skill("Trample", -23, 1.2, (tape, dice) => Patter(tape.Lay(Rumble(1.1, dice)), 5, 0.2, () => Clang(1100, 0.1, dice), 0.2)),
+        Skill("FallIn", -21, 1, (tape, dice) =>
+            Patter(tape, 6, 0.08, () => Drum(196, 0.1, 0.8, dice)).Lay(Clang(740, 0.3, dice), 0.55)),
+        Skill("Bond", -25, 1.2, (tape, dice) => Run(tape, Horn, 0, 0.15, [57, 62, 66], dice)),
+        Skill("CloseRanks", -30, 0.4, (tape, dice) => Patter(tape, 3, 0.05, () => Knock(300, 0.1, dice))),
+        Skill("FastArrow", -26, 0.5, (tape, dice) => tape.Lay(Swish(0.35, 3400, 1500, dice))),
+        Skill("Arrow", -22, 0.8, (tape, dice) => tape.Lay(Lute(147, 0.3, 1, dice)).Lay(Glide(0.6, 2400, 1500), 0.05, 0.2)),
+        Skill("ToTheColours", -18, 1.7, (tape, dice) =>
+            HornCall(tape, [(69, 0.15), (66, 0.15), (69, 0.15), (74, 0.6)], dice).InHall(1, 0.3f)),
+        Skill("FlyingColours", -27, 0.9, (tape, dice) => Patter(tape, 4, 0.16, () => Swish(0.14, 500, 250, dice))),
+        Skill("RoyalDecree", -19, 1.3, (tape, dice) =>
+            Run(tape.Lay(Rustle(0.4, dice)).Lay(Knock(147, 0.2, dice), 0.35, 1.5), Horn, 0.45, 0.12, [69, 74], dice)),
+        Skill("WhiteFlag", -19, 2, (tape, dice) => Run(tape, Flute, 0.1, 0.25, [81, 78, 76, 74], dice).InHall(1.2, 0.4f)),
+    ];
+
+    private static ShortSound[] GoldenTricks =>
+    [
+        Skill("Reflection", -27, 0.8, (tape, dice) => Run(tape, Chime, 0, 0.09, [93, 98, 93], dice)),
+        Skill("LongRiddle", -22, 1.8, (tape, dice) => Run(tape, Harp, 0.1, 0.14, [81, 77, 76, 73, 70, 69], dice).InHall(1.3, 0.5f)),
+        Skill("SecondDawn", -22, 1.2, (tape, dice) =>
+            Run(tape.Lay(Glide(0.3, 1400, 2300), 0, 0.3), Chime, 0.2, 0.08, [86, 90, 93], dice)),
+        Skill("Sunset", -17, 1.5, (tape, dice) => tape.Lay(Moan(0.6, 2100, 900), 0, 0.3).Lay(Blaze(1.2, dice), 0, 1.5)),
+        Skill("Verdict", -25, 0.5, (tape, dice) => Patter(tape, 2, 0.13, () => Knock(420, 0.12, dice))),
+        Skill("Curtain", -20, 2.2, (tape, dice) => Chord(tape, SoftStrings, 0, 1.4, [50, 57, 66, 74], dice).InHall(1.5, 0.4f)),
+        Skill("Unmoved", -24, 1.1, (tape, dice) => tape.Lay(Bell(Signal.Hz(55), 1, 0.8, dice)).Lay(Rustle(0.5, dice), 0.1, 0.4)),
+        Skill("EarlySunrise", -20, 1.5, (tape, dice) =>
+            Chord(tape.Lay(Buzz(0.15, 620, 760, dice)).Lay(Buzz(0.5, 900, 700, dice), 0.2), Chime, 0.5, 2, [81, 86, 90], dice)),
+        Skill("Weighing", -17, 2.4, (tape, dice) =>
+            Chord(tape.Lay(Creak(0.9, 14, 30, 900, dice), 0, 0.5), Bell, 1, 1.2, [62, 69, 77], dice).InHall(1.3, 0.4f)),
+    ];
+
+    private static ShortSound[] GhostTricks =>
+    [
+        Skill("Plague", -25, 1.2, (tape, dice) => Bubbles(tape.Lay(Buzz(1, 210, 240, dice), 0, 0.3), 0, 1, 8, 260, dice)),
+        Skill("NotYet", -27, 0.9, (tape, dice) => Patter(tape, 2, 0.22, () => Drum(55, 0.3, 1, dice))),
+        Skill("Curse", -24, 1.4, (tape, dice) => tape.Lay(Moan(1.1, 147, 110)).Lay(Rustle(0.8, dice), 0.2, 0.4)),
+        Skill("Devour", -18, 1.3, (tape, dice) =>
+            Bubbles(tape.Lay(Growl(0.4, 90, 60, dice)).Lay(Glide(0.2, 420, 110), 0.4), 0.7, 0.4, 5, 160, dice)),
+        Skill("Tally", -34, 0.25, (tape, dice) => tape.Lay(Knock(1250, 0.05, dice))),
+        Skill("Eye", -25, 1.1, (tape, _) => tape.Lay(Swell(0.9, 110, 156))),
+        Skill("WideAwake", -18, 1.8, (tape, dice) =>
+            Chord(tape.Lay(Moan(1, 440, 880), 0, 0.4), Violas, 0, 1, [45, 51, 57], dice).InHall(1.3, 0.5f)),
+        Skill("BlackHole", -20, 1.4, (tape, dice) =>
+            tape.Lay(Creak(0.4, 30, 70, 330, dice)).Lay(Whoosh(0.8, 300, 2400, dice), 0.2).Lay(Knock(82, 0.3, dice), 1, 1.5)),
+        Skill("DanseMacabre", -18, 1.7, (tape, dice) =>
+            Run(Bones(tape, 0, 1.2, 24, dice), Spiccato, 0.1, 0.13, [69, 75, 69, 75, 74, 70, 69], dice)),
+        Skill("UnfinishedBusiness", -20, 1.8, (tape, dice) => Run(tape, Bell, 0, 0.22, [57, 60, 63], dice).InHall(1.4, 0.5f)),
+    ];
+
+    private static ShortSound[] DemonTricks =>
+    [
+        Skill("SpecialDelivery", -16, 1.6, (tape, dice) => Crackle(Debris(Boom(tape, 0, 0.8, dice), 0.2, dice), 10, 0.6, dice)),
+        Skill("Beeline", -20, 0.8, (tape, dice) => tape.Lay(Growl(0.2, 150, 110, dice)).Lay(Growl(0.45, 260, 420, dice), 0.25)),
+        Skill("HotHooves", -21, 1.5, (tape, dice) => Hooves(tape.Lay(Blaze(1.4, dice), 0, 0.6), 5, 160, dice)),
+        Skill("ComeHere", -21, 0.9, (tape, dice) =>
+            Patter(tape, 2, 0.18, () => Swish(0.2, 600, 1500, dice)).Lay(Growl(0.35, 100, 75, dice), Gesture)),
+        Skill("Rope", -24, 0.7, (tape, dice) => Patter(tape, 9, 0.05, () => Clang(dice.Between(1500, 2300), 0.08, dice))),
+        Skill("Breath", -21, 1.1, (tape, dice) => tape.Lay(Glide(0.08, 500, 950), 0, 0.6).Lay(Blaze(0.9, dice), 0.1)),
+        Skill("Dowry", -22, 1.4, (tape, dice) => Run(tape, Bell, 0, 0.2, [69, 74, 74, 73], dice)),
+        Skill("Road", -23, 2.2, (tape, dice) => Crackle(tape.Lay(Blaze(2, dice)), 22, 2, dice)),
+        Skill("Sword", -22, 0.7, (tape, dice) => Patter(tape, 4, 0.11, () => Swish(0.12, 700, 1900, dice))),
+        Skill("Applause", -31, 0.5, (tape, dice) => Run(tape, Chime, 0, 0.05, [96, 100, 95], dice)),
+        Skill("Instalment", -26, 0.8, (tape, dice) => tape.Lay(Glide(0.09, 350, 800)).Lay(Clang(1976, 0.35, dice), 0.3, 0.6)),
+        Skill("Cinder", -24, 0.5, (tape, dice) => tape.Lay(Swish(0.15, 2600, 700, dice)).Lay(Drum(110, 0.25, 1, dice), 0.15)),
+        Skill("BetterOffer", -21, 1.6, (tape, dice) =>
+            Patter(tape, 8, 0.06, () => Clang(dice.Between(1700, 2600), 0.15, dice), 0.5).Lay(Growl(0.7, 70, 95, dice), Warning)),
+    ];
+
+    private static ShortSound[] CraneTricks =>
+    [
+        Skill("RightOfWay", -30, 0.3, (tape, dice) => tape.Lay(Rustle(0.2, dice))),
+        Skill("LieLow", -27, 0.8, (tape, dice) => tape.Lay(Swish(0.7, 5000, 3000, dice)).Lay(Rustle(0.5, dice))),
+        Skill("Surprise", -21, 0.6, (tape, dice) =>
+            tape.Lay(Rustle(0.3, dice)).Lay(Knock(880, 0.08, dice)).Lay(Drum(131, 0.3, 1, dice), 0.1)),
+        Skill("Leap", -21, 0.6, (tape, dice) => tape.Lay(Whoosh(0.2, 800, 5000, dice)).Lay(Clang(2093, 0.3, dice), 0.2, 0.4)),
+        Skill("Knife", -25, 0.7, (tape, dice) => Patter(tape, 3, 0.14, () => Swish(0.1, 4500, 2200, dice))),
+        Skill("Storm", -21, 2.2, (tape, dice) => tape.Lay(Swish(2, 300, 1100, dice), 0, 2).Lay(Moan(1.6, 520, 700), 0.2, 0.08)),
+        Skill("DeepBreath", -25, 1.1, (tape, dice) =>
+            tape.Lay(Whoosh(0.5, 600, 1300, dice)).Lay(Bell(Signal.Hz(81), 0.6, 0.5, dice), 0.45, 0.4)),
+        Skill("GoodAdvice", -25, 1, (tape, dice) => Patter(tape, 6, 0.13, () => Buzz(0.09, dice.Between(300, 420), 280, dice))),
+        Skill("Lots", -22, 0.9, (tape, dice) => Bones(tape, 0, 0.5, 14, dice).Lay(Clang(2349, 0.3, dice), 0.5, 0.5)),
+        Skill("IllOmen", -33, 0.9, (tape, dice) => Chord(tape, Lute, 0, 0.7, [50, 56], dice)),
+        Skill("GoodOmen", -33, 0.9, (tape, dice) => Run(tape, Lute, 0, 0.08, [74, 81], dice)),
+        Skill("Bluff", -18, 1, (tape, dice) => tape.Lay(Growl(0.7, 170, 110, dice)).Lay(Rustle(0.7, dice), 0, 0.8)),
+        Skill("Refold", -23, 1.1, (tape, dice) =>
+            Run(Patter(tape, 3, 0.12, () => Rustle(0.1, dice)), Lute, 0.4, 0.08, [76, 81], dice)),
+        Skill("Teacup", -17, 2.4, (tape, dice) =>
+            Patter(tape, 3, 0.1, () => Clang(2637, 0.12, dice), 0.3).Lay(Whoosh(1.9, 250, 1800, dice), 0.1, 2).Lay(Drum(65, 0.35, 1, dice), 2)),
+        Skill("OneMoreFold", -19, 1.2, (tape, dice) =>
+            Patter(tape, 4, 0.11, () => Rustle(0.09, dice)).Lay(Creak(0.15, 60, 90, 480, dice), 0.65).Lay(Creak(0.2, 80, 50, 400, dice), 0.85)),
+    ];
+
+    private static ShortSound[] WildTricks =>
+    [
+        Skill("Tunnel", -23, 1.1, (tape, dice) => Debris(tape.Lay(Rumble(0.5, dice)), 0.1, dice)),
+        Skill("Bomb", -21, 2.4, (tape, dice) => Boom(tape.Lay(Swish(1, 6000, 5000, dice), 0, 0.3), 1.1, 0.6, dice)),
+        Skill("Prickles", -32, 0.2, (tape, _) => tape.Lay(Glide(0.06, 2200, 3100))),
+        Skill("Stampede", -17, 3.2, (tape, dice) => Hooves(Hooves(tape.Lay(Rumble(3, dice), 0, 1.5), 10, 150, dice), 9, 230, dice)),
+        Skill("Seed", -28, 0.4, (tape, dice) => tape.Lay(Glide(0.08, 240, 620)).Lay(Swish(0.25, 1200, 600, dice), 0.05, 0.4)),
+        Skill("RudeAwakening", -20, 1.3, (tape, dice) => tape.Lay(Growl(0.25, 55, 50, dice)).Lay(Growl(0.8, 70, 120, dice), 0.35)),
+        Skill("FindersKeepers", -23, 0.9, (tape, dice) =>
+            Patter(tape, 4, 0.08, () => Buzz(0.05, 1100, 900, dice)).Lay(Clang(2794, 0.35, dice), 0.4, 0.5)),
+        Skill("NinthLife", -23, 0.7, (tape, dice) => tape.Lay(Swish(0.55, 3800, 5200, dice)).Lay(Moan(0.4, 900, 700), 0, 0.2)),
+        Skill("PoppyDust", -21, 2, (tape, dice) => Run(tape, Chime, 0.1, 0.24, [88, 84, 88, 84, 81], dice).InHall(1.4, 0.5f)),
+        Skill("GoldenAcorn", -19, 1.6, (tape, dice) =>
+            Run(tape.Lay(Creak(0.9, 20, 60, 260, dice)), Harp, 0.2, 0.1, [55, 62, 67, 71, 74, 79], dice)),
+    ];
+
+    /// <summary>A gallop: three beats to a stride.</summary>
+    private static Tape Hooves(Tape tape, int strides, double hz, Random dice)
+    {
+        for (int beat = 0; beat < 3 * strides; beat++)
+            tape.Lay(Knock(hz * dice.Between(0.9, 1.1), 0.07, dice), beat / 3 * 0.27 + beat % 3 * 0.06, 0.7);
+        return tape;
+    }
+}
