@@ -17,9 +17,6 @@ internal static class ListRows
         return image.SceneObject.Active;
     }
 
-    public static void ShowFlag(this Image image, string flagId) =>
-        image.Enabled = false;
-
     /// <summary>A name stands in the middle of its row, unless there is a title to put under it.</summary>
     public static void ShowAboveTitle(this PlayerNameTextCtrl name, PlayerTitleData? title, ref PlayerTitleCtrl? badge, SceneObject parent)
     {

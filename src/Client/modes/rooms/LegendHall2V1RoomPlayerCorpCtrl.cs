@@ -73,7 +73,7 @@ public sealed class LegendHall2V1RoomPlayerCorpCtrl : Component
             return;
         if (!IsOwn)
         {
-            AlertManager.ShowNotOpenYet();
+            PlayerCorpDetailCtrl.GetPlayerCorpDetailPage().Show(_playerData, deck);
             return;
         }
 

@@ -20,10 +20,14 @@ public sealed class ChatShareCorpsData
     /// <summary>
     /// The text in which a deck with its cards loaded travels. It has no escapes, so the name loses its semicolons.
     /// </summary>
-    public static string ShareTextOf(CorpsModel deck)
+    public static string ShareTextOf(CorpsModel deck) =>
+        ShareTextOf(deck.CorpsName, deck.BaseRace, deck.RaceSkillIdAndLv, deck.Cards.Select(entry => (entry.CM.CardId, entry.Count)));
+
+    /// <inheritdoc cref="ShareTextOf(CorpsModel)"/>
+    public static string ShareTextOf(string name, CardRace race, string skill, IEnumerable<(int Id, int Copies)> cards)
     {
-        var ids = deck.Cards.SelectMany(entry => Enumerable.Repeat(entry.CM.CardId, entry.Count)).ToList();
-        return string.Join(';', deck.CorpsName.Replace(';', ','), (int)deck.BaseRace, deck.RaceSkillIdAndLv, string.Join(',', ids),
+        var ids = cards.SelectMany(card => Enumerable.Repeat(card.Id, card.Copies)).ToList();
+        return string.Join(';', name.Replace(';', ','), (int)race, skill, string.Join(',', ids),
             $"{ids.Count}/{LogicUtils.GetMaxCardCountInCorps()}");
     }
 

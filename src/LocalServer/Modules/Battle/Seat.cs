@@ -31,6 +31,8 @@ public sealed record Seat(string Pid, LocalText Name, Deck Deck, MessageMap Rule
 
     public int CardBackId { get; init; } = 1;
 
+    public int FlagId { get; init; } = PlayerRecord.DefaultFlag;
+
     /// <summary>The deck is dealt in its own order.</summary>
     public bool IsUnshuffled { get; init; }
 
@@ -49,13 +51,13 @@ public sealed record Seat(string Pid, LocalText Name, Deck Deck, MessageMap Rule
     public static Seat Of(PlayerRecord player, Deck deck, MessageMap rules) => new(player.Id, LocalText.Of(_ => player.NickName), deck, rules)
     {
         Uid = player.Uid, Level = player.Level, Trophies = player.Trophies,
-        FaceId = player.FaceId, FaceFrameId = player.FaceFrameId, CardBackId = player.CardBackId,
+        FaceId = player.FaceId, FaceFrameId = player.FaceFrameId, CardBackId = player.CardBackId, FlagId = player.FlagId,
     };
 
     public static Seat Of(Robot robot, MessageMap rules) => new(robot.Id, robot.Name, robot.Deck, rules)
     {
         Robot = robot, Level = robot.Level, Trophies = robot.Trophies,
-        FaceId = robot.FaceId, FaceFrameId = robot.FaceFrameId, CardBackId = robot.CardBackId,
+        FaceId = robot.FaceId, FaceFrameId = robot.FaceFrameId, CardBackId = robot.CardBackId, FlagId = robot.FlagId,
     };
 }
 

@@ -112,7 +112,7 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
         var record = new MessageMap(Nobody(seat.Pid, seat.Team))
         {
             ["isTeamMain"] = seat.IsTeamMain, ["isRobot"] = seat.Robot != null,
-            ["nickname"] = seat.Name[language], ["level"] = seat.Level,
+            ["nickname"] = seat.Name[language], ["level"] = seat.Level, ["nationalFlagId"] = ValueText.Of(seat.FlagId),
             ["faceId"] = seat.FaceId, ["faceFrameId"] = seat.FaceFrameId, ["cardBackId"] = seat.CardBackId,
             ["corpsId"] = seat.Deck.Id, ["corpsRace"] = (int)seat.Deck.Race, ["corpsFlag"] = ValueText.Of(seat.Deck.FlagId),
             ["corpsRaceSkill"] = seat.Deck.HasSkill ? RaceSkills.IdAndLevel(seat.Deck.SkillId) : "",

@@ -29,8 +29,9 @@ public static partial class Nicknames
     /// alphabets and wide forms whose letters look like Latin ones.
     /// </summary>
     public static bool IsAllowed(string name) =>
-        name.Sum(unit => char.IsAsciiLetterOrDigit(unit) ? 1 : 2) <= MaxWeight
-        && name.Any(char.IsLetterOrDigit) && Words().IsMatch(name);
+        !IsTooLong(name) && name.Any(char.IsLetterOrDigit) && Words().IsMatch(name);
+
+    public static bool IsTooLong(string name) => name.Sum(unit => char.IsAsciiLetterOrDigit(unit) ? 1 : 2) > MaxWeight;
 
     /// <summary>The same for names that differ only in case, in gaps, or in characters that a reader cannot tell apart.</summary>
     public static string KeyOf(string name) => string.Concat(name.ToUpperInvariant()

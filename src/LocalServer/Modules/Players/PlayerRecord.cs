@@ -4,6 +4,7 @@ namespace Arvenhold.LocalServer;
 public sealed record PlayerRecord(string Id, string Uid, string VsId, string NickName, DateTimeOffset CreatedAt)
 {
     public const int NoDeck = -1;
+    public const int DefaultFlag = 181;
 
     public int FaceId { get; init; }
 
@@ -13,6 +14,16 @@ public sealed record PlayerRecord(string Id, string Uid, string VsId, string Nic
     public int TitleId { get; init; }
 
     public int CardBackId { get; init; } = 1;
+
+    public int FlagId { get; init; } = DefaultFlag;
+
+    public int NameEffectId { get; init; }
+
+    public int TextEffectId { get; init; }
+
+    public string Signature { get; init; } = "";
+
+    public int Renames { get; init; }
 
     public int Level { get; init; } = 1;
 

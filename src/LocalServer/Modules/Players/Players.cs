@@ -24,6 +24,12 @@ public sealed class Players
             """, """
             ALTER TABLE players ADD COLUMN name_key TEXT;
             CREATE INDEX players_by_name_key ON players (name_key)
+            """, """
+            ALTER TABLE players ADD COLUMN flag INTEGER NOT NULL DEFAULT 181;
+            ALTER TABLE players ADD COLUMN name_effect INTEGER NOT NULL DEFAULT 0;
+            ALTER TABLE players ADD COLUMN text_effect INTEGER NOT NULL DEFAULT 0;
+            ALTER TABLE players ADD COLUMN signature TEXT NOT NULL DEFAULT '';
+            ALTER TABLE players ADD COLUMN renames INTEGER NOT NULL DEFAULT 0
             """);
     }
 
@@ -62,7 +68,9 @@ public sealed class Players
             face = {player.FaceId}, frame = {player.FaceFrameId}, title = {player.TitleId},
             card_back = {player.CardBackId}, level = {player.Level}, experience = {player.Experience},
             trophies = {player.Trophies}, most_trophies = {Math.Max(player.MostTrophies, player.Trophies)},
-            wins = {player.Wins}, selected_deck = {player.SelectedDeckId}
+            wins = {player.Wins}, selected_deck = {player.SelectedDeckId}, flag = {player.FlagId},
+            name_effect = {player.NameEffectId}, text_effect = {player.TextEffectId},
+            signature = {player.Signature}, renames = {player.Renames}
         WHERE pid = {player.Id}
         """);
 
@@ -73,6 +81,11 @@ public sealed class Players
             FaceFrameId = row.Int("frame"),
             TitleId = row.Int("title"),
             CardBackId = row.Int("card_back"),
+            FlagId = row.Int("flag"),
+            NameEffectId = row.Int("name_effect"),
+            TextEffectId = row.Int("text_effect"),
+            Signature = row.Text("signature"),
+            Renames = row.Int("renames"),
             Level = row.Int("level"),
             Experience = row.Int("experience"),
             Trophies = row.Int("trophies"),

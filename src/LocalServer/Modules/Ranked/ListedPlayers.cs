@@ -8,7 +8,10 @@ public sealed class ListedPlayers(Players players, Robots robots, RoleData roleD
     public MessageMap Of(string id, Language language)
     {
         if (robots.Find(id) is { } robot)
-            return new(Entry(robot.Name[language], 0)) { ["faceId"] = robot.FaceId, ["faceFrameId"] = robot.FaceFrameId };
+            return new(Entry(robot.Name[language], 0))
+            {
+                ["faceId"] = robot.FaceId, ["faceFrameId"] = robot.FaceFrameId, ["nationalFlag"] = ValueText.Of(robot.FlagId),
+            };
 
         var player = players.Find(id) ?? throw new Refusal(Players.NoSuchPlayer);
         var info = (MessageMap)roleData.ForOthers(player, language)["playerInfo"]!;

@@ -7,4 +7,9 @@ public enum RobotGrade { Careless, Fair, Sharp }
 /// <param name="PlaysByStatistics">The client is to fetch the play statistics for him.</param>
 public sealed record Robot(
     string Id, LocalText Name, RobotGrade Grade, int Level, int Trophies, int FaceId, int FaceFrameId, int CardBackId, Deck Deck,
-    int PlayRule, bool PlaysByStatistics);
+    int PlayRule, bool PlaysByStatistics)
+{
+    private const int Banners = 23;
+
+    public int FlagId => 1 + (Trophies + FaceId) % Banners;
+}

@@ -1,0 +1,49 @@
+using Arvenhold.Client.Social;
+
+namespace Arvenhold.Client.Players;
+
+/// <summary>The local player's name under one effect.</summary>
+public sealed class PlayerInfoNameEffectCtrl : Component
+{
+    private const float RoomAroundName = 80;
+
+    public Text Name = null!;
+    public MagicText TextCtrl = null!;
+    public UIRect SelectEff = null!;
+
+    private int _id;
+    private ZrCallBackInt? _clickCallBack;
+
+    public static PlayerInfoNameEffectCtrl GetItem(SceneObject parent) => LogicUtils.AddChild<PlayerInfoNameEffectCtrl>(
+        parent, PlayerInfoSceneSubPageCtrl.Templates + "NameEffect/NameEffect", isSetSizeZero: true)!;
+
+    public void Init(int id, bool isSelect, ZrCallBackInt? clickCallBack)
+    {
+        (_id, _clickCallBack, SelectEff.SceneObject.Active, SceneObject.Name) = (id, clickCallBack, isSelect, $"Effect{id}");
+        Name.SetText(Player.LocalPlayer.PlayerNickname);
+        SelectEff.Width = Name.PreferredWidth + RoomAroundName;
+        TextEffectSetParamCtrl.SetEffect(id, TextCtrl, Name);
+    }
+
+    public void OnSelect() => SelectEff.SceneObject.Active = true;
+
+    public void OnDeselect() => SelectEff.SceneObject.Active = false;
+
+    public void OnClick()
+    {
+        if (!Player.LocalPlayer.HadToken)
+        {
+            AlertManager.ShowMini(LangDicPlayerInfo.tipBuyToken.value);
+            return;
+        }
+        _clickCallBack?.Invoke(_id);
+        OnSelect();
+    }
+
+    // An effect ends when its page is hidden.
+    protected override void OnEnabled()
+    {
+        if (_clickCallBack != null)
+            TextEffectSetParamCtrl.SetEffect(_id, TextCtrl, Name);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>What anybody may know of a commander.</summary>
+[Module("main.logic_player_information")]
+public sealed class ProfileModule(
+    Commanders commanders, RoleData roleData, Wallet wallet, ResourceCatalogue resources, CardCatalogue catalogue,
+    CardCollection collection, Achievements achievements, Robots robots, Players players)
+{
+    private readonly Node _content = Content.Load("players/overview.json");
+
+    [Route("on_updatePlayerInfo")]
+    public MessageMap UpdatePlayerInfo(Call call)
+    {
+        var player = commanders.Get(call.Data.Text("pid"), call.Language);
+        return player.Uid == call.Uid ? roleData.Of(player, call.Language) : roleData.ForOthers(player, call.Language);
+    }
+
+    [Route("on_enter")]
+    public MessageMap Enter(Call call)
+    {
+        var player = commanders.Get(call.Data.Text("pid"), call.Language);
+        var titles = wallet.Holdings(player.Id, ResType.Title).Keys.Prepend(0).Select(object? (id) => new MessageMap
+        {
+            ["res_id"] = ValueText.Of(id),
+            ["name"] = (resources.Find(ResType.Title, id)?.Name ?? _content.LocalText("noTitle"))[call.Language],
+        });
+        return new() { ["titles"] = titles.ToList(), ["corpsCount"] = commanders.DecksOf(player.Id).Count };
+    }
+
+    [Route("on_getOverView")]
+    public MessageMap Overview(Call call)
+    {
+        var player = commanders.Get(call.Data.Text("playerId"), call.Language);
+        var robot = robots.Find(player.Id);
+        var all = catalogue.All.Where(card => card.IsCollectible).ToList();
+        var owned = robot?.Deck.Cards.Distinct().ToList() ?? [.. collection.Owned(player.Id).Select(held => held.Card)];
+        int points = wallet.Total(player.Id, ResType.AchievePoint);
+
+        var cards = _content["cards"].Items.Select(card => (MessageMap)card.ToMessage(call.Language)!).ToList();
+        cards.Find(card => card["id"] is "6")?["up_title"] = ValueText.Of(player.MostTrophies);
+        return new()
+        {
+            ["configInfo"] = cards.ToList<object?>(),
+            ["countAll"] = all.Count(card => !card.IsFoil), ["hadCountAll"] = owned.Count(card => !card.IsFoil),
+            ["flashCountAll"] = all.Count(card => card.IsFoil), ["hadFlashCountAll"] = owned.Count(card => card.IsFoil),
+            ["arrAllCount"] = ByRarity(all, isFoil: false), ["arrCuCount"] = ByRarity(owned, isFoil: false),
+            ["arrAllFlashCount"] = ByRarity(all, isFoil: true), ["arrCuFlashCount"] = ByRarity(owned, isFoil: true),
+            ["winCount"] = player.Wins,
+            ["plateCount"] = robot != null ? player.Wins * 2 : Math.Max(player.Wins, achievements.TimesDone(player.Id, Deed.Battle)),
+            ["cuAchieve"] = points,
+            ["achieveRank"] = 1 + players.All().Count(other => wallet.Total(other.Id, ResType.AchievePoint) > points),
+        };
+    }
+
+    private static List<object?> ByRarity(List<CardDefinition> cards, bool isFoil) =>
+        [.. Enumerable.Range(0, 4).Select(rarity => cards.Count(card => card.IsFoil == isFoil && (int)card.Rarity == rarity))];
+}
