@@ -135,7 +135,7 @@ public sealed class MatchScreenTests : BattleTest
     [InlineData(1800, 1000, 5)]
     public void A_win_over_the_stronger_brings_more_and_never_less_than_five(int own, int other, int gain)
     {
-        var player = new MatchPlayerInfo(1, "", 1, 1, "", "", "", CardRace.Terrans, default, 0, 0, SettlementScore: 30, "");
+        var player = new MatchPlayerInfo(1, "", 1, 1, "", "", "", CardRace.Terrans, default, 0, 0, SettlementScore: 30, "", 0);
 
         Assert.Equal(gain, player.GetSettlementScore(own, other));
         Assert.Equal("", player.CompareWith(player));

@@ -5,7 +5,7 @@ namespace Arvenhold.Client.Modes;
 /// <summary>One of the two players, as the match screen shows them.</summary>
 public sealed record MatchPlayerInfo(
     int Level, string NickName, int FaceId, int FaceFrameId, string TrophyCount, string WinPoint, string FlagId, CardRace Race,
-    PlayerBattleZoneState RankState, int PlayerRankLevel, int TopCount, int SettlementScore, string BlueVipInfo)
+    PlayerBattleZoneState RankState, int PlayerRankLevel, int TopCount, int SettlementScore, string BlueVipInfo, int NationalFlagId)
 {
     private const int ClearDifference = 151;
 
@@ -17,7 +17,7 @@ public sealed record MatchPlayerInfo(
     public static MatchPlayerInfo Of(BattlePlayerModel model) => new(
         model.Level, model.Nickname, model.FaceId, model.FaceFrameId, model.PlayerTrophyCount, model.ConsMatchWinPoint,
         model.CorpsFlagId, model.CorpsRace, model.RankState, model.PlayerRankLevel, model.TopCount, model.SettlementScore,
-        model.BlueVipInfo);
+        model.BlueVipInfo, model.NationalFlagId);
 
     /// <summary>The trophies that a win would bring this player.</summary>
     public int GetSettlementScore(int selfTrophy, int enemyTrophy) => TrophyOdds.Gain(selfTrophy, enemyTrophy, SettlementScore);

@@ -10,6 +10,7 @@ public sealed class PlayerInfoItem : Component
     public SceneObject HeadParent = null!;
     public Text txtName = null!, txtLevel = null!, txtRankScore = null!, txtWinCount = null!;
     public PlayerNameTextCtrl NameCtrl = null!;
+    public Image imgNationalFlag = null!;
     public RawImage imgFlag = null!, RankFlame = null!;
 
     /// <summary>The parts that only ranked modes show, and that only a draft does.</summary>
@@ -29,6 +30,7 @@ public sealed class PlayerInfoItem : Component
         LogicUtils.ShowBlueVip(NameCtrl, matchInfo.BlueVipInfo, isLeft: true);
         NameCtrl.Transform.LocalPosition = NameCtrl.Transform.LocalPosition.WithX(0);
         ZrResourcesHelper.LoadTextureToRawImage(imgFlag, $"ResIcon/Res_256/Flag_{matchInfo.FlagId}.png");
+        imgNationalFlag.Sprite = NationalFlagItemCtrl.GetNationalFlag(matchInfo.NationalFlagId);
         PlayerInfoShowCtrl(matchInfo, mode);
     }
 

@@ -3,7 +3,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>Writes a player as clients read one: the login's "roleData" and every later refresh.</summary>
 public sealed class RoleData(
     Wallet wallet, RedPoints redPoints, ResourceCatalogue catalogue, Progression progression, Standings standings, LadderRules ladder,
-    Recruits recruits, Guides guides)
+    Recruits recruits, Guides guides, SeasonPass pass)
 {
     /// <summary>The record for the player's own eyes.</summary>
     public MessageMap Of(PlayerRecord player, Language language) => Write(player, language, isOwn: true);
@@ -23,6 +23,7 @@ public sealed class RoleData(
             ["playerDiamond"] = Balance(ResType.Diamond),
             ["playerBox"] = Balance(ResType.Box),
             ["playerRefreshCount"] = Balance(ResType.RefreshCard),
+            ["hadToken"] = isOwn && pass.Of(player.Id).HasToken,
             ["noReadMailCount"] = isOwn ? redPoints.Count(player.Id, RedPointinfoType.MailTip) : 0,
             ["rankInfo"] = RankInfo(standings.Of(player.Id), language),
             ["createTime"] = player.CreatedAt.ToUnixTimeMilliseconds(),

@@ -37,19 +37,13 @@ public sealed class ReportPlayerView : Component
         Rank.SetText(player.rankLv);
         StarsCount.Value = ValueText.Of(player.starCount);
         ZrResourcesHelper.LoadTextureToRawImage(RankLevel, $"RankIcons/RankIconS_0{Math.Max(player.rankLevel, 0)}.png");
-        ShowFlag("NF_" + player.nationalFlagId);
+        NationalFlag.ShowFlag(player.nationalFlagId);
         PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, HeadParent,
             PlayerHeadshotData.InitHeadData(player.faceId, player.faceFrameId, player.topCount,
                 (PlayerRankLevel)player.rankLevel), OnClickHead);
     }
 
     /// <summary>An old report may name a flag that this client does not have.</summary>
-    private void ShowFlag(string flag)
-    {
-        if (NationalFlag.SceneObject.Active = Assets.Exists<ZrSpriteContainer>(ZrResourcesHelper.GetSpriteContainerPath("NF", flag)))
-            ZrResourcesHelper.LoadSpriteToImage(NationalFlag, "NF", flag);
-    }
-
     private void OnClickHead()
     {
         if (_hasHeadBox && _player is { IsLocal: false })
