@@ -19,7 +19,6 @@ public static class Roster
     [
         .. Number(101, People.Humans, Humans.Footman(), Humans.Archer(), Humans.Pikeman(), Humans.Lancer(), Humans.Maren(),
             Humans.Odo(), Humans.Aldith(), Humans.Catapult(), Humans.Watchtower()),
-        new(855, People.Humans, Townsfolk.Wick()),
         .. Number(201, People.Golden, Golden.Hoplite(), Golden.Acolyte(), Golden.Scarab(), Golden.Herald(), Golden.Ilune(),
             Golden.Aurex(), Golden.Colossus(), Golden.Font(), Golden.Obelisk()),
         .. Number(301, People.Ghosts, Ghosts.Rattlebones(), Ghosts.Bowman(), Ghosts.Wisp(), Ghosts.Warden(), Ghosts.Widow(),
@@ -31,6 +30,7 @@ public static class Roster
         .. Number(601, People.Neutral, Wildfolk.Capling(), Wildfolk.Wolf(), Wildfolk.Owl(), Wildfolk.Golem(), Wildfolk.Pip(),
             Wildfolk.Bramble(), Wildfolk.Mossbeard(), Wildfolk.Palisade(), Wildfolk.Hive()),
         new(851, People.Humans, Humans.Granary()),
+        new(855, People.Humans, Townsfolk.Wick()),
         .. Number(112, People.Humans, Humans.Arbalester(), Humans.Outrider(), Humans.Bertrand(), Humans.Hale(), Humans.Wren(),
             Humans.Tobin(), Humans.Kitchen()),
         .. Number(212, People.Golden, Golden.Mote(), Golden.MirrorGuard(), Golden.Sphinx(), Golden.Heliostat(), Golden.Phoenix(),
@@ -50,9 +50,11 @@ public static class Roster
     public static Unit Named(string model) => Units.First(unit => unit.Figure.Name == model);
 
     /// <summary>Stands a figure of the roster here, in its people's cloth unless a side is given.</summary>
-    public static Carver Place(this Carver at, string model, Pose? pose = null, Paint? side = null, bool onBase = false)
+    public static Carver Place(this Carver at, string model, Pose? pose = null, Paint? side = null, bool onBase = false) =>
+        at.Place(Named(model), pose, side, onBase);
+
+    public static Carver Place(this Carver at, Unit unit, Pose? pose = null, Paint? side = null, bool onBase = false)
     {
-        var unit = Named(model);
         at.At(0, onBase ? 0 : -.05, 0)
             .Add(unit.Figure.Posed(pose ?? Stances.Flourish(unit.Figure.Strike), side ?? unit.People.Cloth, onBase));
         return at;

@@ -30,7 +30,7 @@ public sealed class PortraitWorkshop : Workshop
             [Joint.LeftHand] = (120, 0, 0),
         };
         var stage = new Stage();
-        stage.Place(unit.Figure.Name, pose + new Pose { [Joint.Head] = (0, -4, 4) });
+        stage.Place(unit, pose + new Pose { [Joint.Head] = (0, -4, 4) });
         float scale = unit.Figure.Scale;
         var head = unit.Figure.Locate(Joint.Head, pose)!.Value;
         var lens = Lens.Toward((head.X, head.Y + .33 * scale, head.Z + .15 * scale), -14, 3, 4.5 * scale, 1.36 * scale);

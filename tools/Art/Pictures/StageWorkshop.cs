@@ -1,3 +1,4 @@
+using Arvenhold.Art.Figures;
 using Arvenhold.Art.Painting;
 using static Arvenhold.Art.Painting.Shape;
 
@@ -5,8 +6,11 @@ namespace Arvenhold.Art.Pictures;
 
 public sealed class StageWorkshop : Workshop
 {
+    /// <summary>The robber's face; she has no card.</summary>
+    private const int Magpie = 860;
+
     /// <summary>The cards whose figures lead an army of the story. A foe's face has its card's id.</summary>
-    private static readonly int[] Foes = [101, 201, 205, 301, 304, 305, 306, 405, 406, 504, 506, 601, 602, 604, 606, 607, 855];
+    private static readonly int[] Foes = [101, 201, 205, 301, 304, 305, 306, 405, 406, 506, 601, 602, 604, 606, 607, 855];
 
     public override string Name => "stages";
 
@@ -14,7 +18,7 @@ public sealed class StageWorkshop : Workshop
 
     public override void Make(AssetFolder assets)
     {
-        foreach (var foe in Figures.Roster.Units.Where(unit => Foes.Contains(unit.Id)))
+        foreach (var foe in Roster.Units.Where(unit => Foes.Contains(unit.Id)).Append(new(Magpie, People.Neutral, Townsfolk.Magpie())))
             assets.Write($"BuildOut/Textures/ResIcon/Res_128/Face_{foe.Id}.png", () => PortraitWorkshop.Portrait(foe).ToPng());
 
         var star = Star(64, 67, 60, 29).Grow(1);

@@ -41,6 +41,25 @@ public sealed class StageBriefingTests : LobbyTest
     }
 
     [Theory]
+    [InlineData("30102001")]
+    [InlineData("30303001")]
+    [InlineData("30305001")]
+    public void The_information_screen_shows_every_foe_even_those_that_nobody_can_own(string battleId)
+    {
+        _story.Brief(battleId);
+        World.RunSeconds(1);
+        foreach (var icon in Dialog.CardListCtrl.getCardsCtrl().Take(4))
+        {
+            Pilot.Click(icon.SceneObject);
+            Pilot.WaitUntilGone(Start);
+            World.RunSeconds(1);
+            AssertShown(icon.Model!.Name);
+            Press(KeyCode.Escape);
+        }
+        Pilot.Expect(Start);
+    }
+
+    [Theory]
     [InlineData(-1, 30, false, false)]
     [InlineData(2, 30, true, false)]
     [InlineData(0, 30, true, true)]

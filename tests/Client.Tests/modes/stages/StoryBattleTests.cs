@@ -58,3 +58,15 @@ public sealed class StoryBattleTests : BattleTest
             StorySystem.GetInstance().GetStoriesWhenStartBattle(data).Select(line => (line.desc, line.battleTime)));
     }
 }
+
+public sealed class ExhibitionTests : GameTest
+{
+    [Fact]
+    public void The_login_screen_leads_through_the_exhibition_to_the_lobby()
+    {
+        StartGame();
+        PlaySteps("exhibition");
+
+        Assert.Equal(Scenes.MainScene, ZrSceneManager.inst.CurSceneData!.cmd);
+    }
+}

@@ -10,6 +10,7 @@ public sealed class PVEAwardItemCtrl : Component
     private static readonly Color BookColor = new(58 / 255f, 48 / 255f, 38 / 255f, 1);
 
     public RawImage AwardRawImg = null!, CardIcon = null!;
+    public SceneObject Shard = null!;
     public Text AwardCount = null!;
     public UIRect TipTarget = null!;
 
@@ -31,9 +32,12 @@ public sealed class PVEAwardItemCtrl : Component
         AwardCount.Color = isDefaultColor ? Color.White : BookColor;
         AwardCount.SetText(ValueText.Of(resData.count));
         AwardCount.SceneObject.Active = isShowCount;
-        (CardIcon.SceneObject.Active, AwardRawImg.SceneObject.Active) = (IsCard, !IsCard);
-        if (IsCard)
-            ZrResourcesHelper.LoadTextureToRawImage(CardIcon, $"CardFaces/cs{resData.cardInfo!.FaceId}.jpg");
+
+        // All shards look alike, so their card's face tells them apart.
+        var card = resData.boxResType is ResType.Card or ResType.CardPiece ? resData.cardInfo : null;
+        (CardIcon.SceneObject.Active, AwardRawImg.SceneObject.Active, Shard.Active) = (card != null, card == null, card != null && !IsCard);
+        if (card != null)
+            ZrResourcesHelper.LoadTextureToRawImage(CardIcon, $"CardFaces/cs{card.FaceId}.jpg");
         else
             ZrResourcesHelper.LoadTextureToRawImage(AwardRawImg, resData.LargeIconPath);
     }
