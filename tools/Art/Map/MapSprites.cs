@@ -30,6 +30,7 @@ internal static class MapSprites
         map.Add("mapicon_bg_extra", Pin(Material.Gold, Hex(0xB8302E)));
         map.Add("mapicon_boss", new Picture(64, 64).Solid(Glyphs.Named("skull").Fit(32, 31, 52), Material.Ivory));
         map.Add("robber", Seal(Hex(0xB8302E), "crane"));
+        map.Add("complete", Seal(Hex(0x3F9F58), "check"));
         map.Add("plate", Plate(), 22);
         map.Add("plate_rim", new Picture(96, 60).Solid(Box(2, 2, 92, 55, 13).Rim(3.5f), Material.Brass, 1.7f, line: .7f), 22);
         map.Add("step", new Picture(16, 16).Fill(Circle(8, 8, 7.5f), Hex(0x4A3420)).Fill(Circle(8, 8, 5.2f), White));

@@ -82,6 +82,7 @@ public sealed class StageBriefingTests : LobbyTest
 
         Enter(Bear, []);
         AssertShown("This stage could not be set up.");
+        Press(KeyCode.Return);
         var decks = Server.Get<Decks>();
         Server.Run(() => decks.Save(Me.PlayerID, decks.Of(Me.PlayerID)[0] with { Cards = [] }));
         Click(Start);
