@@ -81,11 +81,10 @@ public sealed class ChronicleTests : LobbyTest
         Click("Recall");
         for (int skips = 0; skips < 20 && PVEStoryCtrl.Current is { } window; skips++)
         {
-            // Skipping stops at a talk that once asked for an answer.
             window.JumpOverStroy();
-            World.RunSeconds(1);
-            if (window == PVEStoryCtrl.Current && Pilot.Sees("Stage/Next"))
-                Click("Stage/Next");
+            World.RunSeconds(5);
+            if (Pilot.Sees("StoryLineOption"))
+                Click("StoryLineOption");
         }
         Assert.Null(PVEStoryCtrl.Current);
         Assert.Equal(Server.Get<Dialogues>().RecallOf(Server.Get<Campaign>().Missions[0]),

@@ -47,19 +47,20 @@ public sealed class LogonManagerCtrl : ZrBaseScene
 
     private static string ExhibitionId => ConfigSystem.GetInstance().GetValueByKey("StageIdForBattleShow") ?? "";
 
+    private bool RemembersAccount => LogonBase.inst.Use3rdUI || getCookieLogonInfo() is { user: not "", pass: not "" };
+
     public LogonCookieData getCookieLogonInfo() => LogonCookieData.Read();
 
     public void ShowLogonQuick()
     {
         ClickMask.Active = goTip.Active = true;
         goSwitchButton.Active = LogonBase.inst.showSwitchButton;
-        ExhibitionBtn.Active = ExhibitionId != "";
         logonQuickCtrl.Show();
     }
 
     public void ShowAccountSelector()
     {
-        ClickMask.Active = goSwitchButton.Active = goTip.Active = ExhibitionBtn.Active = false;
+        ClickMask.Active = goSwitchButton.Active = goTip.Active = false;
         logonAccountCtrl.SceneObject.Active = logonRegisterCtrl.SceneObject.Active = false;
         logonChannelSelector.Show(true);
     }
@@ -98,7 +99,7 @@ public sealed class LogonManagerCtrl : ZrBaseScene
         Log.Info("call ShowLogOnErr");
         Tell(err);
         EndWait();
-        _wantsExhibition = false;
+        ForgetExhibition();
     }
 
     public void EnterGame()
@@ -109,16 +110,19 @@ public sealed class LogonManagerCtrl : ZrBaseScene
 
     public void GotoMainScene() => GameEntry.OpenTrainingOrLobby(withLoadingDialog: true);
 
-    /// <summary>A battle needs a session, so the remembered account is logged in first.</summary>
+    /// <summary>A battle needs a session, so the remembered account is logged in first, or else the device's guest.</summary>
     public void OnClickExhibition()
     {
         _wantsExhibition |= !IsInLogin;
-        logonQuickCtrl.OnClickLoginQuick((int)ZrLogInAccountChannel.None);
+        if (RemembersAccount)
+            logonQuickCtrl.OnClickLoginQuick((int)ZrLogInAccountChannel.None);
+        else
+            logonQuickCtrl.OnClickOneKeyRegister();
     }
 
     public void EnterInitBattle()
     {
-        _wantsExhibition = false;
+        ForgetExhibition();
         int deckId = RecordReader.ParseInt(ConfigSystem.GetInstance().GetValueByKey("SelfCorpsIdForBattleShow"), "SelfCorpsIdForBattleShow");
         MatchScene.CreateMatchScene(
             new MatchSceneData(ExhibitionId, BattleMode.ExhibitionMatch, Player.LocalPlayer.PlayerID, selectedCorpsId: deckId), false);
@@ -137,6 +141,8 @@ public sealed class LogonManagerCtrl : ZrBaseScene
     }
 
     public void OnClickLanguageBtn() => LanguageChoosePanelCtrl.Show(LanguageChoosePanelContainer);
+
+    internal void ForgetExhibition() => _wantsExhibition = false;
 
     internal void OnEntered(bool hasRole)
     {
@@ -228,7 +234,8 @@ public sealed class LogonManagerCtrl : ZrBaseScene
     {
         Log.Info("step3_JudgeShowScene");
         HideAll();
-        if (LogonBase.inst.Use3rdUI || getCookieLogonInfo() is { user: not "", pass: not "" })
+        ExhibitionBtn.Active = ExhibitionId != "" && (RemembersAccount || LogonCookieData.GuestName != "");
+        if (RemembersAccount)
         {
             ShowLogonQuick();
             logonChannelSelector.Show(false);

@@ -106,6 +106,7 @@ public sealed class LogonQuickCtrl : Component
         void OnFailed(string error)
         {
             AlertManager.HideLoading(overlay);
+            manager.ForgetExhibition();
             ShowTip(error);
         }
     }

@@ -77,12 +77,11 @@ public sealed class StageBriefingTests : LobbyTest
         Enter(Bear, new() { ["missionId"] = "-1", ["stageBattleEntrance"] = 2, ["unlockTip"] = "Not yet" });
         Click(Start);
         AssertShown("Not yet");
-        Press(KeyCode.Return);
+        Click("\"OK\"");
         Dialog.OnLatterBtnClick();
 
         Enter(Bear, []);
         AssertShown("This stage could not be set up.");
-        Press(KeyCode.Return);
         var decks = Server.Get<Decks>();
         Server.Run(() => decks.Save(Me.PlayerID, decks.Of(Me.PlayerID)[0] with { Cards = [] }));
         Click(Start);

@@ -65,8 +65,6 @@ public sealed class ExhibitionTests : GameTest
     public void The_login_screen_leads_through_the_exhibition_to_the_lobby()
     {
         StartGame();
-        PlaySteps("new-player");
-        RestartGame();
         PlaySteps("exhibition");
 
         Assert.Equal(Scenes.MainScene, ZrSceneManager.inst.CurSceneData!.cmd);
