@@ -29,15 +29,18 @@ public sealed class BattleTally
         (_achievements, _catalogue, _unpaidSeconds) = (achievements, catalogue, content.File.Int("unpaidSeconds"));
         events.On<BattleSettled>(battle =>
         {
-            foreach (var outcome in battle.Outcomes)
+            foreach (var outcome in Counts(battle.Room) ? battle.Outcomes : [])
                 outcome.Add("achieveInfo", Count(outcome.Seat, outcome.Language, OfResult(battle.Room, outcome).Select(deed => (deed, 1))));
         });
         events.On<BattleDeedsReported>(report =>
         {
-            if (Count(report.Seat, report.Language, OfField(report.Deeds)) is { Count: > 0 } news)
+            if (Counts(report.Room) && Count(report.Seat, report.Language, OfField(report.Deeds)) is { Count: > 0 } news)
                 report.Reply["achieveInfo"] = news;
         });
     }
+
+    /// <summary>The exhibition is mostly a robot's work.</summary>
+    private static bool Counts(BattleRoom room) => room.Plan.Mode != BattleMode.ExhibitionMatch;
 
     private List<object?> Count(Seat seat, Language language, IEnumerable<(Deed Deed, int Times)> deeds) =>
         [.. deeds.Where(done => done.Times > 0).SelectMany(done => _achievements.Count(seat.Pid, done.Deed, language, done.Times))];
