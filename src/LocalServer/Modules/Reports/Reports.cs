@@ -92,7 +92,7 @@ public sealed class Reports
                 {room.SecondsFought}, {_time.GetUtcNow()}, {score}, {shown.Pid},
                 {plan.Seats.Select(seat => Side(seat, winner)).ToList()})
             """);
-        if (room.CanBeRejoined)
+        if (room.CanBeRejoined || plan.Mode == BattleMode.ExhibitionMatch)
             _replays.Write(room);
 
         people.ForEach(seat => Shelve(OwnShelf(seat.Pid), room.Id, NewestOfAPlayer, bestFirst: false));

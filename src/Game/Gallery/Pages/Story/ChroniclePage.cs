@@ -17,6 +17,7 @@ public sealed class ChroniclePage : GalleryPage
         Step("its side stories", () => Pilot.Click("Lines/Side"));
         Step("relive one", () =>
         {
+            Pilot.Click("Lines/Main");
             Pilot.Click("Recall");
             Pilot.Wait(2);
         });
