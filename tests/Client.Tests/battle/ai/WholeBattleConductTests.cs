@@ -8,6 +8,13 @@ public sealed class WholeBattleConductTests : BattleTest
 {
     private const float Glance = 0.1f;
 
+    /// <summary>The others wait, guard or slip past on purpose; the benchmark "balance" watches those.</summary>
+    private static readonly AiType[] Eager =
+    [
+        AiType.BaseAI, AiType.ExAIProp, AiType.ExAIRecover, AiType.ExAISearchWeak, AiType.ExAISearchBacking, AiType.ExAISearchBackRow,
+        AiType.ExAISearchPropAndBoss, AiType.ExAIFightSeperately,
+    ];
+
     private readonly Dictionary<(ArmyBaseModel, string), float> _lasting = [];
     private readonly List<string> _follies = [];
 
@@ -25,7 +32,7 @@ public sealed class WholeBattleConductTests : BattleTest
             World.RunSeconds(Glance);
             foreach (var (unit, place) in before)
             {
-                if (unit is { IsDestroyed: false, IsDead: false, IsFinishWait: true } && Field.IsFighting)
+                if (unit is { IsDestroyed: false, IsDead: false, IsFinishWait: true } && Field.IsFighting && Eager.Contains(unit.TypeOfAi))
                     Watch(unit, hasMoved: Vector3.Distance(place, unit.Position) > unit.MoveSpeed * Glance / 4);
             }
         }

@@ -6,6 +6,7 @@ public abstract partial class BaseAI
     private const float SearchPeriodInMoving = 1;
     private const int RetreatRow = 10;
     private const int RetreatColumns = 20;
+    private const float NearEnoughToRetreat = 20;
 
     private float _searchIntervalInMoving;
     private Vector3? _retreatDestination;
@@ -111,6 +112,15 @@ public abstract partial class BaseAI
         if (IsReachedRetreatDest() || !(JudgeNeedRetreat() || HasNothingToDoButGoHome()))
             GotoStateSearchTarget(needSyncIdle: true);
         else if (NeedsMoveOrder())
+            GoOnRetreating();
+    }
+
+    /// <summary>Something may have been built on the place that it drew. Where it has come to a stop nearby will do as well.</summary>
+    private void GoOnRetreating()
+    {
+        if (_retreatDestination is { } drawn && Vector3.Distance(drawn, _model.Position) < NearEnoughToRetreat)
+            _retreatDestination = _model.Position;
+        else
             MoveTo(GetRetreatDestination());
     }
 
