@@ -10,6 +10,7 @@ public sealed class ChapterModule
     private readonly ChapterGates _gates;
     private readonly Campaign _campaign;
     private readonly StoryProgress _story;
+    private readonly StageStars _stars;
     private readonly Players _players;
     private readonly Rewards _rewards;
     private readonly Wallet _wallet;
@@ -17,10 +18,10 @@ public sealed class ChapterModule
     private readonly Refusals _refusals;
 
     public ChapterModule(
-        Database db, ChapterGates gates, Campaign campaign, StoryProgress story, Players players, Rewards rewards,
+        Database db, ChapterGates gates, Campaign campaign, StoryProgress story, StageStars stars, Players players, Rewards rewards,
         Wallet wallet, Chests chests, Refusals refusals)
     {
-        (_db, _gates, _campaign, _story) = (db, gates, campaign, story);
+        (_db, _gates, _campaign, _story, _stars) = (db, gates, campaign, story, stars);
         (_players, _rewards, _wallet, _chests, _refusals) = (players, rewards, wallet, chests, refusals);
         db.Migrate("chapter_awards", "CREATE TABLE chapter_awards (pid TEXT, mission TEXT, PRIMARY KEY (pid, mission))");
     }
@@ -29,7 +30,7 @@ public sealed class ChapterModule
     public MessageMap Chapters(Call call)
     {
         string pid = _players.Of(call).Id;
-        var (journey, collected) = (_story.Of(pid), Collected(pid));
+        var (journey, passes, collected) = (_story.Of(pid), _stars.Of(pid), Collected(pid));
         var (chapters, conditions) = (new List<object?>(), new MessageMap());
         foreach (var gate in _gates.All)
         {
@@ -42,7 +43,7 @@ public sealed class ChapterModule
                 ["content"] = chapter.Summary[call.Language],
                 ["posInMap"] = gate.Position,
                 ["state"] = journey.HasFinished(chapter) ? Finished : journey.IsOpen(chapter) ? InProgress : Locked,
-                ["star"] = 0,
+                ["star"] = MapModule.StarsOf(_campaign.Missions.Where(mission => mission.Chapter == chapter && mission.BattleId != null), passes),
                 ["progressTotalValue"] = gate.Steps.Count,
                 ["isNeedGetAwardTip"] = gate.Awards.Any(award => award.Value <= gate.ProgressOf(journey) && !collected.Contains(award.Mission.Id)),
             });

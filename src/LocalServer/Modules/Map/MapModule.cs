@@ -5,7 +5,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>The locations of the local map as a player has left them, and the battles of each.</summary>
 [Module("main.logic_pve_mainscene")]
 public sealed class MapModule(
-    Campaign campaign, StoryProgress story, LobbyContent lobby, Players players)
+    Campaign campaign, StoryProgress story, StageStars stars, Robbers robbers, Encounters encounters, Tribute tribute, Players players)
 {
     /// <summary>The buttons of a location's panel: people, history, and where there are any, battles.</summary>
     private const string Buttons = "2;3", ButtonsWithBattles = "2;3;5";
@@ -14,11 +14,17 @@ public sealed class MapModule(
 
     private readonly string _size = Content.Load("story/map.json").Text("locationSize");
 
+    /// <summary>The stars of several battles as those of one: three only when all have three, one as soon as any has.</summary>
+    public static int StarsOf(IEnumerable<Mission> battles, Dictionary<string, StagePass> passes) =>
+        battles.Select(mission => passes.GetValueOrDefault(mission.BattleId!)?.Stars ?? 0).ToList() is var each && each.Sum() > 0
+            ? Math.Max(1, each.Sum() / each.Count)
+            : 0;
+
     [Route("on_pveEnter")]
     public MessageMap Enter(Call call)
     {
         string pid = players.Of(call).Id;
-        var journey = story.Of(pid);
+        var (journey, passes) = (story.Of(pid), stars.Of(pid));
         return new()
         {
             ["simpleStageInfo"] = campaign.Locations.Select(location => new MessageMap
@@ -35,17 +41,44 @@ public sealed class MapModule(
                 ["battleMode"] = "",
                 ["infoBtn"] = BattlesAt(location.Id).Any() ? ButtonsWithBattles : Buttons,
                 ["stationLevel"] = 0,
-                ["starNum"] = 0,
+                ["starNum"] = StarsOf(BattlesAt(location.Id), passes),
                 ["stageOver"] = journey.HasFinished(location),
             }).ToList<object?>(),
             ["paragraphStarsDic"] = new MessageMap
             {
-                ["passedNumber"] = 0,
-                ["totalNumber"] = campaign.Missions.Count(mission => mission.BattleId != null) * 3,
-                ["totalGold"] = lobby.TributeGold,
-                ["hasRobber"] = false,
+                ["passedNumber"] = stars.Total(pid),
+                ["totalNumber"] = campaign.Missions.Count(mission => mission.BattleId != null) * StageStars.OfOneBattle,
+                ["totalGold"] = tribute.DailyGold(pid),
+                ["hasRobber"] = robbers.At(pid).Count > 0,
             },
         };
+    }
+
+    /// <summary>Battles that the story has not come to yet are not given away.</summary>
+    [Route("on_getPassedStageBattleInfoEx")]
+    public List<object?> Battles(Call call)
+    {
+        string pid = players.Of(call).Id;
+        var (journey, passes, robbed) = (story.Of(pid), stars.Of(pid), robbers.At(pid));
+        return
+        [
+            .. from mission in BattlesAt(call.Data.Text("stageLocationId"))
+               where journey.StateOf(mission) != MissionState.None
+               let pass = passes.GetValueOrDefault(mission.BattleId!)
+               select new MessageMap
+               {
+                   ["stageBattleId"] = mission.BattleId,
+                   ["missionId"] = mission.Id,
+                   ["paragraphTitle"] = mission.Chapter.Order[call.Language] + " ·",
+                   ["title"] = (encounters.Find(mission.BattleId!)?.Name ?? mission.Title)[call.Language],
+                   ["missionIcon"] = mission.Giver.Who.Id,
+                   ["useTime"] = pass?.Seconds ?? 0,
+                   ["starNum"] = pass?.Stars ?? 0,
+                   ["finishTime"] = pass?.WonAt.ToLocalTime().ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture) ?? "",
+                   ["hasRobber"] = robbed.Contains(mission.BattleId!),
+                   ["state"] = pass == null ? "0" : "1",
+               },
+        ];
     }
 
     private IEnumerable<Mission> BattlesAt(string locationId) =>
