@@ -163,10 +163,10 @@ public sealed class LobbyPageTests : LobbyTest
     public void A_store_reviewer_sees_only_the_story_page_and_nothing_social()
     {
         EnterStoreReview();
-        Entry(Reply, "pageInfo", 1)["item"] = "5;8";
+        Entry(Reply, "pageInfo", 1)["item"] = "11;8";
         EnterLobby();
 
-        Assert.Equal([5], Lobby.CurrentPage!.Items.Select(item => item.CurrentData.Id));
+        Assert.Equal([11], Lobby.CurrentPage!.Items.Select(item => item.CurrentData.Id));
         Assert.DoesNotContain(["Turn/Next", "Turn/Last", "MiniChatDialog", "HeadBannerBtn1", "HeadBannerBtn6", "HeadBannerBtn10"],
             (string target) => Pilot.Sees(target));
     }

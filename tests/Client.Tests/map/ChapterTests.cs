@@ -52,9 +52,9 @@ public sealed class ChapterTests : MapTest
         for (int attempt = 0; attempt < 2; attempt++)
         {
             Pilot.Click("Box/Go");
-            AssertShown("for 100 gold?");
             World.RunSeconds(0.4);
-            Pilot.Press(KeyCode.Return);
+            AssertShown("for 100 gold?");
+            Pilot.Click("AlertBox/Box/Ok");
         }
         World.RunSeconds(4);
 

@@ -6,6 +6,13 @@ public abstract class MapTest : LobbyTest
     protected const string MapRoutes = "main.logic_pve_mainscene.", ChapterRoutes = "main.logic_paragraph.";
     protected const string CastRoute = MapRoutes + "on_getMultiRandNameAndPlayerInfo";
 
+    // As after a login, a screen lies below the lobby: without one the way back is never asked for.
+    protected MapTest()
+    {
+        Build("Login");
+        Go("Login");
+    }
+
     protected static PVEMainScene Page => PVEMainScene.GetInstance()!;
 
     protected static PVEMapCtrl Maps => Page.MapCtrl;

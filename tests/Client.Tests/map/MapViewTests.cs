@@ -227,7 +227,13 @@ public sealed class MapViewTests : MapTest
         OpenPage("-1");
         Click("PVEProcessInfo/Book");
         Assert.Equal("Sage Book", Bar.labelTitle.Value);
+        Click("ChapterTab1");
+        Assert.NotNull(OnScreen<SageBookChapterInfoCtrl>());
+        Click("Tabs/Contents");
+        Assert.Equal((true, null), (OnScreen<SageBookCatalogCtrl>() != null, OnScreen<SageBookChapterInfoCtrl>()));
+
         var book = PVESageBookCtrl.Show();
+        Assert.NotNull(OnScreen<SageBookHandBookCtrl>());
         book.ClosePage(isShowForReturn: true);
         Page.GetDataAndInit();
         Assert.Equal((true, "Sage Book"), (book.IsOpen, Bar.labelTitle.Value));

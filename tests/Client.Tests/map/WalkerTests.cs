@@ -89,9 +89,9 @@ public sealed class WalkerTests : MapTest
             ["peopleData"] = Enumerable.Range(0, 20).Select(i => $"{call.Data.Int("curReqPage")}-{i}").Select(id => Json(
                 $"{{'playerId': '{id}', 'playerNickName': 'P{id}', 'playerLv': 7, 'FaceId': 1, 'FaceFrameId': 1, 'rankScore': 50}}")).ToList(),
         });
-        OpenPage("3");
-        Maps.RobotInStage["3"] = [new RobotPlayerData { NickName = "Clockwork", FaceId = 2 }];
-        Click("\"Nearby\"");
+        OpenPage("2");
+        Maps.RobotInStage["2"] = [new RobotPlayerData { NickName = "Clockwork", FaceId = 2 }];
+        OpenInfoPage("Nearby");
         var window = Page.StageCtrl!.CityPeopleWindowCtrl;
         var rows = window.SceneObject.GetAllInChildren<CityPeopleItemCtrl>();
         Assert.Equal(("LV.7", "Unranked", "50"), (rows[0].PlayerLv.Value, rows[0].RankScore.Value, rows[1].RankScore.Value));
@@ -111,22 +111,29 @@ public sealed class WalkerTests : MapTest
     public void A_passed_battle_can_be_fought_again_and_a_late_list_is_dropped()
     {
         const string Route = MapRoutes + "on_getPassedStageBattleInfoEx";
-        AnswerWith(Route, call => call.Data.Text("stageLocationId") == "3"
-            ? Json("[{'stageBattleId': '30101001', 'missionId': '10101001', 'state': '1', 'useTime': 125, 'hasRobber': true}, {'state': '0'}]")
+        AnswerWith(Route, call => call.Data.Text("stageLocationId") == "2"
+            ? Json("[{'stageBattleId': '30101001', 'missionId': '10101001', 'state': '1', 'useTime': 125, 'hasRobber': true, 'missionIcon': 'maren'},"
+                + " {'state': '0', 'missionIcon': 'pip'}]")
             : Json("[]"));
-        OpenPage("3");
-        Click("\"Past Battles\"");
+        OpenPage("2");
+        OpenInfoPage("Past Battles");
         var page = Page.StageCtrl!.PassedBattlePageCtrl;
         var rows = page.SceneObject.GetAllInChildren<PassedStageBattleItemCtrl>();
         Assert.Equal([("02:05", true, true), ("", false, false)], rows.Select(row => (row.UseTime.Value, row.FightObj.Active, row.RobberObj.Active)));
         AssertShown("Rout the Bandits");
 
         Delay(Route, 1);
-        page.Show("3");
+        page.Show("2");
         Restore(Route);
         page.Show("0");
         World.RunSeconds(2);
         Assert.Equal((0, true), (page.DragPanel.dataCount, page.NoBattleTip.SceneObject.Active));
+    }
+
+    private void OpenInfoPage(string name)
+    {
+        Pilot.Click(Panel.GetAllInChildren<StageInfoBtnCtrl>().Single(button => button.BtnName.Value == name).SceneObject);
+        World.RunSeconds(1);
     }
 
     private void Walk(string pid, Vector3 from, Vector3 to, string stageId = StageData.None) => Push("BROADCAST_PLAYER_MOVE", new MessageMap

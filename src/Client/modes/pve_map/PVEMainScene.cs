@@ -5,7 +5,7 @@ using Arvenhold.Client.Shell;
 namespace Arvenhold.Client.Modes;
 
 /// <summary>The lobby's story page. It fetches the locations, opens the map where it was left, and leads from the map into a location.</summary>
-public sealed class PVEMainScene : MainSceneBasePage
+public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
 {
     private const string StagePanelPath = "BuildOut/SceneTemplates/MainScene/StageUI.prefab";
     private const string OpenBoxGuide = "17";
@@ -59,6 +59,9 @@ public sealed class PVEMainScene : MainSceneBasePage
         else if (MapCtrl.IsInLocalMap)
             MapCtrl.GotoWhorldMap();
     }
+
+    /// <summary>Here the wheel zooms. A notch too many, while the map changes, must not reach the lobby and turn the page.</summary>
+    public void OnScroll(PointerEventData eventData) => eventData.Use();
 
     public void GetDataAndInit()
     {

@@ -9,6 +9,9 @@ public sealed partial class PVEMapCtrl
     /// <summary>Kept free for the top bar, and for the progress line.</summary>
     private const float HeadBannerHeight = 90, BottomUIHeight = 104;
 
+    /// <summary>The icons keep this far from the sides, where the chat and the top bar's buttons would take their clicks.</summary>
+    private const float SideUIWidth = 140;
+
     public SceneObject IconAtBoundaryParent = null!;
     public IconAtMapBoundaryCtrl OriginMissionIconAtBoundary = null!, PlayerHeadIconAtBoundary = null!;
 
@@ -89,7 +92,8 @@ public sealed partial class PVEMapCtrl
         else
             icon = _missionIconShowDic[id] = GetMissionIcon(id, item);
 
-        var place = GetIntersectionOnBoundary(_innerScreen, OnScreen(item.GetMissionIconPosAtLocalMap())).WithZ(0);
+        var bounds = _innerScreen with { X = _innerScreen.X + SideUIWidth, Width = _innerScreen.Width - 2 * SideUIWidth };
+        var place = GetIntersectionOnBoundary(bounds, OnScreen(item.GetMissionIconPosAtLocalMap())).WithZ(0);
         icon.Transform.LocalPosition = place;
         icon.SetBGArrowAngle(Vector3.Zero, place);
     }

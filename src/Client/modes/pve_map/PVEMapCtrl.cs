@@ -12,7 +12,6 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
     private const float PixelsPerNotch = 100;
 
     private const float WorldMapScaleMax = 1.5f, MapChangeDuration = 0.5f, GrowDuration = 0.3f;
-    private const string SagesCity = "0";
     private const int FirstStageGuideStep = 4;
 
     public AlphaGroup WorldMap = null!;
@@ -57,8 +56,6 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
 
     /// <summary>From the world map to the local one, with that location in the middle.</summary>
     public void GotoStage(string stageId) => HandleMapChange(1, Vector2.Zero, true, stageId);
-
-    public void ClickXianZheCity() => GotoStage(SagesCity);
 
     /// <summary>Calls back once the local map is shown: at once, or after a change to it that cuts any other short.</summary>
     public void EnterLocalMap(string stageId, ZrCallBackVoid entered)

@@ -11,7 +11,16 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
 {
     private static PVESageBookCtrl? _instance;
 
-    public SceneObject HandBookPage = null!;
+    /// <summary>Holds the page of the current tab.</summary>
+    public SceneObject PageContainer = null!;
+
+    public Toggle CatalogBtn = null!, HandBookBtn = null!;
+    public SceneObject ChapterBtnContainer = null!;
+    public ToggleGroup OptionBtnAnchor = null!;
+
+    private List<string> _chapterIds = [];
+
+    public SageBookOptionTag curBookTag { get; private set; }
 
     /// <summary>The book is hidden for a while, and comes back with the story's page.</summary>
     public bool IsAutoShow { get; private set; }
@@ -22,8 +31,10 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
         {
             _instance = LogicUtils.AddChild<PVESageBookCtrl>(
                 ZrBaseApp.inst!.defaultPanel, PVEMap.DialogTemplates + "PVESageBookUIV001", isSetSizeZero: true)!;
-            SageBookHandBookCtrl.Show(_instance.HandBookPage);
+            RpcClient.For(_instance).Rpc(
+                ParagraphInfoDialogCtrl.Module + "on_getParagraphInfoInfosInMap", null, _instance.ShowChapterButtons, AlertManager.ShowMini);
         }
+        _instance.refreshPage();
         _instance.ResetPageDepth();
         return _instance;
     }
@@ -44,10 +55,54 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
         SceneObject.Destroy();
     }
 
+    public void OnClickHandbookBtn(bool isOn)
+    {
+        if (isOn && curBookTag != SageBookOptionTag.Handbook)
+            SageBookHandBookCtrl.Show(switchSageBookContent(SageBookOptionTag.Handbook));
+    }
+
+    public void OnClickCatalogBtn(bool isOn)
+    {
+        if (isOn)
+            SageBookCatalogCtrl.Show(switchSageBookContent(SageBookOptionTag.Catalog));
+    }
+
+    public void OnClickChapterBtn(MainChapterData chapter) =>
+        SageBookChapterInfoCtrl.Show(switchSageBookContent(SageBookOptionTag.Chapter), chapter.MainChapterID, _chapterIds, 0);
+
+    /// <summary>The book fills the screen, so the key does what the top bar's return button does.</summary>
+    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HeadBannerCtrl.GetInstance()?.OnClickReturn();
+
     public void OnClickClosePage()
     {
         PVEMainScene.GetInstance()?.MapCtrl.RestoreHeadBanner();
         ClosePage(false);
+    }
+
+    private void refreshPage()
+    {
+        HandBookBtn.IsOn = true;
+        OnClickHandbookBtn(true);
+    }
+
+    /// <returns>The emptied place for that tab's page.</returns>
+    private SceneObject switchSageBookContent(SageBookOptionTag tag)
+    {
+        curBookTag = tag;
+
+        // The hand book has tabs of its own in that place.
+        CatalogBtn.SceneObject.Active = tag != SageBookOptionTag.Handbook;
+        LogicUtils.ClearAllOldContents(PageContainer.Transform, clearImmedatia: true);
+        return PageContainer;
+    }
+
+    private void ShowChapterButtons(object? reply)
+    {
+        var open = ParagraphMapData.ParseArray(new RecordReader(reply)["paragraphInfos"])
+            .FindAll(chapter => chapter.ParagraphState > ParagraphState.Locked);
+        _chapterIds = open.ConvertAll(chapter => chapter.ParagraphId);
+        foreach (var chapter in open)
+            OptionChapterBtnCtrl.Show(ChapterBtnContainer, OptionBtnAnchor, this, new(chapter.ParagraphId, ValueText.Of(chapter.IndexInAllChapter + 1)));
     }
 
     private void ResetPageDepth()

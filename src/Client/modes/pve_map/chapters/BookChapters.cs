@@ -4,11 +4,7 @@ namespace Arvenhold.Client.Modes;
 public enum ChapterType { Paragraph, MainChapter, SubChapter, Mission }
 
 /// <summary>A chapter, as the book's tabs name it.</summary>
-public sealed record MainChapterData(string MainChapterID, string MainOrderTitle, string MainChapterTitle, string MainChapterContent)
-{
-    public static MainChapterData Parse(MessageMap? dic) =>
-        new(dic.TextOf("id", "0"), dic.TextOf("order_title"), dic.TextOf("title"), dic.TextOf("content"));
-}
+public sealed record MainChapterData(string MainChapterID, string MainOrderTitle);
 
 /// <summary>A chapter, as its first page in the book shows it.</summary>
 public sealed record ParagraphSageBookData(string ParagraphId, string Title, string Content)
