@@ -1,3 +1,5 @@
+using Arvenhold.Game.Gallery;
+
 namespace Arvenhold.Client.Tests;
 
 public sealed class DeckEditorTests : DeckTest
@@ -96,6 +98,24 @@ public sealed class DeckEditorTests : DeckTest
         Click("Done");
         Assert.Empty(Received(Routes + "on_save"));
         Assert.Equal(loadFails, Table.Count == 0);
+    }
+
+    [Fact]
+    public void A_special_guide_opens_the_editor_by_itself_and_leaves_it_free_when_it_is_over()
+    {
+        string step = GuideTests.Step(10, 1).Replace("'guide_type': 2", "'guide_type': 4");
+        Answer("main.logic_guide.on_getSpecialGuideInfo", Json($"{{'guideInfo': [{step}]}}"));
+        Cookie.SetPrivate("SpecialGuideScene", "2");
+        Me.PlayerSpecialGuideId = "10";
+
+        GuideSystem.GetInstance().GoToTargetSceneByType(UnlockSceneType.CorpEditScene);
+        Pilot.Obey();
+        Pilot.Wait(2);
+        Click("Filter/Kind");
+
+        Assert.Single(Received("main.logic_guide.on_getSpecialGuideInfo"));
+        Assert.Equal((30, false), (Count, Editor.DropAreaForCorps.Active));
+        Assert.All(Editor.CorpCardList.GetCardList(), icon => Assert.True(icon.isCanBeClick));
     }
 
     [Fact]

@@ -153,9 +153,24 @@ public sealed class ProfileTests : PlayerTest
         LogIn("bob");
 
         Assert.Equal((page.List("cardsData").Count, 1), (own, KindsOfCard()));
+        CorpsSystem.GetInstance().GetPlayerSelectedCorp((string)request["currentPlayerId"]!, _ => Assert.Fail("It was shown."));
+        Settle();
+        AssertLogged("keeps the deck hidden");
 
         int KindsOfCard() => CorpsSystem.ReadCards(new RecordReader(Ask(Routes + "on_enterCorpPage", request))["cardsData"])
             .DistinctBy(card => card.CardId).Count();
+    }
+
+    [Fact]
+    public void A_robot_s_chosen_deck_can_be_looked_at_like_a_person_s()
+    {
+        var robot = Server.Run(() => Server.Get<Robots>().All.First());
+        object? shown = null;
+
+        CorpsSystem.GetInstance().GetPlayerSelectedCorp(robot.Id, result => shown = ((MessageMap)result!)["corp"]);
+        Settle();
+
+        Assert.Equal(robot.Deck.Cards.Count, Assert.IsType<CorpsModel>(shown).Cards.Sum(entry => entry.Count));
     }
 
     private void OpenOwn()

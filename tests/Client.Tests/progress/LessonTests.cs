@@ -69,6 +69,9 @@ public sealed class LessonTests : GameTest
         Assert.Equal(23, GuideSystem.GetInstance().CurrentGuideId);
 
         new WayHome(Pilot).Go(after: "the lesson");
+        GuideSystem.GetInstance().RequestGuideData(null);
+        Pilot.Wait(1);
+        Assert.Empty(GuideSystem.GetInstance().DicGuideData!);
     }
 
     [Fact]

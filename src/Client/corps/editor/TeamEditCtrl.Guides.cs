@@ -20,7 +20,7 @@ public partial class TeamEditCtrl
 
     private static GuideSystem Guides => GuideSystem.GetInstance();
 
-    private static string SpecialGuideId => Player.LocalPlayer.PlayerSpecialGuideId;
+    private static string SpecialGuideId => Player.ForceGetLocalPlayer().PlayerSpecialGuideId;
 
     /// <summary>The picture that explains the editor, once for each player.</summary>
     public static void ShowGuide()
@@ -36,12 +36,19 @@ public partial class TeamEditCtrl
         Guides.CheckNeedShowSpecialGuide(UnlockSceneType.CorpEditScene, SpecialGuideId == GuideOfNewCard ? 1 : 0,
             isShowGuide: false);
 
+    /// <summary>Not before both strips lie there: until then no card can be dragged, and no room made for one.</summary>
     private void ShowGuides()
     {
-        if (_isHadGuide)
+        if (!IsLoaded || Guides.IsInGuide)
+            return;
+        if (_isHadGuide && SpecialGuideId != PlayerModel.NoSpecialGuide)
         {
             SetDragTag();
-            Guides.RequestSpecialGuideDataById(SpecialGuideId);
+            Guides.RequestSpecialGuideDataById(SpecialGuideId, () => this.OrNull()?.StartTask(TidyUpAfterGuide()));
+
+            // It was loaded already, and so has not called back.
+            if (Guides.IsInGuide)
+                StartTask(TidyUpAfterGuide());
         }
         if (Guides.JudgeIsNeedGuide(NewPlayerGuide, DragStep))
         {

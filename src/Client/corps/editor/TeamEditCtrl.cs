@@ -199,6 +199,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
         SyncDeck();
         ShowCorpsCards();
         HeadcardList.RefreshCardsState();
+        ShowGuides();
         RecommendIfEmpty();
     }
 

@@ -62,6 +62,8 @@ public sealed class CorpsSettingCtrl : ZrBaseDialog
         ChooseFlag.InitShow(_flagIdList, _cuCorpData.FlagID, _allflagData);
     }
 
+    public void CardBackBtnClicked() => AlertManager.ShowMini(LangDicCorps.settingNotOpen.value);
+
     public void ClearBtnClicked() => Ask(CurrentBtnType.Clear, LangDicCorps.clearCorpTip.value);
 
     public void DeleteBtnClicked() => Ask(CurrentBtnType.Delete, LangDicCorps.deleteCorpTip.value);

@@ -1,10 +1,10 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>What clients ask about decks. Anybody may look at the deck that another player has selected.</summary>
+/// <summary>What clients ask about decks. Anybody may look at the deck that another has selected, unless it is hidden.</summary>
 [Module("main.logic_corps")]
 public sealed class DeckInfoModule(
     Players players, Decks decks, DeckRules rules, Peoples peoples, RecommendedDecks recommended, CardCatalogue catalogue,
-    CardRecords records)
+    CardRecords records, Commanders commanders, ShownDecksModule shown, Refusals refusals)
 {
     private readonly Node _emptyDeck = Content.Load("decks/recommended.json")["empty"];
 
@@ -54,8 +54,10 @@ public sealed class DeckInfoModule(
             return decks.Get(pid, call.Data.Int("corpsId")).ToMessage(pid, call.Language);
         }
 
-        var player = players.Find(call.Data.Text("pid")) ?? throw new Refusal(Players.NoSuchPlayer);
-        var deck = decks.Selected(player.Id, rules.Standard.Id)!;
+        var player = commanders.Get(call.Data.Text("pid"), call.Language);
+        var deck = commanders.SelectedDeckOf(player.Id);
+        if (shown.IsHiddenFrom(call, player, deck))
+            throw refusals.Refuse(call, "deckHidden");
         return new()
         {
             ["raceInfo"] = peoples.ToMessage(player, call.Language, first: deck.Race),

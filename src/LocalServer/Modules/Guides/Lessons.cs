@@ -80,11 +80,16 @@ public sealed class Lessons
 
     private void OnSettled(BattleSettled battle)
     {
-        if (battle is not { Room.Plan.Mode: BattleMode.GuideTrain, Outcomes: [{ Result: BattleResult.Victory } winner] }
+        if (battle is not { Room.Plan.Mode: BattleMode.GuideTrain, Outcomes: [var pupil] }
             || _all.FindIndex(lesson => lesson.BattleId == battle.Room.Plan.StageBattleId) is not (>= 0 and var place))
             return;
-        _recruits.NoteWin(winner.Seat.Pid, place);
+
+        // Only a newcomer is sure to try again. For anybody else, what stayed due would turn up in the story's battles.
+        if (pupil.Result == BattleResult.Victory)
+            _recruits.NoteWin(pupil.Seat.Pid, place);
+        else if (_recruits.IsNewPlayer(pupil.Seat.Pid))
+            return;
         foreach (var guide in _all[place].Guides)
-            _guides.Withdraw(winner.Seat.Pid, guide.Id);
+            _guides.Withdraw(pupil.Seat.Pid, guide.Id);
     }
 }

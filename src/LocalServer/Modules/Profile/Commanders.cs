@@ -12,6 +12,8 @@ public sealed class Commanders(Players players, Robots robots, Standings standin
     public IReadOnlyList<Deck> DecksOf(string id) =>
         robots.Find(id) is { } robot ? [robot.Deck] : decks.Of(id).FindAll(deck => deck.Rule == rules.Standard);
 
+    public Deck SelectedDeckOf(string id) => robots.Find(id)?.Deck ?? decks.Selected(id, rules.Standard.Id)!;
+
     private PlayerRecord RecordOf(Robot robot, Language language)
     {
         var standing = standings.Of(robot.Id);

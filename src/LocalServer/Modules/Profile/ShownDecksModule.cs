@@ -50,6 +50,8 @@ public sealed class ShownDecksModule
         return "ok";
     }
 
+    public bool IsHiddenFrom(Call call, PlayerRecord owner, Deck deck) => owner.Uid != call.Uid && IsHidden(owner, deck);
+
     private PlayerRecord OwnerIn(Call call) => _commanders.Get(call.Data.Text("currentPlayerId"), call.Language);
 
     private Deck DeckIn(Call call, PlayerRecord owner) =>
@@ -60,7 +62,7 @@ public sealed class ShownDecksModule
 
     private List<object?> CardsOf(Deck deck, PlayerRecord owner, Call call)
     {
-        bool isFaceDown = owner.Uid != call.Uid && IsHidden(owner, deck);
+        bool isFaceDown = IsHiddenFrom(call, owner, deck);
         return
         [
             .. deck.Entries.Select(entry =>

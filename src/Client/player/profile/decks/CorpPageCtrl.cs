@@ -118,8 +118,12 @@ public sealed class CorpPageCtrl : PlayerInfoSceneSubPageCtrl
     {
         (_canChangeCorp, NoCardTip.SceneObject.Active) = (true, cards.Count == 0);
         Cards.Show(SortByCardCost(cards));
+        bool isFaceDown = isHide && !IsLocal(_currentPlayer);
         foreach (var icon in Cards.Icons)
-            icon.ShowCardBack(isHide && !IsLocal(_currentPlayer), _currentPlayer.CardBackId);
+        {
+            icon.ShowCardBack(isFaceDown, _currentPlayer.CardBackId);
+            icon.isCanBeClick = !isFaceDown;
+        }
     }
 
     /// <summary>Shows the owner what others will see.</summary>
