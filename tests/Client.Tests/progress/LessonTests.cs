@@ -20,7 +20,10 @@ public sealed class LessonTests : GameTest
         Pilot.Until("the guides", () => GuideSystem.GetInstance().DicGuideData != null);
 
         Assert.False(Me.IsNewPlayer);
-        Assert.Empty(GuideSystem.GetInstance().DicGuideData!.Keys.Intersect([1, 13, 17, 20, 23]));
+
+        // By the steps' own ids: one of the story's guides has the number 13 too.
+        var due = GuideSystem.GetInstance().DicGuideData!.Values.SelectMany(steps => steps.Values).Select(step => step.Id / 100);
+        Assert.Empty(due.Intersect([1, 13, 17, 20, 23]));
     }
 
     [Theory]
