@@ -61,6 +61,20 @@ public class GuideTests : PlayerTest
         Assert.Equal(new Vector2(10, -20), Guides.DicGuideData![20][1].Talk_Pos);
     }
 
+    [Fact]
+    public void A_repeated_lesson_neither_mixes_with_nor_finishes_the_story_s_guide_of_the_same_number()
+    {
+        var given = Server.Get<LocalServer.Guides>();
+        Server.Run(() => given.Give(Me.PlayerID, [given.Find(113)!, given.Find(13)!]));
+        Load();
+        Assert.Equal([2, 3], Guides.DicGuideData![13].Keys);
+
+        Guides.FinishGuide(13, null);
+        Settle();
+
+        Assert.Equal([0, 1], Guides.DicGuideData[13].Keys);
+    }
+
     private void Load()
     {
         Guides.InitGuideData(() => _callbacks++);

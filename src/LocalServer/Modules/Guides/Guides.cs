@@ -58,14 +58,14 @@ public sealed class Guides
         _db.Query($"SELECT guide FROM special_guides WHERE pid = {pid}", row => row.Int("guide")).FirstOrDefault(NoSpecialGuide);
 
     [Route("on_getGuideInfo")]
-    public MessageMap Due(Call call) => Info(
-        _db.Query($"SELECT guide FROM due_guides WHERE pid = {_players.Of(call).Id}", row => row.Int("guide")), call.Language);
+    public MessageMap Due(Call call) => Info(DueFor(_players.Of(call).Id).Select(guide => guide.Id), call.Language);
 
     [Route("on_finishGuide")]
     public MessageMap Finish(Call call)
     {
-        foreach (var guide in All.Where(guide => guide.Number == call.Data.Int("guideId")))
-            Withdraw(_players.Of(call).Id, guide.Id);
+        string pid = _players.Of(call).Id;
+        if (DueFor(pid).FirstOrDefault(guide => guide.Number == call.Data.Int("guideId")) is { } finished)
+            Withdraw(pid, finished.Id);
         return Due(call);
     }
 
@@ -74,6 +74,11 @@ public sealed class Guides
 
     [Route("on_finishSpecialGuide")]
     public void FinishSpecial(Call call) => _db.Execute($"DELETE FROM special_guides WHERE pid = {_players.Of(call).Id}");
+
+    /// <summary>Clients would mix the steps of guides that share a number, so the one with the higher id waits its turn.</summary>
+    private IEnumerable<Guide> DueFor(string pid) =>
+        _db.Query($"SELECT guide FROM due_guides WHERE pid = {pid} ORDER BY guide", row => row.Int("guide"))
+            .Select(Find).OfType<Guide>().DistinctBy(guide => guide.Number);
 
     private MessageMap Info(IEnumerable<int> ids, Language language) =>
         new() { ["guideInfo"] = ids.SelectMany(id => Find(id)?.Steps(language) ?? []).ToList() };
