@@ -11,6 +11,26 @@ public sealed class AddCorpSkillItemCtrl : RaceSkillView
     public static AddCorpSkillItemCtrl GetSkillBtn(SceneObject parent) =>
         LogicUtils.AddChild<AddCorpSkillItemCtrl>(parent, TemplatePath)!;
 
+    /// <summary>Fills the parent with skills of which one is chosen, at first the first that is unlocked.</summary>
+    /// <param name="chosen">Gets the "id_level" of each choice.</param>
+    public static void ShowChoice(SceneObject parent, List<RaceTalentSkillInfo> skills, ZrCallBackString chosen)
+    {
+        LogicUtils.ClearAllOldContents(parent.Transform, clearImmedatia: true);
+        AddCorpSkillItemCtrl? current = null;
+        foreach (var skill in skills)
+        {
+            var item = GetSkillBtn(parent);
+            item.Init(skill, _ =>
+            {
+                current?.OnDeslect();
+                current = item;
+                chosen(item.SkillIDAndLevel);
+            });
+            if (current == null)
+                item.OnBtnClick();
+        }
+    }
+
     public override void Init(RaceTalentSkillInfo talentSkillInfo, ZrCallBackString? clickCallBack)
     {
         base.Init(talentSkillInfo, clickCallBack);

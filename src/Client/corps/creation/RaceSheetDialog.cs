@@ -12,8 +12,6 @@ public abstract class RaceSheetDialog : ZrBaseDialog
     public InputField RenameInput = null!;
     public ScrollRectCtrl SkillScroll = null!;
 
-    private AddCorpSkillItemCtrl? _currentSelectSkill;
-
     /// <summary>As typed: the label may hold it in drawing order.</summary>
     protected string DeckName
     {
@@ -22,7 +20,7 @@ public abstract class RaceSheetDialog : ZrBaseDialog
     } = "";
 
     /// <summary>"id_level", or null when all skills of the people are locked.</summary>
-    protected string? ChosenSkill => _currentSelectSkill?.SkillIDAndLevel;
+    protected string? ChosenSkill { get; private set; }
 
     /// <summary>What a refused name gives way to.</summary>
     protected abstract string FallbackName { get; }
@@ -65,19 +63,8 @@ public abstract class RaceSheetDialog : ZrBaseDialog
         RaceIcon.Load(DeckPictures.Emblem(people.Race));
         RacePic.Load(DeckPictures.Diorama(people.Race));
 
-        _currentSelectSkill = null;
-        LogicUtils.ClearAllOldContents(SkillBtnParent.Transform, clearImmedatia: true);
-        foreach (var skill in people.TalentSkill)
-        {
-            var item = AddCorpSkillItemCtrl.GetSkillBtn(SkillBtnParent);
-            item.Init(skill, _ =>
-            {
-                _currentSelectSkill?.OnDeslect();
-                _currentSelectSkill = item;
-            });
-            if (_currentSelectSkill == null)
-                item.OnBtnClick();
-        }
+        ChosenSkill = null;
+        AddCorpSkillItemCtrl.ShowChoice(SkillBtnParent, people.TalentSkill, skill => ChosenSkill = skill);
         SkillScroll.SetConnectSizeDelta();
     }
 }

@@ -18,10 +18,24 @@ public readonly record struct RaceSimpleInfo(
 {
     private const string NoOwnTip = "0";
 
+    /// <summary>Only a draft's peoples come with one.</summary>
+    public string? RaceStory { get; init; }
+
     /// <summary>The skill that a deck names, or else the people's first. Null for a people without skills.</summary>
     public RaceTalentSkillInfo? SkillOrFirst(string skillIdAndLv) => TalentSkill is { Count: > 0 } skills
         ? skills[Math.Max(0, skills.FindIndex(skill => skill.SkillId == RaceTalentSkillInfo.IdOf(skillIdAndLv)))]
         : null;
+
+    /// <summary>A people as a draft lends it: all of it is unlocked, and its story stands where the skills' unlock tips would.</summary>
+    /// <exception cref="FormatException">The item is malformed.</exception>
+    internal static RaceSimpleInfo ReadLent(object? data)
+    {
+        if (data is not List<object?> { Count: >= 9 } values)
+            throw new FormatException("a people must be a list of nine values");
+        string noTips = new(';', ValueText.Of(values[1]).Count(';'));
+        var people = Read((List<object?>)[.. values[..7], noTips, values[8]], new Dictionary<string, bool> { [ValueText.Of(values[5])] = true });
+        return people with { RaceStory = ValueText.Of(values[7]) };
+    }
 
     /// <param name="unlocked">By the number of a people, and by "id_level" of a skill. A skill that it omits is unlocked.</param>
     /// <exception cref="FormatException">The item is malformed, or its people is not in the map.</exception>

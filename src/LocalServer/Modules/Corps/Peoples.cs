@@ -31,6 +31,8 @@ public sealed class Peoples
 
     public int CommonFlag { get; }
 
+    public IEnumerable<int> AllFlags => All.Select(people => people.FlagId).Append(CommonFlag);
+
     public People? Find(CardRace race) => All.FirstOrDefault(people => people.Race == race);
 
     public List<People> UnlockedBy(string pid)
@@ -61,7 +63,7 @@ public sealed class Peoples
         return new()
         {
             ["raceUnlockInfo"] = locks,
-            ["returnList"] = All.OrderBy(people => people.Race != first).Select(people => Item(people, language)).ToList(),
+            ["returnList"] = All.OrderBy(people => people.Race != first).Select(object? (people) => Item(people, language)).ToList(),
         };
 
         static List<object?> Pair(string key, bool isUnlocked) => [key, isUnlocked ? "true" : "false"];
@@ -82,7 +84,7 @@ public sealed class Peoples
 
     private LocalText LevelTip(int level) => LocalText.Of(language => _levelTip[language].Replace("{0}", ValueText.Of(level)));
 
-    private object? Item(People people, Language language) => new List<object?>
+    internal List<object?> Item(People people, Language language) => new()
     {
         people.Description[language],
         Joined(people.Skills.Select(skill => RaceSkills.IdAndLevel(skill.Id))),

@@ -22,13 +22,6 @@ public sealed class TournamentSummary(Players players, StageBattles battles, Lob
     }
 }
 
-[Module("main.logic_constructionMatch")]
-public sealed class DraftHours
-{
-    [Route("on_getConsMatchIsOpen")]
-    public string AllDay(Call call) => "1#00:00:00;23:59:59#0#0";
-}
-
 [Module("main.logic_chat")]
 public sealed class ChatSummary
 {

@@ -71,7 +71,8 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
     {
         BattleMode.OneVsOne when hasStars => [ResultShow.WinInfo, ResultShow.StageStar, ResultShow.RankInfo],
         BattleMode.OneVsOne => [ResultShow.WinInfo, ResultShow.RankInfo],
-        BattleMode.ConstructionOneToOne => [ResultShow.WinInfo, ResultShow.StageStar, ResultShow.ConsMatchWinInfo],
+        BattleMode.ConstructionOneToOne when hasStars => [ResultShow.WinInfo, ResultShow.StageStar, ResultShow.ConsMatchWinInfo],
+        BattleMode.ConstructionOneToOne => [ResultShow.WinInfo, ResultShow.ConsMatchWinInfo],
         BattleMode.Vs => [ResultShow.VSInfo],
         BattleMode.Stage when hasStars => [ResultShow.WinInfo, ResultShow.StageStar],
         BattleMode.FB2V1 when result == BattleResult.Victory => [ResultShow.WinInfo, ResultShow.FB2V1Win],

@@ -1,0 +1,68 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Collection;
+using Arvenhold.Client.Corps;
+using Arvenhold.Client.Players;
+
+namespace Arvenhold.Client.Modes;
+
+// The drafted deck, which is laid out in the place of the crystal and the prize.
+public sealed partial class ConstructionMatchScene
+{
+    public SceneObject CorpPanel = null!;
+    public ScrollRectCtrl CorpScroll = null!;
+    public Transform CardContainer = null!;
+
+    private List<CardBaseModel> _cardInCorps = [];
+    private bool _isShowingCorpCard;
+
+    public void OnBtnClickShowCorp()
+    {
+        ShowCorp(!_isShowingCorpCard);
+        if (!_isShowingCorpCard)
+        {
+            initShow();
+            return;
+        }
+
+        ShowUI(isShowFlagLight: true, false, false, false, false);
+        if (_cardInCorps.Count == 0)
+            GetCorpCard(Run!.CorpCardsID);
+    }
+
+    protected override void OnEnabled() => CardIconBaseCtrl.OnClick += OnCardClick;
+
+    protected override void OnDisabled() => CardIconBaseCtrl.OnClick -= OnCardClick;
+
+    private void ShowCorp(bool isShown) =>
+        (_isShowingCorpCard, CorpPanel.Active, crystalShowUI.Active, CrystalEffectBottom.Active) = (isShown, isShown, !isShown, !isShown);
+
+    private void ForgetCorp()
+    {
+        ShowCorp(false);
+        _cardInCorps = [];
+        LogicUtils.ClearAllOldContents(CardContainer, clearImmedatia: true);
+    }
+
+    private void GetCorpCard(string[] ids) => CardDataManager.GetInstence().GetCardsDeatailByBatchForConstruction(
+        [.. ids.Distinct()], Player.ForceGetLocalPlayer().PlayerID, hasStory: false, isSimple: true, (cards, _) =>
+        {
+            if (IsDestroyed || _cardInCorps.Count > 0 || ids != Run?.CorpCardsID)
+                return;
+            _cardInCorps =
+            [
+                .. from copies in ids.CountBy(id => id)
+                   let card = cards.Find(card => ValueText.Of(card.CardId) == copies.Key)
+                   where card != null
+                   orderby card.Cost
+                   select DeckSummary.WithCount(card, copies.Value),
+            ];
+            foreach (var card in _cardInCorps)
+            {
+                CardIconForUICtrl.ShowCard(card, CardContainer, corpsType: CorpsType.ConstructionMainSceneCorp)
+                    .Get<CardIconForUICtrl>()!.ShowCardCount(card.Count);
+            }
+            CorpScroll.SetConnectSizeDelta();
+        }, error => Log.Error(error));
+
+    private void OnCardClick(SceneObject icon) => CardsInfoDataManager.GetInstance().SetCardsData(_cardInCorps);
+}

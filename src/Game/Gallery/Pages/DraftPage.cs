@@ -1,0 +1,50 @@
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Game.Gallery.Pages;
+
+/// <summary>A draft from its fee to its prize, without the battles.</summary>
+public sealed class DraftPage : GalleryPage
+{
+    protected override void Build()
+    {
+        OpenGame();
+        DemoPlayer.LogIn(Pilot);
+        var draft = new DemoDraft(DemoPlayer.Server, Pilot);
+        draft.Open();
+        Pilot.Wait(2);
+
+        Step("the rules", () => Click("Rules"));
+        Step("a league", () => Click("RuleBox/Box/Close", "Leagues/Expert"));
+        Step("five picks", () =>
+        {
+            Click("ModeBox/Box/Close", "Leagues/Standard", "Box/Gold");
+            for (int i = 0; i < 5; i++)
+                draft.Pick();
+        });
+        Step("the peoples", () =>
+        {
+            draft.Place(DraftStep.RaceFlag);
+            Click("GZCorpsManage/Back", "Begin");
+        });
+        Step("the flags", () => Click("Panel/Confirm", "Flag80003"));
+        Step("after eight victories", () => Return("1", DraftStep.InGame, wins: 8, losses: 1));
+        Step("the deck", () => Click("ShowDeck"));
+        Step("the end of the run", () => Return("0", DraftStep.NeedGetAward, wins: 8, losses: 3));
+
+        void Return(string param, DraftStep step, int wins, int losses)
+        {
+            draft.Place(step, wins, losses);
+            draft.Open(param);
+            Pilot.Wait(2);
+        }
+    }
+
+    private void Click(params string[] targets)
+    {
+        foreach (string target in targets)
+        {
+            Pilot.Click(target);
+            Pilot.Wait(1);
+        }
+    }
+}

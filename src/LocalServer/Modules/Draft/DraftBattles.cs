@@ -1,0 +1,70 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>Seats a run's deck against another drafted one, and books the result.</summary>
+[Module]
+public sealed class DraftBattles
+{
+    /// <summary>Clients go back to the draft's screen on this.</summary>
+    private const string WrongStep = "Wrong Construction Step";
+
+    private readonly DraftRuns _runs;
+    private readonly DraftRules _rules;
+
+    public DraftBattles(DraftRuns runs, DraftRules rules, DraftOffers offers, Players players, Peoples peoples, Robots robots,
+        BattleContent content, Dice dice, MatchMaking matches, Events events)
+    {
+        (_runs, _rules) = (runs, rules);
+        matches.Offer(BattleMode.ConstructionOneToOne, new MatchMode(SeatOf, RobotFor));
+        events.On<BattleSettled>(Book);
+        events.On<BattleCalledOff>(battle => BookDesertion(battle.Room));
+
+        Seat SeatOf(Call call, StageBattle battle)
+        {
+            var player = players.Of(call);
+            if (runs.Current(player.Id) is not { Step: DraftStep.InGame } run)
+                throw new Refusal(WrongStep);
+            var deck = DeckOf(run.Id, run.Race, run.SkillId, run.FlagId, run.Cards);
+            return WithRecord(Seat.Of(player, deck, content.Rules(battle.Rule)), run.Wins, run.Streak);
+        }
+
+        Seat RobotFor(Seat seat)
+        {
+            int wins = runs.Current(seat.Pid)?.Wins ?? 0;
+            var (robot, people) = (robots.Pick(rules.GradeAt(wins)), dice.OneOf(peoples.All));
+            var deck = DeckOf(0, people.Race, dice.OneOf(people.Skills).Id, people.FlagId, offers.DraftFor(robot.Grade));
+            return WithRecord(Seat.Of(robot with { Deck = deck }, seat.Rules), wins, dice.Next(wins + 1));
+        }
+    }
+
+    private static Seat WithRecord(Seat seat, int wins, int streak) =>
+        seat with { Extras = new() { ["winPoint"] = wins, ["winStreak"] = streak } };
+
+    /// <param name="runId">As the deck's id, it tells later for which run the battle counts.</param>
+    private Deck DeckOf(int runId, CardRace race, int skillId, int flagId, IEnumerable<CardDefinition> cards) =>
+        new(runId, _rules.DeckRule, _rules.File.LocalText("deckName"), race, skillId, flagId, [.. cards.OrderBy(card => card.Cost)]);
+
+    private void Book(BattleSettled battle)
+    {
+        if (battle.Room.Plan.Mode != BattleMode.ConstructionOneToOne)
+            return;
+        foreach (var (seat, result, _, entry) in battle.Outcomes)
+        {
+            if (Book(seat, result) is not { } run)
+                continue;
+            (entry["getWinPoint"], entry["failedCount"], entry["matchModel"]) =
+                (result == BattleResult.Victory ? "1" : "0", run.Losses, (int)run.League);
+        }
+    }
+
+    /// <summary>Or closing the game would undo every defeat.</summary>
+    private void BookDesertion(BattleRoom room)
+    {
+        if (room is not { Plan.Mode: BattleMode.ConstructionOneToOne, SecondsFought: > 0 })
+            return;
+        foreach (var seat in room.Plan.Seats.Where(seat => seat.Uid != null))
+            Book(seat, BattleResult.Fail);
+    }
+
+    private DraftRun? Book(Seat seat, BattleResult result) =>
+        _runs.Current(seat.Pid) is { Step: DraftStep.InGame } run && run.Id == seat.Deck.Id ? _runs.Save(_rules.After(run, result)) : null;
+}

@@ -1,0 +1,87 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>A run from its fee to its prize. The draft is open all day.</summary>
+[Module("main.logic_constructionMatch")]
+public sealed class DraftModule(
+    DraftRuns runs, DraftRules rules, DraftOffers offers, Players players, Peoples peoples, Wallet wallet, Rewards rewards,
+    Achievements achievements, Refusals refusals)
+{
+    private const string TooPoor = "needRes";
+
+    [Route("on_getConsMatchIsOpen")]
+    public string Hours(Call call) => "1#00:00:00;23:59:59#0#0";
+
+    [Route("on_enterConstructionMatch")]
+    public MessageMap Enter(Call call)
+    {
+        string pid = players.Of(call).Id;
+        var run = runs.Current(pid) ?? new DraftRun(0, pid, DraftLeague.None, DraftStep.None);
+        return new()
+        {
+            ["matchId"] = run.Id, ["model"] = (int)run.League, ["currentStep"] = (int)run.Step,
+            ["corpCards"] = DraftRuns.IdsOf(run.Cards), ["currentRace"] = (int)run.Race, ["currentFlag"] = run.FlagId,
+            ["winCount"] = run.Wins, ["failedCount"] = run.Losses, ["winStreak"] = run.Streak,
+            ["currentTicket"] = wallet.Total(pid, ResType.Ticket),
+            ["isOpen"] = "1", ["isNew"] = runs.HasEverDrafted(pid) ? "0" : "1",
+            ["matchInfo"] = Terms(call.Language),
+            ["currentAward"] = new MessageMap
+            {
+                ["ultimate"] = Describe(rules.Prize(run.League, rules.MostWins), call.Language),
+                ["curInfo"] = Describe(rules.Prize(run.League, run.Wins), call.Language),
+            },
+        };
+    }
+
+    [Route("on_gameCost")]
+    public MessageMap Pay(Call call)
+    {
+        string pid = players.Of(call).Id;
+        var league = (DraftLeague)call.Data["matchMode"].AsInt((int)DraftLeague.Standard, (int)DraftLeague.Expert);
+        var fee = rules.Fee(call.Data["costType"].AsEnum<ResType>()) ?? throw call.Data["costType"].Error("must be gold or a ticket");
+        if (runs.Current(pid) != null)
+            throw refusals.Refuse(call, "draftUnderWay");
+        if (wallet.Total(pid, fee.Type) < fee.Count)
+            throw new Refusal(TooPoor);
+
+        rewards.Spend(pid, fee);
+        var run = runs.Save(runs.Begin(pid, league) with { Offer = offers.Deal([]) });
+        return new() { ["matchId"] = run.Id, ["currentStep"] = (int)run.Step, ["achieveInfo"] = achievements.Review(pid, call.Language) };
+    }
+
+    /// <summary>The choice can be changed until the first battle has been fought.</summary>
+    [Route("on_updateRaceAndFlag")]
+    public MessageMap ChoosePeople(Call call)
+    {
+        if (runs.Current(players.Of(call).Id) is not { Step: >= DraftStep.RaceFlag and <= DraftStep.InGame, Wins: 0, Losses: 0 } run)
+            throw refusals.Refuse(call, "draftMovedOn");
+
+        var (race, skill, flag) = (call.Data["currentRace"], call.Data["currentRaceSkill"], call.Data["currentFlag"]);
+        var people = peoples.Find(race.AsEnum<CardRace>()) ?? throw race.Error("names no people");
+        var step = (DraftStep)call.Data["currentStep"].AsInt((int)DraftStep.Flag, (int)DraftStep.InGame);
+        runs.Save(run with
+        {
+            Race = people.Race,
+            SkillId = people.Skills.FirstOrDefault(each => RaceSkills.IdAndLevel(each.Id) == skill.AsText())?.Id
+                ?? throw skill.Error("is no skill of this people"),
+            FlagId = peoples.AllFlags.Contains(flag.AsInt()) ? flag.AsInt() : throw flag.Error("names no flag"),
+            Step = step > run.Step ? step : run.Step,
+        });
+        return new() { ["isOpen"] = "1" };
+    }
+
+    private MessageMap Terms(Language language) => new()
+    {
+        ["win_max"] = rules.MostWins, ["failed_max"] = rules.MostLosses,
+        ["cost_gold"] = rules.Fee(ResType.Gold)?.Count, ["cost_ticket"] = rules.Fee(ResType.Ticket)?.Count,
+        ["rule"] = rules.File.LocalText("rule")[language], ["story"] = rules.File.LocalText("story")[language],
+        ["mode_introduction"] = $"{rules.File.LocalText("standard")[language]}#{rules.File.LocalText("expert")[language]}",
+        ["open_time"] = "0",
+    };
+
+    private MessageMap Describe(DraftPrize prize, Language language) => new()
+    {
+        ["coin"] = ValueText.Of(prize.Gold), ["crystalEssence"] = ValueText.Of(prize.Essence),
+        ["cardList"] = string.Join(';', prize.Cards),
+        ["defaultBoxInfo"] = rewards.Describe("", [new Reward(ResType.Box, 1, prize.ChestId)], language)[0],
+    };
+}

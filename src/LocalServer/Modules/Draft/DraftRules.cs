@@ -1,0 +1,54 @@
+namespace Arvenhold.LocalServer;
+
+/// <param name="Cards">How many cards of each of <see cref="DraftRules.PrizeRarities"/>.</param>
+public sealed record DraftPrize(int Gold, int Essence, int ChestId, IReadOnlyList<int> Cards);
+
+/// <summary>The figures of "content/draft/draft.json".</summary>
+public sealed class DraftRules
+{
+    public static readonly CardRarity[] PrizeRarities = [CardRarity.Green, CardRarity.Purple, CardRarity.Orange];
+
+    private readonly List<DraftPrize> _prizes;
+
+    public DraftRules(DeckRules deckRules, Chests chests)
+    {
+        DeckRule = deckRules.Find(File.Text("deckRule")) ?? throw File["deckRule"].Error("names no deck rule");
+        _prizes =
+        [
+            .. File["prizes"].Items.Select(prize => new DraftPrize(
+                prize["gold"].AsInt(min: 1), prize["essence"].AsInt(min: 1), chests.Get(prize.Int("chest")).Id, prize["cards"].AsInts())),
+        ];
+    }
+
+    public Node File { get; } = Content.Load("draft/draft.json");
+
+    public DeckRule DeckRule { get; }
+
+    public int MostWins => _prizes.Count - 1;
+
+    public int MostLosses => File.Int("losses");
+
+    /// <summary>The entry fee in that currency; null for one that is not taken.</summary>
+    public Reward? Fee(ResType type) => File["fee"][type.ToString()] is { Exists: true } amount ? new Reward(type, amount.AsInt()) : null;
+
+    public DraftPrize Prize(DraftLeague league, int wins)
+    {
+        var prize = _prizes[Math.Min(wins, MostWins)];
+        int factor = league == DraftLeague.Expert ? File.Int("expertFactor") : 1;
+        return prize with { Gold = prize.Gold * factor, Essence = prize.Essence * factor };
+    }
+
+    /// <summary>An expert's one defeat counts as all of them.</summary>
+    public DraftRun After(DraftRun run, BattleResult result)
+    {
+        var after = result switch
+        {
+            BattleResult.Victory => run with { Wins = run.Wins + 1, Streak = run.Streak + 1 },
+            BattleResult.Fail => run with { Losses = run.League == DraftLeague.Expert ? MostLosses : run.Losses + 1, Streak = 0 },
+            _ => run,
+        };
+        return after.Wins >= MostWins || after.Losses >= MostLosses ? after with { Step = DraftStep.NeedGetAward } : after;
+    }
+
+    public RobotGrade GradeAt(int wins) => Enum.Parse<RobotGrade>(File["grades"].Entries.Last(grade => grade.AsInt() <= wins).Key);
+}

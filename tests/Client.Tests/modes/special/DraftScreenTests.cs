@@ -1,0 +1,169 @@
+using Arvenhold.Game.Gallery;
+using Arvenhold.LocalServer;
+using static Arvenhold.Client.Modes.ConsMatchFinallyDialogCtrl;
+using static Arvenhold.Client.Modes.ConstructionMatchScene;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class DraftScreenTests : PlayerTest
+{
+    private const string Enter = "main.logic_constructionMatch.on_enterConstructionMatch";
+    private const string Pick = "main.logic_gouzhu_card.on_getGouzhuRandomCard";
+
+    private readonly DemoDraft _draft;
+
+    public DraftScreenTests()
+    {
+        Cookie.InitCookiesPrivate("ann");
+        _draft = new(Server, Pilot);
+    }
+
+    [Theory]
+    [InlineData("{'model': 2, 'failedCount': 0}", 2, 200)]
+    [InlineData("{'model': 2, 'failedCount': 3}", 3, 200)]
+    [InlineData("{'model': null, 'winStreak': '', 'failedCount': '1', 'buffDic': {'3': 50}}", 1, 100)]
+    [InlineData("{'buffDic': {'3': 0}}", 0, 0)]
+    public void A_run_shows_an_expert_one_life_and_takes_a_wish_off_the_fee(string record, int failed, int price)
+    {
+        var run = new ConstructionRun(Json(record));
+        Assert.Equal((failed, price), (run.ShownFailedCount, run.GoldPrice));
+    }
+
+    [Theory]
+    [InlineData("300~500", "600", 0.5f)]
+    [InlineData("0", "0", 1)]
+    public void A_prize_counts_by_the_lower_end_of_its_range(string now, string most, float share) => Assert.Equal(share,
+        new ConstructionAward(new MessageMap { ["coin"] = now }).ShareOf(new(new MessageMap { ["coin"] = most }), 0));
+
+    [Theory]
+    [InlineData(13, 4, 3, "You ended Bo's run of 3 and took the crown with 4 wins in a row! Victory points: 13")]
+    [InlineData(13, 3, 2, "You took the crown with 3 wins in a row! Victory points: 13")]
+    [InlineData(13, 2, 5, "The crown is yours! Victory points: 13")]
+    [InlineData(9, 3, 5, "You ended Bo's run of 5 and have won 3 in a row! Victory points: 9")]
+    [InlineData(12, 3, 0, "3 wins in a row! Victory points: 12")]
+    [InlineData(4, 2, 3, "You ended Bo's run of 3! Victory points: 4")]
+    [InlineData(1, 1, 2, "You defeated Bo! Victory points: 1")]
+    public void A_victory_names_the_streaks(int points, int streak, int enemyStreak, string text) =>
+        Assert.Equal(text, VictoryText(points, streak, enemyStreak, "Bo").Text);
+
+    [Theory]
+    [InlineData(3, ConsMatchModel.Professional, 4, "Your run of 4 was ended by Bo. You are out")]
+    [InlineData(3, ConsMatchModel.Professional, 2, "One defeat")]
+    [InlineData(3, ConsMatchModel.General, 4, "Three defeats")]
+    [InlineData(2, ConsMatchModel.General, 3, "Your run of 3 was ended by Bo. Chances left: 1")]
+    [InlineData(1, ConsMatchModel.General, 0, "A setback, no more. Chances left: 2")]
+    public void A_defeat_tells_what_is_left(int failed, ConsMatchModel mode, int streak, string text) =>
+        Assert.StartsWith(text, DefeatText(failed, mode, streak, "Bo").Text);
+
+    [Fact]
+    public void The_crystal_rises_by_one_win_and_the_lost_flame_goes_out_after_that()
+    {
+        _draft.Place(DraftStep.InGame, wins: 4, losses: 2);
+        var crystal = _draft.Open("0").Crystal!;
+        Assert.Equal(0.73f - 0.38f * 3 / 13, crystal.FillOffset, 0.001f);
+        Assert.Equal([false, true, true], crystal.failedIconList.Select(flame => flame.Active));
+
+        Pilot.Wait(2.5);
+        Assert.Equal(0.73f - 0.38f * 4 / 13, crystal.FillOffset, 0.001f);
+        Assert.Equal([false, false, true], crystal.failedIconList.Select(flame => flame.Active));
+
+        Pilot.Click("ShowDeck");
+        Assert.False(crystal.RenderTargetCtrl.CrystalCamera.SceneObject.IsActiveInTree);
+    }
+
+    [Fact]
+    public void A_closed_draft_counts_down_and_sells_no_run()
+    {
+        Answer(Enter, new MessageMap((MessageMap)Ask(Enter)!) { ["isOpen"] = "0", ["startTime"] = RpcClient.inst.MainServerTime + 5400 });
+        var hub = _draft.Open();
+        Pilot.Click("Leagues/Standard");
+
+        Pilot.WaitFor("\"The Draft is closed right now.\"");
+        Assert.Matches(@"^Time left: 01:[23]\d:\d\d$", hub.CountDown.Value);
+        Assert.Null(OnScreen<ConstructionModeBoxCtrl>());
+    }
+
+    [Fact]
+    public void Only_an_upward_drag_picks_and_two_picks_are_sent_together()
+    {
+        var screen = OpenPicking();
+        _draft.Pick(new Vector2(500, 480));
+        Assert.Empty(screen.CardsInCrops);
+
+        _draft.Pick();
+        Assert.Equal((1, 4, 1), (screen.CardsInCrops.Count, screen.CardsInRandom.Count, Received(Pick).Count));
+        _draft.Pick();
+        Assert.Equal(screen.CardsInCrops.Select(card => card.CardId).Order(), _draft.Run!.Cards.Select(card => card.Id).Order());
+        Assert.Equal(("2", 5), (screen.TxtCardCount.Value, screen.CardsInRandom.Count));
+    }
+
+    [Fact]
+    public void Picks_that_fail_are_taken_back_and_a_bad_record_spares_the_rest()
+    {
+        var screen = OpenPicking();
+        var whole = (MessageMap)Ask(Pick, new MessageMap { ["gouZhuId"] = _draft.Run!.Id })!;
+        ((List<object?>)whole["randCards"]!)[1] = new MessageMap();
+        AnswerWith(Pick, call => call.Data.Has("cards") ? throw new Refusal("lost") : whole);
+        AllowError("lost");
+        AllowError("卡牌解析出错");
+        _draft.Pick();
+        _draft.Pick();
+
+        Assert.Equal((0, 4, "0", false), (screen.CardsInCrops.Count, screen.CardsInRandom.Count, screen.TxtCardCount.Value, screen.goMask.Active));
+    }
+
+    [Fact]
+    public void Leaving_the_peoples_saves_the_choice_and_leaving_the_flags_begins_the_battles()
+    {
+        _draft.Place(DraftStep.RaceFlag);
+        ZrSceneManager.inst.Forward(Scenes.OpenBoxScene);
+        _draft.Await<ZrBaseScene>();
+        _draft.Open();
+        Pilot.Click("Begin");
+        Pilot.Click("\"Demons\"");
+        ZrSceneManager.inst.ReturnScene();
+        Pilot.Click("Ok");
+        _draft.Await<ConstructionMatchScene>();
+        Assert.Equal((DraftStep.Flag, CardRace.Demons), (_draft.Run!.Step, _draft.Run.Race));
+
+        Pilot.Click("Begin");
+        Pilot.Click("Flag80005");
+        ZrSceneManager.inst.ReturnScene();
+        _draft.Await<ConstructionMatchScene>();
+        Assert.Equal((DraftStep.InGame, CardRace.Demons, 80005), (_draft.Run!.Step, _draft.Run.Race, _draft.Run.FlagId));
+    }
+
+    [Fact]
+    public void An_empty_prize_ends_the_claim_all_the_same()
+    {
+        _draft.Place(DraftStep.NeedGetAward, losses: 3);
+        _draft.Open();
+        _draft.Place(DraftStep.None);
+        Answer("main.logic_res_box.on_openConstrucionBox", Json("{'boxRes': []}"));
+        Pilot.Click("Begin");
+
+        Pilot.WaitFor("Leagues/Standard");
+    }
+
+    private GZCorpManage OpenPicking()
+    {
+        _draft.Place(DraftStep.ChooseCard);
+        _draft.Open();
+        Pilot.Click("Begin");
+        var screen = _draft.Await<GZCorpManage>();
+        Pilot.Until("the offer", () => screen.CardsInRandom.Count > 0);
+        return screen;
+    }
+}
+
+public sealed class DraftEveningTests : GameTest
+{
+    [Fact]
+    public void A_new_player_drafts_a_deck_wins_loses_and_retires()
+    {
+        StartGame();
+        PlaySteps("draft");
+
+        Assert.Null(Server.Run(() => Server.Get<DraftRuns>().Current(Player.LocalPlayer.PlayerID)));
+    }
+}
