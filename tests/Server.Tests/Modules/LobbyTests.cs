@@ -17,6 +17,14 @@ public sealed class LobbyTests : ServerTest
     [Theory]
     [InlineData("lobby/lobby.json")]
     [InlineData("stages/battles.json")]
+    [InlineData("shop/shops.json")]
+    [InlineData("shop/chests.json")]
+    [InlineData("shop/wishes.json")]
+    [InlineData("progress/quests.json")]
+    [InlineData("progress/pass.json")]
+    [InlineData("progress/activities.json")]
+    [InlineData("players/achievements.json")]
+    [InlineData("refusals/shop.json")]
     public void Every_text_is_there_in_all_five_languages(string file) => AssertTranslated(Content.Load(file));
 
     [Fact]

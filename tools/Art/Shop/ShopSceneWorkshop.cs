@@ -33,7 +33,8 @@ public sealed class ShopSceneWorkshop : Workshop
 
         assets.Write(Folder + "Merchant.png", () => Person(ShopScenes.Merchant(), middle: 1.05, height: 2.65));
         assets.Write(Folder + "Keeper.png", () => Person(Of(stage => stage.Turn(0, 24, 0).Place("ilune", onBase: true)), 1.45, 3.5));
-        assets.Write(Folder + "Plinth.png", () => CutOut(Of(stage => stage.Plinth(0x6E2226)), Lens.Toward((0, -.3, 0), 0, 18, 30, 3.6), 760, 360));
+        assets.Write(Folder + "Plinth.png", () =>
+            CutOut(Of(stage => stage.Plinth(0x6E2226)), Lens.Toward((0, -.3, 0), 0, 18, 30, 3.6), 760, 360));
         for (int size = 1; size <= 4; size++)
         {
             foreach (string kind in (string[])["Gold", "Diamond"])
@@ -48,7 +49,8 @@ public sealed class ShopSceneWorkshop : Workshop
             assets.Write($"{Folder}{name}.jpg", () =>
             {
                 var (stage, light) = ShopScenes.Advertisement(left, right, chest);
-                return Exposure.Take(stage, Lens.Toward((0, 1.6, .3), 0, 11, 15, 5.4) with { Blur = .012f }, light, 960, 600).ToJpeg(110);
+                return Exposure.Take(stage, Lens.Toward((0, 1.6, .3), 0, 11, 15, 5.4) with { Blur = .012f }, light, 960, 600)
+                    .ToJpeg(110);
             });
         }
     }

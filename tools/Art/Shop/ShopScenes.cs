@@ -71,7 +71,8 @@ internal static class ShopScenes
 
     public static Stage Merchant()
     {
-        var man = new Biped("merchant", Strike.Cast, girth: 1.3).Torso(0x2F7F5B, Lacquer).Robe(0x2F7F5B, Gold).Arms(Ivory, Tan).Collar(Lacquer);
+        var man = new Biped("merchant", Strike.Cast, girth: 1.3).Torso(0x2F7F5B, Lacquer).Robe(0x2F7F5B, Gold).Arms(Ivory, Tan)
+            .Collar(Lacquer);
         man.Head.Face(Tan, Bark, Mood.Calm).Beard(Bark, .22)
             .Lathe(Ivory, 9, (.38, .46), (.5, .6), (.46, .78), (.2, .88)).Lathe(Lacquer, 8, (.26, .8), (.16, 1.05))
             .Spot(Frost, (0, .64, .48), .07, .09);
@@ -91,7 +92,8 @@ internal static class ShopScenes
             1 => stage.At(0, .4, 0).Size(1.35).Heap(isGold, .95, 1),
             2 => stage.At(-.2, 0, -.3).Size(1.15).Sack(isGold ? 0x9C3A34 : 0x3A4E9C).At(0, 1.8, 0).Heap(isGold, .65, 2),
             3 => stage.At(-.2, 0, -.3).Size(2.7).Barrel().Size(1 / 2.7).At(0, 2.4, 0).Heap(isGold, .85, 3),
-            _ => stage.At(-.1, 0, -.2).Turn(0, -14, 0).Size(.82).Chest(isGold ? 3 : 4, 105).At(0, 1.2, 0).Size(1.3, 1.1, .85).Heap(isGold, 1, 4),
+            _ => stage.At(-.1, 0, -.2).Turn(0, -14, 0).Size(.82).Chest(isGold ? 3 : 4, 105).At(0, 1.2, 0).Size(1.3, 1.1, .85)
+                .Heap(isGold, 1, 4),
         };
         if (size > 1)
             stage.At(.9, 0, 1.1).Heap(isGold, .45 + size * .08, 5);

@@ -33,7 +33,8 @@ public sealed class ShopSpriteWorkshop : Workshop
             Folder(Sprites + atlas).Add("CommonBtn_U", Button(width, Material.Iron, Material.Paint(Sunk)));
         }
         foreach (var (name, glyph) in Tabs)
-            Folder(Sprites + "RankList").Add($"shop_{name}", new Picture(64, 64).Solid(Glyphs.Named(glyph).Fit(32, 31, 54), Material.Ivory, 1.8f));
+            Folder(Sprites + "RankList")
+                .Add($"shop_{name}", new Picture(64, 64).Solid(Glyphs.Named(glyph).Fit(32, 31, 54), Material.Ivory, 1.8f));
         foreach (var people in Heraldry.All.Where(people => people != Heraldry.Neutral))
         {
             foreach (int pixels in (int[])[128, 256])
@@ -92,7 +93,8 @@ public sealed class ShopSpriteWorkshop : Workshop
     }
 
     private static Picture Tag(Material rim, Material cloth) => new Picture(252, 112)
-        .Plaque(Svg("M262 4 H26 L4 54 L26 104 H262Z"), rim, cloth, 4).Fill(Box(230, 3, 22, 103), Ink.Across(Black.Fade(0), Black.Fade(0.6f)));
+        .Plaque(Svg("M262 4 H26 L4 54 L26 104 H262Z"), rim, cloth, 4)
+            .Fill(Box(230, 3, 22, 103), Ink.Across(Black.Fade(0), Black.Fade(0.6f)));
 
     private static Picture PassTable()
     {

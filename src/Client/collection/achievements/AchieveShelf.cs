@@ -5,7 +5,9 @@ namespace Arvenhold.Client.Collection;
 
 public enum AchieveSortType { Story, Collection, Battle }
 
-/// <summary>What the achievement book has learnt from the server: which series there are, and the levels of those it has shown.</summary>
+/// <summary>
+/// What the achievement book has learnt from the server: which series there are, and the levels of those it has shown.
+/// </summary>
 internal sealed class AchieveShelf
 {
     public const int PageItemCount = 8;
@@ -25,7 +27,8 @@ internal sealed class AchieveShelf
 
     public int PagesOf(AchieveSortType sort) => ((_seriesBySort?[sort].Count() ?? 0) + PageItemCount - 1) / PageItemCount;
 
-    public List<string> SeriesOn(AchieveSortType sort, int page) => [.. _seriesBySort?[sort].Skip(page * PageItemCount).Take(PageItemCount) ?? []];
+    public List<string> SeriesOn(AchieveSortType sort, int page) =>
+        [.. _seriesBySort?[sort].Skip(page * PageItemCount).Take(PageItemCount) ?? []];
 
     public bool Has(AchieveSortType sort, int page) => _hadDataPage.Contains((sort, page));
 

@@ -3,7 +3,9 @@ using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Collection;
 
-/// <summary>The book of achievements. It lives as long as its lobby, and fetches each double page once, when it is first shown.</summary>
+/// <summary>
+/// The book of achievements. It lives as long as its lobby, and fetches each double page once, when it is first shown.
+/// </summary>
 public sealed class SageBookAchieveBookCtrl
 {
     private const string Module = "main.logic_player_achievement.";
@@ -41,7 +43,8 @@ public sealed class SageBookAchieveBookCtrl
         Init();
         BookPageCtrl = SageBookPageCtrl.GetBook(ZrBaseApp.inst!.defaultPanel);
         BookPageCtrl.Init(
-            AchieveShelf.PageItemCount, Tags.Length, [.. Tags.Select(tag => tag.NameKey)], AchievePageTagClick, AchievePageFlip, HideCall);
+            AchieveShelf.PageItemCount, Tags.Length, [.. Tags.Select(tag => tag.NameKey)], AchievePageTagClick, AchievePageFlip,
+                HideCall);
         BookPageCtrl.ClickTag(0);
 
         var bar = HeadBannerCtrl.GetInstance();

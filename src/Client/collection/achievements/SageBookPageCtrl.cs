@@ -49,7 +49,8 @@ public sealed class SageBookPageCtrl : ZrBaseDialog
     {
         foreach (var (place, item) in itemList.Take(_itemPageCount).Index())
         {
-            item.Transform.SetParent((place < _itemPageCount / 2 ? LeftCardContainer : RightCardContainer).Transform, keepWorldPlacement: false);
+            item.Transform.SetParent(
+                (place < _itemPageCount / 2 ? LeftCardContainer : RightCardContainer).Transform, keepWorldPlacement: false);
             item.Transform.SetAsLastSibling();
             (item.Transform.LocalScale, item.Active) = (Vector3.One, true);
         }

@@ -28,5 +28,6 @@ public sealed record ZrActivityItem(string id, string name, string img, string a
         }),
     ];
 
-    private static ZrActivityItem Read(RecordReader entry) => new(entry.Text("id"), entry.Text("name"), entry.Text("img"), entry.Text("address"));
+    private static ZrActivityItem Read(RecordReader entry) =>
+        new(entry.Text("id"), entry.Text("name"), entry.Text("img"), entry.Text("address"));
 }

@@ -18,7 +18,8 @@ public sealed class ZrActivitySmallPannel : Component
 
     public static ZrActivitySmallPannel Show(SceneObject parent)
     {
-        var banner = LogicUtils.AddChild<ZrActivitySmallPannel>(parent, ZrActivityItem.Templates + "ActivitySmallPanel.prefab", isSetSizeZero: true)!;
+        var banner = LogicUtils.AddChild<ZrActivitySmallPannel>(
+            parent, ZrActivityItem.Templates + "ActivitySmallPanel.prefab", isSetSizeZero: true)!;
         banner.Init();
         return banner;
     }

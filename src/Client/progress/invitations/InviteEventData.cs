@@ -26,7 +26,8 @@ public sealed class InviteEventData
             Desc = Read<string>("desc"),
             IsAchieveEvent = count >= goal,
             IsGetAward = Read<int>("awardGetState") != 0,
-            AwardInfo = ResBoxSystem.GetInstance().getBoxResData(new RecordReader(record).Present("awardResList") as List<object?>).FirstOrDefault(),
+            AwardInfo = ResBoxSystem.GetInstance()
+                .getBoxResData(new RecordReader(record).Present("awardResList") as List<object?>).FirstOrDefault(),
         };
 
         T Read<T>(string key) => LogicUtils.TryGetValue<T>(record, key);

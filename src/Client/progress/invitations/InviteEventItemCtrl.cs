@@ -46,7 +46,8 @@ public sealed class InviteEventItemCtrl : Component
         if (!IsWaiting)
             return;
         var request = new MessageMap { ["inviteEventId"] = _curData.InviteEventId };
-        RpcClient.For(this).Once().RpcWait(InviteDialogCtrl.Module + "on_getInviteEventAward", request, OnAwarded, AlertManager.ShowMini);
+        RpcClient.For(this).Once()
+            .RpcWait(InviteDialogCtrl.Module + "on_getInviteEventAward", request, OnAwarded, AlertManager.ShowMini);
     }
 
     private void OnAwarded(object? reply)

@@ -10,7 +10,9 @@ public sealed record DailyMissionConfig(
         config.Int("maxCount"), config.Int("refreshFreeTimes"), config.Int("refreshBaseCost"), config.Float("refreshCostRate"),
         config.Int("maxCost"), config.Text("rule"));
 
-    /// <summary>In essence, with halves rounded to even. It is capped before it is rounded, since it soon outgrows any integer.</summary>
+    /// <summary>
+    /// In essence, with halves rounded to even. It is capped before it is rounded, since it soon outgrows any integer.
+    /// </summary>
     public int GetRefreshCost(int hadRefreshTimes) => hadRefreshTimes - RefreshFreeTimes is >= 0 and var paid
         ? (int)MathF.Round(float.MinNumber(MathF.Pow(1 + RefreshCostRate, paid) * RefreshBaseCost, MaxCost))
         : 0;

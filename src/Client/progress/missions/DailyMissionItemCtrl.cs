@@ -58,7 +58,8 @@ public sealed class DailyMissionItemCtrl : Component
 
     public void ClickGotBtn() => Request("on_playerGetMission", new() { ["_id"] = _currentData._id }, reply =>
     {
-        ShowMission(_currentData with { IsGotMission = true, IsShowRefreshBtn = bool.Parse(ValueText.Of(reply)), IsShowGotoBtn = true });
+        ShowMission(
+            _currentData with { IsGotMission = true, IsShowRefreshBtn = bool.Parse(ValueText.Of(reply)), IsShowGotoBtn = true });
         _gotMissionCallBack?.Invoke();
     });
 
@@ -71,7 +72,8 @@ public sealed class DailyMissionItemCtrl : Component
         }
 
         var tips = ExtraTipShowCtrl.GetExtraTipDataList(reply);
-        ExtraTipShowCtrl.GetInstance().InitShow([.. tips.OrderBy(tip => new RecordReader(tip)["Type"] is not ExtraTipType.DailyTip)], null);
+        ExtraTipShowCtrl.GetInstance()
+            .InitShow([.. tips.OrderBy(tip => new RecordReader(tip)["Type"] is not ExtraTipType.DailyTip)], null);
         _getAwardCallBack?.Invoke(_currentData._id);
     });
 
@@ -128,6 +130,7 @@ public sealed class DailyMissionItemCtrl : Component
         Progress.Active = mission is { IsGotMission: true, IsShowProgress: true, IsFinishMission: false };
         Tip.Active = mission is { IsGotMission: true, IsShowProgress: false };
         ProgressStr.SetText($"{mission.Progress}/{mission.Goal}");
-        ProgressSlider.Value = float.TryParse(mission.Goal, CultureInfo.InvariantCulture, out float goal) && goal > 0 ? mission.Progress / goal : 0;
+        ProgressSlider.Value =
+            float.TryParse(mission.Goal, CultureInfo.InvariantCulture, out float goal) && goal > 0 ? mission.Progress / goal : 0;
     }
 }

@@ -61,9 +61,11 @@ public class Activity7DayCtrl : ZrBaseDialog
     /// <summary>The reply describes each card and chest once, and any other resource once for its kind.</summary>
     private static ResData AwardOf(RecordReader awards, string awardId, List<ResData> described)
     {
-        var (type, id) = ((ResType)RecordReader.ParseInt(awards.Element(awardId, 0), awardId), ValueText.Of(awards.Element(awardId, 1)));
+        var (type, id) =
+            ((ResType)RecordReader.ParseInt(awards.Element(awardId, 0), awardId), ValueText.Of(awards.Element(awardId, 1)));
         var award = new ResData();
-        ResData.Copy(ref award, described.Find(each => each.boxResType == type && (each.Id == id || type is not (ResType.Card or ResType.Box)))
+        ResData.Copy(ref award,
+            described.Find(each => each.boxResType == type && (each.Id == id || type is not (ResType.Card or ResType.Box)))
             ?? throw new FormatException($"\"resInfo\" lacks the award {awardId}."));
         (award.Id, award.count) = (id, RecordReader.ParseInt(awards.Element(awardId, 2), awardId));
         return award;
@@ -77,7 +79,8 @@ public class Activity7DayCtrl : ZrBaseDialog
         _itemDataList =
         [
             .. reply.List("idArr").Select((id, day) =>
-                new SigninItemData(day, AwardOf(reply.Record("returnResDic"), ValueText.Of(id), described)) { ItemState = StateAt(reply, day) }),
+                new SigninItemData(
+                    day, AwardOf(reply.Record("returnResDic"), ValueText.Of(id), described)) { ItemState = StateAt(reply, day) }),
         ];
         _itemList = _itemDataList.ConvertAll(ShowItem);
         if (_itemList.ElementAtOrDefault(_today) is { } todays)

@@ -43,7 +43,8 @@ public sealed class SigninSmallItemCtrl : SigninBaseItemCtrl
         _isClickDown = _isInLongPress = false;
     }
 
-    protected override void ShowCard(CardBaseModel card) => ZrResourcesHelper.LoadTextureToRawImage(ResIcon, $"CardFaces/cs{card.FaceId}.jpg");
+    protected override void ShowCard(CardBaseModel card) =>
+        ZrResourcesHelper.LoadTextureToRawImage(ResIcon, $"CardFaces/cs{card.FaceId}.jpg");
 
     protected override void ShowMask()
     {

@@ -24,7 +24,8 @@ public sealed class BoxItemCtrl : UIComponent, IBeginDragHandler, IDragHandler, 
 
     public static BoxItemCtrl Show(SceneObject shelf, OwnedBox box, BoxPackageScene scene)
     {
-        var item = LogicUtils.AddChild<BoxItemCtrl>(shelf, "BuildOut/SceneTemplates/BoxPackage/BoxItem.prefab", goName: $"Box{box.Id}")!;
+        var item =
+            LogicUtils.AddChild<BoxItemCtrl>(shelf, "BuildOut/SceneTemplates/BoxPackage/BoxItem.prefab", goName: $"Box{box.Id}")!;
         (item.Box, item._scene) = (box, scene);
         item.Name.SetText(box.Name);
         item.Count.SetText(ValueText.Of(box.Count));

@@ -64,7 +64,8 @@ public sealed class MallScene : ZrBaseScene
             var reply = new RecordReader(data);
             if (data != null && !reply.Has("goodsInfo"))
                 Log.Error(NoData);
-            callback?.Invoke(data == null ? [] : AnalysisGoodsInfo(reply["goodsInfo"], reply.List("buyIdArr").ConvertAll(ValueText.Of)));
+            callback?.Invoke(
+                data == null ? [] : AnalysisGoodsInfo(reply["goodsInfo"], reply.List("buyIdArr").ConvertAll(ValueText.Of)));
         }
     }
 

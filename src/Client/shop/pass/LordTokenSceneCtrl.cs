@@ -33,7 +33,8 @@ public sealed class LordTokenSceneCtrl : ZrBaseScene
 
     public void OnClickLordTokenDes() => AlertManager.ShowModalWithOnlyOk(LangDicLordToken.lordTokenRule.value, null);
 
-    protected override void OnStart() => RpcClient.For(this).Rpc(Module + "on_getAllLordTokenAwards", null, Fill, error => Log.Error(error));
+    protected override void OnStart() =>
+        RpcClient.For(this).Rpc(Module + "on_getAllLordTokenAwards", null, Fill, error => Log.Error(error));
 
     private static void Tell(ZrLanguageKey<LangDicLordToken> key) => AlertManager.ShowMini(key.value);
 
@@ -56,7 +57,8 @@ public sealed class LordTokenSceneCtrl : ZrBaseScene
         var tokenTrack = reply.List("tokenAwardShow").ConvertAll(TokenResData.Init);
         var normalTrack = reply.List("normalAwardShow").ConvertAll(TokenResData.Init);
         _myTokenData = new PlayerLordTokenData(reply.Record("data"));
-        _configList = [.. reply.List("config").Select(row => new RecordReader(row)).Select(row => (row.Int("count"), row.Text("unlock")))];
+        _configList =
+            [.. reply.List("config").Select(row => new RecordReader(row)).Select(row => (row.Int("count"), row.Text("unlock")))];
         initTextData();
         initAllAwards(tokenTrack, normalTrack);
 
@@ -108,7 +110,8 @@ public sealed class LordTokenSceneCtrl : ZrBaseScene
             else
                 _myTokenData.GetedLevelToken++;
             if (reply["awardsGainForShow"] is List<object?> { Count: > 0 } awards)
-                ResBoxSystem.GetInstance().ShowResDialog(awards, finishCallBack: () => ExtraTipShowCtrl.GetInstance().ShowWithReturnData(data, null));
+                ResBoxSystem.GetInstance()
+                    .ShowResDialog(awards, finishCallBack: () => ExtraTipShowCtrl.GetInstance().ShowWithReturnData(data, null));
             Player.LocalPlayer.UpdatePlayerData();
             row.ShowGetSuccess(type);
         }

@@ -80,7 +80,8 @@ public sealed class LuckyPoolScene : ZrBaseScene
 
         var reply = new RecordReader(data);
         _wishingRst = reply.Record("info").Map;
-        Tell(Array.Find(OthersTextList, line => line.Value == "") ?? OthersTextList[^1], reply.Text("tip"), Player.LocalPlayer.PlayerNickname);
+        Tell(Array.Find(OthersTextList, line => line.Value == "") ?? OthersTextList[^1], reply.Text("tip"),
+            Player.LocalPlayer.PlayerNickname);
         ScrollCtrl.UpdateCurrentTotal();
         _isInWishing = false;
         ShowOutcomeWhenReady();

@@ -28,7 +28,8 @@ public sealed class LuckyPoolScrollCtrl : Component, IDragHandler, IEndDragHandl
         if (reply.GetValueOrDefault("continuousAward") is not MessageMap map)
             return;
         var awards = new RecordReader(map);
-        var prizes = awards.List("awardDetails").Select(entry => new RecordReader(entry)).ToDictionary(entry => entry.Text("id"), PrizeOf);
+        var prizes =
+            awards.List("awardDetails").Select(entry => new RecordReader(entry)).ToDictionary(entry => entry.Text("id"), PrizeOf);
         var goals = awards.List("continuousDaysList").ConvertAll(goal => RecordReader.ParseInt(goal, "continuousDaysList"));
         (_currentTotal, _currentIndex) = (awards.Int("currentTotalTimes"), goals.IndexOf(awards.Int("lastTotalTimes")) + 1);
         _milestones = [.. goals.Select(Milestone)];
@@ -117,7 +118,8 @@ public sealed class LuckyPoolScrollCtrl : Component, IDragHandler, IEndDragHandl
     {
         if (reply is string refusal)
         {
-            AlertManager.ShowMini((refusal == "finish" ? LangDicLuckyPool.continuousAwardFinish : LangDicLuckyPool.continuousAwardNotMatch).value);
+            AlertManager.ShowMini(
+                (refusal == "finish" ? LangDicLuckyPool.continuousAwardFinish : LangDicLuckyPool.continuousAwardNotMatch).value);
             return;
         }
 

@@ -12,7 +12,8 @@ public sealed class luckyPoolContinuousAwardCtrl : Component
 
     public static luckyPoolContinuousAwardCtrl GetRewardItem(SceneObject parent, int index)
     {
-        var item = LogicUtils.AddChild<luckyPoolContinuousAwardCtrl>(parent, LuckyPoolScene.Templates + "Reward.prefab", goName: $"Reward{index + 1}")!;
+        var item = LogicUtils.AddChild<luckyPoolContinuousAwardCtrl>(
+            parent, LuckyPoolScene.Templates + "Reward.prefab", goName: $"Reward{index + 1}")!;
         item.Transform.LocalPosition += new Vector3(LuckyPoolScrollCtrl.PageWidth * index, 0, 0);
         return item;
     }

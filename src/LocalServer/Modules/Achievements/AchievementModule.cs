@@ -17,7 +17,8 @@ public sealed class AchievementModule(Players players, Achievements achievements
     {
         var (pid, series) = (players.Of(call).Id, call.Data["idList"].AsInts().ToHashSet());
         var levels = achievements.All.Where(level => series.Contains(level.Series)).ToList();
-        var awards = rewards.Describe(pid, levels.SelectMany(level => level.Awards).DistinctBy(award => (award.Type, award.Id)), call.Language);
+        var awards = rewards.Describe(
+            pid, levels.SelectMany(level => level.Awards).DistinctBy(award => (award.Type, award.Id)), call.Language);
         return new()
         {
             ["dataList"] = levels.ConvertAll<object?>(level => new MessageMap(achievements.Describe(pid, level, call.Language))

@@ -85,7 +85,8 @@ public sealed class Achievements
         var done = _db.Query($"SELECT * FROM deeds WHERE pid = {pid}", row => ((Deed)row.Int("deed"), row.Int("count"))).ToDictionary();
         var earned = _db.Query($"SELECT id FROM achievements WHERE pid = {pid}", row => row.Int("id"));
         var news = new List<object?>();
-        foreach (var achievement in candidates.Where(each => each.Goal <= done.GetValueOrDefault(each.Deed) && !earned.Contains(each.Id)))
+        foreach (var achievement in candidates.Where(each =>
+            each.Goal <= done.GetValueOrDefault(each.Deed) && !earned.Contains(each.Id)))
         {
             _db.Execute($"""
                 INSERT INTO achievements

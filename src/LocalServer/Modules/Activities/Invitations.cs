@@ -89,7 +89,8 @@ public sealed class Invitations
 
     private string? InviterOf(string pid) => _db.Scalar<string>($"SELECT inviter FROM invitations WHERE pid = {pid}");
 
-    private List<string> InvitedBy(string pid) => _db.Query($"SELECT pid FROM invitations WHERE inviter = {pid}", row => row.Text("pid"));
+    private List<string> InvitedBy(string pid) =>
+        _db.Query($"SELECT pid FROM invitations WHERE inviter = {pid}", row => row.Text("pid"));
 
     private bool IsClaimed(string pid, Node goal) =>
         _db.Scalar<int>($"SELECT COUNT(*) FROM invitation_claims WHERE pid = {pid} AND goal = {goal.Text("id")}") > 0;

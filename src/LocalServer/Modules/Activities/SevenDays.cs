@@ -18,12 +18,14 @@ public sealed class SevenDays
     public SevenDays(
         Database db, TimeProvider time, Players players, Prizes prizes, Rewards rewards, Achievements achievements, Refusals refusals)
     {
-        (_db, _time, _players, _prizes, _rewards, _achievements, _refusals) = (db, time, players, prizes, rewards, achievements, refusals);
+        (_db, _time, _players, _prizes, _rewards, _achievements, _refusals) =
+            (db, time, players, prizes, rewards, achievements, refusals);
         db.Migrate("sign_ins", "CREATE TABLE sign_ins (pid TEXT, day INTEGER, PRIMARY KEY (pid, day))");
         _gifts = prizes.Checked(Content.Load("progress/activities.json")["sevenDays"]);
     }
 
-    public bool HasSignedIn(string pid, int day) => _db.Scalar<int>($"SELECT COUNT(*) FROM sign_ins WHERE pid = {pid} AND day = {day}") > 0;
+    public bool HasSignedIn(string pid, int day) =>
+        _db.Scalar<int>($"SELECT COUNT(*) FROM sign_ins WHERE pid = {pid} AND day = {day}") > 0;
 
     /// <summary>For the lobby's button: "1" while today's gift is waiting, "2" once it is taken.</summary>
     public string StateFor(string pid) => HasSignedIn(pid, _time.Today()) ? "2" : "1";

@@ -57,7 +57,9 @@ public sealed class CardSwaps
         };
     }
 
-    /// <summary>Describes a haul that was shared in the chat. The data is the message's "resList" text, bare or under that key.</summary>
+    /// <summary>
+    /// Describes a haul that was shared in the chat. The data is the message's "resList" text, bare or under that key.
+    /// </summary>
     [Route("on_openBoxLuckValueInfo")]
     public List<object?> Shared(Call call)
     {

@@ -111,5 +111,6 @@ public sealed class SeasonPassModule
         return new() { ["leftCount"] = standing.Stars, ["newLevel"] = standing.Tier };
     }
 
-    private List<Reward> AwardsOf(int tier, string track) => _prizes.Draw(_pass.Tiers[tier - 1][track], new Random(_pass.Season * 100 + tier));
+    private List<Reward> AwardsOf(int tier, string track) =>
+        _prizes.Draw(_pass.Tiers[tier - 1][track], new Random(_pass.Season * 100 + tier));
 }

@@ -74,11 +74,14 @@ public sealed class QuestBoard
             _db.Execute($"INSERT INTO quests (pid, quest) VALUES ({pid}, {quest.Id})");
     }
 
-    /// <summary>In random order, the quests that the player is ready for and that ask for something else than those on the board.</summary>
+    /// <summary>
+    /// In random order, the quests that the player is ready for and that ask for something else than those on the board.
+    /// </summary>
     private IEnumerable<Quest> Unused(string pid)
     {
         var (level, asked) = (_players.Find(pid)!.Level, Stored(pid).ConvertAll(dealt => dealt.Quest.Deed));
-        return _dice.Shuffled(_quests.Values.Where(quest => quest.Level <= level && !asked.Contains(quest.Deed))).DistinctBy(quest => quest.Deed);
+        return _dice.Shuffled(_quests.Values.Where(quest => quest.Level <= level && !asked.Contains(quest.Deed)))
+            .DistinctBy(quest => quest.Deed);
     }
 
     private void Advance(DeedDone done)

@@ -33,7 +33,8 @@ public sealed class QuestModule(
             },
             ["hideRefreshBtn"] = quests.Where(dealt => dealt.IsFinished || LeadsToStory(dealt.Quest))
                 .Select(object? (dealt) => dealt.Quest.Id).ToList(),
-            ["progressDic"] = new MessageMap(quests.Select(dealt => KeyValuePair.Create(ValueText.Of(dealt.Quest.Id), ProgressOf(dealt)))),
+            ["progressDic"] =
+                new MessageMap(quests.Select(dealt => KeyValuePair.Create(ValueText.Of(dealt.Quest.Id), ProgressOf(dealt)))),
             ["missionInfo"] = quests.ConvertAll<object?>(dealt => Record(dealt.Quest, call.Language)),
             ["hadRefreshTimes"] = board.SwapsToday(pid),
             ["buffDic"] = new MessageMap { [QuestBonus] = BonusOf(pid) },

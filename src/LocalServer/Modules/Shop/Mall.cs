@@ -56,7 +56,8 @@ public sealed class Mall
         int percent = good.DoublesAtFirst && TimesBought(buyer.Id, good) == 0 ? 200 : 100;
         if (good.Contents is [{ Type: ResType.Gold }])
             percent += _boons.Find(buyer.Id, BoonKind.MoreGold)?.Percent ?? 0;
-        var granted = _rewards.Grant(buyer.Id, good.Contents.Select(item => item with { Count = item.Count * percent / 100 }), language);
+        var granted =
+            _rewards.Grant(buyer.Id, good.Contents.Select(item => item with { Count = item.Count * percent / 100 }), language);
 
         var news = _achievements.Count(buyer.Id, Deed.Purchase, language);
         if (shopId == Shop.Mystery)
@@ -72,7 +73,8 @@ public sealed class Mall
     public void Report(PlayerRecord buyer, string result, MessageMap details) =>
         _sessions.Deliver(buyer.Uid, "BROADCAST_DELIVERGOODS", new MessageMap(details) { ["result"] = result });
 
-    private IEnumerable<Node> EntriesOf(int shopId) => Shops.Where(shop => shop.Id == shopId).SelectMany(shop => shop.Entry["goods"].Items);
+    private IEnumerable<Node> EntriesOf(int shopId) =>
+        Shops.Where(shop => shop.Id == shopId).SelectMany(shop => shop.Entry["goods"].Items);
 
     private Good Standing(Node entry) => new(entry.Text("id"), _prizes.Draw(entry["holds"], new Random(entry.Int("id"))), entry);
 

@@ -8,7 +8,8 @@ public sealed class MallModule(
     private const string TooDear = "ERROR_NO_ENOUGH_RES";
 
     /// <summary>The client's five lights, in its order.</summary>
-    private static readonly CardRace[] Lights = [CardRace.Terrans, CardRace.Protoss, CardRace.Demons, CardRace.Undeads, CardRace.Thousands];
+    private static readonly CardRace[] Lights =
+        [CardRace.Terrans, CardRace.Protoss, CardRace.Demons, CardRace.Undeads, CardRace.Thousands];
 
     [Route("on_getShopsInfo")]
     public MessageMap Shops(Call call)

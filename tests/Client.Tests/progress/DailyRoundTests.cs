@@ -1,0 +1,103 @@
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class DailyRoundTests : LobbyTest
+{
+    private const string SignInRoute = "main.logic_activity_7days.on_playerSignin";
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 10)]
+    [InlineData(2, 15)]
+    [InlineData(3, 22)]
+    [InlineData(4, 34)]
+    [InlineData(60, 100)]
+    [InlineData(int.MaxValue, 100)]
+    public void A_swap_gets_dearer_up_to_its_ceiling(int swaps, int price) =>
+        Assert.Equal(price, new DailyMissionConfig(3, 1, 10, 0.5f, 100, "").GetRefreshCost(swaps));
+
+    [Fact]
+    public void A_paid_swap_takes_what_the_server_takes()
+    {
+        DailyMissionCtrl.GetDailyMission().Init(null);
+        foreach (string row in (string[])["Quest1", "Quest2", "Quest3"])
+        {
+            Pilot.Click($"{row}/Swap");
+            Pilot.Wait(1);
+        }
+
+        string pid = Me.PlayerID;
+        Assert.Equal((75, 75), (Me.UserCrystalEssence, Server.Run(() => Server.Get<Wallet>().Total(pid, ResType.CrystalEssence))));
+        Assert.DoesNotContain("Sound the Muster", Pilot.Texts);
+    }
+
+    [Fact]
+    public void A_board_that_cannot_be_fetched_closes_and_lets_the_lobby_go_on()
+    {
+        int finished = 0;
+        Refuse("main.logic_daily_mission.on_getPlayerHad", "no board");
+
+        DailyMissionCtrl.GetDailyMission().Init(() => finished++);
+        Pilot.Wait(1);
+
+        Assert.Equal((1, null), (finished, OnScreen<DailyMissionCtrl>()));
+        AssertLogged("no board");
+    }
+
+    [Theory]
+    [InlineData("Day1", 0.3, 1)]
+    [InlineData("Day1", 0.7, 0)]
+    [InlineData("Day2", 0.3, 0)]
+    public void Only_a_short_press_on_today_signs_in(string day, double seconds, int requests)
+    {
+        Activity7DayCtrl.Open();
+        Pilot.Wait(1);
+
+        Pilot.Hold(Pilot.Reach(day), seconds);
+
+        Assert.Equal(requests, Received(SignInRoute).Count);
+    }
+
+    [Fact]
+    public void The_banner_slides_unless_it_is_pointed_at_and_only_its_page_marks_it_as_seen()
+    {
+        var banner = ZrActivitySmallPannel.Show(Panel);
+        Pilot.Wait(4);
+        string first = banner.Name.Value;
+        banner.OnCLickRight();
+        string second = banner.Name.Value;
+        Pilot.Wait(4.5);
+        Assert.Equal(second, banner.Name.Value);
+
+        banner.OnPoninterEnterActivity();
+        Pilot.Wait(20);
+        Assert.Equal(second, banner.Name.Value);
+        banner.OnPoninterExitActivity();
+        Pilot.Wait(10.1);
+        Assert.Equal((first, null), (banner.Name.Value, Cookie.GetPrivate("Activitygifts", null)));
+
+        banner.OnClickActivity();
+        Pilot.Wait(1);
+        Assert.Equal(("1", null), (Cookie.GetPrivate("Activitygifts", null), Cookie.GetPrivate("Activitypass", null)));
+    }
+
+    [Fact]
+    public void A_friends_code_reaches_the_first_goal_whose_award_is_taken_once()
+    {
+        Server.Run(() =>
+        {
+            string bo = Server.Get<LocalServer.Players>().Create("bo", "7", "Bo", faceId: 1).Id;
+            Server.Get<Database>().Execute($"INSERT INTO invitation_codes VALUES ({bo}, 'BOSCODE2')");
+        });
+        InviteDialogCtrl.Open();
+        Pilot.Click("Theirs");
+        Pilot.Type("boscode2");
+        Pilot.Click("Box/Confirm");
+
+        Pilot.Click("Waiting/Claim");
+
+        Assert.Equal("Scout's chest X1", TakeReward());
+        Assert.False(Pilot.Sees("Waiting/Claim") || Pilot.Sees("Box/Confirm"));
+    }
+}

@@ -1,0 +1,167 @@
+namespace Arvenhold.Client.Tests;
+
+public sealed class MallTests : LobbyTest
+{
+    private const string ShopsRoute = "main.logic_mall.on_getShopsInfo", GoodsRoute = "main.logic_mall.on_getGoodsInfo";
+    private const string BuyRoute = "main.logic_mall.on_requestBuyGoods", Delivery = "BROADCAST_DELIVERGOODS";
+
+    private static MessageMap GoldFor(string goodsId) =>
+        new() { ["goodsId"] = goodsId, ["resInfo"] = Json("[{'id': 1, 'resType': 9, 'resNum': 5, 'name': 'Gold'}]") };
+
+    [Theory]
+    [InlineData(new[] { 20 }, 20)]
+    [InlineData(new[] { 10, 60 }, 60)]
+    [InlineData(new int[0], 0)]
+    public void The_first_page_is_the_last_shop_that_answers_to_the_wanted_id(int[] answering, int expected)
+    {
+        var catalogue = (MessageMap)Ask(ShopsRoute)!;
+        foreach (var shop in ListIn(catalogue, "shopDataArr").Cast<MessageMap>())
+            shop["defaultId"] = answering.Contains(Convert.ToInt32(shop["id"])) ? 10 : -1;
+        Answer(ShopsRoute, catalogue);
+
+        Open(null);
+
+        Assert.Equal(expected == 0 ? [] : [expected], Panel.GetAllInChildren<BaseShopCtrl>().Select(page => page.GetShopId()));
+    }
+
+    [Fact]
+    public void Goods_too_dear_lead_to_the_gold_shop_and_the_merchant_goes_with_his_page()
+    {
+        Open(null);
+        Panel.GetAllInChildren<BaseGoodsItem>().Single(item => item.GoodsCostNum!.Value == "550").OnClickBuy();
+        Pilot.Click("Box/Ok");
+        Pilot.WaitFor("\"Purse of Gold\"");
+        Pilot.Wait(1);
+        Assert.Empty(Received(BuyRoute));
+        Assert.Single(Panel.GetAllInChildren<TipNpcCtrl>());
+
+        Pilot.Press(KeyCode.Escape);
+        Pilot.Wait(1);
+        Assert.Null(OnScreen<TipNpcCtrl>());
+    }
+
+    [Fact]
+    public void The_price_is_taken_at_once_and_comes_back_with_a_refusal()
+    {
+        Open(null);
+        Refuse(BuyRoute, "Closed today");
+
+        Panel.GetInChildren<BaseGoodsItem>()!.OnClickBuy();
+        Assert.Equal(400, Me.UserGoldCoin);
+
+        Pilot.WaitFor("\"Closed today\"");
+        RunUntil(() => Me.UserGoldCoin == 500);
+    }
+
+    [Fact]
+    public void A_delivery_is_shown_after_the_mall_is_left_and_removes_only_its_own_goods()
+    {
+        TypeOnServer($"grant {Me.PlayerID} Diamond 500");
+        TypeOnServer($"grant {Me.PlayerID} CrystalEssence 500");
+        Me.UpdatePlayerData();
+        Open(ShopDefine.MysteryShop);
+        Answer(BuyRoute, new MessageMap());
+        OnScreen<MysteryItemCtrl>()!.OnClickBuy();
+        string goodsId = Received(BuyRoute).Single().Text("goodsId");
+
+        Push(Delivery, GoldFor("another"));
+        Assert.Equal(("Gold X5", 4), (TakeReward(), Panel.GetAllInChildren<MysteryItemCtrl>().Count));
+
+        Pilot.Wait(2);
+        Pilot.Press(KeyCode.Escape);
+        Pilot.WaitUntilGone("MallScene");
+        Push(Delivery, GoldFor(goodsId));
+        Assert.Equal("Gold X5", TakeReward());
+    }
+
+    [Fact]
+    public void Refreshed_goods_reuse_their_items_and_cost_diamonds()
+    {
+        Open(ShopDefine.MysteryShop);
+        var items = Panel.GetAllInChildren<MysteryItemCtrl>().ToHashSet();
+
+        for (int refresh = 0; refresh < 6; refresh++)
+        {
+            Pilot.Click("MysteryShop/Refresh");
+            Pilot.Wait(1);
+            Assert.Equal(items, Panel.GetAllInChildren<MysteryItemCtrl>(includeInactive: true).ToHashSet());
+            Assert.All(items, item =>
+                Assert.Equal(item.GoodsImage.SceneObject.Active ? 0 : 1, item.CardParent!.Transform.Children.Count));
+        }
+
+        Assert.Equal((0, 5), (Me.UserDiamond, Received("main.logic_mall.on_refreshShopGoods").Count));
+    }
+
+    [Fact]
+    public void Mystery_goods_turn_red_for_their_last_ten_minutes_and_cannot_be_bought_afterwards()
+    {
+        var goods = (MessageMap)Ask(GoodsRoute, new MessageMap { ["shopId"] = 40 })!;
+        ((MessageMap)ListIn(goods, "goodsInfo")[0]!)["finishTime"] = RpcClient.inst.MainServerTime + 610;
+        Answer(GoodsRoute, goods);
+        Open(ShopDefine.MysteryShop);
+        var item = Panel.GetInChildren<MysteryItemCtrl>()!;
+
+        RunUntil(() => item.CountDown.Color == item.UrgentColor, 15);
+        Assert.EndsWith("09:59", item.CountDown.Value);
+        Pilot.Wait(602);
+        item.OnClickBuy();
+
+        Assert.Equal(LangDicMall.outOfTime.value, item.CountDown.Value);
+        Assert.Empty(Received(BuyRoute));
+    }
+
+    [Fact]
+    public void The_double_takes_the_place_of_a_wishs_bonus_when_that_runs_out()
+    {
+        var catalogue = (MessageMap)Ask(ShopsRoute)!;
+        catalogue["buffInfoArr"] =
+            Json($"[{{'type': {(int)ResType.Diamond}, 'persent': 30, 'finishTime': {RpcClient.inst.MainServerTime + 10}}}]");
+        Answer(ShopsRoute, catalogue);
+        Open(ShopDefine.DiamondShop);
+        Assert.Equal((true, false), (Pilot.Sees("\"+30%\""), Pilot.Sees("MallBox/Double")));
+
+        Pilot.Wait(10);
+        Assert.Equal((false, true), (Pilot.Sees("\"+30%\""), Pilot.Sees("MallBox/Double")));
+    }
+
+    [Fact]
+    public void Bundles_turn_in_a_ring_and_stay_in_place_after_a_purchase()
+    {
+        TypeOnServer($"grant {Me.PlayerID} Diamond 500");
+        Me.UpdatePlayerData();
+        Open((ShopDefine)30);
+        Pilot.Click("Paging/Last");
+        Pilot.WaitFor("\"Royal Treasury\"");
+        Pilot.Click("Paging/Last");
+        string name = OnScreen<DLCGoodsItem>()!.GoodsName.Value;
+
+        OnScreen<DLCGoodsItem>()!.OnClickBuy();
+        Pilot.Wait(2);
+
+        Assert.Equal(("302", 2), (Received(BuyRoute).Single().Text("goodsId"), Received(GoodsRoute).Count));
+        Assert.Equal(name, OnScreen<DLCGoodsItem>()!.GoodsName.Value);
+    }
+
+    [Theory]
+    [InlineData(40, 20)]
+    [InlineData(3, 3)]
+    public void The_card_strip_fills_only_the_rows_near_its_view(int cards, int filled)
+    {
+        var strip = CardShopCtrl.ShowShop(Panel).SceneObject.Get<MallCardScrollCtrl>()!;
+        var (created, firstRows) = (new List<int>(), new List<int>());
+
+        strip.Init(cards, MallScene.Templates + "MallCard", (_, _, index) => created.Add(index), (_, _, row, _, _, _) =>
+            firstRows.Add(row));
+        strip.OnScorllRectValueChange(Vector2.One);
+
+        Assert.Equal(Enumerable.Range(0, filled), created);
+        Assert.Equal((cards, -2), (strip.ItemContainer.Transform.Children.Count, firstRows[^1]));
+    }
+
+    private void Open(ShopDefine? shop)
+    {
+        EnterLobby();
+        Go(Scenes.MallScene, (int?)shop);
+        Pilot.Wait(1);
+    }
+}

@@ -1,0 +1,173 @@
+namespace Arvenhold.Server.Tests;
+
+public sealed class ShopTests : ShopperTest
+{
+    public ShopTests() => EarnEverything();
+
+    private IEnumerable<string> Deliveries =>
+        Ann.Pushes.Where(push => push.Name == "BROADCAST_DELIVERGOODS").Select(push => push.Data.Text("result"));
+
+    [Fact]
+    public void The_exact_price_suffices_and_less_buys_nothing()
+    {
+        Give(ResType.Gold, 550 - Owned(ResType.Gold) % 550);
+        int affordable = Owned(ResType.Gold) / 550, chests = Owned(ResType.Box);
+
+        Assert.All(Enumerable.Range(0, affordable), _ => Assert.Equal("", Buy(10, 103).Error));
+        Give(ResType.Gold, 549);
+        Assert.Equal("ERROR_NO_ENOUGH_RES", Buy(10, 103).Error);
+
+        Assert.Equal((549, chests + affordable), (Owned(ResType.Gold), Owned(ResType.Box)));
+        Assert.Equal(affordable, Deliveries.Count());
+    }
+
+    [Fact]
+    public void An_order_is_delivered_once_to_its_own_buyer_and_only_the_first_is_doubled()
+    {
+        var (diamonds, order) = (Owned(ResType.Diamond), Order(50, 501));
+        Join("bo").Client.Call(PayBack, order);
+        Assert.Equal(diamonds, Owned(ResType.Diamond));
+
+        Restart();
+        Ann.Call(PayBack, order);
+        Ann.Call(PayBack, order);
+        Restart();
+        Ann.Call(PayBack, order);
+        Assert.Equal(diamonds + 120, Owned(ResType.Diamond));
+
+        Ann.Call(PayBack, Order(50, 501));
+        Ann.Call(PayBack, new() { ["orderId"] = "unknown" });
+        Assert.Equal(diamonds + 180, Owned(ResType.Diamond));
+        Assert.Equal(["Success", "Repeated", "Repeated", "Success", "Failure"], Deliveries);
+    }
+
+    [Fact]
+    public void Two_open_orders_do_not_get_round_a_limit()
+    {
+        foreach (var order in (MessageMap[])[Order(30, 303), Order(30, 303)])
+            Ann.Call(PayBack, order);
+
+        Assert.Equal(["Success", "Failure"], Deliveries);
+        Assert.False(GoodsOf(30).Single(good => good.Text("id") == "303").Bool("isCanBuyIt"));
+    }
+
+    [Fact]
+    public void The_peoples_offers_and_their_limits_end_with_the_day()
+    {
+        Give(ResType.Gold, 5000);
+        string today = GoodsOf(Shop.Peoples)[3].Text("id");
+        string promised = Ann.Call(Shops + "on_getShopsInfo")["raceBoxExtraData"].Items[0].AsText();
+        Assert.Equal("", Buy(Shop.Peoples, today).Error);
+        Assert.NotEqual("", Buy(Shop.Peoples, today).Error);
+
+        Time.Now += TimeSpan.FromDays(1);
+        var offers = GoodsOf(Shop.Peoples);
+        Assert.NotEqual("", Buy(Shop.Peoples, today).Error);
+        Assert.Equal("", Buy(Shop.Peoples, offers[3].Text("id")).Error);
+        Assert.Equal(promised, offers[0].Text("name"));
+    }
+
+    [Fact]
+    public void Mystery_wares_go_when_bought_or_late_and_come_anew_for_diamonds()
+    {
+        foreach (var currency in (ResType[])[ResType.Gold, ResType.Diamond, ResType.CrystalEssence])
+            Give(currency, 1000);
+        var wares = WareIds();
+        Assert.Equal("", Buy(Shop.Mystery, wares[3]).Error);
+        Assert.NotEqual("", Buy(Shop.Mystery, wares[3]).Error);
+
+        Time.Now += TimeSpan.FromHours(2);
+        Assert.NotEqual("", Buy(Shop.Mystery, wares[0]).Error);
+        Assert.Equal(wares[1..3], WareIds());
+
+        int diamonds = Owned(ResType.Diamond);
+        Assert.Equal("1", Ann.Call(Shops + "on_refreshShopGoods", new() { ["shopId"] = Shop.Mystery }).AsText());
+        Assert.Equal((4, diamonds - 10), (WareIds().Except(wares).Count(), Owned(ResType.Diamond)));
+
+        List<string> WareIds() => [.. GoodsOf(Shop.Mystery).Select(good => good.Text("id"))];
+    }
+
+    [Theory]
+    [InlineData(0, 280)]
+    [InlineData(2, 200)]
+    public void A_wishs_bonus_on_gold_lasts_its_time(int hoursLater, int expected)
+    {
+        int gold = Owned(ResType.Gold);
+        Server.Run(() => Server.Get<Boons>().Bestow(Pid, BoonKind.MoreGold, 40, TimeSpan.FromHours(2)));
+        Time.Now += TimeSpan.FromHours(hoursLater);
+
+        Buy(20, 201);
+
+        Assert.Equal(gold + expected, Owned(ResType.Gold));
+    }
+
+    [Fact]
+    public void Every_chest_keeps_its_promise_and_every_tenth_holds_a_legend()
+    {
+        foreach (var kind in Server.Get<Chests>().All)
+        {
+            var hauls = Open(kind.Id, times: 30);
+            Assert.All(hauls, cards => Assert.Equal(kind.Cards, cards.Count));
+            Assert.All(hauls, cards => Assert.True(cards[^1].Rarity >= kind.AtLeast));
+            Assert.All(hauls.SelectMany(cards => cards), card =>
+                Assert.True(card.IsCollectible && card.Race == (kind.People ?? card.Race)));
+            Assert.DoesNotContain(
+                new string('-', 10), string.Concat(hauls.Select(cards => cards[^1].Rarity == CardRarity.Orange ? 'L' : '-')));
+        }
+    }
+
+    [Fact]
+    public void The_odds_on_show_are_those_that_are_rolled()
+    {
+        var cards = Open(boxId: 4, times: 400).SelectMany(haul => haul).ToList();
+
+        foreach (var (rarity, odds) in Server.Get<Chests>().Get(4).Odds.Index())
+            Assert.InRange(100.0 * cards.Count(card => (int)card.Rarity == rarity) / cards.Count, odds - 3, odds + 3);
+    }
+
+    [Fact]
+    public void Only_a_card_of_the_latest_chest_is_swapped_and_as_often_as_that_chest_allows()
+    {
+        Give(ResType.RefreshCard, 5);
+        Give(ResType.Box, 1, id: 13);
+        int refreshCards = Owned(ResType.RefreshCard);
+        var cardIds = Ann.Call(Boxes + "on_openBox", new() { ["boxId"] = 13 })["boxRes"].Items.Select(item => item.Int("id")).ToList();
+        Join("bo").Client.Refused(Boxes + "on_openBox", new() { ["boxId"] = 13 });
+        var other = Ask((CardCollection cards) => cards.Owned(Pid)).First(held => !cardIds.Contains(held.Card.Id)).Card;
+        Ann.Refused(Token + "on_refreshCard", Swap(other.Id));
+
+        int fresh = Ann.Call(Token + "on_refreshCard", Swap(cardIds[0]))["newResInfo"].Items.Single().Int("id");
+        Ann.Refused(Token + "on_refreshCard", Swap(cardIds[1]));
+
+        var catalogue = Server.Get<CardCatalogue>();
+        Assert.NotEqual(cardIds[0], fresh);
+        Assert.Equal((catalogue.Get(cardIds[0]).Rarity, refreshCards - 1), (catalogue.Get(fresh).Rarity, Owned(ResType.RefreshCard)));
+
+        static MessageMap Swap(int cardId) => new() { ["boxId"] = 13, ["cardId"] = cardId, ["rarity"] = (int)CardRarity.Orange };
+    }
+
+    [Fact]
+    public void Wishes_open_with_a_level_come_once_a_day_and_earn_their_prizes_once()
+    {
+        MessageMap wish = new() { ["level"] = 1 };
+        Ann.Refused(Pool + "on_wishing", wish);
+        Reach(level: 5);
+        Assert.Equal("not match", Ann.Call(Pool + "on_getContinuousAwards").AsText());
+
+        while (Ann.Call(Pool + "on_wishing", wish)["info"].Has("WishingChance"))
+            Assert.True(Ann.Call(Pool + "on_enter").Bool("canWishing"));
+        Restart();
+
+        Assert.Equal("alredy awishing", Ann.Call(Pool + "on_wishing", wish).AsText());
+        Assert.Equal("ann", Ann.Call(Pool + "on_enter")["otherTips"].Items[^1].Text("playerNickName"));
+        Assert.True(Ann.Call(Pool + "on_getContinuousAwards").Has("resInfo"));
+        Assert.Equal("not match", Ann.Call(Pool + "on_getContinuousAwards").AsText());
+        Time.Now += TimeSpan.FromDays(1);
+        Assert.True(Ann.Call(Pool + "on_enter").Bool("canWishing"));
+    }
+
+    private List<List<CardDefinition>> Open(int boxId, int times) => Ask((Chests chests) => Enumerable.Range(0, times)
+        .Select(_ => chests.Open(Pid, boxId, Language.en).Items.Where(item => item.Type == ResType.Card))
+        .Select(cards => cards.Select(card => Server.Get<CardCatalogue>().Get(card.Id)).ToList())
+        .ToList());
+}
