@@ -150,8 +150,8 @@ public sealed class MallTests : LobbyTest
         var strip = CardShopCtrl.ShowShop(Panel).SceneObject.Get<MallCardScrollCtrl>()!;
         var (created, firstRows) = (new List<int>(), new List<int>());
 
-        strip.Init(cards, MallScene.Templates + "MallCard", (_, _, index) => created.Add(index), (_, _, row, _, _, _) =>
-            firstRows.Add(row));
+        strip.Init(cards, MallScene.Templates + "MallCard",
+            (_, _, index) => created.Add(index), (_, _, row, _, _, _) => firstRows.Add(row));
         strip.OnScorllRectValueChange(Vector2.One);
 
         Assert.Equal(Enumerable.Range(0, filled), created);

@@ -50,8 +50,8 @@ public sealed record DailyMissionData
             return Read(mission) with
             {
                 _id = progress.Text("_id"), Param = mission.Text("param"), Progress = progress.Int("progress"),
-                IsGotMission = isTaken, IsFinishMission = progress.Bool("IsFinish"), IsShowRefreshBtn = !isFixed, IsShowGotoBtn =
-                    isFixed,
+                IsGotMission = isTaken, IsFinishMission = progress.Bool("IsFinish"),
+                IsShowRefreshBtn = !isFixed, IsShowGotoBtn = isFixed,
             };
         }
     }

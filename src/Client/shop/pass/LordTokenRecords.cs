@@ -12,8 +12,8 @@ public sealed class PlayerLordTokenData(RecordReader data)
     public int StarCount = data.Int("stars");
 
     /// <summary>The highest level that is unlocked, and on each track the highest that is claimed.</summary>
-    public int Nowlevel = data.Int("nowlevel"), GetedLevelNormal = data.Int("getedNormalLevel"), GetedLevelToken =
-        data.Int("getedTokenLevel");
+    public int Nowlevel = data.Int("nowlevel"), GetedLevelNormal = data.Int("getedNormalLevel");
+    public int GetedLevelToken = data.Int("getedTokenLevel");
 
     /// <summary>In server seconds.</summary>
     public long EndTime = data.Long("endTime");

@@ -67,7 +67,8 @@ public sealed class MysteryMerchant
     private void Restock(string pid, bool isAnnounced)
     {
         var (now, stay) = (_time.GetUtcNow(), TimeSpan.FromHours(_content.Int("hoursBetweenVisits")));
-        _db.Execute($"DELETE FROM mystery_wares WHERE pid = {pid}; REPLACE INTO mystery_visits VALUES ({pid}, {now + stay}, {isAnnounced})");
+        _db.Execute($"DELETE FROM mystery_wares WHERE pid = {pid}");
+        _db.Execute($"REPLACE INTO mystery_visits VALUES ({pid}, {now + stay}, {isAnnounced})");
         int count = _content.Int("waresAVisit");
         foreach (var (place, ware) in _dice.Shuffled(_wares.Keys).Take(count).Index())
         {

@@ -62,7 +62,8 @@ public sealed class WishingPool
         var outcome = _outcomes.Roll();
         var wisher = WisherOf(player.Id);
         Save(player.Id, wisher with { Wishes = wisher.Wishes + 1, NextDay = _time.Today() + (outcome.Bool("again", false) ? 0 : 1) });
-        _db.Execute($"INSERT INTO wishes VALUES ({player.Id}, {outcome.Key}); DELETE FROM wishes WHERE rowid <= last_insert_rowid() - {LinesOfNews}");
+        _db.Execute($"INSERT INTO wishes VALUES ({player.Id}, {outcome.Key})");
+        _db.Execute($"DELETE FROM wishes WHERE rowid <= last_insert_rowid() - {LinesOfNews}");
         return new MessageMap
         {
             ["tip"] = outcome.LocalText("news")[call.Language],
