@@ -36,9 +36,10 @@ public sealed class StageBattleTests : LobbyTest
         for (int i = 0; i < 2; i++)
             Battles.GetStageBattleDataById("77", () => answers.Add(Battles.DicStageBattleInfo["77"]), null);
         RunUntil(() => answers.Count == 2);
-        Enter("77");
+        Battles.GetStageBattleDataById("77", () => answers.Add(Battles.DicStageBattleInfo["77"]), null);
+        RunUntil(() => answers.Count == 3);
 
-        Assert.Same(answers[0], answers[1]);
+        Assert.Single(answers.Distinct(ReferenceEqualityComparer.Instance));
         Assert.Equal(3, Received(Route).Count);
         Assert.Equal((enemyName, 30), (answers[0].EnemyName, answers[0].NeedCardCount));
         Assert.Same(answers[0].CorpRule, Battles.DicCorpsRuleData["2"]);
