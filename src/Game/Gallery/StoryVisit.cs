@@ -11,5 +11,15 @@ public static class StoryVisit
         ZrSceneManager.inst.Forward(Scenes.MainScene);
         pilot.WaitFor("StageUI/People");
         pilot.Wait(1);
+
+        // Above the first levels the lobby greets its player with news and offers.
+        pilot.Until("the lobby's pop-ups to go", () =>
+        {
+            if (ZrBaseDialog.Topmost() is not ({ } popUp and not PVEStoryCtrl))
+                return true;
+            popUp.HandleInputOnReturnEvent(0);
+            pilot.Wait(1);
+            return false;
+        });
     }
 }

@@ -102,7 +102,7 @@ public sealed class MissionTests : PlaceTest
         Click("Stage/Skip");
         Pilot.Until("the awards", () => OnScreen<ShowResDialogCtrl>() != null);
         Assert.Equal(["Scout's chest X1", "Diamonds X20"], new[] { TakeReward(), TakeReward() });
-        Pilot.Click("\"Ignore\"");
+        Pilot.Click("\"Later\"");
         Pilot.Until("the farewell", () =>
         {
             Pilot.Click(new Vector2(300, 900));
@@ -206,8 +206,7 @@ public sealed class MissionTests : PlaceTest
         var tool = MissionTestToolUICtrl.Show();
         Click("Wipe");
         Assert.Empty(Received(Missions + "on_cleanAllMission"));
-        ZrBaseDialog.Topmost()!.HandleInputOnEnterEvent(0);
-        World.RunSeconds(1);
+        Click("\"OK\"");
         tool.OnClickClosePage();
         Assert.False(ZrBaseDialog.IsAnyOpen);
 

@@ -11,6 +11,7 @@ public sealed partial class PVEStageCtrl
     public SceneObject CircleRollHideParent = null!;
     public StageInfoCtrl ShowInfoCtrl = null!;
     public Text HistoryInfo = null!, CityNameAtHistoryPage = null!;
+    public RawImage HistoryPicture = null!;
     public CityPeopleWindowCtrl CityPeopleWindowCtrl = null!;
     public PassedStageBattlePageCtrl PassedBattlePageCtrl = null!;
 
@@ -97,6 +98,7 @@ public sealed partial class PVEStageCtrl
     private void ShowStageHistory(StageData stage)
     {
         CityNameAtHistoryPage.SetText(stage.StageName);
+        HistoryPicture.Texture = CityPic.Texture;
         HistoryInfo.SetText(_detail.History);
         var grid = HistoryInfo.Transform.Parent!.SceneObject.Get<GridLayout>()!;
         grid.CellSize = grid.CellSize.WithY(HistoryInfo.PreferredHeight + 1);
