@@ -15,7 +15,7 @@ public static class StoryVisit
         // Above the first levels the lobby greets its player with news and offers.
         pilot.Until("the lobby's pop-ups to go", () =>
         {
-            if (ZrBaseDialog.Topmost() is not ({ } popUp and not PVEStoryCtrl))
+            if (ZrBaseDialog.Topmost() is not ({ } popUp and not (PVEStoryCtrl or GuideDialogCtrl)))
                 return true;
             popUp.HandleInputOnReturnEvent(0);
             pilot.Wait(1);

@@ -28,7 +28,7 @@ public sealed class LocationPage : GalleryPage
         Step("past battles", () => Pilot.Click("Centre/PassedStageBattle"));
         Step("the tracker", () =>
         {
-            Pilot.Click("Box/Close");
+            PVEMainScene.GetInstance()!.StageCtrl!.ShowInfoCtrl.HideInfo();
             MissionTrackUICtrl.Show().SubLineMissionOption.IsOn = true;
         });
         Step("the stars", () => Instead(() => MissionPassedUICtrl.Show("12", "54")));
@@ -39,6 +39,32 @@ public sealed class LocationPage : GalleryPage
     {
         ZrBaseDialog.Topmost()!.HandleInputOnReturnEvent(0);
         open();
+    }
+}
+
+/// <summary>A newcomer is shown from someone's mark to the battle.</summary>
+public sealed class StoryGuidePage : GalleryPage
+{
+    protected override void Build()
+    {
+        OpenGame();
+        var (guides, pid) = (DemoPlayer.Server.Get<Guides>(), DemoPlayer.LogIn(Pilot).PlayerID);
+        DemoPlayer.Command($"story {pid} 10103001");
+        DemoPlayer.Server.Run(() => guides.Give(pid, guides.All.Where(guide => guide.Id == 113)));
+        App.inst.StartUpdateServerTime();
+        StoryVisit.Enter(Pilot, "1");
+
+        Step("the offer", () =>
+        {
+            Pilot.Obey();
+            Pilot.Click("Stage/Skip");
+            Pilot.Wait(3);
+        });
+        Step("the battle", () =>
+        {
+            Pilot.Click("Content/StoryLineOption");
+            Pilot.Wait(3);
+        });
     }
 }
 

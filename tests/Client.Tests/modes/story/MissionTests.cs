@@ -24,6 +24,34 @@ public sealed class MissionTests : PlaceTest
         Assert.Equal((1, 1), (Received(Missions + "on_getMissionInfo").Count, Received(Accept).Count));
     }
 
+    [Theory]
+    [InlineData("3", Granary, 11)]
+    [InlineData("1", "10103001", 13)]
+    public void A_newcomer_is_guided_from_the_mark_into_the_battle_and_only_once(string location, string mission, int guide)
+    {
+        GiveGuides(guide);
+        Visit(location, mission);
+        Pilot.Obey();
+        Click("Stage/Skip");
+        Click("Content/StoryLineOption");
+        Assert.Equal((guide, 1), (GuideSystem.GetInstance().CurrentGuideId, GuideSystem.GetInstance().CurrentGuideStep));
+        Pilot.Obey();
+
+        Pilot.Until("the guide to be over", () => GuideSystem.GetInstance().DicGuideData?.ContainsKey(guide) == false);
+    }
+
+    [Fact]
+    public void After_the_bear_a_guide_points_to_the_capital()
+    {
+        GiveGuides(16);
+        Visit("1", "10103001");
+        Place.HideStage("10103001");
+        World.RunSeconds(1);
+        Pilot.Obey();
+
+        Pilot.Until("Arvenhold", () => Place.CurrentStageData?.StageId == "0");
+    }
+
     [Fact]
     public void A_battle_that_cannot_be_entered_is_no_story_battle()
     {
@@ -238,4 +266,7 @@ public sealed class MissionTests : PlaceTest
         Assert.NotEmpty((List<object?>)result!["Award"]!);
         Assert.DoesNotContain(errand, lines.DicAvailableStoryLines.Keys);
     }
+
+    private void GiveGuides(int number) => Server.Run(() => Server.Get<Guides>().Give(
+        Me.PlayerID, Server.Get<Guides>().All.Where(guide => guide.Number == number && guide.Occasion == GuideOccasion.Graduation)));
 }
