@@ -197,7 +197,7 @@ public sealed class MissionTests : PlaceTest
 
         Assert.Same(tracker, MissionTrackUICtrl.Show());
         Pilot.WaitFor("\"Three Fires\"");
-        Pilot.Click("MissionTrackItem/Go");
+        Pilot.Click("00/Go");
         Pilot.Until("Arvenhold", () => Place.CurrentStageData?.StageId == "0");
         Assert.True(tracker == null);
     }
