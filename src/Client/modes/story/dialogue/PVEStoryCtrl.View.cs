@@ -11,8 +11,8 @@ public sealed partial class PVEStoryCtrl
 
     private static readonly Color Listening = new(0.5f, 0.52f, 0.6f);
 
-    public SceneObject FlameObj = null!, FlameBg = null!, BattleFlameBg = null!, NextStoryBtn = null!;
-    public Text Content = null!, BattleContent = null!, JumpOver = null!, CancelRecall = null!, CurChapterName = null!;
+    public SceneObject FlameObj = null!, FlameBg = null!, BattleFlameBg = null!, NextStoryBtn = null!, JumpOver = null!, CancelRecall = null!;
+    public Text Content = null!, BattleContent = null!, CurChapterName = null!;
     public RawImage TalkBg = null!;
 
     /// <summary>The arrow that sways while a click is awaited.</summary>
@@ -38,7 +38,7 @@ public sealed partial class PVEStoryCtrl
     private void ShowControls(bool isSkippable)
     {
         (FlameObj.Active, FlameBg.Active, BattleFlameBg.Active, NextStoryBtn.Active) = (true, !_isInFight, _isInFight, true);
-        (JumpOver.SceneObject.Active, CancelRecall.SceneObject.Active) = (isSkippable, _isInRecall);
+        (JumpOver.Active, CancelRecall.Active) = (isSkippable, _isInRecall);
         NextStoryBtnBg.SceneObject.Active = !_isAutoShowTalkStory;
         StartTask(Sway());
     }

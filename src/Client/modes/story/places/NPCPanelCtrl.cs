@@ -8,6 +8,9 @@ public sealed class NPCPanelCtrl : Component
     public SceneObject NPCItemContainer = null!;
     public ScrollRectCtrl NPCItemScroll = null!;
 
+    /// <summary>Says why the row is empty.</summary>
+    public SceneObject Nobody = null!;
+
     /// <summary>By NPC id, in the order of their making. Those who have left keep a hidden icon.</summary>
     private readonly OrderedDictionary<string, NPCItemCtrl> _curNPCItemCtrlDic = [];
 
@@ -17,7 +20,7 @@ public sealed class NPCPanelCtrl : Component
     /// <param name="finishCallBack">Runs after every load, also those that missions cause.</param>
     public void Show(string stageId, ZrCallBackVoid? finishCallBack)
     {
-        (_curStageId, _finishCallBack, SceneObject.Active) = (stageId, finishCallBack, true);
+        (_curStageId, _finishCallBack, SceneObject.Active, Nobody.Active) = (stageId, finishCallBack, true, false);
         clearNPCInfoList();
         RefreshLocalStageNPCInfo();
     }
@@ -65,6 +68,7 @@ public sealed class NPCPanelCtrl : Component
             doAutoShowNPCDialogue();
         }
         _finishCallBack?.Invoke();
+        Nobody.Active = NPCItemContainer.GetInChildren<PersonIconCtrl>() == null;
     }
 
     private void clearNPCInfoList()
