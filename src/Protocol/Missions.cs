@@ -7,7 +7,8 @@ public enum MissionState { None, Triggered, InProgress, Achieve, Finish }
 public enum MissionType { Undefine = -1, None, MainLine, BranchLine, LegendHall }
 
 /// <summary>What a step of a mission asks for.</summary>
-public enum MissionEventType { Talk, BuyCard, BuyBox, Battle, WinBattle, OpenBox, ToCity, MultiLine, SubmitRes, GoToTalk, GoToNextParagraph }
+public enum MissionEventType { Talk, BuyCard, BuyBox, Battle, WinBattle, OpenBox, ToCity, MultiLine, SubmitRes, GoToTalk,
+    GoToNextParagraph }
 
 public enum MissionEventState { NotBegin, InProgress, Achieve }
 

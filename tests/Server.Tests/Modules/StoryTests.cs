@@ -55,7 +55,8 @@ public sealed class StoryTests : ServerTest
             .. Campaign.Cast.Select(who => who.Name),
             .. Campaign.Locations.SelectMany(location => new[] { location.Name, location.History }),
             .. Campaign.Missions.SelectMany(mission => new[] { mission.Title, mission.Summary }),
-            .. Campaign.Chapters.SelectMany(chapter => chapter.Parts.SelectMany(part => new[] { part.Title, part.Summary }).Append(chapter.Summary)),
+            .. Campaign.Chapters.SelectMany(chapter => chapter.Parts.SelectMany(part => new[] { part.Title, part.Summary })
+            .Append(chapter.Summary)),
         ];
 
         Assert.All(texts, text => Assert.True(Enum.GetValues<Language>().All(text.Has), text[Language.en]));
@@ -131,9 +132,11 @@ public sealed class StoryTests : ServerTest
         Assert.NotEqual(here, Haunts().Single());
 
         List<string> Haunts() =>
-            [.. Campaign.Locations.Select(each => each.Id).Where(id => _ann.Call(Places + "on_pveStageEnter", new() { ["stageId"] = id }).Bool("hadBlack"))];
+            [.. Campaign.Locations.Select(each => each.Id)
+                .Where(id => _ann.Call(Places + "on_pveStageEnter", new() { ["stageId"] = id }).Bool("hadBlack"))];
 
-        string Meet(string place) => _ann.Call("main.logic_mystery_shop.on_clickBlackmarketeer", new() { ["playerStageId"] = place }).AsText();
+        string Meet(string place) =>
+            _ann.Call("main.logic_mystery_shop.on_clickBlackmarketeer", new() { ["playerStageId"] = place }).AsText();
     }
 
     private static MessageMap About(string missionId) => new() { ["missionId"] = missionId };
@@ -173,7 +176,8 @@ public sealed class StoryTests : ServerTest
     {
         for (int at = 0, end = 1; at < end;)
         {
-            var page = _ann.Call("main.logic_dialogue.on_getDialogueTalkInfos", new() { ["dialogueId"] = dialogueId, ["curDialogueTalkSortId"] = at });
+            var page = _ann.Call("main.logic_dialogue.on_getDialogueTalkInfos",
+                new() { ["dialogueId"] = dialogueId, ["curDialogueTalkSortId"] = at });
             Assert.True(page["dialogueTalkInfos"].Items.Count > 0, $"{dialogueId} breaks off after line {at}.");
             (at, end) = (page["dialogueTalkInfos"].Items[^1].Int("sort_id"), page.Int("endDialogueTalkSortId"));
         }
@@ -188,7 +192,8 @@ public sealed class StoryTests : ServerTest
         _ann.Call("battle.logic_bridge.on_battlecomplete", new() { ["params"] = "1,1,2,0*10" });
     }
 
-    private void Achieve(string id) => Server.Run(() => Server.Get<StoryProgress>().Move(_pid, Campaign.FindMission(id)!, MissionState.Achieve));
+    private void Achieve(string id) =>
+        Server.Run(() => Server.Get<StoryProgress>().Move(_pid, Campaign.FindMission(id)!, MissionState.Achieve));
 
     private void SkipTo(string id) => Server.Get<ServerConsole>().Execute($"story Ann {id}");
 

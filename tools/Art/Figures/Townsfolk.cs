@@ -21,7 +21,8 @@ public static class Townsfolk
         steward.Trunk.At(.2, -.02, .3).Facing.Ring(Gold, .07, .014, 6);
         steward.Trunk.At(.2, -.06, .33).Turn(0, 0, 180).Fan(3, 24).Box(Gold, (0, .1, 0), (.025, .2, .02));
         steward.Right.At(0, .06, .04).Size(.62).Lantern(BlackIron, Flame);
-        steward.Left.Rod(Bark, (0, -.1, 0), (0, .3, 0), .022, 4).At(0, .28, 0).Fan(4, 17).Blade(Stone, (0, 0, .02), (0, .2, .06), (0, .38, 0));
+        steward.Left.Rod(Bark, (0, -.1, 0), (0, .3, 0), .022, 4).At(0, .28, 0).Fan(4, 17)
+            .Blade(Stone, (0, 0, .02), (0, .2, .06), (0, .38, 0));
         return steward;
     }
 

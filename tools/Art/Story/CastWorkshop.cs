@@ -16,7 +16,8 @@ public sealed class CastWorkshop : Workshop
 
     public override string Name => "cast";
 
-    public override string Summary => "the story's people: their portraits, their figures in dialogues, the marks of their missions, a location's buttons";
+    public override string Summary =>
+        "the story's people: their portraits, their figures in dialogues, the marks of their missions, a location's buttons";
 
     public override void Make(AssetFolder assets)
     {
@@ -36,7 +37,8 @@ public sealed class CastWorkshop : Workshop
             AddMarks(atlas, "_zx", Material.Enamel(Palette.Own));
         }
         var wheel = new Atlas(assets, "BuildOut/Sprite/PVEMap", compact: true);
-        foreach (var (button, glyph) in new[] { ("mall", "shield"), ("team", "flag"), ("zhushou", "friends"), ("book", "book"), ("battle", "swords") })
+        foreach (var (button, glyph) in new[] { ("mall", "shield"), ("team", "flag"), ("zhushou", "friends"), ("book", "book"),
+            ("battle", "swords") })
             wheel.Add("main_icon_" + button, new Picture(64, 64).Solid(Glyphs.Named(glyph).Fit(32, 31, 52), Material.Ivory));
     }
 

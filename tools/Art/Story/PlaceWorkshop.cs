@@ -23,9 +23,11 @@ public sealed class PlaceWorkshop : Workshop
 
     private static readonly Homeland Winter = Dusk with
     {
-        Light = new() { Zenith = 0x101A3C, Horizon = 0x4A6A9C, Halo = (Paint)0xB8D8FF * .5, Key = (Paint)0xD8E4FF * .85, Bounce = (Paint)0x90A8D0 * .4 },
+        Light = new() { Zenith = 0x101A3C, Horizon = 0x4A6A9C, Halo = (Paint)0xB8D8FF * .5, Key = (Paint)0xD8E4FF * .85,
+            Bounce = (Paint)0x90A8D0 * .4 },
         Soil = Snow, Turf = 0xB4C6E2, Peaks = 0x6A7CA8, Mote = Paint.Glow(0xC8D4E4),
-        Small = (at, n) => n % 7 == 0 ? at.Rock(Slate, (0, .02, 0), (.3, .2, .26), n) : n % 5 == 0 ? at.Rock(Snow, (0, 0, 0), (.7, .16, .5), n) : at,
+        Small = (at, n) => n % 7 == 0 ? at.Rock(Slate, (0, .02, 0), (.3, .2, .26), n) : n % 5 == 0 ? at.Rock(Snow, (0, 0, 0),
+            (.7, .16, .5), n) : at,
         Tall = (at, n) => at.Pine(n % 2 == 0 ? 0xA8C4CC : 0x4C7C78),
     };
 
@@ -104,7 +106,8 @@ public sealed class PlaceWorkshop : Workshop
         stage.At(-1.5, 0, -5).Size(2.5).Tent(Banner);
         stage.At(-7, 0, -3.5).Turn(0, 25, 0).Size(1.5).Tent(Crimson);
         stage.At(7.2, 0, -7).Turn(0, 96, 0).Water(0x2E5C94, 34, 3.4);
-        stage.At(7.2, 0, -5.6).Turn(0, 6, 0).Box(Stone, (0, .9, 0), (6.4, .4, 2)).Row(3, (2.9, 0, 0)).Box(Stone * .8, (0, .4, 0), (.7, .9, 2));
+        stage.At(7.2, 0, -5.6).Turn(0, 6, 0).Box(Stone, (0, .9, 0), (6.4, .4, 2)).Row(3, (2.9, 0, 0))
+            .Box(Stone * .8, (0, .4, 0), (.7, .9, 2));
         stage.At(7.2, .2, -5.6).Turn(0, 6, 0).At(0, .6, 0).Row(2, (0, 0, 1.8)).Fence(7);
         stage.At(1.8, 0, .6).Size(1.1).Campfire();
         stage.AddLamp((1.8, 1.2, 1), (Paint)0xFFA050 * 9, .25);
@@ -129,7 +132,8 @@ public sealed class PlaceWorkshop : Workshop
         jetty.Row(12, (0, 0, .55)).Box(Wood, (0, .5, 0), (2.2, .1, .48));
         jetty.Paired.Row(4, (0, 0, 1.9)).Rod(Bark, (1.1, 0, 0), (1.1, 1.1, 0), .1);
         jetty.At(-1, .5, -2.8).Size(1.3).LampPost(Flame);
-        var boat = stage.At(3, 0, -4).Turn(0, 12, 0).Tube(Bark, 5, (-3.4, 2.2, 0, .06), (-2.9, .7, 0, .4), (-1.4, .15, 0, .75), (1.6, .15, 0, .75), (3.2, 1.2, 0, .1));
+        var boat = stage.At(3, 0, -4).Turn(0, 12, 0)
+            .Tube(Bark, 5, (-3.4, 2.2, 0, .06), (-2.9, .7, 0, .4), (-1.4, .15, 0, .75), (1.6, .15, 0, .75), (3.2, 1.2, 0, .1));
         boat.At(-3.6, 1.3, 0).Size(.8).Lantern(BlackIron, Spirit);
         boat.At(1.2, .7, 0).Turn(0, -45, 0).Size(1.2).Place("rattlebones", Stances.Rest).Rod(Wood, (-.7, -1, .4), (-.4, 3, .3), .04);
         stage.Paired.At(7, 0, 1.8).Scatter(34, 6.5, 2, (at, _) => at.Reeds(0x6A8A5C));
@@ -167,7 +171,8 @@ public sealed class PlaceWorkshop : Workshop
             if (i > 0)
                 plot.Grave().At(.25, 0, .4).Size(1.1).Candle(Spirit, .18);
             else
-                plot.Box(Soot, (0, .03, .3), (.7, .04, 1.3)).Rock(Bark, (-.65, .05, .3), (.35, .25, .6), 2).Rod(PaleWood, (-.65, 0, .3), (-.8, 1.1, .3), .03);
+                plot.Box(Soot, (0, .03, .3), (.7, .04, 1.3)).Rock(Bark, (-.65, .05, .3), (.35, .25, .6), 2)
+                    .Rod(PaleWood, (-.65, 0, .3), (-.8, 1.1, .3), .03);
         }
         stage.At(-5.6, 0, -6).Size(1.9).DeadTree(Shroud * .7);
     }
@@ -207,7 +212,8 @@ public sealed class PlaceWorkshop : Workshop
     private static void Court(Stage stage)
     {
         Paint stone = Basalt * 2;
-        var hearth = stage.At(-1, 0, -3).Lathe(stone, 10, (3, 0), (3, .3), (2.4, .3), (2.4, .7)).Lathe(BlackIron, 8, (.6, .7), (.5, 1.4), (1.8, 2.3), (1.5, 2.3), (1.2, 2));
+        var hearth = stage.At(-1, 0, -3).Lathe(stone, 10, (3, 0), (3, .3), (2.4, .3), (2.4, .7))
+            .Lathe(BlackIron, 8, (.6, .7), (.5, 1.4), (1.8, 2.3), (1.5, 2.3), (1.2, 2));
         hearth.Around(6).Spike(BlackIron, (0, 2.1, 1.6), (0, 3.3, 2), .2);
         hearth.At(0, 4, 0).Motes(Lava, 14, (.6, 1.6, .5), .05, 2);
         stage.At(-1, 0, -6).Paired.At(4.4, 0, -2).Size(1.9).Place("spire");

@@ -13,7 +13,8 @@ internal static class Sights
     public static Carver Cottage(this Carver at, Paint wall, Paint roof, Paint window)
     {
         at.Box(wall, (0, .95, 0), (2.8, 1.9, 2.4)).Box(Slate, (.8, 3, -.4), (.4, 1.3, .4)).Box(Bark, (-.55, .65, 1.21), (.66, 1.3, .06))
-            .Box(Bark, (0, 1.85, 1.22), (2.8, .14, .06)).Box(Bark, (.65, 1.05, 1.2), (.78, .78, .06)).Box(window, (.65, 1.05, 1.23), (.6, .6, .04))
+            .Box(Bark, (0, 1.85, 1.22), (2.8, .14, .06)).Box(Bark, (.65, 1.05, 1.2), (.78, .78, .06))
+            .Box(window, (.65, 1.05, 1.23), (.6, .6, .04))
             .Box(Bark, (.65, 1.05, 1.25), (.05, .6, .04)).At(0, 1.9, 0).Plate(wall, 2.38, 0, (-1.4, 0), (1.4, 0), (0, 1.25));
         at.Paired.Box(Bark, (1.36, .95, 1.2), (.14, 1.9, .1)).At(.85, 2.5, 0).Turn(0, 0, -42).Box(roof, (0, 0, 0), (2.5, .24, 2.9));
         return at;
@@ -50,7 +51,8 @@ internal static class Sights
 
     public static Carver LampPost(this Carver at, Paint light)
     {
-        at.Rod(Bark, (0, 0, 0), (0, 2.7, 0), .07).Rod(Bark, (0, 2.6, 0), (.65, 2.6, 0), .045).At(.55, 1.85, 0).Size(.7).Lantern(BlackIron, light);
+        at.Rod(Bark, (0, 0, 0), (0, 2.7, 0), .07).Rod(Bark, (0, 2.6, 0), (.65, 2.6, 0), .045).At(.55, 1.85, 0).Size(.7)
+            .Lantern(BlackIron, light);
         return at;
     }
 

@@ -13,7 +13,8 @@ public sealed class LocationPage : GalleryPage
         server.Run(() =>
         {
             List<string> won = [];
-            foreach (string battle in server.Get<Campaign>().Missions.Where(server.Get<StoryProgress>().Of(pid).HasFinished).Select(each => each.BattleId).OfType<string>())
+            foreach (string battle in server.Get<Campaign>().Missions.Where(server.Get<StoryProgress>().Of(pid).HasFinished)
+                .Select(each => each.BattleId).OfType<string>())
             {
                 won.Add(battle);
                 server.Get<StageStars>().Note(pid, battle, stars: 3 - won.Count % 3, seconds: 70 + won.Count * 23);

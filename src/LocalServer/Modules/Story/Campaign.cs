@@ -47,7 +47,8 @@ public sealed class Campaign
 
     public Campaign()
     {
-        Cast = [.. Content.Load("story/cast.json").Items.Select(each => new Character(each.Text("id"), each.Text("npc"), each.LocalText("name")))];
+        Cast = [.. Content.Load("story/cast.json").Items
+            .Select(each => new Character(each.Text("id"), each.Text("npc"), each.LocalText("name")))];
         Chapters = [.. Content.Load("story/chapters.json").Items.Select(ReadChapter)];
         Locations = [.. Content.Load("story/locations.json").Items.Select(ReadLocation)];
         foreach (var entry in Content.Load("story/missions.json").Items)
@@ -71,16 +72,19 @@ public sealed class Campaign
 
     public Mission? MissionOfBattle(string stageBattleId) => _missions.Find(mission => mission.BattleId == stageBattleId);
 
-    public Character CharacterAt(Node id) => Cast.FirstOrDefault(who => who.Id == id.AsText()) ?? throw id.Error("names nobody of the cast");
+    public Character CharacterAt(Node id) =>
+        Cast.FirstOrDefault(who => who.Id == id.AsText()) ?? throw id.Error("names nobody of the cast");
 
     private static Chapter ReadChapter(Node entry) => new(
         entry.Text("id"), entry.Text("start"), entry["brings"].AsEnum<CardRace>(), entry.LocalText("order"), entry.LocalText("title"),
         entry.LocalText("summary"),
-        [.. entry["parts"].Items.Select(part => new ChapterPart(part.Int("id"), part.Text("picture"), part.LocalText("title"), part.LocalText("summary")))]);
+        [.. entry["parts"].Items.Select(part => new ChapterPart(part.Int("id"), part.Text("picture"), part.LocalText("title"),
+            part.LocalText("summary")))]);
 
     private Location ReadLocation(Node entry) => entry["at"].AsInts() is [var x, var y]
-        ? new(entry.Text("id"), FindChapter(entry.Text("chapter")) ?? throw entry["chapter"].Error("names no chapter"), entry.Text("picture"),
-            x, y, entry.LocalText("name"), entry.LocalText("history"), [.. entry["residents"].Items.Select(CharacterAt)])
+        ? new(entry.Text("id"), FindChapter(entry.Text("chapter")) ?? throw entry["chapter"].Error("names no chapter"),
+            entry.Text("picture"), x, y, entry.LocalText("name"), entry.LocalText("history"),
+            [.. entry["residents"].Items.Select(CharacterAt)])
         : throw entry["at"].Error("must be x and y");
 
     private Mission ReadMission(Node entry)
@@ -91,7 +95,8 @@ public sealed class Campaign
             throw entry["step"].Error($"must be one of {string.Join(", ", Steps)}");
         return new(
             entry.Text("id"), entry["line"].AsEnum<MissionType>(),
-            giver.Where.Chapter.Parts.FirstOrDefault(part => part.Id == entry.Int("part")) ?? throw entry["part"].Error("names no part of its chapter"),
+            giver.Where.Chapter.Parts.FirstOrDefault(part => part.Id == entry.Int("part"))
+                ?? throw entry["part"].Error("names no part of its chapter"),
             [.. entry["after"].Items.Select(id => FindMission(id.AsText()) ?? throw id.Error("names no mission above"))],
             giver, entry.Has("to") ? MeetingAt(entry["to"], entry["toAt"]) : giver, step,
             step == MissionEventType.WinBattle ? entry.Text("battle") : null, entry.Int("experience"), Reward.ListOf(entry["rewards"]),

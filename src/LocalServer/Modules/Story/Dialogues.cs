@@ -1,6 +1,8 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>When a mission's dialogue is played. In lower case, each follows the mission's id and a point in the dialogue's name.</summary>
+/// <summary>
+/// When a mission's dialogue is played. In lower case, each follows the mission's id and a point in the dialogue's name.
+/// </summary>
 public enum Cue { Offer, Again, HandIn, Thanks }
 
 /// <summary>One line. Nobody speaks it when it is the storyteller's.</summary>
@@ -41,7 +43,8 @@ public sealed record Dialogue(string Id, string Scene, IReadOnlyList<Talk> Talks
     }
 
     public List<object?> ToMessage(Language language, int from = 1, int most = int.MaxValue) =>
-        [.. Enumerable.Range(1, Talks.Count).Where(sortId => sortId >= from).Take(most).Select(sortId => TalkToMessage(sortId, language))];
+        [.. Enumerable.Range(1, Talks.Count).Where(sortId => sortId >= from).Take(most)
+            .Select(sortId => TalkToMessage(sortId, language))];
 }
 
 /// <summary>Every dialogue of the story, from the files in content/story/dialogues.</summary>
@@ -84,7 +87,8 @@ public sealed class Dialogues
     {
         ["endDialogueTalkSortId"] = dialogue.Talks.Count,
         ["optionTalkSortId"] = dialogue.Talks[^1].HasAnswers ? dialogue.Talks.Count : 0,
-        ["dialogueTalkInfos"] = dialogue.ToMessage(call.Language, call.Data["curDialogueTalkSortId"].AsInt(0, MostTalks) + 1, TalksOnAPage),
+        ["dialogueTalkInfos"] = dialogue.ToMessage(call.Language, call.Data["curDialogueTalkSortId"].AsInt(0, MostTalks) + 1,
+            TalksOnAPage),
     };
 
     [Route("on_getJumpOverDialogueTalkInfos")]

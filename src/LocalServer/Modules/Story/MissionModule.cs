@@ -32,7 +32,8 @@ public sealed class MissionModule(
                 ["dialogueIdFinishMission"] = Played(Cue.Thanks),
                 ["missionEventDatas"] = new List<object?> { StepOf(mission, state) },
                 ["awardList"] = rewards.Describe(pid, mission.Rewards, call.Language),
-                ["battleOutPutResDataForShow"] = rewards.Describe(pid, encounters.Find(mission.BattleId ?? "")?.Spoils ?? [], call.Language),
+                ["battleOutPutResDataForShow"] =
+                    rewards.Describe(pid, encounters.Find(mission.BattleId ?? "")?.Spoils ?? [], call.Language),
             },
         };
 
@@ -67,7 +68,8 @@ public sealed class MissionModule(
         };
 
         MessageMap Announce(People joined) => guides.Announce(
-            pid, NewPeopleGuide, joined.Name[call.Language], $"ResIcon/Res_256/Flag_{joined.FlagId}", ValueText.Of((int)joined.Race), call.Language);
+            pid, NewPeopleGuide, joined.Name[call.Language], $"ResIcon/Res_256/Flag_{joined.FlagId}",
+            ValueText.Of((int)joined.Race), call.Language);
     }
 
     [Route("on_getMissionMoveInfo")]
@@ -137,7 +139,8 @@ public sealed class MissionModule(
     [ConsoleCommand("story PLAYER MISSION", "finishes the main story for a player up to that mission, or to its \"end\"")]
     public string SkipTo(string arguments)
     {
-        if (arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var who, var id] || (id != "end" && campaign.FindMission(id) == null))
+        if (arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var who, var id]
+            || (id != "end" && campaign.FindMission(id) == null))
             throw new Refusal("Say who goes on to which mission of missions.json.");
         var player = players.Find(who) ?? players.FindByName(who) ?? throw new Refusal($"There is no player {who}.");
         foreach (var mission in campaign.Missions)
@@ -188,9 +191,10 @@ public sealed class MissionTrackerModule(StoryProgress progress, Players players
     {
         string pid = players.Of(call).Id;
         var journey = progress.Of(pid);
+        var running = journey.Running.Where(mission => (int)mission.Line == call.Data.Int("missionType"));
         return new()
         {
-            ["runningMissions"] = journey.Running.Where(mission => (int)mission.Line == call.Data.Int("missionType")).Select(mission => new MessageMap
+            ["runningMissions"] = running.Select(mission => new MessageMap
             {
                 ["missionParam"] = mission.Id,
                 ["missionTitle"] = mission.Title[call.Language],

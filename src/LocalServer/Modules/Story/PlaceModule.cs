@@ -11,12 +11,12 @@ public sealed class PlaceModule(
     {
         var (pid, location) = (players.Of(call).Id, LocationOf(call));
         var (passes, robbed) = (stars.Of(pid), robbers.At(pid));
-        var battles = campaign.Missions.Where(mission => mission.Giver.Where == location).Select(mission => mission.BattleId).OfType<string>().ToList();
+        var battles = campaign.Missions.Where(mission => mission.Giver.Where == location && mission.BattleId != null).ToList();
         return new()
         {
             ["playerInThisStage"] = 1 + whereabouts.In(location.Id).Count(session => session.Uid != call.Uid),
-            ["starNumber"] = battles.Sum(id => passes.GetValueOrDefault(id)?.Stars ?? 0) / Math.Max(battles.Count, 1),
-            ["hasRobbert"] = battles.Exists(robbed.Contains) ? "1" : "0",
+            ["starNumber"] = MapModule.StarsOf(battles, passes),
+            ["hasRobbert"] = battles.Exists(mission => robbed.Contains(mission.BattleId!)) ? "1" : "0",
             ["history"] = location.History[call.Language],
             ["hadBlack"] = smuggler.WaitsAt(pid) == location,
         };
@@ -49,7 +49,8 @@ public sealed class PlaceModule(
     }
 
     private bool LivesThere(Journey journey, Meeting meeting) =>
-        meeting.Where.Residents.Contains(meeting.Who) && campaign.Missions.Any(mission => mission.Giver == meeting && journey.HasReached(mission));
+        meeting.Where.Residents.Contains(meeting.Who)
+            && campaign.Missions.Any(mission => mission.Giver == meeting && journey.HasReached(mission));
 
     private static MessageMap Offer(Mission mission, MissionState state, Language language) => new()
     {
@@ -65,5 +66,6 @@ public sealed class PlaceModule(
         ["achieveOptionContent"] = mission.Title[language],
     };
 
-    private Location LocationOf(Call call) => campaign.FindLocation(call.Data.Text("stageId")) ?? throw refusals.Refuse(call, "noSuchPlace");
+    private Location LocationOf(Call call) =>
+        campaign.FindLocation(call.Data.Text("stageId")) ?? throw refusals.Refuse(call, "noSuchPlace");
 }

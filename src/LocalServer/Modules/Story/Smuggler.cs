@@ -1,6 +1,9 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>Each day he waits in another of the places where a player has handed a mission in. Finding him restocks the mystery shop for free.</summary>
+/// <summary>
+/// Each day he waits in another of the places where a player has handed a mission in. Finding him restocks the mystery shop for
+/// free.
+/// </summary>
 [Module("main.logic_mystery_shop")]
 public sealed class Smuggler
 {

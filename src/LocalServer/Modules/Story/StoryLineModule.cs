@@ -11,7 +11,8 @@ public sealed class StoryLineModule(
     [Route("on_get_storyLines")]
     public MessageMap AtLocation(Call call) => new()
     {
-        ["storyLines"] = Lines(call, campaign.FindLocation(call.Data.Text("locationId")) is { } location ? JourneyOf(call).At(location) : []),
+        ["storyLines"] =
+            Lines(call, campaign.FindLocation(call.Data.Text("locationId")) is { } location ? JourneyOf(call).At(location) : []),
     };
 
     [Route("on_get_StoryLineById")]
@@ -24,14 +25,16 @@ public sealed class StoryLineModule(
         var journey = JourneyOf(call);
         return new()
         {
-            ["stateInfo"] = new MessageMap(journey.Running.ToDictionary(mission => mission.Id, mission => (object?)StateOf(journey, mission))),
+            ["stateInfo"] = new MessageMap(journey.Running.ToDictionary(mission => mission.Id,
+                mission => (object?)StateOf(journey, mission))),
             ["slInfo"] = Lines(call, journey.Running),
         };
     }
 
     /// <summary>Lines come on offer by themselves, so this only tells whether one is.</summary>
     [Route("on_activeStoryline")]
-    public string Activate(Call call) => JourneyOf(call).Running.Any(mission => mission.Id == call.Data.Text("storylineId")) ? "ok" : "no";
+    public string Activate(Call call) =>
+        JourneyOf(call).Running.Any(mission => mission.Id == call.Data.Text("storylineId")) ? "ok" : "no";
 
     [Route("on_beginStoryLine")]
     public void Begin(Call call)
@@ -74,19 +77,23 @@ public sealed class StoryLineModule(
     public MessageMap FinishWithChoice(Call call) => Finish(call);
 
     private static (int Event, string Parameter) StepOf(Mission mission) =>
-        mission.BattleId != null ? (WinBattle, mission.BattleId) : mission.Taker != mission.Giver ? (ToCity, mission.Taker.Where.Id) : (OnlyTalk, "");
+        mission.BattleId != null ? (WinBattle, mission.BattleId)
+        : mission.Taker != mission.Giver ? (ToCity, mission.Taker.Where.Id)
+        : (OnlyTalk, "");
 
     // A line has no state before its offer.
     private static int StateOf(Journey journey, Mission mission) => journey.StateOf(mission) - MissionState.Triggered;
 
-    private List<object?> Lines(Call call, IEnumerable<Mission> missions) => [.. missions.Select(mission => Line(call, JourneyOf(call), mission))];
+    private List<object?> Lines(Call call, IEnumerable<Mission> missions) =>
+        [.. missions.Select(mission => Line(call, JourneyOf(call), mission))];
 
     private MessageMap Line(Call call, Journey journey, Mission mission)
     {
         var (who, (kind, parameter)) = (journey.NextFor(mission).Who, StepOf(mission));
         var step = new MessageMap
         {
-            ["sl_id"] = mission.Id, ["step_id"] = 1, ["trigger_type"] = 0, ["trigger_param"] = "", ["event_type"] = kind, ["event_param"] = parameter,
+            ["sl_id"] = mission.Id, ["step_id"] = 1, ["trigger_type"] = 0, ["trigger_param"] = "",
+            ["event_type"] = kind, ["event_param"] = parameter,
         };
         return new()
         {
@@ -108,7 +115,8 @@ public sealed class StoryLineModule(
                     ["npc_name"] = who.Name[call.Language],
                     ["final_award_show_index"] = -1,
                     ["to_map_after_finish"] = mission.EndsChapter ? 1 : 0,
-                    ["next_storyLines"] = string.Join(';', campaign.Missions.Where(next => next.After.Contains(mission)).Select(next => next.Id)),
+                    ["next_storyLines"] = string.Join(';', campaign.Missions.Where(next => next.After.Contains(mission))
+                        .Select(next => next.Id)),
                 },
                 ["talkStoryInBeginList"] = Talks(Cue.Offer),
                 ["submitStoryList"] = Talks(Cue.HandIn),
@@ -124,7 +132,8 @@ public sealed class StoryLineModule(
 
     private Journey JourneyOf(Call call) => progress.Of(PidOf(call));
 
-    private Mission MissionOf(Call call) => campaign.FindMission(call.Data.Text("storyLineId")) ?? throw refusals.Refuse(call, "missionClosed");
+    private Mission MissionOf(Call call) =>
+        campaign.FindMission(call.Data.Text("storyLineId")) ?? throw refusals.Refuse(call, "missionClosed");
 
     private void Require(Call call, bool isAllowed)
     {

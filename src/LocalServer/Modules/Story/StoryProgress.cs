@@ -7,7 +7,8 @@ public sealed record MissionFinished(string Pid, Mission Mission);
 public sealed class Journey(Campaign campaign, IReadOnlyDictionary<string, MissionState> begun, IReadOnlySet<string> openedChapters)
 {
     /// <summary>The missions that are offered, under way or waiting to be handed in.</summary>
-    public IEnumerable<Mission> Running => campaign.Missions.Where(mission => StateOf(mission) is not (MissionState.None or MissionState.Finish));
+    public IEnumerable<Mission> Running =>
+        campaign.Missions.Where(mission => StateOf(mission) is not (MissionState.None or MissionState.Finish));
 
     public MissionState StateOf(Mission mission) =>
         begun.TryGetValue(mission.Id, out var state) ? state
@@ -16,7 +17,8 @@ public sealed class Journey(Campaign campaign, IReadOnlyDictionary<string, Missi
 
     public bool HasFinished(Mission mission) => begun.GetValueOrDefault(mission.Id) == MissionState.Finish;
 
-    public bool HasFinished(Chapter chapter) => campaign.Missions.Any(mission => mission.Chapter == chapter && mission.EndsChapter && HasFinished(mission));
+    public bool HasFinished(Chapter chapter) =>
+        campaign.Missions.Any(mission => mission.Chapter == chapter && mission.EndsChapter && HasFinished(mission));
 
     /// <summary>Nothing is left to do there.</summary>
     public bool HasFinished(Location location) =>
@@ -32,7 +34,8 @@ public sealed class Journey(Campaign campaign, IReadOnlyDictionary<string, Missi
     public bool IsOpen(Chapter chapter) => chapter == campaign.Chapters[0] || openedChapters.Contains(chapter.Id);
 
     /// <summary>A story battle may be fought from the moment that its mission is accepted, and again ever after.</summary>
-    public bool MayFight(string stageBattleId) => campaign.MissionOfBattle(stageBattleId) is { } mission && StateOf(mission) >= MissionState.InProgress;
+    public bool MayFight(string stageBattleId) =>
+        campaign.MissionOfBattle(stageBattleId) is { } mission && StateOf(mission) >= MissionState.InProgress;
 }
 
 /// <summary>Keeps what each player has done of the story, and moves missions on.</summary>
@@ -58,7 +61,8 @@ public sealed class StoryProgress
 
     public Journey Of(string pid) => new(
         _campaign,
-        _db.Query($"SELECT * FROM story_missions WHERE pid = {pid}", row => (row.Text("mission"), (MissionState)row.Int("state"))).ToDictionary(),
+        _db.Query($"SELECT * FROM story_missions WHERE pid = {pid}", row => (row.Text("mission"), (MissionState)row.Int("state")))
+            .ToDictionary(),
         _db.Query($"SELECT chapter FROM story_chapters WHERE pid = {pid}", row => row.Text("chapter")).ToHashSet());
 
     /// <summary>Its conditions are the caller's to check.</summary>
@@ -111,7 +115,8 @@ public sealed class StoryProgress
     {
         if (_campaign.MissionOfBattle(battle.Room.Plan.StageBattleId) is not { } mission)
             return;
-        foreach (var winner in battle.Outcomes.Where(outcome => outcome.Result == BattleResult.Victory).Select(outcome => outcome.Seat.Pid))
+        foreach (var winner in battle.Outcomes.Where(outcome => outcome.Result == BattleResult.Victory)
+            .Select(outcome => outcome.Seat.Pid))
         {
             if (Of(winner).StateOf(mission) == MissionState.InProgress)
                 Move(winner, mission, MissionState.Achieve);

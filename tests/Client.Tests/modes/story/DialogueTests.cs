@@ -4,7 +4,8 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class DialogueTests : LobbyTest
 {
-    private const string Pages = "main.logic_dialogue.on_getDialogueTalkInfos", Jump = "main.logic_dialogue.on_getJumpOverDialogueTalkInfos";
+    private const string Pages = "main.logic_dialogue.on_getDialogueTalkInfos",
+        Jump = "main.logic_dialogue.on_getJumpOverDialogueTalkInfos";
 
     // Five lines that end in answers, and four that just end.
     private const string Offer = "10104001.offer", Thanks = "10101001.thanks";
@@ -17,7 +18,8 @@ public sealed class DialogueTests : LobbyTest
     [InlineData("<color=#FF0000FF>ab</color>c", "<color=#FF0000FF>a</color>|<color=#FF0000FF>ab</color>|<color=#FF0000FF>ab</color>c")]
     [InlineData("a<b", "a|a<|a<b")]
     [InlineData("", "")]
-    public void Typing_keeps_colour_tags_closed(string text, string steps) => Assert.Equal(steps, string.Join('|', Typewriter.Steps(text)));
+    public void Typing_keeps_colour_tags_closed(string text, string steps) =>
+        Assert.Equal(steps, string.Join('|', Typewriter.Steps(text)));
 
     [Fact]
     public void A_talk_is_read_with_its_lists_and_defaults()
@@ -27,7 +29,8 @@ public sealed class DialogueTests : LobbyTest
 
         Assert.Equal(["a", "", "b"], talk.CheckYesList);
         Assert.Equal([HeadPos.Left, HeadPos.Right], talk.ClearHeadPos);
-        Assert.Equal((HeadPos.Left, TalkerNamePos.Left, true, 0), (talk.HeadPos, talk.TalkerNamePos, talk.IsHeadTurnOver, talk.CheckNoList.Count));
+        Assert.Equal((HeadPos.Left, TalkerNamePos.Left, true, 0),
+            (talk.HeadPos, talk.TalkerNamePos, talk.IsHeadTurnOver, talk.CheckNoList.Count));
     }
 
     [Fact]

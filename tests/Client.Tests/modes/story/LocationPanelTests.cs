@@ -4,7 +4,8 @@ public sealed class LocationPanelTests : PlaceTest
 {
     private const string Detail = Places + "on_pveStageEnter", Later = "10105001";
 
-    private static StageInfoBtnCtrl Near => Panel.GetAllInChildren<StageInfoBtnCtrl>().Single(button => button.CurrentType == StageInfoBtnCtrl.BtnType.Near);
+    private static StageInfoBtnCtrl Near =>
+        Panel.GetAllInChildren<StageInfoBtnCtrl>().Single(button => button.CurrentType == StageInfoBtnCtrl.BtnType.Near);
 
     [Fact]
     public void While_it_fades_in_the_panel_neither_closes_nor_changes_place()
@@ -85,7 +86,8 @@ public sealed class LocationPanelTests : PlaceTest
         Reopen();
         Restore(route);
         Place.HideStage("");
-        Place.ShowStage(RecordList.Read(new RecordReader(Ask(Places + "on_pveEnter"))["simpleStageInfo"], "", StageData.Read).Find(each => each.StageId == "1")!);
+        Place.ShowStage(RecordList.Read(new RecordReader(Ask(Places + "on_pveEnter"))["simpleStageInfo"], "", StageData.Read)
+            .Find(each => each.StageId == "1")!);
         World.RunSeconds(5);
 
         Assert.Equal(["60151001", "60103001"], Panel.GetAllInChildren<NPCItemCtrl>().Select(icon => icon.NPCId).OrderDescending());
@@ -96,10 +98,12 @@ public sealed class LocationPanelTests : PlaceTest
     {
         Visit("3", Later);
         Round();
-        var (objects, dialogs) = (Place.SceneObject.GetAllInChildren<Component>(includeInactive: true).Count, ZrBaseDialog.GetAllDialogs().Count);
+        var (objects, dialogs) = (Place.SceneObject.GetAllInChildren<Component>(includeInactive: true).Count,
+            ZrBaseDialog.GetAllDialogs().Count);
         for (double end = Clock.RealTime + 600; Clock.RealTime < end;)
             Round();
-        Assert.Equal((objects, dialogs), (Place.SceneObject.GetAllInChildren<Component>(includeInactive: true).Count, ZrBaseDialog.GetAllDialogs().Count));
+        Assert.Equal((objects, dialogs),
+            (Place.SceneObject.GetAllInChildren<Component>(includeInactive: true).Count, ZrBaseDialog.GetAllDialogs().Count));
 
         // Whoever still listened for a finished mission would be among these.
         Place.HideStage("");

@@ -88,7 +88,8 @@ public sealed class MissionTests : PlaceTest
         AnswerWith(Accept, _ => answer ?? throw new Refusal("no"));
         MissionManager.GetInstance().showDialogWithMissionState(new MissionData
         {
-            MissionId = "10101001", MissionState = MissionState.Triggered, IsCanBeginDo = true, MissionEventList = [new(0, default, step, "", "")],
+            MissionId = "10101001", MissionState = MissionState.Triggered, IsCanBeginDo = true,
+                MissionEventList = [new(0, default, step, "", "")],
         });
         Settle();
 
@@ -174,7 +175,8 @@ public sealed class MissionTests : PlaceTest
     [InlineData("1,3 1,1", "0")]
     [InlineData("1,3 1,3", "1")]
     [InlineData("0,1 1,2", null)]
-    public void Of_missions_that_open_by_themselves_the_lowest_type_wins_then_the_highest_state_then_the_later(string missions, string? chosen)
+    public void Of_missions_that_open_by_themselves_the_lowest_type_wins_then_the_highest_state_then_the_later(string missions,
+        string? chosen)
     {
         var records = missions.Split(' ').Select((each, id) =>
             $"{{'missionId': {id}, 'missionType': {each[0]}, 'missionState': {each[2]}, 'autoBeginStateInTrigger': 2, 'autoBeginStateInAchieve': 1}}");
@@ -210,7 +212,8 @@ public sealed class MissionTests : PlaceTest
               {'missionId': 10101001, 'missionIcon': 'magpie', 'stageBattleId': 30101001, 'paragraphTitle': 'At', 'battleName': 'P{{index}}',
                'userTime': 65, 'starNum': 2, 'finishTime': 0, 'hasRobber': '{{index is 1 or 4}}', 'robberId': 1}]}
             """);
-        Answer(Places + "on_getPassedStarsInfo", Json($"{{'rankPos': 0, 'isRobber': true, 'golds': 9, 'dataArr': [{string.Join(',', places)}]}}"));
+        Answer(Places + "on_getPassedStarsInfo",
+            Json($"{{'rankPos': 0, 'isRobber': true, 'golds': 9, 'dataArr': [{string.Join(',', places)}]}}"));
         MissionPassedUICtrl.Show("2", "54");
         var overview = MissionPassedUICtrl.Show("2", "54");
         Settle();
@@ -219,7 +222,8 @@ public sealed class MissionTests : PlaceTest
         foreach (int place in new[] { 1, 4, 1 })
         {
             overview.OnclickRobber();
-            Assert.Equal(($"At P{place}", 130f * place), (OnScreen<MissionPassedItemCtrl>()!.StageTitle.Value, overview.ButtonsRect.AnchoredPosition.Y));
+            Assert.Equal(($"At P{place}", 130f * place),
+                (OnScreen<MissionPassedItemCtrl>()!.StageTitle.Value, overview.ButtonsRect.AnchoredPosition.Y));
         }
         Pilot.WaitFor("\"01:05\"");
         new StoryFight(Server, Pilot).Accept("30101001");
@@ -256,7 +260,8 @@ public sealed class MissionTests : PlaceTest
         Assert.Equal(2, marks.IconItemList.Count);
         Assert.NotEmpty(lines.DicAvailableStoryLines[errand].TalkStoryInBeginList);
 
-        PVEStoryCtrl.InstanceStoryUI("", "0", null, (window, param) => lines.switchStorylineStateForTalking(errand, window, param), null, 0, false, null);
+        PVEStoryCtrl.InstanceStoryUI("", "0", null, (window, param) => lines.switchStorylineStateForTalking(errand, window, param),
+            null, 0, false, null);
         World.RunSeconds(1);
         Assert.True(Window == null && marks == null && Place.CurrentStageData == null);
 

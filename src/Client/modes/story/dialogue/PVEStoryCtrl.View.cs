@@ -11,7 +11,8 @@ public sealed partial class PVEStoryCtrl
 
     private static readonly Color Listening = new(0.5f, 0.52f, 0.6f);
 
-    public SceneObject FlameObj = null!, FlameBg = null!, BattleFlameBg = null!, NextStoryBtn = null!, JumpOver = null!, CancelRecall = null!;
+    public SceneObject FlameObj = null!, FlameBg = null!, BattleFlameBg = null!, NextStoryBtn = null!;
+    public SceneObject JumpOver = null!, CancelRecall = null!;
     public Text Content = null!, BattleContent = null!, CurChapterName = null!;
     public RawImage TalkBg = null!;
 

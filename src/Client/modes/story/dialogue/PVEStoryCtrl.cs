@@ -53,10 +53,12 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog
         InstanceStoryUI(missionId, dialogueId, null, callBack, callBackWhenBreak, 0, false, null);
 
     /// <summary>A dialogue of no mission. The window destroys itself at the end.</summary>
-    public static PVEStoryCtrl InstanceComunication(string dialogueId, ShowStorysCallBack? callBack, bool isAutoTalk, bool isSkipTalkStory)
+    public static PVEStoryCtrl InstanceComunication(string dialogueId, ShowStorysCallBack? callBack, bool isAutoTalk,
+        bool isSkipTalkStory)
     {
         var window = Create();
-        window.RefreshStoryUI("", dialogueId, null, callBack, null, 0, false, isAutoTalk, isSkipTalkStory, isAutoDestory: true, false, null);
+        window.RefreshStoryUI("", dialogueId, null, callBack, null, 0, false, isAutoTalk, isSkipTalkStory, isAutoDestory: true,
+            false, null);
         return window;
     }
 
@@ -66,7 +68,8 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog
     {
         var window = Create();
         window.initOptionInfos(options, showOptionTalkIndex);
-        window.RefreshStoryUI("", dialogueId, null, callBack, null, 0, false, isAutoTalk, isSkipTalkStory, isAutoDestory: false, false, null);
+        window.RefreshStoryUI("", dialogueId, null, callBack, null, 0, false, isAutoTalk, isSkipTalkStory, isAutoDestory: false,
+            false, null);
         return window;
     }
 

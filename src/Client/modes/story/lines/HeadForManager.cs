@@ -13,6 +13,7 @@ public static class HeadForManager
         if (headForAction is HeadForAction.Shop or HeadForAction.ShopBuyBox)
             Scenes.Open(Scenes.MallScene, headForAction == HeadForAction.ShopBuyBox ? "buyBox" : null);
         else if (headForAction == HeadForAction.BattleTrain && lines.CurrentSLData is { } line)
-            lines.EnterStoryBattle(ValueText.Of(param).Split('_')[0], new() { ["missionId"] = line.SLID, ["awardList"] = line.AwardList });
+            lines.EnterStoryBattle(ValueText.Of(param).Split('_')[0],
+                new() { ["missionId"] = line.SLID, ["awardList"] = line.AwardList });
     }
 }

@@ -48,7 +48,8 @@ public sealed class StoryLineData
             FinishStoryList = Talks("finishStoryList"),
             NotFinishStoryList = Talks("notFinishStoryList"),
             SubmitSLStoryList = Talks("submitStoryList"),
-            StepList = [.. (line.Present("storyLineData") as List<object?> ?? []).Select(StoryLineStepData.GetDataFromRst).OfType<StoryLineStepData>()],
+            StepList = [.. (line.Present("storyLineData") as List<object?> ?? []).Select(StoryLineStepData.GetDataFromRst)
+                .OfType<StoryLineStepData>()],
             AwardList = MissionData.Awards(content.Present("AwardList")),
         };
 

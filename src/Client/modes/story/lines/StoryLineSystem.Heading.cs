@@ -29,7 +29,8 @@ public sealed partial class StoryLineSystem
     /// <summary>Opens the next line of the current chapter. Side stories are never continued into.</summary>
     public void DoContinue()
     {
-        if (DicAvailableStoryLines.Values.FirstOrDefault(line => line.Chapter_id is not ("" or "0") && line.Chapter_id == CurrentChapterId) is { } next)
+        if (CurrentChapterId is not ("" or "0")
+            && DicAvailableStoryLines.Values.FirstOrDefault(line => line.Chapter_id == CurrentChapterId) is { } next)
             OnMissionItemClick(next.SLID);
     }
 
@@ -43,7 +44,8 @@ public sealed partial class StoryLineSystem
         CurrentSLData = line;
         if (line.State == StoryLineState.Available)
             OnMissionItemClick(slId);
-        else if (line.State == StoryLineState.InProgress && line.StepList.Find(each => !each.IsAchieve && each.StoryLineEvent != StoryLineEvent.None) is { } step)
+        else if (line.State == StoryLineState.InProgress
+            && line.StepList.Find(each => !each.IsAchieve && each.StoryLineEvent != StoryLineEvent.None) is { } step)
             HeadFor(step);
     }
 

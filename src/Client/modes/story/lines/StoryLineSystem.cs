@@ -29,7 +29,9 @@ public sealed partial class StoryLineSystem
 
     public static StoryLineSystem GetInstance() => World.Single<StoryLineSystem>();
 
-    /// <summary>Opens the battle's dialog, and holds <see cref="isStoryBattle"/> only if that opens and the player does not put it off.</summary>
+    /// <summary>
+    /// Opens the battle's dialog, and holds <see cref="isStoryBattle"/> only if that opens and the player does not put it off.
+    /// </summary>
     public void EnterStoryBattle(string stageBattleId, MessageMap parameters)
     {
         var battles = StageBattleSystem.GetInstance();
@@ -81,11 +83,12 @@ public sealed partial class StoryLineSystem
         Advance("on_achieveStoryLine", storyLineId, StoryLineState.Achieve, success, failure);
 
     public void RecordEvent(StoryLineEvent sEvent, string eventParam, ZrCallBackVoid? success, ZrCallBackVoid? failure) =>
-        Send("on_recordStoryLineStep", new() { ["eventType"] = (int)sEvent, ["eventParam"] = eventParam }, _ => success?.Invoke(), failure);
+        Send("on_recordStoryLineStep", new() { ["eventType"] = (int)sEvent, ["eventParam"] = eventParam }, _ => success?.Invoke(),
+            failure);
 
     /// <param name="success">Gets a map of "Award" and, when there are tips, "ExtraData".</param>
     public void FinishStoryLine(string storyLineId, string locationId, ZrCallBackobject? success, ZrCallBackString? failure) =>
-        RpcClient.For(this).Rpc(Routes + "on_checkSumbitAndFinishStoryLine", new MessageMap { ["storyLineId"] = storyLineId, ["locationId"] = locationId }, reply =>
+        RpcClient.For(this).Rpc(Routes + "on_checkSumbitAndFinishStoryLine", At(storyLineId, locationId), reply =>
         {
             var result = Close(storyLineId, new RecordReader(reply));
             if (ExtraTipShowCtrl.GetExtraTipDataList(reply) is { Count: > 0 } tips)
@@ -94,8 +97,9 @@ public sealed partial class StoryLineSystem
         }, failure);
 
     /// <param name="success">Gets a map of "Award" and, when something was unlocked, "UnlockTipData".</param>
-    public void FinishMultiStoryLine(string storyLineId, string locationId, string selectedNextline, ZrCallBackobject? success, ZrCallBackVoid? failure) =>
-        Send("on_finishMultiStoryLine", new() { ["storyLineId"] = storyLineId, ["locationId"] = locationId, ["selectedNextline"] = selectedNextline }, reply =>
+    public void FinishMultiStoryLine(string storyLineId, string locationId, string selectedNextline, ZrCallBackobject? success,
+        ZrCallBackVoid? failure) =>
+        Send("on_finishMultiStoryLine", new(At(storyLineId, locationId)) { ["selectedNextline"] = selectedNextline }, reply =>
         {
             var result = Close(storyLineId, new RecordReader(reply));
             if (new RecordReader(reply)["specialGuide"] is { } unlock)
@@ -123,7 +127,11 @@ public sealed partial class StoryLineSystem
             DicAvailableStoryLines[line.SLID] = line;
     }
 
-    private void Merge(object? lines) => (lines as List<object?>)?.ForEach(line => StoryLineDataManager(StoryLineData.GetDataFromRst(line)));
+    private static MessageMap At(string storyLineId, string locationId) =>
+        new() { ["storyLineId"] = storyLineId, ["locationId"] = locationId };
+
+    private void Merge(object? lines) =>
+        (lines as List<object?>)?.ForEach(line => StoryLineDataManager(StoryLineData.GetDataFromRst(line)));
 
     private MessageMap Close(string storyLineId, RecordReader reply)
     {

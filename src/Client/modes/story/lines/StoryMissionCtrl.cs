@@ -67,7 +67,8 @@ public sealed class StoryMissionCtrl : Component
         SceneObject.Destroy();
     }
 
-    private static NPCSimpleInfo InfoOf(StoryLineData line) => new("", line.NPCName, line.Icon, line.State, line.SLID, NPCType.Story, line.Chapter_id);
+    private static NPCSimpleInfo InfoOf(StoryLineData line) =>
+        new("", line.NPCName, line.Icon, line.State, line.SLID, NPCType.Story, line.Chapter_id);
 
     private static void ShowGuide(StoryLineData line, bool isInGuide)
     {
@@ -77,7 +78,8 @@ public sealed class StoryMissionCtrl : Component
             NpcMissionGuideData.StartOver();
         var (guide, step) = line.State switch
         {
-            StoryLineState.Available when line.SLID != FirstLine || !isInGuide && Player.ForceGetLocalPlayer().Level <= 1 => (offer, offerStep),
+            StoryLineState.Available when line.SLID != FirstLine || !isInGuide && Player.ForceGetLocalPlayer().Level <= 1 =>
+                (offer, offerStep),
             StoryLineState.InProgress => guides.JudgeIsNeedGuide(1, 0) ? (offer, offerStep) : (underWay, 0),
             StoryLineState.Achieve => (done, 0),
             _ => (0, 0),

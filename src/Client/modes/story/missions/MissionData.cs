@@ -20,7 +20,8 @@ public sealed class MissionData
     public bool IsCanBeginDo;
 
     public bool IsToMainMapAfterFinish;
-    public string TipDialogueId = "", DialogueIdInBegin = "", DialogueIdInFinish = "", DialogueIdInNotFinish = "", DialogueIdInSubmit = "";
+    public string TipDialogueId = "", DialogueIdInBegin = "", DialogueIdInFinish = "", DialogueIdInNotFinish = "",
+        DialogueIdInSubmit = "";
     public List<MissionEventData> MissionEventList = [];
     public List<ResData> AwardList = [], battleOutPutResDataForShow = [];
 

@@ -140,7 +140,7 @@ public sealed partial class MissionManager
             isNeedShowAwardAni: false, isAutoTalk: false, isSkipTalkStory: true, isAutoDestory: false, isInRecall: false, null);
     }
 
-    private static void EnterBattle(MissionData data, string stageBattleId) => StoryLineSystem.GetInstance().EnterStoryBattle(stageBattleId, new()
+    private static void EnterBattle(MissionData data, string battleId) => StoryLineSystem.GetInstance().EnterStoryBattle(battleId, new()
     {
         ["stageBattleEntrance"] = (int)StageBattleEntrance.Mission,
         ["missionId"] = data.MissionId,

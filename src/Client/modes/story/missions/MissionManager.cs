@@ -36,9 +36,11 @@ public sealed partial class MissionManager
             callBack();
             return;
         }
-        RpcClient.For(this).Once().Rpc(Routes + "on_getMissionInfo", new MessageMap(About(missionId)) { ["missionState"] = $"{missionState}" }, reply =>
+        var request = new MessageMap(About(missionId)) { ["missionState"] = $"{missionState}" };
+        RpcClient.For(this).Once().Rpc(Routes + "on_getMissionInfo", request, reply =>
         {
-            if (reply == null || RecordList.ReadOne(new RecordReader(reply)["missionData"], "mission", each => MissionData.Parse(each.Map)) is not { } data)
+            object? record = new RecordReader(reply)["missionData"];
+            if (reply == null || RecordList.ReadOne(record, "mission", each => MissionData.Parse(each.Map)) is not { } data)
                 return;
             _missionDataDic[data.MissionId] = data;
             callBack();
@@ -66,8 +68,8 @@ public sealed partial class MissionManager
     }
 
     /// <param name="successCallBack">Gets a list of <see cref="MissionEventUpdateInfo"/>.</param>
-    public void updateMissionEventInClient(
-        MissionData data, MissionEventType eventType, string eventParam, ZrCallBackobject? successCallBack, ZrCallBackVoid? failCallBack) =>
+    public void updateMissionEventInClient(MissionData data, MissionEventType eventType, string eventParam,
+        ZrCallBackobject? successCallBack, ZrCallBackVoid? failCallBack) =>
         RpcClient.For(this).Rpc(Routes + "on_updateMissionEventInClient",
             new MessageMap(About(data.MissionId)) { ["missionEventType"] = (int)eventType, ["missionEventParam"] = eventParam },
             reply => successCallBack?.Invoke(MissionEventUpdateInfo.ParseList(new RecordReader(reply)["eventUpdateInfos"] as List<object?>)),

@@ -55,7 +55,8 @@ public sealed class MissionPassedUICtrl : ZrBaseDialog
 
     private static MissionPassedUICtrl Create()
     {
-        var overview = LogicUtils.AddChild<MissionPassedUICtrl>(App.inst.defaultPanel, Templates + "MissionPassedUI", isSetSizeZero: true)!;
+        var overview = LogicUtils.AddChild<MissionPassedUICtrl>(App.inst.defaultPanel, Templates + "MissionPassedUI",
+            isSetSizeZero: true)!;
         overview._buttonsVec2 = overview.ButtonsRect.AnchoredPosition;
         overview.CurrentLocationPanel.MakeRows(
             MissionPassedItemCtrl.Show, (row, index) => row.RefreshUIPage(overview._dataList[overview._curIndex].StagePassedList[index]));

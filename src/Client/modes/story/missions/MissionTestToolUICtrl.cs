@@ -75,7 +75,8 @@ public sealed class MissionTestToolUICtrl : ZrBaseDialog
     private static MissionTestToolUICtrl Create()
     {
         var tool = LogicUtils.AddChild<MissionTestToolUICtrl>(App.inst.defaultPanel, TemplatePath, isSetSizeZero: true)!;
-        tool.MissionDragPanel.MakeRows(MissionTestToolItemCtrl.Show, (row, index) => row.RefreshUIPage(tool, tool._missionDataList[index]));
+        tool.MissionDragPanel.MakeRows(MissionTestToolItemCtrl.Show,
+            (row, index) => row.RefreshUIPage(tool, tool._missionDataList[index]));
         tool._showPosition = tool.Transform.LocalPosition;
         return tool;
     }

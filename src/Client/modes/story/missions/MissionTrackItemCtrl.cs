@@ -25,5 +25,6 @@ public sealed class MissionTrackItemCtrl : Component
             PVEAwardItemCtrl.Show(AwardsContainer, award, true, false);
     }
 
-    public void OnClickGoBtn() => MissionManager.GetInstance().MoveToMissionLocation(ValueText.Of(_missionParam), _parentCtrl.OnClickClose);
+    public void OnClickGoBtn() =>
+        MissionManager.GetInstance().MoveToMissionLocation(ValueText.Of(_missionParam), _parentCtrl.OnClickClose);
 }

@@ -46,7 +46,8 @@ public sealed class MissionTrackUICtrl : ZrBaseDialog
     private static MissionTrackUICtrl Create()
     {
         var tracker = LogicUtils.AddChild<MissionTrackUICtrl>(App.inst.defaultPanel, TemplatePath, isSetSizeZero: true)!;
-        tracker.RunningMissionPanel.MakeRows(MissionTrackItemCtrl.Show, (row, index) => row.RefreshUIPage(tracker, tracker._runningMissionList[index]));
+        tracker.RunningMissionPanel.MakeRows(MissionTrackItemCtrl.Show,
+            (row, index) => row.RefreshUIPage(tracker, tracker._runningMissionList[index]));
         EffectUtils.ShowBlurEffect(null, tracker.BlurBg);
         tracker.ShowDialog();
         return tracker;
@@ -55,9 +56,11 @@ public sealed class MissionTrackUICtrl : ZrBaseDialog
     private void Load(MissionType line)
     {
         RunningMissionPanel.SetDataCount(0);
-        RpcClient.For(this).Newest().Rpc("main.logic_missionTrack.on_getRunningMissionInfo", new MessageMap { ["missionType"] = (int)line }, reply =>
+        var request = new MessageMap { ["missionType"] = (int)line };
+        RpcClient.For(this).Newest().Rpc("main.logic_missionTrack.on_getRunningMissionInfo", request, reply =>
         {
-            _runningMissionList = RecordList.Read(new RecordReader(reply)["runningMissions"], "mission", each => RunningMissionTrackData.Parse(each.Map));
+            _runningMissionList = RecordList.Read(new RecordReader(reply)["runningMissions"], "mission",
+                each => RunningMissionTrackData.Parse(each.Map));
             RunningMissionPanel.SetDataCount(_runningMissionList.Count);
             MissionTip.SceneObject.Active = _runningMissionList.Count == 0;
         }, AlertManager.Show);

@@ -19,7 +19,8 @@ public sealed record StagePassedData(
         DateTimeOffset.FromUnixTimeSeconds(timeStamp).ToLocalTime().ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
 }
 
-public sealed record LocationPassedData(string LocationId, string LocationName, bool LocationHasRobber, List<StagePassedData> StagePassedList)
+public sealed record LocationPassedData(string LocationId, string LocationName, bool LocationHasRobber,
+    List<StagePassedData> StagePassedList)
 {
     public static LocationPassedData Read(RecordReader location) => new(
         location.Text("locationId"), location.Text("locationName"), location.Bool("locationHasRobber"),

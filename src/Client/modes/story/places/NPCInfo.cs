@@ -15,11 +15,14 @@ public sealed record NPCInfo(
 
     public NPCMissionInfo? GetNPCMissionInfoWithFirstIndex() => NPCMissionInfosList.FirstOrDefault();
 
-    public NPCMissionInfo? GetNPCMissionInfoWithMissionId(string missionId) => NPCMissionInfosList.FindLast(each => each.MissionId == missionId);
+    public NPCMissionInfo? GetNPCMissionInfoWithMissionId(string missionId) =>
+        NPCMissionInfosList.FindLast(each => each.MissionId == missionId);
 
-    public bool IsContainTargetMissionType(MissionType missionType) => NPCMissionInfosList.Exists(each => each.MissionType == missionType);
+    public bool IsContainTargetMissionType(MissionType missionType) =>
+        NPCMissionInfosList.Exists(each => each.MissionType == missionType);
 
-    public NPCMissionInfo? getCurAutoShowNPCMissionInfo() => NPCMissionInfo.MostUrgent(NPCMissionInfosList.Where(each => each.OpensByItself));
+    public NPCMissionInfo? getCurAutoShowNPCMissionInfo() =>
+        NPCMissionInfo.MostUrgent(NPCMissionInfosList.Where(each => each.OpensByItself));
 }
 
 public sealed class NPCMissionInfo

@@ -55,8 +55,10 @@ public sealed class NPCItemCtrl : PersonIconCtrl
                 DoAutoShowNPCMission(only.MissionId);
                 break;
             case var several:
-                var answers = several.ConvertAll(each => new DialogOptionInfo(each.MissionOptionDic.GetValueOrDefault(each.MissionState, "…"), each.MissionId));
-                PVEStoryCtrl.InstanceIndependOption(_data.NPCCommonDialogId, answers, OnChosen, PVEStoryCtrl.LastTalk, isAutoTalk: false, isSkipTalkStory: true);
+                var answers = several.ConvertAll(each =>
+                    new DialogOptionInfo(each.MissionOptionDic.GetValueOrDefault(each.MissionState, "…"), each.MissionId));
+                PVEStoryCtrl.InstanceIndependOption(_data.NPCCommonDialogId, answers, OnChosen, PVEStoryCtrl.LastTalk,
+                    isAutoTalk: false, isSkipTalkStory: true);
                 break;
         }
     }
@@ -101,7 +103,8 @@ public sealed class NPCItemCtrl : PersonIconCtrl
     private void showNpcMissionStateIcon(NPCInfo npc)
     {
         var furthest = npc.NPCMissionInfosList.OrderBy(each => each.MissionState).LastOrDefault();
-        ShowMark(MissionStateIcon, PVEMap.Atlas, isSideStory: furthest?.MissionType == MissionType.BranchLine, mark: furthest?.MissionState switch
+        bool isSideStory = furthest?.MissionType == MissionType.BranchLine;
+        ShowMark(MissionStateIcon, PVEMap.Atlas, isSideStory: isSideStory, mark: furthest?.MissionState switch
         {
             MissionState.Triggered => "new",
             MissionState.InProgress => "ing",

@@ -26,7 +26,7 @@ public sealed partial class PVEStageCtrl
 
     private StageInfoBtnCtrl? NearPeopleBtn => _infoBtnShowDic.GetValueOrDefault(BtnType.Near);
 
-    private int RobotsHere => CurrentStageData == null ? 0 : MainSceneCtrl.MapCtrl.RobotInStage.GetValueOrDefault(CurrentStageData.StageId)?.Count ?? 0;
+    private int RobotsHere => MainSceneCtrl.MapCtrl.RobotInStage.GetValueOrDefault(CurrentStageData?.StageId ?? "")?.Count ?? 0;
 
     public void ShowTips(string info, string stageId)
     {
@@ -59,7 +59,8 @@ public sealed partial class PVEStageCtrl
     private SceneObject CreateStageInfoBtn(object item)
     {
         var kind = (BtnType)item;
-        var button = _infoBtnShowDic[kind] = _leftCircleRollItemHideList.TryDequeue(out var spare) ? spare : GetItem(CircleRollHideParent);
+        var button = _infoBtnShowDic[kind] =
+            _leftCircleRollItemHideList.TryDequeue(out var spare) ? spare : GetItem(CircleRollHideParent);
         button.Init(kind, StageBtnListClickCallBack, kind == BtnType.PassedStageBattle ? (_detail.StarNumber, _detail.HasRobber) : null);
         button.SetSelectEff(kind == ShowInfoCtrl.OpenPage);
         button.SceneObject.Name = $"{kind}";

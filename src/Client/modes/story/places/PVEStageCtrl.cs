@@ -99,7 +99,8 @@ public sealed partial class PVEStageCtrl : Component
         _isInShow = false;
         ShowAnimator.Enabled = true;
         LocalMap?.RevertMapScaleAndPos();
-        RpcClient.For(this).Newest().Rpc(DetailRoute, new MessageMap { ["stageId"] = stage.StageId }, reply => ShowDetail(stage, reply), Log.Error);
+        RpcClient.For(this).Newest()
+            .Rpc(DetailRoute, new MessageMap { ["stageId"] = stage.StageId }, reply => ShowDetail(stage, reply), Log.Error);
         if (SceneObject.IsActiveInTree)
             StartTask(YieldUpdateNearPepoleCount());
         ShowStageCallBack?.Invoke();
@@ -116,7 +117,8 @@ public sealed partial class PVEStageCtrl : Component
     private void ShowDetail(StageData stage, object? reply)
     {
         var detail = new RecordReader(reply);
-        _detail = new(detail.Text("history", ""), detail.Bool("hadBlack"), detail.Text("hasRobbert", "0") == "1", detail.Int("starNumber", 0));
+        _detail = new(detail.Text("history", ""), detail.Bool("hadBlack"), detail.Text("hasRobbert", "0") == "1",
+            detail.Int("starNumber", 0));
         _nearCount = detail.Int("playerInThisStage", 0);
         BuildWheel(stage);
         MissionManager.GetInstance().ResetMissionData();
@@ -127,7 +129,8 @@ public sealed partial class PVEStageCtrl : Component
     {
         if (!_detail.HadBlack || _blackmatketereer != null)
             return;
-        var smuggler = new NPCSimpleInfo("-1", LangDicStage.blackmarketeer.value, "story_heimer", StoryLineState.None, "-1", NPCType.Station, "-1");
+        var smuggler = new NPCSimpleInfo("-1", LangDicStage.blackmarketeer.value, "story_heimer", StoryLineState.None, "-1",
+            NPCType.Station, "-1");
         _blackmatketereer = MissionItemCtrl.Show(NPCPanelCtrl.NPCItemContainer, smuggler, -1);
         _blackmatketereer.SetClickCallBack(ClickBlackmarketeerCallBack);
         NPCPanelCtrl.NPCItemScroll.SetConnectSizeDelta();
