@@ -25,6 +25,7 @@ public sealed class LocationPanelTests : PlaceTest
     public void A_button_opens_its_page_and_a_second_click_closes_it()
     {
         Visit("3", Later);
+        Click("Centre/History");
         Click("Centre/Near");
         Click("Centre/History");
         Assert.StartsWith("A mill, a ford", Place.HistoryInfo.Value);

@@ -101,9 +101,8 @@ public sealed partial class PVEStageCtrl
         CityNameAtHistoryPage.SetText(stage.StageName);
         HistoryPicture.Texture = CityPic.Texture;
         HistoryInfo.SetText(_detail.History);
-        var grid = HistoryInfo.Transform.Parent!.SceneObject.Get<GridLayout>()!;
+        var grid = ShowInfoCtrl.HistoryScroll.gridlayoutGroup!;
         grid.CellSize = grid.CellSize.WithY(HistoryInfo.PreferredHeight + 1);
-        ShowInfoCtrl.HistoryScroll.gridlayoutGroup = grid;
         ShowInfoCtrl.HistoryScroll.SetConnectSizeDelta();
     }
 
