@@ -32,6 +32,21 @@ public sealed partial class BattleTests
     }
 
     [Fact]
+    public void A_returning_player_takes_over_for_the_last_one_who_left_meanwhile()
+    {
+        var (bo, bosId) = Duel(fight: true);
+        _ann.HangUp();
+        Pass(20);
+        Assert.Empty(Return(_ann)["robotIds"].Items);
+
+        bo.Call(IsInBattle); // Whoever asks has left.
+        Ready(_ann);
+
+        var absence = Assert.Single(Pushed(_ann, "BROADCAST_CHANGE_TO_ROBOT"));
+        Assert.Equal((bosId, _annsId), (absence.Text("disconnectedPid"), absence.Text("mainPid")));
+    }
+
+    [Fact]
     public void A_units_walk_is_kept_in_its_own_teams_view_and_a_malformed_command_is_passed_over()
     {
         var (bo, bosId) = Duel(fight: true);

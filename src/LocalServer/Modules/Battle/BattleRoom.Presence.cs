@@ -24,7 +24,7 @@ public sealed partial class BattleRoom
         Ledger.HandOf(commander.Pid).KeepOrder();
         return new MessageMap(State(commander.Pid))
         {
-            ["mainPid"] = Present.Any() ? MainPid : commander.Pid,
+            ["mainPid"] = AuthorityFor(commander),
             ["robotIds"] = commanders.Where(other => other != commander && (other.IsAway || other.Seat.Robot != null))
                 .Select(other => other.Pid).ToList(),
             ["otherPlayers"] = new MessageMap(commanders.Where(other => other != commander)
@@ -36,7 +36,9 @@ public sealed partial class BattleRoom
     {
         var (wasPresent, wasAwaited) = (commander.IsPresent, commander.Swapped == null);
         (commander.IsAway, commander.Missed) = (true, null);
-        if (Present.FirstOrDefault() is not { } heir)
+        if (wasPresent)
+            HandOver(commander);
+        if (!Present.Any())
         {
             StandStill();
             return;
@@ -44,12 +46,6 @@ public sealed partial class BattleRoom
         if (!wasPresent)
             return;
 
-        if (MainPid == commander.Pid)
-            MainPid = heir.Pid;
-
-        // A client that is still loading does not listen yet; it is told when it has entered.
-        foreach (var other in Present.Where(other => other.Phase >= BattlePhase.Entered).Concat(Returning))
-            TellOfAbsence(other, commander);
         if (wasAwaited && Phase < BattlePhase.Fighting)
             AnnounceSwaps();
         MoveOn();
@@ -72,6 +68,19 @@ public sealed partial class BattleRoom
         };
     }
 
+    /// <summary>Whoever comes back to an empty field has the authority.</summary>
+    private string AuthorityFor(Commander commander) => Present.Any() ? MainPid : commander.Pid;
+
+    private void HandOver(Commander away)
+    {
+        if (MainPid == away.Pid && Present.FirstOrDefault() is { } heir)
+            MainPid = heir.Pid;
+
+        // A client that is still loading does not listen yet; it is told when it has entered.
+        foreach (var other in Present.Where(other => other.Phase >= BattlePhase.Entered).Concat(Returning))
+            TellOfAbsence(other, away);
+    }
+
     private void StandStill()
     {
         // A returning client never takes part in the opening, so there is none left to wait for.
@@ -82,7 +91,7 @@ public sealed partial class BattleRoom
     }
 
     private void TellOfAbsence(Commander told, Commander away) => Tell(told, "BROADCAST_CHANGE_TO_ROBOT",
-        new MessageMap { ["battleId"] = id, ["disconnectedPid"] = away.Pid, ["mainPid"] = MainPid });
+        new MessageMap { ["battleId"] = id, ["disconnectedPid"] = away.Pid, ["mainPid"] = AuthorityFor(told) });
 
     private void ConfirmReturn(Commander commander, BattlePhase phase)
     {
