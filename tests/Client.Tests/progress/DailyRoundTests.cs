@@ -60,6 +60,19 @@ public sealed class DailyRoundTests : LobbyTest
     }
 
     [Fact]
+    public void The_glow_lies_behind_today_and_a_missed_day_is_veiled()
+    {
+        TypeOnServer("clock +2d");
+        Activity7DayCtrl.Open();
+        Pilot.Wait(1);
+
+        var glow = OnScreen<Activity7DayCtrl>()!.EffParent.Transform.Children[0];
+        var missed = Pilot.WaitFor("Day1").Get<SigninSmallItemCtrl>()!;
+        Assert.InRange(Vector3.Distance(glow.Position, Pilot.WaitFor("Day3").Transform.Position), 0, 0.01f);
+        Assert.Equal((true, missed.CurrentRect.Size), (missed.Mask.SceneObject.Active, missed.Mask.Rect.Size));
+    }
+
+    [Fact]
     public void The_banner_slides_unless_it_is_pointed_at_and_only_its_page_marks_it_as_seen()
     {
         var banner = ZrActivitySmallPannel.Show(Panel);

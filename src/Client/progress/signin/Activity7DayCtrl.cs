@@ -104,8 +104,11 @@ public class Activity7DayCtrl : ZrBaseDialog
     private IEnumerator ShowItemBgEff(SigninBaseItemCtrl item)
     {
         yield return TaskWaits.EndOfFrame;
+
+        // Not by way of the screen, on which the opening dialog is still scaled to nothing.
+        var place = item.Transform.Parent!.LocalPosition + item.Transform.LocalPosition - EffParent.Transform.LocalPosition;
         LogicUtils.AddSceneObjectChild(EffParent, "BuildOut/Art/Effect_Q38/ef_ui_lingqu.prefab", 0, "ef_ui_lingqu")
-            ?.Transform.LocalPosition = EffParent.Transform.PointToLocal(item.Transform.Position);
+            ?.Transform.LocalPosition = place;
         if (_itemDataList[_today].ItemState == SigninItemState.NotSignin)
             item.ShowEff();
     }
