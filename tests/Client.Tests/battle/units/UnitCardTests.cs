@@ -236,11 +236,11 @@ public sealed class UnitCardTests : UnitTest
         var gorrak = Play(406, z: 100);
         RunUntil(() => gorrak.IsFinishWait);
 
-        foreach (var (damage, strength) in ((int, int)[])[(400, 135), (100, 162), (500, 189)])
+        foreach (var (percent, factor) in ((int, float)[])[(20, 1), (5, 1.2f), (25, 1.4f)])
         {
-            Hit(gorrak, TheirCrystal.ConvertToCasterData(), damage);
+            Hit(gorrak, TheirCrystal.ConvertToCasterData(), gorrak.MaxHp * percent / 100);
             World.RunSeconds(1);
-            Assert.Equal(strength, gorrak.Strength, 0.01);
+            Assert.Equal(gorrak.CardModel.Attack * factor, gorrak.Strength, 0.01);
         }
     }
 
@@ -263,6 +263,15 @@ public sealed class UnitCardTests : UnitTest
         var (queen, friend) = (Put(Them, Aldith, 0, -35)[0], Dummy(Footmen, 12, -35));
 
         RunUntil(() => queen.FirstAttackTarget == friend, 15);
+    }
+
+    [Fact]
+    public void One_who_is_cornered_by_a_flyer_marches_on_in_place_of_waiting_for_its_end()
+    {
+        var hart = Set(Play(614, z: 50), $"Hp={Life / 2} MaxHp={Life}");
+        Set(Put(Them, Owl, 0, 30)[0], $"Hp={Life} MaxHp={Life} AttackRange=200 SightRange=200");
+
+        RunUntil(() => hart.Position.Z < 0, 30);
     }
 
     /// <summary>Another enemy stands nearer.</summary>

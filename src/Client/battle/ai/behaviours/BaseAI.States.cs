@@ -6,7 +6,6 @@ public abstract partial class BaseAI
     private const float SearchPeriodInMoving = 1;
     private const int RetreatRow = 10;
     private const int RetreatColumns = 20;
-    private const float NearEnoughToRetreat = 20;
 
     private float _searchIntervalInMoving;
     private Vector3? _retreatDestination;
@@ -76,6 +75,10 @@ public abstract partial class BaseAI
 
     private void OnNoTarget()
     {
+        // Cornered by one whom it cannot strike, it would stand there until it died. So it gives up retreating.
+        if (_retreatDestination != null && JudgeNeedRetreat())
+            _kRetreatHPRatioWhenThreated = 0;
+
         if (_kGotoStateWhenNoTarget == GotoStateWhenNoMoveTarget.StartAssult)
             GotoState(AIMachineState.StartAssult);
         else if (_kGotoStateWhenNoTarget == GotoStateWhenNoMoveTarget.Retreat && !IsReachedRetreatDest())
@@ -112,15 +115,6 @@ public abstract partial class BaseAI
         if (IsReachedRetreatDest() || !(JudgeNeedRetreat() || HasNothingToDoButGoHome()))
             GotoStateSearchTarget(needSyncIdle: true);
         else if (NeedsMoveOrder())
-            GoOnRetreating();
-    }
-
-    /// <summary>Something may have been built on the place that it drew. Where it has come to a stop nearby will do as well.</summary>
-    private void GoOnRetreating()
-    {
-        if (_retreatDestination is { } drawn && Vector3.Distance(drawn, _model.Position) < NearEnoughToRetreat)
-            _retreatDestination = _model.Position;
-        else
             MoveTo(GetRetreatDestination());
     }
 
