@@ -40,7 +40,7 @@ public sealed class HandBookTests : PlayerTest
         Book.OnClickRaceBtn(CardRace.Demons, RedPointinfoType.DemonsNewCardsTip, "Demons");
         World.RunSeconds(1);
 
-        Assert.Equal((401, false), (ShownIds[0], Book.PrePageBtn.Active));
+        Assert.Equal((411, false), (ShownIds[0], Book.PrePageBtn.Active));
     }
 
     [Fact]
@@ -75,11 +75,11 @@ public sealed class HandBookTests : PlayerTest
     {
         Open();
         Click("\"Demons\"");
-        Assert.Equal([false, false, true, false], Slots[..4].Select(Glows));
+        Assert.Equal([true, false, false, false], Slots[..4].Select(Glows));
 
-        Click("cardIcon0", "Make", "Ok");
+        Click("cardIcon2", "Make", "Ok");
 
-        Assert.Equal((3, 60), (Slots[0].Model!.Count, Me.UserCrystalEssence));
+        Assert.Equal((3, 60), (Slots[2].Model!.Count, Me.UserCrystalEssence));
         Assert.DoesNotContain(Slots[..4], Glows);
     }
 

@@ -26,6 +26,7 @@ public sealed class UnitCardTests : UnitTest
         Assert.All(cards.SelectMany(_ => (int[])[Palisade, Golem, Owl], (card, target) => (card, target)), pair =>
         {
             ClearField();
+            Set(TheirCrystal, $"Hp={Life} MaxHp={Life}");
             var card = (ArmyCardModel)CardOf(Us, pair.card);
             Assert.All([card.AttackEffect, card.HitEffect, card.BornEffect, card.BornSound, card.SoundAttack, card.SoundDead], path =>
                 Assert.True(path == "0" || IsShipped(path), $"{card.Name} has a stand-in for {path}"));
@@ -57,6 +58,7 @@ public sealed class UnitCardTests : UnitTest
     public void A_building_falls_when_its_time_is_up(int cardId, int seconds)
     {
         var building = Play(cardId, z: 130);
+        Set(TheirCrystal, $"Hp={Life} MaxHp={Life}");
 
         World.RunSeconds(seconds);
         Assert.False(building.IsDead);
