@@ -68,7 +68,8 @@ internal sealed class Promises
             ChangeCost => () => us.CurrentCostNum == int.Parse(affect.affectParam),
             DamageSelfBoss => () => ArmyHelper.GetFriendBoss(us.Faction) is var boss && boss!.MaxHp - boss.Hp == int.Parse(affect.affectParam),
             KillWithAtk => () => _hasEnemyDied,
-            Transfiguration => () => Units.Exists(unit => unit.CardID == int.Parse(affect.affectParam) && unit.Faction != us.Faction),
+            Transfiguration => () => Units.Exists(unit =>
+                unit.CardID == int.Parse(affect.affectParam) && unit.Faction != us.Faction && unit.Hp <= unit.MaxHp),
             Betray => () => Units.Exists(unit => unit.Faction == us.Faction && unit.CardModel.PrId.StartsWith(Sparring.Them.Pid)),
             LetCasterIssueSkill => () => _issued.Contains(int.Parse(affect.affectParam)),
             PriorHelpCardIds => () => _issued.Contains(skill.ID),

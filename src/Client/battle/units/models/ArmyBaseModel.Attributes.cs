@@ -119,7 +119,9 @@ public partial class ArmyBaseModel
             InitAttribute(type, 0f);
         InitAttribute(AttributeType.AttackMode, (int)card.ModeOfAttack);
         InitAttribute(AttributeType.Hp, card.HealthPoint);
-        InitAttribute(AttributeType.MaxHp, card.MaxHp);
+
+        // A transfigured unit brings its life along, which may be more than the new card has.
+        InitAttribute(AttributeType.MaxHp, Math.Max(card.MaxHp, card.HealthPoint));
         InitAttribute(AttributeType.Strength, card.Attack);
         InitAttribute(AttributeType.Intell, card.Attack);
         InitAttribute(AttributeType.Agile, card.Agile);
