@@ -47,6 +47,7 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     /// <summary>Whose birth or death triggered the skill that is being prepared; used up like the attacker.</summary>
     public ArmyBaseModel? CurSkillTrigger;
 
+    private Vector3 _areaFoundAt = Vector3.NaN;
     private Transform _thisTransform = null!;
     private ActionState _action;
     private bool _isBorn;
@@ -84,6 +85,17 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     {
         get => _thisTransform.Position;
         set => _thisTransform.Position = value;
+    }
+
+    /// <summary>Of the cell under it. Every enemy in reach asks in every step, so it is looked up only after a move.</summary>
+    public AreaName? Area
+    {
+        get
+        {
+            if (_areaFoundAt != Position)
+                (_areaFoundAt, field) = (Position, BattleFieldController.inst!.GridManager.PositionToBattleGridCtrl(Position)?.GridData.AreaName);
+            return field;
+        }
     }
 
     public ArmyBaseModel? FirstAttackTarget => AttackTargets is [var first, ..] ? first : null;

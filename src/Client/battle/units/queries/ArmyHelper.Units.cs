@@ -26,7 +26,7 @@ public static partial class ArmyHelper
         var area = BattlePlayerManager.inst.CurBattleMode == BattleMode.FB2V1
             ? IsOwnSide(areaFaction) ? AreaName.LocalAndFriendCampArea : AreaName.OpponentCampArea
             : areaFaction == CardFaction.Local ? AreaName.LocalCampArea : AreaName.OpponentCampArea;
-        return BattleFieldController.inst!.GridManager.IsInArea(area, target.Position);
+        return target.Area == area;
     }
 
     public static bool IsTargetAttackingMe(ArmyBaseModel target, ArmyBaseModel? me) =>
