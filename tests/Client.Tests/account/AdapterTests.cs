@@ -16,8 +16,9 @@ public sealed class AdapterTests : LogonTest
         Open<LogonManagerCtrl>(Scenes.LogonQuick);
         Assert.Equal((platform, hasOwnScreens), (adapter.Platform, Pilot.Sees("Quick/Enter")));
 
-        adapter.OrderGoods([], Assert.Single(adapter.GetPaymentChannel()));
-        AssertShown(ZrLanguageBuiltin.notOpenYet.value);
+        MessageMap order = new() { ["orderId"] = "1", ["goodsName"] = "Gems", ["price"] = 6 };
+        adapter.OrderGoods(order, Assert.Single(adapter.GetPaymentChannel()));
+        AssertShown(LangDicMall.testPayment.Format("Gems", LogicUtils.GetCurrencySymbol("CNY") + 6));
         adapter.OrderGoods([], PaymentChannel.none);
         AssertLogged("未设置支付方式");
     }
