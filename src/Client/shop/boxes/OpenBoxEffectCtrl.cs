@@ -30,7 +30,8 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
     private Tween? _luckCounting;
     private ZrCallBackVoid? _finishCallBack;
 
-    private int ShownCount => Math.Min(_currentData.Count, ResPosTransform.Children.Count);
+    /// <summary>The items beyond its places are not dealt.</summary>
+    public int ShownCount => Math.Min(_currentData.Count, ResPosTransform.Children.Count);
 
     public static OpenBoxEffectCtrl GetOpenBoxEffect() =>
         LogicUtils.AddChild<OpenBoxEffectCtrl>(ZrBaseApp.inst!.defaultPanel, TemplatePath, isSetSizeZero: true)!;

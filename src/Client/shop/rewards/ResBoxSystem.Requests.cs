@@ -47,10 +47,24 @@ public sealed partial class ResBoxSystem
     private void ShowOpening(object? data, ZrCallBackVoid? success)
     {
         var (reply, tips) = (new RecordReader(data), ExtraTipShowCtrl.GetExtraTipDataList(data));
-        if (getBoxResData(reply["boxRes"] as List<object?>) is { Count: > 0 } items)
-            OpenBoxEffectCtrl.GetOpenBoxEffect().Show(LogicUtils.TryGetValue<int>(reply.Map, "boxId"), items, 0, 0, 0, Finish);
-        else
+        if (reply["boxRes"] is not List<object?> { Count: > 0 } entries)
+        {
             Finish();
+            return;
+        }
+
+        var items = getBoxResData(entries);
+        var chest = OpenBoxEffectCtrl.GetOpenBoxEffect();
+        chest.Show(LogicUtils.TryGetValue<int>(reply.Map, "boxId"), items, 0, 0, 0, ShowRest);
+
+        // A long run wins more than the chest has places for.
+        void ShowRest()
+        {
+            if (entries.Count > chest.ShownCount)
+                ShowResDialog(entries[chest.ShownCount..], finishCallBack: Finish);
+            else
+                Finish();
+        }
 
         void Finish()
         {

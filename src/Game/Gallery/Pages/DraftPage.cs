@@ -30,6 +30,17 @@ public sealed class DraftPage : GalleryPage
         Step("after eight victories", () => Return("1", DraftStep.InGame, wins: 8, losses: 1));
         Step("the deck", () => Click("ShowDeck"));
         Step("the end of the run", () => Return("0", DraftStep.NeedGetAward, wins: 8, losses: 3));
+        Step("an expert's crown", () =>
+        {
+            draft.Place(DraftStep.None);
+            draft.Place(DraftStep.InGame, league: DraftLeague.Expert);
+            Return("1", DraftStep.NeedGetAward, wins: 13, losses: 0);
+        });
+        Step("the top prize", () =>
+        {
+            Click("Begin");
+            Pilot.Wait(8);
+        });
 
         void Return(string param, DraftStep step, int wins, int losses)
         {

@@ -1,16 +1,13 @@
 using Arvenhold.Engine.Windowing;
 using Arvenhold.Game.Gallery;
+using Arvenhold.Game.Gallery.Pages;
 
 namespace Arvenhold.Bench;
 
 /// <summary>Under software OpenGL nearly all of the time goes into filling pixels, as it does on a weak graphics card.</summary>
-public sealed class LobbyFrameBenchmark : Benchmark
+public abstract class ScreenFrameBenchmark(GalleryPage page) : Benchmark
 {
     private const int Frames = 180;
-
-    public override string Name => "lobby-frame";
-
-    public override string Summary => "A frame of the resting lobby with its picture, off screen at 1280 x 720.";
 
     protected override bool NeedsWorld => false;
 
@@ -20,7 +17,7 @@ public sealed class LobbyFrameBenchmark : Benchmark
         using var window = new GameWindow(new WindowOptions { Size = new Resolution(1280, 720), IsOffScreen = true });
         using (world)
         {
-            new LobbyPage().Open(new Pilot());
+            page.Open(new Pilot());
             window.DrawsUnseenFrames = true;
             world.RunFrames(Frames);
 
@@ -30,4 +27,18 @@ public sealed class LobbyFrameBenchmark : Benchmark
             Report("draw calls", Graphics.DrawCalls, "calls");
         }
     }
+}
+
+public sealed class LobbyFrameBenchmark() : ScreenFrameBenchmark(new LobbyPage())
+{
+    public override string Name => "lobby-frame";
+
+    public override string Summary => "A frame of the resting lobby with its picture, off screen at 1280 x 720.";
+}
+
+public sealed class DraftFrameBenchmark() : ScreenFrameBenchmark(new DraftPage())
+{
+    public override string Name => "draft-frame";
+
+    public override string Summary => "A frame of the draft's hub with its crystal's camera, off screen at 1280 x 720.";
 }
