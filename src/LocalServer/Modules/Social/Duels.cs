@@ -1,0 +1,116 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>A challenge that waits for its answer.</summary>
+/// <param name="To">Null when anybody may answer. Its id is then that of its line in the chat.</param>
+public sealed record Challenge(string Id, Seat From, string? To, DateTimeOffset EndsAt)
+{
+    public bool IsInPrivateChat { get; init; }
+}
+
+/// <summary>Friendly battles with nothing at stake, and the challenges that lead to them.</summary>
+public sealed class Duels
+{
+    public const string BattleId = "7";
+
+    private static readonly TimeSpan OpenToAll = TimeSpan.FromSeconds(60), OpenToOne = TimeSpan.FromSeconds(30);
+
+    private readonly Dictionary<string, Challenge> _waiting = [];
+    private readonly Dictionary<BattleRoom, Challenge> _fought = [];
+    private readonly Battles _battles;
+    private readonly MatchMaking _matches;
+    private readonly StageBattle _stage;
+    private readonly Arenas _arenas;
+    private readonly OwnDecks _decks;
+    private readonly ChatLog _log;
+    private readonly PrivateChatModule _privateChat;
+    private readonly Dice _dice;
+    private readonly TimeProvider _time;
+
+    public Duels(Battles battles, MatchMaking matches, StageBattles stages, Arenas arenas, OwnDecks decks, ChatLog log,
+        PrivateChatModule privateChat, Events events, Dice dice, TimeProvider time)
+    {
+        (_battles, _matches, _stage, _arenas, _decks) = (battles, matches, stages.Find(BattleId)!, arenas, decks);
+        (_log, _privateChat, _dice, _time) = (log, privateChat, dice, time);
+        events.On<BattleSettled>(settled => Finish(settled.Room, settled.Winner));
+        events.On<BattleCalledOff>(calledOff => Finish(calledOff.Room, null));
+        events.On<UserLeft>(left => WithdrawAllOf(left.Uid));
+    }
+
+    /// <summary>The caller with the selected deck; one that is unfit refuses the call.</summary>
+    public Seat SeatOf(Call call) => _decks.SeatOf(call, _stage);
+
+    /// <summary>Null once it has been answered, withdrawn or has lapsed.</summary>
+    public Challenge? Find(string id) => _waiting.GetValueOrDefault(id) is { } found && found.EndsAt > _time.GetUtcNow() ? found : null;
+
+    public bool IsWaiting(string from, string to) => _waiting.Values.Any(each => each.From.Pid == from && each.To == to && Find(each.Id) != null);
+
+    public Challenge ChallengeOne(Call call, string to, bool isInPrivateChat = false) =>
+        Hold(new(Guid.NewGuid().ToString("N"), SeatOf(call), to, _time.GetUtcNow() + OpenToOne) { IsInPrivateChat = isInPrivateChat });
+
+    public void ChallengeInPrivate(Call call, string words)
+    {
+        var challenge = ChallengeOne(call, _privateChat.PartnerOf(call), isInPrivateChat: true);
+        _privateChat.Deliver(challenge.From.Pid, challenge.To!, PrivateMsgType.VSMsg, new() { ["content"] = words, ["pkId"] = challenge.Id });
+    }
+
+    public void ChallengeAll(Call call, ChatLine line)
+    {
+        var challenge = new Challenge("", SeatOf(call), null, _time.GetUtcNow() + OpenToAll);
+        Hold(challenge with { Id = _log.Post(line with { Param = ParamOf(challenge, VsState.Waiting) }).Id });
+    }
+
+    /// <summary>Does nothing for a challenge that is somebody else's, or has been answered.</summary>
+    public void Withdraw(string pid, string id)
+    {
+        if (_waiting.GetValueOrDefault(id) is { } challenge && challenge.From.Pid == pid && _waiting.Remove(id))
+            Tell(challenge, VsState.Over);
+    }
+
+    public void Accept(Challenge challenge, Seat seat)
+    {
+        _waiting.Remove(challenge.Id);
+        Tell(challenge, VsState.InBattle);
+        _fought[Open(challenge.From, seat)] = challenge;
+    }
+
+    public BattleRoom Open(Seat one, Seat two)
+    {
+        foreach (string uid in new[] { one.Uid, two.Uid }.OfType<string>())
+        {
+            WithdrawAllOf(uid);
+            _matches.StopWaiting(uid);
+        }
+        return _battles.Open(BattlePlan.Duel(BattleMode.Vs, BattleId, _arenas.Find(_stage.Map) ?? _dice.OneOf(_arenas.All), one, two));
+    }
+
+    private static string ParamOf(Challenge challenge, VsState state) =>
+        $"{challenge.From.Trophies},{(int)state},{challenge.EndsAt.ToUnixTimeSeconds()}";
+
+    private Challenge Hold(Challenge challenge)
+    {
+        foreach (var lapsed in _waiting.Values.Where(each => Find(each.Id) == null).ToList())
+            Withdraw(lapsed.From.Pid, lapsed.Id);
+        return _waiting[challenge.Id] = challenge;
+    }
+
+    private void WithdrawAllOf(string uid)
+    {
+        foreach (var challenge in _waiting.Values.Where(each => each.From.Uid == uid).ToList())
+            Withdraw(challenge.From.Pid, challenge.Id);
+    }
+
+    private void Tell(Challenge challenge, VsState state)
+    {
+        if (challenge.To == null && _log.Find(challenge.Id) is { } line)
+            _log.Amend(line with { Param = ParamOf(challenge, state) });
+    }
+
+    private void Finish(BattleRoom room, BattleTeam? winner)
+    {
+        if (!_fought.Remove(room, out var challenge))
+            return;
+        Tell(challenge, VsState.Over);
+        if (challenge.IsInPrivateChat && winner is { } team and not BattleTeam.None)
+            _privateChat.TellOfDuel(room, team);
+    }
+}
