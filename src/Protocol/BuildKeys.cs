@@ -27,6 +27,12 @@ public sealed record BuildKeys
     /// <summary>The operator's public key, in the form <see cref="Signature"/> takes. While empty, nothing verifies.</summary>
     public string PublicKey { get; init; } = "";
 
+    /// <summary>The id and the key of this game at a voice service.</summary>
+    public string VoiceAppId { get; init; } = "";
+
+    /// <inheritdoc cref="VoiceAppId"/>
+    public string VoiceAppKey { get; init; } = "";
+
     private static BuildKeys Load(string path) =>
         (File.Exists(path) ? JsonSerializer.Deserialize<BuildKeys>(File.ReadAllText(path)) : null) ?? new BuildKeys();
 }

@@ -48,6 +48,12 @@ public sealed class Puppet(PlayerRecord player)
         _process.StandardInput.WriteLine(MessageJson.Write(order));
     }
 
+    internal bool Try(MessageMap order)
+    {
+        Tell(order);
+        return Read().Bool("done");
+    }
+
     internal void Hear()
     {
         _answer = Read();

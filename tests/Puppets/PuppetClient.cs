@@ -1,5 +1,6 @@
-using Arvenhold.Game;
+using Arvenhold.Client.Social;
 using Arvenhold.Game.Gallery;
+using Arvenhold.Game;
 using BattleLogic;
 
 namespace Arvenhold.Puppets;
@@ -43,6 +44,14 @@ internal sealed class PuppetClient : IDisposable
             case "replay":
                 BattleVideoManager.inst.EnterBattleVideo(order.Text("pid"), false, ReportItemData.Parse("", order["report"]), null);
                 break;
+            case "chat":
+                MainSceneMiniChatDialog.GetMiniChat(App.inst.defaultPanel).InitChatSystem();
+                ChatDialogCtrl.Show(isPrivateChat: false);
+                break;
+            case "sees":
+                return new() { ["done"] = _pilot.Sees(order.Text("target")) };
+            case "press":
+                return new() { ["done"] = Press(order.Text("target"), order.Text("text")) };
             case "look":
                 return _witness.Account();
         }
@@ -58,6 +67,17 @@ internal sealed class PuppetClient : IDisposable
     }
 
     public void Dispose() => _world?.Dispose();
+
+    // Not by the pilot, whose frames would run ahead of the table's clock.
+    private static bool Press(string target, string text)
+    {
+        var control = SceneObject.FindAll<Selectable>().FirstOrDefault(each =>
+            each.IsUsable && $"{each.SceneObject.Path.Replace("(Clone)", "")}/".Contains($"/{target}/"));
+        (control as Button)?.Press();
+        (control as Toggle)?.IsOn = true;
+        (control as InputField)?.Value = text;
+        return control != null;
+    }
 
     private void Start(RecordReader order)
     {

@@ -50,7 +50,7 @@ public sealed class Table : IDisposable
     /// <summary>Starts the clients afresh and logs them in.</summary>
     public void Start(params Puppet[] puppets) => Order(puppets, puppet => new()
     {
-        ["do"] = "start", ["folder"] = _folder.CreateSubdirectory($"client{++_starts}").FullName, ["seed"] = _starts,
+        ["do"] = "start", ["folder"] = _folder.CreateSubdirectory(puppet.Player.Id).FullName, ["seed"] = ++_starts,
         ["delay"] = Delay,
         ["address"] = Server.Address, ["uid"] = puppet.Player.Uid, ["pid"] = puppet.Player.Id,
         ["token"] = Server.Run(() => Server.Get<Sessions>().Open(puppet.Player.Uid).Token),
@@ -72,6 +72,21 @@ public sealed class Table : IDisposable
         });
         RunUntil(() => one.IsFighting && two?.IsFighting != false, 60);
         return room;
+    }
+
+    public void OpenChat(params Puppet[] puppets)
+    {
+        Order(puppets, _ => new() { ["do"] = "chat" });
+        Run(1);
+    }
+
+    public void WaitFor(Puppet puppet, string target) => RunUntil(() => puppet.Try(new() { ["do"] = "sees", ["target"] = target }), 10, target);
+
+    /// <summary>Presses the first usable control at or below that path, once there is one. A field gets the text.</summary>
+    public void Press(Puppet puppet, string target, string text = "")
+    {
+        RunUntil(() => puppet.Try(new() { ["do"] = "press", ["target"] = target, ["text"] = text }), 10, target);
+        Run(0.5);
     }
 
     /// <summary>Asks for the running battle, as the lobby does, and presses OK.</summary>

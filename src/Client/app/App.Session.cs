@@ -34,6 +34,8 @@ public sealed partial class App
         GlobalCardDataManager.Inst.Clear();
         CardsInfoDataManager.GetInstance().Clear();
         CorpsSystem.GetInstance().Clear();
+        ChatSystem.GetInstance().Clear();
+        MsgBoxDataManager.GetInstance().ClearData();
         StartTask(ForwardToLogon(isLogoutFromGame));
     }
 
@@ -218,6 +220,7 @@ public sealed partial class App
             return;
         }
         Log.Info("登陆服务器成功");
+        ChatSystem.GetInstance().ReEnterChanel();
         ReleaseCallsUnlessRenewing();
     }
 

@@ -8,7 +8,8 @@ public sealed class IconWorkshop : Workshop
     private static readonly (string Name, string Glyph)[] TabIcons =
     [
         ("info_icon", "user"), ("card_icon", "cards"), ("report_icon", "swords"), ("Video_3", "play"), ("label_vedios", "eye"),
-        ("label_comments", "chat"),
+        ("label_comments", "chat"), ("friend_list", "friends"), ("friend_apply_list", "bell"), ("friend_make_list", "add_friend"),
+        ("friend_black_list", "ban"), ("mail_system", "horn"), ("mail_adventure", "map"), ("mail_other", "mail"),
     ];
 
     public override string Name => "icons";

@@ -1,5 +1,6 @@
 using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
+using Arvenhold.Client.Social;
 
 namespace Arvenhold.Client.Account;
 
@@ -94,6 +95,7 @@ public abstract partial class LogonBase
         }
 
         _isInLogout = true;
+        ChatSystem.GetInstance().ExitChannel();
         IsLogined = false;
         Listeners.Raise(() => App.inst.BackToLogonScene(true));
         GuideSystem.GetInstance().Exit();

@@ -1,6 +1,7 @@
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
+using Arvenhold.Client.Social;
 
 namespace Arvenhold.Client.Account;
 
@@ -118,6 +119,7 @@ public abstract partial class LogonBase
         {
             var record = rst as MessageMap ?? throw new FormatException("The role's data is missing.");
             Player.InitLocalPlayer(new PlayerModel(record));
+            ZrVoiceManager.inst.Init(Player.LocalPlayer.PlayerID);
             return "";
         }
         catch (Exception error)

@@ -11,7 +11,6 @@ public sealed class LangDicGameTipMsg : ZrLanguageDict<LangDicGameTipMsg>
     public static readonly ZrLanguageKey<LangDicGameTipMsg> battleInvite = new("BATTLE_INVITE");
     public static readonly ZrLanguageKey<LangDicGameTipMsg> noneMsgTip = new("NONE_MSG_TIP");
     public static readonly ZrLanguageKey<LangDicGameTipMsg> invitations = new("INVITATIONS");
-    public static readonly ZrLanguageKey<LangDicGameTipMsg> cannotAnswerYet = new("CANNOT_ANSWER_YET");
     public static readonly ZrLanguageKey<LangDicGameTipMsg> battleInviteTip = new("BATTLE_INVITE_TIP");
     public static readonly ZrLanguageKey<LangDicGameTipMsg> accept = new("ACCEPT");
     public static readonly ZrLanguageKey<LangDicGameTipMsg> refuse = new("REFUSE");

@@ -1,4 +1,5 @@
 using Arvenhold.Client.Players;
+using Arvenhold.Client.Social;
 
 namespace Arvenhold.Client.Modes;
 
@@ -63,6 +64,7 @@ public sealed class MatchListener : Component
 
         var data =
             new MatchSceneData(match.stageBattleId, match.battleMode, Player.ForceGetLocalPlayer().PlayerID, objFinishMatch: rst);
+        ChatSystem.GetInstance().MakeWayForBattle();
         StopTask(_countdown);
         AlertManager.HideWaitBox(uuidMatchSuccess);
         if (match.battleMode == BattleMode.Vs)

@@ -27,7 +27,7 @@ public static class PVEMap
     }
 
     /// <summary>What a click on somebody's head does, on the map and in a location's list.</summary>
-    public static void ShowHeadBox(PlayerSimpleData who, PlayerHeadshotCtrl head) => AlertManager.ShowNotOpenYet();
+    public static void ShowHeadBox(PlayerSimpleData who, PlayerHeadshotCtrl head) => PlayerHeadBoxCtrl.Show(who, head, inStageScene: true);
 
     /// <summary>The tutorial finds its target by tag and name.</summary>
     public static void MarkForGuide(SceneObject target, string name) => (target.Name, target.Tag) = (name, "MarkObject");

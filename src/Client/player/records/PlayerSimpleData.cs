@@ -21,6 +21,8 @@ public sealed class PlayerSimpleData(
     public int NameEffectId = nameEffectId;
     public string BlueVipInfo = blueVipInfo;
 
+    public PlayerHeadshotData Head => new(FaceId, FaceFrameId, TopCount, RankLevel);
+
     public static PlayerSimpleData Of(PlayerModel player) => new(
         player.PlayerID, player.PlayerNickName, isRobot: false, player.TitleData, ValueText.Of(player.FaceId), ValueText.Of(player.FaceFrameId),
         (PlayerRankLevel)player.RankLevel, player.TopCount, player.NameEffectId, robotDataPid: "", signature: "", blueVipInfo: "");

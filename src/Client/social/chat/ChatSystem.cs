@@ -1,20 +1,202 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Social;
 
-public enum ChatChannel { CHANNEL_EMPTY, CHANNEL_ALL, CHANNEL_WORLD, CHANNEL_PRIVATE, CHANNEL_SYS, channelUnion, CHANNEL_SERVICE }
-
-public enum ChatDataType { Undefined = -1, Normal, Private, Vs, Sys, Report, Achieve, LegendHall2V1, Corps, LuckValue }
-
-/// <summary>Where other features hand in what the player shares.</summary>
-public sealed class ChatSystem
+/// <summary>The channel that the player is in, and one cache of all channels' records in their order.</summary>
+public sealed partial class ChatSystem : Component
 {
-    private ChatSystem()
+    public const string Routes = "main.logic_chat.";
+
+    private const int PageSize = 10, MostKept = 100;
+
+    public readonly List<ChatBaseData> ChatDataList = [];
+
+    private readonly Dictionary<string, ChatBaseData> _byId = [];
+
+    /// <summary>The lobby's line or its badge has something else to show.</summary>
+    public event Action? PreviewChanged;
+
+    public ChatChannel curChannel { get; private set; }
+
+    /// <summary>Records that have come since the player last had the chat open.</summary>
+    public int NewMsgCount { get; private set; }
+
+    /// <summary>The older of two records, and from three on the newest.</summary>
+    public ChatBaseData? Preview => GetChannelDataList(curChannel) switch
     {
+        [] => null,
+        [var older, _] => older,
+        [.., var newest] => newest,
+    };
+
+    public static ChatSystem GetInstance() => Resident.Of<ChatSystem>();
+
+    public void Listen() => RpcClient.For(this).On("BROADCAST_CHAT", DoBordCastBack);
+
+    public void EnterChannel(ChatChannel channel, ZrCallBackVoid? callBack = null)
+    {
+        if (curChannel == channel)
+            callBack?.Invoke();
+        else if (channel == ChatChannel.CHANNEL_PRIVATE)
+            ExitChannel(callBack);
+        else if (curChannel == ChatChannel.CHANNEL_EMPTY)
+            Join("on_enter_channel", new() { ["channel"] = $"{channel}" }, channel, callBack);
+        else
+            Join("on_exchange_channel", new() { ["channel_from"] = $"{curChannel}", ["channel_to"] = $"{channel}" }, channel, callBack);
     }
 
-    public static ChatSystem GetInstance() => World.Single<ChatSystem>();
+    public void ExitChannel(ZrCallBackVoid? callBack = null)
+    {
+        (var left, curChannel) = (curChannel, ChatChannel.CHANNEL_EMPTY);
+        if (left == ChatChannel.CHANNEL_EMPTY)
+        {
+            callBack?.Invoke();
+            return;
+        }
 
-    /// <summary>The chat is not open in this version. The player is told so; nothing is sent and neither callback runs.</summary>
+        RpcClient.For(this).Rpc(Routes + "on_exit_channel", new MessageMap { ["channel"] = $"{left}" }, _ => callBack?.Invoke(), error =>
+        {
+            Log.Warning("退出频道失败：" + error);
+            callBack?.Invoke();
+        });
+    }
+
+    /// <summary>After a silent login, to a server that may have forgotten the player.</summary>
+    public void ReEnterChanel()
+    {
+        if (curChannel != ChatChannel.CHANNEL_EMPTY)
+            Join("on_enter_channel", new() { ["channel"] = $"{curChannel}" }, curChannel, null);
+    }
+
+    /// <summary>The next player must not find this one's words to the support.</summary>
+    public void Clear()
+    {
+        ChatDataList.Clear();
+        _byId.Clear();
+        (curChannel, NewMsgCount, _waiting) = (ChatChannel.CHANNEL_EMPTY, 0, null);
+    }
+
+    public void MarkSeen()
+    {
+        NewMsgCount = 0;
+        PreviewChanged?.Invoke();
+    }
+
+    public List<ChatBaseData> GetChannelDataList(ChatChannel channel) =>
+        ChatDataList.FindAll(record => channel == ChatChannel.CHANNEL_ALL || record.channel == channel);
+
+    public void GetChatMsg(ChatChannel channel, GetChatInfoType type, int curTime = 0)
+    {
+        if (hasCurVs && TellsOfWaitingChallenge())
+            return;
+        RpcClient.For(this).Rpc(Routes + "on_getChatInfo", new MessageMap { ["channel"] = $"{channel}", ["type"] = (int)type, ["time"] = curTime },
+            reply =>
+            {
+                var page = reply as List<object?> ?? [];
+                page.ForEach(record => GetChatDataFromRst(record));
+                if (page.Count > 0)
+                    ChatDialogCtrl.instance?.ShowPage(type, channel, isNewest: type == GetChatInfoType.NEW
+                        || (type == GetChatInfoType.LATER && page.Count < PageSize));
+                else if (type != GetChatInfoType.NEW)
+                    AlertManager.ShowMini(LangDicChat.chatNoMoreMsg.value);
+                PreviewChanged?.Invoke();
+            }, error => Log.Warning("获取信息失败||" + error));
+    }
+
+    /// <summary>Merges a record; one with a known id takes the old one's place. Null for a malformed one.</summary>
+    public ChatBaseData? GetChatDataFromRst(object? rst)
+    {
+        if (RecordList.ReadOne(rst, "chat record", ChatBaseData.Parse) is not { } record)
+            return null;
+        if (_byId.TryGetValue(record.id, out var old))
+            ChatDataList.Remove(old);
+        ChatDataList.Insert(~ChatDataList.BinarySearch(record, ChatBaseData.InOrder), _byId[record.id] = record);
+        if (record is ChatVsData { IsOwn: true } challenge)
+            Follow(challenge);
+        return record;
+    }
+
+    /// <summary>The message shows once the server has pushed it back. A block is shown here, and calls neither callback.</summary>
     public void SendChatMessage(
         string strContent, ChatChannel chatchannel, ChatDataType chatType, object? typeParam, ZrCallBackVoid? onSuccuss,
-        ZrCallBackString? onFail, string? friendId = null) => AlertManager.ShowNotOpenYet();
+        ZrCallBackString? onFail, string? friendId = null)
+    {
+        if (chatType == ChatDataType.Normal && strContent == "")
+            return;
+        var request = new MessageMap
+        {
+            ["content"] = strContent, ["channel"] = $"{chatchannel}", ["chatType"] = (int)chatType, ["typeParam"] = typeParam,
+            ["senderInfo"] = SenderInfo(Player.ForceGetLocalPlayer()),
+        };
+        if (friendId != null)
+            request["friendId"] = friendId;
+        RpcClient.For(this).Rpc(Routes + "on_addChatInfo", request, reply =>
+        {
+            if (reply is "your black" or "his black")
+                MakeFriendUtil.MakeFriendResponse((string)reply);
+            else
+                onSuccuss?.Invoke();
+        }, error => onFail?.Invoke(error));
+    }
+
+    public void SendPrivateChatMessage(PrivateChatEntity message, string friendId, ZrCallBackVoid onSuccuss, ZrCallBackString onFail)
+    {
+        var request = new MessageMap
+        {
+            ["msgType"] = (int)message.msgType, ["msgTime"] = message.msgTime, ["content"] = message.content, ["friendId"] = friendId,
+        };
+        RpcClient.For(this).Rpc(Routes + "on_sendPrivateChatMessage", request, reply =>
+        {
+            if (reply is "ok")
+                onSuccuss();
+            else
+                MakeFriendUtil.MakeFriendResponse(reply as string);
+        }, onFail);
+    }
+
+    private static MessageMap SenderInfo(Player me) => new()
+    {
+        ["sendPlyerNickName"] = me.PlayerNickname,
+        ["trophy"] = me.PlayerRankState == PlayerBattleZoneState.InPlacement ? 0 : me.UserTrophy,
+        ["sendPlayerFaceId"] = me.FaceID,
+        ["sendPlayerFaceFrameId"] = me.FaceFrameID,
+        ["playerAchieveTitle"] = PlayerTitleData.PlayerTitleDataConvertToDic(me.PlayerTitleInfo ?? new()),
+        ["nationalFlagId"] = int.TryParse(me.NationalFlagId, out int flag) ? flag : NationalFlagItemCtrl.DEFUALT_FLAG_ID,
+        ["topCount"] = me.TopCount,
+        ["textEffectId"] = ValueText.Of(me.TextEffectId),
+        ["nameEffectId"] = ValueText.Of(me.NameEffectId),
+        ["blueVipInfo"] = me.GetLocalPlayerBlueVipInfo(),
+    };
+
+    private void Join(string route, MessageMap request, ChatChannel channel, ZrCallBackVoid? callBack) =>
+        RpcClient.For(this).Rpc(Routes + route, request, _ =>
+        {
+            curChannel = channel;
+            callBack?.Invoke();
+            PreviewChanged?.Invoke();
+        }, AlertManager.ShowMini);
+
+    private void DoBordCastBack(object? rst)
+    {
+        int known = ChatDataList.Count;
+        if (rst == null || GetChatDataFromRst(rst) is not { } record)
+            return;
+        if (ChatDialogCtrl.instance is { } dialog)
+        {
+            dialog.ShowChatItem(record, isNew: ChatDataList.Count > known);
+            return;
+        }
+
+        NewMsgCount += ChatDataList.Count - known;
+        RemoveOldChatData();
+        PreviewChanged?.Invoke();
+    }
+
+    // Never under an open dialog, whose older pages would be gone as soon as they had come.
+    private void RemoveOldChatData()
+    {
+        for (; ChatDataList.Count > MostKept; ChatDataList.RemoveAt(0))
+            _byId.Remove(ChatDataList[0].id);
+    }
 }

@@ -38,24 +38,5 @@ public static class DialogManager
         bool isShowTip = false) => ChangeNameBox.GetInstance()
         .ShowChangeNameBox(inputTip, confirmCallback, cancelCallback, quiteCallback, isShowRandBtn, isShowTip);
 
-    /// <summary>Invitations cannot be answered in this version, so the box only lists them and then forgets them.</summary>
-    public static void ShowMsgBox(ZrCallBackVoid? onHide)
-    {
-        var held = MsgBoxDataManager.GetInstance();
-        var listed = held.GetAllData().ToList();
-        if (listed.Count == 0)
-        {
-            AlertManager.ShowMini(LangDicGameTipMsg.noneMsgTip.value);
-            onHide?.Invoke();
-            return;
-        }
-
-        // The box reads tags, and these lines hold other players' names.
-        string lines = string.Join('\n', listed.Select(invitation => invitation.Info)).Replace('<', '‹');
-        ShowStoryBox($"{lines}\n\n{LangDicGameTipMsg.cannotAnswerYet.value}", LangDicGameTipMsg.invitations.value, () =>
-        {
-            listed.ForEach(invitation => held.RemoveData(invitation.PKId));
-            onHide?.Invoke();
-        });
-    }
+    public static void ShowMsgBox(ZrCallBackVoid? onHide) => MsgBoxCtrl.GetMsgBox().Show(onHide);
 }

@@ -82,7 +82,7 @@ public sealed class MatchMaking
         _battles.Open(BattlePlan.Duel((BattleMode)battle.Enemy, battle.Id, arena, one, two));
     }
 
-    private void StopWaiting(string? uid)
+    public void StopWaiting(string? uid)
     {
         if (_waiting.Find(waiting => waiting.Seat.Uid == uid) is not { } found)
             return;

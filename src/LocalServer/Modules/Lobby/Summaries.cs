@@ -22,11 +22,6 @@ public sealed class TournamentSummary(Players players, StageBattles battles, Lob
     }
 }
 
-[Module("main.logic_chat")]
-public sealed class ChatSummary
-{
-    [Route("on_checkPrivateMsgCount")]
-    public int Unread(Call call) => 0;
 }
 
 [Module("main.logic_ads")]

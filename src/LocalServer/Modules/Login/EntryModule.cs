@@ -2,7 +2,7 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>The last step of a login: entering with a role, or making one.</summary>
 [Module("main.logic_player")]
-public sealed class EntryModule(Players players, RoleData roleData, Newcomers newcomers, Decks decks, Recruits recruits, Refusals texts)
+public sealed class EntryModule(Players players, RoleData roleData, Newcomers newcomers, Decks decks, Recruits recruits, Events events, Refusals texts)
 {
     [Route("on_enter")]
     public MessageMap Enter(Call call)
@@ -35,6 +35,7 @@ public sealed class EntryModule(Players players, RoleData roleData, Newcomers ne
         var player = players.Create(call.Uid, ServerListModule.OnlyServer, name, face);
         if (call.Data.Bool("isNewPlayer", false))
             recruits.Enrol(player.Id);
+        events.Raise(new PlayerArrived(player));
         return [];
     }
 }

@@ -1,7 +1,7 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>Console commands that take a player's id or name. Clients see a change at their next refresh.</summary>
-public sealed class PlayerCommands(Players players, Wallet wallet, Rewards rewards, RedPoints redPoints)
+public sealed class PlayerCommands(Players players, Wallet wallet, Rewards rewards, MailModule mail)
 {
     [ConsoleCommand("players", "lists the players")]
     public string List(string arguments) => string.Join('\n', players.All()
@@ -22,14 +22,15 @@ public sealed class PlayerCommands(Players players, Wallet wallet, Rewards rewar
         return $"{player.NickName} got {count} x {((MessageMap)granted[0]!)["name"]}.";
     }
 
-    [ConsoleCommand("mail PLAYER COUNT", "sets the number on a player's mail badge")]
+    [ConsoleCommand("mail PLAYER COUNT", "sends a player so many letters")]
     public string Mail(string arguments)
     {
         if (Words(arguments) is not [var who, var count])
             throw new Refusal("Say who has how many letters.");
         var player = Named(who);
-        redPoints.Set(player.Id, RedPointinfoType.MailTip, Number(count));
-        return $"{player.NickName} has {count} unread letter(s).";
+        for (int left = Math.Min(Number(count), MailModule.Capacity); left > 0; left--)
+            mail.Send(player.Id, "company");
+        return $"{player.NickName} was sent {count} letter(s).";
     }
 
     private static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -80,6 +80,7 @@ public sealed class Seasons
 
     private void EndSeason()
     {
+        _events.Raise(new SeasonEnded(_standings.All().FindAll(each => each.IsListed)));
         _db.Execute($"DELETE FROM last_kings");
         foreach (var it in _standings.All().Where(each => each.IsListed))
         {

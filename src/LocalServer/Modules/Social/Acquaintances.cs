@@ -22,7 +22,7 @@ public sealed class Acquaintances(
     }
 
     /// <summary>What a chat record says of its sender.</summary>
-    public MessageMap Sender(string pid, int textEffect, Language language)
+    public MessageMap Sender(string pid, Language language)
     {
         var (player, looks, rank) = (commanders.Get(pid, language), listed.Of(pid, language), (int)standings.Of(pid).Rank);
         return new()
@@ -33,7 +33,7 @@ public sealed class Acquaintances(
                 ["sendPlyerNickName"] = player.NickName, ["sendPlayerFaceId"] = player.FaceId,
                 ["sendPlayerFaceFrameId"] = player.FaceFrameId, ["playerAchieveTitle"] = looks["title"],
                 ["nationalFlagId"] = player.FlagId, ["topCount"] = looks.GetValueOrDefault("topCount") ?? 0,
-                ["nameEffectId"] = looks.GetValueOrDefault("nameEffectId") ?? NoEffect, ["textEffectId"] = textEffect,
+                ["nameEffectId"] = player.NameEffectId > 0 ? player.NameEffectId : NoEffect, ["textEffectId"] = player.TextEffectId,
             },
         };
     }

@@ -12,8 +12,6 @@ public sealed record ChatLine(ChatChannel Channel, ChatDataType Type, string Pid
 
     public object? Param { get; init; }
 
-    public int TextEffect { get; init; } = -1;
-
     /// <summary>The only player who may read it; empty for all.</summary>
     public string Reader { get; init; } = "";
 }
@@ -36,7 +34,7 @@ public sealed class ChatLog
         (_db, _acquaintances, _presence, _ties, _battles, _time) = (db, acquaintances, presence, ties, battles, time);
         db.Migrate("chat", """
             CREATE TABLE chat (id INTEGER PRIMARY KEY AUTOINCREMENT, channel INTEGER, type INTEGER, pid TEXT, reader TEXT,
-                time INTEGER, text_effect INTEGER, body TEXT)
+                time INTEGER, body TEXT)
             """);
     }
 
@@ -52,7 +50,7 @@ public sealed class ChatLog
     {
         long now = _time.GetUtcNow().ToUnixTimeSeconds();
         long id = _db.Scalar<long>($"""
-            INSERT INTO chat VALUES (NULL, {line.Channel}, {line.Type}, {line.Pid}, {line.Reader}, {now}, {line.TextEffect}, {BodyOf(line)})
+            INSERT INTO chat VALUES (NULL, {line.Channel}, {line.Type}, {line.Pid}, {line.Reader}, {now}, {BodyOf(line)})
             RETURNING id
             """);
         _db.Execute($"DELETE FROM chat WHERE id <= {id - MostKept}");
@@ -94,7 +92,7 @@ public sealed class ChatLog
         var body = (MessageMap)row.Json("body")!;
         return new((ChatChannel)row.Int("channel"), (ChatDataType)row.Int("type"), row.Text("pid"), body["content"]!)
         {
-            Id = IdOf(row.Long("id")), Time = row.Long("time"), Param = body["param"], TextEffect = row.Int("text_effect"),
+            Id = IdOf(row.Long("id")), Time = row.Long("time"), Param = body["param"],
             Reader = row.Text("reader"),
         };
     }
@@ -110,7 +108,7 @@ public sealed class ChatLog
     }
 
     private MessageMap ToMessage(ChatLine line, Language language) =>
-        new(line.Pid == "" ? [] : _acquaintances.Sender(line.Pid, line.TextEffect, language))
+        new(line.Pid == "" ? [] : _acquaintances.Sender(line.Pid, language))
         {
             ["id"] = line.Id, ["chatType"] = (int)line.Type, ["channel"] = line.Channel.ToString(), ["createTime"] = line.Time,
             ["content"] = line.Content is MessageMap texts ? texts[language.ToString()] : line.Content,

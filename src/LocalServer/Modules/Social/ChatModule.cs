@@ -31,7 +31,7 @@ public sealed class ChatModule(
 
         var line = new ChatLine(channel, type, me.Id, manners.Admit(call, mayBeEmpty: type != ChatDataType.Normal))
         {
-            TextEffect = call.Data["senderInfo"].Int("textEffectId", -1), Reader = channel == ChatChannel.CHANNEL_SERVICE ? me.Id : "",
+            Reader = channel == ChatChannel.CHANNEL_SERVICE ? me.Id : "",
         };
         if (type != ChatDataType.Vs)
             log.Post(line with { Param = ParamOf(call, type, me) });

@@ -29,6 +29,8 @@ public sealed class MailModule
                 is_finished AS (is_taken OR is_read AND NOT has_gifts));
             CREATE INDEX mails_by_player ON mails (pid, type)
             """);
+        foreach (var letter in _letters.Entries.Where(letter => letter.Has("gifts")))
+            prizes.Checked(letter["gifts"]);
         redPoints.Derive(RedPointinfoType.MailTip, pid => db.Scalar<int>($"SELECT COUNT(*) FROM mails WHERE pid = {pid} AND NOT is_finished"));
     }
 

@@ -18,9 +18,6 @@ public sealed class ReportMsgCtrl : Component
     private ChatReportData? _data;
     private PrivateChatEntity? _entity;
 
-    /// <summary>The replay is being fetched, and the chat is in its way.</summary>
-    public event Action? Playing;
-
     public static ReportMsgCtrl Show(SceneObject parent) =>
         LogicUtils.AddChild<ReportMsgCtrl>(parent, "BuildOut/SceneTemplates/Chat/ReportMsgItem")!;
 
@@ -100,6 +97,6 @@ public sealed class ReportMsgCtrl : Component
     private void Play(ReportItemData report)
     {
         BattleVideoManager.inst.EnterBattleVideo(report.viewPlayerId, isShare: true, report, null);
-        Playing?.Invoke();
+        ChatSystem.GetInstance().MakeWayForBattle();
     }
 }

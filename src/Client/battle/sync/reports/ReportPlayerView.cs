@@ -47,6 +47,6 @@ public sealed class ReportPlayerView : Component
     private void OnClickHead()
     {
         if (_hasHeadBox && _player is { IsLocal: false })
-            AlertManager.ShowNotOpenYet();
+            PlayerHeadBoxCtrl.Show(_player.ToSimpleData(), _headShot!, inStageScene: true);
     }
 }

@@ -47,7 +47,7 @@ public sealed class PlayerRankItemCtrl : ScrollBaseItem
     private void ShowHeadBox()
     {
         if (_currentData?.PlayerInfo is { } player && player.Pid != Player.LocalPlayer.PlayerID)
-            AlertManager.ShowNotOpenYet();
+            PlayerHeadBoxCtrl.Show(player, _headShot!);
     }
 
     private void ShowPos(PlayerRankItemData data, string rankDataIcon, int maxShowPos)

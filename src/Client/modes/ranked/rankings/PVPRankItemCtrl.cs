@@ -46,7 +46,7 @@ public sealed class PVPRankItemCtrl : ScrollBaseItem
             return;
         var player = new PlayerSimpleData(row.PlayerId, row.NickName, isRobot: false, row.Title, row.HeadIcoId, row.FaceFrame,
             (PlayerRankLevel)row.RankLevel, row.TopCount, nameEffectId: 0, robotDataPid: "", signature: "", blueVipInfo: "");
-        AlertManager.ShowNotOpenYet();
+        PlayerHeadBoxCtrl.Show(player, _headShot!);
     }
 
     public void ClickNewBeeIcon() => PVPTipIconCtrl.GetPVPTipIcon(LangDicPvpScene.newBee.value, LangDicPvpScene.newBeeDesc.value, NewBee.Transform);

@@ -29,7 +29,7 @@ public sealed class AchievementsPage : GalleryPage
             pidSender = player.PlayerID,
             achieveUniqueId = all[1].Id,
             sendPlayerNickName = player.PlayerNickname,
-            sendPlayerFaceId = player.FaceID,
+            sendPlayerFaceId = ValueText.Of(player.FaceID),
             sendPlayerTitle = PlayerTitleData.OfReward("2", all[1].AwardResData[^1]),
         }));
         Step("pop-up", () =>

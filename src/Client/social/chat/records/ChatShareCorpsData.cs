@@ -3,11 +3,8 @@ using Arvenhold.Client.Corps;
 namespace Arvenhold.Client.Social;
 
 /// <summary>A chat message that shares a deck.</summary>
-public sealed class ChatShareCorpsData
+public sealed class ChatShareCorpsData : ChatBaseData
 {
-    public string id = "";
-    public string pidSender = "";
-    public string sendPlayerNickName = "";
     public string CorpsName = "";
     public int CorpsRace;
     public string CorpsSkill = "";

@@ -1,0 +1,179 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
+using static Arvenhold.Protocol.ChatChannel;
+
+namespace Arvenhold.Client.Social;
+
+/// <summary>The chat: a tab for each channel, the messages, and the line to write in.</summary>
+public sealed class ChatDialogCtrl : ZrBaseDialog
+{
+    private static readonly ChatChannel[] Channels = [CHANNEL_ALL, CHANNEL_WORLD, CHANNEL_PRIVATE, CHANNEL_SYS, CHANNEL_SERVICE];
+
+    private static ChatDialogCtrl? _instance;
+
+    public RawImage BG = null!;
+
+    /// <summary>In the order of <see cref="Channels"/>.</summary>
+    public Toggle[] Tabs = [];
+
+    public InputField inputMsg = null!;
+    public SceneObject bottomBtns = null!, VsBtn = null!, ChatContent = null!, MsgPop = null!, RedPoint = null!, ServiceTipObj = null!;
+    public Text TxtMsgPopCount = null!;
+    public ChatMsgsLayoutCtrl layoutCtrl = null!;
+    public PrivateChatDialogCtrl PrivateChat = null!;
+
+    private ChatChannel _tab;
+    private int _msgPopCount;
+
+    /// <summary>Null unless the chat is open.</summary>
+    public static ChatDialogCtrl? instance => _instance.OrNull() is { IsOpen: true } dialog ? dialog : null;
+
+    private static ChatSystem Chat => ChatSystem.GetInstance();
+
+    public static void Show(bool isPrivateChat)
+    {
+        if (instance == null)
+        {
+            // One that is still on its way out would tell the server too late that its private panel has closed.
+            _instance.OrNull()?.PrivateChat.SceneObject.Active = false;
+            _instance = LogicUtils.AddChild<ChatDialogCtrl>(App.inst.defaultPanel, "BuildOut/SceneTemplates/Chat/ChatDialog", isSetSizeZero: true)!;
+            _instance.Open();
+        }
+        _instance!.Choose(isPrivateChat ? CHANNEL_PRIVATE : CHANNEL_WORLD);
+    }
+
+    /// <summary>Refuses while the player's own challenge waits.</summary>
+    public void CloseChatSys()
+    {
+        if (Chat.TellsOfWaitingChallenge())
+            return;
+        HideDialog();
+        Chat.EnterChannel(CHANNEL_WORLD);
+        Chat.MarkSeen();
+    }
+
+    public override void HandleInputOnEnterEvent(int inputDialogPageId) => FocusInput();
+
+    public override void HandleInputOnReturnEvent(int inputDialogPageId) => CloseChatSys();
+
+    /// <summary>A page has been merged into the cache.</summary>
+    public void ShowPage(GetChatInfoType type, ChatChannel channel, bool isNewest)
+    {
+        if (!Lists(channel))
+            return;
+        if (isNewest)
+            ShowMsgPop(0);
+        Chat.GetChannelDataList(_tab).ForEach(record => layoutCtrl.AddMsg(record, needToBottom: type == GetChatInfoType.NEW));
+        ServiceTipObj.Active = false;
+    }
+
+    public void ShowChatItem(ChatBaseData record, bool isNew)
+    {
+        if (!Lists(record.channel))
+            return;
+        if (isNew && !record.IsOwn && !layoutCtrl.IsAtNewest)
+            ShowMsgPop(_msgPopCount + 1);
+        layoutCtrl.AddMsg(record, needToBottom: isNew && record.IsOwn);
+        ServiceTipObj.Active = false;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        bottomBtns.Active = _tab == CHANNEL_PRIVATE ? PrivateChat.HasPartner : _tab != CHANNEL_SYS;
+        if (_msgPopCount > 0 && layoutCtrl.IsAtNewest)
+            ShowMsgPop(0);
+    }
+
+    private void Open()
+    {
+        EffectUtils.ShowBlurEffect(null, BG);
+        ShowDialog();
+        Chat.MarkSeen();
+        layoutCtrl.Pulled += (direction, time) => Chat.GetChatMsg(_tab, direction, time);
+        RpcClient.For(this).On("BROADCAST_PRIVATE_CHAT", _ => RedPoint.Active = true);
+    }
+
+    private bool Lists(ChatChannel channel) => _tab == channel || _tab == CHANNEL_ALL;
+
+    private void OnTab(int index)
+    {
+        if (Tabs[index].IsOn && Channels[index] != _tab)
+            Choose(Channels[index]);
+    }
+
+    private void Choose(ChatChannel channel)
+    {
+        bool isRefused = _tab != CHANNEL_EMPTY && Chat.TellsOfWaitingChallenge();
+        _tab = isRefused ? _tab : channel;
+        for (int index = 0; index < Tabs.Length; index++)
+        {
+            Tabs[index].SetSilently(Channels[index] == _tab);
+            Tabs[index].SceneObject.GetInChildren<Text>()!.Color = Channels[index] == _tab ? Color.FromBytes(215, 248, 251) : Color.FromBytes(105, 145, 199);
+        }
+        if (isRefused)
+            return;
+
+        bool isPrivate = channel == CHANNEL_PRIVATE;
+        (ChatContent.Active, PrivateChat.SceneObject.Active, VsBtn.Active) = (!isPrivate, isPrivate, channel != CHANNEL_SERVICE);
+        RedPoint.Active &= !isPrivate;
+        ShowMsgPop(0);
+        if (isPrivate)
+        {
+            PrivateChat.InitPrivateChatItems();
+            return;
+        }
+
+        var records = Chat.GetChannelDataList(channel);
+        Chat.EnterChannel(channel);
+        layoutCtrl.InitChatMsgs(records);
+        ServiceTipObj.Active = channel == CHANNEL_SERVICE && records.Count == 0;
+    }
+
+    private void ShowMsgPop(int count)
+    {
+        MsgPop.Active = (_msgPopCount = count) > 0;
+        TxtMsgPopCount.SetText(ValueText.Of(count));
+    }
+
+    private void OnPopClick()
+    {
+        layoutCtrl.ShowNewest();
+        if (!Chat.hasCurVs)
+            Chat.GetChatMsg(_tab, GetChatInfoType.NEW);
+    }
+
+    private void FocusInput()
+    {
+        if (bottomBtns.Active)
+            inputMsg.Focus();
+    }
+
+    private void OnBtnSendClick()
+    {
+        (string words, inputMsg.Value) = (inputMsg.Value.Trim(), "");
+        if (words == "")
+            AlertManager.ShowMini(LangDicChat.chatInputEmptyTip.value);
+        else if (_tab == CHANNEL_PRIVATE)
+            PrivateChat.SendPrivateChatMsg(words);
+        else
+            Chat.SendChatMessage(words, _tab == CHANNEL_SERVICE ? _tab : CHANNEL_WORLD, ChatDataType.Normal, "", null, AlertManager.Show);
+        StartTask(FocusAgain());
+    }
+
+    // The field lets go of the focus after it has submitted.
+    private IEnumerator FocusAgain()
+    {
+        yield return null;
+        FocusInput();
+    }
+
+    private void OnBattleMsgBtn()
+    {
+        if (Chat.TellsOfWaitingChallenge())
+            return;
+        if (_tab == CHANNEL_PRIVATE)
+            PrivateChat.PrivatePKDialog();
+        else
+            PKBoxCtrl.GetPKDialog(null, null);
+    }
+}

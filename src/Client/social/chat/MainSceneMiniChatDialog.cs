@@ -1,0 +1,100 @@
+using Arvenhold.Client.Modes;
+
+namespace Arvenhold.Client.Social;
+
+/// <summary>The lobby's chat strip: the latest line, the count of new ones, and a notice of private messages.</summary>
+public sealed class MainSceneMiniChatDialog : Component
+{
+    private const string TemplatePath = "BuildOut/SceneTemplates/Chat/MiniChatDialog";
+    private const int MostCounted = 99;
+
+    public SceneObject PrivateMsgTip = null!, ChatRedPoint = null!;
+    public Text PrivateMsgText = null!, TxtNewMsgCount = null!;
+    public SmallChatItemCtrl Line = null!;
+
+    private ChatSystem _chat = null!;
+    private int _noReadPrivatMsg;
+
+    private static ChatSystem Chat => ChatSystem.GetInstance();
+
+    public static MainSceneMiniChatDialog GetMiniChat(SceneObject parent) =>
+        LogicUtils.AddChild<MainSceneMiniChatDialog>(parent, TemplatePath, goName: "MiniChatDialog")!;
+
+    /// <summary>Listens first: a duel must start even when the channel cannot be entered.</summary>
+    public void InitChatSystem()
+    {
+        MatchListener.inst.StartListen();
+        Chat.Listen();
+        RpcClient.For(this).On("BROADCAST_PRIVATE_CHAT", _ => ShowUnread(_noReadPrivatMsg + 1));
+        Chat.EnterChannel(ChatChannel.CHANNEL_WORLD, () =>
+        {
+            foreach (var channel in new[] { ChatChannel.CHANNEL_WORLD, ChatChannel.CHANNEL_SYS, ChatChannel.CHANNEL_SERVICE })
+                Chat.GetChatMsg(channel, GetChatInfoType.NEW);
+            Chat.MarkSeen();
+        });
+        RpcClient.For(this).Rpc(ChatSystem.Routes + "on_checkPrivateMsgCount", null,
+            reply => ShowUnread(int.TryParse(ValueText.Of(reply), out int count) ? count : 0), AlertManager.Show);
+    }
+
+    public void OnBtnChatClick()
+    {
+        ChatDialogCtrl.Show(isPrivateChat: PrivateMsgTip.Active);
+        ShowUnread(0);
+    }
+
+    protected override void OnEnabled()
+    {
+        InputManager.ClickInMainSceneEvent += OnEnter;
+        (_chat = Chat).PreviewChanged += ShowPreview;
+    }
+
+    protected override void OnDisabled()
+    {
+        InputManager.ClickInMainSceneEvent -= OnEnter;
+        _chat.PreviewChanged -= ShowPreview;
+    }
+
+    private void OnEnter(KeyCode key) => OnBtnChatClick();
+
+    private void ShowUnread(int count)
+    {
+        PrivateMsgTip.Active = (_noReadPrivatMsg = Math.Min(count, MostCounted)) >= 1;
+        PrivateMsgText.SetText($"{LangDicFriend.friendMessage.value}+{_noReadPrivatMsg}");
+    }
+
+    private void ShowPreview()
+    {
+        ChatRedPoint.Active = Chat.NewMsgCount > 0;
+        TxtNewMsgCount.SetText(Chat.NewMsgCount > MostCounted ? "99+" : ValueText.Of(Chat.NewMsgCount));
+        if (Chat.Preview is { } record)
+            Line.ShowMsg(record);
+    }
+}
+
+/// <summary>The line of the lobby's strip.</summary>
+public sealed class SmallChatItemCtrl : Component
+{
+    private const int LongestLine = 30;
+
+    public Image ChannleNameBG = null!;
+    public Text ChannelName = null!, Content = null!;
+    public RawImage RankLevelIcon = null!;
+
+    public static string LineOf(ChatBaseData record)
+    {
+        string deed = record switch { ChatReportData => LangDicChat.shareBattleRecord.value + " ", ChatVsData => LangDicChat.startABattle.value + " ", _ => "" };
+        string line = (record.channel == ChatChannel.CHANNEL_SYS ? "" : record.sendPlayerNickName + ":") + deed + record.content;
+        return line.Length <= LongestLine ? line : line[..(LongestLine - (char.IsHighSurrogate(line[LongestLine - 2]) ? 2 : 1))];
+    }
+
+    public void ShowMsg(ChatBaseData record)
+    {
+        bool isSystem = record.channel == ChatChannel.CHANNEL_SYS;
+        SceneObject.Active = true;
+        ChannleNameBG.Color = isSystem ? Color.FromBytes(17, 139, 52) : Color.FromBytes(17, 86, 139);
+        ChannelName.SetText(isSystem ? LangDicChat.channelSys : LangDicChat.channelWorld);
+        if (RankLevelIcon.SceneObject.Active = !isSystem && record.sendPlayerTittle != "")
+            ZrResourcesHelper.LoadTextureToRawImage(RankLevelIcon, $"RankIcons/{record.sendPlayerTittle}.png");
+        Content.SetText(LineOf(record));
+    }
+}

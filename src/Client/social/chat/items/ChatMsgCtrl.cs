@@ -1,0 +1,116 @@
+using Arvenhold.Client.Players;
+using BattleLogic;
+
+namespace Arvenhold.Client.Social;
+
+/// <summary>A message of a channel: the sender on the left, or the player on the right, and below the name what was sent.</summary>
+public sealed class ChatMsgCtrl : UIComponent
+{
+    private const string Folder = "BuildOut/SceneTemplates/Chat/";
+    private const float HeadX = 520, InnerX = 452, BodyTop = 82, Gap = 8, NoticeHeight = 84;
+
+    public SceneObject Sender = null!, TitleParent = null!, BodyParent = null!;
+    public UIRect HeadParent = null!;
+    public RawImage RankLevelIcon = null!;
+    public Image NationalFlag = null!;
+    public PlayerNameTextCtrl NameCtrl = null!;
+    public MagicText NameEffect = null!;
+    public Text Time = null!, Notice = null!;
+    public TranslateButton Translate = null!;
+
+    private PlayerHeadshotCtrl? _head;
+    private PlayerTitleCtrl? _title;
+
+    /// <summary>What was sent. A record keeps its kind, so it is made once.</summary>
+    private Component? _body;
+
+    public ChatBaseData chatData { get; private set; } = null!;
+
+    public static ChatMsgCtrl Show(SceneObject parent, ChatBaseData record)
+    {
+        var item = LogicUtils.AddChild<ChatMsgCtrl>(parent, Folder + "ChatMsgItem")!;
+        item.ShowMsg(record);
+        return item;
+    }
+
+    public void ShowMsg(ChatBaseData record)
+    {
+        (chatData, Sender.Active) = (record, record.pidSender != "");
+        if (Notice.SceneObject.Active = !Sender.Active)
+        {
+            Notice.SetText($"{LangDicChat.chatGonggao.value} {record.content}");
+            Rect.Height = NoticeHeight;
+            return;
+        }
+
+        float side = record.IsOwn ? 1 : -1;
+        PlayerHeadshotCtrl.ShowHeadShot(ref _head, HeadParent.SceneObject, record.Sender.Head, record.IsOwn ? null : OnHeadClick);
+        HeadParent.AnchoredPosition = HeadParent.AnchoredPosition.WithX(side * HeadX);
+        ShowNameRow(side);
+        Translate.Offer(record.IsOwn ? "" : record.content, record.IsTranslated, ShowTranslation);
+
+        var body = ShowBody()?.SceneObject.Rect;
+        if (body != null)
+        {
+            body.AnchorMin = body.AnchorMax = body.Pivot = new Vector2(0.5f, 1);
+            body.AnchoredPosition = new Vector2(_body is TextMsgCtrl ? 0 : side * (InnerX - body.Width / 2), 0);
+        }
+        Rect.Height = BodyTop + Math.Max(body?.Height ?? 0, HeadParent.Height / 2);
+    }
+
+    private void ShowTranslation(string translated)
+    {
+        (chatData.content, chatData.IsTranslated) = (translated, true);
+        ShowMsg(chatData);
+        SceneObject.GetInParents<ChatMsgsLayoutCtrl>()?.LayOut();
+    }
+
+    private void OnHeadClick() => PlayerHeadBoxCtrl.Show(chatData.Sender, _head!);
+
+    /// <summary>Lines its pieces up from the head inward.</summary>
+    private void ShowNameRow(float side)
+    {
+        ZrResourcesHelper.LoadTextureToRawImage(RankLevelIcon, $"RankIcons/{chatData.sendPlayerTittle}.png");
+        if (NationalFlag.SceneObject.Active = !chatData.IsOwn)
+            NationalFlag.ShowFlag(ValueText.Of(chatData.nationalFlagId));
+        NameCtrl.Name.SetText(chatData.sendPlayerNickName);
+        LogicUtils.ShowBlueVip(NameCtrl, chatData.BlueVipInfo, isLeft: !chatData.IsOwn);
+        if (NameEffect.Enabled = chatData.NameEffectId > 0)
+            TextEffectSetParamCtrl.SetEffect(chatData.NameEffectId, NameEffect, NameCtrl.Name);
+        if (TitleParent.Active = PlayerTitleCtrl.ShowTitle(chatData.sendPlayerTitle, ref _title, TitleParent))
+            TitleParent.Rect!.Width = _title!.GetTitleRelWidth();
+        Time.SetText(ZrUtilTime.TimeMan(ZrUtilTime.GetTimeZone(), chatData.createTime, "HH:mm"), useHinduNumber: false);
+
+        float reach = InnerX;
+        foreach (var piece in new[] { RankLevelIcon.Rect, NationalFlag.Rect, NameCtrl.Rect, TitleParent.Rect!, Time.Rect, Translate.SceneObject.Rect! })
+        {
+            piece.AnchoredPosition = new Vector2(side * (reach - piece.Width / 2), 0);
+            reach -= piece.SceneObject.Active ? piece.Width + Gap : 0;
+        }
+    }
+
+    private Component? ShowBody()
+    {
+        switch (chatData)
+        {
+            case ChatVsData challenge:
+                Body<VsMsgCtrl>("VsMsgItem").InitMsg(challenge);
+                break;
+            case ChatReportData report:
+                Body<ReportMsgCtrl>("ReportMsgItem").InitMsg(report);
+                break;
+            case ChatShareCorpsData deck:
+                Body<CorpsMsgCtrl>("MsgCorpsItem").InitMsg(deck);
+                break;
+            case LuckValueShareChatData haul:
+                Body<LuckValueMsgCtrl>("LuckValueChatItem").InitMsg(haul);
+                break;
+            case { chatType: ChatDataType.Normal or ChatDataType.Sys or ChatDataType.Achieve }:
+                Body<TextMsgCtrl>("TextMsgItem").InitMsg(chatData);
+                break;
+        }
+        return _body;
+    }
+
+    private T Body<T>(string template) where T : Component => (T)(_body = _body as T ?? LogicUtils.AddChild<T>(BodyParent, Folder + template)!);
+}

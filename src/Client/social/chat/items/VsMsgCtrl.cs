@@ -1,0 +1,69 @@
+using Arvenhold.Client.Players;
+using BattleLogic;
+
+namespace Arvenhold.Client.Social;
+
+/// <summary>A challenge in a chat, counting down. It only shows: the player's own is ended by <see cref="ChatSystem"/>.</summary>
+public sealed class VsMsgCtrl : UIComponent
+{
+    public Text Tittle = null!, MsgInfo = null!, TrophyCount = null!, Timer = null!, TxtOver = null!;
+    public SceneObject Trophies = null!, BtnVs = null!, BtnCancel = null!;
+
+    private string _id = "";
+    private bool _isOwn, _canBeWithdrawn;
+    private VsState _state;
+    private long _endTime, _shownLeft;
+
+    private long SecondsLeft => _state == VsState.Waiting ? Math.Max(0, _endTime - RpcClient.inst.MainServerTime) : 0;
+
+    public void InitMsg(ChatVsData record)
+    {
+        (_id, _isOwn, _state, _endTime, _canBeWithdrawn) = (record.id, record.IsOwn, record.state, record.endTime, true);
+        TrophyCount.SetText(Player.LocalPlayer.PlayerRankState == PlayerBattleZoneState.InPlacement
+            ? LangDicCommon.noPvpLv.value
+            : ValueText.Of(record.trophy));
+        MsgInfo.SetText(record.content);
+        ShowState();
+    }
+
+    public void InitPrivatePK(PrivateChatEntity entry)
+    {
+        (_id, _isOwn, _state, _endTime) = (entry.pkId, entry.self, VsState.Waiting, entry.Seconds + ChatSystem.PrivateChallengeSeconds);
+        _canBeWithdrawn = Trophies.Active = false;
+        MsgInfo.SetText(entry.content);
+        ShowState();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (SecondsLeft != _shownLeft)
+            ShowState();
+    }
+
+    private void ShowState()
+    {
+        bool isWaiting = (_shownLeft = SecondsLeft) > 0;
+        Tittle.SetText(isWaiting ? LangDicChat.chatVsTittle : _state == VsState.InBattle ? LangDicChat.chatVsTittleInbattle : LangDicChat.chatVsTittleOver);
+        Timer.SetText(isWaiting ? $"({_shownLeft})" : "");
+        (BtnVs.Active, BtnCancel.Active) = (isWaiting && !_isOwn, isWaiting && _isOwn && _canBeWithdrawn);
+        TxtOver.SceneObject.Active = !isWaiting && _state != VsState.InBattle;
+    }
+
+    private void OnCanncelVs() => ChatSystem.GetInstance().Withdraw(_id);
+
+    private void OnBattleBtnClick()
+    {
+        string id = _id;
+        if (ChatSystem.GetInstance().hasCurVs && ChatSystem.GetInstance().TellsOfWaitingChallenge())
+            return;
+        PKBoxCtrl.WithDuelDeck(deck => RpcClient.For(this).Once().Rpc("main.logic_match.on_beginVsMatch", new MessageMap
+        {
+            ["msgId"] = id, ["corpsId"] = deck.CorpsId, ["stageBattleId"] = InvitationAnswers.DuelBattleId,
+            ["isTestNoRandHandCard"] = BattleOptions.instance.NoRandHandCard ? "1" : "0",
+        }, reply =>
+        {
+            if (ValueText.Of(new RecordReader(reply)["isOver"]) == "1")
+                AlertManager.ShowMini(LangDicChat.chatVsIsOver.value);
+        }, InvitationAnswers.ShowDuelError));
+    }
+}

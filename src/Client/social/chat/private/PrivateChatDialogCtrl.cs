@@ -1,0 +1,183 @@
+using Arvenhold.Client.Players;
+
+namespace Arvenhold.Client.Social;
+
+/// <summary>The private tab: the conversations, and the messages of the open one.</summary>
+public sealed class PrivateChatDialogCtrl : Component
+{
+    private const string Folder = "BuildOut/SceneTemplates/Chat/", PushName = "Private_Chat_Dialog";
+
+    public SceneObject RowParent = null!, TipBox = null!, Unread = null!;
+    public Text Title = null!, UnreadCount = null!;
+    public ScrollListCtrl Messages = null!;
+
+    private readonly List<PrivateChatItemCtrl> _rows = [];
+    private List<PrivateChatEntity> _msgList = [];
+    private PrivateChatItemCtrl? _open;
+    private int _noReadMsgNum;
+
+    public bool HasPartner => _open != null;
+
+    private string? PartnerId => _open?.Partner.Pid;
+
+    // What is fetched must be stored even if the panel has gone meanwhile.
+    private static Caller Me => RpcClient.For(Player.LocalPlayer);
+
+    public void InitPrivateChatItems() => RpcClient.For(this).Newest("rows").Rpc(ChatSystem.Routes + "on_getPrivateChatItems", null, reply =>
+    {
+        ClearRows();
+        _rows.AddRange(RecordList.Read(reply, "conversation", MakeRow));
+        if (!(TipBox.Active = _rows.Count == 0))
+            Select(_rows[0]);
+    }, AlertManager.ShowMini);
+
+    public void Select(PrivateChatItemCtrl row)
+    {
+        if (row == _open || (_open != null && ChatSystem.GetInstance().TellsOfWaitingChallenge()))
+            return;
+        Leave();
+        string partner = row.Partner.Pid;
+        (_open, row.IsOpen, row.msgNumber, _msgList) = (row, true, 0, PrivateChatStore.HistoryWith(partner));
+        Title.SetText(row.Partner.NickName);
+        ShowNewest();
+        Me.Rpc(ChatSystem.Routes + "on_getPrivateChatMessages", FriendActions.Naming(partner), reply =>
+        {
+            Take(partner, PrivateChatEntity.ListOf(reply));
+            ReportStored(partner);
+        }, AlertManager.Show);
+    }
+
+    public void SendPrivateChatMsg(string words)
+    {
+        var message = PrivateChatEntity.Own(PrivateMsgType.TextMsg, words);
+        if (PartnerId is { } partner)
+            ChatSystem.GetInstance().SendPrivateChatMessage(message, partner, () => Take(partner, [message]), AlertManager.Show);
+    }
+
+    public void PrivatePKDialog()
+    {
+        if (PartnerId is { } partner)
+            PKBoxCtrl.GetPKDialog(words => Take(partner, [PrivateChatEntity.Own(PrivateMsgType.VSMsg, words)]), partner);
+    }
+
+    protected override void OnEnabled()
+    {
+        RefreshDialogState(true);
+        RpcClient.For(this).On(PushName, OnGetPrivateChatMsg);
+    }
+
+    protected override void OnDisabled()
+    {
+        RpcClient.For(this).RemoveOn(PushName);
+        RpcClient.For(this).Forget("rows");
+        ClearRows();
+        TipBox.Active = false;
+        RefreshDialogState(false);
+    }
+
+    private static void RefreshDialogState(bool isShown) =>
+        RpcClient.inst.RpcWithoutBack(ChatSystem.Routes + "on_refreshPrivateDialogState", new MessageMap { ["state"] = isShown });
+
+    private static void ReportStored(string partner) =>
+        RpcClient.inst.RpcWithoutBack(ChatSystem.Routes + "on_deleteAndUpdateCache", FriendActions.Naming(partner));
+
+    private PrivateChatItemCtrl MakeRow(RecordReader conversation)
+    {
+        var (partner, flagId) = (FriendData.ReadPlayer(conversation), conversation.Text("nationalId"));
+        var (rankName, unread) = (conversation.Text("rankName"), conversation.Int("msgNumber"));
+        var row = LogicUtils.AddChild<PrivateChatItemCtrl>(RowParent, Folder + "PrivateChatItem")!;
+        row.InitItem(this, partner, flagId, rankName);
+        row.msgNumber = unread;
+        return row;
+    }
+
+    private void ClearRows()
+    {
+        Leave();
+        _rows.ForEach(row => row.OrNull()?.SceneObject.Destroy());
+        _rows.Clear();
+    }
+
+    private void Leave()
+    {
+        if (_open == null)
+            return;
+        (_open.IsOpen, _open, _msgList, Title.Value) = (false, null, [], "");
+        Messages.PutAway();
+    }
+
+    /// <summary>Messages belong to the partner they were meant for, whoever is open by now.</summary>
+    private void Take(string partner, List<PrivateChatEntity> messages)
+    {
+        PrivateChatStore.Merge(partner, messages);
+        if (this == null || partner != PartnerId)
+            return;
+        foreach (var message in PrivateChatStore.NewAmong(messages, _msgList))
+        {
+            bool isScrolledUp = _msgList.Count > 0 && Messages.isNoRead(_msgList.Count - 1);
+            _msgList.Add(message);
+            if (!isScrolledUp)
+                Messages.OnAddData();
+            else if (message.self)
+                ShowNewest();
+            else
+                ShowUnread(_noReadMsgNum + 1);
+        }
+    }
+
+    private void ShowNewest()
+    {
+        Messages.PutAway();
+        Messages.Init(_msgList.Count, CreateMsgItemsCallBack);
+        ShowUnread(0);
+    }
+
+    private void ShowUnread(int count)
+    {
+        Unread.Active = (_noReadMsgNum = count) > 0;
+        UnreadCount.SetText(ValueText.Of(count));
+    }
+
+    private ScrollBaseItem? CreateMsgItemsCallBack(ScrollBaseItem? item, Transform parent, int idx)
+    {
+        if (item is not PrivateChatInfoItemCtrl row)
+            return LogicUtils.AddChild<PrivateChatInfoItemCtrl>(parent.SceneObject, Folder + "PrivateChatInfoItem");
+        if (idx >= _msgList.Count - 1)
+            ShowUnread(0);
+        if (idx < 0 || idx >= _msgList.Count)
+            return null;
+        row.Transform.SetParent(parent, keepWorldPlacement: false);
+        row.InitItem(_msgList[row.Idx = idx], _open!.Partner, _open.FlagId);
+        return row;
+    }
+
+    private void OnGetPrivateChatMsg(object? data)
+    {
+        var push = new RecordReader(data);
+        string partner = push.Text("friendId");
+        if (partner == PartnerId)
+        {
+            Take(partner, [PrivateChatEntity.Parse(push)]);
+            ReportStored(partner);
+        }
+        else if (_rows.Find(each => each.Partner.Pid == partner) is { } row)
+        {
+            (row.msgNumber, row.Transform.SiblingIndex) = (row.msgNumber + 1, 0);
+        }
+        else
+        {
+            RpcClient.For(this).Rpc(ChatSystem.Routes + "on_getOnePrivateChatItem", FriendActions.Naming(partner), AddRow, Log.Warning);
+        }
+    }
+
+    private void AddRow(object? reply)
+    {
+        var conversation = new RecordReader(reply).Record("privateChatItem");
+        if (!SceneObject.Active || _rows.Exists(row => row.Partner.Pid == conversation.Text("playerId")))
+            return;
+        _rows.Add(MakeRow(conversation));
+        (_rows[^1].Transform.SiblingIndex, TipBox.Active) = (0, false);
+        if (_rows.Count == 1)
+            Select(_rows[0]);
+    }
+}

@@ -1,0 +1,55 @@
+using Arvenhold.Client.Players;
+
+namespace Arvenhold.Client.Social;
+
+/// <summary>A conversation in the list.</summary>
+public sealed class PrivateChatItemCtrl : Component
+{
+    public Button Row = null!;
+    public SceneObject HeadParent = null!, Badge = null!;
+    public Text NickName = null!, RankName = null!, BadgeCount = null!;
+    public RawImage RankIcon = null!;
+
+    private PrivateChatDialogCtrl _panel = null!;
+    private PlayerHeadshotCtrl? _head;
+
+    public PlayerSimpleData Partner { get; private set; } = null!;
+
+    public string FlagId { get; private set; } = "";
+
+    [NotCopied]
+    public bool IsOpen { get => Row.Chosen; set => Row.Chosen = value; }
+
+    /// <summary>Its unread messages.</summary>
+    [NotCopied]
+    public int msgNumber
+    {
+        get;
+        set
+        {
+            Badge.Active = (field = value) > 0;
+            BadgeCount.SetText(ValueText.Of(value));
+        }
+    }
+
+    public void InitItem(PrivateChatDialogCtrl panel, PlayerSimpleData partner, string flagId, string rankName)
+    {
+        (_panel, Partner, FlagId) = (panel, partner, flagId);
+        NickName.SetText(partner.NickName);
+        RankName.SetText(rankName);
+        ZrResourcesHelper.LoadTextureToRawImage(RankIcon, $"RankIcons/RankIconS_0{(int)partner.RankLevel}.png");
+        PlayerHeadshotCtrl.ShowHeadShot(ref _head, HeadParent, partner.Head, () => PlayerHeadBoxCtrl.GetInstance()
+            .Show(partner, _head!.FaceIcon.Transform.Position, null, isHidePrivateChat: true, inStageScene: false));
+    }
+
+    private void OnClickPeopleItem() => _panel.Select(this);
+
+    private void OnClickClose()
+    {
+        if (!ChatSystem.GetInstance().TellsOfWaitingChallenge())
+        {
+            RpcClient.For(_panel).Rpc(
+                ChatSystem.Routes + "on_deletePrivateChatItem", FriendActions.Naming(Partner.Pid), _ => _panel.InitPrivateChatItems(), Log.Warning);
+        }
+    }
+}

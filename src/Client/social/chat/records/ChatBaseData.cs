@@ -1,0 +1,98 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Shop;
+
+namespace Arvenhold.Client.Social;
+
+/// <summary>A message of a channel, with what it says of its sender.</summary>
+public class ChatBaseData
+{
+    /// <summary>Empty for the server's own words.</summary>
+    public string pidSender = "";
+
+    public string id = "", content = "";
+    public ChatDataType chatType;
+    public ChatChannel channel;
+    public int createTime;
+
+    /// <summary>The name of the sender's rank icon.</summary>
+    public string sendPlayerTittle = "";
+
+    public PlayerRankLevel sendPlayerRankLevel;
+    public string sendPlayerNickName = "", sendPlayerFaceId = "1", sendPlayerFaceFrameId = "1", BlueVipInfo = "";
+    public PlayerTitleData? sendPlayerTitle;
+    public int nationalFlagId = NationalFlagItemCtrl.DEFUALT_FLAG_ID, topCount, NameEffectId = -1, TextEffectId = -1;
+    public bool IsTranslated;
+
+    public bool IsOwn => pidSender == Player.LocalPlayer.PlayerID;
+
+    public PlayerSimpleData Sender => new(pidSender, sendPlayerNickName, isRobot: false, sendPlayerTitle, sendPlayerFaceId,
+        sendPlayerFaceFrameId, sendPlayerRankLevel, topCount, NameEffectId, robotDataPid: "", signature: "", blueVipInfo: "");
+
+    /// <exception cref="FormatException">The record is malformed.</exception>
+    public static ChatBaseData Parse(RecordReader record)
+    {
+        var data = (ChatDataType)record.Int("chatType") switch
+        {
+            ChatDataType.Vs => new ChatVsData(),
+            ChatDataType.Report => new ChatReportData(),
+            ChatDataType.Achieve => new ChatAchieveData(),
+            ChatDataType.Corps => ChatShareCorpsData.Parse(record.Text("param")) ?? throw new FormatException("\"param\" is no deck."),
+            ChatDataType.LuckValue => new LuckValueShareChatData(),
+            _ => new ChatBaseData(),
+        };
+        data.InitData(record);
+        return data;
+    }
+
+    /// <summary>By time, and within a second by id.</summary>
+    public static Comparer<ChatBaseData> InOrder { get; } = Comparer<ChatBaseData>.Create((one, two) =>
+        one.createTime != two.createTime ? one.createTime.CompareTo(two.createTime) : string.CompareOrdinal(one.id, two.id));
+
+    protected virtual void InitData(RecordReader record)
+    {
+        (id, pidSender, content) = (record.Text("id"), record.Text("pidSender", ""), record.Text("content"));
+        (chatType, createTime) = ((ChatDataType)record.Int("chatType"), record.Int("createTime"));
+        channel = Enum.GetValues<ChatChannel>().FirstOrDefault(each => each.ToString() == record.Text("channel"));
+        (sendPlayerTittle, sendPlayerRankLevel) = (record.Text("playerTittle", ""), (PlayerRankLevel)record.Int("playerRankLevel", 0));
+
+        var sender = new RecordReader(record["commonInfo"]);
+        (sendPlayerNickName, BlueVipInfo) = (sender.Text("sendPlyerNickName", ""), sender.Text("blueVipInfo", ""));
+        (sendPlayerFaceId, sendPlayerFaceFrameId) = (sender.Text("sendPlayerFaceId", "1"), sender.Text("sendPlayerFaceFrameId", "1"));
+        (nationalFlagId, topCount) = (sender.Int("nationalFlagId", nationalFlagId), sender.Int("topCount", 0));
+        (NameEffectId, TextEffectId) = (sender.Int("nameEffectId", -1), sender.Int("textEffectId", -1));
+        sendPlayerTitle = PlayerTitleData.GetPlayerTitleData(sender["playerAchieveTitle"]);
+    }
+}
+
+/// <summary>A challenge to whoever answers first.</summary>
+public sealed class ChatVsData : ChatBaseData
+{
+    public int trophy, endTime;
+    public VsState state;
+
+    protected override void InitData(RecordReader record)
+    {
+        base.InitData(record);
+        (trophy, state, endTime) = record.Text("param").Split(',').Select(part => RecordReader.ParseInt(part, "param")).ToList()
+            is [var trophies, var stage, var end, ..] ? (trophies, (VsState)stage, end) : throw new FormatException("\"param\" is too short.");
+    }
+}
+
+/// <summary>What somebody has drawn from a chest.</summary>
+public sealed class LuckValueShareChatData : ChatBaseData
+{
+    public string PlayerNickName = "", ShareTime = "";
+    public int LuckValue;
+    public List<ResCostWithPid> ResList = [];
+
+    protected override void InitData(RecordReader record)
+    {
+        base.InitData(record);
+        var haul = record.Record("param");
+        (PlayerNickName, ShareTime, LuckValue) = (haul.Text("nickName"), haul.Text("time"), haul.Int("luckValue"));
+        ResList = [.. haul.List("resList").Select(item => new RecordReader(item)).Select(item => new ResCostWithPid
+        {
+            id = item.Int("id"), num = item.Int("num"), type = item.Int("type"), isNewCard = item.Bool("isNewCard"), pid = item.Text("pid"),
+        })];
+    }
+}

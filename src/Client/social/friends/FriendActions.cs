@@ -1,0 +1,80 @@
+using Arvenhold.Client.Players;
+
+namespace Arvenhold.Client.Social;
+
+/// <summary>What the head box and the friend rows both do. A deed outlasts the box that began it, so the player owns its call.</summary>
+public static class FriendActions
+{
+    public const string Routes = "main.logic_friend.";
+
+    private static Caller Me => RpcClient.For(Player.LocalPlayer);
+
+    public static MessageMap Naming(string pid) => new() { ["friendId"] = pid };
+
+    public static void Confirm(string question, AlertBox.OnOk onOk) =>
+        AlertManager.Show(question, onOk, null, null, LangDicFriend.hintComfirm.value, LangDicFriend.hintCancel.value);
+
+    public static void MakeFriend(string pid, Action onAnswered) =>
+        Me.Rpc(Routes + "on_makeFriend", new MessageMap(Naming(pid)) { ["playerNickName"] = Player.LocalPlayer.PlayerNickname }, reply =>
+        {
+            MakeFriendUtil.MakeFriendResponse(reply as string);
+            onAnswered();
+        }, AlertManager.Show);
+
+    /// <summary>For the routes that answer "ok".</summary>
+    public static void Change(string route, MessageMap request, Action onDone) => Me.Rpc(Routes + route, request, reply =>
+    {
+        if (reply is not "ok")
+            return;
+        AlertManager.ShowMini(LangDicFriend.hintOk.value);
+        onDone();
+    }, AlertManager.Show);
+
+    public static void Talk(string pid) => Me.Once().Rpc(ChatSystem.Routes + "on_addPrivateChatItem", Naming(pid), reply =>
+    {
+        PrivateChatStore.Merge(pid, PrivateChatEntity.ListOf(reply));
+        ChatDialogCtrl.Show(isPrivateChat: true);
+    }, AlertManager.Show);
+
+    /// <param name="onSent">The server has taken the invitation.</param>
+    public static void Challenge(PlayerSimpleData who, Action? onSent) => Me.Once().Rpc("main.logic_corps.on_getSelectCorpCardCount", null, reply =>
+    {
+        if (RecordReader.ParseInt(reply, "card count") == 0)
+            AlertManager.ShowMini(LangDicCommon.pkCardCountZero.value);
+        else if (who.IsRobot)
+            ChallengeRobot(who);
+        else if (ChatSystem.GetInstance().hasCurVs)
+            AlertManager.ShowMini(LangDicCommon.cantPk.value);
+        else
+            Invite(who, onSent);
+    }, AlertManager.ShowMini);
+
+    private static void ChallengeRobot(PlayerSimpleData robot)
+    {
+        AlertManager.ShowMini(LangDicCommon.pkInfoSendSuccess.value);
+        MsgBoxDataManager.GetInstance().WaitAndPKWithRobot(robot);
+    }
+
+    private static void Invite(PlayerSimpleData who, Action? onSent)
+    {
+        var request = new MessageMap { ["otherPid"] = who.Pid, ["otherNickName"] = Player.LocalPlayer.PlayerNickname };
+        Me.Rpc("main.logic_player_pk.on_sendPKInvitation", request, reply =>
+        {
+            var refusal = reply switch
+            {
+                "ERROR_PLAYER_OFFLINE" => LangDicCommon.opponentOffline,
+                "ERROR_NOT_TIME" => LangDicCommon.cannotSendPkInfoAgainTip,
+                "ERROR_PLAYER_FIGHTING" => LangDicCommon.opponentFighting,
+                _ => null,
+            };
+            if (refusal == null)
+            {
+                var sent = new RecordReader(reply);
+                MsgBoxDataManager.GetInstance().AddData(
+                    new(LangDicCommon.invitePkTip.Format(who.NickName), sent.Text("pkId"), sent.Long("endTime"), PKMsgData.Duel, IsLocal: true));
+                onSent?.Invoke();
+            }
+            AlertManager.ShowMini((refusal ?? LangDicCommon.pkInfoSendSuccess).value);
+        }, AlertManager.ShowMini);
+    }
+}

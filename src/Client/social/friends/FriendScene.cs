@@ -1,0 +1,109 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shell;
+
+namespace Arvenhold.Client.Social;
+
+/// <summary>Friends, their requests, people to befriend and the black list.</summary>
+public sealed class FriendScene : ZrBaseScene
+{
+    public SceneObject TabParent = null!, SearchPanel = null!, SuggestionsLabel = null!, RequestBadge = null!;
+    public InputField SearchInput = null!;
+    public Text Tip = null!;
+    public ScrollListCtrl ScrollCtrl = null!;
+
+    private readonly List<TagBtnCtrl> _tabs = [];
+    private List<FriendData> _friends = [];
+    private FriendType? _tab;
+    private int _waveIdx;
+
+    public override void OnSceneCreated()
+    {
+        AddTab(FriendType.FriendList, LangDicFriend.tagFriend, "friend_list");
+        AddTab(FriendType.AcceptList, LangDicFriend.tagApplication, "friend_apply_list");
+        AddTab(FriendType.MakeList, LangDicFriend.tagMakefriend, "friend_make_list");
+        AddTab(FriendType.BlackList, LangDicFriend.tagBlacklist, "friend_black_list");
+        _tabs[0].OnClick();
+        RpcClient.For(this).Rpc(FriendActions.Routes + "on_checkRedPointState", null, reply => RequestBadge.Active = reply is "ok", AlertManager.Show);
+    }
+
+    /// <summary>Asks for the open tab's list again.</summary>
+    public void Reload()
+    {
+        _waveIdx = 0;
+        if (_tab == FriendType.MakeList)
+            ChangeFriends();
+        else
+            Ask("on_getList", new() { ["type"] = _tab switch { FriendType.AcceptList => "accept", FriendType.BlackList => "black", _ => "friend" } });
+    }
+
+    private void AddTab(FriendType type, ZrLanguageKey<LangDicFriend> name, string icon)
+    {
+        _tabs.Add(TagBtnCtrl.GetTagBtn(TabParent));
+        _tabs[^1].Init(type.ToString("D"), name.value, icon, isSelect: false, _ => Choose(type));
+    }
+
+    private void Choose(FriendType type)
+    {
+        if (type == _tab)
+            return;
+        if (_tab is { } old)
+            _tabs[(int)old].Deselect();
+        (_tab, SearchInput.Value, SearchPanel.Active) = (type, "", type == FriendType.MakeList);
+        ScrollCtrl.ShowRect.OffsetMax = ScrollCtrl.ShowRect.OffsetMax.WithY(SearchPanel.Active ? -SearchPanel.Rect!.Height : -8);
+        ShowList(null);
+        Reload();
+    }
+
+    private void SearchFriends()
+    {
+        if (SearchInput.Value.Trim() != "")
+            Reload();
+    }
+
+    private void ChangeFriends()
+    {
+        var (name, request) = (SearchInput.Value.Trim(), new MessageMap { ["trophyCount"] = Player.LocalPlayer.UserTrophy, ["waveIndex"] = _waveIdx });
+        SuggestionsLabel.Active = name == "";
+        if (name == "")
+            Ask("on_recommendFriendList", request);
+        else
+            Ask("on_searchFriend", new(request) { ["name"] = name });
+    }
+
+    private void Ask(string route, MessageMap request) => RpcClient.For(this).Newest("list").Rpc(FriendActions.Routes + route, request, reply =>
+    {
+        _waveIdx += reply is List<object?> ? 1 : 0;
+        ShowList(reply);
+    }, AlertManager.Show);
+
+    private void ShowList(object? reply)
+    {
+        _friends = reply is List<object?> ? FriendData.Sorted(RecordList.Read(reply, "friend", row => new FriendData(row))) : [];
+        Tip.SetText(reply switch
+        {
+            "no friends" => LangDicFriend.tipNofriends.value,
+            "no name" => LangDicFriend.tipNoname.value,
+            _ => reply != null && _friends.Count == 0 ? LangDicFriend.tipNopeoples.value : "",
+        });
+        if (reply is "no accept")
+        {
+            RequestBadge.Active = false;
+            RedPointManager.Inst.UpdateRedPointDataWithTypes(RedPointinfoType.Friend);
+        }
+
+        ScrollCtrl.PutAway();
+        ScrollCtrl.Init(_friends.Count, MakeOrFillRow);
+    }
+
+    private ScrollBaseItem? MakeOrFillRow(ScrollBaseItem? item, Transform parent, int idx)
+    {
+        if (item is not FriendItemCtrl row)
+            return FriendItemCtrl.CreateItem(parent.SceneObject);
+        if (idx < 0 || idx >= _friends.Count)
+            return null;
+        row.Transform.SetParent(parent, keepWorldPlacement: false);
+        row.InitItem(_friends[row.Idx = idx], _tab!.Value, this);
+        return row;
+    }
+}

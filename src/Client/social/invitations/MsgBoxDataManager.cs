@@ -1,0 +1,51 @@
+using Arvenhold.Client.Players;
+
+namespace Arvenhold.Client.Social;
+
+/// <summary>Holds the invitations of this session in their order of arrival.</summary>
+public sealed class MsgBoxDataManager : Component
+{
+    private readonly List<PKMsgData> _invitations = [];
+
+    public static MsgBoxDataManager GetInstance() => Resident.Of<MsgBoxDataManager>();
+
+    /// <summary>An id that is already held keeps its first record.</summary>
+    public void AddData(PKMsgData data)
+    {
+        if (GetDataById(data.PKId) == null)
+            _invitations.Add(data);
+    }
+
+    public IReadOnlyList<PKMsgData> GetAllData() => _invitations;
+
+    public PKMsgData? GetDataById(string id) => _invitations.Find(data => data.PKId == id);
+
+    public void RemoveData(string id) => _invitations.RemoveAll(data => data.PKId == id);
+
+    public void UpdateRefuse(string id) => GetDataById(id)?.IsRefuse = true;
+
+    public int InvatationCount() => _invitations.Count(data => !data.IsLocal);
+
+    /// <summary>Drops those that have expired or were declined.</summary>
+    public void RemoveSettled() => _invitations.RemoveAll(data => data.IsRefuse || data.EndTime < RpcClient.inst.MainServerTime);
+
+    /// <summary>A robot that was about to accept a challenge is forgotten too.</summary>
+    public void ClearData()
+    {
+        _invitations.Clear();
+        StopTasks();
+    }
+
+    /// <summary>Plays the robot's part: he accepts after two to four seconds.</summary>
+    public void WaitAndPKWithRobot(PlayerSimpleData robot) => StartTask(PKWithRobot(robot));
+
+    private IEnumerator PKWithRobot(PlayerSimpleData robot)
+    {
+        yield return Wait.Seconds(Chance.Range(2, 5));
+        RpcClient.For(this).Rpc("main.logic_match.on_beginPKMatchWithRobot", new MessageMap
+        {
+            ["stageBattleId"] = InvitationAnswers.DuelBattleId, ["robotPid"] = robot.RobotDataPid, ["robotNickName"] = robot.NickName,
+            ["isTestNoRandHandCard"] = false,
+        }, null, InvitationAnswers.ShowDuelError);
+    }
+}

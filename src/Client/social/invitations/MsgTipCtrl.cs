@@ -1,0 +1,56 @@
+using Arvenhold.Client.Shell;
+
+namespace Arvenhold.Client.Social;
+
+/// <summary>Announces an invitation for a few seconds beside the top bar's message button, and takes the answer.</summary>
+public sealed class MsgTipCtrl : UIComponent
+{
+    private const string TemplatePath = "BuildOut/SceneTemplates/PlayerMsg/MsgTip";
+    private const float ShownSeconds = 4.5f, FadeSeconds = 0.5f;
+
+    private static MsgTipCtrl? _instance;
+
+    public Text Msg = null!, MsgTitle = null!;
+    public Image TitleLogo = null!;
+    public Sprite BattleLogo = null!, FriendLogo = null!;
+    public AlphaGroup FadeCanvasGroup = null!;
+
+    private PKMsgData _data = null!;
+    private Tween? _fade;
+
+    public static MsgTipCtrl GetMsgTip() =>
+        _instance = _instance.OrNull() ?? LogicUtils.AddChild<MsgTipCtrl>(App.inst.defaultPanel, TemplatePath, goName: "MsgTip")!;
+
+    public static void HideImmediate() => _instance.OrNull()?.SceneObject.Active = false;
+
+    /// <summary>A second invitation takes the first one's place, with its own sentence and the full time.</summary>
+    public void ShowMsg(UIRect anchor, PKMsgData data)
+    {
+        _fade?.Kill();
+        (_data, SceneObject.Active, FadeCanvasGroup.Alpha) = (data, true, 1);
+        Msg.SetText(data.Info);
+        MsgTitle.SetText(data.MsgType switch
+        {
+            PKMsgData.Friend => LangDicGameTipMsg.friendInvite,
+            PKMsgData.Mate => LangDicGameTipMsg.invite2v1,
+            PKMsgData.Tournament => LangDicGameTipMsg.enterKgRoom,
+            _ => LangDicGameTipMsg.battleInvite,
+        });
+        TitleLogo.Sprite = data.MsgType is PKMsgData.Friend or PKMsgData.Mate ? FriendLogo : BattleLogo;
+        PlaceBeside(anchor);
+        Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
+        _fade = FadeCanvasGroup.TweenAlpha(0, FadeSeconds).WithDelay(ShownSeconds).OnComplete(HideImmediate);
+    }
+
+    private void PlaceBeside(UIRect anchor)
+    {
+        var (at, reach) = (Transform.Parent!.PointToLocal(anchor.Transform.Position), (anchor.Size + Rect.Size) / 2);
+        Transform.LocalPosition = new Vector3(
+            at.X + reach.X + Rect.Width / 2 > Screen.Size.X / 2 ? at.X - reach.X : at.X + reach.X,
+            at.Y - reach.Y - Rect.Height / 2 < -Screen.Size.Y / 2 ? at.Y + reach.Y : at.Y - reach.Y, at.Z);
+    }
+
+    private void BtnClickConfirm() => InvitationAnswers.Accept(_data, isFromTip: true, HideImmediate);
+
+    private void BtnClickCancel() => InvitationAnswers.Refuse(_data, HideImmediate);
+}

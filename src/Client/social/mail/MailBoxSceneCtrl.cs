@@ -1,0 +1,136 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shell;
+using Arvenhold.Client.Shop;
+
+namespace Arvenhold.Client.Social;
+
+/// <summary>The letters of one kind at a time.</summary>
+public sealed class MailBoxSceneCtrl : ZrBaseScene
+{
+    public const string Routes = "main.logic_mailBox.";
+
+    public SceneObject TabParent = null!, FullTip = null!, NoMailTip = null!;
+    public ScrollListCtrl Letters = null!;
+    public Text Count = null!;
+
+    private readonly List<TagBtnCtrl> _tabs = [];
+    private List<MailItemData> _mails = [];
+    private MailType _kind;
+    private int _maxMailCount;
+
+    public override void OnSceneCreated()
+    {
+        AddTab(MailType.System, LangDicMailBox.systemmail, "mail_system");
+        AddTab(MailType.Function, LangDicMailBox.pvemail, "mail_adventure");
+        AddTab(MailType.Friend, LangDicMailBox.friendmail, "friend_list");
+        AddTab(MailType.Other, LangDicMailBox.othermail, "mail_other");
+        _tabs[0].OnClick();
+    }
+
+    /// <summary>Reads, claims or deletes a letter, and brings the list up to date.</summary>
+    public void RefreshMailState(MailItemData mail, MailOperateState operation, Action? onDone = null)
+    {
+        var request = new MessageMap { ["mailId"] = mail.MailID, ["mailOperateState"] = (int)operation };
+        RpcClient.For(Player.LocalPlayer).Once().Rpc(Routes + "on_refreshMailState", request, reply =>
+        {
+            var state = new RecordReader(reply);
+            (mail.IsReaded, mail.IsGetAward) = (state.IsOne("isReaded"), state.IsOne("isGetAwards"));
+            ShowGifts(reply);
+            if (this == null)
+                return;
+            if (operation == MailOperateState.DeleteMail && _mails.IndexOf(mail) is >= 0 and var place)
+                Remove(place);
+            RefreshRows();
+            onDone?.Invoke();
+        }, AlertManager.ShowMini);
+    }
+
+    private static void ShowGifts(object? reply)
+    {
+        if (new RecordReader(reply)["AwardsForShow"] is List<object?> { Count: > 0 } gifts)
+            ResBoxSystem.GetInstance().ShowResDialog(gifts, finishCallBack: () => ExtraTipShowCtrl.GetInstance().ShowWithReturnData(reply, null));
+        Player.LocalPlayer.UpdatePlayerData();
+    }
+
+    private void AddTab(MailType kind, ZrLanguageKey<LangDicMailBox> name, string icon)
+    {
+        _tabs.Add(TagBtnCtrl.GetTagBtn(TabParent));
+        _tabs[^1].Init(kind.ToString("D"), name.value, icon, isSelect: false, _ =>
+        {
+            if (kind != _kind)
+                _tabs[(int)_kind].Deselect();
+            _kind = kind;
+            AskForList("on_getPlayerMails", null);
+        });
+    }
+
+    private void AskForList(string route, Action? onListed) =>
+        RpcClient.For(this).Newest("list").Rpc(Routes + route, new MessageMap { ["mailType"] = (int)_kind }, reply =>
+        {
+            var box = new RecordReader(reply);
+            (_maxMailCount, _mails) = (box.Int("mailMaxCount"), RecordList.Read(box["mailDatas"], "mail", mail => new MailItemData(mail)));
+            Letters.PutAway();
+            Letters.Init(_mails.Count, MakeOrFillRow);
+            RefreshRows();
+            onListed?.Invoke();
+        }, AlertManager.ShowMini);
+
+    private ScrollBaseItem? MakeOrFillRow(ScrollBaseItem? item, Transform parent, int idx)
+    {
+        if (item is not MailItemCtrl row)
+            return LogicUtils.AddChild<MailItemCtrl>(parent.SceneObject, "BuildOut/SceneTemplates/MailBox/MailItem");
+        if (idx < 0 || idx >= _mails.Count)
+            return null;
+        row.Transform.SetParent(parent, keepWorldPlacement: false);
+        row.Show(this, _mails[row.Idx = idx]);
+        return row;
+    }
+
+    private void Remove(int place)
+    {
+        _mails.RemoveAt(place);
+        if (Letters.GetCurrentShowItemIdxList() is [var first, ..] && place < first)
+            Letters.RefreshItemIdx(-1);
+        else
+            Letters.RemoveOneItemOnDataDelete(place);
+    }
+
+    private void RefreshRows()
+    {
+        foreach (int idx in Letters.GetCurrentShowItemIdxList())
+            ((MailItemCtrl)Letters.GetCurrentShowItemByIdx(idx)!).Show(this, _mails[idx]);
+        Count.SetText($"{LangDicMailBox.mailcurcount.value}{_mails.Count}/{_maxMailCount}");
+        (NoMailTip.Active, FullTip.Active) = (_mails.Count == 0, _mails.Count >= _maxMailCount);
+    }
+
+    private void OnClickDeleteAllBtn()
+    {
+        if (_mails.Exists(mail => mail.IsFinished))
+            AskForList("on_deleteAllReadedMail", () => AlertManager.ShowMini(LangDicMailBox.deletemailsuccess.value));
+        else
+            AlertManager.ShowMini(LangDicMailBox.deletemailtip.value);
+    }
+
+    private void OnClickOpenAllBtn()
+    {
+        var open = _mails.FindAll(mail => !mail.IsFinished);
+        if (open.Count == 0)
+        {
+            AlertManager.ShowMini(LangDicMailBox.openmailtip.value);
+            return;
+        }
+
+        var request = new MessageMap
+        {
+            ["mailIds"] = string.Join(',', open.Select(mail => mail.MailID)),
+            ["mailTypes"] = string.Join(',', open.Select(mail => mail.IsAward ? 1 : 0)),
+        };
+        RpcClient.For(Player.LocalPlayer).Once().Rpc(Routes + "on_openAllMails", request, reply =>
+        {
+            open.ForEach(mail => (mail.IsReaded, mail.IsGetAward) = (true, mail.IsAward));
+            this.OrNull()?.RefreshRows();
+            ShowGifts(reply);
+        }, AlertManager.ShowMini);
+    }
+}

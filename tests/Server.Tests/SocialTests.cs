@@ -1,0 +1,76 @@
+namespace Arvenhold.Server.Tests;
+
+public sealed class SocialTests : ServerTest
+{
+    private const string Chat = "main.logic_chat.", Friend = "main.logic_friend.", Mail = "main.logic_mailBox.";
+
+    private readonly TestClient _ann, _bo, _cy;
+    private readonly Dictionary<TestClient, string> _ids = [];
+
+    public SocialTests() => (_ann, _bo, _cy) = (Arrive("Ann"), Arrive("Bo"), Arrive("Cy"));
+
+    [Fact]
+    public void Messages_are_limited_and_pass_no_block()
+    {
+        _bo.Call(Friend + "on_blackFriend", Naming(_ann));
+        for (int i = 0; i < Manners.MostInARow; i++)
+            _ann.Call(Chat + "on_addChatInfo", Line("Hail"));
+
+        Assert.Contains("fast", _ann.Refused(Chat + "on_addChatInfo", Line("Hail")));
+        Assert.Contains("100", _cy.Refused(Chat + "on_addChatInfo", Line(new string('x', 101))));
+        Assert.Equal((0, Manners.MostInARow), (_bo.Pushes.Count, _cy.Pushes.Count));
+        Assert.Empty(_bo.Call(Chat + "on_getChatInfo", new() { ["channel"] = "CHANNEL_ALL", ["type"] = 2, ["time"] = 0 }).Items);
+        Assert.Equal("his black", _ann.Call(Chat + "on_sendPrivateChatMessage", new(Naming(_bo)) { ["content"] = "Psst" }).AsText());
+    }
+
+    [Fact]
+    public void A_private_message_is_held_for_its_addressee_until_it_was_fetched_and_stored()
+    {
+        _ann.Call(Chat + "on_sendPrivateChatMessage", new(Naming(_bo)) { ["content"] = "Psst" });
+        _bo.Call(Chat + "on_deleteAndUpdateCache", Naming(_ann));
+
+        Assert.Empty(_cy.Pushes);
+        Assert.Empty(Held(_cy));
+        Assert.Single(Held(_bo));
+        _bo.Call(Chat + "on_deleteAndUpdateCache", Naming(_ann));
+        Assert.Empty(Held(_bo));
+
+        IReadOnlyList<Node> Held(TestClient reader) => reader.Call(Chat + "on_getPrivateChatMessages", Naming(_ann))["msgData"].Items;
+    }
+
+    [Fact]
+    public void Only_the_invited_can_accept_and_a_refusal_after_that_changes_nothing()
+    {
+        var duel = new MessageMap { ["pkId"] = _ann.Call("main.logic_player_pk.on_sendPKInvitation", new() { ["otherPid"] = _ids[_bo] }).Text("pkId") };
+
+        Assert.Equal("ERROR_OUT_OF_DATE", _cy.Call("main.logic_match.on_beginPKMatch", duel).AsText());
+        Assert.Equal("ok", _bo.Call("main.logic_match.on_beginPKMatch", duel).AsText());
+        _bo.Call("main.logic_player_pk.on_refusePKInvitation", duel);
+        Assert.Equal(["BROADCAST_MATCH_SUCCESS"], _ann.Pushes.Select(push => push.Name).Distinct());
+    }
+
+    [Fact]
+    public void A_gift_is_given_once_to_its_owner_and_cannot_be_deleted_before()
+    {
+        Server.Run(() => Server.Get<MailModule>().Send(_ids[_ann], "welcome"));
+
+        _bo.Refused(Mail + "on_refreshMailState", Operation(MailOperateState.ReceiveMailAward));
+        _ann.Refused(Mail + "on_refreshMailState", Operation(MailOperateState.DeleteMail));
+        Assert.Equal(2, _ann.Call(Mail + "on_openAllMails", new() { ["mailIds"] = "1,1" })["AwardsForShow"].Items.Count);
+        Assert.Empty(_ann.Call(Mail + "on_refreshMailState", Operation(MailOperateState.ReceiveMailAward))["AwardsForShow"].Items);
+
+        static MessageMap Operation(MailOperateState operation) => new() { ["mailId"] = "1", ["mailOperateState"] = (int)operation };
+    }
+
+    private static MessageMap Line(string words) => new() { ["content"] = words, ["channel"] = "CHANNEL_WORLD", ["chatType"] = 0 };
+
+    private MessageMap Naming(TestClient other) => new() { ["friendId"] = _ids[other] };
+
+    private TestClient Arrive(string name)
+    {
+        var client = LogIn(name);
+        _ids[client] = Server.Run(() => Server.Get<Players>().Create(name, "1", name, faceId: 1).Id);
+        client.Call(Chat + "on_enter_channel");
+        return client;
+    }
+}
