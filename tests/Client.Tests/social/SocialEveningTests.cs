@@ -10,7 +10,7 @@ public sealed class SocialEveningTests : GameTest
         StartGame();
         PlaySteps("social");
 
-        var (pid, fought) = (Player.LocalPlayer.PlayerID, Server.Run(() => Server.Get<Battles>().All.Single().Plan));
+        var (pid, fought) = (Player.ForceGetLocalPlayer().PlayerID, Server.Run(() => Server.Get<Battles>().All.Single().Plan));
         Assert.Equal(BattleMode.Vs, fought.Mode);
         Assert.Equal([fought.Seats[1].Pid], Server.Run(() => Server.Get<Ties>().From(pid, Tie.Friend)));
         Assert.Equal(1, Server.Run(() => Server.Get<RedPoints>().Count(pid, RedPointinfoType.MailTip)));

@@ -22,8 +22,6 @@ public sealed class TournamentSummary(Players players, StageBattles battles, Lob
     }
 }
 
-}
-
 [Module("main.logic_ads")]
 public sealed class AdOffers
 {

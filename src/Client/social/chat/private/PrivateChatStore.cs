@@ -37,7 +37,7 @@ public sealed class PrivateChatEntity
 /// <summary>The local player's private histories, on this device. They only ever grow, so no late reply can empty one.</summary>
 public static class PrivateChatStore
 {
-    private static string Key => Player.LocalPlayer.PlayerID + "_PrivateChat";
+    private static string Key => Player.ForceGetLocalPlayer().PlayerID + "_PrivateChat";
 
     public static List<PrivateChatEntity> HistoryWith(string partner) => HistoryIn(ReadAll(), partner);
 

@@ -23,7 +23,7 @@ public class ChatBaseData
     public int nationalFlagId = NationalFlagItemCtrl.DEFUALT_FLAG_ID, topCount, NameEffectId = -1, TextEffectId = -1;
     public bool IsTranslated;
 
-    public bool IsOwn => pidSender == Player.LocalPlayer.PlayerID;
+    public bool IsOwn => pidSender == Player.ForceGetLocalPlayer().PlayerID;
 
     public PlayerSimpleData Sender => new(pidSender, sendPlayerNickName, isRobot: false, sendPlayerTitle, sendPlayerFaceId,
         sendPlayerFaceFrameId, sendPlayerRankLevel, topCount, NameEffectId, robotDataPid: "", signature: "", blueVipInfo: "");
