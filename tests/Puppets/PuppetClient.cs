@@ -45,6 +45,7 @@ internal sealed class PuppetClient : IDisposable
                 BattleVideoManager.inst.EnterBattleVideo(order.Text("pid"), false, ReportItemData.Parse("", order["report"]), null);
                 break;
             case "chat":
+                RpcClient.inst.On("BROADCAST_MAKE_FRIEND", _ => { }); // A puppet has no top bar to hear it.
                 MainSceneMiniChatDialog.GetMiniChat(App.inst.defaultPanel).InitChatSystem();
                 ChatDialogCtrl.Show(isPrivateChat: false);
                 break;

@@ -33,6 +33,9 @@ public sealed class Table : IDisposable
     /// <summary>Seconds by which everything reaches the clients that are started from now on.</summary>
     public float Delay { get; set; }
 
+    /// <summary>A client that starts again finds its old data folder.</summary>
+    public bool KeepsData { get; init; }
+
     /// <summary>The server's faults and the clients' errors.</summary>
     public IEnumerable<string> Errors => Faults.Concat(_puppets.SelectMany(puppet => puppet.Errors));
 
@@ -50,7 +53,8 @@ public sealed class Table : IDisposable
     /// <summary>Starts the clients afresh and logs them in.</summary>
     public void Start(params Puppet[] puppets) => Order(puppets, puppet => new()
     {
-        ["do"] = "start", ["folder"] = _folder.CreateSubdirectory(puppet.Player.Id).FullName, ["seed"] = ++_starts,
+        ["do"] = "start", ["seed"] = ++_starts,
+        ["folder"] = _folder.CreateSubdirectory($"client{(KeepsData ? puppet.Player.Id : _starts)}").FullName,
         ["delay"] = Delay,
         ["address"] = Server.Address, ["uid"] = puppet.Player.Uid, ["pid"] = puppet.Player.Id,
         ["token"] = Server.Run(() => Server.Get<Sessions>().Open(puppet.Player.Uid).Token),

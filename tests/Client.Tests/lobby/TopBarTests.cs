@@ -160,13 +160,16 @@ public sealed class TopBarTests : LobbyTest
     }
 
     [Fact]
-    public void Reading_the_invitations_clears_their_badge()
+    public void Answering_an_invitation_clears_their_badge()
     {
         EnterLobby();
         Push("BROADCAST_MAKE_FRIEND", Json("{'friendId': 7, 'otherNickName': '<b>Bo', 'endTime': 99}"));
         Press(KeyCode.T);
-        AssertShown("b>Bo wants to be your friend.\n");
+        AssertShown("<b>Bo wants to be your friend.");
 
+        Answer("main.logic_friend.on_handleFriend", "ok");
+        Click("MsgBoxItem/Accept");
+        Assert.Equal("accept", Received("main.logic_friend.on_handleFriend").Single().Text("handle"));
         Press(KeyCode.Escape);
         Assert.False(RedPointManager.Inst.GetRedPointByType(RedPointinfoType.MsgCount)!.IsInShow);
         Click("Bar/Messages");

@@ -20,10 +20,12 @@ public sealed class ChatTests : PlayerTest
     [Fact]
     public void A_lapsed_challenge_is_withdrawn_once_and_frees_the_player_with_no_row_on_screen()
     {
+        Cookie.InitCookiesPrivate(Me.PlayerID);
         Chat.GetChatDataFromRst(Json($"{{'id':'1','pidSender':'{Me.PlayerID}','chatType':2,'channel':'CHANNEL_WORLD','content':'',"
             + $"'createTime':1,'param':'0,0,{RpcClient.inst.MainServerTime + 3}'}}"));
         Assert.True(Chat.hasCurVs);
-        World.RunSeconds(6);
+        RpcClient.inst.MainServerTimeMS += 3000;
+        World.RunSeconds(2);
 
         Assert.False(Chat.hasCurVs);
         Assert.Single(Received("main.logic_chat.on_CanncelVs"));

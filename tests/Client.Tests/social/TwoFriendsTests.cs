@@ -8,7 +8,7 @@ public sealed class TwoFriendsTests
     [Fact]
     public void Two_clients_chat_become_friends_write_across_a_restart_and_duel()
     {
-        using var table = new Table();
+        using var table = new Table { KeepsData = true };
         var (ann, bo) = (table.Invite("Ann"), table.Invite("Bo"));
         table.Start(ann, bo);
         table.OpenChat(ann, bo);

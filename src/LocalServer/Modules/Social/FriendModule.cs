@@ -96,6 +96,8 @@ public sealed class FriendModule
         if (_presence.IsRobot(other) || _ties.Between(other, me.Id) == Tie.Asked)
             return Befriend(me.Id, other);
         _ties.Set(me.Id, other, Tie.Asked);
+        if (_presence.IsFighting(other))
+            return Ok;
         _presence.SessionOf(other)?.Push("BROADCAST_MAKE_FRIEND", new MessageMap
         {
             ["friendId"] = me.Id, ["otherNickName"] = me.NickName, ["endTime"] = _time.GetUtcNow().ToUnixTimeSeconds() + RequestSeconds,
