@@ -11,11 +11,11 @@ public sealed class GiftCodeTests : GameTest
         StartGame();
         PlaySteps("gift-codes");
         var badge = RedPointManager.Inst.GetRedPointByType(RedPointinfoType.MailTip)!;
-        Assert.False(badge.IsInShow);
+        Assert.Equal("2", badge.NumText.Value);
 
         Server.Get<ServerConsole>().Execute($"mail {Player.LocalPlayer.PlayerID} 3");
         Player.LocalPlayer.UpdatePlayerData();
 
-        RunUntil(() => badge.IsInShow);
+        RunUntil(() => badge.NumText.Value == "5");
     }
 }
