@@ -13,10 +13,10 @@ public sealed class SkillTargetingTests : UnitTest
         Truce();
         _names[_caster = Stand(Us, Maren)] = "me";
         _names[Stand(Us, Footmen, 20, 0)] = "friend";
-        _names[Stand(Them, Aldith, 0, -20, "Hp=1500 Flag=1")] = "queen";
-        _names[Stand(Them, Footmen, 0, 25, "Hp=100")] = "foot";
+        _names[Stand(Them, Aldith, 0, -20, "Hp=1500 MaxHp=2000 Flag=1")] = "queen";
+        _names[Stand(Them, Footmen, 0, 25, "Hp=100 MaxHp=220")] = "foot";
         _names[Stand(Them, Owl, 30, -35, "IsInBurn=1")] = "owl";
-        _names[Stand(Them, Golem, 0, -60, "Hp=3290")] = "golem";
+        _names[Stand(Them, Golem, 0, -60, "Hp=3290 MaxHp=3300")] = "golem";
         AwaitBirths();
     }
 
