@@ -18,6 +18,9 @@ public class ScrollRectCtrl : ZrScrollRect
     /// <summary>Sizes the content for its children, inactive ones and those about to be destroyed too.</summary>
     public void SetConnectSizeDelta()
     {
+        // A view on a page that was never shown has not woken yet. It sizes itself when it starts.
+        if (gridlayoutGroup != null && Content == null)
+            return;
         if (gridlayoutGroup == null)
             Log.Error($"{this} has no grid layout. Ignore this if its template never had one.");
         else
