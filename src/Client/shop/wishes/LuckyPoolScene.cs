@@ -65,8 +65,12 @@ public sealed class LuckyPoolScene : ZrBaseScene
         (_wishEff ??= LogicUtils.AddSceneObjectChild(EffParent, Effects + "ef_ui_xuyuanbz.prefab"))?.Restart();
         AudioManager.PlayClip("BuildOut/Sounds/UI/ui_wish.asset");
         yield return Wait.Seconds(WishSeconds);
+
+        // The player may have claimed a prize of the strip meanwhile.
+        while (_isInWishing || ZrBaseDialog.IsAnyOpen || AlertManager.IsWaiting)
+            yield return null;
         _isEffFinish = true;
-        ShowOutcomeWhenReady();
+        ShowOutcome();
     }
 
     private void OnWished(object? data)
@@ -84,12 +88,11 @@ public sealed class LuckyPoolScene : ZrBaseScene
             Player.LocalPlayer.PlayerNickname);
         ScrollCtrl.UpdateCurrentTotal();
         _isInWishing = false;
-        ShowOutcomeWhenReady();
     }
 
-    private void ShowOutcomeWhenReady()
+    private void ShowOutcome()
     {
-        if (_isInWishing || !_isEffFinish || _wishingRst is not { } outcome)
+        if (_wishingRst is not { } outcome)
             return;
         string words = LogicUtils.TryGetValue<string>(outcome, "desc");
         TipInfo.Show(words);
