@@ -7,7 +7,11 @@ namespace Arvenhold.Server.Tests;
 public sealed class GreedTests : ShopperTest
 {
     private const int Tries = 1000, MostGifts = 25;
-    private const string Book = "main.logic_sageBook.";
+
+    /// <summary>A draft is some twenty requests, so that this many make the thousand.</summary>
+    private const int Drafts = 50;
+
+    private const string Book = "main.logic_sageBook.", Slots = "main.logic_pvpmain_award.", Chapters = "main.logic_paragraph.";
 
     public GreedTests()
     {
@@ -81,9 +85,36 @@ public sealed class GreedTests : ShopperTest
         Assert.All(trades, trade => Assert.Equal(0, Gains(turn => Send(trade(cards[turn % cards.Count])))));
     }
 
+    [Theory]
+    [InlineData(Boxes + "on_openPvpBox")]
+    [InlineData(Slots + "on_deletePvpBox")]
+    [InlineData(Slots + "on_continuePvpBoxSpeed")]
+    public void No_way_of_hurrying_a_won_chest_gains(string route) => Assert.Equal(0, Gains(_ =>
+    {
+        Ask((ChestSlots slots) => slots.Win(Pid));
+        Ann.Send(route, new MessageMap { ["uuid"] = Ask((ChestSlots slots) => slots.Of(Pid))[0].Uuid });
+    }));
+
+    [Theory]
+    [InlineData(DraftLeague.Standard)]
+    [InlineData(DraftLeague.Expert)]
+    public void Entering_the_draft_only_to_retire_gains_nothing(DraftLeague league) => Assert.Equal(0, Gains(_ =>
+    {
+        var fee = new MessageMap { ["costType"] = (int)ResType.Gold, ["matchMode"] = (int)league };
+        int run = Ann.Call("main.logic_constructionMatch.on_gameCost", fee).Int("matchId");
+        for (var reply = Pick(null); reply.Text("finish") != "1";)
+            reply = Pick([.. reply["randCards"].Items.Take(2).Select(object? (card) => card["cardInfo"].Int("id"))]);
+        Ann.Call("main.logic_constructionMatch.on_updateRaceAndFlag", FirstPeople());
+        Ann.Call(Boxes + "on_openConstrucionBox", new() { ["cmId"] = run });
+
+        Node Pick(List<object?>? cards) =>
+            Ann.Call("main.logic_gouzhu_card.on_getGouzhuRandomCard", new() { ["gouZhuId"] = run, ["cards"] = cards });
+    }, times: Drafts));
+
     [Fact]
     public void Gifts_run_dry()
     {
+        Server.Run(() => Server.Get<Campaign>().Missions.ToList().ForEach(mission => Server.Get<StoryProgress>().Finish(Pid, mission)));
         Give(ResType.LordToken, 1);
         var (order, quest) = (Order(50, 501), Ask((QuestBoard board) => board.Of(Pid))[0]);
         Ann.Call(Quests + "on_playerGetMission", new() { ["_id"] = quest.Slot });
@@ -98,6 +129,12 @@ public sealed class GreedTests : ShopperTest
             _ => (Quests + "on_playerRefresh", new() { ["_id"] = quest.Slot + 1 }),
             _ => (Boxes + "on_getCDKeyBox", new() { ["CDKey"] = "WELCOME" }),
             turn => ("main.logic_pve_mainscene.on_getStarGlodsIcome", new() { ["num"] = turn }),
+            _ => (Boxes + "on_getSeasonBox", []),
+            _ => ("main.logic_guideTrain.on_getGuideTrainAward", []),
+            turn => (Slots + "on_getWinAward", new() { ["awardType"] = turn % 3, ["awardId"] = $"{turn % 11}" }),
+            _ => (Chapters + "on_getParagraphPointAward", new() { ["paragraphId"] = "1", ["pointAwardId"] = "10107001" }),
+            turn => (Chapters + "on_unlockParagraph", new() { ["paragraphId"] = $"{turn % 4}", ["payType"] = 0, ["payParam"] = "-500" }),
+            turn => ("main.logic_mailBox.on_openAllMails", new() { ["mailIds"] = new List<object?> { turn % 4, turn % 4 } }),
             turn => (Invite + "on_getInviteEventAward", new() { ["inviteEventId"] = turn % 5 }),
             turn => (Token + "on_unlockTokenLevel", new() { ["level"] = turn % 22 }),
             turn => (Token + "on_getOneLevelAward", new() { ["level"] = turn % 22, ["type"] = "0" }),
@@ -108,6 +145,16 @@ public sealed class GreedTests : ShopperTest
         ];
 
         Assert.All(gifts, gift => Assert.InRange(Gains(turn => Send(gift(turn))), 0, MostGifts));
+    }
+
+    private MessageMap FirstPeople()
+    {
+        var people = Ann.Call("main.logic_gouzhu_raceflag.on_enterConsRaceFlag")["raceDataList"].Items[0].Items;
+        return new()
+        {
+            ["currentRace"] = people[5].AsInt(), ["currentRaceSkill"] = people[1].AsText().Split(';')[0],
+            ["currentFlag"] = "80002", ["currentStep"] = 4,
+        };
     }
 
     private void Send((string Route, MessageMap Data) request) => Ann.Send(request.Route, request.Data);
