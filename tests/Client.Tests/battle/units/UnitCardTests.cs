@@ -276,6 +276,15 @@ public sealed class UnitCardTests : UnitTest
         RunUntil(() => hart.Position.Z < 0, 30);
     }
 
+    [Fact]
+    public void One_who_is_shot_at_where_it_fled_to_turns_on_the_archer()
+    {
+        var hart = Set(Play(614, z: 50), $"Hp={Life / 2} MaxHp={Life} SightRange=200");
+        var archer = Set(Put(Them, Watchtower, 0, 20)[0], $"Hp={Life} MaxHp={Life} AttackRange=200 SightRange=200");
+
+        RunUntil(() => hart.FirstAttackTarget == archer && archer.Hp < Life, 30);
+    }
+
     /// <summary>Another enemy stands nearer.</summary>
     [Theory]
     [InlineData(402, Footmen, "Hp=1000")]

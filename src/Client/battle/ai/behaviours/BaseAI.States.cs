@@ -89,6 +89,10 @@ public abstract partial class BaseAI
 
     private void AIMoving()
     {
+        // Still threatened where it fled to, by one who keeps out of its reach, it has nowhere left to go and turns on him.
+        if (_retreatDestination != null && IsReachedRetreatDest() && JudgeNeedRetreat())
+            _kRetreatHPRatioWhenThreated = 0;
+
         if (JudgeNeedRetreat())
             GotoState(AIMachineState.Retreat);
         else if (!IsTargetValide(_moveTarget))
