@@ -22,6 +22,9 @@ public sealed record ServerOptions
     /// <summary>Makes the <see cref="Dice"/> repeat themselves.</summary>
     public int? Seed { get; init; }
 
+    /// <summary>The channel whose simulated services this server believes. Without one it refuses all their tokens.</summary>
+    public string? Channel { get; init; }
+
     /// <summary>Lines for the operator. Called on any thread.</summary>
     public Action<string> Log { get; init; } = _ => { };
 

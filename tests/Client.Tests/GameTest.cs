@@ -10,6 +10,7 @@ namespace Arvenhold.Client.Tests;
 public abstract class GameTest : WorldTest
 {
     private readonly string _stepsFolder;
+    private string? _channel;
 
     protected GameTest()
     {
@@ -21,6 +22,9 @@ public abstract class GameTest : WorldTest
     protected static GameServer Server => EmbeddedServer.Server;
 
     protected Pilot Pilot { get; } = new();
+
+    /// <summary>As "--channel NAME", for restarts too. It comes before anything that starts the server.</summary>
+    protected void UseChannel(string name) => ChannelSwitch.Choose(_channel = name);
 
     /// <summary>Runs the start-up and the loading screen, and returns in the first frame of the game scene.</summary>
     protected void StartGame()
@@ -63,5 +67,9 @@ public abstract class GameTest : WorldTest
         GameSteps.With(Pilot, TextWriter.Null, _ => { }).Play(file);
     }
 
-    private static void PrepareWorld() => EmbeddedServer.Offer(new Arguments());
+    private void PrepareWorld()
+    {
+        ChannelSwitch.Choose(_channel);
+        EmbeddedServer.Offer(new Arguments());
+    }
 }

@@ -23,6 +23,7 @@ public sealed class ServerCommand : Command
             {
                 DataFolder = EmbeddedServer.FolderIn(GameWorld.DataFolderOf(arguments)),
                 Port = (int)port,
+                Channel = ChannelSwitch.NameIn(arguments),
                 Log = Console.WriteLine,
             });
             Console.WriteLine($"Serving from {server.Options.DataFolder}. Start clients with:");

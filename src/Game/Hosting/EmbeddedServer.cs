@@ -46,6 +46,7 @@ public sealed class EmbeddedServer : IDisposable
         DataFolder = FolderIn(dataFolder),
         Time = new WorldTime(),
         IsDriven = Clock.IsDateVirtual,
+        Channel = ChannelSwitch.Chosen,
         Seed = World.Current.Options.Seed,
         Log = line => Log.Warning("Local server: " + line),
         LogError = line => Log.Error("Local server: " + line),

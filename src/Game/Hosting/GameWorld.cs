@@ -11,6 +11,7 @@ public static class GameWorld
         new("--device-id ID", "The id under which servers know this device."),
         new("--seed N", "Makes chance repeat itself."),
         new("--verbose", "Prints the whole log, that of a release build too."),
+        ChannelSwitch.Switch,
         .. EmbeddedServer.Switches,
     ];
 
@@ -35,6 +36,7 @@ public static class GameWorld
         ErrorFile.Listen();
         if (arguments.Value("--device-id") is { } id)
             Device.Id = id;
+        ChannelSwitch.Choose(ChannelSwitch.NameIn(arguments));
         EmbeddedServer.Offer(arguments);
         return world;
     }
