@@ -60,6 +60,37 @@ public sealed partial class BattleTests
         Assert.Equal("2,-1;0;90,2000,-5;0;10,-7000", UnitsOf(Return(bo), bosId)[^1][5]);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_waits_more_than_a_minute_for_a_slow_client_which_is_told_and_may_come_back(bool stallsAtTheHand)
+    {
+        var (bo, bosId) = Duel();
+        var swap = new MessageMap { ["banCards"] = new MessageMap() };
+        Pass(300);
+        bo.Call(Before + "on_confirmEnter");
+        if (stallsAtTheHand)
+        {
+            Pass(50);
+            _ann.Call(Before + "on_confirmEnter");
+            bo.Call(Before + "on_banCard", swap);
+        }
+
+        Pass(59);
+        Assert.Empty(Pushed(bo, "BROADCAST_CHANGE_TO_ROBOT"));
+        Pass(1);
+
+        var absence = Assert.Single(Pushed(bo, "BROADCAST_CHANGE_TO_ROBOT"));
+        Assert.Equal((_annsId, bosId), (absence.Text("disconnectedPid"), absence.Text("mainPid")));
+        Assert.NotEmpty(Pushed(bo, stallsAtTheHand ? "BROADCAST_FINISH_BANCARD" : "BROADCAST_TIMER"));
+        Assert.Contains("robot", _ann.Refused(Before + (stallsAtTheHand ? "on_banCard" : "on_confirmEnter"), swap));
+
+        bo.Call(Before + "on_confirmOk");
+        Return(_ann);
+        Ready(_ann);
+        Assert.Equal(2, Room.Present.Count());
+    }
+
     [Fact]
     public void A_deserted_battle_is_called_off_unpaid_and_reported_as_broken()
     {

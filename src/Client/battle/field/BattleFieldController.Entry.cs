@@ -175,8 +175,12 @@ public sealed partial class BattleFieldController
         RpcClient.For(this).Rpc(route, new MessageMap { ["pid"] = Players.ViewPlayer }, null, error =>
         {
             Log.Error(error);
-            AlertManager.ShowModalWithOnlyOk(
-                LangDicBattlefield.battleNetErrorTip.value + reasonOf(error), () => ReturnWithError(null, null));
+            AlertManager.ShowModalWithOnlyOk(LangDicBattlefield.battleNetErrorTip.value + reasonOf(error), () =>
+            {
+                // The battle may be going on without this player, who is then led back into it.
+                ReEnterBattleHelper.needCheckReEnter = true;
+                ReturnWithError(null, null);
+            });
         });
 
     private void OnNetStartBattle()

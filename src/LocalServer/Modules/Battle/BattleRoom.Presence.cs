@@ -3,6 +3,10 @@ namespace Arvenhold.LocalServer;
 // Leaving and coming back. The authority's robot plays for whoever is away; with nobody there, the fight stands still.
 public sealed partial class BattleRoom
 {
+    /// <summary>How long those who are ready wait for somebody who is still loading, or still choosing the opening hand.</summary>
+    private static readonly TimeSpan WaitForStragglers = TimeSpan.FromMinutes(1);
+
+    private IDisposable? _stragglersDeadline;
     private DateTimeOffset? _stillSince;
     private TimeSpan _stoodStill;
 
@@ -13,6 +17,9 @@ public sealed partial class BattleRoom
     internal IDisposable? Desertion { get; set; }
 
     private IEnumerable<Commander> Returning => commanders.Where(commander => commander.IsReturning);
+
+    private IEnumerable<Commander> Stragglers =>
+        Present.Where(commander => Present.Any(other => other.OpeningSteps > commander.OpeningSteps));
 
     private TimeSpan StoodStill => _stoodStill + (time.GetUtcNow() - _stillSince ?? TimeSpan.Zero);
 
@@ -70,6 +77,23 @@ public sealed partial class BattleRoom
 
     /// <summary>Whoever comes back to an empty field has the authority.</summary>
     private string AuthorityFor(Commander commander) => Present.Any() ? MainPid : commander.Pid;
+
+    /// <summary>Whoever keeps the others waiting too long is away, like somebody who has left, and may come back likewise.</summary>
+    private void WatchForStragglers()
+    {
+        if (!IsOver && Phase < BattlePhase.Fighting && Stragglers.Any())
+        {
+            _stragglersDeadline ??= timers.After(WaitForStragglers, () =>
+            {
+                _stragglersDeadline = null;
+                Stragglers.ToList().ForEach(Leave);
+            });
+            return;
+        }
+
+        _stragglersDeadline?.Dispose();
+        _stragglersDeadline = null;
+    }
 
     private void HandOver(Commander away)
     {

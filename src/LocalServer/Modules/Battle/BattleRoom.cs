@@ -73,6 +73,7 @@ public sealed partial class BattleRoom(string id, BattlePlan plan, IReadOnlyList
             return;
         commander.Swapped = [.. commander.OpeningHand.Select(card => card.PrId).Intersect(prIds)];
         AnnounceSwaps();
+        WatchForStragglers();
     }
 
     /// <summary>The opening cards that each commander has swapped.</summary>
@@ -97,6 +98,7 @@ public sealed partial class BattleRoom(string id, BattlePlan plan, IReadOnlyList
     {
         IsOver = true;
         _nextBeat?.Dispose();
+        _stragglersDeadline?.Dispose();
         Desertion?.Dispose();
         PushNews();
     }
@@ -107,6 +109,7 @@ public sealed partial class BattleRoom(string id, BattlePlan plan, IReadOnlyList
     {
         if (!IsOver && Present.Any() && Present.Min(commander => commander.Phase) is var reached && reached > Phase)
             Reach(reached);
+        WatchForStragglers();
     }
 
     // Nobody waits for the next second to hear that all are ready.

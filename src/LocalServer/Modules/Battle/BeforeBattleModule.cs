@@ -21,7 +21,7 @@ public sealed class BeforeBattleModule(Battles battles, Refusals refusals)
     [Route("on_banCard")]
     public void Swap(Call call)
     {
-        var (room, commander) = battles.Of(call);
+        var (room, commander) = Awaited(call);
         room.Swap(commander, call.Data["banCards"].Entries.Select(card => card.Key));
     }
 
@@ -30,9 +30,15 @@ public sealed class BeforeBattleModule(Battles battles, Refusals refusals)
 
     private void Confirm(Call call, BattlePhase phase)
     {
-        var (room, commander) = battles.Of(call);
-        if (room.IsOver)
-            throw refusals.Refuse(call, "notInBattle");
+        var (room, commander) = Awaited(call);
         room.Confirm(commander, phase);
     }
+
+    // A client that is no longer awaited hears nothing more of the battle, so it must be told, or it would wait for ever.
+    private (BattleRoom Room, Commander Commander) Awaited(Call call) => battles.Of(call) switch
+    {
+        ({ IsOver: true }, _) => throw refusals.Refuse(call, "notInBattle"),
+        (_, { IsAway: true, IsReturning: false }) => throw refusals.Refuse(call, "begunWithoutYou"),
+        var seated => seated,
+    };
 }

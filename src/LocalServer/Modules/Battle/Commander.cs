@@ -33,6 +33,9 @@ public sealed class Commander(Seat seat, IReadOnlyList<BattleCard> pile, IReadOn
 
     public BattlePhase Phase { get; set; }
 
+    /// <summary>How many of the three steps before the fight the client has taken: entering, swapping, being ready.</summary>
+    public int OpeningSteps => Phase == BattlePhase.Fighting ? 3 : Swapped != null ? 2 : (int)Phase;
+
     /// <summary>A person whose client is gone. The battle does not wait for them.</summary>
     public bool IsAway { get; set; }
 
