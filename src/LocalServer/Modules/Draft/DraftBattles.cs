@@ -11,10 +11,11 @@ public sealed class DraftBattles
     private readonly DraftRules _rules;
 
     public DraftBattles(DraftRuns runs, DraftRules rules, DraftOffers offers, Players players, Peoples peoples, Robots robots,
-        BattleContent content, Dice dice, MatchMaking matches, Events events)
+        BattleContent content, Dice dice, MatchMaking matches, LeaderboardModule leaderboards, Events events)
     {
         (_runs, _rules) = (runs, rules);
         matches.Offer(BattleMode.ConstructionOneToOne, new MatchMode(SeatOf, RobotFor));
+        leaderboards.Offer("draft", () => runs.BestRuns());
         events.On<BattleSettled>(Book);
         events.On<BattleCalledOff>(battle => BookDesertion(battle.Room));
 

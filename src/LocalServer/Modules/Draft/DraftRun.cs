@@ -48,6 +48,10 @@ public sealed class DraftRuns
 
     public bool HasEverDrafted(string pid) => _db.Scalar<int>($"SELECT COUNT(*) FROM draft_runs WHERE pid = {pid}") > 0;
 
+    /// <summary>The wins of each player's best run, in the order in which they first drafted.</summary>
+    public List<(string Pid, int Wins)> BestRuns() => _db.Query(
+        $"SELECT pid, MAX(wins) AS wins FROM draft_runs GROUP BY pid ORDER BY MIN(id)", row => (row.Text("pid"), row.Int("wins")));
+
     public DraftRun Begin(string pid, DraftLeague league)
     {
         _db.Execute($"INSERT INTO draft_runs (pid, league, step) VALUES ({pid}, {league}, {DraftStep.ChooseCard})");
