@@ -12,7 +12,7 @@ public sealed partial class PVEStoryCtrl
     private static readonly Color Listening = new(0.5f, 0.52f, 0.6f);
 
     public SceneObject FlameObj = null!, FlameBg = null!, BattleFlameBg = null!, NextStoryBtn = null!;
-    public SceneObject JumpOver = null!, CancelRecall = null!;
+    public SceneObject JumpOver = null!, BattleJumpOver = null!, CancelRecall = null!;
     public Text Content = null!, BattleContent = null!, CurChapterName = null!;
     public RawImage TalkBg = null!;
 
@@ -39,7 +39,8 @@ public sealed partial class PVEStoryCtrl
     private void ShowControls(bool isSkippable)
     {
         (FlameObj.Active, FlameBg.Active, BattleFlameBg.Active, NextStoryBtn.Active) = (true, !_isInFight, _isInFight, true);
-        (JumpOver.Active, CancelRecall.Active) = (isSkippable, _isInRecall);
+        (JumpOver.Active, BattleJumpOver.Active) = (isSkippable && !_isInFight, isSkippable && _isInFight);
+        CancelRecall.Active = _isInRecall;
         NextStoryBtnBg.SceneObject.Active = !_isAutoShowTalkStory;
         StartTask(Sway());
     }
