@@ -33,6 +33,18 @@ public sealed class MatchScreenTests : BattleTest
         Assert.Single(Received(Begin));
     }
 
+    [Fact]
+    public void With_the_robots_test_on_the_lobby_begins_one_match_after_another()
+    {
+        BattleTestOptions.instance.IsAutoTestAI = true;
+        ZrSceneManager.inst.Forward(Scenes.MainScene);
+        Pilot.Until("the fight", () => BattleFieldController.inst?.IsFighting == true);
+
+        Field.ForceBattleVictory();
+
+        Pilot.Until("the next match", () => Received(Begin).Count == 2);
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("too late")]

@@ -4,6 +4,7 @@ using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shop;
 using Arvenhold.Client.Social;
+using BattleLogic;
 
 namespace Arvenhold.Client.Shell;
 
@@ -43,6 +44,8 @@ public sealed partial class MainScene : ZrBaseScene
         BattleModeOpenManager.GetInstance().InitBattleModeOpendata();
         if (Cookie.JudgeModified())
             RpcClient.inst.RpcWithoutBack("main.logic_cookie.on_logCookies", Cookie.GetAll());
+        if (BattleTestOptions.instance.IsAutoTestAI)
+            BeginTestMatch();
         PurchaseManager.inst.ProcessSendFailedOrder();
         ReportStageState();
         _instance = this;
@@ -71,6 +74,15 @@ public sealed partial class MainScene : ZrBaseScene
     protected override void OnUpdate() => Screen.MayRest = true;
 
     protected override void OnDisabled() => Screen.MayRest = false;
+
+    // The result leads straight back here, so the robots are tried battle after battle.
+    private static void BeginTestMatch()
+    {
+        const int TestDeckId = 130;
+        Log.Info("开始匹配！");
+        var match = new MatchSceneData("6", BattleMode.MatchOneVsOne, Player.LocalPlayer.PlayerID, selectedCorpsId: TestDeckId);
+        MatchScene.CreateMatchScene(match, isCancelReEnter: false);
+    }
 
     /// <param name="state">"0" no seven-day gift, "1" one is waiting, "2" today's has been taken.</param>
     public void Update7DayState(string state)

@@ -7,8 +7,8 @@ namespace Arvenhold.Client.Modes;
 public sealed class BattlePreload
 {
     public const string BloodBar = "BuildOut/BattlePrefabs/Phalanx/BloodBarHero";
+    public const string CardIcon = "BuildOut/SceneTemplates/cardEdit/CardIconForBattle";
 
-    private const string CardIcon = "BuildOut/SceneTemplates/cardEdit/CardIconForBattle";
     private const string Effects = "BuildOut/Art/Effect_Q38/";
 
     private static readonly string[] Always =

@@ -7,7 +7,7 @@ namespace Arvenhold.Client.Modes;
 public sealed partial class MatchScene
 {
     private const float Complete = 100, Half = 50, EnemyStep = 2, BarSeconds = 0.05f;
-    private const int WarmBloodBars = 40;
+    private const int WarmBloodBars = 40, WarmCardIcons = 30;
 
     public Text LoadProgress = null!, EnemyLoadProgress = null!, LoadingSceneProgressValue = null!;
     public Slider LoadingSceneProgressBar = null!;
@@ -28,7 +28,7 @@ public sealed partial class MatchScene
 
         ReportStage(InBattle);
         yield return BeginPreload(match);
-        WarmPool(BattlePreload.BloodBar, App.inst.defaultHeroBloodBarsPanel, WarmBloodBars);
+        PreInstantiate();
         yield return Wait.Until(() => BattleFieldController.inst != null);
 
         Transform.SetAsLastSibling();
@@ -102,6 +102,12 @@ public sealed partial class MatchScene
             while (shown >= _enemyLoadProgress);
         }
         EnemyLoadProgress.Value = "100%";
+    }
+
+    private static void PreInstantiate()
+    {
+        WarmPool(BattlePreload.BloodBar, App.inst.defaultHeroBloodBarsPanel, WarmBloodBars);
+        WarmPool(BattlePreload.CardIcon, App.inst.defaultWorldCardPanel, WarmCardIcons);
     }
 
     // All are taken before the first goes back, or the pool would hand out the same copy every time.

@@ -102,6 +102,11 @@ public sealed partial class MatchScene
     {
         LocalPlayer.LoadPlayerInfo(_localMatchPlayerInfo, _matchData.mode);
         OpponentPlayer.LoadPlayerInfo(_opponentMatchPlayerInfo, _matchData.mode);
+        ShowPlayerCompare();
+    }
+
+    private void ShowPlayerCompare()
+    {
         bool isForTrophies = _matchData is { mode: BattleMode.OneVsOne, isVideo: false };
         CompareTipInfo.SetText(isForTrophies ? _localMatchPlayerInfo.CompareWith(_opponentMatchPlayerInfo) : "");
     }

@@ -127,6 +127,7 @@ public sealed partial class MatchScene : Component
     private void ExitMatch()
     {
         ReportStage(Nowhere);
+        StoryLineSystem.GetInstance().isStoryBattle = false;
         DestroySelf();
         if (_matchData is { mode: BattleMode.ConstructionOneToOne, IsFromRaceScene: true })
             Scenes.Open(Scenes.ConstructionMatchScene, new MessageMap { ["stagebattleid"] = "4" });

@@ -26,6 +26,10 @@ public static class PVEMap
             stars[i].Sprite = ZrResourcesHelper.LoadSpriteFromContainer(ChapterAtlas, i < lit ? "MapIcon_star" : "MapIcon_star0");
     }
 
+    /// <summary>The gold that the stars bring each day; in red while a robber takes a share.</summary>
+    public static string DailyEarnings(string gold, bool hasRobber) =>
+        $"{(hasRobber ? $"<color=#FF0000FF>{gold}</color>" : gold)} /{LangDicPveMainScene.starPerDay.value}";
+
     /// <summary>What a click on somebody's head does, on the map and in a location's list.</summary>
     public static void ShowHeadBox(PlayerSimpleData who, PlayerHeadshotCtrl head) => PlayerHeadBoxCtrl.Show(who, head, inStageScene: true);
 

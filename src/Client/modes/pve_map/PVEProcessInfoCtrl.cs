@@ -24,7 +24,7 @@ public sealed class PVEProcessInfoCtrl : Component
         (_passNum, _totalNum) = (passedNum, totoalNum);
         StarsInfosTxt.SetText($"{passedNum}/{totoalNum}");
         HeadEarningsTip.SetText(LangDicPveMainScene.starEarnings);
-        HeadEarningsTxt.SetText($"{(hasRobber ? $"<color=#FF0000FF>{totalGold}</color>" : totalGold)} /{LangDicPveMainScene.starPerDay.value}");
+        HeadEarningsTxt.SetText(PVEMap.DailyEarnings(totalGold, hasRobber));
         RobberObj.Active = hasRobber;
         MissionTrackerLabel.SetText(LangDicCommonSysBtn.btnMission);
     }

@@ -5,7 +5,7 @@ public static class RankedAssets
 {
     public const string Templates = "BuildOut/SceneTemplates/PVPScene/";
 
-    public static string Shield(int rankLevel) => $"RankIcons/RankIconL_{rankLevel:00}.png";
+    public static string Shield(string rankLevel) => $"RankIcons/RankIconL_{rankLevel.PadLeft(2, '0')}.png";
 
     /// <summary>The small picture beside a price; only gold and diamonds have one.</summary>
     public static string? PriceIcon(ResType type) => type is ResType.Gold or ResType.Diamond ? $"{type}_0" : null;

@@ -41,7 +41,13 @@ public sealed class CityPeopleWindowCtrl : Component
         RpcClient.For(this).Newest().Rpc(
             "main.logic_pve_cityPeople.on_getCityPeople",
             new MessageMap { ["sageId"] = _curSageId, ["curReqPage"] = _curReqPage, ["limitCount"] = LimitCount },
-            ShowPage, error => AlertManager.Show(error));
+            ShowPage, OnPageFailed);
+    }
+
+    private void OnPageFailed(string error)
+    {
+        _isLoadingNewData = false;
+        AlertManager.Show(error);
     }
 
     private void ShowPage(object? data)

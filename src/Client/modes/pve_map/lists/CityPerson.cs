@@ -5,19 +5,17 @@ namespace Arvenhold.Client.Modes;
 /// <summary>Somebody who is in a location: a player, or a robot that rests there.</summary>
 public sealed record CityPerson(PlayerSimpleData Who, string Level, string RankScore, string Signature)
 {
-    private const int Unranked = -1;
-
     /// <param name="rankLevels">By player id. Whoever is missing there has the level 0.</param>
     public static CityPerson Read(RecordReader person, MessageMap? rankLevels)
     {
         string id = person.Text("playerId");
-        int rank = LogicUtils.TryGetValue<int>(rankLevels, id);
+        var rank = (PlayerRankLevel)LogicUtils.TryGetValue<int>(rankLevels, id);
         var who = new PlayerSimpleData(
             id, person.Text("playerNickName"), person.Has("isMapRobot") && person.Bool("isMapRobot"),
             PlayerTitleData.GetPlayerTitleData(person["title"]), person.Text("FaceId"), person.Text("FaceFrameId"),
-            (PlayerRankLevel)rank, person.Int("topCount", 0), 0, id, "", "");
+            rank, person.Int("topCount", 0), 0, id, "", "");
         return new(
-            who, person.Text("playerLv"), rank == Unranked ? LangDicCommon.noPvpLv.value : person.Text("rankScore"),
+            who, person.Text("playerLv"), rank == PlayerRankLevel.Undefined ? LangDicCommon.noPvpLv.value : person.Text("rankScore"),
             person.Text("signature", ""));
     }
 

@@ -4,7 +4,7 @@ namespace Arvenhold.Client.Modes;
 
 public sealed partial class PVEMapRobotManager
 {
-    private const int MostTagsForRobots = 10, PlayerHeadIconCount = 10, Unranked = -1;
+    private const int MostTagsForRobots = 10, PlayerHeadIconCount = 10;
 
     /// <summary>Each name is given once; when they have run out, only the robots that rest somewhere are left.</summary>
     private readonly Stack<string> _randNameList = [];
@@ -63,7 +63,8 @@ public sealed partial class PVEMapRobotManager
             int rank = LogicUtils.TryGetValue<int>(ranks, pid);
             _pidList.Add(new RobotPlayerData
             {
-                dataPid = pid, Level = level, RankLevel = rank, RankScore = rank == Unranked ? LangDicCommon.noPvpLv.value : score,
+                dataPid = pid, Level = level, RankLevel = rank,
+                RankScore = rank == (int)PlayerRankLevel.Undefined ? LangDicCommon.noPvpLv.value : score,
                 Title = titles.Find(title => title.Id == titleId), TopCount = int.TryParse(topCount, out int place) ? place : 0,
             });
         }

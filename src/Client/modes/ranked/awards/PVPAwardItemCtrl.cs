@@ -26,7 +26,7 @@ public sealed class PVPAwardItemCtrl : Component
 
     public void InitItem(RankAwardItemData data)
     {
-        ZrResourcesHelper.LoadTextureToRawImage(RankIcon, $"RankIcons/RankIconL_{data.RankLevel.PadLeft(2, '0')}.png");
+        ZrResourcesHelper.LoadTextureToRawImage(RankIcon, RankedAssets.Shield(data.RankLevel));
         RankName.SetText(data.RankName);
         GoldCount.SetText(data.CoinInfo.Split('~')[0]);
         AwardDesc.SetText(data.AwardDesc);

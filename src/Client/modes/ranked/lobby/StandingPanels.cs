@@ -19,7 +19,8 @@ public sealed class PVPRankInfoCtrl : StandingPanel
     public void ShowRankInfo(string battleZoneName, string winCount, string battleCount)
     {
         var player = Player.LocalPlayer;
-        ZrResourcesHelper.LoadTextureToRawImage(RankIcon, RankedAssets.Shield(player.RankLevel), _ => RankIcon.SetNativeSize());
+        ZrResourcesHelper.LoadTextureToRawImage(RankIcon,
+            RankedAssets.Shield(ValueText.Of(player.RankLevel)), _ => RankIcon.SetNativeSize());
         RankLvName.SetText(player.RankLevelName);
         LogicUtils.PlayerTrophyCountShow(player.model, RankScore);
         BattleZoneName.SetText(battleZoneName);

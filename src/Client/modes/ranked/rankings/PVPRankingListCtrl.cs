@@ -17,7 +17,7 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
     public PVPRankingListBtnCtrl[] BattleZoneBtnList = [];
 
     private List<RankItemData> _itemDataList = [];
-    private RankListType _rankListType, _lastRankListType;
+    private RankListType _rankListType;
     private string _seasonDate = "";
 
     public enum RankListType { None, BattleZone, Master, Challenger, LastSeason }
@@ -55,7 +55,7 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
     {
         (LastSeasonHead.Active, BtnGroup.Active) = (false, true);
         ShowRows([]);
-        TabOf(_lastRankListType).OnClick();
+        TabOf(_rankListType).OnClick();
     }
 
     private static ZrLanguageKey<LangDicPvpScene> GetRankListTipStr(RankListType type) => type switch
@@ -85,9 +85,9 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
         }
 
         ChallengerChangeTime.SceneObject.Active = type == RankListType.Challenger;
-        if (_lastRankListType != RankListType.None)
-            TabOf(_lastRankListType).Deselect();
-        _rankListType = _lastRankListType = type;
+        if (_rankListType != RankListType.None)
+            TabOf(_rankListType).Deselect();
+        _rankListType = type;
 
         // A late reply shows whichever list is wanted by then, if it is there.
         GetRankData(type, () =>

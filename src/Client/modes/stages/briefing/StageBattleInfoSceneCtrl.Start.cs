@@ -67,7 +67,7 @@ public partial class StageBattleInfoSceneCtrl
 
     private void EnterGame()
     {
-        if (_isClickStartBattleBtn)
+        if (_isClickStartBattleBtn || MatchScene.inst != null)
             return;
         _isClickStartBattleBtn = true;
         CorpsSystem.GetInstance().GetSelectedCorpsByCorpType(
@@ -78,9 +78,11 @@ public partial class StageBattleInfoSceneCtrl
     {
         if (this == null)
             return;
+
+        // Free again whatever follows: a match that fails leaves the player in this dialog.
+        _isClickStartBattleBtn = false;
         if (deck == null || (deck.CardCount < Battle.NeedCardCount && !BattleOptions.instance.ignoreCheckTeamFinish))
         {
-            _isClickStartBattleBtn = false;
             AlertManager.ShowMini(deck == null
                 ? LangDicStageBattleInfo.noCorpsSelected.value
                 : LangDicStageBattleInfo.corpsCountTip.Format(Battle.NeedCardCount));

@@ -5,7 +5,6 @@ namespace Arvenhold.Client.Modes;
 /// <summary>The player's stars: how many, what they earn, and location by location the battles that they were won in.</summary>
 public sealed class MissionPassedUICtrl : ZrBaseDialog
 {
-    private const string Templates = "BuildOut/SceneTemplates/PVEScene/";
     private const float _width = 210, _height = 100, _spacingY = 30;
 
     public RawImage BlurBg = null!;
@@ -38,7 +37,7 @@ public sealed class MissionPassedUICtrl : ZrBaseDialog
 
     public void OnclickRank()
     {
-        Preferences.SetInt("Star", 1);
+        Preferences.SetInt(PlayerRankCtrl.StarPreference, 1);
         Scenes.Open(Scenes.PlayerRank);
     }
 
@@ -55,8 +54,8 @@ public sealed class MissionPassedUICtrl : ZrBaseDialog
 
     private static MissionPassedUICtrl Create()
     {
-        var overview = LogicUtils.AddChild<MissionPassedUICtrl>(App.inst.defaultPanel, Templates + "MissionPassedUI",
-            isSetSizeZero: true)!;
+        var overview = LogicUtils.AddChild<MissionPassedUICtrl>(
+            App.inst.defaultPanel, PVEMap.DialogTemplates + "MissionPassedUI", isSetSizeZero: true)!;
         overview._buttonsVec2 = overview.ButtonsRect.AnchoredPosition;
         overview.CurrentLocationPanel.MakeRows(
             MissionPassedItemCtrl.Show, (row, index) => row.RefreshUIPage(overview._dataList[overview._curIndex].StagePassedList[index]));
@@ -87,14 +86,14 @@ public sealed class MissionPassedUICtrl : ZrBaseDialog
 
     private void ShowEarnings(string gold, bool hasRobber)
     {
-        EarningsTxt.SetText($"{(hasRobber ? $"<color=#FF0000FF>{gold}</color>" : gold)} /{LangDicPveMainScene.starPerDay.value}");
+        EarningsTxt.SetText(PVEMap.DailyEarnings(gold, hasRobber));
         RobberObj.Active = hasRobber;
     }
 
     private void AddButton(LocationPassedData location)
     {
         int index = _buttons.Count;
-        var button = LogicUtils.AddChild<Toggle>(ButtonsRect.SceneObject, Templates + "LocationBtn.prefab")!;
+        var button = LogicUtils.AddChild<Toggle>(ButtonsRect.SceneObject, PVEMap.DialogTemplates + "LocationBtn.prefab")!;
         button.Group = ToggleGroup;
         button.SetSilently(index == 0);
         ZrObjectFinder.FindChild(button.SceneObject, "RedPoint")!.Active = location.LocationHasRobber;

@@ -1,0 +1,37 @@
+namespace Arvenhold.Client.Modes;
+
+/// <summary>A story battle in a list: how it went, and the button that fights it again, or fights the robber who holds it.</summary>
+public abstract class WonBattleRow : Component
+{
+    public Text UseTime = null!, FinishTime = null!, FightLabel = null!;
+    public RawImage StageIcon = null!;
+    public Image[] StarImages = [];
+    public SceneObject RobberObj = null!;
+
+    private string _stageBattleId = "", _missionId = "";
+    private bool _hasRobber;
+
+    public void OnClickFight()
+    {
+        var entry = new MessageMap { ["stageBattleEntrance"] = (int)StageBattleEntrance.PassedBattle, ["missionId"] = _missionId };
+        if (_hasRobber)
+            entry["robberStageBattleId"] = _stageBattleId;
+        StageBattleSystem.GetInstance().EnterBattle(_stageBattleId, entry);
+    }
+
+    protected void ShowBattle(string stageBattleId, string missionId, string missionIcon, bool hasRobber)
+    {
+        (_stageBattleId, _missionId, _hasRobber) = (stageBattleId, missionId, hasRobber);
+        ZrResourcesHelper.LoadTextureToRawImage(StageIcon, $"Persons/{missionIcon}.jpg");
+        FightLabel.SetText(hasRobber ? LangDicPveMainScene.starWipeout : LangDicPveMainScene.starAgain);
+        RobberObj.Active = hasRobber;
+    }
+
+    /// <param name="seconds">None for a battle that has not been won.</param>
+    protected void ShowResult(int stars, int? seconds, string finishTime)
+    {
+        PVEMap.ShowStars(StarImages, stars);
+        UseTime.Value = seconds == null ? "" : FormattableString.Invariant($"{seconds / 60:00}:{seconds % 60:00}");
+        FinishTime.Value = finishTime;
+    }
+}
