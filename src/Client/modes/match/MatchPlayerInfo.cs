@@ -5,7 +5,8 @@ namespace Arvenhold.Client.Modes;
 /// <summary>One of the two players, as the match screen shows them.</summary>
 public sealed record MatchPlayerInfo(
     int Level, string NickName, int FaceId, int FaceFrameId, string TrophyCount, string WinPoint, string FlagId, CardRace Race,
-    PlayerBattleZoneState RankState, int PlayerRankLevel, int TopCount, int SettlementScore, string BlueVipInfo, int NationalFlagId)
+    PlayerBattleZoneState RankState, int PlayerRankLevel, int TopCount, int SettlementScore,
+    string BlueVipInfo, int NationalFlagId)
 {
     private const int ClearDifference = 151;
 

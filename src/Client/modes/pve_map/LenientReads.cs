@@ -1,9 +1,12 @@
 namespace Arvenhold.Client.Modes;
 
-/// <summary>Short forms of <see cref="LogicUtils.TryGetValue{T}"/>, for the records in which whatever is missing has a default.</summary>
+/// <summary>
+/// Short forms of <see cref="LogicUtils.TryGetValue{T}"/>, for the records in which whatever is missing has a default.
+/// </summary>
 internal static class LenientReads
 {
-    public static string TextOf(this MessageMap? dic, string key, string fallback = "") => LogicUtils.TryGetValue<string>(dic, key, fallback);
+    public static string TextOf(this MessageMap? dic, string key, string fallback = "") =>
+        LogicUtils.TryGetValue<string>(dic, key, fallback);
 
     public static int IntOf(this MessageMap? dic, string key) => LogicUtils.TryGetValue<int>(dic, key);
 

@@ -4,7 +4,9 @@ using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Modes;
 
-/// <summary>The lobby's story page. It fetches the locations, opens the map where it was left, and leads from the map into a location.</summary>
+/// <summary>
+/// The lobby's story page. It fetches the locations, opens the map where it was left, and leads from the map into a location.
+/// </summary>
 public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
 {
     private const string StagePanelPath = "BuildOut/SceneTemplates/MainScene/StageUI.prefab";
@@ -33,7 +35,8 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
     /// <summary>None before the page has shown its map, and once its lobby is gone.</summary>
     public static PVEMainScene? GetInstance() => _instance.OrNull();
 
-    public override void ShowPage(object data, ZrCallBackobject? itemClickCallBack, ZrCallBackobject? extraCallBack, object? extraData)
+    public override void ShowPage(
+        object data, ZrCallBackobject? itemClickCallBack, ZrCallBackobject? extraCallBack, object? extraData)
     {
         base.ShowPage(data, itemClickCallBack, extraCallBack, extraData);
         _setChangePageBtnCallBack = extraCallBack;
@@ -82,7 +85,8 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
         _pVEProCtrl ??= PVEProcessInfoCtrl.GetInstance(InfoObj);
         _pVEProCtrl.HandleMissionTool(MapCtrl.IsInLocalMap);
         _pVEProCtrl.ShowInfo(
-            Figure("passedNumber"), Figure("totalNumber"), Figure("totalGold"), LogicUtils.TryGetValue<bool>(_starInfoDic, "hasRobber"));
+            Figure("passedNumber"), Figure("totalNumber"), Figure("totalGold"),
+            LogicUtils.TryGetValue<bool>(_starInfoDic, "hasRobber"));
         PVESageBookCtrl.ReturnPage();
 
         string Figure(string key) => LogicUtils.TryGetValue<string>(_starInfoDic, key, "0");
@@ -185,7 +189,8 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
     private void OnEntered(object? data)
     {
         var reply = new RecordReader(data);
-        _allStageDataList = [.. RecordList.Read(reply["simpleStageInfo"], "location", StageData.Read).DistinctBy(stage => stage.StageId)];
+        _allStageDataList =
+            [.. RecordList.Read(reply["simpleStageInfo"], "location", StageData.Read).DistinctBy(stage => stage.StageId)];
         _starInfoDic = reply["paragraphStarsDic"] as MessageMap;
 
         // The map changes the top bar, which belongs to another page or screen if the player has moved on.

@@ -8,7 +8,9 @@ public static class PVEMap
     public const string Atlas = "PVEMap", ChapterAtlas = "PVEParagraphMapItem", DialogAtlas = "PVEParagraphInfoDialog";
     public const string Templates = "BuildOut/SceneTemplates/PVEMainScene/", DialogTemplates = "BuildOut/SceneTemplates/PVEScene/";
 
-    /// <summary>What was shown last: <see cref="WorldMapId"/>, <see cref="StageData.None"/> for the local map, or a location.</summary>
+    /// <summary>
+    /// What was shown last: <see cref="WorldMapId"/>, <see cref="StageData.None"/> for the local map, or a location.
+    /// </summary>
     public const string LastStageKey = "lastStageId";
 
     public const string WorldMapId = "-2";
@@ -31,7 +33,8 @@ public static class PVEMap
         $"{(hasRobber ? $"<color=#FF0000FF>{gold}</color>" : gold)} /{LangDicPveMainScene.starPerDay.value}";
 
     /// <summary>What a click on somebody's head does, on the map and in a location's list.</summary>
-    public static void ShowHeadBox(PlayerSimpleData who, PlayerHeadshotCtrl head) => PlayerHeadBoxCtrl.Show(who, head, inStageScene: true);
+    public static void ShowHeadBox(PlayerSimpleData who, PlayerHeadshotCtrl head) =>
+        PlayerHeadBoxCtrl.Show(who, head, inStageScene: true);
 
     /// <summary>The tutorial finds its target by tag and name.</summary>
     public static void MarkForGuide(SceneObject target, string name) => (target.Name, target.Tag) = (name, "MarkObject");

@@ -48,7 +48,9 @@ public sealed partial class PVEMapCtrl
     public void UpdatePlayerHeadIconAtBoundary() =>
         PlayerHeadIconAtBoundary.SceneObject.Active = IsOutside(_outerScreen, OnScreen(PlayerPosition));
 
-    /// <summary>The map goes to the player's tag, which then walks to the location; the map follows if that is out of sight.</summary>
+    /// <summary>
+    /// The map goes to the player's tag, which then walks to the location; the map follows if that is out of sight.
+    /// </summary>
     public void AutoMoveToTarget(string stageId)
     {
         var item = StageItemDic[stageId];
@@ -62,7 +64,8 @@ public sealed partial class PVEMapCtrl
         });
     }
 
-    private static float Share(float distance, float min, float max) => distance > max ? max / distance : distance < min ? min / distance : 1;
+    private static float Share(float distance, float min, float max) =>
+        distance > max ? max / distance : distance < min ? min / distance : 1;
 
     private static bool IsOutside(Rect bounds, Vector2 point) => Vector2.Clamp(point, bounds.Min, bounds.Max) != point;
 
@@ -70,14 +73,16 @@ public sealed partial class PVEMapCtrl
     {
         var player = Player.ForceGetLocalPlayer();
         PlayerHeadIconAtBoundary.Init(
-            "ResIcon/Res_128/Face_" + ValueText.Of(player.FaceID), "", null, _ => CurrentLocalMap!.LocateToTargetPos(PlayerPosition, null),
+            "ResIcon/Res_128/Face_" + ValueText.Of(player.FaceID), "", null,
+            _ => CurrentLocalMap!.LocateToTargetPos(PlayerPosition, null),
             "ResIcon/Res_128/FaceFrame_" + ValueText.Of(player.FaceFrameID));
     }
 
     private void UpdateScreenBoundary()
     {
         Vector2 corner = CurrentScreenSize / 2, halfIcon = OriginMissionIconAtBoundary.IconRectTransform.Size / 2;
-        _innerScreen = Rect.FromMinMax(halfIcon - corner + new Vector2(0, BottomUIHeight), corner - halfIcon - new Vector2(0, HeadBannerHeight));
+        _innerScreen = Rect.FromMinMax(
+            halfIcon - corner + new Vector2(0, BottomUIHeight), corner - halfIcon - new Vector2(0, HeadBannerHeight));
         _outerScreen = Rect.FromMinMax(-corner - halfIcon, corner + halfIcon);
     }
 

@@ -59,7 +59,8 @@ public sealed partial class PVEMapCtrl
         CreateAllStage(map);
 
         var start = StageItemDic.GetValueOrDefault(StageData.First)?.Transform.LocalPosition ?? Vector3.Zero;
-        map.CreateLocalPlayerTag(LogicUtils.StringToVector3(Cookie.GetPrivate(PVEMap.PositionKey, LogicUtils.Vector3ToString(start))));
+        map.CreateLocalPlayerTag(
+            LogicUtils.StringToVector3(Cookie.GetPrivate(PVEMap.PositionKey, LogicUtils.Vector3ToString(start))));
         map.SceneObject.Active = IconAtBoundaryParent.Active = true;
         MissionManager.GetInstance().GetStageMissionInfoInMap(UpdateShowIcon);
         RpcClient.For(this).On(PlayerMovePush, map.RobotManager!.OnGetOtherPlayerMove);

@@ -35,10 +35,12 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
 
     /// <summary>Shows one of the maps without a change. The locations and handlers of the first call are kept.</summary>
     public void InitShowMap(
-        List<StageData> allStageData, StageClickHandler stageItemClickCallBack, StageTipHandler showStageTipCallBack, bool isShowWorldMap)
+        List<StageData> allStageData, StageClickHandler stageItemClickCallBack, StageTipHandler showStageTipCallBack,
+        bool isShowWorldMap)
     {
         if (_stages.Count == 0)
-            (_stages, _stageItemClickCallBack, _showStageTipCallBack) = ([.. allStageData], stageItemClickCallBack, showStageTipCallBack);
+            (_stages, _stageItemClickCallBack, _showStageTipCallBack) =
+                ([.. allStageData], stageItemClickCallBack, showStageTipCallBack);
 
         EndChange();
         IsInLocalMap = !isShowWorldMap;
@@ -99,7 +101,8 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
 
     public void OnBeginDrag(PointerEventData eventData) => IgnorePointer(true);
 
-    public void OnDrag(PointerEventData eventData) => Sheet.LocalPosition = CheckMapBoundary(Sheet.LocalPosition + eventData.delta.WithZ(0));
+    public void OnDrag(PointerEventData eventData) =>
+        Sheet.LocalPosition = CheckMapBoundary(Sheet.LocalPosition + eventData.delta.WithZ(0));
 
     public void OnEndDrag(PointerEventData eventData) => IgnorePointer(false);
 

@@ -18,7 +18,8 @@ internal static class ListRows
     }
 
     /// <summary>A name stands in the middle of its row, unless there is a title to put under it.</summary>
-    public static void ShowAboveTitle(this PlayerNameTextCtrl name, PlayerTitleData? title, ref PlayerTitleCtrl? badge, SceneObject parent)
+    public static void ShowAboveTitle(
+        this PlayerNameTextCtrl name, PlayerTitleData? title, ref PlayerTitleCtrl? badge, SceneObject parent)
     {
         bool hasTitle = PlayerTitleCtrl.ShowTitle(title, ref badge, parent);
         badge?.SetTitleAlignment(PlayerTitleCtrl.SideType.Left);

@@ -8,7 +8,8 @@ public sealed record StoryBattleData(
 {
     public enum BattleTime { InitRole, Before, After, BattleEvent }
 
-    public static StoryBattleData CreateStoryDataForSelf(string desc, int faceId, string name, BattleTime battleTime, string audioName) =>
+    public static StoryBattleData CreateStoryDataForSelf(
+        string desc, int faceId, string name, BattleTime battleTime, string audioName) =>
         new(battleTime, desc, "king_hs_" + ValueText.Of(faceId), name, CardFaction.Local, audioName);
 
     public static StoryBattleData CreateStoryDataForEnemy(
@@ -21,7 +22,8 @@ public sealed class StorySystem
 {
     public static StorySystem GetInstance() => World.Single<StorySystem>();
 
-    public static List<StoryBattleData> getBattleStoriesByBattleTime(List<StoryBattleData> stories, StoryBattleData.BattleTime battleTime) =>
+    public static List<StoryBattleData> getBattleStoriesByBattleTime(
+        List<StoryBattleData> stories, StoryBattleData.BattleTime battleTime) =>
         stories.FindAll(story => story.battleTime == battleTime);
 
     public List<StoryBattleData> GetStoriesWhenStartBattle(MessageMap? dicRst)

@@ -14,7 +14,8 @@ public sealed record ChapterAward(Mission Mission, int Value, IReadOnlyList<Rewa
 /// <param name="Position">On the world map, as the client reads it.</param>
 /// <param name="Steps">The main missions in their order.</param>
 public sealed record ChapterGate(
-    Chapter Chapter, string Position, IReadOnlyList<UnlockCondition> Conditions, IReadOnlyList<Mission> Steps, IReadOnlyList<ChapterAward> Awards)
+    Chapter Chapter, string Position, IReadOnlyList<UnlockCondition> Conditions,
+    IReadOnlyList<Mission> Steps, IReadOnlyList<ChapterAward> Awards)
 {
     /// <summary>Where two missions may be done in either order, only the unbroken row from the start counts.</summary>
     public int ProgressOf(Journey journey) => Steps.TakeWhile(journey.HasFinished).Count();
@@ -35,12 +36,14 @@ public sealed class ChapterGates
 
     public IReadOnlyList<ChapterGate> All { get; }
 
-    public ChapterGate At(Node id) => All.FirstOrDefault(gate => gate.Chapter.Id == id.AsText()) ?? throw id.Error("names no chapter");
+    public ChapterGate At(Node id) =>
+        All.FirstOrDefault(gate => gate.Chapter.Id == id.AsText()) ?? throw id.Error("names no chapter");
 
     private ChapterGate Read(Chapter chapter, Node entry)
     {
         var steps = _campaign.Missions.Where(mission => mission.Chapter == chapter && mission.Line == MissionType.MainLine).ToList();
-        return new(chapter, entry.Text("at"), [.. entry["needs"].Items.Select(ReadCondition)], steps, [.. entry["awards"].Items.Select(ReadAward)]);
+        return new(chapter, entry.Text("at"), [.. entry["needs"].Items.Select(ReadCondition)], steps,
+            [.. entry["awards"].Items.Select(ReadAward)]);
 
         ChapterAward ReadAward(Node award) => steps.FindIndex(mission => mission.Id == award.Text("mission")) is >= 0 and var step
             ? new(steps[step], step + 1, Reward.ListOf(award["rewards"]), award.Has("chest") ? _chests.Get(award.Int("chest")) : null)

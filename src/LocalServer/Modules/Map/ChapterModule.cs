@@ -43,9 +43,11 @@ public sealed class ChapterModule
                 ["content"] = chapter.Summary[call.Language],
                 ["posInMap"] = gate.Position,
                 ["state"] = journey.HasFinished(chapter) ? Finished : journey.IsOpen(chapter) ? InProgress : Locked,
-                ["star"] = MapModule.StarsOf(_campaign.Missions.Where(mission => mission.Chapter == chapter && mission.BattleId != null), passes),
+                ["star"] = MapModule.StarsOf(
+                    _campaign.Missions.Where(mission => mission.Chapter == chapter && mission.BattleId != null), passes),
                 ["progressTotalValue"] = gate.Steps.Count,
-                ["isNeedGetAwardTip"] = gate.Awards.Any(award => award.Value <= gate.ProgressOf(journey) && !collected.Contains(award.Mission.Id)),
+                ["isNeedGetAwardTip"] =
+                    gate.Awards.Any(award => award.Value <= gate.ProgressOf(journey) && !collected.Contains(award.Mission.Id)),
             });
             conditions[chapter.Id] = gate.Conditions.Select(condition => new MessageMap
             {
@@ -81,13 +83,16 @@ public sealed class ChapterModule
                     ["awardId"] = award.Mission.Id,
                     ["showIcon"] = "Box_" + ValueText.Of(award.Chest?.Id ?? 1),
                     ["fixedAwardList"] = _rewards.Describe(pid, award.Rewards, language),
-                    ["previewEtraBoxAwardDesc"] = string.Join(';', award.Chest?.Odds.Select(odds => odds == 0 ? "0" : $"{odds}%") ?? []),
+                    ["previewEtraBoxAwardDesc"] =
+                        string.Join(';', award.Chest?.Odds.Select(odds => odds == 0 ? "0" : $"{odds}%") ?? []),
                 },
             }).ToList<object?>(),
         };
     }
 
-    /// <summary>The price is the content's, whatever the request says that it will pay. An open chapter costs nothing again.</summary>
+    /// <summary>
+    /// The price is the content's, whatever the request says that it will pay. An open chapter costs nothing again.
+    /// </summary>
     [Route("on_unlockParagraph")]
     public MessageMap Unlock(Call call)
     {
@@ -112,7 +117,8 @@ public sealed class ChapterModule
             _ => true,
         };
 
-        static MessageMap Outcome(bool isUnlocked, bool hasEnough) => new() { ["isUnlockSuccess"] = isUnlocked, ["isEnoughRes"] = hasEnough };
+        static MessageMap Outcome(bool isUnlocked, bool hasEnough) =>
+            new() { ["isUnlockSuccess"] = isUnlocked, ["isEnoughRes"] = hasEnough };
     }
 
     /// <summary>Where the chapter goes on: at its main mission, else at a side mission, else where it began.</summary>
@@ -142,5 +148,6 @@ public sealed class ChapterModule
 
     private ChapterGate GateOf(Call call) => _gates.At(call.Data["paragraphId"]);
 
-    private List<string> Collected(string pid) => _db.Query($"SELECT mission FROM chapter_awards WHERE pid = {pid}", row => row.Text("mission"));
+    private List<string> Collected(string pid) =>
+        _db.Query($"SELECT mission FROM chapter_awards WHERE pid = {pid}", row => row.Text("mission"));
 }

@@ -5,7 +5,8 @@ namespace Arvenhold.LocalServer;
 /// <summary>The locations of the local map as a player has left them, and the battles of each.</summary>
 [Module("main.logic_pve_mainscene")]
 public sealed class MapModule(
-    Campaign campaign, StoryProgress story, StageStars stars, Robbers robbers, Encounters encounters, Tribute tribute, Players players)
+    Campaign campaign, StoryProgress story, StageStars stars, Robbers robbers, Encounters encounters,
+    Tribute tribute, Players players)
 {
     /// <summary>The buttons of a location's panel: people, history, and where there are any, battles.</summary>
     private const string Buttons = "2;3", ButtonsWithBattles = "2;3;5";

@@ -30,7 +30,8 @@ public sealed partial class WalkerModule(
             ["blueVipInfo"] = "",
         };
         foreach (var other in whereabouts.OnTheMap.Where(session => session.Uid != call.Uid))
-            other.Push("BROADCAST_PLAYER_MOVE", new MessageMap(walk) { ["title"] = new PublicLooks(roles.ForOthers(player, other.Language)).Title });
+            other.Push("BROADCAST_PLAYER_MOVE",
+                new MessageMap(walk) { ["title"] = new PublicLooks(roles.ForOthers(player, other.Language)).Title });
     }
 
     [Route("on_getMultiRandNameAndPlayerInfo")]
@@ -41,13 +42,15 @@ public sealed partial class WalkerModule(
         {
             ["nameList"] = cast.ConvertAll<object?>(robot => robot.Name[call.Language]),
             ["playerList"] = cast.ConvertAll<object?>(robot => new List<object?> { robot.Id, robot.Level, robot.Trophies, "0", 0 }),
-            ["rankLevel"] = new MessageMap(cast.ToDictionary(robot => robot.Id, object? (robot) => (int)progression.RankOf(robot.Trophies).Level)),
+            ["rankLevel"] = new MessageMap(
+                cast.ToDictionary(robot => robot.Id, object? (robot) => (int)progression.RankOf(robot.Trophies).Level)),
             ["signatureList"] = _mottoes.ToMessage(call.Language),
             ["playerTitle"] = new List<object?>(),
         };
     }
 
-    private static string PointAt(Node point) => Point().IsMatch(point.AsText()) ? point.AsText() : throw point.Error("is no point on the map");
+    private static string PointAt(Node point) =>
+        Point().IsMatch(point.AsText()) ? point.AsText() : throw point.Error("is no point on the map");
 
     [GeneratedRegex(@"^\(-?[0-9]{1,4}\.[0-9], -?[0-9]{1,4}\.[0-9], -?0\.0\)\z")]
     private static partial Regex Point();
@@ -62,7 +65,8 @@ public sealed class CityPeopleModule(Whereabouts whereabouts, Players players, R
     public MessageMap Page(Call call)
     {
         int size = call.Data["limitCount"].AsInt(1, MostInAPage), page = call.Data["curReqPage"].AsInt(1, short.MaxValue);
-        var present = whereabouts.In(call.Data.Text("sageId")).Select(session => players.FindByUser(session.Uid)).OfType<PlayerRecord>()
+        var present = whereabouts.In(call.Data.Text("sageId"))
+            .Select(session => players.FindByUser(session.Uid)).OfType<PlayerRecord>()
             .OrderBy(player => player.Id, StringComparer.Ordinal).ToList();
         var (people, ranks) = (new List<object?>(), new MessageMap());
         foreach (var player in present.Skip((page - 1) * size).Take(size))

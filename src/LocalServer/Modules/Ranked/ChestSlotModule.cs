@@ -66,7 +66,8 @@ public sealed class ChestSlotModule(
     private long SandLeft(string pid) => Math.Max(0, slots.HourglassUntil(pid) - slots.Now);
 
     private SlottedChest Named(Call call) =>
-        slots.Of(players.Of(call).Id, Lead).Find(chest => chest.Uuid == call.Data.Int("uuid")) ?? throw refusals.Refuse(call, "chestGone");
+        slots.Of(players.Of(call).Id, Lead).Find(chest => chest.Uuid == call.Data.Int("uuid"))
+            ?? throw refusals.Refuse(call, "chestGone");
 
     private MessageMap Record(SlottedChest chest, Language language)
     {
@@ -86,12 +87,17 @@ public sealed class ChestSlotModule(
             ["openTime"] = chest.IsWaiting ? int.MaxValue : chest.OpensAt,
             ["times"] = chest.Speed,
             ["show"] = chest.IsShown,
-            ["openConsume"] = new MessageMap { ["res_type"] = (int)Price(hurry).Type, ["time"] = hurry.Int("seconds"), ["number"] = hurry.Int("count") },
+            ["openConsume"] = new MessageMap
+            {
+                ["res_type"] = (int)Price(hurry).Type, ["time"] = hurry.Int("seconds"), ["number"] = hurry.Int("count"),
+            },
             ["delResInfo"] = PriceText(Price(slots.File["discard"])),
         };
     }
 
-    /// <summary>What it may hold and, after a ';', what it always does: pictures with their texts, "picture:text,picture:text".</summary>
+    /// <summary>
+    /// What it may hold and, after a ';', what it always does: pictures with their texts, "picture:text,picture:text".
+    /// </summary>
     private string Contents(int box, Language language)
     {
         var (kind, words) = (chests.Get(box), slots.File["words"]);

@@ -35,7 +35,10 @@ public sealed class LadderRules(Progression progression, TimeProvider time)
         }
 
         if (!won)
-            return new(before, Lose(counted, (int)Math.Round(TrophyOdds.Gain(other, own, Stake) * (paysInFull ? 1 : File.Number("losersShare")))));
+        {
+            var share = paysInFull ? 1 : File.Number("losersShare");
+            return new(before, Lose(counted, (int)Math.Round(TrophyOdds.Gain(other, own, Stake) * share)));
+        }
         int bonus = counted.Streak >= File.Int("streakFrom") ? File.Int("streakBonus") : 0;
         return new(before, Gain(counted, TrophyOdds.Gain(own, other, Stake) + bonus), bonus);
     }
@@ -61,7 +64,8 @@ public sealed class LadderRules(Progression progression, TimeProvider time)
 
     private Standing DecideSeries(Standing it) =>
         it.SeriesWins > SeriesLength / 2 ? it.In(it.Rank + 1)
-        : it.Series.Length - it.SeriesWins > SeriesLength / 2 ? it with { State = Normal, Trophies = Goal(it.Rank) - File.Int("setback") }
+        : it.Series.Length - it.SeriesWins > SeriesLength / 2
+            ? it with { State = Normal, Trophies = Goal(it.Rank) - File.Int("setback") }
         : it;
 
     private Standing Gain(Standing it, int trophies)

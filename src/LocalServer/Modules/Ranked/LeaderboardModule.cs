@@ -28,7 +28,8 @@ public sealed class LeaderboardModule
         Offer("trophies", () => Ladder().Select(each => (each.Id, each.Trophies)));
         Offer("wins", () => Ladder().Select(each => (each.Id, each.Wins)));
         Offer("streak", () => Ladder().Select(each => (each.Id, each.BestStreak)));
-        Offer("level", () => players.All().Select(each => (each.Id, each.Level)).Concat(robots.All.Select(each => (each.Id, each.Level))));
+        Offer("level",
+            () => players.All().Select(each => (each.Id, each.Level)).Concat(robots.All.Select(each => (each.Id, each.Level))));
         Offer("achievements", () => players.All().Select(each => (each.Id, wallet.Total(each.Id, ResType.AchievePoint))));
         events.On<LadderDayEnds>(_ => Boards.ForEach(CloseDay));
 
@@ -54,14 +55,16 @@ public sealed class LeaderboardModule
             ["rankTypeList"] = Boards.ConvertAll<object?>(board => board.Text("id")),
             ["titleNameDic"] = Boards.SelectMany(board => board["titles"].AsInts())
                 .Select(object? (id) => _roleData.TitleInfo(id, call.Language)).ToList(),
-            ["rankInfoDic"] = new MessageMap(Boards.Select(board => KeyValuePair.Create(board.Text("id"), Describe(board, call.Language)))),
+            ["rankInfoDic"] =
+                new MessageMap(Boards.Select(board => KeyValuePair.Create(board.Text("id"), Describe(board, call.Language)))),
         },
         ["defaultRankPlayerInfo"] = Rows(Boards[0], _content.Int("rows"), call),
     };
 
     [Route("on_getRankPlayerByType")]
     public MessageMap One(Call call) => Rows(
-        Boards.Find(board => board.Text("id") == call.Data.Text("rankType")) ?? throw call.Data["rankType"].Error("names no leaderboard"),
+        Boards.Find(board => board.Text("id") == call.Data.Text("rankType"))
+            ?? throw call.Data["rankType"].Error("names no leaderboard"),
         Math.Clamp(call.Data.Int("maxCount"), 0, _content.Int("rows")), call);
 
     private static string ListName(Node board) => $"board {board.Text("id")}";
@@ -76,7 +79,8 @@ public sealed class LeaderboardModule
     };
 
     private List<(string Id, int Score)> Order(Node board) =>
-        [.. (_scores.GetValueOrDefault(board.Text("counts"))?.Invoke() ?? []).Where(each => each.Score > 0).OrderByDescending(each => each.Score)];
+        [.. (_scores.GetValueOrDefault(board.Text("counts"))?.Invoke() ?? [])
+            .Where(each => each.Score > 0).OrderByDescending(each => each.Score)];
 
     private void CloseDay(Node board)
     {
@@ -99,7 +103,10 @@ public sealed class LeaderboardModule
             var entry = _listed.Of(id, call.Language);
             string titleId = ValueText.Of(((MessageMap)entry["title"]!)["titleId"]);
             titles[titleId] = entry["title"];
-            infos[id] = new MessageMap(entry) { ["title"] = titleId, ["nationalFlagId"] = entry.GetValueOrDefault("nationalFlag", DefaultFlag) };
+            infos[id] = new MessageMap(entry)
+            {
+                ["title"] = titleId, ["nationalFlagId"] = entry.GetValueOrDefault("nationalFlag", DefaultFlag),
+            };
             ranks[id] = (int)_standings.Of(id).Rank;
         }
 
@@ -107,12 +114,16 @@ public sealed class LeaderboardModule
         return new()
         {
             ["playerIdList"] = infos.Keys.ToList<object?>(),
-            ["playerRankDataList"] = order.Take(count).Select(object? (each) => new List<object?> { each.Score, PastPlace(each.Id) }).ToList(),
+            ["playerRankDataList"] =
+                order.Take(count).Select(object? (each) => new List<object?> { each.Score, PastPlace(each.Id) }).ToList(),
             ["playerInfoDic"] = infos,
             ["playerRankLevelDic"] = ranks,
             ["blueVipInfo"] = new MessageMap(),
             ["titleDic"] = titles.Values.ToList(),
-            ["localPlayer"] = new MessageMap { ["data"] = own < 0 ? 0 : order[own].Score, ["rankPos"] = own + 1, ["lastRankPos"] = PastPlace(pid) },
+            ["localPlayer"] = new MessageMap
+            {
+                ["data"] = own < 0 ? 0 : order[own].Score, ["rankPos"] = own + 1, ["lastRankPos"] = PastPlace(pid),
+            },
         };
 
         int PastPlace(string id) => Array.IndexOf(past, id) + 1;

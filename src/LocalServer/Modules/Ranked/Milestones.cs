@@ -1,6 +1,8 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>The prizes for a run of wins and for a rank reached. Each is won once a season, and the two rows are claimed in order.</summary>
+/// <summary>
+/// The prizes for a run of wins and for a rank reached. Each is won once a season, and the two rows are claimed in order.
+/// </summary>
 [Module("main.logic_pvpmain_award")]
 public sealed class Milestones
 {
@@ -25,7 +27,8 @@ public sealed class Milestones
     public Milestones(Database db, Players players, Standings standings, Progression progression, Rewards rewards, Refusals refusals)
     {
         (_db, _players, _standings, _progression, _rewards, _refusals) = (db, players, standings, progression, rewards, refusals);
-        db.Migrate("milestones", "CREATE TABLE claimed_milestones (pid TEXT, track INTEGER, goal INTEGER, PRIMARY KEY (pid, track, goal))");
+        db.Migrate("milestones",
+            "CREATE TABLE claimed_milestones (pid TEXT, track INTEGER, goal INTEGER, PRIMARY KEY (pid, track, goal))");
         _all =
         [
             .. _content["streaks"].Items.Select(each => new Milestone(Track.Streak, each.Int("wins"), Reward.ListOf(each["prize"]))),
@@ -43,7 +46,8 @@ public sealed class Milestones
     [Route("on_getWinAward")]
     public MessageMap Claim(Call call)
     {
-        var (own, track, goal) = (_standings.Of(_players.Of(call).Id), call.Data["awardType"].AsEnum<Track>(), call.Data.Int("awardId"));
+        var (own, track, goal) =
+            (_standings.Of(_players.Of(call).Id), call.Data["awardType"].AsEnum<Track>(), call.Data.Int("awardId"));
         if (Array.Find(_all, each => each.Track == track && each.Goal == goal) is not { } milestone
             || ProgressOf(own, milestone) != Progress.Earned)
             throw _refusals.Refuse(call, "prizeNotEarned");

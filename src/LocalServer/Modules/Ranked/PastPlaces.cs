@@ -12,7 +12,8 @@ public sealed class PastPlaces
     }
 
     public string[] Of(string list) =>
-        _db.Scalar<string>($"SELECT ids FROM past_places WHERE list = {list}")?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [];
+        _db.Scalar<string>($"SELECT ids FROM past_places WHERE list = {list}")?.Split(',', StringSplitOptions.RemoveEmptyEntries)
+            ?? [];
 
     public void Note(string list, IEnumerable<string> ids) =>
         _db.Execute($"INSERT OR REPLACE INTO past_places VALUES ({list}, {string.Join(',', ids)})");

@@ -42,7 +42,8 @@ public sealed class RankListModule
             ["corpsSimple"] = _deckChoice.Choices([own.Id], call.Language),
             ["returnBattleZoneInfo"] = new MessageMap
             {
-                ["battleZoneName"] = _progression[own.Rank]!.League[call.Language], ["winCount"] = own.Wins, ["battleCount"] = own.Battles,
+                ["battleZoneName"] = _progression[own.Rank]!.League[call.Language], ["winCount"] = own.Wins,
+                ["battleCount"] = own.Battles,
             },
             ["rankState"] = (int)own.State,
             ["returnPlacementInfo"] = new MessageMap { ["riseBattleCount"] = own.Series.Length },
@@ -52,7 +53,8 @@ public sealed class RankListModule
 
     /// <summary>Empty during the placement.</summary>
     [Route("on_GetPlayerBattleZoneData")]
-    public MessageMap OwnLeague(Call call) => League(Own(call).Rank, "localBattleList", "returnBattleZoneData", "oldBattleZonePid", call);
+    public MessageMap OwnLeague(Call call) =>
+        League(Own(call).Rank, "localBattleList", "returnBattleZoneData", "oldBattleZonePid", call);
 
     [Route("on_getMasterAndChallengerData")]
     public MessageMap MastersAndKings(Call call)

@@ -20,7 +20,8 @@ public sealed class RankedPlay
         Progression progression, Players players, Refusals refusals, Events events)
     {
         (_standings, _rules, _seasons, _progression, _players, _events) = (standings, rules, seasons, progression, players, events);
-        matches.Offer(BattleMode.OneVsOne, new MatchMode(SeatOf, seat => WithStake(Seat.Of(standings.RobotNear(seat.Trophies), seat.Rules))));
+        matches.Offer(BattleMode.OneVsOne,
+            new MatchMode(SeatOf, seat => WithStake(Seat.Of(standings.RobotNear(seat.Trophies), seat.Rules))));
         events.On<BattleSettled>(Book);
 
         Seat SeatOf(Call call, StageBattle battle)
@@ -33,7 +34,9 @@ public sealed class RankedPlay
         Seat WithStake(Seat seat) => seat with { Extras = new() { ["settlementScore"] = rules.Stake } };
     }
 
-    /// <summary>For the caller's own trophies it is the caller's arena, which may not be the one that they alone would reach.</summary>
+    /// <summary>
+    /// For the caller's own trophies it is the caller's arena, which may not be the one that they alone would reach.
+    /// </summary>
     [Route("on_getRankInfo")]
     public MessageMap ArenaOf(Call call)
     {

@@ -1,6 +1,8 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>The chest that ends a season, by the rank then held. It waits however long it takes; taking it begins the next season.</summary>
+/// <summary>
+/// The chest that ends a season, by the rank then held. It waits however long it takes; taking it begins the next season.
+/// </summary>
 [Module("main.logic_res_box")]
 public sealed class SeasonChests
 {
@@ -46,7 +48,8 @@ public sealed class SeasonChests
         _standings.Save(_rules.StartOver(last));
         return new()
         {
-            ["resInfo"] = _rewards.Grant(last.Id, [new(ResType.Gold, prize.Gold), .. cards, .. prize.Extras, .. unclaimed], call.Language),
+            ["resInfo"] =
+                _rewards.Grant(last.Id, [new(ResType.Gold, prize.Gold), .. cards, .. prize.Extras, .. unclaimed], call.Language),
             ["achieveInfo"] = _achievements.Count(last.Id, Deed.SeasonBox, call.Language),
         };
     }
@@ -62,13 +65,14 @@ public sealed class SeasonChests
         string Extras(Prize prize) => string.Join(" + ", prize.Extras.Select(extra => _rewards.Caption(extra, language)));
     }
 
-    public MessageMap Details() => new(_prizes.Select(prize => KeyValuePair.Create(ValueText.Of((int)prize.Rank.Level), (object?)new MessageMap
-    {
-        ["coin"] = ValueText.Of(prize.Gold),
-        ["card"] = ValueText.Of(prize.CardsByRarity.Sum()),
-        ["cardRes"] = prize.CardsByRarity.Select(object? (count) => ValueText.Of(count)).ToList(),
-        ["boxId"] = ValueText.Of(Grade(prize) + 1),
-    })));
+    public MessageMap Details() => new(_prizes.Select(prize =>
+        KeyValuePair.Create(ValueText.Of((int)prize.Rank.Level), (object?)new MessageMap
+        {
+            ["coin"] = ValueText.Of(prize.Gold),
+            ["card"] = ValueText.Of(prize.CardsByRarity.Sum()),
+            ["cardRes"] = prize.CardsByRarity.Select(object? (count) => ValueText.Of(count)).ToList(),
+            ["boxId"] = ValueText.Of(Grade(prize) + 1),
+        })));
 
     /// <summary>That of its rarest card.</summary>
     private static int Grade(Prize prize) => prize.CardsByRarity.ToList().FindLastIndex(count => count > 0);

@@ -23,7 +23,8 @@ public sealed class Seasons
     private readonly Robots _robots;
     private readonly LadderRules _rules;
 
-    public Seasons(Database db, TimeProvider time, Timers timers, Events events, Standings standings, Robots robots, LadderRules rules)
+    public Seasons(
+        Database db, TimeProvider time, Timers timers, Events events, Standings standings, Robots robots, LadderRules rules)
     {
         (_db, _time, _timers, _events, _standings, _robots, _rules) = (db, time, timers, events, standings, robots, rules);
         db.Migrate("seasons", """
@@ -43,13 +44,15 @@ public sealed class Seasons
 
     private DateOnly Today => DateOnly.FromDateTime(_time.GetUtcNow().UtcDateTime);
 
-    private DateOnly? DayPlayed => _db.Scalar<int>($"SELECT day FROM ladder_day") is > 0 and var day ? DateOnly.FromDayNumber(day) : null;
+    private DateOnly? DayPlayed =>
+        _db.Scalar<int>($"SELECT day FROM ladder_day") is > 0 and var day ? DateOnly.FromDayNumber(day) : null;
 
-    public List<Standing> LastKings() => _db.Query($"SELECT * FROM last_kings", row => new Standing(row.Text("id"), row.Int("trophies"))
-        .In(PlayerRankLevel.King) with
-    {
-        Wins = row.Int("wins"), Battles = row.Int("battles"), LeagueBattles = row.Int("battles"), UpdatedAt = row.Time("updated_at"),
-    });
+    public List<Standing> LastKings() =>
+        _db.Query($"SELECT * FROM last_kings", row => new Standing(row.Text("id"), row.Int("trophies"))
+            .In(PlayerRankLevel.King) with
+        {
+            Wins = row.Int("wins"), Battles = row.Int("battles"), LeagueBattles = row.Int("battles"), UpdatedAt = row.Time("updated_at"),
+        });
 
     /// <summary>Call it before reading the ladder.</summary>
     public void CatchUp()
@@ -92,7 +95,9 @@ public sealed class Seasons
         }
     }
 
-    /// <summary>Neighbours meet, and dice that are weighted by their places in the cast decide. So each drifts around his own.</summary>
+    /// <summary>
+    /// Neighbours meet, and dice that are weighted by their places in the cast decide. So each drifts around his own.
+    /// </summary>
     private void PlayRobots(DateOnly day)
     {
         // The day is the seed, as the cast has one: every server sees the same robots' season.

@@ -72,7 +72,8 @@ public sealed class Standings
             _players.Save(player with { Trophies = it.Trophies });
     }
 
-    private static Standing Of(PlayerRecord player, Standing? stored) => (stored ?? new(player.Id, 0)) with { Trophies = player.Trophies };
+    private static Standing Of(PlayerRecord player, Standing? stored) =>
+        (stored ?? new(player.Id, 0)) with { Trophies = player.Trophies };
 
     private static Standing Read(Row row) => new(row.Text("id"), row.Int("trophies"))
     {

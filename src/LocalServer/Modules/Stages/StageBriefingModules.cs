@@ -12,7 +12,8 @@ public sealed class StageBriefingModule(Encounters encounters, Campaign campaign
         return new()
         {
             ["battleName"] = encounter.Name[language],
-            ["battleDesc"] = encounter.Description[language] + "\n" + string.Concat(encounter.Stars.Select(goal => $"\n★ {goal.Text[language]}")),
+            ["battleDesc"] = encounter.Description[language] + "\n"
+                + string.Concat(encounter.Stars.Select(goal => $"\n★ {goal.Text[language]}")),
             ["battleAlert"] = encounter.Warning is { } warning ? $"{warning.RankLevel}#{warning.Text[language]}" : "",
             ["chapterInfo"] = campaign.MissionOfBattle(id) is not { } mission ? null : new MessageMap
             {
@@ -29,7 +30,9 @@ public sealed class StageBriefingModule(Encounters encounters, Campaign campaign
 [Module("main.logic_stage_battle")]
 public sealed class LineUpModule(Encounters encounters, CardRecords records)
 {
-    /// <summary>Each card of the foe once: the camp, then those that the script brings, then the deck from its dearest down.</summary>
+    /// <summary>
+    /// Each card of the foe once: the camp, then those that the script brings, then the deck from its dearest down.
+    /// </summary>
     [Route("on_getCardsByStageBattleId")]
     public MessageMap List(Call call)
     {
@@ -37,7 +40,8 @@ public sealed class LineUpModule(Encounters encounters, CardRecords records)
         List<Monster> lineUp = foe == null ? [] :
         [
             .. (foe.Camp ?? []).Select(post => post.Monster).Concat(foe.Reserve)
-                .Concat(foe.Deck.Cards.OrderByDescending(card => card.Cost).Select(card => new Monster(card.Id, card, MonsterCardType.Common)))
+                .Concat(foe.Deck.Cards.OrderByDescending(card => card.Cost)
+                    .Select(card => new Monster(card.Id, card, MonsterCardType.Common)))
                 .DistinctBy(monster => monster.Id),
         ];
         return new()

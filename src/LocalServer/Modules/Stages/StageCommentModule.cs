@@ -78,8 +78,10 @@ public sealed class StageCommentModule
         text = text.Trim();
         if (text.Length is 0 or > LongestComment || text.Any(letter => char.IsControl(letter) || letter is '\u2028' or '\u2029'))
             throw new Refusal(CardCommentModule.BadComment);
-        _db.Execute($"DELETE FROM stage_praises WHERE comment IN (SELECT id FROM stage_comments WHERE battle = {battle} AND pid = {pid})");
-        _db.Execute($"REPLACE INTO stage_comments (battle, pid, content, written_at) VALUES ({battle}, {pid}, {text}, {_time.GetUtcNow()})");
+        _db.Execute(
+            $"DELETE FROM stage_praises WHERE comment IN (SELECT id FROM stage_comments WHERE battle = {battle} AND pid = {pid})");
+        _db.Execute(
+            $"REPLACE INTO stage_comments (battle, pid, content, written_at) VALUES ({battle}, {pid}, {text}, {_time.GetUtcNow()})");
     }
 
     private string BattleOf(Call call) =>
@@ -103,7 +105,7 @@ public sealed class StageCommentModule
     /// <param name="State">1 when the reader has praised it.</param>
     private sealed record Comment(int Id, string Pid, string Text, DateTimeOffset WrittenAt, int Praises, int State)
     {
-        public static Comment Read(Row row) =>
-            new(row.Int("id"), row.Text("pid"), row.Text("content"), row.Time("written_at"), row.Int("praises"), row.Int("is_praised"));
+        public static Comment Read(Row row) => new(
+            row.Int("id"), row.Text("pid"), row.Text("content"), row.Time("written_at"), row.Int("praises"), row.Int("is_praised"));
     }
 }

@@ -26,7 +26,8 @@ public sealed class StageStars
 
     /// <summary>By battle id.</summary>
     public Dictionary<string, StagePass> Of(string pid) => _db.Query($"SELECT * FROM stage_stars WHERE pid = {pid}",
-        row => new StagePass(row.Text("battle"), row.Int("stars"), row.Int("seconds"), row.Time("won_at"))).ToDictionary(pass => pass.BattleId);
+        row => new StagePass(row.Text("battle"), row.Int("stars"), row.Int("seconds"), row.Time("won_at")))
+        .ToDictionary(pass => pass.BattleId);
 
     public int Total(string pid) => Of(pid).Values.Sum(pass => pass.Stars);
 
@@ -36,7 +37,8 @@ public sealed class StageStars
         row => (row.Text("pid"), row.Int("total")));
 
     /// <summary>What the stars add to a day's tribute. Those of a battle that the robber holds add nothing.</summary>
-    public int DailyGold(string pid) => _goldPerStar * Of(pid).ExceptBy(_robbers.At(pid), pass => pass.Key).Sum(pass => pass.Value.Stars);
+    public int DailyGold(string pid) =>
+        _goldPerStar * Of(pid).ExceptBy(_robbers.At(pid), pass => pass.Key).Sum(pass => pass.Value.Stars);
 
     public void Note(string pid, string battleId, int stars, int seconds) => _db.Execute($"""
         INSERT INTO stage_stars VALUES ({pid}, {battleId}, {stars}, {seconds}, {_time.GetUtcNow()})

@@ -37,7 +37,9 @@ public sealed record Mission(
     public Meeting MeetingIn(MissionState state) => state >= MissionState.Achieve ? Taker : Giver;
 }
 
-/// <summary>The story as it is written: who, where and what. What a player has done of it is in <see cref="StoryProgress"/>.</summary>
+/// <summary>
+/// The story as it is written: who, where and what. What a player has done of it is in <see cref="StoryProgress"/>.
+/// </summary>
 public sealed class Campaign
 {
     private static readonly MissionEventType[] Steps =
@@ -99,12 +101,14 @@ public sealed class Campaign
                 ?? throw entry["part"].Error("names no part of its chapter"),
             [.. entry["after"].Items.Select(id => FindMission(id.AsText()) ?? throw id.Error("names no mission above"))],
             giver, entry.Has("to") ? MeetingAt(entry["to"], entry["toAt"]) : giver, step,
-            step == MissionEventType.WinBattle ? entry.Text("battle") : null, entry.Int("experience"), Reward.ListOf(entry["rewards"]),
+            step == MissionEventType.WinBattle ? entry.Text("battle") : null,
+            entry.Int("experience"), Reward.ListOf(entry["rewards"]),
             entry.LocalText("title"), entry.LocalText("summary"))
         {
             Mark = entry.Has("mark") ? entry.Text("mark") : null,
             Farewell = entry["farewell"] is { Exists: true } tip
-                ? LocalText.Of(language => $"{CharacterAt(tip["who"]).Id}${tip.LocalText("title")[language]}${tip.LocalText("text")[language]}")
+                ? LocalText.Of(language =>
+                    $"{CharacterAt(tip["who"]).Id}${tip.LocalText("title")[language]}${tip.LocalText("text")[language]}")
                 : null,
         };
     }

@@ -20,7 +20,8 @@ public sealed class ChronicleModule(
 
         IEnumerable<MessageMap> RowsOf(Chapter chapter) =>
         [
-            Row(chapter, 0, chapter.Order[language], $"{chapter.Order[language]} · {chapter.Title[language]}", !journey.HasFinished(chapter)),
+            Row(chapter, 0, chapter.Order[language], $"{chapter.Order[language]} · {chapter.Title[language]}",
+                !journey.HasFinished(chapter)),
             .. PartsOf(chapter, journey).Select(part =>
                 Row(chapter, part.Id, OrderOf(part, chapter), OrderOf(part, chapter) + part.Title[language], !IsOver(part, journey))),
         ];
@@ -40,7 +41,10 @@ public sealed class ChronicleModule(
             throw call.Data["paragraphId"].Error("names no open chapter");
         return new()
         {
-            ["paragraphInfo"] = new MessageMap { ["id"] = chapter.Id, ["title"] = chapter.Title[language], ["content"] = chapter.Summary[language] },
+            ["paragraphInfo"] = new MessageMap
+            {
+                ["id"] = chapter.Id, ["title"] = chapter.Title[language], ["content"] = chapter.Summary[language],
+            },
             ["subChapterDatas"] = PartsOf(chapter, journey).Select(object? (part) => new MessageMap
             {
                 ["id"] = part.Id, ["orderTitle"] = OrderOf(part, chapter), ["chapterTitle"] = part.Title[language],
@@ -53,7 +57,8 @@ public sealed class ChronicleModule(
     public List<object?> Missions(Call call)
     {
         var (pid, language) = (players.Of(call).Id, call.Language);
-        var (journey, partId, line) = (progress.Of(pid), call.Data.Int("subChapterId"), call.Data["missionType"].AsEnum<MissionType>());
+        var (journey, partId, line) =
+            (progress.Of(pid), call.Data.Int("subChapterId"), call.Data["missionType"].AsEnum<MissionType>());
         return
         [
             .. Met(journey).Where(mission => mission.Part.Id == partId && mission.Line == line).Select(mission => new MessageMap
@@ -66,15 +71,18 @@ public sealed class ChronicleModule(
     }
 
     [Route("on_getMissionRecallInfo")]
-    public MessageMap Recall(Call call) => campaign.FindMission(call.Data.Text("missionId")) is { } mission && JourneyOf(call).HasFinished(mission)
-        ? new() { ["recallDialogueIdList"] = dialogues.RecallOf(mission).ToList<object?>() }
-        : throw call.Data["missionId"].Error("names no finished mission");
+    public MessageMap Recall(Call call) =>
+        campaign.FindMission(call.Data.Text("missionId")) is { } mission && JourneyOf(call).HasFinished(mission)
+            ? new() { ["recallDialogueIdList"] = dialogues.RecallOf(mission).ToList<object?>() }
+            : throw call.Data["missionId"].Error("names no finished mission");
 
-    private static string OrderOf(ChapterPart part, Chapter chapter) => $"{chapter.Parts.TakeWhile(each => each != part).Count() + 1}. ";
+    private static string OrderOf(ChapterPart part, Chapter chapter) =>
+        $"{chapter.Parts.TakeWhile(each => each != part).Count() + 1}. ";
 
     private Journey JourneyOf(Call call) => progress.Of(players.Of(call).Id);
 
-    private IEnumerable<Mission> Met(Journey journey) => campaign.Missions.Where(mission => journey.StateOf(mission) != MissionState.None);
+    private IEnumerable<Mission> Met(Journey journey) =>
+        campaign.Missions.Where(mission => journey.StateOf(mission) != MissionState.None);
 
     private IEnumerable<ChapterPart> PartsOf(Chapter chapter, Journey journey) =>
         chapter.Parts.Where(part => Met(journey).Any(mission => mission.Part == part));

@@ -10,7 +10,8 @@ public enum Cue { Offer, Again, HandIn, Thanks }
 /// <param name="Yes">Answers that carry the story on.</param>
 /// <param name="No">Answers that leave it for later.</param>
 public sealed record Talk(
-    Character? Who, HeadPos Side, TalkerCameraFocuse Camera, LocalText Says, IReadOnlyList<LocalText> Yes, IReadOnlyList<LocalText> No)
+    Character? Who, HeadPos Side, TalkerCameraFocuse Camera, LocalText Says,
+    IReadOnlyList<LocalText> Yes, IReadOnlyList<LocalText> No)
 {
     public bool HasAnswers => Yes.Count + No.Count > 0;
 }

@@ -43,7 +43,8 @@ public sealed class PlaceModule(
                    ["npcType"] = (int)(missions.Count > 0 ? NPCType.Story : NPCType.Normal),
                    ["npcState"] = (int)(isHere ? NPCStateType.Active : NPCStateType.Inactive),
                    ["npcDefaultDialogId"] = dialogues.Of(meeting)?.Id ?? Dialogues.None,
-                   ["npcMissionInfos"] = missions.ConvertAll<object?>(mission => Offer(mission, journey.StateOf(mission), call.Language)),
+                   ["npcMissionInfos"] =
+                       missions.ConvertAll<object?>(mission => Offer(mission, journey.StateOf(mission), call.Language)),
                },
         ];
     }

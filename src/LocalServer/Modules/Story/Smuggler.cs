@@ -14,7 +14,8 @@ public sealed class Smuggler
     private readonly MysteryMerchant _merchant;
     private readonly Players _players;
 
-    public Smuggler(Database db, TimeProvider time, Campaign campaign, StoryProgress progress, MysteryMerchant merchant, Players players)
+    public Smuggler(
+        Database db, TimeProvider time, Campaign campaign, StoryProgress progress, MysteryMerchant merchant, Players players)
     {
         (_db, _time, _campaign, _progress, _merchant, _players) = (db, time, campaign, progress, merchant, players);
         db.Migrate("smuggler", "CREATE TABLE smuggler_met (pid TEXT PRIMARY KEY, day INTEGER NOT NULL)");

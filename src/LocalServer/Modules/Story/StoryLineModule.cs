@@ -1,6 +1,8 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>The same missions as story lines of one step each, for scripts that take the client's older road through the story.</summary>
+/// <summary>
+/// The same missions as story lines of one step each, for scripts that take the client's older road through the story.
+/// </summary>
 [Module("main.logic_story_line")]
 public sealed class StoryLineModule(
     Campaign campaign, StoryProgress progress, Dialogues dialogues, Players players, Rewards rewards, Refusals refusals)

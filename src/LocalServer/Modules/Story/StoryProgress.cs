@@ -66,7 +66,8 @@ public sealed class StoryProgress
         _db.Query($"SELECT chapter FROM story_chapters WHERE pid = {pid}", row => row.Text("chapter")).ToHashSet());
 
     /// <summary>Its conditions are the caller's to check.</summary>
-    public void Open(string pid, Chapter chapter) => _db.Execute($"INSERT OR IGNORE INTO story_chapters VALUES ({pid}, {chapter.Id})");
+    public void Open(string pid, Chapter chapter) =>
+        _db.Execute($"INSERT OR IGNORE INTO story_chapters VALUES ({pid}, {chapter.Id})");
 
     /// <summary>Whether the mission may go there is the caller's to check.</summary>
     public void Move(string pid, Mission mission, MissionState state) =>

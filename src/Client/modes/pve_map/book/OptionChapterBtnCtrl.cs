@@ -9,7 +9,8 @@ public sealed class OptionChapterBtnCtrl : Component
     private MainChapterData curData = null!;
     private PVESageBookCtrl bookCtrl = null!;
 
-    public static OptionChapterBtnCtrl Show(SceneObject parentObj, ToggleGroup optionAnchor, PVESageBookCtrl bookCtrl, MainChapterData data)
+    public static OptionChapterBtnCtrl Show(
+        SceneObject parentObj, ToggleGroup optionAnchor, PVESageBookCtrl bookCtrl, MainChapterData data)
     {
         var tab = LogicUtils.AddChild<OptionChapterBtnCtrl>(
             parentObj, PVEMap.DialogTemplates + "OptionChapterBtn", goName: "ChapterTab" + data.MainChapterID)!;

@@ -32,7 +32,8 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
             _instance = LogicUtils.AddChild<PVESageBookCtrl>(
                 ZrBaseApp.inst!.defaultPanel, PVEMap.DialogTemplates + "PVESageBookUIV001", isSetSizeZero: true)!;
             RpcClient.For(_instance).Rpc(
-                ParagraphInfoDialogCtrl.Module + "on_getParagraphInfoInfosInMap", null, _instance.ShowChapterButtons, AlertManager.ShowMini);
+                ParagraphInfoDialogCtrl.Module + "on_getParagraphInfoInfosInMap", null, _instance.ShowChapterButtons,
+                AlertManager.ShowMini);
         }
         _instance.refreshPage();
         _instance.ResetPageDepth();
@@ -102,7 +103,8 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
             .FindAll(chapter => chapter.ParagraphState > ParagraphState.Locked);
         _chapterIds = open.ConvertAll(chapter => chapter.ParagraphId);
         foreach (var chapter in open)
-            OptionChapterBtnCtrl.Show(ChapterBtnContainer, OptionBtnAnchor, this, new(chapter.ParagraphId, ValueText.Of(chapter.IndexInAllChapter + 1)));
+            OptionChapterBtnCtrl.Show(ChapterBtnContainer, OptionBtnAnchor, this,
+                new(chapter.ParagraphId, ValueText.Of(chapter.IndexInAllChapter + 1)));
     }
 
     private void ResetPageDepth()

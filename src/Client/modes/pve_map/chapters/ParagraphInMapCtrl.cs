@@ -26,9 +26,11 @@ public sealed class ParagraphInMapCtrl : Component
     }
 
     public void OnClickMainChapterItem(ParagraphMapData data) =>
-        ParagraphInfoDialogCtrl.Show(ZrBaseApp.inst!.defaultPanel, data.IndexInAllChapter, allParagraphMapData, paragraphUnlockInfoDic, this);
+        ParagraphInfoDialogCtrl.Show(
+            ZrBaseApp.inst!.defaultPanel, data.IndexInAllChapter, allParagraphMapData, paragraphUnlockInfoDic, this);
 
-    public void RefreshMainChapterItemState(ParagraphMapData data) => paragraphMapItemDic.GetValueOrDefault(data.ParagraphId).OrNull()?.RefreshInfo(data);
+    public void RefreshMainChapterItemState(ParagraphMapData data) =>
+        paragraphMapItemDic.GetValueOrDefault(data.ParagraphId).OrNull()?.RefreshInfo(data);
 
     private static void CheckGuide(ParagraphMapItemCtrl firstChapter)
     {
@@ -49,7 +51,8 @@ public sealed class ParagraphInMapCtrl : Component
         foreach (var chapter in allParagraphMapData)
         {
             paragraphMapItemDic[chapter.ParagraphId] = ParagraphMapItemCtrl.Show(
-                ParagraphMapItemContainer, chapter, allParagraphMapData, paragraphUnlockInfoDic.GetValueOrDefault(chapter.ParagraphId), this);
+                ParagraphMapItemContainer, chapter, allParagraphMapData,
+                paragraphUnlockInfoDic.GetValueOrDefault(chapter.ParagraphId), this);
         }
         if (paragraphMapItemDic.TryGetValue(FirstChapter, out var first))
             CheckGuide(first);

@@ -4,7 +4,8 @@ public sealed partial class ParagraphInfoDialogCtrl
 {
     public Text NoneProgressInfoTip = null!;
     public Slider ProgressSlider = null!;
-    public SceneObject PointItemContainer = null!, ProgressPointContainer = null!, ProgressBarLeftBg = null!, ProgressBarRightBg = null!;
+    public SceneObject PointItemContainer = null!, ProgressPointContainer = null!;
+    public SceneObject ProgressBarLeftBg = null!, ProgressBarRightBg = null!;
 
     private void RequestProgress()
     {
@@ -31,7 +32,8 @@ public sealed partial class ParagraphInfoDialogCtrl
             float length = ProgressSlider.Rect.Width * share;
             bool isReached = progress >= points[i].PointAchieveValue;
             var mark = ParagraphProgressPointCtrl.Show(ProgressPointContainer, length, isReached);
-            ParagraphPointItemCtrl.Show(PointItemContainer, points[i], paragraphMapCtrl, length, isReached, mark, RefreshParagraphAwardTipState);
+            ParagraphPointItemCtrl.Show(
+                PointItemContainer, points[i], paragraphMapCtrl, length, isReached, mark, RefreshParagraphAwardTipState);
         }
         ProgressSlider.Value = points[0].PointAchieveValue < progress ? progress / total : 0;
         (ProgressBarLeftBg.Active, ProgressBarRightBg.Active) = (progress > 0, progress >= total);

@@ -43,8 +43,10 @@ public sealed partial class ParagraphInfoDialogCtrl : ZrBaseDialog
         SceneObject parentObj, int showChapterDataIndex, List<ParagraphMapData> allParagraphInfos,
         Dictionary<string, List<ParagraphUnlockInfo>> unlockInfoDic, ParagraphInMapCtrl paragraphMapCtrl)
     {
-        var dialog = LogicUtils.AddChild<ParagraphInfoDialogCtrl>(parentObj, PVEMap.DialogTemplates + "ParagraphInfoDialog", isSetSizeZero: true)!;
-        (dialog.allParagraphMapDataList, dialog.allUnlockInfoDic, dialog.paragraphMapCtrl) = (allParagraphInfos, unlockInfoDic, paragraphMapCtrl);
+        var dialog = LogicUtils.AddChild<ParagraphInfoDialogCtrl>(
+            parentObj, PVEMap.DialogTemplates + "ParagraphInfoDialog", isSetSizeZero: true)!;
+        (dialog.allParagraphMapDataList, dialog.allUnlockInfoDic, dialog.paragraphMapCtrl) =
+            (allParagraphInfos, unlockInfoDic, paragraphMapCtrl);
         dialog.init(showChapterDataIndex);
         return dialog;
     }
@@ -164,14 +166,16 @@ public sealed partial class ParagraphInfoDialogCtrl : ZrBaseDialog
 
         string gold = Conditions![price].UnlockParam;
         AlertManager.ShowModal(
-            LangDicPveMainScene.paragraphPayCoinToUnlock.Format(gold), () => Unlock(chapter, ParagraphUnlockType.PayCoin, gold), CloseIfUnseen);
+            LangDicPveMainScene.paragraphPayCoinToUnlock.Format(gold),
+            () => Unlock(chapter, ParagraphUnlockType.PayCoin, gold), CloseIfUnseen);
     }
 
     // The map hears the reply, so that it shows an unlocked chapter even if the dialog has been closed since.
-    private void Unlock(ParagraphMapData chapter, ParagraphUnlockType payType, string payParam) => RpcClient.For(paragraphMapCtrl).Once().Rpc(
-        Module + "on_unlockParagraph",
-        new MessageMap { ["paragraphId"] = chapter.ParagraphId, ["payType"] = (int)payType, ["payParam"] = payParam },
-        reply => OnUnlockAnswered(chapter, reply as MessageMap), OnFailed);
+    private void Unlock(ParagraphMapData chapter, ParagraphUnlockType payType, string payParam) =>
+        RpcClient.For(paragraphMapCtrl).Once().Rpc(
+            Module + "on_unlockParagraph",
+            new MessageMap { ["paragraphId"] = chapter.ParagraphId, ["payType"] = (int)payType, ["payParam"] = payParam },
+            reply => OnUnlockAnswered(chapter, reply as MessageMap), OnFailed);
 
     private void OnUnlockAnswered(ParagraphMapData chapter, MessageMap? reply)
     {
@@ -179,7 +183,8 @@ public sealed partial class ParagraphInfoDialogCtrl : ZrBaseDialog
         if (!reply.FlagOf("isUnlockSuccess"))
         {
             bool isPoor = reply != null && !reply.FlagOf("isEnoughRes");
-            AlertManager.ShowMini((isPoor ? LangDicPveMainScene.paragraphNoEnoughRes : LangDicPveMainScene.paragraphUnlockFail).value);
+            AlertManager.ShowMini(
+                (isPoor ? LangDicPveMainScene.paragraphNoEnoughRes : LangDicPveMainScene.paragraphUnlockFail).value);
             return;
         }
 

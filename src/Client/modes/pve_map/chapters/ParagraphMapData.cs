@@ -39,7 +39,9 @@ public sealed class ParagraphMapData
 /// <summary>The icon and the words for a chapter's state.</summary>
 public static class ParagraphStateLocalInfo
 {
-    /// <returns>A sprite's name, the same in the map's atlas and the dialog's, and a finished text; both empty for no state.</returns>
+    /// <returns>
+    /// A sprite's name, the same in the map's atlas and the dialog's, and a finished text; both empty for no state.
+    /// </returns>
     public static (string Icon, string Tip) Of(ParagraphState state, bool canUnlock) => state switch
     {
         ParagraphState.Locked when canUnlock => ("MapIcon_4", LangDicPveMainScene.paragraphCanUnlock.value),

@@ -20,10 +20,11 @@ public sealed class ParagraphMapItemCtrl : Component
     private List<ParagraphUnlockInfo>? unlockInfoList;
 
     public static ParagraphMapItemCtrl Show(
-        SceneObject parentObj, ParagraphMapData data, List<ParagraphMapData> allParagraphList, List<ParagraphUnlockInfo>? unlockInfoList,
-        ParagraphInMapCtrl paragraphMapCtrl)
+        SceneObject parentObj, ParagraphMapData data, List<ParagraphMapData> allParagraphList,
+        List<ParagraphUnlockInfo>? unlockInfoList, ParagraphInMapCtrl paragraphMapCtrl)
     {
-        var item = LogicUtils.AddChild<ParagraphMapItemCtrl>(parentObj, PVEMap.Templates + "ParagraphMapItem", goName: "Chapter" + data.ParagraphId)!;
+        var item = LogicUtils.AddChild<ParagraphMapItemCtrl>(
+            parentObj, PVEMap.Templates + "ParagraphMapItem", goName: "Chapter" + data.ParagraphId)!;
         (item.allParagraphList, item.unlockInfoList, item.paragraphMapCtrl) = (allParagraphList, unlockInfoList, paragraphMapCtrl);
         item.Transform.LocalPosition = data.PosInMap;
         LogicUtils.AddSceneObjectChild(item.AwardTipEffectContainer, AwardEffectPath);
@@ -51,7 +52,8 @@ public sealed class ParagraphMapItemCtrl : Component
     {
         if (data == null)
             return;
-        bool canUnlock = data.ParagraphState == ParagraphState.Locked && ParagraphUnlockInfo.CheckCanUnlock(unlockInfoList, allParagraphList);
+        bool canUnlock = data.ParagraphState == ParagraphState.Locked
+            && ParagraphUnlockInfo.CheckCanUnlock(unlockInfoList, allParagraphList);
         var (icon, tip) = ParagraphStateLocalInfo.Of(data.ParagraphState, canUnlock);
         StateTip.SetText(tip == "" ? "" : $"({tip})");
         StateIcon.SceneObject.Active = icon != "" && !data.IsNeedGetAwardTip;

@@ -24,7 +24,8 @@ public sealed record ParagraphPointInfo(
 
 /// <param name="ShowIcon">The picture of an award that is more than one thing.</param>
 /// <param name="ExtraBoxInfoDescStr">What an extra chest may hold: a text for each rarity, joined by ";", with "0" for none.</param>
-public sealed record ParagarphPointAwardInfo(string AwardId, string ShowIcon, List<ResData> FixedAwardList, string ExtraBoxInfoDescStr)
+public sealed record ParagarphPointAwardInfo(
+    string AwardId, string ShowIcon, List<ResData> FixedAwardList, string ExtraBoxInfoDescStr)
 {
     public static ParagarphPointAwardInfo Parse(MessageMap? dic) => new(
         dic.TextOf("awardId"), dic.TextOf("showIcon"),

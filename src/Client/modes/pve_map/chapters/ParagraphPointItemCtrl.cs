@@ -22,13 +22,16 @@ public sealed class ParagraphPointItemCtrl : Component
 
     private bool IsWaiting => isAchievePoint && curPointInfo is { IsGetAward: false, PointAwardInfo: not null };
 
-    /// <param name="paragraphMapCtrl">Outlives the dialog, so an award that is on its way is shown even after that has closed.</param>
+    /// <param name="paragraphMapCtrl">
+    /// Outlives the dialog, so an award that is on its way is shown even after that has closed.
+    /// </param>
     public static ParagraphPointItemCtrl Show(
         SceneObject parentObj, ParagraphPointInfo pointInfo, ParagraphInMapCtrl paragraphMapCtrl, float pointAchieveProgressLength,
         bool isAchievePoint, ParagraphProgressPointCtrl progressPointCtrl, ZrCallBackVoid collectedCallBack)
     {
         var item = LogicUtils.AddChild<ParagraphPointItemCtrl>(
-            parentObj, PVEMap.DialogTemplates + "ParagraphPointItem", goName: "Award" + ValueText.Of(parentObj.Transform.Children.Count))!;
+            parentObj, PVEMap.DialogTemplates + "ParagraphPointItem",
+            goName: "Award" + ValueText.Of(parentObj.Transform.Children.Count))!;
         (item.curPointInfo, item.isAchievePoint, item.progressPointCtrl) = (pointInfo, isAchievePoint, progressPointCtrl);
         (item.paragraphMapCtrl, item.collectedCallBack) = (paragraphMapCtrl, collectedCallBack);
         item.Transform.LocalPosition = item.Transform.LocalPosition.WithX(pointAchieveProgressLength);
@@ -56,7 +59,8 @@ public sealed class ParagraphPointItemCtrl : Component
         }
 
         ParagraphPointAwardDetailDialogCtrl.Show(
-            point.PointAwardInfo!, LangDicPveMainScene.mainchapterpointawarddesc.Format($"{point.MainTitle} {point.SubOrderTitle} {point.MissionTitle}"));
+            point.PointAwardInfo!,
+            LangDicPveMainScene.mainchapterpointawarddesc.Format($"{point.MainTitle} {point.SubOrderTitle} {point.MissionTitle}"));
     }
 
     private void ShowAward(ParagarphPointAwardInfo award)
@@ -102,6 +106,7 @@ public sealed class ParagraphPointItemCtrl : Component
         if (awards.Count == 0)
             return;
         ResBoxSystem.GetInstance().ShowResDialog(awards);
-        Player.ForceGetLocalPlayer().UpdatePlayerData(() => RedPointManager.Inst.UpdateRedPointCtrlWithInfoType(RedPointinfoType.BoxCount));
+        Player.ForceGetLocalPlayer()
+            .UpdatePlayerData(() => RedPointManager.Inst.UpdateRedPointCtrlWithInfoType(RedPointinfoType.BoxCount));
     }
 }

@@ -17,11 +17,13 @@ public sealed record ParagraphUnlockInfo(ParagraphUnlockType UnlockType, string 
     public static int ContainUnlockType(ParagraphUnlockType type, List<ParagraphUnlockInfo>? list) =>
         list?.FindIndex(info => info.UnlockType == type) ?? -1;
 
-    public static bool CheckUnclockCondition(ParagraphUnlockInfo info, List<ParagraphMapData>? allParagraphMapData) => info.UnlockType switch
+    public static bool CheckUnclockCondition(
+        ParagraphUnlockInfo info, List<ParagraphMapData>? allParagraphMapData) => info.UnlockType switch
     {
         ParagraphUnlockType.None or ParagraphUnlockType.PayMoney => true,
         ParagraphUnlockType.FinishChapter =>
-            allParagraphMapData?.Exists(chapter => chapter.ParagraphId == info.UnlockParam && chapter.ParagraphState == ParagraphState.Finish) == true,
+            allParagraphMapData?.Exists(
+                chapter => chapter.ParagraphId == info.UnlockParam && chapter.ParagraphState == ParagraphState.Finish) == true,
         ParagraphUnlockType.PlayerLevel => info.IsMetBy(Player.ForceGetLocalPlayer().Level),
         ParagraphUnlockType.PayCoin => info.IsMetBy(Player.ForceGetLocalPlayer().UserGoldCoin),
         _ => false,

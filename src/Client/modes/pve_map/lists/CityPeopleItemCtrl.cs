@@ -23,9 +23,8 @@ public sealed class CityPeopleItemCtrl : Component
         IsOnline.SetText(LangDicCommon.onLine);
         SignatureTip.SetText(LangDicCommon.personalSignature);
         Signature.SetText(person.Signature == "" ? LangDicPveMainScene.nosignatrue.value : person.Signature);
-        PlayerHeadshotCtrl.ShowHeadShot(
-            ref _headShot, PlayerHeadParent, PlayerHeadshotData.InitHeadData(_who.FaceId, _who.FaceFrameId, _who.TopCount, _who.RankLevel),
-            OnClickPeopleItem);
+        PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, PlayerHeadParent,
+            PlayerHeadshotData.InitHeadData(_who.FaceId, _who.FaceFrameId, _who.TopCount, _who.RankLevel), OnClickPeopleItem);
     }
 
     public void OnClickPeopleItem() => PVEMap.ShowHeadBox(_who, _headShot!);

@@ -55,7 +55,8 @@ public sealed class CityPeopleWindowCtrl : Component
         if (data == null)
             return;
         var reply = new RecordReader(data);
-        var players = RecordList.Read(reply["peopleData"], "person", person => CityPerson.Read(person, reply["rankLevel"] as MessageMap));
+        var players =
+            RecordList.Read(reply["peopleData"], "person", person => CityPerson.Read(person, reply["rankLevel"] as MessageMap));
         (_isNoneData, _isLoadingNewData) = (reply.Bool("isNoneData") || players.Count == 0, false);
 
         _peopleInfoList.InsertRange(PeopleCount, players);

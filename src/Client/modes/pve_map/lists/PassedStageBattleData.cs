@@ -10,6 +10,7 @@ public sealed record PassedStageBattleData(
     public bool IsPassed => State == "1";
 
     public static PassedStageBattleData Parse(MessageMap? dic) => new(
-        dic.TextOf("stageBattleId"), dic.TextOf("missionId"), dic.TextOf("paragraphTitle"), dic.TextOf("title"), dic.TextOf("missionIcon"),
-        dic.IntOf("useTime"), dic.IntOf("starNum"), dic.TextOf("finishTime"), dic.FlagOf("hasRobber"), dic.TextOf("state"));
+        dic.TextOf("stageBattleId"), dic.TextOf("missionId"), dic.TextOf("paragraphTitle"), dic.TextOf("title"),
+        dic.TextOf("missionIcon"), dic.IntOf("useTime"), dic.IntOf("starNum"), dic.TextOf("finishTime"),
+        dic.FlagOf("hasRobber"), dic.TextOf("state"));
 }

@@ -84,7 +84,8 @@ public sealed partial class PVELocalMapCtrl
         if (Vector3.Abs(end - Transform.LocalPosition) is { X: < 1, Y: < 1 })
             finishCallBack?.Invoke();
         else
-            _travel = Tween.To(() => Transform.LocalPosition, PlaceAt, end, LocateSeconds).WithTarget(this).OnComplete(() => finishCallBack?.Invoke());
+            _travel = Tween.To(() => Transform.LocalPosition, PlaceAt, end, LocateSeconds)
+                .WithTarget(this).OnComplete(() => finishCallBack?.Invoke());
     }
 
     private void StopMoving()

@@ -51,7 +51,8 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
     {
         ReportWalk(targetPos, targetStageId);
         (EndPointIcon.Transform.LocalPosition, EndPointIcon.Active) = (targetPos, true);
-        LocalPlayer!.MoveToTarget(targetPos, finishCallBack, onUpdateCallBack, targetStageId, moveKillCallBack, () => EndPointIcon.Active = false);
+        LocalPlayer!.MoveToTarget(
+            targetPos, finishCallBack, onUpdateCallBack, targetStageId, moveKillCallBack, () => EndPointIcon.Active = false);
     }
 
     public void PlayerFlashToTarget(Vector3 posOnMapCtrl)

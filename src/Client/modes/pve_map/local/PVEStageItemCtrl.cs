@@ -1,6 +1,8 @@
 namespace Arvenhold.Client.Modes;
 
-/// <summary>A location on the local map: its name, its stars, the mark of a mission, and the area in which a tag stands in it.</summary>
+/// <summary>
+/// A location on the local map: its name, its stars, the mark of a mission, and the area in which a tag stands in it.
+/// </summary>
 public sealed class PVEStageItemCtrl : Component
 {
     private const string ExtraBackground = "mapicon_bg_extra";
@@ -102,7 +104,8 @@ public sealed class PVEStageItemCtrl : Component
         (_iconName, _iconBgName) = _isShowMissionExtraIcon
             ? (mission.missionExtraTriggerTipIcon!, ExtraBackground)
             : (prefix + state, prefix + "bg_" + state);
-        (_isShowMissionExtraIcon ? MissionExtraStateIcon : MissionIcon).Sprite = ZrResourcesHelper.LoadSpriteFromContainer(PVEMap.Atlas, _iconName);
+        (_isShowMissionExtraIcon ? MissionExtraStateIcon : MissionIcon).Sprite =
+            ZrResourcesHelper.LoadSpriteFromContainer(PVEMap.Atlas, _iconName);
         if (!_isShowMissionExtraIcon)
             MissionIconBG.Sprite = ZrResourcesHelper.LoadSpriteFromContainer(PVEMap.Atlas, _iconBgName);
     }

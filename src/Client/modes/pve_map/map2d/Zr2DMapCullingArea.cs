@@ -1,6 +1,8 @@
 namespace Arvenhold.Client.Modes;
 
-/// <summary>A cell of the culling grid. It looks at its nodes only while the screen's edge runs through it, or has just passed.</summary>
+/// <summary>
+/// A cell of the culling grid. It looks at its nodes only while the screen's edge runs through it, or has just passed.
+/// </summary>
 public sealed class Zr2DMapCullingArea : UIComponent
 {
     private readonly List<Zr2DMapNode> _cullingNodes = [];

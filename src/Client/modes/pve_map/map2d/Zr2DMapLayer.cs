@@ -30,7 +30,9 @@ public sealed class Zr2DMapParallaxLayer : Zr2DMapLayer
 {
     public float parallax = 1.25f;
 
-    /// <summary>The point of the map in the middle of its parent. Reckoned in map units, a zoom there and back leaves no drift.</summary>
+    /// <summary>
+    /// The point of the map in the middle of its parent. Reckoned in map units, a zoom there and back leaves no drift.
+    /// </summary>
     private Vector2 _lastFocus;
 
     protected override void OnUpdate()

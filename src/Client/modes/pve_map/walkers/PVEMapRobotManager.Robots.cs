@@ -38,7 +38,8 @@ public sealed partial class PVEMapRobotManager
             int from = Chance.Range(0, stages.Count);
             var (start, end) = (stages[from], stages[(from + Chance.Range(1, stages.Count)) % stages.Count]);
             if (GetRobot(start.StageId) is { } robot)
-                CreateOtherPlayerTag(robot.ToSimpleData(), start.StagePos.WithZ(0), end.StagePos.WithZ(0), start.StageId, end.StageId);
+                CreateOtherPlayerTag(
+                    robot.ToSimpleData(), start.StagePos.WithZ(0), end.StagePos.WithZ(0), start.StageId, end.StageId);
         }
     }
 
@@ -75,13 +76,14 @@ public sealed partial class PVEMapRobotManager
             _randNameList.Push(name);
     }
 
-    private RobotPlayerData? CreateOneRobot() => _pidList.Count == 0 || !_randNameList.TryPop(out string? name) ? null : OneOf(_pidList) with
-    {
-        robotPid = Guid.NewGuid().ToString(),
-        NickName = name,
-        FaceId = Chance.Range(1, PlayerHeadIconCount + 1),
-        Signature = _signatureList.Count > 0 ? OneOf(_signatureList) : "",
-    };
+    private RobotPlayerData? CreateOneRobot() =>
+        _pidList.Count == 0 || !_randNameList.TryPop(out string? name) ? null : OneOf(_pidList) with
+        {
+            robotPid = Guid.NewGuid().ToString(),
+            NickName = name,
+            FaceId = Chance.Range(1, PlayerHeadIconCount + 1),
+            Signature = _signatureList.Count > 0 ? OneOf(_signatureList) : "",
+        };
 
     /// <summary>One of those who rest in the location, or else a new one.</summary>
     private RobotPlayerData? GetRobot(string stageId)

@@ -2,7 +2,9 @@ using Arvenhold.Client.Players;
 
 namespace Arvenhold.Client.Modes;
 
-/// <summary>Peoples the local map: shows the walks of other players, sends robots about, and keeps the dots that all tags drop.</summary>
+/// <summary>
+/// Peoples the local map: shows the walks of other players, sends robots about, and keeps the dots that all tags drop.
+/// </summary>
 public sealed partial class PVEMapRobotManager(
     PVELocalMapCtrl map, PVEMapCtrl mapCtrl, IReadOnlyList<StageData> stages, StageTipHandler? showStageTipCallBack)
 {
@@ -40,7 +42,8 @@ public sealed partial class PVEMapRobotManager(
         if (rst == null || !_isInShow || TagCount >= MostTags)
             return;
         var walk = new RecordReader(rst);
-        var (start, end) = (LogicUtils.Vector3FromOriginString(walk.Text("startPos")), LogicUtils.Vector3FromOriginString(walk.Text("endPos")));
+        var (start, end) =
+            (LogicUtils.Vector3FromOriginString(walk.Text("startPos")), LogicUtils.Vector3FromOriginString(walk.Text("endPos")));
         if (walk.Text("pid") == Player.ForceGetLocalPlayer().PlayerID || (IsFar(start) && IsFar(end)))
             return;
 
@@ -49,7 +52,8 @@ public sealed partial class PVEMapRobotManager(
             ValueText.Of(walk.Int("faceId")), ValueText.Of(walk.Int("faceFrameId")), (PlayerRankLevel)walk.Int("rankLevel", 0),
             walk.HasText("topCount") ? walk.Int("topCount") : 0, 0, "", "", walk.Text("blueVipInfo", ""));
         CreateOtherPlayerTag(
-            walker, CalculateRelStartPosWithDeltaTime(start, end, walk.Long("startTime")), end, StageData.None, walk.Text("targetStageId"));
+            walker, CalculateRelStartPosWithDeltaTime(start, end, walk.Long("startTime")), end, StageData.None,
+            walk.Text("targetStageId"));
     }
 
     public void CreatePathPoint(SceneObject obj)
@@ -61,9 +65,11 @@ public sealed partial class PVEMapRobotManager(
         point.Init();
     }
 
-    private bool IsFar(Vector3 point) => Vector3.Distance(map.LocalPlayer!.Transform.LocalPosition, point) > mapCtrl.CurrentScreenSize.X;
+    private bool IsFar(Vector3 point) =>
+        Vector3.Distance(map.LocalPlayer!.Transform.LocalPosition, point) > mapCtrl.CurrentScreenSize.X;
 
-    private void CreateOtherPlayerTag(PlayerSimpleData walker, Vector3 initPos, Vector3 endPos, string startStageId, string endStageId)
+    private void CreateOtherPlayerTag(
+        PlayerSimpleData walker, Vector3 initPos, Vector3 endPos, string startStageId, string endStageId)
     {
         if (_otherPlayerShowDic.TryGetValue(walker.Pid, out var tag))
         {
@@ -88,7 +94,8 @@ public sealed partial class PVEMapRobotManager(
     {
         if (stages.FirstOrDefault(stage => stage.StageId == stageId) is not { } place)
             return;
-        showStageTipCallBack?.Invoke(stageId, (isStart ? LangDicStage.lordLeave : LangDicStage.lordCome).Format(walker.NickName, place.StageName));
+        showStageTipCallBack?.Invoke(
+            stageId, (isStart ? LangDicStage.lordLeave : LangDicStage.lordCome).Format(walker.NickName, place.StageName));
         if (!isStart)
             AddRobotToStage(walker.Pid, stageId);
     }

@@ -49,7 +49,8 @@ public sealed class PlayerTagMoveCtrl : ContactListener
         int speed, Vector3 initPos, Action<SceneObject>? pointCrateCallBack, PlayerSimpleData data, bool isLocal,
         ZrCallBackString? hideCallBack)
     {
-        (_speed, _pointCrateCallBack, _headBoxNeedData, _isLocal, _hideCallBack) = (speed, pointCrateCallBack, data, isLocal, hideCallBack);
+        (_speed, _pointCrateCallBack, _headBoxNeedData, _isLocal, _hideCallBack) =
+            (speed, pointCrateCallBack, data, isLocal, hideCallBack);
         (Transform.LocalPosition, _isHideOnComplete, OwnMark.Active) = (initPos, false, isLocal);
 
         LoadHead(PlayerHeadshotData.InitHeadData(data.FaceId, data.FaceFrameId, data.TopCount, data.RankLevel));

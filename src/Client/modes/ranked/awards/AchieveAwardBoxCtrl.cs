@@ -28,8 +28,9 @@ public sealed class AchieveAwardBoxCtrl : Component
     {
         var box = new RecordReader(data);
         var first = ResBoxSystem.GetInstance().getBoxResData([box.Element("resInfo", 0)])[0];
-        return new((AwardState)box.Int("AwardState"), box.Int("awardType"), box.Text("awardId"), box.Text("awardName"), box.Text("awardDesc"),
-            box.Text("resId"), first.boxResType, box.Text("playerWinStreak", "0"), box.Text("boxSteakWinCount", "0"));
+        return new((AwardState)box.Int("AwardState"), box.Int("awardType"), box.Text("awardId"), box.Text("awardName"),
+            box.Text("awardDesc"), box.Text("resId"), first.boxResType,
+            box.Text("playerWinStreak", "0"), box.Text("boxSteakWinCount", "0"));
     }
 
     public void ShowBox(AchieveAwardBoxData boxData)
@@ -57,7 +58,9 @@ public sealed class AchieveAwardBoxCtrl : Component
             return;
         if (box.ResState != AwardState.Achieve)
         {
-            var tip = box.ResState == AwardState.Token ? LangDicPvpScene.pvpRankTipAlreadyGet : LangDicPvpScene.pvpRankTipNoAchieveTip;
+            var tip = box.ResState == AwardState.Token
+                ? LangDicPvpScene.pvpRankTipAlreadyGet
+                : LangDicPvpScene.pvpRankTipNoAchieveTip;
             AlertManager.ShowMini(tip.value);
             return;
         }

@@ -7,8 +7,8 @@ namespace Arvenhold.Client.Modes;
 /// <param name="CoinInfo">The gold; of a span such as "200~300" the first is shown.</param>
 /// <param name="CardResList">How many cards of each rarity.</param>
 public sealed record RankAwardItemData(
-    string RankLevel, string RankName, BoxType RankBox, string CoinInfo, string CardCount, List<object?> CardResList, string AwardDesc,
-    string BoxId);
+    string RankLevel, string RankName, BoxType RankBox, string CoinInfo, string CardCount, List<object?> CardResList,
+    string AwardDesc, string BoxId);
 
 public sealed class PVPAwardItemCtrl : Component
 {

@@ -43,8 +43,8 @@ public sealed class PVPAwardTipBoxCtrl : ZrBaseDialog
         {
             string[] key = entry.Split('_');
             var row = RecordList.ReadOne(new RecordReader(boxDetail)[key[0]], "season award", details => new RankAwardItemData(
-                key[0], At(names, i), (BoxType)RecordReader.ParseInt(At(key, 1), "box type"), details.Text("coin"), details.Text("card"),
-                details.List("cardRes"), At(remarks, i), details.Text("boxId")));
+                key[0], At(names, i), (BoxType)RecordReader.ParseInt(At(key, 1), "box type"), details.Text("coin"),
+                details.Text("card"), details.List("cardRes"), At(remarks, i), details.Text("boxId")));
             if (row != null)
                 PVPAwardItemCtrl.GetItem(ItemContainer).InitItem(row);
         }

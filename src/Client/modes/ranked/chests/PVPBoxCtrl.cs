@@ -38,7 +38,8 @@ public sealed class PVPBoxCtrl : Component
         LogicUtils.AddChild<PVPBoxCtrl>(parent, RankedAssets.Templates + "PvPBox", goName: "PvPBox")!;
 
     /// <summary>Null, and an error log, for a malformed record.</summary>
-    public static PvpBoxAwardData? GetPvpBoxAwardData(object? data) => RecordList.ReadOne(data, "chest", box => new PvpBoxAwardData(box));
+    public static PvpBoxAwardData? GetPvpBoxAwardData(object? data) =>
+        RecordList.ReadOne(data, "chest", box => new PvpBoxAwardData(box));
 
     /// <param name="updateAllWaitingOpen">Told when the chest becomes ready, or goes before that.</param>
     /// <param name="lockedBoxIdCallback">Told at once of a locked chest, so that the queue has the order of the slots.</param>
@@ -70,7 +71,8 @@ public sealed class PVPBoxCtrl : Component
         if (box.IsReady)
         {
             RpcClient.For(this).Once().RpcWait(OpenRoute, new MessageMap { ["uuid"] = box.UUID },
-                reply => showAllAwardsAndUpdateItmes(new RecordReader(reply)["boxRes"] as List<object?>, reply), AlertManager.ShowMini);
+                reply => showAllAwardsAndUpdateItmes(new RecordReader(reply)["boxRes"] as List<object?>, reply),
+                AlertManager.ShowMini);
         }
         else
         {

@@ -54,7 +54,8 @@ public sealed class PVPBoxTipCtrl : ZrBaseDialog
         if (!checkConsumeResEnough(_data.DelResType, _data.DelResNum))
             return;
         AlertManager.Show(LangDicPvpScene.pvpBoxDeleteTip.value,
-            () => RpcClient.For(this).Once().RpcWait(PVPScene.AwardRoutes + "on_deletePvpBox", Request, _ => Finish(), AlertManager.ShowMini),
+            () => RpcClient.For(this).Once()
+                .RpcWait(PVPScene.AwardRoutes + "on_deletePvpBox", Request, _ => Finish(), AlertManager.ShowMini),
             null, null, LangDicFriend.hintComfirm.value, LangDicFriend.hintCancel.value);
     }
 

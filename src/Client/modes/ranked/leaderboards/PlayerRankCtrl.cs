@@ -111,7 +111,8 @@ public sealed class PlayerRankCtrl : ZrBaseScene
     {
         while (true)
         {
-            NextUpdateTime.SetText(LangDicPlayerRank.rankNextUpdateTime.Format(ZrUtilTime.CovertToNumberTime(DailyUpdate.SecondsUntil(updateTime))));
+            NextUpdateTime.SetText(
+                LangDicPlayerRank.rankNextUpdateTime.Format(ZrUtilTime.CovertToNumberTime(DailyUpdate.SecondsUntil(updateTime))));
             yield return Wait.Seconds(1);
         }
     }
@@ -119,9 +120,10 @@ public sealed class PlayerRankCtrl : ZrBaseScene
     /// <param name="awardTitleArr">The ids of the titles that the first places earn.</param>
     /// <param name="ParamName">The heading of the figures.</param>
     /// <param name="ParamIcon">The picture beside each figure; "0" for none.</param>
-    public readonly record struct RankTypeInfo(string Name, string[] awardTitleArr, string ParamName, string ParamIcon, string BtnIcon)
+    public readonly record struct RankTypeInfo(
+        string Name, string[] awardTitleArr, string ParamName, string ParamIcon, string BtnIcon)
     {
-        public static RankTypeInfo Read(RecordReader kind) =>
-            new(kind.Text("name"), kind.Text("awards").Split(';'), kind.Text("paramName"), kind.Text("paramIcon"), kind.Text("btnIcon"));
+        public static RankTypeInfo Read(RecordReader kind) => new(
+            kind.Text("name"), kind.Text("awards").Split(';'), kind.Text("paramName"), kind.Text("paramIcon"), kind.Text("btnIcon"));
     }
 }

@@ -8,7 +8,8 @@ public sealed class PlayerRankItemCtrl : ScrollBaseItem
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/Rank/RankItem", NoIcon = "0";
 
-    public SceneObject PosUp = null!, PosDown = null!, PlayerHeadParent = null!, PlayerUsingTitleParent = null!, HonorTitleParent = null!;
+    public SceneObject PosUp = null!, PosDown = null!, PlayerHeadParent = null!;
+    public SceneObject PlayerUsingTitleParent = null!, HonorTitleParent = null!;
     public Image RankPosIcon = null!, RankDataIcon = null!, NationalFlag = null!;
     public Image? BG;
     public RawImage RankIcon = null!;
@@ -20,7 +21,8 @@ public sealed class PlayerRankItemCtrl : ScrollBaseItem
     private PlayerTitleCtrl? _playerUsingTitle, _honorTitle;
     private PlayerHeadshotCtrl? _headShot;
 
-    public static PlayerRankItemCtrl GetItem(Transform parent) => LogicUtils.AddChild<PlayerRankItemCtrl>(parent.SceneObject, TemplatePath)!;
+    public static PlayerRankItemCtrl GetItem(Transform parent) =>
+        LogicUtils.AddChild<PlayerRankItemCtrl>(parent.SceneObject, TemplatePath)!;
 
     /// <param name="parent">Null leaves the row where it is.</param>
     /// <param name="honorTitle">The title that the place earns.</param>
@@ -37,7 +39,8 @@ public sealed class PlayerRankItemCtrl : ScrollBaseItem
         var player = data.PlayerInfo;
         var rank = (PlayerRankLevel)RecordReader.ParseInt(data.RankLevel, "rank level");
         PlayerHeadshotCtrl.ShowHeadShot(
-            ref _headShot, PlayerHeadParent, PlayerHeadshotData.InitHeadData(player.FaceId, player.FaceFrameId, player.TopCount, rank), ShowHeadBox);
+            ref _headShot, PlayerHeadParent,
+            PlayerHeadshotData.InitHeadData(player.FaceId, player.FaceFrameId, player.TopCount, rank), ShowHeadBox);
         ZrResourcesHelper.LoadTextureToRawImage(RankIcon, $"RankIcons/RankIconS_0{data.RankLevel}.png");
         ShowNickName(data);
         NationalFlag.ShowFlag(data.NationalFlagId);

@@ -11,7 +11,8 @@ public sealed class PVPRuleCtrl : ZrBaseDialog
     /// <param name="rule">The main text and, after a '#', perhaps a second.</param>
     public static PVPRuleCtrl GetPVPRuleDialog(string tittle, string rule)
     {
-        var dialog = LogicUtils.AddChild<PVPRuleCtrl>(AlertManager.Panel, RankedAssets.Templates + "Ruledetail", isSetSizeZero: true)!;
+        var dialog =
+            LogicUtils.AddChild<PVPRuleCtrl>(AlertManager.Panel, RankedAssets.Templates + "Ruledetail", isSetSizeZero: true)!;
         dialog.ShowRule(tittle, rule);
         return dialog;
     }

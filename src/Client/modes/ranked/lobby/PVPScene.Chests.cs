@@ -20,7 +20,8 @@ public sealed partial class PVPScene
     {
         while (PvpBoxCtrlList.Count < SlotCount)
             PvpBoxCtrlList.Add(PVPBoxCtrl.GetPVPBox(PVPBoxParent));
-        RpcClient.For(this).Newest().Rpc(AwardRoutes + "on_getPvpBoxAward", null, reply => ShowBoxes(new(reply)), AlertManager.ShowMini);
+        RpcClient.For(this).Newest()
+            .Rpc(AwardRoutes + "on_getPvpBoxAward", null, reply => ShowBoxes(new(reply)), AlertManager.ShowMini);
     }
 
     public void OnclickAddSpeedCount() => RpcClient.For(this).Once().RpcWait(AwardRoutes + "on_continuePvpBoxSpeed", null, reply =>
@@ -68,7 +69,8 @@ public sealed partial class PVPScene
     {
         while (SpeedCountObj.Active = _speedCount > 0)
         {
-            SpeedCountText.SetText($"X{_speedTimes}{LangDicPvpScene.pvpBoxSpeedCount.value}{ZrUtilTime.ConvertToTime(_speedCount--)}");
+            SpeedCountText.SetText(
+                $"X{_speedTimes}{LangDicPvpScene.pvpBoxSpeedCount.value}{ZrUtilTime.ConvertToTime(_speedCount--)}");
             yield return Wait.Seconds(1);
         }
     }

@@ -101,7 +101,8 @@ public sealed partial class PVPScene : ZrBaseScene
         if (_overview is not { } season)
             return;
         string trophies = season.IsPlacing ? LangDicPvpScene.pvpNoRanklevel.value : ValueText.Of(Me.UserTrophy);
-        PVPRankingListCtrl.GetRankList().ShowRankList(season.MasterLevel, ChallengerCount, season.ChallengerUpdateTime, season.LeagueName,
+        PVPRankingListCtrl.GetRankList().ShowRankList(
+            season.MasterLevel, ChallengerCount, season.ChallengerUpdateTime, season.LeagueName,
             Me.RankLevelName ?? "", trophies, season.IsLastDay, season.YearMonth);
     }
 
@@ -124,7 +125,8 @@ public sealed partial class PVPScene : ZrBaseScene
         GetCorpsInfo(new RecordReader(rst)["corpsSimple"]);
         (_overview, _rule) = (season, season.Rule ?? _rule);
         ShowStanding();
-        StartBtnText.SetText(season.State == PlayerBattleZoneState.NeedGetAward ? LangDicPvpScene.pvpGetAward : LangDicPvpScene.pvpToChallenge);
+        StartBtnText.SetText(
+            season.State == PlayerBattleZoneState.NeedGetAward ? LangDicPvpScene.pvpGetAward : LangDicPvpScene.pvpToChallenge);
         StopTask(_seasonCountDown);
         _seasonCountDown = StartTask(ShowSeasonUpdateCountDown(season.SeasonUpdateTime));
         if (season is { IsPlacing: true, BattleCount: "0" })
@@ -154,7 +156,8 @@ public sealed partial class PVPScene : ZrBaseScene
     {
         var decks = new DeckChoices(data);
         LogicUtils.ClearAllOldContents(CorpInfoParent.Transform);
-        LegendHall2V1RoomPlayerCorpCtrl.GetLegendHall2V1RoomPlayerCorp(CorpInfoParent).Init(PlayerSimpleData.Of(Me.model), stageBattleId,
+        LegendHall2V1RoomPlayerCorpCtrl.GetLegendHall2V1RoomPlayerCorp(CorpInfoParent).Init(
+            PlayerSimpleData.Of(Me.model), stageBattleId,
             decks.SelectedBy(Me.PlayerID), decks.IdsOf(Me.PlayerID), decks.ById, UpdateCorp, UpdateSkill);
     }
 
@@ -181,17 +184,19 @@ public sealed partial class PVPScene : ZrBaseScene
         else
         {
             Log.Info("开始匹配！");
-            MatchScene.CreateMatchScene(new MatchSceneData(stageBattleId, BattleMode.OneVsOne, Me.PlayerID, selectedCorpsId: deck.CorpsId), false);
+            MatchScene.CreateMatchScene(
+                new MatchSceneData(stageBattleId, BattleMode.OneVsOne, Me.PlayerID, selectedCorpsId: deck.CorpsId), false);
         }
     }
 
-    private void LoadAwardBox(string route, AchieveAwardBoxCtrl box) => RpcClient.For(this).Newest().RpcWait(AwardRoutes + route, null, reply =>
-    {
-        if (reply is MessageMap { Count: > 0 })
-            box.ShowBox(AchieveAwardBoxCtrl.GetRankAchieveAwardData(reply));
-        else
-            box.SceneObject.Active = false;
-    }, AlertManager.ShowMini);
+    private void LoadAwardBox(string route, AchieveAwardBoxCtrl box) =>
+        RpcClient.For(this).Newest().RpcWait(AwardRoutes + route, null, reply =>
+        {
+            if (reply is MessageMap { Count: > 0 })
+                box.ShowBox(AchieveAwardBoxCtrl.GetRankAchieveAwardData(reply));
+            else
+                box.SceneObject.Active = false;
+        }, AlertManager.ShowMini);
 
     private void RefreshPlayerAndReload()
     {

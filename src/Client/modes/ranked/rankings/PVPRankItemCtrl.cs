@@ -49,9 +49,11 @@ public sealed class PVPRankItemCtrl : ScrollBaseItem
         PlayerHeadBoxCtrl.Show(player, _headShot!);
     }
 
-    public void ClickNewBeeIcon() => PVPTipIconCtrl.GetPVPTipIcon(LangDicPvpScene.newBee.value, LangDicPvpScene.newBeeDesc.value, NewBee.Transform);
+    public void ClickNewBeeIcon() =>
+        PVPTipIconCtrl.GetPVPTipIcon(LangDicPvpScene.newBee.value, LangDicPvpScene.newBeeDesc.value, NewBee.Transform);
 
-    public void ClickOldBeeIcon() => PVPTipIconCtrl.GetPVPTipIcon(LangDicPvpScene.oldBee.value, LangDicPvpScene.oldBeeDesc.value, OldBee.Transform);
+    public void ClickOldBeeIcon() =>
+        PVPTipIconCtrl.GetPVPTipIcon(LangDicPvpScene.oldBee.value, LangDicPvpScene.oldBeeDesc.value, OldBee.Transform);
 
     public void ClickWinStreakBeeIcon() =>
         PVPTipIconCtrl.GetPVPTipIcon(LangDicPvpScene.streak.value, LangDicPvpScene.streakDesc.value, Winstreak.Transform);
@@ -59,7 +61,8 @@ public sealed class PVPRankItemCtrl : ScrollBaseItem
     private void ShowPlayer(RankItemData row)
     {
         PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, PlayerHeadParent,
-            PlayerHeadshotData.InitHeadData(row.HeadIcoId, row.FaceFrame, row.TopCount, (PlayerRankLevel)row.RankLevel), ClickHeadIcon);
+            PlayerHeadshotData.InitHeadData(row.HeadIcoId, row.FaceFrame, row.TopCount, (PlayerRankLevel)row.RankLevel),
+            ClickHeadIcon);
         PlayerNickName.SetText(row.NickName);
         LogicUtils.ShowBlueVip(NameCtrl, row.BlueVipInfo, isLeft: true);
         NameCtrl.ShowAboveTitle(row.Title, ref _playerTitleCtrl, PlayerTitleParent);
@@ -78,9 +81,11 @@ public sealed class PVPRankItemCtrl : ScrollBaseItem
     private void ShowRiseRankInfo(string info)
     {
         while (_riseRankTipIconList.Count < Math.Min(Player.LocalPlayer.RiseRankNeedCount, MostSeriesMarks))
-            _riseRankTipIconList.Add(LogicUtils.AddChild<Image>(RiseRankTipIconContainer, RankedAssets.Templates + "RiseRankTipIcon")!);
+            _riseRankTipIconList.Add(
+                LogicUtils.AddChild<Image>(RiseRankTipIconContainer, RankedAssets.Templates + "RiseRankTipIcon")!);
         string[] results = info.Split(';');
         foreach (var (i, icon) in _riseRankTipIconList.Index())
-            icon.Color = results.ElementAtOrDefault(i) switch { "1" => Theme.Color("good"), "0" => Theme.Color("bad"), _ => Color.White };
+            icon.Color =
+                results.ElementAtOrDefault(i) switch { "1" => Theme.Color("good"), "0" => Theme.Color("bad"), _ => Color.White };
     }
 }

@@ -8,7 +8,9 @@ public sealed partial class PVPRankingListCtrl
     private int _challengerCount;
     private bool _isLastDay;
 
-    /// <summary>Calls back when the list is there. While its request is under way, the first caller's callback stands for all.</summary>
+    /// <summary>
+    /// Calls back when the list is there. While its request is under way, the first caller's callback stands for all.
+    /// </summary>
     private void GetRankData(RankListType type, ZrCallBackVoid finishCallBack)
     {
         if (_dataListDic.ContainsKey(type))
@@ -16,15 +18,17 @@ public sealed partial class PVPRankingListCtrl
         else if (type == RankListType.BattleZone)
             Ask("on_GetPlayerBattleZoneData", KeepLeague);
         else if (type == RankListType.LastSeason)
-            Ask("on_getLastSeasonChallenger", reply => _dataListDic[type] = GetItemData(reply["lastSeasonChallenger"], reply["playerInfoList"]));
+            Ask("on_getLastSeasonChallenger",
+                reply => _dataListDic[type] = GetItemData(reply["lastSeasonChallenger"], reply["playerInfoList"]));
         else
             Ask("on_getMasterAndChallengerData", KeepMastersAndKings);
 
-        void Ask(string route, Action<RecordReader> keep) => RpcClient.For(this).Once().Rpc("main.logic_rank_list." + route, null, reply =>
-        {
-            keep(new RecordReader(reply));
-            finishCallBack();
-        }, error => Log.Error(error));
+        void Ask(string route, Action<RecordReader> keep) =>
+            RpcClient.For(this).Once().Rpc("main.logic_rank_list." + route, null, reply =>
+            {
+                keep(new RecordReader(reply));
+                finishCallBack();
+            }, error => Log.Error(error));
     }
 
     private void KeepLeague(RecordReader reply)

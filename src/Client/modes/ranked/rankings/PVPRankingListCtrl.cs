@@ -70,7 +70,11 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
 
     private void InitBattleZoneBtn(bool hasLeague)
     {
-        string[] keys = [LangDicPvpScene.pvpRankBattleZone, LangDicPvpScene.pvpRankMaster, LangDicPvpScene.pvpRankKing, LangDicPvpScene.pvpRankLastSeason];
+        string[] keys =
+        [
+            LangDicPvpScene.pvpRankBattleZone, LangDicPvpScene.pvpRankMaster, LangDicPvpScene.pvpRankKing,
+            LangDicPvpScene.pvpRankLastSeason
+        ];
         foreach (var (i, key) in keys.Index())
             BattleZoneBtnList[i].Init(key, i + 1, type => BattleZoneBtnClickCallBack((RankListType)type));
         TabOf(RankListType.BattleZone).SceneObject.Active = hasLeague;

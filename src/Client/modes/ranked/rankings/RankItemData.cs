@@ -21,8 +21,9 @@ public sealed record RankItemData(
     public static RankItemData Read(RecordReader battle, RecordReader player)
     {
         var state = (PlayerBattleZoneState)battle.Int("playerState", 0);
-        return new(battle.Text("playerId"), player.Text("faceId"), player.Text("faceFrameId"), battle.Int("rankLevel"), player.Text("nickName"),
-            PlayerTitleData.GetPlayerTitleData(player["title"]), battle.Int("trophyCount"), battle.Int("winCount"), battle.Int("battleCount"),
+        return new(battle.Text("playerId"), player.Text("faceId"), player.Text("faceFrameId"), battle.Int("rankLevel"),
+            player.Text("nickName"), PlayerTitleData.GetPlayerTitleData(player["title"]),
+            battle.Int("trophyCount"), battle.Int("winCount"), battle.Int("battleCount"),
             battle.Int("winStreakCount"), battle.Int("updateTime"), state, battle.Int("battleZoneBattleCount"),
             player.Text("nationalFlag", PlayerModel.DefaultNationalFlagId), player.Int("topCount", 0), player.Text("blueVipInfo", ""),
             state == PlayerBattleZoneState.InRiseRank ? battle.Text("riseRankInfo") : "");
@@ -34,6 +35,7 @@ public sealed class ItemDataCompare : IComparer<RankItemData?>
 {
     public static readonly ItemDataCompare Instance = new();
 
-    public int Compare(RankItemData? a, RankItemData? b) =>
-        a == null || b == null ? (a == null).CompareTo(b == null) : (b.RankScore, a.UpdateTime).CompareTo((a.RankScore, b.UpdateTime));
+    public int Compare(RankItemData? a, RankItemData? b) => a == null || b == null
+        ? (a == null).CompareTo(b == null)
+        : (b.RankScore, a.UpdateTime).CompareTo((a.RankScore, b.UpdateTime));
 }

@@ -9,8 +9,10 @@ public static class RankingRows
     /// <summary>Pairs the two lists by player and puts them in order. A battle entry without its player is left out.</summary>
     public static List<RankItemData> GetItemData(object? battle, object? player)
     {
-        var players = (player as List<object?> ?? []).Select(entry => new RecordReader(entry)).ToLookup(entry => ValueText.Of(entry["playerId"]));
-        var rows = RecordList.Read(battle, "row of a ranking", entry => RankItemData.Read(entry, players[entry.Text("playerId")].FirstOrDefault()));
+        var players = (player as List<object?> ?? [])
+            .Select(entry => new RecordReader(entry)).ToLookup(entry => ValueText.Of(entry["playerId"]));
+        var rows = RecordList.Read(
+            battle, "row of a ranking", entry => RankItemData.Read(entry, players[entry.Text("playerId")].FirstOrDefault()));
         return [.. rows.Order<RankItemData>(ItemDataCompare.Instance)];
     }
 

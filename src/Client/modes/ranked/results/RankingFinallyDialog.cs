@@ -44,7 +44,8 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
         {
             var placement = entry.GetValueOrDefault("returnPlacementInfo") as MessageMap ?? [];
             Data.placementBattleCount = TryGetValue<int>(placement, "riseBattleCount");
-            (Data.RiseRankBattleInfo, Data.arenaInfo) = (TryGetValue<string>(placement, "riseInfo"), placement.GetValueOrDefault("arenaInfo"));
+            (Data.RiseRankBattleInfo, Data.arenaInfo) =
+                (TryGetValue<string>(placement, "riseInfo"), placement.GetValueOrDefault("arenaInfo"));
             ShowRankPosition();
             return;
         }
@@ -53,7 +54,8 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
         {
             var series = rise.GetValueOrDefault("riseRankInfo") as MessageMap ?? [];
             Data.IsStartRiseRank = TryGetValue<string>(rise, "riseRankStart");
-            (Data.IsSuccessTag, Data.RiseRankBattleInfo) = (TryGetValue<string>(series, "isSuccess"), TryGetValue<string>(series, "riseInfo"));
+            (Data.IsSuccessTag, Data.RiseRankBattleInfo) =
+                (TryGetValue<string>(series, "isSuccess"), TryGetValue<string>(series, "riseInfo"));
         }
 
         RpcClient.For(this).Rpc("main.logic_player_information.on_getRankInfo", new MessageMap { ["trophy"] = Data.TrophyCount },
@@ -69,7 +71,8 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
             var arena = Arena.Read(reached);
             PlacementIcon.Active = false;
             ShowArena(arena.Name, HasWon ? arena.WinIcon : arena.LoseIcon);
-            Announce(LangDicFinallyDialog.rankConfirm, LangDicFinallyDialog.rankConfirmToBattleArea, arena.Name, arena.WinIcon, "rank_up");
+            Announce(LangDicFinallyDialog.rankConfirm, LangDicFinallyDialog.rankConfirmToBattleArea, arena.Name,
+                arena.WinIcon, "rank_up");
         }
         else
         {
@@ -87,7 +90,8 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
         string icon = HasWon ? arena.WinIcon : arena.LoseIcon;
         ShowArena(ZrLanguageHelper.GetStringWithColor(arena.Name, HasWon ? "#5A7688" : "#885816"), icon);
         if (TryGetValue<int>(info, "arena_level") < _localPlayer.RankLevel)
-            Announce(LangDicFinallyDialog.rankDownTo, LangDicFinallyDialog.rankDownToNewBattleArea, arena.Name, arena.LoseIcon, "rank_down");
+            Announce(LangDicFinallyDialog.rankDownTo, LangDicFinallyDialog.rankDownToNewBattleArea, arena.Name, arena.LoseIcon,
+                "rank_down");
 
         bool isAboutSeries = bool.TryParse(Data.IsStartRiseRank, out bool beginsSeries);
         if (isAboutSeries && !beginsSeries)
@@ -123,7 +127,8 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
     private void Announce(
         ZrLanguageKey<LangDicFinallyDialog> title, ZrLanguageKey<LangDicFinallyDialog> text, string arena, string icon, string sound)
     {
-        AlertManager.ShowUnlockTipBoxWithoutBtn(text.Format(Data.battlezoneName, arena), title.value, Data.battlezoneName, IconPath(icon), false);
+        AlertManager.ShowUnlockTipBoxWithoutBtn(
+            text.Format(Data.battlezoneName, arena), title.value, Data.battlezoneName, IconPath(icon), false);
         RankedAssets.PlaySound(sound);
     }
 
@@ -136,7 +141,8 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
         else if (bonus >= 0)
             AddTrophyCount.SetText($"(+{change})" + (bonus > 0 ? $"({LangDicPvpScene.streak.value}+{bonus})" : ""));
 
-        Tween.To(() => Data.TrophyCount - change - bonus, count => CurrentTrophyCount.SetText(ValueText.Of(count)), Data.TrophyCount, 1)
+        Tween.To(
+            () => Data.TrophyCount - change - bonus, count => CurrentTrophyCount.SetText(ValueText.Of(count)), Data.TrophyCount, 1)
             .WithTarget(this);
         if (change > 0)
             RankedAssets.PlaySound("trophy_count");
@@ -163,7 +169,7 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
 
     private sealed record Arena(string Name, string WinIcon, string LoseIcon)
     {
-        public static Arena Read(MessageMap info) =>
-            new(TryGetValue<string>(info, "arena_name"), TryGetValue<string>(info, "win_icon"), TryGetValue<string>(info, "lose_icon"));
+        public static Arena Read(MessageMap info) => new(
+            TryGetValue<string>(info, "arena_name"), TryGetValue<string>(info, "win_icon"), TryGetValue<string>(info, "lose_icon"));
     }
 }

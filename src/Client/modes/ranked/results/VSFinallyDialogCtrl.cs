@@ -22,7 +22,8 @@ public sealed class VSFinallyDialogCtrl : CommonBaseFinallyDialog
     public override void SendObj(object? obj)
     {
         if (_result is BattleResult.Victory or BattleResult.Fail)
-            Tips.SetText((_result == BattleResult.Victory ? LangDicFinallyDialog.vsWinTip : LangDicFinallyDialog.vsLoseTip).Format(obj));
+            Tips.SetText(
+                (_result == BattleResult.Victory ? LangDicFinallyDialog.vsWinTip : LangDicFinallyDialog.vsLoseTip).Format(obj));
     }
 
     public override void CloseDialog(ZrCallBackVoid? closeCallBack) => closeCallBack?.Invoke();

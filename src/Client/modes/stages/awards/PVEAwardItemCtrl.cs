@@ -35,7 +35,8 @@ public sealed class PVEAwardItemCtrl : Component
 
         // All shards look alike, so their card's face tells them apart.
         var card = resData.boxResType is ResType.Card or ResType.CardPiece ? resData.cardInfo : null;
-        (CardIcon.SceneObject.Active, AwardRawImg.SceneObject.Active, Shard.Active) = (card != null, card == null, card != null && !IsCard);
+        (CardIcon.SceneObject.Active, AwardRawImg.SceneObject.Active, Shard.Active) =
+            (card != null, card == null, card != null && !IsCard);
         if (card != null)
             ZrResourcesHelper.LoadTextureToRawImage(CardIcon, $"CardFaces/cs{card.FaceId}.jpg");
         else

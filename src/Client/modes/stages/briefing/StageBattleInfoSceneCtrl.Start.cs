@@ -90,7 +90,8 @@ public partial class StageBattleInfoSceneCtrl
         }
 
         MatchScene.CreateMatchScene(new MatchSceneData(StageBattleId, _currentMode, Player.LocalPlayer.PlayerID,
-            selectedCorpsId: deck.CorpsId, battleEntrance: (int)_stageBattleEntrance, robberStageBattleId: _robberStageBattleId), false);
+            selectedCorpsId: deck.CorpsId, battleEntrance: (int)_stageBattleEntrance,
+            robberStageBattleId: _robberStageBattleId), false);
         CallOnce(_startBattlerCallBack);
     }
 

@@ -160,7 +160,8 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
         CardListCtrl.SetCardUpdateCallBack(icon => CardUpdateCallBack((CardIconForUICtrl)icon!));
         CorpsSystem.GetInstance().GetStageBattleCardByStageBattleId(StageBattleId, result =>
         {
-            if (this == null || result is not MessageMap lineUp || lineUp.GetValueOrDefault("cardsData") is not List<CardBaseModel> cards)
+            if (this == null || result is not MessageMap lineUp
+                || lineUp.GetValueOrDefault("cardsData") is not List<CardBaseModel> cards)
                 return;
             _cardMonsterType = lineUp.GetValueOrDefault("typeData") as Dictionary<string, MonsterCardType> ?? [];
             StageCorpCardList = cards.ConvertAll(card => new CorpsCardModel { CM = card, Count = card.Count = NotShown });

@@ -31,7 +31,8 @@ public sealed class StagePassInfoItemCtrl : StageAuthorRow
     /// <param name="playVideoCallBack">Runs when the replay is entered.</param>
     public static StagePassInfoItemCtrl Show(SceneObject parent, StageVedioData data, ZrCallBackVoid? playVideoCallBack)
     {
-        var row = LogicUtils.AddChild<StagePassInfoItemCtrl>(parent, TemplatePath, goName: $"passInfoItem_{(int)data.StagePassType}")!;
+        var row = LogicUtils.AddChild<StagePassInfoItemCtrl>(
+            parent, TemplatePath, goName: $"passInfoItem_{(int)data.StagePassType}")!;
         (row._curPassInfoData, row._playVideoCallBack) = (data, playVideoCallBack);
         var winner = data.Winner ?? new ReportPlayerData();
         row.ShowAuthor(winner.nickname, winner.faceId, winner.faceFrameId, winner.rankLv, data.ReportItemData.finishDate);

@@ -36,7 +36,8 @@ public sealed partial class StagePassInfoPageCtrl
         }, AlertManager.ShowMini);
     }
 
-    private static List<StageCommentData> OthersIn(RecordReader page) => RecordList.Read(page.List("allCts"), "comment", StageCommentData.Parse);
+    private static List<StageCommentData> OthersIn(RecordReader page) =>
+        RecordList.Read(page.List("allCts"), "comment", StageCommentData.Parse);
 
     private MessageMap RequestFor(int page) => new() { ["stageBattleId"] = _stageBattleId, ["page"] = page };
 
@@ -90,14 +91,16 @@ public sealed partial class StagePassInfoPageCtrl
     private void GetNextPage()
     {
         _isLoading = true;
-        RpcClient.For(this).Newest(TabTopic).Rpc(StageBattleInfoSceneCtrl.Routes + "on_getStageComments", RequestFor(_page + 1), reply =>
+        var request = RequestFor(_page + 1);
+        RpcClient.For(this).Newest(TabTopic).Rpc(StageBattleInfoSceneCtrl.Routes + "on_getStageComments", request, reply =>
         {
             var comments = OthersIn(new RecordReader(reply));
             _isLoading = false;
             if (comments.Count == 0)
                 return;
             _page++;
-            _stageCommentList.AddRange(comments.ExceptBy([.. _stageCommentList.Select(known => known.CommentId)], each => each.CommentId));
+            _stageCommentList.AddRange(
+                comments.ExceptBy([.. _stageCommentList.Select(known => known.CommentId)], each => each.CommentId));
             foreach (var (idx, row) in _shownRows.Where(shown => !shown.Value.SceneObject.Active))
                 Fill(row, idx);
         }, OnPageFailed);

@@ -31,8 +31,9 @@ public sealed record StageCommentData(
 
     /// <exception cref="FormatException">It has no whole title.</exception>
     public static StageCommentData Parse(RecordReader record) => new(
-        record.Text("_id", ""), record.Text("playerNickname", ""), record.Text("playerFaceId", ""), record.Text("playerFaceFrameId", ""),
-        record.Text("playeRankLv", ""), record.Text("rankLevel", "0"), PlayerTitleData.GetPlayerTitleData(record.Required("title")),
+        record.Text("_id", ""), record.Text("playerNickname", ""), record.Text("playerFaceId", ""),
+        record.Text("playerFaceFrameId", ""), record.Text("playeRankLv", ""), record.Text("rankLevel", "0"),
+        PlayerTitleData.GetPlayerTitleData(record.Required("title")),
         record.Text("createTime", ""), record.Text("content", ""))
     {
         PraiseCount = record.Int("praise", 0),

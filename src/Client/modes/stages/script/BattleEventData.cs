@@ -40,7 +40,8 @@ public sealed class BattleEventData
         var (trigger, parameter) = ((BattleEventTrigger)entry.Int("trigger_type", 0), entry.Text("trigger_param", ""));
         float[] numbers =
         [
-            .. parameter.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(part => RecordReader.ParseFloat(part, "trigger_param")),
+            .. parameter.Split(';', StringSplitOptions.RemoveEmptyEntries)
+                .Select(part => RecordReader.ParseFloat(part, "trigger_param")),
         ];
         if (trigger == BattleEventTrigger.OnSpecialMonsterHpBelow && numbers.Length != 2)
             throw new FormatException("参数设置不正确：" + parameter);

@@ -24,7 +24,9 @@ public sealed partial class BattleStoryController
             case BattleEvent.AddSpecialMonsterCardToBoss: Opponent.AddNewMonsterCardsToHandCards(CardsOf(parameter)); break;
             case BattleEvent.LetManualPlayCard: HandOver(); break;
             case BattleEvent.LetPlayerBattleVictory: Field.ForceBattleVictory(); break;
-            case BattleEvent.LetPlayerCurrentCostChanged: Local.SetCurrentCost(RecordReader.ParseFloat(parameter, ParameterName)); break;
+            case BattleEvent.LetPlayerCurrentCostChanged:
+                Local.SetCurrentCost(RecordReader.ParseFloat(parameter, ParameterName));
+                break;
         }
     }
 
@@ -42,7 +44,8 @@ public sealed partial class BattleStoryController
             if (row >= rows || column >= columns)
                 Log.Error($"The cell of \"{entry}\" lies outside the grid of {rows} by {columns}.");
             if (BattleCardManager.inst.GetModelByMonsterId(monsterId) is { } card)
-                BattleNet.RequestPlayCard(pid, card, isHandCard: false, Field.GridManager.GetBattleGridPosWithIndex(column + columns * row));
+                BattleNet.RequestPlayCard(
+                    pid, card, isHandCard: false, Field.GridManager.GetBattleGridPosWithIndex(column + columns * row));
         }
     }
 
@@ -89,6 +92,7 @@ public sealed partial class BattleStoryController
         // Asked for anew: the server has given the hint only with this battle.
         var guides = GuideSystem.GetInstance();
         guides.RequestGuideData(
-            () => guides.ShowGuide(GuideSystem.CardHintGuide, 0, null, null, null, isFinishThisStep: true, isShowSimpleDialog: false));
+            () => guides.ShowGuide(
+                GuideSystem.CardHintGuide, 0, null, null, null, isFinishThisStep: true, isShowSimpleDialog: false));
     }
 }

@@ -34,7 +34,8 @@ public sealed partial class BattleStoryController
 
     private void HandleBattleFieldCotrollerBattleStart() => TriggerWhere(0, static (story, _) => story.mTrigger == OnBattleStarted);
 
-    private void HandleBattlePlayerCtrlUsedCard(BattlePlayerCtrl player, CardBaseModel card) => TriggerWhere((player.Pid, card.CardId),
+    private void HandleBattlePlayerCtrlUsedCard(BattlePlayerCtrl player, CardBaseModel card) => TriggerWhere(
+        (player.Pid, card.CardId),
         static (story, play) => story.TriggerNumbers is [var cardId] && cardId == play.CardId && story.mTrigger switch
         {
             OnPlayerUseCard => play.Pid == Players.MainLocalPlayerId,

@@ -84,7 +84,8 @@ public sealed partial class PVEStoryCtrl
         _awardList = awardList ?? [];
     }
 
-    private void checkShowAward(int talkSortId) => _isStartShowFinalAward = _isShowFinalAward && talkSortId == _showFinalAwardTalkSortId;
+    private void checkShowAward(int talkSortId) =>
+        _isStartShowFinalAward = _isShowFinalAward && talkSortId == _showFinalAwardTalkSortId;
 
     private void ShowAwards()
     {

@@ -103,7 +103,9 @@ public sealed partial class PVEStoryCtrl
     {
         var players = BattlePlayerManager.inst;
         var player = players.GetMainPlayerByTeam(side == TalkerCameraFocuse.Left ? BattleTeam.One : BattleTeam.Two);
-        return player != null && players.GetCtrlByPid(player.Pid) is { } commander ? ArmyHelper.GetFriendBoss(commander.Faction) : null;
+        return player != null && players.GetCtrlByPid(player.Pid) is { } commander
+            ? ArmyHelper.GetFriendBoss(commander.Faction)
+            : null;
     }
 
     private void ShowHeads(DialogueTalkData talk)

@@ -147,7 +147,8 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog
         Closed?.Invoke();
     }
 
-    private static PVEStoryCtrl Create() => LogicUtils.AddChild<PVEStoryCtrl>(App.inst.defaultPanel, TemplatePath, isSetSizeZero: true)!;
+    private static PVEStoryCtrl Create() =>
+        LogicUtils.AddChild<PVEStoryCtrl>(App.inst.defaultPanel, TemplatePath, isSetSizeZero: true)!;
 
     private void continueTalking()
     {

@@ -73,7 +73,8 @@ public sealed record StoryLineStepData(
 }
 
 /// <summary>The heading of a part of a chapter.</summary>
-public sealed record SubChapterData(string SubChapterID, string SubChapterTitle, string SubChapterOrderTitle, string SubChapterContent)
+public sealed record SubChapterData(
+    string SubChapterID, string SubChapterTitle, string SubChapterOrderTitle, string SubChapterContent)
 {
     public static SubChapterData Parse(MessageMap? dic) => new(
         dic.TextOf("id", "0"), dic.TextOf("title"),

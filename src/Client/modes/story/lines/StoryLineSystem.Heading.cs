@@ -125,7 +125,8 @@ public sealed partial class StoryLineSystem
     public void headLocation(StoryLineData line)
     {
         if (line.State is StoryLineState.Available or StoryLineState.InProgress or StoryLineState.Achieve)
-            PVEMainScene.OrNull()?.ChangeToStageWithAutoMove(line.State == StoryLineState.Available ? line.get_location : line.submit_location);
+            PVEMainScene.OrNull()?.ChangeToStageWithAutoMove(
+                line.State == StoryLineState.Available ? line.get_location : line.submit_location);
     }
 
     public void toMapAfterFinish(bool isToMap)

@@ -56,7 +56,8 @@ public sealed class MissionData
 /// <summary>One step of a mission.</summary>
 /// <param name="EventTargetParam">For a battle, the stage battle's id.</param>
 public sealed record MissionEventData(
-    int EventIndexId, MissionEventState EventState, MissionEventType MissionEventType, string EventTargetParam, string EventProgressParam)
+    int EventIndexId, MissionEventState EventState, MissionEventType MissionEventType,
+    string EventTargetParam, string EventProgressParam)
 {
     public static MissionEventData Parse(MessageMap? dic) => new(
         dic.IntOf("eventIndexId"), (MissionEventState)dic.IntOf("eventState"),
@@ -68,8 +69,8 @@ public sealed record MissionEventData(
 
 /// <summary>The server's account of a step that the client has reported.</summary>
 public sealed record MissionEventUpdateInfo(
-    string MissionId, int EventIndexId, MissionEventType MissionEventType, MissionEventState EventResultState, bool canDirectionFinish,
-    string EventProgressParam)
+    string MissionId, int EventIndexId, MissionEventType MissionEventType, MissionEventState EventResultState,
+    bool canDirectionFinish, string EventProgressParam)
 {
     public static MissionEventUpdateInfo Parse(MessageMap? dic) => new(
         dic.TextOf("missionId"), dic.IntOf("eventIndexId"),

@@ -100,13 +100,15 @@ public sealed partial class MissionManager
     /// <summary>Hands a mission in: one dialogue, the request, and in the same window another with the awards.</summary>
     public void checkSubmitResForMissionResult(MissionData data, ZrCallBackVoid? callBack)
     {
-        Play(data, data.DialogueIdInSubmit, (window, _) => finishMission(data, result => Thank(window, result), window.DestroyDialog));
+        Play(data, data.DialogueIdInSubmit,
+            (window, _) => finishMission(data, result => Thank(window, result), window.DestroyDialog));
 
         void Thank(PVEStoryCtrl window, object? result)
         {
             if (window == null)
                 return;
-            window.RefreshStoryUI(data.MissionId, data.DialogueIdInFinish, data.AwardList, Conclude, null, data.ShowFinalAwardTalkSortId,
+            window.RefreshStoryUI(
+                data.MissionId, data.DialogueIdInFinish, data.AwardList, Conclude, null, data.ShowFinalAwardTalkSortId,
                 isNeedShowAwardAni: true, isAutoTalk: false, isSkipTalkStory: true, isAutoDestory: false, isInRecall: false,
                 new RecordReader(result)["ExtraData"]);
         }
@@ -140,11 +142,12 @@ public sealed partial class MissionManager
             isNeedShowAwardAni: false, isAutoTalk: false, isSkipTalkStory: true, isAutoDestory: false, isInRecall: false, null);
     }
 
-    private static void EnterBattle(MissionData data, string battleId) => StoryLineSystem.GetInstance().EnterStoryBattle(battleId, new()
-    {
-        ["stageBattleEntrance"] = (int)StageBattleEntrance.Mission,
-        ["missionId"] = data.MissionId,
-        ["awardList"] = data.AwardList,
-        ["battleOutPutResDataForShow"] = data.battleOutPutResDataForShow,
-    });
+    private static void EnterBattle(MissionData data, string battleId) =>
+        StoryLineSystem.GetInstance().EnterStoryBattle(battleId, new()
+        {
+            ["stageBattleEntrance"] = (int)StageBattleEntrance.Mission,
+            ["missionId"] = data.MissionId,
+            ["awardList"] = data.AwardList,
+            ["battleOutPutResDataForShow"] = data.battleOutPutResDataForShow,
+        });
 }

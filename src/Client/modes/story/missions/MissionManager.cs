@@ -72,7 +72,8 @@ public sealed partial class MissionManager
         ZrCallBackobject? successCallBack, ZrCallBackVoid? failCallBack) =>
         RpcClient.For(this).Rpc(Routes + "on_updateMissionEventInClient",
             new MessageMap(About(data.MissionId)) { ["missionEventType"] = (int)eventType, ["missionEventParam"] = eventParam },
-            reply => successCallBack?.Invoke(MissionEventUpdateInfo.ParseList(new RecordReader(reply)["eventUpdateInfos"] as List<object?>)),
+            reply => successCallBack?.Invoke(
+                MissionEventUpdateInfo.ParseList(new RecordReader(reply)["eventUpdateInfos"] as List<object?>)),
             Failing(failCallBack));
 
     /// <param name="finishSuccessBack">Gets a map that has "ExtraData" when there are tips to show.</param>
@@ -110,7 +111,8 @@ public sealed partial class MissionManager
         {
             // An earlier request may have been answered since.
             StageMissionDic.Clear();
-            foreach (var mark in RecordList.Read(new RecordReader(reply)["stageInfos"], "mark", each => StageMissionData.Parse(each.Map)))
+            var marks = RecordList.Read(new RecordReader(reply)["stageInfos"], "mark", each => StageMissionData.Parse(each.Map));
+            foreach (var mark in marks)
             {
                 if (!StageMissionDic.TryGetValue(mark.LocationId, out var kept) || mark.MissionType < kept.MissionType)
                     StageMissionDic[mark.LocationId] = mark;

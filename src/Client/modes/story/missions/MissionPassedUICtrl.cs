@@ -27,7 +27,8 @@ public sealed class MissionPassedUICtrl : ZrBaseDialog
         var overview = App.inst.defaultPanel.GetInChildren<MissionPassedUICtrl>() ?? Create();
         overview.StarsInfoTxt.Value = $"{passedNum}/{totalNum}";
         overview.ShowEarnings("0", hasRobber: false);
-        RpcClient.For(overview).Newest().Rpc("main.logic_pve_mainscene.on_getPassedStarsInfo", null, overview.Fill, AlertManager.Show);
+        RpcClient.For(overview).Newest()
+            .Rpc("main.logic_pve_mainscene.on_getPassedStarsInfo", null, overview.Fill, AlertManager.Show);
         return overview;
     }
 
@@ -58,7 +59,8 @@ public sealed class MissionPassedUICtrl : ZrBaseDialog
             App.inst.defaultPanel, PVEMap.DialogTemplates + "MissionPassedUI", isSetSizeZero: true)!;
         overview._buttonsVec2 = overview.ButtonsRect.AnchoredPosition;
         overview.CurrentLocationPanel.MakeRows(
-            MissionPassedItemCtrl.Show, (row, index) => row.RefreshUIPage(overview._dataList[overview._curIndex].StagePassedList[index]));
+            MissionPassedItemCtrl.Show,
+            (row, index) => row.RefreshUIPage(overview._dataList[overview._curIndex].StagePassedList[index]));
         EffectUtils.ShowBlurEffect(null, overview.BlurBg);
         overview.ShowDialog();
         return overview;
@@ -68,7 +70,9 @@ public sealed class MissionPassedUICtrl : ZrBaseDialog
     {
         var stars = new RecordReader(reply);
         bool isRanked = stars.Has("rankPos");
-        var locations = isRanked ? stars.List("dataArr").ConvertAll(location => LocationPassedData.Read(new RecordReader(location))) : [];
+        var locations = isRanked
+            ? stars.List("dataArr").ConvertAll(location => LocationPassedData.Read(new RecordReader(location)))
+            : [];
         if (isRanked)
             ShowEarnings(stars.Text("golds"), stars.Bool("isRobber"));
         RankPos.SetText(stars.Text("rankPos", "0") is not "0" and var place ? place : LangDicPlayerRank.notOn.value);

@@ -2,7 +2,9 @@ using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Modes;
 
-/// <summary>For developers: offers a mission again, leads to it, or wipes the whole story. Closing only puts it out of sight.</summary>
+/// <summary>
+/// For developers: offers a mission again, leads to it, or wipes the whole story. Closing only puts it out of sight.
+/// </summary>
 public sealed class MissionTestToolUICtrl : ZrBaseDialog
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/PVEScene/MissionTestToolUI";
@@ -62,7 +64,8 @@ public sealed class MissionTestToolUICtrl : ZrBaseDialog
     }
 
     public void OnClickCleanAllBtn() => AlertManager.ShowModal(
-        LangDicMissionTracker.cleanAllQuestion.value, () => Ask("on_cleanAllMission", null, LangDicMissionTracker.cleaned.value), null);
+        LangDicMissionTracker.cleanAllQuestion.value,
+        () => Ask("on_cleanAllMission", null, LangDicMissionTracker.cleaned.value), null);
 
     public void OnClickClosePage()
     {
@@ -85,7 +88,8 @@ public sealed class MissionTestToolUICtrl : ZrBaseDialog
     {
         UpdateNowTaskInfo(null);
         MissionDragPanel.SetDataCount(0);
-        RpcClient.For(this).Newest().Rpc(Routes + "on_getMissionDataForTestTool", new MessageMap { ["missionType"] = (int)line }, reply =>
+        var request = new MessageMap { ["missionType"] = (int)line };
+        RpcClient.For(this).Newest().Rpc(Routes + "on_getMissionDataForTestTool", request, reply =>
         {
             _missionDataList = RecordList.Read(reply, "mission", each => MissionTestToolData.Parse(each.Map));
             MissionDragPanel.SetDataCount(_missionDataList.Count);

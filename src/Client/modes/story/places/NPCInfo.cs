@@ -36,7 +36,8 @@ public sealed class NPCMissionInfo
     public Dictionary<MissionState, string> MissionOptionDic = [];
 
     public bool OpensByItself => MissionType >= MissionType.MainLine
-        && (MissionState == MissionState.Triggered && IsAutoShowInTrigger || MissionState == MissionState.Achieve && IsAutoShowInAchieve);
+        && (MissionState == MissionState.Triggered && IsAutoShowInTrigger
+            || MissionState == MissionState.Achieve && IsAutoShowInAchieve);
 
     public static NPCMissionInfo Parse(MessageMap? dic) => new()
     {

@@ -5,7 +5,9 @@ public sealed class NPCItemCtrl : PersonIconCtrl
 {
     private static readonly string[] _guideNPCId = ["60101001", "60103001"];
 
-    /// <summary>The first missions with the guides that they show while offered and while under way, in order of preference.</summary>
+    /// <summary>
+    /// The first missions with the guides that they show while offered and while under way, in order of preference.
+    /// </summary>
     private static readonly (string MissionId, NpcMissionGuideData? Triggered, NpcMissionGuideData InProgress)[] Guides =
     [
         ("10101001", null, new(2, 0, 1, 4)),

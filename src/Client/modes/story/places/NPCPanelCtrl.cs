@@ -29,7 +29,8 @@ public sealed class NPCPanelCtrl : Component
     {
         if (_curStageId == "")
             return;
-        var request = new MessageMap { ["stageId"] = _curStageId, ["existedNPCIdListStr"] = string.Join(',', _curNPCItemCtrlDic.Keys) };
+        var request =
+            new MessageMap { ["stageId"] = _curStageId, ["existedNPCIdListStr"] = string.Join(',', _curNPCItemCtrlDic.Keys) };
         RpcClient.For(this).Newest().Rpc(Route, request, OnLoaded, AlertManager.Show);
     }
 

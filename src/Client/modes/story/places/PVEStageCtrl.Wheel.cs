@@ -52,7 +52,8 @@ public sealed partial class PVEStageCtrl
 
     private void BuildWheel(StageData stage)
     {
-        var kinds = stage.StageShowInfoBtn.Split(';').Select(piece => int.TryParse(piece, out int kind) ? (BtnType)kind : (BtnType)(-1));
+        var kinds = stage.StageShowInfoBtn.Split(';')
+            .Select(piece => int.TryParse(piece, out int kind) ? (BtnType)kind : (BtnType)(-1));
         LeftCircleRollCtrl.Init(kinds.Where(Enum.IsDefined).Distinct().ToList(), CreateStageInfoBtn, HideStageInfoBtn);
     }
 
@@ -61,7 +62,8 @@ public sealed partial class PVEStageCtrl
         var kind = (BtnType)item;
         var button = _infoBtnShowDic[kind] =
             _leftCircleRollItemHideList.TryDequeue(out var spare) ? spare : GetItem(CircleRollHideParent);
-        button.Init(kind, StageBtnListClickCallBack, kind == BtnType.PassedStageBattle ? (_detail.StarNumber, _detail.HasRobber) : null);
+        button.Init(kind, StageBtnListClickCallBack,
+            kind == BtnType.PassedStageBattle ? (_detail.StarNumber, _detail.HasRobber) : null);
         button.SetSelectEff(kind == ShowInfoCtrl.OpenPage);
         button.SceneObject.Name = $"{kind}";
         if (kind == BtnType.Near)

@@ -3,7 +3,9 @@ using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Modes;
 
-/// <summary>One location seen from within: its picture, its people, and a wheel of pages about it. It lies over the local map.</summary>
+/// <summary>
+/// One location seen from within: its picture, its people, and a wheel of pages about it. It lies over the local map.
+/// </summary>
 public sealed partial class PVEStageCtrl : Component
 {
     private const string DetailRoute = "main.logic_pve_mainscene.on_pveStageEnter";
@@ -151,7 +153,8 @@ public sealed partial class PVEStageCtrl : Component
                 _ => default,
             };
             if (answer != null)
-                MysteryTipCtrl.Show(answer.value, isBlack: true, isOpen, isOpen, () => Scenes.Open(Scenes.MallScene, MysteryShop), null);
+                MysteryTipCtrl.Show(
+                    answer.value, isBlack: true, isOpen, isOpen, () => Scenes.Open(Scenes.MallScene, MysteryShop), null);
         }, Log.Error);
     }
 

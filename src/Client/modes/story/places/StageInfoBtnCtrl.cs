@@ -6,9 +6,9 @@ public sealed class StageInfoBtnCtrl : Component
     /// <summary>By <see cref="BtnType"/>.</summary>
     private static readonly (ZrLanguageKey<LangDicStage> Label, string Icon)[] Kinds =
     [
-        (LangDicStage.btnGuard, "main_icon_mall"), (LangDicStage.btnState, "main_icon_team"), (LangDicStage.btnNear, "main_icon_zhushou"),
-        (LangDicStage.btnHistory, "main_icon_book"), (LangDicStage.btnStation, "main_icon_battle"),
-        (LangDicStage.btnPassedBattle, "main_icon_battle"),
+        (LangDicStage.btnGuard, "main_icon_mall"), (LangDicStage.btnState, "main_icon_team"),
+        (LangDicStage.btnNear, "main_icon_zhushou"), (LangDicStage.btnHistory, "main_icon_book"),
+        (LangDicStage.btnStation, "main_icon_battle"), (LangDicStage.btnPassedBattle, "main_icon_battle"),
     ];
 
     public Image BtnIcon = null!;
