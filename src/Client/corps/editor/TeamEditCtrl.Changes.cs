@@ -17,7 +17,7 @@ public partial class TeamEditCtrl
         if (!IsLoaded)
             return;
         SyncDeck();
-        Corps.AotuFinishCorps(null);
+        FillUp();
         ReplaceDeck(Corps.cardInCurCorps);
     }
 
@@ -48,7 +48,10 @@ public partial class TeamEditCtrl
         ReplaceDeck(deck);
     }
 
-    private void ReplaceDeck(List<CorpsCardModel> deck)
+    /// <summary>Completes the deck system's deck.</summary>
+    protected virtual void FillUp() => Corps.AotuFinishCorps(null);
+
+    protected void ReplaceDeck(List<CorpsCardModel> deck)
     {
         Corps.SortUnlessOrderIsKept(deck);
         CorpsCards = deck;

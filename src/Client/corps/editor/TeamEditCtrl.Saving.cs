@@ -5,24 +5,19 @@ namespace Arvenhold.Client.Corps;
 // Saving, renaming and closing. The editor never closes on a change that the server has not taken.
 public partial class TeamEditCtrl
 {
+    protected bool CanBeFilled => IsLoaded && MissingCards > 0 && _corpsModel.TotalCount < Corps.GetCardCountInList(StackCards!);
+
     public void OnBtnSaveClick() => OnFinishiEdit(null);
 
     /// <summary>Offers to fill a short deck, if the player owns the cards for that. A guide fills it without asking.</summary>
     public virtual void Close()
     {
         if (IsLoaded && _isHadGuide)
-        {
             FillAndClose();
-        }
-        else if (IsLoaded && MissingCards > 0 && _corpsModel.TotalCount < Corps.GetCardCountInList(StackCards!))
-        {
-            AlertManager.Show(LangDicTeamEdit.corpsLackCardCountTip.Format(MissingCards), doWhenClose, FillAndClose,
-                clickMaskCallBack: () => { }, LangDicTeamEdit.saveIgnoreLackCard.value, LangDicTeamEdit.fillCorpsAuto.value);
-        }
+        else if (CanBeFilled)
+            AskAboutMissingCards(doWhenClose, FillAndClose);
         else
-        {
             doWhenClose();
-        }
     }
 
     public void RenameBtnClick() => DialogManager.ShowChangeNameBox(LangDicTeamEdit.inputNameTip.value, RenameConfirm);
@@ -71,6 +66,10 @@ public partial class TeamEditCtrl
             callback?.Invoke();
         }, _ => AlertManager.ShowMini(LangDicCommon.saveWrong.value));
     }
+
+    protected void AskAboutMissingCards(AlertBox.OnOk ignore, AlertBox.OnCancel fill) =>
+        AlertManager.Show(LangDicTeamEdit.corpsLackCardCountTip.Format(MissingCards), ignore, fill,
+            clickMaskCallBack: () => { }, LangDicTeamEdit.saveIgnoreLackCard.value, LangDicTeamEdit.fillCorpsAuto.value);
 
     protected void doWhenClose() => OnFinishiEdit(() =>
     {

@@ -45,7 +45,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
 
     protected static CorpsSystem Corps => CorpsSystem.GetInstance();
 
-    private bool IsLoaded => CorpsCards != null && StackCards != null;
+    protected bool IsLoaded => CorpsCards != null && StackCards != null;
 
     /// <summary>Of the owned cards; those that the player lacks do not count.</summary>
     private int MissingCards => _selectedCorpsRule.MaxCardNum - _corpsModel.TotalCount;
@@ -95,13 +95,8 @@ public partial class TeamEditCtrl : ZrBaseDialog
         Corps.LoadOwnedCards(() =>
         {
             AlertManager.HideLoading(loading);
-            if (IsDestroyed)
-                return;
-            Corps.GetStakCards(includeOtherRaceCards);
-            StackCards = [.. Corps.StackCards];
-            EndAssistant();
-            RefreshStackCards(isNewStack: true);
-            RecommendIfEmpty();
+            if (!IsDestroyed)
+                TakeOwnedCards(includeOtherRaceCards);
         }, error =>
         {
             AlertManager.HideLoading(loading);
@@ -182,6 +177,23 @@ public partial class TeamEditCtrl : ZrBaseDialog
         _corpsModel.StatisticCardType();
     }
 
+    /// <summary>Builds the stack of the deck system's owned cards.</summary>
+    protected void TakeOwnedCards(bool includeOtherRaceCards)
+    {
+        Corps.GetStakCards(includeOtherRaceCards);
+        StackCards = [.. Corps.StackCards];
+        EndAssistant();
+        RefreshStackCards(isNewStack: true);
+        NoteLoaded();
+    }
+
+    /// <summary>Both strips lie there.</summary>
+    protected virtual void OnAllLoaded()
+    {
+        if (_isShowRecommend && CorpsCards is [])
+            OnTempleClick();
+    }
+
     private void LoadDeck() => Corps.LoadCard(() =>
     {
         if (!IsDestroyed)
@@ -200,15 +212,14 @@ public partial class TeamEditCtrl : ZrBaseDialog
         ShowCorpsCards();
         HeadcardList.RefreshCardsState();
         ShowGuides();
-        RecommendIfEmpty();
+        NoteLoaded();
     }
 
-    private void RecommendIfEmpty()
+    private void NoteLoaded()
     {
         if (!IsLoaded)
             return;
-        if (_isShowRecommend && CorpsCards is [])
-            OnTempleClick();
+        OnAllLoaded();
         _isShowRecommend = false;
     }
 

@@ -70,7 +70,8 @@ public sealed partial class CorpsSystem
 
     private List<CorpsCardModel> Admissible() => StackCards.FindAll(entry => CanAddToCardInCorp(entry));
 
-    private void AutoAddCard(IEnumerable<CorpsCardModel> candidates, int wanted)
+    /// <summary>Adds up to so many copies, in the order of the candidates.</summary>
+    internal void AutoAddCard(IEnumerable<CorpsCardModel> candidates, int wanted)
     {
         foreach (var entry in candidates)
         {

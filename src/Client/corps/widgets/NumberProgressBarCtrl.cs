@@ -14,8 +14,8 @@ public sealed class NumberProgressBarCtrl : Component
 
     public int CardNumber { get; private set; }
 
-    public static NumberProgressBarCtrl Show(SceneObject parent) =>
-        LogicUtils.AddChild<NumberProgressBarCtrl>(parent, TemplatePath, isSetSizeZero: true)!;
+    public static NumberProgressBarCtrl Show(SceneObject parent, string template = TemplatePath) =>
+        LogicUtils.AddChild<NumberProgressBarCtrl>(parent, template, isSetSizeZero: true)!;
 
     /// <param name="maxNum">The largest count of the whole curve.</param>
     /// <param name="maxShownCost">A higher cost is written with a plus.</param>

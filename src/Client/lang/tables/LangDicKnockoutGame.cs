@@ -77,6 +77,7 @@ public sealed class LangDicKnockoutGame : ZrLanguageDict<LangDicKnockoutGame>
     public static readonly ZrLanguageKey<LangDicKnockoutGame> cancelBtn = new("CANCEL_BTN");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> ruleTitle = new("RULE_TITLE");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> wordTip = new("WORD_TIP");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> wordTooLong = new("WORD_TOO_LONG");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> noRewardData = new("NO_REWARD_DATA");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> noGuessData = new("NO_GUESS_DATA");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> filterGroupTitle = new("FILTER_GROUP_TITLE");
@@ -97,6 +98,7 @@ public sealed class LangDicKnockoutGame : ZrLanguageDict<LangDicKnockoutGame>
     public static readonly ZrLanguageKey<LangDicKnockoutGame> deskUseCountLimit = new("DESK_USE_COUNT_LIMIT");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> signupDeskContinue = new("SIGNUP_DESK_CONTINUE");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> corpsEditTip = new("CORPS_EDIT_TIP");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> replaceDeckTip = new("REPLACE_DECK_TIP");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> waitRoomOpen = new("WAIT_ROOM_OPEN");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> giveUpText = new("GIVE_UP_TEXT");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> roomRule = new("ROOM_RULE");

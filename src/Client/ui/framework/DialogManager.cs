@@ -38,5 +38,10 @@ public static class DialogManager
         bool isShowTip = false) => ChangeNameBox.GetInstance()
         .ShowChangeNameBox(inputTip, confirmCallback, cancelCallback, quiteCallback, isShowRandBtn, isShowTip);
 
+    /// <inheritdoc cref="KGCommonBoxCtrl.ShowContent"/>
+    public static void ShowKGCommonBox(KGBoxType type, MessageMap? ruleDic = null, IEnumerable<string>? shotCodes = null,
+        ZrCallBackString? confirmCallback = null, ZrCallBackVoid? cancelCallback = null, ZrCallBackVoid? quiteCallback = null) =>
+        KGCommonBoxCtrl.GetInstance().ShowContent(type, ruleDic, shotCodes, confirmCallback, cancelCallback, quiteCallback);
+
     public static void ShowMsgBox(ZrCallBackVoid? onHide) => MsgBoxCtrl.GetMsgBox().Show(onHide);
 }

@@ -7,9 +7,9 @@ public sealed class MailModule
     /// <summary>Of one kind. A letter to a full box pushes out the oldest finished one; no gift is ever lost.</summary>
     public const int Capacity = 200;
 
-    private sealed record Mail(long Id, Node Letter, Node Detail, long SentAt, bool IsRead, bool IsTaken)
+    private sealed record Mail(long Id, Node Letter, Node Detail, long SentAt, bool IsRead, bool IsTaken, int Gold)
     {
-        public bool HasGifts => Letter.Has("gifts");
+        public bool HasGifts => Letter.Has("gifts") || Gold > 0;
     }
 
     private readonly Node _letters = Content.Load("social/letters.json");
@@ -28,19 +28,21 @@ public sealed class MailModule
                 has_gifts INTEGER, is_read INTEGER DEFAULT 0, is_taken INTEGER DEFAULT 0,
                 is_finished AS (is_taken OR is_read AND NOT has_gifts));
             CREATE INDEX mails_by_player ON mails (pid, type)
-            """);
+            """, "ALTER TABLE mails ADD COLUMN gold INTEGER NOT NULL DEFAULT 0");
         foreach (var letter in _letters.Entries.Where(letter => letter.Has("gifts")))
             prizes.Checked(letter["gifts"]);
         redPoints.Derive(RedPointinfoType.MailTip, pid => db.Scalar<int>($"SELECT COUNT(*) FROM mails WHERE pid = {pid} AND NOT is_finished"));
     }
 
     /// <param name="detail">What stands for {0} in the letter's title and body.</param>
-    public void Send(string pid, string letter, LocalText? detail = null)
+    /// <param name="gold">Comes with this one letter, beside the gifts of its kind.</param>
+    public void Send(string pid, string letter, LocalText? detail = null, int gold = 0)
     {
         var type = _letters[letter]["type"].AsEnum<MailType>();
         _db.Execute($"""
-            INSERT INTO mails (pid, type, letter, detail, sent_at, has_gifts) VALUES ({pid}, {type}, {letter},
-                {(detail ?? LocalText.Of(_ => "")).ToMap()}, {_time.GetUtcNow().ToUnixTimeSeconds()}, {_letters[letter].Has("gifts")})
+            INSERT INTO mails (pid, type, letter, detail, sent_at, has_gifts, gold) VALUES ({pid}, {type}, {letter},
+                {(detail ?? LocalText.Of(_ => "")).ToMap()}, {_time.GetUtcNow().ToUnixTimeSeconds()},
+                {_letters[letter].Has("gifts") || gold > 0}, {gold})
             """);
         _db.Execute($"""
             DELETE FROM mails WHERE (SELECT COUNT(*) FROM mails WHERE pid = {pid} AND type = {type}) > {Capacity}
@@ -104,13 +106,17 @@ public sealed class MailModule
     private string Me(Call call) => _players.Of(call).Id;
 
     private Mail Read(Row row) => new(row.Long("id"), _letters[row.Text("letter")], Node.OfRequest(row.Json("detail")), row.Long("sent_at"),
-        row.Bool("is_read"), row.Bool("is_taken"));
+        row.Bool("is_read"), row.Bool("is_taken"), row.Int("gold"));
 
     private Mail Own(Call call, long id) =>
         _db.First($"SELECT * FROM mails WHERE id = {id} AND pid = {Me(call)}", Read) ?? throw _refusals.Refuse(call, "noSuchLetter");
 
     // Seeded by the letter, so that the card which it shows is the card which it gives.
-    private List<Reward> GiftsOf(Mail mail) => _prizes.Draw(mail.Letter["gifts"], new Random((int)mail.Id));
+    private List<Reward> GiftsOf(Mail mail) =>
+    [
+        .. mail.Gold > 0 ? [new Reward(ResType.Gold, mail.Gold)] : Array.Empty<Reward>(),
+        .. _prizes.Draw(mail.Letter["gifts"], new Random((int)mail.Id)),
+    ];
 
     private List<object?> Finish(Call call, Mail mail, bool takesGifts)
     {

@@ -1,0 +1,46 @@
+using Arvenhold.Client.Shell;
+
+namespace Arvenhold.Client.Corps;
+
+/// <summary>The base of the dialogs that offer an editor decks to start from: a row of plaques, or one deck laid out.</summary>
+public abstract class DeckOffersDialog : ZrBaseDialog
+{
+    public RawImage BG = null!;
+    public ScrollRectCtrl ScrollCtrl = null!;
+    public SceneObject ItemContainer = null!, SelectCorpParent = null!;
+
+    /// <summary>The two views, of which one shows at a time.</summary>
+    public SceneObject ItemListAlpha = null!, CorpDetailAlpha = null!;
+
+    public virtual void ClickCloseDialog() => HideDialog();
+
+    public void ClickReturnBtn() => (ItemListAlpha.Active, CorpDetailAlpha.Active) = (true, false);
+
+    public override void HandleInputOnReturnEvent(int inputDialogPageId)
+    {
+        if (CorpDetailAlpha.Active)
+            ClickReturnBtn();
+        else
+            ClickCloseDialog();
+    }
+
+    protected void Open()
+    {
+        Transform.SetAsLastSibling();
+        EffectUtils.ShowBlurEffect(null, BG);
+        ShowDialog();
+    }
+
+    protected void ShowPlaques<T>(IEnumerable<T> decks, Action<T> makePlaque)
+    {
+        LogicUtils.ClearAllOldContents(ItemContainer.Transform, clearImmedatia: true);
+        foreach (var deck in decks)
+            makePlaque(deck);
+
+        ClickReturnBtn();
+        ScrollCtrl.SetConnectSizeDelta();
+        ScrollCtrl.Content.AnchoredPosition = new Vector2(Math.Max(0, ScrollCtrl.Content.Width - ScrollCtrl.Rect.Width) / 2, 0);
+    }
+
+    protected void ShowDetail() => (ItemListAlpha.Active, CorpDetailAlpha.Active) = (false, true);
+}

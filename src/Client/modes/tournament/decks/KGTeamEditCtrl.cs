@@ -1,0 +1,187 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Corps;
+
+namespace Arvenhold.Client.Modes;
+
+/// <summary>
+/// The editor of a tournament's two kinds of deck: the one of the sign-up, with up to 80 owned cards of three peoples, and those
+/// for battle, which are built of these. Closing always saves.
+/// </summary>
+public sealed class KGTeamEditCtrl : TeamEditCtrl
+{
+    private const int MostRegistered = 80, CardsForEachRace = 30, RaceBarHeight = 60;
+
+    private static readonly CardRace[] Races = [.. Enum.GetValues<CardRace>().Where(race => race != CardRace.Undefined).Order()];
+
+    public SceneObject RaceCardInfoBarContainer = null!;
+
+    /// <summary>What only the sign-up shows, and what only a deck for battle.</summary>
+    public SceneObject SignUpParts = null!, BattleParts = null!;
+
+    private readonly List<NumberProgressBarCtrl> _raceInfoBarList = [];
+    private bool _isCreateKGCorps;
+    private List<object?>? _replaceStackCards;
+
+    /// <param name="callback">Gets 1 when the sign-up is complete, or the deck for battle when that is saved.</param>
+    /// <param name="isEditKGCorp">The opposite of <paramref name="isCreateKGCorps"/>.</param>
+    /// <param name="replaceStackCards">The records of the registered cards, which take the place of the owned ones.</param>
+    public static KGTeamEditCtrl CreatTeamEditUI(CorpsModel corpsModel, List<CorpsCardModel>? cardInCorps,
+        CorpsRuleData corpsRuleData, ZrCallBackobject? callback, bool isCreateKGCorps, bool isEditKGCorp,
+        List<object?>? replaceStackCards)
+    {
+        var editor = LogicUtils.AddChild<KGTeamEditCtrl>(
+            AlertManager.Panel, KnockoutGameSceneCtrl.Templates + "KGTeamEditUI", isSetSizeZero: true)!;
+        (editor._callbackWhenClose, editor._isCreateKGCorps) = (callback, isCreateKGCorps);
+        editor._replaceStackCards = isEditKGCorp ? replaceStackCards : null;
+        editor.ShowTeamEditUI(corpsModel, cardInCorps, corpsRuleData, isShowRecommend: true);
+        return editor;
+    }
+
+    /// <summary>The entries of a reply's card records.</summary>
+    public static List<CorpsCardModel> ReadEntries(object? records) => CorpsSystem.ReadCards(records)
+        .ConvertAll(card => new CorpsCardModel { CM = card, Count = card.Count, CorpsType = CorpsType.CorpSceneInCorp });
+
+    public override void ShowTeamEditUI(
+        CorpsModel corpsModel, List<CorpsCardModel>? cardInCorps, CorpsRuleData corpsRuleData, bool isShowRecommend)
+    {
+        (_corpsModel, _selectedCorpsRule, _isShowRecommend) = (corpsModel, corpsRuleData, isShowRecommend);
+        (Corps.SelectedCorps, Corps.SelecetCorpsRuleData) = (corpsModel, corpsRuleData);
+        Corps.SelectedRaceList = _isCreateKGCorps ? corpsModel.SelectedRacelist : null;
+        Corps.DropCardLoad();
+        init();
+        SwitchStackCards.SceneObject.Active = false;
+        (SignUpParts.Active, BattleParts.Active) = (_isCreateKGCorps, !_isCreateKGCorps);
+
+        CorpsCards = Corps.SortByCardCost(cardInCorps ?? []);
+        SyncDeck();
+        ShowCorpsCards();
+        InitStackCards(includeOtherRaceCards: false);
+    }
+
+    public override void InitStackCards(bool includeOtherRaceCards)
+    {
+        if (_replaceStackCards == null)
+        {
+            base.InitStackCards(includeOtherRaceCards);
+            return;
+        }
+
+        Corps.ownedCardList = CorpsSystem.ReadCards(_replaceStackCards).FindAll(card => Corps.TakesRace(card.Race));
+        TakeOwnedCards(includeOtherRaceCards: false);
+    }
+
+    public override void showCorpsInfo(bool NeedShowCorpsCards)
+    {
+        base.showCorpsInfo(NeedShowCorpsCards);
+        if (!_isCreateKGCorps)
+            return;
+        while (_raceInfoBarList.Count < Races.Length)
+            _raceInfoBarList.Add(NumberProgressBarCtrl.Show(RaceCardInfoBarContainer, KnockoutGameSceneCtrl.Templates + "RaceBar"));
+        foreach (var (index, race) in Races.Index())
+        {
+            var bar = _raceInfoBarList[index];
+            bar.Init(index, Copies(race), Races.Max(Copies), Races.Length, RaceBarHeight, DataDef.GetCardRaceNameLangKey(race));
+            bar.Bar.Color = Theme.Color(IsShort(race) ? "warning" : "good");
+            bar.SceneObject.Get<AlphaGroup>()!.Alpha = Corps.TakesRace(race) ? 1 : 0.3f;
+        }
+    }
+
+    public override void Close()
+    {
+        if (CanBeFilled)
+            AskAboutMissingCards(Save, OnAutoAddCardClick);
+        else if (Races.Any(IsShort))
+            AlertManager.ShowMini(LangDicKnockoutGame.raceCardsCountTip.value);
+        else
+            Save();
+    }
+
+    public void OnClickKGRecommend()
+    {
+        if (IsLoaded)
+            KGRecommendCardsDialogCtrl.GetInstance().ShowDialog(this, _corpsModel.CorpsId);
+    }
+
+    /// <summary>Leaves the sign-up open, for a player who must first get more cards.</summary>
+    public void OnClickLater() => SceneObject.Destroy();
+
+    /// <summary>Adds the deck's cards of which no edition is registered yet, unless that makes too many.</summary>
+    public void AddDeskCardsToSignCorp(List<CardBaseModel> cardInCorps)
+    {
+        var present = CorpsCards!.SelectMany(entry => EditionsOf(entry.CM)).ToHashSet();
+        List<CorpsCardModel> merged =
+        [
+            .. CorpsCards!,
+            .. cardInCorps.Where(card => !present.Contains(card.CardId)).Select(card => new CorpsCardModel { CM = card, Count = card.Count }),
+        ];
+        if (Corps.GetCardCountInList(merged) > MostRegistered)
+            AlertManager.ShowMini(LangDicKnockoutGame.deskUseCountLimit.value);
+        else
+            ReplaceDeck(merged);
+    }
+
+    /// <summary>Replaces the deck with as much of another as was registered.</summary>
+    public void AddDeskCardsToBattleCorp(List<CardBaseModel> cardInCorps) => ReplaceDeck(
+    [
+        .. from card in cardInCorps
+           let registered = Corps.GetSameCardIdCard(Corps.ownedCardList, card.CardId)
+           where registered != null
+           select new CorpsCardModel { CM = registered, Count = Math.Min(registered.Count, card.Count) },
+    ]);
+
+    /// <summary>Or the cheapest 80 cards would be taken, which may leave a people without a deck. Neutral ones serve all three.</summary>
+    protected override void FillUp()
+    {
+        var races = Corps.SelectedRaceList ?? [];
+        int Missing(CardRace race) =>
+            CardsForEachRace - Corps.cardInCurCorps.Sum(entry => entry.CM.Race == race || entry.CM.Race == CardRace.Neutral ? entry.Count : 0);
+        void Add(CardRace race, int copies) => Corps.AutoAddCard(StackCards!.Where(entry => entry.CM.Race == race), copies);
+
+        int overflow = Corps.GetCardCountInCorps() + races.Sum(race => Math.Max(0, Missing(race))) - MostRegistered;
+        Add(CardRace.Neutral, overflow);
+        races.ForEach(race => Add(race, Missing(race)));
+        races.ForEach(race => Add(CardRace.Neutral, Missing(race)));
+        base.FillUp();
+    }
+
+    protected override void OnAllLoaded()
+    {
+        if (_isShowRecommend)
+            OnClickKGRecommend();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (!World.Current.IsEnding)
+            Corps.SelectedRaceList = null;
+    }
+
+    private static int[] EditionsOf(CardBaseModel card) => DataDef.ShengDanCardToNormal.TryGetValue(card.CardId, out int normal)
+        ? [card.CardId, normal, DataDef.ShengDanCardToFlash.GetValueOrDefault(card.CardId)]
+        : [card.CardId, CorpsSystem.OtherEditionOf(card), DataDef.ShengDanCard.GetValueOrDefault(card.CardId)];
+
+    private int Copies(CardRace race) => CorpsCards!.Sum(entry => entry.CM.Race == race ? entry.Count : 0);
+
+    /// <summary>A people of the sign-up could not fill a deck, even with the neutral cards.</summary>
+    private bool IsShort(CardRace race) =>
+        Corps.SelectedRaceList?.Contains(race) == true && Copies(race) + Copies(CardRace.Neutral) < CardsForEachRace;
+
+    private void Save()
+    {
+        SyncDeck();
+        var request = _corpsModel.SaveRequest();
+        request.Remove("corpsType");
+        request["baseRace"] = string.Join(',', (Corps.SelectedRaceList ?? [_corpsModel.BaseRace]).Select(race => (int)race));
+        string handler = _isCreateKGCorps ? "on_saveMasterKnockoutgameCorps" : "on_saveOneKnockoutgameCorp";
+        RpcClient.For(this).Once().RpcWait(KnockoutGameSceneCtrl.Routes + handler, request, reply =>
+        {
+            SceneObject.Active = false;
+            SceneObject.Destroy();
+            if (!_isCreateKGCorps)
+                _callbackWhenClose?.Invoke(_corpsModel);
+            else if (ValueText.Of(reply) == "1")
+                _callbackWhenClose?.Invoke((int)PlyerSignUpStatus.CreatedCorps);
+        }, _ => AlertManager.ShowMini(LangDicCommon.saveWrong.value));
+    }
+}
