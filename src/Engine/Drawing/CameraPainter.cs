@@ -8,7 +8,9 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
     private const int MostMultisampleBuffers = 4;
 
     private readonly MeshBatch _batch = new(gpu);
+    private readonly MeshBatch _scenery = new(gpu);
     private readonly MeshBatch _casters = new(gpu);
+    private readonly KeptScenery _kept = new(gpu);
     private readonly List<Translucent> _translucent = [];
     private readonly List<MultisampleBuffer> _multisampleBuffers = [];
     private Box _casterBounds;
@@ -24,15 +26,15 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
         var hasShadows = PaintShadows(camera, light);
 
         // A camera that draws over what is there, or has no meshes, gains nothing from a picture of its own.
-        var mayDetour = camera.Clear != CameraClear.DepthOnly && _batch.Count > 0;
+        var mayDetour = camera.Clear != CameraClear.DepthOnly && _batch.Count + _scenery.Count > 0;
         var scale = mayDetour && camera.TargetTexture == null ? Math.Clamp(Lighting.Current.RenderScale, 0.25f, 1) : 1;
         var picture = scale < 1 ? RenderTexture.GetTemporary((int)(target.Width * scale), (int)(target.Height * scale)) : target;
         var multisampled = mayDetour && Lighting.Current.Samples > 1 ? MultisampleBufferFor(picture) : null;
         if (multisampled != null) gpu.DrawInto(multisampled.Framebuffer, picture.Width, picture.Height);
         else gpu.DrawInto(picture, needsDepth: true);
 
-        Clear(camera, view);
         meshes.LookThrough(view, light, hasShadows, Lighting.Current.HasFog);
+        PaintScenery(camera, view, picture, isPlain: multisampled == null && !hasShadows && !Lighting.Current.HasFog);
         _batch.Group();
         meshes.Paint(_batch);
         PaintTranslucent(view, camera.ScreenSize);
@@ -41,6 +43,20 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
         if (picture == target) return;
         screen.Blit(picture, target);
         RenderTexture.ReleaseTemporary(picture);
+    }
+
+    /// <summary>Scenery, with its many pixels and few vertices, comes first: see <see cref="Gpu.Count"/>.</summary>
+    private void PaintScenery(Camera camera, in View view, RenderTexture picture, bool isPlain)
+    {
+        var mayKeep = gpu.IsSoftware && isPlain && _scenery.Count > 0 && camera is { Clear: CameraClear.Color, TargetTexture: null };
+        if (mayKeep && _kept.TryRestore(_scenery, view, camera.Background, picture))
+        {
+            _scenery.Clear();
+            return;
+        }
+        Clear(camera, view);
+        meshes.Paint(_scenery);
+        if (mayKeep) _kept.Keep(picture);
     }
 
     private void Clear(Camera camera, in View view)
@@ -69,10 +85,10 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
         var casts = wantsCasters && renderer.CastsShadows && depth < Lighting.Current.ShadowDistance;
         for (var i = 0; i < renderer.Mesh.SubMeshCount; i++)
         {
-            var isSolid = renderer.SurfaceOf(i).Shader.IsSolid;
-            if (isSeen && isSolid) _batch.Add(renderer, i);
+            var (isSolid, isBaked) = (renderer.SurfaceOf(i).Shader.IsSolid, renderer.SurfaceOf(i).Shader.IsBaked);
+            if (isSeen && isSolid) (isBaked ? _scenery : _batch).Add(renderer, i);
             if (isSeen && !isSolid) AddTranslucent(renderer, i, renderer.SortingOrder, depth);
-            if (!casts || !isSolid || renderer.SurfaceOf(i).Shader.IsBaked) continue;
+            if (!casts || !isSolid || isBaked) continue;
             _casterBounds = _casters.Count == 0 ? bounds : _casterBounds.Including(bounds);
             _casters.Add(renderer, i);
         }

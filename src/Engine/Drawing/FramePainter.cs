@@ -107,12 +107,21 @@ internal sealed class FramePainter : IGraphicsDevice
         var shown = ShownOn(_picture, drawings);
         var cover = Cover.FindTopmost(shown);
         _gpu.DrawInto(_picture, needsDepth: true);
-        _gpu.Clear(cover?.Ground ?? Color.Black);
+        if (cover != null || !HasCameraThatClears()) _gpu.Clear(cover?.Ground ?? Color.Black);
         foreach (var camera in Stage.Current.Cameras)
         {
             if (cover == null && camera.TargetTexture == null) _cameras.Paint(camera, _picture, drawings);
         }
         PaintCanvases(shown, _picture, cover ?? default);
+    }
+
+    private static bool HasCameraThatClears()
+    {
+        foreach (var camera in Stage.Current.Cameras)
+        {
+            if (camera.TargetTexture == null && camera.Clear != CameraClear.DepthOnly) return true;
+        }
+        return false;
     }
 
     private void FitPicture()

@@ -7,15 +7,14 @@ namespace Arvenhold.Engine.Drawing;
 internal sealed class Gpu
 {
     private const int PreloadBytesPerFrame = 4 << 20;
-    private const int TrianglesPerFlush = 10_000;
+    private const int TrianglesPerFlush = 40_000;
 
     private readonly Queue<Texture> _preloads = new();
-    private readonly bool _isSoftware;
 
     public Gpu(GL gl)
     {
         Gl = gl;
-        _isSoftware = Describe().IsSoftware;
+        IsSoftware = Describe().IsSoftware;
         gl.FrontFace(FrontFaceDirection.CW);
         gl.DepthFunc(DepthFunction.Lequal);
         // All colours are premultiplied, so one function serves translucent and additive things (the latter have alpha 0).
@@ -23,6 +22,7 @@ internal sealed class Gpu
     }
 
     public GL Gl { get; }
+    public bool IsSoftware { get; }
     public ConcurrentQueue<GpuResource> Garbage { get; } = new();
     public int LiveResources { get; set; }
     public int DrawCalls { get; private set; }
@@ -129,7 +129,7 @@ internal sealed class Gpu
     /// </summary>
     public void Count(int triangles)
     {
-        if (_isSoftware && Triangles / TrianglesPerFlush != (Triangles + triangles) / TrianglesPerFlush) Gl.Flush();
+        if (IsSoftware && Triangles / TrianglesPerFlush != (Triangles + triangles) / TrianglesPerFlush) Gl.Flush();
         (DrawCalls, Triangles) = (DrawCalls + 1, Triangles + triangles);
     }
 

@@ -7,12 +7,13 @@ namespace Arvenhold.Engine.Drawing;
 /// <summary>The graphics card's copy of a mesh, sent again only when the mesh has changed.</summary>
 internal sealed unsafe class GpuMesh : GpuResource
 {
+    private const uint FirstInstanceAttribute = 6, InstanceAttributes = 8;
+
     private static readonly Dictionary<Vector3, (int FirstVertex, Vector3 NormalSum)> Points = [];
 
     private readonly uint _vertices;
     private readonly uint _indices;
-    private readonly List<(int First, int Count)> _subMeshes = [];
-    private int _version = -1;
+    private readonly List<(int First, int Count, float[] PieceSizes)> _subMeshes = [];
 
     public GpuMesh(Gpu gpu) : base(gpu)
     {
@@ -21,30 +22,51 @@ internal sealed unsafe class GpuMesh : GpuResource
         Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
         Gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indices);
         Gpu.DescribeVertex(Gl, 3, 3, 2, 4, 2, 3);
+        for (var i = FirstInstanceAttribute; i < FirstInstanceAttribute + InstanceAttributes; i++)
+        {
+            Gl.EnableVertexAttribArray(i);
+            Gl.VertexAttribDivisor(i, 1);
+        }
     }
 
     public uint Handle { get; }
+    public int Version { get; private set; } = -1;
 
     public void Refresh(Mesh mesh)
     {
-        if (_version == mesh.Version) return;
-        _version = mesh.Version;
+        if (Version == mesh.Version) return;
+        var isFirstUpload = Version < 0;
+        Version = mesh.Version;
         Gl.BindVertexArray(Handle);
         UploadVertices(mesh.Vertices);
-        UploadIndices(mesh);
+        UploadIndices(mesh, sortsPieces: isFirstUpload);
         Points.Clear();
     }
 
-    /// <param name="isWelded">Faces share their corners, which leaves a third of the vertices: enough for a mere shape.</param>
-    /// <returns>The number of triangles drawn.</returns>
-    public int Draw(int subMesh, int instances, bool isWelded)
+    /// <summary>Comes before drawing: says where in a buffer of <see cref="MeshInstance"/>s the instances begin.</summary>
+    public void Bind(uint instanceBuffer, int firstInstance)
     {
-        var (first, count) = _subMeshes[subMesh];
-        if (isWelded) first += count;
         Gl.BindVertexArray(Handle);
-        Gl.DrawElementsInstanced(
-            PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)), (uint)instances);
-        return count / 3 * instances;
+        Gl.BindBuffer(BufferTargetARB.ArrayBuffer, instanceBuffer);
+        for (var i = 0u; i < InstanceAttributes; i++)
+        {
+            var field = (Vector4*)((MeshInstance*)null + firstInstance) + i;
+            Gl.VertexAttribPointer(
+                FirstInstanceAttribute + i, 4, VertexAttribPointerType.Float, false, (uint)sizeof(MeshInstance), field);
+        }
+    }
+
+    /// <returns>The number of triangles drawn.</returns>
+    public int Draw(int subMesh, int instances) => DrawRange(_subMeshes[subMesh].First, _subMeshes[subMesh].Count, instances);
+
+    /// <summary>Faces share their corners, which leaves a third of the vertices: enough for a mere shape.</summary>
+    /// <param name="smallestPiece">Loose pieces below this size, in the mesh's own units, are left out.</param>
+    public int DrawWelded(int subMesh, int instances, float smallestPiece = 0)
+    {
+        var (first, count, sizes) = _subMeshes[subMesh];
+        var triangles = count / 3;
+        while (triangles > 0 && triangles <= sizes.Length && sizes[triangles - 1] < smallestPiece) triangles--;
+        return DrawRange(first + count, triangles * 3, instances);
     }
 
     public override void Free()
@@ -52,6 +74,13 @@ internal sealed unsafe class GpuMesh : GpuResource
         Gl.DeleteVertexArray(Handle);
         Gl.DeleteBuffer(_vertices);
         Gl.DeleteBuffer(_indices);
+    }
+
+    private int DrawRange(int first, int count, int instances)
+    {
+        Gl.DrawElementsInstanced(
+            PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)), (uint)instances);
+        return count / 3 * instances;
     }
 
     private void UploadVertices(ReadOnlySpan<MeshVertex> vertices)
@@ -69,19 +98,22 @@ internal sealed unsafe class GpuMesh : GpuResource
         ArrayPool<Vertex>.Shared.Return(extended);
     }
 
-    /// <summary>Each sub-mesh twice: as it is, then welded.</summary>
-    private void UploadIndices(Mesh mesh)
+    /// <summary>Each sub-mesh twice: as it is, then welded. A mesh that keeps changing is not worth sorting.</summary>
+    private void UploadIndices(Mesh mesh, bool sortsPieces)
     {
         _subMeshes.Clear();
         var total = 0;
-        for (var i = 0; i < mesh.SubMeshCount; total += 2 * _subMeshes[i++].Count) _subMeshes.Add((total, mesh.IndicesOf(i).Length));
+        for (var i = 0; i < mesh.SubMeshCount; total += 2 * _subMeshes[i++].Count)
+            _subMeshes.Add((total, mesh.IndicesOf(i).Length, []));
 
         var all = ArrayPool<int>.Shared.Rent(total);
         for (var i = 0; i < mesh.SubMeshCount; i++)
         {
-            var (first, count) = _subMeshes[i];
+            var (first, count, _) = _subMeshes[i];
             mesh.IndicesOf(i).CopyTo(all.AsSpan(first));
             for (var at = first; at < first + count; at++) all[at + count] = Points[mesh.Vertices[all[at]].Position].FirstVertex;
+            if (sortsPieces)
+                _subMeshes[i] = (first, count, WeldedShape.SortByPieceSize(mesh.Vertices, all.AsSpan(first + count, count)));
         }
         Gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, all.AsSpan(0, total), BufferUsageARB.StaticDraw);
         ArrayPool<int>.Shared.Return(all);

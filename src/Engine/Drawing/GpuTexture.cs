@@ -36,6 +36,7 @@ internal sealed unsafe class GpuTexture : GpuResource
 
     public uint Handle { get; }
     public uint Framebuffer { get; }
+    public int Uploads { get; private set; }
 
     public void Refresh(Texture texture)
     {
@@ -87,6 +88,7 @@ internal sealed unsafe class GpuTexture : GpuResource
     {
         if (texture.MipLevels > 0) Gl.GenerateMipmap(TextureTarget.Texture2D);
         texture.MarkUploaded();
+        Uploads++;
     }
 
     /// <summary>A render texture may first be met in the middle of a picture, so the present target is put back.</summary>

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Arvenhold.Engine.Drawing;
 
-/// <summary>All that may differ between meshes drawn in one call. The shader reads it as eight texels, in this order.</summary>
+/// <summary>All that may differ between meshes drawn in one call. The shader reads it as eight attributes, in this order.</summary>
 internal readonly record struct MeshInstance(
     Vector4 WorldX, Vector4 WorldY, Vector4 WorldZ,
     Vector4 Tint, Vector4 TeamAndUnlit, Vector4 Rim, Vector4 Outline, Vector4 Tiling);
@@ -52,14 +52,22 @@ internal sealed class MeshBatch(Gpu gpu)
             tint, new Vector4(team, shader.IsLit || isBody ? 0 : 1), surface.Rim, surface.Outline, surface.Tiling));
     }
 
-    /// <summary>
-    /// Brings equal looks together; only for solid meshes, whose order does not show. Scenery, with its many pixels and few
-    /// vertices, comes first: see <see cref="Gpu.Count"/>.
-    /// </summary>
+    /// <summary>Brings equal looks together; only for solid meshes, whose order does not show.</summary>
     public void Group()
     {
         SortByLook(CollectionsMarshal.AsSpan(_instances));
         SortByLook(CollectionsMarshal.AsSpan(_looks));
+    }
+
+    public bool Equals(List<MeshLook> looks, List<MeshInstance> instances) =>
+        Looks.SequenceEqual(CollectionsMarshal.AsSpan(looks)) && Instances.SequenceEqual(CollectionsMarshal.AsSpan(instances));
+
+    public void CopyTo(List<MeshLook> looks, List<MeshInstance> instances)
+    {
+        looks.Clear();
+        looks.AddRange(Looks);
+        instances.Clear();
+        instances.AddRange(Instances);
     }
 
     public void Clear()
@@ -71,7 +79,7 @@ internal sealed class MeshBatch(Gpu gpu)
     private void SortByLook<T>(Span<T> items)
     {
         _keys.Clear();
-        foreach (var look in Looks) _keys.Add(look.IsBaked ? look.GetHashCode() | int.MinValue : look.GetHashCode() & int.MaxValue);
+        foreach (var look in Looks) _keys.Add(look.GetHashCode());
         CollectionsMarshal.AsSpan(_keys).Sort(items);
     }
 }

@@ -5,8 +5,8 @@ namespace Arvenhold.Engine.Drawing;
 /// <summary>Draws batches of meshes: lit and outlined for a camera, or as depth alone for the shadow map.</summary>
 internal sealed class MeshPainter
 {
-    private const int InstanceUnit = 1;
     private const int ShadowUnit = 2;
+    private const float SmallestOutlinedPixels = 12;
 
     /// <summary>Without a light of the scene's own, a warm one shines over the viewer's left shoulder.</summary>
     private static readonly Vector3 TowardsLantern = Vector3.Normalize(new Vector3(-0.45f, 0.65f, -0.6f));
@@ -33,10 +33,7 @@ internal sealed class MeshPainter
         (_lit, _cutout, _outline, _depth) = (Link(""), Link("CUTOUT"), Link("OUTLINE"), Link("SHADOW"));
         (_plain, _baked, _bakedInWeather) = (Link("PLAIN"), Link("BAKED"), Link("BAKED_IN_WEATHER"));
         gl.PolygonOffset(factor: 4, units: 8);
-        gl.BindBuffer(BufferTargetARB.TextureBuffer, _instanceBuffer = gl.GenBuffer());
-        gl.ActiveTexture(TextureUnit.Texture0 + InstanceUnit);
-        gl.BindTexture(TextureTarget.TextureBuffer, gl.GenTexture());
-        gl.TexBuffer(TextureTarget.TextureBuffer, SizedInternalFormat.Rgba32f, _instanceBuffer);
+        _instanceBuffer = gl.GenBuffer();
         Shadows = new ShadowMap(gpu, TextureUnit.Texture0 + ShadowUnit);
     }
 
@@ -94,7 +91,7 @@ internal sealed class MeshPainter
             // Pushed back a little, or the back of a thin cloth would cover its front.
             _gpu.Gl.Enable(EnableCap.PolygonOffsetFill);
             _gpu.SetState(blends: false, testsDepth: true, writesDepth: true, Culling.Front);
-            Draw(_outline.Use(), look, first, count);
+            Draw(_outline.Use(), look, first, count, SmallestOutlinedPixels / LargestScale(batch.Instances.Slice(first, count)));
             _gpu.Gl.Disable(EnableCap.PolygonOffsetFill);
         }
         batch.Clear();
@@ -142,21 +139,34 @@ internal sealed class MeshPainter
     private ShaderProgram Link(string define)
     {
         var program = new ShaderProgram(_gpu.Gl, "mesh.vert", "mesh.frag", define).Use();
-        program.Set("uInstances", InstanceUnit);
         program.Set("uShadowMap", ShadowUnit);
         return program;
     }
 
     private void Upload(MeshBatch batch)
     {
-        _gpu.Gl.BindBuffer(BufferTargetARB.TextureBuffer, _instanceBuffer);
-        _gpu.Gl.BufferData(BufferTargetARB.TextureBuffer, batch.Instances, BufferUsageARB.StreamDraw);
+        _gpu.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instanceBuffer);
+        _gpu.Gl.BufferData(BufferTargetARB.ArrayBuffer, batch.Instances, BufferUsageARB.StreamDraw);
     }
 
-    private void Draw(ShaderProgram program, in MeshLook look, int first, int count)
+    private void Draw(ShaderProgram program, in MeshLook look, int first, int count, float smallestPiece = 0)
     {
-        program.Set("uFirstInstance", first);
+        look.Mesh.Bind(_instanceBuffer, first);
         _gpu.Gl.FrontFace(look.IsMirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
-        _gpu.Count(look.Mesh.Draw(look.SubMesh, count, isWelded: program == _outline || program == _depth));
+        var isWelded = program == _outline || program == _depth;
+        _gpu.Count(isWelded ? look.Mesh.DrawWelded(look.SubMesh, count, smallestPiece) : look.Mesh.Draw(look.SubMesh, count));
+    }
+
+    /// <summary>How many pixels a unit of the mesh covers in the instance that is seen largest.</summary>
+    private float LargestScale(ReadOnlySpan<MeshInstance> instances)
+    {
+        var (m, largest) = (_viewProjection, 0f);
+        foreach (ref readonly var each in instances)
+        {
+            var depth = each.WorldX.W * m.M14 + each.WorldY.W * m.M24 + each.WorldZ.W * m.M34 + m.M44;
+            var scales = each.WorldX * each.WorldX + each.WorldY * each.WorldY + each.WorldZ * each.WorldZ;
+            largest = Math.Max(largest, MathF.Sqrt(Math.Max(scales.X, Math.Max(scales.Y, scales.Z))) / Math.Max(depth, 1e-3f));
+        }
+        return largest * new Vector3(m.M12, m.M22, m.M32).Length() * _gpu.TargetSize.Y / 2;
     }
 }

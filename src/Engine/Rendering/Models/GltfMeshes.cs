@@ -11,6 +11,7 @@ internal sealed record GltfMesh(Mesh Mesh, Material[] Materials, (Vector4 Bones,
 internal sealed class GltfMeshes
 {
     private const string TeamMaterial = "Team";
+    private const float NormalSteps = 32;
 
     private readonly Dictionary<Gltf.Mesh, GltfMesh> _meshes = [];
     private readonly Dictionary<Look, Material> _materials = [];
@@ -41,6 +42,7 @@ internal sealed class GltfMeshes
         var own = ReadVertices(primitive);
         var hasNormals = primitive.GetVertexAccessor("NORMAL") != null;
         var (first, indices) = (vertices.Count, new List<int>());
+        var corners = new Dictionary<(int Vertex, Vector3 Normal), int>();
         if (hasNormals) vertices.AddRange(own.Select(Weighted));
 
         // Our front faces run the other way round.
@@ -52,10 +54,17 @@ internal sealed class GltfMeshes
                 continue;
             }
             var normal = Vector3.Cross(own[b].Position - own[a].Position, own[c].Position - own[a].Position).Normalized;
-            indices.AddRange([vertices.Count, vertices.Count + 1, vertices.Count + 2]);
-            foreach (var i in (ReadOnlySpan<int>)[a, b, c]) vertices.Add(Weighted(own[i] with { Normal = normal }, i));
+            indices.AddRange([Corner(a, normal), Corner(b, normal), Corner(c, normal)]);
         }
         return indices;
+
+        // The triangles of one flat face share their corners, which spares a third of the vertices.
+        int Corner(int i, Vector3 normal)
+        {
+            var key = (i, Vector3.Round(normal * NormalSteps));
+            if (corners.TryAdd(key, vertices.Count)) vertices.Add(Weighted(own[i] with { Normal = normal }, i));
+            return corners[key];
+        }
 
         Vertex Weighted(MeshVertex vertex, int i) => new(vertex, bones?[i] ?? Vector4.Zero, shares?[i] ?? Vector4.UnitX);
     }
