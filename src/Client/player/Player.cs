@@ -30,8 +30,9 @@ public sealed partial class Player
         {
             if (ZrSceneManager.inst.CurSceneData is { } scene && ZrSceneManager.IsBattleScene(scene.cmd))
             {
-                Log.Error("警告：当前处于战斗界面，使用Player模型可能会引起录像异常，请尽量使用BattlePlayerManager来获取玩家数据！"
-                    + "如果确定不会引起录像异常，也可以调用ForceGetLocalPlayer()来获取Player模型以便消除此警告！");
+                Log.Error("警告：当前处于战斗界面，使用Player模型可能会引起录像异常，"
+                    + "请尽量使用BattlePlayerManager来获取玩家数据！如果确定不会引起录像异常，"
+                    + "也可以调用ForceGetLocalPlayer()来获取Player模型以便消除此警告！");
             }
             return ForceGetLocalPlayer();
         }

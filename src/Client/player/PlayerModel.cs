@@ -26,7 +26,7 @@ public sealed partial class PlayerModel
     public int FaceId;
     public int FaceFrameId;
 
-    /// <summary>The place in the top ranking, which frame 0 shows.</summary>
+    /// <summary>How often the player has reached the top, which frame 0 shows.</summary>
     public int TopCount;
 
     public int CardBackId;

@@ -4,7 +4,7 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class ChronicleTests : LobbyTest
 {
-    private const string Routes = SageBookCatalogCtrl.Routes, Chapter = Routes + "on_getPageChapterInfo";
+    private const string Routes = SageBook.Routes, Chapter = Routes + "on_getPageChapterInfo";
     private const string Next = "Content/Next", Previous = "Content/Previous";
 
     public ChronicleTests() => TypeOnServer($"story {Me.PlayerID} 10203001");

@@ -65,6 +65,23 @@ public sealed class DeckEditorTests : DeckTest
     }
 
     [Fact]
+    public void A_change_of_screen_takes_the_editor_and_its_card_screen_away_and_leaves_nothing_behind()
+    {
+        Open();
+        Pilot.Click(Editor.CorpCardList.GetCardList()[0].SceneObject);
+        Pilot.Wait(1);
+        Assert.NotEmpty(CardsInfoDataManager.GetInstance().GetCurrentCards());
+
+        Scenes.Open(Scenes.SageBookCollection);
+        Pilot.WaitFor("SageBookHandBookPage");
+
+        Assert.False(ZrBaseDialog.IsAnyOpen);
+        Assert.Null(CardsInfoScene.instance);
+        Assert.Empty(CardsInfoDataManager.GetInstance().GetCurrentCards());
+        Assert.True(Touches.MultiTouch);
+    }
+
+    [Fact]
     public void A_short_deck_is_filled_by_the_second_button_but_not_by_the_back_key()
     {
         Open();

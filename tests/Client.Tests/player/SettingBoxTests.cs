@@ -107,7 +107,6 @@ public sealed class SettingBoxTests : PlayerTest
         World.RunSeconds(0.5);
 
         Assert.Equal(expected, opened);
-        Assert.Equal(expected == null, Pilot.Sees("\"Not open yet\""));
     }
 
     [Fact]

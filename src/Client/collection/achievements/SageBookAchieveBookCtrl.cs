@@ -42,9 +42,8 @@ public sealed class SageBookAchieveBookCtrl
             return;
         Init();
         BookPageCtrl = SageBookPageCtrl.GetBook(ZrBaseApp.inst!.defaultPanel);
-        BookPageCtrl.Init(
-            AchieveShelf.PageItemCount, Tags.Length, [.. Tags.Select(tag => tag.NameKey)], AchievePageTagClick, AchievePageFlip,
-                HideCall);
+        BookPageCtrl.Init(AchieveShelf.PageItemCount, Tags.Length, [.. Tags.Select(tag => tag.NameKey)],
+            AchievePageTagClick, AchievePageFlip, HideCall);
         BookPageCtrl.ClickTag(0);
 
         var bar = HeadBannerCtrl.GetInstance();

@@ -30,7 +30,8 @@ public sealed class SageBookPageCtrl : ZrBaseDialog
         int itemPageCount, int tagCount, string[] btnName, ZrCallBackInt? tagBtnClick, ZrCallBackInt? finishChangePage,
         ZrCallBackVoid? hideCallBack)
     {
-        (_itemPageCount, _tagBtnClick, _finishChangePage, _hideCallBack) = (itemPageCount, tagBtnClick, finishChangePage, hideCallBack);
+        (_itemPageCount, _tagBtnClick, _finishChangePage, _hideCallBack) =
+            (itemPageCount, tagBtnClick, finishChangePage, hideCallBack);
         for (int index = 0; index < tagCount; index++)
         {
             var tag = _tagBtnHideQueue.TryDequeue(out var idle) ? idle : SageBookTagBtnCtrl.GetTagBtn(TagBtnHideParent);

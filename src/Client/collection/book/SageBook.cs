@@ -3,6 +3,7 @@ namespace Arvenhold.Client.Collection;
 /// <summary>What the parts of the collection's book have in common.</summary>
 internal static class SageBook
 {
+    public const string Routes = "main.logic_sageBook.";
     public const string Atlas = "SageBook", RaceAtlas = "Race";
     public const string Templates = "BuildOut/SceneTemplates/PVEScene/";
     public const string CollectionTemplates = "BuildOut/SceneTemplates/Collection/";

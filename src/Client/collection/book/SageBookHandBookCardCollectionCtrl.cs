@@ -16,7 +16,8 @@ public sealed class SageBookHandBookCardCollectionCtrl : Component
         if (_isInShow)
             return;
         SceneObject.Active = _isInShow = true;
-        RpcClient.For(this).Newest().Rpc("main.logic_sageBook.on_geSageBookHandBookCardCollectionInfo", null, Fill, AlertManager.ShowMini);
+        RpcClient.For(this).Newest()
+            .Rpc(SageBook.Routes + "on_geSageBookHandBookCardCollectionInfo", null, Fill, AlertManager.ShowMini);
     }
 
     public void Hide()

@@ -4,13 +4,15 @@ namespace Arvenhold.Client.Collection;
 
 /// <summary>A row of the Chronicle's contents: a chapter, or one of its parts.</summary>
 /// <param name="SubChapterId">Below 1 for the chapter as a whole.</param>
-public sealed record CatalogData(string ParagraphId, int SubChapterId, string ChapterTitle, ChapterType CurChapterType, bool IsAlreadyInProcess)
+public sealed record CatalogData(
+    string ParagraphId, int SubChapterId, string ChapterTitle, ChapterType CurChapterType, bool IsAlreadyInProcess)
 {
     public static CatalogData Parse(object? entry)
     {
         var row = new RecordReader(entry);
         return new(row.Text("paragraphId", ""), row.Int("subChapterId", 0), row.Text("title", ""),
-            (ChapterType)row.Int("chapterType", (int)ChapterType.MainChapter), LogicUtils.TryGetValue<bool>(row.Map, "isAlreadyInProcess"));
+            (ChapterType)row.Int("chapterType", (int)ChapterType.MainChapter),
+            LogicUtils.TryGetValue<bool>(row.Map, "isAlreadyInProcess"));
     }
 }
 
@@ -38,7 +40,8 @@ public sealed class CatalogItemCtrl : Component
         if (data == null)
             return;
         bool isPart = data.CurChapterType is ChapterType.SubChapter or ChapterType.Mission;
-        (CatalogTitle.Size, CatalogTitle.Bold, CatalogTitle.Color) = (isPart ? 32 : 36, !isPart, data.IsAlreadyInProcess ? InProcess : Ink);
+        (CatalogTitle.Size, CatalogTitle.Bold, CatalogTitle.Color) =
+            (isPart ? 32 : 36, !isPart, data.IsAlreadyInProcess ? InProcess : Ink);
         CatalogTitle.SetText(new string(' ', isPart ? 4 : 1) + data.ChapterTitle);
     }
 

@@ -3,8 +3,6 @@ namespace Arvenhold.Client.Collection;
 /// <summary>The Chronicle's table of contents. The first page has the title, and so fewer rows.</summary>
 public sealed class SageBookCatalogCtrl : Component
 {
-    public const string Routes = "main.logic_sageBook.";
-
     /// <summary>All of the catalogue; hidden once a chapter is open over it.</summary>
     public SceneObject Content = null!;
 
@@ -24,7 +22,8 @@ public sealed class SageBookCatalogCtrl : Component
 
     public static SageBookCatalogCtrl Show(SceneObject parentObj)
     {
-        var catalogue = SageBook.Make<SageBookCatalogCtrl>(parentObj, SageBook.Templates + "SageBookCatalogPage", isSetSizeZero: true);
+        var catalogue = SageBook.Make<SageBookCatalogCtrl>(
+            parentObj, SageBook.Templates + "SageBookCatalogPage", isSetSizeZero: true);
         catalogue.initPage();
         return catalogue;
     }
@@ -43,8 +42,9 @@ public sealed class SageBookCatalogCtrl : Component
     private void initPage()
     {
         _firstHalfPageItemList = Items(FirstPateCatalogCount, _ => FirstHalfPageContainer);
-        _commonPageItemList = Items(2 * PerCatalogCount, place => place < PerCatalogCount ? LeftHalfPageContainer : RightHalfPageContainer);
-        RpcClient.For(this).Rpc(Routes + "on_getBookCatalogInfo", null, reply =>
+        _commonPageItemList =
+            Items(2 * PerCatalogCount, place => place < PerCatalogCount ? LeftHalfPageContainer : RightHalfPageContainer);
+        RpcClient.For(this).Rpc(SageBook.Routes + "on_getBookCatalogInfo", null, reply =>
         {
             if (reply == null)
                 return;
@@ -60,8 +60,8 @@ public sealed class SageBookCatalogCtrl : Component
 
     private void CheckPageCatalogInfo(int value)
     {
-        if (!Pages.IsTurning)
-            Pages.Turn(value, () => refreshFlipPageInfo(value));
+        Title.Active = false;
+        Pages.Turn(value, () => refreshFlipPageInfo(value));
     }
 
     private void refreshFlipPageInfo(int value)

@@ -27,9 +27,11 @@ public sealed class SageBookChapterInfoCtrl : Component
     private int LastPage => _pageChapterDataList.Count / 2;
 
     /// <param name="toSkipSubChapterId">The part to open at; below 1 for the chapter's first page.</param>
-    public static SageBookChapterInfoCtrl Show(SceneObject parentObj, string paragraphId, List<string> allParagraphIdList, int toSkipSubChapterId)
+    public static SageBookChapterInfoCtrl Show(
+        SceneObject parentObj, string paragraphId, List<string> allParagraphIdList, int toSkipSubChapterId)
     {
-        var page = SageBook.Make<SageBookChapterInfoCtrl>(parentObj, SageBook.Templates + "SageBookChapterInfoPage", isSetSizeZero: true);
+        var page = SageBook.Make<SageBookChapterInfoCtrl>(
+            parentObj, SageBook.Templates + "SageBookChapterInfoPage", isSetSizeZero: true);
         page.initPage(paragraphId, allParagraphIdList, toSkipSubChapterId);
         return page;
     }
@@ -73,7 +75,7 @@ public sealed class SageBookChapterInfoCtrl : Component
     private void getPageChapterData(string paragraphId, ZrCallBackVoid finishCallBack)
     {
         _isLoading = true;
-        RpcClient.For(this).RpcWait(SageBookCatalogCtrl.Routes + "on_getPageChapterInfo", new MessageMap { ["paragraphId"] = paragraphId },
+        RpcClient.For(this).RpcWait(SageBook.Routes + "on_getPageChapterInfo", new MessageMap { ["paragraphId"] = paragraphId },
             reply =>
             {
                 _isLoading = false;
@@ -81,8 +83,8 @@ public sealed class SageBookChapterInfoCtrl : Component
                     return;
                 var pages = new RecordReader(reply);
                 var chapter = ParagraphSageBookData.Parse(pages.Record("paragraphInfo").Map);
-                _pageChapterDataList =
-                    [.. pages.List("subChapterDatas").OfType<MessageMap>().Select(part => PageChapterData.Parse(part, "", chapter.Title))];
+                var parts = pages.List("subChapterDatas").OfType<MessageMap>();
+                _pageChapterDataList = [.. parts.Select(part => PageChapterData.Parse(part, "", chapter.Title))];
                 (_curPagraphData, _curParagraphIdIndex) = (chapter, _allParagraphIdList.IndexOf(paragraphId));
                 finishCallBack();
             },
@@ -99,7 +101,8 @@ public sealed class SageBookChapterInfoCtrl : Component
         FirstPageChapter.Active = page == 0;
         FirstPageTitle.SetText(_curPagraphData.Title);
         FirstPageDesc.SetText(Indent + _curPagraphData.Content);
-        FirstPageCatalog.SetText(string.Concat(_pageChapterDataList.Select(part => $"{part.SubChapterOrderTitle}{part.SubChapterTitle}\n")));
+        FirstPageCatalog.SetText(
+            string.Concat(_pageChapterDataList.Select(part => $"{part.SubChapterOrderTitle}{part.SubChapterTitle}\n")));
         Fill(LeftPageContainer, _leftPageChapter, 2 * page - 1);
         Fill(RightPageContainer, _rightPageChapter, 2 * page);
         RightTip.Active = !RightPageContainer.Active;

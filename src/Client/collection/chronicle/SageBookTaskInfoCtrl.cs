@@ -19,7 +19,8 @@ public sealed class SageBookTaskInfoCtrl : Component
 
     public static SageBookTaskInfoCtrl Show(SceneObject parentObj, PageChapterData data, SageBookChapterInfoCtrl chapterPageCtrl)
     {
-        var page = SageBook.Make<SageBookTaskInfoCtrl>(parentObj, SageBook.Templates + "SageBookMissionInfoPage", isSetSizeZero: true);
+        var page = SageBook.Make<SageBookTaskInfoCtrl>(
+            parentObj, SageBook.Templates + "SageBookMissionInfoPage", isSetSizeZero: true);
         (page._curData, page._chapterPageCtrl) = (data, chapterPageCtrl);
         page.ParagraphTitle.SetText(data.ParagraphTitle);
         page.SubChapterTitle.SetText(data.SubChapterTitle);
@@ -28,9 +29,11 @@ public sealed class SageBookTaskInfoCtrl : Component
         return page;
     }
 
-    public void OnClickMainLineBtn(bool isOn) => switchStoryTaskType(isOn, MissionType.MainLine, LangDicSage.nonemainlinetask.value);
+    public void OnClickMainLineBtn(bool isOn) =>
+        switchStoryTaskType(isOn, MissionType.MainLine, LangDicSage.nonemainlinetask.value);
 
-    public void OnClickBranchLineBtn(bool isOn) => switchStoryTaskType(isOn, MissionType.BranchLine, LangDicSage.nonesublinetask.value);
+    public void OnClickBranchLineBtn(bool isOn) =>
+        switchStoryTaskType(isOn, MissionType.BranchLine, LangDicSage.nonesublinetask.value);
 
     /// <param name="taskData">None empties the right page.</param>
     public void UpdateNowTaskInfo(MissionSageBookData? taskData)
@@ -54,7 +57,7 @@ public sealed class SageBookTaskInfoCtrl : Component
         }
 
         RpcClient.For(this).Once(RecallBtn).Rpc(
-            SageBookCatalogCtrl.Routes + "on_getMissionRecallInfo", new MessageMap { ["missionId"] = missionId },
+            SageBook.Routes + "on_getMissionRecallInfo", new MessageMap { ["missionId"] = missionId },
             reply => Recall(missionId, new(new RecordReader(reply).List("recallDialogueIdList").Select(id => ValueText.Of(id)))),
             AlertManager.ShowMini);
     }
@@ -87,7 +90,7 @@ public sealed class SageBookTaskInfoCtrl : Component
         TasksContainer.Rect!.AnchoredPosition = Vector2.Zero;
         UpdateNowTaskInfo(null);
         var request = new MessageMap { ["subChapterId"] = _curData.SubChapterId, ["missionType"] = (int)line };
-        RpcClient.For(this).Newest().Rpc(SageBookCatalogCtrl.Routes + "on_getBookMissionInfo", request, ShowMissions, AlertManager.ShowMini);
+        RpcClient.For(this).Newest().Rpc(SageBook.Routes + "on_getBookMissionInfo", request, ShowMissions, AlertManager.ShowMini);
     }
 
     private void ShowMissions(object? reply)

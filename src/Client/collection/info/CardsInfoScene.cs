@@ -69,9 +69,6 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
             ZrBaseApp.inst!.defaultPanel, Scenes.CardsInfoScene, SiblingIndex, isSetSizeZero: true);
     }
 
-    /// <summary>A new list, cheapest first. Cards of one cost keep their order.</summary>
-    public static List<CardBaseModel> SortByCardCost(List<CardBaseModel> cardList) => [.. cardList.OrderBy(card => card.Cost)];
-
     public void OnClickBack()
     {
         DestroyScene();
@@ -80,7 +77,6 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
         foreach (var hidden in new[] { _headBanner, _parentScene, _parentDialog })
             hidden.OrNull()?.Active = true;
 
-        CardsInfoDataManager.GetInstance().Clear();
         dragModel.StopTasks();
         ClearBackgroundCaches();
         ZrResources.ClearCache(true);
@@ -174,8 +170,13 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
     private void Forget()
     {
         _turn++;
-        if (instance == null || instance == this)
-            (instance, _openingData) = (null, null);
+        if (_openingData == null || (instance != null && instance != this))
+            return;
+        (instance, _openingData) = (null, null);
+
+        // Also when a change of screen takes it away, or the next card would page through this list.
+        if (!World.Current.IsEnding)
+            CardsInfoDataManager.GetInstance().Clear();
     }
 
     private IEnumerator Load(DataToCardInfoScene data)

@@ -48,7 +48,7 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
         _cardTypeBtnDic = SageBookCardTypeBtnCtrl.GetPair(CradTypeBtnParent, OnTypeChosen);
         EffectUtils.ShowBlurEffect(null, Bg);
         ShowDialog();
-        RpcClient.For(this).Rpc("main.logic_sageBook.on_getOneKeySplitData", null, OnOffer, AlertManager.ShowMini);
+        RpcClient.For(this).Rpc(SageBook.Routes + "on_getOneKeySplitData", null, OnOffer, AlertManager.ShowMini);
     }
 
     public void OnClickPreBtn() => ChangeKeepCount(-1, LangDicSage.handbookKeepCountMinTip.value);
@@ -73,7 +73,7 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
             ["isFlash"] = IsFlash,
         };
         RpcClient.For(Player.LocalPlayer).Once()
-            .RpcWait("main.logic_sageBook.on_oneKeySplitCard", request, reply => OnSplit(reply, choice), AlertManager.ShowMini);
+            .RpcWait(SageBook.Routes + "on_oneKeySplitCard", request, reply => OnSplit(reply, choice), AlertManager.ShowMini);
     }
 
     public void OnClickCloseResShowPanel()

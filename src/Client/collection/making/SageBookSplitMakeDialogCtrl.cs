@@ -126,7 +126,7 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
             request["flashCardId"] = flash.CardId;
         if (request.Count > 0)
         {
-            RpcClient.For(this).Newest().Rpc("main.logic_sageBook.on_getSplitMakeExtraData", request,
+            RpcClient.For(this).Newest().Rpc(SageBook.Routes + "on_getSplitMakeExtraData", request,
                 reply => _maxCountInCorp = reply as MessageMap ?? [], AlertManager.ShowMini);
         }
     }
@@ -156,7 +156,7 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
             ["isFlash"] = card.IsFlashCard,
         };
         var deal = RpcClient.For(Player.LocalPlayer).Once();
-        deal.RpcWait("main.logic_sageBook.on_splitOrMakeCard", request, reply => OnReply(reply, card, isMake), error =>
+        deal.RpcWait(SageBook.Routes + "on_splitOrMakeCard", request, reply => OnReply(reply, card, isMake), error =>
         {
             bool isShort = isMake && error == "ERROR_NO_ENOUGH_RES";
             AlertManager.ShowMini(isShort ? LangDicSage.handbookCrystalCountNoEnough.value : error);

@@ -45,8 +45,14 @@ public partial class TeamEditCtrl
         CardsInfoDataManager.GetInstance().SetCardsData(CorpsCards!.ConvertAll(each => each.CM));
         if (!entry.DotHave || entry == _replaceDotHaveCard)
             HideAssistant();
-        else if (IsLoaded && Suggest(Corps.GetCardListForRepalceCard(entry), LangDicTeamEdit.assistantReplaceCardTip))
-            _replaceDotHaveCard = entry;
+        else if (IsLoaded)
+            ShowReplaceAssistant(entry);
+    }
+
+    private void ShowReplaceAssistant(CorpsCardModel lacking)
+    {
+        if (Suggest(Corps.GetCardListForRepalceCard(lacking), LangDicTeamEdit.assistantReplaceCardTip))
+            _replaceDotHaveCard = lacking;
     }
 
     /// <summary>The advice follows the running sums of the buckets.</summary>

@@ -86,7 +86,7 @@ public partial class TeamEditCtrl
     }
 
     /// <summary>An owned card takes the place of one copy that the player lacks.</summary>
-    private void Replace(CorpsCardModel lacking, CorpsCardModel card)
+    private void RemoveFromCorpsForDotHave(CorpsCardModel lacking, CorpsCardModel card)
     {
         TakeCopy(lacking);
         var added = AddCopy(card);

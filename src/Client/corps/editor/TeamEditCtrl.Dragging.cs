@@ -85,7 +85,7 @@ public partial class TeamEditCtrl
         if (!isFromStack)
             RemoveFromCorps(entry);
         else if (_replaceDotHaveCard != null)
-            Replace(_replaceDotHaveCard, entry);
+            RemoveFromCorpsForDotHave(_replaceDotHaveCard, entry);
         else
             AddToCorps(entry);
     }

@@ -9,7 +9,7 @@ public enum CardLockType { Limited = 1, UsedUp }
 public sealed partial class CorpsSystem
 {
     /// <param name="limitNum">The copies that are left outside the deck.</param>
-    public delegate void CallBackCannotAddToCorps(int limitNum, string reason, CardLockType type);
+    public delegate void CallBackCannotAddToCorps(int limitNum, string Reson, CardLockType Type);
 
     public delegate void CallBackCanAddToCorps(int limitNum, int InCorpsCount);
 

@@ -26,14 +26,15 @@ public readonly record struct RaceSimpleInfo(
         ? skills[Math.Max(0, skills.FindIndex(skill => skill.SkillId == RaceTalentSkillInfo.IdOf(skillIdAndLv)))]
         : null;
 
-    /// <summary>A people as a draft lends it: all of it is unlocked, and its story stands where the skills' unlock tips would.</summary>
+    /// <summary>A people as a draft lends it: all unlocked, with its story in place of the skills' unlock tips.</summary>
     /// <exception cref="FormatException">The item is malformed.</exception>
     internal static RaceSimpleInfo ReadLent(object? data)
     {
         if (data is not List<object?> { Count: >= 9 } values)
             throw new FormatException("a people must be a list of nine values");
         string noTips = new(';', ValueText.Of(values[1]).Count(';'));
-        var people = Read((List<object?>)[.. values[..7], noTips, values[8]], new Dictionary<string, bool> { [ValueText.Of(values[5])] = true });
+        var unlocked = new Dictionary<string, bool> { [ValueText.Of(values[5])] = true };
+        var people = Read((List<object?>)[.. values[..7], noTips, values[8]], unlocked);
         return people with { RaceStory = ValueText.Of(values[7]) };
     }
 

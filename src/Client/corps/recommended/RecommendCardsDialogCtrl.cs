@@ -58,8 +58,10 @@ public sealed class RecommendCardsDialogCtrl : DeckOffersDialog
 
         ShowDetail();
         (_animateItem ??= RecommendItemCtrl.GetItem(SelectCorpParent)).Init(deck, null);
-        CorpDetail.Show(deck, () => Use(editor => editor.ShowCards(deck.Cards)));
+        CorpDetail.Show(deck, CreateRecommendCorpCallBack);
     }
+
+    private void CreateRecommendCorpCallBack() => Use(editor => editor.ShowCards(CorpDetail.RecommendCard));
 
     private void Use(Action<TeamEditCtrl> change)
     {

@@ -20,22 +20,22 @@ public sealed class ChooseCorpFlagCtrl : Component
 
     public string? CurrentFlag { get; private set; }
 
-    public void InitShow(List<string> flagIdList, string selectedId, Dictionary<string, PlayerNormalResData> allFlagData)
+    public void InitShow(List<PlayerNormalResData> allFlagData, string selectedId)
     {
         SceneObject.Active = true;
         LogicUtils.ClearAllOldContents(FlagContainer, clearImmedatia: true);
         _flags.Clear();
         CurrentFlag = selectedId;
-        foreach (string id in flagIdList)
+        foreach (var data in allFlagData)
         {
             var flag = FlagItem.Instantiate(FlagContainer).Get<CorpSettingFlagItemCtrl>()!;
-            flag.Init(allFlagData[id], id == selectedId, _ => FlagSelectCallBack(flag, allFlagData[id]));
-            flag.Transform.LocalScale = new Vector3(id == selectedId ? ChosenScale : 1);
+            flag.Init(data, data.Id == selectedId, _ => FlagSelectCallBack(flag, data));
+            flag.Transform.LocalScale = new Vector3(data.Id == selectedId ? ChosenScale : 1);
             _flags.Add(flag);
         }
 
         FlagScrollRectCtrl.SetConnectSizeDelta();
-        InitSetFlagListPos(flagIdList.IndexOf(selectedId));
+        InitSetFlagListPos(allFlagData.FindIndex(data => data.Id == selectedId));
     }
 
     /// <summary>The chosen flag comes second from the left, unless it is near an end.</summary>

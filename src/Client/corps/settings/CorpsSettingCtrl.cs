@@ -23,8 +23,7 @@ public sealed class CorpsSettingCtrl : ZrBaseDialog
     public Text NamePlaceHolder = null!, DeleteTip = null!;
     public ChooseCorpFlagCtrl ChooseFlag = null!;
 
-    private readonly List<string> _flagIdList = [];
-    private readonly Dictionary<string, PlayerNormalResData> _allflagData = [];
+    private List<PlayerNormalResData> _flags = [];
     private CurrentBtnType _cuClickBtn;
     private CorpsModel _cuCorpData = null!;
     private CorpSettingCallBack? _settingCallBack;
@@ -59,7 +58,7 @@ public sealed class CorpsSettingCtrl : ZrBaseDialog
     public void FlagBtnClicked()
     {
         Open(CurrentBtnType.Flag);
-        ChooseFlag.InitShow(_flagIdList, _cuCorpData.FlagID, _allflagData);
+        ChooseFlag.InitShow(_flags, _cuCorpData.FlagID);
     }
 
     public void CardBackBtnClicked() => AlertManager.ShowMini(LangDicCorps.settingNotOpen.value);
@@ -118,18 +117,7 @@ public sealed class CorpsSettingCtrl : ZrBaseDialog
 
     private void ReadFlags(object? reply)
     {
-        var flags = new RecordReader(reply);
-        var owned = flags.List("hadFlag").ConvertAll(id => ValueText.Of(id));
-        foreach (var flag in flags.List("allFlag").Select(item => new RecordReader(item)))
-        {
-            string id = flag.Text("res_id");
-            var data = new PlayerNormalResData
-            {
-                Id = id, Path = $"Res_256/Flag_{id}.png", UnlockTip = flag.Text("param"), IsHad = owned.Contains(id),
-            };
-            if (_allflagData.TryAdd(id, data))
-                _flagIdList.Add(id);
-        }
+        _flags = PlayerNormalResData.ReadOffer(new RecordReader(reply), ResType.Flag, "Res_256/");
 
         // The player was quicker than the server.
         if (_cuClickBtn == CurrentBtnType.Flag)

@@ -3,7 +3,10 @@ using static Arvenhold.Client.Players.PlayerInfoSceneSubPageCtrl;
 
 namespace Arvenhold.Client.Players;
 
-/// <summary>One player's profile: a panel that always shows, and beside it one page at a time. Open it with a <see cref="PlayerSimpleData"/>.</summary>
+/// <summary>
+/// One player's profile: a panel that always shows, and beside it one page at a time.
+/// Open it with a <see cref="PlayerSimpleData"/>.
+/// </summary>
 public sealed class PlayerInfoScene : ZrBaseScene
 {
     private static readonly (PageType Page, ZrLanguageKey<LangDicPlayerInfo> Name, string Icon, bool IsOnlyOwn)[] _btnTypeArr =
@@ -55,15 +58,21 @@ public sealed class PlayerInfoScene : ZrBaseScene
         _btnDic.GetValueOrDefault(_currentType)?.Deselect();
         switch (_currentType = type)
         {
-            case PageType.OVERVIEW: Show<PlayerInfoOverviewCtrl>("ConditionPage").InitOverview(CurrentPlayer); break;
-            case PageType.CORP: Show<CorpPageCtrl>("CorpsPage").InitCorpPage(CurrentPlayer); break;
-            case PageType.CARDBACK: Show<PlayerInfoCardBackPageCtrl>("CardBack/CardBackPage").InitShow(); break;
-            case PageType.NAMEEFFECT: Show<PlayerInfoNameEffectPageCtrl>("NameEffect/NameEffectPage").InitShow(); break;
+            case PageType.OVERVIEW: OnBtnClickOverview(); break;
+            case PageType.CORP: OnBtnClickCorp(); break;
+            case PageType.CARDBACK: OnBtnClickCardBack(); break;
+            case PageType.NAMEEFFECT: OnBtnClickNameEffect(); break;
             case PageType.HEADCOLLEC when IsOwn: OnBtnClickHeadCollection(); break;
         }
     }
 
-    public void OnBtnClickBuyCropsPos() => AlertManager.ShowNotOpenYet();
+    private void OnBtnClickOverview() => Show<PlayerInfoOverviewCtrl>("ConditionPage").InitOverview(CurrentPlayer);
+
+    private void OnBtnClickCorp() => Show<CorpPageCtrl>("CorpsPage").InitCorpPage(CurrentPlayer);
+
+    private void OnBtnClickCardBack() => Show<PlayerInfoCardBackPageCtrl>("CardBack/CardBackPage").InitShow();
+
+    private void OnBtnClickNameEffect() => Show<PlayerInfoNameEffectPageCtrl>("NameEffect/NameEffectPage").InitShow();
 
     private void OnBtnClickHeadCollection()
     {

@@ -13,6 +13,16 @@ public class PlayerNormalResData
 
     public bool IsHad;
 
+    /// <summary>Reads a reply's "allFace" and "hadFace", or the like of another type, in the server's order.</summary>
+    public static List<PlayerNormalResData> ReadOffer(RecordReader reply, ResType type, string folder)
+    {
+        List<string> ids = [];
+        var offered = GetDataDic(reply[$"all{type}"], ref ids, type, folder);
+        foreach (var owned in reply.List($"had{type}"))
+            offered.GetValueOrDefault(ValueText.Of(owned))?.IsHad = true;
+        return ids.ConvertAll(id => offered[id]);
+    }
+
     /// <summary>Reads a list of {"res_id", "param"}, none of them owned yet, and appends their ids to the list.</summary>
     public static Dictionary<string, PlayerNormalResData> GetDataDic(
         object? data, ref List<string> idList, ResType type, string folder)

@@ -24,6 +24,7 @@ public sealed class PlayerSimpleData(
     public PlayerHeadshotData Head => new(FaceId, FaceFrameId, TopCount, RankLevel);
 
     public static PlayerSimpleData Of(PlayerModel player) => new(
-        player.PlayerID, player.PlayerNickName, isRobot: false, player.TitleData, ValueText.Of(player.FaceId), ValueText.Of(player.FaceFrameId),
-        (PlayerRankLevel)player.RankLevel, player.TopCount, player.NameEffectId, robotDataPid: "", signature: "", blueVipInfo: "");
+        player.PlayerID, player.PlayerNickName, isRobot: false, player.TitleData,
+        ValueText.Of(player.FaceId), ValueText.Of(player.FaceFrameId), (PlayerRankLevel)player.RankLevel, player.TopCount,
+        player.NameEffectId, robotDataPid: "", signature: "", blueVipInfo: "");
 }

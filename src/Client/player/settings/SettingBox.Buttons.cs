@@ -36,13 +36,13 @@ public sealed partial class SettingBox
             Log.Error($"NOTICE ERROR: {error}");
     });
 
-    public void OnBtnClickLanguage() => SayNotOpen();
+    public void OnBtnClickLanguage() => PointToLoginScreen();
 
-    public void OnBtnClickPrivate() => SayNotOpen();
+    public void OnBtnClickPrivate() => PointToLoginScreen();
 
-    public void OnBtnClickServer() => SayNotOpen();
+    public void OnBtnClickServer() => PointToLoginScreen();
 
-    private static void SayNotOpen() => AlertManager.ShowMini(LangDicSettingBox.notOpen.value);
+    private static void PointToLoginScreen() => AlertManager.ShowMini(LangDicSettingBox.notOpen.value);
 
     private static void Redeem(string code) =>
         ResBoxSystem.GetInstance().GetCDKeyBox(code, () => Player.LocalPlayer.UpdatePlayerData());
@@ -53,8 +53,6 @@ public sealed partial class SettingBox
             [.. (new RecordReader(reply)["urlInfo"] as List<object?> ?? []).Select(page => new RecordReader(page))];
         if ((AddressFor(AppBuildInfo.productId) ?? AddressFor("normal")) is { } address)
             Application.OpenAddress(address);
-        else
-            SayNotOpen();
 
         string? AddressFor(string channel) =>
             pages.FindLast(page => page.Text("channel", "") == channel).Text("url", "") is { Length: > 0 } url ? url : null;

@@ -3,7 +3,7 @@ using Arvenhold.Client.Modes;
 
 namespace Arvenhold.Client.Players;
 
-/// <summary>A player's portrait: face, frame, the place in the top ranking and a king's glow. It fills its parent.</summary>
+/// <summary>A player's portrait: face, frame, the count of reigns and a king's glow. It fills its parent.</summary>
 public sealed class PlayerHeadshotCtrl : UIComponent
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/Common/PlayerHeadshot.prefab";

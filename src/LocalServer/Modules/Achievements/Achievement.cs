@@ -11,6 +11,8 @@ public sealed record Achievement(
 {
     public int Id => Series * 100 + Level;
 
+    public int Points => Awards.Where(award => award.Type == ResType.AchievePoint).Sum(award => award.Count);
+
     /// <summary>A level without a name or a description of its own has that of its series.</summary>
     public static IEnumerable<Achievement> LevelsOf(Node series) => series["levels"].Items.Select((level, i) => new Achievement(
         series.Int("id"), i + 1, series["sort"].AsEnum<AchievementSort>(), series["deed"].AsEnum<Deed>(), level["goal"].AsInt(min: 1),

@@ -76,7 +76,7 @@ public sealed class Achievements
             ["finishTime"] = day ?? "0",
             ["rank"] = place,
             ["currentAchievePoint"] = _wallet.Total(pid, ResType.AchievePoint),
-            ["addAchievePoint"] = achievement.Awards.Where(award => award.Type == ResType.AchievePoint).Sum(award => award.Count),
+            ["addAchievePoint"] = achievement.Points,
         };
     }
 

@@ -1,7 +1,7 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>Writes the record from which every client builds a battle.</summary>
-public sealed class StartData(CardRecords records, Progression progression, Standings standings)
+public sealed class StartData(CardRecords records, Progression progression, Standings standings, Players players, RoleData roleData)
 {
     private const string NeutralPid = "neutral";
     private const int UsualDeckType = 2;
@@ -120,6 +120,11 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
             ["rankLv"] = progression[standing.Rank]!.Name[language], ["rankLevel"] = (int)standing.Rank,
             ["rankState"] = (int)standing.State, ["trophyCount"] = seat.Trophies,
         };
+        if (players.Find(seat.Pid) is { } person)
+        {
+            (record["title"], record["topCount"], record["nameEffectId"]) =
+                (roleData.TitleInfo(person.TitleId, language), roleData.TopCount(person.Id), person.NameEffectId);
+        }
         foreach (var (key, value) in seat.Extras)
             record[key] = value;
         return record;

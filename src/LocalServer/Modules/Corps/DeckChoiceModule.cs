@@ -4,7 +4,9 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_rank_list")]
 public sealed class DeckChoiceModule(Players players, Decks decks, DeckRules rules, Peoples peoples, CardRecords records)
 {
-    /// <summary>The "corpsSimple" of a reply: these players' standard decks. The peoples are as the first of them has unlocked them.</summary>
+    /// <summary>
+    /// The "corpsSimple" of a reply: these players' standard decks. The peoples are as the first of them has unlocked them.
+    /// </summary>
     public MessageMap Choices(IReadOnlyList<string> pids, Language language)
     {
         var (selected, list) = (new MessageMap(), new List<object?>());
@@ -36,7 +38,10 @@ public sealed class DeckChoiceModule(Players players, Decks decks, DeckRules rul
             ["corpInfo"] = deck.ToMessage(player.Id, call.Language),
             ["raceInfo"] = peoples.ToMessage(player, call.Language, first: deck.Race),
             ["cardsData"] = deck.Entries.Select(object? (entry) =>
-                new MessageMap(records.Of(entry.Card, player.Id, CardDetail.Simple, call.Language)) { ["count"] = entry.Copies }).ToList(),
+                new MessageMap(records.Of(entry.Card, player.Id, CardDetail.Simple, call.Language))
+                {
+                    ["count"] = entry.Copies,
+                }).ToList(),
         };
     }
 }

@@ -15,7 +15,8 @@ public sealed class Progression
         _experience = content["experience"].AsInts();
         _ranks =
         [
-            .. content["ranks"].Items.Select((rank, level) => new Rank((PlayerRankLevel)level, rank.Has("trophies") ? rank.Int("trophies") : null,
+            .. content["ranks"].Items.Select((rank, level) => new Rank(
+                (PlayerRankLevel)level, rank.Has("trophies") ? rank.Int("trophies") : null,
                 rank.LocalText("name"), rank.LocalText("league"), rank.LocalText("arena"))),
         ];
         if (_ranks is not [{ Trophies: null }, { Trophies: 0 }, ..])

@@ -5,6 +5,9 @@ public sealed class RoleData(
     Wallet wallet, RedPoints redPoints, ResourceCatalogue catalogue, Progression progression, Standings standings, LadderRules ladder,
     Recruits recruits, Guides guides, SeasonPass pass)
 {
+    /// <summary>The frame that a King's season chest holds. It shows how often it was won.</summary>
+    private const int ThroneFrame = 0;
+
     /// <summary>The record for the player's own eyes.</summary>
     public MessageMap Of(PlayerRecord player, Language language) => Write(player, language, isOwn: true);
 
@@ -39,6 +42,7 @@ public sealed class RoleData(
         ["vsid"] = player.VsId,
         ["faceId"] = player.FaceId,
         ["faceFrameId"] = player.FaceFrameId,
+        ["topCount"] = TopCount(player.Id),
         ["playerNickName"] = player.NickName,
         ["level"] = player.Level,
         ["experience"] = player.Experience,
@@ -71,6 +75,8 @@ public sealed class RoleData(
             ["riseRankNeedCount"] = ladder.SeriesLength,
         };
     }
+
+    public int TopCount(string pid) => wallet.Holdings(pid, ResType.FaceFrame).GetValueOrDefault(ThroneFrame);
 
     public MessageMap TitleInfo(int titleId, Language language)
     {

@@ -15,7 +15,8 @@ public sealed class Looks(Wallet wallet, CardCatalogue catalogue, CardCollection
     [
         .. newcomers.Faces.Select(id => new Look(id, true, "")),
         .. catalogue.Named(_content["cardFaces"]).Select(card => new Look(
-            card.Id, card.Id == player.FaceId || collection.Of(player.Id, card.Id).Copies > 0, Tip("card", card.Name[language], language))),
+            card.Id, card.Id == player.FaceId || collection.Of(player.Id, card.Id).Copies > 0,
+            Tip("card", card.Name[language], language))),
     ];
 
     public List<Look> Frames(PlayerRecord player, Language language) => Earned("frames", ResType.FaceFrame, player, language);

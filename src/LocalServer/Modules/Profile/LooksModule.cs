@@ -18,7 +18,10 @@ public sealed class LooksModule(Players players, Looks looks, Wallet wallet, Rew
     {
         var player = players.Of(call);
         var (faces, frames) = (looks.Faces(player, call.Language), looks.Frames(player, call.Language));
-        return new() { ["allFace"] = All(faces), ["hadFace"] = Owned(faces), ["allFaceFrame"] = All(frames), ["hadFaceFrame"] = Owned(frames) };
+        return new()
+        {
+            ["allFace"] = All(faces), ["hadFace"] = Owned(faces), ["allFaceFrame"] = All(frames), ["hadFaceFrame"] = Owned(frames),
+        };
 
         static List<object?> All(List<Look> list) =>
             [.. list.Select(look => new MessageMap { ["res_id"] = ValueText.Of(look.Id), ["param"] = look.HowToGet })];
@@ -34,13 +37,15 @@ public sealed class LooksModule(Players players, Looks looks, Wallet wallet, Rew
     [Route("on_playerCardBack")]
     public List<object?> CardBacks(Call call) =>
     [
-        .. looks.CardBacks(players.Of(call), call.Language)
-            .Select(back => new MessageMap { ["id"] = ValueText.Of(back.Id), ["UnlockTip"] = back.HowToGet, ["isHad"] = back.IsOwned }),
+        .. looks.CardBacks(players.Of(call), call.Language).Select(back => new MessageMap
+        {
+            ["id"] = ValueText.Of(back.Id), ["UnlockTip"] = back.HowToGet, ["isHad"] = back.IsOwned,
+        }),
     ];
 
     [Route("on_updatePlayerCardBack")]
-    public string WearCardBack(Call call) =>
-        Change(call, player => player with { CardBackId = Chosen(looks.CardBacks(player, call.Language), call.Data.Int("cardBackId")) });
+    public string WearCardBack(Call call) => Change(call, player =>
+        player with { CardBackId = Chosen(looks.CardBacks(player, call.Language), call.Data.Int("cardBackId")) });
 
     [Route("on_updateTitles")]
     public MessageMap WearTitle(Call call)
@@ -61,10 +66,12 @@ public sealed class LooksModule(Players players, Looks looks, Wallet wallet, Rew
         : throw call.Data["flagId"].Error("is not on offer");
 
     [Route("on_updatePlayerNameEffectId")]
-    public string WearNameEffect(Call call) => Change(call, player => player with { NameEffectId = Effect(player, call.Data["nameEffectId"]) });
+    public string WearNameEffect(Call call) =>
+        Change(call, player => player with { NameEffectId = Effect(player, call.Data["nameEffectId"]) });
 
     [Route("on_updatePlayerTextEffectId")]
-    public string WearTextEffect(Call call) => Change(call, player => player with { TextEffectId = Effect(player, call.Data["textEffectId"]) });
+    public string WearTextEffect(Call call) =>
+        Change(call, player => player with { TextEffectId = Effect(player, call.Data["textEffectId"]) });
 
     [Route("on_updateSignature")]
     public string Sign(Call call)
@@ -96,7 +103,8 @@ public sealed class LooksModule(Players players, Looks looks, Wallet wallet, Rew
     private static int Chosen(List<Look> offered, int id) =>
         offered.Exists(look => look.Id == id && look.IsOwned) ? id : throw new Refusal(NotOwned);
 
-    private int Effect(PlayerRecord player, Node id) => pass.Of(player.Id).HasToken ? id.AsInt(0, Effects - 1) : throw new Refusal(NotOwned);
+    private int Effect(PlayerRecord player, Node id) =>
+        pass.Of(player.Id).HasToken ? id.AsInt(0, Effects - 1) : throw new Refusal(NotOwned);
 
     private string Change(Call call, Func<PlayerRecord, PlayerRecord> change)
     {

@@ -4,7 +4,7 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_player_information")]
 public sealed class ProfileModule(
     Commanders commanders, RoleData roleData, Wallet wallet, ResourceCatalogue resources, CardCatalogue catalogue,
-    CardCollection collection, Achievements achievements, Robots robots, Players players)
+    CardCollection collection, Robots robots)
 {
     private readonly Node _content = Content.Load("players/overview.json");
 
@@ -34,7 +34,8 @@ public sealed class ProfileModule(
         var robot = robots.Find(player.Id);
         var all = catalogue.All.Where(card => card.IsCollectible).ToList();
         var owned = robot?.Deck.Cards.Distinct().ToList() ?? [.. collection.Owned(player.Id).Select(held => held.Card)];
-        int points = wallet.Total(player.Id, ResType.AchievePoint);
+        var everybody = commanders.AchievementPoints();
+        int points = everybody.Find(each => each.Id == player.Id).Points;
 
         var cards = _content["cards"].Items.Select(card => (MessageMap)card.ToMessage(call.Language)!).ToList();
         cards.Find(card => card["id"] is "6")?["up_title"] = ValueText.Of(player.MostTrophies);
@@ -46,9 +47,9 @@ public sealed class ProfileModule(
             ["arrAllCount"] = ByRarity(all, isFoil: false), ["arrCuCount"] = ByRarity(owned, isFoil: false),
             ["arrAllFlashCount"] = ByRarity(all, isFoil: true), ["arrCuFlashCount"] = ByRarity(owned, isFoil: true),
             ["winCount"] = player.Wins,
-            ["plateCount"] = robot != null ? player.Wins * 2 : Math.Max(player.Wins, achievements.TimesDone(player.Id, Deed.Battle)),
+            ["plateCount"] = commanders.BattlesOf(player),
             ["cuAchieve"] = points,
-            ["achieveRank"] = 1 + players.All().Count(other => wallet.Total(other.Id, ResType.AchievePoint) > points),
+            ["achieveRank"] = 1 + everybody.Count(other => other.Points > points),
         };
     }
 

@@ -28,7 +28,8 @@ public sealed class ShownDecksModule
             ["corpSimple"] = decks.Select(object? (deck) => new MessageMap
             {
                 ["corpId"] = deck.Id, ["flagId"] = ValueText.Of(deck.FlagId), ["race"] = (int)deck.Race,
-                ["skill"] = RaceSkills.IdAndLevel(deck.SkillId), ["name"] = deck.Name[call.Language], ["isHide"] = IsHidden(owner, deck),
+                ["skill"] = RaceSkills.IdAndLevel(deck.SkillId), ["name"] = deck.Name[call.Language],
+                ["isHide"] = IsHidden(owner, deck),
             }).ToList(),
             ["selectedCorpId"] = selected?.Id ?? PlayerRecord.NoDeck,
             ["cardsData"] = selected == null ? [] : CardsOf(selected, owner, call),
@@ -55,7 +56,8 @@ public sealed class ShownDecksModule
     private PlayerRecord OwnerIn(Call call) => _commanders.Get(call.Data.Text("currentPlayerId"), call.Language);
 
     private Deck DeckIn(Call call, PlayerRecord owner) =>
-        _commanders.DecksOf(owner.Id).FirstOrDefault(deck => deck.Id == call.Data.Int("corpId")) ?? throw new Refusal(Decks.NoSuchDeck);
+        _commanders.DecksOf(owner.Id).FirstOrDefault(deck => deck.Id == call.Data.Int("corpId"))
+        ?? throw new Refusal(Decks.NoSuchDeck);
 
     private bool IsHidden(PlayerRecord owner, Deck deck) =>
         _db.Scalar<long>($"SELECT COUNT(*) FROM hidden_decks WHERE pid = {owner.Id} AND deck = {deck.Id}") > 0;

@@ -23,13 +23,11 @@ public sealed class CorpPageCtrl : PlayerInfoSceneSubPageCtrl
 
     private CorpSimpleInfo? Current => _decks.ElementAtOrDefault(_currentCorpIdx);
 
-    public static List<CardBaseModel> SortByCardCost(List<CardBaseModel> cardList) => [.. cardList.OrderBy(card => card.Cost)];
-
     public void InitCorpPage(PlayerModel current)
     {
         (_currentPlayer, CurrentPage, OwnButtons.Active) = (current, PageType.CORP, IsLocal(current));
         if (_decks.Count == 0)
-            RpcClient.For(this).Once().Rpc(Routes + "on_enterCorpPage", Request(), OnDecks, OnFailed);
+            InitGetCorps();
     }
 
     public void OnClickNext() => Step(1);
@@ -52,10 +50,14 @@ public sealed class CorpPageCtrl : PlayerInfoSceneSubPageCtrl
 
     public void OnClickShareCorps()
     {
-        if (Current is { CardsDataList: [_, ..] cards } deck)
-            CorpsShareBox.Show(ChatShareCorpsData.ShareTextOf(deck.Name, deck.Race, deck.Skill, cards.Select(card => (card.CardId, card.Count))));
-        else
+        if (Current is not { CardsDataList: [_, ..] cards } deck)
+        {
             AlertManager.ShowMini(LangDicCorps.noneCorpsOrNoneCards.value);
+            return;
+        }
+
+        var copies = cards.Select(card => (card.CardId, card.Count));
+        CorpsShareBox.Show(ChatShareCorpsData.ShareTextOf(deck.Name, deck.Race, deck.Skill, copies));
     }
 
     public void ShowTip() => AlertManager.Show(LangDicPlayerInfo.cardBackTip.value);
@@ -67,6 +69,8 @@ public sealed class CorpPageCtrl : PlayerInfoSceneSubPageCtrl
     }
 
     private MessageMap Request() => new() { ["currentPlayerId"] = _currentPlayer.PlayerID };
+
+    private void InitGetCorps() => RpcClient.For(this).Once().Rpc(Routes + "on_enterCorpPage", Request(), OnDecks, OnFailed);
 
     private void OnFailed(string error)
     {
@@ -99,8 +103,8 @@ public sealed class CorpPageCtrl : PlayerInfoSceneSubPageCtrl
     {
         StopTasks();
         corpName.SetText(deck.Name);
-        ZrResourcesHelper.LoadTextureToRawImage(FlagBG, $"ResIcon/Res_256/Flag_{deck.FlagId}.png");
-        ZrResourcesHelper.LoadTextureToRawImage(Flagpole, $"OtherTextures/RaceMast_{(int)deck.Race}.png");
+        FlagBG.Load(DeckPictures.Flag(deck.FlagId));
+        Flagpole.Load($"OtherTextures/RaceMast_{(int)deck.Race}.png");
         HideTag.Active = deck.IsHide;
         if (deck.CardsDataList is { } cards)
         {
@@ -117,7 +121,7 @@ public sealed class CorpPageCtrl : PlayerInfoSceneSubPageCtrl
     private void ShowCorp(List<CardBaseModel> cards, bool isHide)
     {
         (_canChangeCorp, NoCardTip.SceneObject.Active) = (true, cards.Count == 0);
-        Cards.Show(SortByCardCost(cards));
+        Cards.Show(CorpsSystem.GetInstance().SortByCardCost([.. cards]));
         bool isFaceDown = isHide && !IsLocal(_currentPlayer);
         foreach (var icon in Cards.Icons)
         {

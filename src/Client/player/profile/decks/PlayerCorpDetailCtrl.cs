@@ -1,4 +1,3 @@
-using System.Globalization;
 using Arvenhold.Client.Corps;
 using Arvenhold.Client.Shell;
 
@@ -45,26 +44,25 @@ public sealed class PlayerCorpDetailCtrl : ZrBaseDialog
         NickName.SetText(player.NickName);
         PlayerTitleCtrl.ShowTitle(player.PlayerTitle, ref _playerTitleCtrl, TitleParent);
         _playerTitleCtrl?.SetTitleAlignment(PlayerTitleCtrl.SideType.Left);
-        PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, PlayerHeadParent,
-            PlayerHeadshotData.InitHeadData(player.FaceId, player.FaceFrameId, player.TopCount, player.RankLevel));
-        ZrResourcesHelper.LoadTextureToRawImage(RankLevel, $"RankIcons/RankIconS_0{Math.Max((int)player.RankLevel, 0)}.png");
+        PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, PlayerHeadParent, player.Head);
+        RankLevel.Load($"RankIcons/RankIconS_0{Math.Max((int)player.RankLevel, 0)}.png");
     }
 
     private void ShowPeople(SimpleCorpData corp)
     {
         CorpsRaceName.SetText(LogicUtils.GetRaceName(corp.Race));
-        ZrResourcesHelper.LoadTextureToRawImage(CorpsRace, $"ResIcon/Res_256/race_bgicon_{(int)corp.Race}.png");
+        CorpsRace.Load(DeckPictures.Emblem(corp.Race));
         if (corp.RaceInfo.TalentSkill?.FindAll(each => each.SkillId == corp.Skll) is not [.., var skill])
             return;
         CorpsRaceSkillName.SetText(skill.SkillName);
         CorpsRaceSkillDesc.SetText(skill.SkillDesc);
-        ZrResourcesHelper.LoadTextureToRawImage(CorpsRaceSkillIcon, skill.IconPath);
+        CorpsRaceSkillIcon.Load(skill.IconPath);
     }
 
     private void ShowDeck(CorpsModel deck)
     {
         deck.StatisticCardCost();
-        AverageCost.SetText(deck.AverageCost.ToString("0.0", CultureInfo.InvariantCulture));
+        AverageCost.SetText(CorpsModel.CostText(deck.AverageCost));
         HeroCardCount.SetText(ValueText.Of(deck.HeroCardCount));
         PawnCardCount.SetText(ValueText.Of(deck.PawnCardCount));
         PropCardCount.SetText(ValueText.Of(deck.PropCardCount));

@@ -44,7 +44,8 @@ public static class FlagPictures
 {
     public static void ShowFlag(this Image image, string flagId)
     {
-        image.Sprite = NationalFlagItemCtrl.GetNationalFlag(int.TryParse(flagId, out int id) ? id : NationalFlagItemCtrl.DEFUALT_FLAG_ID);
+        int id = int.TryParse(flagId, out int number) ? number : NationalFlagItemCtrl.DEFUALT_FLAG_ID;
+        image.Sprite = NationalFlagItemCtrl.GetNationalFlag(id);
         image.SceneObject.Active = true;
     }
 }

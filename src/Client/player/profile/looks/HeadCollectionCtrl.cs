@@ -14,14 +14,9 @@ public sealed class HeadCollectionCtrl : PlayerInfoSceneSubPageCtrl
     }
 
     /// <summary>The owned ones first.</summary>
-    private static IEnumerable<PlayerNormalResData> Read(RecordReader reply, ResType type)
-    {
-        List<string> ids = [];
-        var offered = PlayerNormalResData.GetDataDic(reply[$"all{type}"], ref ids, type, "Res_128/");
-        foreach (var owned in reply.List($"had{type}"))
-            offered.GetValueOrDefault(ValueText.Of(owned))?.IsHad = true;
-        return ids.Where(id => int.TryParse(id, out _)).Select(id => offered[id]).OrderByDescending(each => each.IsHad);
-    }
+    private static IEnumerable<PlayerNormalResData> Read(RecordReader reply, ResType type) =>
+        PlayerNormalResData.ReadOffer(reply, type, "Res_128/")
+            .Where(each => int.TryParse(each.Id, out _)).OrderByDescending(each => each.IsHad);
 
     private static void Send(string id, bool isFace) => RpcClient.For(Player.LocalPlayer)
         .Rpc(Routes + "on_updateHeadIcon", new MessageMap { ["id"] = id, ["isFace"] = isFace }, null, Report);

@@ -10,13 +10,14 @@ public sealed class PlayerInfoCardBackPageCtrl : PlayerInfoSceneSubPageCtrl
         CurrentPage = PageType.CARDBACK;
         if (!Backs.IsEmpty)
             return;
-        RpcClient.For(this).Once().Rpc(Routes + "on_playerCardBack", null,
-            reply => Backs.Fill(RecordList.Read(reply, "card back", Read), Player.LocalPlayer.CardBackId, UpdatePlayerCardBack), Report);
+        RpcClient.For(this).Once().Rpc(Routes + "on_playerCardBack", null, reply =>
+            Backs.Fill(RecordList.Read(reply, "card back", Read), Player.LocalPlayer.CardBackId, UpdatePlayerCardBack), Report);
     }
 
     private static PlayerNormalResData Read(RecordReader back) => new()
     {
-        Id = back.Text("id"), Path = $"Res_256/CardBack_{back.Int("id")}.png", UnlockTip = back.Text("UnlockTip"), IsHad = back.Bool("isHad"),
+        Id = back.Text("id"), Path = $"Res_256/CardBack_{back.Int("id")}.png",
+        UnlockTip = back.Text("UnlockTip"), IsHad = back.Bool("isHad"),
     };
 
     private void UpdatePlayerCardBack(string id) => RpcClient.For(this).RpcWait(Routes + "on_updatePlayerCardBack",

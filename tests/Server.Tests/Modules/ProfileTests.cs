@@ -1,0 +1,39 @@
+namespace Arvenhold.Server.Tests;
+
+public sealed class ProfileTests : RankedTest
+{
+    private const string Profile = "main.logic_player_information.";
+
+    [Fact]
+    public void A_kings_frame_counts_reigns_and_goes_into_battle_with_the_title()
+    {
+        var throneFrame = new MessageMap { ["id"] = "0", ["isFace"] = false };
+        Ann.Refused(Profile + "on_updateHeadIcon", throneFrame);
+        for (int reign = 0; reign < 2; reign++)
+        {
+            Place(PlayerRankLevel.King, 9000);
+            Leap(TimeSpan.FromDays(31));
+            Ann.Call("main.logic_res_box.on_getSeasonBox");
+        }
+
+        Ann.Call(Profile + "on_updateHeadIcon", throneFrame);
+        Ann.Call(Profile + "on_updateTitles", new() { ["titleId"] = "101" });
+        Begin();
+
+        var seat = LastPush("BROADCAST_MATCH_SUCCESS")["battleInitData"]["battlePlayers"].Items
+            .Single(each => each.Text("pid") == Pid);
+        Assert.Equal((0, 2, "101"), (seat.Int("faceFrameId"), seat.Int("topCount"), seat["title"].Text("titleId")));
+        Assert.Equal(2, Ann.Call(Profile + "on_updatePlayerInfo", new() { ["pid"] = Pid })["playerInfo"].Int("topCount"));
+    }
+
+    [Fact]
+    public void A_robot_has_achievement_points_and_a_newcomer_ranks_behind_him()
+    {
+        var veteran = Overview(Server.Get<Robots>().All.MaxBy(robot => robot.Level)!.Id);
+
+        Assert.True(veteran.Int("cuAchieve") > 0);
+        Assert.True(Overview(Pid).Int("achieveRank") > veteran.Int("achieveRank"));
+
+        Node Overview(string id) => Ann.Call(Profile + "on_getOverView", new() { ["playerId"] = id });
+    }
+}
