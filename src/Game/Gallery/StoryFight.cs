@@ -32,7 +32,8 @@ public sealed class StoryFight(GameServer server, Pilot pilot)
 
         List<ResData> Shown(IEnumerable<Reward> rewards)
         {
-            string sent = MessageJson.Write(server.Run(() => server.Get<Rewards>().Describe(Pid, rewards, LocalServer.Language.en)));
+            var language = Enum.Parse<LocalServer.Language>(ZrLanguage.language.ToString());
+            string sent = MessageJson.Write(server.Run(() => server.Get<Rewards>().Describe(Pid, rewards, language)));
             return ResBoxSystem.GetInstance().getBoxResData((List<object?>)MessageJson.Read(sent)!);
         }
     }
