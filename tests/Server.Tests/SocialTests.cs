@@ -62,6 +62,54 @@ public sealed class SocialTests : ServerTest
         static MessageMap Operation(MailOperateState operation) => new() { ["mailId"] = "1", ["mailOperateState"] = (int)operation };
     }
 
+    [Fact]
+    public void A_robot_answers_an_open_challenge_only_when_nobody_else_is_in_the_chat()
+    {
+        Challenge(_ann);
+        Pass(61);
+        Assert.Empty(Server.Get<Battles>().All);
+
+        _bo.HangUp();
+        _cy.Call(Chat + "on_exit_channel");
+        Challenge(_ann);
+        Pass(16);
+        Assert.Equal(BattleMode.Vs, Server.Get<Battles>().All.Single().Plan.Mode);
+    }
+
+    [Fact]
+    public void The_first_to_answer_an_open_challenge_fights_it_and_all_hear_of_its_end()
+    {
+        Challenge(_ann);
+        var answer = new MessageMap { ["msgId"] = _bo.Pushes.Single().Data.Text("id") };
+        Assert.Equal("ERROR_CANT_BEGIN_VS", _ann.Refused("main.logic_match.on_beginVsMatch", answer));
+        Assert.Equal("0", _bo.Call("main.logic_match.on_beginVsMatch", answer).Text("isOver"));
+        Assert.Equal("1", _cy.Call("main.logic_match.on_beginVsMatch", answer).Text("isOver"));
+        foreach (string step in (string[])["on_confirmEnter", "on_confirmOk"])
+            Array.ForEach([_ann, _bo], each => each.Call("battle.logic_before_battle." + step));
+        Server.Run(() => Server.Get<Battles>().Complete(Server.Get<Battles>().All.Single(), BattleTeam.Two, score: 10));
+
+        var lines = _cy.Pushes.ToLookup(push => push.Data.Text("channel"), push => push.Data);
+        Assert.Equal(["0", "1", "2"], lines["CHANNEL_WORLD"].Select(line => line.Text("param").Split(',')[1]));
+        Assert.Equal("Bo has beaten Ann in a duel.", lines["CHANNEL_SYS"].Single().Text("content"));
+    }
+
+    [Fact]
+    public void Letters_tell_of_a_level_a_season_a_friendship_and_an_answer_each_on_its_tab()
+    {
+        _ann.Call(Friend + "on_makeFriend", Naming(_bo));
+        _bo.Call(Friend + "on_handleFriend", new(Naming(_ann)) { ["handle"] = "accept" });
+        Server.Get<ServerConsole>().Execute("support Ann Use {braces}.");
+        Server.Run(() => Server.Get<Levels>().Gain(_ids[_ann], experience: 800));
+        Server.Run(() => Server.Get<Events>().Raise(new SeasonEnded([new Standing(_ids[_ann], 50).In((PlayerRankLevel)1)])));
+
+        Assert.Equal(["The season is over", "Level 5", "Bo is now your friend", "An answer to your question"], Enum.GetValues<MailType>()
+            .Select(kind => _ann.Call(Mail + "on_getPlayerMails", new() { ["mailType"] = (int)kind })["mailDatas"].Items[^1])
+            .Select(letter => letter.Text("mailTitle")));
+    }
+
+    private static void Challenge(TestClient who) =>
+        who.Call(Chat + "on_addChatInfo", new(Line("")) { ["chatType"] = (int)ChatDataType.Vs });
+
     private static MessageMap Line(string words) => new() { ["content"] = words, ["channel"] = "CHANNEL_WORLD", ["chatType"] = 0 };
 
     private MessageMap Naming(TestClient other) => new() { ["friendId"] = _ids[other] };

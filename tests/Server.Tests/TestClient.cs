@@ -1,3 +1,5 @@
+using Arvenhold.LocalServer;
+
 namespace Arvenhold.Server.Tests;
 
 /// <summary>Calls routes without a socket in between. Envelopes and replies still pass through their JSON texts.</summary>

@@ -60,7 +60,7 @@ public sealed class PlayerHeadBoxCtrl : ZrBaseDialog
         Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
         SelectUI.Select();
         ShowDialog();
-        RpcClient.For(this).Newest().Rpc(FriendActions.Routes + "on_CheckPlayerHeadBox", FriendActions.Naming(PlayerId), ShowState, AlertManager.Show);
+        CheckStateInfo();
     }
 
     public override void HandleInputOnReturnEvent(int inputDialogPageId) => Close();
@@ -74,6 +74,9 @@ public sealed class PlayerHeadBoxCtrl : ZrBaseDialog
     private static string IdOf(PlayerSimpleData who) => who.IsRobot ? who.RobotDataPid : who.Pid;
 
     private void Close() => SceneObject.Active = false;
+
+    private void CheckStateInfo() => RpcClient.For(this).Newest().Rpc(
+        FriendActions.Routes + "on_CheckPlayerHeadBox", FriendActions.Naming(PlayerId), ShowState, AlertManager.Show);
 
     /// <param name="reply">Until there is one, the rows take no clicks.</param>
     private void ShowState(object? reply)
@@ -97,7 +100,7 @@ public sealed class PlayerHeadBoxCtrl : ZrBaseDialog
         Scenes.Open(Scenes.PlayerInfoScene, _who);
     }
 
-    private void OnClickFriend()
+    private void HandleFriend()
     {
         if (_isFriend)
         {
@@ -113,7 +116,7 @@ public sealed class PlayerHeadBoxCtrl : ZrBaseDialog
             FriendActions.MakeFriend(PlayerId, () => tell?.Invoke(RequestSent));
     }
 
-    private void OnClickBlack()
+    private void BlackFriend()
     {
         if (_isBlocked)
             AlertManager.ShowMini(LangDicFriend.hintIsblack.value);

@@ -10,9 +10,9 @@ public sealed class SocialEveningTests : GameTest
         StartGame();
         PlaySteps("social");
 
-        var (pid, fought) = (Player.ForceGetLocalPlayer().PlayerID, Server.Run(() => Server.Get<Battles>().All.Single().Plan));
-        Assert.Equal(BattleMode.Vs, fought.Mode);
-        Assert.Equal([fought.Seats[1].Pid], Server.Run(() => Server.Get<Ties>().From(pid, Tie.Friend)));
-        Assert.Equal(1, Server.Run(() => Server.Get<RedPoints>().Count(pid, RedPointinfoType.MailTip)));
+        string pid = Player.ForceGetLocalPlayer().PlayerID;
+        var fought = Server.Run(() => Server.Get<Reports>().On(Reports.OwnShelf(pid)).Single());
+        Assert.Equal([fought.Sides[1].Text("pid")], Server.Run(() => Server.Get<Ties>().From(pid, Tie.Friend)));
+        Assert.Equal(2, Server.Run(() => Server.Get<RedPoints>().Count(pid, RedPointinfoType.MailTip)));
     }
 }

@@ -6,7 +6,7 @@ namespace Arvenhold.Client.Tests;
 public sealed class TwoFriendsTests
 {
     [Fact]
-    public void Two_clients_chat_become_friends_write_across_a_restart_and_duel()
+    public void Two_clients_chat_become_friends_write_across_a_restart_duel_and_watch_it_again()
     {
         using var table = new Table { KeepsData = true };
         var (ann, bo) = (table.Invite("Ann"), table.Invite("Bo"));
@@ -43,6 +43,19 @@ public sealed class TwoFriendsTests
         table.Press(ann, "PKBoxUI/Box/Ok");
         table.Press(bo, "Challenge/Fight");
         table.RunUntil(() => ann.IsFighting && bo.IsFighting, 90);
+
+        table.Run(35);
+        foreach (string button in (string[])["FunBtns/Fold", "Column/Return", "Ok"])
+            table.Press(ann, button);
+        table.RunUntil(() => ann.HasCompleted && bo.HasCompleted, 30);
+        table.Run(5);
+        ann.Kill();
+        table.Start(bo);
+        table.OpenChat(bo);
+        table.Press(bo, "Tabs/Private");
+        table.WaitFor(bo, "\"You won your duel with Ann.\"");
+        table.Press(bo, "Report/Play");
+        table.RunUntil(() => bo.IsFighting, 60);
         Assert.Empty(table.Errors);
 
         void Write(Puppet puppet, string words)

@@ -82,6 +82,35 @@ public sealed class DraftTests : ServerTest
     }
 
     [Fact]
+    public void A_wish_lowers_one_fee_and_raises_one_prize()
+    {
+        foreach (var boon in (BoonKind[])[BoonKind.CheaperDraft, BoonKind.RicherDraft])
+            Server.Run(() => Server.Get<Boons>().Bestow(_pid, boon, percent: 25, TimeSpan.FromDays(1)));
+        var (before, bonuses) = (Gold, Hub["buffDic"]);
+        DraftDeck();
+
+        Assert.Equal((75, 25, before - 150), (bonuses.Int("3"), bonuses.Int("5"), Gold));
+        Assert.Equal(25, _ann.Call(Claim, new() { ["cmId"] = _runId })["boxRes"].Items[0].Int("resNum"));
+        Assert.Empty(Hub["buffDic"].Entries);
+    }
+
+    [Fact]
+    public void Two_people_meet_and_each_run_books_its_own_result()
+    {
+        var (bo, runs) = (LogIn("bo"), Server.Get<DraftRuns>());
+        DraftDeck();
+        string boId = Server.Run(() => Server.Get<Players>().Create("bo", "2", "Bo", faceId: 1).Id);
+        Server.Run(() => runs.Save(runs.Current(_pid)! with { Id = runs.Begin(boId, DraftLeague.Standard).Id }));
+        Array.ForEach([_ann, bo], each => each.Call(BeginMatch, Battle));
+        foreach (string step in (string[])["on_confirmEnter", "on_confirmOk"])
+            Array.ForEach([_ann, bo], each => each.Call("battle.logic_before_battle." + step));
+        End('W');
+
+        var other = bo.Call(Draft + "on_enterConstructionMatch");
+        Assert.Equal((1, 0, 0, 1), (Hub.Int("winCount"), Hub.Int("failedCount"), other.Int("winCount"), other.Int("failedCount")));
+    }
+
+    [Fact]
     public void A_deserted_battle_is_lost()
     {
         DraftDeck();

@@ -26,6 +26,14 @@ public sealed class CardInfoWorkshop : Workshop
         ("wingbeat", "wing", 0x6A4AB8), ("paper", "crane", 0x6A4AB8),
     ];
 
+    /// <summary>A deck that is shared in the chat knows its skill's icon by another name.</summary>
+    private static readonly Dictionary<string, string> SharedNames = new()
+    {
+        ["brand"] = "skill_mdgp", ["price"] = "skill_flpq", ["renewal"] = "skill_mnzs", ["guard"] = "skill_fshd",
+        ["souls"] = "skill_lhcj", ["toll"] = "skill_wldj", ["volley"] = "skill_xkts", ["paper"] = "skill_xwkj",
+        ["dome"] = "skill_fksz", ["wingbeat"] = "skill_zrwm",
+    };
+
     public override string Name => "card-info";
 
     public override string Summary => "the icons of a card's numbers and skills, and each people's scroll for spells";
@@ -39,9 +47,12 @@ public sealed class CardInfoWorkshop : Workshop
         var skills = new Atlas(assets, "BuildOut/Textures/SkillIcons", compact: true);
         foreach (var (name, glyph, color) in Skills)
         {
-            skills.Add(name, new Picture(96, 96, 1.25f)
+            var icon = new Picture(96, 96, 1.25f)
                 .Plaque(Shape.Circle(48, 47, 44), Material.Brass, Material.Enamel(Hex(color)))
-                .Solid(Glyphs.Named(glyph).Fit(48, 46, 52), Material.Ivory));
+                .Solid(Glyphs.Named(glyph).Fit(48, 46, 52), Material.Ivory);
+            skills.Add(name, icon);
+            if (SharedNames.TryGetValue(name, out string? shared))
+                skills.Add(shared, icon);
         }
 
         foreach (var people in Heraldry.All)

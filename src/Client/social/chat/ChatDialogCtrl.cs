@@ -57,7 +57,7 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
     public override void HandleInputOnReturnEvent(int inputDialogPageId) => CloseChatSys();
 
     /// <summary>A page has been merged into the cache.</summary>
-    public void ShowPage(GetChatInfoType type, ChatChannel channel, bool isNewest)
+    public void ShowChatItemList(GetChatInfoType type, ChatChannel channel, bool isNewest)
     {
         if (!Lists(channel))
             return;

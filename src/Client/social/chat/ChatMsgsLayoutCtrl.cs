@@ -79,7 +79,7 @@ public sealed class ChatMsgsLayoutCtrl : ScrollView
 
         var (staysDown, top) = (_needToBottom || (IsAtNewest && Range > 0) || Range == 0, _items.FirstOrDefault());
         float topWas = top?.Rect.AnchoredPosition.Y ?? 0;
-        Put(record);
+        AddChatMsg(record);
         LayOut();
         if (staysDown && !IsDragging)
             ShowNewest();
@@ -95,7 +95,7 @@ public sealed class ChatMsgsLayoutCtrl : ScrollView
             Pulled?.Invoke(isUp ? GetChatInfoType.BEFOR : GetChatInfoType.LATER, _items[isUp ? 0 : ^1].chatData.createTime);
     }
 
-    private void Put(ChatBaseData record)
+    private void AddChatMsg(ChatBaseData record)
     {
         if (_byId.TryGetValue(record.id, out var item))
             item.ShowMsg(record);

@@ -48,9 +48,9 @@ public sealed partial class ChatSystem : Component
         else if (channel == ChatChannel.CHANNEL_PRIVATE)
             ExitChannel(callBack);
         else if (curChannel == ChatChannel.CHANNEL_EMPTY)
-            Join("on_enter_channel", new() { ["channel"] = $"{channel}" }, channel, callBack);
+            DoEnterChannel(channel, callBack);
         else
-            Join("on_exchange_channel", new() { ["channel_from"] = $"{curChannel}", ["channel_to"] = $"{channel}" }, channel, callBack);
+            ExchangeChannel(channel, callBack);
     }
 
     public void ExitChannel(ZrCallBackVoid? callBack = null)
@@ -73,7 +73,7 @@ public sealed partial class ChatSystem : Component
     public void ReEnterChanel()
     {
         if (curChannel != ChatChannel.CHANNEL_EMPTY)
-            Join("on_enter_channel", new() { ["channel"] = $"{curChannel}" }, curChannel, null);
+            DoEnterChannel(curChannel, null);
     }
 
     /// <summary>The next player must not find this one's words to the support.</summary>
@@ -103,7 +103,7 @@ public sealed partial class ChatSystem : Component
                 var page = reply as List<object?> ?? [];
                 page.ForEach(record => GetChatDataFromRst(record));
                 if (page.Count > 0)
-                    ChatDialogCtrl.instance?.ShowPage(type, channel, isNewest: type == GetChatInfoType.NEW
+                    ChatDialogCtrl.instance?.ShowChatItemList(type, channel, isNewest: type == GetChatInfoType.NEW
                         || (type == GetChatInfoType.LATER && page.Count < PageSize));
                 else if (type != GetChatInfoType.NEW)
                     AlertManager.ShowMini(LangDicChat.chatNoMoreMsg.value);
@@ -175,6 +175,12 @@ public sealed partial class ChatSystem : Component
         ["nameEffectId"] = ValueText.Of(me.NameEffectId),
         ["blueVipInfo"] = me.GetLocalPlayerBlueVipInfo(),
     };
+
+    private void DoEnterChannel(ChatChannel channel, ZrCallBackVoid? callBack) =>
+        Join("on_enter_channel", new() { ["channel"] = $"{channel}" }, channel, callBack);
+
+    private void ExchangeChannel(ChatChannel to, ZrCallBackVoid? callBack) =>
+        Join("on_exchange_channel", new() { ["channel_from"] = $"{curChannel}", ["channel_to"] = $"{to}" }, to, callBack);
 
     private void Join(string route, MessageMap request, ChatChannel channel, ZrCallBackVoid? callBack) =>
         RpcClient.For(this).Rpc(Routes + route, request, _ =>

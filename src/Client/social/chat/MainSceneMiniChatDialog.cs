@@ -45,13 +45,13 @@ public sealed class MainSceneMiniChatDialog : Component
     protected override void OnEnabled()
     {
         InputManager.ClickInMainSceneEvent += OnEnter;
-        (_chat = Chat).PreviewChanged += ShowPreview;
+        (_chat = Chat).PreviewChanged += ShowMsgOnMainUI;
     }
 
     protected override void OnDisabled()
     {
         InputManager.ClickInMainSceneEvent -= OnEnter;
-        _chat.PreviewChanged -= ShowPreview;
+        _chat.PreviewChanged -= ShowMsgOnMainUI;
     }
 
     private void OnEnter(KeyCode key) => OnBtnChatClick();
@@ -62,7 +62,7 @@ public sealed class MainSceneMiniChatDialog : Component
         PrivateMsgText.SetText($"{LangDicFriend.friendMessage.value}+{_noReadPrivatMsg}");
     }
 
-    private void ShowPreview()
+    private void ShowMsgOnMainUI()
     {
         ChatRedPoint.Active = Chat.NewMsgCount > 0;
         TxtNewMsgCount.SetText(Chat.NewMsgCount > MostCounted ? "99+" : ValueText.Of(Chat.NewMsgCount));
@@ -75,6 +75,7 @@ public sealed class MainSceneMiniChatDialog : Component
 public sealed class SmallChatItemCtrl : Component
 {
     private const int LongestLine = 30;
+    private const char BeyondSign = '…';
 
     public Image ChannleNameBG = null!;
     public Text ChannelName = null!, Content = null!;
@@ -82,9 +83,16 @@ public sealed class SmallChatItemCtrl : Component
 
     public static string LineOf(ChatBaseData record)
     {
-        string deed = record switch { ChatReportData => LangDicChat.shareBattleRecord.value + " ", ChatVsData => LangDicChat.startABattle.value + " ", _ => "" };
+        string deed = record switch
+        {
+            ChatReportData => LangDicChat.shareBattleRecord.value + " ",
+            ChatVsData => LangDicChat.startABattle.value + " ",
+            _ => "",
+        };
         string line = (record.channel == ChatChannel.CHANNEL_SYS ? "" : record.sendPlayerNickName + ":") + deed + record.content;
-        return line.Length <= LongestLine ? line : line[..(LongestLine - (char.IsHighSurrogate(line[LongestLine - 2]) ? 2 : 1))];
+        if (line.Length <= LongestLine)
+            return line;
+        return line[..(LongestLine - (char.IsHighSurrogate(line[LongestLine - 2]) ? 2 : 1))] + BeyondSign;
     }
 
     public void ShowMsg(ChatBaseData record)

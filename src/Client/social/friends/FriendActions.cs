@@ -42,20 +42,20 @@ public static class FriendActions
         if (RecordReader.ParseInt(reply, "card count") == 0)
             AlertManager.ShowMini(LangDicCommon.pkCardCountZero.value);
         else if (who.IsRobot)
-            ChallengeRobot(who);
+            PKWithRobot(who);
         else if (ChatSystem.GetInstance().hasCurVs)
             AlertManager.ShowMini(LangDicCommon.cantPk.value);
         else
-            Invite(who, onSent);
+            PKWithRelPlayer(who, onSent);
     }, AlertManager.ShowMini);
 
-    private static void ChallengeRobot(PlayerSimpleData robot)
+    private static void PKWithRobot(PlayerSimpleData robot)
     {
         AlertManager.ShowMini(LangDicCommon.pkInfoSendSuccess.value);
         MsgBoxDataManager.GetInstance().WaitAndPKWithRobot(robot);
     }
 
-    private static void Invite(PlayerSimpleData who, Action? onSent)
+    private static void PKWithRelPlayer(PlayerSimpleData who, Action? onSent)
     {
         var request = new MessageMap { ["otherPid"] = who.Pid, ["otherNickName"] = Player.LocalPlayer.PlayerNickname };
         Me.Rpc("main.logic_player_pk.on_sendPKInvitation", request, reply =>

@@ -93,10 +93,10 @@ public sealed class FriendScene : ZrBaseScene
         }
 
         ScrollCtrl.PutAway();
-        ScrollCtrl.Init(_friends.Count, MakeOrFillRow);
+        ScrollCtrl.Init(_friends.Count, CreateFriendItemCallBack);
     }
 
-    private ScrollBaseItem? MakeOrFillRow(ScrollBaseItem? item, Transform parent, int idx)
+    private ScrollBaseItem? CreateFriendItemCallBack(ScrollBaseItem? item, Transform parent, int idx)
     {
         if (item is not FriendItemCtrl row)
             return FriendItemCtrl.CreateItem(parent.SceneObject);

@@ -39,13 +39,14 @@ public sealed class MsgBoxCtrl : ZrBaseDialog
 public sealed class MsgBoxItemCtrl : Component
 {
     public Text Info = null!, StateTip = null!;
+    public Image Logo = null!;
     public Button BtnConfirm = null!, BtnCancel = null!;
 
     private PKMsgData _data = null!;
 
     public void Show(PKMsgData data)
     {
-        _data = data;
+        (_data, Logo.Sprite) = (data, data.Logo);
         Info.SetText(data.Info);
         BtnConfirm.SceneObject.Active = BtnCancel.SceneObject.Active = !data.IsLocal;
         if (data.MsgType != PKMsgData.Friend)

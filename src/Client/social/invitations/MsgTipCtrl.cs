@@ -12,7 +12,6 @@ public sealed class MsgTipCtrl : UIComponent
 
     public Text Msg = null!, MsgTitle = null!;
     public Image TitleLogo = null!;
-    public Sprite BattleLogo = null!, FriendLogo = null!;
     public AlphaGroup FadeCanvasGroup = null!;
 
     private PKMsgData _data = null!;
@@ -36,7 +35,7 @@ public sealed class MsgTipCtrl : UIComponent
             PKMsgData.Tournament => LangDicGameTipMsg.enterKgRoom,
             _ => LangDicGameTipMsg.battleInvite,
         });
-        TitleLogo.Sprite = data.MsgType is PKMsgData.Friend or PKMsgData.Mate ? FriendLogo : BattleLogo;
+        TitleLogo.Sprite = data.Logo;
         PlaceBeside(anchor);
         Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
         _fade = FadeCanvasGroup.TweenAlpha(0, FadeSeconds).WithDelay(ShownSeconds).OnComplete(HideImmediate);

@@ -11,4 +11,7 @@ public sealed record PKMsgData(string Info, string PKId, long EndTime, int MsgTy
     public const int Duel = 0, Friend = 1, Mate = 2, Tournament = 3;
 
     public bool IsRefuse { get; set; }
+
+    public Sprite? Logo =>
+        ZrResourcesHelper.LoadSpriteFromContainer("HeadBanner", MsgType is Friend or Mate ? "chat_detail_friend" : "chat_detail_vs");
 }

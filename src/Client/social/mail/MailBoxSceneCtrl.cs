@@ -14,6 +14,9 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
     public ScrollListCtrl Letters = null!;
     public Text Count = null!;
 
+    /// <summary>In the order of <see cref="MailType"/>: each marks another tab on which a letter waits.</summary>
+    public SceneObject[] TabDots = [];
+
     private readonly List<TagBtnCtrl> _tabs = [];
     private List<MailItemData> _mails = [];
     private MailType _kind;
@@ -70,6 +73,9 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
         {
             var box = new RecordReader(reply);
             (_maxMailCount, _mails) = (box.Int("mailMaxCount"), RecordList.Read(box["mailDatas"], "mail", mail => new MailItemData(mail)));
+            var waiting = (box["waitingTypes"] as List<object?> ?? []).ConvertAll(type => ValueText.Of(type));
+            foreach (var (type, dot) in TabDots.Index())
+                dot.Active = type != (int)_kind && waiting.Contains(ValueText.Of(type));
             Letters.PutAway();
             Letters.Init(_mails.Count, MakeOrFillRow);
             RefreshRows();
@@ -83,7 +89,7 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
         if (idx < 0 || idx >= _mails.Count)
             return null;
         row.Transform.SetParent(parent, keepWorldPlacement: false);
-        row.Show(this, _mails[row.Idx = idx]);
+        row.RefreshMailData(this, _mails[row.Idx = idx]);
         return row;
     }
 
@@ -99,7 +105,7 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
     private void RefreshRows()
     {
         foreach (int idx in Letters.GetCurrentShowItemIdxList())
-            ((MailItemCtrl)Letters.GetCurrentShowItemByIdx(idx)!).Show(this, _mails[idx]);
+            ((MailItemCtrl)Letters.GetCurrentShowItemByIdx(idx)!).RefreshMailData(this, _mails[idx]);
         Count.SetText($"{LangDicMailBox.mailcurcount.value}{_mails.Count}/{_maxMailCount}");
         (NoMailTip.Active, FullTip.Active) = (_mails.Count == 0, _mails.Count >= _maxMailCount);
     }

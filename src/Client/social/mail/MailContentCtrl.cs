@@ -46,7 +46,7 @@ public sealed class MailContentCtrl : ZrBaseDialog
     {
         var letter = new RecordReader(reply);
         (string text, _urlToGo) = TakeLink($"{letter.Text("content_head")}\n\n{WideSpace}{letter.Text("content_body")}\n\n"
-            + $"{PushedRight(letter.Text("content_footer"), 1)}\n{PushedRight(_mail.SendTime, 0)}");
+            + $"{PushedRight(letter.Text("content_footer"), 1)}\n{PushedRight(_mail.MailSendTime, 0)}");
         Content.SetText(text, useHinduNumber: false);
         UrlGoBtn.Active = _urlToGo != null;
         if (!_mail.IsAward)

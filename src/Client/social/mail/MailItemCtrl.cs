@@ -11,14 +11,14 @@ public sealed class MailItemCtrl : ScrollBaseItem
     private MailBoxSceneCtrl _screen = null!;
     private MailItemData _mail = null!;
 
-    public void Show(MailBoxSceneCtrl screen, MailItemData mail)
+    public void RefreshMailData(MailBoxSceneCtrl screen, MailItemData mail)
     {
         (_screen, _mail) = (screen, mail);
         var claim = mail.IsGetAward ? LangDicMailBox.alreadyreceive : LangDicMailBox.noreceive;
         Title.SetText(mail.IsAward ? $"{mail.MailTitle} {claim.value}" : mail.MailTitle);
-        Time.SetText(mail.SendTime, useHinduNumber: false);
+        Time.SetText(mail.MailSendTime, useHinduNumber: false);
         Icon.Sprite = mail.IsFinished ? FinishedIcon : mail.IsAward ? GiftIcon : UnreadIcon;
-        Icon.Color = Title.Color = Theme.Color(mail.IsFinished ? "text-second" : "text-title");
+        Title.Color = Theme.Color(mail.IsFinished ? "text-second" : "text-title");
         (ReceiveBtn.Active, DeleteBtn.Active) = (mail.HasGiftWaiting, !mail.HasGiftWaiting);
     }
 

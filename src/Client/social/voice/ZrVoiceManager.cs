@@ -11,6 +11,10 @@ public sealed partial class ZrVoiceManager : Component, IBattleVoiceRoom
     public const string Zr_ERROR_QUITING = "-100", Zr_ERROR_JOINING = "-101", Zr_ERROR_APPLYING = "-102", Zr_ERROR_DOWNLOADING = "-103",
         Zr_ERROR_UPLOADING = "-104", Zr_ERROR_TIMEOUT = "-105", Zr_ERROR_NOT_INIT = "-106", Zr_ERROR_EXCEPTION = "-107";
 
+    /// <summary>The server's switches; "1" turns one on.</summary>
+    public const string Zr_CONFIG_NEED_INIT = "NeedInitVoice", Zr_CONFIG_NEED_REALTIME_IN_BATTLE = "NeedRealTimeVoiceInBattle",
+        Zr_CONFIG_NEED_VOICE_MSG_IN_BATTLE = "NeedVoiceMsgInBattle";
+
     private const string LastRoomKey = "LAST_VOICE_ROOM_NAME";
     private const int ServiceTimeoutMS = 10_000, OwnTimeoutSeconds = ServiceTimeoutMS / 1000 + 2;
 
@@ -33,7 +37,7 @@ public sealed partial class ZrVoiceManager : Component, IBattleVoiceRoom
     /// <summary>After every login.</summary>
     public void Init(string pid)
     {
-        if (InstalledService == null || ConfigSystem.GetInstance().GetValueByKey("NeedInitVoice") != "1")
+        if (InstalledService == null || ConfigSystem.GetInstance().GetValueByKey(Zr_CONFIG_NEED_INIT) != "1")
             return;
         if (_service == null)
             (_service = InstalledService).Completed += OnCompleted;

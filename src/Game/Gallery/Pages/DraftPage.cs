@@ -3,13 +3,15 @@ using Arvenhold.LocalServer;
 namespace Arvenhold.Game.Gallery.Pages;
 
 /// <summary>A draft from its fee to its prize, without the battles.</summary>
-public sealed class DraftPage : GalleryPage
+public sealed class DraftPage : LobbyFeaturePage
 {
     protected override void Build()
     {
         OpenGame();
         DemoPlayer.LogIn(Pilot);
         var draft = new DemoDraft(DemoPlayer.Server, Pilot);
+        foreach (var boon in (BoonKind[])[BoonKind.CheaperDraft, BoonKind.RicherDraft])
+            OnServer<Boons>(boons => boons.Bestow(Pid, boon, percent: 25, TimeSpan.FromDays(1)));
         draft.Open();
         Pilot.Wait(2);
 
@@ -47,15 +49,6 @@ public sealed class DraftPage : GalleryPage
             draft.Place(step, wins, losses);
             draft.Open(param);
             Pilot.Wait(2);
-        }
-    }
-
-    private void Click(params string[] targets)
-    {
-        foreach (string target in targets)
-        {
-            Pilot.Click(target);
-            Pilot.Wait(1);
         }
     }
 }

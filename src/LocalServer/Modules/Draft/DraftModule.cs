@@ -4,9 +4,12 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_constructionMatch")]
 public sealed class DraftModule(
     DraftRuns runs, DraftRules rules, DraftOffers offers, Players players, Peoples peoples, Wallet wallet, Rewards rewards,
-    Achievements achievements, Refusals refusals)
+    Achievements achievements, Boons boons, Refusals refusals)
 {
     private const string TooPoor = "needRes";
+
+    /// <summary>The keys of "buffDic".</summary>
+    private const string FeeLeftToPay = "3", GoldBonus = "5", EssenceBonus = "6";
 
     [Route("on_getConsMatchIsOpen")]
     public string Hours(Call call) => "1#00:00:00;23:59:59#0#0";
@@ -23,7 +26,7 @@ public sealed class DraftModule(
             ["winCount"] = run.Wins, ["failedCount"] = run.Losses, ["winStreak"] = run.Streak,
             ["currentTicket"] = wallet.Total(pid, ResType.Ticket),
             ["isOpen"] = "1", ["isNew"] = runs.HasEverDrafted(pid) ? "0" : "1",
-            ["matchInfo"] = Terms(call.Language),
+            ["matchInfo"] = Terms(call.Language), ["buffDic"] = Bonuses(pid),
             ["currentAward"] = new MessageMap
             {
                 ["ultimate"] = Describe(rules.Prize(run.League, rules.MostWins), call.Language),
@@ -40,10 +43,17 @@ public sealed class DraftModule(
         var fee = rules.Fee(call.Data["costType"].AsEnum<ResType>()) ?? throw call.Data["costType"].Error("must be gold or a ticket");
         if (runs.Current(pid) != null)
             throw refusals.Refuse(call, "draftUnderWay");
+        var discount = fee.Type == ResType.Gold ? boons.Find(pid, BoonKind.CheaperDraft) : null;
+
+        // In single precision, as the client works it out for its button.
+        if (discount != null)
+            fee = fee with { Count = (int)((100 - discount.Percent) * 0.01f * fee.Count) };
         if (wallet.Total(pid, fee.Type) < fee.Count)
             throw new Refusal(TooPoor);
 
         rewards.Spend(pid, fee);
+        if (discount != null)
+            boons.UseUp(pid, BoonKind.CheaperDraft);
         var run = runs.Save(runs.Begin(pid, league) with { Offer = offers.Deal([]) });
         return new() { ["matchId"] = run.Id, ["currentStep"] = (int)run.Step, ["achieveInfo"] = achievements.Review(pid, call.Language) };
     }
@@ -67,6 +77,16 @@ public sealed class DraftModule(
             Step = step > run.Step ? step : run.Step,
         });
         return new() { ["isOpen"] = "1" };
+    }
+
+    private MessageMap Bonuses(string pid)
+    {
+        MessageMap bonuses = [];
+        if (boons.Find(pid, BoonKind.CheaperDraft) is { } discount)
+            bonuses[FeeLeftToPay] = 100 - discount.Percent;
+        if (boons.Find(pid, BoonKind.RicherDraft) is { } bonus)
+            bonuses[GoldBonus] = bonuses[EssenceBonus] = bonus.Percent;
+        return bonuses;
     }
 
     private MessageMap Terms(Language language) => new()

@@ -4,7 +4,7 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_res_box")]
 public sealed class DraftPrizeModule(
     DraftRuns runs, DraftRules rules, Players players, Chests chests, Prizes prizes, Rewards rewards, Achievements achievements,
-    Refusals refusals, Dice dice)
+    Boons boons, Refusals refusals, Dice dice)
 {
     [Route("on_openConstrucionBox")]
     public MessageMap Claim(Call call)
@@ -15,6 +15,9 @@ public sealed class DraftPrizeModule(
         runs.Save(run with { Step = DraftStep.None });
 
         var prize = rules.Prize(run.League, run.Wins);
+        int percent = 100 + (boons.Find(pid, BoonKind.RicherDraft)?.Percent ?? 0);
+        boons.UseUp(pid, BoonKind.RicherDraft);
+        Reward[] riches = [new(ResType.Gold, prize.Gold * percent / 100), new(ResType.CrystalEssence, prize.Essence * percent / 100)];
         var cards = DraftRules.PrizeRarities.Zip(prize.Cards, Enumerable.Repeat).SelectMany(rarities => rarities)
             .Select(rarity => new Reward(ResType.Card, 1, prizes.Card(rarity, isFoil: false, dice).Id));
         return new()
@@ -22,7 +25,7 @@ public sealed class DraftPrizeModule(
             ["boxId"] = prize.ChestId,
             ["boxRes"] = (List<object?>)
             [
-                .. rewards.Grant(pid, [new(ResType.Gold, prize.Gold), new(ResType.CrystalEssence, prize.Essence)], call.Language),
+                .. rewards.Grant(pid, riches, call.Language),
                 .. chests.Open(pid, prize.ChestId, call.Language).Contents,
                 .. rewards.Grant(pid, cards, call.Language),
             ],

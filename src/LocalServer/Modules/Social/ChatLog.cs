@@ -42,6 +42,8 @@ public sealed class ChatLog
 
     public void Leave(string pid) => _listeners.Remove(pid);
 
+    public bool IsAlone(string pid) => !_listeners.Any(other => other != pid && _presence.IsOnline(other));
+
     public ChatLine? Find(string id) => _db.First($"SELECT * FROM chat WHERE id = {id}", Read);
 
     public List<ChatLine> All(ChatChannel channel) => _db.Query($"SELECT * FROM chat WHERE channel = {channel} ORDER BY id", Read);

@@ -5,7 +5,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>The channels. Whoever is in one hears them all, and the client sorts the lines onto its tabs.</summary>
 [Module("main.logic_chat")]
 public sealed class ChatModule(
-    Players players, ChatLog log, Manners manners, Duels duels, SharedBattles battles, Ties ties, TimeProvider time)
+    Players players, ChatLog log, Manners manners, Duels duels, SharedBattles battles, Ties ties, MailModule mail, TimeProvider time)
 {
     private const int LongestParam = 2000;
 
@@ -58,6 +58,7 @@ public sealed class ChatModule(
 
         var player = players.Find(who) ?? players.FindByName(who) ?? throw new Refusal($"There is no player {who}.");
         log.Post(new ChatLine(ChatChannel.CHANNEL_SERVICE, ChatDataType.Sys, "", text) { Reader = player.Id });
+        mail.Send(player.Id, "answered", LocalText.Of(_ => text));
         return $"{player.NickName} has the answer.";
     }
 

@@ -24,7 +24,7 @@ public sealed class DuelInvitationModule(
         var reply = new MessageMap { ["pkId"] = challenge.Id, ["endTime"] = ValueText.Of(challenge.EndsAt.ToUnixTimeSeconds()) };
         presence.SessionOf(other)?.Push(Push, new MessageMap(reply) { ["otherNickName"] = me.NickName });
         if (robots.Find(other) is { } robot)
-            timers.After(TimeSpan.FromSeconds(dice.Next(2, 5)), () => AcceptAs(robot, challenge));
+            timers.After(TimeSpan.FromSeconds(dice.Next(2, 5)), () => duels.AcceptAs(robot, challenge));
         return reply;
     }
 
@@ -36,12 +36,6 @@ public sealed class DuelInvitationModule(
             return;
         duels.Withdraw(challenge.From.Pid, challenge.Id);
         presence.SessionOf(challenge.From.Pid)?.Push(Push, new MessageMap { ["pkId"] = challenge.Id, ["isRefuse"] = true });
-    }
-
-    private void AcceptAs(Robot robot, Challenge challenge)
-    {
-        if (duels.Find(challenge.Id) != null && !presence.IsFighting(challenge.From.Pid))
-            duels.Accept(challenge, Seat.Of(robot, challenge.From.Rules));
     }
 }
 

@@ -13,6 +13,7 @@ public sealed class Duels
     public const string BattleId = "7";
 
     private static readonly TimeSpan OpenToAll = TimeSpan.FromSeconds(60), OpenToOne = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan LoneWait = TimeSpan.FromSeconds(15);
 
     private readonly Dictionary<string, Challenge> _waiting = [];
     private readonly Dictionary<BattleRoom, Challenge> _fought = [];
@@ -23,14 +24,18 @@ public sealed class Duels
     private readonly OwnDecks _decks;
     private readonly ChatLog _log;
     private readonly PrivateChatModule _privateChat;
+    private readonly Presence _presence;
+    private readonly Robots _robots;
+    private readonly Timers _timers;
     private readonly Dice _dice;
     private readonly TimeProvider _time;
 
     public Duels(Battles battles, MatchMaking matches, StageBattles stages, Arenas arenas, OwnDecks decks, ChatLog log,
-        PrivateChatModule privateChat, Events events, Dice dice, TimeProvider time)
+        PrivateChatModule privateChat, Presence presence, Robots robots, Timers timers, Events events, Dice dice, TimeProvider time)
     {
         (_battles, _matches, _stage, _arenas, _decks) = (battles, matches, stages.Find(BattleId)!, arenas, decks);
-        (_log, _privateChat, _dice, _time) = (log, privateChat, dice, time);
+        (_log, _privateChat, _presence, _robots) = (log, privateChat, presence, robots);
+        (_timers, _dice, _time) = (timers, dice, time);
         events.On<BattleSettled>(settled => Finish(settled.Room, settled.Winner));
         events.On<BattleCalledOff>(calledOff => Finish(calledOff.Room, null));
         events.On<UserLeft>(left => WithdrawAllOf(left.Uid));
@@ -53,10 +58,16 @@ public sealed class Duels
         _privateChat.Deliver(challenge.From.Pid, challenge.To!, PrivateMsgType.VSMsg, new() { ["content"] = words, ["pkId"] = challenge.Id });
     }
 
+    /// <summary>A robot answers somebody who is alone in the chat.</summary>
     public void ChallengeAll(Call call, ChatLine line)
     {
         var challenge = new Challenge("", SeatOf(call), null, _time.GetUtcNow() + OpenToAll);
-        Hold(challenge with { Id = _log.Post(line with { Param = ParamOf(challenge, VsState.Waiting) }).Id });
+        challenge = Hold(challenge with { Id = _log.Post(line with { Param = ParamOf(challenge, VsState.Waiting) }).Id });
+        _timers.After(LoneWait, () =>
+        {
+            if (_log.IsAlone(line.Pid))
+                AcceptAs(_robots.Pick(RobotGrade.Fair), challenge);
+        });
     }
 
     /// <summary>Does nothing for a challenge that is somebody else's, or has been answered.</summary>
@@ -71,6 +82,13 @@ public sealed class Duels
         _waiting.Remove(challenge.Id);
         Tell(challenge, VsState.InBattle);
         _fought[Open(challenge.From, seat)] = challenge;
+    }
+
+    /// <summary>Does nothing unless the challenge still stands.</summary>
+    public void AcceptAs(Robot robot, Challenge challenge)
+    {
+        if (Find(challenge.Id) != null && !_presence.IsFighting(challenge.From.Pid))
+            Accept(challenge, Seat.Of(robot, challenge.From.Rules));
     }
 
     public BattleRoom Open(Seat one, Seat two)

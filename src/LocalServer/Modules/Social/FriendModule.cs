@@ -16,14 +16,15 @@ public sealed class FriendModule
     private readonly Presence _presence;
     private readonly Standings _standings;
     private readonly Reports _reports;
+    private readonly MailModule _mail;
     private readonly Refusals _refusals;
     private readonly TimeProvider _time;
 
     public FriendModule(Players players, Ties ties, Commanders commanders, Acquaintances acquaintances, Presence presence,
-        Standings standings, Reports reports, RedPoints redPoints, Refusals refusals, TimeProvider time)
+        Standings standings, Reports reports, MailModule mail, RedPoints redPoints, Refusals refusals, TimeProvider time)
     {
         (_players, _ties, _commanders, _acquaintances, _presence) = (players, ties, commanders, acquaintances, presence);
-        (_standings, _reports, _refusals, _time) = (standings, reports, refusals, time);
+        (_standings, _reports, _mail, _refusals, _time) = (standings, reports, mail, refusals, time);
         redPoints.Derive(RedPointinfoType.Friend, pid => ties.Towards(pid, Tie.Asked).Count);
     }
 
@@ -93,8 +94,10 @@ public sealed class FriendModule
         if (obstacle != null)
             return obstacle;
 
-        if (_presence.IsRobot(other) || _ties.Between(other, me.Id) == Tie.Asked)
-            return Befriend(me.Id, other);
+        if (_presence.IsRobot(other))
+            return Befriend(asker: me.Id, other);
+        if (_ties.Between(other, me.Id) == Tie.Asked)
+            return Befriend(asker: other, me.Id);
         _ties.Set(me.Id, other, Tie.Asked);
         if (_presence.IsFighting(other))
             return Ok;
@@ -113,7 +116,7 @@ public sealed class FriendModule
             return "no accept";
         if (call.Data.Text("handle") != "accept")
             return Ok;
-        return IsFull(me) || IsFull(other) ? throw _refusals.Refuse(call, "friendListFull") : Befriend(me, other);
+        return IsFull(me) || IsFull(other) ? throw _refusals.Refuse(call, "friendListFull") : Befriend(asker: other, me);
     }
 
     [Route("on_deleteFriend")]
@@ -145,10 +148,12 @@ public sealed class FriendModule
 
     private bool IsFull(string pid) => !_presence.IsRobot(pid) && _ties.From(pid, Tie.Friend).Count >= MostFriends;
 
-    private string Befriend(string one, string two)
+    /// <summary>The asker may be away, and so learns of it by letter.</summary>
+    private string Befriend(string asker, string friend)
     {
-        _ties.Set(one, two, Tie.Friend);
-        _ties.Set(two, one, Tie.Friend);
+        _ties.Set(asker, friend, Tie.Friend);
+        _ties.Set(friend, asker, Tie.Friend);
+        _mail.Send(asker, "befriended", LocalText.Of(language => _commanders.Get(friend, language).NickName));
         return Ok;
     }
 

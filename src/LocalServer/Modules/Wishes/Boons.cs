@@ -1,7 +1,7 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>The numbers are stored.</summary>
-public enum BoonKind { MoreGold = 1, RicherQuests = 2 }
+public enum BoonKind { MoreGold = 1, RicherQuests = 2, CheaperDraft = 3, RicherDraft = 4 }
 
 public sealed record Boon(int Percent, DateTimeOffset EndsAt);
 
@@ -25,4 +25,6 @@ public sealed class Boons
 
     public void Bestow(string pid, BoonKind kind, int percent, TimeSpan lasting) =>
         _db.Execute($"REPLACE INTO boons VALUES ({pid}, {kind}, {percent}, {_time.GetUtcNow() + lasting})");
+
+    public void UseUp(string pid, BoonKind kind) => _db.Execute($"DELETE FROM boons WHERE pid = {pid} AND kind = {kind}");
 }

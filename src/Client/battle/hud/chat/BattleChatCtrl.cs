@@ -1,3 +1,5 @@
+using Arvenhold.Client.Social;
+
 namespace BattleLogic;
 
 /// <summary>
@@ -72,7 +74,8 @@ public sealed partial class BattleChatCtrl : Component
     protected override void OnAwake()
     {
         _instance = this;
-        _voice = ConfigSystem.GetInstance().GetValueByKey("NeedVoiceMsgInBattle") == "1" ? BattleOption.VoiceMessages : null;
+        bool hasVoice = ConfigSystem.GetInstance().GetValueByKey(ZrVoiceManager.Zr_CONFIG_NEED_VOICE_MSG_IN_BATTLE) == "1";
+        _voice = hasVoice ? BattleOption.VoiceMessages : null;
         ShowChatButton(false);
         RpcClient.For(this).Rpc("main.logic_battle_chat.on_getBattleChatInfo", null, TakePresets, _ => ShowFailure());
     }

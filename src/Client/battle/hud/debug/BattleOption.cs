@@ -1,4 +1,5 @@
 using System.Reflection;
+using Arvenhold.Client.Social;
 
 namespace BattleLogic;
 
@@ -31,7 +32,7 @@ public sealed class BattleOption : Component
     public static IVoiceMessages? VoiceMessages { get; set; }
 
     public static bool NeedRealTimeInBattle() =>
-        VoiceRoom != null && ConfigSystem.GetInstance().GetValueByKey("NeedRealTimeVoiceInBattle") == "1"
+        VoiceRoom != null && ConfigSystem.GetInstance().GetValueByKey(ZrVoiceManager.Zr_CONFIG_NEED_REALTIME_IN_BATTLE) == "1"
         && BattleFieldController.inst is not ({ IsVideo: true } or { IsLive: true })
         && BattlePlayerManager.inst.CurBattleMode is not (BattleMode.Train or BattleMode.Stage or BattleMode.ExhibitionMatch);
 

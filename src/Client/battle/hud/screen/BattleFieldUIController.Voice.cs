@@ -1,3 +1,5 @@
+using Arvenhold.Client.Social;
+
 namespace BattleLogic;
 
 /// <summary>What a battle needs of a voice service. The error callbacks get the service's code.</summary>
@@ -10,8 +12,6 @@ public interface IBattleVoiceRoom
 
 public partial class BattleFieldUIController
 {
-    private const string JoinUnderWay = "-101", LeaveUnderWay = "-100";
-
     /// <summary>The faces of the voice button.</summary>
     public SceneObject VoiceOpen = null!, VoiceClose = null!;
 
@@ -51,7 +51,7 @@ public partial class BattleFieldUIController
 
     private void OnJoinFailed(string code)
     {
-        if (code == JoinUnderWay)
+        if (code == ZrVoiceManager.Zr_ERROR_JOINING)
             return;
         AlertManager.ShowMini(LangDicBattlefield.realTimeVoiceAddFail.Format(code));
         Log.Error($"加入实时语音失败！(CODE:{code})");
@@ -59,7 +59,7 @@ public partial class BattleFieldUIController
 
     private void OnLeaveFailed(string code)
     {
-        if (code == LeaveUnderWay)
+        if (code == ZrVoiceManager.Zr_ERROR_QUITING)
             return;
         LogLeaveError(code);
         ChangeVoice(false);

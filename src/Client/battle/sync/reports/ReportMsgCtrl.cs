@@ -47,7 +47,8 @@ public sealed class ReportMsgCtrl : Component
     {
         (_data, _entity) = (null, entity);
         var me = Player.ForceGetLocalPlayer();
-        ShowMessage(entity.content, entity.self);
+        var verdict = entity.isWin == 1 ? LangDicChat.duelWon : LangDicChat.duelLost;
+        ShowMessage(entity.content == "" ? verdict.Format(nickName) : entity.content, entity.self);
         ShowSide(playerNameL, playerHeadL, winIconL, nickName, faceId, entity.isWin != 1);
         ShowSide(playerNameR, playerHeadR, winIconR, me.PlayerNickname, ValueText.Of(me.FaceID), entity.isWin == 1);
         SceneObject.Active = Sides.Active = true;

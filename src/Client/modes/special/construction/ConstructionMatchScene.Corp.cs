@@ -1,3 +1,4 @@
+using System.Globalization;
 using Arvenhold.Client.Cards;
 using Arvenhold.Client.Collection;
 using Arvenhold.Client.Corps;
@@ -11,6 +12,7 @@ public sealed partial class ConstructionMatchScene
     public SceneObject CorpPanel = null!;
     public ScrollRectCtrl CorpScroll = null!;
     public Transform CardContainer = null!;
+    public Text CostAverage = null!;
 
     private List<CardBaseModel> _cardInCorps = [];
     private bool _isShowingCorpCard;
@@ -39,7 +41,7 @@ public sealed partial class ConstructionMatchScene
     private void ForgetCorp()
     {
         ShowCorp(false);
-        _cardInCorps = [];
+        (_cardInCorps, CostAverage.Value) = ([], "");
         LogicUtils.ClearAllOldContents(CardContainer, clearImmedatia: true);
     }
 
@@ -62,6 +64,8 @@ public sealed partial class ConstructionMatchScene
                     .Get<CardIconForUICtrl>()!.ShowCardCount(card.Count);
             }
             CorpScroll.SetConnectSizeDelta();
+            float average = (float)_cardInCorps.Sum(card => card.Cost * card.Count) / Math.Max(1, ids.Length);
+            CostAverage.SetText(LangDicCommon.averageCost.value + average.ToString("0.0", CultureInfo.InvariantCulture));
         }, error => Log.Error(error));
 
     private void OnCardClick(SceneObject icon) => CardsInfoDataManager.GetInstance().SetCardsData(_cardInCorps);

@@ -54,8 +54,10 @@ public sealed partial class ConstructionMatchScene : ZrBaseScene
         if (Run is not { } run)
             return;
         LogicUtils.AddChild<StoryBoxCtrl>(App.inst.defaultPanel, Templates + "RuleBox", isSetSizeZero: true)!.ShowContent(
-            run.Rule, LangDicConsMatch.gameRule.value, () => DialogManager.ShowStoryBox(run.Story, LangDicConsMatch.btnStory.value),
-            null, LangDicConsMatch.btnStory.value, null, () => this.OrNull()?.initShow());
+            run.Rule, LangDicConsMatch.gameRule.value, OnClickBtnStory, null, LangDicConsMatch.btnStory.value, null,
+            () => this.OrNull()?.initShow());
+
+        void OnClickBtnStory() => DialogManager.ShowStoryBox(run.Story, LangDicConsMatch.btnStory.value);
     }
 
     public void GetAward()

@@ -7,7 +7,7 @@ namespace Arvenhold.Client.Social;
 public sealed class ChatMsgCtrl : UIComponent
 {
     private const string Folder = "BuildOut/SceneTemplates/Chat/";
-    private const float HeadX = 520, InnerX = 452, BodyTop = 82, Gap = 8, NoticeHeight = 84;
+    private const float HeadX = 520, InnerX = 452, BodyTop = 82, Gap = 8, NoticeTop = 14;
 
     public SceneObject Sender = null!, TitleParent = null!, BodyParent = null!;
     public UIRect HeadParent = null!;
@@ -15,7 +15,8 @@ public sealed class ChatMsgCtrl : UIComponent
     public Image NationalFlag = null!;
     public PlayerNameTextCtrl NameCtrl = null!;
     public MagicText NameEffect = null!;
-    public Text Time = null!, Notice = null!;
+    public Text Time = null!;
+    public ChatSysMsgCtrl Notice = null!;
     public TranslateButton Translate = null!;
 
     private PlayerHeadshotCtrl? _head;
@@ -38,8 +39,8 @@ public sealed class ChatMsgCtrl : UIComponent
         (chatData, Sender.Active) = (record, record.pidSender != "");
         if (Notice.SceneObject.Active = !Sender.Active)
         {
-            Notice.SetText($"{LangDicChat.chatGonggao.value} {record.content}");
-            Rect.Height = NoticeHeight;
+            Notice.ShowMsg(record);
+            Rect.Height = NoticeTop + Notice.Rect.Height;
             return;
         }
 
@@ -79,10 +80,12 @@ public sealed class ChatMsgCtrl : UIComponent
             TextEffectSetParamCtrl.SetEffect(chatData.NameEffectId, NameEffect, NameCtrl.Name);
         if (TitleParent.Active = PlayerTitleCtrl.ShowTitle(chatData.sendPlayerTitle, ref _title, TitleParent))
             TitleParent.Rect!.Width = _title!.GetTitleRelWidth();
-        Time.SetText(ZrUtilTime.TimeMan(ZrUtilTime.GetTimeZone(), chatData.createTime, "HH:mm"), useHinduNumber: false);
+        Time.SetText(ZrUtilTime.CovertToTimeSpanUnitString(chatData.createTime), useHinduNumber: false);
+        Time.Rect.Width = Time.PreferredWidth + Gap;
 
         float reach = InnerX;
-        foreach (var piece in new[] { RankLevelIcon.Rect, NationalFlag.Rect, NameCtrl.Rect, TitleParent.Rect!, Time.Rect, Translate.SceneObject.Rect! })
+        UIRect[] row = [RankLevelIcon.Rect, NationalFlag.Rect, NameCtrl.Rect, TitleParent.Rect!, Time.Rect, Translate.Rect];
+        foreach (var piece in row)
         {
             piece.AnchoredPosition = new Vector2(side * (reach - piece.Width / 2), 0);
             reach -= piece.SceneObject.Active ? piece.Width + Gap : 0;

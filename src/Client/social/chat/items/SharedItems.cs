@@ -16,8 +16,7 @@ public sealed class CorpsMsgCtrl : Component
         _data = data;
         if (RaceImg.SceneObject.Active = Enum.IsDefined((CardRace)data.CorpsRace))
             RaceImg.Load(DeckPictures.Emblem((CardRace)data.CorpsRace));
-        if (SkillImg.SceneObject.Active = DataDef.SkillIconNameDic.TryGetValue(data.CorpsSkill, out string? icon)
-            && Assets.Exists<Texture>($"BuildOut/Textures/SkillIcons/{icon}"))
+        if (SkillImg.SceneObject.Active = DataDef.SkillIconNameDic.TryGetValue(data.CorpsSkill, out string? icon))
             SkillImg.Load($"SkillIcons/{icon}");
         Info.SetText(data.content);
         NameText.SetText(data.CorpsName);

@@ -9,8 +9,10 @@ public sealed class TextMsgCtrl : UIComponent
 
     public Text Words = null!;
     public MagicText Effect = null!;
-    public Image Bubble = null!;
-    public Sprite NormalBubble = null!, VipBubble = null!;
+    public ChatBubble Bubble = null!;
+
+    /// <summary>Marks a shared achievement, which opens on a click.</summary>
+    public SceneObject Medal = null!;
 
     private ChatBaseData _record = null!;
 
@@ -24,8 +26,9 @@ public sealed class TextMsgCtrl : UIComponent
         Bubble.Rect.AnchoredPosition = new Vector2((Widest - size.X) / (record.IsOwn ? 2 : -2), 0);
         Rect.Height = Bubble.Rect.Height;
 
-        (Bubble.Sprite, Bubble.Color) = record.NameEffectId != -1 ? (VipBubble, Color.White)
-            : (NormalBubble, record.IsOwn ? Color.FromBytes(40, 137, 172) : Color.FromBytes(11, 28, 34));
+        Bubble.Show(record.IsOwn, isVip: record.NameEffectId != -1);
+        Medal.Active = record is ChatAchieveData;
+        Medal.Rect!.AnchoredPosition = new Vector2((Bubble.Rect.Width / 2 + 8) * (record.IsOwn ? -1 : 1), 0);
         if (Effect.Enabled = record.TextEffectId > 0)
             TextEffectSetParamCtrl.SetEffect(record.TextEffectId, Effect, Words);
     }

@@ -1,7 +1,7 @@
 namespace Arvenhold.Client.Social;
 
 /// <summary>Has another player's message translated. Without a service the server says so, and the player is told.</summary>
-public sealed class TranslateButton : Component
+public sealed class TranslateButton : UIComponent
 {
     private const int TimeoutMS = 30_000;
 

@@ -28,7 +28,9 @@ public sealed class VsMsgCtrl : UIComponent
 
     public void InitPrivatePK(PrivateChatEntity entry)
     {
-        (_id, _isOwn, _state, _endTime) = (entry.pkId, entry.self, VsState.Waiting, entry.Seconds + ChatSystem.PrivateChallengeSeconds);
+        // The times of messages that came in one second lie ahead of the clock.
+        long sentAt = Math.Min(entry.Seconds, RpcClient.inst.MainServerTime);
+        (_id, _isOwn, _state, _endTime) = (entry.pkId, entry.self, VsState.Waiting, sentAt + ChatSystem.PrivateChallengeSeconds);
         _canBeWithdrawn = Trophies.Active = false;
         MsgInfo.SetText(entry.content);
         ShowState();

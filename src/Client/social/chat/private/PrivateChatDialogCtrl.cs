@@ -40,11 +40,7 @@ public sealed class PrivateChatDialogCtrl : Component
         (_open, row.IsOpen, row.msgNumber, _msgList) = (row, true, 0, PrivateChatStore.HistoryWith(partner));
         Title.SetText(row.Partner.NickName);
         ShowNewest();
-        Me.Rpc(ChatSystem.Routes + "on_getPrivateChatMessages", FriendActions.Naming(partner), reply =>
-        {
-            Take(partner, PrivateChatEntity.ListOf(reply));
-            ReportStored(partner);
-        }, AlertManager.Show);
+        GetMessages(partner);
     }
 
     public void SendPrivateChatMsg(string words)
@@ -78,8 +74,15 @@ public sealed class PrivateChatDialogCtrl : Component
     private static void RefreshDialogState(bool isShown) =>
         RpcClient.inst.RpcWithoutBack(ChatSystem.Routes + "on_refreshPrivateDialogState", new MessageMap { ["state"] = isShown });
 
-    private static void ReportStored(string partner) =>
+    private static void DeletedAndUpdateCache(string partner) =>
         RpcClient.inst.RpcWithoutBack(ChatSystem.Routes + "on_deleteAndUpdateCache", FriendActions.Naming(partner));
+
+    private void GetMessages(string partner) =>
+        Me.Rpc(ChatSystem.Routes + "on_getPrivateChatMessages", FriendActions.Naming(partner), reply =>
+        {
+            Take(partner, PrivateChatEntity.ListOf(reply));
+            DeletedAndUpdateCache(partner);
+        }, AlertManager.Show);
 
     private PrivateChatItemCtrl MakeRow(RecordReader conversation)
     {
@@ -158,7 +161,7 @@ public sealed class PrivateChatDialogCtrl : Component
         if (partner == PartnerId)
         {
             Take(partner, [PrivateChatEntity.Parse(push)]);
-            ReportStored(partner);
+            DeletedAndUpdateCache(partner);
         }
         else if (_rows.Find(each => each.Partner.Pid == partner) is { } row)
         {

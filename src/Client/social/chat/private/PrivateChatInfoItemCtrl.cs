@@ -6,12 +6,15 @@ namespace Arvenhold.Client.Social;
 /// <summary>A message of a private chat. The template shows the partner's side; the player's own is its mirror.</summary>
 public sealed class PrivateChatInfoItemCtrl : ScrollBaseItem
 {
-    private const float BodyTop = 64, InnerX = 270, SpaceBelow = 24, LowestBody = 40;
+    private const float BodyTop = 64, InnerX = 270, SpaceBelow = 16, WidestWords = 560;
+
+    private static readonly Vector2 BubblePadding = new(48, 26);
 
     public UIRect HeadParent = null!;
     public RawImage RankIcon = null!;
     public Image NationalFlag = null!;
     public Text TimeLine = null!, Content = null!;
+    public ChatBubble Bubble = null!;
     public VsMsgCtrl Vs = null!;
     public ReportMsgCtrl Report = null!;
     public TranslateButton Translate = null!;
@@ -30,37 +33,43 @@ public sealed class PrivateChatInfoItemCtrl : ScrollBaseItem
             piece.AnchoredPosition = piece.AnchoredPosition.WithX(side * Math.Abs(piece.AnchoredPosition.X));
         TimeLine.Rect.AnchoredPosition = TimeLine.Rect.AnchoredPosition.WithX(side * (160 - TimeLine.Rect.Width / 2));
 
-        var body = ShowBody(message, partner);
+        PlaceBody(ShowBody(message, partner), side);
+        Translate.Offer(Bubble.SceneObject.Active && !message.self ? message.content : "", isTranslated: false,
+            translated => PlaceBody(ShowWords(translated), side));
+    }
+
+    private void PlaceBody(UIRect body, int side)
+    {
         body.AnchoredPosition = new Vector2(side * (InnerX - body.Width / 2), -BodyTop);
-        Rect.Height = BodyTop + Math.Max(body.Height, LowestBody) + SpaceBelow;
-        Translate.Offer(message is { self: false, msgType: PrivateMsgType.TextMsg } ? message.content : "", isTranslated: false, ShowWords);
+        Translate.Rect.AnchoredPosition = new Vector2(body.Width - InnerX + Translate.Rect.Width / 2, -BodyTop);
+        Rect.Height = BodyTop + body.Height + SpaceBelow;
     }
 
     private UIRect ShowBody(PrivateChatEntity message, PlayerSimpleData partner)
     {
-        Content.SceneObject.Active = message.msgType is not (PrivateMsgType.VSMsg or PrivateMsgType.VSReport);
-        (Vs.SceneObject.Active, Report.SceneObject.Active) = (message.msgType == PrivateMsgType.VSMsg, message.msgType == PrivateMsgType.VSReport);
-        if (Vs.SceneObject.Active)
+        Vs.SceneObject.Active = message.msgType == PrivateMsgType.VSMsg;
+        Report.SceneObject.Active = message.msgType == PrivateMsgType.VSReport;
+        Bubble.SceneObject.Active = !Vs.SceneObject.Active && !Report.SceneObject.Active;
+        switch (message.msgType)
         {
-            Vs.InitPrivatePK(message);
-            return Vs.Rect;
+            case PrivateMsgType.VSMsg:
+                Vs.InitPrivatePK(message);
+                return Vs.Rect;
+            case PrivateMsgType.VSReport:
+                Report.InitPrivateMsg(message, partner.NickName, partner.FaceId);
+                return Report.SceneObject.Rect!;
+            default:
+                Bubble.Show(message.self, isVip: false);
+                return ShowWords(message.content);
         }
-        if (Report.SceneObject.Active)
-        {
-            Report.InitPrivateMsg(message, partner.NickName, partner.FaceId);
-            return Report.SceneObject.Rect!;
-        }
-
-        Content.Rect.Width = 600;
-        ShowWords(message.content);
-        if (message.self)
-            Content.Rect.Width = Math.Min(Content.PreferredWidth + 1, Content.Rect.Width);
-        return Content.Rect;
     }
 
-    private void ShowWords(string words)
+    private UIRect ShowWords(string words)
     {
+        Content.Rect.Width = WidestWords;
         Content.SetText(words);
-        Content.Rect.Height = Content.PreferredHeight;
+        Content.Rect.SizeDelta = new Vector2(Math.Min(Content.PreferredWidth + 1, WidestWords), Content.PreferredHeight);
+        Bubble.Rect.SizeDelta = Content.Rect.SizeDelta + BubblePadding;
+        return Bubble.Rect;
     }
 }

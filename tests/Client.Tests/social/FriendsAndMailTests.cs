@@ -1,0 +1,111 @@
+using Arvenhold.Client.Social;
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Client.Tests;
+
+public sealed class FriendsAndMailTests : CompanyTest
+{
+    private const string Invite = "main.logic_player_pk.on_sendPKInvitation";
+
+    public FriendsAndMailTests() => Company.OpenLobby();
+
+    private Tie TieToBo => Server.Run(() => Server.Get<Ties>().Between(Me.PlayerID, BoId));
+
+    [Fact]
+    public void A_second_invitation_takes_the_tip_with_its_own_words_and_the_first_waits_in_the_box()
+    {
+        Bo.Call("main.logic_friend.on_makeFriend", NamingMe);
+        Pilot.Wait(4);
+        Bo.Call(Invite, new() { ["otherPid"] = Me.PlayerID });
+        Pilot.Wait(4);
+        Assert.Equal(LangDicGameTipMsg.battleInviteTip.Format("Bo"), MsgTipCtrl.GetMsgTip().Msg.Value);
+
+        Click("MsgTip/Decline", "Bar/Messages", "MsgBoxItem/Accept");
+        Assert.True(Bo.Pushes.Single(push => push.Name == "BROADCAST_PLAYER_PK").Data.Bool("isRefuse"));
+        Assert.Equal((Tie.Friend, 0), (TieToBo, MsgBoxDataManager.GetInstance().InvatationCount()));
+    }
+
+    [Fact]
+    public void A_duel_is_accepted_from_the_tip()
+    {
+        Bo.Call(Invite, new() { ["otherPid"] = Me.PlayerID });
+        Click("MsgTip/Accept");
+
+        AwaitDuel();
+    }
+
+    [Fact]
+    public void A_refused_challenge_says_so_in_the_box_and_goes_when_that_closes()
+    {
+        Company.Say(BoId, "Hail");
+        Click("MiniChatDialog", "Sender/Portrait", "Rows/Fight", "ChatDialog/Box/Close", "Bar/Messages");
+        Assert.False(Pilot.Sees("MsgBoxItem/Accept"));
+        var invitation = Bo.Pushes.Single(push => push.Name == "BROADCAST_PLAYER_PK").Data;
+        Bo.Call("main.logic_player_pk.on_refusePKInvitation", new() { ["pkId"] = invitation.Text("pkId") });
+
+        Read(LangDicGameTipMsg.beRefused.value);
+        Click("MsgBox/Box/Close");
+        Assert.Empty(MsgBoxDataManager.GetInstance().GetAllData());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_robot_of_the_map_takes_a_duel_unless_the_player_has_logged_out(bool logsOut)
+    {
+        var robot = new PlayerSimpleData(
+            "-7", "Stranger", isRobot: true, null, "3", "1", 0, 0, 0, Server.Get<Robots>().All[0].Id, "", "");
+        PlayerHeadBoxCtrl.GetInstance().Show(robot, Vector3.Zero, null, isHidePrivateChat: false, inStageScene: true);
+        Assert.False(Pilot.Sees("Rows/Talk"));
+        Click("Rows/Fight");
+        if (logsOut)
+            MsgBoxDataManager.GetInstance().ClearData();
+        Pilot.Wait(4);
+
+        Assert.Equal(logsOut ? 0 : 1, Server.Run(() => Server.Get<Battles>().All.Count()));
+    }
+
+    [Fact]
+    public void A_player_is_found_blocked_and_let_off_again()
+    {
+        Company.Open(Scenes.FriendScene);
+        Click("\"Find Friends\"", "Search/Name");
+        Pilot.Type(" bo ");
+        Click("Search/Find", "Search/Others");
+        Assert.Equal([("bo", 0), ("bo", 1)],
+            Received("main.logic_friend.on_searchFriend").Select(search => (search.Text("name"), search.Int("waveIndex"))));
+
+        Click("Search/Find", "FriendItem/Portrait", "Rows/Black", "\"OK\"", "\"Blocked\"");
+        Assert.Equal(Tie.Blocked, TieToBo);
+        Click("Blocked/Unblock", "\"OK\"");
+        Read("Nobody here.");
+        Assert.Equal(Tie.None, TieToBo);
+    }
+
+    [Fact]
+    public void Claiming_all_marks_nothing_until_it_has_worked_and_finished_letters_can_be_deleted()
+    {
+        foreach (string letter in (string[])["season", "company", "season", "company"])
+            Company.Mail(letter);
+        Company.Open(Scenes.MailBoxScene);
+        Click("MailItem/Delete");
+        Read("Letters: 3/200");
+
+        int gold = Me.UserGoldCoin;
+        Refuse("main.logic_mailBox.on_openAllMails", "Not now.");
+        Click("OpenAll");
+        Pilot.Expect("MailItem/Claim");
+        Restore("main.logic_mailBox.on_openAllMails");
+        Click("OpenAll");
+        while (Pilot.Sees("ShowResDialog"))
+        {
+            TakeReward();
+            Pilot.Wait(1);
+        }
+        Read($"{gold + 200}");
+
+        Click("DeleteAll");
+        Read("No letters today.");
+        Assert.Equal(0, Server.Run(() => Server.Get<RedPoints>().Count(Me.PlayerID, RedPointinfoType.MailTip)));
+    }
+}
