@@ -40,6 +40,7 @@ public sealed class LangDicChat : ZrLanguageDict<LangDicChat>
     public static readonly ZrLanguageKey<LangDicChat> channelService = new("CHANNEL_SERVICE");
     public static readonly ZrLanguageKey<LangDicChat> channelServiceTipTxt = new("CHANNEL_SERVICE_TIP_TXT");
     public static readonly ZrLanguageKey<LangDicChat> clickCheck = new("CLICK_CHECK");
+    public static readonly ZrLanguageKey<LangDicChat> noSpeechToText = new("NO_SPEECH_TO_TEXT");
     public static readonly ZrLanguageKey<LangDicChat> duelWon = new("DUEL_WON");
     public static readonly ZrLanguageKey<LangDicChat> duelLost = new("DUEL_LOST");
 }

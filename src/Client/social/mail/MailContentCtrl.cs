@@ -62,6 +62,10 @@ public sealed class MailContentCtrl : ZrBaseDialog
 
     private string PushedRight(string line, int spacesShort)
     {
+        // Such a text stands on the right already.
+        if (ZrLanguage.isRightToLeft)
+            return line;
+
         // Between letters, since a space at the end of a line has no width.
         float space = WidthOf($"x{WideSpace}x") - WidthOf("xx");
         int count = space > 0 ? (int)((Content.Rect.Width - WidthOf(line)) / space) - spacesShort : 0;

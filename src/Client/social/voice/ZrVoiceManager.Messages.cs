@@ -87,8 +87,14 @@ public sealed partial class ZrVoiceManager : IVoiceMessages
         return refusal;
     }
 
-    private void FindCaption(string fileId) => SpeechToText(fileId, (_, words) => Answer(VoiceOperation.Upload, null, new Upload(fileId,
-        ((words as string)?.Trim().Length > 1 ? ZrLanguageBuiltin.voiceMsgClickToListen : ZrLanguageBuiltin.voiceMsgNotBeRecognizedText).value)));
+    private void FindCaption(string fileId) => SpeechToText(fileId, (error, words) =>
+    {
+        if (error != null)
+            AlertManager.ShowMini(LangDicChat.noSpeechToText.value);
+        bool isRecognised = (words as string)?.Trim().Length > 1;
+        var caption = isRecognised ? ZrLanguageBuiltin.voiceMsgClickToListen : ZrLanguageBuiltin.voiceMsgNotBeRecognizedText;
+        Answer(VoiceOperation.Upload, null, new Upload(fileId, caption.value));
+    });
 
     /// <param name="fileId">Empty answers for every file.</param>
     private void AnswerSpeech(string fileId, string? error, string? words)
