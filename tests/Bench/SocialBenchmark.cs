@@ -9,7 +9,8 @@ public sealed class SocialBenchmark : Benchmark
     private readonly Pilot _pilot = new();
     private DemoCompany _company = null!;
 
-    public override string Summary => "1,000 chat records, 200 messages on screen, 5,000 private ones, 300 friends and 200 letters.";
+    public override string Summary =>
+        "1,000 chat records, 200 messages on screen, 5,000 private ones, 300 friends and 200 letters.";
 
     private static ChatSystem Chat => ChatSystem.GetInstance();
 

@@ -20,7 +20,8 @@ public sealed class SocialTests : ServerTest
         Assert.Contains("100", _cy.Refused(Chat + "on_addChatInfo", Line(new string('x', 101))));
         Assert.Equal((0, Manners.MostInARow), (_bo.Pushes.Count, _cy.Pushes.Count));
         Assert.Empty(_bo.Call(Chat + "on_getChatInfo", new() { ["channel"] = "CHANNEL_ALL", ["type"] = 2, ["time"] = 0 }).Items);
-        Assert.Equal("his black", _ann.Call(Chat + "on_sendPrivateChatMessage", new(Naming(_bo)) { ["content"] = "Psst" }).AsText());
+        Assert.Equal(
+            "his black", _ann.Call(Chat + "on_sendPrivateChatMessage", new(Naming(_bo)) { ["content"] = "Psst" }).AsText());
     }
 
     [Fact]
@@ -35,13 +36,15 @@ public sealed class SocialTests : ServerTest
         _bo.Call(Chat + "on_deleteAndUpdateCache", Naming(_ann));
         Assert.Empty(Held(_bo));
 
-        IReadOnlyList<Node> Held(TestClient reader) => reader.Call(Chat + "on_getPrivateChatMessages", Naming(_ann))["msgData"].Items;
+        IReadOnlyList<Node> Held(TestClient reader) =>
+            reader.Call(Chat + "on_getPrivateChatMessages", Naming(_ann))["msgData"].Items;
     }
 
     [Fact]
     public void Only_the_invited_can_accept_and_a_refusal_after_that_changes_nothing()
     {
-        var duel = new MessageMap { ["pkId"] = _ann.Call("main.logic_player_pk.on_sendPKInvitation", new() { ["otherPid"] = _ids[_bo] }).Text("pkId") };
+        var invitation = _ann.Call("main.logic_player_pk.on_sendPKInvitation", new() { ["otherPid"] = _ids[_bo] });
+        var duel = new MessageMap { ["pkId"] = invitation.Text("pkId") };
 
         Assert.Equal("ERROR_OUT_OF_DATE", _cy.Call("main.logic_match.on_beginPKMatch", duel).AsText());
         Assert.Equal("ok", _bo.Call("main.logic_match.on_beginPKMatch", duel).AsText());
@@ -59,7 +62,8 @@ public sealed class SocialTests : ServerTest
         Assert.Equal(2, _ann.Call(Mail + "on_openAllMails", new() { ["mailIds"] = "1,1" })["AwardsForShow"].Items.Count);
         Assert.Empty(_ann.Call(Mail + "on_refreshMailState", Operation(MailOperateState.ReceiveMailAward))["AwardsForShow"].Items);
 
-        static MessageMap Operation(MailOperateState operation) => new() { ["mailId"] = "1", ["mailOperateState"] = (int)operation };
+        static MessageMap Operation(MailOperateState operation) =>
+            new() { ["mailId"] = "1", ["mailOperateState"] = (int)operation };
     }
 
     [Fact]
@@ -102,9 +106,11 @@ public sealed class SocialTests : ServerTest
         Server.Run(() => Server.Get<Levels>().Gain(_ids[_ann], experience: 800));
         Server.Run(() => Server.Get<Events>().Raise(new SeasonEnded([new Standing(_ids[_ann], 50).In((PlayerRankLevel)1)])));
 
-        Assert.Equal(["The season is over", "Level 5", "Bo is now your friend", "An answer to your question"], Enum.GetValues<MailType>()
-            .Select(kind => _ann.Call(Mail + "on_getPlayerMails", new() { ["mailType"] = (int)kind })["mailDatas"].Items[^1])
-            .Select(letter => letter.Text("mailTitle")));
+        Assert.Equal(["The season is over", "Level 5", "Bo is now your friend", "An answer to your question"],
+            Enum.GetValues<MailType>().Select(TitleOfFirst));
+
+        string TitleOfFirst(MailType kind) =>
+            _ann.Call(Mail + "on_getPlayerMails", new() { ["mailType"] = (int)kind })["mailDatas"].Items[^1].Text("mailTitle");
     }
 
     private static void Challenge(TestClient who) =>

@@ -38,7 +38,9 @@ public sealed class PlayerHeadBoxCtrl : ZrBaseDialog
     public static void Show(PlayerSimpleData who, PlayerHeadshotCtrl head, bool inStageScene = false) =>
         GetInstance().Show(who, head.FaceIcon.Transform.Position, null, isHidePrivateChat: false, inStageScene);
 
-    /// <summary>The centre of a box that hangs below and to the right of a head, or on the other side where an edge is near.</summary>
+    /// <summary>
+    /// The centre of a box that hangs below and to the right of a head, or on the other side where an edge is near.
+    /// </summary>
     public static Vector2 CalculateRelPos(Vector2 head, Vector2 box, Vector2 screen)
     {
         bool isAbove = head.Y - box.Y < -screen.Y / 2 && head.Y + box.Y <= screen.Y / 2;
@@ -46,7 +48,8 @@ public sealed class PlayerHeadBoxCtrl : ZrBaseDialog
     }
 
     /// <param name="inStageScene">On a map or in a report, where a stranger can be neither written to nor blocked.</param>
-    public void Show(PlayerSimpleData data, Vector3 worldPos, ZrCallBackInt? friendListCallBack, bool isHidePrivateChat, bool inStageScene)
+    public void Show(
+        PlayerSimpleData data, Vector3 worldPos, ZrCallBackInt? friendListCallBack, bool isHidePrivateChat, bool inStageScene)
     {
         if (data.Pid == "" || IdOf(data) == Player.LocalPlayer.PlayerID)
         {
@@ -82,7 +85,8 @@ public sealed class PlayerHeadBoxCtrl : ZrBaseDialog
     private void ShowState(object? reply)
     {
         var state = new RecordReader(reply);
-        (_isFriend, _isBlocked, _hasBlockedMe) = (IsSet("friendState") && !_who.IsRobot, IsSet("blackState"), IsSet("hisBlackState"));
+        (_isFriend, _isBlocked, _hasBlockedMe) =
+            (IsSet("friendState") && !_who.IsRobot, IsSet("blackState"), IsSet("hisBlackState"));
         Rows.Interactable = reply != null;
         FriendHandleLabel.SetText(_isFriend ? LangDicPlayerHead.friendDelete : LangDicPlayerHead.friendAdd);
         FriendIcon.Sprite = _isFriend ? DeleteIcon : AddIcon;

@@ -16,8 +16,12 @@ public sealed class DemoDraft(GameServer server, Pilot pilot)
     {
         var (runs, offers, people) = (server.Get<DraftRuns>(), server.Get<DraftOffers>(), server.Get<Peoples>().All[2]);
         var run = (runs.Current(Pid) ?? runs.Begin(Pid, league)) with { Step = step, Wins = wins, Losses = losses, Streak = wins };
-        run = step == DraftStep.ChooseCard ? run with { Offer = offers.Deal([]) } : run with { Cards = offers.DraftFor(RobotGrade.Fair) };
-        runs.Save(step < DraftStep.Flag ? run : run with { Race = people.Race, SkillId = people.Skills[0].Id, FlagId = people.FlagId });
+        run = step == DraftStep.ChooseCard
+            ? run with { Offer = offers.Deal([]) }
+            : run with { Cards = offers.DraftFor(RobotGrade.Fair) };
+        runs.Save(step < DraftStep.Flag
+            ? run
+            : run with { Race = people.Race, SkillId = people.Skills[0].Id, FlagId = people.FlagId });
     });
 
     /// <param name="param">"1" as after a victory, "0" as after a defeat.</param>

@@ -10,7 +10,8 @@ public sealed class ChatTests : PlayerTest
     [Fact]
     public void Records_stay_in_order_a_known_id_replaces_and_a_malformed_one_is_skipped()
     {
-        foreach (string record in (string[])["'id':'b','createTime':9", "'id':'a','createTime':9", "'id':'c'", "'id':'b','createTime':2"])
+        foreach (string record in
+            (string[])["'id':'b','createTime':9", "'id':'a','createTime':9", "'id':'c'", "'id':'b','createTime':2"])
             Chat.GetChatDataFromRst(Json($"{{{record},'chatType':0,'channel':'CHANNEL_WORLD','content':''}}"));
 
         AssertLogged("createTime");
@@ -51,7 +52,8 @@ public sealed class ChatTests : PlayerTest
     [InlineData("<urlStart>https://example.org/a<urlEnd>", "https://example.org/a")]
     [InlineData("<urlStart>file:///bin/sh<urlEnd>", null)]
     [InlineData("<urlStart>https://example.org/a", null)]
-    public void A_letter_offers_only_web_links(string text, string? link) => Assert.Equal(link, MailContentCtrl.TakeLink(text).Link);
+    public void A_letter_offers_only_web_links(string text, string? link) =>
+        Assert.Equal(link, MailContentCtrl.TakeLink(text).Link);
 
     [Theory]
     [InlineData(59, "59s ago")]

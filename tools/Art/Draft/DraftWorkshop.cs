@@ -33,7 +33,8 @@ public sealed class DraftWorkshop : Workshop
         return new Picture(520, 200, 1.5f).Shadow(Oval(260, 160, 240, 26), 4)
             .Solid(Svg("M24 128 V152 A236 38 0 0 0 496 152 V128Z"), stone, 5).Solid(Oval(260, 128, 236, 38), stone, 4)
             .Solid(Svg("M96 72 L112 120 A148 26 0 0 0 408 120 L424 72Z"), Material.Brass, 8)
-            .Solid(claws, Material.Brass, 8, Profile.Chisel).Plaque(Oval(260, 72, 166, 28), Material.Brass, Material.Enamel(Night), 5)
+            .Solid(claws, Material.Brass, 8, Profile.Chisel)
+            .Plaque(Oval(260, 72, 166, 28), Material.Brass, Material.Enamel(Night), 5)
             .Gem(Regular(260, 122, 15, 4), Hex(0x2FA8FF));
     }
 }

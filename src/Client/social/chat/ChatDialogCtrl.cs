@@ -8,6 +8,7 @@ namespace Arvenhold.Client.Social;
 public sealed class ChatDialogCtrl : ZrBaseDialog
 {
     private static readonly ChatChannel[] Channels = [CHANNEL_ALL, CHANNEL_WORLD, CHANNEL_PRIVATE, CHANNEL_SYS, CHANNEL_SERVICE];
+    private static readonly Color ChosenTab = Color.FromBytes(215, 248, 251), OtherTab = Color.FromBytes(105, 145, 199);
 
     private static ChatDialogCtrl? _instance;
 
@@ -17,7 +18,8 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
     public Toggle[] Tabs = [];
 
     public InputField inputMsg = null!;
-    public SceneObject bottomBtns = null!, VsBtn = null!, ChatContent = null!, MsgPop = null!, RedPoint = null!, ServiceTipObj = null!;
+    public SceneObject bottomBtns = null!, VsBtn = null!, ChatContent = null!;
+    public SceneObject MsgPop = null!, RedPoint = null!, ServiceTipObj = null!;
     public Text TxtMsgPopCount = null!;
     public ChatMsgsLayoutCtrl layoutCtrl = null!;
     public PrivateChatDialogCtrl PrivateChat = null!;
@@ -36,7 +38,8 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
         {
             // One that is still on its way out would tell the server too late that its private panel has closed.
             _instance.OrNull()?.PrivateChat.SceneObject.Active = false;
-            _instance = LogicUtils.AddChild<ChatDialogCtrl>(App.inst.defaultPanel, "BuildOut/SceneTemplates/Chat/ChatDialog", isSetSizeZero: true)!;
+            _instance = LogicUtils.AddChild<ChatDialogCtrl>(
+                App.inst.defaultPanel, "BuildOut/SceneTemplates/Chat/ChatDialog", isSetSizeZero: true)!;
             _instance.Open();
         }
         _instance!.Choose(isPrivateChat ? CHANNEL_PRIVATE : CHANNEL_WORLD);
@@ -108,7 +111,7 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
         for (int index = 0; index < Tabs.Length; index++)
         {
             Tabs[index].SetSilently(Channels[index] == _tab);
-            Tabs[index].SceneObject.GetInChildren<Text>()!.Color = Channels[index] == _tab ? Color.FromBytes(215, 248, 251) : Color.FromBytes(105, 145, 199);
+            Tabs[index].SceneObject.GetInChildren<Text>()!.Color = Channels[index] == _tab ? ChosenTab : OtherTab;
         }
         if (isRefused)
             return;
@@ -156,7 +159,8 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
         else if (_tab == CHANNEL_PRIVATE)
             PrivateChat.SendPrivateChatMsg(words);
         else
-            Chat.SendChatMessage(words, _tab == CHANNEL_SERVICE ? _tab : CHANNEL_WORLD, ChatDataType.Normal, "", null, AlertManager.Show);
+            Chat.SendChatMessage(
+                words, _tab == CHANNEL_SERVICE ? _tab : CHANNEL_WORLD, ChatDataType.Normal, "", null, AlertManager.Show);
         StartTask(FocusAgain());
     }
 

@@ -20,7 +20,11 @@ public sealed class ChatMsgsLayoutCtrl : ScrollView
 
     private float Range => Math.Max(0, Content.Height - Rect.Height);
 
-    private float Scrolled { get => Content.AnchoredPosition.Y; set => Content.AnchoredPosition = Content.AnchoredPosition.WithY(value); }
+    private float Scrolled
+    {
+        get => Content.AnchoredPosition.Y;
+        set => Content.AnchoredPosition = Content.AnchoredPosition.WithY(value);
+    }
 
     public void InitChatMsgs(List<ChatBaseData> records)
     {

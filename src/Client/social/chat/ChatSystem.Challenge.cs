@@ -41,7 +41,8 @@ public sealed partial class ChatSystem
     public void Withdraw(string msgId)
     {
         (_waiting, _withdrawnId) = (null, msgId);
-        RpcClient.For(this).Rpc(Routes + "on_CanncelVs", new MessageMap { ["msgId"] = msgId }, _ => ReportPlace(), InvitationAnswers.ShowDuelError);
+        RpcClient.For(this).Rpc(
+            Routes + "on_CanncelVs", new MessageMap { ["msgId"] = msgId }, _ => ReportPlace(), InvitationAnswers.ShowDuelError);
     }
 
     /// <summary>A match begins: whatever waits, the chat makes way.</summary>

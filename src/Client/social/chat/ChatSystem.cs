@@ -62,7 +62,8 @@ public sealed partial class ChatSystem : Component
             return;
         }
 
-        RpcClient.For(this).Rpc(Routes + "on_exit_channel", new MessageMap { ["channel"] = $"{left}" }, _ => callBack?.Invoke(), error =>
+        var request = new MessageMap { ["channel"] = $"{left}" };
+        RpcClient.For(this).Rpc(Routes + "on_exit_channel", request, _ => callBack?.Invoke(), error =>
         {
             Log.Warning("退出频道失败：" + error);
             callBack?.Invoke();
@@ -97,7 +98,8 @@ public sealed partial class ChatSystem : Component
     {
         if (hasCurVs && TellsOfWaitingChallenge())
             return;
-        RpcClient.For(this).Rpc(Routes + "on_getChatInfo", new MessageMap { ["channel"] = $"{channel}", ["type"] = (int)type, ["time"] = curTime },
+        var request = new MessageMap { ["channel"] = $"{channel}", ["type"] = (int)type, ["time"] = curTime };
+        RpcClient.For(this).Rpc(Routes + "on_getChatInfo", request,
             reply =>
             {
                 var page = reply as List<object?> ?? [];
@@ -147,11 +149,13 @@ public sealed partial class ChatSystem : Component
         }, error => onFail?.Invoke(error));
     }
 
-    public void SendPrivateChatMessage(PrivateChatEntity message, string friendId, ZrCallBackVoid onSuccuss, ZrCallBackString onFail)
+    public void SendPrivateChatMessage(
+        PrivateChatEntity message, string friendId, ZrCallBackVoid onSuccuss, ZrCallBackString onFail)
     {
         var request = new MessageMap
         {
-            ["msgType"] = (int)message.msgType, ["msgTime"] = message.msgTime, ["content"] = message.content, ["friendId"] = friendId,
+            ["msgType"] = (int)message.msgType, ["msgTime"] = message.msgTime, ["content"] = message.content,
+            ["friendId"] = friendId,
         };
         RpcClient.For(this).Rpc(Routes + "on_sendPrivateChatMessage", request, reply =>
         {

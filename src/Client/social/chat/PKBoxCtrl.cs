@@ -16,20 +16,22 @@ public sealed class PKBoxCtrl : ZrBaseDialog
     /// <param name="onTaken">Gets the words, once the server has taken the challenge.</param>
     public static void GetPKDialog(Action<string>? onTaken, string? friendId)
     {
-        var box = LogicUtils.AddChild<PKBoxCtrl>(App.inst.defaultPanel, "BuildOut/SceneTemplates/Chat/PKBoxUI", isSetSizeZero: true)!;
+        var box =
+            LogicUtils.AddChild<PKBoxCtrl>(App.inst.defaultPanel, "BuildOut/SceneTemplates/Chat/PKBoxUI", isSetSizeZero: true)!;
         (box._onTaken, box._friendId) = (onTaken, friendId);
         box.ShowDialog();
         box.VSInput.Focus();
     }
 
     /// <summary>Goes on with the deck that is selected for duels, or tells the player that there is none.</summary>
-    public static void WithDuelDeck(Action<CorpsModel> goOn) => CorpsSystem.GetInstance().GetSelectedCorpsByCorpType(DuelDeckType, selected =>
-    {
-        if (selected is CorpsModel deck)
-            goOn(deck);
-        else
-            AlertManager.ShowMini(LangDicChat.chatVsNoCorps.value);
-    }, null);
+    public static void WithDuelDeck(Action<CorpsModel> goOn) =>
+        CorpsSystem.GetInstance().GetSelectedCorpsByCorpType(DuelDeckType, selected =>
+        {
+            if (selected is CorpsModel deck)
+                goOn(deck);
+            else
+                AlertManager.ShowMini(LangDicChat.chatVsNoCorps.value);
+        }, null);
 
     public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideDialog();
 

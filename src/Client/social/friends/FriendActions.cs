@@ -2,7 +2,9 @@ using Arvenhold.Client.Players;
 
 namespace Arvenhold.Client.Social;
 
-/// <summary>What the head box and the friend rows both do. A deed outlasts the box that began it, so the player owns its call.</summary>
+/// <summary>
+/// What the head box and the friend rows both do. A deed outlasts the box that began it, so the player owns its call.
+/// </summary>
 public static class FriendActions
 {
     public const string Routes = "main.logic_friend.";
@@ -14,12 +16,15 @@ public static class FriendActions
     public static void Confirm(string question, AlertBox.OnOk onOk) =>
         AlertManager.Show(question, onOk, null, null, LangDicFriend.hintComfirm.value, LangDicFriend.hintCancel.value);
 
-    public static void MakeFriend(string pid, Action onAnswered) =>
-        Me.Rpc(Routes + "on_makeFriend", new MessageMap(Naming(pid)) { ["playerNickName"] = Player.LocalPlayer.PlayerNickname }, reply =>
+    public static void MakeFriend(string pid, Action onAnswered)
+    {
+        var request = new MessageMap(Naming(pid)) { ["playerNickName"] = Player.LocalPlayer.PlayerNickname };
+        Me.Rpc(Routes + "on_makeFriend", request, reply =>
         {
             MakeFriendUtil.MakeFriendResponse(reply as string);
             onAnswered();
         }, AlertManager.Show);
+    }
 
     /// <summary>For the routes that answer "ok".</summary>
     public static void Change(string route, MessageMap request, Action onDone) => Me.Rpc(Routes + route, request, reply =>
@@ -37,17 +42,18 @@ public static class FriendActions
     }, AlertManager.Show);
 
     /// <param name="onSent">The server has taken the invitation.</param>
-    public static void Challenge(PlayerSimpleData who, Action? onSent) => Me.Once().Rpc("main.logic_corps.on_getSelectCorpCardCount", null, reply =>
-    {
-        if (RecordReader.ParseInt(reply, "card count") == 0)
-            AlertManager.ShowMini(LangDicCommon.pkCardCountZero.value);
-        else if (who.IsRobot)
-            PKWithRobot(who);
-        else if (ChatSystem.GetInstance().hasCurVs)
-            AlertManager.ShowMini(LangDicCommon.cantPk.value);
-        else
-            PKWithRelPlayer(who, onSent);
-    }, AlertManager.ShowMini);
+    public static void Challenge(PlayerSimpleData who, Action? onSent) =>
+        Me.Once().Rpc("main.logic_corps.on_getSelectCorpCardCount", null, reply =>
+        {
+            if (RecordReader.ParseInt(reply, "card count") == 0)
+                AlertManager.ShowMini(LangDicCommon.pkCardCountZero.value);
+            else if (who.IsRobot)
+                PKWithRobot(who);
+            else if (ChatSystem.GetInstance().hasCurVs)
+                AlertManager.ShowMini(LangDicCommon.cantPk.value);
+            else
+                PKWithRelPlayer(who, onSent);
+        }, AlertManager.ShowMini);
 
     private static void PKWithRobot(PlayerSimpleData robot)
     {
@@ -71,7 +77,8 @@ public static class FriendActions
             {
                 var sent = new RecordReader(reply);
                 MsgBoxDataManager.GetInstance().AddData(
-                    new(LangDicCommon.invitePkTip.Format(who.NickName), sent.Text("pkId"), sent.Long("endTime"), PKMsgData.Duel, IsLocal: true));
+                    new(LangDicCommon.invitePkTip.Format(who.NickName), sent.Text("pkId"), sent.Long("endTime"), PKMsgData.Duel,
+                        IsLocal: true));
                 onSent?.Invoke();
             }
             AlertManager.ShowMini((refusal ?? LangDicCommon.pkInfoSendSuccess).value);

@@ -11,7 +11,8 @@ public sealed class FriendData(RecordReader record)
 
     private static readonly (int Seconds, ZrLanguageKey<LangDicFriend> Word)[] Units =
     [
-        (Year, LangDicFriend.textYear), (Month, LangDicFriend.textMonth), (Day, LangDicFriend.textDay), (Hour, LangDicFriend.textHour),
+        (Year, LangDicFriend.textYear), (Month, LangDicFriend.textMonth), (Day, LangDicFriend.textDay),
+        (Hour, LangDicFriend.textHour),
         (Minute, LangDicFriend.textMinutes), (1, LangDicFriend.textSeconds),
     ];
 
@@ -26,7 +27,8 @@ public sealed class FriendData(RecordReader record)
     public bool IsRecentOpponent { get; } = record.Bool("isGame");
 
     /// <summary>Null while online.</summary>
-    public long? SecondsAway { get; } = record.Bool("state") ? null : Math.Max(0, RpcClient.inst.MainServerTime - record.Long("lastHeartTime"));
+    public long? SecondsAway { get; } =
+        record.Bool("state") ? null : Math.Max(0, RpcClient.inst.MainServerTime - record.Long("lastHeartTime"));
 
     public bool IsAsked { get; set; } = record.Bool("isApply");
 
@@ -35,7 +37,8 @@ public sealed class FriendData(RecordReader record)
     /// <summary>Conversations name their partners by the same keys.</summary>
     public static PlayerSimpleData ReadPlayer(RecordReader row) => new(
         row.Text("playerId"), row.Text("playerNickName"), isRobot: false, title: null, row.Text("FaceId"), row.Text("FaceFrameId"),
-        (PlayerRankLevel)row.Int("rankLevel"), row.Int("topCount", 0), nameEffectId: 0, row.Text("playerId"), signature: "", blueVipInfo: "");
+        (PlayerRankLevel)row.Int("rankLevel"), row.Int("topCount", 0), nameEffectId: 0, row.Text("playerId"), signature: "",
+        blueVipInfo: "");
 
     /// <summary>Online first, then the most recently seen. Those who show the same time keep their order.</summary>
     public static List<FriendData> Sorted(IEnumerable<FriendData> friends) =>

@@ -30,7 +30,8 @@ public sealed class FriendItemCtrl : ScrollBaseItem
         Level.SetText($"LV.{data.Level}");
         RankName.SetText(data.RankName);
         Signature.SetText(data.Signature == "" ? "" : $"{LangDicCommon.personalSignature.value}: {data.Signature}");
-        OnlineState.SetText(type == FriendType.BlackList ? "" : data.SecondsAway is { } away ? FriendData.AwayText(away) : LangDicFriend.textOnline.value);
+        OnlineState.SetText(type == FriendType.BlackList ? ""
+            : data.SecondsAway is { } away ? FriendData.AwayText(away) : LangDicFriend.textOnline.value);
         OnlineState.Color = Theme.Color(data.SecondsAway == null ? "#00FFFFFF" : "text-second");
         for (int group = 0; group < ButtonGroups.Length; group++)
             ButtonGroups[group].Active = group == (int)type;
@@ -56,7 +57,8 @@ public sealed class FriendItemCtrl : ScrollBaseItem
     {
         var onAsked = Marking(data => data.IsAsked = true);
         PlayerHeadBoxCtrl.GetInstance().Show(_data.Who, _head!.FaceIcon.Transform.Position,
-            change => (change == PlayerHeadBoxCtrl.RequestSent ? onAsked : Reload)(), isHidePrivateChat: false, inStageScene: false);
+            change => (change == PlayerHeadBoxCtrl.RequestSent ? onAsked : Reload)(), isHidePrivateChat: false,
+            inStageScene: false);
     }
 
     private void OnClickMakeFriend() => FriendActions.MakeFriend(_data.Who.Pid, Marking(data => data.IsAsked = true));
@@ -68,7 +70,8 @@ public sealed class FriendItemCtrl : ScrollBaseItem
     private void OnClickRemoveBlackFriend()
     {
         var request = FriendActions.Naming(_data.Who.Pid);
-        FriendActions.Confirm(LangDicFriend.tipRemoveblack.value, () => FriendActions.Change("on_removeBlackFriend", request, Reload));
+        FriendActions.Confirm(
+            LangDicFriend.tipRemoveblack.value, () => FriendActions.Change("on_removeBlackFriend", request, Reload));
     }
 
     private void OnClickTalkFriend() => FriendActions.Talk(_data.Who.Pid);

@@ -24,17 +24,19 @@ public sealed class FriendScene : ZrBaseScene
         AddTab(FriendType.MakeList, LangDicFriend.tagMakefriend, "friend_make_list");
         AddTab(FriendType.BlackList, LangDicFriend.tagBlacklist, "friend_black_list");
         _tabs[0].OnClick();
-        RpcClient.For(this).Rpc(FriendActions.Routes + "on_checkRedPointState", null, reply => RequestBadge.Active = reply is "ok", AlertManager.Show);
+        RpcClient.For(this).Rpc(FriendActions.Routes + "on_checkRedPointState", null,
+            reply => RequestBadge.Active = reply is "ok", AlertManager.Show);
     }
 
     /// <summary>Asks for the open tab's list again.</summary>
     public void Reload()
     {
         _waveIdx = 0;
+        string list = _tab switch { FriendType.AcceptList => "accept", FriendType.BlackList => "black", _ => "friend" };
         if (_tab == FriendType.MakeList)
             ChangeFriends();
         else
-            Ask("on_getList", new() { ["type"] = _tab switch { FriendType.AcceptList => "accept", FriendType.BlackList => "black", _ => "friend" } });
+            Ask("on_getList", new() { ["type"] = list });
     }
 
     private void AddTab(FriendType type, ZrLanguageKey<LangDicFriend> name, string icon)
@@ -63,7 +65,8 @@ public sealed class FriendScene : ZrBaseScene
 
     private void ChangeFriends()
     {
-        var (name, request) = (SearchInput.Value.Trim(), new MessageMap { ["trophyCount"] = Player.LocalPlayer.UserTrophy, ["waveIndex"] = _waveIdx });
+        string name = SearchInput.Value.Trim();
+        var request = new MessageMap { ["trophyCount"] = Player.LocalPlayer.UserTrophy, ["waveIndex"] = _waveIdx };
         SuggestionsLabel.Active = name == "";
         if (name == "")
             Ask("on_recommendFriendList", request);
@@ -71,11 +74,12 @@ public sealed class FriendScene : ZrBaseScene
             Ask("on_searchFriend", new(request) { ["name"] = name });
     }
 
-    private void Ask(string route, MessageMap request) => RpcClient.For(this).Newest("list").Rpc(FriendActions.Routes + route, request, reply =>
-    {
-        _waveIdx += reply is List<object?> ? 1 : 0;
-        ShowList(reply);
-    }, AlertManager.Show);
+    private void Ask(string route, MessageMap request) =>
+        RpcClient.For(this).Newest("list").Rpc(FriendActions.Routes + route, request, reply =>
+        {
+            _waveIdx += reply is List<object?> ? 1 : 0;
+            ShowList(reply);
+        }, AlertManager.Show);
 
     private void ShowList(object? reply)
     {

@@ -40,7 +40,8 @@ public static class InvitationAnswers
     public static void Refuse(PKMsgData invitation, Action onClosed)
     {
         if (invitation.MsgType == PKMsgData.Duel)
-            RpcClient.inst.RpcWithoutBack("main.logic_player_pk.on_refusePKInvitation", new MessageMap { ["pkId"] = invitation.PKId });
+            RpcClient.inst.RpcWithoutBack(
+                "main.logic_player_pk.on_refusePKInvitation", new MessageMap { ["pkId"] = invitation.PKId });
         else if (invitation.MsgType == PKMsgData.Friend)
             AnswerFriend(invitation, "ignore");
         Close(invitation, onClosed);
@@ -64,7 +65,8 @@ public static class InvitationAnswers
 
     private static void BeginDuel(PKMsgData invitation, bool isFromTip, Action onClosed)
     {
-        var request = new MessageMap { ["stageBattleId"] = DuelBattleId, ["pkId"] = invitation.PKId, ["isTestNoRandHandCard"] = false };
+        var request =
+            new MessageMap { ["stageBattleId"] = DuelBattleId, ["pkId"] = invitation.PKId, ["isTestNoRandHandCard"] = false };
         Me.Once().Rpc("main.logic_match.on_beginPKMatch", request, reply =>
         {
             var (tip, staysOpen) = reply switch

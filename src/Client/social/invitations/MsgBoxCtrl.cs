@@ -11,7 +11,8 @@ public sealed class MsgBoxCtrl : ZrBaseDialog
     private ZrCallBackVoid? _onHide;
 
     public static MsgBoxCtrl GetMsgBox() =>
-        LogicUtils.AddChild<MsgBoxCtrl>(App.inst.defaultPanel, "BuildOut/SceneTemplates/PlayerMsg/MsgBox", goName: "MsgBox", isSetSizeZero: true)!;
+        LogicUtils.AddChild<MsgBoxCtrl>(
+            App.inst.defaultPanel, "BuildOut/SceneTemplates/PlayerMsg/MsgBox", goName: "MsgBox", isSetSizeZero: true)!;
 
     public void Show(ZrCallBackVoid? onHide)
     {

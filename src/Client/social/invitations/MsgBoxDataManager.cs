@@ -44,7 +44,8 @@ public sealed class MsgBoxDataManager : Component
         yield return Wait.Seconds(Chance.Range(2, 5));
         RpcClient.For(this).Rpc("main.logic_match.on_beginPKMatchWithRobot", new MessageMap
         {
-            ["stageBattleId"] = InvitationAnswers.DuelBattleId, ["robotPid"] = robot.RobotDataPid, ["robotNickName"] = robot.NickName,
+            ["stageBattleId"] = InvitationAnswers.DuelBattleId, ["robotPid"] = robot.RobotDataPid,
+            ["robotNickName"] = robot.NickName,
             ["isTestNoRandHandCard"] = false,
         }, null, InvitationAnswers.ShowDuelError);
     }

@@ -13,5 +13,6 @@ public sealed record PKMsgData(string Info, string PKId, long EndTime, int MsgTy
     public bool IsRefuse { get; set; }
 
     public Sprite? Logo =>
-        ZrResourcesHelper.LoadSpriteFromContainer("HeadBanner", MsgType is Friend or Mate ? "chat_detail_friend" : "chat_detail_vs");
+        ZrResourcesHelper.LoadSpriteFromContainer(
+            "HeadBanner", MsgType is Friend or Mate ? "chat_detail_friend" : "chat_detail_vs");
 }

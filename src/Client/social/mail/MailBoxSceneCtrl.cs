@@ -52,7 +52,8 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
     private static void ShowGifts(object? reply)
     {
         if (new RecordReader(reply)["AwardsForShow"] is List<object?> { Count: > 0 } gifts)
-            ResBoxSystem.GetInstance().ShowResDialog(gifts, finishCallBack: () => ExtraTipShowCtrl.GetInstance().ShowWithReturnData(reply, null));
+            ResBoxSystem.GetInstance()
+                .ShowResDialog(gifts, finishCallBack: () => ExtraTipShowCtrl.GetInstance().ShowWithReturnData(reply, null));
         Player.LocalPlayer.UpdatePlayerData();
     }
 
@@ -72,7 +73,8 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
         RpcClient.For(this).Newest("list").Rpc(Routes + route, new MessageMap { ["mailType"] = (int)_kind }, reply =>
         {
             var box = new RecordReader(reply);
-            (_maxMailCount, _mails) = (box.Int("mailMaxCount"), RecordList.Read(box["mailDatas"], "mail", mail => new MailItemData(mail)));
+            (_maxMailCount, _mails) =
+                (box.Int("mailMaxCount"), RecordList.Read(box["mailDatas"], "mail", mail => new MailItemData(mail)));
             var waiting = (box["waitingTypes"] as List<object?> ?? []).ConvertAll(type => ValueText.Of(type));
             foreach (var (type, dot) in TabDots.Index())
                 dot.Active = type != (int)_kind && waiting.Contains(ValueText.Of(type));

@@ -29,7 +29,8 @@ public sealed class MailContentCtrl : ZrBaseDialog
         EffectUtils.ShowBlurEffect(null, letter.BG);
         letter.ShowDialog();
         RpcClient.For(letter).Rpc(
-            MailBoxSceneCtrl.Routes + "on_getMailContent", new MessageMap { ["mailId"] = mail.MailID }, letter.Fill, AlertManager.ShowMini);
+            MailBoxSceneCtrl.Routes + "on_getMailContent", new MessageMap { ["mailId"] = mail.MailID }, letter.Fill,
+            AlertManager.ShowMini);
     }
 
     /// <summary>The text without its link markers, and what stood between the first two if that is a web address.</summary>
@@ -84,7 +85,8 @@ public sealed class MailContentCtrl : ZrBaseDialog
         ReceiveBtn.Label!.SetText(_mail.HasGiftWaiting ? LangDicMailBox.receive : LangDicMailBox.alreadyreceive);
     }
 
-    private void OnClickReceiveBtn() => _screen.RefreshMailState(_mail, MailOperateState.ReceiveMailAward, () => this.OrNull()?.ShowClaim());
+    private void OnClickReceiveBtn() =>
+        _screen.RefreshMailState(_mail, MailOperateState.ReceiveMailAward, () => this.OrNull()?.ShowClaim());
 
     private void OnClickDeleteBtn() => _screen.RefreshMailState(_mail, MailOperateState.DeleteMail, HideDialog);
 

@@ -7,7 +7,8 @@ public sealed partial class ZrVoiceManager : IVoiceMessages
 {
     public const string Zr_VOICE_LOCAL_RECORD_DIR = "LocalRecord", Zr_VOICE_DOWNLOAD_RECORD_DIR = "DownloadRecord";
 
-    private const int Zr_VOICE_MSG_COUNT_MAX = 15, Zr_VOICE_MSG_DELETE = 5, Zr_VOICE_MSG_MAX_TIME = 60_000, Zr_VOICE_MSG_MIN_TIME = 500;
+    private const int Zr_VOICE_MSG_COUNT_MAX = 15, Zr_VOICE_MSG_DELETE = 5;
+    private const int Zr_VOICE_MSG_MAX_TIME = 60_000, Zr_VOICE_MSG_MIN_TIME = 500;
     private const int SpeechTimeoutMS = 6000;
 
     private readonly Dictionary<string, List<ZrCallBackCommon>> _callbacksTranslate = [];
@@ -28,7 +29,8 @@ public sealed partial class ZrVoiceManager : IVoiceMessages
     public string StopRecording()
     {
         (string? path, _curRecordPath) = (_curRecordPath, null);
-        return path != null && AskOfMessages(service => service.StopRecording()) == null && ZrUtils.Tick - _curRecordMS > Zr_VOICE_MSG_MIN_TIME
+        return path != null && AskOfMessages(service => service.StopRecording()) == null
+            && ZrUtils.Tick - _curRecordMS > Zr_VOICE_MSG_MIN_TIME
             ? path
             : "";
     }
@@ -44,7 +46,8 @@ public sealed partial class ZrVoiceManager : IVoiceMessages
         if (Claim(VoiceOperation.Upload, Zr_ERROR_UPLOADING, Tell))
             Send(VoiceOperation.Upload, service => service.Upload(path, ServiceTimeoutMS));
 
-        void Tell(string? error, object? result) => onDone(error ?? "", (result as Upload)?.FileId ?? "", (result as Upload)?.Caption ?? "");
+        void Tell(string? error, object? result) =>
+            onDone(error ?? "", (result as Upload)?.FileId ?? "", (result as Upload)?.Caption ?? "");
     }
 
     public void DownloadAndPlay(string fileId) => DownloadAndPlay(fileId, (_, _) => { });
@@ -54,7 +57,8 @@ public sealed partial class ZrVoiceManager : IVoiceMessages
         if (Claim(VoiceOperation.Download, Zr_ERROR_DOWNLOADING, callback))
         {
             Send(VoiceOperation.Download,
-                service => service.Download(fileId, _curDownloadFilePath = NewFileIn(Zr_VOICE_DOWNLOAD_RECORD_DIR), ServiceTimeoutMS));
+                service =>
+                    service.Download(fileId, _curDownloadFilePath = NewFileIn(Zr_VOICE_DOWNLOAD_RECORD_DIR), ServiceTimeoutMS));
         }
     }
 

@@ -8,8 +8,9 @@ namespace Arvenhold.Client.Social;
 /// </summary>
 public sealed partial class ZrVoiceManager : Component, IBattleVoiceRoom
 {
-    public const string Zr_ERROR_QUITING = "-100", Zr_ERROR_JOINING = "-101", Zr_ERROR_APPLYING = "-102", Zr_ERROR_DOWNLOADING = "-103",
-        Zr_ERROR_UPLOADING = "-104", Zr_ERROR_TIMEOUT = "-105", Zr_ERROR_NOT_INIT = "-106", Zr_ERROR_EXCEPTION = "-107";
+    public const string Zr_ERROR_QUITING = "-100", Zr_ERROR_JOINING = "-101", Zr_ERROR_APPLYING = "-102",
+        Zr_ERROR_DOWNLOADING = "-103", Zr_ERROR_UPLOADING = "-104", Zr_ERROR_TIMEOUT = "-105",
+        Zr_ERROR_NOT_INIT = "-106", Zr_ERROR_EXCEPTION = "-107";
 
     /// <summary>The server's switches; "1" turns one on.</summary>
     public const string Zr_CONFIG_NEED_INIT = "NeedInitVoice", Zr_CONFIG_NEED_REALTIME_IN_BATTLE = "NeedRealTimeVoiceInBattle",
@@ -58,7 +59,8 @@ public sealed partial class ZrVoiceManager : Component, IBattleVoiceRoom
 
     public void OpenRealTimeTeamMode(string roomName, ZrCallBackCommon callback) => OpenRealTimeMode(roomName, null, callback);
 
-    public void OpenRealTimeNationMode(string roomName, VoiceRole role, ZrCallBackCommon callback) => OpenRealTimeMode(roomName, role, callback);
+    public void OpenRealTimeNationMode(string roomName, VoiceRole role, ZrCallBackCommon callback) =>
+        OpenRealTimeMode(roomName, role, callback);
 
     /// <param name="isCheckForJoin">A join follows, so the service stays in its real-time mode.</param>
     public void QuitRealTimeMode(ZrCallBackCommon callback, bool isCheckForJoin)
@@ -87,9 +89,11 @@ public sealed partial class ZrVoiceManager : Component, IBattleVoiceRoom
             Send(VoiceOperation.ApplyKey, service => service.ApplyMessageKey(ServiceTimeoutMS));
     }
 
-    void IBattleVoiceRoom.Join(string room, Action onJoined, Action<string> onError) => OpenRealTimeTeamMode(room, Either(onJoined, onError));
+    void IBattleVoiceRoom.Join(string room, Action onJoined, Action<string> onError) =>
+        OpenRealTimeTeamMode(room, Either(onJoined, onError));
 
-    void IBattleVoiceRoom.Leave(Action onLeft, Action<string> onError) => QuitRealTimeMode(Either(onLeft, onError), isCheckForJoin: false);
+    void IBattleVoiceRoom.Leave(Action onLeft, Action<string> onError) =>
+        QuitRealTimeMode(Either(onLeft, onError), isCheckForJoin: false);
 
     protected override void OnUpdate() => Note(_service?.Poll() ?? 0);
 

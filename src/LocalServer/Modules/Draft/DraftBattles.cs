@@ -9,11 +9,14 @@ public sealed class DraftBattles
 
     private readonly DraftRuns _runs;
     private readonly DraftRules _rules;
+    private readonly DraftOffers _offers;
+    private readonly Peoples _peoples;
+    private readonly Dice _dice;
 
     public DraftBattles(DraftRuns runs, DraftRules rules, DraftOffers offers, Players players, Peoples peoples, Robots robots,
         BattleContent content, Dice dice, MatchMaking matches, LeaderboardModule leaderboards, Events events)
     {
-        (_runs, _rules) = (runs, rules);
+        (_runs, _rules, _offers, _peoples, _dice) = (runs, rules, offers, peoples, dice);
         matches.Offer(BattleMode.ConstructionOneToOne, new MatchMode(SeatOf, RobotFor));
         leaderboards.Offer("draft", () => runs.BestRuns());
         events.On<BattleSettled>(Book);
@@ -31,10 +34,16 @@ public sealed class DraftBattles
         Seat RobotFor(Seat seat)
         {
             int wins = runs.Current(seat.Pid)?.Wins ?? 0;
-            var (robot, people) = (robots.Pick(rules.GradeAt(wins)), dice.OneOf(peoples.All));
-            var deck = DeckOf(0, people.Race, dice.OneOf(people.Skills).Id, people.FlagId, offers.DraftFor(robot.Grade));
-            return WithRecord(Seat.Of(robot with { Deck = deck }, seat.Rules), wins, dice.Next(wins + 1));
+            var robot = robots.Pick(rules.GradeAt(wins));
+            return WithRecord(Seat.Of(robot with { Deck = DraftFor(robot.Grade) }, seat.Rules), wins, dice.Next(wins + 1));
         }
+    }
+
+    /// <summary>A robot's deck, of any people.</summary>
+    public Deck DraftFor(RobotGrade grade)
+    {
+        var people = _dice.OneOf(_peoples.All);
+        return DeckOf(0, people.Race, _dice.OneOf(people.Skills).Id, people.FlagId, _offers.DraftFor(grade));
     }
 
     private static Seat WithRecord(Seat seat, int wins, int streak) =>
@@ -42,7 +51,8 @@ public sealed class DraftBattles
 
     /// <param name="runId">As the deck's id, it tells later for which run the battle counts.</param>
     private Deck DeckOf(int runId, CardRace race, int skillId, int flagId, IEnumerable<CardDefinition> cards) =>
-        new(runId, _rules.DeckRule, _rules.File.LocalText("deckName"), race, skillId, flagId, [.. cards.OrderBy(card => card.Cost)]);
+        new(runId, _rules.DeckRule, _rules.File.LocalText("deckName"), race, skillId, flagId,
+            [.. cards.OrderBy(card => card.Cost)]);
 
     private void Book(BattleSettled battle)
     {
@@ -67,5 +77,7 @@ public sealed class DraftBattles
     }
 
     private DraftRun? Book(Seat seat, BattleResult result) =>
-        _runs.Current(seat.Pid) is { Step: DraftStep.InGame } run && run.Id == seat.Deck.Id ? _runs.Save(_rules.After(run, result)) : null;
+        _runs.Current(seat.Pid) is { Step: DraftStep.InGame } run && run.Id == seat.Deck.Id
+            ? _runs.Save(_rules.After(run, result))
+            : null;
 }

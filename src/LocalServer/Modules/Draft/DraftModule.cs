@@ -40,7 +40,8 @@ public sealed class DraftModule(
     {
         string pid = players.Of(call).Id;
         var league = (DraftLeague)call.Data["matchMode"].AsInt((int)DraftLeague.Standard, (int)DraftLeague.Expert);
-        var fee = rules.Fee(call.Data["costType"].AsEnum<ResType>()) ?? throw call.Data["costType"].Error("must be gold or a ticket");
+        var fee = rules.Fee(call.Data["costType"].AsEnum<ResType>())
+            ?? throw call.Data["costType"].Error("must be gold or a ticket");
         if (runs.Current(pid) != null)
             throw refusals.Refuse(call, "draftUnderWay");
         var discount = fee.Type == ResType.Gold ? boons.Find(pid, BoonKind.CheaperDraft) : null;
@@ -55,14 +56,18 @@ public sealed class DraftModule(
         if (discount != null)
             boons.UseUp(pid, BoonKind.CheaperDraft);
         var run = runs.Save(runs.Begin(pid, league) with { Offer = offers.Deal([]) });
-        return new() { ["matchId"] = run.Id, ["currentStep"] = (int)run.Step, ["achieveInfo"] = achievements.Review(pid, call.Language) };
+        return new()
+        {
+            ["matchId"] = run.Id, ["currentStep"] = (int)run.Step, ["achieveInfo"] = achievements.Review(pid, call.Language),
+        };
     }
 
     /// <summary>The choice can be changed until the first battle has been fought.</summary>
     [Route("on_updateRaceAndFlag")]
     public MessageMap ChoosePeople(Call call)
     {
-        if (runs.Current(players.Of(call).Id) is not { Step: >= DraftStep.RaceFlag and <= DraftStep.InGame, Wins: 0, Losses: 0 } run)
+        if (runs.Current(players.Of(call).Id)
+            is not { Step: >= DraftStep.RaceFlag and <= DraftStep.InGame, Wins: 0, Losses: 0 } run)
             throw refusals.Refuse(call, "draftMovedOn");
 
         var (race, skill, flag) = (call.Data["currentRace"], call.Data["currentRaceSkill"], call.Data["currentFlag"]);

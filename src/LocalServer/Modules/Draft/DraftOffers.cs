@@ -26,7 +26,9 @@ public sealed class DraftOffers(DraftRules rules, CardCatalogue catalogue, Dice 
             cards.Exists(fits) ? cards.FindAll(fits) : cards;
     }
 
-    /// <summary>A whole deck. A careless robot takes whatever it sees first; a sharp one takes rare cards and minds its curve.</summary>
+    /// <summary>
+    /// A whole deck. A careless robot takes whatever it sees first; a sharp one takes rare cards and minds its curve.
+    /// </summary>
     public List<CardDefinition> DraftFor(RobotGrade grade)
     {
         double care = rules.File["care"].Number(grade.ToString()), goal = rules.File.Number("soundAverageCost");
@@ -34,7 +36,8 @@ public sealed class DraftOffers(DraftRules rules, CardCatalogue catalogue, Dice 
         while (deck.Count < rules.DeckRule.MostCards)
         {
             double excess = deck.Count == 0 ? 0 : deck.Average(card => card.Cost) - goal;
-            deck.AddRange([.. Deal(deck).OrderByDescending(card => dice.NextDouble() + care * Worth(card, excess)).Take(PicksPerOffer)]);
+            deck.AddRange(
+                [.. Deal(deck).OrderByDescending(card => dice.NextDouble() + care * Worth(card, excess)).Take(PicksPerOffer)]);
         }
         return deck;
 

@@ -17,7 +17,8 @@ public sealed class DraftPrizeModule(
         var prize = rules.Prize(run.League, run.Wins);
         int percent = 100 + (boons.Find(pid, BoonKind.RicherDraft)?.Percent ?? 0);
         boons.UseUp(pid, BoonKind.RicherDraft);
-        Reward[] riches = [new(ResType.Gold, prize.Gold * percent / 100), new(ResType.CrystalEssence, prize.Essence * percent / 100)];
+        Reward[] riches =
+            [new(ResType.Gold, prize.Gold * percent / 100), new(ResType.CrystalEssence, prize.Essence * percent / 100)];
         var cards = DraftRules.PrizeRarities.Zip(prize.Cards, Enumerable.Repeat).SelectMany(rarities => rarities)
             .Select(rarity => new Reward(ResType.Card, 1, prizes.Card(rarity, isFoil: false, dice).Id));
         return new()

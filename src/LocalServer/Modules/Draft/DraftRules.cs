@@ -16,7 +16,8 @@ public sealed class DraftRules
         _prizes =
         [
             .. File["prizes"].Items.Select(prize => new DraftPrize(
-                prize["gold"].AsInt(min: 1), prize["essence"].AsInt(min: 1), chests.Get(prize.Int("chest")).Id, prize["cards"].AsInts())),
+                prize["gold"].AsInt(min: 1), prize["essence"].AsInt(min: 1), chests.Get(prize.Int("chest")).Id,
+                prize["cards"].AsInts())),
         ];
     }
 
@@ -29,7 +30,8 @@ public sealed class DraftRules
     public int MostLosses => File.Int("losses");
 
     /// <summary>The entry fee in that currency; null for one that is not taken.</summary>
-    public Reward? Fee(ResType type) => File["fee"][type.ToString()] is { Exists: true } amount ? new Reward(type, amount.AsInt()) : null;
+    public Reward? Fee(ResType type) =>
+        File["fee"][type.ToString()] is { Exists: true } amount ? new Reward(type, amount.AsInt()) : null;
 
     public DraftPrize Prize(DraftLeague league, int wins)
     {

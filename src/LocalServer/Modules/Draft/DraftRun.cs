@@ -35,8 +35,8 @@ public sealed class DraftRuns
         db.Migrate("draft_runs", """
             CREATE TABLE draft_runs (
                 id INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT NOT NULL, league INTEGER NOT NULL, step INTEGER NOT NULL,
-                cards TEXT DEFAULT '', offer TEXT DEFAULT '', race INTEGER DEFAULT 0, skill INTEGER DEFAULT 0, flag INTEGER DEFAULT 0,
-                wins INTEGER DEFAULT 0, losses INTEGER DEFAULT 0, streak INTEGER DEFAULT 0);
+                cards TEXT DEFAULT '', offer TEXT DEFAULT '', race INTEGER DEFAULT 0, skill INTEGER DEFAULT 0,
+                flag INTEGER DEFAULT 0, wins INTEGER DEFAULT 0, losses INTEGER DEFAULT 0, streak INTEGER DEFAULT 0);
             CREATE INDEX draft_runs_by_player ON draft_runs (pid)
             """);
     }
@@ -68,13 +68,15 @@ public sealed class DraftRuns
         return run;
     }
 
-    private DraftRun Read(Row row) => new(row.Int("id"), row.Text("pid"), (DraftLeague)row.Int("league"), (DraftStep)row.Int("step"))
-    {
-        Cards = CardsOf(row.Text("cards")), Offer = CardsOf(row.Text("offer")),
-        Race = (CardRace)row.Int("race"), SkillId = row.Int("skill"), FlagId = row.Int("flag"),
-        Wins = row.Int("wins"), Losses = row.Int("losses"), Streak = row.Int("streak"),
-    };
+    private DraftRun Read(Row row) =>
+        new(row.Int("id"), row.Text("pid"), (DraftLeague)row.Int("league"), (DraftStep)row.Int("step"))
+        {
+            Cards = CardsOf(row.Text("cards")), Offer = CardsOf(row.Text("offer")),
+            Race = (CardRace)row.Int("race"), SkillId = row.Int("skill"), FlagId = row.Int("flag"),
+            Wins = row.Int("wins"), Losses = row.Int("losses"), Streak = row.Int("streak"),
+        };
 
     private List<CardDefinition> CardsOf(string ids) =>
-        [.. ids.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => _catalogue.Find(int.Parse(id))).OfType<CardDefinition>()];
+        [.. ids.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => _catalogue.Find(int.Parse(id)))
+            .OfType<CardDefinition>()];
 }

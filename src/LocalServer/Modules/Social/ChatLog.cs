@@ -78,7 +78,8 @@ public sealed class ChatLog
         var lines = _db.Query($"""
             SELECT * FROM (
                 SELECT *, rank() OVER (ORDER BY time * {(direction == GetChatInfoType.LATER ? 1 : -1)}) AS place FROM chat
-                WHERE {channel} IN (channel, {ChatChannel.CHANNEL_ALL}) AND reader IN ('', {pid}) AND time > {after} AND time < {before}
+                WHERE {channel} IN (channel, {ChatChannel.CHANNEL_ALL}) AND reader IN ('', {pid})
+                    AND time > {after} AND time < {before}
                     AND pid NOT IN (SELECT other FROM ties WHERE pid = {pid} AND tie = {Tie.Blocked}))
             WHERE place <= {Page} ORDER BY id DESC
             """, Read);
@@ -101,9 +102,9 @@ public sealed class ChatLog
 
     private ChatLine Push(ChatLine line)
     {
-        foreach (string pid in _listeners.Where(pid => (line.Reader == "" || line.Reader == pid) && _ties.Between(pid, line.Pid) != Tie.Blocked))
+        foreach (string pid in _listeners.Where(pid => line.Reader == "" || line.Reader == pid))
         {
-            if (_presence.SessionOf(pid) is { } session)
+            if (_ties.Between(pid, line.Pid) != Tie.Blocked && _presence.SessionOf(pid) is { } session)
                 session.Push("BROADCAST_CHAT", ToMessage(line, session.Language));
         }
         return line;

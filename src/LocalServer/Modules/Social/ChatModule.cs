@@ -5,7 +5,8 @@ namespace Arvenhold.LocalServer;
 /// <summary>The channels. Whoever is in one hears them all, and the client sorts the lines onto its tabs.</summary>
 [Module("main.logic_chat")]
 public sealed class ChatModule(
-    Players players, ChatLog log, Manners manners, Duels duels, SharedBattles battles, Ties ties, MailModule mail, TimeProvider time)
+    Players players, ChatLog log, Manners manners, Duels duels, SharedBattles battles, Ties ties, MailModule mail,
+    TimeProvider time)
 {
     private const int LongestParam = 2000;
 
@@ -25,7 +26,8 @@ public sealed class ChatModule(
     [Route("on_addChatInfo")]
     public string Add(Call call)
     {
-        var (me, channel, type) = (players.Of(call), call.Data["channel"].AsEnum<ChatChannel>(), call.Data["chatType"].AsEnum<ChatDataType>());
+        var (me, channel, type) =
+            (players.Of(call), call.Data["channel"].AsEnum<ChatChannel>(), call.Data["chatType"].AsEnum<ChatDataType>());
         if (!MayBePosted(channel, type))
             throw call.Data["chatType"].Error("does not belong in that channel");
 
@@ -53,7 +55,8 @@ public sealed class ChatModule(
         if (arguments.Split(' ', 2) is not [var who, var text])
         {
             return string.Join('\n', log.All(ChatChannel.CHANNEL_SERVICE)
-                .Select(line => $"  {(line.Pid == "" ? "to" : "from")} {line.Reader}: {line.Content}").DefaultIfEmpty("Nobody has written."));
+                .Select(line => $"  {(line.Pid == "" ? "to" : "from")} {line.Reader}: {line.Content}")
+                .DefaultIfEmpty("Nobody has written."));
         }
 
         var player = players.Find(who) ?? players.FindByName(who) ?? throw new Refusal($"There is no player {who}.");
@@ -71,7 +74,8 @@ public sealed class ChatModule(
         _ => false,
     };
 
-    private static string Short(Node text) => text.AsText() is { Length: <= LongestParam } fits ? fits : throw text.Error("is too long");
+    private static string Short(Node text) =>
+        text.AsText() is { Length: <= LongestParam } fits ? fits : throw text.Error("is too long");
 
     private object? ParamOf(Call call, ChatDataType type, PlayerRecord sender)
     {

@@ -73,13 +73,15 @@ public sealed class DuelMatchModule(Players players, Robots robots, Duels duels,
     [Route("on_beginPKMatchWithRobot")]
     public void MeetRobot(Call call)
     {
-        var (seat, robot) = (duels.SeatOf(call), robots.Find(call.Data.Text("robotPid")) ?? throw new Refusal(Players.NoSuchPlayer));
+        var (seat, robot) =
+            (duels.SeatOf(call), robots.Find(call.Data.Text("robotPid")) ?? throw new Refusal(Players.NoSuchPlayer));
         if (!presence.IsFighting(seat.Pid))
             duels.Open(seat, Seat.Of(robot, seat.Rules));
     }
 
     private bool CanFight(Challenge challenge, string me) =>
-        presence.IsOnline(challenge.From.Pid) && !presence.IsFighting(challenge.From.Pid) && ties.Barrier(me, challenge.From.Pid) == null;
+        presence.IsOnline(challenge.From.Pid) && !presence.IsFighting(challenge.From.Pid)
+            && ties.Barrier(me, challenge.From.Pid) == null;
 }
 
 [Module("main.logic_corps")]

@@ -45,17 +45,23 @@ public sealed class Duels
     public Seat SeatOf(Call call) => _decks.SeatOf(call, _stage);
 
     /// <summary>Null once it has been answered, withdrawn or has lapsed.</summary>
-    public Challenge? Find(string id) => _waiting.GetValueOrDefault(id) is { } found && found.EndsAt > _time.GetUtcNow() ? found : null;
+    public Challenge? Find(string id) =>
+        _waiting.GetValueOrDefault(id) is { } found && found.EndsAt > _time.GetUtcNow() ? found : null;
 
-    public bool IsWaiting(string from, string to) => _waiting.Values.Any(each => each.From.Pid == from && each.To == to && Find(each.Id) != null);
+    public bool IsWaiting(string from, string to) =>
+        _waiting.Values.Any(each => each.From.Pid == from && each.To == to && Find(each.Id) != null);
 
     public Challenge ChallengeOne(Call call, string to, bool isInPrivateChat = false) =>
-        Hold(new(Guid.NewGuid().ToString("N"), SeatOf(call), to, _time.GetUtcNow() + OpenToOne) { IsInPrivateChat = isInPrivateChat });
+        Hold(new(Guid.NewGuid().ToString("N"), SeatOf(call), to, _time.GetUtcNow() + OpenToOne)
+        {
+            IsInPrivateChat = isInPrivateChat,
+        });
 
     public void ChallengeInPrivate(Call call, string words)
     {
         var challenge = ChallengeOne(call, _privateChat.PartnerOf(call), isInPrivateChat: true);
-        _privateChat.Deliver(challenge.From.Pid, challenge.To!, PrivateMsgType.VSMsg, new() { ["content"] = words, ["pkId"] = challenge.Id });
+        _privateChat.Deliver(
+            challenge.From.Pid, challenge.To!, PrivateMsgType.VSMsg, new() { ["content"] = words, ["pkId"] = challenge.Id });
     }
 
     /// <summary>A robot answers somebody who is alone in the chat.</summary>
@@ -98,7 +104,8 @@ public sealed class Duels
             WithdrawAllOf(uid);
             _matches.StopWaiting(uid);
         }
-        return _battles.Open(BattlePlan.Duel(BattleMode.Vs, BattleId, _arenas.Find(_stage.Map) ?? _dice.OneOf(_arenas.All), one, two));
+        return _battles.Open(
+            BattlePlan.Duel(BattleMode.Vs, BattleId, _arenas.Find(_stage.Map) ?? _dice.OneOf(_arenas.All), one, two));
     }
 
     private static string ParamOf(Challenge challenge, VsState state) =>

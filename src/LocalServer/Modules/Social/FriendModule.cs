@@ -103,7 +103,8 @@ public sealed class FriendModule
             return Ok;
         _presence.SessionOf(other)?.Push("BROADCAST_MAKE_FRIEND", new MessageMap
         {
-            ["friendId"] = me.Id, ["otherNickName"] = me.NickName, ["endTime"] = _time.GetUtcNow().ToUnixTimeSeconds() + RequestSeconds,
+            ["friendId"] = me.Id, ["otherNickName"] = me.NickName,
+            ["endTime"] = _time.GetUtcNow().ToUnixTimeSeconds() + RequestSeconds,
         });
         return Ok;
     }

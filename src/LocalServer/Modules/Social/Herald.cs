@@ -48,6 +48,10 @@ public sealed class Herald
         });
     }
 
-    private void Announce(string news, params LocalText[] details) => _log.Post(new ChatLine(ChatChannel.CHANNEL_SYS, ChatDataType.Sys, "",
-        LocalText.Of(language => string.Format(_news.LocalText(news)[language], [.. details.Select(detail => detail[language])])).ToMap()));
+    private void Announce(string news, params LocalText[] details)
+    {
+        var sentence = LocalText.Of(language =>
+            string.Format(_news.LocalText(news)[language], [.. details.Select(detail => detail[language])]));
+        _log.Post(new ChatLine(ChatChannel.CHANNEL_SYS, ChatDataType.Sys, "", sentence.ToMap()));
+    }
 }

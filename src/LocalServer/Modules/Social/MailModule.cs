@@ -20,18 +20,20 @@ public sealed class MailModule
     private readonly Refusals _refusals;
     private readonly TimeProvider _time;
 
-    public MailModule(Database db, Players players, Rewards rewards, Prizes prizes, RedPoints redPoints, Refusals refusals, TimeProvider time)
+    public MailModule(
+        Database db, Players players, Rewards rewards, Prizes prizes, RedPoints redPoints, Refusals refusals, TimeProvider time)
     {
         (_db, _players, _rewards, _prizes, _refusals, _time) = (db, players, rewards, prizes, refusals, time);
         db.Migrate("mails", """
-            CREATE TABLE mails (id INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT, type INTEGER, letter TEXT, detail TEXT, sent_at INTEGER,
-                has_gifts INTEGER, is_read INTEGER DEFAULT 0, is_taken INTEGER DEFAULT 0,
+            CREATE TABLE mails (id INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT, type INTEGER, letter TEXT, detail TEXT,
+                sent_at INTEGER, has_gifts INTEGER, is_read INTEGER DEFAULT 0, is_taken INTEGER DEFAULT 0,
                 is_finished AS (is_taken OR is_read AND NOT has_gifts));
             CREATE INDEX mails_by_player ON mails (pid, type)
             """, "ALTER TABLE mails ADD COLUMN gold INTEGER NOT NULL DEFAULT 0");
         foreach (var letter in _letters.Entries.Where(letter => letter.Has("gifts")))
             prizes.Checked(letter["gifts"]);
-        redPoints.Derive(RedPointinfoType.MailTip, pid => db.Scalar<int>($"SELECT COUNT(*) FROM mails WHERE pid = {pid} AND NOT is_finished"));
+        redPoints.Derive(
+            RedPointinfoType.MailTip, pid => db.Scalar<int>($"SELECT COUNT(*) FROM mails WHERE pid = {pid} AND NOT is_finished"));
     }
 
     /// <param name="detail">What stands for {0} in the letter's title and body.</param>
@@ -90,8 +92,10 @@ public sealed class MailModule
     }
 
     [Route("on_openAllMails")]
-    public MessageMap OpenAll(Call call) =>
-        new() { ["AwardsForShow"] = call.Data["mailIds"].AsInts().SelectMany(id => Finish(call, Own(call, id), takesGifts: true)).ToList() };
+    public MessageMap OpenAll(Call call) => new()
+    {
+        ["AwardsForShow"] = call.Data["mailIds"].AsInts().SelectMany(id => Finish(call, Own(call, id), takesGifts: true)).ToList(),
+    };
 
     [Route("on_deleteAllReadedMail")]
     public MessageMap DeleteFinished(Call call)
@@ -107,11 +111,13 @@ public sealed class MailModule
 
     private string Me(Call call) => _players.Of(call).Id;
 
-    private Mail Read(Row row) => new(row.Long("id"), _letters[row.Text("letter")], Node.OfRequest(row.Json("detail")), row.Long("sent_at"),
+    private Mail Read(Row row) =>
+        new(row.Long("id"), _letters[row.Text("letter")], Node.OfRequest(row.Json("detail")), row.Long("sent_at"),
         row.Bool("is_read"), row.Bool("is_taken"), row.Int("gold"));
 
     private Mail Own(Call call, long id) =>
-        _db.First($"SELECT * FROM mails WHERE id = {id} AND pid = {Me(call)}", Read) ?? throw _refusals.Refuse(call, "noSuchLetter");
+        _db.First($"SELECT * FROM mails WHERE id = {id} AND pid = {Me(call)}", Read)
+            ?? throw _refusals.Refuse(call, "noSuchLetter");
 
     // Seeded by the letter, so that the card which it shows is the card which it gives.
     private List<Reward> GiftsOf(Mail mail) =>

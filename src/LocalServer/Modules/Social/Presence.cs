@@ -10,7 +10,8 @@ public sealed class Presence
     private readonly Sessions _sessions;
     private readonly Battles _battles;
 
-    public Presence(Database db, Players players, Robots robots, Sessions sessions, Battles battles, Events events, TimeProvider time)
+    public Presence(
+        Database db, Players players, Robots robots, Sessions sessions, Battles battles, Events events, TimeProvider time)
     {
         (_db, _players, _robots, _sessions, _battles) = (db, players, robots, sessions, battles);
         db.Migrate("last_seen", "CREATE TABLE last_seen (uid TEXT PRIMARY KEY, at INTEGER NOT NULL)");

@@ -18,7 +18,8 @@ public sealed class PrivateChatModule
     private readonly Refusals _refusals;
     private readonly TimeProvider _time;
 
-    public PrivateChatModule(Database db, Players players, Presence presence, Acquaintances acquaintances, Ties ties, Manners manners,
+    public PrivateChatModule(
+        Database db, Players players, Presence presence, Acquaintances acquaintances, Ties ties, Manners manners,
         Reports reports, Refusals refusals, Events events, TimeProvider time)
     {
         (_db, _players, _presence, _acquaintances, _ties) = (db, players, presence, acquaintances, ties);
@@ -80,14 +81,16 @@ public sealed class PrivateChatModule
     }
 
     [Route("on_refreshPrivateDialogState")]
-    public void NotePanel(Call call) => _ = call.Data.Bool("state") ? _withPanelOpen.Add(call.Uid) : _withPanelOpen.Remove(call.Uid);
+    public void NotePanel(Call call) =>
+        _ = call.Data.Bool("state") ? _withPanelOpen.Add(call.Uid) : _withPanelOpen.Remove(call.Uid);
 
     [Route("on_checkPrivateMsgCount")]
     public int Unread(Call call) => _db.Scalar<int>($"SELECT SUM(unread) FROM conversations WHERE pid = {Me(call)}");
 
     [Route("on_getPrivateChatItems")]
     public List<MessageMap> Conversations(Call call) =>
-        _db.Query($"SELECT other FROM conversations WHERE pid = {Me(call)} AND place > 0 ORDER BY place DESC", row => row.Text("other"))
+        _db.Query(
+            $"SELECT other FROM conversations WHERE pid = {Me(call)} AND place > 0 ORDER BY place DESC", row => row.Text("other"))
             .ConvertAll(other => Conversation(call, other));
 
     [Route("on_getOnePrivateChatItem")]
@@ -122,8 +125,9 @@ public sealed class PrivateChatModule
     [Route("on_PrivatePKVedio")]
     public MessageMap DuelReport(Call call)
     {
-        var report = _reports.On(ShelfOf(Me(call))).Find(report => $"duel{report.BattleId}" == call.Data.Text("chatId"));
-        return new(_reports.ToMessage(report ?? throw _refusals.Refuse(call, "noSuchReport"), call.Language)) { ["viewPlayerId"] = Me(call) };
+        var report = _reports.On(ShelfOf(Me(call))).Find(report => $"duel{report.BattleId}" == call.Data.Text("chatId"))
+            ?? throw _refusals.Refuse(call, "noSuchReport");
+        return new(_reports.ToMessage(report, call.Language)) { ["viewPlayerId"] = Me(call) };
     }
 
     private static string ShelfOf(string pid) => $"duels/{pid}";
@@ -136,7 +140,8 @@ public sealed class PrivateChatModule
         ON CONFLICT DO UPDATE SET place = excluded.place
         """);
 
-    private void MarkRead(Call call) => _db.Execute($"UPDATE conversations SET unread = 0 WHERE pid = {Me(call)} AND other = {PartnerOf(call)}");
+    private void MarkRead(Call call) =>
+        _db.Execute($"UPDATE conversations SET unread = 0 WHERE pid = {Me(call)} AND other = {PartnerOf(call)}");
 
     private MessageMap Conversation(Call call, string other) => new(_acquaintances.Row(other, call.Language))
     {

@@ -1,6 +1,8 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>The line of a battle report in the chat. Its replay's address is always this server's, whatever the sharer wrote.</summary>
+/// <summary>
+/// The line of a battle report in the chat. Its replay's address is always this server's, whatever the sharer wrote.
+/// </summary>
 public sealed class SharedBattles(Reports reports, Refusals refusals)
 {
     private const char Separator = '`';

@@ -16,7 +16,8 @@ public sealed class Ties
             """);
     }
 
-    public Tie Between(string pid, string other) => (Tie)_db.Scalar<int>($"SELECT tie FROM ties WHERE pid = {pid} AND other = {other}");
+    public Tie Between(string pid, string other) =>
+        (Tie)_db.Scalar<int>($"SELECT tie FROM ties WHERE pid = {pid} AND other = {other}");
 
     public List<string> From(string pid, Tie tie) =>
         _db.Query($"SELECT other FROM ties WHERE pid = {pid} AND tie = {tie} ORDER BY rowid", row => row.Text("other"));

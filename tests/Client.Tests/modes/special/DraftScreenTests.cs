@@ -74,7 +74,8 @@ public sealed class DraftScreenTests : PlayerTest
     [Fact]
     public void A_closed_draft_counts_down_and_sells_no_run()
     {
-        Answer(Enter, new MessageMap((MessageMap)Ask(Enter)!) { ["isOpen"] = "0", ["startTime"] = RpcClient.inst.MainServerTime + 5400 });
+        Answer(Enter,
+            new MessageMap((MessageMap)Ask(Enter)!) { ["isOpen"] = "0", ["startTime"] = RpcClient.inst.MainServerTime + 5400 });
         var hub = _draft.Open();
         Pilot.Click("Leagues/Standard");
 
@@ -109,7 +110,8 @@ public sealed class DraftScreenTests : PlayerTest
         _draft.Pick();
         _draft.Pick();
 
-        Assert.Equal((0, 4, "0", false), (screen.CardsInCrops.Count, screen.CardsInRandom.Count, screen.TxtCardCount.Value, screen.goMask.Active));
+        Assert.Equal((0, 4, "0", false),
+            (screen.CardsInCrops.Count, screen.CardsInRandom.Count, screen.TxtCardCount.Value, screen.goMask.Active));
     }
 
     [Fact]

@@ -74,14 +74,16 @@ public sealed class ReportMsgCtrl : Component
         Play(_data.reportData);
     }
 
-    public void OnClickVedioFavoritesBtn() => RpcClient.For(this).Once().Rpc(ReportScene.Routes + "on_updatePlayerFavoruitesReportState",
+    public void OnClickVedioFavoritesBtn() =>
+        RpcClient.For(this).Once().Rpc(ReportScene.Routes + "on_updatePlayerFavoruitesReportState",
         new MessageMap { ["battleId"] = _data!.reportData.battleId },
         _ => AlertManager.Show(LangDicReport.favouriteAdded.value), AlertManager.Show);
 
     private static void ShowSide(Text name, RawImage head, SceneObject winIcon, string nickname, string faceId, bool hasWon)
     {
         name.SetText(nickname);
-        ZrResourcesHelper.LoadTextureToRawImage(head, $"ResIcon/Res_128/Face_{(int.TryParse(faceId, out int face) ? face : 1)}.png");
+        ZrResourcesHelper.LoadTextureToRawImage(
+            head, $"ResIcon/Res_128/Face_{(int.TryParse(faceId, out int face) ? face : 1)}.png");
         winIcon.Active = hasWon;
     }
 

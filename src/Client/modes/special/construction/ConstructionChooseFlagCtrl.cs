@@ -16,7 +16,8 @@ public sealed class ConstructionChooseFlagCtrl : Component
     public static void GetChooseFlagPage(SceneObject parent, RaceSimpleInfo currentInfo, List<string> flagList,
         ZrCallBackString updateFlagCallBack, ZrCallBackVoid startMatchCallBack)
     {
-        var page = LogicUtils.AddChild<ConstructionChooseFlagCtrl>(parent, ConstructionMatchScene.Templates + "ChooseFlag", isSetSizeZero: true)!;
+        var page = LogicUtils.AddChild<ConstructionChooseFlagCtrl>(
+            parent, ConstructionMatchScene.Templates + "ChooseFlag", isSetSizeZero: true)!;
         (page._people, page._startMatchCallBack) = (currentInfo, startMatchCallBack);
         page.Show(flagList, updateFlagCallBack);
     }

@@ -16,11 +16,14 @@ public sealed class ConstructionChooseRaceCtrl : Component
 
     /// <param name="updateCurrentRaceCallBack">Hears of each people and skill that is chosen, of the first ones too.</param>
     public static ConstructionChooseRaceCtrl GetChooseRacePage(
-        SceneObject parent, List<RaceSimpleInfo> raceInfoList, ZrCallBackVoid confirmCallBack, Action<int, string> updateCurrentRaceCallBack)
+        SceneObject parent, List<RaceSimpleInfo> raceInfoList, ZrCallBackVoid confirmCallBack,
+        Action<int, string> updateCurrentRaceCallBack)
     {
-        var page = LogicUtils.AddChild<ConstructionChooseRaceCtrl>(parent, ConstructionMatchScene.Templates + "ChooseRace", isSetSizeZero: true)!;
+        var page = LogicUtils.AddChild<ConstructionChooseRaceCtrl>(
+            parent, ConstructionMatchScene.Templates + "ChooseRace", isSetSizeZero: true)!;
         (page._confirmCallBack, page._updateCurrentRaceCallBack) = (confirmCallBack, updateCurrentRaceCallBack);
-        page.RaceItemManager.ShowRaceItem(raceInfoList, 0, race => page.Show(raceInfoList.Find(people => (int)people.Race == race)));
+        page.RaceItemManager.ShowRaceItem(
+            raceInfoList, 0, race => page.Show(raceInfoList.Find(people => (int)people.Race == race)));
         return page;
     }
 
@@ -33,7 +36,8 @@ public sealed class ConstructionChooseRaceCtrl : Component
         RaceName.SetText(people.RaceName);
         RaceDesc.SetText(people.RaceDesc);
         _updateCurrentRaceCallBack((int)people.Race, "");
-        AddCorpSkillItemCtrl.ShowChoice(SkillBtnParent, people.TalentSkill, skill => _updateCurrentRaceCallBack((int)people.Race, skill));
+        AddCorpSkillItemCtrl.ShowChoice(
+            SkillBtnParent, people.TalentSkill, skill => _updateCurrentRaceCallBack((int)people.Race, skill));
         SkillScroll.SetConnectSizeDelta();
     }
 }

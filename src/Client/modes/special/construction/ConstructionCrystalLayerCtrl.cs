@@ -5,7 +5,9 @@ namespace Arvenhold.Client.Modes;
 /// <summary>The crystal that fills with a run's wins, and a flame for each defeat that the run can still take.</summary>
 public sealed class ConstructionCrystalLayerCtrl : Component
 {
-    /// <summary>The fill is a texture that slides up the crystal: its offset when full, and how much more it is when empty.</summary>
+    /// <summary>
+    /// The fill is a texture that slides up the crystal: its offset when full, and how much more it is when empty.
+    /// </summary>
     internal const float _crystalHeightMax = 0.35f, _crystalHeightRange = 0.38f;
 
     private const float _crystalFillDuration = 1, EffectSeconds = 0.8f, ShrinkSeconds = 0.5f;
@@ -35,7 +37,8 @@ public sealed class ConstructionCrystalLayerCtrl : Component
 
     /// <summary>Before the battles the crystal is shown full; during them it rises from the win before the last.</summary>
     /// <param name="isNeedHideFire">A battle has just been lost: its flame goes out before the player's eyes.</param>
-    public void CrystalFillAnimation(ConstructionRun run, bool isNeedHideFire, ZrCallBackVoid beforeFillEff, ZrCallBackVoid afterFillEff)
+    public void CrystalFillAnimation(
+        ConstructionRun run, bool isNeedHideFire, ZrCallBackVoid beforeFillEff, ZrCallBackVoid afterFillEff)
     {
         StopTasks();
         _filling?.Kill();

@@ -3,10 +3,11 @@ using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Modes;
 
-// The prize and the crystal. The screen's parameter, "1" after a victory and "0" after any other battle, only chooses their motions.
+// The prize and the crystal. The screen's parameter, "1" after a victory and "0" otherwise, only chooses their motions.
 public sealed partial class ConstructionMatchScene
 {
-    private const string BackEffect = "BuildOut/Art/Effect_Q38/ef_ui_gouzhusaibeijing", FrontEffect = Templates + "ef_ui_racecrystal_up";
+    private const string BackEffect = "BuildOut/Art/Effect_Q38/ef_ui_gouzhusaibeijing";
+    private const string FrontEffect = Templates + "ef_ui_racecrystal_up";
     private const float JumpSeconds = 0.6f;
 
     /// <summary>One for gold, one for essence.</summary>
@@ -58,7 +59,8 @@ public sealed partial class ConstructionMatchScene
         ShowAwardLuckyBuff(run, LuckyPoolAwardsType.ArenaGoldImprovePersent, GoldLukyBuffParent);
         ShowAwardLuckyBuff(run, LuckyPoolAwardsType.ArenaEssenceImprovePersent, EnsenceLukyBuffParent);
         Crystal ??= ConstructionCrystalLayerCtrl.GetCrystalLayer(crystalShowUI, RenederTarget);
-        Crystal.CrystalFillAnimation(run, isNeedHideFire: sceneData.objParam is "0", () => CrystalEffect.Active = true, CheckNeedJumpAwardIcon);
+        Crystal.CrystalFillAnimation(
+            run, isNeedHideFire: sceneData.objParam is "0", () => CrystalEffect.Active = true, CheckNeedJumpAwardIcon);
     }
 
     private static void ShowAwardLuckyBuff(ConstructionRun run, LuckyPoolAwardsType type, SceneObject anchor)

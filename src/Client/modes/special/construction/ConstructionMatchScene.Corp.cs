@@ -36,7 +36,8 @@ public sealed partial class ConstructionMatchScene
     protected override void OnDisabled() => CardIconBaseCtrl.OnClick -= OnCardClick;
 
     private void ShowCorp(bool isShown) =>
-        (_isShowingCorpCard, CorpPanel.Active, crystalShowUI.Active, CrystalEffectBottom.Active) = (isShown, isShown, !isShown, !isShown);
+        (_isShowingCorpCard, CorpPanel.Active, crystalShowUI.Active, CrystalEffectBottom.Active) =
+            (isShown, isShown, !isShown, !isShown);
 
     private void ForgetCorp()
     {

@@ -145,7 +145,8 @@ public sealed partial class ConstructionMatchScene : ZrBaseScene
     {
         if (Run is not { } run || _isShowingCorpCard)
             return;
-        ShowUI(run.HasBattles, isShowAwardInfo: true, run.HasBattles, run.CurrentStep == Step.NeedGetAward, run.CurrentStep == Step.InGame);
+        ShowUI(run.HasBattles, isShowAwardInfo: true, run.HasBattles, run.CurrentStep == Step.NeedGetAward,
+            run.CurrentStep == Step.InGame);
         Tickets.SetText(ValueText.Of(run.Tickets));
         WinCount.SetText(ValueText.Of(run.WinCount));
         WinCountMax.SetText($"/{run.WinCountMax}");
@@ -160,10 +161,12 @@ public sealed partial class ConstructionMatchScene : ZrBaseScene
         CheckGuide(run);
     }
 
-    private void ShowUI(bool isShowFlagLight, bool isShowAwardInfo, bool isShowVictoryInfo, bool isShowResultInfo, bool isShowGetAwardAnyTimeBtn)
+    private void ShowUI(
+        bool isShowFlagLight, bool isShowAwardInfo, bool isShowVictoryInfo, bool isShowResultInfo, bool isShowGetAwardAnyTimeBtn)
     {
         (FlagLight.Active, FlagDark.Active, AwardInfo.Active) = (isShowFlagLight, !isShowFlagLight, isShowAwardInfo);
-        (VictoryInfo.Active, ResultInfo.Active, GetAwardAnyTimeBtn.Active) = (isShowVictoryInfo, isShowResultInfo, isShowGetAwardAnyTimeBtn);
+        (VictoryInfo.Active, ResultInfo.Active, GetAwardAnyTimeBtn.Active) =
+            (isShowVictoryInfo, isShowResultInfo, isShowGetAwardAnyTimeBtn);
     }
 
     private static void CheckGuide(ConstructionRun run)

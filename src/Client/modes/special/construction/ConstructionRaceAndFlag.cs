@@ -4,7 +4,9 @@ using static Arvenhold.Client.Modes.ConstructionMatchScene;
 
 namespace Arvenhold.Client.Modes;
 
-/// <summary>A draft's choice of people and skill, and then of flag. Leaving either page saves what it shows and leads to the hub.</summary>
+/// <summary>
+/// A draft's choice of people and skill, and then of flag. Leaving either page saves what it shows and leads to the hub.
+/// </summary>
 public sealed class ConstructionRaceAndFlag : ZrBaseScene
 {
     private const string DefaultFlag = "80001";

@@ -51,7 +51,8 @@ public sealed class ConstructionRun
         MatchModel == ConsMatchModel.Professional && FailedCount != FailedCountMax ? FailedCountMax - 1 : FailedCount;
 
     /// <summary>The fee after a wish's discount.</summary>
-    public int GoldPrice => LuckyBuffs.TryGetValue(NextArenaTicktsHalf, out int percent) ? (int)(percent * 0.01f * NeedGold) : NeedGold;
+    public int GoldPrice =>
+        LuckyBuffs.TryGetValue(NextArenaTicktsHalf, out int percent) ? (int)(percent * 0.01f * NeedGold) : NeedGold;
 
     /// <summary>"18:00-22:00"; null for all day.</summary>
     public string? Hours => OpenTime.Split(';') is [{ Length: >= 7 } from, { Length: >= 7 } until, ..]
@@ -78,7 +79,9 @@ public sealed class ConstructionAward
         DefaultBox = award["defaultBoxInfo"] is { } box ? ResBoxSystem.GetInstance().getBoxResData([box])[0] : null;
     }
 
-    /// <summary>How much of the other's amount this one's is. A range counts by its lower end, and a goal of nothing is reached.</summary>
+    /// <summary>
+    /// How much of the other's amount this one's is. A range counts by its lower end, and a goal of nothing is reached.
+    /// </summary>
     public float ShareOf(ConstructionAward goal, int line) => goal.ValueOf(line) is > 0 and var whole ? ValueOf(line) / whole : 1;
 
     private float ValueOf(int line) =>

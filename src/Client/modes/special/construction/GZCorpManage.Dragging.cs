@@ -93,5 +93,6 @@ public sealed partial class GZCorpManage
         ShowOperationPinter(false);
     }
 
-    private void ShowOperationPinter(bool isShown) => (OperationPinter.Active, DropArea.Active, TipsInfo.Active) = (isShown, isShown, !isShown);
+    private void ShowOperationPinter(bool isShown) =>
+        (OperationPinter.Active, DropArea.Active, TipsInfo.Active) = (isShown, isShown, !isShown);
 }

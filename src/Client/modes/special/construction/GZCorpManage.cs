@@ -57,7 +57,8 @@ public sealed partial class GZCorpManage : ZrBaseScene
             try
             {
                 CardDataManager.AnalysisCardsInfo(record, hasSkill: false,
-                    (cards, _, _) => entries.Add(new() { CM = DeckSummary.WithCount(cards[0], 1), Count = 1 }), isSimple: true, isCardInCorp: true);
+                    (cards, _, _) => entries.Add(new() { CM = DeckSummary.WithCount(cards[0], 1), Count = 1 }), isSimple: true,
+                    isCardInCorp: true);
             }
             catch (FormatException error)
             {
@@ -101,7 +102,8 @@ public sealed partial class GZCorpManage : ZrBaseScene
         if (isWholeRun)
         {
             _cardsInCrops = CorpsSystem.GetInstance().SortByCardCost([.. getInfoFromRst(reply["selectedCards"])
-                .GroupBy(entry => entry.CM.CardId, (_, copies) => new CorpsCardModel { CM = copies.First().CM, Count = copies.Count() })]);
+                .GroupBy(entry => entry.CM.CardId,
+                    (_, copies) => new CorpsCardModel { CM = copies.First().CM, Count = copies.Count() })]);
             CorpCardList.ShowCard(_cardsInCrops, DeckScale, isCardInhead: false, SceneObject, isNeedNewTag: false);
         }
         if (reply.Has("cardIds"))

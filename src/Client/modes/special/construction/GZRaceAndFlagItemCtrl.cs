@@ -14,7 +14,8 @@ public sealed class GZRaceAndFlagItemCtrl : Component
 
     public static GZRaceAndFlagItemCtrl GetItem(SceneObject parent, string id, ZrCallBackVoid btnClick)
     {
-        var item = LogicUtils.AddChild<GZRaceAndFlagItemCtrl>(parent, ConstructionMatchScene.Templates + "RaceAndFlagItem", goName: "Flag" + id)!;
+        var item = LogicUtils.AddChild<GZRaceAndFlagItemCtrl>(
+            parent, ConstructionMatchScene.Templates + "RaceAndFlagItem", goName: "Flag" + id)!;
         (item.Id, item._btnClick) = (id, btnClick);
         item.Picture.Load(DeckPictures.Flag(id));
         return item;

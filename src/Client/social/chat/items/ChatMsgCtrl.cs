@@ -115,5 +115,6 @@ public sealed class ChatMsgCtrl : UIComponent
         return _body;
     }
 
-    private T Body<T>(string template) where T : Component => (T)(_body = _body as T ?? LogicUtils.AddChild<T>(BodyParent, Folder + template)!);
+    private T Body<T>(string template) where T : Component =>
+        (T)(_body = _body as T ?? LogicUtils.AddChild<T>(BodyParent, Folder + template)!);
 }

@@ -43,6 +43,7 @@ public sealed class LuckValueMsgCtrl : Component
     private void ClickCheck() => RpcClient.For(this).Once().RpcWait(
         "main.logic_lord_token.on_openBoxLuckValueInfo", RecordJson.Write(new ListSerialization<ResCostWithPid>(_data.ResList)),
         reply => OpenBoxEffectCtrl.GetOpenBoxEffect().ShareShow(
-            ResBoxSystem.GetInstance().getBoxResData(reply as List<object?>), _data.LuckValue, _data.PlayerNickName, _data.ShareTime),
+            ResBoxSystem.GetInstance().getBoxResData(reply as List<object?>), _data.LuckValue, _data.PlayerNickName,
+            _data.ShareTime),
         AlertManager.Show);
 }

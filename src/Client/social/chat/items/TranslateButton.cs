@@ -12,7 +12,9 @@ public sealed class TranslateButton : UIComponent
 
     /// <summary>The device's language, unless the game is played in Persian.</summary>
     public static string TargetLanguage =>
-        ZrLanguage.language == ZrLanguage.Language.fa ? "fa" : ZrLanguage.GetLanguageCode(Application.SystemLanguage)?.ISO639_1 ?? "en";
+        ZrLanguage.language == ZrLanguage.Language.fa
+            ? "fa"
+            : ZrLanguage.GetLanguageCode(Application.SystemLanguage)?.ISO639_1 ?? "en";
 
     /// <param name="text">Empty hides the button.</param>
     public void Offer(string text, bool isTranslated, Action<string> onTranslated)
@@ -38,5 +40,6 @@ public sealed class TranslateButton : UIComponent
     }
 
     private void ShowOnly(SceneObject face) =>
-        (btnTranslate.Active, translateLoading.Active, imgTranslated.Active) = (face == btnTranslate, face == translateLoading, face == imgTranslated);
+        (btnTranslate.Active, translateLoading.Active, imgTranslated.Active) =
+            (face == btnTranslate, face == translateLoading, face == imgTranslated);
 }

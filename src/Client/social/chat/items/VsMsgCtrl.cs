@@ -45,7 +45,8 @@ public sealed class VsMsgCtrl : UIComponent
     private void ShowState()
     {
         bool isWaiting = (_shownLeft = SecondsLeft) > 0;
-        Tittle.SetText(isWaiting ? LangDicChat.chatVsTittle : _state == VsState.InBattle ? LangDicChat.chatVsTittleInbattle : LangDicChat.chatVsTittleOver);
+        Tittle.SetText(isWaiting ? LangDicChat.chatVsTittle
+            : _state == VsState.InBattle ? LangDicChat.chatVsTittleInbattle : LangDicChat.chatVsTittleOver);
         Timer.SetText(isWaiting ? $"({_shownLeft})" : "");
         (BtnVs.Active, BtnCancel.Active) = (isWaiting && !_isOwn, isWaiting && _isOwn && _canBeWithdrawn);
         TxtOver.SceneObject.Active = !isWaiting && _state != VsState.InBattle;

@@ -23,13 +23,14 @@ public sealed class PrivateChatDialogCtrl : Component
     // What is fetched must be stored even if the panel has gone meanwhile.
     private static Caller Me => RpcClient.For(Player.LocalPlayer);
 
-    public void InitPrivateChatItems() => RpcClient.For(this).Newest("rows").Rpc(ChatSystem.Routes + "on_getPrivateChatItems", null, reply =>
-    {
-        ClearRows();
-        _rows.AddRange(RecordList.Read(reply, "conversation", MakeRow));
-        if (!(TipBox.Active = _rows.Count == 0))
-            Select(_rows[0]);
-    }, AlertManager.ShowMini);
+    public void InitPrivateChatItems() =>
+        RpcClient.For(this).Newest("rows").Rpc(ChatSystem.Routes + "on_getPrivateChatItems", null, reply =>
+        {
+            ClearRows();
+            _rows.AddRange(RecordList.Read(reply, "conversation", MakeRow));
+            if (!(TipBox.Active = _rows.Count == 0))
+                Select(_rows[0]);
+        }, AlertManager.ShowMini);
 
     public void Select(PrivateChatItemCtrl row)
     {
@@ -169,7 +170,8 @@ public sealed class PrivateChatDialogCtrl : Component
         }
         else
         {
-            RpcClient.For(this).Rpc(ChatSystem.Routes + "on_getOnePrivateChatItem", FriendActions.Naming(partner), AddRow, Log.Warning);
+            RpcClient.For(this)
+                .Rpc(ChatSystem.Routes + "on_getOnePrivateChatItem", FriendActions.Naming(partner), AddRow, Log.Warning);
         }
     }
 

@@ -49,7 +49,8 @@ public sealed class PrivateChatItemCtrl : Component
         if (!ChatSystem.GetInstance().TellsOfWaitingChallenge())
         {
             RpcClient.For(_panel).Rpc(
-                ChatSystem.Routes + "on_deletePrivateChatItem", FriendActions.Naming(Partner.Pid), _ => _panel.InitPrivateChatItems(), Log.Warning);
+                ChatSystem.Routes + "on_deletePrivateChatItem", FriendActions.Naming(Partner.Pid),
+                _ => _panel.InitPrivateChatItems(), Log.Warning);
         }
     }
 }

@@ -26,12 +26,14 @@ public sealed class PrivateChatEntity
         var type = (PrivateMsgType)record.Int("msgType", 0);
         return new()
         {
-            msgType = type, msgTime = record.Text("msgTime"), content = record.Text("content"), self = type == PrivateMsgType.VSReport,
+            msgType = type, msgTime = record.Text("msgTime"), content = record.Text("content"),
+            self = type == PrivateMsgType.VSReport,
             pkId = record.Text("pkId", ""), isWin = record.Int("isWin", type == PrivateMsgType.VSReport ? -1 : 0),
         };
     }
 
-    public static List<PrivateChatEntity> ListOf(object? reply) => RecordList.Read(new RecordReader(reply)["msgData"], "private message", Parse);
+    public static List<PrivateChatEntity> ListOf(object? reply) =>
+        RecordList.Read(new RecordReader(reply)["msgData"], "private message", Parse);
 }
 
 /// <summary>The local player's private histories, on this device. They only ever grow, so no late reply can empty one.</summary>
@@ -58,14 +60,19 @@ public static class PrivateChatStore
     public static List<PrivateChatEntity> NewAmong(IEnumerable<PrivateChatEntity> messages, List<PrivateChatEntity> known)
     {
         var seen = known.Select(Identity).ToHashSet();
-        return [.. messages.Where(message => message is { self: true, msgType: not PrivateMsgType.VSReport } || !seen.Contains(Identity(message)))];
+        return [.. messages.Where(message =>
+            message is { self: true, msgType: not PrivateMsgType.VSReport } || !seen.Contains(Identity(message)))];
 
-        static (string, string, bool, PrivateMsgType) Identity(PrivateChatEntity it) => (it.msgTime, it.content, it.self, it.msgType);
+        static (string, string, bool, PrivateMsgType) Identity(PrivateChatEntity it) =>
+            (it.msgTime, it.content, it.self, it.msgType);
     }
 
     private static Dictionary<string, string> ReadAll() =>
-        Preferences.Has(Key) ? RecordJson.Read<DictionarySerialization<string, string>>(Preferences.GetText(Key))?.ToDictionary() ?? [] : [];
+        Preferences.Has(Key) ? RecordJson.Read<DictionarySerialization<string,
+        string>>(Preferences.GetText(Key))?.ToDictionary() ?? [] : [];
 
     private static List<PrivateChatEntity> HistoryIn(Dictionary<string, string> all, string partner) =>
-        all.TryGetValue(partner, out string? text) ? RecordJson.Read<ListSerialization<PrivateChatEntity>>(text)?.ToList() ?? [] : [];
+        all.TryGetValue(partner, out string? text)
+            ? RecordJson.Read<ListSerialization<PrivateChatEntity>>(text)?.ToList() ?? []
+            : [];
 }

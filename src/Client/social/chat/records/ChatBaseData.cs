@@ -36,7 +36,8 @@ public class ChatBaseData
             ChatDataType.Vs => new ChatVsData(),
             ChatDataType.Report => new ChatReportData(),
             ChatDataType.Achieve => new ChatAchieveData(),
-            ChatDataType.Corps => ChatShareCorpsData.Parse(record.Text("param")) ?? throw new FormatException("\"param\" is no deck."),
+            ChatDataType.Corps =>
+                ChatShareCorpsData.Parse(record.Text("param")) ?? throw new FormatException("\"param\" is no deck."),
             ChatDataType.LuckValue => new LuckValueShareChatData(),
             _ => new ChatBaseData(),
         };
@@ -53,11 +54,13 @@ public class ChatBaseData
         (id, pidSender, content) = (record.Text("id"), record.Text("pidSender", ""), record.Text("content"));
         (chatType, createTime) = ((ChatDataType)record.Int("chatType"), record.Int("createTime"));
         channel = Enum.GetValues<ChatChannel>().FirstOrDefault(each => each.ToString() == record.Text("channel"));
-        (sendPlayerTittle, sendPlayerRankLevel) = (record.Text("playerTittle", ""), (PlayerRankLevel)record.Int("playerRankLevel", 0));
+        (sendPlayerTittle, sendPlayerRankLevel) =
+            (record.Text("playerTittle", ""), (PlayerRankLevel)record.Int("playerRankLevel", 0));
 
         var sender = new RecordReader(record["commonInfo"]);
         (sendPlayerNickName, BlueVipInfo) = (sender.Text("sendPlyerNickName", ""), sender.Text("blueVipInfo", ""));
-        (sendPlayerFaceId, sendPlayerFaceFrameId) = (sender.Text("sendPlayerFaceId", "1"), sender.Text("sendPlayerFaceFrameId", "1"));
+        (sendPlayerFaceId, sendPlayerFaceFrameId) =
+            (sender.Text("sendPlayerFaceId", "1"), sender.Text("sendPlayerFaceFrameId", "1"));
         (nationalFlagId, topCount) = (sender.Int("nationalFlagId", nationalFlagId), sender.Int("topCount", 0));
         (NameEffectId, TextEffectId) = (sender.Int("nameEffectId", -1), sender.Int("textEffectId", -1));
         sendPlayerTitle = PlayerTitleData.GetPlayerTitleData(sender["playerAchieveTitle"]);
@@ -74,7 +77,9 @@ public sealed class ChatVsData : ChatBaseData
     {
         base.InitData(record);
         (trophy, state, endTime) = record.Text("param").Split(',').Select(part => RecordReader.ParseInt(part, "param")).ToList()
-            is [var trophies, var stage, var end, ..] ? (trophies, (VsState)stage, end) : throw new FormatException("\"param\" is too short.");
+            is [var trophies, var stage, var end, ..]
+            ? (trophies, (VsState)stage, end)
+            : throw new FormatException("\"param\" is too short.");
     }
 }
 
@@ -92,7 +97,8 @@ public sealed class LuckValueShareChatData : ChatBaseData
         (PlayerNickName, ShareTime, LuckValue) = (haul.Text("nickName"), haul.Text("time"), haul.Int("luckValue"));
         ResList = [.. haul.List("resList").Select(item => new RecordReader(item)).Select(item => new ResCostWithPid
         {
-            id = item.Int("id"), num = item.Int("num"), type = item.Int("type"), isNewCard = item.Bool("isNewCard"), pid = item.Text("pid"),
+            id = item.Int("id"), num = item.Int("num"), type = item.Int("type"), isNewCard = item.Bool("isNewCard"),
+            pid = item.Text("pid"),
         })];
     }
 }

@@ -18,7 +18,8 @@ public sealed class ChatShareCorpsData : ChatBaseData
     /// The text in which a deck with its cards loaded travels. It has no escapes, so the name loses its semicolons.
     /// </summary>
     public static string ShareTextOf(CorpsModel deck) =>
-        ShareTextOf(deck.CorpsName, deck.BaseRace, deck.RaceSkillIdAndLv, deck.Cards.Select(entry => (entry.CM.CardId, entry.Count)));
+        ShareTextOf(
+            deck.CorpsName, deck.BaseRace, deck.RaceSkillIdAndLv, deck.Cards.Select(entry => (entry.CM.CardId, entry.Count)));
 
     /// <inheritdoc cref="ShareTextOf(CorpsModel)"/>
     public static string ShareTextOf(string name, CardRace race, string skill, IEnumerable<(int Id, int Copies)> cards)

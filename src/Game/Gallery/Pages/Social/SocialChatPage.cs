@@ -27,7 +27,8 @@ public sealed class SocialChatPage : LobbyFeaturePage
         {
             Click("MiniChatDialog", "Tabs/World");
             company.Say(lin, "先出盾兵，弓手跟在后面。<b>别急</b>。");
-            company.Say(salma, "جرّب التنانين يا صديقي، فهي تحرق الأبراج قبل أن يصل الأشباح إلى النهر، ثم ادفع بالأبطال من الجهة الأخرى.");
+            company.Say(salma,
+                "جرّب التنانين يا صديقي، فهي تحرق الأبراج قبل أن يصل الأشباح إلى النهر، ثم ادفع بالأبطال من الجهة الأخرى.");
             Send("Thank you all!");
         });
         Step("the box behind a head", () => Click("Sender/Portrait"));
@@ -36,7 +37,8 @@ public sealed class SocialChatPage : LobbyFeaturePage
             Pilot.Press(KeyCode.Escape);
             var battle = DemoReports.Write(DemoPlayer.Server, Pilot, BattleTeam.One);
             Share("Try these.", ChatDataType.Corps, Deck);
-            Share("What a chest!", ChatDataType.LuckValue, new MessageMap { ["resList"] = Haul, ["luckValue"] = 88, ["boxId"] = 1 });
+            Share("What a chest!", ChatDataType.LuckValue,
+                new MessageMap { ["resList"] = Haul, ["luckValue"] = 88, ["boxId"] = 1 });
             Share("A close one.", ChatDataType.Report, new MessageMap { ["strReport"] = battle.Serialize() });
             Pilot.WaitFor("ReportMsgItem");
         });
