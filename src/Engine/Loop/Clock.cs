@@ -54,7 +54,7 @@ public static class Clock
 
     internal static bool IsInStep { get; set; }
 
-    internal static int StepCount { get; private set; }
+    public static int StepCount { get; private set; }
 
     /// <summary>Lets the date follow the frames' time from now on, as it does headless, instead of the machine's clock.</summary>
     public static void LetDateFollowFrames() => _virtualStart ??= DateTime.UtcNow.AddSeconds(-RealTime);

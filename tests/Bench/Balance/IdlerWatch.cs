@@ -36,11 +36,15 @@ internal sealed class IdlerWatch(List<string> faults)
 
     private static bool IsIdling(ArmyBaseModel unit) =>
         unit is { IsDead: false, Agile: > 0 } && !unit.view.IsInEffectMove && !unit.view.IsPlayingForState(ActionState.Attack)
-        && ((unit.MoveSpeed > 0 && !Waiters.Contains(unit.TypeOfAi)) || HasPrey(unit));
+        && ((unit.MoveSpeed > 0 && !Waiters.Contains(unit.TypeOfAi) && HasRoadAhead(unit)) || HasPrey(unit));
+
+    private static bool HasRoadAhead(ArmyBaseModel unit) =>
+        Vector3.Distance(unit.Position, ArmyBaseView.VerifyPosition(ArmyHelper.GetAssultTargetPosition(unit))) > 1;
 
     /// <summary>A sleeper has none, and one who runs for the crystal passes all others by.</summary>
     private static bool HasPrey(ArmyBaseModel unit) =>
-        (unit.TypeOfAi != AiType.ExAIBossDefendForAWhile || unit.IsBossCanAttack) && unit.TypeOfAi != AiType.ExAIOutflankAndToCityGate
+        (unit.TypeOfAi != AiType.ExAIBossDefendForAWhile || unit.IsBossCanAttack)
+        && unit.TypeOfAi != AiType.ExAIOutflankAndToCityGate
         && unit is { Strength: > 0, ModeOfAttack: not (AttackMode.Recover or AttackMode.RecoverRange) }
         && ArmyHelper.GetEnemyInRange(unit.Faction, unit.Position, unit.AttackRange, true)
             .Any(enemy => enemy is { IsBorn: true, IsInvisible: false } && ArmyHelper.IsAbleToAttackWithService(unit, enemy));

@@ -9,8 +9,16 @@ internal static class Sightings
     public static Scratch<ArmyBaseModel> Enemies(ArmyBaseModel of, bool includeNeutral = true) =>
         ArmyHelper.GetEnemies(of.Faction, includeNeutral).Borrow();
 
-    public static Scratch<ArmyBaseModel> EnemiesInReach(ArmyBaseModel of) =>
-        ArmyHelper.GetEnemyInRange(of.Faction, of.Position, of.AttackRange, includeNeutral: true).Borrow();
+    public static Scratch<ArmyBaseModel> EnemiesInReach(ArmyBaseModel of)
+    {
+        var (center, range, enemies) = (of.Position, of.AttackRange, new Scratch<ArmyBaseModel>());
+        int factions = ArmyHelper.GetOpponentFactionMask(of.Faction, includeNeutral: true);
+        World.Single<ArmySpots>().FindAround(center, range, factions, enemies.Items);
+        enemies.Items.Keep((center, range), static (reach, enemy) =>
+            enemy is { IsDestroyed: false, IsDead: false, IsInvisible: false }
+            && ArmyFilter.IsInCircle(enemy, reach.center, reach.range, calcCollider: true));
+        return enemies;
+    }
 
     /// <summary>Its own side, itself included.</summary>
     public static Scratch<ArmyBaseModel> Friends(ArmyBaseModel of) => ArmyHelper.GetFriends(of.Faction, onlyAlive: true).Borrow();

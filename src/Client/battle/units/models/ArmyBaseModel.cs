@@ -163,7 +163,11 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
         view.OnFactionChanged();
     }
 
-    public void OnArmyAdmission() => skillHandler = SceneObject.Get<SkillHandler>()!;
+    public void OnArmyAdmission()
+    {
+        skillHandler = SceneObject.Get<SkillHandler>()!;
+        ArmyFrameBuffer.MarkDirty();
+    }
 
     public void SetAI(BaseAI? ai) => baseAI = ai;
 

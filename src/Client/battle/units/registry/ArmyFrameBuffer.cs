@@ -10,13 +10,17 @@ public static class ArmyFrameBuffer
     private static readonly List<ArmyBaseModel> _allDeadArmies = [];
     private static readonly List<ArmyBaseModel> _allArmies = [];
     private static readonly List<ArmyBaseModel> _allBoss = [];
+    private static readonly List<ArmyBaseModel> _damageWatchers = [];
     private static readonly List<ArmyBaseModel> _empty = [];
     private static readonly List<ArmyBaseModel>[] _factionAliveArmies = [[], [], [], [], []];
     private static bool _bufferDirty = true;
 
     static ArmyFrameBuffer() => World.Ended += ClearBuffers;
 
-    public static void MarkDirty() => _bufferDirty = true;
+    /// <summary>Counts the changes of the register.</summary>
+    public static int Version { get; private set; }
+
+    public static void MarkDirty() => (_bufferDirty, Version) = (true, Version + 1);
 
     public static void ClearBuffers()
     {
@@ -25,6 +29,7 @@ public static class ArmyFrameBuffer
         _allDeadArmies.Clear();
         _allArmies.Clear();
         _allBoss.Clear();
+        _damageWatchers.Clear();
         foreach (var list in _factionAliveArmies)
             list.Clear();
     }
@@ -40,6 +45,9 @@ public static class ArmyFrameBuffer
 
     /// <summary>The living, then the dead.</summary>
     public static List<ArmyBaseModel> GetAllBoss() => Fresh(_allBoss);
+
+    /// <summary>Those with a skill that answers the wounds of others; nobody else is told of every blow.</summary>
+    public static List<ArmyBaseModel> GetDamageWatchers() => Fresh(_damageWatchers);
 
     private static List<ArmyBaseModel>? ListOf(CardFaction faction) =>
         faction is > CardFaction.Undefined and < CardFaction.End ? _factionAliveArmies[(int)faction] : null;
@@ -64,6 +72,8 @@ public static class ArmyFrameBuffer
         {
             if (army.SignType == ArmySignType.Boss)
                 _allBoss.Add(army);
+            if (army.skillHandler is { WatchesDamage: true })
+                _damageWatchers.Add(army);
         }
 
         _bufferDirty = false;

@@ -22,6 +22,8 @@ public sealed partial class SkillHandler : Component
 
     public IReadOnlyList<SkillInfo> SkillInfos => _SkillInfos;
 
+    public bool WatchesDamage { get; private set; }
+
     private static bool IsFighting => BattleFieldController.inst.OrNull()?.IsFighting == true;
 
     private SkillController SkillCtrl => field ??= SkillController.Of(_armyModel)!;
@@ -32,8 +34,13 @@ public sealed partial class SkillHandler : Component
     /// <summary>Adds this very record, so whoever else holds it sees its cooldown.</summary>
     public void AddSkill(SkillInfo? skillInfo)
     {
-        if (skillInfo?.skBase != null)
-            _SkillInfos.Add(skillInfo);
+        if (skillInfo?.skBase == null)
+            return;
+        _SkillInfos.Add(skillInfo);
+        if (skillInfo.skBase.SkillTrigger != SkillTrigger.OnEnmiesInRangeBeDamaged)
+            return;
+        WatchesDamage = true;
+        ArmyFrameBuffer.MarkDirty();
     }
 
     public void RemoveSkill(int skillId)

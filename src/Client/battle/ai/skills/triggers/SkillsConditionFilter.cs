@@ -41,10 +41,10 @@ public sealed class SkillsConditionFilter : Component
         caster == null ? null : SkillsOf(ArmyManager.inst.GetArmyWithBid(caster.bid, false));
 
     /// <summary>The born units that have skills, as they are now: a skill may bring units or take them away.</summary>
-    private static Scratch<SkillHandler> Listening(ArmyBaseModel? except = null)
+    private static Scratch<SkillHandler> Listening(ArmyBaseModel? except = null, List<ArmyBaseModel>? among = null)
     {
         var handlers = new Scratch<SkillHandler>();
-        var units = ArmyFrameBuffer.GetAllArmies();
+        var units = among ?? ArmyFrameBuffer.GetAllArmies();
         for (int i = 0; i < units.Count; i++)
         {
             if (SkillsOf(units[i]) is { SkillInfos.Count: > 0 } handler && units[i].IsBorn && units[i] != except)
@@ -68,7 +68,7 @@ public sealed class SkillsConditionFilter : Component
     {
         SkillsOf(victim)?.OnDamaged(caster, damage, type);
         SkillsOf(caster)?.OnIssueDamaged(victim, damage, type);
-        using var others = Listening(except: victim);
+        using var others = Listening(except: victim, among: ArmyFrameBuffer.GetDamageWatchers());
         foreach (var handler in others.Items)
             handler.OrNull()?.OnAnyArmyDamaged(victim);
     }
