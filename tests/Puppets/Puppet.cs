@@ -13,6 +13,9 @@ public sealed class Puppet(PlayerRecord player)
 
     public bool IsRunning => _process != null;
 
+    /// <summary>A client that hangs keeps its connection and runs no frame.</summary>
+    public bool Hangs { get; set; }
+
     public bool IsFighting => _answer.Bool("fighting");
 
     public bool HasCompleted => _answer.Bool("completed");

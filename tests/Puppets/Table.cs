@@ -41,7 +41,7 @@ public sealed class Table : IDisposable
 
     private List<string> Faults { get; } = [];
 
-    private IEnumerable<Puppet> Running => _puppets.Where(puppet => puppet.IsRunning);
+    private IEnumerable<Puppet> Running => _puppets.Where(puppet => puppet.IsRunning && !puppet.Hangs);
 
     /// <summary>A new player, whose client is not running yet.</summary>
     public Puppet Invite(string name)
@@ -60,7 +60,7 @@ public sealed class Table : IDisposable
         ["token"] = Server.Run(() => Server.Get<Sessions>().Open(puppet.Player.Uid).Token),
     });
 
-    /// <summary>Matches two players with recommended decks, and returns when both fight. The first has the authority.</summary>
+    /// <summary>Matches two players with recommended decks, and returns when both fight or hang. The first has the authority.</summary>
     /// <param name="two">Null for a robot.</param>
     public BattleRoom Match(Puppet one, CardRace onesPeople, Puppet? two, CardRace twosPeople)
     {
@@ -74,7 +74,7 @@ public sealed class Table : IDisposable
             Seat SeatOf(Puppet puppet, CardRace people) =>
                 Seat.Of(puppet.Player, dice.OneOf([.. Server.Get<RecommendedDecks>().Of(people)]).Deck, rules);
         });
-        RunUntil(() => one.IsFighting && two?.IsFighting != false, 60);
+        RunUntil(() => new[] { one, two }.All(each => each == null || each.Hangs || each.IsFighting), 120);
         return room;
     }
 

@@ -67,6 +67,27 @@ public sealed class TwoPlayerTests : IDisposable
     }
 
     [Fact]
+    public void A_battle_begins_without_a_client_that_hangs_which_is_told_and_joins_later()
+    {
+        _table.Start(_ann, _bo);
+        _ann.Hangs = true;
+        var room = _table.Match(_ann, CardRace.Protoss, _bo, CardRace.Demons);
+        int newest = _bo.Look().Units.Max(unit => unit.Bid);
+        _table.Run(20);
+        Assert.Equal(_bo.Player.Id, room.MainPid);
+        Assert.True(_bo.Look().Units.Max(unit => unit.Bid) > newest);
+
+        _ann.Hangs = false;
+        _table.WaitFor(_ann, "\"OK\"");
+        Assert.Contains("robot", Assert.Single(_ann.Errors));
+        _ann.Errors.Clear();
+        _table.Start(_ann);
+        _table.Rejoin(_ann);
+        _table.RunUntil(() => room.IsOver && _ann.HasCompleted && _bo.HasCompleted);
+        Assert.Null(_bo.Look().FirstDifference(_ann.Look()));
+    }
+
+    [Fact]
     public void A_battle_against_a_robot_stands_still_until_its_player_is_back_and_its_replay_has_no_gap()
     {
         _table.Start(_ann);
