@@ -25,6 +25,9 @@ public sealed record ServerOptions
     /// <summary>The channel whose simulated services this server believes. Without one it refuses all their tokens.</summary>
     public string? Channel { get; init; }
 
+    /// <summary>Whether the routes behind a debug build's test buttons answer. Called on any thread.</summary>
+    public Func<bool> IsDebugBuild { get; init; } = () => false;
+
     /// <summary>Lines for the operator. Called on any thread.</summary>
     public Action<string> Log { get; init; } = _ => { };
 

@@ -47,6 +47,7 @@ public sealed class EmbeddedServer : IDisposable
         Time = new WorldTime(),
         IsDriven = Clock.IsDateVirtual,
         Channel = ChannelSwitch.Chosen,
+        IsDebugBuild = () => AppBuildInfo.buildType == ZrBuildType.Debug,
         Seed = World.Current.Options.Seed,
         Log = line => Log.Warning("Local server: " + line),
         LogError = line => Log.Error("Local server: " + line),

@@ -63,10 +63,10 @@ public sealed class DeckWorkshop : Workshop
         return Lit(Cloth(picture, Circle(960, 836 + 3200, 3200 + 162), 0x24503F), 960, 300);
     }
 
-    private static Picture Cloth(Picture table, Shape cloth, uint color) => table.Shadow(cloth, 5).Fill(cloth, Hex(color))
+    internal static Picture Cloth(Picture table, Shape cloth, uint color) => table.Shadow(cloth, 5).Fill(cloth, Hex(color))
         .InnerGlow(cloth, Black.Fade(0.5f), 30).Stroke(cloth.Grow(-10), Edge.Fade(0.6f), 2);
 
-    private static Picture Lit(Picture table, float x, float y) => table.Fill(Circle(x, y, 900), Ink.Light(Lantern.Fade(0.22f)))
+    internal static Picture Lit(Picture table, float x, float y) => table.Fill(Circle(x, y, 900), Ink.Light(Lantern.Fade(0.22f)))
         .Fill(Oval(960, 540, 1500, 900), Ink.Outward(Night.Fade(0), Night.Fade(0), Night.Fade(0.25f), Night.Fade(0.85f)));
 
     /// <summary>The sky is left free for the deck's name, and the ground for its skill.</summary>

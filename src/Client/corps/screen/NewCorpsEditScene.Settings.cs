@@ -2,7 +2,7 @@ using Setting = Arvenhold.Client.Corps.CorpsSettingCtrl.CurrentBtnType;
 
 namespace Arvenhold.Client.Corps;
 
-// What the settings dialog and the skill button do to the chosen deck.
+// What the settings dialog does to the chosen deck.
 public sealed partial class NewCorpsEditScene
 {
     /// <summary>The dialog has stored name, flag and skill itself; emptying and deleting it has only asked about.</summary>
@@ -20,14 +20,9 @@ public sealed partial class NewCorpsEditScene
         }
     }
 
-    private static MessageMap RequestFor(CorpsModel deck) => new() { ["corpsId"] = ValueText.Of(deck.CorpsId) };
-
     private void Empty(CorpsModel deck)
     {
-        deck.ClearCorpCard();
-        Corps.cardInCurCorps = [];
-        PutCardsAway();
-        TeamListCtrl.RefreshItem(deck);
+        ShowEmptied(deck);
         RpcClient.For(this).RpcWait(CorpsSystem.Routes + "on_removeCardInCorps", RequestFor(deck), null, error =>
         {
             AlertManager.ShowMini(error);
@@ -50,25 +45,5 @@ public sealed partial class NewCorpsEditScene
             PutCardsAway();
             TeamListCtrl.OnCorpDelete();
         }, AlertManager.ShowMini);
-    }
-
-    private void ShowSetRaceSkill(string skillId)
-    {
-        if (Chosen is not { } deck)
-            return;
-        RaceSkillSetCtrl.GetRaceSkillSetDialog(AlertManager.Panel!)
-            .ShowRaceSkillSet(skillId, deck.CurrentRaceSimpleInfo.TalentSkill, Store, null, isShowBG: true);
-
-        void Store(string skillIdLv)
-        {
-            if (skillIdLv == deck.RaceSkillIdAndLv)
-                return;
-            var request = new MessageMap(RequestFor(deck)) { ["skillIdLv"] = skillIdLv };
-            RpcClient.For(this).Rpc(CorpsSystem.Routes + "on_UpdateCorpRaceSkill", request, _ =>
-            {
-                deck.RaceSkillIdAndLv = skillIdLv;
-                TeamListCtrl.RefreshItem(deck);
-            }, AlertManager.ShowMini);
-        }
     }
 }

@@ -6,11 +6,10 @@ namespace Arvenhold.Client.Corps;
 /// The player's decks, with the chosen one laid out on the table. Opened with "to" = "match", a "mode" and a
 /// "stagebattleid", it also starts that battle.
 /// </summary>
-public sealed partial class NewCorpsEditScene : ZrBaseScene
+public sealed partial class NewCorpsEditScene : DeckTableScene
 {
     private const int DefaultMaxCorpCount = 5;
 
-    public TeamListCtrl TeamListCtrl = null!;
     public SceneObject BtnStarMatch = null!;
     public SceneObject AdjustBtn = null!;
 
@@ -26,13 +25,11 @@ public sealed partial class NewCorpsEditScene : ZrBaseScene
 
     public CorpsRuleData? SelectedCorpsRule { get; private set; }
 
-    public Dictionary<CardRace, RaceSimpleInfo> RaceInfo { get; private set; } = [];
-
     public int CurrentCorpCount => _corpList.Count;
 
-    private static CorpsSystem Corps => CorpsSystem.GetInstance();
+    protected override string SkillRoute => CorpsSystem.Routes + "on_UpdateCorpRaceSkill";
 
-    private CorpsModel? Chosen => _corpDic.GetValueOrDefault(_selectedCorpId ?? "");
+    protected override CorpsModel? Chosen => _corpDic.GetValueOrDefault(_selectedCorpId ?? "");
 
     public override void OnSceneForwarded()
     {
@@ -147,19 +144,13 @@ public sealed partial class NewCorpsEditScene : ZrBaseScene
     {
         if (corpId == _selectedCorpId)
             return;
-        var deck = _corpDic[corpId];
-        (_selectedCorpId, Corps.SelectedCorps, Corps.SelectedRaceList, Corps.cardInCurCorps) = (corpId, deck, null, []);
-        PutCardsAway();
+        var deck = _corpDic[_selectedCorpId = corpId];
         StoreSelection(deck, null, AlertManager.ShowMini);
-        Corps.LoadCard(() =>
+        ShowDeck(deck, () =>
         {
-            if (IsDestroyed)
-                return;
-            deck.Cards = Corps.cardInCurCorps;
             (var waiting, _finishLoadCardCallBack) = (_finishLoadCardCallBack, null);
             waiting?.Invoke();
-            LayOutCards();
-        }, AlertManager.ShowMini);
+        });
     }
 
     /// <summary>Makes sure that the server holds this deck as selected, since that is the one which goes into battle.</summary>

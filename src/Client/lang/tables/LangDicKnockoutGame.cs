@@ -23,6 +23,17 @@ public sealed class LangDicKnockoutGame : ZrLanguageDict<LangDicKnockoutGame>
     public static readonly ZrLanguageKey<LangDicKnockoutGame> pageRewards = new("PAGE_REWARDS");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> chooseRacesTip = new("CHOOSE_RACES_TIP");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> signupTitle = new("SIGNUP_TITLE");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> noSeason = new("NO_SEASON");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> untilSignUpEnds = new("UNTIL_SIGN_UP_ENDS");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> untilRoundBegins = new("UNTIL_ROUND_BEGINS");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> untilRoundEnds = new("UNTIL_ROUND_ENDS");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> untilNextSeason = new("UNTIL_NEXT_SEASON");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceSignUp = new("ADVICE_SIGN_UP");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceBid = new("ADVICE_BID");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceWait = new("ADVICE_WAIT");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceFight = new("ADVICE_FIGHT");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceWatch = new("ADVICE_WATCH");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceRest = new("ADVICE_REST");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> raceCardsCountTip = new("RACE_CARDS_COUNT_TIP");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> priceTitle = new("PRICE_TITLE");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> priceRankLabel = new("PRICE_RANK_LABEL");

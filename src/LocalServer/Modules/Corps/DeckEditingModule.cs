@@ -75,8 +75,7 @@ public sealed class DeckEditingModule(Players players, Decks decks, DeckRules ru
     public void ChooseFlag(Call call)
     {
         var (player, deck) = Named(call);
-        int flag = call.Data.Int("flagId");
-        decks.Save(player.Id, deck with { FlagId = peoples.FlagsOf(player.Id).Contains(flag) ? flag : throw new Refusal(Locked) });
+        decks.Save(player.Id, deck with { FlagId = Flag(player, call) });
     }
 
     /// <summary>Copies a shared deck. Where its skill is not the caller's yet, the people's first stands in.</summary>
@@ -86,12 +85,14 @@ public sealed class DeckEditingModule(Players players, Decks decks, DeckRules ru
         var player = players.Of(call);
         var people = Unlocked(player, call.Data["baseRace"]);
         var deck = call.Data.Int("corpsId") == NewDeck ? AddEmpty(player, rules.Standard, people, call) : Named(call).Deck;
-        var skill = FindSkill(player, people, call.Data["raceSkill"]) ?? people.Skills[0];
+        var skill = peoples.FindSkill(player, people, call.Data.Text("raceSkill")) ?? people.Skills[0];
         deck = deck with { Race = people.Race, SkillId = skill.Id, Cards = Cards(player, call) };
         return decks.Save(player.Id, decks.Rename(deck, deck.Name[call.Language])).ToMessage(player.Id, call.Language);
     }
 
-    private static string Name(Node given) =>
+    internal static int DeckIdIn(Call call) => call.Data.Int(call.Data.Has("corpId") ? "corpId" : "corpsId");
+
+    internal static string Name(Node given) =>
         given.AsText().Trim() is { Length: > 0 and <= LongestName } name && !name.Any(char.IsControl)
             ? name
             : throw new Refusal(BadName);
@@ -99,7 +100,7 @@ public sealed class DeckEditingModule(Players players, Decks decks, DeckRules ru
     private (PlayerRecord Player, Deck Deck) Named(Call call)
     {
         var player = players.Of(call);
-        return (player, decks.Get(player.Id, call.Data.Int(call.Data.Has("corpId") ? "corpId" : "corpsId")));
+        return (player, decks.Get(player.Id, DeckIdIn(call)));
     }
 
     private Deck AddEmpty(PlayerRecord player, DeckRule rule, People people, Call call)
@@ -117,13 +118,13 @@ public sealed class DeckEditingModule(Players players, Decks decks, DeckRules ru
         return peoples.UnlockedBy(player.Id).Find(people => people.Race == wanted) ?? throw new Refusal(Locked);
     }
 
-    private int Skill(PlayerRecord player, People people, Node idAndLevel) =>
-        FindSkill(player, people, idAndLevel)?.Id ?? throw new Refusal(Locked);
+    internal int Skill(PlayerRecord player, People people, Node idAndLevel) =>
+        peoples.FindSkill(player, people, idAndLevel.AsText())?.Id ?? throw new Refusal(Locked);
 
-    private SkillDefinition? FindSkill(PlayerRecord player, People people, Node idAndLevel) =>
-        peoples.SkillsFor(player, people).FirstOrDefault(skill => RaceSkills.IdAndLevel(skill.Id) == idAndLevel.AsText());
+    internal int Flag(PlayerRecord player, Call call) =>
+        call.Data.Int("flagId") is var flag && peoples.FlagsOf(player.Id).Contains(flag) ? flag : throw new Refusal(Locked);
 
-    private List<CardDefinition> Cards(PlayerRecord player, Call call) =>
+    internal List<CardDefinition> Cards(PlayerRecord player, Call call) =>
     [
         .. call.Data.Text("cardList").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(CardRecords.ReadInstanceId)
             .Select(copy => copy.Pid == player.Id ? catalogue.Get(copy.CardId) : throw new Refusal(Decks.NotOwned)),

@@ -47,6 +47,10 @@ public sealed class Peoples
     public IEnumerable<SkillDefinition> SkillsFor(PlayerRecord player, People people) =>
         people.Skills.Where((_, place) => player.Level >= _skillLevels[place]);
 
+    /// <summary>The one of those that a request names.</summary>
+    public SkillDefinition? FindSkill(PlayerRecord player, People people, string idAndLevel) =>
+        SkillsFor(player, people).FirstOrDefault(skill => RaceSkills.IdAndLevel(skill.Id) == idAndLevel);
+
     /// <summary>The "raceInfo" of every reply.</summary>
     /// <param name="first">Clients that ask about one deck read the first people only.</param>
     public MessageMap ToMessage(PlayerRecord player, Language language, CardRace first = CardRace.Undefined)

@@ -2,7 +2,8 @@ namespace Arvenhold.LocalServer;
 
 [Module("main.logic_main_scene")]
 public sealed class LobbyModule(
-    Players players, LobbyContent lobby, Tribute tribute, SevenDays sevenDays, QuestBoard quests, MysteryMerchant merchant)
+    Players players, LobbyContent lobby, Tribute tribute, SevenDays sevenDays, QuestBoard quests, MysteryMerchant merchant,
+    TournamentModule tournament)
 {
     [Route("on_enter")]
     public MessageMap Enter(Call call)
@@ -28,7 +29,7 @@ public sealed class LobbyModule(
     {
         ["notice"] = call.Data.Bool("isShowNotice") ? lobby.Notices(call.Language) : null,
         ["dailyMissionCount"] = quests.WaitingFor(players.Of(call).Id),
-        ["hadKG"] = "",
+        ["hadKG"] = tournament.RoomAwaiting(players.Of(call).Id),
         ["url"] = "",
         ["isHadRefresh"] = merchant.TakeAnnouncement(players.Of(call).Id),
         ["hadSupplies"] = false,

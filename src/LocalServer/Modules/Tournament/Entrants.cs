@@ -18,6 +18,13 @@ public sealed record Entrant(int Season, string Pid, int Bid)
     public int Payout { get; init; }
 
     public bool IsSignedUp => SignedAt != 0;
+
+    /// <summary>The fewest copies of which each of these decks can be built.</summary>
+    public static List<CardDefinition> CardsFor(IEnumerable<Deck> decks) =>
+    [
+        .. decks.SelectMany(deck => deck.Entries).GroupBy(entry => entry.Card)
+            .SelectMany(copies => Enumerable.Repeat(copies.Key, copies.Max(entry => entry.Copies))),
+    ];
 }
 
 /// <summary>Keeps every season's entrants and their decks.</summary>

@@ -36,6 +36,9 @@ public sealed class RivalBidders(TournamentSeasons seasons, Entrants entrants, T
             entrants.Save(rival with { Bid = rival.Bid + rules.Fee });
     }
 
+    /// <summary>The sign-up is open, and no person has completed it.</summary>
+    public bool AreAlone(TournamentSeason season) => season.Stage == SeasonStage.SignUp && entrants.Bidders(season.Id).All(IsRobot);
+
     public bool IsRobot(Entrant entrant) => robots.Find(entrant.Pid) != null;
 
     private Robot[] Some(Node grade, int season)
@@ -50,9 +53,7 @@ public sealed class RivalBidders(TournamentSeasons seasons, Entrants entrants, T
     {
         var decks = dice.Shuffled(robots.All.Where(other => other.Grade == robot.Grade)).Prepend(robot)
             .Select(each => each.Deck).DistinctBy(deck => deck.Race).Take(TournamentRules.PeoplesToBring).ToList();
-        var cards = decks.SelectMany(deck => deck.Entries).GroupBy(entry => entry.Card)
-            .SelectMany(copies => Enumerable.Repeat(copies.Key, copies.Max(entry => entry.Copies)));
-        var entrant = new Entrant(season, robot.Id, bid) { SignedAt = signedAt, Cards = [.. cards] };
+        var entrant = new Entrant(season, robot.Id, bid) { SignedAt = signedAt, Cards = Entrant.CardsFor(decks) };
         entrants.Save(entrant);
         foreach (var (index, deck) in decks.Index())
             entrants.Save(entrant, deck with { Id = index + 1 });

@@ -3,13 +3,24 @@ namespace Arvenhold.LocalServer;
 /// <summary>Where the tournament stands, for the lobby and for its own first page.</summary>
 [Module("main.logic_knockoutGame")]
 public sealed class TournamentModule(
-    TournamentSeasons seasons, TournamentRules rules, Entrants entrants, RivalBidders rivals, Players players,
-    StageBattles battles, LobbyContent lobby)
+    TournamentSeasons seasons, TournamentRules rules, Entrants entrants, Pairings pairings, RivalBidders rivals,
+    Players players, StageBattles battles, LobbyContent lobby)
 {
     private readonly Node _ruleTexts = Content.Load("tournament/rules.json");
 
+    /// <summary>A sign-up that still waits for its first person has no end to count down to.</summary>
     [Route("on_getNowStageInfo")]
-    public MessageMap Stage(Call call) => new() { ["stageId"] = (int)seasons.Current.Stage, ["nextTime"] = seasons.Current.EndsAt };
+    public MessageMap Stage(Call call)
+    {
+        var season = seasons.Current;
+        return new() { ["stageId"] = (int)season.Stage, ["nextTime"] = rivals.AreAlone(season) ? 0 : season.EndsAt };
+    }
+
+    /// <summary>The id of the room in which the player is expected now; empty for none.</summary>
+    public string RoomAwaiting(string pid) => seasons.Current is var season && season.Stage.IsFight()
+        && pairings.Of(season.Id, season.Round).Find(room => room.Seats(pid) && !room.IsDecided) is { } open
+        ? ValueText.Of(open.Id)
+        : "";
 
     [Route("on_enterSystem")]
     public MessageMap Enter(Call call)
@@ -37,7 +48,7 @@ public sealed class TournamentModule(
             {
                 ["seasonId"] = season.Id, ["stageId"] = (int)season.Stage,
                 ["switch_time"] = season.Beginnings[^1], ["next_time"] = season.EndsAt,
-                ["expire_time"] = season.Stage == SeasonStage.SignUp ? season.EndsAt : season.Beginnings[1],
+                ["expire_time"] = season.SignUpEndsAt,
             },
             ["playerStatus"] = (int)StatusOf(entrant, season),
             ["signUpStatus"] = (int)(entrant switch

@@ -117,7 +117,7 @@ public sealed class TournamentSchedule
 
     private void LookAtSignUp(TournamentSeason season)
     {
-        if (_entrants.Bidders(season.Id).All(_rivals.IsRobot))
+        if (_rivals.AreAlone(season))
         {
             _seasons.Current = season = Prolonged(season, "signUp");
             LookAt(season.EndsAt);

@@ -8,6 +8,8 @@ public sealed record TournamentSeason(int Id, IReadOnlyList<long> Beginnings, lo
     public SeasonStage Stage => (SeasonStage)(Beginnings.Count - 1);
 
     public int Round => Stage.Round();
+
+    public long SignUpEndsAt => Stage == SeasonStage.SignUp ? EndsAt : Beginnings[1];
 }
 
 /// <summary>Keeps the tournaments. <see cref="TournamentSchedule"/> moves them on.</summary>

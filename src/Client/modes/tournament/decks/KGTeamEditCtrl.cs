@@ -37,6 +37,16 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
         return editor;
     }
 
+    /// <summary>Opens the deck of a sign-up, as the reply to its creation or continuation describes it.</summary>
+    /// <exception cref="FormatException">The reply is malformed.</exception>
+    public static void OpenForSignUp(object? reply, ZrCallBackobject? callback)
+    {
+        var info = new RecordReader(reply);
+        var rule = CorpsRuleData.GetDataFromRst(info["ruleData"]) ?? throw new FormatException("there is no deck rule");
+        CreatTeamEditUI(new CorpsModel(info["corpData"]), ReadEntries(info["allCardsData"]), rule, callback,
+            isCreateKGCorps: true, isEditKGCorp: false, replaceStackCards: null);
+    }
+
     /// <summary>The entries of a reply's card records.</summary>
     public static List<CorpsCardModel> ReadEntries(object? records) => CorpsSystem.ReadCards(records)
         .ConvertAll(card => new CorpsCardModel { CM = card, Count = card.Count, CorpsType = CorpsType.CorpSceneInCorp });
@@ -182,6 +192,6 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
                 _callbackWhenClose?.Invoke(_corpsModel);
             else if (ValueText.Of(reply) == "1")
                 _callbackWhenClose?.Invoke((int)PlyerSignUpStatus.CreatedCorps);
-        }, _ => AlertManager.ShowMini(LangDicCommon.saveWrong.value));
+        }, _ => AlertManager.ShowMini(Races.Any(IsShort) ? LangDicKnockoutGame.raceCardsCountTip.value : LangDicCommon.saveWrong.value));
     }
 }

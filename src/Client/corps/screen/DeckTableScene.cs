@@ -5,12 +5,13 @@ using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Corps;
 
-// The chosen deck's cards on the table.
-public sealed partial class NewCorpsEditScene
+/// <summary>The base of the screens with a list of decks at the side, and the chosen one's cards on the table.</summary>
+public abstract class DeckTableScene : ZrBaseScene
 {
     private const int HintedCard = 6, CardsForHint = 30;
     private const float DealSeconds = 0.2f;
 
+    public TeamListCtrl TeamListCtrl = null!;
     public Transform CardContener = null!, CardHideContener = null!;
     public ScrollRectCtrl ScrollRectCtrl = null!;
 
@@ -21,6 +22,15 @@ public sealed partial class NewCorpsEditScene
     private readonly Queue<CardIconForUICtrl> _hideCardList = [];
     private TaskHandle? _showing;
     private AutoSizeTipBoxCtrl? _longPressHint;
+
+    public Dictionary<CardRace, RaceSimpleInfo> RaceInfo { get; protected set; } = [];
+
+    protected static CorpsSystem Corps => CorpsSystem.GetInstance();
+
+    protected abstract CorpsModel? Chosen { get; }
+
+    /// <summary>Stores a deck's skill.</summary>
+    protected abstract string SkillRoute { get; }
 
     // Hiding the screen ends its task, which goes on from where it was.
     protected override void OnEnabled()
@@ -35,10 +45,55 @@ public sealed partial class NewCorpsEditScene
         _longPressHint.OrNull()?.SceneObject.Destroy();
     }
 
+    protected static MessageMap RequestFor(CorpsModel deck) => new() { ["corpsId"] = ValueText.Of(deck.CorpsId) };
+
+    /// <summary>Fetches the cards of a deck that has just been chosen, and lays them out.</summary>
+    protected void ShowDeck(CorpsModel deck, ZrCallBackVoid? onLoaded = null)
+    {
+        (Corps.SelectedCorps, Corps.SelectedRaceList, Corps.cardInCurCorps) = (deck, null, []);
+        PutCardsAway();
+        Corps.LoadCard(() =>
+        {
+            if (IsDestroyed)
+                return;
+            deck.Cards = Corps.cardInCurCorps;
+            onLoaded?.Invoke();
+            LayOutCards();
+        }, AlertManager.ShowMini);
+    }
+
+    protected void ShowEmptied(CorpsModel deck)
+    {
+        deck.ClearCorpCard();
+        Corps.cardInCurCorps = [];
+        PutCardsAway();
+        TeamListCtrl.RefreshItem(deck);
+    }
+
+    protected void ShowSetRaceSkill(string skillId)
+    {
+        if (Chosen is not { } deck)
+            return;
+        RaceSkillSetCtrl.GetRaceSkillSetDialog(AlertManager.Panel!)
+            .ShowRaceSkillSet(skillId, deck.CurrentRaceSimpleInfo.TalentSkill, Store, null, isShowBG: true);
+
+        void Store(string skillIdLv)
+        {
+            if (skillIdLv == deck.RaceSkillIdAndLv)
+                return;
+            var request = new MessageMap(RequestFor(deck)) { ["skillIdLv"] = skillIdLv };
+            RpcClient.For(this).Rpc(SkillRoute, request, _ =>
+            {
+                deck.RaceSkillIdAndLv = skillIdLv;
+                TeamListCtrl.RefreshItem(deck);
+            }, AlertManager.ShowMini);
+        }
+    }
+
     private void OnCardClick(SceneObject icon) =>
         CardsInfoDataManager.GetInstance().SetCardsData(Chosen?.LoadedCards?.ConvertAll(entry => entry.CM) ?? []);
 
-    private void PutCardsAway()
+    protected void PutCardsAway()
     {
         StopTask(_showing);
         _longPressHint.OrNull()?.SceneObject.Destroy();
@@ -53,7 +108,7 @@ public sealed partial class NewCorpsEditScene
         NoCards.Active = Chosen?.LoadedCards is [];
     }
 
-    private void LayOutCards()
+    protected void LayOutCards()
     {
         StopTask(_showing);
         if (SceneObject.IsActiveInTree && Chosen?.LoadedCards is { } cards && _showCardList.Count < cards.Count)

@@ -1,0 +1,78 @@
+using Arvenhold.Client.Corps;
+
+namespace Arvenhold.Client.Modes;
+
+/// <summary>A people in the sign-up, with its skills. It is chosen exactly while one of them is.</summary>
+public sealed class KGCorpRaceItemCtrl : Component
+{
+    public RawImage BGIcon = null!, RaceIcon = null!;
+    public Text Name = null!, UnlockTip = null!;
+    public SceneObject LockIcon = null!, BgIconSelect = null!, SkillItemsParent = null!;
+
+    private readonly List<KGCorpSkillItemCtrl> _skillItemCtrlList = [];
+    private RaceSimpleInfo _currentInfo;
+    private KGRaceItemManager _row = null!;
+
+    public CardRace Race => _currentInfo.Race;
+
+    /// <summary>"id_level"; null while the people is not chosen.</summary>
+    public string? SelectedSkill { get; private set; }
+
+    public static KGCorpRaceItemCtrl GetRaceItem(SceneObject parent) =>
+        LogicUtils.AddChild<KGCorpRaceItemCtrl>(parent, KnockoutGameSceneCtrl.Templates + "SignUp/KGCorpRaceItem")!;
+
+    public void Init(RaceSimpleInfo raceInfo, KGRaceItemManager row)
+    {
+        (_currentInfo, _row, SceneObject.Name) = (raceInfo, row, $"People{(int)raceInfo.Race}");
+        BGIcon.Load(DeckPictures.Plate(Race, isSelected: true));
+        RaceIcon.Load(DeckPictures.Emblem(Race));
+        Name.SetText(raceInfo.RaceName);
+        UnlockTip.SetText(raceInfo.UnlockTip);
+        LockIcon.Active = BGIcon.IsGrey = RaceIcon.IsGrey = !raceInfo.IsUnlock;
+        foreach (var skill in raceInfo.TalentSkill)
+        {
+            _skillItemCtrlList.Add(KGCorpSkillItemCtrl.GetSkillBtn(SkillItemsParent));
+            _skillItemCtrlList[^1].Init(skill, _ => Choose(skill.SkillIDAndLevel));
+        }
+    }
+
+    public void OnBtnClick() => Choose(SelectedSkill == null ? _skillItemCtrlList.FirstOrDefault()?.SkillIDAndLevel : null);
+
+    private void Choose(string? skill)
+    {
+        if (!_currentInfo.IsUnlock)
+        {
+            AlertManager.ShowMini(LangDicCorps.addCorpRaceLock.value);
+        }
+        else if (SelectedSkill == null && _row.IsFull)
+        {
+            AlertManager.ShowMini(LangDicKnockoutGame.chooseRacesTip.value);
+        }
+        else
+        {
+            (SelectedSkill, BgIconSelect.Active) = (skill, skill != null);
+            _skillItemCtrlList.ForEach(button => button.SelectEff!.Active = button.SkillIDAndLevel == skill);
+            _row.updateSeleCount();
+        }
+    }
+}
+
+public sealed class KGCorpSkillItemCtrl : RaceSkillView
+{
+    public Text SkillDesc = null!;
+
+    public static KGCorpSkillItemCtrl GetSkillBtn(SceneObject parent) =>
+        LogicUtils.AddChild<KGCorpSkillItemCtrl>(parent, KnockoutGameSceneCtrl.Templates + "SignUp/KGCorpSkillItem")!;
+
+    public override void Init(RaceTalentSkillInfo talentSkillInfo, ZrCallBackString? clickCallBack)
+    {
+        base.Init(talentSkillInfo, clickCallBack);
+        SkillDesc.SetText(SkillIsUnlock ? Skill.SkillDesc : "");
+    }
+
+    public void OnBtnClick()
+    {
+        if (SkillIsUnlock)
+            ReportClick();
+    }
+}

@@ -1,0 +1,43 @@
+using Arvenhold.Client.Players;
+using Arvenhold.Client.Social;
+
+namespace Arvenhold.Client.Modes;
+
+/// <summary>One bid for a seat.</summary>
+public sealed record KGPayRankItemData(
+    string PlayerId, string NickName, string HeadIcoId, string FaceFrame, string NationalFlag, int TopCount, int Price)
+{
+    /// <exception cref="FormatException">The record is malformed.</exception>
+    public static KGPayRankItemData Read(object? rst)
+    {
+        var bid = RecordReader.Of(rst, "bid");
+        return new(bid.Text("playerId"), bid.Text("nickName"), bid.Text("faceId"), bid.Text("faceFrameId"),
+            bid.Text("nationalFlag", ValueText.Of(NationalFlagItemCtrl.DEFUALT_FLAG_ID)), bid.Int("topCount", 0), bid.Int("price"));
+    }
+}
+
+/// <summary>A row of the list of bids. It is paler below the last seat.</summary>
+public sealed class KGPayRankItemCtrl : Component
+{
+    public SceneObject PlayerHeadParent = null!, OwnMark = null!;
+    public Image BG = null!, Crown = null!, NationalFlag = null!;
+    public Text Ranking = null!, PlayerNickName = null!, Price = null!;
+    public AlphaGroup Fade = null!;
+
+    private PlayerHeadshotCtrl? _head;
+
+    public void Init(SceneObject parent, KGPayRankItemData record, int index)
+    {
+        Transform.SetParent(parent.Transform, keepWorldPlacement: false);
+        var player = new PlayerSimpleData(record.PlayerId, record.NickName, isRobot: false, title: null, record.HeadIcoId,
+            record.FaceFrame, PlayerRankLevel.Bronze, record.TopCount, nameEffectId: 0, robotDataPid: "", signature: "", blueVipInfo: "");
+        bool isOwn = record.PlayerId == Player.LocalPlayer.PlayerID;
+        PlayerHeadshotCtrl.ShowHeadShot(ref _head, PlayerHeadParent, player.Head, isOwn ? null : () => PlayerHeadBoxCtrl.Show(player, _head!));
+
+        (BG.Color, OwnMark.Active, Fade.Alpha) = (ListRows.ColorOf(index), isOwn, index < SeasonStages.Seats ? 1 : 0.5f);
+        Ranking.SetText(Crown.ShowCrown("PVPScene", index + 1) ? "" : ValueText.Of(index + 1));
+        PlayerNickName.SetText(record.NickName);
+        Price.SetText(ValueText.Of(record.Price));
+        NationalFlag.ShowFlag(record.NationalFlag);
+    }
+}
