@@ -41,7 +41,8 @@ internal sealed class Listener : IDisposable
             ServeUnknownFileTypes = true,
             OnPrepareResponse = response => server.Get<ResourceFiles>().Count(response.File.Length),
         });
-        _app.MapPost("/", AnswerPost);
+        _app.MapPost("/", context => AnswerPost(context, envelope => envelope));
+        _app.MapMethods("/rpc/zrsdk.{route}", [HttpMethods.Get, HttpMethods.Post], PlayAccountService);
         _app.MapGet(Replays.UrlPath + "/{battle}/{language}", SendReplay);
         _app.MapPost(Replays.UrlPath, TakeReplay);
         RunToEnd(() => _app.StartAsync());
@@ -81,10 +82,24 @@ internal sealed class Listener : IDisposable
         }
     }
 
-    private async Task AnswerPost(HttpContext context)
+    private Task PlayAccountService(HttpContext context)
+    {
+        var (request, route) = (context.Request, $"zrsdk.{context.Request.RouteValues["route"]}");
+        if (!ServicePayModule.IsPage(route))
+        {
+            return AnswerPost(context, body =>
+                new() { ["rpcCmd"] = route, ["language"] = body.GetValueOrDefault("__forceLanguage"), ["data"] = body });
+        }
+
+        context.Response.ContentType = "text/html; charset=utf-8";
+        return context.Response.WriteAsync(_server.Run(() => _server.Get<ServicePayModule>()
+            .Page($"{request.Query["userId"]}", $"{request.Query["customInfo"]}", HttpMethods.IsPost(request.Method))));
+    }
+
+    private async Task AnswerPost(HttpContext context, Func<MessageMap, MessageMap> envelopeOf)
     {
         using var body = new StreamReader(context.Request.Body);
-        if (!MessageJson.TryRead(await body.ReadToEndAsync(), out var value) || value is not MessageMap envelope)
+        if (!MessageJson.TryRead(await body.ReadToEndAsync(), out var value) || value is not MessageMap posted)
         {
             await Write(context, new Reply("", $"{Refusal.BadRequest}: the body is no envelope", "null"));
             return;
@@ -92,7 +107,7 @@ internal sealed class Listener : IDisposable
 
         var (due, answer) = (Task.CompletedTask, (Reply?)null);
         var lag = context.Connection.LocalPort == SlowLine.WebPort ? SlowLineLag : TimeSpan.Zero;
-        _router.Dispatch(envelope, peer: null, (call, reply) => (due, answer) = (WhenReplyIsDue(call, lag), reply));
+        _router.Dispatch(envelopeOf(posted), peer: null, (call, reply) => (due, answer) = (WhenReplyIsDue(call, lag), reply));
         await due.WaitAsync(context.RequestAborted);
         await Write(context, answer!);
     }

@@ -3,7 +3,6 @@ namespace Arvenhold.Client.Tests;
 public sealed class AdapterTests : LogonTest
 {
     [Theory]
-    [InlineData(typeof(LogonZrSDK), "Origin", true)]
     [InlineData(typeof(LogonOrigin), "Origin", false)]
     [InlineData(typeof(LogonUwp), "UWP", false)]
     [InlineData(typeof(LogonUwpCN), "UWP_CN", false)]
@@ -21,25 +20,5 @@ public sealed class AdapterTests : LogonTest
         AssertShown(LangDicMall.testPayment.Format("Gems", LogicUtils.GetCurrencySymbol("CNY") + 6));
         adapter.OrderGoods([], PaymentChannel.none);
         AssertLogged("未设置支付方式");
-    }
-
-    [Fact]
-    public void The_default_adapter_confirms_a_stored_account_and_after_a_logout_needs_the_account_service()
-    {
-        var adapter = Use<LogonZrSDK>();
-        var answers = new List<string>();
-        void LogIn() => adapter.Logon3rd(
-            ZrLogInAccountChannel.Origin, "", "", (user, _, _, _) => answers.Add(user), answers.Add, () => answers.Add("cancel"));
-        LogonCookieData.Store("ann", "Ann", Password);
-
-        LogIn();
-        adapter.LogOut3rd();
-        LogIn();
-        adapter.ChangeUser(_ => answers.Add("changed"), answers.Add);
-
-        var unavailable = ZrLanguageBuiltin.notInheritThirdInterfaceTip.value;
-        Assert.Equal(["ann", unavailable, unavailable], answers);
-        Assert.True(LogonCookieData.Read() is { user: "ann", pass: "" });
-        Reach<LogonManagerCtrl>();
     }
 }

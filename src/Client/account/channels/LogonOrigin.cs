@@ -9,10 +9,10 @@ public class LogonOrigin : LogonBase
 
     public override bool HasEmailAddresses => false;
 
+    /// <summary>The account service is left alone until something needs it, so nobody is asked to consent to its terms.</summary>
     public override void InitSDK(ZrCallBackCommon callback)
     {
         InitOwnScreens("Origin");
-        InitAccountService();
         callback(null, null);
     }
 
@@ -117,7 +117,7 @@ public class LogonOrigin : LogonBase
         });
     }
 
-    private static void Send(string route, string username, string password, ZrCallBackVoid onDone, ZrCallBackString onFailed)
+    internal static void Send(string route, string username, string password, ZrCallBackVoid onDone, ZrCallBackString onFailed)
     {
         var data = new MessageMap { ["username"] = username, ["password"] = password };
         RpcClient.inst.Rpc("logon.logic_official_account." + route, data, _ => onDone(), onFailed);

@@ -18,16 +18,23 @@ public sealed class LogonZrSDK : LogonBase
         OnLogon3rdSuccess fSuccess, ZrCallBackString fFailed, ZrCallBackVoid fCancel)
     {
         var (username, password) = (Cookie.GetPublic(LogonCookieData.UserKey), Cookie.GetPublic(CredentialKeys.Password));
-        if (username != "" && password != "")
-            fSuccess(username, username, password, "");
-        else
-            AskService(isSwitch: false, uid => fSuccess(uid, uid, "", ""), fFailed);
+        if (username == "" || password == "")
+        {
+            LogInAtService();
+            return;
+        }
+
+        // The game server takes no account on trust. A stored password that it refuses leaves the way through the service.
+        LogonOrigin.Send("on_logon", username, password, () => fSuccess(username, username, password, ""), _ => LogInAtService());
+
+        void LogInAtService() => AskService(isSwitch: false, uid => fSuccess(uid, uid, "", ""), fFailed);
     }
 
     public override void LogOut3rd()
     {
         Cookie.SetPublic(CredentialKeys.Password, "");
-        OnLogoutSuccess();
+        if (!ZrSDK.Logout())
+            OnLogoutSuccess();
     }
 
     public override void ChangeUser(ZrCallBackInt fSuccess, ZrCallBackString fFailed) => AskService(isSwitch: true, uid =>
@@ -41,12 +48,12 @@ public sealed class LogonZrSDK : LogonBase
     public override void OrderGoods(MessageMap? orderInfo, PaymentChannel paymentChannel) =>
         Payments.Order(orderInfo, paymentChannel);
 
-    private static void AskService(bool isSwitch, ZrCallBackString onAccount, ZrCallBackString onFailed) =>
+    private void AskService(bool isSwitch, ZrCallBackString onAccount, ZrCallBackString onFailed) =>
         ZrSDK.Logon(isSwitch, (errcode, errmsg, uid) =>
         {
             if (errcode == ZrSDK.Success)
                 onAccount(uid);
             else
                 onFailed(errcode == ZrSDK.Cancelled ? "" : errmsg);
-        });
+        }, OnLogoutSuccess);
 }

@@ -7,6 +7,8 @@ internal static class Payments
     {
         if (channel == PaymentChannel.none)
             ReportUnsetChannel(orderInfo);
+        else if (channel == PaymentChannel.zrpay && ZrSDK.appId != null)
+            ZrSDK.Pay(ZrSDKOrder.Of(orderInfo), (_, _, _) => Shop.PurchaseManager.inst.OnPayFailed());
         else if (channel is PaymentChannel.wechat or PaymentChannel.alipay or PaymentChannel.uwp_iap or PaymentChannel.zrpay)
             TestPayment.Pay(orderInfo, channel);
     }

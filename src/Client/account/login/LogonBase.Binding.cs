@@ -73,8 +73,14 @@ public abstract partial class LogonBase
             ["accountType"] = channel.ToString(),
             ["accountName"] = accountName != "" ? accountName : player.PlayerNickname,
         };
-        RpcClient.inst.Rpc("logon.logic_3rd_account.on_bindUser", data, _ => onBound(), onFailed);
+        RpcClient.inst.Rpc("logon.logic_3rd_account.on_bindUser", ZrSDK.WithProofOf(accountId, data), _ => onBound(), onFailed);
     }
 
-    protected static void InitAccountService() => ZrSDK.Init(AppBuildInfo.accountService, AppBuildInfo.accountAppId, "cn");
+    protected static void InitAccountService()
+    {
+        if (AppBuildInfo.accountService == "")
+            ZrSDK.Init(AppBuildInfo.accountAppId, "cn");
+        else
+            ZrSDK.Init(AppBuildInfo.accountService, AppBuildInfo.accountAppId, "cn");
+    }
 }

@@ -183,6 +183,9 @@ public sealed partial class PurchaseManager : Component
     private void OnDelivered(object? push)
     {
         HideWaitLoading();
+
+        // A pay page in the system's browser cannot say that it is done.
+        ZrWebViewInterface.Existing?.Close();
         if (LogicUtils.TryGetValue<string>(push as MessageMap, "result") == "Failure")
         {
             AlertManager.ShowMini(LangDicMall.payfailed.value);

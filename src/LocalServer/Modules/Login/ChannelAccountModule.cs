@@ -2,7 +2,7 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>The second step of a login, from an account to its user, and the binding of further accounts.</summary>
 [Module("logon.logic_3rd_account")]
-public sealed class ChannelAccountModule(Users users, LoginProofs proofs, Refusals texts)
+public sealed class ChannelAccountModule(Users users, LoginProofs proofs, ServiceAccounts service, Refusals texts)
 {
     [Route("on_logon", Open = true)]
     public MessageMap LogOn(Call call)
@@ -34,6 +34,11 @@ public sealed class ChannelAccountModule(Users users, LoginProofs proofs, Refusa
         }),
     ];
 
-    private Account ProvenAccount(Call call) =>
-        proofs.Of(call) is var account && account.IsNamedBy(call.Data) ? account : throw texts.Refuse(call, "notProven");
+    private Account ProvenAccount(Call call)
+    {
+        // A login at the account service went over another connection, so the call brings the device's key along.
+        if (call.Data.Has("serviceKey") && service.IsLoggedIn(call.Data.Text("serviceKey"), call.Data.Text("accountId")))
+            proofs.Give(call, new Account(Account.Origin, call.Data.Text("accountId")));
+        return proofs.Of(call) is var account && account.IsNamedBy(call.Data) ? account : throw texts.Refuse(call, "notProven");
+    }
 }

@@ -19,17 +19,19 @@ public sealed class OwnAccountModule(
         var (username, password) = (call.Data.Text("username"), call.Data.Text("password"));
         if (!IsUsername(username))
             throw texts.Refuse(call, "badAccountName");
-        if (!IsPassword(password))
-            throw texts.Refuse(call, "badPassword");
         if (passwords.Exists(username))
             throw texts.Refuse(call, "accountNameTaken");
 
-        passwords.Set(username, call.Prepared as PasswordHash ?? HashNew(call));
+        SetPassword(call, username, password, call.Prepared as PasswordHash ?? HashNew(call));
         failures.Forget(username);
     }
 
     [Route("on_logon", Open = true, Prepare = nameof(HashGiven))]
-    public void LogOn(Call call)
+    public void LogOn(Call call) => proofs.Give(call, new Account(Account.Origin, CheckPassword(call, call.Prepared as PasswordHash)));
+
+    /// <summary>Returns the call's "username", or refuses the call if its "password" is not that account's.</summary>
+    /// <param name="given">From <see cref="HashGiven"/>.</param>
+    public string CheckPassword(Call call, PasswordHash? given)
     {
         var (username, password) = (call.Data.Text("username"), call.Data.Text("password"));
 
@@ -40,15 +42,18 @@ public sealed class OwnAccountModule(
             throw texts.Refuse(call, "wrongPassword");
         if (failures.SecondsToWait(username) is > 0 and var seconds)
             throw texts.Refuse(call, "tooManyTries", seconds);
-        if (!passwords.Match(username, call.Prepared as PasswordHash))
+        if (!passwords.Match(username, given))
         {
             failures.Add(username);
             throw texts.Refuse(call, "wrongPassword");
         }
 
         failures.Forget(username);
-        proofs.Give(call, new Account(Account.Origin, username));
+        return username;
     }
+
+    public void SetPassword(Call call, string username, string password, PasswordHash hash) =>
+        passwords.Set(username, IsPassword(password) ? hash : throw texts.Refuse(call, "badPassword"));
 
     [ConsoleCommand("password ACCOUNT NEW", "replaces the password of a player who has forgotten it")]
     public string ReplacePassword(string arguments)

@@ -40,6 +40,11 @@ public sealed class Passwords
     public void Set(string username, PasswordHash hash) =>
         _db.Execute($"REPLACE INTO passwords VALUES ({username}, {hash.Salt}, {hash.Rounds}, {hash.Hash})");
 
+    /// <summary>Takes the name for an account that no password opens.</summary>
+    public void Reserve(string username) => Set(username, Nobody with { Hash = RandomNumberGenerator.GetBytes(HashBytes) });
+
+    public void Remove(string username) => _db.Execute($"DELETE FROM passwords WHERE username = {username}");
+
     public PasswordHash Of(string username) => Find(username) ?? Nobody;
 
     public bool Match(string username, PasswordHash? given) => CryptographicOperations.FixedTimeEquals(given?.Hash ?? [0], Of(username).Hash);

@@ -46,6 +46,9 @@ public sealed class Users
     public void Link(Account account, string uid) =>
         _db.Execute($"INSERT INTO user_accounts VALUES ({account.Type}, {account.Id}, {uid}, {_time.GetUtcNow()})");
 
+    public void Unlink(Account account) =>
+        _db.Execute($"DELETE FROM user_accounts WHERE type = {account.Type} AND id = {account.Id}");
+
     public List<(Account Account, DateTimeOffset LinkedAt)> AccountsOf(string uid) => _db.Query(
         $"SELECT * FROM user_accounts WHERE uid = {uid} ORDER BY rowid",
         row => (new Account(row.Text("type"), row.Text("id")), row.Time("linked_at")));

@@ -35,29 +35,49 @@ public sealed class Orders
             ["desc"] = name,
             ["count"] = 1,
             ["price"] = good.Price.Count,
-            ["detailInfo"] = new MessageMap(),
+            ["detailInfo"] = new MessageMap
+            {
+                // The account service is this very server, and needs no address to deliver to.
+                ["zrpayInfo"] = new MessageMap
+                {
+                    ["serverId"] = ServerListModule.OnlyServer, ["userId"] = buyer.Uid, ["purchaseId"] = good.Id, ["title"] = name,
+                    ["price"] = ValueText.Of(good.Price.Count), ["customInfo"] = ValueText.Of(id), ["deliverUrl"] = "",
+                },
+            },
         };
     }
 
+    /// <summary>What an order that can still be delivered is for; null for any other.</summary>
+    public (string Name, int Price)? Unpaid(PlayerRecord buyer, string id, Language language) =>
+        Find(buyer, id) is (_, { } good, IsDelivered: false) ? (_records.NameOf(good, language), good.Price.Count) : null;
+
     /// <summary>Never refuses what it cannot deliver, since the client would then send the record again for ever.</summary>
     [Route("on_payback")]
-    public void Settle(Call call)
+    public void TakePayBack(Call call) =>
+        Settle(_players.Of(call), call.Data.Text("orderId", call.Data.Text("m_ulOrderID", "")), call.Language);
+
+    public void Settle(PlayerRecord buyer, string id, Language language)
     {
-        var buyer = _players.Of(call);
-        string id = call.Data.Text("orderId", call.Data.Text("m_ulOrderID", ""));
-        var (shopId, goodsId, isDelivered) = _db.First(
-            $"SELECT * FROM orders WHERE id = {id} AND pid = {buyer.Id}",
-            row => (row.Int("shop"), row.Text("good"), row.Bool("is_delivered")));
+        var (shopId, good, isDelivered) = Find(buyer, id);
 
         // The client waits for a delivery after each answer, so even a repeated pay-back gets one: an empty one.
         if (isDelivered)
             _mall.Report(buyer, "Repeated", new() { ["goodsId"] = "", ["resInfo"] = new List<object?>() });
-        else if (_mall.GoodsOf(buyer.Id, shopId).Find(each => each.Id == goodsId) is { } good && !_mall.IsSoldOut(buyer.Id, good))
+        else if (good != null)
         {
             _db.Execute($"UPDATE orders SET is_delivered = 1 WHERE id = {id}");
-            _mall.Deliver(buyer, shopId, good, call.Language);
+            _mall.Deliver(buyer, shopId, good, language);
         }
         else
             _mall.Report(buyer, "Failure", []);
+    }
+
+    /// <summary>Without goods when the buyer has no such order, or its goods are no longer to be had.</summary>
+    private (int ShopId, Good? Good, bool IsDelivered) Find(PlayerRecord buyer, string id)
+    {
+        var (shopId, goodsId, isDelivered) = _db.First(
+            $"SELECT * FROM orders WHERE id = {id} AND pid = {buyer.Id}",
+            row => (row.Int("shop"), row.Text("good"), row.Bool("is_delivered")));
+        return (shopId, _mall.GoodsOf(buyer.Id, shopId).Find(good => good.Id == goodsId && !_mall.IsSoldOut(buyer.Id, good)), isDelivered);
     }
 }

@@ -1,0 +1,103 @@
+namespace Arvenhold.Client.Account;
+
+public enum ZrSDKPayType { None, Wechat, Alipay }
+
+/// <summary>What the service is told about a purchase.</summary>
+/// <param name="serverId">The buyer's game server.</param>
+/// <param name="userId">The buyer.</param>
+/// <param name="purchaseId">The goods.</param>
+/// <param name="price">In yuan.</param>
+/// <param name="title">What the player reads.</param>
+/// <param name="customInfo">Goes back to the game server with the news of the payment.</param>
+/// <param name="deliverUrl">Where that news goes.</param>
+public sealed record ZrSDKOrder(
+    string serverId, string userId, string purchaseId, float price, string title, string customInfo, string deliverUrl)
+{
+    /// <exception cref="FormatException">The game server's order holds nothing for the account service.</exception>
+    public static ZrSDKOrder Of(MessageMap? orderInfo)
+    {
+        var info = new RecordReader(orderInfo).Record("detailInfo").Record("zrpayInfo");
+        return new(info.Text("serverId"), info.Text("userId"), info.Text("purchaseId"), info.Float("price"), info.Text("title"),
+            info.Text("customInfo"), info.Text("deliverUrl"));
+    }
+}
+
+// Paying on the service's pages. The game server hears of a payment from the service, not from here.
+public static partial class ZrSDK
+{
+    /// <summary>Only ever told of a payment that the rules for minors refuse, with <see cref="PayRefused"/>.</summary>
+    public delegate void PayCompletedDelegate(string customInfo, int errcode, string uid);
+
+    public const int PayRefused = 999;
+
+    private const int LowestAndroidForChoice = 21;
+
+    public static void Pay(ZrSDKOrder order, PayCompletedDelegate? onPayCompleted) =>
+        Ask("zrsdk.logic_pay.getSdkPayTypeV2", [], reply =>
+        {
+            bool offersChoice = reply.Text("uiType") == "1" && ZrUtils.AndroidApiLevel >= LowestAndroidForChoice;
+            float totalMonthPay = reply.Float("totalMonthPay", 0);
+            if (offersChoice)
+                ZrSDKTextLanguage.Init(reply.Record("dicAppLanguage").Map);
+            ZrSDKUIManager.CheckPayMaxPrice(order.price, totalMonthPay, mayPay =>
+            {
+                if (!mayPay)
+                    onPayCompleted?.Invoke(order.customInfo, PayRefused, order.userId);
+                else if (offersChoice)
+                    ZrSDKUIHelper.BeginWithPay(order.title, order.price, (error, type) => PayAsChosen(order, error, type), null);
+                else
+                    PayWithCmd(null, order);
+            });
+        });
+
+    /// <param name="rpcCmd">The page of one way to pay; without it, the service's page of all.</param>
+    /// <param name="order">What is bought.</param>
+    public static void PayWithCmd(string? rpcCmd, ZrSDKOrder order)
+    {
+        if (!IsInitialised())
+            return;
+
+        string url = $"{zrsdkUrl}/rpc/{(string.IsNullOrEmpty(rpcCmd) ? "zrsdk.logic_pay.do" : rpcCmd)}?appId={appId}"
+            + $"&serverId={Escaped(order.serverId)}&userId={Escaped(order.userId)}&purchaseId={Escaped(order.purchaseId)}"
+            + $"&price={ValueText.Of(order.price)}&title={Escaped(order.title)}&customInfo={Escaped(order.customInfo)}"
+            + $"&deliverUrl={Escaped(order.deliverUrl)}";
+        Log.Info($"ZrSDK: payUrl:{url}\n解码后：{Uri.UnescapeDataString(url)}");
+
+        var view = OpenWebView();
+        view.OnZrWebViewPageStarted(page => FollowPayPage(view, page));
+        view.SetHeaderField("Referer", zrsdkUrl);
+        if (!string.IsNullOrEmpty(rpcCmd) && ZrWebViewInterface.EmbeddedView != null)
+            view.SetTitle(ZrLanguageBuiltin.loading.value);
+        view.Open(url, 300, 170);
+
+        static string Escaped(string text) => Uri.EscapeDataString(text);
+    }
+
+    private static void PayAsChosen(ZrSDKOrder order, string error, ZrSDKPayType type)
+    {
+        if (error != "")
+            Log.Error(error);
+        else if (ZrSDKHelper.GetPayCmd(type) is not "" and var route)
+            PayWithCmd(route, order);
+        else
+            Log.Error("未实现支付方式: " + type);
+    }
+
+    private static void FollowPayPage(ZrWebViewInterface view, string url)
+    {
+        view.SetHeaderField("Referer", zrsdkUrl);
+        var walletMissing = url.Split("://")[0] switch
+        {
+            "weixin" => LangDicAccount.wechatMissing,
+            "alipay" or "alipays" => LangDicAccount.alipayMissing,
+            _ => null,
+        };
+        if (walletMissing != null && !ZrWebViewInterface.OpenApplicationUrl(url))
+        {
+            Log.Error(walletMissing.value);
+            AlertManager.Show(walletMissing.value);
+        }
+        if (walletMissing != null || IsClosePage(url))
+            view.Close();
+    }
+}

@@ -1,0 +1,101 @@
+using System.Security.Cryptography;
+
+namespace Arvenhold.Client.Account;
+
+/// <summary>The calls to the account service: JSON posted to its address, "/rpc/" and the route.</summary>
+public static class ZrSDKHelper
+{
+    public const string NoLanguage = "_language == null", NoReply = "NET ERROR", Unreadable = "Analysis Error";
+
+    private const string DeviceKeyName = "zrsdk_deviceKey";
+    private const int DeviceKeyLength = 64;
+
+    public static bool IsPC => !OperatingSystem.IsAndroid() && !OperatingSystem.IsIOS();
+
+    /// <summary>
+    /// A secret of this device, sent with every call. Most calls only name an account, and the device's id is no secret, so
+    /// this is what the service knows its logins by.
+    /// </summary>
+    internal static string DeviceKey
+    {
+        get
+        {
+            if (!ProtectedValues.Has(DeviceKeyName))
+                ProtectedValues.Set(DeviceKeyName, RandomNumberGenerator.GetHexString(DeviceKeyLength));
+            return ProtectedValues.Get(DeviceKeyName);
+        }
+    }
+
+    /// <summary>Answers with an error or with the data. If the callback then finds the data unfit, it gets an error too.</summary>
+    public static void Request(string zrsdkServerUrl, string route, MessageMap request, ZrCallBackCommon callback)
+    {
+        if (ZrSDK.language == null)
+        {
+            callback(NoLanguage, null);
+            return;
+        }
+        if (!Uri.TryCreate(zrsdkServerUrl, UriKind.Absolute, out var address) || !(address.Scheme == "https" || address.IsLoopback))
+        {
+            Log.Error($"Passwords go to the account service, so its address must be HTTPS: \"{zrsdkServerUrl}\"");
+            callback(NoReply, null);
+            return;
+        }
+
+        request["__forceLanguage"] = $"{ZrLanguage.language}";
+        request["__deviceKey"] = DeviceKey;
+        QvHttpClient.GetInstance().wwwPostJson(
+            $"{zrsdkServerUrl}/rpc/{route}", MessageJson.Write(request), (text, _) => Answer(route, text, callback), failure =>
+            {
+                Log.Error(failure);
+                callback(NoReply, null);
+            });
+    }
+
+    public static string GetPayCmd(ZrSDKPayType payType) => payType switch
+    {
+        ZrSDKPayType.Wechat => IsPC ? "zrsdk.logic_pay_wechat_qrcode.do" : "zrsdk.logic_pay_wechat_h5.do",
+        ZrSDKPayType.Alipay => IsPC ? "zrsdk.logic_pay_alipay_qrcode.do" : "zrsdk.logic_pay_alipay_h5.do",
+        _ => "",
+    };
+
+    /// <summary>An error of the service or its screens, as the player is to read it.</summary>
+    public static string InWords(string error) => error switch
+    {
+        ZrSDKUIHelper.Busy or ZrSDKUIManager.Busy => ZrLanguageBuiltin.requestingDontTryAgain.value,
+        NoLanguage or NoReply => LangDicAccount.serviceAway.value,
+        _ => ErrorTexts.InWords(error),
+    };
+
+    /// <summary>The end of a flow that nobody else waits for.</summary>
+    internal static void AlertIfFailed(string error)
+    {
+        if (error == "")
+            return;
+        Log.Error(error);
+        AlertManager.Show(InWords(error));
+    }
+
+    private static void Answer(string route, string text, ZrCallBackCommon callback)
+    {
+        if (text == "" || !MessageJson.TryRead(text, out var value) || value is not MessageMap reply)
+        {
+            callback(text == "" ? NoReply : Unreadable, null);
+            return;
+        }
+        if (reply.TextOf("errmsg") is not "" and var error)
+        {
+            callback(error, null);
+            return;
+        }
+
+        try
+        {
+            callback(null, reply.GetValueOrDefault("data"));
+        }
+        catch (FormatException unfit)
+        {
+            Log.Error($"The reply to {route} cannot be used: {unfit.Message}");
+            callback(Unreadable, null);
+        }
+    }
+}

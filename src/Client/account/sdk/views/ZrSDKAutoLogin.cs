@@ -1,0 +1,33 @@
+namespace Arvenhold.Client.Account;
+
+/// <summary>Logs in the account that the device used last, if it is a guest or its password is remembered.</summary>
+public sealed class ZrSDKAutoLogin : ZrSDKView
+{
+    /// <summary>The backdrop of the other panels, which would only flash here.</summary>
+    public SceneObject commonBg = null!;
+
+    public static void Show()
+    {
+        Manager.Show(Manager.ContentAutoLogin);
+        Manager.RequestLastUsersByDevice((error, data) =>
+        {
+            if (error != null)
+            {
+                ZrSDKUIManager.FailLogin(error);
+                return;
+            }
+
+            var reply = new RecordReader(data);
+            string name = reply.Text("usernameAutoLogin");
+            bool IsRemembered() => ZrSDKUIManager.GetLoginCookie(false).Exists(kept => kept.Username == name && kept.Password != "");
+            if (name != "" && (reply.Bool("isGuest") || IsRemembered()))
+                Manager.DoLoginComplete(name, isAutoLogin: true, isWithoutBind: false);
+            else
+                ZrSDKLoginView.Show();
+        });
+    }
+
+    protected override void OnEnabled() => commonBg.Active = false;
+
+    protected override void OnDisabled() => commonBg.OrNull()?.Active = true;
+}

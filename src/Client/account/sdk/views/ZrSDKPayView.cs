@@ -1,0 +1,22 @@
+namespace Arvenhold.Client.Account;
+
+/// <summary>Names the goods and their price, and asks for the wallet.</summary>
+public sealed class ZrSDKPayView : ZrSDKView
+{
+    public Text textGoodsTitle = null!;
+    public Text textGoodsPrice = null!;
+
+    private Action<ZrSDKPayType>? _cbSelectPayType;
+
+    public static void Show(string goodsTitle, float goodsPrice, Action<ZrSDKPayType> callbackSelectPayType)
+    {
+        var view = Manager.Show(Manager.ContentPay, needCloseBtn: true);
+        view.textGoodsTitle.SetText(goodsTitle);
+        view.textGoodsPrice.Value = LogicUtils.GetCurrencySymbol("CNY") + ValueText.Of(goodsPrice);
+        view._cbSelectPayType = callbackSelectPayType;
+    }
+
+    public void OnClickWechatPay() => _cbSelectPayType?.Invoke(ZrSDKPayType.Wechat);
+
+    public void OnClickAlipay() => _cbSelectPayType?.Invoke(ZrSDKPayType.Alipay);
+}
