@@ -1,4 +1,4 @@
-# Sourced by ./play and ./test: installs what a bare Debian machine lacks, and names it on any other.
+# Sourced by ./play, ./test and .ci/run: installs what a bare Debian machine lacks, and names it on any other.
 
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
@@ -9,7 +9,7 @@ fi
 
 install_debian_packages() {
   local missing=() package as_root=()
-  for package in libegl1 libegl-mesa0 libgl1 libgl1-mesa-dri libfontconfig1 fonts-noto-cjk fonts-noto-core fonts-dejavu-core; do
+  for package in "$@"; do
     dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
   done
   [ ${#missing[@]} -eq 0 ] && return
@@ -31,8 +31,11 @@ name_what_is_missing() {
   done
 }
 
-if command -v apt-get >/dev/null && command -v dpkg-query >/dev/null; then
-  install_debian_packages
+is_debian() { command -v apt-get >/dev/null && command -v dpkg-query >/dev/null; }
+
+if is_debian; then
+  install_debian_packages libegl1 libegl-mesa0 libgl1 libgl1-mesa-dri libfontconfig1 \
+    fonts-noto-cjk fonts-noto-core fonts-dejavu-core
 elif [ "$(uname)" = Linux ]; then
   name_what_is_missing
 fi

@@ -8,7 +8,8 @@ public sealed class FieldBenchmark : Benchmark
 {
     private const int Frames = 300;
 
-    public override string Summary => "A frame of 60 fighting units at 1280 x 720: as this device is graded, and with all finery.";
+    public override string Summary =>
+        "A frame of 60 fighting units at 1280 x 720, as graded and with all finery; a card's first unit.";
 
     protected override bool NeedsWorld => false;
 
@@ -22,17 +23,35 @@ public sealed class FieldBenchmark : Benchmark
             window.DrawsUnseenFrames = true;
             MeasureFrames("frame as graded", world);
             Report("triangles", Graphics.Triangles, "triangles");
+            Report("draw calls", Graphics.DrawCalls, "calls");
+            MeasureNewcomer(world);
+            MeasureFrames("frame while the camera moves", world, Sway);
 
             (Lighting.Current.Samples, SceneObject.FindFirst<Light>()!.CastsShadows) = (2, true);
             MeasureFrames("frame with shadows and smooth edges", world);
         }
     }
 
-    private void MeasureFrames(string what, World world)
+    private static void Sway() => Camera.Main!.Transform.Position += new Vector3(0, 0, Clock.Frame % 2 == 0 ? 0.1f : -0.1f);
+
+    private void MeasureNewcomer(World world)
+    {
+        double longest = 0;
+        var timed = new Pilot(() => longest = Math.Max(longest, Milliseconds(() => world.RunFrames())));
+        Sparring.Put(Sparring.Us, MeleePage.Reserve, new Vector3(0, 0, 60), timed);
+        timed.Wait(0.5);
+        Report("longest frame as a card's first unit appears", longest, "ms");
+    }
+
+    private void MeasureFrames(string what, World world, Action? beforeEach = null)
     {
         world.RunFrames(Frames);
         var before = Environment.CpuUsage.TotalTime;
-        Measure(what, Frames, () => world.RunFrames());
+        Measure(what, Frames, () =>
+        {
+            beforeEach?.Invoke();
+            world.RunFrames();
+        });
         Report($"{what}, all threads together", (Environment.CpuUsage.TotalTime - before).TotalMilliseconds / Frames, "ms");
     }
 }
