@@ -32,7 +32,8 @@ public sealed class FieldBenchmark : Benchmark
         }
     }
 
-    private static void Sway() => Camera.Main!.Transform.Position += new Vector3(0, 0, Clock.Frame % 2 == 0 ? 0.1f : -0.1f);
+    private static void Sway() =>
+        SceneObject.FindFirst<FreeGameCamera>()!.Transform.Parent!.Position = new Vector3(0, 0, Clock.Frame % 2 * 0.1f);
 
     private void MeasureNewcomer(World world)
     {

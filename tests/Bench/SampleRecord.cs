@@ -1,5 +1,6 @@
 namespace Arvenhold.Bench;
 
+/// <summary>A record of about the size of a synced skill, with a field of each common kind.</summary>
 public sealed class SampleRecord : ZrStringBasedSerialize
 {
     private int _id;
@@ -12,9 +13,6 @@ public sealed class SampleRecord : ZrStringBasedSerialize
 
     public static SampleRecord Filled() =>
         new() { _id = 7, _name = "a^b", _amount = -1.5f, _isOn = true, _targets = [1, 2], _extras = [] };
-
-    public override string ToString() =>
-        MessageJson.Write(new List<object?> { _id, _name, _amount, _isOn, _inner, _targets, _extras });
 
     protected override void OnStreaming()
     {
