@@ -37,6 +37,20 @@ public sealed class DecksBenchmark : Benchmark
             editor.SceneObject.DestroyNow();
             screen.ShowScene();
         }
+        MeasureTournamentEditor(screen.SelectedCorpsRule!);
+    }
+
+    private void MeasureTournamentEditor(CorpsRuleData rule)
+    {
+        var registered = CorpsSystem.GetInstance().ownedCardList.Take(80)
+            .Select(card => new CorpsCardModel { CM = card, Count = 1 }).ToList();
+        Report($"tournament editor open on 80 cards with {OwnedCards} in the stack", Milliseconds(() =>
+        {
+            var editor = KGTeamEditCtrl.CreatTeamEditUI(
+                new CorpsModel(0, 0), registered, rule, null, isCreateKGCorps: true, isEditKGCorp: false, null);
+            _pilot.Until("the stack", () => editor.HeadcardList.CardList.Count == OwnedCards);
+            Frame();
+        }), "ms");
     }
 
     private static void Frame()

@@ -17,6 +17,9 @@ public sealed class ServerCommand : Command
         double port = arguments.Number("--port") ?? ServerOptions.DefaultPort;
         if (port > ushort.MaxValue - 3)
             throw new UsageException($"There is no port {port}.");
+        bool isDebugBuild;
+        using (GameWorld.Start(arguments))
+            isDebugBuild = ZrBuildConfig.GetProductConfig() is { versionAddresses: not null, buildType: ZrBuildType.Debug };
         try
         {
             using var server = GameServer.Start(new ServerOptions
@@ -24,6 +27,7 @@ public sealed class ServerCommand : Command
                 DataFolder = EmbeddedServer.FolderIn(GameWorld.DataFolderOf(arguments)),
                 Port = (int)port,
                 Channel = ChannelSwitch.NameIn(arguments),
+                IsDebugBuild = () => isDebugBuild,
                 Log = Console.WriteLine,
             });
             Console.WriteLine($"Serving from {server.Options.DataFolder}. Start clients with:");

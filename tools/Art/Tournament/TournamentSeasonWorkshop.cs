@@ -21,8 +21,8 @@ public sealed class TournamentSeasonWorkshop : Workshop
 
     public override void Make(AssetFolder assets)
     {
-        assets.Write(Folder + "Table.jpg", () =>
-            DeckWorkshop.Lit(DeckWorkshop.Cloth(SageBookWorkshop.Planks(), Box(360, 120, 1540, 940, 14), 0x1E2E4C), 190, 860).ToJpeg(84));
+        assets.Write(Folder + "Table.jpg", () => DeckWorkshop.Lit(
+            DeckWorkshop.Cloth(SageBookWorkshop.Planks(), Box(360, 120, 1540, 940, 14), 0x1E2E4C), 190, 860).ToJpeg(84));
 
         // The left third stays dark and empty, for the season's number and the clock.
         var night = WarTable.Light with { Pool = 10, Haze = 30, Halo = (Paint)0xC07840 * .3, HaloAt = (.15, .12, .4) };
@@ -36,7 +36,8 @@ public sealed class TournamentSeasonWorkshop : Workshop
     }
 
     private static Picture Seal(float radius, Material field, string glyph) => new Picture(72, 72)
-        .Plaque(Circle(36, 35, radius), Material.Gold, field, 4).Solid(Glyphs.Named(glyph).Fit(36, 35, radius * 1.15f), Material.Ivory, 1.6f);
+        .Plaque(Circle(36, 35, radius), Material.Gold, field, 4)
+        .Solid(Glyphs.Named(glyph).Fit(36, 35, radius * 1.15f), Material.Ivory, 1.6f);
 
     /// <summary>The cup between two riders, before the tents of the peoples.</summary>
     private static Stage Lists()

@@ -18,7 +18,8 @@ public sealed class Bracket(
             return pairing;
 
         pairing = WithWin(pairing, winner) with { BattleIds = [.. pairing.BattleIds, battleId] };
-        return IsWon(pairing) || pairing.BattleIds.Count >= Pairing.MostBattles ? Decide(pairing, Leader(pairing)) : pairings.Save(pairing);
+        bool isOver = IsWon(pairing) || pairing.BattleIds.Count >= Pairing.MostBattles;
+        return isOver ? Decide(pairing, Leader(pairing)) : pairings.Save(pairing);
     }
 
     public Pairing GiveUp(int pairingId, string pid)
@@ -43,7 +44,7 @@ public sealed class Bracket(
         ];
     }
 
-    /// <summary>Pairs those who are left. The highest bid begins against the lowest, and the two highest can meet only in the final.</summary>
+    /// <summary>Pairs those who are left. The highest bid begins against the lowest, and meets the second in the final.</summary>
     internal void Draw(int season, int round, long opensAt)
     {
         var seeds = entrants.Seated(season).ConvertAll(entrant => entrant.Pid);

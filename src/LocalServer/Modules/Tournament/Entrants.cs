@@ -11,7 +11,7 @@ public sealed record Entrant(int Season, string Pid, int Bid)
     /// <summary>One item for each copy that was registered. They stay usable whatever becomes of the collection.</summary>
     public IReadOnlyList<CardDefinition> Cards { get; init; } = [];
 
-    /// <summary>From 1 to 32 once the entrant is out or has won, and 0 before; <see cref="NoSeat"/> for one who was paid back.</summary>
+    /// <summary>0 until the entrant is out or has won; <see cref="NoSeat"/> for one who was paid back.</summary>
     public int Place { get; init; }
 
     /// <summary>The gold that came of it: the prize, or the bid that was paid back.</summary>

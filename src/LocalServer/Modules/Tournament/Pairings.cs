@@ -54,7 +54,8 @@ public sealed class Pairings
     }
 
     /// <summary>Round by round, each from the top of the bracket to its bottom.</summary>
-    public List<Pairing> Of(int season) => _db.Query($"SELECT * FROM tournament_pairings WHERE season = {season} ORDER BY id", Read);
+    public List<Pairing> Of(int season) =>
+        _db.Query($"SELECT * FROM tournament_pairings WHERE season = {season} ORDER BY id", Read);
 
     public List<Pairing> Of(int season, int round) => Of(season).FindAll(pairing => pairing.Round == round);
 

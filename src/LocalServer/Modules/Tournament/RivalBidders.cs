@@ -10,7 +10,8 @@ public sealed class RivalBidders(TournamentSeasons seasons, Entrants entrants, T
     {
         if (season.Stage != SeasonStage.SignUp || entrants.Of(season.Id).Any(IsRobot))
             return;
-        var early = _figures["early"].Entries.SelectMany(grade => Some(grade, season.Id)).OrderByDescending(robot => robot.Trophies);
+        var early = _figures["early"].Entries.SelectMany(grade => Some(grade, season.Id))
+            .OrderByDescending(robot => robot.Trophies);
         var bids = _figures["bids"].AsInts();
         foreach (var (place, robot) in early.Index())
             Enter(robot, season.Id, rules.Fee * Math.Max(1, bids.ElementAtOrDefault(place)), season.Beginnings[0]);

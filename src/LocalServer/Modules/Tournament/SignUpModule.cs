@@ -15,7 +15,8 @@ public sealed class SignUpModule(
     {
         var player = players.Of(call);
         decks.GiveWhatIsDue(player.Id);
-        return new(peoples.ToMessage(player, call.Language)) { ["isFeePaid"] = entrants.Find(seasons.Current.Id, player.Id) != null };
+        bool isFeePaid = entrants.Find(seasons.Current.Id, player.Id) != null;
+        return new(peoples.ToMessage(player, call.Language)) { ["isFeePaid"] = isFeePaid };
     }
 
     [Route("on_signUpUseGolds")]
@@ -35,7 +36,8 @@ public sealed class SignUpModule(
     {
         var (entrant, player) = (Unfinished(call), players.Of(call));
         var (races, skills) = (call.Data["races"].AsInts(), call.Data.Text("skills").Split(';'));
-        if (races.Count != TournamentRules.PeoplesToBring || races.Distinct().Count() != races.Count || skills.Length != races.Count)
+        if (races.Count != TournamentRules.PeoplesToBring || races.Distinct().Count() != races.Count
+            || skills.Length != races.Count)
             throw refusals.Refuse(call, "threePeoplesNeeded");
 
         signUps.Choose(entrant, races.Zip(skills, (race, skill) =>
@@ -87,11 +89,12 @@ public sealed class SignUpModule(
     public MessageMap Bids(Call call)
     {
         var season = seasons.Current;
+        var bidders = entrants.Bidders(season.Id);
         return new()
         {
             ["endTime"] = season.SignUpEndsAt,
             ["poolTotal"] = awards.Pool(season.Id),
-            ["rankData"] = entrants.Bidders(season.Id).ConvertAll<object?>(bidder => new MessageMap(listed.Of(bidder.Pid, call.Language))
+            ["rankData"] = bidders.ConvertAll<object?>(bidder => new MessageMap(listed.Of(bidder.Pid, call.Language))
             {
                 ["trophyCount"] = standings.Of(bidder.Pid).Trophies, ["price"] = bidder.Bid, ["signTime"] = bidder.SignedAt,
             }),

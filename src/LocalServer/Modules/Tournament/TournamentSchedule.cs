@@ -36,7 +36,7 @@ public sealed class TournamentSchedule
 
     private long Now => _seasons.Now;
 
-    /// <summary>A person has paid, or has completed the sign-up: it closes in a few minutes, but on nobody who is at work.</summary>
+    /// <summary>A person has paid, or has completed the sign-up: it closes soon, but on nobody who is at work.</summary>
     public void NoteSignUp()
     {
         var season = _seasons.Current;

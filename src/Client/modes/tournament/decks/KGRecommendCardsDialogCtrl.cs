@@ -25,8 +25,8 @@ public sealed class KGRecommendCardsDialogCtrl : DeckOffersDialog
     {
         (_teamCtrl, _corpsId) = (teamCtrl, id);
         DeskContinueTip.SetText(id == SignUpCorps ? LangDicTeamEdit.signupDeskTip.value : LangDicKnockoutGame.replaceDeckTip.value);
-        RpcClient.For(this).Newest().Rpc(KnockoutGameSceneCtrl.Routes + "on_getSelfDeskCorpsInfo", new MessageMap { ["corpsId"] = id },
-            reply => ShowList(new RecordReader(reply)), AlertManager.ShowMini);
+        RpcClient.For(this).Newest().Rpc(KnockoutGameSceneCtrl.Routes + "on_getSelfDeskCorpsInfo",
+            new MessageMap { ["corpsId"] = id }, reply => ShowList(new RecordReader(reply)), AlertManager.ShowMini);
         Open();
     }
 

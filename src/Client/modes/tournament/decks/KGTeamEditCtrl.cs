@@ -122,7 +122,8 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
         List<CorpsCardModel> merged =
         [
             .. CorpsCards!,
-            .. cardInCorps.Where(card => !present.Contains(card.CardId)).Select(card => new CorpsCardModel { CM = card, Count = card.Count }),
+            .. cardInCorps.Where(card => !present.Contains(card.CardId))
+                .Select(card => new CorpsCardModel { CM = card, Count = card.Count }),
         ];
         if (Corps.GetCardCountInList(merged) > MostRegistered)
             AlertManager.ShowMini(LangDicKnockoutGame.deskUseCountLimit.value);
@@ -139,12 +140,13 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
            select new CorpsCardModel { CM = registered, Count = Math.Min(registered.Count, card.Count) },
     ]);
 
-    /// <summary>Or the cheapest 80 cards would be taken, which may leave a people without a deck. Neutral ones serve all three.</summary>
+    /// <summary>Short peoples come first: the cheapest 80 cards might leave one without a deck.</summary>
     protected override void FillUp()
     {
         var races = Corps.SelectedRaceList ?? [];
         int Missing(CardRace race) =>
-            CardsForEachRace - Corps.cardInCurCorps.Sum(entry => entry.CM.Race == race || entry.CM.Race == CardRace.Neutral ? entry.Count : 0);
+            CardsForEachRace - Corps.cardInCurCorps
+                .Sum(entry => entry.CM.Race == race || entry.CM.Race == CardRace.Neutral ? entry.Count : 0);
         void Add(CardRace race, int copies) => Corps.AutoAddCard(StackCards!.Where(entry => entry.CM.Race == race), copies);
 
         int overflow = Corps.GetCardCountInCorps() + races.Sum(race => Math.Max(0, Missing(race))) - MostRegistered;
@@ -192,6 +194,7 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
                 _callbackWhenClose?.Invoke(_corpsModel);
             else if (ValueText.Of(reply) == "1")
                 _callbackWhenClose?.Invoke((int)PlyerSignUpStatus.CreatedCorps);
-        }, _ => AlertManager.ShowMini(Races.Any(IsShort) ? LangDicKnockoutGame.raceCardsCountTip.value : LangDicCommon.saveWrong.value));
+        }, _ => AlertManager.ShowMini(
+            Races.Any(IsShort) ? LangDicKnockoutGame.raceCardsCountTip.value : LangDicCommon.saveWrong.value));
     }
 }

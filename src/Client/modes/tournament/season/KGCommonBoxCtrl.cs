@@ -23,7 +23,8 @@ public sealed class KGCommonBoxCtrl : ZrBaseDialog
 
     public static KGCommonBoxCtrl GetInstance() => _instance = _instance.OrNull() is { IsOpen: true } open
         ? open
-        : LogicUtils.AddChild<KGCommonBoxCtrl>(AlertManager.Panel, KnockoutGameSceneCtrl.Templates + "KGCommonBox", isSetSizeZero: true)!;
+        : LogicUtils.AddChild<KGCommonBoxCtrl>(
+            AlertManager.Panel, KnockoutGameSceneCtrl.Templates + "KGCommonBox", isSetSizeZero: true)!;
 
     /// <param name="ruleDic">The rules' texts by the number of their page, from "1".</param>
     public void ShowContent(KGBoxType type, MessageMap? ruleDic, IEnumerable<string>? shotCodes,
@@ -62,7 +63,8 @@ public sealed class KGCommonBoxCtrl : ZrBaseDialog
 
     public void OnClickQuiteBtn() => Close(_quiteCallback);
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => Close(ExitBtn.Active ? _quiteCallback : _cancelCallback);
+    public override void HandleInputOnReturnEvent(int inputDialogPageId) =>
+        Close(ExitBtn.Active ? _quiteCallback : _cancelCallback);
 
     private static string PageName(string number) =>
         int.TryParse(number, out int page) ? KnockoutGameSceneCtrl.PageNames.ElementAtOrDefault(page - 1)?.value ?? "" : "";

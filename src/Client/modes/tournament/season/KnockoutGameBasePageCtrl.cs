@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Modes;
 
-/// <summary>A page of the tournament's screen. It is made when its tab is first chosen, and loads its data at every choice.</summary>
+/// <summary>A page of the tournament's screen. It is made at its tab's first choice, and loads its data at every one.</summary>
 public abstract class KnockoutGameBasePageCtrl : Component
 {
     protected ZrCallBackVoid? _callBackVoid;

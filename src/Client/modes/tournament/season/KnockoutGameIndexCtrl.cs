@@ -73,13 +73,14 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
 
     protected override void OnAwake() => ZrResources.Load<Template>(Effect)?.Instantiate(EffectParent.Transform);
 
-    private void Ask(Action onEmpty, ZrCallBackString onError) => RpcClient.For(this).Newest().Rpc(Routes + "on_getIndexData", null, reply =>
-    {
-        if (reply is MessageMap { Count: > 0 })
-            Show(new RecordReader(reply));
-        else
-            onEmpty();
-    }, onError);
+    private void Ask(Action onEmpty, ZrCallBackString onError) =>
+        RpcClient.For(this).Newest().Rpc(Routes + "on_getIndexData", null, reply =>
+        {
+            if (reply is MessageMap { Count: > 0 })
+                Show(new RecordReader(reply));
+            else
+                onEmpty();
+        }, onError);
 
     private void Show(RecordReader reply)
     {
@@ -152,8 +153,9 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
         };
         ShowOnly(offer.Buttons);
         Advice.SetText(offer.Advice);
-        SignUpBtn.Label!.SetText(
-            _playerSignUpStatus == PlyerSignUpStatus.NoSignUp ? LangDicKnockoutGame.signupText : LangDicKnockoutGame.signupDeskContinue);
+        SignUpBtn.Label!.SetText(_playerSignUpStatus == PlyerSignUpStatus.NoSignUp
+            ? LangDicKnockoutGame.signupText
+            : LangDicKnockoutGame.signupDeskContinue);
         BattleCheckBtn.Label!.SetText(stage.IsFight() ? LangDicKnockoutGame.goBattle : LangDicKnockoutGame.myBattleBtnTxt);
         CountDownTitle.SetText(stage switch
         {

@@ -46,7 +46,8 @@ public sealed class KGChooseRaceAndFlagCtrl : ZrBaseDialog
         }
         else
         {
-            AlertManager.Show(LangDicKnockoutGame.signupUseGoldsTip.value, () => Player.LocalPlayer.UpdatePlayerData(Pay), () => { },
+            AlertManager.Show(LangDicKnockoutGame.signupUseGoldsTip.value,
+                () => Player.LocalPlayer.UpdatePlayerData(Pay), () => { },
                 clickMaskCallBack: () => { }, LangDicFriend.hintComfirm.value, LangDicFriend.hintCancel.value);
         }
     }

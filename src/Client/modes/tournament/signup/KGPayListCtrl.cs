@@ -37,7 +37,8 @@ public sealed class KGPayListCtrl : ZrBaseDialog
             var bids = new RecordReader(reply);
             (_rankItemDataList, _endTime, _poolTotal) =
                 (bids.List("rankData").ConvertAll(KGPayRankItemData.Read), bids.Int("endTime"), bids.Int("poolTotal"));
-            SeatCountTip.SetText(LangDicKnockoutGame.priceSeatsTip.Format(Math.Max(0, SeasonStages.Seats - _rankItemDataList.Count)));
+            SeatCountTip.SetText(
+                LangDicKnockoutGame.priceSeatsTip.Format(Math.Max(0, SeasonStages.Seats - _rankItemDataList.Count)));
             ShowBids();
             StartTask(CountDown());
         }, AlertManager.ShowMini);

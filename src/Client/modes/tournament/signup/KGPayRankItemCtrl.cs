@@ -30,9 +30,11 @@ public sealed class KGPayRankItemCtrl : Component
     {
         Transform.SetParent(parent.Transform, keepWorldPlacement: false);
         var player = new PlayerSimpleData(record.PlayerId, record.NickName, isRobot: false, title: null, record.HeadIcoId,
-            record.FaceFrame, PlayerRankLevel.Bronze, record.TopCount, nameEffectId: 0, robotDataPid: "", signature: "", blueVipInfo: "");
+            record.FaceFrame, PlayerRankLevel.Bronze, record.TopCount, nameEffectId: 0,
+            robotDataPid: "", signature: "", blueVipInfo: "");
         bool isOwn = record.PlayerId == Player.LocalPlayer.PlayerID;
-        PlayerHeadshotCtrl.ShowHeadShot(ref _head, PlayerHeadParent, player.Head, isOwn ? null : () => PlayerHeadBoxCtrl.Show(player, _head!));
+        PlayerHeadshotCtrl.ShowHeadShot(ref _head, PlayerHeadParent, player.Head,
+            isOwn ? null : () => PlayerHeadBoxCtrl.Show(player, _head!));
 
         (BG.Color, OwnMark.Active, Fade.Alpha) = (ListRows.ColorOf(index), isOwn, index < SeasonStages.Seats ? 1 : 0.5f);
         Ranking.SetText(Crown.ShowCrown("PVPScene", index + 1) ? "" : ValueText.Of(index + 1));
