@@ -33,6 +33,8 @@ public sealed record BuildKeys
     /// <inheritdoc cref="VoiceAppId"/>
     public string VoiceAppKey { get; init; } = "";
 
+    public ChannelKeys Channels { get; init; } = new();
+
     private static BuildKeys Load(string path) =>
         (File.Exists(path) ? JsonSerializer.Deserialize<BuildKeys>(File.ReadAllText(path)) : null) ?? new BuildKeys();
 }

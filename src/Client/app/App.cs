@@ -23,6 +23,7 @@ public sealed partial class App : ZrBaseApp
     public SceneObject defaultWorldCardPanel = null!;
     public SceneObject defaultPlayerBattleTitlePanel = null!;
     public SceneObject rollNoticeParent = null!;
+    public ZrShareSDK zrShareSDK = null!;
 
     private float _lastTestDelay;
 
@@ -51,6 +52,8 @@ public sealed partial class App : ZrBaseApp
     protected override void OnAppAwake()
     {
         canvasSize = Screen.Size;
+        RewardAds.Init();
+        ZrShareRECHandler.Init();
         LogonBase.inst.Init();
         InputManager.GetInstance();
         WatchSession();

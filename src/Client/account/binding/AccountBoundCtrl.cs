@@ -14,7 +14,7 @@ public sealed class AccountBoundCtrl : ZrBaseDialog
     public Text TxtBoundedTip = null!;
     public SceneObject BoundIngObj = null!;
 
-    /// <summary>The ways to bind. The first is offered; the others are for the scripts of other channels to show.</summary>
+    /// <summary>The ways to bind: the game's own form, the publisher's, and those that a channel's script may show.</summary>
     public List<SceneObject> AccountChannels = [];
 
     /// <summary>The dialog, while there is one.</summary>
@@ -58,8 +58,9 @@ public sealed class AccountBoundCtrl : ZrBaseDialog
         var isBound = accounts.Count >= 2;
         BoundedTip.Active = isBound;
         BoundIngObj.Active = !isBound;
+        int offered = LogonBase.inst.OwnChannel == ZrLogInAccountChannel.Moxi ? 1 : 0;
         foreach (var (index, choice) in AccountChannels.Index())
-            choice.Active = index == 0;
+            choice.Active = index == offered;
         if (isBound && accounts.MaxBy(CreationOf) is { } latest)
             TxtBoundedTip.SetText($"{LangDicSettingBox.boundedAccount.value}:{latest.TextOf("accountName")}");
 

@@ -21,10 +21,11 @@ public sealed class MoxiPCSteamAccountBindCtrl : Component
         var overlay = AlertManager.ShowLoading(true);
         RpcClient.inst.RpcWait("logon.logic_3rd_account.on_moxiPCGuestBind", data, reply =>
         {
-            if (ProblemIn(reply) is { } problem)
-                Fail(problem);
-            else
+            var answer = new PublisherAnswer(reply);
+            if (answer.HasSucceeded)
                 MoxiPCBind(username, password, overlay);
+            else
+                Fail(answer.RegistrationProblem);
         }, Fail);
 
         void Fail(string error)
@@ -70,19 +71,4 @@ public sealed class MoxiPCSteamAccountBindCtrl : Component
     }
 
     protected override void OnEnabled() => Show();
-
-    // The reply is the publisher's own JSON text, which may hold more than the log should.
-    private static string? ProblemIn(object? reply)
-    {
-        var answer = MessageJson.TryRead(reply as string, out var value) && value is MessageMap map ? map : [];
-        var (status, code) = (answer.TextOf("status"), answer.TextOf("code"));
-        Log.Info($"Guest binding answered with status {status}, code {code}");
-        return (status, code) switch
-        {
-            ("1", "100") => null,
-            (_, "250") => ZrLanguageBuiltin.usernameAlreadyUsed2.value,
-            (_, "200") => answer.TextOf("message"),
-            _ => "SERVER_ERROR Code:" + code,
-        };
-    }
 }

@@ -18,15 +18,14 @@ public class LogonOrigin : LogonBase
 
     public override void Register3rd(
         string username, string password, string email, ZrCallBackVoid fSuccess, ZrCallBackString fFailed) =>
-        Send("on_register", username, password, fSuccess, fFailed);
+        OwnAccounts.Register(username, password, fSuccess, fFailed);
 
     public override void Logon3rd(ZrLogInAccountChannel accountChannel, string inputUsername, string inputPassword,
         OnLogon3rdSuccess fSuccess, ZrCallBackString fFailed, ZrCallBackVoid fCancel)
     {
         GivePassword(IsOwnGuest(inputUsername, inputPassword) ? RegisterAgain : fFailed);
 
-        void GivePassword(ZrCallBackString onRefused) => Send("on_logon", inputUsername, inputPassword,
-            () => fSuccess(inputUsername, inputUsername, inputPassword, ""), onRefused);
+        void GivePassword(ZrCallBackString onRefused) => OwnAccounts.LogOn(inputUsername, inputPassword, fSuccess, onRefused);
 
         // A guest cannot pick another name, so a server that does not know this one gets to know it. A server that does know
         // it refuses the registration, and nothing is lost.
@@ -115,12 +114,6 @@ public class LogonOrigin : LogonBase
             LogonCookieData.GuestName = "";
             LogonManagerCtrl.inst?.logonQuickCtrl.OnClickOneKeyRegister();
         });
-    }
-
-    internal static void Send(string route, string username, string password, ZrCallBackVoid onDone, ZrCallBackString onFailed)
-    {
-        var data = new MessageMap { ["username"] = username, ["password"] = password };
-        RpcClient.inst.Rpc("logon.logic_official_account." + route, data, _ => onDone(), onFailed);
     }
 
     private void RegisterGuest(string username, OnLogonRequestSuccess onSuccess, ZrCallBackString onFailed)

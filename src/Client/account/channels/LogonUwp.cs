@@ -14,7 +14,7 @@ public sealed class LogonUwp : LogonOrigin
     public override void OrderGoods(MessageMap? orderInfo, PaymentChannel paymentChannel)
     {
         if (paymentChannel == PaymentChannel.uwp_iap)
-            Payments.Order(orderInfo, paymentChannel);
+            ZrUwpIap.inst.Pay(orderInfo);
         else
             Payments.ReportUnsetChannel(orderInfo);
     }

@@ -11,8 +11,10 @@ public sealed class LogonUwpCN : LogonOrigin
 
     public override void OrderGoods(MessageMap? orderInfo, PaymentChannel paymentChannel)
     {
-        if (paymentChannel is PaymentChannel.zrpay or PaymentChannel.uwp_iap)
-            Payments.Order(orderInfo, paymentChannel);
+        if (paymentChannel == PaymentChannel.zrpay)
+            ZrUwpCNPay.inst.Pay(orderInfo);
+        else if (paymentChannel == PaymentChannel.uwp_iap)
+            ZrUwpCNPay.inst.IapPay(orderInfo);
         else
             Payments.ReportUnsetChannel(orderInfo);
     }

@@ -9,13 +9,8 @@ internal static class TestPayment
     {
         var (order, purchases) = (new RecordReader(orderInfo), PurchaseManager.inst);
         string price = LogicUtils.GetCurrencySymbol(purchases.GetCurrency()) + order.Text("price");
-        var record = new MessageMap { ["paymentChannel"] = $"{channel}", ["orderId"] = order.Text("orderId") };
-        AlertManager.ShowModal(LangDicMall.testPayment.Format(order.Text("goodsName"), price), Confirm, purchases.OnPayCanceled);
-
-        void Confirm()
-        {
-            purchases.OnPaySuccessed();
-            purchases.SendPayBackInfoToServer(ZrUtils.UUID(), record);
-        }
+        var proof = new MessageMap { ["orderId"] = order.Text("orderId") };
+        AlertManager.ShowModal(LangDicMall.testPayment.Format(order.Text("goodsName"), price),
+            () => Payments.ReportPaid(channel, proof), purchases.OnPayCanceled);
     }
 }

@@ -51,6 +51,20 @@ public abstract partial class LogonBase : Component
     /// <summary>Where accounts have none, a player who has forgotten the password is not asked for one.</summary>
     public virtual bool HasEmailAddresses => true;
 
+    /// <summary>The ways to log in that the screens offer, the usual one first. Empty where the adapter does not mind.</summary>
+    public virtual ZrLogInAccountChannel[] AccountChannels => [];
+
+    /// <summary>The channel of the accounts that are typed into the game's own screens, and of guests. None without any.</summary>
+    public virtual ZrLogInAccountChannel OwnChannel => ZrLogInAccountChannel.Origin;
+
+    public virtual bool HasGuests => true;
+
+    /// <summary>The channel of a login for which the player names none: the last one, or else the usual one.</summary>
+    public ZrLogInAccountChannel ChannelToUse =>
+        AccountChannels is [var usual, ..] && !(LogonCookieData.HasLastChannel && AccountChannels.Contains(LogonCookieData.LastChannel))
+            ? usual
+            : LogonCookieData.LastChannel;
+
     /// <summary>Called once, when the application object wakes.</summary>
     public virtual void Init() { }
 

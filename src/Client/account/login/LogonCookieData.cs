@@ -21,6 +21,8 @@ public sealed class LogonCookieData
         set => Cookie.SetPublic(ChannelKey, value.ToString("D"));
     }
 
+    public static bool HasLastChannel => Cookie.GetPublic(ChannelKey) != "";
+
     /// <summary>Empty when the device has no guest.</summary>
     public static string GuestName
     {

@@ -94,7 +94,7 @@ public sealed class AutoLogonCtrl : ZrBaseScene
     {
         // That a password is missing is no news to somebody who has logged out, and a guest never had one to type.
         var hasLoggedOut = password == "" && !LogonBase.inst.Use3rdUI;
-        var channel = LogonCookieData.LastChannel;
+        var channel = LogonBase.inst.ChannelToUse;
         Log.Info("登录渠道：" + channel);
         LogonBase.inst.Logon(channel, username, password, result =>
         {
@@ -111,8 +111,9 @@ public sealed class AutoLogonCtrl : ZrBaseScene
 
     private static void ProgressLogonByGuest()
     {
-        Log.Info("游客登录 Origin");
-        LogonBase.inst.GuestLogin3rd(ZrLogInAccountChannel.Origin, _ => EnterGame(), LogonErr);
+        var channel = LogonBase.inst.OwnChannel;
+        Log.Info("游客登录 " + channel);
+        LogonBase.inst.GuestLogin3rd(channel, _ => EnterGame(), LogonErr);
     }
 
     private static void EnterGame() => LogonBase.inst.EnterGame(LogonBase.inst._gs,

@@ -20,7 +20,7 @@ public sealed class LogonByAccountCtrl : Component
     {
         if (!manager.TryBeginLogin())
             return;
-        LogonBase.inst.Logon(ZrLogInAccountChannel.Origin, username.Value.Trim(), password.Value.Trim(),
+        LogonBase.inst.Logon(LogonBase.inst.OwnChannel, username.Value.Trim(), password.Value.Trim(),
             OnLogon, OnFailed, () => manager.ShowLogOnErr(null));
     }
 

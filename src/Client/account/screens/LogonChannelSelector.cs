@@ -1,10 +1,12 @@
+using static Arvenhold.Client.Account.ZrLogInAccountChannel;
+
 namespace Arvenhold.Client.Account;
 
-/// <summary>The choice between the ways to log in.</summary>
+/// <summary>The choice between the ways to log in that the edition has.</summary>
 public sealed class LogonChannelSelector : Component
 {
-    /// <summary>The guest and the own account come first; the others are for a channel's script to show.</summary>
-    private const int OfferedButtons = 2;
+    /// <summary>The channels of the buttons that follow the guest's.</summary>
+    private static readonly ZrLogInAccountChannel[] Channels = [Origin, Google, Facebook, Steam, Moxi];
 
     public LogonQuickCtrl LogonQuickCtrl = null!;
     public List<SceneObject> LogInBtns = [];
@@ -14,20 +16,25 @@ public sealed class LogonChannelSelector : Component
     /// <param name="param">A <see cref="ZrLogInAccountChannel"/>.</param>
     public void OnClickLoginQuick(int param)
     {
-        if ((ZrLogInAccountChannel)param != ZrLogInAccountChannel.Origin)
+        var channel = (ZrLogInAccountChannel)param;
+        if (channel == LogonBase.inst.OwnChannel)
         {
-            LogonQuickCtrl.OnClickLoginQuick(param);
-            return;
+            Show(false);
+            LogonQuickCtrl.manager.logonAccountCtrl.Show();
         }
-        Show(false);
-        LogonQuickCtrl.manager.logonAccountCtrl.Show();
+        else if (channel == Origin)
+            LogonQuickCtrl.OnSteamClickZrSDKLogin();
+        else
+            LogonQuickCtrl.OnClickLoginQuick(param);
     }
 
     public void OnClickOneKeyRegister() => LogonQuickCtrl.OnClickOneKeyRegister();
 
     protected override void OnAwake()
     {
-        foreach (var (index, button) in LogInBtns.Index())
-            button.Active = index < OfferedButtons;
+        var adapter = LogonBase.inst;
+        LogInBtns[0].Active = adapter.HasGuests;
+        foreach (var (button, channel) in LogInBtns.Skip(1).Zip(Channels))
+            button.Active = channel == adapter.OwnChannel || adapter.AccountChannels.Contains(channel);
     }
 }

@@ -32,7 +32,7 @@ public sealed class LogonQuickCtrl : Component
             return;
         var channel = (ZrLogInAccountChannel)param is var asked and not ZrLogInAccountChannel.None
             ? asked
-            : LogonCookieData.LastChannel;
+            : LogonBase.inst.ChannelToUse;
         LogonBase.inst.Logon(channel, _account.user, _account.pass,
             OnLogon, manager.ShowLogOnErr, () => manager.ShowLogOnErr(null));
     }
@@ -54,7 +54,13 @@ public sealed class LogonQuickCtrl : Component
         ChangeUser();
     }
 
-    public void OnClickOneKeyRegister() => OnLoginRandForDebug();
+    public void OnClickOneKeyRegister()
+    {
+        if (LogonBase.inst.OwnChannel == ZrLogInAccountChannel.Moxi)
+            OnMoxiGuestLogin();
+        else
+            OnLoginRandForDebug();
+    }
 
     public void OnLoginRandForDebug() => LogInAsGuest(ZrLogInAccountChannel.Origin);
 

@@ -26,7 +26,7 @@ public sealed class LogonRegistCtrl : Component
         LogonBase.inst.Register(username, password, registData.TextOf("email"), () =>
         {
             ZrAnalytics.LogEvent("zr_event_register", username);
-            LogonBase.inst.Logon(ZrLogInAccountChannel.Origin, username, password,
+            LogonBase.inst.Logon(LogonBase.inst.OwnChannel, username, password,
                 _ => OnLogon(), manager.ShowLogOnErr, () => manager.ShowLogOnErr(null));
         }, manager.ShowLogOnErr);
     }

@@ -6,38 +6,27 @@ public static partial class ZrUtils
 {
     public static DeviceInfo DeviceInfo => World.Single<DeviceInfo>();
 
-    /// <summary>The host's way to its Android activity; null everywhere else.</summary>
-    public static IAndroidBridge? Android { get; set; }
+    /// <summary>An edition that has native services puts its own here before the first scene.</summary>
+    public static INativeBridge Native { get; set; } = new MissingBridge();
 
     /// <summary><see cref="int.MaxValue"/> when it cannot be read, so that "at least level n" holds off Android.</summary>
-    public static int AndroidApiLevel
-    {
-        get
-        {
-            try
-            {
-                var bridge = Android ?? throw new PlatformNotSupportedException("This is no Android device.");
-                return bridge.GetStaticInt("android.os.Build$VERSION", "SDK_INT");
-            }
-            catch (Exception e)
-            {
-                Log.Info(e.Message);
-                return int.MaxValue;
-            }
-        }
-    }
+    public static int AndroidApiLevel => Native.Call("android.os.Build$VERSION", "SDK_INT") as int? ?? int.MaxValue;
 
-    public static void AndroidCall(string methodName, params object?[] args)
+    /// <summary>Calls a method of the current activity. False when there is none, and no answer will come.</summary>
+    public static bool AndroidCall(string methodName, params object?[] args) =>
+        AndroidCallStatic(NativeService.Activity, methodName, args);
+
+    public static bool AndroidCallStatic(string className, string methodName, params object?[] args)
     {
         Log.Info(methodName);
-        Android?.CallActivity(methodName, args);
+        return Native.Call(className, methodName, args) != null;
     }
 
-    public static void AndroidCallStatic(string className, string methodName, params object?[] args)
-    {
-        Log.Info(methodName);
-        Android?.CallStatic(className, methodName, args);
-    }
+    /// <summary>Shows an http or https address in the edition's own browser if that takes it, else in the system's.</summary>
+    public static bool OpenPage(string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https"
+        && Native.Call(NativeService.Browser, "open", address) != null
+        || Application.OpenAddress(address);
 
     public static string GetMacAddress() =>
         NetworkInterface.GetAllNetworkInterfaces()

@@ -10,7 +10,7 @@ public static partial class ZrUtils
 {
     private static long _start;
 
-    static ZrUtils() => World.Ended += () => (_start, Android) = (0, null);
+    static ZrUtils() => World.Ended += () => (_start, Native) = (0, new MissingBridge());
 
     /// <summary>
     /// Milliseconds since first use, readable on any thread. It counts the time a device sleeps, ignores zone changes and

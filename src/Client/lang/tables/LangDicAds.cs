@@ -10,4 +10,6 @@ public sealed class LangDicAds : ZrLanguageDict<LangDicAds>
 
     public static readonly ZrLanguageKey<LangDicAds> normalTip = new("NORMAL_TIP");
     public static readonly ZrLanguageKey<LangDicAds> cantShowTip = new("CANT_SHOW_TIP");
+    public static readonly ZrLanguageKey<LangDicAds> notStarted = new("NOT_STARTED");
+    public static readonly ZrLanguageKey<LangDicAds> noneReady = new("NONE_READY");
 }

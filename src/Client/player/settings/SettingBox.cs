@@ -75,6 +75,7 @@ public sealed partial class SettingBox : ZrBaseDialog
         ListResolutions();
         SelectRenderQuality.SceneObject.Active = true;
         RedeemCodeBtn.Active = ServerBtn.Active = AccountBound.Active = PrivetyBtn.Active = !LogicUtils.IsOpenIOSVerifying();
+        AccountBound.Active &= LogonBase.inst?.OwnChannel != ZrLogInAccountChannel.None;
     }
 
     public void OnSwitchMusic(bool isOn) => AudioManager.enableBGM = isOn;

@@ -48,7 +48,9 @@ public sealed class ZrUtilDownloader : Component
     public IEnumerator WWWDownloadBytes(string url, float timeoutSeconds, string? saveFullPath, bool needSaveEncrypt,
         OnCompleteBytes? onComplete, OnProgress? onProgress, long mostBytes = long.MaxValue)
     {
-        Log.Info("start download from url: " + url);
+        // A query may hold a password.
+        string page = url.Split('?')[0];
+        Log.Info("start download from url: " + page);
         using var request = WebRequest.Get(url, mostBytes: mostBytes);
         int start = ZrUtils.Tick;
         while (!request.IsDone)
@@ -64,14 +66,14 @@ public sealed class ZrUtilDownloader : Component
 
         if (request.Error != null)
         {
-            Log.Info($"download failed, url: {url}, error: {request.Error}");
+            Log.Info($"download failed, url: {page}, error: {request.Error}");
             onComplete?.Invoke(null, request.Error);
             yield break;
         }
 
         if (!string.IsNullOrEmpty(saveFullPath))
             ZrUtilFile.IOWriteBytes(saveFullPath, needSaveEncrypt ? ZrUtilEncrypt.DESEncrypt(request.Bytes) : request.Bytes);
-        Log.Info("download succuss from url: " + url);
+        Log.Info("download succuss from url: " + page);
         onComplete?.Invoke(request.Bytes, null);
     }
 

@@ -1,5 +1,5 @@
-using Arvenhold.Client.Account;
 using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
 using Arvenhold.Client.Social;
 
 namespace Arvenhold.Client.Shop;
@@ -12,6 +12,9 @@ public sealed partial class OpenBoxEffectCtrl
 
     public SceneObject RefreshBtn = null!, ShareBtn = null!, ShareWorldBtn = null!;
     public Text RefreshBtnText = null!, RefreshTipText = null!, RefreshLimitText = null!, HadShareCount = null!;
+
+    /// <summary>What is said of the reward for a share.</summary>
+    public SceneObject ShareReward = null!;
 
     /// <summary>Lies over the screen only while its picture is taken.</summary>
     public SceneObject Share2Code = null!;
@@ -58,23 +61,24 @@ public sealed partial class OpenBoxEffectCtrl
         });
     }
 
+    /// <summary>Without a share kit the picture is only saved, as often as the player likes and for no reward.</summary>
     public void ShareToWeChat()
     {
-        if (_shareCount < 1)
+        var sharing = App.inst.zrShareSDK;
+        if (sharing.HasKit && _shareCount < 1)
         {
             AlertManager.ShowMini(LangDicOpenBox.noSharesLeft.value);
             return;
         }
 
         Share2Code.Active = true;
-        ZrShareSDK.ShareToWeChatByScreenShot(OnShared, () => Share2Code.OrNull()?.Active = false);
+        sharing.ShareToWeChatByScreenShot(sharing.HasKit ? OnShared : null, () => Share2Code.OrNull()?.Active = false);
 
         void OnShared(bool hasSucceeded)
         {
-            AlertManager.ShowMini((hasSucceeded ? LangDicCommon.shareSuccesss : LangDicCommon.shareFail).value);
+            HeadBannerBtnGroupCtrl.OnShareFinish(hasSucceeded);
             if (!hasSucceeded)
                 return;
-            RpcClient.inst.RpcWithoutBack("main.logic_ads.on_adsFinish", null);
             ShareBtn.OrNull()?.Active = false;
             _shareCount--;
         }
@@ -93,7 +97,9 @@ public sealed partial class OpenBoxEffectCtrl
         RefreshBtn.Active = _openChangeFunc && !_isShowShare;
         RefreshBtnText.SetText(LangDicOpenBox.btnChangeText);
         ShareWorldBtn.Active = _openShareToWorldFunc && !_isShowShare;
-        ShareBtn.Active = _shareCount != 0 && !LogicUtils.IsCloseShareBtn();
+        bool isRewarded = App.inst.zrShareSDK.HasKit;
+        ShareBtn.Active = (isRewarded ? _shareCount != 0 : !_isShowShare) && !LogicUtils.IsCloseShareBtn();
+        ShareReward.Active = isRewarded;
         HadShareCount.SetText(LangDicOpenBox.leftCountYip.Format(_shareCount));
     }
 

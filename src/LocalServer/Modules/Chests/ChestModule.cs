@@ -32,6 +32,7 @@ public sealed class ChestModule(
             ["boxRes"] = haul.Contents,
             ["luckValue"] = haul.Luck,
             ["refreshLimit"] = Math.Min(haul.Kind.Swaps, wallet.Total(pid, ResType.RefreshCard)),
+            ["shareCount"] = ads.LeftToday(pid),
             ["achieveInfo"] = achievements.Review(pid, call.Language),
         };
     }

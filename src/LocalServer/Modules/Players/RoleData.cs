@@ -3,7 +3,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>Writes a player as clients read one: the login's "roleData" and every later refresh.</summary>
 public sealed class RoleData(
     Wallet wallet, RedPoints redPoints, ResourceCatalogue catalogue, Progression progression, Standings standings, LadderRules ladder,
-    Recruits recruits, Guides guides, SeasonPass pass)
+    Recruits recruits, Guides guides, SeasonPass pass, BlueMembers members)
 {
     /// <summary>The frame that a King's season chest holds. It shows how often it was won.</summary>
     private const int ThroneFrame = 0;
@@ -29,6 +29,7 @@ public sealed class RoleData(
             ["hadToken"] = isOwn && pass.Of(player.Id).HasToken,
             ["noReadMailCount"] = isOwn ? redPoints.Count(player.Id, RedPointinfoType.MailTip) : 0,
             ["rankInfo"] = RankInfo(standings.Of(player.Id), language),
+            ["blueVipInfo"] = members.Of(player.Id).ToString(),
             ["createTime"] = player.CreatedAt.ToUnixTimeMilliseconds(),
         };
 

@@ -1,4 +1,6 @@
+using Arvenhold.Client.Account;
 using Arvenhold.Client.Modes;
+using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
 
 namespace Arvenhold.Client.Shell;
@@ -9,6 +11,10 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
     private const string StarBoxPath = "BuildOut/SceneTemplates/MainScene/StarBox.prefab";
 
     public ClipPlayer GiftBtn = null!;
+
+    /// <summary>The two buttons of the QQ Game hall's edition.</summary>
+    public ClipPlayer HallAnim = null!, BlueAnim = null!;
+
     public SceneObject EffParent = null!, BoxParent = null!;
     public Slider StarSlider = null!;
     public Text ProgressText = null!, LevelText = null!;
@@ -22,6 +28,7 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
     {
         base.ShowPage(data, itemClickCallBack, extraCallBack, extraData);
         LoadToken();
+        ShowHallButtons();
         ShowEffect("BuildOut/Art/Effect_Q38/ef_ui_zhujiemianbg.prefab", EffParent);
         if (extraData is not MessageMap starDic)
             return;
@@ -48,6 +55,46 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
             GiftBtn.Play();
         else if (state == "2")
             GiftBtn.Stop();
+    }
+
+    /// <param name="state">"1" sets the button rocking, "0" stops it.</param>
+    public void ShowQQHallAnim(string state) => Rock(HallAnim, state);
+
+    /// <inheritdoc cref="ShowQQHallAnim"/>
+    public void ShowQQBlueAnim(string state) => Rock(BlueAnim, state);
+
+    public void QQNormalClick()
+    {
+        ShowQQHallAnim("0");
+        QQHallAwardSceneCtrl.GetDialog().Init();
+    }
+
+    public void QQBlueClick()
+    {
+        ShowQQBlueAnim("0");
+        QQBlueAwardSceneCtrl.GetDialog().Init();
+    }
+
+    private static void Rock(ClipPlayer button, string state)
+    {
+        if (state == "1")
+            button.Play();
+        else if (state == "0")
+            button.Stop();
+    }
+
+    // A button rocks while its daily award is waiting.
+    private void ShowHallButtons()
+    {
+        if (!(HallAnim.SceneObject.Active = BlueAnim.SceneObject.Active = LogonQQGame.Current != null))
+            return;
+        RpcClient.For(this).Newest().Rpc(LogonQQGame.Module + QQHallAwardSceneCtrl.LoadRoute, null, reply =>
+        {
+            var claims = new QQPlayerGetAwardData(new RecordReader(reply).Record("playerData"));
+            bool isMember = Player.ForceGetLocalPlayer().BlueVipLevel > 0;
+            ShowQQHallAnim(QQPlayerGetAwardData.IsStillClaimed(claims.HallDayTime) ? "0" : "1");
+            ShowQQBlueAnim(!isMember || QQPlayerGetAwardData.IsStillClaimed(claims.BlueDayTime) ? "0" : "1");
+        }, Log.Error);
     }
 
     private void AddStarBox(Asset? asset)

@@ -1,3 +1,4 @@
+using Arvenhold.Client.Account;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shop;
@@ -41,6 +42,15 @@ public sealed partial class HeadBannerBtnGroupCtrl
         AlertManager.ShowMini("SERVER_ERROR");
     });
 
+    public static void OnAdsFinish() => RpcClient.inst.RpcWithoutBack("main.logic_ads.on_adsFinish", null);
+
+    public static void OnShareFinish(bool isSuccess)
+    {
+        if (isSuccess)
+            OnAdsFinish();
+        AlertManager.ShowMini((isSuccess ? LangDicCommon.shareSuccesss : LangDicCommon.shareFail).value);
+    }
+
     protected override void OnEnabled()
     {
         if (AnswersShortcuts)
@@ -58,7 +68,7 @@ public sealed partial class HeadBannerBtnGroupCtrl
         "6" => OnBtnClickReport,
         "7" => OnClickMail,
         "10" => OnClickFriends,
-        "11" => OnClickAds,
+        HeadBannerCtrl.AdsButton => OnClickAds,
         _ => null,
     };
 
@@ -85,9 +95,10 @@ public sealed partial class HeadBannerBtnGroupCtrl
             return;
         }
 
-        // This version has neither an ad network nor a sharing service behind the two buttons.
+        var sharing = App.inst.zrShareSDK;
         var rewards = ResBoxSystem.GetInstance().getBoxResData(offer.GetValueOrDefault("res") as List<object?>);
         AlertBoxWithResCtrl.GetBox().Show(LangDicAds.normalTip.Format(count), rewards,
-            AlertManager.ShowNotOpenYet, AlertManager.ShowNotOpenYet, null, !LogicUtils.IsCloseShareBtn());
+            () => RewardAds.inst?.ShowAd(OnAdsFinish), () => sharing.ShareToWeChat(OnShareFinish), null,
+            sharing.HasKit && !LogicUtils.IsCloseShareBtn());
     }
 }

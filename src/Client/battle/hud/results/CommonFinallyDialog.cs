@@ -117,6 +117,7 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
     {
         var (data, level) = (rankSettlementData, _localPlayer.Level);
         ZrAnalytics.LogEvent("zr_event_level_up", _localPlayer.UserID, level + 1, data.LevelUpTime);
+        LogonUC.SubmitRoleDataByPlayerModel(true);
         ShowLevel(level + 1, _localPlayer.Experience + data.AddExp - _localPlayer.NextNeedExp, data.NextNeedExp);
         LevelUpEffCtrl.CreateEff(LevelUpEffParent).ShowLevelUp(level, level + 1);
         if (data.UnlockData != null)

@@ -1,3 +1,6 @@
+using Arvenhold.Client.Account;
+using Arvenhold.Client.Players;
+
 namespace Arvenhold.Client.Shop;
 
 /// <summary>A page of plain goods that stay as they are, such as gold and diamonds.</summary>
@@ -7,6 +10,9 @@ public sealed class GoldShopCtrl : BaseShopCtrl
 
     public ScrollRectCtrl ScrollRect = null!;
     public GridLayout GoodsContaianer = null!;
+
+    /// <summary>Hidden, until the publisher's script shows it.</summary>
+    public SceneObject BtnMoxiMorePay = null!;
 
     private readonly List<BaseGoodsItem> _itemList = [];
 
@@ -19,8 +25,15 @@ public sealed class GoldShopCtrl : BaseShopCtrl
 
     public void HideAllItemBuff() => _itemList.ForEach(item => item.BuyFinish());
 
+    public void OnCLickMoxiMorePay()
+    {
+        var player = Player.ForceGetLocalPlayer();
+        ZrMoxiSdk.morePay(player.VsID, player.PlayerID, player.User3rdID);
+    }
+
     protected override void OnAwake()
     {
+        BtnMoxiMorePay.Active = false;
         if (LogicUtils.IsOpenIOSVerifying())
             GoodsContaianer.CellSize = CellInReview;
     }

@@ -1,0 +1,17 @@
+namespace Arvenhold.Client.Account;
+
+/// <summary>The accounts of the game's own logon server, which several editions offer.</summary>
+internal static class OwnAccounts
+{
+    public static void Register(string username, string password, ZrCallBackVoid onDone, ZrCallBackString onFailed) =>
+        Send("on_register", username, password, onDone, onFailed);
+
+    public static void LogOn(string username, string password, OnLogon3rdSuccess onSuccess, ZrCallBackString onFailed) =>
+        Send("on_logon", username, password, () => onSuccess(username, username, password, ""), onFailed);
+
+    private static void Send(string route, string username, string password, ZrCallBackVoid onDone, ZrCallBackString onFailed)
+    {
+        var data = new MessageMap { ["username"] = username, ["password"] = password };
+        RpcClient.inst.Rpc("logon.logic_official_account." + route, data, _ => onDone(), onFailed);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>What each way to pay wants in an order, and which receipts of the stores count.</summary>
+public sealed class ChannelOrders(SimulatedServices services)
+{
+    private static readonly string[] Stores = ["steam", "google", "samsung", "uwp_iap", "ios_iap_origin"];
+
+    /// <summary>The order that a pay-back record is about.</summary>
+    public static string OrderOf(Node record) =>
+        MessageJson.TryRead(record.Text("originJson", ""), out var data) && data is MessageMap purchase
+            ? ValueText.Of(purchase.GetValueOrDefault("productId"))
+            : record.Text("orderId", record.Text("m_ulOrderID", ""));
+
+    /// <summary>The simulated stores know a product by the id of its order.</summary>
+    public void Prepare(MessageMap order, Call call)
+    {
+        if (!services.AreOn)
+            return;
+        var (id, details) = (order["orderId"], (MessageMap)order["detailInfo"]!);
+        (details["payInfo"], details["useSandBox"]) = (id, "1");
+        details.TryAdd("zrpayInfo", new MessageMap());
+        ((MessageMap)details["zrpayInfo"]!)["payUrl"] = $"https://pay.invalid/?order={id}";
+        if (call.Data.Text("paymentChannel", "") == "steam" && services.Believes(call.Data.Text("steamId", "")))
+            call.Session.Push(Simulation.SteamPurchasePush, id);
+    }
+
+    /// <summary>The test channel has no receipts, so there the buyer's word is enough.</summary>
+    public bool Accepts(Node record) => record.Text("paymentChannel", "") switch
+    {
+        var channel when !Stores.Contains(channel) => true,
+        _ when !services.AreOn => false,
+        "steam" => record.Text("m_bAuthorized", "0") != "0",
+        _ => record.Text("signNature", record.Text("msg", record.Text("transactionReceipt", ""))) == Simulation.TokenOf(OrderOf(record)),
+    };
+}
+
+/// <summary>Where a simulated service reports a payment, as the real one's servers would behind the client's back.</summary>
+[Module(Simulation.Module)]
+public sealed class PaymentNotices
+{
+    private readonly SimulatedServices _services;
+    private readonly Players _players;
+    private readonly Orders _orders;
+    private readonly BlueMembers _members;
+
+    public PaymentNotices(SimulatedServices services, Players players, Orders orders, BlueMembers members, ConfigModule config)
+    {
+        (_services, _players, _orders, _members) = (services, players, orders, members);
+        if (services.AreOn)
+            config.Computed["url_kovalen_recharge"] = () => "https://kovalen.invalid/recharge?server=#1&user=#2&goods=#3";
+    }
+
+    [Route("on_paid")]
+    public void OrderPaid(Call call) => _orders.Deliver(Payer(call), call.Data.Text("orderId"), call.Language);
+
+    /// <summary>For a web page that knows the goods but not their order.</summary>
+    [Route("on_goodsPaid")]
+    public void GoodsPaid(Call call)
+    {
+        var buyer = Payer(call);
+        _orders.Deliver(buyer, _orders.LatestFor(buyer.Id, call.Data.Text("goodsId")), call.Language);
+    }
+
+    [Route("on_membershipPaid")]
+    public void MembershipPaid(Call call) => _members.Renew(Payer(call).Id);
+
+    private PlayerRecord Payer(Call call)
+    {
+        _services.Require(call);
+        return _players.Of(call);
+    }
+}
