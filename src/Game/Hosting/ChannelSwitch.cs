@@ -36,6 +36,22 @@ public sealed class ChannelSwitch
         World.Single<ChannelSwitch>()._name = name;
         if (name != null)
             SceneManager.Loaded += ReplaceAdapter;
+        if (Simulation.Serves(name))
+            Simulate(new SimulatedBridge(name!));
+    }
+
+    private static void Simulate(SimulatedBridge bridge)
+    {
+        ZrUtils.Native = bridge;
+        SceneManager.Loaded += Show;
+
+        void Show(Scene scene)
+        {
+            if (ZrBaseApp.inst == null)
+                return;
+            SceneManager.Loaded -= Show;
+            bridge.Show();
+        }
     }
 
     private static void ReplaceAdapter(Scene scene)

@@ -47,6 +47,8 @@ public sealed partial class SimulatedBridge : INativeBridge
 
         string server = "http://" + NetSettings.inst.VersionAddresses(AppBuildInfo.versionAddresses)[0];
         ChannelSettings.Current = Keys with { UCServer = server, UCTestServer = server, KovalenService = server };
+        if (LogonBase.inst is LogonQQGame)
+            ZrWebViewInterface.EmbeddedView = this;
     }
 
     private static void Answer(SceneObject? target, string operation, string message = "") =>

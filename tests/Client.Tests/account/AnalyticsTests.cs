@@ -1,13 +1,11 @@
 namespace Arvenhold.Client.Tests;
 
-public sealed class AnalyticsTests : WorldTest, IAndroidBridge
+public sealed class AnalyticsTests : WorldTest
 {
-    private readonly List<string> _sent = [];
-
     [Fact]
     public void Known_events_reach_the_Android_side_under_their_names_there()
     {
-        ZrUtils.Android = this;
+        var android = RecordingBridge.Install();
 
         ZrAnalytics2Firebase.LogEvent("zr_event_level_up", "u1", 7, "t");
         ZrAnalytics2Firebase.LogEvent("zr_event_register", "ann");
@@ -16,12 +14,6 @@ public sealed class AnalyticsTests : WorldTest, IAndroidBridge
 
         Assert.Equal(
             ["""level_up;{"character":"u1","level":7}""", "add_payment_info;{}", """zr_event_enter_game;{"character":null}"""],
-            _sent);
+            android.Calls.Select(call => call.Args[0]));
     }
-
-    void IAndroidBridge.CallActivity(string methodName, object?[] args) => _sent.Add((string)args[0]!);
-
-    void IAndroidBridge.CallStatic(string className, string methodName, object?[] args) => Assert.Fail(methodName);
-
-    int IAndroidBridge.GetStaticInt(string className, string fieldName) => 0;
 }

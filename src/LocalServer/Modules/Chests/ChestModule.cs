@@ -4,7 +4,7 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_res_box")]
 public sealed class ChestModule(
     Players players, Wallet wallet, Rewards rewards, Chests chests, CardSwaps swaps, Achievements achievements,
-    ResourceCatalogue resources)
+    ResourceCatalogue resources, AdOffers ads)
 {
     [Route("on_getBoxes")]
     public MessageMap List(Call call)

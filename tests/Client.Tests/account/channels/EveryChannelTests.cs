@@ -1,0 +1,240 @@
+using Arvenhold.Game;
+using Arvenhold.LocalServer;
+using static Arvenhold.Client.Account.ZrLogInAccountChannel;
+
+namespace Arvenhold.Client.Tests;
+
+/// <summary>Each edition as a player starts it: from the logon screen to bought diamonds, and where that road can break.</summary>
+public sealed class EveryChannelTests : GameTest
+{
+    private const string Password = "Lantern-4&2";
+    private const string Failed = "event:zr_event_purchase_client_failed", Delivered = "event:zr_event_recharge";
+
+    /// <param name="Button">On the logon screen. The two that open the game's own form need an account, which the test makes.</param>
+    /// <param name="Refused">What the log says of a purchase that the player leaves; empty where the channel tells nothing.</param>
+    private sealed record Edition(string Platform, string Button, ZrLogInAccountChannel Channel, string? Refused)
+    {
+        public bool IsTyped => Button is "Choice/OwnAccount" or "Choice/Publisher";
+    }
+
+    private static readonly Dictionary<string, Edition> Editions = new()
+    {
+        ["origin"] = new("Origin", "Choice/OwnAccount", Origin, "event:zr_event_cancel_purchase"),
+        ["uwp"] = new("UWP", "Choice/OwnAccount", Origin, Failed),
+        ["uwpcn"] = new("UWP_CN", "Choice/OwnAccount", Origin, Failed),
+        ["samsung"] = new("SAMSUNG", "Choice/OwnAccount", Origin, Failed),
+        ["kovalen"] = new("Kovalen", "Choice/OwnAccount", Origin, ""),
+        ["moxipc"] = new("MoxiPC", "Choice/Publisher", Moxi, null),
+        ["moxi"] = new("MoxiAndroid", "Quick/Enter", Moxi, ""),
+        ["moxisteam"] = new("MoxiSteam", "Choice/Steam", Steam, "取消购买"),
+        ["steam"] = new("Steam", "Choice/Steam", Steam, "取消购买"),
+        ["185"] = new("SY185Android", "Quick/Enter", SY185, ""),
+        ["4399"] = new("PC4399", "Quick/Enter", PC4399, "支付失败"),
+        ["google"] = new("Google", "Quick/Enter", Google, Failed),
+        ["uc"] = new("UC", "Quick/Enter", Origin, null),
+        ["qqgame"] = new("QQGame", "Quick/Enter", QQGame, ""),
+    };
+
+    public static TheoryData<string> Channels => [.. Editions.Keys];
+
+    public static TheoryData<string> ChannelsWithANativeLogin => [.. Editions.Keys.Where(name => !Editions[name].IsTyped)];
+
+    private static LogonBase Adapter => LogonBase.inst;
+
+    [Fact]
+    public void The_table_has_every_channel_but_the_account_service_which_has_its_own_steps() =>
+        Assert.Equal(ChannelSwitch.Names, Editions.Keys.Append("zrsdk").Order());
+
+    [Theory, MemberData(nameof(Channels))]
+    public void A_player_logs_in_buys_and_comes_back_and_no_secret_is_logged(string name)
+    {
+        var edition = Start(name);
+        Pilot.WaitFor(edition.Button);
+        Assert.Equal(edition.Platform, Adapter.Platform);
+        Assert.Equal(name != "origin", Pilot.Sees("SimulationMark"));
+        if (edition.IsTyped)
+            SignUp(edition);
+        else
+            Pilot.Click(edition.Button);
+        PlaySteps("first-role");
+        string pid = Player.LocalPlayer.PlayerID;
+
+        if (edition.Refused == null)
+            Assert.Empty(Adapter.GetPaymentChannel());
+        else
+            Shop(name, edition.Refused);
+
+        // A channel that needs no typing, or a remembered password, leads back to the same role.
+        var secrets = Secrets();
+        RestartGame();
+        Pilot.WaitFor("MainScene");
+        Assert.Equal(pid, Player.LocalPlayer.PlayerID);
+        Adapter.LogOut3rd();
+        Pilot.WaitFor("LogonQuick");
+        Assert.DoesNotContain(LogLines, line => secrets.Any(secret => line.Contains(secret, StringComparison.OrdinalIgnoreCase)));
+    }
+
+    [Theory, MemberData(nameof(ChannelsWithANativeLogin))]
+    public void A_login_ends_in_one_failure_when_the_bridge_is_missing_or_refuses_and_heals_with_it(string name)
+    {
+        var edition = Start(name, bridge => ZrUtils.Native = new MissingBridge());
+        AllowError("登录");
+        AllowError("InitSDK处理失败");
+        Pilot.WaitFor("LogonQuick");
+        Pilot.Wait(1);
+        Assert.Equal(["failed"], TryLogin(edition.Channel));
+
+        var bridge = new SimulatedBridge(name) { Refuses = true };
+        ZrUtils.Native = bridge;
+        Prepare();
+        Assert.Equal(["failed"], TryLogin(edition.Channel));
+
+        bridge.Refuses = false;
+        Prepare();
+        Assert.Equal(["logged in"], TryLogin(edition.Channel));
+
+        void Prepare()
+        {
+            Adapter.InitSDK((_, _) => { });
+            Pilot.Wait(0.1);
+        }
+    }
+
+    [Theory]
+    [InlineData("steam"), InlineData("185"), InlineData("uc"), InlineData("moxisteam")]
+    public void A_server_that_was_not_started_for_the_simulation_believes_none_of_it(string name)
+    {
+        _ = Server;
+        var edition = Start(name);
+        AllowError("");
+        Pilot.WaitFor(edition.Button);
+        Assert.Equal(["failed"], TryLogin(edition.Channel));
+    }
+
+    [Theory]
+    [InlineData("steam"), InlineData("qqgame")]
+    public void An_edition_s_steps_play(string name)
+    {
+        Start(name);
+        PlaySteps("channel-" + name);
+        Assert.Equal(name == "steam" ? "CNY" : "", SteamManager.inst.currencyCode);
+    }
+
+    [Theory]
+    [InlineData(PaymentChannel.wechat), InlineData(PaymentChannel.alipay), InlineData(PaymentChannel.ios_iap_origin)]
+    public void A_front_that_no_edition_offers_pays_when_a_script_lists_it(PaymentChannel channel)
+    {
+        Start("uwp");
+        Pilot.Click("Choice/Guest");
+        PlaySteps("first-role");
+        Adapter.Remove();
+        var adapter = Startup.inst!.SceneObject.Add<LogonOrigin>();
+        Pilot.Frames();
+        adapter.GetPaymentChannel()[0] = channel;
+        Shop("", Failed);
+    }
+
+    [Fact]
+    public void A_Steam_user_of_the_publisher_takes_a_name_and_keeps_the_role()
+    {
+        Start("moxisteam");
+        Pilot.Click("Choice/Steam");
+        PlaySteps("first-role");
+        string pid = Player.LocalPlayer.PlayerID;
+
+        DialogManager.ShowAccountBoundBox();
+        Fill("Ways/Publisher", "Ann@home", Password, Password);
+        Pilot.Click("Publisher/Buttons/Register");
+        Pilot.WaitFor($"\"{LangDicSettingBox.accountBoundSuccess.value}\"");
+
+        RestartGame();
+        Pilot.WaitFor("MainScene");
+        Assert.Equal((pid, Moxi, "Ann@home"), (Player.LocalPlayer.PlayerID, Adapter.CurLogInAccountChannel, Player.LocalPlayer.User3rdID));
+    }
+
+    [Fact]
+    public void The_publisher_s_guest_comes_back_unasked()
+    {
+        Start("moxipc");
+        Pilot.Click("Choice/Guest");
+        PlaySteps("first-role");
+        RestartGame();
+        Pilot.WaitFor("MainScene");
+    }
+
+    private Edition Start(string name, Action<INativeBridge>? prepare = null)
+    {
+        UseChannel(name);
+        Log.IsForcedOn = true;
+        prepare?.Invoke(ZrUtils.Native);
+        StartGame();
+        return Editions[name];
+    }
+
+    private List<string> TryLogin(ZrLogInAccountChannel channel)
+    {
+        var answers = new List<string>();
+        Adapter.Logon(channel, "", "", _ => answers.Add("logged in"), _ => answers.Add("failed"), () => answers.Add("cancelled"));
+        Pilot.Wait(1);
+        return answers;
+    }
+
+    private void Fill(string form, params string[] values)
+    {
+        foreach (var (field, value) in Pilot.WaitFor(form).GetAllInChildren<InputField>().Zip(values))
+            field.Value = value;
+    }
+
+    private void SignUp(Edition edition)
+    {
+        Assert.Equal(["failed"], TryLogin(edition.Channel));
+        Pilot.Click(edition.Button);
+        Pilot.Click("LogIn/NewAccount");
+        Fill("SignUp", "Ann@home", Password, Password);
+        Pilot.Click("Buttons/Register");
+    }
+
+    /// <summary>Without the bridge, then leaving the store's question, then agreeing.</summary>
+    private void Shop(string name, string refused)
+    {
+        AllowError("支付失败");
+        Scenes.Open(Scenes.MallScene, (int)ShopDefine.DiamondShop);
+
+        // The test channel needs no bridge, and without one the publisher's page opens in the system's browser.
+        if (name is not ("origin" or "kovalen"))
+        {
+            var bridge = ZrUtils.Native;
+            ZrUtils.Native = new MissingBridge();
+
+            // A Steam that has gone away no longer hears from the server.
+            RpcClient.inst.RemoveOn(Simulation.SteamPurchasePush);
+            Assert.Equal((1, 0), Buy(null, Failed));
+            ZrUtils.Native = bridge;
+            bridge.Call(NativeService.Steam, "Init", new Action<SteamAuthorization>(SteamManager.inst.MicroTxnAuthorizationResponse));
+        }
+        Assert.Equal((refused == "" ? 0 : 1, 0), Buy("Box/Cancel", refused == "" ? Failed : refused));
+        Assert.Equal((0, 1), Buy("Box/Ok", Failed));
+        Pilot.WaitFor("\"Diamonds X120\"");
+    }
+
+    private (int Failures, int Deliveries) Buy(string? answer, string failure)
+    {
+        int before = LogLines.Count();
+        Pilot.Click("MallBox/BtnBuy");
+        if (answer != null)
+            Pilot.Click(answer);
+        Pilot.Wait(1);
+        Assert.False(AlertManager.IsWaiting);
+        var lines = LogLines.Skip(before).ToList();
+        return (lines.Count(line => line.Contains(failure)), lines.Count(line => line.Contains(Delivered)));
+    }
+
+    private List<string> Secrets()
+    {
+        List<string> secrets = [Password, Uri.EscapeDataString(Password), Simulation.Md5(Password.ToLowerInvariant())];
+        secrets.AddRange(CredentialKeys.All.Where(key => key.EndsWith("Password")).Select(key => Cookie.GetPublic(key)));
+        secrets.Add((ZrUtils.Native as SimulatedBridge)?.Token ?? "");
+        secrets.AddRange(Enumerable.Range(1, 3).Select(order => Simulation.TokenOf($"{order}")));
+        return secrets.FindAll(secret => secret != "");
+    }
+}
