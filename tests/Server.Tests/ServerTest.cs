@@ -12,6 +12,9 @@ public abstract class ServerTest : IDisposable
 
     protected GameServer Server { get; private set; }
 
+    /// <summary>As "--channel NAME".</summary>
+    protected virtual string? Channel => null;
+
     protected TestTime Time { get; } = new();
 
     protected ConcurrentQueue<string> Logged { get; } = [];
@@ -63,6 +66,7 @@ public abstract class ServerTest : IDisposable
     private GameServer Start() => GameServer.Start(new ServerOptions
     {
         DataFolder = _folder.FullName, Time = Time, IsDriven = true, Seed = 1, Log = Logged.Enqueue, LogError = Faults.Enqueue,
+        Channel = Channel,
     });
 
     private void OpenSession(TestClient client, string uid)

@@ -8,8 +8,10 @@ public sealed partial class SimulatedBridge : IEmbeddedWebView
 {
     private const uint SteamAppId = 1000;
 
-    void IEmbeddedWebView.Load(string url, IReadOnlyDictionary<string, string> headers, Action<string> onPageStarted)
+    void IEmbeddedWebView.Load(string url, IReadOnlyDictionary<string, string> headers, ZrCallBackString onPageStarted)
     {
+        // The question stands for the page, whose frame would lie over it.
+        ZrWebViewInterface.inst.canvas.Active = false;
         if (QueryValue(url, "param").Split(';') is ["Pay", var orderId])
             SellOrder(orderId, _ => Close());
         else

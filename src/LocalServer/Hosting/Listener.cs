@@ -45,6 +45,7 @@ internal sealed class Listener : IDisposable
         _app.MapMethods("/rpc/zrsdk.{route}", [HttpMethods.Get, HttpMethods.Post], PlayAccountService);
         _app.MapGet(Replays.UrlPath + "/{battle}/{language}", SendReplay);
         _app.MapPost(Replays.UrlPath, TakeReplay);
+        server.Get<ChannelWebServices>().Map(_app);
         RunToEnd(() => _app.StartAsync());
     }
 

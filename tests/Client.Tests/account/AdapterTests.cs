@@ -3,21 +3,22 @@ namespace Arvenhold.Client.Tests;
 public sealed class AdapterTests : LogonTest
 {
     [Theory]
-    [InlineData(typeof(LogonOrigin), "Origin", false)]
-    [InlineData(typeof(LogonUwp), "UWP", false)]
-    [InlineData(typeof(LogonUwpCN), "UWP_CN", false)]
+    [InlineData(typeof(LogonOrigin), "Origin", "Test purchase")]
+    [InlineData(typeof(LogonUwp), "UWP", "did not go through")]
+    [InlineData(typeof(LogonUwpCN), "UWP_CN", "did not go through")]
     public void An_adapter_picks_the_first_panel_and_answers_an_order_on_the_channel_that_it_offers(
-        Type type, string platform, bool hasOwnScreens)
+        Type type, string platform, string answer)
     {
+        AllowError("could not begin");
         LogonBase.inst.Remove();
         var adapter = (LogonBase)Startup.inst!.SceneObject.Add(type);
 
         Open<LogonManagerCtrl>(Scenes.LogonQuick);
-        Assert.Equal((platform, hasOwnScreens), (adapter.Platform, Pilot.Sees("Quick/Enter")));
+        Assert.Equal((platform, false), (adapter.Platform, Pilot.Sees("Quick/Enter")));
 
         MessageMap order = new() { ["orderId"] = "1", ["goodsName"] = "Gems", ["price"] = 6 };
         adapter.OrderGoods(order, Assert.Single(adapter.GetPaymentChannel()));
-        AssertShown(LangDicMall.testPayment.Format("Gems", LogicUtils.GetCurrencySymbol("CNY") + 6));
+        AssertShown(answer);
         adapter.OrderGoods([], PaymentChannel.none);
         AssertLogged("未设置支付方式");
     }

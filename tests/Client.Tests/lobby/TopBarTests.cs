@@ -129,11 +129,12 @@ public sealed class TopBarTests : LobbyTest
     }
 
     [Fact]
-    public void The_ads_button_says_when_none_is_left()
+    public void The_ads_button_is_hidden_without_an_ads_service_and_says_when_none_is_left()
     {
-        Entry(Info, "headBanneritemInfo", 6)["id"] = "11";
         EnterLobby();
-        Click("HeadBannerBtn11");
+        Assert.False(Pilot.Sees("HeadBannerBtn11"));
+        HeadBannerBtnGroupCtrl.OnClickAds();
+        Settle();
         AssertShown(LangDicAds.cantShowTip.value);
     }
 

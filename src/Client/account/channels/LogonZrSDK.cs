@@ -25,7 +25,7 @@ public sealed class LogonZrSDK : LogonBase
         }
 
         // The game server takes no account on trust. A stored password that it refuses leaves the way through the service.
-        LogonOrigin.Send("on_logon", username, password, () => fSuccess(username, username, password, ""), _ => LogInAtService());
+        OwnAccounts.LogOn(username, password, fSuccess, _ => LogInAtService());
 
         void LogInAtService() => AskService(isSwitch: false, uid => fSuccess(uid, uid, "", ""), fFailed);
     }

@@ -43,7 +43,7 @@ public sealed class ZrWebViewInterface : Component
     public static bool OpenApplicationUrl(string appUrl)
     {
         Log.Info("open app url:" + appUrl);
-        return false;
+        return ZrUtils.Native.Call("com.qelo.zrsdkopenapp.ZrSDKOpenApp", "openApp", appUrl) is true;
     }
 
     /// <summary>The page area never gets smaller than the panel's own words need.</summary>

@@ -1,3 +1,4 @@
+using Arvenhold.Client.Account;
 using Arvenhold.Client.Shell;
 using BattleLogic;
 

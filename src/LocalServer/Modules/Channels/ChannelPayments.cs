@@ -4,6 +4,7 @@ namespace Arvenhold.LocalServer;
 public sealed class ChannelOrders(SimulatedServices services)
 {
     private static readonly string[] Stores = ["steam", "google", "samsung", "uwp_iap", "ios_iap_origin"];
+    private static readonly string[] ReceiptKeys = ["signNature", "msg", "transactionReceipt"];
 
     /// <summary>The order that a pay-back record is about.</summary>
     public static string OrderOf(Node record) =>
@@ -12,16 +13,16 @@ public sealed class ChannelOrders(SimulatedServices services)
             : record.Text("orderId", record.Text("m_ulOrderID", ""));
 
     /// <summary>The simulated stores know a product by the id of its order.</summary>
-    public void Prepare(MessageMap order, Call call)
+    public MessageMap Prepare(MessageMap order, Call call)
     {
         if (!services.AreOn)
-            return;
+            return order;
         var (id, details) = (order["orderId"], (MessageMap)order["detailInfo"]!);
         (details["payInfo"], details["useSandBox"]) = (id, "1");
-        details.TryAdd("zrpayInfo", new MessageMap());
         ((MessageMap)details["zrpayInfo"]!)["payUrl"] = $"https://pay.invalid/?order={id}";
         if (call.Data.Text("paymentChannel", "") == "steam" && services.Believes(call.Data.Text("steamId", "")))
             call.Session.Push(Simulation.SteamPurchasePush, id);
+        return order;
     }
 
     /// <summary>The test channel has no receipts, so there the buyer's word is enough.</summary>
@@ -30,7 +31,7 @@ public sealed class ChannelOrders(SimulatedServices services)
         var channel when !Stores.Contains(channel) => true,
         _ when !services.AreOn => false,
         "steam" => record.Text("m_bAuthorized", "0") != "0",
-        _ => record.Text("signNature", record.Text("msg", record.Text("transactionReceipt", ""))) == Simulation.TokenOf(OrderOf(record)),
+        _ => ReceiptKeys.Any(key => record.Text(key, "") == Simulation.TokenOf(OrderOf(record))),
     };
 }
 
@@ -51,14 +52,14 @@ public sealed class PaymentNotices
     }
 
     [Route("on_paid")]
-    public void OrderPaid(Call call) => _orders.Deliver(Payer(call), call.Data.Text("orderId"), call.Language);
+    public void OrderPaid(Call call) => _orders.Settle(Payer(call), call.Data.Text("orderId"), call.Language);
 
     /// <summary>For a web page that knows the goods but not their order.</summary>
     [Route("on_goodsPaid")]
     public void GoodsPaid(Call call)
     {
         var buyer = Payer(call);
-        _orders.Deliver(buyer, _orders.LatestFor(buyer.Id, call.Data.Text("goodsId")), call.Language);
+        _orders.Settle(buyer, _orders.LatestFor(buyer.Id, call.Data.Text("goodsId")), call.Language);
     }
 
     [Route("on_membershipPaid")]

@@ -6,7 +6,7 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>Plays the two web services that the client asks itself: UC's check of a ticket, and the second publisher's accounts.</summary>
 public sealed class ChannelWebServices(
-    GameServer server, SimulatedServices services, Passwords passwords, FailedLogins failures, LoginProofs proofs, Refusals texts)
+    GameServer server, SimulatedServices services, Passwords passwords, FailedLogins failures, Refusals texts)
 {
     private static ChannelKeys Keys => BuildKeys.Current.Channels;
 
@@ -74,7 +74,7 @@ public sealed class ChannelWebServices(
                 return No(texts["wrongPassword"][Language.en]);
             }
             failures.Forget(name);
-            proofs.Vouch(new Account(Account.Origin, name));
+            services.Expect(name);
             return new() { ["ret"] = 1 };
         });
 

@@ -4,14 +4,24 @@ namespace Arvenhold.LocalServer;
 /// This server reaches no channel. Started for one, it believes that channel's simulated services, which run in the client;
 /// otherwise it believes nothing that claims to come from a channel.
 /// </summary>
-public sealed class SimulatedServices(ServerOptions options, Refusals texts)
+public sealed class SimulatedServices(ServerOptions options, TimeProvider time, Refusals texts)
 {
+    private static readonly TimeSpan TimeToLogOn = TimeSpan.FromSeconds(10);
+
+    private readonly Dictionary<string, DateTimeOffset> _expectedUntil = new(StringComparer.OrdinalIgnoreCase);
+
     public bool AreOn => Simulation.Serves(options.Channel);
 
     /// <summary>A simulated account needs no proof: it has no password, and its id cannot be that of any other account.</summary>
     public bool Believes(string accountId) => AreOn && accountId.StartsWith(Simulation.AccountPrefix, StringComparison.Ordinal);
 
     public bool Issued(string token, string accountId) => Believes(accountId) && token == Simulation.TokenOf(accountId);
+
+    /// <summary>The web account service has checked this password. Its client has nothing to show for that but to come at once.</summary>
+    public void Expect(string username) => _expectedUntil[username] = time.GetUtcNow() + TimeToLogOn;
+
+    public bool LetsIn(Account account) => Believes(account.Id)
+        || account.Type == Account.Origin && _expectedUntil.Remove(account.Id, out var until) && time.GetUtcNow() <= until;
 
     public void Require(Call call)
     {

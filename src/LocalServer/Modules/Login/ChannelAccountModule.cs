@@ -2,7 +2,8 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>The second step of a login, from an account to its user, and the binding of further accounts.</summary>
 [Module("logon.logic_3rd_account")]
-public sealed class ChannelAccountModule(Users users, LoginProofs proofs, ServiceAccounts service, Refusals texts)
+public sealed class ChannelAccountModule(
+    Users users, LoginProofs proofs, ServiceAccounts service, SimulatedServices simulated, Refusals texts)
 {
     [Route("on_logon", Open = true)]
     public MessageMap LogOn(Call call)
@@ -39,6 +40,8 @@ public sealed class ChannelAccountModule(Users users, LoginProofs proofs, Servic
         // A login at the account service went over another connection, so the call brings the device's key along.
         if (call.Data.Has("serviceKey") && service.IsLoggedIn(call.Data.Text("serviceKey"), call.Data.Text("accountId")))
             proofs.Give(call, new Account(Account.Origin, call.Data.Text("accountId")));
+        else if (new Account(call.Data.Text("accountType"), call.Data.Text("accountId")) is var named && simulated.LetsIn(named))
+            proofs.Give(call, named);
         return proofs.Of(call) is var account && account.IsNamedBy(call.Data) ? account : throw texts.Refuse(call, "notProven");
     }
 }

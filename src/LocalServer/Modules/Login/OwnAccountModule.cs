@@ -71,10 +71,10 @@ public sealed class OwnAccountModule(
         return "Done.";
     }
 
-    private static bool IsPassword(string password) =>
+    internal static bool IsPassword(string password) =>
         password.Length is >= MinPasswordLength and <= MaxPasswordLength && !password.AsSpan().ContainsAnyExceptInRange('!', '~');
 
-    private static bool IsUsername(string name) =>
+    internal static bool IsUsername(string name) =>
         name.Length is > 0 and <= MaxNameLength
         && name.All(letter => char.IsAsciiLetterOrDigit(letter) || "@-._".Contains(letter));
 }

@@ -6,7 +6,7 @@ namespace Arvenhold.LocalServer;
 /// <param name="Type">The channel's name.</param>
 public sealed record Account(string Type, string Id)
 {
-    /// <summary>The channel of the game's own accounts, and the only one whose logins this server can check.</summary>
+    /// <summary>The channel of the game's own accounts.</summary>
     public const string Origin = "Origin";
 
     public bool IsNamedBy(Node data) =>

@@ -3,7 +3,7 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_mall")]
 public sealed class MallModule(
     Players players, Mall mall, GoodsRecords records, MysteryMerchant merchant, Orders orders, Boons boons, Rewards rewards,
-    Wallet wallet, ResourceCatalogue resources, Refusals refusals, TimeProvider time)
+    ChannelOrders channels, Wallet wallet, ResourceCatalogue resources, Refusals refusals, TimeProvider time)
 {
     private const string TooDear = "ERROR_NO_ENOUGH_RES";
 
@@ -49,7 +49,7 @@ public sealed class MallModule(
         if (mall.IsSoldOut(buyer.Id, good))
             throw refusals.Refuse(call, "soldOut");
         if (good.Price.Type == ResType.Money)
-            return new() { ["order"] = orders.Place(buyer, shopId, good, call.Language) };
+            return new() { ["order"] = channels.Prepare(orders.Place(buyer, shopId, good, call.Language), call) };
 
         if (!TryPay(buyer.Id, good.Price))
             throw new Refusal(TooDear);

@@ -11,10 +11,11 @@ public sealed class Orders
     private readonly Players _players;
     private readonly Mall _mall;
     private readonly GoodsRecords _records;
+    private readonly ChannelOrders _channels;
 
-    public Orders(Database db, Players players, Mall mall, GoodsRecords records)
+    public Orders(Database db, Players players, Mall mall, GoodsRecords records, ChannelOrders channels)
     {
-        (_db, _players, _mall, _records) = (db, players, mall, records);
+        (_db, _players, _mall, _records, _channels) = (db, players, mall, records, channels);
         db.Migrate("orders", """
             CREATE TABLE orders (
                 id INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT NOT NULL, shop INTEGER NOT NULL, good TEXT NOT NULL,
@@ -51,10 +52,14 @@ public sealed class Orders
     public (string Name, int Price)? Unpaid(PlayerRecord buyer, string id, Language language) =>
         Find(buyer, id) is (_, { } good, IsDelivered: false) ? (_records.NameOf(good, language), good.Price.Count) : null;
 
+    /// <summary>The id of the buyer's latest order of those goods; empty without one.</summary>
+    public string LatestFor(string pid, string goodsId) =>
+        _db.Scalar<string>($"SELECT CAST(MAX(id) AS TEXT) FROM orders WHERE pid = {pid} AND good = {goodsId}") ?? "";
+
     /// <summary>Never refuses what it cannot deliver, since the client would then send the record again for ever.</summary>
     [Route("on_payback")]
     public void TakePayBack(Call call) =>
-        Settle(_players.Of(call), call.Data.Text("orderId", call.Data.Text("m_ulOrderID", "")), call.Language);
+        Settle(_players.Of(call), _channels.Accepts(call.Data) ? ChannelOrders.OrderOf(call.Data) : "", call.Language);
 
     public void Settle(PlayerRecord buyer, string id, Language language)
     {

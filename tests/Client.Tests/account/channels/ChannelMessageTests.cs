@@ -215,7 +215,7 @@ public sealed class ChannelMessageTests : LogonTest
     private static void BePlayer(string name)
     {
         var model = Player.ForceGetLocalPlayer().model;
-        (model.PlayerID, model.PlayerNickname, model.Level, model.Diamond, model.VsID) = ("9", name, 3, 40, "1000");
+        (model.PlayerID, model.PlayerNickName, model.Level, model.Diamond, model.VsID) = ("9", name, 3, 40, "1000");
         Cookie.InitCookiesPrivate("9");
     }
 

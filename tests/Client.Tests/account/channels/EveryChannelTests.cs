@@ -20,6 +20,7 @@ public sealed class EveryChannelTests : GameTest
     private static readonly Dictionary<string, Edition> Editions = new()
     {
         ["origin"] = new("Origin", "Choice/OwnAccount", Origin, "event:zr_event_cancel_purchase"),
+        ["zrsdk"] = new("Origin", "Quick/Enter", Origin, Failed),
         ["uwp"] = new("UWP", "Choice/OwnAccount", Origin, Failed),
         ["uwpcn"] = new("UWP_CN", "Choice/OwnAccount", Origin, Failed),
         ["samsung"] = new("SAMSUNG", "Choice/OwnAccount", Origin, Failed),
@@ -37,13 +38,12 @@ public sealed class EveryChannelTests : GameTest
 
     public static TheoryData<string> Channels => [.. Editions.Keys];
 
-    public static TheoryData<string> ChannelsWithANativeLogin => [.. Editions.Keys.Where(name => !Editions[name].IsTyped)];
+    public static TheoryData<string> ChannelsWithANativeLogin => [.. Editions.Keys.Where(HasNativeLogin)];
 
     private static LogonBase Adapter => LogonBase.inst;
 
     [Fact]
-    public void The_table_has_every_channel_but_the_account_service_which_has_its_own_steps() =>
-        Assert.Equal(ChannelSwitch.Names, Editions.Keys.Append("zrsdk").Order());
+    public void The_table_has_every_channel() => Assert.Equal(ChannelSwitch.Names, Editions.Keys.Order());
 
     [Theory, MemberData(nameof(Channels))]
     public void A_player_logs_in_buys_and_comes_back_and_no_secret_is_logged(string name)
@@ -51,16 +51,20 @@ public sealed class EveryChannelTests : GameTest
         var edition = Start(name);
         Pilot.WaitFor(edition.Button);
         Assert.Equal(edition.Platform, Adapter.Platform);
-        Assert.Equal(name != "origin", Pilot.Sees("SimulationMark"));
+        Assert.Equal(Simulation.Serves(name), Pilot.Sees("SimulationMark"));
         if (edition.IsTyped)
             SignUp(edition);
+        else if (name == "zrsdk")
+            LogInAtAccountService();
         else
             Pilot.Click(edition.Button);
-        PlaySteps("first-role");
+        PlaySteps("newcomer");
         string pid = Player.LocalPlayer.PlayerID;
 
         if (edition.Refused == null)
             Assert.Empty(Adapter.GetPaymentChannel());
+        else if (name == "zrsdk")
+            ShopAtAccountService();
         else
             Shop(name, edition.Refused);
 
@@ -77,7 +81,7 @@ public sealed class EveryChannelTests : GameTest
     [Theory, MemberData(nameof(ChannelsWithANativeLogin))]
     public void A_login_ends_in_one_failure_when_the_bridge_is_missing_or_refuses_and_heals_with_it(string name)
     {
-        var edition = Start(name, bridge => ZrUtils.Native = new MissingBridge());
+        var edition = Start(name, hasBridge: false);
         AllowError("登录");
         AllowError("InitSDK处理失败");
         Pilot.WaitFor("LogonQuick");
@@ -115,7 +119,7 @@ public sealed class EveryChannelTests : GameTest
     [InlineData("steam"), InlineData("qqgame")]
     public void An_edition_s_steps_play(string name)
     {
-        Start(name);
+        Start(name, hasConsented: false);
         PlaySteps("channel-" + name);
         Assert.Equal(name == "steam" ? "CNY" : "", SteamManager.inst.currencyCode);
     }
@@ -126,7 +130,7 @@ public sealed class EveryChannelTests : GameTest
     {
         Start("uwp");
         Pilot.Click("Choice/Guest");
-        PlaySteps("first-role");
+        PlaySteps("newcomer");
         Adapter.Remove();
         var adapter = Startup.inst!.SceneObject.Add<LogonOrigin>();
         Pilot.Frames();
@@ -139,7 +143,7 @@ public sealed class EveryChannelTests : GameTest
     {
         Start("moxisteam");
         Pilot.Click("Choice/Steam");
-        PlaySteps("first-role");
+        PlaySteps("newcomer");
         string pid = Player.LocalPlayer.PlayerID;
 
         DialogManager.ShowAccountBoundBox();
@@ -157,16 +161,20 @@ public sealed class EveryChannelTests : GameTest
     {
         Start("moxipc");
         Pilot.Click("Choice/Guest");
-        PlaySteps("first-role");
+        PlaySteps("newcomer");
         RestartGame();
         Pilot.WaitFor("MainScene");
     }
 
-    private Edition Start(string name, Action<INativeBridge>? prepare = null)
+    private static bool HasNativeLogin(string name) => Simulation.Serves(name) && !Editions[name].IsTyped;
+
+    private Edition Start(string name, bool hasBridge = true, bool hasConsented = true)
     {
         UseChannel(name);
         Log.IsForcedOn = true;
-        prepare?.Invoke(ZrUtils.Native);
+        Preferences.SetInt("__ZrSDK_SERVICE_OK", hasConsented ? 1 : 0);
+        if (!hasBridge)
+            ZrUtils.Native = new MissingBridge();
         StartGame();
         return Editions[name];
     }
@@ -192,6 +200,29 @@ public sealed class EveryChannelTests : GameTest
         Pilot.Click("LogIn/NewAccount");
         Fill("SignUp", "Ann@home", Password, Password);
         Pilot.Click("Buttons/Register");
+    }
+
+    // This service needs no bridge: it is the local server that refuses.
+    private void LogInAtAccountService()
+    {
+        const string firstRoute = "zrsdk.logic_login.getLoginUIType";
+        Server.Get<Router>().Override(firstRoute, _ => throw new Refusal("Closed."));
+        Assert.Equal(["failed"], TryLogin(Origin));
+        Server.Get<Router>().Override(firstRoute, null);
+        Pilot.Press(KeyCode.Escape);
+
+        foreach (string button in (string[])["Quick/Enter", "Others/Guest", "Box/Verify"])
+            Pilot.Click(button);
+        Fill("Realname", "Ann Marsh", "110101199001011234");
+        Pilot.Click("Realname/Confirm");
+        Pilot.Click("AlertBox/Box/Ok");
+    }
+
+    private void ShopAtAccountService()
+    {
+        Application.AddressOpened += page => WebRequest.Post(page, []);
+        Scenes.Open(Scenes.MallScene, (int)ShopDefine.DiamondShop);
+        Assert.Equal(1, Buy("Wallets/Alipay", Failed).Deliveries);
     }
 
     /// <summary>Without the bridge, then leaving the store's question, then agreeing.</summary>

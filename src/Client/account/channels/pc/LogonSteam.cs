@@ -47,9 +47,7 @@ public sealed class LogonSteam : ChannelAdapter
     {
         Cookie.SetPublic(CredentialKeys.Password, "");
         _productSupportPaymentChannel.Clear();
-        if (CurLogInAccountChannel == ZrLogInAccountChannel.Origin)
-            ZrSDK.Logout();
-        else
+        if (!ZrSDK.Logout())
             OnLogoutSuccess();
     }
 
