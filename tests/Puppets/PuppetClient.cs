@@ -49,6 +49,12 @@ internal sealed class PuppetClient : IDisposable
                 MainSceneMiniChatDialog.GetMiniChat(App.inst.defaultPanel).InitChatSystem();
                 ChatDialogCtrl.Show(isPrivateChat: false);
                 break;
+            case "tournament":
+                App.inst.StartUpdateServerTime();
+                var room = KGRoomData.GetDataBySeverRst(order.Record("room"));
+                bool plays = room.Seats(Player.LocalPlayer.PlayerID);
+                Scenes.Open(plays ? Scenes.KnockoutGameRoomScene : Scenes.KnockoutGameAudienceRoomScene, room);
+                break;
             case "sees":
                 return new() { ["done"] = _pilot.Sees(order.Text("target")) };
             case "press":

@@ -84,6 +84,18 @@ public sealed class Table : IDisposable
         Run(1);
     }
 
+    /// <summary>Its two players take their seats, and anybody else watches.</summary>
+    public void EnterTournamentRoom(int roomId, params Puppet[] puppets)
+    {
+        Order(puppets, _ => new()
+        {
+            ["do"] = "tournament",
+            ["room"] = Server.Run(() =>
+                Server.Get<TournamentRecords>().Room(Server.Get<Pairings>().Find(roomId)!, LocalServer.Language.en)),
+        });
+        Run(1);
+    }
+
     public void WaitFor(Puppet puppet, string target) => RunUntil(() => puppet.Try(new() { ["do"] = "sees", ["target"] = target }), 10, target);
 
     /// <summary>Presses the first usable control at or below that path, once there is one. A field gets the text.</summary>

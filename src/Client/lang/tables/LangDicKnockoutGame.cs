@@ -124,6 +124,14 @@ public sealed class LangDicKnockoutGame : ZrLanguageDict<LangDicKnockoutGame>
     public static readonly ZrLanguageKey<LangDicKnockoutGame> cantCancelReady = new("CANT_CANCEL_READY");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> waitRoomClose = new("WAIT_ROOM_CLOSE");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> roomCorpComfirm = new("ROOM_CORP_COMFIRM");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> groupName = new("GROUP_NAME");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> noOwnRooms = new("NO_OWN_ROOMS");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> cantChangeCorp = new("CANT_CHANGE_CORP");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> liveHasBegun = new("LIVE_HAS_BEGUN");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> noLiveBattle = new("NO_LIVE_BATTLE");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> liveRoomOver = new("LIVE_ROOM_OVER");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> liveBattleOver = new("LIVE_BATTLE_OVER");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> liveNotReady = new("LIVE_NOT_READY");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> roomCorpComfirmed = new("ROOM_CORP_COMFIRMED");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> matchHasBegun = new("MATCH_HAS_BEGUN");
 }

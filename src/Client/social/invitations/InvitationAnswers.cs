@@ -1,3 +1,4 @@
+using Arvenhold.Client.Modes;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
 using BattleLogic;
@@ -29,6 +30,10 @@ public static class InvitationAnswers
                 else if (isInBattle is not true)
                     BeginDuel(invitation, isFromTip, onClosed);
             });
+        }
+        else if (invitation.MsgType == PKMsgData.Tournament)
+        {
+            KGRoomDoor.AcceptInvitation(Me, invitation.PKId);
         }
         else
         {

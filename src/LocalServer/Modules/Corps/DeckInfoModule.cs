@@ -4,7 +4,7 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_corps")]
 public sealed class DeckInfoModule(
     Players players, Decks decks, DeckRules rules, Peoples peoples, RecommendedDecks recommended, CardCatalogue catalogue,
-    CardRecords records, Commanders commanders, ShownDecksModule shown, Refusals refusals)
+    CardRecords records, Commanders commanders, ShownDecksModule shown, Bouts bouts, Refusals refusals)
 {
     private readonly Node _emptyDeck = Content.Load("decks/recommended.json")["empty"];
 
@@ -55,8 +55,9 @@ public sealed class DeckInfoModule(
         }
 
         var player = commanders.Get(call.Data.Text("pid"), call.Language);
-        var deck = commanders.SelectedDeckOf(player.Id);
-        if (shown.IsHiddenFrom(call, player, deck))
+        var inTournament = bouts.DeckShownTo(call.Uid, player.Id);
+        var deck = inTournament ?? commanders.SelectedDeckOf(player.Id);
+        if (inTournament == null && shown.IsHiddenFrom(call, player, deck))
             throw refusals.Refuse(call, "deckHidden");
         return new()
         {

@@ -9,10 +9,10 @@ public sealed class Manners(Refusals refusals, TimeProvider time)
 
     private readonly List<(string Uid, DateTimeOffset At)> _recent = [];
 
-    /// <summary>The call's "content" as one line, or a refusal.</summary>
-    public string Admit(Call call, bool mayBeEmpty)
+    /// <summary>The call's words as one line, or a refusal.</summary>
+    public string Admit(Call call, bool mayBeEmpty, string key = "content")
     {
-        string line = string.Concat(call.Data.Text("content", "")
+        string line = string.Concat(call.Data.Text(key, "")
             .Select(letter => char.IsControl(letter) || letter is '\u2028' or '\u2029' ? ' ' : letter)).Trim();
         if (line.Length > LongestMessage || (line == "" && !mayBeEmpty))
             throw refusals.Refuse(call, "messageLength", LongestMessage);

@@ -19,7 +19,7 @@ public sealed class Bracket(
 
         pairing = WithWin(pairing, winner) with { BattleIds = [.. pairing.BattleIds, battleId] };
         bool isOver = IsWon(pairing) || pairing.BattleIds.Count >= Pairing.MostBattles;
-        return isOver ? Decide(pairing, Leader(pairing)) : pairings.Save(pairing);
+        return isOver ? Decide(pairing) : pairings.Save(pairing);
     }
 
     public Pairing GiveUp(int pairingId, string pid)
@@ -58,14 +58,16 @@ public sealed class Bracket(
         }
     }
 
-    /// <summary>Decides a pairing by dice, weighted by trophies. A person always wins against a robot.</summary>
-    internal void Roll(Pairing pairing)
+    internal void Roll(Pairing pairing) => Decide(PlayedByDice(pairing));
+
+    /// <summary>How the pairing may go, by dice that are weighted by trophies. A person always wins against a robot.</summary>
+    internal Pairing PlayedByDice(Pairing pairing)
     {
         double lead = Strength(pairing.Main) - Strength(pairing.Friend);
         double chance = 1 / (1 + Math.Pow(10, -lead / rules.File["robots"].Int("trophiesForTenToOne")));
         while (!IsWon(pairing))
             pairing = WithWin(pairing, dice.NextDouble() < chance ? pairing.Main : pairing.Friend);
-        Decide(pairing, Leader(pairing));
+        return pairing;
 
         double Strength(string pid) => robots.Find(pid)?.Trophies ?? int.MaxValue;
     }
@@ -81,11 +83,9 @@ public sealed class Bracket(
 
     private static bool IsWon(Pairing pairing) => Math.Max(pairing.MainWins, pairing.FriendWins) >= Pairing.WinsNeeded;
 
-    private static string Leader(Pairing pairing) => pairing.FriendWins > pairing.MainWins ? pairing.Friend : pairing.Main;
-
-    private Pairing Decide(Pairing pairing, string winner)
+    private Pairing Decide(Pairing pairing, string? winner = null)
     {
-        var decided = pairings.Save(pairing with { Winner = winner, EndedAt = seasons.Now });
+        var decided = pairings.Save(pairing with { Winner = winner ?? pairing.Leader, EndedAt = seasons.Now });
         events.Raise(new PairingDecided(decided));
         return decided;
     }

@@ -58,6 +58,9 @@ public sealed class Entrants
     /// <summary>The bidders who hold the seats, in the same order.</summary>
     public List<Entrant> Seated(int season) => [.. Bidders(season).Take(SeasonStages.Seats)];
 
+    /// <summary>The oldest first.</summary>
+    public List<Entrant> Champions() => _db.Query($"SELECT * FROM tournament_entrants WHERE place = 1 ORDER BY season", Read);
+
     public Entrant? Find(int season, string pid) =>
         _db.First($"SELECT * FROM tournament_entrants WHERE season = {season} AND pid = {pid}", Read);
 

@@ -25,6 +25,8 @@ public sealed record Pairing(int Id, int Season, int Round, string Group, string
 
     public bool IsDecided => Winner != "";
 
+    public string Leader => FriendWins > MainWins ? Friend : Main;
+
     public string[] Pids => [Main, Friend];
 
     public bool Seats(string pid) => pid == Main || pid == Friend;

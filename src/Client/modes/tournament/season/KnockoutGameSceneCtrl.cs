@@ -23,6 +23,7 @@ public sealed class KnockoutGameSceneCtrl : ZrBaseScene
     private readonly List<TagBtnCtrl> _btnList = [];
     private readonly List<KnockoutGameBasePageCtrl> _baseCtrlList = [];
     private string _tagType = "";
+    private bool _backSetDetail, _backSetPos;
 
     /// <summary>In the order of the tabs, which is also that of the rules' pages.</summary>
     public static ZrLanguageKey<LangDicKnockoutGame>[] PageNames =>
@@ -32,6 +33,8 @@ public sealed class KnockoutGameSceneCtrl : ZrBaseScene
     ];
 
     private MessageMap Saved => sceneData.objParam as MessageMap ?? [];
+
+    private KnockoutGameDetailCtrl? Detail => PageOf(DetailTab) as KnockoutGameDetailCtrl;
 
     /// <summary>They go at the end of the frame, so what is added right after stays.</summary>
     public static void ClearSubObjs(SceneObject parent) => LogicUtils.ClearAllOldContents(parent.Transform);
@@ -45,6 +48,8 @@ public sealed class KnockoutGameSceneCtrl : ZrBaseScene
     public override void OnSceneWillDestroy()
     {
         var state = new MessageMap { ["tagType"] = _tagType };
+        if (_tagType == DetailTab && Detail is { IsBattleView: true } page)
+            (state["stageIndex"], state["groupIndex"], state["contentPos"]) = (page.StageIndex, page.GroupIndex, page.ContentPos);
         sceneData.objParam = state;
     }
 
@@ -75,7 +80,22 @@ public sealed class KnockoutGameSceneCtrl : ZrBaseScene
         PageOf(type)?.GetData(type switch
         {
             IndexTab => () => TabOf(DetailTab)!.OnClick(),
+            DetailTab => RestoreDetail,
             _ => null,
         });
+    }
+
+    /// <summary>After the first list of rooms the saved one is chosen, and once that is complete it scrolls to its place.</summary>
+    private void RestoreDetail()
+    {
+        if (_backSetPos || Saved.GetValueOrDefault("contentPos") is not Vector2 position)
+            return;
+        if (_backSetDetail)
+        {
+            (_backSetPos, Detail!.ContentPos) = (true, position);
+            return;
+        }
+        _backSetDetail = true;
+        Detail!.Choose((int)Saved["stageIndex"]!, (int)Saved["groupIndex"]!);
     }
 }

@@ -26,18 +26,31 @@ public sealed class DeckGrid : Component
     {
         Clear();
         _cards = cards;
-        foreach (var card in cards)
-        {
-            var icon = GetCardIcon(card);
-            icon.SceneObject.Name = $"cardIcon{_icons.Count}";
-            icon.ShowCardCount(card.Count);
-            _icons.Add(icon);
-        }
+        cards.ForEach(Add);
         Scroll.SetConnectSizeDelta();
+    }
+
+    /// <summary>For more cards than one frame has time for.</summary>
+    public void ShowOneByOne(List<CardBaseModel> cards)
+    {
+        Clear();
+        _cards = cards;
+        StartTask(AddAll());
+
+        IEnumerator AddAll()
+        {
+            foreach (var card in cards)
+            {
+                Add(card);
+                Scroll.SetConnectSizeDelta();
+                yield return null;
+            }
+        }
     }
 
     public void Clear()
     {
+        StopTasks();
         foreach (var icon in _icons)
         {
             icon.Transform.KillTweens(complete: true);
@@ -67,6 +80,14 @@ public sealed class DeckGrid : Component
 
     /// <summary>The screen that the icon opens pages through this deck.</summary>
     private void OnCardClick(SceneObject card) => CardsInfoDataManager.GetInstance().SetCardsData(_cards);
+
+    private void Add(CardBaseModel card)
+    {
+        var icon = GetCardIcon(card);
+        icon.SceneObject.Name = $"cardIcon{_icons.Count}";
+        icon.ShowCardCount(card.Count);
+        _icons.Add(icon);
+    }
 
     private CardIconForUICtrl GetCardIcon(CardBaseModel card)
     {

@@ -1,0 +1,85 @@
+namespace Arvenhold.Client.Modes;
+
+/// <summary>Bets on who will pass this round, how those of the last round have fared, and the lottery of their tickets.</summary>
+public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
+{
+    private sealed record RoundOfBets(List<KGGroup> Groups, List<KGGuessData> Bets)
+    {
+        public KGGuessData? BetOn(KGGroup group) => Bets.Find(bet => bet.GroupName == group.Name);
+    }
+
+    public KGViewSwitch Views = null!;
+    public KGList GroupList = null!;
+    public SceneObject TicketContent = null!, PricePoolContent = null!, NoGroups = null!, NoTickets = null!;
+
+    private SeasonStage _stageId;
+    private int _gold = 1000;
+    private RoundOfBets _now = new([], []), _pre = new([], []);
+    private List<string> _shotCodes = [];
+    private bool _showsNow;
+
+    public override void GetData(ZrCallBackVoid? callBackVoid) => Ask(OnClickNow);
+
+    public void OnClickNow() => ShowView(isNow: true);
+
+    public void OnClickPre() => ShowView(isNow: false);
+
+    public void OnclickPool()
+    {
+        if (_shotCodes.Count > 0)
+            DialogManager.ShowKGCommonBox(KGBoxType.Lottery, null, _shotCodes);
+        else
+            AlertManager.ShowMini(LangDicKnockoutGame.guessTicketsTip.value);
+    }
+
+    private static RoundOfBets ReadRound(RecordReader reply, string which, int round) => new(
+        KGPlayerStatusData.GroupsOf(KGPlayerStatusData.ListOf(reply[which + "PlayerStatus"]), round),
+        RecordList.Read(reply[which + "GuessData"], "bet", bet => KGGuessData.InitGuessItemData(bet.Map)));
+
+    private void Ask(Action show) =>
+        RpcClient.For(this).Newest().Rpc(KnockoutGameSceneCtrl.Routes + "on_getGuessData", null, reply =>
+        {
+            if (reply is MessageMap { Count: > 0 })
+                Read(new RecordReader(reply));
+            else
+                AlertManager.ShowMini(LangDicKnockoutGame.noGuessData.value);
+            show();
+        }, AlertManager.Show);
+
+    private void Read(RecordReader reply)
+    {
+        var (round, pool) = (reply.Int("status"), Math.Max(0, reply.Int("pool")));
+        (_stageId, _gold) = ((SeasonStage)reply.Int("stageId"), reply.Int("gold", _gold));
+        (_now, _pre) = (ReadRound(reply, "now", round), ReadRound(reply, "pre", round - 1));
+        _shotCodes = reply.List("shotCodes").ConvertAll(code => ValueText.Of(code));
+
+        LogicUtils.ClearAllOldContents(PricePoolContent.Transform, clearImmedatia: true);
+        foreach (char digit in ValueText.Of(pool).Reverse())
+            KGSeasonNumItemCtrl.CreateItem(PricePoolContent, digit.ToString());
+    }
+
+    private void ShowView(bool isNow)
+    {
+        _showsNow = isNow;
+        var round = isNow ? _now : _pre;
+        Views.Show(isFirst: isNow);
+        NoGroups.Active = round.Groups.Count == 0;
+        ShowTickets();
+        GroupList.Fill(round.Groups, (parent, group) =>
+        {
+            var item = KGGuessGroupItemCtrl.Create(parent, group);
+            if (isNow)
+                item.ShowOffer(_stageId, round.BetOn(group), _gold, onPlaced: () => Ask(ShowTickets));
+            else
+                item.ShowResult(round.BetOn(group));
+        });
+    }
+
+    private void ShowTickets()
+    {
+        var bets = (_showsNow ? _now : _pre).Bets;
+        NoTickets.Active = bets.Count == 0;
+        LogicUtils.ClearAllOldContents(TicketContent.Transform, clearImmedatia: true);
+        bets.ForEach(bet => KGCodeItemCtrl.CreateItem(TicketContent, bet.Code, _showsNow ? 0 : bet.Status2));
+    }
+}

@@ -1,0 +1,98 @@
+namespace Arvenhold.Client.Modes;
+
+// The clocks. Each reads its end anew at every tick, for a confirmation moves the ends forward.
+public sealed partial class KGRoomCtrl
+{
+    public Text BattleCountText = null!, BattleCountTip = null!;
+
+    private TaskHandle? _clock;
+    private bool _isWaiting;
+    private int _step1time, _step2time, _startTime;
+
+    private void TakeTimes(KGChatMsg data) => (_step1time, _step2time, _startTime) = (data.Int(1), data.Int(2), data.Int(3));
+
+    private IEnumerator CountToOpening()
+    {
+        while (Room.OpenTime - RpcClient.inst.MainServerTime is > 0 and var left)
+        {
+            BattleCountTip.SetText(LangDicKnockoutGame.waitRoomOpen.Format(ZrUtilTime.ConvertToTime((int)left)));
+            yield return TaskWaits.Seconds(1);
+        }
+        BattleCountTip.Value = "";
+    }
+
+    private void BeginWaiting(int until)
+    {
+        StopClocks();
+        (_isWaiting, _canClickReady) = (true, false);
+        ShowReadyButton();
+        _clock = StartTask(RunClockOf(Other, () => until, LangDicKnockoutGame.inRoomWaitTip.value));
+    }
+
+    private void EndWaiting()
+    {
+        if (_isWaiting)
+            StopClocks();
+    }
+
+    private void BeginPicking(int round)
+    {
+        StopClocks();
+        _canClickReady = false;
+        ShowReadyButton();
+        Array.ForEach(Sides, side => side.Seat.ShowReadyObj(true));
+        bool choosesFirst = Own == Main ? round is 1 or 3 : round == 2;
+        _clock = StartTask(choosesFirst ? Pick(Own, Other) : Pick(Other, Own));
+    }
+
+    private void StopClocks()
+    {
+        StopTask(_clock);
+        _isWaiting = false;
+        Own.Seat.Corp?.updateHandleCorpState(false, 2);
+        BattleCountText.Value = BattleCountTip.Value = "";
+        foreach (var side in Sides)
+        {
+            side.ClearClock();
+            side.Light.Active = false;
+        }
+    }
+
+    private IEnumerator Pick(KGRoomSide first, KGRoomSide second)
+    {
+        foreach (var (step, side) in new[] { (1, first), (2, second) })
+        {
+            Own.Seat.Corp?.updateHandleCorpState(side == Own, step);
+            string tip = LangDicKnockoutGame.inRoomSeleTip.value;
+            for (var turn = RunClockOf(side, () => step == 1 ? _step1time : _step2time, tip); turn.MoveNext();)
+                yield return turn.Current;
+        }
+
+        Own.Seat.Corp?.updateHandleCorpState(false, 2);
+        Main.Light.Active = Friend.Light.Active = true;
+        BattleCountTip.SetText(LangDicKnockoutGame.inRoomBattleTip);
+        while (ShowBattleCount() > 0)
+            yield return TaskWaits.Seconds(1);
+        RpcClient.inst.RpcWithoutBack(KnockoutGameSceneCtrl.Routes + "on_readyBattle",
+            new MessageMap(Naming) { ["corpsId"] = Own.Seat.Corp?.GetCurrentCorpData().CorpId });
+    }
+
+    private static IEnumerator RunClockOf(KGRoomSide side, Func<int> end, string tip)
+    {
+        side.Light.Active = true;
+        while (end() - RpcClient.inst.MainServerTime is > 0 and var left)
+        {
+            side.ShowClock(ValueText.Of(left), tip);
+            yield return TaskWaits.Seconds(1);
+        }
+        side.ClearClock();
+        side.Light.Active = false;
+    }
+
+    private long ShowBattleCount()
+    {
+        long left = Math.Max(0, _startTime - RpcClient.inst.MainServerTime);
+        BattleCountText.Value = Main.TopCountText.Value = Friend.TopCountText.Value = ValueText.Of(left);
+        return left;
+    }
+}

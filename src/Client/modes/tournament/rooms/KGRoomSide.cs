@@ -1,0 +1,58 @@
+using Arvenhold.Client.Corps;
+
+namespace Arvenhold.Client.Modes;
+
+/// <summary>One player's half of a room: name and score on the board, the seat, and the clock that runs in their turn.</summary>
+public sealed class KGRoomSide : Component
+{
+    public SceneObject SeatParent = null!, Light = null!;
+    public Text NameText = null!, ScoreText = null!, CountText = null!, CountTip = null!, TopCountText = null!;
+    public bool IsMain;
+
+    private KGBattleInfo _player;
+
+    public string Pid => _player.Pid;
+
+    public string NickName => _player.PlayerNickName;
+
+    public KGRoomPlayerCtrl Seat { get; private set; } = null!;
+
+    public bool IsPresent => Seat.Corp != null;
+
+    public bool IsReady { get; set; }
+
+    /// <summary>The one that is shown comes first.</summary>
+    public List<SimpleCorpData> Corps { get; set; } = [];
+
+    public void Init(KGRoomData room, ZrCallBackString syncSelectedCorp)
+    {
+        _player = IsMain ? room.PlayerOne : room.PlayerTwo;
+        NameText.SetText(NickName);
+        ScoreText.SetText(ValueText.Of(_player.WinCount));
+        Seat = KGRoomPlayerCtrl.GetKGRoomPlayer(SeatParent);
+        Seat.Init(room, syncSelectedCorp);
+        Seat.SceneObject.Active = false;
+    }
+
+    public void ShowPresence(bool isPresent)
+    {
+        Seat.SceneObject.Active = true;
+        Seat.Refresh(isPresent ? new KGRoomPlayerData(_player.ToSimpleData(), Corps, IsMain) : null);
+    }
+
+    /// <summary>Remembered, for the seat is made anew when its player comes back.</summary>
+    public void ShowChoice(string corpId)
+    {
+        Corps = [.. Corps.OrderBy(deck => deck.CorpId != corpId)];
+        Seat.Corp?.updateFriendCorpData(corpId);
+    }
+
+    public void ShowClock(string seconds, string tip)
+    {
+        CountText.SetText(seconds);
+        TopCountText.SetText(seconds);
+        CountTip.SetText(tip);
+    }
+
+    public void ClearClock() => ShowClock("", "");
+}

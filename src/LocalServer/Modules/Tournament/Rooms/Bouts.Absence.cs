@@ -1,0 +1,51 @@
+namespace Arvenhold.LocalServer;
+
+// Robots wait for ever. A player forfeits only by keeping another person waiting.
+public sealed partial class Bouts
+{
+    /// <summary>Clients let a player in for so long after the room's time, until a battle has been won.</summary>
+    private const int DoorsStayOpen = 90;
+
+    private static readonly TimeSpan BetweenLooksForAbsentees = TimeSpan.FromSeconds(30);
+
+    /// <summary>The pairing as clients are to see it: a room that its people have not come to opens again in a moment.</summary>
+    public Pairing Postponed(Pairing pairing)
+    {
+        int toGetReady = _rules.Seconds("getReady");
+        bool isOverdue = pairing is { IsDecided: false, MainWins: 0, FriendWins: 0 } && pairing.OpensAt < Now + toGetReady / 2
+            && _seasons.Current.Stage.IsFight() && !_bracket.IsBetweenRobots(pairing) && Find(pairing.Id)?.IsDeserted != false;
+        return isOverdue ? _pairings.Save(pairing with { OpensAt = Now + toGetReady }) : pairing;
+    }
+
+    private List<Pairing> BeingFought() =>
+        _seasons.Current is var season && season.Stage.IsFight() ? _pairings.Of(season.Id, season.Round) : [];
+
+    private void WaitFor(Bout bout, Pairing pairing, BoutSeat absent)
+    {
+        if (bout.WaitEnds == null)
+        {
+            bout.WaitEnds = Now + DoorsStayOpen;
+            bout.TellPlayers(KGChatMsgType.WaitingOther, bout.WaitEnds);
+            if (pairing is { MainWins: 0, FriendWins: 0 })
+                _pairings.Save(pairing with { OpensAt = Now });
+        }
+        else if (Now > bout.WaitEnds)
+        {
+            _bracket.GiveUp(pairing.Id, absent.Pid);
+        }
+    }
+
+    private void LookForAbsentees() => _timers.After(BetweenLooksForAbsentees, () =>
+    {
+        LookForAbsentees();
+        var rooms = BeingFought();
+        bool isAwaited = rooms.Exists(room => _presence.SessionOf(room.Winner) != null);
+        foreach (var room in rooms.Where(room => !room.IsDecided && !_bracket.IsBetweenRobots(room)))
+        {
+            var bout = Of(room);
+            bout.HoldsUpSince = isAwaited && bout.IsDeserted ? bout.HoldsUpSince ?? Now : null;
+            if (Now - bout.HoldsUpSince >= _rules.Seconds("patience"))
+                _bracket.GiveUp(room.Id, room.OpponentOf(bout.Seats.FirstOrDefault(seat => seat.IsRobot)?.Pid ?? room.Leader));
+        }
+    });
+}
