@@ -57,6 +57,7 @@ public sealed class DemoRounds
         ZrSceneManager.inst.Forward(room.Seats(Pid) ? Scenes.KnockoutGameRoomScene : Scenes.KnockoutGameAudienceRoomScene,
             KGRoomData.GetDataBySeverRst(new(MessageJson.Read(record))));
         _pilot.WaitFor("KGCorpInfo");
+        _pilot.Wait(0.5);
     }
 
     public T Await<T>() where T : ZrBaseScene

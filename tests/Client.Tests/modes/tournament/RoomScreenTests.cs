@@ -120,6 +120,14 @@ public sealed class RoomScreenTests : PlayerTest
     }
 
     [Fact]
+    public void An_accepted_invitation_leads_into_the_room()
+    {
+        Push("BROADCAST_KG_INVITE", new MessageMap { ["invitorNickName"] = "Bo", ["roomId"] = _rounds.OwnRoom.Id });
+        Pilot.Click("\"Enter Room\"");
+        _rounds.Await<KGRoomCtrl>();
+    }
+
+    [Fact]
     public void A_room_that_is_over_says_who_won_and_closes()
     {
         var record = OwnRecord();

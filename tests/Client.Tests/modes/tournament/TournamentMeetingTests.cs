@@ -27,7 +27,7 @@ public sealed class TournamentMeetingTests
         table.RunUntil(() => ann.IsFighting && bo.IsFighting, 90);
         table.Press(cy, "AlertBox/Box/Ok");
         table.RunUntil(() => cy.IsFighting, 60);
-        table.Run(15);
+        table.Run(35);
         table.Press(cy, "Writing/Input", "Hold the bridge!");
         table.Press(cy, "Writing/Send");
         table.WaitFor(cy, "\"Hold the bridge!\"");
