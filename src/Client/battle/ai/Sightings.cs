@@ -30,8 +30,6 @@ internal static class Sightings
         return list;
     }
 
-    public static bool IsStructure(ArmyBaseModel unit) => unit.TypeOfArmy is CardType.Prop or CardType.Crystal or CardType.Tower;
-
     /// <summary>Drops the units that fail the test. What the test needs is handed in, so that it captures nothing.</summary>
     public static void Keep<T>(this List<ArmyBaseModel> units, T subject, Func<T, ArmyBaseModel, bool> test)
     {

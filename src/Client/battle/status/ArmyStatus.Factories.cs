@@ -35,7 +35,8 @@ public sealed partial class ArmyStatus
         CreateAttriStatus(caster, attribute, DamageType.None, AttributeChangeType.Set, value, currentHp);
 
     [return: NotNullIfNotNull(nameof(caster))]
-    public static ArmyStatus? CreateEffectMoveStatus(NetCasterData? caster, AffectMoveType move, float duration, string effectPath) =>
+    public static ArmyStatus? CreateEffectMoveStatus(
+        NetCasterData? caster, AffectMoveType move, float duration, string effectPath) =>
         !HasCaster(caster) ? null : new ArmyStatus
         {
             casterData = caster,

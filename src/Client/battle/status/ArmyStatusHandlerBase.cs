@@ -11,7 +11,8 @@ public abstract class ArmyStatusHandlerBase
     protected ArmyStatusBaseModel _model = null!;
     protected ArmyStatusManager _statusManager = null!;
 
-    public void Init(ArmyStatusBaseModel model, ArmyStatusManager statusManager) => (_model, _statusManager) = (model, statusManager);
+    public void Init(ArmyStatusBaseModel model, ArmyStatusManager statusManager) =>
+        (_model, _statusManager) = (model, statusManager);
 
     /// <summary>On the requesting client. Statuses that follow from one are put behind it, and are sent as they are.</summary>
     public void PreProcessStatus(List<ArmyStatus> allStatus)
@@ -173,7 +174,8 @@ public abstract class ArmyStatusHandlerBase
     }
 
     /// <summary>Wounds never add up: the newer one takes the older's place and skips its own first strike.</summary>
-    private bool ReplacesBleeding(ArmyStatus status) => status.damageType == DamageType.Bleeding && RemoveOtherWounds(status.globalId);
+    private bool ReplacesBleeding(ArmyStatus status) =>
+        status.damageType == DamageType.Bleeding && RemoveOtherWounds(status.globalId);
 
     private bool RemoveOtherWounds(int globalId) =>
         RemoveWithoutUndoing(other => other.damageType == DamageType.Bleeding && other.globalId != globalId);

@@ -97,7 +97,8 @@ public sealed partial class ArmyStatusHandlerForArmy
     {
         if (BattleCardManager.inst.GetModelByPrId(Unit.PrId) is not ArmyCardModel card)
             return;
-        Unit.view.AnimatorOutChangeClip(ActionState.Idle, new ArmyChangeClipParam(ArmyCreator.ClipFolderOf(card) + clip, null, null));
+        Unit.view.AnimatorOutChangeClip(
+            ActionState.Idle, new ArmyChangeClipParam(ArmyCreator.ClipFolderOf(card) + clip, null, null));
     }
 
     private void OnHpChanged(ArmyStatus status, float oldValue, float newValue, bool isRestoreStatus)

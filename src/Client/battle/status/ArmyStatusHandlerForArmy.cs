@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-/// <summary>What statuses do to a unit. This file turns a request into what is really sent, and starts and ends movements.</summary>
+/// <summary>What statuses do to a unit. Here a request becomes what is really sent, and movements start and end.</summary>
 public sealed partial class ArmyStatusHandlerForArmy : ArmyStatusHandlerBase
 {
     private const int MostFlags = 10;

@@ -39,7 +39,8 @@ public static class ArmyStatusVerifier
         var change = status.attriChangeType;
         if (status.damageType is DamageType.Recover or DamageType.Revive)
         {
-            return change is AttributeChangeType.Add or AttributeChangeType.AddRatio or AttributeChangeType.AddRatioBaseCasterStrengh
+            return change is AttributeChangeType.Add or AttributeChangeType.AddRatio
+                or AttributeChangeType.AddRatioBaseCasterStrengh
                 ? null
                 : "恢复类型的修改方式只能配置为Add或AddRatio，当前修改类型：" + change;
         }

@@ -32,7 +32,8 @@ internal sealed class StatusEndings
 
     public static void Forget(ArmyStatusManager holder, ArmyStatus status)
     {
-        if (status.durationType != SkillDurationType.UntilCasterDead || !Holders.TryGetValue(status.casterData.bid, out var holders))
+        if (status.durationType != SkillDurationType.UntilCasterDead
+            || !Holders.TryGetValue(status.casterData.bid, out var holders))
             return;
         holders.Remove(holder);
         if (holders.Count == 0)

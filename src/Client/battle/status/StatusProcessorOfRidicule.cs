@@ -21,8 +21,12 @@ public sealed class StatusProcessorOfRidicule : Component
 
     protected override void OnFixedStep()
     {
+        // A taunt that was given for good is not undone by its bearer's death.
+        if (_model.IsDead)
+            return;
+
         using var enemies = ArmyHelper.GetEnemyInRange(_model.Faction, _model.Position, _model.RidiculeRange, false).Borrow();
-        enemies.Items.RemoveAll(static enemy => !enemy.IsBorn || Sightings.IsStructure(enemy));
+        enemies.Items.RemoveAll(static enemy => !enemy.IsBorn || enemy.IsStructure);
         foreach (var enemy in enemies.Items)
         {
             if (enemy is not { IsFinishWait: true, SignType: ArmySignType.Nomal, GatherTargetId: 0 })

@@ -56,7 +56,7 @@ public sealed partial class BattleNet
         if (UnitOf(msgs[0], onlyAlive: false, "【可能是因为目标已经死亡】移动同步失败！收到移动同步消息，但是本机的此卡牌为null，bid：") is { IsDead: false } unit)
         {
             unit.ctrl.ExcuteMoveToPosition(
-                Mirrored(msgs[1], senderTeam), Mirrored(msgs[3], senderTeam), long.Parse(msgs[2]), long.Parse(msgs[4]), isLocal: false);
+                Mirrored(msgs[1], senderTeam), Mirrored(msgs[3], senderTeam), long.Parse(msgs[2]), long.Parse(msgs[4]));
         }
     }
 

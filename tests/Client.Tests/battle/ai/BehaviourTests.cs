@@ -301,4 +301,14 @@ public sealed class BehaviourTests : DrillTest
 
         RunUntil(() => protector.baseAI!.MoveTarget == bully, 0.2);
     }
+
+    [Fact]
+    public void A_protector_with_nobody_to_protect_passes_enemies_by_but_does_not_end_at_the_wall()
+    {
+        var (passed, protector) = (Dummy(Them, 15, -10), Wake(Dummy(Us, 0, 0), AiType.ExAIProtectWeak));
+
+        RunUntil(() => ArmyHelper.GetEnemies(protector.Faction, false).Any(enemy => enemy.Hp < enemy.MaxHp), 10);
+
+        Assert.Equal(passed.MaxHp, passed.Hp);
+    }
 }

@@ -48,4 +48,19 @@ public sealed class AllyTests : UnitTest
 
         Assert.Equal(ActionState.Win, allied.GetAction());
     }
+
+    [Fact]
+    public void A_judgement_blesses_the_allys_unit_and_the_enemy_grows_by_the_units_of_both()
+    {
+        var (ours, allied, theirs) = (Stand(Us, Footmen), Stand(Ally, Footmen), Stand(Them, Footmen));
+        float strength = theirs.Strength;
+
+        Run(AffectEventType.ShenPan, on: allied);
+        Run(AffectEventType.AddAtkByEnemyCount, on: theirs);
+
+        Assert.Equal((false, strength + 20), (allied.IsDead, theirs.Strength));
+
+        void Run(AffectEventType type, ArmyBaseModel on) =>
+            on.StatusManager.RequestAddStatus(ArmyStatus.CreateEventStatus(ours.ConvertToCasterData(), type, "10"), true);
+    }
 }

@@ -127,6 +127,22 @@ public sealed class UnitLookTests : UnitViewTest
         Assert.Empty(Numbers());
     }
 
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(-8, false)]
+    public void Only_a_gain_of_attack_is_green_and_a_fraction_of_one_is_no_miss(int change, bool isGreen)
+    {
+        var unit = Dummy(Them);
+        unit.view.CreateChangeAtkTips(0);
+        unit.view.CreateChangeAtkTips(change);
+
+        Pilot.Until("a number", () => Numbers().Count > 0);
+
+        var tip = SceneObject.FindAll<DamageTips>().Single().tip;
+        Assert.EndsWith("8", tip.Value);
+        Assert.Equal(isGreen, tip.Color.G > tip.Color.R);
+    }
+
     [Fact]
     public void Numbers_from_one_spot_make_way_for_each_other()
     {

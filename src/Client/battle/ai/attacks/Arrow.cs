@@ -19,7 +19,8 @@ public sealed class Arrow : Component
         return arrow;
     }
 
-    internal static Vector3 Scatter(float x, float y, float z) => new(Chance.Range(-x, x), Chance.Range(-y, y), Chance.Range(-z, z));
+    internal static Vector3 Scatter(float x, float y, float z) =>
+        new(Chance.Range(-x, x), Chance.Range(-y, y), Chance.Range(-z, z));
 
     protected override void OnFixedStep()
     {

@@ -40,7 +40,7 @@ public sealed partial class AttackEffectBase
             return;
         if (ModeOfAttack == AttackMode.Puncture)
         {
-            using var foes = FoesWithin(Transform.Position, _hitRadius);
+            using var foes = CheckExAIChaos(Transform.Position, _hitRadius);
             foreach (var foe in foes.Items)
             {
                 if (TakeAsHit(foe))
@@ -49,18 +49,24 @@ public sealed partial class AttackEffectBase
         }
         else if (_skillInfo?.skBase is { type: SkillBaseType.Directive } skill)
         {
-            foreach (var unit in ArmyHelper.GetSkillTargets(_attackerModel, Transform.Position.WithY(0), skill))
-            {
-                if (TakeAsHit(unit))
-                    RequestAffectSkill(unit);
-            }
+            ProcessDirectiveSkillAffect(skill);
+        }
+    }
+
+    private void ProcessDirectiveSkillAffect(SkillBase skill)
+    {
+        using var passed = new Scratch<ArmyBaseModel>();
+        foreach (var unit in ArmyHelper.GetSkillTargets(_attackerModel, Transform.Position.WithY(0), skill, passed.Items))
+        {
+            if (TakeAsHit(unit))
+                RequestAffectSkill(unit);
         }
     }
 
     /// <summary>For the flights that find their own victims: one a step, among those not yet hit.</summary>
     private void HitFirstFreshFoe(float radius)
     {
-        using var foes = FoesWithin(Transform.Position, radius);
+        using var foes = CheckExAIChaos(Transform.Position, radius);
         foes.Items.Keep(_hasAttackedTargets, static (hit, foe) => !hit.Contains(foe));
         if (foes.Items is not [var first, ..])
             return;
@@ -110,5 +116,5 @@ public sealed partial class AttackEffectBase
     }
 
     private void RequestAffectSkill(ArmyBaseModel unit) =>
-        unit.SceneObject.Get<SkillController>()?.RequestSufferSkillStatus(_casterData, unit, _skillInfo!, 0, "");
+        SkillController.Of(unit)?.RequestSufferSkillStatus(_casterData, unit, _skillInfo!);
 }

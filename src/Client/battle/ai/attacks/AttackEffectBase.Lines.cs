@@ -82,13 +82,13 @@ public sealed partial class AttackEffectBase
 
     private List<ArmyBaseModel> FindLinks()
     {
-        using var foes = FoesWithin(GetTargetPos(), _b0);
+        using var foes = CheckExAIChaos(GetTargetPos(), _b0);
         if (_target != null && foes.Items.Remove(_target))
             foes.Items.Insert(0, _target);
         return foes.Items.GetRange(0, Math.Clamp((int)_b1, 0, foes.Items.Count));
     }
 
-    /// <summary>Measured as the AI does, to the body's edge, or the ray would fail at the very range that it was fired from.</summary>
+    /// <summary>To the body's edge, as the AI measures, or the ray would fail at the very range that it was fired from.</summary>
     private bool IsTargetHeld() => _target != null
         ? ArmyFilter.IsInCircle(_target, _attackerModel.Position, _attackerModel.AttackRange, true)
         : Vector3.Distance(_attackerModel.Position, GetTargetPos()) <= _attackerModel.AttackRange;

@@ -99,7 +99,7 @@ public sealed partial class AttackEffectBase
 
     private ArmyBaseModel? AnyFoeNear(ArmyBaseModel reached)
     {
-        using var foes = FoesWithin(reached.Position, _b1);
+        using var foes = CheckExAIChaos(reached.Position, _b1);
         foes.Items.Keep(_bouncedTargets!, static (bounced, foe) => !bounced.Contains(foe));
         return foes.Items.Count == 0 ? null : foes.Items[Chance.Range(0, foes.Items.Count)];
     }
@@ -108,7 +108,7 @@ public sealed partial class AttackEffectBase
     {
         if (_bouncedTargets!.Count >= _b1)
             return null;
-        using var foes = FoesWithin(_attackerModel.Position, _attackerModel.AttackRange + _attackerModel.BodyRadius);
+        using var foes = CheckExAIChaos(_attackerModel.Position, _attackerModel.AttackRange + _attackerModel.BodyRadius);
         foes.Items.Remove(reached);
 
         // A unit is hurt only once by a shot, so a jump back to it would be wasted.

@@ -124,7 +124,7 @@ public sealed partial class AttackEffectBase : Component
         ArmyBaseView.MinDistanceAnchor(unit.view.HitAnchors, Transform)?.Position ?? unit.Position;
 
     /// <summary>Those whom the attacker means harm, around a point: a confused one takes its friends for enemies.</summary>
-    private Scratch<ArmyBaseModel> FoesWithin(Vector3 center, float radius)
+    private Scratch<ArmyBaseModel> CheckExAIChaos(Vector3 center, float radius)
     {
         var faction = _attackerModel.Faction;
         var side = _attackerModel.baseAI is ExAIChaos ? ArmyHelper.GetFriends(faction, true) : ArmyHelper.GetEnemies(faction, true);

@@ -42,7 +42,8 @@ public abstract partial class BaseAI
 
     /// <summary>A place in the own half, drawn once.</summary>
     protected virtual Vector3 GetRetreatDestination() => _retreatDestination ??= ArmyBaseView.VerifyPosition(
-        BattleFieldModel.CoordinaryToPosition(new Vector2(Chance.Range(-RetreatColumns, RetreatColumns), RetreatRow), _model.Faction));
+        BattleFieldModel.CoordinaryToPosition(
+            new Vector2(Chance.Range(-RetreatColumns, RetreatColumns), RetreatRow), _model.Faction));
 
     protected bool IsReachedRetreatDest() => CellOf(_model.Position) == CellOf(GetRetreatDestination());
 

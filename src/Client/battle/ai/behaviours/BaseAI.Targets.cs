@@ -52,28 +52,35 @@ public abstract partial class BaseAI
         return units.Count == 0 ? null : SelectPriorTarget(units);
     }
 
-    /// <summary>Attacks all the valid ones within reach. False when there is none.</summary>
-    protected bool AttackAllInReach(List<ArmyBaseModel> units)
+    /// <summary>The valid ones within reach, of its enemies unless a behaviour looks elsewhere.</summary>
+    protected Scratch<ArmyBaseModel> SearchTargetsInAttackRange()
     {
-        KeepTargetsInAttackRange(units);
-        if (units.Count > 0)
-            GotoStateAttack(CollectionsMarshal.AsSpan(units));
-        return units.Count > 0;
+        var units = LookAround();
+        units.Items.Keep(this, static (ai, unit) => ai.IsTargetInAttackRange(unit) && ai.IsTargetValide(unit));
+        return units;
     }
 
-    protected void KeepTargetsInAttackRange(List<ArmyBaseModel> units) =>
-        units.Keep(this, static (ai, unit) => ai.IsTargetInAttackRange(unit) && ai.IsTargetValide(unit));
+    protected virtual Scratch<ArmyBaseModel> LookAround() => Sightings.EnemiesInReach(_model);
+
+    /// <summary>False when nobody is within reach.</summary>
+    protected bool AttackAllInReach()
+    {
+        using var targets = SearchTargetsInAttackRange();
+        if (targets.Items.Count > 0)
+            GotoStateAttack(CollectionsMarshal.AsSpan(targets.Items));
+        return targets.Items.Count > 0;
+    }
 
     /// <summary>A wounded ally, as healers look for them. Structures are not healed.</summary>
-    protected bool IsPatient(ArmyBaseModel unit) => unit != _model && !Sightings.IsStructure(unit) && unit.Hp < unit.MaxHp;
+    protected bool IsPatient(ArmyBaseModel unit) => unit != _model && !unit.IsStructure && unit.Hp < unit.MaxHp;
+
+    protected bool IsDeepInEnemyHalf() =>
+        ArmyHelper.IsOwnSide(_model.Faction) ? _model.Position.Z <= -LastTargetDepth : _model.Position.Z >= LastTargetDepth;
 
     /// <summary>Whoever attacks the unit is noticed at any distance, unless both are bosses.</summary>
     private bool IsNoticed(ArmyBaseModel enemy) => IsTargetInSightRange(enemy)
-        || (ArmyHelper.IsTargetAttackingMe(enemy, _model) && (enemy.SignType, _model.SignType) is not (ArmySignType.Boss, ArmySignType.Boss));
-
-    private bool IsDeepInEnemyHalf() => _model.Faction is CardFaction.Local or CardFaction.Teammate
-        ? _model.Position.Z <= -LastTargetDepth
-        : _model.Position.Z >= LastTargetDepth;
+        || (ArmyHelper.IsTargetAttackingMe(enemy, _model)
+            && (enemy.SignType, _model.SignType) is not (ArmySignType.Boss, ArmySignType.Boss));
 
     /// <summary>The enemy's boss or, when that has fallen, the unit that keeps its player in the battle.</summary>
     private ArmyBaseModel? GetLastTarget()
@@ -83,7 +90,7 @@ public abstract partial class BaseAI
             return boss;
 
         var players = BattlePlayerManager.inst;
-        bool isOurs = _model.Faction is CardFaction.Local or CardFaction.Teammate;
+        bool isOurs = ArmyHelper.IsOwnSide(_model.Faction);
         if (players.GetModelByPid(isOurs ? players.MainOpponentPlayerId : players.MainLocalPlayerId) is not
             { IsCannotBeDefeatedForCrystal: true } enemy)
         {

@@ -44,11 +44,11 @@ public abstract partial class BaseAI : Component
     {
         _model = SceneObject.Get<ArmyBaseModel>()!;
         _pathFinder = SceneObject.GetOrAdd<ArmyPathFinder>();
-        _pathFinder.Init(this, _model);
+        _pathFinder.Init(_model);
         _model.SetAI(this);
         _isAttackReady = _model.Agile > 0;
         InitAI();
-        if (Sightings.IsStructure(_model))
+        if (_model.IsStructure)
             HaveWalkersPlanAgain();
     }
 

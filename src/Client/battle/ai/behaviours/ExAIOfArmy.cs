@@ -67,13 +67,9 @@ public sealed class ExAIAmbush : ExAIOfArmy
 
     protected override void AISearchTarget()
     {
-        if (!_isLurking)
-        {
+        if (_isLurking)
+            _isLurking = !AttackAllInReach() && _model.IsInvisible;
+        else
             base.AISearchTarget();
-            return;
-        }
-
-        using var enemies = Sightings.Enemies(_model);
-        _isLurking = !AttackAllInReach(enemies.Items) && _model.IsInvisible;
     }
 }

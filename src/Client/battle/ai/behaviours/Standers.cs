@@ -5,14 +5,10 @@ namespace BattleLogic;
 /// <summary>Never moves, and strikes the nearest of those that it has found within reach.</summary>
 public class ExAIDefendWithStand : BaseAI
 {
-    protected virtual Scratch<ArmyBaseModel> LookAround() => Sightings.EnemiesInReach(_model);
-
     protected override void AISearchTarget()
     {
-        if (TakeFirstStep())
-            return;
-        using var units = LookAround();
-        AttackAllInReach(units.Items);
+        if (!TakeFirstStep())
+            AttackAllInReach();
     }
 
     protected override void AIAttack()
@@ -30,18 +26,19 @@ public class ExAIDefendWithStand : BaseAI
         if (!servesAll && _model.TypeOfArmy != CardType.Crystal)
             return;
 
-        using var units = LookAround();
-        KeepTargetsInAttackRange(units.Items);
+        using var units = SearchTargetsInAttackRange();
         _attackTargets.Clear();
         _attackTargets.AddRange(units.Items);
     }
 }
 
 /// <summary>A standing healer.</summary>
-public sealed class ExAIPropRecover : ExAIDefendWithStand
+public class ExAIDefendWithStandRecover : ExAIDefendWithStand
 {
     protected override Scratch<ArmyBaseModel> LookAround() => Sightings.Friends(_model);
 
     protected override bool IsTargetValide([NotNullWhen(true)] ArmyBaseModel? target) =>
         base.IsTargetValide(target) && IsPatient(target);
 }
+
+public sealed class ExAIPropRecover : ExAIDefendWithStandRecover;

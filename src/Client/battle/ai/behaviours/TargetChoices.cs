@@ -40,8 +40,11 @@ public class ExAIFightSeperately : BaseAI
 {
     protected override ArmyBaseModel? SelectPriorTarget(List<ArmyBaseModel> candidates) =>
         _model.armyServices is ArmyServices.Ranged or ArmyServices.Footman or ArmyServices.Knight
-            ? ClosestPreferring(candidates, static (me, enemy) => enemy.armyServices == ArmyHelper.GetSubdueCardType(me.armyServices))
+            ? ClosestPreferring(candidates, Counters)
             : Closest(candidates);
+
+    private static bool Counters(ArmyBaseModel me, ArmyBaseModel enemy) =>
+        enemy.armyServices == ArmyHelper.GetSubdueCardType(me.armyServices);
 }
 
 public sealed class ExAIPriorityAtkTreatedUnits : BaseAI
@@ -50,10 +53,19 @@ public sealed class ExAIPriorityAtkTreatedUnits : BaseAI
         ClosestPreferring(candidates, static (_, enemy) => enemy.IsTreated);
 }
 
-/// <summary>Goes for whoever attacks its weakest ally, or else helps that ally with its target.</summary>
+/// <summary>
+/// Goes for whoever attacks its weakest ally, or else helps that ally with its target. Where its march is about to end it fights
+/// like any other, or it would stand at the enemy's wall for good.
+/// </summary>
 public sealed class ExAIProtectWeak : BaseAI
 {
     protected override ArmyBaseModel? SelectPriorTarget(List<ArmyBaseModel> candidates)
+    {
+        var lastResort = IsDeepInEnemyHalf() ? Closest(candidates) : null;
+        return FoeOfWeakest(candidates) ?? lastResort;
+    }
+
+    private ArmyBaseModel? FoeOfWeakest(List<ArmyBaseModel> candidates)
     {
         if (ArmyHelper.FindMinHealthArmy(ArmyFrameBuffer.GetAllAliveArmies(_model.Faction)) is not { } weakest)
             return null;
@@ -68,7 +80,7 @@ public sealed class ExAISearchPropAndBoss : BaseAI
     protected override ArmyBaseModel? SearchMoveTarget()
     {
         using var enemies = Sightings.Enemies(_model, includeNeutral: false);
-        enemies.Items.RemoveAll(static enemy => enemy.SignType != ArmySignType.Boss && !Sightings.IsStructure(enemy));
+        enemies.Items.RemoveAll(static enemy => enemy.SignType != ArmySignType.Boss && !enemy.IsStructure);
         return SelectAnywhere(enemies.Items) ?? base.SearchMoveTarget();
     }
 }

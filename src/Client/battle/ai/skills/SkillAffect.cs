@@ -15,11 +15,9 @@ public sealed class SkillAffect
     public string suffer_effect_path = "";
     public BuffAnchor buff_anchor;
     public string suffer_sound_path = "";
-    public string buffIconPath = "";
 
     /// <summary>Seconds; 0 and less are a <see cref="SkillDurationType"/>.</summary>
     public float duration;
-    public bool enabled = true;
     public AttributeType attriType;
     public AttributeChangeType attriChangeType;
     public AttributeConflictResolution conflictResolution;
@@ -30,7 +28,6 @@ public sealed class SkillAffect
     public AffectMoveType statusMoveType;
     public AffectType affectType;
     public AffectEventType eventType;
-    public string eventParam = "";
     public bool isNegative;
 
     /// <summary>The chance to hit, in percent.</summary>

@@ -3,7 +3,6 @@ namespace BattleLogic;
 /// <summary>When a skill is issued, at whom, and how it looks. An empty effect or sound means none.</summary>
 public sealed class SkillBase
 {
-    private const string NullEffect = "BuildOut/Art/Effect/NullEffect";
     private const string DefaultSound = "BuildOut/Sounds/Skill/80";
 
     public int ID;
@@ -23,7 +22,6 @@ public sealed class SkillBase
     public string sSufferSound = "";
     public string sIcon = "";
     public List<string> Sounds = [];
-    public string sNameImg = "";
     public SkillCameraType CameraType;
 
     /// <summary>The selectors and filters of its targets, each with its parameter.</summary>
@@ -44,7 +42,6 @@ public sealed class SkillBase
     /// <summary>The seconds between a field skill's affects; 0 for a single one.</summary>
     public float AffectCycle;
     public float MaxCoolDownTime;
-    public float MinCoolDownTime;
 
     /// <summary>The skill starts ready instead of waiting a whole cooldown.</summary>
     public bool IsResetCDFirst;
@@ -60,7 +57,6 @@ public sealed class SkillBase
     public EffectControllerType EffectControllerType;
     public SkillTrigger SkillTrigger;
     public string TriggerParameter = "";
-    public float TriggerRatio;
     public SkillIndicatorType IndicatorType = SkillIndicatorType.Sector;
     public string IndicatorParameter = "30";
 
@@ -151,7 +147,7 @@ public sealed class SkillBase
     {
         sIssueEffect = Or(record.Text("issue_effect").Trim(), "");
         sIssueSound = Or(record.Text("issue_sound"), "");
-        sRailEffect = Or(record.Text("rail_effect").Trim(), NullEffect);
+        sRailEffect = Or(record.Text("rail_effect").Trim(), DataDef.kNullEffect);
         sRailSound = Or(record.Text("rail_sound"), "");
         EarlyWarningTime = record.Float("earlyWarningTime");
         EarlyWarningEffect = Or(record.Text("earlyWarningEffect").Trim(), "");

@@ -125,7 +125,7 @@ public partial class ArmyBaseView
         _seeker = SceneObject.GetOrAdd<PathSeeker>();
         _navMeshCut = SceneObject.GetOrAdd<NavigationCut>();
         _navMeshCut.Radius = _model.BodyRange * 0.5f;
-        _navMeshCut.Enabled = _model.TypeOfArmy is CardType.Prop or CardType.Crystal or CardType.Tower;
+        _navMeshCut.Enabled = _model.IsStructure;
     }
 
     /// <summary>The motion is over here; the status ends, on every client, when the authority removes it.</summary>

@@ -150,10 +150,10 @@ public sealed partial class BattlePlayerCtrl
                     StripForTest((ArmyCardModel)cm);
                     Hud?.ResetTestData(cm);
                 }
-                ArmyFactory.CallArmy(cm, null);
+                ArmyFactory.CallArmy(cm);
                 break;
             case CardType.Crystal:
-                ArmyFactory.CallArmy(cm, null);
+                ArmyFactory.CallArmy(cm);
                 break;
             case CardType.Tower:
                 PlayTowerCard(cm, data, senderTeam);
@@ -179,7 +179,7 @@ public sealed partial class BattlePlayerCtrl
         cm.ControlArea = IsOnLocalSide
             ? isLeft ? AreaName.LocalLeftTowerArea : AreaName.LocalRightTowerArea
             : isLeft ? AreaName.OpponentLeftTowerArea : AreaName.OpponentRightTowerArea;
-        ArmyFactory.CallArmy(cm, null);
+        ArmyFactory.CallArmy(cm);
     }
 
     private void RaiseUsedCard(CardBaseModel card)

@@ -54,12 +54,14 @@ public sealed partial class ArmyStatusHandlerForArmy
 
         [AddASkill] = (self, e) => self.Unit.skillHandler?.AddSkill(e.Whole(0)),
         [IssueDeadSkill] = (self, e) => self.Unit.skillHandler?.TriggerDeadSkill(e.Status.casterData),
-        [LetArmyIssueSkill] = (self, e) => Issue(self.Unit, e.Whole(0), ignoreStatics: true),
-        [LetCasterIssueSkill] = (_, e) => Issue(e.LivingCaster, e.Whole(0), ignoreStatics: true),
-        [LetCasterRandomIssueSkill] = (_, e) => Issue(e.LivingCaster, e.Fields.AnyWhole(), ignoreStatics: true),
+        [LetArmyIssueSkill] = (self, e) => SkillController.IssueById(self.Unit, e.Whole(0), ignoreStatics: true),
+        [LetCasterIssueSkill] = (_, e) => SkillController.IssueById(e.LivingCaster, e.Whole(0), ignoreStatics: true),
+        [LetCasterRandomIssueSkill] = (_, e) =>
+            SkillController.IssueById(e.LivingCaster, e.Fields.AnyWhole(), ignoreStatics: true),
         [LetArmyIssueSkillTimes] = (self, e) =>
-            self.IssueRepeatedly(e.Whole(0), (int)(self.Owner?.CurrentMaxCostNum ?? 0), e.Number(1)),
-        [LetArmyIssueSkillByConfigs] = (self, e) => self.IssueRepeatedly(e.Whole(0), e.Whole(1), e.Number(2)),
+            SkillController.IssueRepeatedly(self.Unit, e.Whole(0), (int)(self.Owner?.CurrentMaxCostNum ?? 0), e.Number(1)),
+        [LetArmyIssueSkillByConfigs] = (self, e) =>
+            SkillController.IssueRepeatedly(self.Unit, e.Whole(0), e.Whole(1), e.Number(2)),
         [AfterDeadIssueSkillByKill] = (self, e) => self.IssueAfterKills(e),
         [WanXiangSkill] = (self, e) => self.IssueAnyOf(e),
         [GetFlagByStatus] = (self, e) => self.IssueForFlag(e),
@@ -110,7 +112,7 @@ public sealed partial class ArmyStatusHandlerForArmy
         if (status.eventType != IssueSkillOnDead)
             return;
         StatusEvent.Run(this, status, (self, e) =>
-            Issue(self.Unit, e.Whole(0), ignoreStatics: true,
+            SkillController.IssueById(self.Unit, e.Whole(0), ignoreStatics: true,
                 new() { [(int)CasterExtParamType.Custom] = e.Status.casterData.pid }));
     }
 

@@ -97,7 +97,7 @@ public sealed partial class ArmyStatusHandlerForArmy
     {
         if (e.CasterPlayer is not { } judge)
             return;
-        if (judge.Faction != Unit.Faction)
+        if (!ArmyHelper.AreAllies(judge.Faction, Unit.Faction))
         {
             e.Kill(Unit);
             return;
@@ -129,7 +129,7 @@ public sealed partial class ArmyStatusHandlerForArmy
     private void GrowByEnemies(StatusEvent e, AttributeType attribute, DamageType damageType)
     {
         int enemies = ArmyHelper.Count(ArmyManager.inst.GetAliveArmies(
-            ArmyHelper.GetCardFactionMask(BaseAI.GetOpponentFaction(Unit.Faction)),
+            ArmyHelper.GetOpponentFactionMask(Unit.Faction, includeNeutral: false),
             ArmyHelper.GetCardTypeMask(CardType.Hero, CardType.Pawn)));
         var growth = ArmyStatus.CreateSetAttriStatus(
             e.Status.casterData, attribute, Unit.GetDynamic(attribute) + e.Whole(0) * enemies, Unit.Hp);

@@ -5,29 +5,6 @@ public sealed partial class ArmyStatusHandlerForArmy
 {
     private const string EffectFolder = "BuildOut/Art/Effect_Q38/";
 
-    private static SkillInfo? FreshSkill(int skillId) => BattleCardManager.inst.GetSkillInfo(skillId, 1)?.Clone();
-
-    private static SkillController? CasterOf(ArmyBaseModel unit)
-    {
-        var controller = SkillController.Of(unit);
-        if (controller == null)
-            Log.Error("ERROR! skCtrl == null");
-        return controller;
-    }
-
-    private static void Issue(
-        ArmyBaseModel? unit, int skillId, bool ignoreStatics, Dictionary<int, string>? extCasterParams = null)
-    {
-        if (unit != null && FreshSkill(skillId) is { } skill)
-            CasterOf(unit)?.TriggerIssueSkill(skill, extCasterParams, null, ignoreStatics);
-    }
-
-    private void IssueRepeatedly(int skillId, int times, float frequence)
-    {
-        if (FreshSkill(skillId) is { } skill)
-            CasterOf(Unit)?.TriggerIssueSkillForLetArmyIssueSkillTimes(skill, times, frequence);
-    }
-
     // "killCount,skillId"
     private void IssueAfterKills(StatusEvent e)
     {
@@ -43,7 +20,7 @@ public sealed partial class ArmyStatusHandlerForArmy
         SkillController.ShowEffect(EffectFolder + "ef_wangyu", feet, 3, caster.Transform);
         if (SkillController.ShowEffect(EffectFolder + "ef_rail_gulong", feet, 3, caster.Transform) is { } soul)
             BattlePlayerManager.inst.GetCtrlByPid(caster.Pid)?.View?.Effect2HandCard(soul);
-        Issue(Unit, e.Whole(1), ignoreStatics: false);
+        SkillController.IssueById(Unit, e.Whole(1));
     }
 
     private void IssueAnyOf(StatusEvent e)
@@ -51,14 +28,14 @@ public sealed partial class ArmyStatusHandlerForArmy
         var sky = Unit.view.BuffHeadAnchor.Position + Vector3.UnitY * 50;
         SkillController.ShowEffect(EffectFolder + "ef_fashu_wanxiangfashi", sky, 0.5f)?
             .Transform.TweenPosition(Unit.view.BuffFootAnchor.Position, 0.3f);
-        Issue(Unit, e.Fields.AnyWhole(), ignoreStatics: false);
+        SkillController.IssueById(Unit, e.Fields.AnyWhole());
     }
 
     // "skillId,maxFlag"
     private void IssueForFlag(StatusEvent e)
     {
         if (Unit.Flag < e.Whole(1))
-            Issue(Unit, e.Whole(0), ignoreStatics: false);
+            SkillController.IssueById(Unit, e.Whole(0));
         Unit.ctrl.RaiseOnGetFlag(Unit.Flag, Unit.Bid);
     }
 
@@ -86,7 +63,7 @@ public sealed partial class ArmyStatusHandlerForArmy
         {
             SkillController.ShowEffect(EffectFolder + "ef_rail_kongbuanying", Unit.view.BuffHeadAnchor.Position, 1)?
                 .Transform.TweenPosition(caster.view.BuffHeadAnchor.Position, 0.95f);
-            Issue(caster, e.Whole(1), ignoreStatics: false);
+            SkillController.IssueById(caster, e.Whole(1));
         }
     }
 }

@@ -9,7 +9,7 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
     {
         [GetNextCard] = Draw,
         [ForceGetSomeCardsById] = DrawAmong,
-        [GetSomeNextCardAtNextGet] = (player, e) => player.ExtraCardsCount += e.Whole(0),
+        [GetSomeNextCardAtNextGet] = GrantExtraCards,
         [ForceGetSomeCards] = AddCards,
         [GetMaxCostOpponentCardInRange] = CopyDearestEnemy,
         [RandomStackCard] = PlayFromPile,
@@ -176,6 +176,12 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
         player.SetCostRecoverTimeOK();
         if (player.IsOnLocalSide)
             Hud?.ShowCostRecoverOKEffect();
+    }
+
+    private static void GrantExtraCards(BattlePlayerCtrl player, StatusEvent e)
+    {
+        Log.Info("摸牌时额外摸N张手牌,且这N张牌不消耗费用");
+        player.ExtraCardsCount += e.Whole(0);
     }
 
     private static void GiveCost(BattlePlayerCtrl player, StatusEvent e)

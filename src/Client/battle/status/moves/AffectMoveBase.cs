@@ -64,7 +64,8 @@ public abstract class AffectMoveBase
 
     protected void Play(ActionState action) => Unit.SetAction(action, null);
 
-    protected void Request(ArmyStatus status, ArmyBaseModel? on = null) => (on ?? Unit).StatusManager.RequestAddStatus(status, true);
+    protected void Request(ArmyStatus status, ArmyBaseModel? on = null) =>
+        (on ?? Unit).StatusManager.RequestAddStatus(status, true);
 
     /// <summary>The places of a "team#x;y;z,x;y;z" value, as this client sees the field; none when the value is missing.</summary>
     protected Vector3[] ReadPlaces(StatusExtParamType key) =>
@@ -93,7 +94,7 @@ public abstract class AffectMoveBase
         return next == level || speed <= 0;
     }
 
-    /// <summary>Changes the speed directly. Whoever adds must take back the same, so that other statuses keep their share.</summary>
+    /// <summary>Changes the speed directly. Take back just what was added, so that other statuses keep their share.</summary>
     protected void AddMoveSpeed(float speed)
     {
         Unit.SetDynamic(AttributeType.MoveSpeed, Unit.MoveSpeed + speed);

@@ -63,13 +63,13 @@ public sealed class AffectMoveInCharge : AffectMoveBase
         if (_bossToReplace != null && _bossToReplace != Unit && !Unit.IsDead)
             Replace(_bossToReplace);
         if (Status.statusExtParam != "0")
-            LogicUtils.ExplodeStringToInt(Status.statusExtParam, ",").ForEach(Issue);
+            LogicUtils.ExplodeStringToInt(Status.statusExtParam, ",").ForEach(id => SkillController.IssueById(Unit, id));
     }
 
     private static ArmyBaseModel? NearestEnemyStructure(ArmyBaseModel unit)
     {
         using var enemies = Sightings.Enemies(unit, includeNeutral: false);
-        enemies.Items.RemoveAll(static enemy => !Sightings.IsStructure(enemy));
+        enemies.Items.RemoveAll(static enemy => !enemy.IsStructure);
         return ArmyHelper.FindClosestArmy(unit, enemies.Items);
     }
 
@@ -90,13 +90,5 @@ public sealed class AffectMoveInCharge : AffectMoveBase
         Unit.view.RefreshHp();
         Unit.skillHandler.AddRaceSkill();
         Request(ArmyStatus.CreateSetAttriStatus(Unit.ConvertToCasterData(), AttributeType.Hp, 0, oldBoss.Hp), on: oldBoss);
-    }
-
-    private void Issue(int skillId)
-    {
-        if (Unit.SceneObject.Get<SkillController>() is not { } caster)
-            Log.Error("ERROR! skCtrl == null");
-        else if (BattleCardManager.inst.GetSkillInfo(skillId, 1) is { } skill)
-            caster.TriggerIssueSkill(skill.Clone());
     }
 }

@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-/// <summary>A storm whirls the unit round its eye, ever faster and wider, until the status is removed. Then the unit falls.</summary>
+/// <summary>A storm whirls the unit round its eye, ever faster and wider, and drops it when the status is removed.</summary>
 public sealed class AffectMoveStorm : AffectMoveBase
 {
     private const float Acceleration = 100;

@@ -15,19 +15,19 @@ public partial class ArmyBaseController
     public static List<Transform> GetAnchorsContainName(string name, Transform parent)
     {
         List<Transform> anchors = [];
-        Collect(parent);
+        GetAnchorContainName(parent);
         foreach (var anchor in anchors.Where(anchor => anchor != parent))
             anchor.SetParent(parent);
         return anchors;
 
-        void Collect(Transform node)
+        void GetAnchorContainName(Transform node)
         {
             if (node.SceneObject.Name.Contains(name))
                 anchors.Add(node);
             foreach (var child in node.Children)
             {
                 if (child.SceneObject.Active)
-                    Collect(child);
+                    GetAnchorContainName(child);
             }
         }
     }

@@ -51,7 +51,7 @@ public partial class ArmyBaseController
         long end = begin + (long)Math.Ceiling(Vector2.Distance(from.XZ, to.XZ) * 1000.0 / _model.MoveSpeed);
         if (ignoreLittle && IsWalkingNear(to))
         {
-            ExcuteMoveToPosition(from, to, begin, end, isLocal: true);
+            ExcuteMoveToPosition(from, to, begin, end);
             return;
         }
 
@@ -70,7 +70,7 @@ public partial class ArmyBaseController
     public void ClearTempTarget() => _tempRequestDestination = LogicUtils.InvalideVector3();
 
     /// <summary>The times are the battle server's milliseconds.</summary>
-    public void ExcuteMoveToPosition(Vector3 beginPos, Vector3 destPos, long beginTime, long destTime, bool isLocal)
+    public void ExcuteMoveToPosition(Vector3 beginPos, Vector3 destPos, long beginTime, long destTime)
     {
         _view.RotateToPosition(beginPos, destPos);
         _model.SetAction(ActionState.Move);

@@ -105,7 +105,7 @@ public partial class ArmyBaseController : Component
             if (!int.TryParse(text, out int bid) || ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true) is not { } target)
                 continue;
             targets.Add(target);
-            if (_model is not PropModel)
+            if (!_model.IsStructure)
                 CountAttackOn(target);
         }
 
@@ -145,6 +145,7 @@ public partial class ArmyBaseController : Component
     {
         _model.SetAction(ActionState.Issue);
         yield return Wait.Seconds(_model.Faction == CardFaction.Local ? 0.6f : 0.5f);
+        _view.ShowBattleCryFX();
         ZrResources.LoadAsync<Template>(CardPlayEffect, asset =>
         {
             if (IsDestroyed || ObjectPoolManager.CreatePooled(asset as Template) is not { } effect)

@@ -23,9 +23,8 @@ internal static partial class ArmyCreator
 
         CreateWeapon(card, character);
         var horse = CreateGeneralHorse(card, character, isMax);
-        LoadTextureToRenderer(PartOf(character, "Horse"), TexturePath(card.MatHorse, card.Faction, isMax), UnitShader);
-        character.GetOrAdd<ArmyAnimator>().Init(
-            ClipsOf(card, isMax, isPreview), null, horse, PartOf(character, "ignore_small_anim") != null);
+        CreateHorseMat(card, character, isMax);
+        CreateAnim(card, character, horse, isMax, isPreview);
         return character;
     }
 
@@ -106,6 +105,14 @@ internal static partial class ArmyCreator
         LoadTextureToRenderer(horse, TexturePath(card.MatHorse, card.Faction, isMax), UnitShader, tag: "horse");
         return horse;
     }
+
+    /// <summary>For a mount that is part of the body.</summary>
+    private static void CreateHorseMat(ArmyCardModel card, SceneObject character, bool isMax) =>
+        LoadTextureToRenderer(PartOf(character, "Horse"), TexturePath(card.MatHorse, card.Faction, isMax), UnitShader);
+
+    private static void CreateAnim(ArmyCardModel card, SceneObject character, SceneObject? horse, bool isMax, bool isPreview) =>
+        character.GetOrAdd<ArmyAnimator>().Init(
+            ClipsOf(card, isMax, isPreview), null, horse, PartOf(character, "ignore_small_anim") != null);
 
     private static ArmyAnimPreloadInfo ClipsOf(ArmyCardModel card, bool isMax, bool isPreview)
     {

@@ -8,7 +8,7 @@ public static partial class ArmyFactory
     private static readonly Color _summonColor = new(0, 181 / 255f, 1, 1);
 
     /// <summary>Lets a played card's units enter the field. At a re-entry, pawns come back one by one and unannounced.</summary>
-    public static void CallArmy(CardBaseModel info, object? leadShip = null)
+    public static void CallArmy(CardBaseModel info)
     {
         if (CreateNewCard(info, needPhalanx: !info.isReEnter, isPreview: false) is not { } card)
             return;

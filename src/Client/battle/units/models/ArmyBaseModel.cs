@@ -68,6 +68,9 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
 
     public bool IsDead => Hp < 1;
 
+    /// <summary>A building, a tower or a crystal.</summary>
+    public bool IsStructure => TypeOfArmy is CardType.Prop or CardType.Crystal or CardType.Tower;
+
     public HealthState PhysicalCondition =>
         IsDead ? HealthState.Dead : MaxHp * DyingShare >= Hp ? HealthState.Dying : HealthState.Normal;
 
@@ -93,7 +96,7 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
         get
         {
             if (_areaFoundAt != Position)
-                (_areaFoundAt, field) = (Position, BattleFieldController.inst!.GridManager.PositionToBattleGridCtrl(Position)?.GridData.AreaName);
+                field = BattleFieldController.inst!.GridManager.PositionToBattleGridCtrl(_areaFoundAt = Position)?.GridData.AreaName;
             return field;
         }
     }

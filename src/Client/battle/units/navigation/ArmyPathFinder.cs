@@ -18,7 +18,7 @@ public sealed class ArmyPathFinder : Component
     /// <summary>A side step is under way.</summary>
     public bool IsBlocked { get; private set; }
 
-    public void Init(BaseAI ai, ArmyBaseModel model) => _model = model;
+    public void Init(ArmyBaseModel model) => _model = model;
 
     public void RequestMoveByAI(Vector3 destPos)
     {

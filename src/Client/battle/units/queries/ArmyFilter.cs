@@ -9,8 +9,6 @@ public delegate bool ArmyFilterDelegate(ArmyBaseModel model);
 /// </summary>
 public static partial class ArmyFilter
 {
-    private static readonly int BuildingMask = ArmyHelper.GetCardTypeMask(CardType.Prop, CardType.Crystal, CardType.Tower);
-
     public static bool IsFiltered(ArmyBaseModel model, ArmyFilterDelegate?[]? filters)
     {
         foreach (var filter in filters.AsSpan())
@@ -52,9 +50,9 @@ public static partial class ArmyFilter
     public static ArmyFilterDelegate SelectCardType(int typeMask) => army => !ArmyHelper.IsPassMask(typeMask, army.TypeOfArmy);
 
     /// <summary>Leaves out buildings, towers and crystals.</summary>
-    public static ArmyFilterDelegate FilterProbs() => static army => ArmyHelper.IsPassMask(BuildingMask, army.TypeOfArmy);
+    public static ArmyFilterDelegate FilterProbs() => static army => army.IsStructure;
 
-    public static ArmyFilterDelegate GetProbs() => static army => !ArmyHelper.IsPassMask(BuildingMask, army.TypeOfArmy);
+    public static ArmyFilterDelegate GetProbs() => static army => !army.IsStructure;
 
     public static ArmyFilterDelegate SelectRace(CardRace race) => army => army.Race != race;
 

@@ -47,4 +47,8 @@ public static partial class ArmyHelper
 
     /// <summary>Whether the faction fights for this client's player.</summary>
     public static bool IsOwnSide(CardFaction faction) => IsPassMask(OwnSide, faction);
+
+    /// <summary>The same faction, or two that fight side by side.</summary>
+    public static bool AreAllies(CardFaction one, CardFaction other) =>
+        one == other || IsPassMask(GetTeammateFactionMask(one), other);
 }

@@ -3,8 +3,10 @@ namespace BattleLogic;
 // A skill's targets: first the candidates, then the filters, then the order and the cap.
 public static partial class ArmyHelper
 {
-    public static List<ArmyBaseModel> GetSkillTargets(ArmyBaseModel armyModel, Vector3 selfPosition, SkillBase baseOfSkill) =>
-        GetSkillTargets(armyModel, selfPosition, armyModel.Faction, armyModel.KillerData, armyModel.AttackTargets, baseOfSkill);
+    public static List<ArmyBaseModel> GetSkillTargets(
+        ArmyBaseModel armyModel, Vector3 selfPosition, SkillBase baseOfSkill, List<ArmyBaseModel>? buffer = null) =>
+        GetSkillTargets(
+            armyModel, selfPosition, armyModel.Faction, armyModel.KillerData, armyModel.AttackTargets, baseOfSkill, buffer);
 
     /// <summary>
     /// A new list, or the empty <paramref name="buffer"/> filled. A spell has no <paramref name="armyModel"/>; at

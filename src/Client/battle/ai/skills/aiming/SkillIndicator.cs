@@ -21,19 +21,7 @@ public sealed class SkillIndicator : Component
         Transform.SetParent(caster.Transform);
         Transform.LocalPosition = Vector3.Zero;
         IndicatorRange.SizeDelta = new Vector2(2 * _skillRange);
-        foreach (var type in Enum.GetValues<SkillIndicatorType>())
-            FindIndicatorByType(type)?.SceneObject.Active = type == _type;
-
-        float size = LogicUtils.GetParameterByIndex(skill.IndicatorParameter, 0);
-        if (_type == SkillIndicatorType.Circle)
-            _skillRadius = size;
-        _sectorAngle = _type == SkillIndicatorType.Sector ? size : 0;
-        IndicatorCircle.SizeDelta = new Vector2(2 * _skillRadius);
-        IndicatorArrow.SizeDelta = new Vector2(size, _skillRange);
-        IndicatorSector.Rect.SizeDelta = IndicatorRange.SizeDelta;
-        IndicatorSector.FillAmount = _sectorAngle / 360;
-        IndicatorCircle.Transform.Position = IndicatorPoint.Transform.Position = caster.Position;
-        Face(caster.Transform.Forward);
+        InitIndicator(LogicUtils.GetParameterByIndex(skill.IndicatorParameter, 0));
     }
 
     public UIRect? FindIndicatorByType(SkillIndicatorType type) => type switch
@@ -74,11 +62,11 @@ public sealed class SkillIndicator : Component
             case SkillIndicatorType.Circle:
                 IndicatorCircle.Transform.Position = point = Within(_skillRange - _skillRadius);
                 foreach (var unit in Friends(point, _skillRadius))
-                    Outline(unit);
+                    OutlineSelectedTargets(unit);
                 break;
             case SkillIndicatorType.Point:
                 IndicatorPoint.Transform.Position = point = Within(_skillRange);
-                Outline(ArmyHelper.FindClosestArmy(point, Friends(point, _skillRadius)));
+                OutlineSelectedTargets(ArmyHelper.FindClosestArmy(point, Friends(point, _skillRadius)));
                 break;
             case SkillIndicatorType.Arrow:
                 Face(direction);
@@ -87,7 +75,7 @@ public sealed class SkillIndicator : Component
                 Face(direction);
                 var sector = ArmyFilter.SelectInSector(centre, _skillRange, _sectorAngle, Quaternion.LookRotation(direction));
                 foreach (var unit in ArmyHelper.Filter(Friends(centre, _skillRange), sector))
-                    Outline(unit);
+                    OutlineSelectedTargets(unit);
                 break;
         }
 
@@ -96,6 +84,23 @@ public sealed class SkillIndicator : Component
 
     private static void RecoverAllArmiesColor() =>
         ArmyFrameBuffer.GetAllArmies().ForEach(unit => unit.view.ShowOutline(false, Color.White));
+
+    /// <param name="size">The circle's radius, the arrow's width or the sector's angle.</param>
+    private void InitIndicator(float size)
+    {
+        foreach (var type in Enum.GetValues<SkillIndicatorType>())
+            FindIndicatorByType(type)?.SceneObject.Active = type == _type;
+
+        if (_type == SkillIndicatorType.Circle)
+            _skillRadius = size;
+        _sectorAngle = _type == SkillIndicatorType.Sector ? size : 0;
+        IndicatorCircle.SizeDelta = new Vector2(2 * _skillRadius);
+        IndicatorArrow.SizeDelta = new Vector2(size, _skillRange);
+        IndicatorSector.Rect.SizeDelta = IndicatorRange.SizeDelta;
+        IndicatorSector.FillAmount = _sectorAngle / 360;
+        IndicatorCircle.Transform.Position = IndicatorPoint.Transform.Position = _caster.Position;
+        Face(_caster.Transform.Forward);
+    }
 
     /// <summary>The friend or the ground under the finger; null for anything else.</summary>
     private Vector3? GetTouchedPos(Vector2 fingerPos)
@@ -115,6 +120,6 @@ public sealed class SkillIndicator : Component
     private ArmySequence Friends(Vector3 centre, float radius) =>
         ArmyHelper.GetFriendInRange(_caster.Faction, centre, radius, true);
 
-    private void Outline(ArmyBaseModel? unit) =>
+    private void OutlineSelectedTargets(ArmyBaseModel? unit) =>
         unit?.view.ShowOutline(true, _caster.Faction == CardFaction.Opponent ? new Color(1, 0, 1, 1) : new Color(0, 0, 1, 1));
 }

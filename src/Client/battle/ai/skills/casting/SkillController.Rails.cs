@@ -126,14 +126,18 @@ public sealed partial class SkillController
         CreateRail(caster, targets, skill, summonPos);
         if (byAction)
             _armyModel.baseAI.OrNull()?.ResetAi();
-        Listeners.Each(OnIssueSkill, (_armyModel, targets, skill), static (listener, issue) =>
-            listener(issue._armyModel, issue.targets, issue.skill));
+        RaiseOnIssueSkill(targets, skill);
     }
+
+    private void RaiseOnIssueSkill(List<ArmyBaseModel> targets, SkillInfo skill) =>
+        Listeners.Each(OnIssueSkill, (_armyModel, targets, skill),
+            static (listener, issue) => listener(issue._armyModel, issue.targets, issue.skill));
 
     /// <summary>It has neither a caster nor a field skill to be seen in, so it shows where its card was played.</summary>
     private static void ShowSpellWithoutRail(SkillBase skill, Vector3 place)
     {
-        if (skill.sIssueEffect != "" && ShowEffect(skill.sIssueEffect, place, IssueEffectSeconds) is { } effect && skill.sIssueSound != "")
+        if (skill.sIssueEffect != "" && ShowEffect(skill.sIssueEffect, place, IssueEffectSeconds) is { } effect
+            && skill.sIssueSound != "")
             AudioManager.PlayClip3D(skill.sIssueSound + ".asset", effect.Transform, 1);
     }
 

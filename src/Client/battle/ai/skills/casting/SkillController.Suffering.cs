@@ -49,7 +49,7 @@ public sealed partial class SkillController
         }
 
         var caster = ArmyManager.inst.GetArmyWithBid(casterData.bid, true);
-        if (caster != null && caster != target && target.IsReboundSkill && caster.Faction != target.Faction)
+        if (caster != null && target.IsReboundSkill && !ArmyHelper.AreAllies(caster.Faction, target.Faction))
             target = caster;
 
         var skill = skillInfo.Base;
@@ -57,8 +57,7 @@ public sealed partial class SkillController
         StartTask(warning > 0
             ? EarlyWarning(warning, Warn(casterData, target, skill, Land))
             : EarlyWarning(skill.type == SkillBaseType.AfterIssueTime ? StartTime(caster, skillInfo) : 0, Land));
-        Listeners.Each(OnSufferSkill, (casterData, _armyModel, skillInfo), static (listener, suffering) =>
-            listener(suffering.casterData, suffering._armyModel, suffering.skillInfo));
+        RaiseOnSufferSkill(casterData, skillInfo);
 
         void Land()
         {
@@ -73,6 +72,10 @@ public sealed partial class SkillController
         while (_warnings.Count > 0)
             EndWarning(_warnings[^1]);
     }
+
+    private void RaiseOnSufferSkill(NetCasterData caster, SkillInfo skill) =>
+        Listeners.Each(OnSufferSkill, (caster, _armyModel, skill),
+            static (listener, suffering) => listener(suffering.caster, suffering._armyModel, suffering.skill));
 
     private static IEnumerator EarlyWarning(float duration, Action callback)
     {
@@ -95,7 +98,7 @@ public sealed partial class SkillController
     private static bool CannotBeMoved(ArmyBaseModel target, SkillAffect affect) =>
         (affect.statusMoveType != AffectMoveType.None || affect.eventType == AffectEventType.ClearAllStatus) &&
         (target.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveInCharge) ||
-         (affect.statusMoveType == AffectMoveType.AffectMoveKnocked && Sightings.IsStructure(target)));
+         (affect.statusMoveType == AffectMoveType.AffectMoveKnocked && target.IsStructure));
 
     private static bool IsImmune(ArmyBaseModel target, SkillAffect affect) =>
         (target.IsImmuneSkill || target.IsImmuneSkillWithOutDispel) &&
@@ -112,7 +115,7 @@ public sealed partial class SkillController
         if (mode == "0" && !_armyModel.Position.NearlyEquals(_armyModel.BornPosition))
             return false;
         if (Card is { } card)
-            _armyModel.SetAction(ActionState.Suffer, new ArmyChangeClipParam(ClipPath(card, clip), null, null));
+            _armyModel.SetAction(ActionState.Suffer, new ArmyChangeClipParam(ArmyCreator.ClipFolderOf(card) + clip, null, null));
         return true;
     }
 

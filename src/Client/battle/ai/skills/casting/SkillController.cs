@@ -38,7 +38,10 @@ public sealed partial class SkillController : Component
     {
         if (!IsStateNormalToIssue(skillInfo) || !CheckCD(skillInfo))
             return;
-        var targets = originalTargets ?? ArmyHelper.GetSkillTargets(_armyModel, _armyModel.Position, skillInfo.Base);
+
+        // A skill that is ready and finds nobody asks again in every step.
+        using var found = new Scratch<ArmyBaseModel>();
+        var targets = originalTargets ?? ArmyHelper.GetSkillTargets(_armyModel, _armyModel.Position, skillInfo.Base, found.Items);
         if (skillInfo.Base.IsNeedTarget && targets.Count == 0)
             return;
 
@@ -57,6 +60,20 @@ public sealed partial class SkillController : Component
         foreach (var (key, value) in extCasterParams ?? [])
             caster.SetCustomData((CasterExtParamType)key, value);
         BattleNet.RequestTriggerIssueSkill(caster, skillInfo, targets);
+    }
+
+    /// <summary>Tries a fresh copy of one of the battle's skills, which the unit need not have.</summary>
+    public static void IssueById(
+        ArmyBaseModel? unit, int skillId, bool ignoreStatics = false, Dictionary<int, string>? extCasterParams = null)
+    {
+        if (unit != null && FreshSkill(skillId) is { } skill)
+            Required(unit)?.TriggerIssueSkill(skill, extCasterParams, null, ignoreStatics);
+    }
+
+    public static void IssueRepeatedly(ArmyBaseModel unit, int skillId, int times, float frequence)
+    {
+        if (FreshSkill(skillId) is { } skill)
+            Required(unit)?.TriggerIssueSkillForLetArmyIssueSkillTimes(skill, times, frequence);
     }
 
     /// <summary>Each repetition passes the checks of state and cooldown anew.</summary>
@@ -209,7 +226,7 @@ public sealed partial class SkillController : Component
         }
 
         if (card.AnimIssue.Split(';').ElementAtOrDefault(action) is { } clip)
-            return ClipPath(card, clip);
+            return ArmyCreator.ClipFolderOf(card) + clip;
         Log.Error($"{SceneObject.Name} has no this actionId : {action}");
         return null;
     }
@@ -230,8 +247,15 @@ public sealed partial class SkillController : Component
 
     private ArmyCardModel? Card => BattleCardManager.inst.GetModelByPrId(_armyModel.PrId) as ArmyCardModel;
 
-    private static string ClipPath(ArmyCardModel card, string clip) =>
-        $"BuildOut/ArmyAnimator/auto/{card.ModelRolePath[..Math.Max(0, card.ModelRolePath.LastIndexOf('/'))]}/{clip}";
+    private static SkillInfo? FreshSkill(int skillId) => BattleCardManager.inst.GetSkillInfo(skillId, 1)?.Clone();
+
+    private static SkillController? Required(ArmyBaseModel unit)
+    {
+        var controller = Of(unit);
+        if (controller == null)
+            Log.Error("ERROR! skCtrl == null");
+        return controller;
+    }
 
     private static float StartTime(ArmyBaseModel? caster, SkillInfo skill) =>
         caster.OrNull()?.ActionsStartTime.GetValueOrDefault(skill.ID, DefaultStartTime) ?? DefaultStartTime;

@@ -107,10 +107,7 @@ public class SummonSkillController : Component
         if (_casterModel == null)
             return;
         using var targets = new Scratch<ArmyBaseModel>();
-        ArmyHelper.GetSkillTargets(
-            _casterModel, Position, _casterModel.Faction, _casterModel.KillerData, _casterModel.AttackTargets, Skill,
-            targets.Items);
-        foreach (var target in targets.Items)
+        foreach (var target in ArmyHelper.GetSkillTargets(_casterModel, Position, Skill, targets.Items))
             AffectOnce(target);
     }
 

@@ -81,7 +81,7 @@ public sealed partial class SkillHandler
 
     private bool IsTriggeredOnEnemyDamaged(SkillBase skill, ArmyBaseModel victim) =>
         skill.SkillTrigger == SkillTrigger.OnEnmiesInRangeBeDamaged &&
-        victim.TypeOfArmy is not (CardType.Crystal or CardType.Tower or CardType.Prop) &&
+        !victim.IsStructure &&
         (ArmyHelper.GetOpponentFactionMask(_armyModel.Faction, true) & ArmyHelper.GetCardFactionMask(victim.Faction)) != 0 &&
         DistanceTo(victim) < Number(skill);
 

@@ -110,7 +110,7 @@ public sealed class SkillsConditionFilter : Component
         foreach (var target in targets)
         {
             if (target != null)
-                (target.Faction == issuer.Faction ? friends : enemies).Items.Add(target);
+                (ArmyHelper.AreAllies(target.Faction, issuer.Faction) ? friends : enemies).Items.Add(target);
         }
 
         if (enemies.Items.Count > 0)

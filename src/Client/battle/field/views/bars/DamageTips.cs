@@ -14,6 +14,9 @@ public sealed class DamageTips : Component
     /// <summary>The room that a number takes, across and up the picture, in units of the field.</summary>
     private static readonly Vector2 Room = new(8, 4);
 
+    /// <summary>A loss of attack: neither the green of a gain nor the red of a blow.</summary>
+    private static readonly Color Weakened = new(1, 0.55f, 0.1f);
+
     public Text tip = null!;
     public bool lookAtCamera = true;
 
@@ -42,7 +45,7 @@ public sealed class DamageTips : Component
     {
         // The word for "attack" may hold the letters that stand for the marks.
         _marks ??= tip.Pictures;
-        tip.Pictures = tipType == BattleTipType.ChangeAtk && val != 0 ? null : _marks;
+        tip.Pictures = tipType == BattleTipType.ChangeAtk ? null : _marks;
         (string text, tip.Color) = Wording(val, tipType, faction);
         tip.SetText(text);
 
@@ -99,7 +102,8 @@ public sealed class DamageTips : Component
             BattleTipType.SKillDamage or BattleTipType.BeatBackDamage => (number, new Color(1, 0, 1)),
             BattleTipType.Recover or BattleTipType.CritRecover => (number, Color.Green),
             BattleTipType.ChangeAtk =>
-                ($"{LangDicBattlefield.battleAttackBuffTip.value}{(val > 0 ? " + " : " ")}{val}", Color.Green),
+                ($"{LangDicBattlefield.battleAttackBuffTip.value}{(val > 0 ? " + " : " ")}{val}",
+                    val > 0 ? Color.Green : Weakened),
             _ => ("", Color.White),
         };
     }

@@ -29,7 +29,9 @@ public sealed class TipsQueue : Component
 
     public void Enqueue(BattleTipType tipType, SceneObject target, int val, CardFaction faction)
     {
-        if (!BattleSetting.NeedShowTips || (val == 0 && tipType is BattleTipType.Recover or BattleTipType.CritRecover))
+        // Zero is drawn as a miss, which only a blow can be.
+        bool isNothing = val == 0 && tipType is BattleTipType.Recover or BattleTipType.CritRecover or BattleTipType.ChangeAtk;
+        if (!BattleSetting.NeedShowTips || isNothing)
             return;
         if (!_dicTargetQueue.TryGetValue(target, out var queue))
             _dicTargetQueue[target] = queue = [];

@@ -113,6 +113,17 @@ public sealed class RoadOfDoom : SkillAffectController
     protected override void ProcessContactAffect()
     {
         base.ProcessContactAffect();
+        ProcessStatus();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Unmark();
+    }
+
+    private void ProcessStatus()
+    {
         Unmark();
         if (_casterModel == null || _casterModel.IsDead)
         {
@@ -123,12 +134,6 @@ public sealed class RoadOfDoom : SkillAffectController
         using var targets = FindTargets(_casterModel);
         _nearbyTargets.AddRange(targets.Items);
         _nearbyTargets.ForEach(unit => unit.IsInRoadOfDoom = true);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        Unmark();
     }
 
     private void Unmark()

@@ -34,7 +34,7 @@ public sealed class DevourSkillController : ShelterAuraSkillController
             targets.Items.ForEach(AffectOnce);
         }
 
-        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
+        foreach (var unit in ArmyHelper.GetAliveArmies())
         {
             if (unit.Transform.LocalScale != Vector3.Zero && IsDevoured(unit))
                 SetArmyPosAndScale(unit);

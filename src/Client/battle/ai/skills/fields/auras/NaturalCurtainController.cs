@@ -18,7 +18,7 @@ public sealed class NaturalCurtainController : ShelterAuraSkillController
         _isReady = true;
     }
 
-    protected override bool HasLeft(ArmyBaseModel unit) => _isBlue ? unit.Position.Z < 0 : unit.Position.Z > 0;
+    protected override bool HasLeft(ArmyBaseModel unit) => !IsInSkillArea(unit);
 
     protected override void ProcessContactAffect()
     {
@@ -26,13 +26,15 @@ public sealed class NaturalCurtainController : ShelterAuraSkillController
         using var targets = FindTargets(_casterModel);
         foreach (var target in targets.Items)
         {
-            if (HasLeft(target) || _nearbyTargets.Contains(target))
+            if (!IsInSkillArea(target) || _nearbyTargets.Contains(target))
                 continue;
             if (_casterModel != null && target.Faction == _casterModel.Faction)
                 AddAtk(target);
             AffectOnce(target);
         }
     }
+
+    private bool IsInSkillArea(ArmyBaseModel unit) => _isBlue ? unit.Position.Z >= 0 : unit.Position.Z <= 0;
 
     private void AddAtk(ArmyBaseModel unit)
     {

@@ -37,7 +37,7 @@ public sealed class ShieldAuraSkillController : ShelterAuraSkillController
     {
         if (_casterModel == null)
             return;
-        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
+        foreach (var unit in ArmyHelper.GetAliveArmies())
         {
             if (BattleStatistics.inst.CountHits(unit, _casterModel) >= HitsThatInfect
                 && PlagueAuraSkillController.CanCatchPlague(unit))

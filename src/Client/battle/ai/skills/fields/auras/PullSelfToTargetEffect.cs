@@ -17,9 +17,7 @@ public sealed class PullSelfToTargetEffect : ShelterAuraSkillController
         {
             var hook =
                 ArmyBaseView.MinDistanceAnchor(target.view.HitAnchors, _casterModel.Transform)?.Position ?? target.Position;
-            if (_lineRender == null && (_lineRender = SceneObject.Get<LineRenderer>()) != null)
-                _lineRender.Points = [hand, hook];
-            _lineRender?.SetPoint(0, hand);
+            SetLineEffect(hand, hook);
             if (Vector3.Distance(hand, hook) < _casterModel.AttackRange)
             {
                 End(0);
@@ -32,5 +30,13 @@ public sealed class PullSelfToTargetEffect : ShelterAuraSkillController
     {
         base.OnDisabled();
         _lineRender?.PointCount = 0;
+    }
+
+    /// <summary>The far end stays where it was first hooked.</summary>
+    private void SetLineEffect(Vector3 hand, Vector3 hook)
+    {
+        if (_lineRender == null && (_lineRender = SceneObject.Get<LineRenderer>()) != null)
+            _lineRender.Points = [hand, hook];
+        _lineRender?.SetPoint(0, hand);
     }
 }
