@@ -21,7 +21,8 @@ public sealed class AchieveAwardItemCtrl : Component
         NameOf(awardInfo.boxResType)?.FillText(TypeName);
         AwardDesc.SetText(awardInfo.boxResType switch
         {
-            ResType.AchievePoint or ResType.Gold or ResType.Ticket or ResType.CrystalEssence => $"+{awardInfo.count}",
+            ResType.AchievePoint or ResType.Gold or ResType.Diamond or ResType.Ticket or ResType.CrystalEssence =>
+                $"+{awardInfo.count}",
             ResType.Box or ResType.Face or ResType.Flag or ResType.FaceFrame => awardInfo.resName,
             _ => "",
         });
@@ -37,6 +38,7 @@ public sealed class AchieveAwardItemCtrl : Component
     {
         ResType.AchievePoint => LangDicCommon.resAchievePoint,
         ResType.Gold => LangDicCommon.resCoin,
+        ResType.Diamond => LangDicCommon.resDiamond,
         ResType.Ticket => LangDicCommon.resTicket,
         ResType.CrystalEssence => LangDicCommon.resCrystalessence,
         ResType.Box => LangDicCommon.resBox,

@@ -9,7 +9,7 @@ public sealed class CardCollection : IRewardKind
     private readonly Database _db;
     private readonly CardCatalogue _catalogue;
 
-    public CardCollection(Database db, CardCatalogue catalogue)
+    public CardCollection(Database db, CardCatalogue catalogue, RedPoints redPoints)
     {
         (_db, _catalogue) = (db, catalogue);
         db.Migrate("cards", """
@@ -17,6 +17,10 @@ public sealed class CardCollection : IRewardKind
                 pid TEXT, card INTEGER, copies INTEGER NOT NULL CHECK (copies >= 0), pieces INTEGER NOT NULL CHECK (pieces >= 0),
                 is_new INTEGER NOT NULL, PRIMARY KEY (pid, card))
             """, "ALTER TABLE cards ADD COLUMN new_pieces INTEGER NOT NULL DEFAULT 0");
+        redPoints.Derive(RedPointinfoType.SageBookNewCardTip, CountNew);
+        redPoints.Derive(RedPointinfoType.HandBookNewCardTip, CountNew);
+
+        int CountNew(string pid) => db.Scalar<int>($"SELECT COUNT(*) FROM cards WHERE pid = {pid} AND is_new");
     }
 
     /// <summary>A player, by id, has given up copies of a card.</summary>

@@ -23,6 +23,8 @@ public sealed class LobbyContent
 
     public int TributeDays => _lobby["tribute"]["days"].AsInt(min: 1);
 
+    public string ReviewPage => _lobby.Text("reviewPage");
+
     public string LockedTip(int level, Language language) => string.Format(_lobby.LocalText("lockedTip")[language], level);
 
     public object? Notices(Language language) => _lobby["notices"].ToMessage(language);

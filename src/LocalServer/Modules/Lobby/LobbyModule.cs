@@ -3,6 +3,7 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_main_scene")]
 public sealed class LobbyModule(
     Players players, LobbyContent lobby, Tribute tribute, SevenDays sevenDays, QuestBoard quests, MysteryMerchant merchant,
+    Quartermaster quartermaster, ReviewRequests reviews,
     TournamentModule tournament)
 {
     [Route("on_enter")]
@@ -30,9 +31,9 @@ public sealed class LobbyModule(
         ["notice"] = call.Data.Bool("isShowNotice") ? lobby.Notices(call.Language) : null,
         ["dailyMissionCount"] = quests.WaitingFor(players.Of(call).Id),
         ["hadKG"] = tournament.RoomAwaiting(players.Of(call).Id),
-        ["url"] = "",
+        ["url"] = reviews.PageFor(players.Of(call).Id),
         ["isHadRefresh"] = merchant.TakeAnnouncement(players.Of(call).Id),
-        ["hadSupplies"] = false,
+        ["hadSupplies"] = quartermaster.HasSentUnclaimed(players.Of(call).Id),
     };
 }
 

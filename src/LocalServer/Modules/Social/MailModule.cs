@@ -52,6 +52,10 @@ public sealed class MailModule
             """);
     }
 
+    /// <summary>Whether the player has such a letter that is unread, or whose gifts are not taken.</summary>
+    public bool IsWaiting(string pid, string letter) =>
+        _db.Scalar<int>($"SELECT COUNT(*) FROM mails WHERE pid = {pid} AND letter = {letter} AND NOT is_finished") > 0;
+
     [Route("on_getPlayerMails")]
     public MessageMap List(Call call) => new()
     {

@@ -49,7 +49,8 @@ public sealed class StoryProgress
     private readonly Decks _decks;
     private readonly Events _events;
 
-    public StoryProgress(Database db, Campaign campaign, Rewards rewards, Levels levels, Decks decks, Events events)
+    public StoryProgress(
+        Database db, Campaign campaign, Rewards rewards, Levels levels, Decks decks, Events events, RedPoints redPoints)
     {
         (_db, _campaign, _rewards, _levels, _decks, _events) = (db, campaign, rewards, levels, decks, events);
         db.Migrate("story",
@@ -57,6 +58,7 @@ public sealed class StoryProgress
             "CREATE TABLE story_chapters (pid TEXT, chapter TEXT, PRIMARY KEY (pid, chapter))",
             "CREATE TABLE story_paid (pid TEXT, mission TEXT, PRIMARY KEY (pid, mission))");
         events.On<BattleSettled>(NoteVictories);
+        redPoints.Derive(RedPointinfoType.RunningMissionTip, pid => Of(pid).Running.Count());
     }
 
     public Journey Of(string pid) => new(
