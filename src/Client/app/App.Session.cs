@@ -30,6 +30,7 @@ public sealed partial class App
         ReleaseWaitBox();
         ReEnterBattleHelper.needCheckReEnter = true;
         RpcClient.inst.LogOut();
+        PlayerStateManager.Inst.OnLogOut();
         AnnounceSystem.Clear();
         GlobalCardDataManager.Inst.Clear();
         CardsInfoDataManager.GetInstance().Clear();

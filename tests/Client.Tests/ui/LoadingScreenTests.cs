@@ -92,6 +92,18 @@ public class LoadingScreenTests : WorldTest
     }
 
     [Fact]
+    public void A_full_screen_film_removes_itself_at_a_click()
+    {
+        int finished = 0;
+        VedioCtrl.Show("q38_CG.mp4", () => finished++);
+        Assert.Single(SceneObject.FindAll<VedioCtrl>()).CGPanel.Click();
+        Assert.Equal(1, finished);
+
+        World.RunFrames(3);
+        Assert.Empty(SceneObject.FindAll<VedioCtrl>());
+    }
+
+    [Fact]
     public void A_film_calls_back_once_however_it_ends_and_its_textures_go_with_the_panel()
     {
         string films = Directory.CreateDirectory(Path.Combine(DataPath, "films/BuildOut/VideoRes")).FullName;

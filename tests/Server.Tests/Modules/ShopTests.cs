@@ -41,6 +41,49 @@ public sealed class ShopTests : ShopperTest
         Assert.Equal(["Success", "Repeated", "Repeated", "Success", "Failure"], Deliveries);
     }
 
+    [Theory]
+    [InlineData(0, 1, 1)]
+    [InlineData(9, 10, 10)]
+    [InlineData(29, 30, 30)]
+    [InlineData(30, 30, 31)]
+    [InlineData(200, 30, 31)]
+    public void Supplies_bring_a_letter_a_day_and_a_second_purchase_adds_its_days(int daysAway, int letters, int afterBuyingAgain)
+    {
+        Assert.False(HasSupplies());
+        int before = Letters();
+        Ann.Call(PayBack, Order(50, 505));
+        Time.Now += TimeSpan.FromDays(daysAway);
+        Restart();
+        Assert.Equal((true, letters), (HasSupplies(), Letters() - before));
+
+        Ann.Call(PayBack, Order(50, 505));
+        Assert.Equal(afterBuyingAgain, Letters() - before);
+
+        Time.Now += TimeSpan.FromDays(100);
+        Restart();
+        Assert.Equal((true, 60), (HasSupplies(), Letters() - before));
+
+        bool HasSupplies() =>
+            Ann.Call("main.logic_main_scene.on_mainSceneCheck", new() { ["isShowNotice"] = false }).Bool("hadSupplies");
+        int Letters() => Ann.Call("main.logic_mailBox.on_getPlayerMails", new() { ["mailType"] = 0 })["mailDatas"].Items.Count;
+    }
+
+    [Fact]
+    public void A_card_that_is_new_counts_on_the_books_badge_until_it_is_seen()
+    {
+        int before = Badge();
+        int card = Ask((CardCatalogue cards) =>
+            cards.All.First(each => each.IsCollectible && Server.Get<CardCollection>().Of(Pid, each.Id).Copies == 0).Id);
+
+        Give(ResType.Card, 2, card);
+        Assert.Equal(before + 1, Badge());
+
+        Server.Run(() => Server.Get<CardCollection>().SetNew(Pid, card, false));
+        Assert.Equal(before, Badge());
+
+        int Badge() => Ann.Call("main.logic_redPoint.on_updateRedPointDataWithType", new() { ["redPointTypesStr"] = "7" }).Int("7");
+    }
+
     [Fact]
     public void Two_open_orders_do_not_get_round_a_limit()
     {

@@ -29,9 +29,6 @@ public sealed partial class MainScene
             case var type when ScreenOf(type) is { } screen:
                 Scenes.Open(screen);
                 break;
-            default:
-                AlertManager.ShowNotOpenYet();
-                break;
         }
     }
 

@@ -46,8 +46,11 @@ public sealed class ZrActivityPannel : ZrBaseDialog
             return;
         _curIndex = index;
         (BtnLeft.Active, BtnRight.Active) = (index > 0, index == 0 || index < Toggles.Count - 1);
+        ShowActivityInfo(ActivityItemsLst[index]);
+    }
 
-        var activity = ActivityItemsLst[index];
+    private void ShowActivityInfo(ZrActivityItem activity)
+    {
         LogicUtils.ClearAllOldContents(Content.Transform, clearImmedatia: true);
         if (activity.address.StartsWith("BuildOut", StringComparison.Ordinal))
             LogicUtils.AddSceneObjectChild(Content, activity.address, isSetSizeZero: true);

@@ -103,6 +103,11 @@ public sealed class ZrActivitySmallPannel : Component
             return;
         var activity = ActivityItemsLst[_curIndex = index];
         _redPointCtrl.ShowRedPoint(activity.IsSeen ? 0 : 1);
+        ShowActivityInfo(activity);
+    }
+
+    private void ShowActivityInfo(ZrActivityItem activity)
+    {
         Name.SetText(activity.name);
         ZrResourcesHelper.LoadTextureToRawImage(Content, activity.img);
         Tween.KillAll(Content, complete: false);

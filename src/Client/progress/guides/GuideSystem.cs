@@ -2,7 +2,9 @@ using BattleLogic;
 
 namespace Arvenhold.Client.Progress;
 
-/// <summary>Knows which guides the server still has for the player, shows their steps one at a time and reports their ends.</summary>
+/// <summary>
+/// Knows which guides the server still has for the player, shows their steps one at a time and reports their ends.
+/// </summary>
 public sealed partial class GuideSystem
 {
     /// <summary>The guide that shows where to drag a card of the hand, and the one that opens a first chest.</summary>
@@ -85,7 +87,9 @@ public sealed partial class GuideSystem
         && DicGuideData?.ContainsKey(guideId) == true
         && (!IsInGuideProcess || CurrentGuideStep < step);
 
-    /// <param name="guideSuccess">Gets the step when it is done or left through <see cref="Exit"/>, but not when it is skipped.</param>
+    /// <param name="guideSuccess">
+    /// Gets the step when it is done or left through <see cref="Exit"/>, but not when it is skipped.
+    /// </param>
     /// <param name="guideFailed">Called at once when the step is not due.</param>
     /// <param name="focusIndication">Something on the battle field to draw a ring around.</param>
     /// <param name="isFinishThisStep">False keeps the guide's end from the server, so that it can be shown again.</param>

@@ -6,8 +6,10 @@ namespace Arvenhold.Client.Progress;
 /// <summary>One lesson of the row: locked, open, won, or turned into the award.</summary>
 public sealed class GuideTrainItemCtrl : Component
 {
-    private const string Glow = "BuildOut/Art/Effect_Q38/ef_ui_youxsl_sg.prefab", Opening = "BuildOut/Art/Effect100/ef_ui_jies.prefab";
-    private const string StampSound = "BuildOut/Sounds/UI/hand_play.asset", OpeningSound = "BuildOut/Sounds/UI/ui_purple_cardturn.asset";
+    private const string Glow = "BuildOut/Art/Effect_Q38/ef_ui_youxsl_sg.prefab",
+        Opening = "BuildOut/Art/Effect100/ef_ui_jies.prefab";
+    private const string StampSound = "BuildOut/Sounds/UI/hand_play.asset",
+        OpeningSound = "BuildOut/Sounds/UI/ui_purple_cardturn.asset";
 
     private static readonly Vector3 Small = new(0.8f, 0.8f, 1);
 
@@ -91,7 +93,8 @@ public sealed class GuideTrainItemCtrl : Component
         GuideSystem.GetInstance().DicGuideData = null;
         var player = Player.ForceGetLocalPlayer();
         MatchScene.CreateMatchScene(
-            new MatchSceneData(_currentData.StageBattleId, BattleMode.GuideTrain, player.PlayerID, selectedCorpsId: player.SelectedCorpsId),
+            new MatchSceneData(_currentData.StageBattleId, BattleMode.GuideTrain, player.PlayerID,
+                selectedCorpsId: player.SelectedCorpsId),
             false);
     }
 

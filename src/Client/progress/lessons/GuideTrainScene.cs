@@ -93,9 +93,11 @@ public sealed class GuideTrainScene : ZrBaseScene
         _stageInfoList = [.. _stageInfoList.Select((stage, place) =>
             stage.Id == _currentId ? stage with { State = GuideTrainState.IN_PROGRESS, HasAnimation = hasMovedOn }
             : isAwardDue && place == _stageCount - 1 ? stage with { State = GuideTrainState.GET_AWARD, IconPath = LessonAward.Icon }
-            : finished.Contains(stage.Id) ? stage with { State = GuideTrainState.FINISHED, HasAnimation = hasMovedOn && stage.Id == _lastId }
+            : finished.Contains(stage.Id)
+                ? stage with { State = GuideTrainState.FINISHED, HasAnimation = hasMovedOn && stage.Id == _lastId }
             : stage with { State = GuideTrainState.NOT_OPEN })];
-        return IsTrue("isAllFinish") ? $"Guide/guide_{current + 1}.png" : _stageInfoList[Math.Clamp(current, 0, _stageCount - 1)].BgPath;
+        return IsTrue("isAllFinish") ? $"Guide/guide_{current + 1}.png"
+            : _stageInfoList[Math.Clamp(current, 0, _stageCount - 1)].BgPath;
     }
 
     /// <returns>The background.</returns>

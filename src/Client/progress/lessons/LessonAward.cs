@@ -23,7 +23,8 @@ public static class LessonAward
             // The player is new no longer, and the lobby has guides for those who have come this far.
             Player.ForceGetLocalPlayer().UpdatePlayerData();
             GuideSystem.GetInstance().DicGuideData = null;
-            ShowResDialogCtrl.GetShowResDialog().Show([Of(count)], finishCallBack: () => GameEntry.OpenLobby(withLoadingDialog: true));
+            ShowResDialogCtrl.GetShowResDialog()
+                .Show([Of(count)], finishCallBack: () => GameEntry.OpenLobby(withLoadingDialog: true));
         }, error =>
         {
             AlertManager.ShowMini(error);

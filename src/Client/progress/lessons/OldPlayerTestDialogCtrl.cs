@@ -31,7 +31,8 @@ public sealed class OldPlayerTestDialogCtrl : ZrBaseDialog
         if (LogicOptions.instance.ignoreGuide || _itemList.TrueForAll(item => item.IsRight))
             CreateCharacter(CreateCharacterScene.OldPlayer);
         else
-            AlertManager.ShowModalWithOnlyOk(LangDicGuideTrain.answerFalseTip.value, () => CreateCharacter(CreateCharacterScene.NewPlayer));
+            AlertManager.ShowModalWithOnlyOk(
+                LangDicGuideTrain.answerFalseTip.value, () => CreateCharacter(CreateCharacterScene.NewPlayer));
     }
 
     public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideDialog();
@@ -49,7 +50,8 @@ public sealed class OldPlayerTestDialogCtrl : ZrBaseDialog
         foreach (var question in questions)
         {
             _itemList.Add(LogicUtils.AddChild<OldPlayerTestQuestionItemCtrl>(
-                QuestionParent, GuideTrainScene.Folder + "OldPlayerTestQuestionItem.prefab", goName: $"Question{_itemList.Count + 1}")!);
+                QuestionParent, GuideTrainScene.Folder + "OldPlayerTestQuestionItem.prefab",
+                goName: $"Question{_itemList.Count + 1}")!);
             _itemList[^1].Show(question);
         }
         ScrollCtrl.SetConnectSizeDelta();

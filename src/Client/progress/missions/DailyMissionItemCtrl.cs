@@ -112,7 +112,8 @@ public sealed class DailyMissionItemCtrl : Component
         });
         Player.LocalPlayer.UserCrystalEssence -= _refreshCost;
         _refreshMissionCallBack?.Invoke(refreshes);
-        (_refreshEff ??= LogicUtils.AddSceneObjectChild(SceneObject, "BuildOut/Art/Effect_Q38/ef_ui_richangshuaxin.prefab"))?.Restart();
+        (_refreshEff ??= LogicUtils.AddSceneObjectChild(
+            SceneObject, "BuildOut/Art/Effect_Q38/ef_ui_richangshuaxin.prefab"))?.Restart();
         AudioManager.PlayClip("BuildOut/Sounds/UI/ui_pageturn.asset");
         HeadBannerCtrl.GetInstance()?.UpdateHeadBannerData();
     }

@@ -77,7 +77,8 @@ public sealed class OpenBoxCardCtrl : Component
         (_currentData, _idx, _cardPos) = (data, idx, Transform.LocalPosition);
         (_clickCallBack, _showSpeicalCardFinish, _refreshCallBack) = (cardClickCallBack, showSpeicalCardFinish, refreshCallBack);
         SceneObject.Name = $"Card{idx + 1}";
-        _cardEffOringinal.OrNull()?.Instantiate(EffParent.Transform).Transform.LocalScale = new(FrameEffectScale, FrameEffectScale, 1);
+        _cardEffOringinal.OrNull()?.Instantiate(EffParent.Transform).Transform.LocalScale =
+            new(FrameEffectScale, FrameEffectScale, 1);
         ZrResourcesHelper.LoadTextureToRawImage(CardBack, $"ResIcon/Res_256/CardBack_{Player.ForceGetLocalPlayer().CardBackId}.png");
         MakeFace().LocalEulerAngles = Reversed;
 

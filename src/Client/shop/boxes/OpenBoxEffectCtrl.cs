@@ -41,7 +41,8 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
     /// <param name="luckValue">0 for neither a luck counter nor sharing in the chat.</param>
     public void Show(int boxId, List<ResData> listResData, int shareCount, int limit, int luckValue, ZrCallBackVoid? finishCallBack)
     {
-        (_boxId, _currentData, _shareCount, _luckValue, _finishCallBack) = (boxId, listResData, shareCount, luckValue, finishCallBack);
+        (_boxId, _currentData, _shareCount, _luckValue, _finishCallBack) =
+            (boxId, listResData, shareCount, luckValue, finishCallBack);
         (_openChangeFunc, _openShareToWorldFunc) = (limit != 0, luckValue != 0);
         _limit = Math.Min(limit, Player.ForceGetLocalPlayer().UserRefreshCount);
         ShowChangesLeft();
@@ -179,7 +180,8 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
         int from = _shownLuck;
         _shownLuck = luck;
         _luckCounting?.Kill();
-        _luckCounting = Tween.To(() => from, shown => OuqiValue.SetText(ValueText.Of(shown), useHinduNumber: false), luck, LuckSeconds)
+        _luckCounting = Tween
+            .To(() => from, shown => OuqiValue.SetText(ValueText.Of(shown), useHinduNumber: false), luck, LuckSeconds)
             .WithTarget(this);
     }
 

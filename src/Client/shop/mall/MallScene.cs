@@ -53,7 +53,9 @@ public sealed class MallScene : ZrBaseScene
             Log.Error($"没有这个商店，商店Id:{(int)shop}");
     }
 
-    /// <summary>Only the newest request is answered, since one page is open at a time. An error is logged and calls nothing.</summary>
+    /// <summary>
+    /// Only the newest request is answered, since one page is open at a time. An error is logged and calls nothing.
+    /// </summary>
     public void GetGoodsInfo(int shopId, CallBackGoodsInfo? callback)
     {
         var request = new MessageMap { ["shopId"] = shopId, ["currency"] = PurchaseManager.inst.GetCurrency() };

@@ -88,7 +88,8 @@ public sealed class LordTokenSceneCtrl : ZrBaseScene
 
         // Opens at the first award that is still to be claimed.
         float pitch = Container.CellSize.X + Container.Spacing.X, width = pitch * _tokenLevelCtrList.Count - Container.Spacing.X;
-        int claimed = HasToken ? Math.Min(_myTokenData.GetedLevelNormal, _myTokenData.GetedLevelToken) : _myTokenData.GetedLevelNormal;
+        int claimed =
+            HasToken ? Math.Min(_myTokenData.GetedLevelNormal, _myTokenData.GetedLevelToken) : _myTokenData.GetedLevelNormal;
         float hidden = Math.Max(0, width - Container.SceneObject.Parent!.Rect!.Width);
         Container.Rect.SizeDelta = Container.Rect.SizeDelta with { X = width };
         Container.Rect.AnchoredPosition = new Vector2(-Math.Clamp(pitch * (claimed - 1), 0, hidden), 0);

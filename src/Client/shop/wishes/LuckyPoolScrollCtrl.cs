@@ -88,7 +88,8 @@ public sealed class LuckyPoolScrollCtrl : Component, IDragHandler, IEndDragHandl
         else if (idx != _currentIndex)
             AlertManager.ShowMini(LangDicLuckyPool.beforeNotreceived.value);
         else
-            RpcClient.For(this).Once().RpcWait(LuckyPoolScene.Module + "on_getContinuousAwards", null, OnClaimed, Failures.TellAndLog);
+            RpcClient.For(this).Once()
+                .RpcWait(LuckyPoolScene.Module + "on_getContinuousAwards", null, OnClaimed, Failures.TellAndLog);
     }
 
     private static ResData PrizeOf(RecordReader entry)

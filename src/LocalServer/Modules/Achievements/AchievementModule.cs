@@ -11,7 +11,9 @@ public sealed class AchievementModule(Players players, Achievements achievements
         return [.. achievements.All.Select(level => new List<object?> { level.Id, level.Series, (int)level.Sort })];
     }
 
-    /// <summary>Every level of some series. An award is written as "kind_id_count" and described once, under its kind and id.</summary>
+    /// <summary>
+    /// Every level of some series. An award is written as "kind_id_count" and described once, under its kind and id.
+    /// </summary>
     [Route("on_getAchieveData")]
     public MessageMap Page(Call call)
     {

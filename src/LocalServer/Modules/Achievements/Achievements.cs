@@ -48,7 +48,8 @@ public sealed class Achievements
     public List<object?> Review(string pid, Language language)
     {
         foreach (var (deed, reached) in _attainments.Of(pid))
-            _db.Execute($"INSERT INTO deeds VALUES ({pid}, {deed}, {reached}) ON CONFLICT DO UPDATE SET count = MAX(count, {reached})");
+            _db.Execute(
+                $"INSERT INTO deeds VALUES ({pid}, {deed}, {reached}) ON CONFLICT DO UPDATE SET count = MAX(count, {reached})");
         return Earn(pid, All, language);
     }
 
@@ -82,7 +83,8 @@ public sealed class Achievements
 
     private List<object?> Earn(string pid, IEnumerable<Achievement> candidates, Language language)
     {
-        var done = _db.Query($"SELECT * FROM deeds WHERE pid = {pid}", row => ((Deed)row.Int("deed"), row.Int("count"))).ToDictionary();
+        var done = _db.Query($"SELECT * FROM deeds WHERE pid = {pid}", row => ((Deed)row.Int("deed"), row.Int("count")))
+            .ToDictionary();
         var earned = _db.Query($"SELECT id FROM achievements WHERE pid = {pid}", row => row.Int("id"));
         var news = new List<object?>();
         foreach (var achievement in candidates.Where(each =>

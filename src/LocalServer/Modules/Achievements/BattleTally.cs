@@ -30,7 +30,8 @@ public sealed class BattleTally
         events.On<BattleSettled>(battle =>
         {
             foreach (var outcome in Counts(battle.Room) ? battle.Outcomes : [])
-                outcome.Add("achieveInfo", Count(outcome.Seat, outcome.Language, OfResult(battle.Room, outcome).Select(deed => (deed, 1))));
+                outcome.Add("achieveInfo",
+                    Count(outcome.Seat, outcome.Language, OfResult(battle.Room, outcome).Select(deed => (deed, 1))));
         });
         events.On<BattleDeedsReported>(report =>
         {

@@ -19,7 +19,8 @@ public sealed class Invitations
     private readonly IReadOnlyList<Node> _goals = Content.Load("progress/activities.json")["invitations"].Items;
 
     public Invitations(
-        Database db, Players players, Rewards rewards, Prizes prizes, Achievements achievements, Refusals refusals, RedPoints redPoints)
+        Database db, Players players, Rewards rewards, Prizes prizes, Achievements achievements, Refusals refusals,
+        RedPoints redPoints)
     {
         (_db, _players, _rewards, _achievements, _refusals) = (db, players, rewards, achievements, refusals);
         db.Migrate("invitations", """

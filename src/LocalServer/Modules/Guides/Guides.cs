@@ -1,6 +1,8 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>The guides that each player has been given and has not finished. The client's screens know when to show which step.</summary>
+/// <summary>
+/// The guides that each player has been given and has not finished. The client's screens know when to show which step.
+/// </summary>
 [Module("main.logic_guide")]
 public sealed class Guides
 {

@@ -8,7 +8,8 @@ public sealed class Lesson
     private readonly (Deck Deck, MessageMap Rules) _pupil;
     private readonly Seat _opponent;
 
-    internal Lesson(Node entry, Node file, BattleContent content, CardCatalogue cards, RecommendedDecks decks, Arenas arenas, Guides guides)
+    internal Lesson(
+        Node entry, Node file, BattleContent content, CardCatalogue cards, RecommendedDecks decks, Arenas arenas, Guides guides)
     {
         (_entry, BattleId, Name) = (entry, entry.Text("battle"), entry.LocalText("name"));
         _arena = arenas.Find(entry.Text("arena")) ?? throw entry["arena"].Error("names no arena");
@@ -16,7 +17,8 @@ public sealed class Lesson
         _pupil = Side("pupil");
 
         var (other, (deck, rules)) = (entry["opponent"], Side("opponent"));
-        var robot = new Robot("lesson" + BattleId, other.LocalText("name"), RobotGrade.Careless, Level: 1, Trophies: 0, other.Int("face"),
+        var robot = new Robot(
+            "lesson" + BattleId, other.LocalText("name"), RobotGrade.Careless, Level: 1, Trophies: 0, other.Int("face"),
             FaceFrameId: 1, CardBackId: 1, deck, PlayRule: 1, PlaysByStatistics: false);
         _opponent = Seat.Of(robot, rules) with { IsUnshuffled = true, CampStrength = other.Number("campStrength") };
 

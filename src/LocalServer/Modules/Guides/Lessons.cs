@@ -31,7 +31,8 @@ public sealed class Lessons
     {
         ["config"] = new MessageMap { ["count"] = _all.Count },
         ["stageInfo"] = _all.Select((lesson, place) => lesson.ToMessage(place)).ToList(),
-        ["stageName"] = new MessageMap(_all.Select(lesson => KeyValuePair.Create(lesson.BattleId, (object?)lesson.Name[call.Language]))),
+        ["stageName"] = new MessageMap(
+            _all.Select(lesson => KeyValuePair.Create(lesson.BattleId, (object?)lesson.Name[call.Language]))),
         ["playerTrainInfo"] = _recruits.Find(_players.Of(call).Id) is not { } recruit ? null : new MessageMap
         {
             ["currentId"] = ValueText.Of(recruit.LessonsWon),

@@ -27,7 +27,8 @@ public sealed class Recruits
     }
 
     /// <param name="place">The lesson's, from 0. Only the one that was due counts.</param>
-    public void NoteWin(string pid, int place) => _db.Execute($"UPDATE recruits SET won = won + 1 WHERE pid = {pid} AND won = {place}");
+    public void NoteWin(string pid, int place) =>
+        _db.Execute($"UPDATE recruits SET won = won + 1 WHERE pid = {pid} AND won = {place}");
 
     public void Graduate(string pid)
     {

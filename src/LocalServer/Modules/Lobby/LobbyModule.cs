@@ -3,8 +3,7 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_main_scene")]
 public sealed class LobbyModule(
     Players players, LobbyContent lobby, Tribute tribute, SevenDays sevenDays, QuestBoard quests, MysteryMerchant merchant,
-    Quartermaster quartermaster, ReviewRequests reviews,
-    TournamentModule tournament)
+    Quartermaster quartermaster, ReviewRequests reviews, TournamentModule tournament)
 {
     [Route("on_enter")]
     public MessageMap Enter(Call call)

@@ -42,7 +42,8 @@ public sealed class StageBattles
                 battle.Text("rule"),
                 deckRules.Find(battle.Text("deckRule")) ?? throw battle["deckRule"].Error("names no deck rule"))),
             .. encounters.OfStory.Select(encounter => new StageBattle(
-                encounter.Id, (int)BattleMode.Stage, encounter.Name, 1, encounter.Arena.Id, Encounter.PlayersRules, deckRules.Standard)
+                encounter.Id, (int)BattleMode.Stage, encounter.Name, 1, encounter.Arena.Id,
+                Encounter.PlayersRules, deckRules.Standard)
             {
                 Foe = encounter.Foe.Robot,
             }),

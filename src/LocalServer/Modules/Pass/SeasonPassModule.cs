@@ -14,7 +14,8 @@ public sealed class SeasonPassModule
     private readonly Achievements _achievements;
     private readonly int _tierPrice = Content.Load("progress/pass.json")["diamondsForATier"].AsInt(min: 1);
 
-    public SeasonPassModule(Players players, SeasonPass pass, Prizes prizes, Rewards rewards, Wallet wallet, Achievements achievements)
+    public SeasonPassModule(
+        Players players, SeasonPass pass, Prizes prizes, Rewards rewards, Wallet wallet, Achievements achievements)
     {
         (_players, _pass, _prizes, _rewards, _wallet, _achievements) = (players, pass, prizes, rewards, wallet, achievements);
         foreach (var track in pass.Tiers.SelectMany(tier => (Node[])[tier[FreeTrack], tier[TokenTrack]]))
@@ -55,7 +56,8 @@ public sealed class SeasonPassModule
                 ["endTime"] = _pass.EndsAt.ToUnixTimeSeconds(),
             },
             ["config"] = _pass.Tiers
-                .Select(tier => new MessageMap { ["count"] = tier.Int("stars"), ["unlock"] = $"{(int)ResType.Diamond},1,{_tierPrice}" })
+                .Select(tier =>
+                    new MessageMap { ["count"] = tier.Int("stars"), ["unlock"] = $"{(int)ResType.Diamond},1,{_tierPrice}" })
                 .ToList<object?>(),
         };
 

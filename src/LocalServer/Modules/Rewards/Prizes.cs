@@ -25,7 +25,9 @@ public sealed class Prizes(CardCatalogue catalogue, Rewards rewards)
             cards.Exists(fits) ? cards.FindAll(fits) : cards;
     }
 
-    /// <summary>The same chance gives the same rewards: seed it by the day or the season for an offer that must stand still.</summary>
+    /// <summary>
+    /// The same chance gives the same rewards: seed it by the day or the season for an offer that must stand still.
+    /// </summary>
     public List<Reward> Draw(Node list, Random chance, CardRace? people = null) =>
         [.. list.Items.Zip(Reward.ListOf(list), (item, reward) => reward with { Id = IdOf(item, reward, chance, people) })];
 

@@ -40,7 +40,9 @@ public sealed class MallModule(
         };
     }
 
-    /// <summary>Goods for a currency are paid and delivered at once. For money there is an order, which its pay-back settles.</summary>
+    /// <summary>
+    /// Goods for a currency are paid and delivered at once. For money there is an order, which its pay-back settles.
+    /// </summary>
     [Route("on_requestBuyGoods")]
     public MessageMap Buy(Call call)
     {

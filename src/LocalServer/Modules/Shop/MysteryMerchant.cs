@@ -44,13 +44,15 @@ public sealed class MysteryMerchant
     public List<Good> WaresFor(string pid)
     {
         NextVisit(pid);
-        return [.. _db.Query($"SELECT * FROM mystery_wares WHERE pid = {pid} AND ends_at > {_time.GetUtcNow()}", Read).OfType<Good>()];
+        return [.. _db.Query(
+            $"SELECT * FROM mystery_wares WHERE pid = {pid} AND ends_at > {_time.GetUtcNow()}", Read).OfType<Good>()];
     }
 
     /// <summary>New wares in place of the old ones, for a player who knows that they are coming.</summary>
     public void Summon(string pid) => Restock(pid, isAnnounced: true);
 
-    public void Remove(string pid, Good good) => _db.Execute($"DELETE FROM mystery_wares WHERE pid = {pid} AND 'm' || id = {good.Id}");
+    public void Remove(string pid, Good good) =>
+        _db.Execute($"DELETE FROM mystery_wares WHERE pid = {pid} AND 'm' || id = {good.Id}");
 
     /// <summary>True once for each visit that the player has not heard of.</summary>
     public bool TakeAnnouncement(string pid) => IsKnownTo(pid) && WaresFor(pid).Exists(good => good.IsNew)

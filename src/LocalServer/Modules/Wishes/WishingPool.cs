@@ -105,7 +105,8 @@ public sealed class WishingPool
         return
         [
             .. ofRobots.Concat(ofPeople).Where(wish => wish.Outcome != null).TakeLast(LinesOfNews)
-                .Select(wish => new MessageMap { ["playerNickName"] = wish.Name, ["tip"] = wish.Outcome!.LocalText("news")[language] }),
+                .Select(wish =>
+                    new MessageMap { ["playerNickName"] = wish.Name, ["tip"] = wish.Outcome!.LocalText("news")[language] }),
         ];
     }
 

@@ -84,8 +84,12 @@ public sealed partial class ModeSelectController : Component, IBeginDragHandler,
 
     protected override void OnFixedStep()
     {
-        if (!_isRotating)
-            return;
+        if (_isRotating)
+            UpdateRotate();
+    }
+
+    private void UpdateRotate()
+    {
         _rotateProgress += RevlutionVelocity * _targetDir * Clock.Step;
         if (Math.Abs(_rotateProgress) >= Math.Abs(_targetDir) - 1e-4f)
         {

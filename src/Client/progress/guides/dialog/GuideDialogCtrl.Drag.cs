@@ -85,7 +85,8 @@ public sealed partial class GuideDialogCtrl
         if (target.Rect is not { Area: var area })
             return target.Transform.Position;
         float play = Math.Max(area.Width - area.Height, 0) / 2, x = target.Transform.PointToLocal(Drag_OriginPos.Position).X;
-        return target.Transform.PointToWorld(new Vector3(Math.Clamp(x, area.Center.X - play, area.Center.X + play), area.Center.Y, 0));
+        return target.Transform.PointToWorld(
+            new Vector3(Math.Clamp(x, area.Center.X - play, area.Center.X + play), area.Center.Y, 0));
     }
 
     private void EndDragHint()

@@ -35,7 +35,8 @@ public partial class BaseGoodsItem
             if (info.FirstChargeAward != 0 && info.HadFirstCharge)
                 ShowFirstChargeBuff();
         }
-        else if (int.TryParse(info.LuckyPoolBuffPersent, out int percent) && long.TryParse(info.LuckyPoolBuffFinishTime, out long end))
+        else if (int.TryParse(info.LuckyPoolBuffPersent, out int percent)
+            && long.TryParse(info.LuckyPoolBuffFinishTime, out long end))
             ShowLuckyPoolBuff(percent, end - RpcClient.inst.MainServerTime);
     }
 

@@ -22,12 +22,14 @@ public sealed class DLCResItem : Component
         ResName.SetText(resData.resName);
         ResDesc.SetText(resData.count >= 2 ? ValueText.Of(resData.count) : "");
         ShowItemInfo(goodsInfo.ResItemParas);
-        ZrResourcesHelper.LoadTextureToRawImage(ResRawImage, resData.LargeIconPath, _ =>
-        {
-            ResRawImage.SetNativeSize();
-            ResRawImage.Rect.SizeDelta *= IconWidth / Math.Max(ResRawImage.Rect.Width, 1);
-        });
+        ShowResIcon(resData);
     }
+
+    private void ShowResIcon(ResData resData) => ZrResourcesHelper.LoadTextureToRawImage(ResRawImage, resData.LargeIconPath, _ =>
+    {
+        ResRawImage.SetNativeSize();
+        ResRawImage.Rect.SizeDelta *= IconWidth / Math.Max(ResRawImage.Rect.Width, 1);
+    });
 
     private void ShowItemInfo(string style)
     {
