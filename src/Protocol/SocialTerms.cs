@@ -15,3 +15,6 @@ public enum PrivateMsgType { TextMsg, VSMsg, VSReport }
 public enum MailType { System, Function, Friend, Other }
 
 public enum MailOperateState { ReadMail, ReceiveMailAward, DeleteMail }
+
+/// <summary>A line in a room for two: the number of a set phrase, or typed words.</summary>
+public enum ChatMsgType { Fast, Text }

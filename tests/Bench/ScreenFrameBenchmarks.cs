@@ -42,3 +42,10 @@ public sealed class DraftFrameBenchmark() : ScreenFrameBenchmark(new DraftPage()
 
     public override string Summary => "A frame of the draft's hub with its crystal's camera, off screen at 1280 x 720.";
 }
+
+public sealed class HallRoomFrameBenchmark() : ScreenFrameBenchmark(new HallRoomPage())
+{
+    public override string Name => "room-frame";
+
+    public override string Summary => "A frame of a room in the Hall of Legends, off screen at 1280 x 720.";
+}

@@ -55,6 +55,9 @@ internal sealed class PuppetClient : IDisposable
                 bool plays = room.Seats(Player.LocalPlayer.PlayerID);
                 Scenes.Open(plays ? Scenes.KnockoutGameRoomScene : Scenes.KnockoutGameAudienceRoomScene, room);
                 break;
+            case "hall":
+                ZrSceneManager.inst.Forward(Scenes.LegendHallScene);
+                break;
             case "sees":
                 return new() { ["done"] = _pilot.Sees(order.Text("target")) };
             case "press":

@@ -96,6 +96,8 @@ public sealed class Table : IDisposable
         Run(1);
     }
 
+    public void OpenHall(params Puppet[] puppets) => Order(puppets, _ => new() { ["do"] = "hall" });
+
     public void WaitFor(Puppet puppet, string target) => RunUntil(() => puppet.Try(new() { ["do"] = "sees", ["target"] = target }), 10, target);
 
     /// <summary>Presses the first usable control at or below that path, once there is one. A field gets the text.</summary>

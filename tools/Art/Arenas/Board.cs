@@ -20,6 +20,9 @@ internal static class Board
     /// <summary>Where things stand in the quarter of positive x and z; the other three mirror it.</summary>
     public static readonly Vector2 Crystal = new(0, 120), Tower = new(42.5f, 82.5f), SideDen = new(60, 0), Crag = new(25.5f, 0);
 
+    /// <summary>Where each of two allies has a crystal.</summary>
+    public static readonly Vector2 AllysCrystal = new(42.5f, 126);
+
     public static readonly Vector3[] Lanterns = [new(58, TableTop, 183), new(58, TableTop, -183)];
 }
 

@@ -26,10 +26,12 @@ internal sealed class GroundPainter(ArenaStyle style)
         var paint = Turf(at, quarter);
         paint = Roads(paint, at, quarter);
         paint *= Grooves(at, quarter);
-        paint = Paved(paint, quarter - Board.Crystal, 21);
+        paint = Paved(paint, quarter - CrystalNear(at), 21);
         paint = Paved(paint, quarter - Board.Tower, 14);
         return style.Stream is { } water ? Brook(paint, water, at, quarter) : Dens(paint, at, quarter);
     }
+
+    private Vector2 CrystalNear(Vector2 at) => style.IsForTwo && at.Y > 0 ? Board.AllysCrystal : Board.Crystal;
 
     private Paint Turf(Vector2 at, Vector2 quarter)
     {
@@ -48,7 +50,7 @@ internal sealed class GroundPainter(ArenaStyle style)
     private Paint Roads(Paint under, Vector2 at, Vector2 quarter)
     {
         float toSide =
-            Math.Min(ToStretch(quarter, Board.Tower with { Y = 0 }, Board.Tower), ToStretch(quarter, Board.Tower, Board.Crystal));
+            Math.Min(ToStretch(quarter, Board.Tower with { Y = 0 }, Board.Tower), ToStretch(quarter, Board.Tower, CrystalNear(at)));
         float outside =
             toSide - RoadHalfWidth + .9f * Noise.At(at.X / 4.5f, at.Y / 5.5f) + .35f * Noise.At(at.X / 1.2f, at.Y / 1.2f);
         var sand = style.Lane * (.96f + .06f * Noise.At(at.X / 2.2f, at.Y / 9) + .035f * Noise.At(at.X * 1.4f, at.Y * 1.4f));

@@ -35,6 +35,8 @@ internal static class Buttons
         atlas.Add(dull, Key(Material.Paint(Hex(0x3A4356)), Material.Iron), 24, 20, 24, 24);
     }
 
+    public static void AddSecondTo(Atlas atlas, string name) => atlas.Add(name, Key(Blue, Steel), 24, 20, 24, 24);
+
     private static Picture Key(Material face, Material rim)
     {
         var p = new Picture(200, 72);

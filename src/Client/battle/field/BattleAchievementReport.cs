@@ -15,7 +15,7 @@ internal static class BattleAchievementReport
 
         var report = new MessageMap { ["battleMode"] = (int)players.CurBattleMode, ["result"] = (int)result };
         if (result == BattleResult.Victory)
-            report["bossHp"] = ArmyHelper.GetFriendBoss(CardFaction.Local)?.Hp ?? 0;
+            report["bossHp"] = ArmyHelper.GetBossByPid(player.Pid)?.Hp ?? 0;
         Add(report, nameof(DamageCausedByLocalCard), MergeNormalCardAndFlashCardData(Counts(DamageCausedByLocalCard)));
         Add(report, nameof(NumberOfUnitsKilledByLocalCard),
             MergeNormalCardAndFlashCardData(Counts(NumberOfUnitsKilledByLocalCard)));

@@ -10,10 +10,26 @@ public sealed partial class BattleFieldController
     private object? _completeData;
     private bool _isInSend;
 
-    /// <summary>Gives up: the viewer's own boss dies on every client, and its death ends the battle.</summary>
+    /// <summary>The viewer's boss has fallen, and the battle goes on because a person at their side still fights.</summary>
+    public bool WaitsForAlly => !CanPlayCard(Players.ViewPlayer) && Ally is { IsRobot: false };
+
+    private static BattlePlayerModel? Ally => Players.GetAllBattlePlayerModels().Values
+        .FirstOrDefault(player => player.Team == Players.SelfTeam && player.Pid != Players.ViewPlayer);
+
+    /// <summary>
+    /// Gives up: the viewer's own boss dies on every client, and its death ends the battle. A robot ally gives up too, so that
+    /// nobody has to watch it lose; a person fights on.
+    /// </summary>
     public void ThrowInTheTowel()
     {
-        if (ArmyHelper.GetBossByPid(Players.ViewPlayer) is not { IsDead: false } boss)
+        if (Ally is { IsRobot: true } robot)
+            Fell(ArmyHelper.GetBossByPid(robot.Pid));
+        Fell(ArmyHelper.GetBossByPid(Players.ViewPlayer));
+    }
+
+    private static void Fell(ArmyBaseModel? boss)
+    {
+        if (boss is not { IsDead: false })
             return;
         var caster = new NetCasterData(Players.ViewPlayer, "", 0);
         caster.SetCustomData(CasterExtParamType.ThrowInTheTowel, "1");

@@ -17,10 +17,9 @@ public sealed partial class BattleFieldController
     {
         if (Players.GetCtrlByPid(pid) is not { } player)
             return false;
-        var camp = CampOf(player, isOwn: true);
         foreach (var enemy in ArmyHelper.GetEnemies(player.Faction, true))
         {
-            if (StandsIn(camp, enemy))
+            if (StandsInCamp(player.IsOnLocalSide, enemy))
                 return true;
         }
         return false;
@@ -37,13 +36,13 @@ public sealed partial class BattleFieldController
         if (Players.GetCtrlByPid(pid) is not { } player)
             return found;
 
-        var camp = CampOf(player, isOwn: areaFaction == CardFaction.Local);
+        bool ofLocalSide = player.IsOnLocalSide == (areaFaction == CardFaction.Local);
         var armies = armiesFaction == CardFaction.Local
             ? ArmyHelper.GetFriends(player.Faction, true)
             : ArmyHelper.GetEnemies(player.Faction, true);
         foreach (var army in armies)
         {
-            if (StandsIn(camp, army) && (cardType == CardType.Undefined || army.TypeOfArmy == cardType))
+            if (StandsInCamp(ofLocalSide, army) && (cardType == CardType.Undefined || army.TypeOfArmy == cardType))
                 found.Add(army);
         }
         return found;
@@ -101,9 +100,6 @@ public sealed partial class BattleFieldController
         _pveVideoCtrl.InitPVEVideo(_isVideo, _battleId, _initBattleData);
     }
 
-    private static AreaName CampOf(BattlePlayerCtrl player, bool isOwn) =>
-        (player.Team == Players.SelfTeam) == isOwn ? AreaName.LocalCampArea : AreaName.OpponentCampArea;
-
-    private bool StandsIn(AreaName area, ArmyBaseModel? army) =>
-        army != null && !army.IsDead && GridManager.IsInArea(area, army.Position);
+    private bool StandsInCamp(bool ofLocalSide, ArmyBaseModel? army) =>
+        army != null && !army.IsDead && GridManager.IsInCamp(ofLocalSide, army.Position);
 }

@@ -9,18 +9,27 @@ public sealed class DeckChoices
     private readonly List<SimpleCorpData> _inOrder;
 
     /// <exception cref="FormatException">It is malformed.</exception>
-    public DeckChoices(object? data)
+    public DeckChoices(object? data) : this(
+        ByRace(CorpsSystem.GetInstance().GetRaceSimpleInfo(RecordReader.Of(data, "corpsSimple")["raceInfo"])),
+        new RecordReader(data).Record("corpsSimple"))
     {
-        var record = RecordReader.Of(data, "corpsSimple");
-        Races = CorpsSystem.GetInstance().GetRaceSimpleInfo(record["raceInfo"]).DistinctBy(race => race.Race).ToDictionary(race => race.Race);
-        _selected = record.Record("corpsSimple").Record("selectedCorp");
-        _inOrder = [.. RecordList.Read(record.Record("corpsSimple")["corpSimpleList"], "deck", Read).DistinctBy(deck => deck.CorpId)];
+    }
+
+    /// <summary>For a reply that leaves the peoples out.</summary>
+    /// <exception cref="FormatException">It is malformed.</exception>
+    public DeckChoices(Dictionary<CardRace, RaceSimpleInfo> races, RecordReader decks)
+    {
+        (Races, _selected) = (races, decks.Record("selectedCorp"));
+        _inOrder = [.. RecordList.Read(decks["corpSimpleList"], "deck", Read).DistinctBy(deck => deck.CorpId)];
         ById = _inOrder.ToDictionary(deck => deck.CorpId);
     }
 
     public Dictionary<CardRace, RaceSimpleInfo> Races { get; }
 
     public Dictionary<string, SimpleCorpData> ById { get; }
+
+    public static Dictionary<CardRace, RaceSimpleInfo> ByRace(IEnumerable<RaceSimpleInfo> races) =>
+        races.DistinctBy(race => race.Race).ToDictionary(race => race.Race);
 
     public List<string> IdsOf(string pid) => [.. _inOrder.Where(deck => deck.Pid == pid).Select(deck => deck.CorpId)];
 

@@ -1,6 +1,5 @@
 using System.Text;
 using Arvenhold.Client.Progress;
-using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Players;
 

@@ -1,6 +1,5 @@
 using Arvenhold.Client.Cards;
 using Arvenhold.Client.Players;
-using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Progress;
 

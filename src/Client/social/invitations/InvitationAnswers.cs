@@ -21,6 +21,11 @@ public static class InvitationAnswers
             AnswerFriend(invitation, "accept");
             Close(invitation, onClosed);
         }
+        else if (invitation.MsgType == PKMsgData.Mate)
+        {
+            LegendHall2V1BattleInfoSceneCtrl.AcceptInvitation(invitation.PKId);
+            Close(invitation, onClosed);
+        }
         else if (invitation.MsgType == PKMsgData.Duel)
         {
             ReEnterBattleHelper.RequestIsInBattle((error, isInBattle) =>
@@ -37,7 +42,7 @@ public static class InvitationAnswers
         }
         else
         {
-            // This version has neither two-against-one nor tournament rooms.
+            // This version has no tournament rooms.
             AlertManager.ShowNotOpenYet();
         }
     }

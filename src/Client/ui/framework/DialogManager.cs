@@ -1,4 +1,5 @@
 using Arvenhold.Client.Account;
+using Arvenhold.Client.Cards;
 using Arvenhold.Client.Modes;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Social;

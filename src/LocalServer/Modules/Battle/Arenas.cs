@@ -5,14 +5,19 @@ namespace Arvenhold.LocalServer;
 /// <summary>The boards of <c>content/battle/arenas.json</c>.</summary>
 public sealed class Arenas
 {
+    private readonly List<Arena> _everyOne;
+
     public Arenas(CardCatalogue cards)
     {
         var file = Content.Load("battle/arenas.json");
-        All = [.. file["arenas"].Items.Select(entry => new Arena(entry, file, cards))];
+        _everyOne = [.. file["arenas"].Items.Select(entry => new Arena(entry, file, cards))];
+        All = _everyOne.FindAll(arena => !arena.IsForTwo);
         Crystal = file.Text("crystal");
         Towers = [.. file["towers"].Items.Select(tower => tower.AsText())];
+        CampsOfTwo = [.. file["campsOfTwo"].Items.Select(camp => camp.Items.Select(place => place.AsText()).ToList())];
     }
 
+    /// <summary>Those on which one fights one.</summary>
     public IReadOnlyList<Arena> All { get; }
 
     /// <summary>Has neither obstacles nor monsters.</summary>
@@ -24,7 +29,10 @@ public sealed class Arenas
     /// <summary>Where its towers stand, the left one first.</summary>
     public IReadOnlyList<string> Towers { get; }
 
-    public Arena? Find(string id) => All.FirstOrDefault(arena => arena.Id == id);
+    /// <summary>The places of crystal and tower for the first and for the second of two allies.</summary>
+    public IReadOnlyList<IReadOnlyList<string>> CampsOfTwo { get; }
+
+    public Arena? Find(string id) => _everyOne.Find(arena => arena.Id == id);
 
     public Arena HomeOf(CardRace people) => All.FirstOrDefault(arena => arena.People == people) ?? Plainest;
 }
@@ -32,6 +40,8 @@ public sealed class Arenas
 /// <summary>One board, and what a battle's start record says of it.</summary>
 public sealed class Arena
 {
+    private const string AllysCell = "8";
+
     private readonly MessageMap _map;
     private readonly string[][] _cells;
 
@@ -50,6 +60,9 @@ public sealed class Arena
     }
 
     public string Id { get; }
+
+    /// <summary>Its near camp is shared by two allies.</summary>
+    public bool IsForTwo => _cells.Any(row => row.Contains(AllysCell));
 
     /// <summary>Whose colours it wears.</summary>
     public CardRace People { get; }
@@ -84,6 +97,8 @@ public sealed class Arena
         .. row.AsText().Select(sign => sign switch
         {
             'o' => "1",
+            'a' => AllysCell,
+            'b' => "16",
             '.' => "4",
             '#' => "4;17",
             'x' => "5",

@@ -17,7 +17,8 @@ public sealed class Dealer(BattleContent content, Arenas arenas, Dice dice)
             List<CampUnit> UsualCamp()
             {
                 var (crystal, tower) = content.CampOf(seat.Deck.Race);
-                return [Stand(OfCamp(crystal), arenas.Crystal, isBoss: true), .. arenas.Towers.Select(at => Stand(OfCamp(tower), at, false))];
+                var places = seat.CampPlaces ?? [arenas.Crystal, .. arenas.Towers];
+                return [.. places.Select((at, index) => Stand(OfCamp(index == 0 ? crystal : tower), at, isBoss: index == 0))];
             }
 
             CampUnit Man(Post post, int index) => Stand(CardOf(post.Monster), post.Position, isBoss: index == 0);

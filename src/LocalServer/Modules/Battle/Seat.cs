@@ -39,6 +39,9 @@ public sealed record Seat(string Pid, LocalText Name, Deck Deck, MessageMap Rule
     /// <summary>The share of their usual life and attack that the crystal and the towers have.</summary>
     public double CampStrength { get; init; } = 1;
 
+    /// <summary>Where the people's crystal and then its towers stand, for a commander who shares a side.</summary>
+    public IReadOnlyList<string>? CampPlaces { get; init; }
+
     /// <summary>In place of the people's crystal and towers. The side falls with the first.</summary>
     public IReadOnlyList<Post>? Camp { get; init; }
 

@@ -4,6 +4,9 @@ namespace Arvenhold.LocalServer;
 /// <param name="Entry">That person's part of the settlement push. A listener adds what its feature shows on the result pages.</param>
 public sealed record Outcome(Seat Seat, BattleResult Result, Language Language, MessageMap Entry)
 {
+    /// <summary>What this person may know of the winnings of those who fought at their side.</summary>
+    public List<MessageMap> OfAllies { get; } = [];
+
     /// <summary>Appends to one of the entry's lists, such as "output" or "achieveInfo".</summary>
     public void Add(string key, List<object?> items)
     {
@@ -25,9 +28,9 @@ public sealed class Settlement(BattleContent content, Players players, Levels le
         List<Outcome> outcomes = [.. room.Plan.Seats.Where(seat => seat.Uid != null).Select(seat => Pay(room, seat, winner))];
         events.Raise(new BattleSettled(room, winner, score, outcomes));
 
-        // What one has won is nobody else's business.
+        // What one has won is no business of the other side.
         foreach (var outcome in outcomes.Where(outcome => room.Present.Any(commander => commander.Seat == outcome.Seat)))
-            sessions.Deliver(outcome.Seat.Uid!, "BROADCAST_SETTLEMENT", new List<object?> { outcome.Entry });
+            sessions.Deliver(outcome.Seat.Uid!, "BROADCAST_SETTLEMENT", (List<object?>)[outcome.Entry, .. outcome.OfAllies]);
     }
 
     private Outcome Pay(BattleRoom room, Seat seat, BattleTeam winner)

@@ -41,9 +41,9 @@ public sealed class StageBattles
                 battle.Text("id"), battle.Int("enemy"), battle.LocalText("name"), battle.Int("level", 1), battle.Text("map"),
                 battle.Text("rule"),
                 deckRules.Find(battle.Text("deckRule")) ?? throw battle["deckRule"].Error("names no deck rule"))),
-            .. encounters.OfStory.Select(encounter => new StageBattle(
-                encounter.Id, (int)BattleMode.Stage, encounter.Name, 1, encounter.Arena.Id,
-                Encounter.PlayersRules, deckRules.Standard)
+            .. encounters.OfStory.Concat(encounters.OfHall).Select(encounter => new StageBattle(
+                encounter.Id, (int)(encounter.Arena.IsForTwo ? BattleMode.FB2V1 : BattleMode.Stage), encounter.Name, 1,
+                encounter.Arena.Id, Encounter.PlayersRules, deckRules.Standard)
             {
                 Foe = encounter.Foe.Robot,
             }),

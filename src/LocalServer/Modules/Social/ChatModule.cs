@@ -6,7 +6,7 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_chat")]
 public sealed class ChatModule(
     Players players, ChatLog log, Manners manners, Duels duels, SharedBattles battles, Ties ties, MailModule mail,
-    TimeProvider time)
+    HallDoorModule hall, TimeProvider time)
 {
     private const int LongestParam = 2000;
 
@@ -68,7 +68,7 @@ public sealed class ChatModule(
     private static bool MayBePosted(ChatChannel channel, ChatDataType type) => channel switch
     {
         ChatChannel.CHANNEL_WORLD => type is ChatDataType.Normal or ChatDataType.Vs or ChatDataType.Report or ChatDataType.Corps
-            or ChatDataType.LuckValue,
+            or ChatDataType.LuckValue or ChatDataType.LegendHall2V1,
         ChatChannel.CHANNEL_SYS => type == ChatDataType.Achieve,
         ChatChannel.CHANNEL_SERVICE => type == ChatDataType.Normal,
         _ => false,
@@ -84,6 +84,7 @@ public sealed class ChatModule(
         {
             ChatDataType.Report => battles.Take(call, Short(given["strReport"])),
             ChatDataType.Corps or ChatDataType.Achieve => Short(given),
+            ChatDataType.LegendHall2V1 => hall.Advertise(call),
             ChatDataType.LuckValue => new MessageMap
             {
                 ["nickName"] = sender.NickName, ["luckValue"] = given.Int("luckValue"), ["boxId"] = given.Int("boxId"),

@@ -1,6 +1,9 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>The battles of "content/story/battles": one for each mission that is won by a fight, and the exhibition.</summary>
+/// <summary>
+/// The battles of "content/story/battles": one for each mission that is won by a fight, and the exhibition. The hall's legends
+/// are written in the same way.
+/// </summary>
 public sealed class Encounters
 {
     private const string FoePid = "foe";
@@ -20,6 +23,7 @@ public sealed class Encounters
         (_campaign, _catalogue, _arenas) = (campaign, catalogue, arenas);
         (_battleContent, _deckRules, _peoples) = (battleContent, deckRules, peoples);
         All = [.. Content.LoadFolder("story/battles").SelectMany(file => file.Items).Select(Read)];
+        OfHall = [.. Content.Load("hall/legends.json")["legends"].Items.Select(Read)];
         OfStory =
         [
             .. campaign.Missions.Select(mission => mission.BattleId).OfType<string>()
@@ -32,7 +36,10 @@ public sealed class Encounters
     /// <summary>In the order of their missions.</summary>
     public IReadOnlyList<Encounter> OfStory { get; }
 
-    public Encounter? Find(string id) => All.FirstOrDefault(encounter => encounter.Id == id);
+    /// <summary>In the order of their file. They are not among <see cref="All"/>.</summary>
+    public IReadOnlyList<Encounter> OfHall { get; }
+
+    public Encounter? Find(string id) => All.Concat(OfHall).FirstOrDefault(encounter => encounter.Id == id);
 
     private Encounter Read(Node entry)
     {
@@ -43,7 +50,7 @@ public sealed class Encounters
         var mission = _campaign.MissionOfBattle(id);
         var ward = ours.Camp?[0].Monster.Card.Name ?? _common.LocalText("crystal");
         return new(
-            id, mission?.Title ?? entry.LocalText("name"), mission == null ? entry.LocalText("name") : entry.LocalText("description"),
+            id, mission?.Title ?? entry.LocalText("name"), entry.LocalText(entry.Has("description") ? "description" : "name"),
             entry.Has("warning") ? new(entry["warning"].Int("belowRank"), entry["warning"].LocalText("text")) : null,
             _arenas.Find(entry.Text("arena")) ?? throw entry["arena"].Error("names no arena"),
             ReadFoe(entry["foe"]) with { Camp = theirs.Camp, Reserve = theirs.Reserve }, ours, script,

@@ -18,7 +18,7 @@ public sealed class StoryBattles
 
     public StoryBattles(MatchMaking matches, Encounters encounters, StoryProgress progress, StageStars stars, Robbers robbers,
         StageBattles stageBattles, OwnDecks ownDecks, Players players, CardCatalogue catalogue, Rewards rewards, Refusals refusals,
-        Events events, Dice dice)
+        Legends legends, HallBattles hall, Events events, Dice dice)
     {
         (_encounters, _stars, _robbers) = (encounters, stars, robbers);
         (_catalogue, _rewards, _dice) = (catalogue, rewards, dice);
@@ -29,6 +29,8 @@ public sealed class StoryBattles
         BattlePlan Plan(Call call)
         {
             var (pid, id) = (players.Of(call).Id, call.Data.Text("stagebattleId"));
+            if (legends.Find(id) is { IsForTwo: false } legend)
+                return hall.Plan(legend, [pid], call.Language);
             return progress.Of(pid).MayFight(id)
                 ? EncounterFor(pid, id).PlanFor(ownDecks.SeatOf(call, stageBattles.Find(id)!), BattleMode.Stage)
                 : throw refusals.Refuse(call, "battleClosed");
@@ -65,7 +67,7 @@ public sealed class StoryBattles
     {
         var room = battle.Room;
         if (room.Plan.Mode != BattleMode.Stage || _encounters.Find(room.Plan.StageBattleId) is not { } encounter
-            || battle.Outcomes is not [{ Result: BattleResult.Victory } outcome])
+            || _encounters.OfHall.Contains(encounter) || battle.Outcomes is not [{ Result: BattleResult.Victory } outcome])
             return;
 
         _performances.TryGetValue(room, out var performance);

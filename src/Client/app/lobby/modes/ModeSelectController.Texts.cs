@@ -1,4 +1,3 @@
-using Arvenhold.Client.Modes;
 using Arvenhold.Client.Players;
 
 namespace Arvenhold.Client.Shell;

@@ -35,7 +35,7 @@ public abstract partial class BaseAI : Component
     public ArmyBaseModel? MoveTarget => _moveTarget;
 
     public static CardFaction GetOpponentFaction(CardFaction faction) =>
-        faction == CardFaction.Local ? CardFaction.Opponent : CardFaction.Local;
+        ArmyHelper.IsOwnSide(faction) ? CardFaction.Opponent : CardFaction.Local;
 
     /// <summary>Gives a unit the behaviour of that type; <see cref="AiType.BaseAI"/> stands for the ordinary one.</summary>
     public static BaseAI AddTo(SceneObject unit, AiType type) => (BaseAI)unit.Add(AiClasses.Of(type));

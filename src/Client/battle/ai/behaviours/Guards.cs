@@ -8,7 +8,7 @@ public sealed class ExAIDefend : BaseAI
     private const float LookoutDepth = 30;
 
     protected override bool IsTargetInSightRange(ArmyBaseModel target) =>
-        _model.Faction == CardFaction.Local ? _model.Position.Z >= LookoutDepth : _model.Position.Z <= -LookoutDepth;
+        ArmyHelper.IsOwnSide(_model.Faction) ? _model.Position.Z >= LookoutDepth : _model.Position.Z <= -LookoutDepth;
 
     protected override bool JudgeNeedRetreat()
     {

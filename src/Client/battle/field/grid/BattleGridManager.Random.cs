@@ -6,6 +6,7 @@ public sealed partial class BattleGridManager
     private static readonly (AreaName Area, CardFaction Side)[] Homes =
     [
         (AreaName.LocalCampArea, CardFaction.Local),
+        (AreaName.LocalFriendCampArea, CardFaction.Local),
         (AreaName.LocalAndFriendCampArea, CardFaction.Local),
         (AreaName.OpponentCampArea, CardFaction.Opponent),
         (AreaName.NeutralArea, CardFaction.Neutral),

@@ -75,6 +75,14 @@ public sealed partial class BattleGridManager
 
     public bool IsInArea(AreaName name, Vector3 pos) => PositionToBattleGridCtrl(pos)?.GridData.AreaName == name;
 
+    /// <summary>Whether the place lies in the camp of the viewer's side, whichever ally's part of it that is, or in the other.</summary>
+    public bool IsInCamp(bool ofLocalSide, Vector3 pos) => PositionToBattleGridCtrl(pos)?.GridData.AreaName switch
+    {
+        AreaName.LocalCampArea or AreaName.LocalFriendCampArea or AreaName.LocalAndFriendCampArea => ofLocalSide,
+        AreaName.OpponentCampArea => !ofLocalSide,
+        _ => false,
+    };
+
     public Vector3 GetBattleGridPosWithIndex(int index) => index >= 0 && index < _cells.Count ? _cells[index].Position : Vector3.Zero;
 
     public bool JudgeIsGridOccupied(BattleGridController gridCtrl, bool isSetRed)

@@ -71,7 +71,7 @@ public partial class ArmyBaseView
         CreateDamageTips((int)damage, type);
         if (damage > 0 && type == DamageType.SkillDamage)
             Flash();
-        if (_model is not { SignType: ArmySignType.Boss, Faction: CardFaction.Local }
+        if (_model.SignType != ArmySignType.Boss || _model.Pid != BattlePlayerManager.inst.ViewPlayer
             || !float.TryParse(ConfigSystem.GetInstance().GetValueByKey("DamageWarningValue"), out float heavy) || damage < heavy)
             return;
         BattleCameraEffectController.inst?.ShowWarning(damage / 10);

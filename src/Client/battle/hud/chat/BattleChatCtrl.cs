@@ -36,7 +36,7 @@ public sealed partial class BattleChatCtrl : Component
     public void SendChatInfo(BattleChatInfoType type, string infoIds)
     {
         CloseSelection();
-        Send(Players.MainLocalPlayerId, type, infoIds);
+        Send(Players.ViewPlayer, type, infoIds);
     }
 
     public void RobotRandomSendMsg()

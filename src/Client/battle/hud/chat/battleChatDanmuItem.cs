@@ -26,7 +26,7 @@ public sealed class battleChatDanmuItem : Component
         };
         _voiceFileId = chatInfo.ChatInfoId;
         bubble.SceneObject.Active = true;
-        bubble.Color = pid == BattlePlayerManager.inst.MainLocalPlayerId ? MyColor : OtherColor;
+        bubble.Color = BattlePlayerManager.inst.GetModelByPid(pid)?.Team == BattlePlayerManager.inst.SelfTeam ? MyColor : OtherColor;
         if (label == null)
         {
             EmojiImg.Sprite = chatInfo.EmojiSprite;

@@ -41,6 +41,8 @@ public partial class BattleFieldUIController
             Surrender();
         else if (IsWatching)
             AlertManager.ShowModal(LangDicBattlefield.quitViewTip.value, StopWatching, null);
+        else if (Field.WaitsForAlly)
+            AlertManager.ShowMini(LangDicLegendHall.allyFightsOn.value);
         else if (!_hasSendSurrender)
             AlertManager.ShowModal(LangDicBattlefield.giveUpTip.value, Surrender, null);
     }
@@ -84,7 +86,9 @@ public partial class BattleFieldUIController
     {
         if (_hasSendSurrender || BattleFieldController.inst is not { IsBattleCompleted: false } field)
             return;
-        _hasSendSurrender = true;
+
+        // Whoever has an ally may have to give up again, when a robot has taken that ally's place.
+        _hasSendSurrender = Players.CurBattleMode != BattleMode.FB2V1;
         CloseFile();
         field.ThrowInTheTowel();
     }

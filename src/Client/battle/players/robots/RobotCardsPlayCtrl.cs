@@ -99,8 +99,19 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
     {
         if (BattleTestOptions.instance.IsInTestMode)
             CountTestedCard();
+        if (_bpCtrl.SharesItsCamp && data.Model.Type != CardType.Skill)
+            KeepOffAllysFlank(data);
         _bpCtrl.ProcessHandCardsAfterPlayCard(data.Model, 1);
         BattleNet.RequestPlayCard(_bpCtrl.Pid, data.Model, true, data.BornPos, null, false);
+    }
+
+    // A robot chooses places as if the whole camp were its own.
+    private void KeepOffAllysFlank(RobotPlayData data)
+    {
+        var grid = BattleFieldController.inst!.GridManager;
+        var cells = grid.GetOpertingGrids(_bpCtrl, data.Skills);
+        if (!cells.Contains(grid.PositionToBattleGridCtrl(data.BornPos)!.Id))
+            data.BornPos = grid.GetNearestGrid(cells, data.BornPos, isFilterOutOccupied: false)!.Position;
     }
 
     private void CountTestedCard()

@@ -100,6 +100,10 @@ public static partial class RobotHelper
             : (RoadByTowers(bs, player), RearRow());
         if (BattlePlayerManager.inst.CurBattleMode == BattleMode.ExhibitionMatch)
             road = RoadState.MiddleRoad;
+
+        // Each of two allies has a lane. The middle is for helping out when only the other is in trouble.
+        if (player.SharesItsCamp && (!isInDanger || IsAttacked(boss)))
+            road = boss.Position.X > 0 ? RoadState.LeftRoad : RoadState.RightRoad;
         return PlaceOf(player, GetXPosByRoad(road), row);
     }
 

@@ -31,7 +31,7 @@ public sealed partial class BattlePlayerCtrl
     {
         if (Field.IsBattleCompleted || StackCards.Count > 0)
             return;
-        if (Faction == CardFaction.Local)
+        if (IsViewer)
             Field.CameraCtrl.DOShakePosition(1, 4, 30, 90, false, true);
         if (ArmyHelper.GetFriendBoss(Faction) is { IsDead: false } boss)
             DropBlood(boss);

@@ -46,6 +46,9 @@ public sealed partial class BattlePlayerCtrl : Component
     /// <summary>The player is on the side that this client shows as its own.</summary>
     public bool IsOnLocalSide => Faction is CardFaction.Local or CardFaction.Teammate;
 
+    /// <summary>The player is one of two allies.</summary>
+    public bool SharesItsCamp => LstOperatingAreas.Contains(AreaName.LocalAndFriendCampArea);
+
     private static BattlePlayerManager Players => BattlePlayerManager.inst;
 
     private static BattleFieldController Field => BattleFieldController.inst!;

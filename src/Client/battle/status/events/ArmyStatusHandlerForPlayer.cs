@@ -72,7 +72,7 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
             case AttributeType.IsOpenVoice:
                 Hud?.RefreshVoiceInfo(Model);
                 break;
-            case AttributeType.IsCanDeployAtAnyWhere when Model.Pid == Players.MainLocalPlayerId && Player is { } player:
+            case AttributeType.IsCanDeployAtAnyWhere when Model.Pid == Players.ViewPlayer && Player is { } player:
                 var grid = BattleFieldController.inst!.GridManager;
                 grid.ShowAreaIndiator(player, newValue >= 1, null, true);
                 if (newValue < 1)

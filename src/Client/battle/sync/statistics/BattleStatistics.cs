@@ -96,7 +96,7 @@ public sealed class BattleStatistics : Component
 
     protected override void OnDestroyed() => _inst = ReferenceEquals(_inst, this) ? null : _inst;
 
-    private static bool IsLocal(string? pid) => pid == BattlePlayerManager.inst.MainLocalPlayerId;
+    private static bool IsLocal(string? pid) => pid == BattlePlayerManager.inst.ViewPlayer;
 
     /// <summary>0 for a caster without a card, such as a player who gives up.</summary>
     private static int CardIdOf(NetCasterData? caster) =>

@@ -22,7 +22,7 @@ public sealed class StageBattleData
     public EnemyType EnemyType;
     public string BattleName = "";
 
-    /// <summary>Only a <see cref="EnemyType.Stage"/> has these.</summary>
+    /// <summary>Only a <see cref="EnemyType.Stage"/> has these, and perhaps a legend.</summary>
     public string? FlagId, EnemyName, EnemyFace;
 
     public CorpsRuleData? CorpRule;
@@ -53,6 +53,7 @@ public sealed class StageBattleData
             CorpRule = CorpsRuleData.GetDataFromRst(record.Required("CorpsRule")),
         };
 
-        string? OfStage(string key) => enemy == EnemyType.Stage ? battle.Text(key) : null;
+        string? OfStage(string key) =>
+            enemy == EnemyType.Stage || (enemy == EnemyType.FB2V1 && battle.HasValue(key)) ? battle.Text(key) : null;
     }
 }

@@ -77,6 +77,9 @@ public sealed class StageBattleSystem
     public static void GotoStageBattleScene(Dictionary<string, object?> dicScene) =>
         StageBattleInfoSceneCtrl.GetStageBattleInfoScene().Init(dicScene);
 
+    public static void GotoLegendHall2V1BattleScene(Dictionary<string, object?> dicScene) =>
+        LegendHall2V1BattleInfoSceneCtrl.GetLegendHall2V1BattleInfoScene().Init(dicScene);
+
     private bool Keep(string stageBattleId, object? reply)
     {
         if (reply == null)
@@ -115,10 +118,8 @@ public sealed class StageBattleSystem
             case EnemyType.Stage:
                 GotoStageBattleScene(sceneData);
                 break;
-
-            // This one is prepared in a dialog that this version does not have.
             case EnemyType.FB2V1:
-                AlertManager.ShowNotOpenYet();
+                GotoLegendHall2V1BattleScene(sceneData);
                 break;
             default:
                 Log.Error("未设置跳转场景");

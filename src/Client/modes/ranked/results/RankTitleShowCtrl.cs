@@ -1,3 +1,4 @@
+using Arvenhold.Client.Players;
 using static Arvenhold.Client.Players.PlayerTitleCtrl;
 
 namespace Arvenhold.Client.Modes;

@@ -1,3 +1,4 @@
+using Arvenhold.Client.Modes;
 using Arvenhold.Client.Players;
 using BattleLogic;
 
@@ -101,6 +102,9 @@ public sealed class ChatMsgCtrl : UIComponent
                 break;
             case ChatReportData report:
                 Body<ReportMsgCtrl>("ReportMsgItem").InitMsg(report);
+                break;
+            case LegendHall2V1InviteData invitation:
+                Body<LegendHallInviteMsgCtrl>("LegendHallInviteMsgItem").InitMsg(invitation);
                 break;
             case ChatShareCorpsData deck:
                 Body<CorpsMsgCtrl>("MsgCorpsItem").InitMsg(deck);

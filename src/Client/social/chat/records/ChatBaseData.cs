@@ -1,3 +1,4 @@
+using Arvenhold.Client.Modes;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Shop;
 
@@ -38,6 +39,7 @@ public class ChatBaseData
             ChatDataType.Achieve => new ChatAchieveData(),
             ChatDataType.Corps =>
                 ChatShareCorpsData.Parse(record.Text("param")) ?? throw new FormatException("\"param\" is no deck."),
+            ChatDataType.LegendHall2V1 => new LegendHall2V1InviteData(),
             ChatDataType.LuckValue => new LuckValueShareChatData(),
             _ => new ChatBaseData(),
         };

@@ -153,8 +153,8 @@ public sealed partial class SkillHandler
         (_armyModel.IsForbidCastDeathwhisperSkill ||
          (killer != null && BattlePlayerManager.inst.GetModelByPid(killer.pid)?.IsForbidCastDeathwhisperSkillForAll == true));
 
-    private bool IsOutsideCamp() => !BattleFieldController.inst!.GridManager.IsInArea(
-        _armyModel.Faction == CardFaction.Local ? AreaName.LocalCampArea : AreaName.OpponentCampArea, _armyModel.Position);
+    private bool IsOutsideCamp() =>
+        !BattleFieldController.inst!.GridManager.IsInCamp(ArmyHelper.IsOwnSide(_armyModel.Faction), _armyModel.Position);
 
     private bool HasEnoughUnits(SkillBase skill) =>
         Test(skill, _armyModel, static (parameter, unit) => JudgeSkillCondition_47(unit, unit.Faction, parameter));

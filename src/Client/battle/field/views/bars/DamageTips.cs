@@ -94,7 +94,7 @@ public sealed class DamageTips : Component
             return ("m", Color.Yellow);
 
         string number = val.ToString("+0;-0");
-        var ofBlow = faction == CardFaction.Local ? Color.White : Color.Red;
+        var ofBlow = ArmyHelper.IsOwnSide(faction) ? Color.White : Color.Red;
         return tipType switch
         {
             BattleTipType.NormalDamage => (number, ofBlow),

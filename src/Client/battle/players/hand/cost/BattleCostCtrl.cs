@@ -51,7 +51,7 @@ public sealed class BattleCostCtrl : Component
     /// <summary>The local player's gain flies from the fallen unit to the energy, and counts when it arrives.</summary>
     public void AddCostWithEffect(ArmyBaseModel victimModel, float costNum)
     {
-        if (_bpCtrl.Faction != CardFaction.Local
+        if (_bpCtrl.Pid != BattlePlayerManager.inst.ViewPlayer
             || ZrResourcesHelper.LoadAndInstantiate(OrbTemplate, pooled: true, logFail: false) is not { } orb)
         {
             AddCost(costNum);

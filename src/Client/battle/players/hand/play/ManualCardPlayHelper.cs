@@ -96,7 +96,7 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player)
 
     private void CreatePreArmy(CardBaseModel card)
     {
-        card.Faction = CardFaction.Local;
+        card.Faction = BattlePlayerManager.inst.GetLocalPlayerCtrl()!.Faction;
         _armyPreloaded = Field.CreatePreloadCard(card);
     }
 

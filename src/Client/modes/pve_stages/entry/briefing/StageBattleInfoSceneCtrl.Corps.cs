@@ -13,6 +13,9 @@ public partial class StageBattleInfoSceneCtrl
     private List<CorpsModel> _corpsModelList = [];
     private CorpsModel? _currentCorp;
 
+    /// <summary>Null until the decks have come.</summary>
+    protected Dictionary<CardRace, RaceSimpleInfo>? RaceInfo { get; private set; }
+
     public void ShowCorps()
     {
         string loading = AlertManager.ShowLoading();
@@ -97,6 +100,7 @@ public partial class StageBattleInfoSceneCtrl
         foreach (var deck in _corpsModelList)
             deck.CurrentRaceSimpleInfo = peoples.Find(people => people.Race == deck.BaseRace);
 
+        RaceInfo = DeckChoices.ByRace(peoples);
         _selecetCorpsDic.Clear();
         selections.ForEach(selection => _selecetCorpsDic[selection.Type] = selection.Id);
         _currentCorp = null;

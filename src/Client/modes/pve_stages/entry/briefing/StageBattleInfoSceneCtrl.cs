@@ -13,8 +13,9 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
     /// <summary>What the names of the routes of a stage's information, replays and comments begin with.</summary>
     public const string Routes = "main.logic_stage_battle_info.";
 
+    protected const int NotShown = -1;
+
     private const string TemplatePath = "BuildOut/SceneTemplates/PVEScene/StageBattleInfoScene";
-    private const int NotShown = -1;
 
     /// <summary>The guides that go on in the dialog of these battles.</summary>
     private static readonly Dictionary<string, int[]> Guides = new() { ["30102001"] = [11, 12], ["30103001"] = [13, 14] };

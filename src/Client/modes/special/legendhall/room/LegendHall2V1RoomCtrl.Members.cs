@@ -1,0 +1,172 @@
+using Arvenhold.Client.Corps;
+using Arvenhold.Client.Players;
+
+namespace Arvenhold.Client.Modes;
+
+// Who sits in the two seats and with which deck, and what the other member does.
+public sealed partial class LegendHall2V1RoomCtrl
+{
+    public SceneObject MainPlayerParent = null!, FriendPlayerParent = null!;
+
+    /// <summary>By pid.</summary>
+    private readonly Dictionary<string, LegendHall2V1RoomPlayerData> _members = [];
+
+    private LegendHall2V1RoomPlayerCtrl _mainPanel = null!, _friendPanel = null!;
+
+    private void ListenToPushes()
+    {
+        OnceThereIsARecord("FRIEND_ENTER", OnFriendEnter);
+        OnceThereIsARecord("FRIEND_LEAVE", pid => OnFriendLeave(ValueText.Of(pid)));
+        OnceThereIsARecord("SET_OWNER", pid => OnSetMain(ValueText.Of(pid)));
+        OnceThereIsARecord("FRIEND_READY", isReady => OnFriendReady(bool.TryParse(ValueText.Of(isReady), out bool value) && value));
+        OnceThereIsARecord("UPDATE_PASSWORD", password => OnPasswordChanged(ValueText.Of(password)));
+        OnceThereIsARecord("CHAT_MSG_2V1", OnChatMsg);
+        OnceThereIsARecord("UPDATE_CORP", data =>
+        {
+            if (TextsOf(data) is [var pid, var corpsId, ..])
+                PanelOf(pid)?.UpdateCurrentCorp(corpsId);
+        });
+        OnceThereIsARecord("UPDATE_SKILL", data =>
+        {
+            if (TextsOf(data) is [var pid, var corpsId, var skillId, var skillIdLv, ..])
+                PanelOf(pid)?.UpdateCurrentCorpSkill(corpsId, skillId, skillIdLv);
+        });
+        RpcClient.For(this).On("CLEAR_OUT", pid => OnClearOut(ValueText.Of(pid)));
+
+        // What comes before the record was sent before it, and so is part of it.
+        void OnceThereIsARecord(string push, ZrCallBackobject listener) => RpcClient.For(this).On(push, data =>
+        {
+            if (_roomData != null)
+                listener(data);
+        });
+    }
+
+    private static List<string> TextsOf(object? list) => (list as List<object?> ?? []).ConvertAll(ValueText.Of);
+
+    private LegendHall2V1RoomPlayerCtrl? PanelOf(string pid) =>
+        pid == _roomData!.MainPlayerId ? _mainPanel : pid == _roomData.FriendId ? _friendPanel : null;
+
+    private void ReadMembers(object? memberBlock)
+    {
+        var block = new RecordReader(memberBlock);
+        var (ranks, decks) = (block.Record("rankLevelDic"), new DeckChoices(_raceInfo, block.Record("corpInfo")));
+        foreach (var member in block.List("playerArr").Select(entry => new RecordReader(entry)))
+        {
+            string pid = member.Text("pid");
+            _members.TryAdd(pid, new()
+            {
+                PlayerData = new(pid, member.Text("nickName"), isRobot: false, PlayerTitleData.GetPlayerTitleData(member["title"]),
+                    member.Text("faceId"), member.Text("faceFrameId"), (PlayerRankLevel)ranks.Int(pid, 0), member.Int("topCount", 0),
+                    nameEffectId: 0, robotDataPid: "", signature: "", blueVipInfo: ""),
+                CorpIdList = decks.IdsOf(pid), PlayerCorpData = decks.ById, RaceDic = _raceInfo, SelectCorpId = decks.SelectedBy(pid),
+            });
+        }
+    }
+
+    private void CreateSeats()
+    {
+        (_mainPanel, _friendPanel) = (Create(MainPlayerParent), Create(FriendPlayerParent));
+
+        LegendHall2V1RoomPlayerCtrl Create(SceneObject parent)
+        {
+            var panel = LegendHall2V1RoomPlayerCtrl.GetLegendHall2V1RoomPlayer(parent);
+            panel.Init(_stageBattleId, new(), ClickSetMainCallBack, ClickClearOutCallBack, UpdateCorp, UpdateSkill);
+            return panel;
+        }
+    }
+
+    /// <summary>The host always sits on the left.</summary>
+    private void ShowMembers()
+    {
+        Seat(_mainPanel, _roomData!.MainPlayerId);
+        Seat(_friendPanel, _roomData.FriendId);
+        ShowState();
+        ShowFastChatBtns();
+        ShowInviteBtns(IsMainPlayer && !_roomData.IsFull);
+
+        // A panel that stays as it is keeps its open list of decks.
+        void Seat(LegendHall2V1RoomPlayerCtrl panel, string? pid)
+        {
+            var member = _members.GetValueOrDefault(pid ?? "") ?? new();
+            member.IsMainPlayer = panel == _mainPanel;
+            if (panel.GetCurrentPlayerData() != member)
+                panel.Refresh(member);
+        }
+    }
+
+    private void OnFriendEnter(object? data)
+    {
+        if (_roomData!.IsFull)
+        {
+            Log.Warning("房间已满还继续收到进入房间消息");
+        }
+        else if (data is List<object?> and [var entry, var memberBlock, ..])
+        {
+            ReadMembers(memberBlock);
+            _roomData.Add(entry);
+            ShowMembers();
+        }
+    }
+
+    private void OnFriendLeave(string pid)
+    {
+        if (ClearLeavePlayerData(pid))
+            AlertManager.ShowMini(LangDicLegendHall.roomFriendLeaveTip.value);
+    }
+
+    private void OnClearOut(string pid)
+    {
+        if (pid != _localPlayerId)
+        {
+            ClearLeavePlayerData(pid);
+            return;
+        }
+        _hasLeft = true;
+        AlertManager.ShowMini(LangDicLegendHall.roomClearedOut.value);
+        Close();
+    }
+
+    private bool ClearLeavePlayerData(string pid)
+    {
+        if (_roomData?.Remove(pid) != true)
+            return false;
+        _members.Remove(pid);
+        _isFriendReady = false;
+        ShowMembers();
+        return true;
+    }
+
+    /// <summary>The second seat stays as ready as it was.</summary>
+    private void OnSetMain(string pid)
+    {
+        if (!_roomData!.PidList.Contains(pid))
+            return;
+        _roomData.MainPlayerId = pid;
+        ShowPasswordBtn();
+        ShowMembers();
+    }
+
+    private void ClickSetMainCallBack() => ActOnFriend("on_setTeammateAsMainPlayer", OnSetMain);
+
+    private void ClickClearOutCallBack() => ActOnFriend("on_friendClearOutRoom", OnClearOut);
+
+    private void ActOnFriend(string route, Action<string> onDone)
+    {
+        if (_roomData?.FriendId is { } friend)
+            RpcClient.For(this).Once().RpcWait(Routes + route, Addressed(), _ => onDone(friend), AlertManager.ShowMini);
+    }
+
+    private void UpdateCorp(string corpsId) => StoreChoice("on_updateCorp", "on_saveSelectedCorps", new()
+    {
+        ["corpsType"] = StageBattleSystem.GetInstance().DicStageBattleInfo[_stageBattleId].CorpRule!.Id, ["corpsId"] = corpsId,
+    });
+
+    private void UpdateSkill(object? choice) => StoreChoice("on_updateSkill", "on_UpdateCorpRaceSkill", new RecordReader(choice).Map);
+
+    /// <summary>With nobody to tell, it is stored as the deck screen would; the battle takes what the server holds.</summary>
+    private void StoreChoice(string relayRoute, string deckRoute, MessageMap choice)
+    {
+        var (route, request) = OtherMember == null ? (CorpsSystem.Routes + deckRoute, choice) : (Routes + relayRoute, Addressed(choice));
+        RpcClient.For(this).RpcWait(route, request, null, AlertManager.ShowMini);
+    }
+}

@@ -1,0 +1,33 @@
+using BattleLogic;
+
+namespace Arvenhold.Game.Gallery.Pages;
+
+/// <summary>Two against one, with robots at both hands, and what the two have won.</summary>
+public sealed class HallBattlePage : GalleryPage
+{
+    protected override void Build()
+    {
+        OpenGame();
+        Backdrop.Active = false;
+        DemoPlayer.LogIn(Pilot);
+        new DemoHall(DemoPlayer.Server, Pilot).Fight(DemoHall.Vesper);
+        Pilot.Wait(2);
+
+        Step("the fight", () =>
+        {
+            BattlePlayerManager.inst.LetRobotPlayForViewer();
+            Pilot.Wait(28);
+        });
+        Step("the victory", () =>
+        {
+            BattleFieldController.inst!.ForceBattleVictory();
+            Pilot.WaitFor("CommonFinishDialog_Win");
+            Pilot.Wait(3);
+        });
+        Step("the spoils", () => Pilot.Until("the allies' page", () =>
+        {
+            Pilot.Click(new Vector2(200, 540));
+            return Pilot.Sees("LegendHallFinishDialog_Win");
+        }));
+    }
+}

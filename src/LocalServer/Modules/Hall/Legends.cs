@@ -1,0 +1,66 @@
+namespace Arvenhold.LocalServer;
+
+/// <param name="Icon">Its picture in the hall.</param>
+/// <param name="Level">The player level from which it may be fought.</param>
+/// <param name="Fee">The gold that a battle costs once the day's free ones are used.</param>
+/// <param name="Prize">What every win pays, beside one of the encounter's spoils.</param>
+public sealed record Legend(Encounter Encounter, string Icon, int Level, int Fee, IReadOnlyList<Reward> Prize)
+{
+    /// <summary>That of its stage battle too.</summary>
+    public string Id => Encounter.Id;
+
+    public bool IsForTwo => Encounter.Arena.IsForTwo;
+}
+
+/// <summary>The legends of "content/hall/legends.json", and what it takes to be let in to one.</summary>
+public sealed class Legends
+{
+    private readonly Database _db;
+    private readonly Wallet _wallet;
+    private readonly Rewards _rewards;
+    private readonly Refusals _refusals;
+    private readonly TimeProvider _time;
+
+    public Legends(Database db, Encounters encounters, Prizes prizes, Wallet wallet, Rewards rewards, Refusals refusals,
+        TimeProvider time)
+    {
+        (_db, _wallet, _rewards, _refusals, _time) = (db, wallet, rewards, refusals, time);
+        db.Migrate("hall_visits", "CREATE TABLE hall_visits (pid TEXT PRIMARY KEY, day INTEGER NOT NULL, battles INTEGER NOT NULL)");
+        All =
+        [
+            .. File["legends"].Items.Zip(encounters.OfHall, (entry, encounter) => new Legend(
+                encounter, entry.Text("icon"), entry.Int("level"), entry["fee"].AsInt(min: 1),
+                Reward.ListOf(prizes.Checked(entry["prize"])))),
+        ];
+    }
+
+    public Node File { get; } = Content.Load("hall/legends.json");
+
+    public IReadOnlyList<Legend> All { get; }
+
+    public Legend? Find(string id) => All.FirstOrDefault(legend => legend.Id == id);
+
+    public int FreeBattlesOf(string pid) => Math.Max(0, File.Int("freeBattles") - BattlesToday(pid));
+
+    /// <summary>Refuses a player who is below the legend's level, or could not pay for a battle.</summary>
+    public void Admit(PlayerRecord player, Legend legend, Language language)
+    {
+        if (player.Level < legend.Level)
+            throw new Refusal(LockedTip(legend, language));
+        if (FreeBattlesOf(player.Id) == 0 && _wallet.Total(player.Id, ResType.Gold) < legend.Fee)
+            throw new Refusal(string.Format(_refusals["hallFee"][language], player.NickName, legend.Fee));
+    }
+
+    public string LockedTip(Legend legend, Language language) => string.Format(_refusals["legendLocked"][language], legend.Level);
+
+    /// <summary>Takes a free battle, or else the fee.</summary>
+    public void Charge(string pid, Legend legend)
+    {
+        if (FreeBattlesOf(pid) == 0)
+            _rewards.Spend(pid, new Reward(ResType.Gold, legend.Fee));
+        _db.Execute($"REPLACE INTO hall_visits VALUES ({pid}, {_time.Today()}, {BattlesToday(pid) + 1})");
+    }
+
+    private int BattlesToday(string pid) =>
+        _db.Scalar<int>($"SELECT battles FROM hall_visits WHERE pid = {pid} AND day = {_time.Today()}");
+}

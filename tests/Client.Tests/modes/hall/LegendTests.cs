@@ -1,0 +1,108 @@
+using Arvenhold.Game.Gallery;
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Client.Tests;
+
+/// <summary>The legends' tricks and the shared camp, in battles in which no robot plays unless it is asked to.</summary>
+public sealed class LegendTests : UnitTest
+{
+    private static List<ArmyBaseModel> Towers => [.. ArmyManager.inst.GetAliveArmies(CardFaction.Opponent, CardType.Tower)];
+
+    private static BattlePlayerCtrl Ally => BattlePlayerManager.inst.GetCtrlByPid(BattlePlayerManager.inst.FriendLocalPlayerId)!;
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void The_bells_wear_down_only_when_both_are_struck(int struck, bool wearsDown)
+    {
+        Meet(DemoHall.Vesper);
+        var bells = Towers;
+
+        Keep(seconds: 12, every: 0.5f, () => bells.Take(struck).ToList().ForEach(bell => Strike(bell, 50)));
+
+        Assert.Equal(wearsDown, bells[0].Hp < bells[0].MaxHp - 500);
+    }
+
+    [Fact]
+    public void Orichals_plate_gives_way_to_many_blows_and_closes_again()
+    {
+        Meet(DemoHall.Orichal);
+        float whole = TheirCrystal.Armor;
+
+        Keep(seconds: 6, every: 1, () => Strike(TheirCrystal, 1));
+        Assert.InRange(TheirCrystal.Armor, whole * 0.7f, whole - 1);
+        Keep(seconds: 6, every: 0.1f, () => Strike(TheirCrystal, 1));
+        Assert.InRange(TheirCrystal.Armor, 0, whole * 0.4f);
+        World.RunSeconds(5);
+        Assert.Equal(whole, TheirCrystal.Armor, 0.1f);
+    }
+
+    [Fact]
+    public void The_king_keeps_what_his_forges_give_him_only_while_they_stand()
+    {
+        Meet(DemoHall.Cinder);
+        float bare = TheirCrystal.Strength;
+
+        World.RunSeconds(25);
+        Assert.True(TheirCrystal.Strength > bare * 1.2f);
+        Towers.ForEach(forge => Kill(forge, OurCrystal));
+        World.RunSeconds(2);
+        Assert.Equal(bare, TheirCrystal.Strength, 0.1f);
+    }
+
+    [Fact]
+    public void A_robot_ally_keeps_off_the_players_flank_and_gives_up_with_the_player()
+    {
+        new DemoHall(Server, Pilot).Fight(DemoHall.Vesper);
+        List<Vector3> places = [];
+        Keep(seconds: 45, every: 1, () => places.AddRange(
+            ArmyManager.inst.GetArmiesByPid(Ally.Pid, onlyAlive: true).Select(unit => unit.BornPosition)));
+        Assert.True(places.Distinct().Count() > 3);
+        Assert.All(places, place => Assert.True(place.X < OurCrystal.Position.X, $"{place} is on the player's flank."));
+
+        Field.ThrowInTheTowel();
+        RunUntil(() => Field.IsBattleCompleted, 5);
+    }
+
+    [Fact]
+    public void The_result_has_a_row_for_an_ally_of_whom_the_settlement_says_nothing()
+    {
+        Meet(DemoHall.Vesper);
+        var page = LogicUtils.AddChild<LegendHallFinishDialogCtrl>(Panel, "BuildOut/SceneTemplates/FinallyDialog/LegendHallFinishDialog_Win")!;
+
+        page.ShowDialog(BattleResult.Victory, Json($"[null, {{'pid': '{Us.Pid}', 'otherRes': []}}]"));
+
+        Assert.Equal(["Ann", Ally.Model.Nickname],
+            page.SceneObject.GetAllInChildren<LegendHallFinishDialogItemCtrl>().Select(row => row.PlayerName.Value));
+    }
+
+    private static void Strike(ArmyBaseModel victim, float damage) =>
+        Hit(victim, OurCrystal.ConvertToCasterData(), damage, DamageType.AttackDamage);
+
+    private void Meet(string legendId)
+    {
+        var hall = new DemoHall(Server, Pilot);
+        hall.Promote();
+        hall.Fight(legendId, plan => plan with { Seats = [.. plan.Seats.Select(seat => seat with { Robot = null })] });
+        World.RunSeconds(2);
+    }
+
+    private void Keep(float seconds, float every, Action doing)
+    {
+        for (float passed = 0; passed < seconds; passed += every)
+        {
+            doing();
+            World.RunSeconds(every);
+        }
+    }
+}
+
+public sealed class HallEveningTests : GameTest
+{
+    [Fact]
+    public void A_new_player_opens_a_room_is_joined_by_a_robot_and_fights_a_legend_to_the_end()
+    {
+        StartGame();
+        PlaySteps("legends");
+    }
+}
