@@ -125,6 +125,8 @@ public sealed class HallTests : ServerTest
     {
         int essence = Total(_bo, ResType.CrystalEssence);
         StartTogether();
+        _ann.Call("battle.logic_before_battle.on_confirmOk");
+        _bo.Call("battle.logic_before_battle.on_confirmOk");
         Server.Run(() => Server.Get<Battles>().Complete(BattleOf(_ann), BattleTeam.One, 0));
 
         var (anns, bos) = (SettlementOf(_ann), SettlementOf(_bo));

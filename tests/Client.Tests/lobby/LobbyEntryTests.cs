@@ -82,7 +82,7 @@ public sealed class LobbyEntryTests : LobbyTest
     [Theory]
     [InlineData(BattleMode.Train, null)]
     [InlineData(BattleMode.KnockoutGame, "Opens at level 10")]
-    [InlineData(BattleMode.FB2V1, "Locked")]
+    [InlineData(BattleMode.ManyToMany, "Locked")]
     public void The_first_check_fetches_the_opening_rules_and_a_missing_mode_is_locked(BattleMode mode, string? tip)
     {
         bool isEntered = false;

@@ -192,6 +192,7 @@ public sealed class HallRoomTests : PlayerTest
         Pilot.Click("\"Wildfire\"");
         Pilot.Click("FindAlly");
         Pilot.Click("Invite/InChat");
+        Pilot.WaitFor("\"Invitation sent.\"");
         Pilot.Click("Invite/InChat");
         Assert.Single(Received("main.logic_chat.on_addChatInfo"));
 

@@ -48,7 +48,7 @@ public sealed class LegendHallInviteCtrl : Component
 public sealed record InviteCandidate(PlayerSimpleData Who, string RankName)
 {
     /// <summary>Until this second of the server's clock, an invitation is on its way. Rows come and go with the tabs.</summary>
-    public long InvitedUntil { get; set; }
+    public long? InvitedUntil { get; set; }
 }
 
 /// <summary>A player who can be invited into the room.</summary>
