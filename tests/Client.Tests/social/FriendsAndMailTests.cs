@@ -35,6 +35,20 @@ public sealed class FriendsAndMailTests : CompanyTest
     }
 
     [Fact]
+    public void An_unanswered_duel_leaves_the_tip_after_five_seconds_and_expires_in_the_box()
+    {
+        Push("BROADCAST_PLAYER_PK", Json($"{{'pkId':'1','otherNickName':'Bo','endTime':'{RpcClient.inst.MainServerTime + 8}'}}"));
+        Pilot.Wait(5.1);
+        Assert.False(Pilot.Sees("MsgTip"));
+
+        Click("Bar/Messages");
+        Read(LangDicGameTipMsg.outOfTime.value);
+        Assert.False(OnScreen<MsgBoxItemCtrl>()!.BtnConfirm.Interactable || Pilot.Sees("MsgBoxItem/Decline"));
+        Click("MsgBox/Box/Close");
+        Assert.Equal(0, MsgBoxDataManager.GetInstance().InvatationCount());
+    }
+
+    [Fact]
     public void A_refused_challenge_says_so_in_the_box_and_goes_when_that_closes()
     {
         Company.Say(BoId, "Hail");
