@@ -4,7 +4,11 @@ public sealed class AccountBindingTests : LogonTest
 {
     private const string Bind = "logon.logic_3rd_account.on_bindUser";
 
-    public AccountBindingTests() => LogInAsGuest("Aldith");
+    public AccountBindingTests()
+    {
+        LogonBase.inst.InitSDK((_, _) => { });
+        LogInAsGuest("Aldith");
+    }
 
     [Fact]
     public void The_typed_account_is_the_one_that_gets_bound()
@@ -39,13 +43,16 @@ public sealed class AccountBindingTests : LogonTest
     }
 
     [Fact]
-    public void Binding_through_the_absent_account_service_fails_once_and_sends_nothing()
+    public void An_edition_without_a_form_offers_the_account_service_whose_closing_fails_once_and_sends_nothing()
     {
-        var answers = new List<bool>();
+        Preferences.SetInt(ZrSDKLoginAlertService.ConsentKey, 1);
+        Use<LogonZrSDK>().InitSDK((_, _) => { });
 
-        LogonBase.inst.AccountBound(ZrLogInAccountChannel.Origin, "", "", answers.Add);
+        DialogManager.ShowAccountBoundBox();
+        Pilot.Click("Ways/Service");
+        Pilot.Click("CloseScreens");
 
-        Assert.Equal([false], answers);
+        AssertShown(LangDicSettingBox.accountBoundFailed.value);
         Assert.Empty(Received(Bind));
     }
 

@@ -31,6 +31,19 @@ public sealed class AccountLimitsTests : AccountServiceTest
     }
 
     [Fact]
+    public void A_pay_page_that_leads_to_a_missing_wallet_says_so_and_closes()
+    {
+        ZrSDK.PayWithCmd(null, new ZrSDKOrder("1000", "u", "501", 6.5f, "Gems & gold", "1", ""));
+
+        ZrWebViewInterface.inst.OnPageStarted("weixin://pay");
+
+        AssertLogged("zrsdk.logic_pay.do?appId=&serverId=1000&userId=u&purchaseId=501&price=6.5&title=Gems%20%26%20gold&");
+        AssertLogged(LangDicAccount.wechatMissing.value);
+        Assert.Null(ZrWebViewInterface.Existing);
+        AssertNobodyWaits();
+    }
+
+    [Fact]
     public void A_guest_who_wants_to_pay_is_refused_and_verifies_which_ends_the_trial()
     {
         BeginLogin();

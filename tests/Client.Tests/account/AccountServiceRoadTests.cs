@@ -15,8 +15,8 @@ public sealed class AccountServiceRoadTests : GameTest
         Application.AddressOpened += address => page = address;
 
         var order = new MessageMap { ["shopId"] = (int)ShopDefine.DiamondShop, ["goodsId"] = "501" };
-        RpcClient.inst.Rpc("main.logic_mall.on_requestBuyGoods", order,
-            reply => PurchaseManager.inst.OnPayStart(new RecordReader(reply).Record("order").Map, PaymentChannel.zrpay), Assert.Fail);
+        RpcClient.inst.Rpc("main.logic_mall.on_requestBuyGoods", order, reply =>
+            PurchaseManager.inst.OnPayStart(new RecordReader(reply).Record("order").Map, PaymentChannel.zrpay), Assert.Fail);
         Pilot.Click("Wallets/Alipay");
         Pilot.WaitFor("ZrWebView");
         Assert.Contains("zrsdk.logic_pay_alipay_qrcode.do?appId=4814&", page);

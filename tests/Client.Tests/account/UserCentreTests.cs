@@ -70,7 +70,7 @@ public sealed class UserCentreTests : AccountServiceTest
     [Fact]
     public void The_icon_stays_where_it_is_dropped_and_its_window_lists_the_games_that_are_flagged()
     {
-        WriteAsset("OtherGames/config_games.txt", """[["0", "Hidden", "", ""], ["1", "Moss Wars", "", "https://moss.example/"]]""");
+        WriteAsset("OtherGames/config_games.txt", """[["0","Hidden","",""], ["1", "Moss Wars", "", "https://moss.example/"]]""");
         var opened = new List<string>();
         Application.AddressOpened += opened.Add;
         Answer(AskMode, new MessageMap { ["loginUIType"] = "1", ["dicAppLanguage"] = new MessageMap() });

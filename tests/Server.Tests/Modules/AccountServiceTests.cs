@@ -115,7 +115,7 @@ public sealed class AccountServiceTests : ServerTest
     private Node AskForCode(string purpose, string destAddress = Ann)
     {
         Server.Get<VerifyCodes>().Courier = (address, code) => _code = address == Ann ? code : "sent astray";
-        return _client.Call(
-            "zrsdk.logic_verify_code.ajaxGetVerifyCode", new(From(Own)) { ["verifyType"] = purpose, ["destAddress"] = destAddress });
+        var request = new MessageMap(From(Own)) { ["verifyType"] = purpose, ["destAddress"] = destAddress };
+        return _client.Call("zrsdk.logic_verify_code.ajaxGetVerifyCode", request);
     }
 }

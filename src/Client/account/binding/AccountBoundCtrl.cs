@@ -14,7 +14,7 @@ public sealed class AccountBoundCtrl : ZrBaseDialog
     public Text TxtBoundedTip = null!;
     public SceneObject BoundIngObj = null!;
 
-    /// <summary>The ways to bind: the game's own form, the publisher's, and those that a channel's script may show.</summary>
+    /// <summary>The ways to bind: the game's own form, the publisher's, the account service, and those for a script to show.</summary>
     public List<SceneObject> AccountChannels = [];
 
     /// <summary>The dialog, while there is one.</summary>
@@ -52,13 +52,17 @@ public sealed class AccountBoundCtrl : ZrBaseDialog
     private static DateTime CreationOf(MessageMap account) =>
         DateTime.TryParse(account.TextOf("create_time"), CultureInfo.InvariantCulture, out var time) ? time : DateTime.MinValue;
 
+    // An adapter that registers no guests cannot register the form's account either.
+    private static int WayOf(LogonBase adapter) =>
+        adapter.OwnChannel == ZrLogInAccountChannel.Moxi ? 1 : adapter.showOneKeyRegister ? 0 : 2;
+
     // One of the accounts is always the one that the player began with.
     private void Show(List<MessageMap> accounts)
     {
         var isBound = accounts.Count >= 2;
         BoundedTip.Active = isBound;
         BoundIngObj.Active = !isBound;
-        int offered = LogonBase.inst.OwnChannel == ZrLogInAccountChannel.Moxi ? 1 : 0;
+        int offered = WayOf(LogonBase.inst);
         foreach (var (index, choice) in AccountChannels.Index())
             choice.Active = index == offered;
         if (isBound && accounts.MaxBy(CreationOf) is { } latest)

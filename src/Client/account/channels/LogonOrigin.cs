@@ -7,6 +7,9 @@ public class LogonOrigin : LogonBase
 {
     private const int GuestNameLength = 15, GuestPasswordLength = 30;
 
+    /// <summary>The stored guest cannot be opened, and the player has agreed to start anew.</summary>
+    private bool _wantsNewGuest;
+
     public override bool HasEmailAddresses => false;
 
     /// <summary>The account service is left alone until something needs it, so nobody is asked to consent to its terms.</summary>
@@ -42,13 +45,13 @@ public class LogonOrigin : LogonBase
         ZrLogInAccountChannel accountChannel, OnLogonRequestSuccess fSuccess, ZrCallBackString fFailed)
     {
         var username = LogonCookieData.GuestName;
-        if (username != "")
+        if (!Interlocked.Exchange(ref _wantsNewGuest, false) && (username != "" || Cookie.ExistPublic(LogonCookieData.GuestKey)))
         {
             Log.Info("有游客账号");
 
             // Earlier versions kept the name in the preferences alone.
             LogonCookieData.GuestName = username;
-            if (Cookie.GetPublic(CredentialKeys.GuestPassword) is { Length: > 0 } own)
+            if (username != "" && Cookie.GetPublic(CredentialKeys.GuestPassword) is { Length: > 0 } own)
                 GuestLogon(username, own, fSuccess, fFailed);
             else
                 GuestLogon(username, BuildKeys.Current.GuestPassword, fSuccess, error => OfferNewGuest(error, fFailed));
@@ -103,7 +106,7 @@ public class LogonOrigin : LogonBase
     private static bool IsOwnGuest(string username, string password) => password != ""
         && username == LogonCookieData.GuestName && password == Cookie.GetPublic(CredentialKeys.GuestPassword);
 
-    private static void OfferNewGuest(string error, ZrCallBackString onFailed)
+    private void OfferNewGuest(string error, ZrCallBackString onFailed)
     {
         bool isRefused = error != "" && !ErrorTexts.HasCode(error);
         onFailed(isRefused ? "" : error);
@@ -111,7 +114,7 @@ public class LogonOrigin : LogonBase
             return;
         AlertManager.ShowModal(ZrLanguageBuiltin.guestKeyLost.value, () =>
         {
-            LogonCookieData.GuestName = "";
+            _wantsNewGuest = true;
             LogonManagerCtrl.inst?.logonQuickCtrl.OnClickOneKeyRegister();
         });
     }

@@ -97,6 +97,7 @@ public abstract partial class LogonBase
         _isInLogout = true;
         ChatSystem.GetInstance().ExitChannel();
         IsLogined = false;
+        FatigueSystem.CloseFatigueSystem();
         Listeners.Raise(() => App.inst.BackToLogonScene(true));
         GuideSystem.GetInstance().Exit();
         _isInLogout = false;

@@ -152,7 +152,8 @@ public abstract partial class LogonBase
         (guides.DicGuideData, guides.IsInGuideProcess) = (null, false);
         return new() { uid = uid, uid3rd = uid, nickname3rd = nickName3rd, maintainTips = session.TextOf("maintainTips") };
 
-        int Seconds(string key, int usual) => session.NumberOf(key, usual) is > 0 and <= LongestCheck and var given ? given : usual;
+        int Seconds(string key, int usual) =>
+            session.NumberOf(key, usual) is > 0 and <= LongestCheck and var given ? given : usual;
     }
 
     private void CompleteEntry(MessageMap pushData)

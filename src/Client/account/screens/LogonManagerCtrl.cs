@@ -123,9 +123,11 @@ public sealed class LogonManagerCtrl : ZrBaseScene
     public void EnterInitBattle()
     {
         ForgetExhibition();
-        int deckId = RecordReader.ParseInt(ConfigSystem.GetInstance().GetValueByKey("SelfCorpsIdForBattleShow"), "SelfCorpsIdForBattleShow");
-        MatchScene.CreateMatchScene(
-            new MatchSceneData(ExhibitionId, BattleMode.ExhibitionMatch, Player.LocalPlayer.PlayerID, selectedCorpsId: deckId), false);
+        const string deckKey = "SelfCorpsIdForBattleShow";
+        int deck = RecordReader.ParseInt(ConfigSystem.GetInstance().GetValueByKey(deckKey), deckKey);
+        var match =
+            new MatchSceneData(ExhibitionId, BattleMode.ExhibitionMatch, Player.LocalPlayer.PlayerID, selectedCorpsId: deck);
+        MatchScene.CreateMatchScene(match, false);
     }
 
     public void RetrievePassword()

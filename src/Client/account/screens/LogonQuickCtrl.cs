@@ -23,7 +23,12 @@ public sealed class LogonQuickCtrl : Component
         SetView(_account.nickName3rd);
     }
 
-    public void SetView(string nickname3rd) => lbUsername.SetText(nickname3rd);
+    /// <summary>Without a name, as before the first login at a channel's own screens, its plate is hidden.</summary>
+    public void SetView(string nickname3rd)
+    {
+        lbUsername.SetText(nickname3rd);
+        lbUsername.SceneObject.Parent!.Active = nickname3rd != "";
+    }
 
     /// <param name="param">A <see cref="ZrLogInAccountChannel"/>; None is the one used last.</param>
     public void OnClickLoginQuick(int param)

@@ -51,7 +51,7 @@ public static partial class ZrSDK
     public static void Init(string appId, string language)
     {
         var server = new Uri("http://" + NetSettings.inst.VersionAddresses(AppBuildInfo.versionAddresses)[0]);
-        Init(server.IsLoopback ? server.GetLeftPart(UriPartial.Authority) : $"https://{server.Host}:{DefaultPort}", appId, language);
+        Init(server.IsLoopback ? $"http://{server.Authority}" : $"https://{server.Host}:{DefaultPort}", appId, language);
     }
 
     /// <summary>Only the first call counts.</summary>
@@ -75,7 +75,7 @@ public static partial class ZrSDK
         OpenLoginView(
             isSwitch, isSwitch ? ZrSDKFirstViewType.Login : ZrSDKFirstViewType.AutoLogin, onLogonCompleted, onLogoutSuccess);
 
-    /// <summary>Makes an account that is then bound to a player who is logged in already, and whose logout stays as it is.</summary>
+    /// <summary>Makes an account to bind to a player who is logged in already, and whose logout stays as it is.</summary>
     public static void RegisterWithoutLogon(LogonCompletedDelegate onRegisterCompleted) =>
         OpenLoginView(false, ZrSDKFirstViewType.RegisterWithoutLogin, onRegisterCompleted, _onLogoutSuccess);
 

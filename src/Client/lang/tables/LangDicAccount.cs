@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Lang;
 
-/// <summary>What the client itself says around the account service. The texts of the account screens come from the service.</summary>
+/// <summary>What the client itself says around the account service. Its screens' texts come from the service.</summary>
 public sealed class LangDicAccount : ZrLanguageDict<LangDicAccount>
 {
     private const string _name = "t_language_account";

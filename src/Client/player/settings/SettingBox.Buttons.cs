@@ -15,8 +15,6 @@ public sealed partial class SettingBox
         Cookie.SetPublic(ModeSelectController.SelectionKey, "");
         MsgBoxDataManager.GetInstance().ClearData();
         AnnounceSystem.Clear();
-        if (LogicUtils.IsOpenFatigue())
-            FatigueSystem.CloseFatigueSystem();
     }
 
     public void OnBtnClickCode()

@@ -11,6 +11,7 @@ public sealed class AccountServicePage : GalleryPage
     {
         OpenGame();
         DemoPlayer.Server.Get<VerifyCodes>().Courier = (_, code) => _code = code;
+        Preferences.Delete(ZrSDKLoginAlertService.ConsentKey);
         ZrSDK.Init("http://" + DemoPlayer.Server.Address, "gallery", "cn");
 
         Step("privacy policy", () => Pilot.Click("Box/Agree"));

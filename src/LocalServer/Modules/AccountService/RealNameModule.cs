@@ -43,8 +43,11 @@ public sealed class RealNameModule(ServiceAccounts accounts, TimeProvider time, 
     [ConsoleCommand("age ACCOUNT YEARS", "sets the age that the account service has verified, from the next login on")]
     public string SetAge(string arguments)
     {
-        if (arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var name, var years] || !byte.TryParse(years, out byte age))
+        if (arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var name, var years]
+            || !byte.TryParse(years, out byte age))
+        {
             throw new Refusal("Give an account and a number of years.");
+        }
         accounts.Save((accounts.Find(name) ?? throw new Refusal($"The service has no account {name}.")) with { Age = age });
         return "Done.";
     }
@@ -53,7 +56,7 @@ public sealed class RealNameModule(ServiceAccounts accounts, TimeProvider time, 
     private int? AgeIn(string number)
     {
         if (number.Length != NumberLength || !number[..^1].All(char.IsAsciiDigit) || !"0123456789Xx".Contains(number[^1])
-            || !DateTime.TryParseExact(number[BirthDate], "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var birth))
+            || !DateTime.TryParseExact(number[BirthDate], "yyyyMMdd", CultureInfo.InvariantCulture, default, out var birth))
         {
             return null;
         }

@@ -54,8 +54,9 @@ public sealed class ServiceAccounts
     public ServiceAccount? Find(string name) => _db.First($"SELECT * FROM service_accounts WHERE name = {name}", Read);
 
     /// <summary>The account that the call names. It is refused unless its device has logged in to that account.</summary>
-    public ServiceAccount Of(Call call) =>
-        IsLoggedIn(KeyOf(call), call.Data.Text("username")) ? Find(call.Data.Text("username"))! : throw _texts.Refuse(call, "notProven");
+    public ServiceAccount Of(Call call) => IsLoggedIn(KeyOf(call), call.Data.Text("username"))
+        ? Find(call.Data.Text("username"))!
+        : throw _texts.Refuse(call, "notProven");
 
     public bool IsLoggedIn(string deviceKey, string name) =>
         _db.Scalar<bool>($"SELECT 1 FROM service_logins WHERE device = {HashOf(deviceKey)} AND name = {name}");
@@ -91,8 +92,9 @@ public sealed class ServiceAccounts
         _timers.At(due, DeleteDue);
     }
 
-    private static string KeyOf(Call call) =>
-        call.Data.Text("__deviceKey") is { Length: >= ShortestKey } key ? key : throw call.Data["__deviceKey"].Error("is too short");
+    private static string KeyOf(Call call) => call.Data.Text("__deviceKey") is { Length: >= ShortestKey } key
+        ? key
+        : throw call.Data["__deviceKey"].Error("is too short");
 
     private static byte[] HashOf(string deviceKey) => SHA256.HashData(Encoding.UTF8.GetBytes(deviceKey));
 
@@ -103,7 +105,8 @@ public sealed class ServiceAccounts
     // The name becomes free again, and whoever takes it must not find the old player behind it.
     private void DeleteDue()
     {
-        foreach (var account in _db.Query($"DELETE FROM service_accounts WHERE deleted_at <= {_time.GetUtcNow()} RETURNING *", Read))
+        var gone = _db.Query($"DELETE FROM service_accounts WHERE deleted_at <= {_time.GetUtcNow()} RETURNING *", Read);
+        foreach (var account in gone)
         {
             _passwords.Remove(account.Name);
             _users.Unlink(new Account(Account.Origin, account.Name));

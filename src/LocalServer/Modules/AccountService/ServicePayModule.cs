@@ -18,8 +18,7 @@ public sealed class ServicePayModule(
     public MessageMap Terms(Call call) => new()
     {
         ["uiType"] = "1",
-        ["totalMonthPay"] = ValueText.Of(db.Scalar<int>(
-            $"SELECT total FROM service_payments WHERE name = {accounts.OnDevice(call).FirstOrDefault()?.Name} AND month = {Month}")),
+        ["totalMonthPay"] = ValueText.Of(PaidThisMonth(accounts.OnDevice(call).FirstOrDefault())),
         ["dicAppLanguage"] = ServiceLoginModule.Texts.ToMessage(call.Language),
     };
 
@@ -45,6 +44,9 @@ public sealed class ServicePayModule(
         }
         return Html(language, name, Word("PAY_PAGE_DONE"));
     }
+
+    private int PaidThisMonth(ServiceAccount? payer) =>
+        db.Scalar<int>($"SELECT total FROM service_payments WHERE name = {payer?.Name} AND month = {Month}");
 
     private static string Html(Language language, string title, string words, string? button = null) => $$"""
         <!doctype html>

@@ -28,7 +28,8 @@ public sealed class UserCentreModule(
         accounts.Save(account = account with { Address = address, IsGuest = false });
         return new()
         {
-            ["newUsername"] = account.Name, ["newPassword"] = password, ["bindedPhone"] = account.Phone, ["bindedEmail"] = account.Email,
+            ["newUsername"] = account.Name, ["newPassword"] = password,
+            ["bindedPhone"] = account.Phone, ["bindedEmail"] = account.Email,
         };
     }
 

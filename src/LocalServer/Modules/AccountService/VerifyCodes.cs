@@ -22,7 +22,8 @@ public sealed partial class VerifyCodes(ServiceAccounts accounts, TimeProvider t
     private readonly Dictionary<string, Code> _byUse = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Takes an address and its code. No message leaves this machine: the console stands in, and never the log.</summary>
-    public Action<string, string> Courier { get; set; } = (address, code) => Console.WriteLine($"To {address}: your code is {code}.");
+    public Action<string, string> Courier { get; set; } =
+        (address, code) => Console.WriteLine($"To {address}: your code is {code}.");
 
     /// <summary>Enough for its owner to recognise it. Anybody may ask where an account's code would go.</summary>
     public static string Masked(string address) =>
@@ -55,7 +56,7 @@ public sealed partial class VerifyCodes(ServiceAccounts accounts, TimeProvider t
         return Reply("", string.Format(sent, Masked(address)), SecondsBetweenCodes);
     }
 
-    /// <summary>Refuses the call unless its "verifyCode" is the right one. It comes last, so that no other refusal wastes it.</summary>
+    /// <summary>Refuses the call unless its "verifyCode" is right. Ask last, so that no other refusal wastes the code.</summary>
     public void UseUp(Call call, string purpose, string name, string address)
     {
         string use = $"{purpose} {name}";
@@ -78,6 +79,7 @@ public sealed partial class VerifyCodes(ServiceAccounts accounts, TimeProvider t
     [GeneratedRegex(@"\A([0-9]{7,15}|[A-Za-z0-9._-]{1,64}@[A-Za-z0-9.-]{1,48}\.[A-Za-z]{2,12})\z")]
     private static partial Regex PhoneOrEmail();
 
-    private string GivenAddress(Call call) =>
-        call.Data.Text("destAddress") is var address && PhoneOrEmail().IsMatch(address) ? address : throw texts.Refuse(call, "badAddress");
+    private string GivenAddress(Call call) => call.Data.Text("destAddress") is var address && PhoneOrEmail().IsMatch(address)
+        ? address
+        : throw texts.Refuse(call, "badAddress");
 }

@@ -2,7 +2,8 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>The last step of a login: entering with a role, or making one.</summary>
 [Module("main.logic_player")]
-public sealed class EntryModule(Players players, RoleData roleData, Newcomers newcomers, Decks decks, Recruits recruits, Events events, Refusals texts)
+public sealed class EntryModule(
+    Players players, RoleData roleData, Newcomers newcomers, Decks decks, Recruits recruits, Events events, Refusals texts)
 {
     [Route("on_enter")]
     public MessageMap Enter(Call call)

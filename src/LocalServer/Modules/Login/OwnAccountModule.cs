@@ -27,7 +27,8 @@ public sealed class OwnAccountModule(
     }
 
     [Route("on_logon", Open = true, Prepare = nameof(HashGiven))]
-    public void LogOn(Call call) => proofs.Give(call, new Account(Account.Origin, CheckPassword(call, call.Prepared as PasswordHash)));
+    public void LogOn(Call call) =>
+        proofs.Give(call, new Account(Account.Origin, CheckPassword(call, call.Prepared as PasswordHash)));
 
     /// <summary>Returns the call's "username", or refuses the call if its "password" is not that account's.</summary>
     /// <param name="given">From <see cref="HashGiven"/>.</param>

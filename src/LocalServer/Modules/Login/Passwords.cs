@@ -47,7 +47,8 @@ public sealed class Passwords
 
     public PasswordHash Of(string username) => Find(username) ?? Nobody;
 
-    public bool Match(string username, PasswordHash? given) => CryptographicOperations.FixedTimeEquals(given?.Hash ?? [0], Of(username).Hash);
+    public bool Match(string username, PasswordHash? given) =>
+        CryptographicOperations.FixedTimeEquals(given?.Hash ?? [0], Of(username).Hash);
 
     // Encoded here: the overload that takes a text throws at half a surrogate pair.
     private static byte[] HashOf(string password, byte[] salt, int rounds) =>

@@ -83,7 +83,7 @@ public sealed class Orders
         var (shopId, goodsId, isDelivered) = _db.First(
             $"SELECT * FROM orders WHERE id = {id} AND pid = {buyer.Id}",
             row => (row.Int("shop"), row.Text("good"), row.Bool("is_delivered")));
-        return (shopId, _mall.GoodsOf(buyer.Id, shopId)
-            .Find(good => good.Id == goodsId && !_mall.IsSoldOut(buyer.Id, good)), isDelivered);
+        var good = _mall.GoodsOf(buyer.Id, shopId).Find(each => each.Id == goodsId && !_mall.IsSoldOut(buyer.Id, each));
+        return (shopId, good, isDelivered);
     }
 }

@@ -8,7 +8,7 @@ public enum ZrSDKLoginAlertServiceType
     Privacy,
 }
 
-/// <summary>The terms of service and the privacy policy. They come before any call to the service, so their texts are ours.</summary>
+/// <summary>The terms and the privacy policy. They come before any call to the service, so the texts are ours.</summary>
 public sealed class ZrSDKLoginAlertService : Component
 {
     public const string ConsentKey = "__ZrSDK_SERVICE_OK";

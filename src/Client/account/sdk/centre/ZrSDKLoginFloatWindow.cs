@@ -106,7 +106,8 @@ public sealed class ZrSDKLoginFloatWindow : Component
     {
         _login = login;
         var checker = ZrSDKLoginOnlineChecker.inst;
-        AlertTips(login is { isGuest: true, needCheckRealname: true } && checker.GuestRemainTime > 0 ? checker.GuestRemainTips : "");
+        bool isOnTrial = login is { isGuest: true, needCheckRealname: true } && checker.GuestRemainTime > 0;
+        AlertTips(isOnTrial ? checker.GuestRemainTips : "");
         RefreshUserInfo();
 
         rootOtherGames.Active = ZrSDK.needOtherGames && ListOtherGames();

@@ -21,7 +21,8 @@ public static class ZrSDKUIHelper
 {
     private delegate void FlowEnd(ZrSDKFinishType type, string errmsg, object? backRst);
 
-    public const int SORT_ORDER_USER_CENTER = 100, SORT_ORDER_LOGIN_VIEW = 200, SORT_ORDER_SERVICE = 800, SORT_ORDER_ALERTINFO = 999;
+    public const int SORT_ORDER_USER_CENTER = 100, SORT_ORDER_LOGIN_VIEW = 200;
+    public const int SORT_ORDER_SERVICE = 800, SORT_ORDER_ALERTINFO = 999;
     public const string Busy = "BUSY";
 
     private static FlowEnd? _onEnd;

@@ -41,6 +41,7 @@ public sealed partial class ZrSDKUIManager
     {
         var names = DeserializeListString(Preferences.GetText(PrefixOf(isGuest) + "usernames"));
         var passwords = DeserializeListString(ProtectedValues.Get(PrefixOf(isGuest) + "passwords"));
-        return [.. names.Select((name, index) => new RememberedAccount(name, passwords.Count == names.Count ? passwords[index] : ""))];
+        bool areInStep = passwords.Count == names.Count;
+        return [.. names.Select((name, index) => new RememberedAccount(name, areInStep ? passwords[index] : ""))];
     }
 }

@@ -19,8 +19,8 @@ public sealed class ZrSDKAutoLogin : ZrSDKView
 
             var reply = new RecordReader(data);
             string name = reply.Text("usernameAutoLogin");
-            bool IsRemembered() => ZrSDKUIManager.GetLoginCookie(false).Exists(kept => kept.Username == name && kept.Password != "");
-            if (name != "" && (reply.Bool("isGuest") || IsRemembered()))
+            bool isRemembered = ZrSDKUIManager.GetLoginCookie(false).Exists(kept => kept.Username == name && kept.Password != "");
+            if (name != "" && (reply.Bool("isGuest") || isRemembered))
                 Manager.DoLoginComplete(name, isAutoLogin: true, isWithoutBind: false);
             else
                 ZrSDKLoginView.Show();

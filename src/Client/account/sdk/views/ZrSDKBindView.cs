@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Account;
 
-/// <summary>Gives an account a phone number or an e-mail address. A guest gets a password with it, and is a guest no more.</summary>
+/// <summary>Gives an account a phone number or an e-mail address. A guest gets a password with it.</summary>
 public sealed class ZrSDKBindView : ZrSDKView
 {
     public InputField inputUser = null!;

@@ -15,7 +15,7 @@ public sealed class ZrSDKRegisterView : ZrSDKView
     private bool _isRegisterWithoutLoginBind;
 
     /// <param name="isVerifyRegister">With an address and a code.</param>
-    /// <param name="isRegisterWithoutLoginBind">The account is to be bound to a player; the way back then closes the screens.</param>
+    /// <param name="isRegisterWithoutLoginBind">It is to be bound to a player, so there is no way to the login.</param>
     public static void Show(bool isVerifyRegister, bool isRegisterWithoutLoginBind)
     {
         var panel = isVerifyRegister ? Manager.ContentRegisterVerify : Manager.ContentRegister;
