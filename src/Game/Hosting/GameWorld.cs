@@ -17,7 +17,9 @@ public static class GameWorld
 
     public static Assembly[] Assemblies => [Assembly.Load("Arvenhold.Client"), typeof(GameWorld).Assembly];
 
-    /// <summary>Unless told otherwise each channel's edition has its own, as it would store its accounts over the desktop's.</summary>
+    /// <summary>
+    /// Unless told otherwise each channel's edition has its own, as it would store its accounts over the desktop's.
+    /// </summary>
     public static string DataFolderOf(Arguments arguments) => Path.GetFullPath(arguments.Value("--data") ?? Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
         ChannelSwitch.NameIn(arguments) is null or "origin" ? "Arvenhold" : "Arvenhold-" + ChannelSwitch.NameIn(arguments)));

@@ -47,7 +47,8 @@ public sealed partial class SimulatedBridge
         On(kit, "initSDK", _ => Tell("OnInitSucc"));
         On(kit, "login", _ => Tell(Refuses ? "OnLoginFailed" : "OnLoginSucc", Refuses ? Refusal : $"{Account}/{Token}"));
         On(kit, "logout", _ => Tell("OnLogoutSucc"));
-        On(kit, "exitSDK", _ => World.Current.Post(() => AlertManager.ShowModal(ZrLanguageBuiltin.exitGameTip.value, Application.Quit)));
+        On(kit, "exitSDK", _ =>
+            World.Current.Post(() => AlertManager.ShowModal(ZrLanguageBuiltin.exitGameTip.value, Application.Quit)));
         Accept(kit, "submitRoleData");
 
         static void Tell(string operation, string message = "") =>

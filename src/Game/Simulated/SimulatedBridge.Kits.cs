@@ -29,7 +29,8 @@ public sealed partial class SimulatedBridge : IEmbeddedWebView
 
     private static string ReceiptFor(string product) => Simulation.TokenOf(product);
 
-    private static string QueryValue(string address, string key) => HttpUtility.ParseQueryString(new Uri(address).Query)[key] ?? "";
+    private static string QueryValue(string address, string key) =>
+        HttpUtility.ParseQueryString(new Uri(address).Query)[key] ?? "";
 
     private void ScriptDesktopKits()
     {

@@ -38,7 +38,9 @@ public sealed partial class SimulatedBridge : INativeBridge
     public object? Call(string service, string method, params object?[] args) =>
         _script.GetValueOrDefault((service, method))?.Invoke(args);
 
-    /// <summary>Once the application object is there: says on screen what this is, and lets the local server play the web services.</summary>
+    /// <summary>
+    /// Once the application object is there: says on screen what this is, and lets the local server play the web services.
+    /// </summary>
     public void Show()
     {
         var mark = Assets.Load<Template>("Gallery/SimulationMark")!.Instantiate();
@@ -66,7 +68,8 @@ public sealed partial class SimulatedBridge : INativeBridge
         return true;
     });
 
-    private void Accept(string service, params string[] methods) => Array.ForEach(methods, method => Give(service, method, _ => true));
+    private void Accept(string service, params string[] methods) =>
+        Array.ForEach(methods, method => Give(service, method, _ => true));
 
     // Never inside the call, as no real service answers there.
     private void Ask(ZrLanguageKey<LangDicChannels> question, Action<bool> onAnswer) => World.Current.Post(() =>
@@ -79,7 +82,9 @@ public sealed partial class SimulatedBridge : INativeBridge
 
     private void Sell(Action<bool> onAnswer) => Ask(LangDicChannels.simulatedPurchase, onAnswer);
 
-    /// <summary>For a service that tells the game server of a payment, and the client no more than how it ended, if that.</summary>
+    /// <summary>
+    /// For a service that tells the game server of a payment, and the client no more than how it ended, if that.
+    /// </summary>
     private void SellOrder(string orderId, Action<bool>? onAnswer = null) => Sell(isPaid =>
     {
         if (isPaid)

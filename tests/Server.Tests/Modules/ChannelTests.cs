@@ -11,7 +11,7 @@ public sealed class ChannelTests : ShopperTest
     [Theory]
     [InlineData("steam", "sim:1", true), InlineData("steam", "ann", false)]
     [InlineData(null, "sim:1", false), InlineData("zrsdk", "sim:1", false)]
-    public void Only_a_simulated_account_is_believed_and_only_by_a_server_started_for_that(string? channel, string id, bool isBelieved)
+    public void Only_a_simulated_account_is_believed_and_only_by_its_own_server(string? channel, string id, bool isBelieved)
     {
         RestartFor(channel);
         var account = new MessageMap { ["accountType"] = "Origin", ["accountId"] = id };

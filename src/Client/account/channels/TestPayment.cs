@@ -2,7 +2,9 @@ using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Account;
 
-/// <summary>Stands where a store would: it says that nothing is charged, and reports the order as paid if the player agrees.</summary>
+/// <summary>
+/// Stands where a store would: it says that nothing is charged, and reports the order as paid if the player agrees.
+/// </summary>
 internal static class TestPayment
 {
     public static void Pay(MessageMap? orderInfo, PaymentChannel channel)

@@ -61,7 +61,8 @@ public abstract partial class LogonBase : Component
 
     /// <summary>The channel of a login for which the player names none: the last one, or else the usual one.</summary>
     public ZrLogInAccountChannel ChannelToUse =>
-        AccountChannels is [var usual, ..] && !(LogonCookieData.HasLastChannel && AccountChannels.Contains(LogonCookieData.LastChannel))
+        AccountChannels is [var usual, ..]
+        && !(LogonCookieData.HasLastChannel && AccountChannels.Contains(LogonCookieData.LastChannel))
             ? usual
             : LogonCookieData.LastChannel;
 

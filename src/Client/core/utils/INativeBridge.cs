@@ -31,7 +31,9 @@ public sealed class MissingBridge : INativeBridge
 
 public static class NativeAnswers
 {
-    /// <summary>Calls the public operation of that name, with one text, on the first of the object's components that has it.</summary>
+    /// <summary>
+    /// Calls the public operation of that name, with one text, on the first of the object's components that has it.
+    /// </summary>
     public static void Send(SceneObject? target, string operation, string message)
     {
         foreach (var component in target.OrNull()?.GetAll<Component>() ?? [])

@@ -100,7 +100,7 @@ public sealed partial class OpenBoxEffectCtrl
         bool isRewarded = App.inst.zrShareSDK.HasKit;
         ShareBtn.Active = (isRewarded ? _shareCount != 0 : !_isShowShare) && !LogicUtils.IsCloseShareBtn();
         ShareReward.Active = isRewarded;
-        HadShareCount.SetText(LangDicOpenBox.leftCountYip.Format(_shareCount));
+        HadShareCount.SetText(LangDicChannels.sharesLeft.Format(_shareCount));
     }
 
     private void ShowChangesLeft() => RefreshLimitText.SetText(LangDicOpenBox.leftCountYip.Format(_limit));

@@ -1,6 +1,8 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>A small gift for an ad that was watched or a picture that was shared, a few times a day. Only editions have either.</summary>
+/// <summary>
+/// A small gift for an ad that was watched or a picture that was shared, a few times a day. Only editions have either.
+/// </summary>
 [Module("main.logic_ads")]
 public sealed class AdOffers
 {
@@ -39,6 +41,7 @@ public sealed class AdOffers
         if (LeftToday(player.Id) == 0)
             return;
         _db.Execute($"INSERT INTO ad_gifts VALUES ({player.Id}, {_time.Today()}, 1) ON CONFLICT DO UPDATE SET count = count + 1");
-        _mall.Report(player, "Success", new() { ["goodsId"] = "", ["resInfo"] = _rewards.Grant(player.Id, _gifts, call.Language) });
+        var granted = _rewards.Grant(player.Id, _gifts, call.Language);
+        _mall.Report(player, "Success", new() { ["goodsId"] = "", ["resInfo"] = granted });
     }
 }

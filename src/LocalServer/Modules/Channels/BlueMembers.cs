@@ -1,6 +1,8 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>The simulated hall's members: each purchase is a level, the second makes a yearly member, the third a super one.</summary>
+/// <summary>
+/// The simulated hall's members: each purchase is a level, the second makes a yearly member, the third a super one.
+/// </summary>
 public readonly record struct BlueMembership(int Level)
 {
     public const int HighestLevel = 7;

@@ -4,7 +4,9 @@ using Microsoft.AspNetCore.Routing;
 
 namespace Arvenhold.LocalServer;
 
-/// <summary>Plays the two web services that the client asks itself: UC's check of a ticket, and the second publisher's accounts.</summary>
+/// <summary>
+/// Plays the two web services that the client asks itself: UC's check of a ticket, and the second publisher's accounts.
+/// </summary>
 public sealed class ChannelWebServices(
     GameServer server, SimulatedServices services, Passwords passwords, FailedLogins failures, Refusals texts)
 {

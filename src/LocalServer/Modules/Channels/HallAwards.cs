@@ -34,7 +34,8 @@ public sealed class HallAwards
     {
         (_db, _time, _players, _users, _rewards, _members) = (db, time, players, users, rewards, members);
         (_services, _texts) = (services, texts);
-        db.Migrate("hall_claims", "CREATE TABLE hall_claims (pid TEXT, type INTEGER, mark INTEGER NOT NULL, PRIMARY KEY (pid, type))");
+        db.Migrate("hall_claims",
+            "CREATE TABLE hall_claims (pid TEXT, type INTEGER, mark INTEGER NOT NULL, PRIMARY KEY (pid, type))");
 
         var content = Content.Load("channels/hall-awards.json");
         _levelName = content.LocalText("levelName");
@@ -88,10 +89,11 @@ public sealed class HallAwards
     {
         var (member, mark) = (_members.Of(player.Id), MarkOf(player.Id, type));
         var awards = _awards.FindAll(award => award.Type == type);
-        if (type >= BlueNew && member.Level == 0 || type == BlueSuperDay && !member.IsSuper || type == BlueYearDay && !member.IsYearly)
-            return null;
         return type switch
         {
+            >= BlueNew when member.Level == 0 => null,
+            BlueSuperDay when !member.IsSuper => null,
+            BlueYearDay when !member.IsYearly => null,
             NormalNew or BlueNew => mark == 0 ? awards.LastOrDefault() : null,
             NormalLevel or BlueLevel => awards.Find(award => award.GameLevel > mark && award.GameLevel <= player.Level),
             _ => _time.GetUtcNow().ToUnixTimeSeconds() >= mark ? awards.FindLast(award => award.BlueLevel <= member.Level) : null,

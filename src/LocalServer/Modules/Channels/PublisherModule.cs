@@ -23,7 +23,8 @@ public sealed class PublisherModule
         GameServer server, Database db, SimulatedServices services, Passwords passwords, FailedLogins failures, Users users,
         Refusals texts)
     {
-        (_server, _db, _services, _passwords, _failures, _users, _texts) = (server, db, services, passwords, failures, users, texts);
+        (_server, _db, _services, _users, _texts) = (server, db, services, users, texts);
+        (_passwords, _failures) = (passwords, failures);
         db.Migrate("publisher_accounts",
             "CREATE TABLE publisher_accounts (id TEXT PRIMARY KEY, login TEXT UNIQUE COLLATE NOCASE, steam_id TEXT UNIQUE)");
     }
@@ -76,7 +77,8 @@ public sealed class PublisherModule
         if (ProblemWithName(call) is { } problem)
             return problem;
         string id = call.Data.Text("guide3rdUid");
-        if (!_services.Issued(call.Data.Text("guide3rdPassword"), id) || _users.AccountsOf(call.Uid).All(link => link.Account.Id != id))
+        bool isCallers = _users.AccountsOf(call.Uid).Exists(link => link.Account.Id == id);
+        if (!isCallers || !_services.Issued(call.Data.Text("guide3rdPassword"), id))
             return No(call, Refused, "notProven");
         if (_db.Scalar<int>($"SELECT COUNT(*) FROM publisher_accounts WHERE id = {id} AND login IS NULL") == 0)
             return No(call, Refused, "guestHasName");

@@ -17,7 +17,9 @@ public sealed class SimulatedServices(ServerOptions options, TimeProvider time, 
 
     public bool Issued(string token, string accountId) => Believes(accountId) && token == Simulation.TokenOf(accountId);
 
-    /// <summary>The web account service has checked this password. Its client has nothing to show for that but to come at once.</summary>
+    /// <summary>
+    /// The web account service has checked this password. Its client has nothing to show for that but to come at once.
+    /// </summary>
     public void Expect(string username) => _expectedUntil[username] = time.GetUtcNow() + TimeToLogOn;
 
     public bool LetsIn(Account account) => Believes(account.Id)

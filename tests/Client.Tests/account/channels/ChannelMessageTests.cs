@@ -79,7 +79,7 @@ public sealed class ChannelMessageTests : LogonTest
     [InlineData("""{"status":"1","code":"250"}""", "SERVER_ERROR Code:250", "That account name is taken. Try another.")]
     [InlineData("""{"status":0,"code":200,"message":"Too short"}""", "Wrong account name or password.", "Too short")]
     [InlineData("no JSON", "SERVER_ERROR Code:", "SERVER_ERROR Code:")]
-    public void The_publisher_s_codes_mean_one_thing_at_a_login_and_another_at_a_registration(string reply, params string[] answers)
+    public void The_publisher_s_codes_differ_between_a_login_and_a_registration(string reply, params string[] answers)
     {
         Answer(Publisher + "on_moxiPCLogon", reply);
         Answer(Publisher + "on_moxiPCRegist", reply);

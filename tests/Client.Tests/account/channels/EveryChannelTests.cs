@@ -10,8 +10,12 @@ public sealed class EveryChannelTests : GameTest
     private const string Password = "Lantern-4&2";
     private const string Failed = "event:zr_event_purchase_client_failed", Delivered = "event:zr_event_recharge";
 
-    /// <param name="Button">On the logon screen. The two that open the game's own form need an account, which the test makes.</param>
-    /// <param name="Refused">What the log says of a purchase that the player leaves; empty where the channel tells nothing.</param>
+    /// <param name="Button">
+    /// On the logon screen. The two that open the game's own form need an account, which the test makes.
+    /// </param>
+    /// <param name="Refused">
+    /// What the log says of a purchase that the player leaves; empty where the channel tells nothing.
+    /// </param>
     private sealed record Edition(string Platform, string Button, ZrLogInAccountChannel Channel, string? Refused)
     {
         public bool IsTyped => Button is "Choice/OwnAccount" or "Choice/Publisher";
@@ -153,7 +157,49 @@ public sealed class EveryChannelTests : GameTest
 
         RestartGame();
         Pilot.WaitFor("MainScene");
-        Assert.Equal((pid, Moxi, "Ann@home"), (Player.LocalPlayer.PlayerID, Adapter.CurLogInAccountChannel, Player.LocalPlayer.User3rdID));
+        Assert.Equal((pid, Moxi, "Ann@home"),
+            (Player.LocalPlayer.PlayerID, Adapter.CurLogInAccountChannel, Player.LocalPlayer.User3rdID));
+    }
+
+    [Theory]
+    [InlineData("google", "Quick/Switch Choice/Facebook", Facebook, PaymentChannel.google)]
+    [InlineData("steam", "Choice/OwnAccount Others/Guest Box/Later Quick/Enter Box/Later", Origin, PaymentChannel.zrpay)]
+    public void An_edition_s_second_way_in_works_too(string name, string clicks, ZrLogInAccountChannel channel, PaymentChannel pay)
+    {
+        Start(name);
+        Array.ForEach(clicks.Split(' '), Pilot.Click);
+        PlaySteps("newcomer");
+        Assert.Equal((channel, pay), (Adapter.CurLogInAccountChannel, Assert.Single(Adapter.GetPaymentChannel())));
+
+        Adapter.LogOut3rd();
+        Pilot.WaitFor("LogonQuick");
+    }
+
+    [Theory]
+    [InlineData("185"), InlineData("uc"), InlineData("4399")]
+    public void Escape_asks_before_the_game_ends_as_often_as_the_player_stays(string name)
+    {
+        Start(name);
+        Pilot.Reach("Quick/Enter");
+        foreach (string answer in (string[])["Box/Cancel", "Box/Ok"])
+        {
+            Pilot.Wait(1);
+            Pilot.Press(KeyCode.Escape);
+            Pilot.Click(answer);
+            Assert.Equal(answer == "Box/Ok", Application.IsQuitting);
+        }
+    }
+
+    [Theory]
+    [InlineData("4399"), InlineData("qqgame")]
+    public void A_real_name_reaches_the_server_with_the_channel_s_token(string name)
+    {
+        Start(name);
+        Pilot.Click("Quick/Enter");
+        PlaySteps("newcomer");
+        (Adapter as Logon4399)?.FatigueRegist("Ann Marsh", "110101199001011234");
+        (Adapter as LogonQQGame)?.FatigueRegist("Ann Marsh", "110101199001011234");
+        Pilot.WaitFor($"\"{LangDicChannels.realNameSent.value}\"");
     }
 
     [Fact]
@@ -241,7 +287,8 @@ public sealed class EveryChannelTests : GameTest
             RpcClient.inst.RemoveOn(Simulation.SteamPurchasePush);
             Assert.Equal((1, 0), Buy(null, Failed));
             ZrUtils.Native = bridge;
-            bridge.Call(NativeService.Steam, "Init", new Action<SteamAuthorization>(SteamManager.inst.MicroTxnAuthorizationResponse));
+            bridge.Call(NativeService.Steam, "Init",
+                new Action<SteamAuthorization>(SteamManager.inst.MicroTxnAuthorizationResponse));
         }
         Assert.Equal((refused == "" ? 0 : 1, 0), Buy("Box/Cancel", refused == "" ? Failed : refused));
         Assert.Equal((0, 1), Buy("Box/Ok", Failed));

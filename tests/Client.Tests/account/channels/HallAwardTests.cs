@@ -20,12 +20,15 @@ public sealed class HallAwardTests : PlayerTest
         Take("Level1/Claim");
         Take("Level3/Claim");
         Assert.Equal([1, 3], Received(Claim).Select(claim => claim.Int("gameLevel")));
-        Assert.Equal(["Claimed", "Claimed", "Not Reached"], ((int[])[1, 3, 5]).Select(level => ButtonAt($"Level{level}").Label.Value));
-        Assert.All((int[])[3, 5], level => Assert.Equal("That gift is not waiting for you.", Refusal(QQAwardType.BlueLevel, level)));
+        Assert.Equal(["Claimed", "Claimed", "Not Reached"],
+            ((int[])[1, 3, 5]).Select(level => ButtonAt($"Level{level}").Label.Value));
+        Assert.All((int[])[3, 5], level =>
+            Assert.Equal("That gift is not waiting for you.", Refusal(QQAwardType.BlueLevel, level)));
     }
 
     [Theory]
-    [InlineData(0, false, false, false), InlineData(1, true, false, false), InlineData(2, true, true, false), InlineData(3, true, true, true)]
+    [InlineData(0, false, false, false), InlineData(1, true, false, false)]
+    [InlineData(2, true, true, false), InlineData(3, true, true, true)]
     public void Each_daily_gift_wants_its_own_membership_on_both_sides(int blueLevel, params bool[] mayClaim)
     {
         Become(blueLevel, level: 1);

@@ -2,7 +2,9 @@ using static Arvenhold.Client.Account.SDKParamKey;
 
 namespace Arvenhold.Client.Account;
 
-/// <summary>The UC channel's edition. Its kit logs the player in and gives a ticket, the sid, which UC's server confirms.</summary>
+/// <summary>
+/// The UC channel's edition. Its kit logs the player in and gives a ticket, the sid, which UC's server confirms.
+/// </summary>
 public sealed class LogonUC : ChannelAdapter
 {
     /// <summary>Chooses the kit's debug mode and the test server.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Arvenhold.Client.Shell;
 using Arvenhold.Client.Shop;
 
@@ -51,6 +50,6 @@ public static class ZrAlipaySdk
 
     /// <summary>Says whether the call was made and taken.</summary>
     public static bool Pay(SDKParams sdkParams) =>
-        int.TryParse(ValueText.Of(sdkParams.GetValueOrDefault(SDKParamKey.USE_SANDBOX, 0)), CultureInfo.InvariantCulture, out int sandbox)
+        int.TryParse(ValueText.Of(sdkParams.GetValueOrDefault(SDKParamKey.USE_SANDBOX, 0)), out int sandbox)
         && ZrUtils.AndroidCallStatic(AndroidClass, "payV2", ValueText.Of(sdkParams.GetValueOrDefault(SDKParamKey.INFO)), sandbox);
 }

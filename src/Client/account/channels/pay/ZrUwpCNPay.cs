@@ -2,7 +2,9 @@ using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Account;
 
-/// <summary>The Chinese Windows store edition pays either on the account service's page, which the host shows, or in the store.</summary>
+/// <summary>
+/// The Chinese Windows store edition pays either on the account service's page, which the host shows, or in the store.
+/// </summary>
 public sealed class ZrUwpCNPay : Component
 {
     private MessageMap _orderInfo = [];

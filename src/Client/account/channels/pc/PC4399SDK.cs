@@ -16,7 +16,8 @@ public static class PC4399SDK
 
     public static bool GameSetMGLogin(string userId, string userName) => Call(nameof(GameSetMGLogin), userId, userName) != null;
 
-    public static bool GameDoPay(MGPayInfo payInfo, PayResultCallBack callback) => Call(nameof(GameDoPay), payInfo, callback) != null;
+    public static bool GameDoPay(MGPayInfo payInfo, PayResultCallBack callback) =>
+        Call(nameof(GameDoPay), payInfo, callback) != null;
 
     /// <summary>Whether the platform's launcher started the game.</summary>
     public static bool GameIsStartFromFunnyCore() => Call(nameof(GameIsStartFromFunnyCore)) is true;

@@ -117,8 +117,8 @@ public sealed class MoxiPCLogonManager
         LogonCookieData.GuestName = account.TextOf("user_id");
     }
 
-    private static void Ask(
-        string route, MessageMap? data, Action<MessageMap> onSuccess, Func<PublisherAnswer, string> problem, ZrCallBackString onFailed) =>
+    private static void Ask(string route, MessageMap? data, Action<MessageMap> onSuccess,
+        Func<PublisherAnswer, string> problem, ZrCallBackString onFailed) =>
         RpcClient.inst.RpcWait("logon.logic_3rd_account." + route, data, reply =>
         {
             var answer = new PublisherAnswer(reply);

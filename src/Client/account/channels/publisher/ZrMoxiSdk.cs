@@ -1,6 +1,8 @@
 namespace Arvenhold.Client.Account;
 
-/// <summary>The calls to the publisher's mobile kit, which answers <see cref="LogonMoxi"/>. Each says whether it was taken.</summary>
+/// <summary>
+/// The calls to the publisher's mobile kit, which answers <see cref="LogonMoxi"/>. Each says whether it was taken.
+/// </summary>
 public static class ZrMoxiSdk
 {
     public static bool OpenTheCustomServerSystem(string serverid, string roleid, string sdkuid) =>

@@ -2,7 +2,9 @@ using Arvenhold.Client.Players;
 
 namespace Arvenhold.Client.Account;
 
-/// <summary>The QQ Game hall's edition. The hall starts the game with the player's open id and key, and sells on its own pages.</summary>
+/// <summary>
+/// The QQ Game hall's edition. The hall starts the game with the player's open id and key, and sells on its own pages.
+/// </summary>
 public sealed class LogonQQGame : ChannelAdapter
 {
     public const string Module = "main.logic_qq_game.";

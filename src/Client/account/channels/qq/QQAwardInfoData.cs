@@ -10,14 +10,17 @@ public sealed record QQAwardItemInfo(string id, string resInfo, string desc)
 }
 
 public sealed record QQAwardInfoData(
-    string Id, string AwardId, string Name, QQAwardType Type, int GameLevelLimit, int BlueLevelLimit, List<QQAwardItemInfo> AwardList)
+    string Id, string AwardId, string Name, QQAwardType Type, int GameLevelLimit, int BlueLevelLimit,
+    List<QQAwardItemInfo> AwardList)
 {
     public static QQAwardInfoData Read(RecordReader award) => new(
         award.Text("id"), award.Text("awardId"), award.Text("name"), (QQAwardType)award.Int("type"), award.Int("game_level"),
         award.Int("blue_level"), award.List("resInfo").ConvertAll(item => QQAwardItemInfo.Read(new(item))));
 }
 
-/// <summary>What a player has claimed. A time is the server's, in seconds, until which that daily award counts as claimed.</summary>
+/// <summary>
+/// What a player has claimed. A time is the server's, in seconds, until which that daily award counts as claimed.
+/// </summary>
 public sealed class QQPlayerGetAwardData(RecordReader claims)
 {
     public string PlayerId { get; } = claims.Text("playerId");

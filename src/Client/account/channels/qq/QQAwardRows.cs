@@ -51,7 +51,8 @@ public sealed class QQBlueLevelAwardParentCtrl : Component
 
     /// <param name="nowGetLevel">The level of the award that was claimed last.</param>
     /// <param name="callBack">Gets this row's level when it is to be claimed.</param>
-    public static QQBlueLevelAwardParentCtrl Show(SceneObject parent, QQAwardInfoData data, int nowGetLevel, ZrCallBackInt callBack)
+    public static QQBlueLevelAwardParentCtrl Show(
+        SceneObject parent, QQAwardInfoData data, int nowGetLevel, ZrCallBackInt callBack)
     {
         var row = LogicUtils.AddChild<QQBlueLevelAwardParentCtrl>(parent, QQAwardDialog.Templates + "QQBlueLevelAwardParent")!;
         var (player, level) = (Player.ForceGetLocalPlayer(), data.GameLevelLimit);

@@ -47,7 +47,8 @@ public sealed class RewardAds : Component
 
     protected override void OnStart() => IsInitialized = Service("Initialize", ChannelSettings.Current.AdsGameId);
 
-    private static bool Service(string method, params object?[] args) => ZrUtils.Native.Call(NativeService.Ads, method, args) is true;
+    private static bool Service(string method, params object?[] args) =>
+        ZrUtils.Native.Call(NativeService.Ads, method, args) is true;
 
     // While an ad has the screen, a phone may cut the game's connection.
     private IEnumerator RewardWhenConnected()

@@ -30,5 +30,6 @@ public sealed class ZrShareRECHandler : Component
 
     public void OnClickSocial() => Recorder("openSocial", Title, UserData, "share");
 
-    private static void Recorder(string method, params object?[] args) => ZrUtils.Native.Call(NativeService.Recorder, method, args);
+    private static void Recorder(string method, params object?[] args) =>
+        ZrUtils.Native.Call(NativeService.Recorder, method, args);
 }

@@ -53,7 +53,29 @@ public sealed class ZrShareSDK : Component
     public void ShareToWeChatByScreenShot(ZrCallBackBool? finishCallBack, ZrCallBackVoid? finishScreenCaptureCallBack)
     {
         this.finishCallBack = finishCallBack;
-        StartTask(ShareScreen(finishScreenCaptureCallBack));
+        StartTask(Capture($"{Folder}/{Guid.NewGuid()}.png", OnCaptured));
+
+        void OnCaptured(string? path)
+        {
+            finishScreenCaptureCallBack?.Invoke();
+            AlertManager.ShowMini(
+                path == null ? LangDicChannels.pictureNotSaved.value : LangDicChannels.pictureSaved.Format(path));
+            if (path == null)
+            {
+                Finish(false);
+                return;
+            }
+            ScanFile(path);
+            OnShare(path);
+        }
+    }
+
+    /// <summary>For scripts: saves this frame into the data folder, under the name that it returns.</summary>
+    public string ScreenShot()
+    {
+        string name = $"{Guid.NewGuid()}.png";
+        StartTask(Capture(name, null));
+        return name;
     }
 
     public void OnShareURL(string url) => Offer(new ShareContent(ImageUrl: url));
@@ -75,7 +97,8 @@ public sealed class ZrShareSDK : Component
             Listen(handler, (_, state, platform, result) => LogResult(state, success + platform, result));
     }
 
-    private static bool Listen(string name, ShareKitHandler handler) => ZrUtils.Native.Call(NativeService.Share, name, handler) != null;
+    private static bool Listen(string name, ShareKitHandler handler) =>
+        ZrUtils.Native.Call(NativeService.Share, name, handler) != null;
 
     private static void LogResult(ShareState state, string success, MessageMap? result) => Log.Info(state switch
     {
@@ -84,30 +107,24 @@ public sealed class ZrShareSDK : Component
         _ => $"fail! throwable stack = {result?.TextOf("stack")}; error msg = {result?.TextOf("msg")}",
     });
 
-    private IEnumerator ShareScreen(ZrCallBackVoid? onCaptured)
+    /// <param name="onSaved">Gets the file's path, or null when it could not be written.</param>
+    private static IEnumerator Capture(string name, Action<string?>? onSaved)
     {
         yield return TaskWaits.EndOfFrame;
         var picture = ScreenGrab.Take();
         yield return null;
-        string? path = Save(picture);
+        string? path = Save(picture, name);
         picture.Destroy();
-
-        onCaptured?.Invoke();
-        AlertManager.ShowMini(path == null ? LangDicChannels.pictureNotSaved.value : LangDicChannels.pictureSaved.Format(path));
-        if (path == null)
-            Finish(false);
-        else
-            OnShare(path);
+        onSaved?.Invoke(path);
     }
 
-    private string? Save(Texture picture)
+    private static string? Save(Texture picture, string name)
     {
         try
         {
-            string path = DataFolder.PathOf($"{Folder}/{Guid.NewGuid()}.png");
+            string path = DataFolder.PathOf(name);
             picture.SavePng(path);
             Log.Info("已截屏，图片保存地址：" + path);
-            ScanFile(path);
             return path;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
