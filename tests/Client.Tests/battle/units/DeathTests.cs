@@ -1,3 +1,5 @@
+using Arvenhold.Game.Gallery;
+
 namespace Arvenhold.Client.Tests;
 
 public sealed class DeathTests : UnitTest
@@ -59,6 +61,23 @@ public sealed class DeathTests : UnitTest
         Kill(unit, TheirCrystal);
         World.RunSeconds(5.1);
         Assert.True(unit.IsDestroyed);
+    }
+
+    [Fact]
+    public void A_pawn_with_a_last_skill_waits_for_its_second_life_where_it_fell_and_rises_on_the_ground()
+    {
+        var unit = Stand(Us, Footmen, z: 50, attributes: "IsWithRevice=1");
+        var lastSkill = TrialSkills.Make("Self=0");
+        lastSkill.Base.SkillTrigger = SkillTrigger.OnDead;
+        unit.skillHandler.AddSkill(lastSkill);
+        AwaitBirths();
+
+        Kill(unit, TheirCrystal);
+        World.RunSeconds(0.4);
+        Assert.InRange(unit.Position.Y, 0, 1.01);
+        RunUntil(() => unit.IsRevived);
+
+        Assert.Equal(0, unit.Position.Y);
     }
 
     [Fact]

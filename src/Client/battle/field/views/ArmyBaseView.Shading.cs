@@ -200,7 +200,7 @@ public partial class ArmyBaseView
 
     private void UpdateDeathwhisperPosition()
     {
-        if (_alpha <= 0 || ArmyHelper.IsAbleToPassiveRevive(_model) || _model.IsWithRevive)
+        if (_alpha <= 0 || ArmyHelper.IsAbleToPassiveRevive(_model) || _ctrl.IsReviving)
             return;
         _model.Position -= kGravityAcc;
         _alpha = Math.Max(0, _alpha - 0.015f);

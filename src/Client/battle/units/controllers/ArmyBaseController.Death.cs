@@ -10,6 +10,9 @@ public partial class ArmyBaseController
 
     private TaskHandle? _removal;
 
+    /// <summary>It has fallen, and the second life that its death has used up is on its way.</summary>
+    public bool IsReviving { get; private set; }
+
     /// <summary>Without a caster the unit only falls: nothing is counted, and its body stays.</summary>
     public virtual void OnSyncDead(NetCasterData? casterData, DamageType damageType)
     {
@@ -41,7 +44,8 @@ public partial class ArmyBaseController
             static (listener, death) => listener(death._model, death.casterData, death.damageType));
         if (IsDestroyed)
             return;
-        if (_model.IsWithRevive && ArmyHelper.IsAbleToPassiveRevive(_model))
+        IsReviving = _model.IsWithRevive && ArmyHelper.IsAbleToPassiveRevive(_model);
+        if (IsReviving)
             StartTask(ProcessRevive());
         _model.StatusManager.OnSyncForceRemoveAllStatus();
     }
@@ -62,7 +66,10 @@ public partial class ArmyBaseController
 
     public void OnNetRevive(ArmyBaseModel? casterModel, int reviveHp)
     {
-        _model.IsRevived = true;
+        (_model.IsRevived, IsReviving) = (true, false);
+
+        // A pawn is flung up by its death and a spirit drifts off, and ranges count the height.
+        _model.Position = _model.Position.WithY(0);
         StopTask(_removal);
         ArmyManager.inst.ProcessArmyRevive(_model);
         _view.Revive();

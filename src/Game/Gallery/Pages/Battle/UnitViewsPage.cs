@@ -53,6 +53,7 @@ public sealed class UnitViewsPage : GalleryPage
     {
         _hero.view.CreateRecoverTips(120, false);
         _hero.view.CreateChangeAtkTips(15);
+        _hero.view.CreateChangeAtkTips(-8);
         _hero.view.ShowWarning();
         _foe.view.CreateDamageTips(0, DamageType.AttackDamage);
         _foe.view.CreateDamageTips(260, DamageType.SkillDamage);
