@@ -123,7 +123,7 @@ public sealed class RoomScreenTests : PlayerTest
     public void An_accepted_invitation_leads_into_the_room()
     {
         Push("BROADCAST_KG_INVITE", new MessageMap { ["invitorNickName"] = "Bo", ["roomId"] = _rounds.OwnRoom.Id });
-        Pilot.Click("\"Enter Room\"");
+        Pilot.Click("MsgTip/Accept");
         _rounds.Await<KGRoomCtrl>();
     }
 

@@ -8,7 +8,8 @@ public sealed class KGAwardParentCtrl : Component
 
     private static readonly Color _black = Theme.Color("#5C5C5C");
 
-    public Text StageAwardTitle = null!, Count = null!;
+    public Text StageAwardTitle = null!;
+    public SceneObject ItemsContent = null!;
     public Image FrameBg = null!, Medal = null!;
 
     private static ZrLanguageKey<LangDicKnockoutGame>[] StageTitles =>
@@ -28,7 +29,7 @@ public sealed class KGAwardParentCtrl : Component
         StageAwardTitle.SetText(isForStage
             ? StageTitles.ElementAtOrDefault(data.status - 1)?.value ?? ""
             : LangDicKnockoutGame.awardRankStr.Format(data.status));
-        Count.SetText($"X{data.price}");
+        KGAwardItemCtrl.CreateItem(ItemsContent).InitData(data.price);
         ZrResourcesHelper.LoadSpriteToImage(Medal, "KnockoutGame",
             $"medal_{Math.Clamp(isForStage ? data.status : Medals + 1 - data.status, 1, Medals)}");
     }

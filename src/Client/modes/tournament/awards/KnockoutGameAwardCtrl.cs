@@ -14,7 +14,7 @@ public sealed record KGRewardData(int type, int price, int status)
 public sealed class KnockoutGameAwardCtrl : KnockoutGameBasePageCtrl
 {
     public KGViewSwitch Views = null!;
-    public KGList List = null!;
+    public KGList AwardParentsContent = null!;
 
     private List<KGRewardData> _rewards = [];
 
@@ -40,7 +40,7 @@ public sealed class KnockoutGameAwardCtrl : KnockoutGameBasePageCtrl
     private void ShowView(int type)
     {
         Views.Show(isFirst: type == KGRewardData.ForStage);
-        List.Fill(_rewards.FindAll(reward => reward.type == type).Index(),
+        AwardParentsContent.Fill(_rewards.FindAll(reward => reward.type == type).Index(),
             (parent, row) => KGAwardParentCtrl.CreateParentItem(parent).InitData(row.Item, row.Index));
     }
 }

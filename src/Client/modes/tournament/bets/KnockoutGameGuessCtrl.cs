@@ -9,7 +9,7 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
     }
 
     public KGViewSwitch Views = null!;
-    public KGList GroupList = null!;
+    public KGList GroupContent = null!;
     public SceneObject TicketContent = null!, PricePoolContent = null!, NoGroups = null!, NoTickets = null!;
 
     private SeasonStage _stageId;
@@ -65,7 +65,7 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
         Views.Show(isFirst: isNow);
         NoGroups.Active = round.Groups.Count == 0;
         ShowTickets();
-        GroupList.Fill(round.Groups, (parent, group) =>
+        GroupContent.Fill(round.Groups, (parent, group) =>
         {
             var item = KGGuessGroupItemCtrl.Create(parent, group);
             if (isNow)

@@ -8,7 +8,7 @@ public sealed class KnockoutGameDetailCtrl : KnockoutGameBasePageCtrl
     private const string ListTopic = "list";
 
     public SceneObject PlayerListObj = null!, BattleListObj = null!;
-    public KGList PlayerList = null!, List = null!;
+    public KGList PlayerListContent = null!, List = null!;
     public Text TakePartInNumber = null!;
     public KGViewSwitch Views = null!;
     public DropDownListCtrl StageDropDownList = null!, GroupDropDownList = null!;
@@ -100,7 +100,7 @@ public sealed class KnockoutGameDetailCtrl : KnockoutGameBasePageCtrl
     private void ShowSignedUp()
     {
         TakePartInNumber.SetText(ValueText.Of(_kgPlayerDataList.Count));
-        PlayerList.Fill(Enumerable.Range(0, SeasonStages.Seats).Select(_kgPlayerDataList.ElementAtOrDefault), (parent, player) =>
+        PlayerListContent.Fill(Enumerable.Range(0, SeasonStages.Seats).Select(_kgPlayerDataList.ElementAtOrDefault), (parent, player) =>
         {
             var seat = KGPlayerItemCtrl.CreateItem(parent);
             if (player != null)

@@ -37,8 +37,10 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
     public void syncSelectedCorp(string corpId) => RpcClient.For(this).Rpc(KnockoutGameSceneCtrl.Routes + "on_selectedCorp",
         new MessageMap(Naming) { ["selectCorpId"] = corpId }, null, AlertManager.Show);
 
-    /// <summary>The seats are shown. It runs again when a lost connection is back.</summary>
-    protected abstract void AfterInitRoomData(bool isInBattle);
+    /// <summary>Like <see cref="AfterShowPlayer"/>, it runs again when a lost connection is back.</summary>
+    protected virtual void AfterInitRoomData(bool isInBattle) { }
+
+    protected virtual void AfterShowPlayer() { }
 
     protected abstract void OnGetMsg(KGChatMsgType type, KGChatMsg data);
 
@@ -114,6 +116,7 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
         if (Main.Corps.Count == 0 || Friend.Corps.Count == 0)
             throw new FormatException("A player has no deck.");
         (Main.IsReady, Friend.IsReady) = (reply.Int("mainReady") == 1, reply.Int("friendReady") == 1);
+        AfterInitRoomData(reply.Bool("isInBattle"));
 
         var players = reply.List("playerInfo").ConvertAll(player => new RecordReader(player));
         foreach (var side in Sides)
@@ -122,7 +125,7 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
             side.ScoreText.SetText(player.Text("winCount", "0"));
             side.ShowPresence(player.Text("inRoom", "0") == "1");
         }
-        AfterInitRoomData(reply.Bool("isInBattle"));
+        AfterShowPlayer();
 
         _isInited = true;
         _held.ForEach(message => OnGetMsg(message.Type, new KGChatMsg(message.Data)));

@@ -41,7 +41,7 @@ public sealed partial class KGRoomCtrl : KGRoomBaseCtrl
             AlertManager.ShowModal(LangDicKnockoutGame.roomLeaveTip.value, () => this.OrNull()?.leaveRoom(), null);
     }
 
-    protected override void AfterInitRoomData(bool isInBattle)
+    protected override void AfterShowPlayer()
     {
         StopClocks();
         (_isReadyBtn, _canClickReady) = (false, RpcClient.inst.MainServerTime < Room.OpenTime);
