@@ -53,7 +53,8 @@ public sealed class DemoRounds
     /// <summary>Goes into the room as a player, or else as a spectator.</summary>
     public void Enter(Pairing room)
     {
-        var record = _server.Run(() => MessageJson.Write(_server.Get<TournamentRecords>().Room(room, LocalServer.Language.en)));
+        var language = Enum.Parse<LocalServer.Language>($"{ZrLanguage.language}");
+        string record = _server.Run(() => MessageJson.Write(_server.Get<TournamentRecords>().Room(room, language)));
         ZrSceneManager.inst.Forward(room.Seats(Pid) ? Scenes.KnockoutGameRoomScene : Scenes.KnockoutGameAudienceRoomScene,
             KGRoomData.GetDataBySeverRst(new(MessageJson.Read(record))));
         _pilot.WaitFor("KGCorpInfo");

@@ -112,11 +112,23 @@ public sealed class RoomScreenTests : PlayerTest
         var room = EnterOwnRoom();
         DropConnection();
         Pilot.Until("the seat", () => Received(Routes + "on_enterRoom").Count == 2);
-        Pilot.Click("Main/Seat/KGRoomPlayer/Deck/KGCorpInfo/Look");
-        Pilot.WaitFor("CorpDetail/Box/Cards/View/Content/cardIcon0");
-        Pilot.Click("CorpDetail/Box/Close");
         Pilot.Click(room.Friend.Seat.Corp!.EditBtn);
         Pilot.WaitFor("KGTeamEditUI");
+    }
+
+    [Fact]
+    public void A_turn_that_began_while_a_card_of_the_opponent_was_read_is_taken_up()
+    {
+        var room = EnterOwnRoom();
+        Pilot.Click("Main/Seat/KGRoomPlayer/Deck/KGCorpInfo/Look");
+        Pilot.Click("CorpDetail/Box/Cards/View/Content/cardIcon0");
+        Pilot.WaitUntilGone("KGRoom");
+        _rounds.AdvanceTo(SeasonStage.Fight_N1);
+        World.RunSeconds(8);
+        Pilot.Press(KeyCode.Escape);
+
+        Pilot.WaitFor("\"Choosing a deck\"");
+        Assert.True(room.Friend.Seat.Corp!.CorpList.CanClick);
     }
 
     [Fact]

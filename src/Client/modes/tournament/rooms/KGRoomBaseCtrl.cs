@@ -37,7 +37,7 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
     public void syncSelectedCorp(string corpId) => RpcClient.For(this).Rpc(KnockoutGameSceneCtrl.Routes + "on_selectedCorp",
         new MessageMap(Naming) { ["selectCorpId"] = corpId }, null, AlertManager.Show);
 
-    /// <summary>Like <see cref="AfterShowPlayer"/>, it runs again when a lost connection is back.</summary>
+    /// <summary>Like <see cref="AfterShowPlayer"/>, it runs again whenever the room is entered anew.</summary>
     protected virtual void AfterInitRoomData(bool isInBattle) { }
 
     protected virtual void AfterShowPlayer() { }
@@ -49,6 +49,7 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
         RpcClient.For(this).On(MessagePush, OnGetChat);
         RpcClient.inst.OnReconnected += Enter;
         InputManager.ClickReturnEvent += OnReturnKey;
+        Enter();
     }
 
     protected override void OnDisabled()
@@ -91,7 +92,7 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
         Enter();
     }
 
-    // The server empties the seat of whoever loses the connection.
+    // Again whenever messages may have been missed: after a lost connection, or behind a card's information screen.
     private void Enter()
     {
         if (Room == null)
@@ -122,7 +123,7 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
         foreach (var side in Sides)
         {
             var player = players.Find(each => each.Text("pid", "0") == side.Pid);
-            side.ScoreText.SetText(player.Text("winCount", "0"));
+            side.ShowScore(player.Int("winCount", 0));
             side.ShowPresence(player.Text("inRoom", "0") == "1");
         }
         AfterShowPlayer();

@@ -25,6 +25,7 @@ public sealed class KGRoomItemCtrl : Component
     public Text[] Names = [], Scores = [];
 
     private KGRoomData _roomData = null!;
+    private bool _isUndecided;
 
     private static long Now => RpcClient.inst.MainServerTime;
 
@@ -43,7 +44,8 @@ public sealed class KGRoomItemCtrl : Component
         if (isSelf || IsOwn)
             StartDate.Color = StartTime.Color = _slefColor;
 
-        if (data.IsEnd || data.EndTime < Now)
+        _isUndecided = !data.IsEnd && Now <= data.EndTime;
+        if (!_isUndecided)
         {
             ShowEnded();
             return;
@@ -75,6 +77,13 @@ public sealed class KGRoomItemCtrl : Component
             reply => Replay(ReportItemData.Parse("", reply)), AlertManager.Show);
     }
 
+    // A card's information screen hides the list for a while, which ends its tasks.
+    protected override void OnEnabled()
+    {
+        if (_isUndecided)
+            StartTask(CountDown());
+    }
+
     private static void Replay(ReportItemData report)
     {
         var viewer = report.playerDatas.Find(player => player.realPid == Player.LocalPlayer.PlayerID) ?? report.playerDatas[0];
@@ -85,7 +94,7 @@ public sealed class KGRoomItemCtrl : Component
     private void ShowSeat(int side, KGBattleInfo seat, KGBattleInfo other)
     {
         Names[side].SetText(seat.PlayerNickName);
-        Scores[side].SetText(ValueText.Of(seat.WinCount));
+        Scores[side].Value = ValueText.Of(seat.WinCount);
         LogicUtils.SetUI2Gray(Scores[side].SceneObject, seat.WinCount < other.WinCount);
         var head = PlayerHeadshotData.InitHeadData(seat.FaceId, seat.FaceFrameId, seat.TopCount, PlayerRankLevel.Bronze);
         PlayerHeadshotCtrl.GetHeadshotAndShow(HeadParents[side], head, () => KGPlayerCorpsInfoCtrl.Show(new KGPlayerStatusData
@@ -116,7 +125,7 @@ public sealed class KGRoomItemCtrl : Component
         RoomState.SetText(LangDicKnockoutGame.roomStatusGoTxt);
         (StartDate.Color, StartTime.Color, Bg.Color) = (_ingColor, _ingColor, Color.White);
         ZrResourcesHelper.LoadSpriteToImage(RoomStateBg, "KnockoutGame", "btning_bg");
-        while (IsOwn && ShowsTimeUntil(_roomData.DoorsCloseAt, LangDicKnockoutGame.waitRoomClose))
+        while (IsOwn && _roomData.HasNoWins && ShowsTimeUntil(_roomData.DoorsCloseAt, LangDicKnockoutGame.waitRoomClose))
             yield return TaskWaits.Seconds(1);
     }
 

@@ -28,11 +28,14 @@ public sealed class KGRoomSide : Component
     {
         _player = IsMain ? room.PlayerOne : room.PlayerTwo;
         NameText.SetText(NickName);
-        ScoreText.SetText(ValueText.Of(_player.WinCount));
+        ShowScore(_player.WinCount);
         Seat = KGRoomPlayerCtrl.GetKGRoomPlayer(SeatParent);
         Seat.Init(room, syncSelectedCorp);
         Seat.SceneObject.Active = false;
     }
+
+    /// <summary>In Western digits whatever the language: an Arabic zero beside the colon is just a third dot.</summary>
+    public void ShowScore(int wins) => ScoreText.Value = ValueText.Of(wins);
 
     public void ShowPresence(bool isPresent)
     {
@@ -49,8 +52,7 @@ public sealed class KGRoomSide : Component
 
     public void ShowClock(string seconds, string tip)
     {
-        CountText.SetText(seconds);
-        TopCountText.SetText(seconds);
+        CountText.Value = TopCountText.Value = seconds;
         CountTip.SetText(tip);
     }
 
