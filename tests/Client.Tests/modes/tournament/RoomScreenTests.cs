@@ -119,6 +119,7 @@ public sealed class RoomScreenTests : PlayerTest
     [Fact]
     public void A_turn_that_began_while_a_card_of_the_opponent_was_read_is_taken_up()
     {
+        Cookie.InitCookiesPrivate("ann");
         var room = EnterOwnRoom();
         Pilot.Click("Main/Seat/KGRoomPlayer/Deck/KGCorpInfo/Look");
         Pilot.Click("CorpDetail/Box/Cards/View/Content/cardIcon0");
