@@ -34,6 +34,7 @@ public sealed class LangDicKnockoutGame : ZrLanguageDict<LangDicKnockoutGame>
     public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceFight = new("ADVICE_FIGHT");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceWatch = new("ADVICE_WATCH");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceRest = new("ADVICE_REST");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> adviceChampion = new("ADVICE_CHAMPION");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> raceCardsCountTip = new("RACE_CARDS_COUNT_TIP");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> priceTitle = new("PRICE_TITLE");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> priceRankLabel = new("PRICE_RANK_LABEL");

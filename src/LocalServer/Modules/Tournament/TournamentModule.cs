@@ -64,7 +64,7 @@ public sealed class TournamentModule(
     private static PlyerBattleStatus StatusOf(Entrant? entrant, TournamentSeason season) => entrant switch
     {
         not { IsSignedUp: true } => PlyerBattleStatus.NoSignUpOk,
-        { Place: 0 } => (PlyerBattleStatus)season.Round,
+        { Place: 0 or 1 } => (PlyerBattleStatus)season.Round,
         _ => PlyerBattleStatus.SignUped,
     };
 

@@ -251,15 +251,16 @@ public sealed class TournamentSignUpTests : LobbyTest
         Clicks("Actions/SignUp", "People0/Plate", "People1/Plate", "People2/Plate", "Sheet/Confirm", "AlertBox/Box/Ok");
 }
 
-public sealed class TournamentEntryTests : GameTest
+public sealed class TournamentTitleTests : GameTest
 {
     [Fact]
-    public void A_player_signs_up_bids_and_edits_a_deck()
+    public void One_person_plays_from_the_sign_up_to_the_title()
     {
         StartGame();
-        PlaySteps("tournament-sign-up");
+        PlaySteps("tournament-title");
 
         var season = Server.Run(() => Server.Get<TournamentSeasons>().Current.Id);
-        Assert.Equal(2000, Server.Run(() => Server.Get<Entrants>().Find(season, Player.LocalPlayer.PlayerID)!.Bid));
+        var entrant = Server.Run(() => Server.Get<Entrants>().Find(season, Player.LocalPlayer.PlayerID)!);
+        Assert.Equal((2000, 1), (entrant.Bid, entrant.Place));
     }
 }

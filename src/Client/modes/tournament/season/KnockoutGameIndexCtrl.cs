@@ -147,6 +147,8 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
             SeasonStage.SignUp when _playerSignUpStatus == PlyerSignUpStatus.CreatedCorps =>
                 ([EditBtn, PriceBtn], LangDicKnockoutGame.adviceBid),
             SeasonStage.SignUp => ([SignUpBtn], LangDicKnockoutGame.adviceSignUp),
+            SeasonStage.SeasonWaiting when _playerBattleStatus == PlyerBattleStatus.PeriodFive =>
+                ([ChampionBtn], LangDicKnockoutGame.adviceChampion),
             SeasonStage.SeasonWaiting => ([ChampionBtn], LangDicKnockoutGame.adviceRest),
             _ when _playerBattleStatus < PlyerBattleStatus.PeriodOne => ([BattleDetailBtn], LangDicKnockoutGame.adviceWatch),
             _ => ([EditBtn, BattleCheckBtn], stage.IsFight() ? LangDicKnockoutGame.adviceFight : LangDicKnockoutGame.adviceWait),
