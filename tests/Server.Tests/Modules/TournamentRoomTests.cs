@@ -57,6 +57,7 @@ public sealed class TournamentRoomTests : ServerTest
 
             var seats = Server.Get<Battles>().Find("ann")!.Value.Room.Plan.Seats;
             Assert.Equal([$"{number}", Last(_ann, SelectedCorp)[0]], seats.Select(seat => $"{seat.Deck.Id}"));
+            In(_ann, room, "on_exitRoomChannel");
             Fight(_ann, wins);
             In(_ann, room, "on_enterRoom");
         }
@@ -84,6 +85,17 @@ public sealed class TournamentRoomTests : ServerTest
         Assert.Equal((0, Now + 30), (record.Int("isEnd"), record.Long("open_time")));
         Assert.Equal($"{room.Id}", _ann.Call("main.logic_main_scene.on_mainSceneCheck", new() { ["isShowNotice"] = false })
             .Text("hadKG"));
+    }
+
+    [Fact]
+    public void A_battle_that_the_client_could_not_build_is_picked_for_again()
+    {
+        AdvanceTo(SeasonStage.Fight_N1);
+        In(_ann, RoomOf(_ann), "on_enterRoom");
+        Pass(40);
+        _ann.Call("battle.logic_before_battle.on_beginError");
+        Pass(1);
+        Assert.Equal(["1", "1"], Heard(_ann, WaitingBattle).Select(message => $"{message.Items[0].Value}"));
     }
 
     [Fact]

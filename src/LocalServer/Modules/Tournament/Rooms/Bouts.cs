@@ -77,7 +77,10 @@ public sealed partial class Bouts
         if (bout.SeatOfUser(uid) is { IsIn: true } seat)
         {
             seat.IsIn = false;
-            bout.TellOf(seat, KGChatMsgType.FriendOut, seat.Pid);
+
+            // Whoever leaves for the battle is still seen on the seat.
+            if (bout.Battle == null)
+                bout.TellOf(seat, KGChatMsgType.FriendOut, seat.Pid);
             SetReady(bout, seat, false);
         }
         else if (bout.SeatOfUser(uid) == null)
@@ -145,8 +148,6 @@ public sealed partial class Bouts
     private void BeginBattle(Bout bout, Pairing pairing)
     {
         bout.Battle = _battles.Open(bout, pairing);
-        foreach (var seat in bout.PeopleIn)
-            seat.IsIn = seat.IsReady = false;
         bout.TellAudience(KGChatMsgType.LiveBegin);
     }
 
