@@ -5,12 +5,15 @@ using BattleLogic;
 
 namespace Arvenhold.Bench;
 
-/// <summary>The player has the first deck and a robot at the hand. A legend for two should be beyond one who gets no help.</summary>
+/// <summary>
+/// The player has the first deck and a robot at the hand. A legend for two should be beyond one who gets no help.
+/// </summary>
 public sealed class LegendsBenchmark : Benchmark
 {
     private const int Tries = 10, TriesAlone = 4;
 
-    public override string Summary => "How often robots beat each legend, and how long it takes; then the same beside an idle ally.";
+    public override string Summary =>
+        "How often robots beat each legend, and how long it takes; then the same beside an idle ally.";
 
     protected override bool NeedsWorld => false;
 
@@ -27,7 +30,8 @@ public sealed class LegendsBenchmark : Benchmark
         {
             Try(legend, "", Tries, null);
             if (legend.IsForTwo)
-                Try(legend, " alone", TriesAlone, plan => plan with { Seats = [plan.Seats[0], plan.Seats[1] with { Robot = null }, plan.Seats[2]] });
+                Try(legend, " alone", TriesAlone,
+                    plan => plan with { Seats = [plan.Seats[0], plan.Seats[1] with { Robot = null }, plan.Seats[2]] });
         }
 
         void Try(Legend legend, string how, int tries, Func<BattlePlan, BattlePlan>? change)

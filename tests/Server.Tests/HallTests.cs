@@ -20,7 +20,8 @@ public sealed class HallTests : ServerTest
         Assert.Equal((room, "*"), (listed[0].Text("_id"), listed[0].Text("Password")));
         Assert.NotEqual(room, _cy.Call(Rooms + "on_fastJoinLegendHallRoom", new() { ["battleId"] = Vesper }).Text("_id"));
         Assert.Contains("closed", _bo.Refused(Rooms + "on_getLegendHallRoomPlayerInfo", new() { ["roomId"] = room }));
-        Assert.Equal(["Wrong Password", "Success", "Player Enough"], [Join(_bo, room, "*"), Join(_bo, room, "4711"), Join(_cy, room, "4711")]);
+        Assert.Equal(["Wrong Password", "Success", "Player Enough"],
+            [Join(_bo, room, "*"), Join(_bo, room, "4711"), Join(_cy, room, "4711")]);
         Assert.Equal(["FRIEND_ENTER"], Heard(_ann));
     }
 
@@ -117,7 +118,8 @@ public sealed class HallTests : ServerTest
     {
         Assert.Contains("level 8", _ann.Refused(Rooms + "on_createLegendHallRoom", new() { ["battleId"] = Cinder }));
         Assert.Contains("level 8", _ann.Refused(Rooms + "on_fastJoinLegendHallRoom", new() { ["battleId"] = Cinder }));
-        Assert.Contains("level 3", _ann.Refused("main.logic_match.on_beginStageMode", new() { ["mode"] = 9, ["stagebattleId"] = Kiri }));
+        Assert.Contains("level 3",
+            _ann.Refused("main.logic_match.on_beginStageMode", new() { ["mode"] = 9, ["stagebattleId"] = Kiri }));
     }
 
     [Fact]
@@ -134,18 +136,21 @@ public sealed class HallTests : ServerTest
         Assert.Equal(bos[0]["otherRes"].Items[1].Text("id"), anns[1]["otherRes"].Items[1].Text("id"));
         Assert.Equal(essence + 10, Total(_bo, ResType.CrystalEssence));
 
-        static IReadOnlyList<Node> SettlementOf(TestClient client) => client.Pushes.Single(push => push.Name == "BROADCAST_SETTLEMENT").Data.Items;
+        static IReadOnlyList<Node> SettlementOf(TestClient client) =>
+            client.Pushes.Single(push => push.Name == "BROADCAST_SETTLEMENT").Data.Items;
     }
 
     private static IEnumerable<string> Heard(TestClient client) => client.Pushes.Select(push => push.Name);
 
     private static string Create(TestClient host, string password = "") =>
-        host.Call(Rooms + "on_createLegendHallRoom", new() { ["battleId"] = Vesper, ["password"] = password }).Items[0].Text("_id");
+        host.Call(Rooms + "on_createLegendHallRoom", new() { ["battleId"] = Vesper, ["password"] = password })
+            .Items[0].Text("_id");
 
     private static string Join(TestClient guest, string room, string password = "") =>
         guest.Call(Rooms + "on_joinLegendHallRoom", new() { ["roomId"] = room, ["password"] = password }).Text("rst");
 
-    private static void SetReady(TestClient guest, bool isReady) => guest.Call(Rooms + "on_sendReadyToMainPlayer", new() { ["isReady"] = isReady });
+    private static void SetReady(TestClient guest, bool isReady) =>
+        guest.Call(Rooms + "on_sendReadyToMainPlayer", new() { ["isReady"] = isReady });
 
     private string FullRoom()
     {

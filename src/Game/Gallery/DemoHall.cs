@@ -38,7 +38,9 @@ public sealed class DemoHall(GameServer server, Pilot pilot)
         server.Get<Rewards>().Grant(Pid, [new Reward(ResType.Gold, 100_000)], LocalServer.Language.en);
     });
 
-    /// <summary>Without a room, and with a robot for an ally where the legend asks for one. Returns in the fight's first frame.</summary>
+    /// <summary>
+    /// Without a room, and with a robot for an ally where the legend asks for one. Returns in the fight's first frame.
+    /// </summary>
     /// <param name="change">The last word on the plan.</param>
     public void Fight(string legendId, Func<BattlePlan, BattlePlan>? change = null)
     {

@@ -43,7 +43,8 @@ public static class Legends
         var warlord = new Biped("orichal", Strike.Smash, 1.35, 1.55, baseRadius: .78).Torso(Gold, Lapis).Skirt(Team).Tabard(Ivory)
             .Arms(Brass, Gold, .14).Pauldrons(Gold, 1.55, Ivory).Legs(Brass, Gold);
         warlord.Head.Size(.86).Blank(Brass).Glare(Frost, (.135, .32, .314), .09).Helm(Gold, .95)
-            .Drape(Gold, 250, 0, (.46, -.05), (.42, .47)).Box(Gold, (0, .1, .3), (.42, .2, .1)).Box(Gold, (0, .36, .34), (.07, .36, .06));
+            .Drape(Gold, 250, 0, (.46, -.05), (.42, .47)).Box(Gold, (0, .1, .3), (.42, .2, .1))
+            .Box(Gold, (0, .36, .34), (.07, .36, .06));
         warlord.Body.At(0, .9, -.42).Size(.95).Sun(Lapis, Gold);
         warlord.Body.At(0, .36, .37).Size(.2).Sun(Frost, Ivory, 6);
         warlord.Right.Staff(Bark, .75).Box(Gold, (0, .08, 0), (.58, .36, .36)).Box(Lapis, (0, .08, 0), (.2, .4, .4));
@@ -60,7 +61,8 @@ public static class Legends
             .Arms(skin, BlackIron, .13).Pauldrons(BlackIron, 1.3, Lava).Legs(Basalt, Soot).Cape(TeamDark, .3);
         king.Head.Size(.95).Blank(skin).Glare(Flame, (.135, .34, .314), .085).Beard(ash, .12).Horns(Basalt, 1)
             .Crown(Gold, Lava).At(0, .62, 0).Size(.95, .8, .95).Fire(Lava, Flame);
-        king.Body.At(0, .17, .34).Box(Lava, (0, 0, 0), (.4, .22, .08)).Row(4, (.11, 0, 0)).Box(BlackIron, (0, 0, .04), (.035, .26, .04));
+        king.Body.At(0, .17, .34).Box(Lava, (0, 0, 0), (.4, .22, .08)).Row(4, (.11, 0, 0))
+            .Box(BlackIron, (0, 0, .04), (.035, .26, .04));
         king.Body.Paired.At(.34, .5, -.36).Lathe(Iron, 5, (.11, 0), (.1, .62), (.16, .7)).At(0, .68, 0).Size(.4).Fire(Lava, Flame);
         king.Right.Staff(BlackIron, .95).Box(Iron, (0, .05, 0), (.62, .32, .32)).Box(Lava, (0, .05, 0), (.66, .12, .2));
         return king;

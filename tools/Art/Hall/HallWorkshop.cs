@@ -104,9 +104,10 @@ public sealed class HallWorkshop : Workshop
         stage.At(0, 6.5, -42).Size(6).Sun(Paints.Sunlight * .6, Paints.Gold, 16);
         var light = new Lighting
         {
-            Key = (Paint)0xFFD8A8 * .55, Fill = (Paint)0x7C90D0 * .36, Halo = (Paint)0xF2A850 * .3, HaloAt = (0, .12, .34), Rays = .35f,
-            Haze = 36, Vignette = .75f,
+            Key = (Paint)0xFFD8A8 * .55, Fill = (Paint)0x7C90D0 * .36, Halo = (Paint)0xF2A850 * .3, HaloAt = (0, .12, .34),
+            Rays = .35f, Haze = 36, Vignette = .75f,
         };
-        return Exposure.Take(stage, Lens.Toward((0, 3.6, 0), 0, 2, 14, 10.5) with { Blur = .01f }, light, 1600, 900).ToJpeg(mostKilobytes: 130);
+        return Exposure.Take(stage, Lens.Toward((0, 3.6, 0), 0, 2, 14, 10.5) with { Blur = .01f }, light, 1600, 900)
+            .ToJpeg(mostKilobytes: 130);
     }
 }

@@ -77,7 +77,18 @@ public sealed partial class BattleFieldController
     }
 
     /// <summary>Only once the fight runs on this client, since a status may send commands.</summary>
-    private void RestoreStatuses() => _reEnterInfo!.statuses.ForEach(BattleNet.inst.SimulateSyncStatus);
+    private void RestoreStatuses()
+    {
+        _reEnterInfo!.statuses.ForEach(BattleNet.inst.SimulateSyncStatus);
+
+        // The state does not say who of two allies is out, but that one's crystal has no life.
+        foreach (var ally in Players.GetAllBattlePlayerCtrls().Values)
+        {
+            if (ally is { SharesItsCamp: true, Model.IsCannotBeDefeatedForCrystal: false }
+                && ArmyHelper.GetBossByPid(ally.Pid) is not { Hp: > 0 })
+                AddCantPlayCardPlayer(ally.Pid);
+        }
+    }
 
     private void CreateInitCards()
     {

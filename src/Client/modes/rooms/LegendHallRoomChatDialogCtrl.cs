@@ -3,7 +3,9 @@ using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Modes;
 
-/// <summary>The chat of a room for two. The room keeps the history and sends; this only shows, and is hidden between uses.</summary>
+/// <summary>
+/// The chat of a room for two. The room keeps the history and sends; this only shows, and is hidden between uses.
+/// </summary>
 public sealed class LegendHallRoomChatDialogCtrl : ZrBaseDialog
 {
     private const string Folder = "BuildOut/SceneTemplates/LegendHall/Room/";

@@ -14,8 +14,8 @@ public sealed class HallBattles
     private readonly Refusals _refusals;
     private readonly Dice _dice;
 
-    public HallBattles(Legends legends, Players players, Robots robots, Commanders commanders, BattleContent content, Arenas arenas,
-        Rewards rewards, Refusals refusals, Events events, Dice dice)
+    public HallBattles(Legends legends, Players players, Robots robots, Commanders commanders, BattleContent content,
+        Arenas arenas, Rewards rewards, Refusals refusals, Events events, Dice dice)
     {
         (_legends, _players, _robots, _commanders, _content) = (legends, players, robots, commanders, content);
         (_arenas, _rewards, _refusals, _dice) = (arenas, rewards, refusals, dice);

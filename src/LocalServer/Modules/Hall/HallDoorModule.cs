@@ -26,7 +26,8 @@ public sealed class HallDoorModule(
         return new()
         {
             ["roomInfoArr"] = listed.ConvertAll<object?>(records.ForOutsiders),
-            ["playerDic"] = HallRoomRecords.ByPid(listed.SelectMany(room => room.Members), pid => records.Head(pid, call.Language)),
+            ["playerDic"] = HallRoomRecords.ByPid(listed.SelectMany(room => room.Members),
+                pid => records.Head(pid, call.Language)),
         };
     }
 
@@ -116,7 +117,9 @@ public sealed class HallDoorModule(
         return new MessageMap { ["roomData"] = records.Of(room), ["raceInfo"] = peoples.ToMessage(me, call.Language) };
     }
 
-    /// <summary>The record for the caller's invitation in the chat: always that of their own room, whatever they have sent.</summary>
+    /// <summary>
+    /// The record for the caller's invitation in the chat: always that of their own room, whatever they have sent.
+    /// </summary>
     public MessageMap Advertise(Call call)
     {
         var room = RoomWithFreeSeat(call);
@@ -134,7 +137,8 @@ public sealed class HallDoorModule(
     private bool IsInvited(HallRoom room, string pid) => room.Invited.GetValueOrDefault(pid) > time.GetUtcNow();
 
     private Legend LegendIn(Call call) =>
-        legends.Find(call.Data.Text("battleId")) is { IsForTwo: true } legend ? legend : throw refusals.Refuse(call, "battleClosed");
+        legends.Find(call.Data.Text("battleId")) is { IsForTwo: true } legend
+            ? legend : throw refusals.Refuse(call, "battleClosed");
 
     private PlayerRecord Admitted(Call call, Legend legend)
     {

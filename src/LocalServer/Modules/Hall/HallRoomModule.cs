@@ -20,7 +20,9 @@ public sealed class HallRoomModule(
         return [records.Of(room), records.Members(room.Members, call.Language)];
     }
 
-    /// <summary>A client that leaves before it has learnt its room's id names none. One that names an earlier room is late.</summary>
+    /// <summary>
+    /// A client that leaves before it has learnt its room's id names none. One that names an earlier room is late.
+    /// </summary>
     [Route("on_clearLegendHallRoom")]
     public void Leave(Call call)
     {
@@ -68,7 +70,8 @@ public sealed class HallRoomModule(
         editing.ChooseSkill(call);
         var deck = decks.Get(Me(call), call.Data.Int("corpsId"));
         Relay(call, "UPDATE_SKILL",
-            new List<object?> { Me(call), ValueText.Of(deck.Id), ValueText.Of(deck.SkillId), RaceSkills.IdAndLevel(deck.SkillId) });
+            new List<object?> { Me(call), ValueText.Of(deck.Id), ValueText.Of(deck.SkillId),
+                RaceSkills.IdAndLevel(deck.SkillId) });
     }
 
     [Route("on_sendChatMsg")]

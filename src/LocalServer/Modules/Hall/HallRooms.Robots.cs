@@ -20,9 +20,11 @@ public sealed partial class HallRooms
     });
 
     private int RobotsRoomsLacking(Legend legend) =>
-        RobotsManners.Int("rooms") - _rooms.Count(room => room.Legend == legend && room.Friend == null && _presence.IsRobot(room.Owner));
+        RobotsManners.Int("rooms") - _rooms.Count(room =>
+            room.Legend == legend && room.Friend == null && _presence.IsRobot(room.Owner));
 
-    private bool RobotWouldKeep(HallRoom room) => _presence.IsRobot(room.Owner) && room.Password == "" && RobotsRoomsLacking(room.Legend) > 0;
+    private bool RobotWouldKeep(HallRoom room) =>
+        _presence.IsRobot(room.Owner) && room.Password == "" && RobotsRoomsLacking(room.Legend) > 0;
 
     private void OpenRobotsRooms(Legend legend)
     {

@@ -27,7 +27,8 @@ public sealed partial class HallRooms
         (_robots, _presence, _sessions, _timers, _dice) = (robots, presence, sessions, timers, dice);
         events.On<UserLeft>(left =>
         {
-            foreach (string pid in _rooms.SelectMany(room => room.Members).Where(pid => players.Find(pid)?.Uid == left.Uid).ToList())
+            foreach (string pid in _rooms.SelectMany(room => room.Members).Where(pid => players.Find(pid)?.Uid == left.Uid)
+                .ToList())
                 Leave(pid);
         });
     }
@@ -41,7 +42,8 @@ public sealed partial class HallRooms
     public List<HallRoom> For(Legend legend)
     {
         OpenRobotsRooms(legend);
-        return [.. _rooms.Where(room => room.Legend == legend).OrderBy(room => (room.Friend != null, _presence.IsRobot(room.Owner)))];
+        return [.. _rooms.Where(room => room.Legend == legend)
+            .OrderBy(room => (room.Friend != null, _presence.IsRobot(room.Owner)))];
     }
 
     public HallRoom Open(Legend legend, string owner, string password)

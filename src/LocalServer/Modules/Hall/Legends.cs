@@ -25,7 +25,8 @@ public sealed class Legends
         TimeProvider time)
     {
         (_db, _wallet, _rewards, _refusals, _time) = (db, wallet, rewards, refusals, time);
-        db.Migrate("hall_visits", "CREATE TABLE hall_visits (pid TEXT PRIMARY KEY, day INTEGER NOT NULL, battles INTEGER NOT NULL)");
+        db.Migrate("hall_visits",
+            "CREATE TABLE hall_visits (pid TEXT PRIMARY KEY, day INTEGER NOT NULL, battles INTEGER NOT NULL)");
         All =
         [
             .. File["legends"].Items.Zip(encounters.OfHall, (entry, encounter) => new Legend(

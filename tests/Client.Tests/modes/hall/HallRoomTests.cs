@@ -21,13 +21,15 @@ public sealed class HallRoomTests : PlayerTest
     private static LegendHall2V1RoomCtrl? Room => OnScreen<LegendHall2V1RoomCtrl>();
 
     private static IEnumerable<string?> Seats =>
-        Room!.SceneObject.GetAllInChildren<LegendHall2V1RoomPlayerCtrl>().Select(seat => seat.GetCurrentPlayerData().PlayerData?.NickName);
+        Room!.SceneObject.GetAllInChildren<LegendHall2V1RoomPlayerCtrl>()
+            .Select(seat => seat.GetCurrentPlayerData().PlayerData?.NickName);
 
     [Fact]
     public void Without_a_free_battle_or_the_gold_a_legend_only_names_its_price()
     {
         Answer("main.logic_legendHall.on_getLegendHallInfo", Json(
-            "{'legendInfos': [{'id': '1', 'battleId': '40001', 'name': 'Dear', 'icon': 'legend_vesper', 'costCoin': 9000, 'isUnlocked': true}]}"));
+            "{'legendInfos': [{'id': '1', 'battleId': '40001', 'name': 'Dear', "
+            + "'icon': 'legend_vesper', 'costCoin': 9000, 'isUnlocked': true}]}"));
         OnScreen<LegendHallSceneCtrl>()!.OnSceneForwarded();
 
         Pilot.Click("\"Dear\"");
@@ -159,7 +161,8 @@ public sealed class HallRoomTests : PlayerTest
         Delay(Routes + "on_createLegendHallRoom", 3);
         _hall.Brief(DemoHall.Vesper);
         Pilot.Click("StartBattleBtn");
-        foreach (string push in (string[])["FRIEND_ENTER", "FRIEND_LEAVE", "SET_OWNER", "FRIEND_READY", "UPDATE_PASSWORD", "CHAT_MSG_2V1"])
+        foreach (string push in (string[])["FRIEND_ENTER", "FRIEND_LEAVE", "SET_OWNER", "FRIEND_READY", "UPDATE_PASSWORD",
+            "CHAT_MSG_2V1"])
             Push(push, "true");
 
         Pilot.Click("LegendHallRoom/Back");

@@ -6,6 +6,8 @@ namespace Arvenhold.Client.Tests;
 /// <summary>The legends' tricks and the shared camp, in battles in which no robot plays unless it is asked to.</summary>
 public sealed class LegendTests : UnitTest
 {
+    private const int TombWarden = 304;
+
     private static List<ArmyBaseModel> Towers => [.. ArmyManager.inst.GetAliveArmies(CardFaction.Opponent, CardType.Tower)];
 
     private static BattlePlayerCtrl Ally => BattlePlayerManager.inst.GetCtrlByPid(BattlePlayerManager.inst.FriendLocalPlayerId)!;
@@ -65,10 +67,65 @@ public sealed class LegendTests : UnitTest
     }
 
     [Fact]
+    public void The_second_ally_plays_by_hand_and_gets_no_further_than_the_shared_middle()
+    {
+        new DemoHall(Server, Pilot).Fight(DemoHall.Vesper, plan => plan with
+        {
+            Seats =
+            [
+                plan.Seats[1] with { IsTeamMain = true, CampPlaces = plan.Seats[0].CampPlaces, Robot = null },
+                plan.Seats[0] with { IsTeamMain = false, CampPlaces = plan.Seats[1].CampPlaces, IsUnshuffled = true },
+                plan.Seats[2] with { Robot = null },
+            ],
+        });
+        World.RunSeconds(3);
+        int cardId = Us.HandCards[0].CardId;
+
+        Pilot.Play(cardId, HandPilot.Ground(75, 55));
+        World.RunSeconds(1);
+
+        var units = ArmyManager.inst.GetArmiesByPid(Us.Pid, onlyAlive: true).FindAll(unit => unit.CardID == cardId);
+        Assert.Equal(CardFaction.Teammate, units[0].Faction);
+        Assert.InRange(units.Average(unit => unit.BornPosition.X), 10, 34);
+    }
+
+    [Fact]
+    public void The_legends_army_goes_on_to_the_second_crystal_however_far_from_the_first_it_stands()
+    {
+        Meet(DemoHall.Vesper);
+        var allysCrystal = ArmyHelper.GetBossByPid(Ally.Pid)!;
+        Kill(ArmyManager.inst.GetAliveArmies(CardFaction.Teammate, CardType.Tower).Single(), TheirCrystal);
+        Kill(OurCrystal, TheirCrystal);
+
+        Put(Them, TombWarden, x: 75, z: 100);
+
+        RunUntil(() => allysCrystal.Hp < allysCrystal.MaxHp, 40);
+    }
+
+    [Fact]
+    public void The_legend_for_one_is_a_stage_without_stars_that_takes_a_free_battle_and_pays_its_prize()
+    {
+        var hall = new DemoHall(Server, Pilot);
+        hall.Promote();
+        hall.Open();
+        hall.Brief(DemoHall.Kiri);
+        Pilot.Click("StartBattleBtn");
+        new StoryFight(Server, Pilot).AwaitFight();
+
+        Field.ForceBattleVictory();
+        Pilot.WaitFor("CommonFinishDialog_Win");
+
+        var entry = new RecordReader(((List<object?>)BattleNet.inst.originalData!).Single());
+        Assert.Equal((3, false), (entry.List("output").Count, entry.Has("starInfo")));
+        Assert.Equal(2, Server.Run(() => Server.Get<Legends>().FreeBattlesOf(Me.PlayerID)));
+    }
+
+    [Fact]
     public void The_result_has_a_row_for_an_ally_of_whom_the_settlement_says_nothing()
     {
         Meet(DemoHall.Vesper);
-        var page = LogicUtils.AddChild<LegendHallFinishDialogCtrl>(Panel, "BuildOut/SceneTemplates/FinallyDialog/LegendHallFinishDialog_Win")!;
+        var page = LogicUtils.AddChild<LegendHallFinishDialogCtrl>(Panel,
+            "BuildOut/SceneTemplates/FinallyDialog/LegendHallFinishDialog_Win")!;
 
         page.ShowDialog(BattleResult.Victory, Json($"[null, {{'pid': '{Us.Pid}', 'otherRes': []}}]"));
 

@@ -1,3 +1,4 @@
+using Arvenhold.Game.Gallery;
 using Arvenhold.LocalServer;
 using Arvenhold.Puppets;
 
@@ -37,5 +38,36 @@ public sealed class TwoAlliesTests
         table.RunUntil(() => bo.HasCompleted);
         Assert.Equal(end.Winner, bo.Look().Winner);
         Assert.Empty(table.Errors);
+    }
+
+    [Fact]
+    public void A_leader_whose_crystal_has_fallen_comes_back_to_watch_and_plays_no_more()
+    {
+        using var table = new Table();
+        var (ann, bo) = (table.Invite("Ann"), table.Invite("Bo"));
+        table.Start(ann, bo);
+        var battle = table.Server.Run(() =>
+        {
+            var plan = table.Server.Get<HallBattles>().Plan(
+                table.Server.Get<Legends>().Find(DemoHall.Vesper)!, [ann.Player.Id, bo.Player.Id], LocalServer.Language.en);
+            var doomed = plan.Seats[0] with { CampStrength = 0.02, CampPlaces = ["42.5;0;-50"] };
+            return table.Server.Get<Battles>().Open(plan with { Seats = [doomed, .. plan.Seats.Skip(1)] });
+        });
+        table.RunUntil(() => ann.IsFighting && bo.IsFighting, 60);
+        table.Run(10);
+        Assert.Equal(0, bo.Look().Units.Single(unit => unit.Bid == battle.Commanders[0].Camp[0].Bid).Life);
+
+        table.Kill(ann);
+        table.Start(ann);
+        table.Rejoin(ann);
+        table.RunUntil(() => ann.IsFighting, 20);
+        var held = Cards(bo);
+        table.Run(20);
+
+        Assert.False(battle.IsOver);
+        Assert.Empty(held.Except(Cards(bo)));
+        Assert.Empty(table.Errors);
+
+        string[] Cards(Puppet witness) => witness.Look().Hands[ann.Player.Id].Last().Split(' ');
     }
 }

@@ -56,7 +56,8 @@ public sealed partial class LegendHall2V1BattleInfoSceneCtrl : StageBattleInfoSc
     {
         if (!OnGoto() || RaceInfo is not { } races)
             return;
-        Joiner.Rpc(LegendHall2V1RoomCtrl.Routes + "on_fastJoinLegendHallRoom", new MessageMap { ["battleId"] = StageBattleId }, reply =>
+        var request = new MessageMap { ["battleId"] = StageBattleId };
+        Joiner.Rpc(LegendHall2V1RoomCtrl.Routes + "on_fastJoinLegendHallRoom", request, reply =>
         {
             if (reply is NoRoom)
                 AlertManager.ShowMini(LangDicLegendHall.noRoom.value);
@@ -91,7 +92,8 @@ public sealed partial class LegendHall2V1BattleInfoSceneCtrl : StageBattleInfoSc
 
     protected override void showBattleCountAndCostCoin()
     {
-        BattleCount.SceneObject.Active = CostCoinContainer.Active = BattleLimitCount != NotShown && CostCoinCountForBattle != NotShown;
+        BattleCount.SceneObject.Active = CostCoinContainer.Active =
+            BattleLimitCount != NotShown && CostCoinCountForBattle != NotShown;
         BattleCount.SetText(LangDicStageBattleInfo.freeBattleCount.Format(BattleLimitCount));
         CostCoinLabel.SetText(ValueText.Of(CostCoinCountForBattle));
     }

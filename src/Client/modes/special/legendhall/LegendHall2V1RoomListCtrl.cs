@@ -40,7 +40,8 @@ public sealed class LegendHall2V1RoomListCtrl : ZrBaseDialog
             {
                 var members = room.PidList.ConvertAll(pid => ReadPlayer(players, pid));
                 LegendHall2V1RoomListItemCtrl.GetLegendHall2V1RoomItem(ItemParent).Init(room, members, () =>
-                    LegendHall2V1BattleInfoSceneCtrl.JoinRoom(room, raceInfo, stageName, checkPassword: true, data => _returnData = data));
+                    LegendHall2V1BattleInfoSceneCtrl.JoinRoom(room, raceInfo, stageName, checkPassword: true,
+                        data => _returnData = data));
             }
         }
     }
@@ -57,7 +58,8 @@ public sealed class LegendHall2V1RoomListCtrl : ZrBaseDialog
     private static PlayerSimpleData ReadPlayer(RecordReader players, string pid)
     {
         return new(pid, Part(0), isRobot: false, title: null, faceId: Part(1), faceFrameId: Part(2), PlayerRankLevel.None,
-            topCount: RecordReader.ParseInt(Part(3), "top count"), nameEffectId: 0, robotDataPid: "", signature: "", blueVipInfo: "");
+            topCount: RecordReader.ParseInt(Part(3), "top count"), nameEffectId: 0, robotDataPid: "",
+            signature: "", blueVipInfo: "");
 
         string Part(int index) => ValueText.Of(players.Element(pid, index));
     }

@@ -20,11 +20,13 @@ public sealed class LegendHallFinishDialogCtrl : BaseFinallyDialog
         }
 
         var (players, entries) = (BattlePlayerManager.inst, settlement.ConvertAll(entry => new RecordReader(entry)));
-        BattlePlayerModel?[] side = [players.GetMainPlayerByTeam(players.SelfTeam), players.GetFriendPlayerByTeam(players.SelfTeam)];
+        BattlePlayerModel?[] side =
+            [players.GetMainPlayerByTeam(players.SelfTeam), players.GetFriendPlayerByTeam(players.SelfTeam)];
         foreach (var player in side.OfType<BattlePlayerModel>())
         {
             var won = entries.Find(entry => ValueText.Of(entry["pid"]) == player.Pid)["otherRes"] as List<object?>;
-            LogicUtils.AddChild<LegendHallFinishDialogItemCtrl>(PlayerInfoParent, FinallyDialogManager.Folder + "LegendHallFinishDialogItem")!
+            LogicUtils.AddChild<LegendHallFinishDialogItemCtrl>(PlayerInfoParent,
+                FinallyDialogManager.Folder + "LegendHallFinishDialogItem")!
                 .Show(player, won == null ? [] : ResBoxSystem.GetInstance().getBoxResData(won));
         }
     }
@@ -45,12 +47,15 @@ public sealed class LegendHallFinishDialogItemCtrl : Component
     {
         PlayerName.SetText(player.Nickname);
         foreach (var (index, piece) in BG.Index())
-            ZrResourcesHelper.LoadTextureToRawImage(piece, $"FinallyDialog/legendbg_{index + 1}_{(player.IsTeamMain ? "B" : "G")}.png");
+            ZrResourcesHelper.LoadTextureToRawImage(piece,
+                $"FinallyDialog/legendbg_{index + 1}_{(player.IsTeamMain ? "B" : "G")}.png");
         PlayerHeadshotCtrl.GetHeadshotAndShow(HeadShotParent, new(
-            ValueText.Of(player.FaceId), ValueText.Of(player.FaceFrameId), player.TopCount, (PlayerRankLevel)player.PlayerRankLevel));
+            ValueText.Of(player.FaceId), ValueText.Of(player.FaceFrameId), player.TopCount,
+            (PlayerRankLevel)player.PlayerRankLevel));
         foreach (var resource in resources)
         {
-            LogicUtils.AddChild<LegendHallFinishDialogResItemCtrl>(ResParent, FinallyDialogManager.Folder + "LegendHallFinishDialogResItem")!
+            LogicUtils.AddChild<LegendHallFinishDialogResItemCtrl>(ResParent,
+                FinallyDialogManager.Folder + "LegendHallFinishDialogResItem")!
                 .Show(resource);
         }
     }
@@ -66,6 +71,7 @@ public sealed class LegendHallFinishDialogResItemCtrl : Component
         ResName.SetText(resource.resName);
         ResCount.SetText($"+{resource.count}");
         ZrResourcesHelper.LoadTextureToRawImage(ResIcon,
-            resource is { boxResType: ResType.Card, cardInfo: { } card } ? $"CardFaces/cs{card.CardId}.png" : resource.SmallIconPath);
+            resource is { boxResType: ResType.Card, cardInfo: { } card }
+                ? $"CardFaces/cs{card.CardId}.png" : resource.SmallIconPath);
     }
 }

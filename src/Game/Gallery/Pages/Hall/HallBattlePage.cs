@@ -10,7 +10,9 @@ public sealed class HallBattlePage : GalleryPage
         OpenGame();
         Backdrop.Active = false;
         DemoPlayer.LogIn(Pilot);
-        new DemoHall(DemoPlayer.Server, Pilot).Fight(DemoHall.Vesper);
+        var hall = new DemoHall(DemoPlayer.Server, Pilot);
+        hall.Promote();
+        hall.Fight(DemoHall.Cinder);
         Pilot.Wait(2);
 
         Step("the fight", () =>
@@ -29,5 +31,6 @@ public sealed class HallBattlePage : GalleryPage
             Pilot.Click(new Vector2(200, 540));
             return Pilot.Sees("LegendHallFinishDialog_Win");
         }));
+        Step("the statistics", () => FinallyDialogManager.Instance!.ShowStatistics());
     }
 }

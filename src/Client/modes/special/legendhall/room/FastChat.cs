@@ -41,6 +41,7 @@ public sealed class LegendHall2V1FastChatItemCtrl : UIComponent
 
         float reach = (Screen.Size.X + item.Rect.Width) / 2;
         item.Transform.LocalPosition = new Vector3(reach, isOwn ? OwnY : OthersY, 0);
-        item.Transform.TweenLocalPosition(Axis.X, -reach, CrossingSeconds).WithEase(Ease.Linear).OnComplete(item.SceneObject.Destroy);
+        item.Transform.TweenLocalPosition(Axis.X, -reach, CrossingSeconds).WithEase(Ease.Linear)
+            .OnComplete(item.SceneObject.Destroy);
     }
 }

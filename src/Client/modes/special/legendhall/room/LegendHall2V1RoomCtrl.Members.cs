@@ -18,7 +18,8 @@ public sealed partial class LegendHall2V1RoomCtrl
         OnceThereIsARecord("FRIEND_ENTER", OnFriendEnter);
         OnceThereIsARecord("FRIEND_LEAVE", pid => OnFriendLeave(ValueText.Of(pid)));
         OnceThereIsARecord("SET_OWNER", pid => OnSetMain(ValueText.Of(pid)));
-        OnceThereIsARecord("FRIEND_READY", isReady => OnFriendReady(bool.TryParse(ValueText.Of(isReady), out bool value) && value));
+        OnceThereIsARecord("FRIEND_READY",
+            isReady => OnFriendReady(bool.TryParse(ValueText.Of(isReady), out bool value) && value));
         OnceThereIsARecord("UPDATE_PASSWORD", password => OnPasswordChanged(ValueText.Of(password)));
         OnceThereIsARecord("CHAT_MSG_2V1", OnChatMsg);
         OnceThereIsARecord("UPDATE_CORP", data =>
@@ -56,9 +57,10 @@ public sealed partial class LegendHall2V1RoomCtrl
             _members.TryAdd(pid, new()
             {
                 PlayerData = new(pid, member.Text("nickName"), isRobot: false, PlayerTitleData.GetPlayerTitleData(member["title"]),
-                    member.Text("faceId"), member.Text("faceFrameId"), (PlayerRankLevel)ranks.Int(pid, 0), member.Int("topCount", 0),
-                    nameEffectId: 0, robotDataPid: "", signature: "", blueVipInfo: ""),
-                CorpIdList = decks.IdsOf(pid), PlayerCorpData = decks.ById, RaceDic = _raceInfo, SelectCorpId = decks.SelectedBy(pid),
+                    member.Text("faceId"), member.Text("faceFrameId"), (PlayerRankLevel)ranks.Int(pid, 0),
+                    member.Int("topCount", 0), nameEffectId: 0, robotDataPid: "", signature: "", blueVipInfo: ""),
+                CorpIdList = decks.IdsOf(pid), PlayerCorpData = decks.ById, RaceDic = _raceInfo,
+                SelectCorpId = decks.SelectedBy(pid),
             });
         }
     }
@@ -161,12 +163,14 @@ public sealed partial class LegendHall2V1RoomCtrl
         ["corpsType"] = StageBattleSystem.GetInstance().DicStageBattleInfo[_stageBattleId].CorpRule!.Id, ["corpsId"] = corpsId,
     });
 
-    private void UpdateSkill(object? choice) => StoreChoice("on_updateSkill", "on_UpdateCorpRaceSkill", new RecordReader(choice).Map);
+    private void UpdateSkill(object? choice) =>
+        StoreChoice("on_updateSkill", "on_UpdateCorpRaceSkill", new RecordReader(choice).Map);
 
     /// <summary>With nobody to tell, it is stored as the deck screen would; the battle takes what the server holds.</summary>
     private void StoreChoice(string relayRoute, string deckRoute, MessageMap choice)
     {
-        var (route, request) = OtherMember == null ? (CorpsSystem.Routes + deckRoute, choice) : (Routes + relayRoute, Addressed(choice));
+        var (route, request) =
+            OtherMember == null ? (CorpsSystem.Routes + deckRoute, choice) : (Routes + relayRoute, Addressed(choice));
         RpcClient.For(this).RpcWait(route, request, null, AlertManager.ShowMini);
     }
 }

@@ -108,7 +108,8 @@ public sealed partial class LegendHall2V1RoomCtrl : ZrBaseDialog
         var (route, request) = type == Enter2V1RoomType.Create
             ? ("on_createLegendHallRoom", new MessageMap
             {
-                ["battleId"] = _stageBattleId, ["password"] = _passwordBtn.HadPassword ? LegendHallInputPasswordBtnCtrl.Remembered : "",
+                ["battleId"] = _stageBattleId,
+                ["password"] = _passwordBtn.HadPassword ? LegendHallInputPasswordBtnCtrl.Remembered : "",
             })
             : ("on_getLegendHallRoomPlayerInfo", new MessageMap
             {
@@ -170,7 +171,8 @@ public sealed partial class LegendHall2V1RoomCtrl : ZrBaseDialog
             ["stageBattleId"] = _roomData!.BattleId, ["roomId"] = _roomId, ["mode"] = (int)BattleMode.FB2V1,
             ["isTestNoRandHandCard"] = BattleOptions.instance.NoRandHandCard ? "1" : "0",
             ["battleEntrance"] = (int)StageBattleEntrance.LegendHall,
-            ["corpIdDic"] = new MessageMap(_members.Select(member => KeyValuePair.Create(member.Key, (object?)member.Value.SelectCorpId))),
+            ["corpIdDic"] = new MessageMap(_members.Select(member =>
+                KeyValuePair.Create(member.Key, (object?)member.Value.SelectCorpId))),
         }, null, error => AlertManager.ShowMini(error switch
         {
             "0" => LangDicLegendHall.roomDestroyedTip.value,
@@ -230,7 +232,8 @@ public sealed partial class LegendHall2V1RoomCtrl : ZrBaseDialog
         if (_hasLeft)
             return;
         _hasLeft = true;
-        string route = OtherMember == null ? "on_clearLegendHallRoom" : IsMainPlayer ? "on_mainPlayerLeaveRoom" : "on_friendLeaveRoom";
+        string route =
+            OtherMember == null ? "on_clearLegendHallRoom" : IsMainPlayer ? "on_mainPlayerLeaveRoom" : "on_friendLeaveRoom";
         RpcClient.inst.RpcWithoutBack(Routes + route, Addressed());
     }
 }

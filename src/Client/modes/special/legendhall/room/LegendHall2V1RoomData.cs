@@ -49,7 +49,8 @@ public sealed class LegendHall2V1RoomData
     {
         var entry = new RecordReader(memberEntry);
         string pid = entry.Text("pid");
-        if (AllPlayerUidConnectorId.TryAdd(pid, new() { ["pid"] = pid, ["uid"] = entry.Text("uid"), ["connectorId"] = entry.Text("connectorId") }))
+        if (AllPlayerUidConnectorId.TryAdd(pid,
+            new() { ["pid"] = pid, ["uid"] = entry.Text("uid"), ["connectorId"] = entry.Text("connectorId") }))
             PidList.Add(pid);
     }
 
