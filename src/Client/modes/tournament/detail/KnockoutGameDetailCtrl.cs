@@ -100,7 +100,8 @@ public sealed class KnockoutGameDetailCtrl : KnockoutGameBasePageCtrl
     private void ShowSignedUp()
     {
         TakePartInNumber.SetText(ValueText.Of(_kgPlayerDataList.Count));
-        PlayerListContent.Fill(Enumerable.Range(0, SeasonStages.Seats).Select(_kgPlayerDataList.ElementAtOrDefault), (parent, player) =>
+        var seats = Enumerable.Range(0, SeasonStages.Seats).Select(_kgPlayerDataList.ElementAtOrDefault);
+        PlayerListContent.Fill(seats, (parent, player) =>
         {
             var seat = KGPlayerItemCtrl.CreateItem(parent);
             if (player != null)
