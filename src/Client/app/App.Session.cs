@@ -15,6 +15,9 @@ public sealed partial class App
     private static readonly Wait BetweenHeartbeats = Wait.RealSeconds(30);
     private static readonly Wait BetweenLoginTries = Wait.RealSeconds(2);
 
+    /// <summary>These may come before their screen has ever been up, in the lessons or in a battle that is taken up again.</summary>
+    private static readonly string[] PushesThatAreFetchedLater = ["BROADCAST_ROLL_NOTICE_EX", "BROADCAST_PRIVATE_CHAT"];
+
     private int? _lastPauseTick;
     private bool _isInReEnter;
     private int _reEnterRefusals;
@@ -122,6 +125,9 @@ public sealed partial class App
         RpcClient.inst.OnReconnected += CheckSession;
         RpcClient.inst.On("BROADCAST_PUSH_IN_GAME", OnPushInGame);
         RpcClient.inst.On("BROADCAST_OFF_LINE", OnTakenOffLine);
+        HeadBannerCtrl.KeepInvitationsWhileAway();
+        foreach (string push in PushesThatAreFetchedLater)
+            RpcClient.inst.On(push, _ => { });
         StartTask(SendHeartbeats());
         StartTask(RobotLoop());
     }

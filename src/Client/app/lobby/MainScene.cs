@@ -92,6 +92,20 @@ public sealed partial class MainScene : ZrBaseScene
             challenge.Show7DayActivity(state);
     }
 
+    /// <summary>Enters the lobby anew, as soon as the player has closed all dialogs.</summary>
+    public void Reopen()
+    {
+        StartTask(Routine());
+
+        IEnumerator Routine()
+        {
+            while (ZrBaseDialog.IsAnyOpen)
+                yield return null;
+            if (!HasLeft)
+                Scenes.Open(Scenes.MainScene);
+        }
+    }
+
     private static void ReportStageState() => StateSaveManager.GetInstance().UpdatePlayerStageID("", "-1", "-1", false);
 
     private void RequestEntry()

@@ -19,6 +19,13 @@ public sealed partial class HeadBannerCtrl
     public UIRect BtnMsgBox = null!;
     public ClipPlayer BtnMsgBoxAnimation = null!;
 
+    /// <summary>While no bar shows, as in a battle, an invitation goes into the message box without a word.</summary>
+    public static void KeepInvitationsWhileAway()
+    {
+        foreach (string name in InvitationReaders.Keys)
+            RpcClient.inst.On(name, data => Keep(name, data));
+    }
+
     public void OnClickMsgBox() => DialogManager.ShowMsgBox(RedPointManager.Inst.UpdateRedPointCtrl);
 
     public void ShowMsgBoxAnimation(bool isShow)
@@ -35,8 +42,8 @@ public sealed partial class HeadBannerCtrl
 
     private void ListenToInvitations()
     {
-        foreach (var (name, read) in InvitationReaders)
-            RpcClient.For(this).On(name, data => Announce(RecordList.ReadOne(data, name, read)));
+        foreach (string name in InvitationReaders.Keys)
+            RpcClient.For(this).On(name, data => Announce(Keep(name, data)));
     }
 
     private void StopListeningToInvitations()
@@ -45,11 +52,18 @@ public sealed partial class HeadBannerCtrl
             RpcClient.For(this).RemoveOn(name);
     }
 
+    private static PKMsgData? Keep(string push, object? data)
+    {
+        var invitation = RecordList.ReadOne(data, push, InvitationReaders[push]);
+        if (invitation != null)
+            MsgBoxDataManager.GetInstance().AddData(invitation);
+        return invitation;
+    }
+
     private void Announce(PKMsgData? invitation)
     {
         if (invitation == null)
             return;
-        MsgBoxDataManager.GetInstance().AddData(invitation);
         MsgTipCtrl.GetMsgTip().ShowMsg(BtnMsgBox, invitation);
         RedPointManager.Inst.UpdateRedPointCtrlWithInfoType(RedPointinfoType.MsgCount);
     }

@@ -54,7 +54,7 @@ public sealed partial class RpcClient : Component
 
     public long MainServerTime => MainServerTimeMS / 1000;
 
-    /// <summary>For debugging: scaled seconds by which the handling of replies and pushes is put off.</summary>
+    /// <summary>For debugging: seconds by which replies and pushes are put off. Like a slow line, it ignores a pause.</summary>
     public float TestDelay
     {
         set => _testDelay = value;
@@ -132,21 +132,18 @@ public sealed partial class RpcClient : Component
     private void judgeTestDelay<T>(Action<T> handle, T message)
     {
         if (_testDelay > 0)
-            After(_testDelay, handle, message);
+            StartTask(Later(Wait.RealSeconds(_testDelay), handle, message));
         else
             handle(message);
     }
 
     private void After(float seconds, Action action) => After(seconds, static action => action(), action);
 
-    private void After<T>(float seconds, Action<T> action, T argument)
-    {
-        StartTask(Routine());
+    private void After<T>(float seconds, Action<T> action, T argument) => StartTask(Later(Wait.Seconds(seconds), action, argument));
 
-        IEnumerator Routine()
-        {
-            yield return Wait.Seconds(seconds);
-            action(argument);
-        }
+    private static IEnumerator Later<T>(Wait wait, Action<T> action, T argument)
+    {
+        yield return wait;
+        action(argument);
     }
 }

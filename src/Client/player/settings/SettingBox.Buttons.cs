@@ -42,8 +42,16 @@ public sealed partial class SettingBox
 
     private static void PointToLoginScreen() => AlertManager.ShowMini(LangDicSettingBox.notOpen.value);
 
-    private static void Redeem(string code) =>
-        ResBoxSystem.GetInstance().GetCDKeyBox(code, () => Player.LocalPlayer.UpdatePlayerData());
+    private static void Redeem(string code)
+    {
+        int levelBefore = Player.LocalPlayer.Level;
+        ResBoxSystem.GetInstance().GetCDKeyBox(code, () => Player.LocalPlayer.UpdatePlayerData(() =>
+        {
+            // A code that brings levels opens locks, which the lobby knows only from its entry.
+            if (Player.LocalPlayer.Level != levelBefore)
+                MainScene.GetInstance()?.Reopen();
+        }));
+    }
 
     private static void OpenHelp(object? reply)
     {

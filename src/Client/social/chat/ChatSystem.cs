@@ -31,14 +31,7 @@ public sealed partial class ChatSystem : Component
 
     public static ChatSystem GetInstance() => Resident.Of<ChatSystem>();
 
-    public void Listen()
-    {
-        RpcClient.For(this).On("BROADCAST_CHAT", DoBordCastBack);
-
-        // While no strip and no panel is there to hear of a private message, the server keeps it.
-        RpcClient.For(this).On("BROADCAST_PRIVATE_CHAT", _ => { });
-        RpcClient.For(this).On("Private_Chat_Dialog", _ => { });
-    }
+    public void Listen() => RpcClient.For(this).On("BROADCAST_CHAT", DoBordCastBack);
 
     public void EnterChannel(ChatChannel channel, ZrCallBackVoid? callBack = null)
     {

@@ -5,6 +5,13 @@ public sealed record LevelReached(string Pid, int Level);
 /// <summary>The one way in which a player gains experience.</summary>
 public sealed class Levels(Players players, Progression progression, Events events, TimeProvider time)
 {
+    /// <summary>Gives just the experience that is lacking, if any is.</summary>
+    public void RaiseTo(string pid, int level)
+    {
+        if (players.Find(pid) is { } player && player.Level < level)
+            Gain(pid, Enumerable.Range(player.Level, level - player.Level).Sum(progression.ExperienceNeeded) - player.Experience);
+    }
+
     /// <summary>Returns what a result page needs to show the bar filling.</summary>
     public MessageMap Gain(string pid, int experience)
     {

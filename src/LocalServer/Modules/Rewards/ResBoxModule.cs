@@ -4,20 +4,31 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_res_box")]
 public sealed class ResBoxModule
 {
+    private sealed record GiftCode(IReadOnlyList<Reward> Rewards, int Level, bool GivesEveryPeople)
+    {
+        public static GiftCode Read(Node code) =>
+            new(Reward.ListOf(code["rewards"]), code.Int("level", 1), code.Bool("everyPeople", false));
+    }
+
     private const string WrongCode = "wrong cdkey";
 
     private readonly Database _db;
     private readonly Players _players;
     private readonly Rewards _rewards;
     private readonly Achievements _achievements;
-    private readonly Dictionary<string, IReadOnlyList<Reward>> _giftCodes;
+    private readonly Levels _levels;
+    private readonly Peoples _peoples;
+    private readonly Decks _decks;
+    private readonly Dictionary<string, GiftCode> _giftCodes;
 
-    public ResBoxModule(Database db, Players players, Rewards rewards, Achievements achievements)
+    public ResBoxModule(
+        Database db, Players players, Rewards rewards, Achievements achievements, Levels levels, Peoples peoples, Decks decks)
     {
         (_db, _players, _rewards, _achievements) = (db, players, rewards, achievements);
+        (_levels, _peoples, _decks) = (levels, peoples, decks);
         db.Migrate("claimed_boxes", "CREATE TABLE claimed_boxes (pid TEXT, box TEXT, PRIMARY KEY (pid, box))");
 
-        _giftCodes = Content.Load("rewards/gift-codes.json").Entries.ToDictionary(code => Normalized(code.Key), Reward.ListOf);
+        _giftCodes = Content.Load("rewards/gift-codes.json").Entries.ToDictionary(code => Normalized(code.Key), GiftCode.Read);
     }
 
     /// <summary>A used code is answered like an unknown one, as that is the only refusal which the client explains.</summary>
@@ -26,9 +37,13 @@ public sealed class ResBoxModule
     {
         var player = _players.Of(call);
         var code = Normalized(call.Data.Text("CDKey"));
-        if (!_giftCodes.TryGetValue(code, out var box) || !Claim(player, $"code {code}"))
+        if (!_giftCodes.TryGetValue(code, out var gift) || !Claim(player, $"code {code}"))
             throw new Refusal(WrongCode);
-        return Open(player, box, Deed.GiftCode, call.Language);
+
+        _levels.RaiseTo(player.Id, gift.Level);
+        foreach (var people in gift.GivesEveryPeople ? _peoples.All : [])
+            _decks.Unlock(player.Id, people.Race);
+        return Open(player, gift.Rewards, Deed.GiftCode, call.Language);
     }
 
     private static string Normalized(string code) => code.Trim().ToUpperInvariant();

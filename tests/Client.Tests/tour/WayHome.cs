@@ -3,7 +3,7 @@ using Arvenhold.Game.Gallery;
 namespace Arvenhold.Client.Tests;
 
 /// <summary>
-/// A patient player who wants to get to the lobby from wherever the game stands, and fails the test when there is no way.
+/// A patient player who wants to get to the lobby from wherever the game stands, and throws when there is no way.
 /// </summary>
 public sealed class WayHome(Pilot pilot)
 {
@@ -12,6 +12,7 @@ public sealed class WayHome(Pilot pilot)
     [
         "LoadingAlert/Box/Buttons/Ok", "Choice/Guest", "LogIn/Back", "SignUp/Back", "Quick/Enter", "Page/Continue",
         "Page/Start", "ChoosePage/Old", "GuideDialog/Skip", "GotIt", "Box/Confirm", "TeamEditUI/Done",
+        "CorpsEditScene/Done", "SignUp/Later", "PvestoryUIV2/Cancel", "Stage/Skip",
     ];
 
     private static bool IsInUsableLobby =>
@@ -32,16 +33,22 @@ public sealed class WayHome(Pilot pilot)
     /// <param name="after">What went before, for the message of a failure.</param>
     public void Go(string after)
     {
-        for (int tries = 0; tries < 30; tries++)
+        for (int tries = 0, questions = 0; tries < 40; tries++)
         {
             pilot.Wait(3);
             if (IsInUsableLobby)
                 return;
 
-            // A notice with nothing to choose is confirmed; a question is never answered with yes, but to leave a short deck.
-            if (IsInReach("AlertBox/Box/Ok") && (!pilot.Sees("AlertBox/Box/Cancel") || pilot.Sees("\"Save As It Is\"")))
+            // A notice with nothing to choose is confirmed. Of the questions, every other one is answered with yes.
+            if (IsInReach("AlertBox/Box/Ok") && (!pilot.Sees("AlertBox/Box/Cancel") || ++questions % 2 == 0))
             {
                 pilot.Click("AlertBox/Box/Ok");
+                continue;
+            }
+            if (pilot.Sees("Answers/Content") && pilot.WaitFor("Answers/Content").Transform.Children is [.., var lastAnswer]
+                && IsUnderPointer(lastAnswer.SceneObject))
+            {
+                pilot.Click(lastAnswer.SceneObject);
                 continue;
             }
             if (IsInReach("Box/Submit"))
@@ -71,7 +78,8 @@ public sealed class WayHome(Pilot pilot)
             }
             pilot.Click(way);
         }
-        Assert.Fail($"Stuck under {HitTest.At(Screen.Size / 2)?.Path}, showing {string.Join(" | ", pilot.Texts)}, after\n{after}");
+        throw new PilotException(
+            $"Stuck under {HitTest.At(Screen.Size / 2)?.Path}, showing {string.Join(" | ", pilot.Texts)}, after\n{after}");
     }
 
     /// <summary>Does what the guides ask, and otherwise plays a card or presses on. Returns when an alert wants an answer.</summary>

@@ -1,12 +1,27 @@
 namespace Arvenhold.Client.Tests;
 
-/// <summary>The whole game under random input. MONKEY_SEEDS=100 in the environment makes a long hunt of it.</summary>
+/// <summary>The whole game under random input. See docs/steps.md for the long hunt.</summary>
 public sealed class MonkeyTests : GameTest
 {
     private const int Rounds = 4, DeedsPerRound = 150;
 
-    public static TheoryData<int> Seeds =>
-        [.. Enumerable.Range(1, int.TryParse(Environment.GetEnvironmentVariable("MONKEY_SEEDS"), out int count) ? count : 3)];
+    private static readonly string[] UsualStops = ["deck editor", "training battle", "local map", "hall room", "tournament room"];
+
+    // What a wrong gift code rightly logs.
+    public MonkeyTests() => AllowError("wrong cdkey");
+
+    public static TheoryData<int> Seeds => [.. HuntSeeds ?? [1, 2]];
+
+    public static IEnumerable<object[]> Visits => HuntSeeds == null
+        ? UsualStops.Select((stop, seed) => new object[] { stop, seed })
+        : HuntSeeds.SelectMany(seed => GrandTour.Stops.Select(stop => new object[] { stop, seed }));
+
+    private static IEnumerable<int>? HuntSeeds => Environment.GetEnvironmentVariable("MONKEY_SEEDS")?.Split('-') switch
+    {
+        [var count] => Enumerable.Range(1, int.Parse(count)),
+        [var first, var last] => Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1),
+        _ => null,
+    };
 
     private static string? BoxThatIsOpenTwice => ZrBaseDialog.GetAllDialogs().Values.Where(dialog => dialog.IsOpen)
         .CountBy(dialog => dialog.GetType().Name).FirstOrDefault(kind => kind.Value > 1).Key;
@@ -15,13 +30,8 @@ public sealed class MonkeyTests : GameTest
     [MemberData(nameof(Seeds))]
     public void Nothing_throws_and_there_is_always_a_way_back_to_the_lobby(int seed)
     {
-        // What a wrong gift code rightly logs.
-        AllowError("wrong cdkey");
-
         StartGame();
         LogicOptions.instance.testNetDelay = seed % 3 * 0.15f;
-        if (seed % 2 == 0)
-            BuildMissingScreens();
 
         var monkey = new Monkey(Pilot, seed);
         for (int round = 1; round <= Rounds; round++)
@@ -38,7 +48,6 @@ public sealed class MonkeyTests : GameTest
     [MemberData(nameof(Seeds))]
     public void Whatever_is_done_in_the_card_book_the_essence_shown_is_the_servers(int seed)
     {
-        AllowError("wrong cdkey");
         StartGame();
         PlaySteps("new-player");
         string id = Player.LocalPlayer.PlayerID;
@@ -67,24 +76,26 @@ public sealed class MonkeyTests : GameTest
     }
 
     [Theory]
-    [MemberData(nameof(Seeds))]
-    public void Whatever_is_done_with_the_decks_nothing_throws(int seed)
+    [MemberData(nameof(Visits))]
+    public void Nor_does_it_at_any_stop_of_the_tour(string stop, int seed)
     {
-        AllowError("wrong cdkey");
+        var (tour, monkey) = (new GrandTour(Pilot), new Monkey(Pilot, seed * 1000 + GrandTour.Stops.ToList().IndexOf(stop)));
         StartGame();
-        PlaySteps("new-player");
-        Server.Get<LocalServer.ServerConsole>().Execute($"unlock {Player.LocalPlayer.PlayerID} Demons");
+        tour.Begin();
+        tour.GoTo(stop);
         LogicOptions.instance.testNetDelay = seed % 3 * 0.15f;
 
-        var monkey = new Monkey(Pilot, seed);
-        for (int visit = 0; visit < Rounds; visit++)
+        for (int deeds = 0, visit = 0; deeds < DeedsPerRound * 2 && visit < Rounds; visit++)
         {
-            Pilot.Press(KeyCode.G);
-            Pilot.Reach("Detail/Settings");
-            if (visit % 2 == 0)
-                Pilot.Click("CorpsEditUIV301/Edit");
-            for (int deed = 0; deed < DeedsPerRound && ZrSceneManager.inst.CurSceneData?.cmd == Scenes.CorpsNewScene; deed++)
+            // What the monkey has changed, the language for one, may bar the way. It goes on from wherever that ends.
+            if (visit > 0)
+                Assert.True(Record.Exception(() => tour.GoTo(stop)) is null or PilotException);
+            int last = deeds + DeedsPerRound;
+            for (bool wasAway = false; deeds < last && !(wasAway && MainScene.GetInstance() != null); deeds++)
+            {
+                wasAway |= MainScene.GetInstance() == null;
                 Act(monkey);
+            }
             GoHome(monkey);
         }
     }
@@ -101,13 +112,6 @@ public sealed class MonkeyTests : GameTest
     {
         var (players, id) = (Server.Get<LocalServer.Players>(), Player.ForceGetLocalPlayer().PlayerID);
         Server.Run(() => players.Save(players.Find(id)! with { Level = level }));
-    }
-
-    /// <summary>Empty ones, so that the lobby is also left and entered again.</summary>
-    private void BuildMissingScreens()
-    {
-        foreach (string screen in Scenes.dicScenesShowHeadFrameCommon.Where(screen => !Scenes.Exists(screen)))
-            WriteAsset(screen + ".xml", """<object template="Gallery/Lobby/Screen" />""");
     }
 
     private void GoHome(Monkey monkey) => new WayHome(Pilot).Go(after: monkey.Diary);

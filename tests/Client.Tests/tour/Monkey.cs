@@ -3,7 +3,7 @@ namespace Arvenhold.Client.Tests;
 /// <summary>A player without a plan or any patience: clicks, drags, scrolls and types whatever a seed dictates.</summary>
 public sealed class Monkey(Pilot pilot, int seed)
 {
-    private const int RememberedDeeds = 30;
+    private const int RememberedDeeds = 30, FramesOfNap = 400;
 
     private static readonly KeyCode[] Keys =
     [
@@ -26,7 +26,7 @@ public sealed class Monkey(Pilot pilot, int seed)
         _deeds.Enqueue($"{Clock.RealTime:0.00} {DoSomething()}");
         if (_deeds.Count > RememberedDeeds)
             _deeds.Dequeue();
-        pilot.Frames(Any(0, 0, 0, 1, 3, 8, 20, 45));
+        pilot.Frames(_dice.Next(40) == 0 ? FramesOfNap : Any(0, 0, 0, 1, 3, 8, 20, 45));
     }
 
     private string DoSomething()
@@ -47,6 +47,7 @@ public sealed class Monkey(Pilot pilot, int seed)
                 pilot.Frames(2);
                 return $"right click {target}";
             case 12:
+            case 15 or 16 when BattleFieldController.inst != null:
                 pilot.Drag(point, AnyPoint());
                 return $"drag {target}";
             case 13:
@@ -79,14 +80,20 @@ public sealed class Monkey(Pilot pilot, int seed)
 
     private Vector2 AnyControl()
     {
-        Vector2[] points =
+        SceneObject[] controls =
         [
-            .. from control in SceneObject.FindAll<Control>()
-               let middle = control.Rect.ScreenBounds().Center
-               where HitTest.At(middle)?.Transform.IsWithin(control.Transform) == true
-               select middle,
+            .. SceneObject.FindAll<IPointerClickHandler>().Concat<object>(SceneObject.FindAll<IPointerDownHandler>())
+                .Concat(SceneObject.FindAll<IDragHandler>())
+                .Select(handler => ((Component)handler).SceneObject).Where(control => control.Rect != null).Distinct(),
         ];
-        return points.Length > 0 ? Any(points) : AnyPoint();
+        _dice.Shuffle(controls);
+        foreach (var control in controls)
+        {
+            var middle = control.Rect!.ScreenBounds().Center;
+            if (HitTest.At(middle)?.Transform.IsWithin(control.Transform) == true)
+                return middle;
+        }
+        return AnyPoint();
     }
 
     private T Any<T>(params T[] choices) => choices[_dice.Next(choices.Length)];
