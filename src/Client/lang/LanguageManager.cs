@@ -7,7 +7,6 @@ public static class LanguageManager
 {
     public const string LanguageKey = "Language";
     private const string ResetKey = "reSetLanguageCookie";
-    private const string DictionaryRoute = "main.util_lang_client.on_update_lang_client";
 
     /// <summary>Takes the player's stored choice; without a usable one, the system's language, which is then stored.</summary>
     public static void Initialize()
@@ -35,7 +34,7 @@ public static class LanguageManager
     /// the language that every call carries, which is the current one.
     /// </summary>
     public static void OnRequireLanguageDict(Language language, string dictName, Action<Dictionary<string, string>?> callback) =>
-        RpcClient.inst.Rpc(DictionaryRoute, new MessageMap { ["dicName"] = dictName }, reply => callback(TextsOf(reply)), error =>
+        RpcClient.inst.Rpc(ZrNetDefine.RPC_GET_LANG, new() { ["dicName"] = dictName }, reply => callback(TextsOf(reply)), error =>
         {
             Log.Error($"获取多语言失败:{error} dict name:{dictName}");
             callback(null);

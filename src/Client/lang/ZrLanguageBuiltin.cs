@@ -14,7 +14,6 @@ public sealed class ZrLanguageBuiltin : ZrLanguageDict<ZrLanguageBuiltin>
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> savesDamaged = new("SAVES_DAMAGED");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> savesUnwritable = new("SAVES_UNWRITABLE");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> tryAgainBtn = new("TRY_AGAIN_BTN");
-    public static readonly ZrLanguageKey<ZrLanguageBuiltin> quitBtn = new("QUIT_BTN");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> guestKeyLost = new("GUEST_KEY_LOST");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> exitGameTip = new("EXIT_GAME_TIP");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> closeRealTimeVoice = new("CLOSE_REAL_TIME_VOICE");

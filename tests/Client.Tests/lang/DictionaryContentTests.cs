@@ -30,10 +30,11 @@ public class DictionaryContentTests : WorldTest
     }
 
     [Fact]
-    public void EveryKeyIsWrittenInChineseAndEnglish() => AssertNone(
+    public void EveryKeyIsWrittenInAllLanguages() => AssertNone(
         from entry in AllKeys
-        where entry.File.Written(entry.Key, Language.cn) == null || entry.File.Written(entry.Key, Language.en) == null
-        select $"{entry.Name} {entry.Key}");
+        from language in Enum.GetValues<Language>()
+        where entry.File.Written(entry.Key, language) == null
+        select $"{entry.Name} {entry.Key}.{language}");
 
     [Fact]
     public void AllLanguagesOfAKeyTakeTheSamePlaceholders() => AssertNone(
@@ -43,16 +44,13 @@ public class DictionaryContentTests : WorldTest
         select $"{entry.Name} {entry.Key}");
 
     [Fact]
-    public void EveryKeyThatATemplateNamesIsWrittenInAllLanguages() => AssertNone(
+    public void EveryKeyThatATemplateNamesExists() => AssertNone(
         from template in Assets.ListFiles("", "*.xml", recursive: true)
         from label in XDocument.Parse(template.ReadText()).Descendants(nameof(ZrLanguageTextController))
         let name = (label.Attribute("_dictName") ?? label.Attribute("dictName"))?.Value
         let key = (label.Attribute("_index") ?? label.Attribute("index"))?.Value
-        where key != null && !_files.Any(file => file.Key == (name ?? file.Key) && IsComplete(file.Value, key))
+        where key != null && !_files.Any(file => file.Key == (name ?? file.Key) && file.Value.Keys.Contains(key))
         select $"{template.Path}: {name} {key}");
-
-    private static bool IsComplete(DictionaryFile file, string key) =>
-        Enum.GetValues<Language>().All(language => file.Written(key, language) != null);
 
     // A stray brace counts as a placeholder of its own, since it makes formatting throw.
     private static string Placeholders(string text) =>

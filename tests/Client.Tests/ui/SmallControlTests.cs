@@ -122,6 +122,21 @@ public class SmallControlTests : CanvasTest
     }
 
     [Fact]
+    public void The_own_name_is_plain_again_once_the_player_gives_the_effect_up()
+    {
+        var name = Show("""<object name="Name"><Text value="Ada"/><SelfTextEffectCtrl/></object>""");
+        var plain = name.Get<Text>()!.Color;
+        foreach (int effect in (int[])[2, 0])
+        {
+            Player.ForceGetLocalPlayer().NameEffectId = effect;
+            name.Active = false;
+            name.Active = true;
+
+            Assert.Equal((effect > 0, effect == 0), (name.Get<MagicText>()!.IsStart, name.Get<Text>()!.Color == plain));
+        }
+    }
+
+    [Fact]
     public void The_own_name_hops_character_by_character_once_the_player_has_that_effect()
     {
         var name = Show("""<object name="Name"><Text value="Ada"/><SelfTextEffectCtrl/></object>""");

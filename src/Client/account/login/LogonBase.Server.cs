@@ -63,7 +63,7 @@ public abstract partial class LogonBase
 
         void OnError(string error)
         {
-            if (!error.StartsWith("ERROR_VERSION", StringComparison.Ordinal)
+            if (!error.StartsWith(ZrNetDefine.ERROR_VERSION, StringComparison.Ordinal)
                 || error.Split('#', 3) is not [_, var address, var notice])
             {
                 callback(error, null);

@@ -11,17 +11,15 @@ public sealed class LogicOptions : ZrDebugOptions<LogicOptions>
     /// <summary>Skips the tutorial. Store review turns this on too.</summary>
     public bool ignoreGuide;
 
-    public bool autoLogon;
-
     /// <summary>Seconds by which remote calls are held back.</summary>
     public float testNetDelay;
 
     /// <summary>After a pause of this length or more, the game logs in again.</summary>
     public int reEnterAfterPauseMS = 120000;
 
-    public bool IsOpenMissionTestTool;
     public bool IsForceOpenLegendHall;
     public bool IsShowMallBuyCard;
-    public bool IsShowExhibitionMatch;
-    public bool IsCanEnterKGRoom;
+
+    /// <summary>For scripts: the client itself does not read it.</summary>
+    public bool autoLogon, IsOpenMissionTestTool, IsShowExhibitionMatch, IsCanEnterKGRoom;
 }

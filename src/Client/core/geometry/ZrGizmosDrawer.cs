@@ -10,7 +10,8 @@ public sealed class ZrGizmosDrawer : Component
 
     public static ZrGizmosDrawer drawer => _drawer.OrNull() ?? new SceneObject(nameof(ZrGizmosDrawer)).Add<ZrGizmosDrawer>();
 
-    public static void DrawRaycast(Vector3 from, Vector3 to, float duration) => drawer.AddItem(new RaycastGizmo(from, to, duration));
+    public static void DrawRaycast(Vector3 from, Vector3 to, float duration) =>
+        drawer.AddItem(new RaycastGizmo(from, to, duration));
 
     public void AddItem(GizmosItem item) => _itemList.Add(item);
 

@@ -59,7 +59,7 @@ public static partial class LogicUtils
         static bool IsShortcut(KeyCode key) => Keyboard.WentDown(key) && !hasStoryGuideDialog() && noNet();
     }
 
-    /// <summary>Marks a canvas that only a highlight needs. Left on a pooled card, it would become a screen of its own in the pool.</summary>
+    /// <summary>Marks a canvas that only a highlight needs. In the pool it would become a screen of its own.</summary>
     private sealed class LentCanvas : Component
     {
         public void GiveBack()

@@ -65,7 +65,8 @@ public sealed class SwitchConnectorCtrl : ZrBaseDialog
 
     private static PingInfoData TextsOf(string area, PingData latest) => latest.isTimeOut
         ? new PingInfoData(area, NoAnswer, NoAnswer)
-        : new PingInfoData(area, CountPing.inst.getAvgPingTime(area).ToString("G7", CultureInfo.InvariantCulture), $"{latest.time}");
+        : new PingInfoData(
+            area, CountPing.inst.getAvgPingTime(area).ToString("G7", CultureInfo.InvariantCulture), $"{latest.time}");
 
     private void StopListening() => Resident.Existing<CountPing>()?.callback_getNowPingData -= getNowPingData;
 }

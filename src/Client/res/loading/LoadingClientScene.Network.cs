@@ -5,8 +5,6 @@ namespace Arvenhold.Client.Res;
 // The steps that talk to the game's servers.
 public sealed partial class LoadingClientScene
 {
-    private const string VersionError = "ERROR_VERSION";
-
     public void InitNet(RpcCommon.callBackLua onScript, RpcCommon.callBackSetNetProgress onProgress)
     {
         textDownloadInfo.SetText(ZrLanguageBuiltin.connectingServer);
@@ -102,7 +100,7 @@ public sealed partial class LoadingClientScene
 
     private void OnBundleInfoRefused(string errmsg)
     {
-        if (!errmsg.StartsWith(VersionError, StringComparison.Ordinal))
+        if (!errmsg.StartsWith(ZrNetDefine.ERROR_VERSION, StringComparison.Ordinal))
         {
             RetryBundleInfo(errmsg);
             return;

@@ -42,7 +42,7 @@ public static class InvitationAnswers
         }
         else
         {
-            // This version has no tournament rooms.
+            // A kind that only a newer client knows.
             AlertManager.ShowNotOpenYet();
         }
     }

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Core;
 
-/// <summary>The live scene as a tree, an inspector, the registered options and the time control, over the game's own screens.</summary>
+/// <summary>The live scene as a tree, an inspector, the registered options and the time control, over the game.</summary>
 public sealed partial class ZrDebugPanel : DebugWindow
 {
     private const string _resPath = "Prefabs/Common/ZrDebugPanel";

@@ -28,7 +28,8 @@ public sealed partial class ZrSystemInfoPanel
 
         var (width, height) = Screen.Resolution;
         scaleResolutions = [.. ScalePercentages.Select(share => new Resolution(Share(width, share), Share(height, share)))];
-        renderScale.Options = [.. scaleResolutions.Zip(ScalePercentages, (size, share) => $"{size.Width} * {size.Height} ({share}%)")];
+        renderScale.Options =
+            [.. scaleResolutions.Zip(ScalePercentages, (size, share) => $"{size.Width} * {size.Height} ({share}%)")];
 
         static int Share(int pixels, int percent) => (pixels * percent + 99) / 100;
     }

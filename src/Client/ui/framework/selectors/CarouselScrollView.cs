@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>An odd number of items in a row: the middle one in front at full size, the others smaller and behind, step by step.</summary>
+/// <summary>An odd number of items in a row: the middle one in front at full size, the others ever smaller behind it.</summary>
 public sealed class CarouselScrollView : Component
 {
     public Template itemTemplate = null!;

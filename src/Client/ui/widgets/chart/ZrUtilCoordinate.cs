@@ -22,11 +22,12 @@ public sealed partial class ZrUtilCoordinate : Component
 
     public static ZrUtilCoordinate? Show(SceneObject goParent, CoordinateData data, Vector3 anchorPosition,
         float width, float height, int depth, OnCoordinateIndicatorDrag? onDrag) =>
-        Show(goParent, new Dictionary<string, CoordinateData> { [DefaultTag] = data }, anchorPosition, width, height, depth, onDrag);
+        Show(goParent, new Dictionary<string, CoordinateData> { [DefaultTag] = data },
+            anchorPosition, width, height, depth, onDrag);
 
     /// <returns>None, with an error in the log, for a plot without width or height.</returns>
-    public static ZrUtilCoordinate? Show(SceneObject goParent, Dictionary<string, CoordinateData> dicAllDatas, Vector3 anchorPosition,
-        float width, float height, int depth, OnCoordinateIndicatorDrag? onDrag)
+    public static ZrUtilCoordinate? Show(SceneObject goParent, Dictionary<string, CoordinateData> dicAllDatas,
+        Vector3 anchorPosition, float width, float height, int depth, OnCoordinateIndicatorDrag? onDrag)
     {
         if (width == 0 || height == 0)
         {

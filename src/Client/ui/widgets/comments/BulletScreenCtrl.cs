@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>The spectators' comments, over the whole screen as they arrive. The player's own come back through the push too.</summary>
+/// <summary>The spectators' comments, over the screen as they arrive. The player's own come back through the push too.</summary>
 public sealed class BulletScreenCtrl : BulletScreenLayer
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/BulletScreen/BulletScreen.template";

@@ -83,7 +83,7 @@ public sealed class UIWarpContent_V2 : Component
         }
     }
 
-    /// <summary>Empties the list and scrolls to its start; the first time, it makes the pool. Only rows that have data are filled.</summary>
+    /// <summary>Empties the list, scrolls to its start and makes the pool once. Only rows that have data are filled.</summary>
     public void MakeRows<TRow>(Func<SceneObject, TRow> make, Action<TRow, int> fill) where TRow : Component
     {
         onInitializeItem = (row, index) =>
@@ -102,7 +102,7 @@ public sealed class UIWarpContent_V2 : Component
 
     public bool CheckIsInited() => onInitializeItem != null && listItem.Count > 0;
 
-    /// <summary>Items that keep their row are not filled again. To show other rows in their place, give a count of 0 first.</summary>
+    /// <summary>Items that keep their row are not filled again. To show other rows there, give a count of 0 first.</summary>
     public void SetDataCount(int count)
     {
         int countBefore = dataCount;

@@ -11,7 +11,8 @@ public static class PeriodicFunction
 
     public enum Type { Sawtooth, SawtoothPlus, Sine, SinePlus, Linear01 }
 
-    public static float Evaluate(Type type, float time, float waitTime, int frequency, float waitTimeValue, float atten) => type switch
+    public static float Evaluate(
+        Type type, float time, float waitTime, int frequency, float waitTimeValue, float atten) => type switch
     {
         Type.Sawtooth => Sawtooth(time, waitTime, frequency, waitTimeValue, atten),
         Type.SawtoothPlus => SawtoothWithoutNegative(time, waitTime, frequency, waitTimeValue, atten),
@@ -29,7 +30,8 @@ public static class PeriodicFunction
         Math.Abs(Sawtooth(time, waitTime, frequency, waitTimeValue, atten));
 
     public static float Sine(float time, float waitTime, int frequency, float waitTimeValue, float atten) =>
-        Repeat(time, waitTime, frequency * (MathF.PI / 2), RestValue(waitTimeValue, GetWaitValueByFrequency(frequency)), atten, MathF.Sin);
+        Repeat(time, waitTime, frequency * (MathF.PI / 2), RestValue(waitTimeValue, GetWaitValueByFrequency(frequency)),
+            atten, MathF.Sin);
 
     public static float SineWithoutNegative(float time, float waitTime, int frequency, float waitTimeValue, float atten) =>
         Math.Abs(Sine(time, waitTime, frequency, waitTimeValue, atten));

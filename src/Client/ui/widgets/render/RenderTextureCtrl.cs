@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Joins a template's own camera to a picture control, once. <see cref="CameraPicture"/> also follows the window.</summary>
+/// <summary>Joins a template's camera to a picture control, once. <see cref="CameraPicture"/> also follows the window.</summary>
 public sealed class RenderTextureCtrl : Component
 {
     public Camera CrystalCamera = null!;
@@ -8,7 +8,8 @@ public sealed class RenderTextureCtrl : Component
 
     private RenderTexture? _renderTexture;
 
-    internal static RenderTexture TextureFor(UIRect control) => new(Math.Max((int)control.Width, 1), Math.Max((int)control.Height, 1));
+    internal static RenderTexture TextureFor(UIRect control) =>
+        new(Math.Max((int)control.Width, 1), Math.Max((int)control.Height, 1));
 
     protected override void OnStart()
     {

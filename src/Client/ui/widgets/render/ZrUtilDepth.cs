@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Puts an object in front of or behind its surroundings: by a canvas of its own, or by the order of its renderers.</summary>
+/// <summary>Puts an object in front of or behind its surroundings: by a canvas of its own, or its renderers' order.</summary>
 public sealed class ZrUtilDepth : Component
 {
     public bool isUI;

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI.UIEffect;
 
-/// <summary>The base of the effects that put a material of their own on the control or renderer beside them, and drive it.</summary>
+/// <summary>An effect that puts a material of its own on the control or renderer beside it, and drives it.</summary>
 public abstract class UIEffectBase : Component
 {
     /// <summary>Whether the effect plays or stops whenever it is switched on.</summary>

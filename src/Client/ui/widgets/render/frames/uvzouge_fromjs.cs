@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Plays a sheet of frames, from its top left, on the picture or renderer beside it. The game's clock picks the frame.</summary>
+/// <summary>Plays a sheet of frames, from its top left, on the picture or renderer beside it. The clock picks the frame.</summary>
 public class uvzouge_fromjs : Component
 {
     public int uvAnimationTileX = 24, uvAnimationTileY = 1;
