@@ -34,11 +34,12 @@ public static class LanguageManager
     /// the language that every call carries, which is the current one.
     /// </summary>
     public static void OnRequireLanguageDict(Language language, string dictName, Action<Dictionary<string, string>?> callback) =>
-        RpcClient.inst.Rpc(ZrNetDefine.RPC_GET_LANG, new() { ["dicName"] = dictName }, reply => callback(TextsOf(reply)), error =>
-        {
-            Log.Error($"获取多语言失败:{error} dict name:{dictName}");
-            callback(null);
-        });
+        RpcClient.inst.Rpc(
+            ZrNetDefine.RPC_GET_LANG, new MessageMap { ["dicName"] = dictName }, reply => callback(TextsOf(reply)), error =>
+            {
+                Log.Error($"获取多语言失败:{error} dict name:{dictName}");
+                callback(null);
+            });
 
     private static Dictionary<string, string>? TextsOf(object? reply) =>
         (reply as MessageMap)?.Where(pair => pair.Value != null).ToDictionary(pair => pair.Key, pair => ValueText.Of(pair.Value));
