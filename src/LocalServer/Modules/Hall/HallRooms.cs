@@ -18,7 +18,6 @@ public sealed partial class HallRooms
     private readonly Sessions _sessions;
     private readonly Timers _timers;
     private readonly Dice _dice;
-    private int _lastId;
 
     public HallRooms(Legends legends, HallBattles plans, HallRoomRecords records, Battles battles, MatchMaking matches,
         Players players, Robots robots, Presence presence, Sessions sessions, Timers timers, Events events, Dice dice)
@@ -126,7 +125,8 @@ public sealed partial class HallRooms
             _presence.SessionOf(pid)?.Push(push, data);
     }
 
-    private string NextId() => ValueText.Of(++_lastId);
+    // Invitations stay in the chat over a restart, and must not lead into a later room.
+    private static string NextId() => Guid.NewGuid().ToString("N");
 
     private void LeaveTo(HallRoom room, string owner)
     {
