@@ -43,12 +43,9 @@ public sealed partial class SimulatedBridge : INativeBridge
     /// </summary>
     public void Show()
     {
-        var mark = Assets.Load<Template>("Gallery/SimulationMark")!.Instantiate();
-        mark.KeepAcrossScenes();
-        mark.GetAllInChildren<Text>()[0].SetText(LangDicChannels.simulated.Format(_channel));
-
         string server = "http://" + NetSettings.inst.VersionAddresses(AppBuildInfo.versionAddresses)[0];
-        ChannelSettings.Current = Keys with { UCServer = server, UCTestServer = server, KovalenService = server };
+        ChannelSettings.Current = Keys with { UCServer = server, UCTestServer = server };
+        SimulationMark.Show(_channel, server);
         if (LogonBase.inst is LogonQQGame)
             ZrWebViewInterface.EmbeddedView = this;
     }

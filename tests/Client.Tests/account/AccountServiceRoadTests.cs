@@ -34,6 +34,27 @@ public sealed class AccountServiceRoadTests : GameTest
         Assert.Equal(6, new RecordReader(terms).Int("totalMonthPay"));
     }
 
+    [Fact]
+    public void A_guest_s_trial_that_ends_in_a_battle_asks_for_the_identity_there_and_the_battle_goes_on()
+    {
+        UseChannel("zrsdk");
+        Preferences.SetInt(ZrSDKLoginAlertService.ConsentKey, 1);
+        Preferences.SetInt(ZrSDKLoginOnlineChecker.GuestSecondsKey, ZrSDKLoginOnlineChecker.GUEST_TIMEOUT_SECONDS - 60);
+        StartGame();
+        Array.ForEach(["Quick/Enter", "Others/Guest", "Box/Later"], Pilot.Click);
+        PlaySteps("newcomer");
+        Array.ForEach(["Items/1/Plate", "\"To Battle\"", "InitCards/Confirm", "ZrSDKLoginFloatIcon/Knob"], Pilot.Click);
+        Pilot.Click("ZrSDKLoginFloatWindow/Box/Close");
+
+        Pilot.Wait(30);
+        Pilot.WaitFor("Realname");
+        Assert.False(Pilot.Sees("Realname/Close"));
+        var fields = Pilot.WaitFor("Realname").GetAllInChildren<InputField>();
+        (fields[0].Value, fields[1].Value) = ("Ann Marsh", "110101199001011234");
+        Array.ForEach(["Realname/Confirm", "AlertBox/Box/Ok", "FunBtns/Fold", "Column/Return", "Ok"], Pilot.Click);
+        Pilot.WaitFor("Spoils");
+    }
+
     private string Browse(WebRequest request)
     {
         RunUntil(() => request.IsDone);

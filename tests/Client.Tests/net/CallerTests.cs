@@ -91,6 +91,9 @@ public sealed class CallerTests : NetTest
     [InlineData("Not saved: ERROR: NOT CONNECTED", "Not saved: The server did not answer. Please try again.")]
     [InlineData("ERROR_BAD_REQUEST: data/id is missing", "The server could not do that just now.")]
     [InlineData("ERROR_NO_ENOUGH_RES", "You cannot afford that yet.")]
+    [InlineData("SERVER_ERROR Code:500", "The server could not do that just now.")]
+    [InlineData("SERVER_ERROR:No such user.", "No such user."), InlineData("ERROR CODE: Closed.", "Closed.")]
+    [InlineData("INIT ERROR", "Steam is not running.")]
     [InlineData("The TERROR_OF the north", "The TERROR_OF the north")]
     public void Codes_become_sentences(string error, string shown) => Assert.Equal(shown, ErrorTexts.InWords(error));
 

@@ -102,6 +102,14 @@ public sealed class AccountServiceTests : ServerTest
         Assert.Contains("Too many", Guess());
     }
 
+    [Fact]
+    public void A_password_from_the_operator_ends_the_logins_that_the_old_one_opened()
+    {
+        _client.Call(EnterGame, From(Own));
+        Server.Run(() => Server.Get<OwnAccountModule>().ReplacePassword($"{Ann} another-one"));
+        Connect().Refused(EnterGame, From(Own));
+    }
+
     private MessageMap From(string device) => new()
     {
         ["__deviceKey"] = device, ["username"] = Ann, ["password"] = Password, ["verifyCode"] = _code, ["destAddress"] = Ann,

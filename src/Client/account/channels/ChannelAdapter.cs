@@ -56,11 +56,6 @@ public abstract class ChannelAdapter : LogonBase
             Log.Error("PC 版未开通支付方式");
     }
 
-    /// <summary>Whether secrets may be sent there: over HTTPS, or without leaving this machine.</summary>
-    protected static bool IsSecure(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri)
-        && (uri.Scheme == "https" || uri is { Scheme: "http", IsLoopback: true });
-
     protected void InitChannel(string platform, bool use3rdUI = false, bool oneKeyRegister = false, bool switchButton = false)
     {
         InitPlatform(platform);

@@ -73,7 +73,7 @@ public abstract partial class LogonBase
             ["accountType"] = channel.ToString(),
             ["accountName"] = accountName != "" ? accountName : player.PlayerNickname,
         };
-        RpcClient.inst.Rpc("logon.logic_3rd_account.on_bindUser", ZrSDK.WithProofOf(accountId, data), _ => onBound(), onFailed);
+        RpcClient.inst.Rpc("logon.logic_3rd_account.on_bindUser", inst.WithProofOf(accountId, data), _ => onBound(), onFailed);
     }
 
     protected static void InitAccountService()

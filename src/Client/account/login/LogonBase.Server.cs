@@ -25,7 +25,7 @@ public abstract partial class LogonBase
             ["accountType"] = accountChannel.ToString(),
             ["accountName"] = accountName,
         };
-        RpcClient.inst.Rpc("logon.logic_3rd_account.on_logon", ZrSDK.WithProofOf(accountId, data), reply =>
+        RpcClient.inst.Rpc("logon.logic_3rd_account.on_logon", WithProofOf(accountId, data), reply =>
         {
             if (reply is MessageMap user)
                 fSuccess(user.TextOf("uid"));

@@ -98,10 +98,11 @@ public abstract partial class LogonBase : Component
         fFailed(ZrLanguageBuiltin.notInheritInterfaceTip.value);
     }
 
+    /// <summary>The adapter tells the player the outcome itself.</summary>
     public virtual void RetrievePassword3rd(string username, string email, ZrCallBackVoid? fSuccess, ZrCallBackString? fFailed)
     {
         Log.Error("RetrievePassword3rd没有重写");
-        fFailed?.Invoke(ZrLanguageBuiltin.notInheritInterfaceTip.value);
+        Decline(fFailed);
     }
 
     public virtual List<PaymentChannel> GetPaymentChannel() => _productSupportPaymentChannel;
@@ -110,6 +111,9 @@ public abstract partial class LogonBase : Component
     public virtual void NameBuyer(MessageMap request, PaymentChannel paymentChannel)
     {
     }
+
+    /// <summary>Adds to a call that names an account what shows that this device has logged it in elsewhere.</summary>
+    public virtual MessageMap WithProofOf(string accountId, MessageMap data) => ZrSDK.WithProofOf(accountId, data);
 
     public virtual void InitPaymentChannel() => Log.Error("必须重写此方法添加支付类型");
 

@@ -177,7 +177,7 @@ public sealed class LogonManagerCtrl : ZrBaseScene
             AlertManager.ShowMini((username == "" ? ZrLanguageBuiltin.usernameEmperty2 : ZrLanguageBuiltin.emialEmpty).value);
             return false;
         }
-        LogonBase.inst.RetrievePassword3rd(username, email, () => Tell(ZrLanguageBuiltin.retrievePassTip.value), Tell);
+        LogonBase.inst.RetrievePassword3rd(username, email, null, null);
         return true;
     }
 

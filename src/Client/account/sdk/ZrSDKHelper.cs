@@ -34,7 +34,7 @@ public static class ZrSDKHelper
             callback(NoLanguage, null);
             return;
         }
-        if (!Uri.TryCreate(zrsdkServerUrl, UriKind.Absolute, out var server) || !(server.Scheme == "https" || server.IsLoopback))
+        if (!ZrUtils.IsSecure(zrsdkServerUrl))
         {
             Log.Error($"Passwords go to the account service, so its address must be HTTPS: \"{zrsdkServerUrl}\"");
             callback(NoReply, null);

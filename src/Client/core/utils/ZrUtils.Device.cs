@@ -28,6 +28,10 @@ public static partial class ZrUtils
         && Native.Call(NativeService.Browser, "open", address) != null
         || Application.OpenAddress(address);
 
+    /// <summary>Whether secrets may be sent there: over HTTPS, or without leaving this machine.</summary>
+    public static bool IsSecure(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri is { Scheme: "https" } or { Scheme: "http", IsLoopback: true };
+
     public static string GetMacAddress() =>
         NetworkInterface.GetAllNetworkInterfaces()
             .Select(adapter => adapter.GetPhysicalAddress().ToString())

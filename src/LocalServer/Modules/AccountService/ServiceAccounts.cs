@@ -79,6 +79,8 @@ public sealed class ServiceAccounts
     public void LogOutOtherDevices(Call call, string name) =>
         _db.Execute($"DELETE FROM service_logins WHERE name = {name} AND device != {HashOf(KeyOf(call))}");
 
+    public void LogOutEverywhere(string name) => _db.Execute($"DELETE FROM service_logins WHERE name = {name}");
+
     public void Save(ServiceAccount account) => _db.Execute($"""
         UPDATE service_accounts
         SET is_guest = {account.IsGuest}, address = {account.Address}, age = {account.Age}, deleted_at = {account.DeletedAt}

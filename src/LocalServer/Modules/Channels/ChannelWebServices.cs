@@ -22,8 +22,14 @@ public sealed class ChannelWebServices(
             MessageJson.TryRead(await body.ReadToEndAsync(), out var request);
             await Write(context, VerifySession(request as MessageMap ?? []));
         });
-        web.MapGet("/QuickReg", context => Write(context, Register(context.Request.Query)));
-        web.MapGet("/Login/check_account", context => Write(context, CheckAccount(context.Request.Query)));
+
+        // These two requests have no field for a language, so the service has an address for each.
+        foreach (var language in Enum.GetValues<Language>())
+        {
+            var accounts = web.MapGroup($"/{language}");
+            accounts.MapGet("/QuickReg", context => Write(context, Register(context.Request.Query, language)));
+            accounts.MapGet("/Login/check_account", context => Write(context, CheckAccount(context.Request.Query, language)));
+        }
     }
 
     private static Task Write(HttpContext context, MessageMap reply) => context.Response.WriteAsync(MessageJson.Write(reply));
@@ -44,7 +50,7 @@ public sealed class ChannelWebServices(
         };
     }
 
-    private MessageMap Register(IQueryCollection query)
+    private MessageMap Register(IQueryCollection query, Language language)
     {
         var (name, password) = (NameOf($"{query["account"]}"), $"{query["password"]}");
         var hash = Passwords.Hash(Simulation.Md5(password));
@@ -55,13 +61,13 @@ public sealed class ChannelWebServices(
                 : passwords.Exists(name) ? "accountNameTaken"
                 : null;
             if (problem != null)
-                return new MessageMap { ["result"] = "fail", ["msg"] = texts[problem][Language.en] };
+                return new MessageMap { ["result"] = "fail", ["msg"] = texts[problem][language] };
             passwords.Set(name, hash);
             return new() { ["result"] = "ok" };
         });
     }
 
-    private MessageMap CheckAccount(IQueryCollection query)
+    private MessageMap CheckAccount(IQueryCollection query, Language language)
     {
         var (user, digest) = ($"{query["user"]}", $"{query["pwd"]}");
         string name = NameOf(user);
@@ -69,15 +75,14 @@ public sealed class ChannelWebServices(
         return server.Run(() =>
         {
             if (failures.SecondsToWait(name) is > 0 and var seconds)
-                return No(string.Format(texts["tooManyTries"][Language.en], seconds));
+                return No(string.Format(texts["tooManyTries"][language], seconds));
             if (query["flag"] != Simulation.Md5(Keys.KovalenSalt + user + digest) || !passwords.Match(name, given))
             {
                 failures.Add(name);
-                return No(texts["wrongPassword"][Language.en]);
+                return No(texts["wrongPassword"][language]);
             }
             failures.Forget(name);
-            services.Expect(name);
-            return new() { ["ret"] = 1 };
+            return new() { ["ret"] = 1, ["ticket"] = services.TicketFor(name) };
         });
 
         static MessageMap No(string reason) => new() { ["ret"] = 0, ["msg"] = reason };

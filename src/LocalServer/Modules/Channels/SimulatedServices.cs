@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Arvenhold.LocalServer;
 
 /// <summary>
@@ -6,9 +8,11 @@ namespace Arvenhold.LocalServer;
 /// </summary>
 public sealed class SimulatedServices(ServerOptions options, TimeProvider time, Refusals texts)
 {
-    private static readonly TimeSpan TimeToLogOn = TimeSpan.FromSeconds(10);
+    private const int TicketLength = 32;
 
-    private readonly Dictionary<string, DateTimeOffset> _expectedUntil = new(StringComparer.OrdinalIgnoreCase);
+    private static readonly TimeSpan TimeToLogOn = TimeSpan.FromMinutes(2);
+
+    private readonly Dictionary<string, (string Ticket, DateTimeOffset Until)> _tickets = new(StringComparer.OrdinalIgnoreCase);
 
     public bool AreOn => Simulation.Serves(options.Channel);
 
@@ -17,13 +21,17 @@ public sealed class SimulatedServices(ServerOptions options, TimeProvider time, 
 
     public bool Issued(string token, string accountId) => Believes(accountId) && token == Simulation.TokenOf(accountId);
 
-    /// <summary>
-    /// The web account service has checked this password. Its client has nothing to show for that but to come at once.
-    /// </summary>
-    public void Expect(string username) => _expectedUntil[username] = time.GetUtcNow() + TimeToLogOn;
+    /// <summary>The web account service has checked this password. The ticket lets its bearer in, once and soon.</summary>
+    public string TicketFor(string username)
+    {
+        string ticket = RandomNumberGenerator.GetHexString(TicketLength);
+        _tickets[username] = (ticket, time.GetUtcNow() + TimeToLogOn);
+        return ticket;
+    }
 
-    public bool LetsIn(Account account) => Believes(account.Id)
-        || account.Type == Account.Origin && _expectedUntil.Remove(account.Id, out var until) && time.GetUtcNow() <= until;
+    public bool LetsIn(Account account, string ticket) => Believes(account.Id)
+        || account.Type == Account.Origin && _tickets.TryGetValue(account.Id, out var due)
+        && due.Ticket == ticket && time.GetUtcNow() <= due.Until && _tickets.Remove(account.Id);
 
     public void Require(Call call)
     {

@@ -37,10 +37,11 @@ public sealed class ChannelAccountModule(
 
     private Account ProvenAccount(Call call)
     {
-        // A login at the account service went over another connection, so the call brings the device's key along.
-        if (call.Data.Has("serviceKey") && service.IsLoggedIn(call.Data.Text("serviceKey"), call.Data.Text("accountId")))
-            proofs.Give(call, new Account(Account.Origin, call.Data.Text("accountId")));
-        else if (new Account(call.Data.Text("accountType"), call.Data.Text("accountId")) is var named && simulated.LetsIn(named))
+        // A login at a web service went over another connection, so the call brings the device's key or a ticket along.
+        var named = new Account(call.Data.Text("accountType"), call.Data.Text("accountId"));
+        if (call.Data.Has("serviceKey") && service.IsLoggedIn(call.Data.Text("serviceKey"), named.Id))
+            proofs.Give(call, named with { Type = Account.Origin });
+        else if (simulated.LetsIn(named, call.Data.Text("ticket", "")))
             proofs.Give(call, named);
         return proofs.Of(call) is var account && account.IsNamedBy(call.Data) ? account : throw texts.Refuse(call, "notProven");
     }

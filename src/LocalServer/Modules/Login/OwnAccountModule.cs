@@ -3,7 +3,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>The first step of a login: the game's own accounts, guests' among them.</summary>
 [Module("logon.logic_official_account")]
 public sealed class OwnAccountModule(
-    GameServer server, Passwords passwords, FailedLogins failures, LoginProofs proofs, Refusals texts)
+    GameServer server, Passwords passwords, FailedLogins failures, LoginProofs proofs, ServiceAccounts service, Refusals texts)
 {
     private const int MaxNameLength = 128, MinPasswordLength = 6, MaxPasswordLength = 30;
 
@@ -69,6 +69,7 @@ public sealed class OwnAccountModule(
 
         passwords.Set(username, Passwords.Hash(password));
         failures.Forget(username);
+        service.LogOutEverywhere(username);
         return "Done.";
     }
 

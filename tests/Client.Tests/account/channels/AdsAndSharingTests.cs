@@ -35,6 +35,19 @@ public sealed class AdsAndSharingTests : PlayerTest
         Assert.Equal(["taken", "False"], _answers);
     }
 
+    [Fact]
+    public void A_screenshot_that_cannot_be_written_ends_its_share_and_a_script_s_own_is_still_saved()
+    {
+        File.WriteAllText(Path.Combine(DataPath, "screenshots"), "in the folder's way");
+        App.inst.zrShareSDK.ShareToWeChatByScreenShot(isShared => _answers.Add($"{isShared}"), () => _answers.Add("taken"));
+        string name = App.inst.zrShareSDK.ScreenShot();
+
+        Pilot.WaitFor($"\"{LangDicChannels.pictureNotSaved.value}\"");
+        Assert.Equal(["taken", "False"], _answers);
+        Assert.True(File.Exists(Path.Combine(DataPath, name)));
+        AssertLogged("could not be saved");
+    }
+
     [Theory]
     [InlineData("1", ShareState.Success, "True"), InlineData("1", ShareState.Cancel, "False")]
     [InlineData("many", ShareState.Success, "False")]

@@ -74,6 +74,20 @@ public sealed class ChannelMessageTests : LogonTest
         Assert.False(adapter.isTWD);
     }
 
+    [Fact]
+    public void The_publisher_s_kit_hears_once_of_a_player_who_has_stayed_for_twenty_minutes()
+    {
+        Log.IsForcedOn = Use<LogonMoxi>().IsLogined = true;
+        int ReportsAfter(int seconds)
+        {
+            for (int frame = 0; frame < seconds * 4; frame++)
+                World.RunFrame(0.25);
+            return LogLines.Count(line => line.Contains(nameof(ZrMoxiSdk.SendStayInGameWith20MinWithUserName)));
+        }
+
+        Assert.Equal((0, 1), (ReportsAfter(1195), ReportsAfter(10)));
+    }
+
     [Theory]
     [InlineData("""{"status":1,"code":100,"data":{"user_id":"p1","user_password":"x"}}""", "ok p1", "registered")]
     [InlineData("""{"status":"1","code":"250"}""", "SERVER_ERROR Code:250", "That account name is taken. Try another.")]
@@ -201,15 +215,24 @@ public sealed class ChannelMessageTests : LogonTest
     public void The_Windows_host_may_answer_on_any_thread_and_a_text_box_answers_once()
     {
         _native.Results["Register"] = new InterOp.MessageOpData((_, _) => "");
-        UWPCNInputManager.Instance.ShowNativeTextBox(_answers.Add);
+        var field = new SceneObject("Field").Add<InputField>();
+        UWPCNInputManager.Instance.ShowNativeTextBox(field.SceneObject.Add<UWPCNInputCtrl>().ShowInput);
+        World.RunFrames();
         var game = _native.Argument<InterOp.MessageOpData>();
 
         var host = new Thread(() => Array.ForEach([(3, "odd"), (2, "one"), (2, "two")], sent => game(sent.Item1, sent.Item2)));
         host.Start();
         host.Join();
-        Assert.Empty(_answers);
+        Assert.Empty(field.Value);
         World.RunFrames();
-        Assert.Equal(["one"], _answers);
+        Assert.Equal("one", field.Value);
+    }
+
+    [Fact]
+    public void The_push_service_is_started_with_one_text()
+    {
+        PushManager.RestartService("h", 9000, "c");
+        Assert.Equal($"RestartService(ip:h,port:9000,deviceId:{ZrUtils.DeviceInfo.deviceId},rpcCmdLogon:c)", _native.Last);
     }
 
     private static void BePlayer(string name)

@@ -42,6 +42,9 @@ public sealed class EveryChannelTests : GameTest
 
     public static TheoryData<string> Channels => [.. Editions.Keys];
 
+    public static TheoryData<string> SimulatedChannels =>
+        [.. Editions.Keys.Where(name => HasNativeLogin(name) || name is "kovalen" or "moxipc")];
+
     public static TheoryData<string> ChannelsWithANativeLogin => [.. Editions.Keys.Where(HasNativeLogin)];
 
     private static LogonBase Adapter => LogonBase.inst;
@@ -108,8 +111,7 @@ public sealed class EveryChannelTests : GameTest
         }
     }
 
-    [Theory]
-    [InlineData("steam"), InlineData("185"), InlineData("uc"), InlineData("moxisteam")]
+    [Theory, MemberData(nameof(SimulatedChannels))]
     public void A_server_that_was_not_started_for_the_simulation_believes_none_of_it(string name)
     {
         _ = Server;
@@ -117,6 +119,7 @@ public sealed class EveryChannelTests : GameTest
         AllowError("");
         Pilot.WaitFor(edition.Button);
         Assert.Equal(["failed"], TryLogin(edition.Channel));
+        Assert.DoesNotContain(LogLines, line => Secrets().Any(line.Contains));
     }
 
     [Theory]
@@ -161,18 +164,101 @@ public sealed class EveryChannelTests : GameTest
             (Player.LocalPlayer.PlayerID, Adapter.CurLogInAccountChannel, Player.LocalPlayer.User3rdID));
     }
 
-    [Theory]
-    [InlineData("google", "Quick/Switch Choice/Facebook", Facebook, PaymentChannel.google)]
-    [InlineData("steam", "Choice/OwnAccount Others/Guest Box/Later Quick/Enter Box/Later", Origin, PaymentChannel.zrpay)]
-    public void An_edition_s_second_way_in_works_too(string name, string clicks, ZrLogInAccountChannel channel, PaymentChannel pay)
+    [Fact]
+    public void Google_s_edition_also_logs_in_with_the_other_sign_in()
     {
-        Start(name);
-        Array.ForEach(clicks.Split(' '), Pilot.Click);
+        Start("google");
+        Click("Quick/Switch", "Choice/Facebook");
         PlaySteps("newcomer");
-        Assert.Equal((channel, pay), (Adapter.CurLogInAccountChannel, Assert.Single(Adapter.GetPaymentChannel())));
+        Assert.Equal(Facebook, Adapter.CurLogInAccountChannel);
 
         Adapter.LogOut3rd();
         Pilot.WaitFor("LogonQuick");
+    }
+
+    [Fact]
+    public void Steam_s_edition_also_logs_in_and_pays_at_the_account_service()
+    {
+        Start("steam");
+        Click("Choice/OwnAccount", "Others/Guest");
+        ProveAdult();
+        Pilot.Click("Quick/Enter");
+        PlaySteps("newcomer");
+        Assert.Equal((Origin, PaymentChannel.zrpay), (Adapter.CurLogInAccountChannel, Adapter.GetPaymentChannel().Single()));
+        ShopAtAccountService();
+
+        Adapter.LogOut3rd();
+        Pilot.WaitFor("LogonQuick");
+    }
+
+    [Theory]
+    [InlineData("185"), InlineData("moxi")]
+    public void A_player_who_has_left_comes_back_by_way_of_the_kit_s_own_screens(string name)
+    {
+        Start(name);
+        Pilot.Click("Quick/Enter");
+        PlaySteps("newcomer");
+        string pid = Player.LocalPlayer.PlayerID;
+
+        if (name == "185")
+            NativeAnswers.Send(Adapter.SceneObject, "On185LogOut", "");
+        else
+            Adapter.LogOut3rd();
+        Pilot.Click(name == "185" ? "Quick/Enter" : "Quick/Switch");
+
+        Pilot.WaitFor("MainScene");
+        Assert.Equal(pid, Player.LocalPlayer.PlayerID);
+    }
+
+    [Fact]
+    public void The_publisher_s_kit_has_a_pay_page_of_its_own()
+    {
+        Start("moxi");
+        Pilot.Click("Quick/Enter");
+        PlaySteps("newcomer");
+        Scenes.Open(Scenes.MallScene, (int)ShopDefine.GoldShop);
+
+        // It is the channel's script that shows this button.
+        Pilot.WaitFor("GoldShop").Get<GoldShopCtrl>()!.BtnMoxiMorePay.Active = true;
+        Pilot.Click("MorePay");
+        Pilot.WaitFor($"\"{LangDicChannels.simulatedPage.value}\"");
+    }
+
+    [Fact]
+    public void The_publisher_s_answer_to_a_forgotten_password_is_told_once()
+    {
+        Start("moxipc");
+        Click("Choice/Publisher", "LogIn/Forgot");
+        Fill("MultiInputBox", "ann", "ann@example.org");
+        Pilot.Click("Buttons/Ok");
+        Pilot.Wait(0.5);
+        Assert.Single(Pilot.Texts, ZrLanguageBuiltin.retrievePassTip.value);
+    }
+
+    [Fact]
+    public void The_web_service_lets_in_only_whoever_gave_it_the_password_and_refuses_in_the_player_s_language()
+    {
+        var edition = Start("kovalen");
+        Pilot.WaitFor(edition.Button);
+        ZrLanguage.language = ZrLanguage.Language.cn;
+        Pilot.Frames();
+        var answers = new List<string>();
+        void Await(Action call)
+        {
+            int before = answers.Count;
+            call();
+            RunUntil(() => answers.Count > before);
+        }
+
+        Await(() => Adapter.Register("ann", Password, "", () => answers.Add("registered"), answers.Add));
+        foreach (string password in (string[])["a guess", Password])
+            Await(() => Adapter.Logon3rd(Origin, "ann", password, (_, _, _, _) => answers.Add("checked"), answers.Add, () => { }));
+        var stranger = new MessageMap { ["accountId"] = "ann", ["accountType"] = "Origin" };
+        Await(() => RpcClient.inst.Rpc(
+            "logon.logic_3rd_account.on_logon", stranger, _ => answers.Add("in"), _ => answers.Add("out")));
+        Await(() => Adapter.GetUserIdBy3rd("ann", "", Origin, _ => answers.Add("in"), answers.Add));
+
+        Assert.Equal(["registered", Server.Get<Refusals>()["wrongPassword"][Language.cn], "checked", "out", "in"], answers);
     }
 
     [Theory]
@@ -233,6 +319,8 @@ public sealed class EveryChannelTests : GameTest
         return answers;
     }
 
+    private void Click(params string[] targets) => Array.ForEach(targets, Pilot.Click);
+
     private void Fill(string form, params string[] values)
     {
         foreach (var (field, value) in Pilot.WaitFor(form).GetAllInChildren<InputField>().Zip(values))
@@ -257,18 +345,43 @@ public sealed class EveryChannelTests : GameTest
         Server.Get<Router>().Override(firstRoute, null);
         Pilot.Press(KeyCode.Escape);
 
-        foreach (string button in (string[])["Quick/Enter", "Others/Guest", "Box/Verify"])
-            Pilot.Click(button);
+        Click("Quick/Enter", "Others/Guest");
+        ProveAdult();
+    }
+
+    private void ProveAdult()
+    {
+        Pilot.Click("Box/Verify");
         Fill("Realname", "Ann Marsh", "110101199001011234");
         Pilot.Click("Realname/Confirm");
         Pilot.Click("AlertBox/Box/Ok");
     }
 
+    /// <summary>The service is away, then refuses; the player leaves the choice, then the page, and at last pays.</summary>
     private void ShopAtAccountService()
     {
-        Application.AddressOpened += page => WebRequest.Post(page, []);
+        const string firstRoute = "zrsdk.logic_pay.getSdkPayTypeV2";
         Scenes.Open(Scenes.MallScene, (int)ShopDefine.DiamondShop);
-        Assert.Equal(1, Buy("Wallets/Alipay", Failed).Deliveries);
+
+        Server.Get<Switches>().Tamper = reply => reply.Contains("totalMonthPay") ? "" : reply;
+        BuyInVain(LangDicAccount.serviceAway.value);
+        Server.Get<Switches>().Tamper = null;
+        Server.Get<Router>().Override(firstRoute, _ => throw new Refusal("Closed."));
+        BuyInVain("Closed.");
+        Server.Get<Router>().Override(firstRoute, null);
+
+        Assert.Equal((0, 0), Buy(Failed, "Pay/CloseScreens"));
+        Assert.Equal((0, 0), Buy(Failed, "Wallets/Alipay", "ZrWebView/Box/Close"));
+        Application.AddressOpened += page => WebRequest.Post(page, []);
+        Assert.Equal((0, 1), Buy(Failed, "Wallets/Alipay"));
+
+        void BuyInVain(string alert)
+        {
+            Assert.Equal((0, 0), Buy(Failed));
+            Assert.Single(Pilot.Texts, alert);
+            Pilot.Press(KeyCode.Escape);
+            Pilot.WaitUntilGone($"\"{alert}\"");
+        }
     }
 
     /// <summary>Without the bridge, then leaving the store's question, then agreeing.</summary>
@@ -278,29 +391,30 @@ public sealed class EveryChannelTests : GameTest
         Scenes.Open(Scenes.MallScene, (int)ShopDefine.DiamondShop);
 
         // The test channel needs no bridge, and without one the publisher's page opens in the system's browser.
-        if (name is not ("origin" or "kovalen"))
+        if (name != "origin")
         {
+            int pages = 0;
+            Application.AddressOpened += _ => pages++;
             var bridge = ZrUtils.Native;
             ZrUtils.Native = new MissingBridge();
 
             // A Steam that has gone away no longer hears from the server.
             RpcClient.inst.RemoveOn(Simulation.SteamPurchasePush);
-            Assert.Equal((1, 0), Buy(null, Failed));
+            var (failures, deliveries) = Buy(Failed);
+            Assert.Equal(name == "kovalen" ? (1, 0, 0) : (0, 1, 0), (pages, failures, deliveries));
             ZrUtils.Native = bridge;
             bridge.Call(NativeService.Steam, "Init",
                 new Action<SteamAuthorization>(SteamManager.inst.MicroTxnAuthorizationResponse));
         }
-        Assert.Equal((refused == "" ? 0 : 1, 0), Buy("Box/Cancel", refused == "" ? Failed : refused));
-        Assert.Equal((0, 1), Buy("Box/Ok", Failed));
+        Assert.Equal((refused == "" ? 0 : 1, 0), Buy(refused == "" ? Failed : refused, "Box/Cancel"));
+        Assert.Equal((0, 1), Buy(Failed, "Box/Ok"));
         Pilot.WaitFor("\"Diamonds X120\"");
     }
 
-    private (int Failures, int Deliveries) Buy(string? answer, string failure)
+    private (int Failures, int Deliveries) Buy(string failure, params string[] answers)
     {
         int before = LogLines.Count();
-        Pilot.Click("MallBox/BtnBuy");
-        if (answer != null)
-            Pilot.Click(answer);
+        Click(["MallBox/BtnBuy", .. answers]);
         Pilot.Wait(1);
         Assert.False(AlertManager.IsWaiting);
         var lines = LogLines.Skip(before).ToList();
@@ -311,6 +425,7 @@ public sealed class EveryChannelTests : GameTest
     {
         List<string> secrets = [Password, Uri.EscapeDataString(Password), Simulation.Md5(Password.ToLowerInvariant())];
         secrets.AddRange(CredentialKeys.All.Where(key => key.EndsWith("Password")).Select(key => Cookie.GetPublic(key)));
+        secrets.Add(ProtectedValues.Get("zrsdk_deviceKey"));
         secrets.Add((ZrUtils.Native as SimulatedBridge)?.Token ?? "");
         secrets.AddRange(Enumerable.Range(1, 3).Select(order => Simulation.TokenOf($"{order}")));
         return secrets.FindAll(secret => secret != "");

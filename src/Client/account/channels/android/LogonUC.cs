@@ -80,7 +80,7 @@ public sealed class LogonUC : ChannelAdapter
             ["data"] = new MessageMap { ["sid"] = sid },
             ["sign"] = ZrUtils.GetMD5("sid=" + sid + Keys.UCApiKey),
         };
-        if (IsSecure(address))
+        if (ZrUtils.IsSecure(address))
             QvHttpClient.GetInstance().wwwPost(address, MessageJson.Write(request), OnChecked, OnUnchecked);
         else
             OnUnchecked("The sid check needs an https address.");

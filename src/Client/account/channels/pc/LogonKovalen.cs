@@ -7,6 +7,9 @@ public sealed class LogonKovalen : ChannelAdapter
 {
     private const float TimeoutSeconds = 8;
 
+    /// <summary>From the latest login, if the service gave one.</summary>
+    private string _ticket = "";
+
     public override ZrLogInAccountChannel OwnChannel => ZrLogInAccountChannel.Origin;
 
     public override bool HasEmailAddresses => false;
@@ -23,7 +26,7 @@ public sealed class LogonKovalen : ChannelAdapter
         string username, string password, string email, ZrCallBackVoid fSuccess, ZrCallBackString fFailed)
     {
         string query = $"account={Escaped(AccountName(username))}&password={Escaped(password.ToLowerInvariant())}&id=8&";
-        Ask("QuickReg?" + query, ("result", "ok", "fail"), fSuccess, fFailed);
+        Ask("QuickReg?" + query, ("result", "ok", "fail"), _ => fSuccess(), fFailed);
     }
 
     public override void Logon3rd(ZrLogInAccountChannel accountChannel, string inputUsername, string inputPassword,
@@ -31,9 +34,15 @@ public sealed class LogonKovalen : ChannelAdapter
     {
         var (user, pwd) = (AccountName(inputUsername), DataModule.GetMD5FromString(inputPassword.ToLowerInvariant()));
         string flag = DataModule.GetMD5FromString(ChannelSettings.Current.KovalenSalt + user + pwd);
-        Ask($"Login/check_account?user={Escaped(user)}&pwd={pwd}&flag={flag}", ("ret", "1", "0"),
-            () => fSuccess(inputUsername, inputUsername, inputPassword, ""), fFailed);
+        Ask($"Login/check_account?user={Escaped(user)}&pwd={pwd}&flag={flag}", ("ret", "1", "0"), reply =>
+        {
+            _ticket = reply.TextOf("ticket");
+            fSuccess(inputUsername, inputUsername, inputPassword, "");
+        }, fFailed);
     }
+
+    public override MessageMap WithProofOf(string accountId, MessageMap data) =>
+        _ticket == "" ? data : new(data) { ["ticket"] = _ticket };
 
     public override void OrderGoods(MessageMap? orderInfo, PaymentChannel paymentChannel)
     {
@@ -54,10 +63,10 @@ public sealed class LogonKovalen : ChannelAdapter
 
     /// <param name="verdict">The reply's key that says how it went, with its two values.</param>
     private static void Ask(
-        string request, (string Key, string Yes, string No) verdict, ZrCallBackVoid onSuccess, ZrCallBackString onFailed)
+        string request, (string Key, string Yes, string No) verdict, Action<MessageMap> onSuccess, ZrCallBackString onFailed)
     {
         string service = ChannelSettings.Current.KovalenService;
-        if (!IsSecure(service))
+        if (!ZrUtils.IsSecure(service))
         {
             GiveUp("The publisher's account service needs an https address.");
             return;
@@ -71,7 +80,7 @@ public sealed class LogonKovalen : ChannelAdapter
             if (error != null)
                 onFailed(error);
             else if (reply.TextOf(verdict.Key) == verdict.Yes)
-                onSuccess();
+                onSuccess(reply);
             else if (reply.TextOf(verdict.Key) == verdict.No && reply.ContainsKey("msg"))
                 onFailed(reply.TextOf("msg"));
             else

@@ -44,10 +44,8 @@ public sealed class LogonQQGame : ChannelAdapter
     {
         if (paymentChannel != PaymentChannel.qq_game_pay || orderInfo == null)
             RefusePaymentOnPC(orderInfo, paymentChannel);
-        else if (GetOpenId() == "")
-            Payments.FailUnless(false);
         else
-            OpenHallPage("Pay;" + Uri.EscapeDataString(orderInfo.TextOf("orderId")), null);
+            Payments.FailUnless(OnPay(orderInfo.TextOf("orderId")));
     }
 
     /// <summary>For the real-name form that the channel's script shows.</summary>
@@ -84,6 +82,15 @@ public sealed class LogonQQGame : ChannelAdapter
                 view.Close();
         });
         view.Open($"{keys.HallPageHost}{PagePath}?appid={keys.HallAppId}&param={parameter}", PageWidth, PageHeight);
+    }
+
+    /// <summary>False without the hall, whose page would not know the buyer.</summary>
+    private bool OnPay(string orderId)
+    {
+        if (GetOpenId() == "")
+            return false;
+        OpenHallPage("Pay;" + Uri.EscapeDataString(orderId), null);
+        return true;
     }
 
     private MessageMap? Credentials()

@@ -28,7 +28,9 @@ public sealed class DLCResItem : Component
     private void ShowResIcon(ResData resData) => ZrResourcesHelper.LoadTextureToRawImage(ResRawImage, resData.LargeIconPath, _ =>
     {
         ResRawImage.SetNativeSize();
-        ResRawImage.Rect.SizeDelta *= IconWidth / Math.Max(ResRawImage.Rect.Width, 1);
+
+        // An upright picture, such as a card back, would reach over its name.
+        ResRawImage.Rect.SizeDelta *= IconWidth / Math.Max(1, Math.Max(ResRawImage.Rect.Width, ResRawImage.Rect.Height));
     });
 
     private void ShowItemInfo(string style)
