@@ -60,23 +60,26 @@ public sealed class Table : IDisposable
         ["token"] = Server.Run(() => Server.Get<Sessions>().Open(puppet.Player.Uid).Token),
     });
 
-    /// <summary>Matches two players with recommended decks, and returns when both fight or hang. The first has the authority.</summary>
-    /// <param name="two">Null for a robot.</param>
+    /// <summary>Opens a battle, and returns when both fight.</summary>
     public BattleRoom Match(Puppet one, CardRace onesPeople, Puppet? two, CardRace twosPeople)
     {
-        var room = Server.Run(() =>
-        {
-            var (dice, rules) = (Server.Get<Dice>(), Server.Get<BattleContent>().Rules("1"));
-            var other = two == null ? Seat.Of(Server.Get<Robots>().Pick(RobotGrade.Fair), rules) : SeatOf(two, twosPeople);
-            return Server.Get<Battles>().Open(
-                BattlePlan.Duel(BattleMode.MatchOneVsOne, "6", dice.OneOf(Server.Get<Arenas>().All), SeatOf(one, onesPeople), other));
-
-            Seat SeatOf(Puppet puppet, CardRace people) =>
-                Seat.Of(puppet.Player, dice.OneOf([.. Server.Get<RecommendedDecks>().Of(people)]).Deck, rules);
-        });
-        RunUntil(() => new[] { one, two }.All(each => each == null || each.Hangs || each.IsFighting), 120);
+        var room = Open(one, onesPeople, two, twosPeople);
+        RunUntil(() => one.IsFighting && two?.IsFighting != false, 120);
         return room;
     }
+
+    /// <summary>Tells two players of their battle, with recommended decks. The first has the authority.</summary>
+    /// <param name="two">Null for a robot.</param>
+    public BattleRoom Open(Puppet one, CardRace onesPeople, Puppet? two, CardRace twosPeople) => Server.Run(() =>
+    {
+        var (dice, rules) = (Server.Get<Dice>(), Server.Get<BattleContent>().Rules("1"));
+        var other = two == null ? Seat.Of(Server.Get<Robots>().Pick(RobotGrade.Fair), rules) : SeatOf(two, twosPeople);
+        return Server.Get<Battles>().Open(
+            BattlePlan.Duel(BattleMode.MatchOneVsOne, "6", dice.OneOf(Server.Get<Arenas>().All), SeatOf(one, onesPeople), other));
+
+        Seat SeatOf(Puppet puppet, CardRace people) =>
+            Seat.Of(puppet.Player, dice.OneOf([.. Server.Get<RecommendedDecks>().Of(people)]).Deck, rules);
+    });
 
     public void OpenChat(params Puppet[] puppets)
     {

@@ -118,7 +118,7 @@ public sealed partial class BattleFieldController
         if (IsWatched)
             OnAllEnterBattle();
         else
-            Confirm("battle.logic_before_battle.on_confirmEnter", error => ":" + error);
+            Confirm("battle.logic_before_battle.on_confirmEnter", error => ":\n" + error);
     }
 
     private void ShowField()

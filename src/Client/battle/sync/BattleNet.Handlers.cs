@@ -138,7 +138,8 @@ public sealed partial class BattleNet
             Field.OnSyncBattleCompleted((BattleTeam)int.Parse(pair[0]), (BattleResult)int.Parse(pair[1]));
     }
 
-    private static void onSyncAddCard2Player(BattleTeam senderTeam, string[] msgs) => PlayerOf(msgs[0])?.OnSyncAddCard(senderTeam, msgs);
+    private static void onSyncAddCard2Player(BattleTeam senderTeam, string[] msgs) =>
+        PlayerOf(msgs[0])?.OnSyncAddCard(senderTeam, msgs);
 
     private static void onSyncCantPlayCard(BattleTeam senderTeam, string[] msgs) => Field.AddCantPlayCardPlayer(msgs[0]);
 

@@ -55,7 +55,8 @@ public sealed partial class BattleNet
         if (skillModel == null || targets == null)
             Log.Error($"ERROR! 参数校验失败：{skillModel != null}, {targets != null}");
         else
-            inst.SendToOtherAndRunLocal(SyncCommand.IssueSkill, casterData.Serialize(), skillModel.ID, skillModel.Lv, BidsOf(targets, ','));
+            inst.SendToOtherAndRunLocal(
+                SyncCommand.IssueSkill, casterData.Serialize(), skillModel.ID, skillModel.Lv, BidsOf(targets, ','));
     }
 
     private static int AmountOf(CardBaseModel card, Dictionary<SyncPlayExtParamType, string>? extParams)

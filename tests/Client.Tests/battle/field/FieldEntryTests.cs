@@ -34,7 +34,7 @@ public sealed class FieldEntryTests : BattleTest
     }
 
     [Theory]
-    [InlineData(Entered, ":no room")]
+    [InlineData(Entered, ":\nno room")]
     [InlineData(Ready, "（CODE: BF01）")]
     public void A_refused_confirmation_is_told_and_leads_to_the_lobby(string route, string reason)
     {

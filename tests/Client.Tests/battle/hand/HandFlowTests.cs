@@ -116,6 +116,7 @@ public sealed class HandFlowTests : BattleTest
         if (comes)
             Us.View.OnFinishBanCard("nonsense");
 
+        Pilot.Patience = 100;
         Pilot.WaitFor("\"The opening hands could not be dealt.\"");
     }
 

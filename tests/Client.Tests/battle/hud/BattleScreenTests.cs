@@ -162,7 +162,10 @@ public sealed class BattleScreenTests : BattleTest
         void Offer(BattlePlayerCtrl side, string prid) =>
             offerings.ShowEffect(side.Pid, $"{prid};{Footmen};1", Vector3.Zero, arrivals.Add);
         float[] Slots() =>
-            [.. App.inst.defaultWorldCardPanel.Transform.Children.Select(card => MathF.Round(card.Position.Z)).Order()];
+        [
+            .. App.inst.defaultWorldCardPanel.Transform.Children.Where(card => card.SceneObject.Active)
+                .Select(card => MathF.Round(card.Position.Z)).Order(),
+        ];
 
         Offer(Us, "a");
         Offer(Us, "b");

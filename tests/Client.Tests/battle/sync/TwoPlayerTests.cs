@@ -66,23 +66,34 @@ public sealed class TwoPlayerTests : IDisposable
         Assert.Null(other.Look().FirstDifference(killed.Look()));
     }
 
-    [Fact]
-    public void A_battle_begins_without_a_client_that_hangs_which_is_told_and_joins_later()
+    [Theory]
+    [InlineData(false, "robot")]
+    [InlineData(true, "TIME OUT")]
+    public void A_battle_begins_without_a_client_that_hangs_which_is_led_through_the_lobby_back_into_it(bool hasLoaded, string error)
     {
         _table.Start(_ann, _bo);
+        var room = _table.Open(_ann, CardRace.Protoss, _bo, CardRace.Demons);
+        _table.RunUntil(() => !hasLoaded || room.Phase == LocalServer.BattlePhase.Entered);
         _ann.Hangs = true;
-        var room = _table.Match(_ann, CardRace.Protoss, _bo, CardRace.Demons);
+        _table.RunUntil(() => _bo.IsFighting, limit: 120);
         int newest = _bo.Look().Units.Max(unit => unit.Bid);
         _table.Run(20);
         Assert.Equal(_bo.Player.Id, room.MainPid);
         Assert.True(_bo.Look().Units.Max(unit => unit.Bid) > newest);
 
         _ann.Hangs = false;
-        _table.WaitFor(_ann, "\"OK\"");
-        Assert.Contains("robot", Assert.Single(_ann.Errors));
+        _table.RunUntil(() => _ann.Errors.Count > 0, limit: 60);
+        Assert.Contains(error, Assert.Single(_ann.Errors));
         _ann.Errors.Clear();
-        _table.Start(_ann);
-        _table.Rejoin(_ann);
+        if (!hasLoaded)
+            _table.Press(_ann, "Box/Ok");
+        _table.WaitFor(_ann, "\"Your battle is still going on. Back to the field!\"");
+        _table.Press(_ann, "Box/Ok");
+        _table.RunUntil(() => _ann.IsFighting, limit: 10);
+        string hand = _ann.Look().Hands[_ann.Player.Id].Last();
+        _table.Run(0.5);
+        Assert.Contains(hand, _bo.Look().Hands[_ann.Player.Id]);
+
         _table.RunUntil(() => room.IsOver && _ann.HasCompleted && _bo.HasCompleted);
         Assert.Null(_bo.Look().FirstDifference(_ann.Look()));
     }

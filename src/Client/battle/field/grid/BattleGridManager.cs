@@ -75,7 +75,7 @@ public sealed partial class BattleGridManager
 
     public bool IsInArea(AreaName name, Vector3 pos) => PositionToBattleGridCtrl(pos)?.GridData.AreaName == name;
 
-    /// <summary>Whether the place lies in the camp of the viewer's side, whichever ally's part of it that is, or in the other.</summary>
+    /// <summary>Whether the place lies in the camp of the viewer's side, whichever ally's part it is, or in the other.</summary>
     public bool IsInCamp(bool ofLocalSide, Vector3 pos) => PositionToBattleGridCtrl(pos)?.GridData.AreaName switch
     {
         AreaName.LocalCampArea or AreaName.LocalFriendCampArea or AreaName.LocalAndFriendCampArea => ofLocalSide,

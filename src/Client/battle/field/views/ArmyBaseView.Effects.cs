@@ -72,7 +72,7 @@ public partial class ArmyBaseView
         if (damage > 0 && type == DamageType.SkillDamage)
             Flash();
         if (_model.SignType != ArmySignType.Boss || _model.Pid != BattlePlayerManager.inst.ViewPlayer
-            || !float.TryParse(ConfigSystem.GetInstance().GetValueByKey("DamageWarningValue"), out float heavy) || damage < heavy)
+            || FieldSwitches.Number("DamageWarningValue") is not { } heavy || damage < heavy)
             return;
         BattleCameraEffectController.inst?.ShowWarning(damage / 10);
         ShakeCamera(strength: 1, vibrato: 10);

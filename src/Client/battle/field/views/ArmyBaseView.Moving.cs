@@ -44,9 +44,7 @@ public partial class ArmyBaseView
     private static float StepMilliseconds => Clock.Step * 1000;
 
     /// <summary>The nearest point within the field, at the same height.</summary>
-    public static Vector3 VerifyPosition(Vector3 position) => new(
-        Math.Clamp(position.X, BattleFieldModel.kFieldMinX, BattleFieldModel.kFieldMaxX), position.Y,
-        Math.Clamp(position.Z, BattleFieldModel.kFieldMinZ, BattleFieldModel.kFieldMaxZ));
+    public static Vector3 VerifyPosition(Vector3 position) => BattleFieldModel.Clamp(position);
 
     /// <summary>A unit that walks is in nobody's way.</summary>
     public void StartMove() => _navMeshCut?.Enabled = false;

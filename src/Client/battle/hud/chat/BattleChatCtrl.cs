@@ -8,6 +8,7 @@ namespace BattleLogic;
 public sealed partial class BattleChatCtrl : Component
 {
     private const string GuideEmoji = "9", GuidePhrase = "2";
+    private const float HintSeconds = 6;
 
     private static BattleChatCtrl? _instance;
 
@@ -16,6 +17,7 @@ public sealed partial class BattleChatCtrl : Component
     /// <summary>Lies behind the open panel, and closes it when clicked.</summary>
     public SceneObject bg = null!;
 
+    public AlphaGroup ClickChatLabel = null!;
     public BattleChatSelectionCtrl[] TextSelectionList = [], EmojiSelectionList = [];
     public Template DanmuItem = null!;
     public Transform transDanmuParent = null!;
@@ -27,7 +29,13 @@ public sealed partial class BattleChatCtrl : Component
     /// <summary>None outside a battle.</summary>
     public static BattleChatCtrl? GetInstance() => _instance.OrNull();
 
-    public void ShowChatButton(bool isActive) => (chatBtn.Active, BtnVoiceMsg.Active) = (isActive, isActive && _voice != null);
+    /// <summary>The words under the button go soon after it is first seen.</summary>
+    public void ShowChatButton(bool isActive)
+    {
+        (chatBtn.Active, BtnVoiceMsg.Active) = (isActive, isActive && _voice != null);
+        if (isActive && ClickChatLabel.Alpha > 0)
+            ClickChatLabel.TweenAlpha(0, 1).WithDelay(HintSeconds);
+    }
 
     public void OnChatBtnClick() => ShowSelection(true);
 

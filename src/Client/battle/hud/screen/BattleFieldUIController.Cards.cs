@@ -66,7 +66,7 @@ public partial class BattleFieldUIController
 
     public void ShowOppentNextCard(BattlePlayerCtrl playerCtrl, bool isShow)
     {
-        var next = playerCtrl.StackCards.Find(card => !card.IsWaitToHandCards) ?? playerCtrl.StackCards.LastOrDefault();
+        var next = playerCtrl.NextCard;
         if (isShow && next == null)
             Log.Info("敌军排堆没牌了");
 

@@ -89,13 +89,14 @@ public sealed class BattleSkillItemCtrl : Component
             Log.Error("ERROR! skCtrl == null");
         else if (!skills.CheckCD(SkillInfo))
             Log.Info("CD：" + ValueText.Of(SkillInfo.CooldownTimer));
-        else if (WouldKill(boss))
+        else if (WouldKill(SkillInfo, boss))
             AlertManager.ShowMini(LangDicBattlefield.crystalHpNotEnough.value);
         else
             BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.BossSkill, boss.Bid, SkillInfo.ID, SkillInfo.Lv, _player.Pid);
     }
 
-    private bool WouldKill(ArmyBaseModel boss) => SkillInfo.ID == BloodSkill && SkillInfo.SkillAffects.Any(affect =>
+    /// <summary>Whether the skill asks a price in life that the boss would not survive.</summary>
+    internal static bool WouldKill(SkillInfo skill, ArmyBaseModel boss) => skill.ID == BloodSkill && skill.SkillAffects.Any(affect =>
         affect.id == BloodPrice && LogicUtils.GetParameterByIndex(affect.affectParam, 0) >= boss.Hp);
 
     private void OnLangPress()

@@ -67,7 +67,7 @@ public sealed partial class BattleCardManager
     public int GetPlayCardPosCount(int cardId, int factor, int factorValue, int x, int z) =>
         _cellCounts.GetValueOrDefault((cardId, factor, factorValue, x, z));
 
-    /// <summary>The share of the card's plays that were made under this value, in ten-thousandths, times the factor's weight.</summary>
+    /// <summary>The share of the card's plays made under this value, in ten-thousandths, times the factor's weight.</summary>
     public int GetWeightOfPlayCard(int cardId, int factor, int factorValue)
     {
         int all = GetPlayCardCount(cardId, 0, 0);

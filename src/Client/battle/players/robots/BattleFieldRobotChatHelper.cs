@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace BattleLogic;
 
 /// <summary>Lets a matched robot say a quick phrase now and then, as far as the server's switches allow it.</summary>
@@ -51,10 +49,7 @@ public sealed class BattleFieldRobotChatHelper
     }
 
     /// <summary>A robot's chat is not worth a battle: a switch that is missing or malformed reads as 0.</summary>
-    private static float Switch(string key) =>
-        float.TryParse(ConfigSystem.GetInstance().GetValueByKey(key), CultureInfo.InvariantCulture, out float value)
-            ? value
-            : 0;
+    private static float Switch(string key) => FieldSwitches.Number(key) ?? 0;
 
     private void robotRandomSendMsg()
     {

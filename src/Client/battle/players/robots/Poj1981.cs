@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-/// <summary>Finds where a circle covers the most points: some best circle passes through two of them, so all pairs are tried.</summary>
+/// <summary>Finds where a circle covers the most points: a best one passes through two of them, so all pairs are tried.</summary>
 public static class Poj1981
 {
     /// <summary>The two points that define a circle lie on it, and must count despite rounding.</summary>

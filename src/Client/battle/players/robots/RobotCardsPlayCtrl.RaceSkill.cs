@@ -5,9 +5,6 @@ namespace BattleLogic;
 // Each race skill has a rule of its own for when it is worth its cooldown.
 public sealed partial class RobotCardsPlayCtrl
 {
-    /// <summary>The affect whose parameter is the life that the boss pays for the skill.</summary>
-    private const int BloodPriceAffect = 252;
-
     /// <summary>The skill by which the boss spends its flags.</summary>
     private const int FlagSkill = 14;
 
@@ -19,10 +16,6 @@ public sealed partial class RobotCardsPlayCtrl
         int targets = ArmyHelper.GetSkillTargets(boss, boss.Position, skill).Count;
         return targets >= 4 && (boss.Flag >= targets || isAttacked);
     }
-
-    private static bool CanPayInBlood(SkillInfo skill, ArmyBaseModel boss) =>
-        SkillInfo.GetAffectById(BloodPriceAffect, skill.SkillAffects) is not { } price
-        || RecordReader.ParseFloat(price.affectParam, "affectParam") < boss.Hp;
 
     private static void RequestPlayRaceSkill(ArmyBaseModel boss, SkillInfo raceSkill) =>
         BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.BossSkill, boss.Bid, raceSkill.ID, raceSkill.Lv, boss.Pid);
@@ -54,7 +47,7 @@ public sealed partial class RobotCardsPlayCtrl
                     || (bs[OpponentMaxAttackExcludeBoss] > 6 && bs.Enemies < 3)
                     || (ArmyHelper.GetEnemyBoss(_bpCtrl.Faction) is { } other && other.Hp < other.MaxHp / 3);
             case 2:
-                return CanPayInBlood(skill, boss) && CardsAffordableNext(bs) >= 3;
+                return !BattleSkillItemCtrl.WouldKill(skill, boss) && CardsAffordableNext(bs) >= 3;
             case 3:
                 return boss.MaxHp - boss.Hp >= 50;
             case 4:

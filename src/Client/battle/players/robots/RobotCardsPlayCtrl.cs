@@ -40,7 +40,8 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
         bs.CurMeetCards = RobotHelper.WithoutWaste(bs);
         if (RobotHelper.GetBestSolutionCard(bs) is not { } favourite)
             return null;
-        if ((RobotHelper.GetBestSolutionPos(bs, favourite, _bpCtrl) ?? RobotHelper.GetPlaceInFormation(favourite, _bpCtrl)) is not { } place)
+        var best = RobotHelper.GetBestSolutionPos(bs, favourite, _bpCtrl) ?? RobotHelper.GetPlaceInFormation(favourite, _bpCtrl);
+        if (best is not { } place)
             return ChooseAndPlace([favourite]);
         favourite.BornPos = place;
         return favourite;

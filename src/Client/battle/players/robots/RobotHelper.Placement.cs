@@ -6,7 +6,7 @@ public static partial class RobotHelper
     private const int StatisticsColumns = 10, StatisticsRows = 20;
     private const float StatisticsCellX = 17, StatisticsCellZ = 15;
 
-    /// <summary>The cell on which players have put this unit most often in situations like this one; null when none is known.</summary>
+    /// <summary>The cell on which players have put this unit most often in situations like this; null if none is known.</summary>
     public static Vector3? GetBestSolutionPos(BattleSituation bs, RobotPlayData data, BattlePlayerCtrl bpCtrl)
     {
         if (data.Model.Type is CardType.Prop or CardType.Skill)

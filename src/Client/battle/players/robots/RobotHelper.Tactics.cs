@@ -13,7 +13,8 @@ public static partial class RobotHelper
 
     /// <summary>Danger is a reason to play any unit, but none to throw a spell away.</summary>
     public static List<RobotPlayData> WithoutWaste(BattleSituation bs) => bs.CurMeetCards.FindAll(card =>
-        !card.IsMeetNotPlayConditions || bs.IsHandCardCountTendToMax || (card.IsMeetMustPlayConditions && card.Model.Type != CardType.Skill));
+        !card.IsMeetNotPlayConditions || bs.IsHandCardCountTendToMax
+        || (card.IsMeetMustPlayConditions && card.Model.Type != CardType.Skill));
 
     /// <summary>
     /// Fighters go in front and shooters behind, where the own army is. Against intruders, fighters are put down on their shooters
@@ -21,7 +22,8 @@ public static partial class RobotHelper
     /// </summary>
     public static Vector3? GetPlaceInFormation(RobotPlayData data, BattlePlayerCtrl player)
     {
-        if (data.Model is not ArmyCardModel { Type: CardType.Hero or CardType.Pawn } card || BornAreaOf(data, player) == ArmyBornAreaType.All)
+        if (data.Model is not ArmyCardModel { Type: CardType.Hero or CardType.Pawn } card
+            || BornAreaOf(data, player) == ArmyBornAreaType.All)
             return null;
 
         float home = player.IsOnLocalSide ? 1 : -1;
@@ -32,8 +34,11 @@ public static partial class RobotHelper
         if (shoots)
             return Place(foremost.Position.X, Depth(foremost) + card.AttackRange);
 
-        var prey = intruders.Where(unit => unit.armyServices == ArmyServices.Ranged && Depth(unit) > CampEdge).MaxBy(unit => unit.Strength);
-        return prey != null ? Place(prey.Position.X, Depth(prey)) : Place(foremost.Position.X, Math.Max(FrontRank, Depth(foremost) + Aside));
+        var prey = intruders.Where(unit => unit.armyServices == ArmyServices.Ranged && Depth(unit) > CampEdge)
+            .MaxBy(unit => unit.Strength);
+        return prey != null
+            ? Place(prey.Position.X, Depth(prey))
+            : Place(foremost.Position.X, Math.Max(FrontRank, Depth(foremost) + Aside));
 
         float Depth(ArmyBaseModel unit) => unit.Position.Z * home;
 

@@ -93,6 +93,9 @@ public sealed partial class BattlePlayerCtrl : Component
         ShowNextCard();
     }
 
+    /// <summary>What a look at the pile shows: the first card that is not yet on its way to the hand.</summary>
+    public CardBaseModel? NextCard => StackCards.Find(card => !card.IsWaitToHandCards) ?? StackCards.LastOrDefault();
+
     public void ShowNextCard() => View?.ShowNextCard(this, _isShowNextCard);
 
     public void RefreshCostSliderAndCardsState() => View?.RefreshCostSliderAndCardsState(this);

@@ -19,7 +19,8 @@ public abstract record BaseBattleCmd(BattleVideoRecordType cmdType, long serverT
         switch (type)
         {
             case BattleVideoRecordType.BRIDGE:
-                return new BattleBridgeData(type, bridgeStart + Number(1), (SyncCommand)Number(2), Text(3), (BattleTeam)Number(4), Text(5));
+                return new BattleBridgeData(
+                    type, bridgeStart + Number(1), (SyncCommand)Number(2), Text(3), (BattleTeam)Number(4), Text(5));
             case BattleVideoRecordType.TIMER:
                 return new BattleTimerData(type, Number(1), Number(2) == 1, Number(3) == 1, (int)Number(4), Text(5));
             case BattleVideoRecordType.END_FLAG:
@@ -58,7 +59,8 @@ public sealed record BattleTimerData(
     public override void Run() => BattleFieldController.inst?.ProcessBattleTimer(this);
 }
 
-public sealed record BattleEndFlagData(BattleVideoRecordType cmdType, long serverTime, bool isNoResult) : BaseBattleCmd(cmdType, serverTime)
+public sealed record BattleEndFlagData(BattleVideoRecordType cmdType, long serverTime, bool isNoResult)
+    : BaseBattleCmd(cmdType, serverTime)
 {
     public override void Run()
     {

@@ -6,7 +6,7 @@ public sealed record ReEnterArmieStatu(BattleTeam moveAgentTeam, int bid, string
     Dictionary<SyncPlayExtParamType, string>? extParams, long beginTime, Vector3 beginPos, long destTime, Vector3 destPos,
     bool isRevived, int hp)
 {
-    /// <summary>Null, and an error log, for a text that cannot be read. Its times count back from <paramref name="curTime"/>.</summary>
+    /// <summary>Null, and an error log, for an unreadable text. Its times count back from <paramref name="curTime"/>.</summary>
     public static ReEnterArmieStatu? Parse(long curTime, string strArmyStatu)
     {
         try

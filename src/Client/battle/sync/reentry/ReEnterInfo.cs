@@ -59,7 +59,8 @@ public sealed class ReEnterInfo
         long curTime = armyStatus.Long("curTime");
         var owners = armyStatus.Record("status");
         foreach (string pid in owners.Map.Keys)
-            dicArmieStatus[pid] = [.. Texts(owners, pid).Select(text => ReEnterArmieStatu.Parse(curTime, text)).OfType<ReEnterArmieStatu>()];
+            dicArmieStatus[pid] =
+                [.. Texts(owners, pid).Select(text => ReEnterArmieStatu.Parse(curTime, text)).OfType<ReEnterArmieStatu>()];
         (addedCards, statuses) = (TextsIfAny(armyStatus, "addedCards"), TextsIfAny(armyStatus, "statuses"));
     }
 }

@@ -76,7 +76,8 @@ public sealed class BattlePVEVideoCtrl
         string? content = ZlibCompress.CompressString(MessageJson.Write(_videoInfo));
         Log.Info("压缩录像文件完成");
 
-        string stamp = DateTimeOffset.FromUnixTimeMilliseconds(end).ToOffset(ZoneOfStamps).ToString("yyyyMMddHH", CultureInfo.InvariantCulture);
+        string stamp = DateTimeOffset.FromUnixTimeMilliseconds(end).ToOffset(ZoneOfStamps)
+            .ToString("yyyyMMddHH", CultureInfo.InvariantCulture);
         string key = AppBuildInfo.buildType == ZrBuildType.Debug ? "DebugVideoServerURL" : "ReleaseVideoServerURL";
         if (ConfigSystem.GetInstance().GetValueByKey(key) is { Length: > 0 } url)
         {

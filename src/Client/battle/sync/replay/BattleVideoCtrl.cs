@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-/// <summary>Feeds a replay's records into the battle as they fall due. It follows the battle's time scale, as the clock does.</summary>
+/// <summary>Feeds a replay's records into the battle as they fall due. It follows the battle's time scale.</summary>
 public sealed class BattleVideoCtrl : Component
 {
     private BattleVideoData? _videoData;

@@ -42,7 +42,6 @@ public sealed class ReportPlayerView : Component
                 (PlayerRankLevel)player.rankLevel), OnClickHead);
     }
 
-    /// <summary>An old report may name a flag that this client does not have.</summary>
     private void OnClickHead()
     {
         if (_hasHeadBox && _player is { IsLocal: false })

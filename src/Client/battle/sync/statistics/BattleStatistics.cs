@@ -24,7 +24,8 @@ public sealed class BattleStatistics : Component
     private readonly Dictionary<string, List<EvaluateRangeTimeData>> _playerDamageTimeWithValue = [];
     private readonly Dictionary<BattleCardInfo, Dictionary<BattleCardInfo, List<int>>> _dicDamageFrom = [];
 
-    public static BattleStatistics inst => _inst = _inst.OrNull() ?? BattleFieldController.inst!.SceneObject.GetOrAdd<BattleStatistics>();
+    public static BattleStatistics inst =>
+        _inst = _inst.OrNull() ?? BattleFieldController.inst!.SceneObject.GetOrAdd<BattleStatistics>();
 
     public PlayCardMonitor playCardMonitor { get; private set; } = new(null);
 
@@ -67,13 +68,14 @@ public sealed class BattleStatistics : Component
         _dicDamageFrom.GetValueOrDefault(GetBattleCardInfo(victim.Bid, victim.PrId, victim.CardID))?
             .GetValueOrDefault(GetBattleCardInfo(dealer.Bid, dealer.PrId, dealer.CardID))?.Count ?? 0;
 
-    public int GetMaxArmyDeadCountRangeTime() =>
-        (int)EvaluateRangeTimeData.LargestBurst(_armyDeadTimeWithCount, Window("PVPEvaluateArmyDeadAcountCheckTime", UsualDeathWindow));
+    public int GetMaxArmyDeadCountRangeTime() => (int)EvaluateRangeTimeData.LargestBurst(
+        _armyDeadTimeWithCount, Window("PVPEvaluateArmyDeadAcountCheckTime", UsualDeathWindow));
 
     public int GetMaxPlayerDamagedValue()
     {
         float window = Window("PVPEvaluatePlayerDamagedHpCheckTime", UsualDamageWindow);
-        return (int)_playerDamageTimeWithValue.Values.Select(series => EvaluateRangeTimeData.LargestBurst(series, window)).Append(0).Max();
+        return (int)_playerDamageTimeWithValue.Values.Select(series => EvaluateRangeTimeData.LargestBurst(series, window))
+            .Append(0).Max();
     }
 
     protected override void OnAwake() => Reset();
@@ -102,8 +104,7 @@ public sealed class BattleStatistics : Component
     private static int CardIdOf(NetCasterData? caster) =>
         string.IsNullOrEmpty(caster?.prid) ? 0 : BattleCardManager.inst.GetModelByPrId(caster.prid)?.CardId ?? 0;
 
-    private static float Window(string key, float usual) =>
-        float.TryParse(ConfigSystem.GetInstance().GetValueByKey(key), out float seconds) ? seconds : usual;
+    private static float Window(string key, float usual) => FieldSwitches.Number(key) ?? usual;
 
     private static TValue Entry<TKey, TValue>(Dictionary<TKey, TValue> map, TKey key) where TKey : notnull where TValue : new() =>
         CollectionsMarshal.GetValueRefOrAddDefault(map, key, out _) ??= new TValue();

@@ -1,7 +1,8 @@
 namespace BattleLogic;
 
 /// <param name="pos">In cells from the field's centre, as the viewing side would have played it.</param>
-public readonly record struct PlayCardRecord(string pid, int cardId, int time, Vector3 pos, BattleSituationWhenPlayCard battleSituation);
+public readonly record struct PlayCardRecord(
+    string pid, int cardId, int time, Vector3 pos, BattleSituationWhenPlayCard battleSituation);
 
 /// <summary>Notes every card played from a hand and how the battle stood, for the server's robots to learn from.</summary>
 /// <param name="battleInitData">Null for a battle that is not to be reported.</param>

@@ -19,7 +19,7 @@ public partial class BattlePlayerView
     /// <summary>Shows or hides the face of the card that will be drawn next.</summary>
     public void ShowNextCard(BattlePlayerCtrl playerCtrl, bool isShow)
     {
-        var next = playerCtrl.StackCards.Find(card => !card.IsWaitToHandCards) ?? playerCtrl.StackCards.LastOrDefault();
+        var next = playerCtrl.NextCard;
         if (!isShow || next == null)
         {
             if (_nextCard == null)

@@ -48,7 +48,7 @@ public partial class BattlePlayerView
         LogicUtils.HighlightSceneObject(cardCtrl?.SceneObject, isActive, order: 2);
     }
 
-    /// <summary>The introduction's button. If the card can be paid, the battle goes on waiting until the player has tried it.</summary>
+    /// <summary>The introduction's button. If the card can be paid, the battle waits until the player has tried it.</summary>
     public void HideGuide()
     {
         bool isPayable = _guideCard.OrNull()?.Model?.Cost <= _playerCtrl.CurrentCostNum;

@@ -51,7 +51,12 @@ public partial class BattlePlayerView
             entry["myBanedCards"] is MessageMap cards && BattleCardManager.inst.BanCard(entry.Text("pid", ""), cards) != null);
     }
 
-    private static void LeaveBattle(string reason) => BattleFieldController.inst?.ReturnWithError("TIME OUT!", reason);
+    private static void LeaveBattle(string reason)
+    {
+        // The battle may have begun without this player, who is then led back into it.
+        ReEnterBattleHelper.needCheckReEnter = true;
+        BattleFieldController.inst?.ReturnWithError("TIME OUT!", reason);
+    }
 
     private void ShowHandCards(BattlePlayerCtrl player)
     {

@@ -42,7 +42,10 @@ public partial class BattlePlayerView : Component
     {
         _playerCtrl = playerCtrl;
         if (playerCtrl.Pid == BattlePlayerManager.inst.ViewPlayer)
+        {
             SetOperationArea();
+            BattleMonitor.Show(SceneObject);
+        }
         ShowPile(playerCtrl);
         RefreshCostSliderAndCardsState(playerCtrl);
         SetCDSlifer(playerCtrl);
