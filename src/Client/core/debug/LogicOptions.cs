@@ -20,6 +20,6 @@ public sealed class LogicOptions : ZrDebugOptions<LogicOptions>
     public bool IsForceOpenLegendHall;
     public bool IsShowMallBuyCard;
 
-    /// <summary>For scripts: the client itself does not read it.</summary>
+    /// <summary>For scripts: the client itself reads none of these.</summary>
     public bool autoLogon, IsOpenMissionTestTool, IsShowExhibitionMatch, IsCanEnterKGRoom;
 }
