@@ -4,6 +4,22 @@ public sealed class LobbyPageTests : LobbyTest
 {
     private static string PageName => Lobby.PageName.Value;
 
+    /// <summary>As a card's screen does, which may be opened from the chat at any time.</summary>
+    [Fact]
+    public void A_lobby_that_is_hidden_in_the_middle_of_a_turn_ends_it_when_it_comes_back()
+    {
+        EnterLobby();
+        Lobby.ClickLast();
+        World.RunSeconds(0.1);
+        Lobby.SceneObject.Active = false;
+        World.RunSeconds(1);
+        Lobby.SceneObject.Active = true;
+        World.RunSeconds(1);
+
+        AssertShown("Card Book");
+        Assert.False(Lobby.ChangePageMask.SceneObject.Active);
+    }
+
     [Fact]
     public void Buttons_wheel_and_swipe_turn_the_pages_round_and_the_next_visit_opens_on_the_last()
     {

@@ -143,12 +143,13 @@ public sealed class TopBarTests : LobbyTest
     [InlineData("BROADCAST_MAKE_FRIEND", "{'friendId': '7', 'otherNickName': 'Bo', 'endTime': 99}", 1)]
     [InlineData("BROADCAST_INVITE_2V1_MATE", "{'friendId': '7', 'otherNickName': 'Bo', 'endTime': 99}", 2)]
     [InlineData("BROADCAST_KG_INVITE", "{'roomId': '7', 'invitorNickName': 'Bo'}", 3)]
-    public void An_invitation_is_heard_only_while_the_bar_is_shown(string push, string data, int type)
+    public void An_invitation_is_always_kept_but_announced_only_while_the_bar_is_shown(string push, string data, int type)
     {
         EnterLobby();
         Bar.SceneObject.Active = false;
         Push(push, Json(data));
-        Assert.Empty(Invitations);
+        Assert.Single(Invitations);
+        Assert.False(Pilot.Sees("MsgTip"));
 
         Bar.SceneObject.Active = true;
         Push(push, Json(data));
@@ -158,6 +159,16 @@ public sealed class TopBarTests : LobbyTest
         Assert.StartsWith("Bo ", invitation.Info);
         Pilot.WaitFor($"\"{invitation.Info}\"");
         Assert.True(RedPointManager.Inst.GetRedPointByType(RedPointinfoType.MsgCount)!.IsInShow);
+    }
+
+    [Fact]
+    public void An_invitation_that_comes_before_any_bar_waits_in_the_message_box()
+    {
+        Push("BROADCAST_MAKE_FRIEND", Json("{'friendId': 7, 'otherNickName': 'Bo', 'endTime': 9999999999}"));
+
+        EnterLobby();
+        Press(KeyCode.T);
+        AssertShown("Bo wants to be your friend.");
     }
 
     [Fact]

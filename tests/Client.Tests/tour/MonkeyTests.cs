@@ -24,7 +24,7 @@ public sealed class MonkeyTests : GameTest
     };
 
     private static string? BoxThatIsOpenTwice => ZrBaseDialog.GetAllDialogs().Values.Where(dialog => dialog.IsOpen)
-        .CountBy(dialog => dialog.GetType().Name).FirstOrDefault(kind => kind.Value > 1).Key;
+        .CountBy(dialog => dialog.SceneObject.Name).FirstOrDefault(kind => kind.Value > 1).Key;
 
     [Theory]
     [MemberData(nameof(Seeds))]

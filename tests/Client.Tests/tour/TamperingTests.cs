@@ -19,7 +19,7 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
         public override string ToString() => $"{Message.Name} #{Message.Number}: {string.Join('/', Path)} {Kind}";
     }
 
-    private const int UsualCount = 3, DeedsAtStop = 30;
+    private const int UsualCount = 8, ChangesPerRun = 8, DeedsAtStop = 30;
     private const string Missing = "missing", StepFile = ".steps";
 
     private static readonly Dictionary<string, Func<object?, object?>> Kinds = new()
@@ -30,6 +30,8 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
         ["huge"] = value => value is string ? new string('9', 2000) : long.MaxValue,
         ["empty"] = value => value switch { MessageMap => new MessageMap(), List<object?> => new List<object?>(), string => "", _ => -1 },
     };
+
+    private static readonly Dictionary<string, int> TriesOfHunt = [];
 
     public static TheoryData<string> Ways => Environment.GetEnvironmentVariable("TAMPER_WAYS") switch
     {
@@ -51,12 +53,11 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
         changes = [.. changes.DistinctBy(change => (change.Message.Name, string.Join('/', change.Path), change.Kind))];
 
         var chosen = Chosen(changes);
-        var faults = chosen.Select(change => Try(way, change)).OfType<string>().ToList();
+        var faults = TryAll(way, [.. chosen]).ToList();
         output.WriteLine($"{way}: tried {chosen.Count} of {changes.Count} changes.");
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    // The messages take turns, or one long record would get all the attention.
     private static List<Change> Chosen(List<Change> changes)
     {
         string? asked = Environment.GetEnvironmentVariable("TAMPER");
@@ -67,8 +68,18 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
 
         Change[] shuffled = [.. changes];
         new Random(changes.Count).Shuffle(shuffled);
-        var inTurns = shuffled.GroupBy(change => change.Message.Name).SelectMany(group => group.Index()).OrderBy(each => each.Index);
-        return [.. inTurns.Select(each => each.Item).Take(asked == null ? UsualCount : int.Parse(asked))];
+        if (asked == null)
+            return [.. shuffled.Take(UsualCount)];
+
+        // The messages take turns, or a long record, or one that comes on every way, would get all the attention.
+        List<Change> chosen =
+        [
+            .. shuffled.GroupBy(change => change.Message.Name).SelectMany(group => group.Index())
+                .OrderBy(each => each.Index + TriesOfHunt.GetValueOrDefault(each.Item.Message.Name))
+                .Select(each => each.Item).Take(int.Parse(asked)),
+        ];
+        chosen.ForEach(change => TriesOfHunt[change.Message.Name] = TriesOfHunt.GetValueOrDefault(change.Message.Name) + 1);
+        return chosen;
     }
 
     // Of a list, or of a table by ids, only the first item: the others are read by the same code.
@@ -132,14 +143,38 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
             monkey.Act();
     }
 
-    /// <returns>What went wrong, if anything did.</returns>
-    private string? Try(string way, Change change)
+    /// <summary>For speed a run takes changes of several messages. Only when it goes wrong are they tried one by one.</summary>
+    private IEnumerable<string> TryAll(string way, List<Change> waiting)
     {
-        string? fault = null;
+        while (waiting.Count > 0)
+        {
+            List<Change> batch = [.. waiting.DistinctBy(change => change.Message).Take(ChangesPerRun)], made = [];
+            string? fault = Try(way, batch, made);
+
+            // What an earlier change has kept from coming waits for the next run.
+            waiting.RemoveAll((made.Count > 0 ? made : batch).Contains);
+            if (fault == null)
+                continue;
+            string? ofOne = made.Count < 2 ? null : made.Select(change => Try(way, [change], [])).FirstOrDefault(text => text != null);
+            yield return ofOne ?? fault;
+        }
+    }
+
+    /// <param name="made">Gets the changes whose messages did come.</param>
+    /// <returns>What went wrong, if anything did.</returns>
+    private string? Try(string way, List<Change> changes, List<Change> made)
+    {
+        string? crash = null;
         Log.Written += NoteCrash;
         try
         {
-            Play(way, (message, content) => Apply(message == change.Message ? content : null, change.Path, change.Kind));
+            Play(way, (message, content) =>
+            {
+                if (changes.Find(change => change.Message == message) is not { } change)
+                    return;
+                Apply(content, change.Path, change.Kind);
+                made.Add(change);
+            });
         }
         catch (PilotException)
         {
@@ -147,13 +182,14 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
         }
         string? stranded = Record.Exception(() => new WayHome(Pilot).Go(after: "the way"))?.Message;
         Log.Written -= NoteCrash;
-        return (stranded ?? fault) is { } text ? $"{change}\n    {text}" : null;
+        Server.Get<Switches>().Tamper = null;
+        return (stranded ?? crash) == null ? null : $"{string.Join(", ", made)}\n    {crash}\n    {stranded}";
 
         // Of a hook, a task or a click, that is: long after the reply was taken for good.
         void NoteCrash(LogEntry entry)
         {
             if (entry.Exception != null && !entry.Message.Contains("逻辑处理失败") && entry.Exception is not FormatException)
-                fault ??= entry.ToString();
+                crash ??= entry.ToString();
         }
     }
 }

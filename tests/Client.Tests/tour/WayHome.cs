@@ -12,7 +12,7 @@ public sealed class WayHome(Pilot pilot)
     [
         "LoadingAlert/Box/Buttons/Ok", "Choice/Guest", "LogIn/Back", "SignUp/Back", "Quick/Enter", "Page/Continue",
         "Page/Start", "ChoosePage/Old", "GuideDialog/Skip", "GotIt", "Box/Confirm", "TeamEditUI/Done",
-        "CorpsEditScene/Done", "SignUp/Later", "PvestoryUIV2/Cancel", "Stage/Skip",
+        "CorpsEditScene/Done", "SignUp/Later", "KGTeamEditUI/Done", "PvestoryUIV2/Cancel", "Stage/Skip", "Column/Return",
     ];
 
     private static bool IsInUsableLobby =>
@@ -78,8 +78,8 @@ public sealed class WayHome(Pilot pilot)
             }
             pilot.Click(way);
         }
-        throw new PilotException(
-            $"Stuck under {HitTest.At(Screen.Size / 2)?.Path}, showing {string.Join(" | ", pilot.Texts)}, after\n{after}");
+        throw new PilotException($"Stuck under {HitTest.At(Screen.Size / 2)?.Path}, with the keys at {ZrBaseDialog.Topmost()}, "
+            + $"showing {string.Join(" | ", pilot.Texts)}, after\n{after}");
     }
 
     /// <summary>Does what the guides ask, and otherwise plays a card or presses on. Returns when an alert wants an answer.</summary>

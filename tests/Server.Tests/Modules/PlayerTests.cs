@@ -77,6 +77,20 @@ public class PlayerTests : ServerTest
         Assert.Equal((int.MaxValue, int.MaxValue), (Gold, AnnsRecord.Int("playerBox")));
     }
 
+    [Theory]
+    [InlineData(1, 10)]
+    [InlineData(12, 12)]
+    public void The_grand_tour_brings_a_deck_of_every_people_and_never_lowers_a_level(int level, int expected)
+    {
+        var players = Server.Get<Players>();
+        Server.Run(() => players.Save(players.Find(_annsId)! with { Level = level, Experience = 5 }));
+
+        _ann.Call(GiftCode, new() { ["CDKey"] = "GRANDTOUR" });
+
+        Assert.Equal(expected, Server.Run(() => players.Find(_annsId)!.Level));
+        Assert.Equal(5, Server.Run(() => Server.Get<Decks>().Of(_annsId)).Count(deck => deck.IsComplete));
+    }
+
     [Fact]
     public void A_gift_code_pays_each_player_once()
     {

@@ -19,15 +19,19 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
     private List<MainScenePageData> _pages = [];
 
     private int _currentPage = -1;
-    private bool _isInChange;
     private float? _dragStartXPos;
     private TaskHandle? _change;
+
+    /// <summary>The page of a change that has not ended yet.</summary>
+    private int? _comingPage;
 
     /// <summary>None until the server has answered.</summary>
     public MainSceneBasePage? CurrentPage => _pageDic.GetValueOrDefault(_currentPage);
 
+    private bool IsInChange => _comingPage != null;
+
     /// <summary>A page is shown, has others beside it, is not being turned, and has not put the page buttons away.</summary>
-    private bool CanTurn => !_isInChange && ChangeBtnParent.Active && _pages.Count > 1 && !LogicUtils.IsOpenIOSVerifying();
+    private bool CanTurn => !IsInChange && ChangeBtnParent.Active && _pages.Count > 1 && !LogicUtils.IsOpenIOSVerifying();
 
     private bool IsSwiping => _dragStartXPos != null && CanTurn && _pages[_currentPage].CanDrag;
 
@@ -48,7 +52,7 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
             TurnByButton(eventData.scrollDelta.Y < 0 ? Onward : Backward);
     }
 
-    public void OnBeginDrag(PointerEventData eventData) => _dragStartXPos = _isInChange ? null : eventData.position.X;
+    public void OnBeginDrag(PointerEventData eventData) => _dragStartXPos = IsInChange ? null : eventData.position.X;
 
     public void OnDrag(PointerEventData eventData)
     {
@@ -66,6 +70,13 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
             StartPageChange(target.Id, direction, isShowHideAnimation: false);
         else
             CurrentPage!.BGCtrl.SlideHome();
+    }
+
+    // A card's screen hides the lobby, which ends its tasks.
+    protected override void OnEnabled()
+    {
+        if (_comingPage is { } page)
+            StartPageChange(page, Onward, isShowHideAnimation: false);
     }
 
     private static string TemplateOf(int pageId) => $"BuildOut/SceneTemplates/MainScene/Page/{(MainScenePage)pageId}Page.prefab";
@@ -101,12 +112,13 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
             target = (int)MainScenePage.PVE;
         StopTask(_change);
         Tween.KillAll(ChangePageMask, complete: false);
-        _change = StartTask(ChangePage(target >= 0 && target < _pages.Count ? target : 0, direction, isShowHideAnimation));
+        _comingPage = target >= 0 && target < _pages.Count ? target : 0;
+        if (SceneObject.IsActiveInTree)
+            _change = StartTask(ChangePage(_comingPage.Value, direction, isShowHideAnimation));
     }
 
     private IEnumerator ChangePage(int targetPage, int direction, bool isShowHideAnimation)
     {
-        _isInChange = true;
         AudioManager.PlayClip(PageTurnSound);
         ChangePageMask.SceneObject.Active = true;
         if (CurrentPage is { } old)
@@ -130,7 +142,7 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
         ChangePageMask.TweenAlpha(0, FadeSeconds);
         yield return Wait.Seconds(FadeSeconds);
 
-        ChangePageMask.SceneObject.Active = _isInChange = false;
+        (ChangePageMask.SceneObject.Active, _comingPage) = (false, null);
         PageChangeComplete();
     }
 

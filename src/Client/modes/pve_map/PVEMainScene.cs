@@ -179,6 +179,12 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
 
     protected override void OnDisabled() => DestroyIgnoreRayCast();
 
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
+    }
+
     private static void CheckHadAfterOpenBoxGuideGuide()
     {
         var guides = GuideSystem.GetInstance();

@@ -7,6 +7,10 @@ internal sealed class OwnedListeners<T> where T : Delegate
 
     public void Add(string name, object owner, T listener)
     {
+        // A listener of a rare push would keep its dead screen in memory for good.
+        foreach (var entries in _byName.Values)
+            entries.RemoveAll(static entry => IsGone(entry.Owner));
+
         Remove(name, owner);
         _byName.TryAdd(name, []);
         _byName[name].Add((owner, listener));

@@ -85,6 +85,12 @@ public sealed class MallScene : ZrBaseScene
 
     protected override void OnAwake() => _instence = this;
 
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(_instence, this))
+            _instence = null;
+    }
+
     private void OpenCatalogue(object? data)
     {
         if (data == null)

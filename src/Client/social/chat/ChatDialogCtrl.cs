@@ -86,6 +86,13 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
             ShowMsgPop(0);
     }
 
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
+    }
+
     private void Open()
     {
         EffectUtils.ShowBlurEffect(null, BG);

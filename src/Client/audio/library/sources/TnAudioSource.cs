@@ -89,7 +89,7 @@ public sealed class TnAudioSource : Component
     public void Reset()
     {
         End(recycle: false);
-        _clip = null;
+        (_clip, _effects) = (null, []);
         audioSource.Clip = null;
         audioSource.Time = 0;
         StopTasks();

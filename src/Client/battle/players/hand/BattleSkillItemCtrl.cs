@@ -83,6 +83,10 @@ public sealed class BattleSkillItemCtrl : Component
         if (_player.Pid != BattlePlayerManager.inst.ViewPlayer)
             return;
 
+        // An ally fights on, but the skill fell with the crystal.
+        if (ArmyHelper.GetFriendBoss(_player.Faction) is { IsDead: true })
+            return;
+
         if (ArmyHelper.GetFriendBoss(_player.Faction) is not { } boss)
             Log.Error("ERROR! BOSS获取失败！ boss == null");
         else if (boss.SceneObject.Get<SkillController>() is not { } skills)

@@ -22,7 +22,8 @@ public sealed partial class RobotCardsPlayCtrl
 
     private void PlayRaceSkill()
     {
-        if (_bpCtrl.Model.GetRaceSkillInfos() is not { } raceSkill || ArmyHelper.GetFriendBoss(_bpCtrl.Faction) is not { } boss)
+        if (_bpCtrl.Model.GetRaceSkillInfos() is not { } raceSkill
+            || ArmyHelper.GetFriendBoss(_bpCtrl.Faction) is not { IsDead: false } boss)
             return;
 
         var (caster, handler) = (boss.SceneObject.Get<SkillController>(), boss.SceneObject.Get<SkillHandler>());

@@ -108,6 +108,12 @@ public sealed partial class PVPScene : ZrBaseScene
 
     protected override void OnAwake() => _instance = this;
 
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
+    }
+
     protected override void OnEnabled() => Player.UpdatePlayDataEvent += ShowStanding;
 
     protected override void OnDisabled() => Player.UpdatePlayDataEvent -= ShowStanding;

@@ -20,8 +20,12 @@ public sealed class ZrUIAnimationUtil
     public void PlaySceneShowAnimation(SceneObject currentScene, ZrCallBackVoid? finishCallBack = null) =>
         PlayAnimationByType(AnimationPlayType.PlayOnSceneShow, currentScene, finishCallBack);
 
-    public void PlaySceneHideAnimation(SceneObject currentScene, ZrCallBackVoid? finishCallBack = null) =>
+    /// <summary>From now on the screen takes no clicks.</summary>
+    public void PlaySceneHideAnimation(SceneObject currentScene, ZrCallBackVoid? finishCallBack = null)
+    {
+        currentScene.GetOrAdd<IgnoreRaycast>();
         PlayAnimationByType(AnimationPlayType.PlayOnSceneHide, currentScene, finishCallBack);
+    }
 
     /// <summary>
     /// Animations on hidden objects are neither played nor waited for; with none to play the callback runs at once.

@@ -61,6 +61,12 @@ public sealed class TipsQueue : Component
             ObjectPoolManager.DestroyPooled(tip.SceneObject);
     }
 
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
+    }
+
     protected override void OnFixedStep()
     {
         if (_intervalTimer < _interval)
