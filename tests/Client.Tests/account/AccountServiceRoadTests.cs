@@ -37,13 +37,7 @@ public sealed class AccountServiceRoadTests : GameTest
     [Fact]
     public void A_guest_s_trial_that_ends_in_a_battle_asks_for_the_identity_there_and_the_battle_goes_on()
     {
-        UseChannel("zrsdk");
-        Preferences.SetInt(ZrSDKLoginAlertService.ConsentKey, 1);
-        Preferences.SetInt(ZrSDKLoginOnlineChecker.GuestSecondsKey, ZrSDKLoginOnlineChecker.GUEST_TIMEOUT_SECONDS - 60);
-        StartGame();
-        Array.ForEach(["Quick/Enter", "Others/Guest", "Box/Later"], Pilot.Click);
-        PlaySteps("newcomer");
-        Array.ForEach(["Items/1/Plate", "\"To Battle\"", "InitCards/Confirm", "ZrSDKLoginFloatIcon/Knob"], Pilot.Click);
+        OpenUserCentreInABattleInTheTrialsLastMinute();
         Pilot.Click("ZrSDKLoginFloatWindow/Box/Close");
 
         Pilot.Wait(30);
@@ -53,6 +47,35 @@ public sealed class AccountServiceRoadTests : GameTest
         (fields[0].Value, fields[1].Value) = ("Ann Marsh", "110101199001011234");
         Array.ForEach(["Realname/Confirm", "AlertBox/Box/Ok", "FunBtns/Fold", "Column/Return", "Ok"], Pilot.Click);
         Pilot.WaitFor("Spoils");
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_logout_in_a_battle_leaves_nothing_of_the_service_over_the_logon_screen(bool isForced)
+    {
+        OpenUserCentreInABattleInTheTrialsLastMinute();
+        if (isForced)
+        {
+            Pilot.Wait(30);
+            Pilot.WaitFor("Realname");
+            LogonBase.inst.LogOut3rd();
+        }
+        else
+            Pilot.Click("Actions/Logout");
+
+        Pilot.Reach("Quick/Enter");
+        Assert.False(ZrSDKUIHelper.IsBusy || Pilot.Sees("ZrSDKLoginFloatIcon"));
+    }
+
+    private void OpenUserCentreInABattleInTheTrialsLastMinute()
+    {
+        UseChannel("zrsdk");
+        Preferences.SetInt(ZrSDKLoginAlertService.ConsentKey, 1);
+        Preferences.SetInt(ZrSDKLoginOnlineChecker.GuestSecondsKey, ZrSDKLoginOnlineChecker.GUEST_TIMEOUT_SECONDS - 60);
+        StartGame();
+        Array.ForEach(["Quick/Enter", "Others/Guest", "Box/Later"], Pilot.Click);
+        PlaySteps("newcomer");
+        Array.ForEach(["Items/1/Plate", "\"To Battle\"", "InitCards/Confirm", "ZrSDKLoginFloatIcon/Knob"], Pilot.Click);
     }
 
     private string Browse(WebRequest request)

@@ -125,6 +125,8 @@ public static partial class ZrSDK
     /// <returns>False when no login has left a callback, so that the caller must finish the logout itself.</returns>
     public static bool Logout()
     {
+        // A forced logout may find the screens open, and a guest's last check has no close button.
+        ZrSDKUIHelper.FinishWithSafeCallback(ZrSDKFinishType.FinishCancel, "", null);
         ForgetAccount();
         _onLogoutSuccess?.Invoke();
         return _onLogoutSuccess != null;
