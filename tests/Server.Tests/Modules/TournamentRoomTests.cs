@@ -170,7 +170,7 @@ public sealed class TournamentRoomTests : ServerTest
         Assert.Contains("one of each", _cy.Refused(Routes + "on_guessOneGroup", new(Bet(own)) { ["pidTwo"] = "-" }));
         groups.ForEach(group => _cy.Call(Routes + "on_guessOneGroup", Bet(group)));
         Assert.Contains("once", _cy.Refused(Routes + "on_guessOneGroup", Bet(own)));
-        Assert.Equal((gold - 8 * 500, 8 * 10 * 100), (Gold(), _cy.Call(Routes + "on_getGuessData").Int("pool")));
+        Assert.Equal((gold - 8 * 100, 8 * 10 * 20), (Gold(), _cy.Call(Routes + "on_getGuessData").Int("pool")));
 
         AdvanceTo(SeasonStage.Fight_N1);
         Assert.Contains("closed", _ann.Refused(Routes + "on_guessOneGroup", Bet(groups.First(group => group != own))));

@@ -14,21 +14,25 @@ public sealed class TournamentSeasonTests : ServerTest
     private TournamentSeason Season => Server.Run(() => Server.Get<TournamentSeasons>().Current);
 
     [Fact]
-    public void A_whole_tournament_with_a_restart_in_every_stage_has_one_champion_and_pays_out_what_was_paid_in()
+    public void A_whole_tournament_with_a_restart_in_every_stage_has_one_champion_and_its_gold_adds_up()
     {
         Person[] people = [_ann, Equipped("Bob"), Equipped("Cat")];
         var (bob, cat, season) = (people[1], people[2], Season.Id);
+        Server.Run(() => Server.Get<Rewards>().Grant(_ann.Pid, [new Reward(ResType.Gold, Fee)], Language.en));
         var before = people.ToDictionary(person => person, Gold);
         Array.ForEach(people, SignUp);
         Assert.Equal(42, _ann.Call("on_getPayRankData")["rankData"].Items.Count);
         foreach (var person in (Person[])[_ann, _ann, _ann, _ann, bob, bob])
             person.Call("on_addPrice", Raise);
+        int pool = _ann.Call("on_getPayRankData").Int("poolTotal");
 
-        // Ann wins every match, Bob loses his first, and Cat has bid too little for a seat.
+        // Ann wins every match, Bob loses his first, and Cat has bid too little for a seat. All bet wherever they may.
         for (var stage = SeasonStage.SignUp; stage <= SeasonStage.SeasonWaiting; stage++)
         {
             Restart();
             Assert.Equal((int)stage, _ann.Call("on_getIndexData")["stageData"].Int("stageId"));
+            if (stage.IsWait())
+                Array.ForEach(people, BetOnTheOthers);
             if (stage.IsFight())
             {
                 Pass(20);
@@ -43,16 +47,25 @@ public sealed class TournamentSeasonTests : ServerTest
 
         var entrants = Server.Run(() => Server.Get<Entrants>().Of(season));
         Assert.Equal(Enumerable.Range(1, 32), entrants.Select(each => each.Place).Where(place => place != Entrant.NoSeat).Order());
-        Assert.Equal(entrants.Sum(each => each.Bid), entrants.Sum(each => each.Payout));
+        var (seated, bets) = (entrants.FindAll(each => each.Place > 0), Server.Run(() => Server.Get<Bets>().Of(season)));
+        Assert.Equal(pool, seated.Sum(each => each.Payout));
+        Assert.InRange(pool, 6 * Fee, (SeasonStages.Seats + 6) * Fee);
+        Assert.All(entrants.Except(seated), each => Assert.Equal(each.Bid, each.Payout));
+        Assert.Equal(bets.Sum(bet => bet.Stake), bets.Sum(bet => bet.Winnings + bet.Prize));
         var (champion, loser, outbid) = (Of(_ann), Of(bob), Of(cat));
-        Assert.Equal((1, entrants.Max(each => each.Payout)), (champion.Place, champion.Payout));
-        Assert.Equal((400, Entrant.NoSeat, Fee), (loser.Payout, outbid.Place, outbid.Payout));
+
+        // Half of the people's six raises go to the champion, and nothing of the robots'.
+        Assert.Equal((1, 3 * Fee + 3 * Fee), (champion.Place, champion.Payout));
+        Assert.Equal((300, Entrant.NoSeat, Fee), (loser.Payout, outbid.Place, outbid.Payout));
         Assert.All(people, person =>
         {
-            Assert.Equal(1, TakeLetters(person));
+            var own = bets.FindAll(bet => bet.Pid == person.Pid);
+            Assert.Equal(1 + own.Count(bet => bet.Winnings > 0) + own.Count(bet => bet.Prize > 0), TakeLetters(person));
             TakeLetters(person);
-            Assert.Equal(before[person] - Of(person).Bid + Of(person).Payout, Gold(person));
+            Assert.Equal(Of(person).Payout - Of(person).Bid + own.Sum(bet => bet.Winnings + bet.Prize - bet.Stake),
+                Gold(person) - before[person]);
         });
+        Assert.Equal(8 + 4 + 2 + 1 + 1, bets.Count(bet => bet.Pid == cat.Pid));
         Assert.Equal((season + 1, -1), (Season.Id, _ann.Call("on_getIndexData").Int("signUpStatus")));
 
         Entrant Of(Person person) => entrants.Single(each => each.Pid == person.Pid);
@@ -209,6 +222,20 @@ public sealed class TournamentSeasonTests : ServerTest
 
     private Pairing? RoomOf(Person person) =>
         Server.Run(() => Server.Get<Pairings>().Of(Season.Id).Find(room => room.Seats(person.Pid) && !room.IsDecided));
+
+    private void BetOnTheOthers(Person person)
+    {
+        var season = Season;
+        var groups = Server.Run(() => Server.Get<Pairings>().Of(season.Id, season.Round)).GroupBy(room => room.Group);
+        foreach (var rooms in groups.Where(rooms => !rooms.Any(room => room.Seats(person.Pid))))
+        {
+            person.Call("on_guessOneGroup", new()
+            {
+                ["stageId"] = (int)season.Stage, ["group"] = rooms.Key, ["pidOne"] = rooms.First().Main,
+                ["pidTwo"] = rooms.ElementAtOrDefault(1)?.Main ?? Bet.NoPick,
+            });
+        }
+    }
 
     private void Play(Person person, bool isWon)
     {

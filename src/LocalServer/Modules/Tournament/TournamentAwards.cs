@@ -1,6 +1,9 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>Pays the bids out again: back to those who won no seat, and the pool of the others as prizes.</summary>
+/// <summary>
+/// Pays back the bids that won no seat, and pays the prizes. These are less than the seats' fees, and grow only by gold that a
+/// person has really paid: robots bid with none.
+/// </summary>
 public sealed class TournamentAwards
 {
     private readonly Entrants _entrants;
@@ -8,13 +11,15 @@ public sealed class TournamentAwards
     private readonly Players _players;
     private readonly MailModule _mail;
     private readonly IReadOnlyList<int> _shares;
+    private readonly int _fee, _rankPurse;
 
     public TournamentAwards(TournamentRules rules, Entrants entrants, Pairings pairings, Players players, MailModule mail)
     {
         (_entrants, _pairings, _players, _mail) = (entrants, pairings, players, mail);
         var (steps, shares) = (rules.File["stepAwards"], rules.File["rankShares"]);
         (ByStep, _shares) = (steps.AsInts(), shares.AsInts());
-        if (ByStep.Count != SeasonStages.Rounds + 1 || AllSteps > rules.Fee * SeasonStages.Seats)
+        (_fee, _rankPurse) = (rules.Fee, rules.File["rankPurse"].AsInt(min: 0));
+        if (ByStep.Count != SeasonStages.Rounds + 1 || AllSteps + _rankPurse > _fee * SeasonStages.Seats)
             throw steps.Error("must be one for each round and one for the champion, and no more in all than the fees");
         if (_shares.Sum() != 100)
             throw shares.Error("must add up to 100");
@@ -25,12 +30,12 @@ public sealed class TournamentAwards
 
     private int AllSteps => Enumerable.Range(1, SeasonStages.Seats).Sum(place => ByStep[StepOf(place)]);
 
-    public int Pool(int season) => _entrants.Seated(season).Sum(entrant => entrant.Bid);
+    public int Pool(int season) => AllSteps + ForRanks(season);
 
-    /// <summary>What the first places get on top, the champion first: their shares of what the steps leave of the pool.</summary>
+    /// <summary>What the first places get on top, the champion first.</summary>
     public List<int> ByRank(int season)
     {
-        long rest = Math.Max(0, Pool(season) - AllSteps);
+        long rest = ForRanks(season);
         var gold = _shares.Select(share => (int)(rest * share / 100)).ToList();
         gold[0] += (int)rest - gold.Sum();
         return gold;
@@ -63,10 +68,15 @@ public sealed class TournamentAwards
 
     private static int StepOf(int place) => SeasonStages.Rounds - (int)Math.Ceiling(Math.Log2(place));
 
+    private int ForRanks(int season) =>
+        _rankPurse + _entrants.Seated(season).Where(IsPerson).Sum(entrant => entrant.Bid - _fee);
+
+    private bool IsPerson(Entrant entrant) => _players.Find(entrant.Pid) != null;
+
     private void Pay(Entrant entrant, string letter, int detail)
     {
         _entrants.Save(entrant);
-        if (_players.Find(entrant.Pid) != null)
+        if (IsPerson(entrant))
             _mail.Send(entrant.Pid, letter, LocalText.Of(_ => ValueText.Of(detail)), entrant.Payout);
     }
 }

@@ -74,7 +74,7 @@ public sealed class RoundPageTests : PlayerTest
         Pilot.Expect("\"Pick exactly two players.\"");
         _rounds.Bet(group, 3);
         Assert.NotNull(OnScreen<KGCodeItemCtrl>());
-        Assert.Equal("0037", string.Concat(OnScreen<KnockoutGameGuessCtrl>()!.PricePoolContent.GetAllInChildren<Image>()
+        Assert.Equal("0641", string.Concat(OnScreen<KnockoutGameGuessCtrl>()!.PricePoolContent.GetAllInChildren<Image>()
             .Select(digit => Path.GetFileNameWithoutExtension(digit.Sprite!.Name)[^1])));
 
         _rounds.AdvanceTo(SeasonStage.Fight_N1);

@@ -73,6 +73,13 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
 
     protected override void OnAwake() => ZrResources.Load<Template>(Effect)?.Instantiate(EffectParent.Transform);
 
+    // A card's information screen hides the page for a while, which ends its countdown.
+    protected override void OnEnabled()
+    {
+        if (_data != null)
+            Run(CountDown(_data.NextTime + GraceSeconds));
+    }
+
     private void Ask(Action onEmpty, ZrCallBackString onError) =>
         RpcClient.For(this).Newest().Rpc(Routes + "on_getIndexData", null, reply =>
         {

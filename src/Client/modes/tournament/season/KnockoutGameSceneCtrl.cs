@@ -47,6 +47,9 @@ public sealed class KnockoutGameSceneCtrl : ZrBaseScene
 
     public override void OnSceneWillDestroy()
     {
+        // Left before a tab was shown: what was saved is still to be restored.
+        if (_tagType == "")
+            return;
         var state = new MessageMap { ["tagType"] = _tagType };
         if (_tagType == DetailTab && Detail is { IsBattleView: true } page)
             (state["stageIndex"], state["groupIndex"], state["contentPos"]) = (page.StageIndex, page.GroupIndex, page.ContentPos);
