@@ -1,3 +1,4 @@
+using Arvenhold.Client.Modes;
 using Arvenhold.Game;
 using Arvenhold.Game.Gallery;
 using Arvenhold.LocalServer;
@@ -33,6 +34,7 @@ public sealed class TournamentHourBenchmark : Benchmark
                 server.Get<Pairings>().Save(decided.Pairing with { Winner = pid });
         });
 
+        MatchListener.inst.StartListen();
         rounds.Show(0);
         for (int round = 1; round <= SeasonStages.Rounds; round++)
         {

@@ -13,10 +13,18 @@ public sealed class TournamentRoundsBenchmark : Benchmark
 
     protected override void Run()
     {
-        double longest = 0;
-        var pilot = new Pilot(() => longest = Math.Max(longest, Milliseconds(Frame)));
+        double longest = 0, onServer = 0;
+        var pilot = new Pilot(() =>
+        {
+            onServer = 0;
+            longest = Math.Max(longest, Milliseconds(Frame) - onServer);
+        });
         GameScene.Open();
         DemoPlayer.LogIn(pilot);
+
+        // In a window the server has a thread of its own.
+        var serve = NetSettings.inst.BeforeReading!;
+        NetSettings.inst.BeforeReading = client => onServer += Milliseconds(() => serve(client));
         var rounds = new DemoRounds(DemoPlayer.Server, pilot);
         rounds.Show(0);
         MeasureTab("the 32 who have signed up", DemoRounds.Detail);

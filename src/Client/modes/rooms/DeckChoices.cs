@@ -43,6 +43,8 @@ public sealed class DeckChoices
         CorpId = deck.Text("corpId"),
         Race = (CardRace)deck.Int("race"),
         SkllAndLevel = deck.Text("usingSkill"),
-        RaceInfo = Races.TryGetValue((CardRace)deck.Int("race"), out var race) ? race : throw new FormatException("its people is unknown"),
+        RaceInfo = Races.TryGetValue((CardRace)deck.Int("race"), out var race)
+            ? race
+            : throw new FormatException("its people is unknown"),
     };
 }

@@ -39,7 +39,8 @@ public sealed class LegendHall2V1RoomPlayerCorpCtrl : Component
         (_updateCorp, _updateCorpSkill) = (updateCorp, updateCorpSkill);
         _corpIdList = corpIdList.FindAll(playerCorpData.ContainsKey);
         Choose(selectCorpId);
-        CorpList.InitDropDownList(_corpIdList.ConvertAll(id => RowOf(playerCorpData[id])), _corpIdList.IndexOf(selectCorpId), OnRowClicked);
+        CorpList.InitDropDownList(
+            _corpIdList.ConvertAll(id => RowOf(playerCorpData[id])), _corpIdList.IndexOf(selectCorpId), OnRowClicked);
         CorpList.SetCanClick(IsOwn);
         CorpList.DropDownBtn.SceneObject.Get<Button>()!.Enabled = IsOwn;
         ZrResourcesHelper.LoadSpriteToImage(EditBtnIcon, Atlas, IsOwn ? "Refresh_2" : "seeicon");
@@ -64,7 +65,8 @@ public sealed class LegendHall2V1RoomPlayerCorpCtrl : Component
     public void ClickRaceSkillBtn()
     {
         if (IsOwn && _currentCorpData is { RaceInfo.TalentSkill: { } skills } deck)
-            RaceSkillSetCtrl.GetRaceSkillSetDialog(AlertManager.Panel!).ShowRaceSkillSet(deck.Skll, skills, OnSkillChosen, null, true);
+            RaceSkillSetCtrl.GetRaceSkillSetDialog(AlertManager.Panel!)
+                .ShowRaceSkillSet(deck.Skll, skills, OnSkillChosen, null, isShowBG: true);
     }
 
     public void ClickEditBtn()
@@ -89,8 +91,7 @@ public sealed class LegendHall2V1RoomPlayerCorpCtrl : Component
     private static CorpsModel ReadDeck(RecordReader reply) => new(reply["corpInfo"])
     {
         CurrentRaceSimpleInfo = CorpsSystem.GetInstance().GetRaceSimpleInfo(reply["raceInfo"]).FirstOrDefault(),
-        Cards = CorpsSystem.ReadCards(reply.List("cardsData"))
-            .ConvertAll(card => new CorpsCardModel { CM = card, Count = card.Count, CorpsType = CorpsType.CorpSceneInCorp }),
+        Cards = KGTeamEditCtrl.ReadEntries(reply.List("cardsData")),
     };
 
     private void Choose(string corpsId)

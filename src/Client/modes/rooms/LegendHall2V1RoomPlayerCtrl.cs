@@ -62,12 +62,13 @@ public sealed class LegendHall2V1RoomPlayerCtrl : Component
             return;
 
         PlayerNickName.SetText(player.NickName);
-        PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, HeadShotParent, new(player.FaceId, player.FaceFrameId, player.TopCount, player.RankLevel));
+        PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, HeadShotParent, player.Head);
         PlayerTitleCtrl.ShowTitle(player.PlayerTitle, ref _title, TitleParent);
         if (data.CorpIdList == null)
             return;
         _playerCorp = LegendHall2V1RoomPlayerCorpCtrl.GetLegendHall2V1RoomPlayerCorp(CorpInfoParent);
-        _playerCorp.Init(player, _stageBattleId, data.SelectCorpId, data.CorpIdList, data.PlayerCorpData, OnDeckChosen, _updateCorpSkill);
+        _playerCorp.Init(
+            player, _stageBattleId, data.SelectCorpId, data.CorpIdList, data.PlayerCorpData, OnDeckChosen, _updateCorpSkill);
     }
 
     public LegendHall2V1RoomPlayerData GetCurrentPlayerData() => _currentData;

@@ -22,6 +22,4 @@ public sealed class LegendHallRoomChatDataManager
         DataList.RemoveAt(0);
         return -1;
     }
-
-    public void Clear() => DataList.Clear();
 }

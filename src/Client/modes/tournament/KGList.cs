@@ -26,9 +26,11 @@ public sealed class KGList : Component
         {
             foreach (var item in items)
             {
-                addRow(Content.SceneObject, item);
+                // Not even the first in the frame that has read the reply.
                 yield return null;
+                addRow(Content.SceneObject, item);
             }
+            yield return null;
             onFilled?.Invoke();
         }
     }

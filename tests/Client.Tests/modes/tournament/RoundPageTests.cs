@@ -63,6 +63,20 @@ public sealed class RoundPageTests : PlayerTest
     }
 
     [Fact]
+    public void The_first_page_goes_on_to_the_next_stage_after_it_was_hidden_for_a_while()
+    {
+        _rounds.AdvanceTo(SeasonStage.Wait_N1);
+        _rounds.Show(0);
+        var screen = OnScreen<KnockoutGameSceneCtrl>()!.SceneObject;
+        screen.Active = false;
+        World.RunSeconds(1);
+        screen.Active = true;
+
+        World.RunSeconds(100);
+        Pilot.Expect("\"The round should end in\"");
+    }
+
+    [Fact]
     public void A_bet_needs_two_picks_brings_a_ticket_and_is_marked_once_its_round_is_over()
     {
         _rounds.AdvanceTo(SeasonStage.Wait_N1);

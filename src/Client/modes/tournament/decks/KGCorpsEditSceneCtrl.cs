@@ -79,17 +79,16 @@ public sealed class KGCorpsEditSceneCtrl : DeckTableScene
     private void CorpSettingCallBack(Setting type, object? data)
     {
         if (type == Setting.Rename)
-        {
             TeamListCtrl.Rename(ValueText.Of(data));
-        }
         else if (type == Setting.Flag)
-        {
             TeamListCtrl.RefreshFlag(ValueText.Of(data));
-        }
         else if (type == Setting.Clear && Chosen is { } deck)
-        {
-            ShowEmptied(deck);
-            RpcClient.For(this).Rpc(Routes + "on_removeCardInCorp", RequestFor(deck), null, AlertManager.ShowMini);
-        }
+            OnClearCardInCorps(deck);
+    }
+
+    private void OnClearCardInCorps(CorpsModel deck)
+    {
+        ShowEmptied(deck);
+        RpcClient.For(this).Rpc(Routes + "on_removeCardInCorp", RequestFor(deck), null, AlertManager.ShowMini);
     }
 }

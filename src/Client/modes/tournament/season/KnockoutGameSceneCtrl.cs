@@ -18,6 +18,12 @@ public sealed class KnockoutGameSceneCtrl : ZrBaseScene
         ("kg_guess", "KnockoutGameGuess"), ("kg_champion", null),
     ];
 
+    private static readonly string[] RowTemplates =
+    [
+        "Detail/KGPlayerItem", "Detail/KGGroupItem", "Room/KGRoomItem", "Award/KGAwardParent", "Award/KGAwardItem",
+        "Guess/KGGuessGroupItem", "Guess/KGGuessPlayerItem",
+    ];
+
     public SceneObject TagBtnParent = null!, ContentAnchor = null!;
 
     private readonly List<TagBtnCtrl> _btnList = [];
@@ -66,6 +72,10 @@ public sealed class KnockoutGameSceneCtrl : ZrBaseScene
                 tab.Page == null ? _ => Scenes.Open(Scenes.KGChampionScene) : type => ShowPage(type, Templates + tab.Page));
         }
         (TabOf(ValueText.Of(Saved.GetValueOrDefault("tagType"))) ?? _btnList[0]).OnClick();
+
+        // Read ahead, one at a time, so that no tab has to read its own in the frame of its first click.
+        foreach (string template in Tabs.Select(tab => tab.Page).OfType<string>().Concat(RowTemplates))
+            yield return ZrResources.LoadAsync<Template>(Templates + template);
     }
 
     private TagBtnCtrl? TabOf(string type) => _btnList.Find(tab => tab.CurrentType == type);

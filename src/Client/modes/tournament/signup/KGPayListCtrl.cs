@@ -32,6 +32,10 @@ public sealed class KGPayListCtrl : ZrBaseDialog
         _isFinishedCorp = isFinishedCorp;
         EffectUtils.ShowBlurEffect(null, BG);
         ShowDialog();
+        GetPayRankData();
+    }
+
+    public void GetPayRankData() =>
         RpcClient.For(this).Once(AddPriceBtn).Rpc(Routes + "on_getPayRankData", null, reply =>
         {
             var bids = new RecordReader(reply);
@@ -42,7 +46,6 @@ public sealed class KGPayListCtrl : ZrBaseDialog
             ShowBids();
             StartTask(CountDown());
         }, AlertManager.ShowMini);
-    }
 
     public void OnClickAddPrice()
     {
@@ -87,10 +90,12 @@ public sealed class KGPayListCtrl : ZrBaseDialog
         AudioManager.PlayClip(RaiseSound);
     }
 
+    private void ClearRankItem() =>
+        _shownRows.Keys.ToList().ForEach(index => HideRow(RankListScrollCtrl.ItemHideContainer, index));
+
     private void ShowBids()
     {
-        foreach (int index in _shownRows.Keys.ToList())
-            HideRow(RankListScrollCtrl.ItemHideContainer, index);
+        ClearRankItem();
         RankListScrollCtrl.Init(_rankItemDataList.Count, ShowRow, HideRow);
         PoolPriceText.SetText(LangDicKnockoutGame.poolPriceText.Format(_poolTotal));
         if (SelfIdx is not (>= 0 and var place))

@@ -19,7 +19,9 @@ public sealed partial class LegendHall2V1RoomCtrl
     private readonly LegendHallRoomChatDataManager _chatData = new();
     private FastChatBtnCtrl[]? _fastChatBtnList;
     private LegendHallRoomChatDialogCtrl? _chatDialog;
-    private bool _canSendInvite = true;
+
+    // A time and not a task, which would end for good when a card's information screen hides the room.
+    private double _nextInviteAt;
 
     public void ClickPreview()
     {
@@ -39,26 +41,20 @@ public sealed partial class LegendHall2V1RoomCtrl
     /// <summary>Asks the world chat for an ally. Whoever reads it may come in, password or not.</summary>
     public void SendInviteMsg()
     {
-        if (_roomData is not { IsFull: false } || !_canSendInvite)
+        if (_roomData is not { IsFull: false } || Clock.RealTime < _nextInviteAt)
             return;
-        _canSendInvite = false;
+        _nextInviteAt = double.MaxValue;
         ChatSystem.GetInstance().SendChatMessage(LangDicLegendHall.chatInviteMsg.Format(_stageName), ChatChannel.CHANNEL_WORLD,
             ChatDataType.LegendHall2V1, LegendHall2V1RoomData.DataToDic(_roomData), () =>
             {
                 AlertManager.ShowMini(LangDicLegendHall.sendInviteSuccess.value);
-                this.OrNull()?.StartTask(AllowInviteAfterPause());
+                _nextInviteAt = Clock.RealTime + InvitePause;
             }, error =>
             {
                 AlertManager.ShowMini(LangDicLegendHall.sendInviteFail.value);
                 Log.Warning(error);
-                _canSendInvite = true;
+                _nextInviteAt = 0;
             });
-    }
-
-    private IEnumerator AllowInviteAfterPause()
-    {
-        yield return Wait.Seconds(InvitePause);
-        _canSendInvite = true;
     }
 
     private void ShowInviteBtns(bool isSeatFree)
