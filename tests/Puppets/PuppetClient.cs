@@ -50,6 +50,9 @@ internal sealed class PuppetClient : IDisposable
                 ChatDialogCtrl.Show(isPrivateChat: false);
                 break;
             case "tournament":
+                Scenes.Open(Scenes.KnockoutGameScene);
+                break;
+            case "tournament room":
                 App.inst.StartUpdateServerTime();
                 var room = KGRoomData.GetDataBySeverRst(order.Record("room"));
                 bool plays = room.Seats(Player.LocalPlayer.PlayerID);

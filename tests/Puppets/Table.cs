@@ -90,9 +90,11 @@ public sealed class Table : IDisposable
     /// <summary>Its two players take their seats, and anybody else watches.</summary>
     public void EnterTournamentRoom(int roomId, params Puppet[] puppets)
     {
+        Order(puppets, _ => new() { ["do"] = "tournament" });
+        Run(1);
         Order(puppets, _ => new()
         {
-            ["do"] = "tournament",
+            ["do"] = "tournament room",
             ["room"] = Server.Run(() =>
                 Server.Get<TournamentRecords>().Room(Server.Get<Pairings>().Find(roomId)!, LocalServer.Language.en)),
         });

@@ -51,6 +51,7 @@ public sealed class TournamentMeetingTests
 
         table.Press(bo, "KGRoom/Back");
         table.Press(bo, "AlertBox/Box/Ok");
+        table.WaitFor(bo, "Actions/Matches");
         double seconds = table.RunUntil(() => Room().IsDecided, 180);
 
         Assert.InRange(seconds, 90, 140);
