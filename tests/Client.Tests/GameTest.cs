@@ -60,11 +60,12 @@ public abstract class GameTest : WorldTest
 
     protected void WaitForGameScene() => Pilot.Until("the game scene", () => ZrBaseApp.inst != null);
 
-    /// <summary>Plays a file of the folder tests/steps.</summary>
+    /// <summary>Plays a file of the folder tests/steps, which must meet no stand-in on its way.</summary>
     protected void PlaySteps(string name)
     {
         string file = Path.Combine(_stepsFolder, $"{name}.steps");
         GameSteps.With(Pilot, TextWriter.Null, _ => { }).Play(file);
+        AssertNoStandIns();
     }
 
     private void PrepareWorld()

@@ -58,6 +58,13 @@ public abstract class WorldTest : IDisposable
         Assert.Contains(LogLines, line => line.Contains(fragment));
     }
 
+    /// <summary>Fails if a stand-in has answered for a missing asset, in this world or in one before a restart.</summary>
+    protected void AssertNoStandIns()
+    {
+        string[] met = [.. LogLines.Where(line => line.Contains(Assets.StandInWarning))];
+        Assert.True(met.Length == 0, "Stand-ins were met:\n" + string.Join('\n', met));
+    }
+
     protected void AllowError(string fragment) => _allowedErrors.Add(fragment);
 
     /// <summary>Runs frames until the condition holds, and fails when it does not within that many virtual seconds.</summary>

@@ -105,10 +105,15 @@ internal sealed class AssetStore : IDisposable
 
     private Source? FindStandIn(string[] readings, Type type)
     {
-        var standIn = FindFirst(readings.SelectMany(World.Single<StandIns>().For), type);
-        if (standIn != null)
-            StoodIn.Add(readings[0]);
-        return standIn;
+        foreach (var (path, isAlias) in readings.SelectMany(World.Single<StandIns>().For))
+        {
+            if (Find(path, type) is not { } source)
+                continue;
+            if (!isAlias && StoodIn.Add(readings[0]))
+                Log.Warning($"{readings[0]} {Assets.StandInWarning} {path}.");
+            return source;
+        }
+        return null;
     }
 
     private Source? FindFirst(IEnumerable<string> paths, Type type) =>

@@ -6,6 +6,9 @@ namespace Arvenhold.Engine;
 /// </summary>
 public static class Assets
 {
+    /// <summary>The words by which the log tells of a stand-in.</summary>
+    public const string StandInWarning = "has no file and is stood in for by";
+
     /// <summary>The paths that were answered with a stand-in so far.</summary>
     public static IReadOnlyCollection<string> StoodIn => Store.StoodIn;
 

@@ -24,6 +24,7 @@ public class GalleryTests : WorldTest
         page.Open(new Pilot());
         foreach (var step in page.Steps)
             page.Run(step);
+        AssertNoStandIns();
     }
 
     [Theory]
@@ -33,6 +34,7 @@ public class GalleryTests : WorldTest
         var shelf = new SceneObject { Active = false };
 
         Assert.NotNull(Assets.Load<Template>(path)?.Instantiate(shelf.Transform));
+        AssertNoStandIns();
     }
 
     [Theory]

@@ -25,16 +25,6 @@ public class ThemeTests : WorldTest
         Assert.Null(Instantiate("""<object name="Unit"><object name="Bar"><Canvas/></object></object>""").Get<UIRect>());
     }
 
-    [Fact]
-    public void A_wanted_picture_shows_the_placeholder_with_its_name_until_it_is_made()
-    {
-        foreach (var placeholder in Assets.ListFiles("Placeholders/BuildOut", "*.jpg", recursive: true))
-        {
-            string wanted = Path.ChangeExtension(placeholder.Path["Placeholders/".Length..], ".png");
-            Assert.Equal(!Assets.Exists<Texture>(wanted), Assets.Load<Texture>(wanted)!.File!.Path == placeholder.Path);
-        }
-    }
-
     [Theory]
     [InlineData("ResIcon/Res_256/Gold_0.png", "BuildOut/Textures/ResIcon/Res_256/Gold_1.png")]
     [InlineData("ResIcon/Res_128/Box_666.png", "BuildOut/Textures/ResIcon/Res_128/CardGroup_1.png")]

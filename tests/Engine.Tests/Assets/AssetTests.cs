@@ -43,14 +43,16 @@ public class AssetTests : WorldTest
     [Fact]
     public void A_stand_in_answers_only_for_missing_assets_that_fit_its_pattern()
     {
-        WriteAsset("stand-ins.txt", "Notes/* -> spare");
+        WriteAsset("stand-ins.txt", "Notes/copy = Notes/real\nNotes/* -> spare");
         WriteAsset("spare.txt", "spare");
         WriteAsset("Notes/real.txt", "real");
 
         Assert.Equal("real", Assets.Load<TextAsset>("Notes/real")!.Text);
         Assert.Equal("spare", Assets.Load<TextAsset>("Notes/later")!.Text);
+        Assert.Equal("real", Assets.Load<TextAsset>("Notes/copy")!.Text);
         Assert.Null(Assets.Load("Other/later"));
         Assert.Equal(["Notes/later"], Assets.StoodIn);
+        AssertLogged($"Notes/later {Assets.StandInWarning} spare");
     }
 
     [Fact]

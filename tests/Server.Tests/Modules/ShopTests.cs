@@ -160,6 +160,17 @@ public sealed class ShopTests : ShopperTest
     }
 
     [Fact]
+    public void Most_of_a_chest_fits_a_newcomers_deck_and_the_rest_may_be_anybodys()
+    {
+        static bool Fits(CardDefinition card) => card.Race is CardRace.Terrans or CardRace.Neutral;
+
+        var hauls = Open(boxId: 1, times: 30);
+
+        Assert.All(hauls, cards => Assert.True(Fits(cards[^1]) && cards.Count(Fits) >= 3));
+        Assert.Contains(hauls, cards => !cards.All(Fits));
+    }
+
+    [Fact]
     public void The_odds_on_show_are_those_that_are_rolled()
     {
         var cards = Open(boxId: 4, times: 400).SelectMany(haul => haul).ToList();

@@ -9,8 +9,8 @@ public sealed class StageWorkshop : Workshop
     /// <summary>The robber's face; she has no card.</summary>
     private const int Magpie = 860;
 
-    /// <summary>The cards whose figures lead an army of the story. A foe's face has its card's id.</summary>
-    private static readonly int[] Foes = [101, 201, 205, 301, 304, 305, 306, 405, 406, 506, 601, 602, 604, 606, 607, 855];
+    /// <summary>The cards whose figures lead an army of the story or can be worn as a face. A face has its card's id.</summary>
+    private static readonly int[] Foes = [101, 201, 205, 301, 304, 305, 306, 405, 406, 504, 506, 601, 602, 604, 606, 607, 855];
 
     public override string Name => "stages";
 

@@ -57,4 +57,7 @@ public sealed class LangDicFinallyDialog : ZrLanguageDict<LangDicFinallyDialog>
     public static readonly ZrLanguageKey<LangDicFinallyDialog> fb2v1GetAward = new("FB2V1_GET_AWARD");
     public static readonly ZrLanguageKey<LangDicFinallyDialog> waitSettlement = new("WAIT_SETTLEMENT");
     public static readonly ZrLanguageKey<LangDicFinallyDialog> skipSettlement = new("SKIP_SETTLEMENT");
+    public static readonly ZrLanguageKey<LangDicFinallyDialog> lessonWon = new("LESSON_WON");
+    public static readonly ZrLanguageKey<LangDicFinallyDialog> wonWithoutSpoils = new("WON_WITHOUT_SPOILS");
+    public static readonly ZrLanguageKey<LangDicFinallyDialog> tryAgain = new("TRY_AGAIN");
 }

@@ -14,6 +14,7 @@ public sealed class Chests
     private readonly Rewards _rewards;
     private readonly Achievements _achievements;
     private readonly CardCatalogue _catalogue;
+    private readonly Peoples _peoples;
     private readonly Node _content = Content.Load("shop/chests.json");
     private readonly Dictionary<int, ChestKind> _kinds = [];
 
@@ -22,6 +23,7 @@ public sealed class Chests
         ResourceCatalogue resources, Peoples peoples)
     {
         (_db, _dice, _prizes, _rewards, _achievements, _catalogue) = (db, dice, prizes, rewards, achievements, catalogue);
+        _peoples = peoples;
         db.Migrate("chests", "CREATE TABLE chests_without_orange (pid TEXT PRIMARY KEY, count INTEGER NOT NULL)");
 
         foreach (var entry in _content["chests"].Items)
@@ -57,13 +59,17 @@ public sealed class Chests
             UPDATE chests_without_orange SET count = IIF({rarities.Contains(CardRarity.Orange)}, 0, count + 1) WHERE pid = {pid}
             """);
 
-        // The best is turned last.
+        // The best is turned last. It and every second card before it can go into a deck at once.
+        CardRace[] playable = [CardRace.Neutral, .. _peoples.UnlockedBy(pid).Select(people => people.Race)];
         List<Reward> items = [.. _prizes.Draw(kind.Extras, _dice, kind.People), .. rarities.Order().Select(RollCard)];
         _achievements.Note(pid, Deed.ChestOpened);
         return new(kind, items, WithLuck(_rewards.Grant(pid, items, language), items), items.Sum(LuckOf));
 
-        Reward RollCard(CardRarity rarity) =>
-            new(ResType.Card, 1, _prizes.Card(rarity, _dice.NextDouble() < kind.FoilShare, _dice, kind.People).Id);
+        Reward RollCard(CardRarity rarity, int place)
+        {
+            var people = kind.People ?? ((kind.Cards - place) % 2 == 1 ? playable[_dice.Next(playable.Length)] : null);
+            return new(ResType.Card, 1, _prizes.Card(rarity, _dice.NextDouble() < kind.FoilShare, _dice, people).Id);
+        }
     }
 
     /// <summary>The chest's size and odds in a sentence or two.</summary>

@@ -10,9 +10,9 @@ namespace BattleLogic;
 /// </summary>
 public sealed class OblationSkillManager
 {
-    private const string Rail = "BuildOut/Art/Effect_Q38/ef_rail_fengx.template";
-    private const string Burst = "BuildOut/Art/Effect_Q38/ef_buff_fengx.template";
-    private const string CardGlow = "BuildOut/Art/Effect_Q38/ef_buff_fengxkp.template";
+    private const string Rail = "BuildOut/Art/Effect_Q38/ef_rail_fengx";
+    private const string Burst = "BuildOut/Art/Effect_Q38/ef_buff_fengx";
+    private const string CardGlow = "BuildOut/Art/Effect_Q38/ef_buff_fengxkp";
     private const float FirstSlot = 60, _posDelta = 15;
     private const float PauseSeconds = 0.5f, FlightSeconds = 0.8f, GlowSeconds = 3;
 

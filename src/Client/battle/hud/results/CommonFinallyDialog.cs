@@ -14,7 +14,7 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
     public SceneObject ResultObj = null!, AwardsObj = null!;
     public RawImage BattleResultImg = null!;
     public Text ResultWord = null!, PlayerName = null!, PlayerLv = null!, PlayerCoin = null!;
-    public Text AddExp = null!, CurrentExp = null!, LvUpNeedExp = null!, AddCoin = null!;
+    public Text AddExp = null!, CurrentExp = null!, LvUpNeedExp = null!, AddCoin = null!, Remark = null!;
     public Slider ExpBar = null!, CoinBar = null!;
 
     private readonly List<Tween> _tweenerList = [];
@@ -98,6 +98,9 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
         if (data.Mode == BattleMode.GuideTrain || (data.Mode == BattleMode.Stage && (_result == BattleResult.Fail || !isHadOutput)))
         {
             AddExp.SceneObject.Active = ExpBar.SceneObject.Active = AddCoin.SceneObject.Active = CoinBar.SceneObject.Active = false;
+            Remark.SetText((_result == BattleResult.Fail ? LangDicFinallyDialog.tryAgain
+                : data.Mode == BattleMode.GuideTrain ? LangDicFinallyDialog.lessonWon
+                : LangDicFinallyDialog.wonWithoutSpoils).value);
             return;
         }
 

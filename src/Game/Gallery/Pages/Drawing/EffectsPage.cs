@@ -9,9 +9,9 @@ public sealed class EffectsPage : BoardPage
         Tween.Between(0, 360, 1.4f, yaw => orbit.LocalRotation = Quaternion.Euler(new Vector3(0, yaw, 0)))
             .WithEase(Ease.Linear).WithLoops(Tween.Endless).WithTarget(orbit);
 
-        Step("stand-in", () =>
+        Step("a missile", () =>
         {
-            var missile = Instantiate("BuildOut/Art/Effect/AnyMissile", Board).Transform;
+            var missile = Instantiate("BuildOut/Art/Effect/Attack/Fireball", Board).Transform;
             missile.Position = new Vector3(-90, 10, -72);
             missile.TweenPosition(Axis.X, 30, 1).WithEase(Ease.Linear);
         });
@@ -19,7 +19,7 @@ public sealed class EffectsPage : BoardPage
         {
             (Board.SceneObject.Active, Backdrop.Active) = (false, true);
             Show("BuildIn/Effects/Embers");
-            Show("BuildOut/Art/Effect/ef_ui_any").Transform.LocalPosition = new Vector3(-500, 0, 0);
+            Show("BuildIn/Effects/Twinkle").Transform.LocalPosition = new Vector3(-500, 0, 0);
             Tween.After(0.4f, () => Show("BuildIn/Effects/Burst"));
         });
     }

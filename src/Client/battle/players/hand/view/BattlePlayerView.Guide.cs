@@ -59,6 +59,13 @@ public partial class BattlePlayerView
             PaustBattleForGudie(false);
     }
 
+    // The introduced card can be dragged at once. Its page then makes way for the field, until the card is put back.
+    protected override void OnLateUpdate()
+    {
+        if (_guideCard != null)
+            CardGuideObj?.Active = BattleFieldController.inst?.ManualCardPlayCtrl.OrNull() is not { IsHoldingCard: true };
+    }
+
     private static int TimesGuided(CardBaseModel card) =>
         (Cookie.GetPrivate(GuidedCardsKey) ?? "").Split(';').Count(id => id == ValueText.Of(card.CardId));
 
@@ -67,7 +74,7 @@ public partial class BattlePlayerView
 
     private void CloseIntroduction()
     {
-        if (CardGuideObj is { Active: true })
+        if (_guideCard is not null)
             ShowCardGuideInfo(_guideCard.OrNull(), isActive: false);
     }
 
