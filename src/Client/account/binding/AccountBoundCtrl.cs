@@ -14,7 +14,7 @@ public sealed class AccountBoundCtrl : ZrBaseDialog
     public Text TxtBoundedTip = null!;
     public SceneObject BoundIngObj = null!;
 
-    /// <summary>The ways to bind: the game's own form, the publisher's, the account service, and those for a script to show.</summary>
+    /// <summary>The game's own form, the publisher's, the account service, and ways for a script to show.</summary>
     public List<SceneObject> AccountChannels = [];
 
     /// <summary>The dialog, while there is one.</summary>
