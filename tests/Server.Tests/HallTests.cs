@@ -100,7 +100,7 @@ public sealed class HallTests : ServerTest
     public void Three_battles_a_day_are_free_and_a_member_who_cannot_pay_costs_the_other_nothing()
     {
         for (int i = 0; i < 4; i++)
-            StartTogether();
+            FightTogether(BattleTeam.Two);
         Assert.Equal((440, 440), (Gold(_ann), Gold(_bo)));
 
         FullRoom();
@@ -111,6 +111,32 @@ public sealed class HallTests : ServerTest
 
         Pass(24 * 3600);
         Assert.Equal(3, _bo.Call("main.logic_legendHall.on_getLegendHallInfo").Int("legendHallBattleCount"));
+    }
+
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    [InlineData(3, true)]
+    public void A_battle_that_is_called_off_or_lost_with_the_server_costs_nothing(int foughtBefore, bool serverStops)
+    {
+        for (int i = 0; i < foughtBefore; i++)
+            FightTogether(BattleTeam.Two);
+        var before = Means();
+        StartTogether();
+        Assert.NotEqual(before, Means());
+
+        if (!serverStops)
+            Server.Run(() => _ids.Keys.ToList().ForEach(client => Server.Get<Battles>().Leave(client.Uid, forGood: true)));
+        for (int restarts = 0; restarts < 2; restarts++)
+        {
+            if (serverStops || restarts > 0)
+                Restart();
+            Pass(1);
+            Assert.Equal(before, Means());
+        }
+
+        (int, int) Means() => (Gold(_bo), Server.Run(() => Server.Get<Legends>().FreeBattlesOf(_ids[_bo])));
     }
 
     [Fact]
@@ -126,10 +152,7 @@ public sealed class HallTests : ServerTest
     public void Each_winner_is_paid_and_learns_what_the_other_has_won()
     {
         int essence = Total(_bo, ResType.CrystalEssence);
-        StartTogether();
-        _ann.Call("battle.logic_before_battle.on_confirmOk");
-        _bo.Call("battle.logic_before_battle.on_confirmOk");
-        Server.Run(() => Server.Get<Battles>().Complete(BattleOf(_ann), BattleTeam.One, 0));
+        FightTogether(BattleTeam.One);
 
         var (anns, bos) = (SettlementOf(_ann), SettlementOf(_bo));
         Assert.Equal([_ids[_ann], _ids[_bo]], anns.Select(entry => entry.Text("pid")));
@@ -165,6 +188,14 @@ public sealed class HallTests : ServerTest
         Assert.Contains("not ready", _ann.Refused(Begin, []));
         SetReady(_bo, true);
         _ann.Call(Begin, []);
+    }
+
+    private void FightTogether(BattleTeam winner)
+    {
+        StartTogether();
+        _ann.Call("battle.logic_before_battle.on_confirmOk");
+        _bo.Call("battle.logic_before_battle.on_confirmOk");
+        Server.Run(() => Server.Get<Battles>().Complete(BattleOf(_ann), winner, 0));
     }
 
     private BattleRoom BattleOf(TestClient client) => Server.Get<Battles>().Find(client.Uid)!.Value.Room;

@@ -15,11 +15,17 @@ public sealed class HallBattles
     private readonly Dice _dice;
 
     public HallBattles(Legends legends, Players players, Robots robots, Commanders commanders, BattleContent content,
-        Arenas arenas, Rewards rewards, Refusals refusals, Events events, Dice dice)
+        Arenas arenas, Rewards rewards, Refusals refusals, Events events, Timers timers, Dice dice)
     {
         (_legends, _players, _robots, _commanders, _content) = (legends, players, robots, commanders, content);
         (_arenas, _rewards, _refusals, _dice) = (arenas, rewards, refusals, dice);
         events.On<BattleSettled>(PayPrizes);
+        events.On<BattleSettled>(settled => EndCharges(settled.Room, hasResult: true));
+        events.On<BattleCalledOff>(calledOff => EndCharges(calledOff.Room, hasResult: false));
+
+        // These battles were lost with the last server.
+        var charged = legends.Charged();
+        timers.After(TimeSpan.Zero, () => charged.ForEach(pid => legends.EndCharge(pid, hasResult: false)));
     }
 
     private MessageMap Rules => _content.Rules(Encounter.PlayersRules);
@@ -52,6 +58,14 @@ public sealed class HallBattles
             .. seats.Select((seat, place) => seat with { IsTeamMain = place == 0, CampPlaces = _arenas.CampsOfTwo[place] }),
             legend.Encounter.Foe with { Team = BattleTeam.Two },
         ]);
+    }
+
+    private void EndCharges(BattleRoom battle, bool hasResult)
+    {
+        if (_legends.Find(battle.Plan.StageBattleId) == null)
+            return;
+        foreach (var person in battle.Plan.Seats.Where(seat => seat.Uid != null))
+            _legends.EndCharge(person.Pid, hasResult);
     }
 
     private void PayPrizes(BattleSettled battle)

@@ -26,7 +26,8 @@ public sealed class Legends
     {
         (_db, _wallet, _rewards, _refusals, _time) = (db, wallet, rewards, refusals, time);
         db.Migrate("hall_visits",
-            "CREATE TABLE hall_visits (pid TEXT PRIMARY KEY, day INTEGER NOT NULL, battles INTEGER NOT NULL)");
+            "CREATE TABLE hall_visits (pid TEXT PRIMARY KEY, day INTEGER NOT NULL, battles INTEGER NOT NULL)",
+            "CREATE TABLE hall_charges (pid TEXT NOT NULL, day INTEGER NOT NULL, gold INTEGER NOT NULL)");
         All =
         [
             .. File["legends"].Items.Zip(encounters.OfHall, (entry, encounter) => new Legend(
@@ -57,9 +58,27 @@ public sealed class Legends
     /// <summary>Takes a free battle, or else the fee.</summary>
     public void Charge(string pid, Legend legend)
     {
-        if (FreeBattlesOf(pid) == 0)
-            _rewards.Spend(pid, new Reward(ResType.Gold, legend.Fee));
+        int gold = FreeBattlesOf(pid) == 0 ? legend.Fee : 0;
+        if (gold > 0)
+            _rewards.Spend(pid, new Reward(ResType.Gold, gold));
+        _db.Execute($"INSERT INTO hall_charges VALUES ({pid}, {_time.Today()}, {gold})");
         _db.Execute($"REPLACE INTO hall_visits VALUES ({pid}, {_time.Today()}, {BattlesToday(pid) + 1})");
+    }
+
+    /// <summary>One item for each charge whose battle has not ended.</summary>
+    public List<string> Charged() => _db.Query($"SELECT pid FROM hall_charges", row => row.Text("pid"));
+
+    /// <summary>Closes the player's oldest charge. A battle without a result costs nothing.</summary>
+    public void EndCharge(string pid, bool hasResult)
+    {
+        var ended = _db.Query($"""
+            DELETE FROM hall_charges WHERE rowid = (SELECT MIN(rowid) FROM hall_charges WHERE pid = {pid}) RETURNING day, gold
+            """, row => (Day: row.Int("day"), Gold: row.Int("gold")));
+        if (hasResult || ended is not [var (day, gold)])
+            return;
+        _db.Execute($"UPDATE hall_visits SET battles = battles - 1 WHERE pid = {pid} AND day = {day}");
+        if (gold > 0)
+            _wallet.Add(pid, new Reward(ResType.Gold, gold));
     }
 
     private int BattlesToday(string pid) =>
