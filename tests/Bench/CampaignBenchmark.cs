@@ -9,7 +9,8 @@ public sealed class CampaignBenchmark : Benchmark
 {
     private const int MostTries = 12;
 
-    public override string Summary => "The whole story from a new player on, with a robot at the hand: the tries that each battle takes.";
+    public override string Summary =>
+        "The whole story from a new player on, with a robot at the hand: the tries that each battle takes.";
 
     protected override bool NeedsWorld => false;
 

@@ -3,7 +3,9 @@ using Arvenhold.Game;
 
 namespace Arvenhold.Bench;
 
-/// <summary>Goes round the tour again and again. Each round ends in the lobby, after a battle, so the rounds can be compared.</summary>
+/// <summary>
+/// Goes round the tour again and again. Each round ends in the lobby, after a battle, so the rounds can be compared.
+/// </summary>
 public sealed class EveningBenchmark : Benchmark
 {
     private const int Rounds = 4, SecondsOfFight = 45, SecondsOfLooking = 3;

@@ -9,7 +9,8 @@ public sealed class MapBenchmark : Benchmark
 {
     private const int Locations = 100, Tags = 20, Frames = 180;
 
-    public override string Summary => "The story's local map: a step of a drag with 100 marked locations, and a frame with 20 walking tags.";
+    public override string Summary =>
+        "The story's local map: a step of a drag with 100 marked locations, and a frame with 20 walking tags.";
 
     protected override bool NeedsWorld => false;
 
@@ -48,8 +49,10 @@ public sealed class MapBenchmark : Benchmark
         {
             map.RobotManager!.OnGetOtherPlayerMove(new MessageMap
             {
-                ["pid"] = $"walker{i}", ["nickName"] = $"Walker {i}", ["faceId"] = i % 10 + 1, ["faceFrameId"] = 1, ["targetStageId"] = StageData.None,
-                ["startPos"] = ValueText.Of(new Vector3(-800, i * 40 - 400, 0)), ["endPos"] = ValueText.Of(new Vector3(800, 400 - i * 40, 0)),
+                ["pid"] = $"walker{i}", ["nickName"] = $"Walker {i}", ["faceId"] = i % 10 + 1,
+                ["faceFrameId"] = 1, ["targetStageId"] = StageData.None,
+                ["startPos"] = ValueText.Of(new Vector3(-800, i * 40 - 400, 0)),
+                ["endPos"] = ValueText.Of(new Vector3(800, 400 - i * 40, 0)),
                 ["startTime"] = RpcClient.inst.MainServerTime,
             });
         }
@@ -64,7 +67,8 @@ public sealed class MapBenchmark : Benchmark
         for (int i = maps.StageItemDic.Count; i < Locations; i++)
         {
             var item = maps.StageItemDic[$"extra{i}"] = PVEStageItemCtrl.GetStageItem(map.StageNameParent);
-            item.Init(new($"extra{i}", "", "", "", StageType.Branch, new(i % 10 * 400 - 1800, i / 10 * 250 - 1100), new(200), "", "", 0, "0", false), null);
+            item.Init(new($"extra{i}", "", "", "", StageType.Branch, new(i % 10 * 400 - 1800, i / 10 * 250 - 1100),
+                new(200), "", "", 0, "0", false), null);
         }
         foreach (string id in maps.StageItemDic.Keys)
             marks[id] = marks[StageData.First];

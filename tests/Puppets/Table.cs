@@ -103,7 +103,8 @@ public sealed class Table : IDisposable
 
     public void OpenHall(params Puppet[] puppets) => Order(puppets, _ => new() { ["do"] = "hall" });
 
-    public void WaitFor(Puppet puppet, string target) => RunUntil(() => puppet.Try(new() { ["do"] = "sees", ["target"] = target }), 10, target);
+    public void WaitFor(Puppet puppet, string target) =>
+        RunUntil(() => puppet.Try(new() { ["do"] = "sees", ["target"] = target }), 10, target);
 
     /// <summary>Presses the first usable control at or below that path, once there is one. A field gets the text.</summary>
     public void Press(Puppet puppet, string target, string text = "")

@@ -19,7 +19,9 @@ public sealed partial class SceneObject
         }
     } = "";
 
-    /// <summary>The active object with that tag and, when one is given, that name; of several, the one that was tagged first.</summary>
+    /// <summary>
+    /// The active object with that tag and, when one is given, that name; of several, the one that was tagged first.
+    /// </summary>
     public static SceneObject? FindWithTag(string tag, string? name = null)
     {
         foreach (var candidate in Tagged(tag))

@@ -25,7 +25,9 @@ public static class DataFolder
         return path;
     }
 
-    /// <summary>Replaces a file in one step: whenever the program dies or the power fails, the file is whole, either old or new.</summary>
+    /// <summary>
+    /// Replaces a file in one step: whenever the program dies or the power fails, the file is whole, either old or new.
+    /// </summary>
     /// <param name="path">A full path, as <see cref="PathOf"/> gives it.</param>
     /// <param name="write">Writes the new content.</param>
     /// <param name="isSecret">Only the file's owner may read it.</param>

@@ -35,7 +35,9 @@ public sealed class DemoLadder(GameServer server, Pilot pilot)
         return PVPScene.GetInstance()!;
     }
 
-    /// <summary>A league of so many made-up players, each with a trophy less than the one before, as the server would send it.</summary>
+    /// <summary>
+    /// A league of so many made-up players, each with a trophy less than the one before, as the server would send it.
+    /// </summary>
     public static MessageMap League(int count)
     {
         var places = Enumerable.Range(0, count).ToList();

@@ -66,7 +66,8 @@ public sealed class SimulatedVoiceService : IVoiceService
 
     public int Download(string fileId, string path, int timeoutMS) => Take(MessageCode, new(VoiceOperation.Download, null, fileId));
 
-    public int SpeechToText(string fileId, int timeoutMS) => Take(MessageCode, new(VoiceOperation.SpeechToText, "NOT_RECOGNISED", fileId));
+    public int SpeechToText(string fileId, int timeoutMS) =>
+        Take(MessageCode, new(VoiceOperation.SpeechToText, "NOT_RECOGNISED", fileId));
 
     private int Take(int code, VoiceCompletion completion)
     {

@@ -2,7 +2,9 @@ using Arvenhold.LocalServer;
 
 namespace Arvenhold.Game.Gallery;
 
-/// <summary>The story's battles on a real server, for a gallery page, a test or a benchmark. The local player must be logged in.</summary>
+/// <summary>
+/// The story's battles on a real server, for a gallery page, a test or a benchmark. The local player must be logged in.
+/// </summary>
 public sealed class StoryFight(GameServer server, Pilot pilot)
 {
     /// <summary>A battle that lasts longer than this would never end.</summary>
@@ -25,7 +27,8 @@ public sealed class StoryFight(GameServer server, Pilot pilot)
         var mission = Accept(battleId);
         StageBattleSystem.GetInstance().EnterBattle(battleId, new MessageMap
         {
-            ["stageBattleEntrance"] = (int)StageBattleEntrance.Mission, ["missionId"] = mission.Id, ["awardList"] = Shown(mission.Rewards),
+            ["stageBattleEntrance"] = (int)StageBattleEntrance.Mission, ["missionId"] = mission.Id,
+            ["awardList"] = Shown(mission.Rewards),
             ["battleOutPutResDataForShow"] = Shown(server.Get<Encounters>().Find(battleId)!.Spoils),
         });
         pilot.WaitFor("Deck/Deck");
@@ -43,14 +46,16 @@ public sealed class StoryFight(GameServer server, Pilot pilot)
     public void Start(string battleId, int deckId = PlayerRecord.NoDeck)
     {
         Accept(battleId);
-        MatchScene.CreateMatchScene(new MatchSceneData(battleId, BattleMode.Stage, Pid, selectedCorpsId: deckId), isCancelReEnter: true);
+        MatchScene.CreateMatchScene(new MatchSceneData(battleId, BattleMode.Stage, Pid, selectedCorpsId: deckId),
+            isCancelReEnter: true);
         AwaitFight();
     }
 
     /// <summary>Keeps the opening hand.</summary>
     public void AwaitFight() => pilot.Until("the fight", () =>
     {
-        if (BattleFieldController.inst is { IsBattleStarted: false, didStart: true } && Sparring.Us?.View is { InitCardsObj.Active: true } view)
+        if (BattleFieldController.inst is { IsBattleStarted: false, didStart: true }
+            && Sparring.Us?.View is { InitCardsObj.Active: true } view)
             view.OnClickConfimChangeCard();
         return BattleFieldController.inst is { IsFighting: true };
     });

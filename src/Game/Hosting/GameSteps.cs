@@ -47,7 +47,8 @@ public static class GameSteps
         for (double end = Clock.RealTime + longestLesson; !pilot.Sees(target); pilot.Wait(0.25))
         {
             if (Clock.RealTime > end)
-                throw new PilotException($"Following the guides did not lead to {target}. On screen: {string.Join(" | ", pilot.Texts)}");
+                throw new PilotException(
+                    $"Following the guides did not lead to {target}. On screen: {string.Join(" | ", pilot.Texts)}");
             pilot.TryObey();
         }
     }

@@ -44,7 +44,8 @@ public sealed class Node
     };
 
     /// <summary>The values of a map in their order, each with its <see cref="Key"/>; none when the map is absent.</summary>
-    public IReadOnlyList<Node> Entries => Exists ? [.. Limited(AsMap(), AsMap().Count).Select(entry => Child(entry.Value, entry.Key))] : [];
+    public IReadOnlyList<Node> Entries =>
+        Exists ? [.. Limited(AsMap(), AsMap().Count).Select(entry => Child(entry.Value, entry.Key))] : [];
 
     /// <summary>The value under a key. An absent one is no error until it is read.</summary>
     public Node this[string key] => Child(Exists ? AsMap().GetValueOrDefault(key) : null, key);

@@ -20,7 +20,8 @@ public static class SeasonStages
     /// <summary>The round that is waited for or fought: 0 during the sign-up, and the last one after the final.</summary>
     public static int Round(this SeasonStage stage) => Math.Clamp(((int)stage + 1) / 2, 0, Rounds);
 
-    public static bool IsWait(this SeasonStage stage) => stage is > SeasonStage.SignUp and < SeasonStage.SeasonWaiting && !stage.IsFight();
+    public static bool IsWait(this SeasonStage stage) =>
+        stage is > SeasonStage.SignUp and < SeasonStage.SeasonWaiting && !stage.IsFight();
 
     public static bool IsFight(this SeasonStage stage) => stage > SeasonStage.SignUp && (int)stage % 2 == 0;
 }

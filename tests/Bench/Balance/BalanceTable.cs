@@ -57,7 +57,9 @@ internal sealed class BalanceTable(List<Bout> bouts)
         page.WriteLine();
     }
 
-    /// <summary>Only battles between equals tell of a card: against the careless, every card of the winner's would look good.</summary>
+    /// <summary>
+    /// Only battles between equals tell of a card: against the careless, every card of the winner's would look good.
+    /// </summary>
     private void WriteCards(TextWriter page)
     {
         page.WriteLine(string.Concat(Enumerable.Repeat("| card | plays | its side won ", CardsInARow)) + "|");

@@ -13,7 +13,10 @@ internal sealed record Bout(
 {
     public static Bout Fight(Fixture fixture, string dataFolder)
     {
-        using var world = new World(new WorldOptions { DataFolder = dataFolder, Assemblies = GameWorld.Assemblies, Seed = fixture.Seed });
+        using var world = new World(new WorldOptions
+        {
+            DataFolder = dataFolder, Assemblies = GameWorld.Assemblies, Seed = fixture.Seed,
+        });
         var (pilot, faults) = (new Pilot(), new List<string>());
         Log.Written += NoteError;
         GameScene.Open();

@@ -59,7 +59,8 @@ public abstract class DrillTest : BattleTest
 
     protected static void Hurt(ArmyBaseModel victim, float damage, ArmyBaseModel? attacker = null) =>
         victim.StatusManager.RequestAddStatus(
-            ArmyStatus.CreateAttackStatus((attacker ?? victim).ConvertToCasterData(), DamageType.SkillDamage, damage, victim.Hp), true);
+            ArmyStatus.CreateAttackStatus((attacker ?? victim).ConvertToCasterData(), DamageType.SkillDamage, damage, victim.Hp),
+            true);
 
     /// <summary>A soldier that stands where it is put and does nothing.</summary>
     protected ArmyBaseModel Dummy(BattlePlayerCtrl side, float x, float z, Action<ArmyCardModel>? change = null)
@@ -78,7 +79,8 @@ public abstract class DrillTest : BattleTest
             .First(card => card.PrId.StartsWith(side.Pid) && card.CardId == Footman);
         (card.Amount, card.HealthPoint, card.MaxHp, card.Attack, card.Armor, card.Agile) = (1, 1000, 1000, 100, 0, 1);
         (card.Velocity, card.AttackRange, card.SightRange, card.DeployTime) = (20, 8, 60, 1);
-        (card.Ballistic, card.BallisticParameter, card.AttackEffect) = (AttackBallistic.Melee, "0", "BuildOut/Art/Effect/Attack/Slash");
+        (card.Ballistic, card.BallisticParameter, card.AttackEffect) =
+            (AttackBallistic.Melee, "0", "BuildOut/Art/Effect/Attack/Slash");
         (card.ModeOfAttack, card.AttackModeParameter) = (AttackMode.Single, "0");
         change?.Invoke(card);
         return Put(side, Footman, x, z).Single();

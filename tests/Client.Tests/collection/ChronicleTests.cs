@@ -11,7 +11,8 @@ public sealed class ChronicleTests : LobbyTest
 
     private static List<string> Rows => Panel.GetAllInChildren<CatalogItemCtrl>().ConvertAll(row => row.CatalogTitle.Value);
 
-    private static string Parts => string.Join('|', Panel.GetAllInChildren<PageChapterItemCtrl>().Select(part => part.SubChapterTitle.Value));
+    private static string Parts =>
+        string.Join('|', Panel.GetAllInChildren<PageChapterItemCtrl>().Select(part => part.SubChapterTitle.Value));
 
     [Fact]
     public void The_first_page_has_fewer_rows_and_a_turn_during_a_turn_is_ignored()

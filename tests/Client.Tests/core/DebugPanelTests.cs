@@ -15,7 +15,9 @@ public sealed class DebugPanelTests : WorldTest
     [Fact]
     public void The_tree_unfolds_below_its_row_and_folds_with_all_that_is_deeper()
     {
-        Instantiate("""<object name="Camp"> <object name="Tent"> <object name="Bed" /> </object> <object name="Fire" /> </object>""").Name = "Camp";
+        Instantiate("""
+            <object name="Camp"> <object name="Tent"> <object name="Bed" /> </object> <object name="Fire" /> </object>
+            """).Name = "Camp";
         Open();
 
         ClickFoldMark("Camp");

@@ -16,7 +16,8 @@ public sealed class ChapterTests : MapTest
     [InlineData(4, "501", false)]
     [InlineData(4, "a lot", false)]
     [InlineData(5, "", false)]
-    public void A_condition_holds_by_its_kind(int kind, string parameter, bool holds) => Assert.Equal(holds, ParagraphUnlockInfo.CheckCanUnlock(
+    public void A_condition_holds_by_its_kind(int kind, string parameter, bool holds) =>
+        Assert.Equal(holds, ParagraphUnlockInfo.CheckCanUnlock(
         [new((ParagraphUnlockType)kind, parameter, "")],
         ParagraphMapData.ParseArray(Json("[{'paragraphId': 'done', 'state': 3}, 7, {'paragraphId': 'begun', 'state': '2'}]"))));
 
@@ -42,7 +43,8 @@ public sealed class ChapterTests : MapTest
     {
         SkipTo("10107001");
         var campaign = Server.Get<LocalServer.Campaign>();
-        Server.Run(() => Server.Get<LocalServer.StoryProgress>().Move(Me.PlayerID, campaign.FindMission("10107001")!, MissionState.Finish));
+        Server.Run(() => Server.Get<LocalServer.StoryProgress>()
+            .Move(Me.PlayerID, campaign.FindMission("10107001")!, MissionState.Finish));
         OpenPage("-2");
         int gold = Me.UserGoldCoin;
         AssertShown("(Ready to unlock)");
@@ -72,7 +74,8 @@ public sealed class ChapterTests : MapTest
         Pilot.Expect("Chapter1/Award");
         Click("Chapter1");
         Assert.Equal(
-            [0, 3 / 8f, 6 / 8f, 1], Dialog.ProgressPointContainer.Transform.Children.Select(mark => mark.LocalPosition.X / Dialog.ProgressSlider.Rect.Width));
+            [0, 3 / 8f, 6 / 8f, 1], Dialog.ProgressPointContainer.Transform.Children.Select(mark =>
+                mark.LocalPosition.X / Dialog.ProgressSlider.Rect.Width));
 
         Click("Award1");
         AssertShown("to claim this");

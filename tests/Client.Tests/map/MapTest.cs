@@ -25,7 +25,8 @@ public abstract class MapTest : LobbyTest
 
     protected static Vector3 PlaceOf(string stageId) => Maps.StageItemDic[stageId].Transform.LocalPosition;
 
-    protected static Vector2 OnScreen(Vector3 mapPoint) => RectTools.WorldToScreen(Local.Transform.PointToWorld(mapPoint), App.inst.defaultCamera);
+    protected static Vector2 OnScreen(Vector3 mapPoint) =>
+        RectTools.WorldToScreen(Local.Transform.PointToWorld(mapPoint), App.inst.defaultCamera);
 
     protected static void AssertNear(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 1, $"{actual} is not near {expected}.");

@@ -149,11 +149,13 @@ public sealed class MapViewTests : MapTest
     {
         const string Marks = "main.logic_mission.on_getStageLocationMissionInfo";
         Answer(Marks, Json(
-            $"{{'stageInfos': [{{'locationId': '9', 'missionType': {type}, 'missionState': {state}, 'missionExtraTriggerTipIcon': '{extra}'}}]}}"));
+            $"{{'stageInfos': [{{'locationId': '9', 'missionType': {type}, 'missionState': {state},"
+            + $" 'missionExtraTriggerTipIcon': '{extra}'}}]}}"));
         OpenPage("-1");
         var item = Maps.StageItemDic["9"];
         Assert.Equal((icon, background), (item.GetMissionIconName(), item.GetMissionIconBgName()));
-        Assert.Equal((icon != extra, icon == extra), (item.MissionIcon.SceneObject.Active, item.MissionExtraStateIcon.SceneObject.Active));
+        Assert.Equal((icon != extra, icon == extra),
+            (item.MissionIcon.SceneObject.Active, item.MissionExtraStateIcon.SceneObject.Active));
         Pilot.Expect("Toward9");
 
         Answer(Marks, Json("{'stageInfos': []}"));
@@ -182,7 +184,8 @@ public sealed class MapViewTests : MapTest
     [InlineData(-3000, 0, -900, 0, -90)]
     [InlineData(1000, 4000, 100, 400, 166)]
     [InlineData(-1000, -1000, -500, -500, -45)]
-    public void An_edge_icon_sits_where_the_line_to_its_mark_leaves_the_screen_and_points_at_it(int x, int y, int edgeX, int edgeY, int angle)
+    public void An_edge_icon_sits_where_the_line_to_its_mark_leaves_the_screen_and_points_at_it(
+        int x, int y, int edgeX, int edgeY, int angle)
     {
         OpenPage("-2");
         var place = PVEMapCtrl.GetIntersectionOnBoundary(Rect.FromMinMax(new(-900, -500), new(900, 400)), new(x, y)).WithZ(0);
@@ -197,7 +200,8 @@ public sealed class MapViewTests : MapTest
     {
         OpenPage("-1");
         var culling = Local.SceneObject.Get<Zr2DMapCulling>()!;
-        Zr2DMapNode[] nodes = [.. Local.Map2D.GetLayer(Zr2DMapLayerLevel.Surface)!.nodes, .. Local.Map2D.GetLayer(Zr2DMapLayerLevel.Sky)!.nodes];
+        Zr2DMapNode[] nodes =
+            [.. Local.Map2D.GetLayer(Zr2DMapLayerLevel.Surface)!.nodes, .. Local.Map2D.GetLayer(Zr2DMapLayerLevel.Sky)!.nodes];
         var dice = new Random(1);
         for (int view = 0; view < 60; view++)
         {

@@ -27,7 +27,8 @@ public sealed class WalkerTests : MapTest
     [InlineData(100_000, 500)]
     public void Another_player_appears_where_the_walk_has_come_to(int secondsAgo, int along) => AssertNear(
         new Vector3(along, 0, 0),
-        PVEMapRobotManager.CalculateRelStartPosWithDeltaTime(Vector3.Zero, new(500, 0, 0), RpcClient.inst.MainServerTime - secondsAgo));
+        PVEMapRobotManager.CalculateRelStartPosWithDeltaTime(Vector3.Zero, new(500, 0, 0),
+            RpcClient.inst.MainServerTime - secondsAgo));
 
     [Fact]
     public void Walks_are_shown_if_they_are_somebody_else_s_come_near_and_the_map_is_not_full()
@@ -87,7 +88,8 @@ public sealed class WalkerTests : MapTest
             ["isNoneData"] = call.Data.Int("curReqPage") == 2,
             ["rankLevel"] = Json("{'1-0': '-1'}"),
             ["peopleData"] = Enumerable.Range(0, 20).Select(i => $"{call.Data.Int("curReqPage")}-{i}").Select(id => Json(
-                $"{{'playerId': '{id}', 'playerNickName': 'P{id}', 'playerLv': 7, 'FaceId': 1, 'FaceFrameId': 1, 'rankScore': 50}}")).ToList(),
+                $"{{'playerId': '{id}', 'playerNickName': 'P{id}', 'playerLv': 7, 'FaceId': 1, 'FaceFrameId': 1, 'rankScore': 50}}"))
+                .ToList(),
         });
         OpenPage("2");
         Maps.RobotInStage["2"] = [new RobotPlayerData { NickName = "Clockwork", FaceId = 2 }];
@@ -112,14 +114,15 @@ public sealed class WalkerTests : MapTest
     {
         const string Route = MapRoutes + "on_getPassedStageBattleInfoEx";
         AnswerWith(Route, call => call.Data.Text("stageLocationId") == "2"
-            ? Json("[{'stageBattleId': '30101001', 'missionId': '10101001', 'state': '1', 'useTime': 125, 'hasRobber': true, 'missionIcon': 'maren'},"
-                + " {'state': '0', 'missionIcon': 'pip'}]")
+            ? Json("[{'stageBattleId': '30101001', 'missionId': '10101001', 'state': '1', 'useTime': 125,"
+                + " 'hasRobber': true, 'missionIcon': 'maren'}, {'state': '0', 'missionIcon': 'pip'}]")
             : Json("[]"));
         OpenPage("2");
         OpenInfoPage("Past Battles");
         var page = Page.StageCtrl!.PassedBattlePageCtrl;
         var rows = page.SceneObject.GetAllInChildren<PassedStageBattleItemCtrl>();
-        Assert.Equal([("02:05", true, true), ("", false, false)], rows.Select(row => (row.UseTime.Value, row.FightObj.Active, row.RobberObj.Active)));
+        Assert.Equal([("02:05", true, true), ("", false, false)],
+            rows.Select(row => (row.UseTime.Value, row.FightObj.Active, row.RobberObj.Active)));
         AssertShown("Rout the Bandits");
 
         Delay(Route, 1);
@@ -136,9 +139,11 @@ public sealed class WalkerTests : MapTest
         World.RunSeconds(1);
     }
 
-    private void Walk(string pid, Vector3 from, Vector3 to, string stageId = StageData.None) => Push("BROADCAST_PLAYER_MOVE", new MessageMap
+    private void Walk(string pid, Vector3 from, Vector3 to, string stageId = StageData.None) =>
+        Push("BROADCAST_PLAYER_MOVE", new MessageMap
     {
-        ["pid"] = pid, ["nickName"] = pid, ["startPos"] = ValueText.Of(from), ["endPos"] = ValueText.Of(to), ["targetStageId"] = stageId,
+        ["pid"] = pid, ["nickName"] = pid, ["startPos"] = ValueText.Of(from), ["endPos"] = ValueText.Of(to),
+        ["targetStageId"] = stageId,
         ["startTime"] = RpcClient.inst.MainServerTime, ["faceId"] = 1, ["faceFrameId"] = 1, ["topCount"] = "",
     });
 }

@@ -53,7 +53,10 @@ public sealed class CardHintTests : BattleTest
     public void A_new_card_stops_the_battle_until_the_player(string does)
     {
         Server.Run(() => Server.Get<Guides>().Give(Me.PlayerID, [Server.Get<Guides>().Find(GuideSystem.CardHintGuide)!]));
-        Fight(new Sparring { Ours = [Footmen, Archers], Rules = { ["is_guide_card"] = "1", ["openingCards"] = 1, ["draw_card_cycle"] = 1 } });
+        Fight(new Sparring
+        {
+            Ours = [Footmen, Archers], Rules = { ["is_guide_card"] = "1", ["openingCards"] = 1, ["draw_card_cycle"] = 1 },
+        });
         Pilot.WaitFor("CardGuide/Confirm");
         Assert.True(BattleTimeScaleManager.inst.IsPause);
 

@@ -19,8 +19,8 @@ public sealed class DetachedAssetTests : WorldTest
         var made = Instantiate($"""
             <object>
               <KorvaneDetachedAssetLoader><_serializedAssets>
-                <A resourcesPath="ResIcon;Gold_0" component="@Coin" processorHash="{KorvaneAssetProcessor.HashOf("KorvaneImageProcessor")}"
-                   custom="1" {how} />
+                <A resourcesPath="ResIcon;Gold_0" component="@Coin" custom="1" {how}
+                   processorHash="{KorvaneAssetProcessor.HashOf("KorvaneImageProcessor")}" />
                 <A assetsPath="lost.png" component="@Coin" processorHash="5" />
                 <A resourcesPath="ResIcon/Res_256/Box_3" component="@Chest" processorHash="687022856" {how} />
               </_serializedAssets></KorvaneDetachedAssetLoader>
@@ -51,7 +51,9 @@ public sealed class DetachedAssetTests : WorldTest
         var list = Instantiate($"""
             <object>
               <object name="First" />
-              <object name="Loader"> <KorvaneTemplateLoader templatePath="BuildIn/Debug/OptionToggle" async="{async}" batched="{batched}" /> </object>
+              <object name="Loader">
+                <KorvaneTemplateLoader templatePath="BuildIn/Debug/OptionToggle" async="{async}" batched="{batched}" />
+              </object>
             </object>
             """);
         SceneObject? loaded = null;

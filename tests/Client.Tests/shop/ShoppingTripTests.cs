@@ -16,7 +16,8 @@ public sealed class ShoppingTripTests : GameTest
         Assert.NotEmpty(Server.Run(() => Server.Get<CardCollection>().Of(pid).FindAll(held => held.IsNew)));
         RestartGame();
         Pilot.WaitFor("MainScene");
-        Assert.Equal((500, 170, 0), (Player.LocalPlayer.UserGoldCoin, Player.LocalPlayer.UserDiamond, Player.LocalPlayer.UserBoxCount));
+        Assert.Equal((500, 170, 0),
+            (Player.LocalPlayer.UserGoldCoin, Player.LocalPlayer.UserDiamond, Player.LocalPlayer.UserBoxCount));
     }
 
     [Fact]

@@ -90,7 +90,8 @@ public sealed class Monkey(Pilot pilot, int seed)
         foreach (var control in controls)
         {
             var middle = control.Rect!.ScreenBounds().Center;
-            if (new Rect(Vector2.Zero, Screen.Size).Contains(middle) && HitTest.At(middle)?.Transform.IsWithin(control.Transform) == true)
+            if (new Rect(Vector2.Zero, Screen.Size).Contains(middle)
+                && HitTest.At(middle)?.Transform.IsWithin(control.Transform) == true)
                 return middle;
         }
         return AnyPoint();

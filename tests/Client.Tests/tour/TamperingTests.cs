@@ -28,7 +28,10 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
         ["null"] = _ => null,
         ["of the wrong type"] = value => value is MessageMap or List<object?> ? "text" : new List<object?> { 1 },
         ["huge"] = value => value is string ? new string('9', 2000) : long.MaxValue,
-        ["empty"] = value => value switch { MessageMap => new MessageMap(), List<object?> => new List<object?>(), string => "", _ => -1 },
+        ["empty"] = value => value switch
+        {
+            MessageMap => new MessageMap(), List<object?> => new List<object?>(), string => "", _ => -1,
+        },
     };
 
     private static readonly Dictionary<string, int> TriesOfHunt = [];

@@ -7,7 +7,8 @@ public class PictureEffectTests : CanvasTest
     [Fact]
     public void A_sheet_plays_from_its_top_left_and_a_single_pass_takes_its_object_along()
     {
-        var sheet = Picture("""<uvzouge_new isUI="true" uvAnimationTileX="4" uvAnimationTileY="2" framesPerSecond="5" isOnce="true"/>""");
+        var sheet =
+            Picture("""<uvzouge_new isUI="true" uvAnimationTileX="4" uvAnimationTileY="2" framesPerSecond="5" isOnce="true"/>""");
         Assert.Equal((new Vector2(0, 0.5f), new Vector2(0.25f, 0.5f)), (sheet.Material!.TextureOffset, sheet.Material.TextureScale));
         Assert.Equal(Vector2.One, Material.Shared("UI/Default").TextureScale);
 

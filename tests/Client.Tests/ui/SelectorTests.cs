@@ -138,7 +138,8 @@ public class SelectorTests : CanvasTest
     private static float AngleOf(Transform spoke) =>
         MathF.Round(MathF.Atan2(spoke.LocalPosition.Y, spoke.LocalPosition.X) * Maths.RadiansToDegrees);
 
-    private static IEnumerable<Transform> Spokes(CircleRollCtrl wheel) => wheel.CircleCenter.Transform.Children.OrderByDescending(AngleOf);
+    private static IEnumerable<Transform> Spokes(CircleRollCtrl wheel) =>
+        wheel.CircleCenter.Transform.Children.OrderByDescending(AngleOf);
 
     private DropDownListCtrl DropDown(int rows)
     {

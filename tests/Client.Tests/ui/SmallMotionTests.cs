@@ -83,7 +83,8 @@ public class SmallMotionTests : CanvasTest
         Assert.Equal((Color.White, Blending.Opaque), (model.Get<Renderer>()!.Color, model.Get<Renderer>()!.Shader.Blending));
     }
 
-    private Transform Thing(string components) => Show($"""<object name="Thing" size="100,100"><Image/>{components}</object>""").Transform;
+    private Transform Thing(string components) =>
+        Show($"""<object name="Thing" size="100,100"><Image/>{components}</object>""").Transform;
 
     private List<float> Watch(double seconds, Func<float> read) => [.. Enumerable.Range(0, (int)(seconds * 60)).Select(_ =>
     {

@@ -35,7 +35,8 @@ public class SpectatorCommentTests : NetTest
         Assert.Empty(Flying);
         Cheer(["<b>again</b>"]);
         World.RunSeconds(0.1);
-        Assert.Equal(("<b>again</b>", 29), (Flying.Single().Content.PlainValue, _layer.BulletScreenHideParent.Transform.Children.Count));
+        Assert.Equal(("<b>again</b>", 29),
+            (Flying.Single().Content.PlainValue, _layer.BulletScreenHideParent.Transform.Children.Count));
     }
 
     [Fact]

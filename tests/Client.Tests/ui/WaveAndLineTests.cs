@@ -18,7 +18,8 @@ public sealed class WaveAndLineTests : WorldTest
     [InlineData(Wave.SinePlus, 5, 5, 3, DEFAULT_WAIT_VALUE, 0, 1)]
     [InlineData(Wave.Linear01, 2.25f, 1, 3, DEFAULT_WAIT_VALUE, 9, 0.25f)]
     [InlineData(Wave.Linear01, 3.5f, 1, 3, DEFAULT_WAIT_VALUE, 0, 0)]
-    public void A_wave_runs_rests_and_repeats(Wave wave, float time, float rest, int quarters, float restValue, float atten, float value) =>
+    public void A_wave_runs_rests_and_repeats(
+        Wave wave, float time, float rest, int quarters, float restValue, float atten, float value) =>
         Assert.Equal(value, Evaluate(wave, time, rest, quarters, restValue, atten), 1e-5f);
 
     [Fact]

@@ -166,7 +166,8 @@ public sealed partial class BattleTests : ServerTest
         Assert.Equal(7, Server.Run(() => Server.Get<Players>().Find(_annsId)!.Experience));
     }
 
-    private static List<Node> Pushed(TestClient client, string name) => [.. client.Pushes.Where(push => push.Name == name).Select(push => push.Data)];
+    private static List<Node> Pushed(TestClient client, string name) =>
+        [.. client.Pushes.Where(push => push.Name == name).Select(push => push.Data)];
 
     private static void Begin(TestClient client, BattleMode mode) =>
         client.Call("main.logic_match.on_beginMatch", new() { ["mode"] = (int)mode, ["stageBattleId"] = ValueText.Of((int)mode) });
@@ -184,7 +185,8 @@ public sealed partial class BattleTests : ServerTest
         client.Send("battle.logic_bridge.on_sendToBridge", new List<object?>
         {
             "somebody else", 1,
-            commands.Select(each => new MessageMap { ["cmd"] = (int)each.Cmd, ["syncType"] = (int)each.Type, ["params"] = each.Params }).ToList(),
+            commands.Select(each =>
+                new MessageMap { ["cmd"] = (int)each.Cmd, ["syncType"] = (int)each.Type, ["params"] = each.Params }).ToList(),
         });
 
     private (TestClient Client, string Pid) Player(string name) =>

@@ -8,7 +8,8 @@ public sealed class ChestSlotTests : RankedTest
     private IReadOnlyList<Node> Slots => Ann.Call(Awards + "on_getPvpBoxAward")["returnData"].Items;
 
     /// <summary>The seconds until each is ready; null for one that waits.</summary>
-    private long?[] Left => [.. Slots.Select(chest => chest.Bool("unlock") ? chest.Long("openTime") - Time.Now.ToUnixTimeSeconds() : (long?)null)];
+    private long?[] Left =>
+        [.. Slots.Select(chest => chest.Bool("unlock") ? chest.Long("openTime") - Time.Now.ToUnixTimeSeconds() : (long?)null)];
 
     [Fact]
     public void Wins_fill_five_slots_and_the_sixth_chest_is_lost()
@@ -28,7 +29,8 @@ public sealed class ChestSlotTests : RankedTest
         Time.Now += TimeSpan.FromMinutes(10);
         Restart();
 
-        Assert.Equal(3, Ann.Call("main.logic_redPoint.on_updateRedPointDataWithType", new() { ["redPointTypesStr"] = "23" }).Int("23"));
+        Assert.Equal(3,
+            Ann.Call("main.logic_redPoint.on_updateRedPointDataWithType", new() { ["redPointTypesStr"] = "23" }).Int("23"));
         Assert.Equal([-540, -240, -180, 720, null], Left);
     }
 

@@ -114,7 +114,8 @@ public sealed class GreedTests : ShopperTest
     [Fact]
     public void Gifts_run_dry()
     {
-        Server.Run(() => Server.Get<Campaign>().Missions.ToList().ForEach(mission => Server.Get<StoryProgress>().Finish(Pid, mission)));
+        Server.Run(() => Server.Get<Campaign>().Missions.ToList()
+            .ForEach(mission => Server.Get<StoryProgress>().Finish(Pid, mission)));
         Give(ResType.LordToken, 1);
         var (order, quest) = (Order(50, 501), Ask((QuestBoard board) => board.Of(Pid))[0]);
         Ann.Call(Quests + "on_playerGetMission", new() { ["_id"] = quest.Slot });
@@ -133,7 +134,10 @@ public sealed class GreedTests : ShopperTest
             _ => ("main.logic_guideTrain.on_getGuideTrainAward", []),
             turn => (Slots + "on_getWinAward", new() { ["awardType"] = turn % 3, ["awardId"] = $"{turn % 11}" }),
             _ => (Chapters + "on_getParagraphPointAward", new() { ["paragraphId"] = "1", ["pointAwardId"] = "10107001" }),
-            turn => (Chapters + "on_unlockParagraph", new() { ["paragraphId"] = $"{turn % 4}", ["payType"] = 0, ["payParam"] = "-500" }),
+            turn => (Chapters + "on_unlockParagraph", new()
+            {
+                ["paragraphId"] = $"{turn % 4}", ["payType"] = 0, ["payParam"] = "-500",
+            }),
             turn => ("main.logic_mailBox.on_openAllMails", new() { ["mailIds"] = new List<object?> { turn % 4, turn % 4 } }),
             turn => (Invite + "on_getInviteEventAward", new() { ["inviteEventId"] = turn % 5 }),
             turn => (Token + "on_unlockTokenLevel", new() { ["level"] = turn % 22 }),

@@ -86,7 +86,8 @@ public sealed class LadderTests : RankedTest
         Place(Gold, 600);
         var bo = LogIn("bo");
         Server.Run(() => Server.Get<Players>().Create("bo", "2", "Bo", faceId: 1));
-        foreach (string route in (string[])[BeginMatch, "battle.logic_before_battle.on_confirmEnter", "battle.logic_before_battle.on_confirmOk"])
+        foreach (string route in (string[])[BeginMatch, "battle.logic_before_battle.on_confirmEnter",
+            "battle.logic_before_battle.on_confirmOk"])
             Array.ForEach([Ann, bo], client => client.Call(route, Ranked));
 
         End('L');

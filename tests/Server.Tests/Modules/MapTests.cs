@@ -28,7 +28,8 @@ public sealed class MapTests : ServerTest
         }
 
         Restart();
-        Assert.Equal([3, 3, 2], _ann.Call(Chapters + "on_getParagraphInfoInfosInMap")["paragraphInfos"].Items.Select(each => each.Int("state")));
+        Assert.Equal([3, 3, 2],
+            _ann.Call(Chapters + "on_getParagraphInfoInfosInMap")["paragraphInfos"].Items.Select(each => each.Int("state")));
     }
 
     [Fact]
@@ -54,7 +55,8 @@ public sealed class MapTests : ServerTest
         Go(cid, "-2");
         var walk = new MessageMap
         {
-            ["startPos"] = "(1.0, -2.5, 0.0)", ["endPos"] = "(300.0, 0.0, 0.0)", ["targetStageId"] = "-1", ["nickName"] = "Queen", ["pid"] = "0",
+            ["startPos"] = "(1.0, -2.5, 0.0)", ["endPos"] = "(300.0, 0.0, 0.0)", ["targetStageId"] = "-1",
+            ["nickName"] = "Queen", ["pid"] = "0",
         };
         _ann.Call(Map + "on_updatePlayerMove", walk);
         _ann.Refused(Map + "on_updatePlayerMove", new MessageMap(walk) { ["endPos"] = "(NaN, 0.0, 0.0)" });
@@ -71,8 +73,12 @@ public sealed class MapTests : ServerTest
         Go(_ann, "3");
         Go(bob, "3");
         Node Page(int page) =>
-            _ann.Call("main.logic_pve_cityPeople.on_getCityPeople", new() { ["sageId"] = "3", ["curReqPage"] = page, ["limitCount"] = 1 });
-        Assert.Equal([(1, false), (1, true)], new[] { Page(1), Page(2) }.Select(page => (page["peopleData"].Items.Count, page.Bool("isNoneData"))));
+            _ann.Call("main.logic_pve_cityPeople.on_getCityPeople", new()
+            {
+                ["sageId"] = "3", ["curReqPage"] = page, ["limitCount"] = 1,
+            });
+        Assert.Equal([(1, false), (1, true)],
+            new[] { Page(1), Page(2) }.Select(page => (page["peopleData"].Items.Count, page.Bool("isNoneData"))));
 
         bob.HangUp();
         Assert.Equal(
@@ -81,20 +87,24 @@ public sealed class MapTests : ServerTest
     }
 
     private static void Go(TestClient client, string stageId) => client.Call(
-        "main.logic_stageSave.on_UpdatePlayerStageState", new() { ["stageId"] = stageId, ["infoStr"] = "Buy my wares", ["isInMainScene"] = true });
+        "main.logic_stageSave.on_UpdatePlayerStageState",
+        new() { ["stageId"] = stageId, ["infoStr"] = "Buy my wares", ["isInMainScene"] = true });
 
     private (TestClient Client, string Pid) Join(string name) =>
         (LogIn(name), Server.Run(() => Server.Get<Players>().Create(name, "1", name, faceId: 1).Id));
 
     private void Finish(Func<Mission, bool> which) => Server.Run(() =>
     {
-        foreach (var mission in Server.Get<Campaign>().Missions.Where(mission => mission.Line == MissionType.MainLine && which(mission)))
+        foreach (var mission in Server.Get<Campaign>().Missions.Where(each => each.Line == MissionType.MainLine && which(each)))
             Server.Get<StoryProgress>().Finish(_pid, mission);
     });
 
     private (bool IsUnlocked, bool HasEnough) Unlock(string chapter)
     {
-        var reply = _ann.Call(Chapters + "on_unlockParagraph", new() { ["paragraphId"] = chapter, ["payType"] = 0, ["payParam"] = "1" });
+        var reply = _ann.Call(Chapters + "on_unlockParagraph", new()
+        {
+            ["paragraphId"] = chapter, ["payType"] = 0, ["payParam"] = "1",
+        });
         return (reply.Bool("isUnlockSuccess"), reply.Bool("isEnoughRes"));
     }
 }

@@ -35,7 +35,8 @@ public sealed class RobotTests : ServerTest
     [InlineData(800, RobotGrade.Fair)]
     [InlineData(9000, RobotGrade.Sharp)]
     public void The_ladder_gets_harder_towards_the_top(int trophies, RobotGrade grade) =>
-        Assert.All(Enumerable.Range(0, 30), _ => Assert.Equal(grade, Server.Run(() => Server.Get<Standings>().RobotNear(trophies)).Grade));
+        Assert.All(Enumerable.Range(0, 30), _ =>
+            Assert.Equal(grade, Server.Run(() => Server.Get<Standings>().RobotNear(trophies)).Grade));
 
     [Fact]
     public void The_winners_plays_of_ones_own_battle_are_counted_once_and_served_under_either_edition()

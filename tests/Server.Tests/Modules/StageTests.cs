@@ -22,7 +22,8 @@ public sealed class StageTests : ServerTest
             Assert.All(Enum.GetValues<Language>(), language => Assert.True(encounter.Description.Has(language)));
         });
         Assert.Equal(
-            encounters.SelectMany(each => each.Script).Select(story => (string)story["story_dialogue_id"]!).Where(id => id != "0").Order(),
+            encounters.SelectMany(each => each.Script).Select(story => (string)story["story_dialogue_id"]!)
+                .Where(id => id != "0").Order(),
             dialogues.Where(id => encounters.Any(each => id.StartsWith(each.Id + "."))).Order());
     }
 
@@ -89,7 +90,8 @@ public sealed class StageTests : ServerTest
         Fight(Wolves, 70, isWon: false);
 
         var replays = _ann.Call(Info + "on_getStagePassedVedios", new() { ["stageBattleId"] = Wolves }).Items;
-        Assert.Equal([(0, 150), (1, 90), (2, 120)], replays.Select(each => (each.Int("stagePassType"), each["battleReportInfo"].Int("expendTime"))));
+        Assert.Equal([(0, 150), (1, 90), (2, 120)],
+            replays.Select(each => (each.Int("stagePassType"), each["battleReportInfo"].Int("expendTime"))));
     }
 
     [Fact]
@@ -134,7 +136,8 @@ public sealed class StageTests : ServerTest
     /// <returns>Ann's entry of the settlement.</returns>
     private Node Fight(string battleId, int seconds, double life = 1, bool isWon = true)
     {
-        Server.Run(() => Server.Get<StoryProgress>().Move(_annsId, Server.Get<Campaign>().MissionOfBattle(battleId)!, MissionState.InProgress));
+        Server.Run(() => Server.Get<StoryProgress>()
+            .Move(_annsId, Server.Get<Campaign>().MissionOfBattle(battleId)!, MissionState.InProgress));
         _ann.Call(Begin, Request(battleId));
         _ann.Call("battle.logic_before_battle.on_confirmOk");
         Time.Now += TimeSpan.FromSeconds(seconds);

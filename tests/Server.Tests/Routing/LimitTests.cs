@@ -15,7 +15,8 @@ public sealed class LimitTests : ServerTest
     [Fact]
     public void An_endless_list_is_refused_before_any_work_is_done_for_it()
     {
-        Assert.Contains("more than", _ann.Refused(Badges, new() { ["redPointTypesStr"] = string.Concat(Enumerable.Repeat("4,", 2_000_000)) }));
+        Assert.Contains("more than",
+            _ann.Refused(Badges, new() { ["redPointTypesStr"] = string.Concat(Enumerable.Repeat("4,", 2_000_000)) }));
         Assert.Contains("more than", _ann.Refused(Badges, new() { ["redPointTypesStr"] = Enumerable.Repeat(4, 5000).ToList() }));
     }
 

@@ -38,9 +38,11 @@ public sealed class BattleScreenWorkshop : Workshop
         atlas.Add("Tip_plus", Edged(17, 28, Line("M4 14 H13 M8.5 9.5 V18.5", 3.4f), 1.8f));
         atlas.Add("Tip_minus", Edged(13, 28, Line("M4 15 H9", 3.4f), 1.8f));
         atlas.Add("Tip_critical", Edged(28, 28, Star(14, 14, 12, 6, 8), 1.6f));
-        atlas.Add("Tip_miss", Edged(36, 28, Line("M4 9 H21 A3.5 3.5 0 1 0 18 4 M8 14.5 H29 A3.5 3.5 0 1 0 26 9 M4 20 H20 A2.8 2.8 0 1 1 18 24.5", 2.4f), 1.6f));
+        atlas.Add("Tip_miss", Edged(36, 28,
+            Line("M4 9 H21 A3.5 3.5 0 1 0 18 4 M8 14.5 H29 A3.5 3.5 0 1 0 26 9 M4 20 H20 A2.8 2.8 0 1 1 18 24.5", 2.4f), 1.6f));
         atlas.Add("heroblood_1", new Picture(52, 10).Fill(Box(0, 0, 52, 10, 3), Outline).Fill(Box(1.5f, 1.5f, 49, 7, 1.5f), Sunk));
-        atlas.Add("heroblood_2", new Picture(52, 10).Emboss(Box(0, 0, 52, 10, 3), Material.Gold, 1).Fill(Box(1.5f, 1.5f, 49, 7, 1.5f), Sunk));
+        atlas.Add("heroblood_2", new Picture(52, 10).Emboss(Box(0, 0, 52, 10, 3), Material.Gold, 1)
+            .Fill(Box(1.5f, 1.5f, 49, 7, 1.5f), Sunk));
         atlas.Add("fill", new Picture(4, 8).Fill(Box(0, 0, 4, 8), Ink.Down(White, White, Hex(0xB4B4B4))));
         atlas.Add("attack", Edged(12, 12, Glyphs.Named("sword").Fit(6, 6, 9.5f), 1.1f));
         atlas.Add("warning", new Picture(22, 22).Solid(Svg("M11 2 L20.5 19 H1.5 Z"), Material.Enamel(Warning), 1.5f)
@@ -55,13 +57,15 @@ public sealed class BattleScreenWorkshop : Workshop
             ("hpbar_bar", Own), ("hpbar_bar2", Other), ("fight_tb_b", Own), ("fight_tb_r", Other),
         ];
         foreach (var (name, color) in fills)
-            atlas.Add(name, new Picture(8, 28).Fill(Box(0, 0, 8, 28), Ink.Down(color.Lighter(0.45f), color, color, color.Darker(0.4f))));
+            atlas.Add(name, new Picture(8, 28)
+                .Fill(Box(0, 0, 8, 28), Ink.Down(color.Lighter(0.45f), color, color, color.Darker(0.4f))));
 
         atlas.Add("battle_SpellCard_bg2", Pennant(Own));
         atlas.Add("battle_SpellCard_bg1", Pennant(Other));
         atlas.Add("player_plate", PlayerPlate());
         atlas.Add("clock_plate", new Picture(220, 84)
-            .Shadow(ClockOutline(), 3).Plaque(ClockOutline(), Material.Brass, Material.DarkWood, 3.5f).Rivet(30, 32, 4).Rivet(190, 32, 4));
+            .Shadow(ClockOutline(), 3).Plaque(ClockOutline(), Material.Brass, Material.DarkWood, 3.5f)
+            .Rivet(30, 32, 4).Rivet(190, 32, 4));
         var crystal = Svg("M18 2 L31 17 L28 38 L18 50 L8 38 L5 17 Z");
         atlas.Add("crystal", new Picture(36, 52).Solid(crystal, Material.Gem(Hex(0xE6E6E6)), 11, Profile.Chisel, 1.4f));
         atlas.Add("neutral_dial", new Picture(96, 96).Fill(Ring(48, 48, 41, 10), White));

@@ -8,9 +8,11 @@ public static partial class Cranes
 {
     public static Figure Kiter()
     {
-        var archer = new Biped("kiter", Strike.Shoot, .95, .85, Gait.Fly, 1.45).Torso(Paper, Lacquer).Skirt(Team).Arms(Team, Porcelain, .13)
+        var archer = new Biped("kiter", Strike.Shoot, .95, .85, Gait.Fly, 1.45).Torso(Paper, Lacquer)
+            .Skirt(Team).Arms(Team, Porcelain, .13)
             .Legs(Paper, Ink);
-        archer.Head.Face(Porcelain, Soot).Hair(Ink, -.15).Loft(Lacquer, (.45, .4, .4, 0), (.53, .4, .4, 0)).Ball(Ink, (0, .82, -.05), .13, 5);
+        archer.Head.Face(Porcelain, Soot).Hair(Ink, -.15).Loft(Lacquer, (.45, .4, .4, 0), (.53, .4, .4, 0))
+            .Ball(Ink, (0, .82, -.05), .13, 5);
         var kite = archer.Body.At(0, .65, -.45).Plate(Lacquer, .02, 0, (0, 1.05), (-1, .25), (0, -1.05), (1, .25));
         kite.At(0, .02, .02).Size(.86).Plate(Paper, .02, 0, (0, 1.05), (-1, .25), (0, -1.05), (1, .25))
             .Paired.Spot(Team, (.58, .24, .02), .17, .17, 8);
@@ -54,7 +56,8 @@ public static partial class Cranes
             .Paired.Ball(Porcelain, (.36, .2, .03), (.06, .17, .08), 5).Ball(Porcelain, (.22, .14, .27), .1, 5)
             .Tube(Paper, 3, (.1, .41, .34, .035), (.3, .44, .33, .045), (.5, .3, .3, 0));
         abbot.Trunk.At(0, .48, .08).Turn(28, 0, 0).Around(9).Ball(Bark, (0, 0, .27), .06, 4);
-        abbot.Body.Tube(Paper, 7, (.62, .45, -.2, .06), (.6, .95, -.4, .24), (.1, 1.3, -.5, .32), (-.45, 1.1, -.45, .24), (-.62, .7, -.3, .06))
+        abbot.Body.Tube(Paper, 7, (.62, .45, -.2, .06), (.6, .95, -.4, .24), (.1, 1.3, -.5, .32),
+            (-.45, 1.1, -.45, .24), (-.62, .7, -.3, .06))
             .Ball(Lacquer, (.62, .5, -.2), .1, 5);
         var staff = abbot.Right.Staff(Lacquer, .95).At(0, .2, 0);
         staff.Facing.Ring(Gold, .2, .03, 8);
@@ -68,7 +71,8 @@ public static partial class Cranes
         var body = lantern.Rig.Attach(Joint.Body, (0, 1.6, 0));
         body.Spike(Team, (0, -1.1, 0), (0, -.55, 0), .12, 5).Ball(Gold, (0, -.6, 0), .08, 5);
         body.AttachPair(Joint.LeftWing, Joint.RightWing, (.45, -.1, 0), arm =>
-            arm.Tube(Team, 4, (0, 0, 0, .06), (.25, -.08, .1, .1), (.36, .12, .18, .06)).Spike(Paper, (.36, .12, .18), (.38, .42, .2), .05));
+            arm.Tube(Team, 4, (0, 0, 0, .06), (.25, -.08, .1, .1), (.36, .12, .18, .06))
+                .Spike(Paper, (.36, .12, .18), (.38, .42, .2), .05));
         var head = body.Attach(Joint.Head, (0, 0, 0));
         head.Loft(Paint.Glow(0xF07858) * .6, (-.45, .28, .25, 0), (-.25, .48, .4, 0), (.25, .48, .4, 0), (.45, .28, .25, 0))
             .Row(2, (0, .98, 0)).Lathe(Ink, 8, (.3, -.06), (.3, .06));
@@ -104,7 +108,8 @@ public static partial class Cranes
             .Blade(Team, (.24, .24, .12), (.36, .52, 0));
         side.At(.3, -.06, .16).Turn(0, 0, -95).Fan(3, 28).Blade(Team, (0, 0, .08), (0, .32, 0));
         tiger.Body.At(0, .01, -.14).Row(4, (0, .01, .17)).Turn(80, 0, 0).Ring(Team, .28, .04, 7);
-        tiger.Tail.Tube(Paper, 4, (0, 0, 0, .06), (0, .25, -.3, .06), (.15, .5, -.1, .06)).Spike(Ink, (.15, .5, -.1), (.2, .85, -.3), .07);
+        tiger.Tail.Tube(Paper, 4, (0, 0, 0, .06), (0, .25, -.3, .06), (.15, .5, -.1, .06))
+            .Spike(Ink, (.15, .5, -.1), (.2, .85, -.3), .07);
         return tiger;
     }
 

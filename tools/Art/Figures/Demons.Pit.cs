@@ -14,7 +14,8 @@ public static partial class Demons
         imp.Head.Size(1.1).Blank(skin).Eyes(Soot, Mood.Calm).Fangs().Horns(Basalt, .35)
             .Paired.Blade(skin, (.3, .28, .08), (.5, .28, .13), (.8, .12, 0));
         var keg = imp.Body.At(0, .62, -.55).Turn(-12, 0, 14).Size(1.15).Barrel().Lathe(Team, 8, (.4, .36), (.4, .54));
-        keg.Tube(Straw, 3, (0, .9, 0, .025), (.05, 1.05, .1, .025), (.18, 1.1, .15, .02)).At(.18, 1.08, .15).Size(.26).Fire(Flame, Sunlight);
+        keg.Tube(Straw, 3, (0, .9, 0, .025), (.05, 1.05, .1, .025), (.18, 1.1, .15, .02))
+            .At(.18, 1.08, .15).Size(.26).Fire(Flame, Sunlight);
         imp.Right.Rod(PaleWood, (0, -.1, 0), (0, .5, 0), .035).At(0, .48, 0).Size(.35).Fire(Lava, Flame);
         Tail(imp);
         return imp;
@@ -23,9 +24,11 @@ public static partial class Demons
     public static Figure Boar()
     {
         var boar = new Beast("boar", DarkHide, Lava * .6, 1.25, .8);
-        boar.Body.Ball(DarkHide, (0, .12, .05), (.44, .44, .62)).Loft(Team, (.1, .46, .2, -.15), (.45, .36, .2, -.15), (.58, .14, .2, -.15))
+        boar.Body.Ball(DarkHide, (0, .12, .05), (.44, .44, .62))
+            .Loft(Team, (.1, .46, .2, -.15), (.45, .36, .2, -.15), (.58, .14, .2, -.15))
             .At(0, .48, .1).Row(3, (0, .03, .22)).Turn(-25, 0, 0).Size(.5).Fire(Lava, Flame);
-        boar.Head.At(0, -.14, .08).Loft(DarkHide * 1.3, (-.26, .24, .22, 0), (-.08, .36, .28, 0), (.18, .32, .28, 0), (.32, .2, .18, 0))
+        boar.Head.At(0, -.14, .08)
+            .Loft(DarkHide * 1.3, (-.26, .24, .22, 0), (-.08, .36, .28, 0), (.18, .32, .28, 0), (.32, .2, .18, 0))
             .Glare(Flame, (.16, .12, .283), .075).Rod(DarkHide * 1.3, (0, -.08, .2), (0, -.12, .52), .19, 7)
             .Spot(Hide, (0, -.12, .53), .17, .14, 8).Box(BlackIron, (0, .28, .2), (.3, .14, .22))
             .Paired.Spot(Lava, (.07, -.12, .555), .04, .055).Blade(Basalt, (.25, .22, .1), (.42, .4, .1), (.52, .58, 0))
@@ -37,12 +40,14 @@ public static partial class Demons
     public static Figure Grull()
     {
         Paint skin = 0x9A6E82;
-        var gaoler = new Biped("grull", Strike.Throw, 1.36, 1.4, baseRadius: .66).Torso(skin, BlackIron).Skirt(Team, .12).Tabard(Leather)
+        var gaoler = new Biped("grull", Strike.Throw, 1.36, 1.4, baseRadius: .66).Torso(skin, BlackIron)
+            .Skirt(Team, .12).Tabard(Leather)
             .Arms(skin, BlackIron, .12).Pauldrons(Iron, 1.1).Legs(Basalt, Soot);
         gaoler.Head.Size(.9).Blank(skin * .6).Glare(Flame, (.135, .36, .314), .08).Fangs().Horns(Basalt, .7).Helm(BlackIron, .75)
             .Lathe(BlackIron, 8, (.42, -.04), (.42, .03)).Turn(0, 22, 0).Around(8).Rod(Iron, (0, 0, .41), (0, .48, .41), .022, 3);
         gaoler.Right.At(0, .2, 0).Row(3, (0, .17, 0)).Size(1, 1.4, 1).Facing.Ring(Iron, .06, .022, 5);
-        gaoler.Right.At(0, .45, 0).Tube(Steel, 4, (0, 0, 0, .05), (0, .25, 0, .06), (.2, .45, 0, .07), (.42, .28, 0, .055), (.38, .02, 0, 0));
+        gaoler.Right.At(0, .45, 0)
+            .Tube(Steel, 4, (0, 0, 0, .05), (0, .25, 0, .06), (.2, .45, 0, .07), (.42, .28, 0, .055), (.38, .02, 0, 0));
         var keys = gaoler.Left.At(0, -.16, .12);
         keys.Facing.Ring(Gold, .12, .02, 7);
         keys.Turn(0, 0, 180).Fan(3, 26).Rod(Gold, (0, .1, 0), (0, .42, 0), .022, 3).Box(Gold, (.04, .37, 0), (.08, .07, .02));
@@ -60,7 +65,8 @@ public static partial class Demons
         head.At(.16, .02, .52).Turn(40, 0, -50).Size(.34).Fire(Lava, Flame);
         whelp.Body.Ball(Straw, (0, -.06, .4), (.24, .28, .23), 6)
             .At(0, .22, -.15).Row(3, (0, .03, .2)).Spike(DarkHide, (0, 0, 0), (0, .2, -.08), .08);
-        whelp.Body.AttachPair(Joint.LeftWing, Joint.RightWing, (.2, .22, .1), wing => wing.Turn(-20, 10, 0).Size(.85).BatWing(Team, scales));
+        whelp.Body.AttachPair(Joint.LeftWing, Joint.RightWing, (.2, .22, .1), wing =>
+            wing.Turn(-20, 10, 0).Size(.85).BatWing(Team, scales));
         whelp.Tail.Tube(scales, 5, (0, -.08, .05, .14), (0, -.2, -.3, .09), (.2, 0, -.55, 0));
         return whelp;
     }

@@ -38,7 +38,8 @@ public static partial class Golden
         var head = sphinx.Head.At(0, -.22, .05).Size(.92).Face(Tan, Soot, Mood.Serene).Lathe(Gold, 8, (.42, .47), (.42, .56))
             .Lathe(Team, 8, (.42, .56), (.34, .74), (0, .8)).Spike(Gold, (0, .5, .38), (0, .85, .44), .07);
         for (int i = 0; i < 5; i++)
-            head.Paired.Box(i % 2 == 0 ? Team : Gold, (.4 + Math.Min(i, 3) * .035, .48 - i * .14, 0), (.2 + Math.Min(i, 3) * .05, .14, .36));
+            head.Paired.Box(i % 2 == 0 ? Team : Gold, (.4 + Math.Min(i, 3) * .035, .48 - i * .14, 0),
+                (.2 + Math.Min(i, 3) * .05, .14, .36));
         sphinx.Body.At(0, .12, .48).Turn(55, 0, 0).Ring(Gold, .28, .07, 8);
         sphinx.Body.AttachPair(Joint.LeftWing, Joint.RightWing, (.22, .22, 0), wing => wing.Turn(0, 30, 10).FeatherWing(Ivory, Lapis));
         sphinx.Tail.Tube(Sandstone, 4, (0, 0, 0, .05), (0, .05, -.25, .045), (0, .42, -.32, .035)).Ball(Team, (0, .5, -.32), .1, 5);

@@ -36,7 +36,8 @@ public static partial class Humans
     {
         var knight = new Biped("bertrand", Strike.Thrust, 1.14, 1.2, Gait.Trot, 1.22, .88).Torso(Iron, Gold).Arms(Iron, Steel)
             .Pauldrons(Gold, 1.5).Cape(Crimson);
-        knight.Head.Loft(Steel, (0, .34, .32, 0), (.5, .37, .34, 0), (.72, .2, .2, 0)).Spike(Steel, (0, .22, .2), (0, .18, .72), .27, 6)
+        knight.Head.Loft(Steel, (0, .34, .32, 0), (.5, .37, .34, 0), (.72, .2, .2, 0))
+            .Spike(Steel, (0, .22, .2), (0, .18, .72), .27, 6)
             .Paired.Box(Soot, (.16, .44, .33), (.22, .05, .06))
             .Tube(Paper, 4, (.03, .06, .42, .04), (.26, -.02, .44, .07), (.5, .14, .36, 0));
         knight.Head.At(0, .66, 0).Fan(3, 32).Tube(Crimson, 4, (0, 0, 0, .04), (0, .35, -.05, .14), (0, .55, -.3, 0));
@@ -54,7 +55,8 @@ public static partial class Humans
             .Pauldrons(Steel, 1.1).Legs(Ink, Bark).Cape(TeamDark);
         captain.Head.Face(Tan, hair).Beard(hair, .14).Spot(Soot, (.135, .3, .345), .1, .095)
             .Rod(Soot, (-.3, .5, .32), (.34, .22, .33), .014, 3);
-        captain.Head.At(0, .54, 0).Turn(-8, 0, -10).Lathe(Ink * 2, 10, (.7, 0), (.38, .08), (.33, .3)).Lathe(Gold, 8, (.39, .08), (.38, .15))
+        captain.Head.At(0, .54, 0).Turn(-8, 0, -10).Lathe(Ink * 2, 10, (.7, 0), (.38, .08), (.33, .3))
+            .Lathe(Gold, 8, (.39, .08), (.38, .15))
             .Tube(Paper, 5, (-.3, .1, .25, .04), (-.42, .42, .05, .14), (-.2, .6, -.3, .13), (.2, .45, -.55, 0));
         captain.Trunk.At(0, .34, .24).Turn(0, 0, 40).Box(Crimson, (0, 0, 0), (.66, .12, .03));
         captain.Right.Sword(Steel, Gold, 1.2, .06).Ball(Gold, (0, .14, 0), (.16, .08, .16), 6);

@@ -24,7 +24,8 @@ public static partial class Wildfolk
     {
         var hog = new Biped("hedgehog", Strike.Thrust, .76, 1.15, baseRadius: .74).Torso(Cream, Bark).Collar(Team).Skirt(Team)
             .Arms(PaleWood, PaleWood).Legs(PaleWood, Bark);
-        hog.Head.Blank(Cream).Eyes(Bark, Mood.Stern).Spike(Cream, (0, .15, .24), (0, .18, .56), .15, 6).Ball(Soot, (0, .18, .54), .06, 4)
+        hog.Head.Blank(Cream).Eyes(Bark, Mood.Stern).Spike(Cream, (0, .15, .24), (0, .18, .56), .15, 6)
+            .Ball(Soot, (0, .18, .54), .06, 4)
             .Ball(Bark, (0, .36, -.14), (.44, .44, .36), 6).Ball(Ember, (.3, .92, -.05), .15);
         hog.Head.At(0, .3, .02).Fan(9, 26).Spike(Wood, (0, .3, 0), (0, .72, -.05), .11, 3);
         hog.Head.At(0, .3, -.22).Fan(8, 28).Spike(Bark, (0, .2, 0), (0, .78, -.25), .13, 3);
@@ -41,7 +42,8 @@ public static partial class Wildfolk
         hart.Body.Tube(coat, 6, (0, .15, .4, .24), (0, .6, .55, .16)).At(0, .2, .45).Turn(30, 0, 0).Ring(Team, .26, .06, 7);
         hart.Body.At(0, .15, .68).Turn(-10, 0, 180).Fan(3, 24).Blade(Paper, (0, 0, .1), (0, .2, .1), (0, .42, 0));
         var head = hart.Head.At(0, .25, .04).Loft(coat, (-.17, .14, .15, 0), (-.04, .22, .2, 0), (.13, .21, .2, 0), (.22, .12, .12, 0))
-            .Glare(Amber, (.11, .06, .203), .055).Tube(coat, 6, (0, -.05, .12, .14), (0, -.13, .44, .08)).Ball(Soot, (0, -.11, .45), .055, 4);
+            .Glare(Amber, (.11, .06, .203), .055).Tube(coat, 6, (0, -.05, .12, .14), (0, -.13, .44, .08))
+            .Ball(Soot, (0, -.11, .45), .055, 4);
         head.Paired.Blade(coat, (.18, .1, .04), (.33, .15, .08), (.5, .17, 0))
             .Tube(Gold, 4, (.09, .18, 0, .045), (.26, .42, -.03, .04), (.52, .6, -.06, .035), (.6, .95, -.06, 0))
             .Spike(Gold, (.2, .34, 0), (.12, .66, .1), .032).Spike(Gold, (.36, .5, -.04), (.32, .88, 0), .032)
@@ -69,7 +71,8 @@ public static partial class Wildfolk
         troll.Trunk.Ball(skin * 1.2, (0, .22, .1), (.28, .24, .22));
         troll.Head.Size(.9).Blank(skin).Eyes(Moss, Mood.Serene).Ball(skin * .85, (0, .2, .38), (.12, .14, .14))
             .Loft(skin * .8, (-.04, .3, .26, .1), (.1, .36, .3, .08)).Lathe(Paper, 8, (.4, .48), (.4, .58))
-            .Tube(Team, 6, (0, .55, 0, .38), (.1, .85, 0, .24), (.45, .95, 0, .12), (.66, .65, .05, .03)).Ball(Paper, (.67, .58, .05), .1, 5)
+            .Tube(Team, 6, (0, .55, 0, .38), (.1, .85, 0, .24), (.45, .95, 0, .12), (.66, .65, .05, .03))
+            .Ball(Paper, (.67, .58, .05), .1, 5)
             .Paired.Spike(Ivory, (.22, .08, .36), (.27, .3, .4), .05).Blade(skin, (.32, .3, .08), (.52, .22, .12), (.7, .02, 0));
         troll.Right.Rod(Wood, (0, -.3, 0), (0, .9, 0), .07).Box(PaleWood, (0, .72, .06), (.6, .32, .05))
             .At(0, .72, .09).Row(2, (0, .1, 0)).Box(Bark, (0, 0, 0), (.42, .035, .01));
@@ -81,7 +84,8 @@ public static partial class Wildfolk
         Paint black = 0x2A2E48;
         var bird = new Figure("magpie", Gait.Fly, Strike.Bite);
         var body = bird.Rig.Attach(Joint.Body, (0, 1.5, 0));
-        body.Ball(black, (0, 0, -.05), (.3, .34, .4)).Ball(Paper, (0, -.08, .12), (.25, .26, .26), 6).At(0, .24, .08).Ring(Team, .25, .07, 7);
+        body.Ball(black, (0, 0, -.05), (.3, .34, .4)).Ball(Paper, (0, -.08, .12), (.25, .26, .26), 6)
+            .At(0, .24, .08).Ring(Team, .25, .07, 7);
         body.Paired.Spike(Straw, (.1, -.28, .05), (.12, -.55, .16), .05);
         body.Attach(Joint.Tail, (0, -.1, -.35)).Turn(-115, 0, 0).Fan(3, 14).Blade(Lapis, (0, 0, .05), (0, .7, .09), (0, .95, 0));
         body.AttachPair(Joint.LeftWing, Joint.RightWing, (.24, .08, -.05), wing => wing.Size(.85).FeatherWing(Paper, Lapis));
@@ -100,7 +104,8 @@ public static partial class Wildfolk
             .Glare(Frost, (.14, .07, .275), .08).Spot(Blossom, (0, -.05, .37), .055, .04, 3);
         var side = lynx.Head.Paired.Ball(Paper, (.07, -.12, .29), .095, 5).Spike(Paper, (.24, -.04, .1), (.44, -.34, .1), .16)
             .Spot(Slate, (.08, .2, .268), .025, .04).Spot(Slate, (.25, -.04, .245), .03, .03);
-        side.At(.2, .22, 0).Turn(0, 0, -12).Blade(coat, (0, 0, .13), (0, .14, .11), (0, .34, .01)).Spike(Ink, (0, .3, 0), (0, .55, 0), .03, 3)
+        side.At(.2, .22, 0).Turn(0, 0, -12).Blade(coat, (0, 0, .13), (0, .14, .11), (0, .34, .01))
+            .Spike(Ink, (0, .3, 0), (0, .55, 0), .03, 3)
             .At(0, 0, .03).Blade(Slate, (0, .04, .07), (0, .26, 0));
         lynx.Body.At(0, .16, .4).Turn(40, 0, 0).Ring(Team, .31, .06, 8);
         lynx.Body.Paired.At(.24, .1, -.18).Row(3, (0, .02, .2)).Ball(Slate, (0, 0, 0), .05, 4);

@@ -52,7 +52,8 @@ public sealed class FrameWorkshop : Workshop
             var disc = Shape.Oval(x, y, 40 * width, 40);
             var rim = Shape.Union([disc.Move(-depth, 0), Shape.Box(x - Math.Abs(depth), y - 40, 2 * Math.Abs(depth), 80)]);
             sheet.Solid(rim, Material.Brass).Solid(disc.Move(depth, 0), Material.Gold)
-                .Engrave(Glyphs.Named("crown").Fit(x, y, 48).Transform(SKMatrix.CreateScale(width, 1, x, y)).Move(depth, 0), Material.Gold);
+                .Engrave(Glyphs.Named("crown").Fit(x, y, 48).Transform(SKMatrix.CreateScale(width, 1, x, y))
+                    .Move(depth, 0), Material.Gold);
         }
         return sheet;
     }

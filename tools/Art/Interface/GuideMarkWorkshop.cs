@@ -23,9 +23,11 @@ public sealed class GuideMarkWorkshop : Workshop
     /// <summary>A glove whose forefinger points up and a little to the left.</summary>
     private static Picture Hand()
     {
-        var glove = (Shape.Line("M52 16V70", 19) + Shape.Line("M69 50V72", 17) + Shape.Line("M84 55V74", 16) + Shape.Line("M98 62V78", 14)
+        var glove =
+            (Shape.Line("M52 16V70", 19) + Shape.Line("M69 50V72", 17) + Shape.Line("M84 55V74", 16) + Shape.Line("M98 62V78", 14)
             + Shape.Line("M25 66L48 90", 18) + Shape.Box(43, 62, 62, 42, 18)).Rotate(-14, 64, 64);
-        var creases = (Shape.Line("M61 54V68", 1.6f) + Shape.Line("M77 56V70", 1.6f) + Shape.Line("M91.5 62V73", 1.6f)).Rotate(-14, 64, 64);
+        var creases = (Shape.Line("M61 54V68", 1.6f) + Shape.Line("M77 56V70", 1.6f) + Shape.Line("M91.5 62V73", 1.6f))
+            .Rotate(-14, 64, 64);
         var cuff = Shape.Box(47, 100, 55, 16, 6).Rotate(-14, 64, 64);
         return new Picture(128, 128).Shadow(glove + cuff, 4).Solid(glove, Material.Ivory, bevel: 6, line: 2)
             .Fill(creases, Material.Ivory.Dark).Solid(cuff, Material.Gold, bevel: 3, line: 2);

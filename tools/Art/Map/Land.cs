@@ -30,23 +30,31 @@ public sealed class Land
 
     private static readonly (Country Kind, float X, float Y)[] Hearts =
     [
-        (Meadow, -1450, -850), (Meadow, -750, -250), (Meadow, -650, -850), (Meadow, -1000, -600), (Meadow, -50, -150), (Meadow, -250, 150),
+        (Meadow, -1450, -850), (Meadow, -750, -250), (Meadow, -650, -850), (Meadow, -1000, -600),
+        (Meadow, -50, -150), (Meadow, -250, 150),
         (Wood, -1550, -200), (Wood, -1300, 100), (Wood, -1800, -450), (Wood, 200, 200), (Golden, 150, -900), (Golden, 0, -550),
-        (Golden, 350, -1100), (Marsh, 650, -520), (Marsh, 850, -950), (Garden, 1400, -850), (Garden, 1700, -1000), (Haunted, 1450, -250),
+        (Golden, 350, -1100), (Marsh, 650, -520), (Marsh, 850, -950), (Garden, 1400, -850),
+        (Garden, 1700, -1000), (Haunted, 1450, -250),
         (Haunted, 850, 50), (Haunted, 1800, -200), (Pale, 1450, 350), (Pale, 1750, 400), (Snow, 800, 750), (Snow, 1350, 950),
-        (Snow, 550, 500), (Ash, 150, 900), (Ash, -550, 900), (Ash, -200, 1100), (Snow, -1350, 650), (Snow, -750, 400), (Snow, -1300, 1050),
+        (Snow, 550, 500), (Ash, 150, 900), (Ash, -550, 900), (Ash, -200, 1100), (Snow, -1350, 650),
+        (Snow, -750, 400), (Snow, -1300, 1050),
     ];
 
     private static readonly (float Degrees, float Width, float Depth)[] Bays =
-        [(4, 3, .13f), (76, 2.5f, .1f), (121, 3, .11f), (175, 4, .1f), (203, 2.5f, .08f), (238, 3, .1f), (261, 3, .17f), (295, 4, .2f), (335, 2.5f, .1f)];
+        [(4, 3, .13f), (76, 2.5f, .1f), (121, 3, .11f), (175, 4, .1f), (203, 2.5f, .08f),
+            (238, 3, .1f), (261, 3, .17f), (295, 4, .2f), (335, 2.5f, .1f)];
 
     public Land(byte[] locations)
     {
-        using var json = JsonDocument.Parse(locations, new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        using var json = JsonDocument.Parse(locations, new()
+        {
+            CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true,
+        });
         Sites =
         [
             .. json.RootElement.EnumerateArray().Select(site => new Site(
-                site.GetProperty("picture").GetString()!, new(site.GetProperty("at")[0].GetSingle(), site.GetProperty("at")[1].GetSingle()))),
+                site.GetProperty("picture").GetString()!,
+                new(site.GetProperty("at")[0].GetSingle(), site.GetProperty("at")[1].GetSingle()))),
         ];
         Roads = [.. Sites.Zip(Sites.Skip(1), Road), Road(Sites[0], Sites[3]), Road(Sites[2], Sites[^1])];
     }
@@ -67,16 +75,20 @@ public sealed class Land
 
     public IReadOnlyList<Vector2[]> LavaFlows { get; } =
     [
-        Winding(5, (-180, 640), (-220, 800), (-170, 1000), (-260, 1300)), Winding(6, (-880, 720), (-830, 900), (-900, 1060), (-820, 1240)),
+        Winding(5, (-180, 640), (-220, 800), (-170, 1000), (-260, 1300)),
+        Winding(6, (-880, 720), (-830, 900), (-900, 1060), (-820, 1240)),
         Winding(7, (-175, 1020), (-20, 1130), (60, 1300)),
     ];
 
     /// <summary>Lines along which mountains stand, and which.</summary>
     public IReadOnlyList<(Vector2[] Line, string Peak)> Ranges { get; } =
     [
-        (Winding(8, (-1800, 260), (-1500, 330), (-1180, 300)), "peak"), (Winding(9, (-450, 430), (-100, 440), (250, 480), (520, 500)), "peak"),
-        (Winding(10, (1080, 660), (1400, 740), (1720, 700)), "snowpeak"), (Winding(11, (520, 1020), (900, 1050), (1400, 960)), "snowpeak"),
-        (Winding(12, (-1700, 760), (-1520, 980), (-1080, 960)), "snowpeak"), (Winding(13, (-880, 660), (-520, 600), (-180, 620), (200, 610)), "volcano"),
+        (Winding(8, (-1800, 260), (-1500, 330), (-1180, 300)), "peak"),
+        (Winding(9, (-450, 430), (-100, 440), (250, 480), (520, 500)), "peak"),
+        (Winding(10, (1080, 660), (1400, 740), (1720, 700)), "snowpeak"),
+        (Winding(11, (520, 1020), (900, 1050), (1400, 960)), "snowpeak"),
+        (Winding(12, (-1700, 760), (-1520, 980), (-1080, 960)), "snowpeak"),
+        (Winding(13, (-880, 660), (-520, 600), (-180, 620), (200, 610)), "volcano"),
     ];
 
     public Vector2[] Lake { get; } = Outline(angle => 1 + .2f * Wobble(angle, 1.4f, 40), new(40, 90), new(240, 130));
@@ -86,13 +98,15 @@ public sealed class Land
             / MathF.Pow(MathF.Pow(Math.Abs(MathF.Cos(angle)), 4.6f) + MathF.Pow(Math.Abs(MathF.Sin(angle)), 4.6f), 1 / 4.6f),
         new(0, 15), new(1880, 1195));
 
-    public static float DistanceTo(IEnumerable<Vector2> line, Vector2 point) => MathF.Sqrt(line.Min(each => Vector2.DistanceSquared(each, point)));
+    public static float DistanceTo(IEnumerable<Vector2> line, Vector2 point) =>
+        MathF.Sqrt(line.Min(each => Vector2.DistanceSquared(each, point)));
 
     public static bool Encloses(Vector2[] outline, Vector2 point) => outline.Zip([.. outline[1..], outline[0]]).Count(side =>
         side.First.Y > point.Y != side.Second.Y > point.Y
         && point.X < float.Lerp(side.First.X, side.Second.X, (point.Y - side.First.Y) / (side.Second.Y - side.First.Y))) % 2 == 1;
 
-    public static float NoiseAt(Vector2 point, float width, int seed = 0) => Noise.At(point.X / width + seed * 17, point.Y / width - seed * 5);
+    public static float NoiseAt(Vector2 point, float width, int seed = 0) =>
+        Noise.At(point.X / width + seed * 17, point.Y / width - seed * 5);
 
     public static Country CountryAt(Vector2 point) => Shares(point).MaxBy(share => share.Weight).Kind;
 
@@ -113,7 +127,8 @@ public sealed class Land
         && Roads.All(road => DistanceTo(road, point + new Vector2(0, radius * .35f)) > 14 + radius)
         && Rivers.All(river => DistanceTo(river.Course, point) > river.Width / 2 + radius * .8f)
         && LavaFlows.All(flow => DistanceTo(flow, point) > 12 + radius * .6f)
-        && DistanceTo(Lake, point) > radius && !Encloses(Lake, point) && DistanceTo(Coast, point) > radius + 16 && Encloses(Coast, point);
+        && DistanceTo(Lake, point) > radius && !Encloses(Lake, point) && DistanceTo(Coast, point) > radius + 16
+        && Encloses(Coast, point);
 
     /// <summary>A smooth line through the knots that strays a little, with a point every few units.</summary>
     private static Vector2[] Winding(int seed, params (float X, float Y)[] knots)
@@ -149,7 +164,8 @@ public sealed class Land
     private static float Bay(float angle) =>
         Bays.Sum(bay => bay.Depth * MathF.Exp(-MathF.Pow((angle * 180 / MathF.PI - bay.Degrees) / bay.Width, 2)));
 
-    private static float Wobble(float angle, float waves, int seed) => Noise.At(MathF.Cos(angle) * waves + seed, MathF.Sin(angle) * waves);
+    private static float Wobble(float angle, float waves, int seed) =>
+        Noise.At(MathF.Cos(angle) * waves + seed, MathF.Sin(angle) * waves);
 
     private static IEnumerable<(Country Kind, float Weight)> Shares(Vector2 point)
     {

@@ -44,7 +44,8 @@ public sealed class LandPainter(Land land, SKCanvas canvas, Func<Piece, SKImage>
 
     private static SKPath PathOf(IEnumerable<Vector2> points, bool isClosed = false) =>
         isClosed ? Shape.Polygon(points.Select(point => new SKPoint(point.X, -point.Y))).Path
-            : SKPath.ParseSvgPathData("M" + string.Join('L', points.Select(point => FormattableString.Invariant($"{point.X:0.#} {-point.Y:0.#}"))));
+            : SKPath.ParseSvgPathData(
+                "M" + string.Join('L', points.Select(point => FormattableString.Invariant($"{point.X:0.#} {-point.Y:0.#}"))));
 
     private void Sea(Vector2 reach)
     {
@@ -59,7 +60,8 @@ public sealed class LandPainter(Land land, SKCanvas canvas, Func<Piece, SKImage>
         for (int i = 0; i < reach.X * reach.Y / 4500; i++)
         {
             var at = reach * new Vector2((float)dice.Between(-1, 1), (float)dice.Between(-1, 1));
-            using var wave = PathOf(Enumerable.Range(0, 25).Select(step => at + new Vector2(step * 2.4f, -7 * Math.Abs(MathF.Sin(step * MathF.PI / 12)))));
+            using var wave = PathOf(Enumerable.Range(0, 25)
+                .Select(step => at + new Vector2(step * 2.4f, -7 * Math.Abs(MathF.Sin(step * MathF.PI / 12)))));
             Stroke(wave, White.Fade(.16f), 3.5f);
         }
 
@@ -79,16 +81,21 @@ public sealed class LandPainter(Land land, SKCanvas canvas, Func<Piece, SKImage>
             new Vector2(column + .36f * Noise.Pick(column, row), (row + .36f * Noise.Pick(row + 99, column)) * .78f) * Cell;
         static float Height(Vector2 at) => Land.NoiseAt(at, 230, 7) + .4f * Land.NoiseAt(at, 90, 8);
 
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 2, StrokeJoin = SKStrokeJoin.Round };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 2, StrokeJoin = SKStrokeJoin.Round,
+        };
         for (int row = -35; row < 35; row++)
         {
             for (int column = -42; column < 42; column++)
             {
-                var (a, b, c, d) = (Corner(column, row), Corner(column + 1, row), Corner(column + 1, row + 1), Corner(column, row + 1));
+                var (a, b, c, d) =
+                    (Corner(column, row), Corner(column + 1, row), Corner(column + 1, row + 1), Corner(column, row + 1));
                 foreach (var facet in Noise.Pick(column + 7, row) > 0 ? (Vector2[][])[[a, b, c], [a, c, d]] : [[a, b, d], [b, c, d]])
                 {
                     var middle = (facet[0] + facet[1] + facet[2]) / 3;
-                    float light = (Height(middle + new Vector2(22, -10)) - Height(middle)) * .4f + Noise.Pick((int)middle.X, (int)middle.Y) * .025f;
+                    float light = (Height(middle + new Vector2(22, -10)) - Height(middle)) * .4f
+                        + Noise.Pick((int)middle.X, (int)middle.Y) * .025f;
                     var ground = Land.GroundAt(middle);
                     paint.Color = light > 0 ? ground.Mix(Hex(0xFFF0C0), light * .8f) : ground.Mix(Hex(0x1C2C48), -light);
                     using var path = PathOf(facet, isClosed: true);
@@ -102,7 +109,10 @@ public sealed class LandPainter(Land land, SKCanvas canvas, Func<Piece, SKImage>
     private void Fields()
     {
         var dice = Dice.For("fields");
-        foreach (var (site, crop) in new[] { ("millford", 0xC9B24Eu), ("camp", 0xA8B848u), ("temple", 0xF0CC58u), ("arvenhold", 0xB8B450u), ("field", 0xE4E4C8u) })
+        foreach (var (site, crop) in new[]
+        {
+            ("millford", 0xC9B24Eu), ("camp", 0xA8B848u), ("temple", 0xF0CC58u), ("arvenhold", 0xB8B450u), ("field", 0xE4E4C8u),
+        })
         {
             var middle = land.Sites.First(each => each.Name == site).At;
             for (int plot = 0; plot < 49; plot++)
@@ -111,7 +121,8 @@ public sealed class LandPainter(Land land, SKCanvas canvas, Func<Piece, SKImage>
                 if (dice.Next(4) == 0 || Vector2.Distance(at, middle) > 380 || !land.IsFree(at, 40))
                     continue;
                 var color = Hex(crop).Mix(Hex(0x8A6A38), (float)dice.Between(0, .4));
-                using var edge = PathOf([at + new Vector2(-60, -32), at + new Vector2(40, -32), at + new Vector2(60, 32), at + new Vector2(-40, 32)], true);
+                using var edge = PathOf([at + new Vector2(-60, -32), at + new Vector2(40, -32),
+                    at + new Vector2(60, 32), at + new Vector2(-40, 32)], true);
                 Fill(edge, color.Fade(.85f));
                 Stroke(edge, color.Darker(.35f).Fade(.6f), 3);
                 for (float x = -38; x < 45; x += 15)
@@ -126,7 +137,10 @@ public sealed class LandPainter(Land land, SKCanvas canvas, Func<Piece, SKImage>
     private void Waters()
     {
         using var lake = PathOf(land.Lake, isClosed: true);
-        foreach (var (color, extra, share) in new[] { (Sand.Darker(.2f).Fade(1), 14f, 1f), (Shallows.Lighter(.3f), 4, 1), (River, -4, 1), (River.Darker(.12f), -8, .5f) })
+        foreach (var (color, extra, share) in new[]
+        {
+            (Sand.Darker(.2f).Fade(1), 14f, 1f), (Shallows.Lighter(.3f), 4, 1), (River, -4, 1), (River.Darker(.12f), -8, .5f),
+        })
         {
             foreach (var (course, width) in land.Rivers)
             {
@@ -208,7 +222,8 @@ public sealed class LandPainter(Land land, SKCanvas canvas, Func<Piece, SKImage>
     {
         using var paint = new SKPaint
         {
-            IsAntialias = true, Color = color, IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+            IsAntialias = true, Color = color, IsStroke = true, StrokeWidth = width,
+            StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
             MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null,
         };
         canvas.DrawPath(path, paint);

@@ -34,13 +34,16 @@ internal static class MapSprites
         map.Add("plate", Plate(), 22);
         map.Add("plate_rim", new Picture(96, 60).Solid(Box(2, 2, 92, 55, 13).Rim(3.5f), Material.Brass, 1.7f, line: .7f), 22);
         map.Add("step", new Picture(16, 16).Fill(Circle(8, 8, 7.5f), Hex(0x4A3420)).Fill(Circle(8, 8, 5.2f), White));
-        map.Add("goal", new Picture(88, 56).Solid(Oval(44, 27, 39, 23) - Oval(44, 26, 30, 16), Material.Gold).Solid(Oval(44, 27, 11, 6.5f), Material.Gold));
-        map.Add("own", new Picture(116, 116).Glow(Box(15, 15, 86, 86, 18), Hex(0xFFE060), 6).Stroke(Box(18, 18, 80, 80, 14), Hex(0xFFF2A8), 4));
+        map.Add("goal", new Picture(88, 56).Solid(Oval(44, 27, 39, 23) - Oval(44, 26, 30, 16), Material.Gold)
+            .Solid(Oval(44, 27, 11, 6.5f), Material.Gold));
+        map.Add("own", new Picture(116, 116).Glow(Box(15, 15, 86, 86, 18), Hex(0xFFE060), 6)
+            .Stroke(Box(18, 18, 80, 80, 14), Hex(0xFFF2A8), 4));
         map.WriteBorders();
 
         var chapters = new Atlas(assets, "BuildOut/Sprite/PVEParagraphMapItem", compact: true);
         chapters.Add("MapIcon_star", new Picture(48, 48).Solid(Star(24, 25, 21, 10.5f), Material.Gold, 9, Profile.Chisel, 1.3f));
-        chapters.Add("MapIcon_star0", new Picture(48, 48).Solid(Star(24, 25, 21, 10.5f), Material.Paint(Hex(0x39445C)), 2, line: 1.3f));
+        chapters.Add("MapIcon_star0", new Picture(48, 48)
+            .Solid(Star(24, 25, 21, 10.5f), Material.Paint(Hex(0x39445C)), 2, line: 1.3f));
 
         var dialog = new Atlas(assets, "BuildOut/Sprite/PVEParagraphInfoDialog", compact: true);
         foreach (var atlas in (Atlas[])[chapters, dialog])
@@ -64,7 +67,8 @@ internal static class MapSprites
         .Stroke(Circle(56, 56, 33), Outline, 2).Emboss(Circle(56, 56, 33), Material.Enamel(face), 5);
 
     private static Picture Seal(SKColor face, string glyph) => new Picture(80, 80)
-        .Plaque(Circle(40, 39, 36), Material.Brass, Material.Enamel(face), 5).Solid(Glyphs.Named(glyph).Fit(40, 38, 42), Material.Ivory);
+        .Plaque(Circle(40, 39, 36), Material.Brass, Material.Enamel(face), 5)
+        .Solid(Glyphs.Named(glyph).Fit(40, 38, 42), Material.Ivory);
 
     /// <summary>Pale, to take the colour of a state.</summary>
     private static Picture Plate() => new Picture(96, 60).Fill(Box(3, 3, 90, 53, 12), Ink.Down(White, Hex(0xA8A8B4)));
@@ -75,7 +79,8 @@ internal static class MapSprites
         for (int puff = 0; puff < 22; puff++)
         {
             float x = (float)dice.Between(-1, 1), radius = 30 - 14 * Math.Abs(x);
-            cloud.Glow(Oval(160 + x * 105, 76 - (float)dice.Between(-8, 26) * (1 - x * x), radius * 1.3f, radius * .8f), White.Fade(.55f), 7);
+            cloud.Glow(Oval(160 + x * 105, 76 - (float)dice.Between(-8, 26) * (1 - x * x), radius * 1.3f, radius * .8f),
+                White.Fade(.55f), 7);
         }
         return cloud;
     }

@@ -17,7 +17,8 @@ public sealed class MapWorkshop : Workshop
 
     private static readonly (float X, float Y, float Size)[] Clouds =
     [
-        (-2050, 1250, 1.3f), (-1150, 1380, 1), (450, 1420, 1.2f), (1650, 1350, 1.3f), (2250, 650, 1), (2200, -650, 1.1f), (1150, -1450, 1.2f),
+        (-2050, 1250, 1.3f), (-1150, 1380, 1), (450, 1420, 1.2f), (1650, 1350, 1.3f), (2250, 650, 1),
+        (2200, -650, 1.1f), (1150, -1450, 1.2f),
         (-900, -1430, 1), (-2250, -650, 1.1f), (-2250, 300, 1), (150, -330, .7f), (-60, 560, .8f), (1380, 830, .7f),
     ];
 
@@ -54,11 +55,15 @@ public sealed class MapWorkshop : Workshop
             return Framed(sheet).ToJpeg(84);
         });
 
-        assets.Write(Layers + "Ground.xml", Layer("Ground", [$"""<object name="Land"><RawImage texture="{GroundPicture}" catchesPointer="false"/></object>"""]));
-        assets.Write(Layers + "Surface.xml", Layer("Surface", scenery.Select(thing => Node(thing, $"""<Image sprite="{thing.Piece.Path}"/>""", "map-node"))));
-        assets.Write(Layers + "Artifact.xml", Layer("Artifact", towns.Select(town => Node(town, $"""<RawImage texture="{town.Piece.Path}.png"/>""", "map-town"))));
-        assets.Write(Layers + "Sky.xml", Layer("Sky", Clouds.Select(cloud => Invariant(
-            $"""<object name="cloud" style="map-cloud" at="{cloud.X},{cloud.Y}" size="{640 * cloud.Size:0},{280 * cloud.Size:0}"/>"""))));
+        assets.Write(Layers + "Ground.xml",
+            Layer("Ground", [$"""<object name="Land"><RawImage texture="{GroundPicture}" catchesPointer="false"/></object>"""]));
+        assets.Write(Layers + "Surface.xml",
+            Layer("Surface", scenery.Select(thing => Node(thing, $"""<Image sprite="{thing.Piece.Path}"/>""", "map-node"))));
+        assets.Write(Layers + "Artifact.xml",
+            Layer("Artifact", towns.Select(town => Node(town, $"""<RawImage texture="{town.Piece.Path}.png"/>""", "map-town"))));
+        assets.Write(Layers + "Sky.xml", Layer("Sky", Clouds.Select(cloud => Invariant($"""
+            <object name="cloud" style="map-cloud" at="{cloud.X},{cloud.Y}" size="{640 * cloud.Size:0},{280 * cloud.Size:0}"/>
+            """))));
     }
 
     private static string Layer(string level, IEnumerable<string> nodes) => $"""
@@ -73,8 +78,10 @@ public sealed class MapWorkshop : Workshop
     private static string Node(Standing thing, string graphic, string style)
     {
         var (size, at) = (thing.Piece.Size * thing.Scale, thing.At + new Vector2(0, thing.Piece.Rise * thing.Scale));
-        return Invariant(
-            $"""<object name="{Path.GetFileName(thing.Piece.Path)}" style="{style}" at="{at.X:0},{at.Y:0}" size="{size.X:0},{size.Y:0}">{graphic}</object>""");
+        string name = Path.GetFileName(thing.Piece.Path);
+        return Invariant($"""
+            <object name="{name}" style="{style}" at="{at.X:0},{at.Y:0}" size="{size.X:0},{size.Y:0}">{graphic}</object>
+            """);
     }
 
     /// <summary>Makes a chart of the picture: a compass rose, a scale round the edge, and the lantern's light.</summary>

@@ -16,7 +16,8 @@ public sealed record Piece(string Path, float Width, float Height, float Foot, A
 
     private static readonly Lighting Light = new()
     {
-        KeyFrom = (-.6, .66, .52), Key = (Paint)0xFFE6C4 * 1.45, Fill = (Paint)0x9CB0E4 * .6, Rim = (Paint)0xFFD8A0 * .9, IsCutOut = true,
+        KeyFrom = (-.6, .66, .52), Key = (Paint)0xFFE6C4 * 1.45, Fill = (Paint)0x9CB0E4 * .6,
+        Rim = (Paint)0xFFD8A0 * .9, IsCutOut = true,
     };
 
     public Vector2 Size => new Vector2(Width, Height) * MapUnits;
@@ -76,7 +77,8 @@ public static class Pieces
 
     public static Carver Spire(Carver at, bool isCracked)
     {
-        at.Tube(Basalt * 3.4, 5, (0, 0, 0, .75), (.1, 1.5, 0, .42), (.5, 3.3, 0, 0)).Spike(Basalt * 2.6, (-.5, 0, .2), (-1, 1.7, .3), .45, 5);
+        at.Tube(Basalt * 3.4, 5, (0, 0, 0, .75), (.1, 1.5, 0, .42), (.5, 3.3, 0, 0))
+            .Spike(Basalt * 2.6, (-.5, 0, .2), (-1, 1.7, .3), .45, 5);
         return isCracked ? at.Spike(Lava * .7, (.4, 0, .7), (.6, 1.1, .8), .3) : at;
     }
 
@@ -102,13 +104,15 @@ public static class Pieces
         }
     });
 
-    private static Piece Peak(string name, Action<Carver> carve) => new(Folder + name, 5.6f, 4.6f, 1.6f, at => carve(at.Size(2.3, 3.4, 2.1)));
+    private static Piece Peak(string name, Action<Carver> carve) =>
+        new(Folder + name, 5.6f, 4.6f, 1.6f, at => carve(at.Size(2.3, 3.4, 2.1)));
 
     private static void Serpent(Carver at)
     {
         Paint scales = 0x3E9A7A;
         foreach (double x in (double[])[-1.3, -.1])
-            at.At(x, 0, 0).Tube(scales, 6, (-.4, 0, 0, .16), (-.28, .45, 0, .17), (0, .62, 0, .18), (.28, .45, 0, .17), (.4, 0, 0, .16));
+            at.At(x, 0, 0)
+                .Tube(scales, 6, (-.4, 0, 0, .16), (-.28, .45, 0, .17), (0, .62, 0, .18), (.28, .45, 0, .17), (.4, 0, 0, .16));
         at.Tube(scales, 6, (.9, 0, 0, .2), (.85, .8, 0, .18), (1.05, 1.3, 0, .2), (1.4, 1.32, .1, .24), (1.85, 1.15, .2, .08))
             .Spike(Crimson, (1.1, 1.4, 0), (.8, 1.85, 0), .14).Ball(Ivory, (1.4, 1.42, .3), .07);
     }

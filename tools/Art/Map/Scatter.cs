@@ -25,8 +25,10 @@ public static class Scatter
 
                 // Woods stand together, with a stray tree here and there.
                 bool grows = Land.NoiseAt(at, 260, 3) * .5f + .5f < country.Thickness || dice.NextDouble() < .07;
-                if (grows && land.IsFree(at, 42) && peaks.All(peak => Vector2.Distance(peak.At + new Vector2(0, 20), at) > 105 * peak.Scale))
-                    growth.Add(new(Pieces.ByName[country.Growth[dice.Next(country.Growth.Length)]], at, (float)dice.Between(.85, 1.1)));
+                if (grows && land.IsFree(at, 42)
+                    && peaks.All(peak => Vector2.Distance(peak.At + new Vector2(0, 20), at) > 105 * peak.Scale))
+                    growth.Add(new(Pieces.ByName[country.Growth[dice.Next(country.Growth.Length)]],
+                        at, (float)dice.Between(.85, 1.1)));
             }
         }
         return [.. peaks, .. growth, .. AtSea.Select(thing => new Standing(Pieces.ByName[thing.Name], new(thing.X, thing.Y)))];
@@ -39,5 +41,6 @@ public static class Scatter
         where land.IsFree(at, 56 * scale)
         select new Standing(Pieces.ByName[dice.Next(2) == 0 ? peak : peak + "2"], at, scale);
 
-    private static Vector2 Stray(Random dice, float reach) => new((float)dice.Between(-reach, reach), (float)dice.Between(-reach, reach));
+    private static Vector2 Stray(Random dice, float reach) =>
+        new((float)dice.Between(-reach, reach), (float)dice.Between(-reach, reach));
 }

@@ -9,7 +9,8 @@ namespace Arvenhold.Art.Map;
 /// <summary>Each location as a carving on a plinth, by the name of its picture. The front stays low: the tags stand there.</summary>
 public static class Towns
 {
-    private static readonly Paint Turf = 0x6A9E48, Water = Paint.Metal(0x58B0E0), Earth = 0xA07A4E, Gloom = 0x44605A, Cinders = 0x44363A;
+    private static readonly Paint Turf = 0x6A9E48, Water = Paint.Metal(0x58B0E0), Earth = 0xA07A4E,
+        Gloom = 0x44605A, Cinders = 0x44363A;
 
     private static readonly Dictionary<string, Action<Carver>> ByName = new()
     {
@@ -19,7 +20,8 @@ public static class Towns
     };
 
     public static Piece Of(Site site) => new(
-        "BuildOut/Textures/Map/Towns/" + site.Name, 7.2f, site.Name is "crag" or "arvenhold" or "bellgrave" or "court" ? 8.8f : 7.7f, 2.7f,
+        "BuildOut/Textures/Map/Towns/" + site.Name, 7.2f,
+        site.Name is "crag" or "arvenhold" or "bellgrave" or "court" ? 8.8f : 7.7f, 2.7f,
         ByName.GetValueOrDefault(site.Name) ?? throw new WorkshopException($"Nobody has carved a town for \"{site.Name}\"."));
 
     private static Carver House(Carver at, Paint wall, Paint roof, Paint window)
@@ -121,9 +123,11 @@ public static class Towns
         at.Plinth(0x8A9478);
         House(at.At(.3, 0, -1.4).Turn(0, -10, 0).Size(1.7), Bone * .55, Shroud * 1.4, Flame * 1.4);
         for (int row = 0; row < 4; row++)
-            at.At(0, 0, .3 + row * .6).Row(13 - row * row / 2 - row, (.42, 0, 0)).Fan(3, 12).Blade(Bone, (0, 0, .03), (0, .55, .08), (0, .85, 0));
+            at.At(0, 0, .3 + row * .6).Row(13 - row * row / 2 - row, (.42, 0, 0)).Fan(3, 12)
+                .Blade(Bone, (0, 0, .03), (0, .55, .08), (0, .85, 0));
         at.At(-2, 0, -1).Size(.9).DeadTree(Deadwood);
-        at.At(2.3, 0, -.3).Turn(0, 0, 8).Rod(Bark, (0, 0, 0), (0, 2.6, 0), .05).At(0, 2.5, 0).Blade(Steel, (0, 0, .14), (-.6, .1, .13), (-1.2, -.25, 0));
+        at.At(2.3, 0, -.3).Turn(0, 0, 8).Rod(Bark, (0, 0, 0), (0, 2.6, 0), .05).At(0, 2.5, 0)
+            .Blade(Steel, (0, 0, .14), (-.6, .1, .13), (-1.2, -.25, 0));
     }
 
     private static void Pass(Carver at)
@@ -159,7 +163,8 @@ public static class Towns
     {
         at.Plinth(Snow).At(0, 0, -.5).Size(1, 1.15, 1).Wall(Stone, 7).Row(7, (.7, 0, 0)).Box(Snow, (0, 2.36, .2), (.44, .08, .34));
         at.At(-1.6, 0, -.7).Size(.85).Tower(Stone, Snow, 3.2);
-        at.At(.6, 0, -.12).Plate(Wood, .08, 0, (-.42, 0), (.42, 0), (.42, 1), (0, 1.35), (-.42, 1)).Box(Slate, (0, .06, .35), (1.1, .12, .6))
+        at.At(.6, 0, -.12).Plate(Wood, .08, 0, (-.42, 0), (.42, 0), (.42, 1), (0, 1.35), (-.42, 1))
+            .Box(Slate, (0, .06, .35), (1.1, .12, .6))
             .Ball(Flame, (.75, 1.3, .2), .14);
         SnowyPine(at.At(2.2, 0, .8).Size(.55));
         SnowyPine(at.At(1.2, 0, -2).Size(.95));
@@ -167,7 +172,8 @@ public static class Towns
 
     private static void Crag(Carver at)
     {
-        at.Plinth(Snow).Tube(Rock, 7, (0, 0, -.5, 2.2), (.15, 1.3, -.5, 1.45), (-.05, 2.6, -.5, 1.1)).Rock(Rock * .8, (-1.8, .3, .2), (.8, .9, .7), 2);
+        at.Plinth(Snow).Tube(Rock, 7, (0, 0, -.5, 2.2), (.15, 1.3, -.5, 1.45), (-.05, 2.6, -.5, 1.1))
+            .Rock(Rock * .8, (-1.8, .3, .2), (.8, .9, .7), 2);
         for (int step = 0; step < 14; step++)
             at.At(0, 0, -.5).Turn(0, 62 - step * 8.5, 0).Box(Ivory, (0, .1 + step * .185, 2.15 - step * .08), (.36, .14, .55));
         var top = at.At(-.05, 2.6, -.5).Lathe(Snow, 7, (1.14, -.08), (1, .08)).Lathe(Stone * 1.2, 8, (.7, 0), (.58, 1.2), (.9, 1.45))

@@ -11,7 +11,8 @@ public static partial class Emblems
     private static void Decree(Carver at)
     {
         var sheet = at.Turn(0, -14, -7).Box(Ivory, (0, 0, 0), (1.3, 1.7, .03));
-        sheet.Row(2, (0, 1.76, 0)).Rod(Ivory * .85, (-.68, 0, .08), (.68, 0, .08), .14, 8).Rod(Wood, (-.85, 0, .08), (.85, 0, .08), .05)
+        sheet.Row(2, (0, 1.76, 0)).Rod(Ivory * .85, (-.68, 0, .08), (.68, 0, .08), .14, 8)
+            .Rod(Wood, (-.85, 0, .08), (.85, 0, .08), .05)
             .Paired.Ball(Gold, (.88, 0, .08), .09);
         sheet.At(0, .06, 0).Size(.62, .62, .12).Crown(Gold, Frost);
         sheet.At(0, .02, .02).Row(4, (0, .15, 0)).Box(Ink, (0, 0, 0), (.92, .035, .01));
@@ -45,7 +46,8 @@ public static partial class Emblems
         at.Lathe(Gold, 10, (.5, -1.15), (.42, -1.05), (.1, -.9), (.06, .7)).At(0, .88, .05).Size(.3).Sun(Flame * .7, Gold, 10);
         at.Rod(Gold, (-.8, .45, .1), (.8, .75, .1), .05);
         foreach (var (x, y) in new[] { (-.78, .45), (.78, .75) })
-            at.At(x, y, .1).Lathe(People.Golden.Cloth, 10, (.1, -1.05), (.36, -.9)).Paired.Rod(Gold, (0, 0, 0), (.33, -.9, 0), .014, 3);
+            at.At(x, y, .1)
+                .Lathe(People.Golden.Cloth, 10, (.1, -1.05), (.36, -.9)).Paired.Rod(Gold, (0, 0, 0), (.33, -.9, 0), .014, 3);
         at.At(-.78, -.36, .15).Turn(0, 0, -14).Blade(Paper * 1.2, (0, -.1, .02), (0, .25, .16), (.08, .7, 0));
         at.At(.78, .1, .2).Paired.Plate(Paint.Glow(0xE0283C), .08, .08, (0, .12), (.12, .24), (.26, .15), (.25, -.02), (0, -.27));
     }
@@ -83,7 +85,8 @@ public static partial class Emblems
     private static void Purse(Carver at)
     {
         var purse = at.At(-.1, -.1, 0).Turn(0, 0, 8).Lathe(Crimson, 9, (.3, -.8), (.72, -.55), (.76, -.1), (.25, .45));
-        purse.Drape(Crimson, 360, 0, (.25, .45), (.5, .8)).At(0, .45, 0).Ring(Gold, .27, .06, 8).At(0, .25, 0).Size(.7).Fire(Lava, Flame);
+        purse.Drape(Crimson, 360, 0, (.25, .45), (.5, .8)).At(0, .45, 0).Ring(Gold, .27, .06, 8)
+            .At(0, .25, 0).Size(.7).Fire(Lava, Flame);
         purse.Glare(Flame, (.22, -.12, .72), .15).At(0, -.75, .12).Size(1.9, 1.9, 1.95).Fangs();
         purse.At(0, -.55, 0).Size(1.5).Horns(Bone, .9);
         foreach (var (x, y, turn) in new[] { (.8, -.8, 60), (.45, -1, 75), (-.85, -.9, 50), (.95, -.3, 100) })

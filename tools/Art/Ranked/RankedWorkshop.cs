@@ -38,11 +38,13 @@ public sealed class RankedWorkshop : Workshop
         prices.Add("Trophy_0", Gilded("trophy", 48, Material.Gold));
         prices.Add("Star_0", Gilded("star", 48, Material.Gold));
         prices.Add("res_cup_s", Gilded("trophy", 96, Material.Gold).Sparkle(34, 24, 12));
-        prices.Add("res_cup_lose_s", Gilded("trophy", 96, Material.Iron).Solid(Line("M60 60 L84 84 M84 60 L60 84", 9), Material.Enamel(Bad)));
+        prices.Add("res_cup_lose_s", Gilded("trophy", 96, Material.Iron)
+            .Solid(Line("M60 60 L84 84 M84 60 L60 84", 9), Material.Enamel(Bad)));
         for (int speed = 2; speed <= 4; speed++)
         {
             Folder(Sprites + "PVPBox").Add($"PVPBoxAccelerator_{speed}", new Picture(64, 64)
-                .Plaque(Circle(32, 31, 28), Material.Brass, Material.Enamel(Hex(0x2F8C66))).Solid(Text($"×{speed}", 32, 31, 32), Material.Ivory));
+                .Plaque(Circle(32, 31, 28), Material.Brass, Material.Enamel(Hex(0x2F8C66)))
+                .Solid(Text($"×{speed}", 32, 31, 32), Material.Ivory));
         }
 
         foreach (var (rarity, color) in CardColors.Index())
@@ -87,7 +89,8 @@ public sealed class RankedWorkshop : Workshop
         new Picture(size, size).Solid(Glyphs.Named(glyph).Fit(size / 2, size / 2 - 1, size * 0.86f), material, size / 18);
 
     private static Picture Medallion(string glyph, SKColor field) => new Picture(48, 48)
-        .Plaque(Circle(24, 23, 21), Material.Brass, Material.Enamel(field), 3).Solid(Glyphs.Named(glyph).Fit(24, 23, 26), Material.Ivory, 1.5f);
+        .Plaque(Circle(24, 23, 21), Material.Brass, Material.Enamel(field), 3)
+        .Solid(Glyphs.Named(glyph).Fit(24, 23, 26), Material.Ivory, 1.5f);
 
     private static Picture Throne(Material metal, Shape arrow, SKColor color) =>
         new Picture(48, 48).Solid(Glyphs.Named("crown").Fit(21, 19, 38), metal).Solid(arrow, Material.Enamel(color));
@@ -106,7 +109,8 @@ public sealed class RankedWorkshop : Workshop
         var cloth = Svg("M44 14 H596 V504 L320 552 L44 504Z");
         var fold = Black.Fade(0.3f);
         return new Picture(640, 560, 1).Shadow(cloth, 5).Fill(cloth, Ink.Down(Hex(0x7A2430), Hex(0x3E1220)))
-            .Fill(cloth, Ink.Across(fold, White.Fade(0.04f), fold.Fade(0.4f), White.Fade(0.03f), fold.Fade(0.4f), White.Fade(0.04f), fold))
+            .Fill(cloth,
+                Ink.Across(fold, White.Fade(0.04f), fold.Fade(0.4f), White.Fade(0.03f), fold.Fade(0.4f), White.Fade(0.04f), fold))
             .Emboss(cloth.Grow(-12).Rim(4), Material.Gold, 2).Solid(Line("M20 14 H620", 16), Material.Oak, 7)
             .Rivet(15, 14, 13).Rivet(625, 14, 13);
     }

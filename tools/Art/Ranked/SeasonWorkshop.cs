@@ -11,7 +11,9 @@ using Material = Arvenhold.Art.Painting.Material;
 
 namespace Arvenhold.Art.Ranked;
 
-/// <summary>Each month has a champion. Up to October his picture is laid into the table's frame; the last two bring a table of their own.</summary>
+/// <summary>
+/// Each month has a champion. Up to October his picture is laid into the table's frame; the last two bring a table of their own.
+/// </summary>
 public sealed class SeasonWorkshop : Workshop
 {
     private const string Folder = "BuildOut/Textures/OtherTextures/";
@@ -36,7 +38,8 @@ public sealed class SeasonWorkshop : Workshop
     private static readonly Champion[] Months =
     [
         new(Winter, "odo", "pikeman", "wolf"), new(Homeland.Of(People.Ghosts), "morrow", "wisp", "bowman"),
-        new(Homeland.Of(People.Cranes), "tsuru", "dancer", "paperblade"), new(Homeland.Of(People.Neutral), "pip", "capling", "capling"),
+        new(Homeland.Of(People.Cranes), "tsuru", "dancer", "paperblade"),
+        new(Homeland.Of(People.Neutral), "pip", "capling", "capling"),
         new(Homeland.Of(People.Humans), "aldith", "footman", "archer"), new(Homeland.Of(People.Golden), "aurex", "hoplite", "acolyte"),
         new(Homeland.Of(People.Demons), "gorrak", "imp", "hound"), new(Homeland.Of(People.Golden), "ilune", "scarab", "hoplite"),
         new(Homeland.Of(People.Cranes), "quill", "fox", "shadow"), new(Homeland.Of(People.Ghosts), "ossian", "rattlebones", "bat"),

@@ -56,7 +56,8 @@ internal static class Honours
         .Solid(Text("?", 64, 65, 56), Material.Brass, 3);
 
     /// <summary>The plainest shield, after a lost placement battle.</summary>
-    public static void Dented(Picture p) => p.With(Rank(0)).Engrave(Line("M84 30 L74 48 L82 58 L70 78 L75 88 L66 106", 2.6f), Material.Iron);
+    public static void Dented(Picture p) =>
+        p.With(Rank(0)).Engrave(Line("M84 30 L74 48 L82 58 L70 78 L75 88 L66 106", 2.6f), Material.Iron);
 
     /// <summary>Frame 0 is the champions', with a plate for the place; the others follow the ranks.</summary>
     public static Action<Picture> FaceFrame(int id) => p =>

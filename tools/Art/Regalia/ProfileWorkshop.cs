@@ -40,7 +40,8 @@ public sealed class ProfileWorkshop : Workshop
         {
             var dye = Dyes[i % Dyes.Length];
             var second = i % 2 == 0 ? Dyes[(i + 3) % Dyes.Length] : dye.Darker(0.45f);
-            flags.Add($"NF_{i + 1}", Flag(dye, Divisions[i % Divisions.Length], second, charge, i % 3 == 0 ? Material.Gold : Material.Ivory));
+            flags.Add($"NF_{i + 1}",
+                Flag(dye, Divisions[i % Divisions.Length], second, charge, i % 3 == 0 ? Material.Gold : Material.Ivory));
         }
 
         MakeOverview(new Atlas(assets, "BuildOut/Sprite/PlayerInfoConditionPage", compact: true));
@@ -61,7 +62,8 @@ public sealed class ProfileWorkshop : Workshop
         for (int rarity = 0; rarity < 4; rarity++)
         {
             atlas.Add($"res_card_l_{rarity}", SmallCard(rarity, Material.Silver));
-            atlas.Add($"res_card_l_{rarity}_s", SmallCard(rarity, Material.Gold).Solid(Shape.Star(44, 11, 10, 3, 4), Material.Ivory, 1));
+            atlas.Add($"res_card_l_{rarity}_s", SmallCard(rarity, Material.Gold)
+                .Solid(Shape.Star(44, 11, 10, 3, 4), Material.Ivory, 1));
         }
     }
 

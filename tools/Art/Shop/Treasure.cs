@@ -74,7 +74,8 @@ internal static class Treasure
             at.Paired.Box(paints.Bands, (1.44, y, 0), (.2, .17, 1.9));
         }
         at.Box(Soot, (0, .55, 0), (2.8, .9, 1.8));
-        var band = at.Paired.Box(paints.Bands, (.92, .66, .96), (.3, 1.1, .1)).Box(paints.Bands * .8, (1.32, -.02, .82), (.5, .16, .5));
+        var band = at.Paired.Box(paints.Bands, (.92, .66, .96), (.3, 1.1, .1))
+            .Box(paints.Bands * .8, (1.32, -.02, .82), (.5, .16, .5));
         band.At(.92, .66, 1.01).Row(2, (0, .5, 0)).Ball(paints.Bands * 1.3, (0, 0, 0), .065, 5);
         at.Paired.At(1.5, .7, 0).Turn(0, 0, 78).Ring(paints.Bands, .26, .05, 8);
         return at;

@@ -102,9 +102,11 @@ public static partial class ShortSounds
         Skill("Refold", -23, 1.1, (tape, dice) =>
             Run(Patter(tape, 3, 0.12, () => Rustle(0.1, dice)), Lute, 0.4, 0.08, [76, 81], dice)),
         Skill("Teacup", -17, 2.4, (tape, dice) =>
-            Patter(tape, 3, 0.1, () => Clang(2637, 0.12, dice), 0.3).Lay(Whoosh(1.9, 250, 1800, dice), 0.1, 2).Lay(Drum(65, 0.35, 1, dice), 2)),
+            Patter(tape, 3, 0.1, () => Clang(2637, 0.12, dice), 0.3).Lay(Whoosh(1.9, 250, 1800, dice), 0.1, 2)
+                .Lay(Drum(65, 0.35, 1, dice), 2)),
         Skill("OneMoreFold", -19, 1.2, (tape, dice) =>
-            Patter(tape, 4, 0.11, () => Rustle(0.09, dice)).Lay(Creak(0.15, 60, 90, 480, dice), 0.65).Lay(Creak(0.2, 80, 50, 400, dice), 0.85)),
+            Patter(tape, 4, 0.11, () => Rustle(0.09, dice)).Lay(Creak(0.15, 60, 90, 480, dice), 0.65)
+                .Lay(Creak(0.2, 80, 50, 400, dice), 0.85)),
     ];
 
     private static ShortSound[] WildTricks =>

@@ -40,7 +40,8 @@ public static partial class ShortSounds
         new("UI/match_found", "UI", -17, dice => new Tape(1.4).Lay(Drum(73, 0.6, 1, dice)).Lay(Tap(2400, 0.02, dice), 0, 0.6)
             .Lay(Bell(Signal.Hz(81), 1, 0.5, dice), 0.01).InHall(1.1, 0.3f)),
         new("UI/battle_begin", "UI", -16, dice =>
-            HornCall(new Tape(2.6).Lay(Drum(73, 0.7, 1, dice)).Lay(Drum(73, 0.7, 1, dice), 0.44), [(50, 0.2), (57, 0.2), (62, 1)], dice)
+            HornCall(new Tape(2.6).Lay(Drum(73, 0.7, 1, dice)).Lay(Drum(73, 0.7, 1, dice), 0.44),
+                [(50, 0.2), (57, 0.2), (62, 1)], dice)
                 .InHall(1.7, 0.45f)),
         new("UI/HawnSound", "UI", -18, dice => HornCall(new Tape(2.2), [(57, 0.22), (62, 0.9)], dice).InHall(1.6, 0.5f)),
         new("UI/hand_lift", "UI", -27, dice => new Tape(0.2).Lay(Rustle(0.12, dice))),
@@ -50,7 +51,8 @@ public static partial class ShortSounds
         new("UI/hand_burn", "UI", -21, dice => new Tape(1).Lay(Rustle(0.8, dice)).Lay(Whoosh(0.7, 900, 200, dice), 0, 1.4)),
         new("UI/hand_fuse", "UI", -27, dice => new Tape(3.5).Lay(Rustle(3.4, dice)).Lay(Whoosh(1, 2600, 700, dice), 2.45)),
         new("UI/hand_gain", "UI", -24, dice => Run(new Tape(0.9), Bell, 0, 0.06, [88, 93], dice).InHall(0.6, 0.2f)),
-        new("UI/trophy_count", "UI", -23, dice => Run(new Tape(1.6), Harp, 0, 0.13, [69, 74, 76, 81, 86, 88, 93], dice).InHall(0.8, 0.25f)),
+        new("UI/trophy_count", "UI", -23, dice =>
+            Run(new Tape(1.6), Harp, 0, 0.13, [69, 74, 76, 81, 86, 88, 93], dice).InHall(0.8, 0.25f)),
         new("UI/rank_up", "UI", -16, dice => HornCall(Run(new Tape(2.6), Bell, 0.6, 0.07, [81, 86, 88, 93], dice),
             [(57, 0.18), (62, 0.18), (64, 0.18), (69, 0.9)], dice).InHall(1.5, 0.4f)) { Codec = Codec.Mp3 },
         new("UI/rank_down", "UI", -20, dice => HornCall(new Tape(2).Lay(Drum(62, 0.7, 1, dice), 0.4), [(57, 0.4), (50, 0.8)], dice)

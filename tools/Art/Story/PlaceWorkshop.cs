@@ -16,7 +16,8 @@ public sealed class PlaceWorkshop : Workshop
     {
         Light = new()
         {
-            Zenith = 0x141E48, Horizon = 0x46588E, Halo = (Paint)0xF0A070 * .45, Key = (Paint)0xFFD8B0 * .95, Fill = (Paint)0x8098E0 * .6,
+            Zenith = 0x141E48, Horizon = 0x46588E, Halo = (Paint)0xF0A070 * .45, Key = (Paint)0xFFD8B0 * .95,
+            Fill = (Paint)0x8098E0 * .6,
         },
         Peaks = 0x34406A, Tall = (at, n) => n % 3 == 0 ? at.Tree(0x3F7A44, n) : at.Pine(0x2F6B4C),
     };
@@ -232,7 +233,8 @@ public sealed class PlaceWorkshop : Workshop
         stage.At(0, .3, -5.1).Doorway(Slate, Wood, BlackIron).Box(Stone, (0, -.15, .9), (2.8, .3, 1.2));
         stage.At(2, 2, -4.7).Size(.9).Lantern(BlackIron, Flame);
         stage.AddLamp((1.6, 2.4, -3.4), (Paint)0xFFB060 * 8);
-        stage.At(0, 2.6, -5.12).Paired.At(4.2, 0, 0).Row(4, (.3, 1.1, 0)).Row(2, (2, .45, 0)).Box(Stone * .6, (0, 0, 0), (.9, .38, .1));
+        stage.At(0, 2.6, -5.12).Paired.At(4.2, 0, 0).Row(4, (.3, 1.1, 0)).Row(2, (2, .45, 0))
+            .Box(Stone * .6, (0, 0, 0), (.9, .38, .1));
         stage.At(-3.2, 0, -3.8).Barrel().At(-.9, 0, .2).Barrel();
         stage.At(4.2, 0, -3).Turn(0, -20, 0).Place("pikeman", Stances.Rest);
         Snowfall(stage);

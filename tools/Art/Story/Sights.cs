@@ -12,7 +12,8 @@ internal static class Sights
 
     public static Carver Cottage(this Carver at, Paint wall, Paint roof, Paint window)
     {
-        at.Box(wall, (0, .95, 0), (2.8, 1.9, 2.4)).Box(Slate, (.8, 3, -.4), (.4, 1.3, .4)).Box(Bark, (-.55, .65, 1.21), (.66, 1.3, .06))
+        at.Box(wall, (0, .95, 0), (2.8, 1.9, 2.4)).Box(Slate, (.8, 3, -.4), (.4, 1.3, .4))
+            .Box(Bark, (-.55, .65, 1.21), (.66, 1.3, .06))
             .Box(Bark, (0, 1.85, 1.22), (2.8, .14, .06)).Box(Bark, (.65, 1.05, 1.2), (.78, .78, .06))
             .Box(window, (.65, 1.05, 1.23), (.6, .6, .04))
             .Box(Bark, (.65, 1.05, 1.25), (.05, .6, .04)).At(0, 1.9, 0).Plate(wall, 2.38, 0, (-1.4, 0), (1.4, 0), (0, 1.25));
@@ -97,7 +98,8 @@ internal static class Sights
     public static Carver Easel(this Carver at, string sitter)
     {
         at.Paired.Rod(Ink, (.65, 0, .15), (.3, 2.6, -.15), .045);
-        var canvas = at.At(0, 1.7, .08).Turn(-7, 0, 0).Box(Lacquer, (0, 0, 0), (1.5, 1.8, .07)).Box(Paper, (0, 0, .03), (1.3, 1.6, .04));
+        var canvas = at.At(0, 1.7, .08).Turn(-7, 0, 0).Box(Lacquer, (0, 0, 0), (1.5, 1.8, .07))
+            .Box(Paper, (0, 0, .03), (1.3, 1.6, .04));
         canvas.At(0, -.72, .07).Size(.58, .58, .03).Place(sitter, Stances.Rest);
         return at;
     }

@@ -10,7 +10,8 @@ public sealed class ChartPage : GalleryPage
     protected override void Build()
     {
         OpenGame();
-        var chart = ZrUtilCoordinate.Show(Show("Gallery/Motion/Chart"), Lines(0, Days), new Vector3(-580, -300, 0), 1200, 600, 0, null)!;
+        var chart =
+            ZrUtilCoordinate.Show(Show("Gallery/Motion/Chart"), Lines(0, Days), new Vector3(-580, -300, 0), 1200, 600, 0, null)!;
         int today = Days;
 
         Step("five more days", () =>

@@ -1,6 +1,8 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>One battle on the server: it keeps the time, leads the clients into the fight together and relays their commands.</summary>
+/// <summary>
+/// One battle on the server: it keeps the time, leads the clients into the fight together and relays their commands.
+/// </summary>
 public sealed partial class BattleRoom(string id, BattlePlan plan, IReadOnlyList<Commander> commanders, Sessions sessions,
     Audiences audiences, Timers timers, TimeProvider time)
 {

@@ -29,7 +29,8 @@ public sealed class Battles
     {
         (_db, _sessions, _timers, _time, _refusals) = (db, sessions, timers, time, refusals);
         (_events, _dealer, _startData, _settlement, _audiences) = (events, dealer, startData, settlement, audiences);
-        db.Migrate("battles", "CREATE TABLE battles (id INTEGER PRIMARY KEY AUTOINCREMENT, mode INTEGER, opened_at INTEGER, commands INTEGER)");
+        db.Migrate("battles",
+            "CREATE TABLE battles (id INTEGER PRIMARY KEY AUTOINCREMENT, mode INTEGER, opened_at INTEGER, commands INTEGER)");
         events.On<UserLeft>(left =>
         {
             Leave(left.Uid);

@@ -15,7 +15,8 @@ public sealed record CampUnit(int Bid, BattleCard Card, string Position, string 
 public enum BattlePhase { Loading, Entered, Fighting }
 
 /// <summary>A seat in a running battle: the cards that it was dealt, and how far its client has come.</summary>
-public sealed class Commander(Seat seat, IReadOnlyList<BattleCard> pile, IReadOnlyList<CampUnit> camp, IReadOnlyList<BattleCard> reserve)
+public sealed class Commander(
+    Seat seat, IReadOnlyList<BattleCard> pile, IReadOnlyList<CampUnit> camp, IReadOnlyList<BattleCard> reserve)
 {
     public Seat Seat => seat;
 

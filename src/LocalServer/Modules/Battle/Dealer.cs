@@ -12,7 +12,8 @@ public sealed class Dealer(BattleContent content, Arenas arenas, Dice dice)
         {
             int copies = 0;
             List<BattleCard> pile = [.. (seat.IsUnshuffled ? seat.Deck.Cards : dice.Shuffled(seat.Deck.Cards)).Select(Copy)];
-            return new Commander(seat, pile, seat.Camp is { } posts ? [.. posts.Select(Man)] : UsualCamp(), [.. seat.Reserve.Select(CardOf)]);
+            return new Commander(seat, pile, seat.Camp is { } posts ? [.. posts.Select(Man)] : UsualCamp(),
+                [.. seat.Reserve.Select(CardOf)]);
 
             List<CampUnit> UsualCamp()
             {

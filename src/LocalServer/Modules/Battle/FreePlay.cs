@@ -6,9 +6,11 @@ public sealed class FreePlay
 {
     public FreePlay(MatchMaking matches, OwnDecks ownDecks, Robots robots, Standings standings, BattleContent content)
     {
-        var grades = content.File["trainingGrades"].Entries.Select(grade => (Grade: Enum.Parse<RobotGrade>(grade.Key), From: grade.AsInt())).ToList();
+        var grades = content.File["trainingGrades"].Entries.Select(grade =>
+            (Grade: Enum.Parse<RobotGrade>(grade.Key), From: grade.AsInt())).ToList();
         matches.Offer(BattleMode.Train, new MatchMode(ownDecks.SeatOf, Trainer) { MeetsPeople = false });
-        matches.Offer(BattleMode.MatchOneVsOne, new MatchMode(ownDecks.SeatOf, seat => Seat.Of(standings.RobotNear(seat.Trophies), seat.Rules)));
+        matches.Offer(BattleMode.MatchOneVsOne,
+            new MatchMode(ownDecks.SeatOf, seat => Seat.Of(standings.RobotNear(seat.Trophies), seat.Rules)));
 
         Seat Trainer(Seat seat) => Seat.Of(robots.Pick(grades.Last(step => step.From <= seat.Level).Grade), seat.Rules);
     }

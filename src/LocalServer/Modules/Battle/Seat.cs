@@ -51,7 +51,8 @@ public sealed record Seat(string Pid, LocalText Name, Deck Deck, MessageMap Rule
     /// <summary>What a mode adds to this commander's record in the start data, or changes in it.</summary>
     public MessageMap Extras { get; init; } = [];
 
-    public static Seat Of(PlayerRecord player, Deck deck, MessageMap rules) => new(player.Id, LocalText.Of(_ => player.NickName), deck, rules)
+    public static Seat Of(PlayerRecord player, Deck deck, MessageMap rules) =>
+        new(player.Id, LocalText.Of(_ => player.NickName), deck, rules)
     {
         Uid = player.Uid, Level = player.Level, Trophies = player.Trophies,
         FaceId = player.FaceId, FaceFrameId = player.FaceFrameId, CardBackId = player.CardBackId, FlagId = player.FlagId,

@@ -21,7 +21,8 @@ public sealed record Outcome(Seat Seat, BattleResult Result, Language Language, 
 public sealed record BattleSettled(BattleRoom Room, BattleTeam Winner, int Score, IReadOnlyList<Outcome> Outcomes);
 
 /// <summary>Pays for a battle, lets the other features have their say, and tells the people in it.</summary>
-public sealed class Settlement(BattleContent content, Players players, Levels levels, Rewards rewards, Sessions sessions, Events events)
+public sealed class Settlement(
+    BattleContent content, Players players, Levels levels, Rewards rewards, Sessions sessions, Events events)
 {
     internal void Settle(BattleRoom room, BattleTeam winner, int score)
     {

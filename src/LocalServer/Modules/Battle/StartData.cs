@@ -56,7 +56,8 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
             cards[NeutralPid] = Entry([], [], MonsterCards(room.Plan.Arena), []);
         return cards;
 
-        MessageMap Entry(IEnumerable<BattleCard> pile, IEnumerable<BattleCard> hand, IEnumerable<BattleCard> onField, List<object?> skills) => new()
+        MessageMap Entry(IEnumerable<BattleCard> pile, IEnumerable<BattleCard> hand,
+            IEnumerable<BattleCard> onField, List<object?> skills) => new()
         {
             ["lstCorpCards"] = pile.Select(Record).ToList(),
             ["arrCorpCardOrPrIds"] = hand.Select(card => card.PrId).ToList(),
@@ -66,7 +67,10 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
 
         MessageMap Record(BattleCard copy)
         {
-            var record = new MessageMap(records.Of(copy.Card, copy.Monster, InBattle, language)) { ["prId"] = copy.PrId, ["count"] = 1 };
+            var record = new MessageMap(records.Of(copy.Card, copy.Monster, InBattle, language))
+            {
+                ["prId"] = copy.PrId, ["count"] = 1,
+            };
             var info = (MessageMap)record["cardInfo"]!;
             (info["hp"], info["atk"]) = (copy.Scaled((int)info["hp"]!), copy.Scaled((int)info["atk"]!));
             return record;
@@ -87,7 +91,8 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
 
     private static object? Unit(Commander owner, CampUnit unit) => new List<object?>
     {
-        (int)owner.Seat.Team, unit.Bid, unit.Ext, owner.Pid, unit.Card.PrId, unit.Position, (int)(unit.IsBoss ? ArmySignType.Boss : ArmySignType.Fixed), "",
+        (int)owner.Seat.Team, unit.Bid, unit.Ext, owner.Pid, unit.Card.PrId, unit.Position,
+        (int)(unit.IsBoss ? ArmySignType.Boss : ArmySignType.Fixed), "",
         unit.Card.Scaled(unit.Card.Card.Life),
     };
 

@@ -122,8 +122,10 @@ public sealed class ChestSlots
 
     private SlottedChest Save(SlottedChest it)
     {
-        _db.Execute(
-            $"UPDATE chest_slots SET unlocked_at = {it.UnlockedAt}, opens_at = {it.OpensAt}, speed = {it.Speed} WHERE uuid = {it.Uuid}");
+        _db.Execute($"""
+            UPDATE chest_slots SET unlocked_at = {it.UnlockedAt}, opens_at = {it.OpensAt}, speed = {it.Speed}
+            WHERE uuid = {it.Uuid}
+            """);
         return it;
     }
 

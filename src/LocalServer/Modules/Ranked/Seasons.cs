@@ -51,7 +51,8 @@ public sealed class Seasons
         _db.Query($"SELECT * FROM last_kings", row => new Standing(row.Text("id"), row.Int("trophies"))
             .In(PlayerRankLevel.King) with
         {
-            Wins = row.Int("wins"), Battles = row.Int("battles"), LeagueBattles = row.Int("battles"), UpdatedAt = row.Time("updated_at"),
+            Wins = row.Int("wins"), Battles = row.Int("battles"), LeagueBattles = row.Int("battles"),
+            UpdatedAt = row.Time("updated_at"),
         });
 
     /// <summary>Call it before reading the ladder.</summary>

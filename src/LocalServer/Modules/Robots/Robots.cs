@@ -63,11 +63,14 @@ public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice
             cards.RemoveAt(chance.Next(cards.Count));
 
         var owned = catalogue.All.Where(card => !card.IsFoil && card.Rarity <= rarest && idea.Rule.Allows(idea.Race, [card]));
-        var spares = owned.SelectMany(card => Enumerable.Repeat(card, idea.Rule.MostCopies(card) - cards.Count(card.Equals))).ToArray();
+        var spares = owned.SelectMany(card => Enumerable.Repeat(card, idea.Rule.MostCopies(card) - cards.Count(card.Equals)))
+            .ToArray();
         chance.Shuffle(spares);
         cards.AddRange(spares.Take(idea.Cards.Count - cards.Count));
 
         var deck = idea with { Cards = [.. cards.OrderBy(card => card.Cost)] };
-        return deck.IsComplete && deck.Rule.Allows(deck.Race, deck.Cards) ? deck : throw grade["rarest"].Error("leaves no lawful deck");
+        return deck.IsComplete && deck.Rule.Allows(deck.Race, deck.Cards)
+            ? deck
+            : throw grade["rarest"].Error("leaves no lawful deck");
     }
 }

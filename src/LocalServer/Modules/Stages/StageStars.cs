@@ -42,6 +42,7 @@ public sealed class StageStars
 
     public void Note(string pid, string battleId, int stars, int seconds) => _db.Execute($"""
         INSERT INTO stage_stars VALUES ({pid}, {battleId}, {stars}, {seconds}, {_time.GetUtcNow()})
-        ON CONFLICT DO UPDATE SET stars = MAX(stars, excluded.stars), seconds = MIN(seconds, excluded.seconds), won_at = excluded.won_at
+        ON CONFLICT DO UPDATE
+        SET stars = MAX(stars, excluded.stars), seconds = MIN(seconds, excluded.seconds), won_at = excluded.won_at
         """);
 }

@@ -32,7 +32,8 @@ public sealed class WholeBattleConductTests : BattleTest
             World.RunSeconds(Glance);
             foreach (var (unit, place) in before)
             {
-                if (unit is { IsDestroyed: false, IsDead: false, IsFinishWait: true } && Field.IsFighting && Eager.Contains(unit.TypeOfAi))
+                if (unit is { IsDestroyed: false, IsDead: false, IsFinishWait: true }
+                    && Field.IsFighting && Eager.Contains(unit.TypeOfAi))
                     Watch(unit, hasMoved: Vector3.Distance(place, unit.Position) > unit.MoveSpeed * Glance / 4);
             }
         }

@@ -8,7 +8,8 @@ public sealed class CardSetTests : UnitTest
     private static readonly CardDefinition[] All = [.. new CardCatalogue().All.Where(card => !card.IsFoil)];
 
     public static TheoryData<int> AimedSpells =>
-        [.. All.Where(card => card.Type == CardType.Skill && Read(card.Skills[0]).Base.type == SkillBaseType.Summon).Select(card => card.Id)];
+        [.. All.Where(card => card.Type == CardType.Skill && Read(card.Skills[0]).Base.type == SkillBaseType.Summon)
+            .Select(card => card.Id)];
 
     [Fact]
     public void Every_people_has_twenty_cards_and_between_them_they_use_all_that_a_battle_can_do()
@@ -25,7 +26,8 @@ public sealed class CardSetTests : UnitTest
 
         // Every unit deploys, and the others do nothing.
         Assert.Equal([AffectMoveType.Any, AffectMoveType.AffectMoveDeploy, AffectMoveType.AffectMoveTowards],
-            Enum.GetValues<AffectMoveType>().Except(skills.SelectMany(skill => skill.SkillAffects).Select(affect => affect.statusMoveType)));
+            Enum.GetValues<AffectMoveType>()
+                .Except(skills.SelectMany(skill => skill.SkillAffects).Select(affect => affect.statusMoveType)));
         Assert.Equal([EffectControllerType.SummonSkillController, EffectControllerType.ComboFire],
             Enum.GetValues<EffectControllerType>().Except(skills.Select(skill => skill.Base.EffectControllerType)));
     }

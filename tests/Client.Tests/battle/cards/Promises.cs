@@ -16,7 +16,8 @@ internal sealed class Promises
     {
         ArmyBaseController.ArmyDamaged += (_, caster, _, type) => _damage.Add((CardOf(caster), type));
         ArmyBaseController.ArmyRecover += (caster, _, _, _) => _healers.Add(CardOf(caster));
-        ArmyBaseController.ArmyDead += (dead, caster, _) => _hasEnemyDied |= dead.Pid != Sparring.Us.Pid && CardOf(caster) == card.CardId;
+        ArmyBaseController.ArmyDead += (dead, caster, _) => _hasEnemyDied |= dead.Pid != Sparring.Us.Pid
+            && CardOf(caster) == card.CardId;
         SkillController.OnSufferSkill += (_, _, skill) => _reached.Add(skill.ID);
         SkillController.OnIssueSkill += (_, _, skill) => _issued.Add(skill.ID);
 
@@ -25,7 +26,8 @@ internal sealed class Promises
         else if (card is ArmyCardModel { Attack: > 0 })
             _open.Add(("to strike", () => _damage.Contains((card.CardId, DamageType.AttackDamage))));
         foreach (var skill in LogicUtils.GetSkills(card, needClone: false).OfType<SkillInfo>())
-            _open.AddRange(skill.SkillAffects.Select((affect, i) => ($"{skill.Base.Name}, affect {i + 1}", Test(card, skill, affect))));
+            _open.AddRange(
+                skill.SkillAffects.Select((affect, i) => ($"{skill.Base.Name}, affect {i + 1}", Test(card, skill, affect))));
     }
 
     /// <summary>Looks at the battle as it is now. A promise that has once been seen kept stays so.</summary>
@@ -66,7 +68,8 @@ internal sealed class Promises
         {
             GetNextCard or ForceGetSomeCards or RandomGetEnemyStackCard => () => us.HandCards.Count > hand,
             ChangeCost => () => us.CurrentCostNum == int.Parse(affect.affectParam),
-            DamageSelfBoss => () => ArmyHelper.GetFriendBoss(us.Faction) is var boss && boss!.MaxHp - boss.Hp == int.Parse(affect.affectParam),
+            DamageSelfBoss =>
+                () => ArmyHelper.GetFriendBoss(us.Faction) is var boss && boss!.MaxHp - boss.Hp == int.Parse(affect.affectParam),
             KillWithAtk => () => _hasEnemyDied,
             Transfiguration => () => Units.Exists(unit =>
                 unit.CardID == int.Parse(affect.affectParam) && unit.Faction != us.Faction && unit.Hp <= unit.MaxHp),

@@ -41,7 +41,8 @@ public class RobotReasoningTests : WorldTest
     public void Every_card_has_a_rule_for_robots_and_none_is_kept_or_urged_whatever_happens()
     {
         var situations = Enumerable.Range(0, 200).Select(_ => Situation(
-            [.. Enum.GetValues<BattleSituationType>().Select(type => (type, (object)(Chance.Range(0, 2) * Chance.Range(0, 9) * Scale(type))))]))
+            [.. Enum.GetValues<BattleSituationType>()
+                .Select(type => (type, (object)(Chance.Range(0, 2) * Chance.Range(0, 9) * Scale(type))))]))
             .ToList();
         var cards = new CardCatalogue().All.Where(card => card.IsCollectible)
             .Select(card => CardSamples.Parse<CardBaseModel>(CardSamples.Record(card.Id))).ToList();

@@ -40,7 +40,10 @@ public class StartRecordTests : WorldTest
     {
         var boss = Change(Record(107), "{'monsterId': 7, 'monsterType': 1}");
         var start = Start("{'stageBattleStoryEvents': [1], 'restrainData': [{'id': 1}]}");
-        start["battleCards"] = new MessageMap { ["A"] = StartSamples.Cards([Record(101), boss, Record(110)], ["c110"], [Record(900)]) };
+        start["battleCards"] = new MessageMap
+        {
+            ["A"] = StartSamples.Cards([Record(101), boss, Record(110)], ["c110"], [Record(900)]),
+        };
         string before = MessageJson.Write(start);
 
         Load(start);

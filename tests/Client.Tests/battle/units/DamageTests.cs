@@ -67,7 +67,8 @@ public sealed class DamageTests : UnitTest
     public void A_players_bonuses_raise_spells_and_attacks_on_a_people()
     {
         var player = BattlePlayerManager.inst.GetModelByPid(Us.Pid)!;
-        foreach (var (type, value) in Attributes("SkillCardIncreasingAtkRatio=50 SkillCardIncreasingAtk=10 AddArmyDemageToTerransRace=3 "
+        foreach (var (type, value) in Attributes(
+            "SkillCardIncreasingAtkRatio=50 SkillCardIncreasingAtk=10 AddArmyDemageToTerransRace=3 "
             + "SkillCardIncreasingHealingRatio=50 SkillCardIncreasingHealing=10"))
             player.SetDynamic(type, value);
         var victim = Stand(Them, Footmen, attributes: Plain + "Hp=500").ctrl;

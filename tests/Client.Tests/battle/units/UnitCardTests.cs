@@ -317,7 +317,8 @@ public sealed class UnitCardTests : UnitTest
 
         RunUntil(() => ours.TrueForAll(unit => unit.IsDead) || theirs.TrueForAll(unit => unit.IsDead), 60);
 
-        Assert.True(theirs.TrueForAll(unit => unit.IsDead), $"Not true: {rule}. Left: {string.Join(' ', theirs.Select(unit => unit.Hp))}");
+        Assert.True(theirs.TrueForAll(unit => unit.IsDead),
+            $"Not true: {rule}. Left: {string.Join(' ', theirs.Select(unit => unit.Hp))}");
     }
 
     private static bool Has(ArmyBaseModel unit, string attributes) =>

@@ -18,7 +18,8 @@ public sealed class ChestSlotTests : RankedTest
 
         var box = Record($"'openTime': 1120, {keys}");
 
-        Assert.Equal((time, shownPrice, checkedPrice), (box.Unlock ? box.ClockText : box.DurationText, box.ShownPrice, box.CheckedPrice));
+        Assert.Equal((time, shownPrice, checkedPrice),
+            (box.Unlock ? box.ClockText : box.DurationText, box.ShownPrice, box.CheckedPrice));
     }
 
     [Theory]

@@ -75,7 +75,8 @@ public sealed class RankedScreenTests : RankedTest
     {
         Ladder.Place(PlayerRankLevel.Gold, 600);
         var decks = Server.Get<Decks>();
-        Server.Run(() => decks.Save(Me.PlayerID, decks.Of(Me.PlayerID)[0] with { Cards = [.. decks.Of(Me.PlayerID)[0].Cards.Skip(1)] }));
+        Server.Run(() =>
+            decks.Save(Me.PlayerID, decks.Of(Me.PlayerID)[0] with { Cards = [.. decks.Of(Me.PlayerID)[0].Cards.Skip(1)] }));
         Ladder.Open();
 
         Click("Begin");
@@ -133,7 +134,8 @@ public sealed class RankedScreenTests : RankedTest
             """));
 
         var rows = Panel.GetAllInChildren<PVPAwardItemCtrl>();
-        Assert.Equal(["King 900 Back", "Bronze 20 "], rows.Select(row => $"{row.RankName.Value} {row.GoldCount.Value} {row.AwardDesc.Value}"));
+        Assert.Equal(["King 900 Back", "Bronze 20 "],
+            rows.Select(row => $"{row.RankName.Value} {row.GoldCount.Value} {row.AwardDesc.Value}"));
         Assert.Equal([true, false, true, false], rows[1].ListCardTypeCount.Select(label => label.SceneObject.IsActiveInTree));
     }
 

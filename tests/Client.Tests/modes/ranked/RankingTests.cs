@@ -36,7 +36,8 @@ public sealed class RankingTests : RankedTest
         var rows = Rows(reply);
         RankingRows.CheckPlaceChange(rows, Json("['p0', 'p3', 'p2', 'p1']"));
 
-        Assert.Equal(["Player 1 -3", "Player 0 1", "Player 2 0", "Player 3 2", "Player 4 -96"], rows.Select(row => $"{row.NickName} {row.UpCount}"));
+        Assert.Equal(["Player 1 -3", "Player 0 1", "Player 2 0", "Player 3 2", "Player 4 -96"],
+            rows.Select(row => $"{row.NickName} {row.UpCount}"));
     }
 
     [Theory]
@@ -50,7 +51,8 @@ public sealed class RankingTests : RankedTest
 
         row.Init(Panel.Transform, Rows(DemoLadder.League(1))[0] with { BattleZoneBattleCount = battles, WinStreak = streak }, 3);
 
-        Assert.Equal(marks, string.Concat(new[] { row.NewBee, row.OldBee, row.Winstreak }.Where(mark => mark.Active).Select(mark => mark.Name)));
+        Assert.Equal(marks,
+            string.Concat(new[] { row.NewBee, row.OldBee, row.Winstreak }.Where(mark => mark.Active).Select(mark => mark.Name)));
     }
 
     [Theory]
@@ -92,8 +94,10 @@ public sealed class RankingTests : RankedTest
     public void Last_season_is_the_month_before_and_the_way_back_leads_to_the_tab()
     {
         var kings = DemoLadder.League(3);
-        Answer(Lists + "on_getLastSeasonChallenger",
-            new MessageMap { ["lastSeasonChallenger"] = kings["localBattleList"], ["playerInfoList"] = kings["returnBattleZoneData"] });
+        Answer(Lists + "on_getLastSeasonChallenger", new MessageMap
+        {
+            ["lastSeasonChallenger"] = kings["localBattleList"], ["playerInfoList"] = kings["returnBattleZoneData"],
+        });
         OpenRankings();
 
         Click("Tabs/LastSeason");
@@ -144,7 +148,8 @@ public sealed class RankingTests : RankedTest
         Assert.Equal(shown, $"{row.RankPos.Value}|{row.RankData.Value}|{arrow}{row.ChangePos.Value}");
     }
 
-    private static List<RankItemData> Rows(MessageMap reply) => RankingRows.GetItemData(reply["localBattleList"], reply["returnBattleZoneData"]);
+    private static List<RankItemData> Rows(MessageMap reply) =>
+        RankingRows.GetItemData(reply["localBattleList"], reply["returnBattleZoneData"]);
 
     private PVPRankingListCtrl OpenRankings()
     {

@@ -26,7 +26,8 @@ public sealed class BattleScriptTests : BattleTest
 
         Assert.False(BattleTimeScaleManager.inst.IsPause);
         Assert.Equal(encounter.Foe.Camp![0].Monster.Card.Life, ArmyHelper.GetEnemyBoss(CardFaction.Local)!.MaxHp);
-        Assert.True(File.Exists(Path.Combine(World.Options.AssetFolder, $"BuildOut/Textures/ResIcon/Res_128/Face_{encounter.Foe.FaceId}.png")));
+        Assert.True(File.Exists(
+            Path.Combine(World.Options.AssetFolder, $"BuildOut/Textures/ResIcon/Res_128/Face_{encounter.Foe.FaceId}.png")));
     }
 
     [Fact]
@@ -59,7 +60,8 @@ public sealed class BattleScriptTests : BattleTest
     [InlineData(OnLocalAnyHpBelow, "30", null)]
     [InlineData(OnPlayerCrystalDamaged, "30", null)]
     [InlineData(OnSpecialMonsterHpBelow, "606;50", null)]
-    public void A_wound_triggers_once_and_only_what_waits_for_that_unit_and_share(BattleEventTrigger trigger, string parameter, int? atPercent)
+    public void A_wound_triggers_once_and_only_what_waits_for_that_unit_and_share(
+        BattleEventTrigger trigger, string parameter, int? atPercent)
     {
         Script(Event(trigger, when: parameter));
         var pip = Sparring.Stand(Them, Pip, Vector3.Zero);
@@ -140,7 +142,8 @@ public sealed class BattleScriptTests : BattleTest
     public void A_blow_allocates_nothing_and_an_unreadable_event_is_left_out()
     {
         AllowError("参数设置不正确：606");
-        Script(Event(OnSpecialMonsterHpBelow, when: "606"), Event(OnLocalAnyHpBelow, when: "30"), Event(OnPlayerCrystalDamaged, when: "30"));
+        Script(Event(OnSpecialMonsterHpBelow, when: "606"), Event(OnLocalAnyHpBelow, when: "30"),
+            Event(OnPlayerCrystalDamaged, when: "30"));
         var (story, crystal) = (Field.SceneObject.Get<BattleStoryController>()!, ArmyHelper.GetFriendBoss(CardFaction.Local)!);
         story.HandleCardControllerArmyDamaged(crystal, null!, 1, DamageType.AttackDamage);
 
@@ -157,14 +160,17 @@ public sealed class BattleScriptTests : BattleTest
         ["story_dialogue_id"] = says, ["delay_time"] = after,
     };
 
-    private static List<ArmyBaseModel> Units(int monsterId) => [.. ArmyHelper.GetAliveArmies().Where(unit => unit.MonsterId == monsterId)];
+    private static List<ArmyBaseModel> Units(int monsterId) =>
+        [.. ArmyHelper.GetAliveArmies().Where(unit => unit.MonsterId == monsterId)];
 
     private static void Hurt(ArmyBaseModel unit, int amount) =>
-        unit.StatusManager.RequestAddStatus(ArmyStatus.CreateAttackStatus(unit.ConvertToCasterData(), DamageType.Bleeding, amount, unit.Hp), true);
+        unit.StatusManager.RequestAddStatus(
+            ArmyStatus.CreateAttackStatus(unit.ConvertToCasterData(), DamageType.Bleeding, amount, unit.Hp), true);
 
     private void Script(params MessageMap[] events)
     {
-        List<Monster> reserve = [.. ((int[])[Bear, Pip, Archers]).Select(id => new Monster(id, new CardCatalogue().Get(id), MonsterCardType.Npc))];
+        List<Monster> reserve =
+            [.. ((int[])[Bear, Pip, Archers]).Select(id => new Monster(id, new CardCatalogue().Get(id), MonsterCardType.Npc))];
         Fight(new Sparring
         {
             Mode = BattleMode.Stage, Ours = [Footmen, Horn], Theirs = [Footmen],

@@ -130,10 +130,12 @@ public sealed class StageBriefingTests : LobbyTest
     [InlineData("9#Careful", 3, "", false)]
     [InlineData("9#Careful", 1, "7;" + Bear, false)]
     [InlineData("9", 1, "", false)]
-    public void The_warning_is_due_below_its_rank_unless_the_battle_is_passed_or_silenced(string alert, int entrance, string silenced, bool isDue)
+    public void The_warning_is_due_below_its_rank_unless_the_battle_is_passed_or_silenced(
+        string alert, int entrance, string silenced, bool isDue)
     {
         Cookie.SetPrivate("battleAlertIgnore", silenced);
-        Answer(StageBattleInfoSceneCtrl.Routes + "on_getStageInfo", Json($"{{'battleName': '', 'battleDesc': '', 'battleAlert': '{alert}'}}"));
+        Answer(StageBattleInfoSceneCtrl.Routes + "on_getStageInfo",
+            Json($"{{'battleName': '', 'battleDesc': '', 'battleAlert': '{alert}'}}"));
         Enter(Bear, new() { ["missionId"] = "-1", ["stageBattleEntrance"] = entrance });
         Click(Start);
 
@@ -161,7 +163,8 @@ public sealed class StageBriefingTests : LobbyTest
     public void Comments_are_fetched_as_they_scroll_in_also_after_a_failed_page_and_a_return_does_not_double_them()
     {
         for (int n = 1; n <= 45; n++)
-            Server.Run(() => Server.Get<StageCommentModule>().Write(Server.Get<LocalServer.Players>().Create($"u{n}", "", $"P{n}", 1).Id, Bear, $"<b>{n}</b>"));
+            Server.Run(() => Server.Get<StageCommentModule>()
+                .Write(Server.Get<LocalServer.Players>().Create($"u{n}", "", $"P{n}", 1).Id, Bear, $"<b>{n}</b>"));
         _story.Brief(Bear);
         Click("Tips");
         foreach (string tab in (string[])["Comments", "How Others Won", "Comments"])

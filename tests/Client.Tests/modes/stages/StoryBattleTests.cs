@@ -27,7 +27,8 @@ public sealed class StoryBattleTests : BattleTest
         Pilot.Until("the help", () =>
         {
             Assert.Null(PVEStoryCtrl.Current);
-            return BattleFieldController.inst is { IsFighting: true, IsVideo: true } && ArmyHelper.GetAliveArmies().Any(unit => unit.CardID == 607);
+            return BattleFieldController.inst is { IsFighting: true, IsVideo: true }
+                && ArmyHelper.GetAliveArmies().Any(unit => unit.CardID == 607);
         });
 
         static IEnumerable<float> Sizes() =>
@@ -52,7 +53,8 @@ public sealed class StoryBattleTests : BattleTest
     [Fact]
     public void Only_the_players_own_lines_are_taken_from_the_start_data()
     {
-        var data = (MessageMap)Json("{'battle_story': [[0, 0, 'Hello', 'a'], [1, 0, 'Bye', 'b'], [0, 1, 'Theirs', 'c'], [0, 0, '0', 'd']]}")!;
+        var data = (MessageMap)Json(
+            "{'battle_story': [[0, 0, 'Hello', 'a'], [1, 0, 'Bye', 'b'], [0, 1, 'Theirs', 'c'], [0, 0, '0', 'd']]}")!;
 
         Assert.Equal([("Hello", StoryBattleData.BattleTime.Before), ("Bye", StoryBattleData.BattleTime.After)],
             StorySystem.GetInstance().GetStoriesWhenStartBattle(data).Select(line => (line.desc, line.battleTime)));

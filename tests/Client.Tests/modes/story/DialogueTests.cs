@@ -25,7 +25,8 @@ public sealed class DialogueTests : LobbyTest
     public void A_talk_is_read_with_its_lists_and_defaults()
     {
         var talk = DialogueTalkData.GetDataListFromRst(
-            (List<object?>)Json("[7, {'sort_id': '2', 'check_yes_options': 'a##b', 'clear_head_pos': '0##1', 'head_img_turn_over': 2}]")!).Single();
+            (List<object?>)Json(
+                "[7, {'sort_id': '2', 'check_yes_options': 'a##b', 'clear_head_pos': '0##1', 'head_img_turn_over': 2}]")!).Single();
 
         Assert.Equal(["a", "", "b"], talk.CheckYesList);
         Assert.Equal([HeadPos.Left, HeadPos.Right], talk.ClearHeadPos);

@@ -36,7 +36,8 @@ public sealed class LocationPanelTests : PlaceTest
         Assert.False(Pilot.Sees("Pages/BG"));
 
         static IEnumerable<string> Marked() =>
-            Panel.GetAllInChildren<StageInfoBtnCtrl>().Where(button => button.SelectEff.Active).Select(button => button.SceneObject.Name);
+            Panel.GetAllInChildren<StageInfoBtnCtrl>().Where(button => button.SelectEff.Active)
+                .Select(button => button.SceneObject.Name);
     }
 
     [Fact]

@@ -161,7 +161,8 @@ public sealed class MissionTests : PlaceTest
     public void Of_a_locations_marks_the_lowest_type_wins_and_then_the_first()
     {
         Answer(Missions + "on_getStageLocationMissionInfo", Json("""
-            {'stageInfos': [{'locationId': 1, 'missionId': 'a', 'missionType': 2}, {'locationId': 1, 'missionId': 'b', 'missionType': 1},
+            {'stageInfos': [{'locationId': 1, 'missionId': 'a', 'missionType': 2},
+                            {'locationId': 1, 'missionId': 'b', 'missionType': 1},
                             {'locationId': 1, 'missionId': 'c', 'missionType': 1}]}
             """));
         MissionManager.GetInstance().GetStageMissionInfoInMap(null);
@@ -179,9 +180,11 @@ public sealed class MissionTests : PlaceTest
         string? chosen)
     {
         var records = missions.Split(' ').Select((each, id) =>
-            $"{{'missionId': {id}, 'missionType': {each[0]}, 'missionState': {each[2]}, 'autoBeginStateInTrigger': 2, 'autoBeginStateInAchieve': 1}}");
+            $"{{'missionId': {id}, 'missionType': {each[0]}, 'missionState': {each[2]},"
+            + " 'autoBeginStateInTrigger': 2, 'autoBeginStateInAchieve': 1}");
 
-        Assert.Equal(chosen, NPCInfo.Parse((MessageMap)Json($"{{'npcMissionInfos': [{string.Join(',', records)}]}}")!).getCurAutoShowNPCMissionInfo()?.MissionId);
+        Assert.Equal(chosen, NPCInfo.Parse((MessageMap)Json($"{{'npcMissionInfos': [{string.Join(',', records)}]}}")!)
+            .getCurAutoShowNPCMissionInfo()?.MissionId);
     }
 
     [Fact]
@@ -209,8 +212,9 @@ public sealed class MissionTests : PlaceTest
     {
         var places = Enumerable.Range(0, 7).Select(index => $$"""
             {'locationId': {{index}}, 'locationName': 'P{{index}}', 'locationHasRobber': '{{index is 1 or 4}}', 'stageBattleInfo': [
-              {'missionId': 10101001, 'missionIcon': 'magpie', 'stageBattleId': 30101001, 'paragraphTitle': 'At', 'battleName': 'P{{index}}',
-               'userTime': 65, 'starNum': 2, 'finishTime': 0, 'hasRobber': '{{index is 1 or 4}}', 'robberId': 1}]}
+              {'missionId': 10101001, 'missionIcon': 'magpie', 'stageBattleId': 30101001, 'paragraphTitle': 'At',
+               'battleName': 'P{{index}}', 'userTime': 65, 'starNum': 2, 'finishTime': 0,
+               'hasRobber': '{{index is 1 or 4}}', 'robberId': 1}]}
             """);
         Answer(Places + "on_getPassedStarsInfo",
             Json($"{{'rankPos': 0, 'isRobber': true, 'golds': 9, 'dataArr': [{string.Join(',', places)}]}}"));

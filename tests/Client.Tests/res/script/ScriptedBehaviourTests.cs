@@ -49,7 +49,8 @@ public sealed class ScriptedBehaviourTests : WorldTest
     [Fact]
     public void Only_the_first_item_of_an_event_s_kind_is_called()
     {
-        Scripted("function Down(e) print('down', e.clickCount) end function Click() print 'click' end function Other() print 'no' end", """
+        Scripted(
+            "function Down(e) print('down', e.clickCount) end function Click() print 'click' end function Other() print 'no' end", """
             <Canvas /> <HitArea />
             <ZrLuaTriggerUIEvent><eventTriggers>
               <Item eventType="4" funcName="Click" /> <Item eventType="4" funcName="Other" /> <Item eventType="2" funcName="Down" />

@@ -9,7 +9,10 @@ public sealed class BattleScreenPage : GalleryPage
 
     protected override void Build()
     {
-        OpenBattle(new Sparring { Ours = [Footmen, ArrowStorm, 102, 103, 104, 105], Theirs = [Gorrak, FallingStar, 401, 402, 403, 404] });
+        OpenBattle(new Sparring
+        {
+            Ours = [Footmen, ArrowStorm, 102, 103, 104, 105], Theirs = [Gorrak, FallingStar, 401, 402, 403, 404],
+        });
         Step("unfold the buttons", () =>
         {
             Hud.SetFunctionButtonActive(FuncType.Return, true);

@@ -29,7 +29,8 @@ public sealed class SpellsPage : SkillStage
     {
         var card = Sparring.CardOf(Sparring.Us, cardId);
         var skill = LogicUtils.GetSkills(card, needClone: false)[0]!;
-        Muster(skill.Base.SkillTargets.GetValueOrDefault(SkillTargets.FriendsOrEnmies) == "0" ? Sparring.Us : Sparring.Them, Vector3.Zero);
+        Muster(skill.Base.SkillTargets.GetValueOrDefault(SkillTargets.FriendsOrEnmies) == "0" ? Sparring.Us : Sparring.Them,
+            Vector3.Zero);
         ShowAfter(skill.Base.PreDuration + Burst,
             () => SkillController.IssueSkill(card, new NetCasterData(Sparring.Us.Pid, card.PrId, 0), skill, Vector3.Zero, null));
     }

@@ -31,7 +31,8 @@ public sealed class WeaponsPage : ParadePage
     protected override void Build()
     {
         OpenParade(new Sparring { Ours = [.. Peoples.SelectMany(people => people.Cards)], Theirs = [StrawMan] });
-        _targets = [.. Sparring.Put(Sparring.Them, StrawMan, default, Pilot), .. Sparring.Put(Sparring.Them, StrawMan, default, Pilot)];
+        _targets =
+            [.. Sparring.Put(Sparring.Them, StrawMan, default, Pilot), .. Sparring.Put(Sparring.Them, StrawMan, default, Pilot)];
         foreach (var (i, target) in _targets.Index())
         {
             target.ctrl.DestroyAI();
@@ -53,7 +54,8 @@ public sealed class WeaponsPage : ParadePage
         foreach (var card in BattleCardManager.inst.DicAllCards.Values.OfType<ArmyCardModel>())
         {
             foreach (var (_, flight, parameter, effect) in SpareFlights.Where(spare => spare.Card == card.CardId))
-                (card.Ballistic, card.BallisticParameter, card.AttackEffect) = (flight, parameter, "BuildOut/Art/Effect/Attack/" + effect);
+                (card.Ballistic, card.BallisticParameter, card.AttackEffect) =
+                    (flight, parameter, "BuildOut/Art/Effect/Attack/" + effect);
         }
         Show([.. SpareFlights.Select(spare => spare.Card)]);
     }

@@ -15,7 +15,8 @@ public sealed class MergedShadowsPage : BoardPage
             var shadow = Instantiate("BuildOut/SceneTemplates/yingzi", Board);
             shadow.Transform.LocalPosition = new Vector3(column * 10 - 100, 0.2f, row * 13 - 60);
             shadow.Transform.LocalScale = new Vector3(10);
-            shadow.Transform.TweenLocalPosition(Axis.X, column * 10 - 90, 1 + row * 0.15f).WithLoops(Tween.Endless, LoopKind.BackAndForth);
+            shadow.Transform.TweenLocalPosition(Axis.X, column * 10 - 90, 1 + row * 0.15f)
+                .WithLoops(Tween.Endless, LoopKind.BackAndForth);
             ZrMeshCombineManager.CombineRenderer(shadow.Get<MeshRenderer>()!, shadow.Transform);
             _shadows.Add(shadow);
         }

@@ -27,11 +27,13 @@ public sealed class StageBriefingPage : GalleryPage
         new StoryFight(server, Pilot).Brief(Battle);
         Pilot.Wait(3);
 
-        Step("a card on offer", () => Pilot.Click(App.inst.defaultPanel.GetAllInChildren<PVEAwardItemCtrl>()[1].TipTarget.ScreenBounds().Center));
+        Step("a card on offer", () =>
+            Pilot.Click(App.inst.defaultPanel.GetAllInChildren<PVEAwardItemCtrl>()[1].TipTarget.ScreenBounds().Center));
         Step("another deck", () => CloseAndClick("DeckButtons/Change"));
         Step("the warning", () => CloseAndClick("StartBattleBtn"));
         Step("no replays yet", () => CloseAndClick("Tips"));
-        Step("the comments", () => Pilot.Click(App.inst.defaultPanel.GetAllInChildren<TagBtnCtrl>()[1].BtnImage.Rect.ScreenBounds().Center));
+        Step("the comments", () =>
+            Pilot.Click(App.inst.defaultPanel.GetAllInChildren<TagBtnCtrl>()[1].BtnImage.Rect.ScreenBounds().Center));
     }
 
     private void CloseAndClick(string target)
