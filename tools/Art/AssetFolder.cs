@@ -26,11 +26,6 @@ public sealed class AssetFolder(string root)
     public byte[] Read(string path) =>
         Has(path) ? File.ReadAllBytes(FileOf(path)) : throw new WorkshopException($"{path} is missing: make it first.");
 
-    /// <summary>The paths of all files in the folder and below it.</summary>
-    public string[] PathsIn(string folder) => Directory.Exists(FileOf(folder))
-        ? [.. Directory.GetFiles(FileOf(folder), "*", SearchOption.AllDirectories).Select(PathOf)]
-        : [];
-
     public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
     public void Write(string path, byte[] bytes) => Write(path, () => bytes);
@@ -49,17 +44,7 @@ public sealed class AssetFolder(string root)
         Console.WriteLine($"{path} ({(bytes.Length + 1023) / 1024} KB)");
     }
 
-    public void Delete(string path)
-    {
-        if (!IsAskedFor(path))
-            return;
-        File.Delete(FileOf(path));
-        Console.WriteLine($"{path} (deleted)");
-    }
-
     private bool IsAskedFor(string path) => Regex.IsMatch(path, _only);
 
     private string FileOf(string path) => Path.Combine(root, path);
-
-    private string PathOf(string file) => Path.GetRelativePath(root, file).Replace('\\', '/');
 }

@@ -79,7 +79,6 @@ public sealed class ZrLanguageBuiltin : ZrLanguageDict<ZrLanguageBuiltin>
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> checkFail = new("CHECK_FAIL");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> confirm = new("CONFIRM");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> cancel = new("CANCEL");
-    public static readonly ZrLanguageKey<ZrLanguageBuiltin> notOpenYet = new("NOT_OPEN_YET");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> aMonthAgo = new("A_MONTH_AGO");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> aWeekAgo = new("A_WEEK_AGO");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> aDayAgo = new("A_DAY_AGO");
@@ -129,6 +128,5 @@ public sealed class ZrLanguageBuiltin : ZrLanguageDict<ZrLanguageBuiltin>
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> versionOutdated = new("VERSION_OUTDATED");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> publicationLine = new("PUBLICATION_LINE");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> wrongClientVersion = new("WRONG_CLIENT_VERSION");
-    public static readonly ZrLanguageKey<ZrLanguageBuiltin> screenNotThereYet = new("SCREEN_NOT_THERE_YET");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> screenFailed = new("SCREEN_FAILED");
 }

@@ -43,8 +43,6 @@ public sealed class Animator : ClipDriver
 
     private bool IsLooping => Graph!.States[_state] is { Next: null } state && (state.IsLooping || Graph.Clips[_state].IsLooping);
 
-    public bool HasState(string state) => Graph?.IndexOf(state) >= 0;
-
     /// <summary>Starts a state, the present one too, and shows its pose at once. An unknown name is logged.</summary>
     public void Play(string state, float normalizedTime = 0)
     {

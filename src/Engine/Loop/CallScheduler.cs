@@ -26,8 +26,6 @@ internal sealed class CallScheduler
             call.IsOver |= call.Matches(owner, name);
     }
 
-    public bool IsPending(Component owner, string name) => _calls.Exists(call => call.Matches(owner, name));
-
     public void Run()
     {
         double now = Clock.ExactTime + Clock.Tolerance;

@@ -56,8 +56,6 @@ public abstract partial class Component : EngineObject
     /// <summary>Cancels the waiting calls of one method, or all of this component's.</summary>
     public void CancelCalls(string? method = null) => World.Current.Calls.Cancel(this, method);
 
-    public bool IsCallPending(string method) => World.Current.Calls.IsPending(this, method);
-
     public override string ToString() => $"{GetType().Name} on {SceneObject}";
 
     /// <summary>At the object's first activation, inside the call that made it, with the template's fields set.</summary>

@@ -13,8 +13,6 @@ public static class SceneManager
     /// <summary>The scene that new root objects join.</summary>
     public static Scene ActiveScene => Current.Scenes[0];
 
-    public static IReadOnlyList<Scene> LoadedScenes => Current.Scenes;
-
     /// <summary>The top level of all scenes, surviving objects included.</summary>
     public static ListView<Transform> Roots => new(World.Current.Roots);
 

@@ -9,9 +9,6 @@ public static class ControlTweens
     public static Tween TweenColor(this Graphic graphic, Color end, float duration) =>
         new ValueTween<Color>(graphic, () => graphic.Color, value => graphic.Color = value, end, duration, Color.Lerp);
 
-    public static Tween TweenFill(this Image image, float end, float duration) =>
-        Of(image, () => image.FillAmount, value => image.FillAmount = value, end, duration);
-
     public static Tween TweenAlpha(this AlphaGroup group, float end, float duration) =>
         Of(group, () => group.Alpha, value => group.Alpha = value, end, duration);
 

@@ -130,12 +130,11 @@ public class SceneStackTests : WorldTest
     }
 
     [Theory]
-    [InlineData("A B", "Missing", "is not there yet")]
-    [InlineData("A B", "Map_Missing", "is not there yet")]
-    [InlineData("A B", "Faulty", "could not be opened")]
-    [InlineData("A B Map_Test", "Missing", "is not there yet")]
-    public void A_screen_that_cannot_open_is_named_and_the_last_good_one_stays_or_comes_back(
-        string before, string bad, string message)
+    [InlineData("A B", "Missing")]
+    [InlineData("A B", "Map_Missing")]
+    [InlineData("A B", "Faulty")]
+    [InlineData("A B Map_Test", "Missing")]
+    public void A_screen_that_cannot_open_is_named_and_the_last_good_one_stays_or_comes_back(string before, string bad)
     {
         AllowError(bad);
         foreach (string move in before.Split(' '))
@@ -143,7 +142,7 @@ public class SceneStackTests : WorldTest
 
         Go(bad);
 
-        new Pilot().Expect($"\"“{bad}” {message}\"");
+        new Pilot().Expect($"\"“{bad}” could not be opened\"");
         Assert.Equal(("A B", Command("B")), (Entries, Current.sceneData.cmd));
         Assert.Single(SceneObject.FindAll<JournalScreen>());
     }

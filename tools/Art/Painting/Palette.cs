@@ -13,7 +13,7 @@ public static class Palette
     public static readonly SKColor Night = Named("night"), NightHigh = Named("night-high"), Lantern = Named("lantern");
     public static readonly SKColor Panel = Named("panel"), Raised = Named("raised"), Sunk = Named("sunk"), Edge = Named("edge");
     public static readonly SKColor Paper = Named("paper"), PaperShadow = Named("paper-shadow"), PaperInk = Named("ink");
-    public static readonly SKColor TextSecond = Named("text-second"), Disabled = Named("disabled");
+    public static readonly SKColor Disabled = Named("disabled");
     public static readonly SKColor Brass = Named("brass"), Second = Named("second"), Own = Named("own");
     public static readonly SKColor Good = Named("good"), Bad = Named("bad"), Warning = Named("warning");
     public static readonly SKColor White = SKColors.White, Black = SKColors.Black;

@@ -94,16 +94,14 @@ public static class Scenes
         [LordTokenScene] = LangDicCommon.lordToken,
     };
 
-    /// <summary>Whether this version of the game has that screen or battle map.</summary>
+    /// <summary>Whether that screen or battle map has a file.</summary>
     public static bool Exists(string cmd) =>
         ZrSceneManager.IsBattleScene(cmd) ? SceneManager.Exists(cmd) : Assets.Exists<Template>(cmd);
 
-    /// <summary>Goes where the player has clicked, or says that this version does not have that screen yet.</summary>
+    /// <summary>Goes where the player has clicked, unless a change of screen is under way.</summary>
     public static void Open(string cmd, object? objParam = null)
     {
-        if (!Exists(cmd))
-            AlertManager.ShowNotOpenYet();
-        else if (!ZrSceneManager.inst.isLoading)
+        if (!ZrSceneManager.inst.isLoading)
             ZrSceneManager.inst.Forward(cmd, objParam);
     }
 

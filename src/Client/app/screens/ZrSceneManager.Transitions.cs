@@ -108,8 +108,8 @@ public sealed partial class ZrSceneManager
     {
         string failed = CurSceneData!.cmd;
         Log.Error($"failed load scene:{failed}");
-        var message = Scenes.Exists(failed) ? ZrLanguageBuiltin.screenFailed : ZrLanguageBuiltin.screenNotThereYet;
-        AlertManager.ShowModalWithOnlyOk(message.Format(Scenes.TitleOf(failed) ?? Path.GetFileName(failed)), null);
+        string title = Scenes.TitleOf(failed) ?? Path.GetFileName(failed);
+        AlertManager.ShowModalWithOnlyOk(ZrLanguageBuiltin.screenFailed.Format(title), null);
 
         _stackScenes.Clear();
         _stackScenes.AddRange(_stackBeforeChange);

@@ -39,7 +39,6 @@ public sealed class LangDicCorps : ZrLanguageDict<LangDicCorps>
     public static readonly ZrLanguageKey<LangDicCorps> clearCorpsCardDesc = new("CLEAR_CORPS_CARD_DESC");
     public static readonly ZrLanguageKey<LangDicCorps> deleteCorpsDesc = new("DELETE_CORPS_DESC");
     public static readonly ZrLanguageKey<LangDicCorps> flagDesc = new("FLAG_DESC");
-    public static readonly ZrLanguageKey<LangDicCorps> cardBackDesc = new("CARD_BACK_DESC");
     public static readonly ZrLanguageKey<LangDicCorps> btnSelect = new("BTN_SELECT");
     public static readonly ZrLanguageKey<LangDicCorps> btnConfirm = new("BTN_CONFIRM");
     public static readonly ZrLanguageKey<LangDicCorps> btnChange = new("BTN_CHANGE");

@@ -40,11 +40,6 @@ public static class InvitationAnswers
         {
             KGRoomDoor.AcceptInvitation(Me, invitation.PKId);
         }
-        else
-        {
-            // A kind that only a newer client knows.
-            AlertManager.ShowNotOpenYet();
-        }
     }
 
     public static void Refuse(PKMsgData invitation, Action onClosed)

@@ -37,8 +37,6 @@ public sealed class LineRenderer : RibbonRenderer
 
     private protected override float WidthScale => IsInWorldSpace ? 1 : Scale;
 
-    public Vector3 GetPoint(int index) => _points[index];
-
     public void SetPoint(int index, Vector3 point) => _points[index] = point;
 
     private protected override void Trace(List<Vector3> path)

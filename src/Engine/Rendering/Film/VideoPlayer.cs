@@ -28,8 +28,6 @@ public sealed class VideoPlayer : Component
 
     private enum State { Idle, Preparing, Prepared }
 
-    public bool IsPrepared => _state == State.Prepared;
-
     /// <summary>True from <see cref="Play"/> on, also while the film is still being prepared.</summary>
     public bool IsPlaying { get; private set; }
 

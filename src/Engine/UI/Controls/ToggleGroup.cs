@@ -11,8 +11,6 @@ public class ToggleGroup : Component
     /// <summary>The toggle that is on.</summary>
     public Toggle? Current => _toggles.Find(static toggle => toggle != null && toggle.IsOn);
 
-    public void SwitchAllOff() => SwitchOthersOff(null, notify: true);
-
     internal void Join(Toggle toggle)
     {
         _toggles.RemoveAll(static member => member == null);
@@ -21,7 +19,7 @@ public class ToggleGroup : Component
 
     internal void Leave(Toggle toggle) => _toggles.Remove(toggle);
 
-    internal void SwitchOthersOff(Toggle? chosen, bool notify)
+    internal void SwitchOthersOff(Toggle chosen, bool notify)
     {
         foreach (var child in Transform.Children)
             child.SceneObject.Get<Toggle>()?.JoinParentGroup();

@@ -6,7 +6,7 @@ public sealed class TipsPage : GalleryPage
     protected override void Build()
     {
         OpenGame();
-        AlertManager.ShowNotOpenYet();
+        AlertManager.ShowMini(LangDicLoadingTips.tip13.value);
 
         Step("five quickly", ShowFive);
         Step("a name with tags", () => AlertManager.ShowMini(LangDicGameTipMsg.invite2v1Tip.Format("<size=90>Aldith")));

@@ -15,7 +15,7 @@ public sealed class TopBarPage : GalleryPage
         Step("a screen with help", () =>
         {
             Open(Scenes.PVPScene);
-            Bar.SetCustomAsk(AlertManager.ShowNotOpenYet);
+            Bar.SetCustomAsk(() => AlertManager.ShowMini(LangDicLoadingTips.tip13.value));
         });
         Step("earn gold", () =>
         {

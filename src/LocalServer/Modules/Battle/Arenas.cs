@@ -20,9 +20,6 @@ public sealed class Arenas
     /// <summary>Those on which one fights one.</summary>
     public IReadOnlyList<Arena> All { get; }
 
-    /// <summary>Has neither obstacles nor monsters.</summary>
-    public Arena Plainest => All[0];
-
     /// <summary>Where a team's crystal stands, seen from that team's side.</summary>
     public string Crystal { get; }
 
@@ -33,8 +30,6 @@ public sealed class Arenas
     public IReadOnlyList<IReadOnlyList<string>> CampsOfTwo { get; }
 
     public Arena? Find(string id) => _everyOne.Find(arena => arena.Id == id);
-
-    public Arena HomeOf(CardRace people) => All.FirstOrDefault(arena => arena.People == people) ?? Plainest;
 }
 
 /// <summary>One board, and what a battle's start record says of it.</summary>

@@ -27,9 +27,6 @@ public static class AlertManager
         AlertBoxMini.GetInstanceInactive()?.Show(InWords(msg), Color.White, Color.White);
     }
 
-    /// <summary>The answer to a click on a feature that a later version brings.</summary>
-    public static void ShowNotOpenYet() => ShowMini(ZrLanguageBuiltin.notOpenYet.value);
-
     public static void ShowBattleTip(string? msg, Color bgColor, Color lbColor)
     {
         Log.Info(msg ?? "");
