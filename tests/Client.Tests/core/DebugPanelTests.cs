@@ -78,7 +78,7 @@ public sealed class DebugPanelTests : WorldTest
         Open();
         _pilot.Click("Tabs/Options");
 
-        Panel.optionPanel.SceneObject.GetInChildren<Dropdown>()!.Value = SceneManager.Names.Count() - 1;
+        Panel.optionPanel.SceneObject.GetInChildren<Dropdown>()!.Value = SceneManager.Names.ToList().IndexOf("Zoo");
         World.RunFrames(3);
 
         Assert.Equal([Panel.SceneObject.Name, "Lion"], SceneManager.Roots.Select(root => root.SceneObject.Name));
