@@ -1,3 +1,4 @@
+using Arvenhold.Client.Account;
 using Arvenhold.Client.Cards;
 using Arvenhold.Game.Gallery;
 using Arvenhold.LocalServer;
@@ -21,6 +22,7 @@ public static class GameSteps
             case ["follow"]: pilot.Obey(); return true;
             case ["follow", "until", var target]: Follow(pilot, target); return true;
             case ["autoplay"]: LetRobotPlay(); return true;
+            case ["language", var code]: ChooseLanguage(code); pilot.Frames(); return true;
             default: return false;
         }
     }
@@ -58,6 +60,14 @@ public static class GameSteps
         if (BattlePlayerManager.inst.GetLocalPlayerCtrl() == null)
             throw new PilotException("There is no battle whose hand a robot could play.");
         BattlePlayerManager.inst.LetRobotPlayForViewer();
+    }
+
+    // Also for Arabic, which the login screen's list does not offer.
+    private static void ChooseLanguage(string code)
+    {
+        if (LogonManagerCtrl.inst is not { } screen || !Enum.TryParse(code, out ZrLanguage.Language language))
+            throw new PilotException("A language is chosen on the login screen, and is en, cn, tw, fa or ar.");
+        LanguageChoosePanelCtrl.Show(screen.SceneObject).OnChooseLanguage(new(language, code));
     }
 
     private static void Win() =>

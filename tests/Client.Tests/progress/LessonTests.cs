@@ -38,7 +38,7 @@ public sealed class LessonTests : GameTest
             Pilot.Obey();
 
         RestartGame();
-        Pilot.WaitFor("\"In progress\"");
+        Pilot.WaitFor("\"Begin Lesson\"");
         Pilot.Wait(2);
         if (!Pilot.TryObey())
             Pilot.Click("GuideTrainItem0");
@@ -133,13 +133,13 @@ public sealed class TrainingScreenTests : PlayerTest
         Pilot.WaitFor("GuideTrainItem2");
         var bar = OnScreen<GuideTrainScene>()!.SliderParent.GetInChildren<Slider>()!;
         Pilot.Wait(1.5);
-        Assert.Equal((!animates, animates ? 0 : 1), (Pilot.Sees("\"In progress\""), bar.Value));
+        Assert.Equal((!animates, animates ? 0 : 1), (Pilot.Sees("\"Begin Lesson\""), bar.Value));
 
         Pilot.Click("GuideTrainItem0");
         Pilot.Click("GuideTrainItem2");
         Pilot.Wait(2.5);
 
-        Assert.Equal((true, 1, "1"), (Pilot.Sees("\"In progress\""), bar.Value, Cookie.GetPrivate("LastGuideTrainId")));
+        Assert.Equal((true, 1, "1"), (Pilot.Sees("\"Begin Lesson\""), bar.Value, Cookie.GetPrivate("LastGuideTrainId")));
         Assert.Empty(Received("main.logic_match.on_beginStageMode"));
     }
 

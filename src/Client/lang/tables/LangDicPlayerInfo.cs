@@ -79,5 +79,8 @@ public sealed class LangDicPlayerInfo : ZrLanguageDict<LangDicPlayerInfo>
     public static readonly ZrLanguageKey<LangDicPlayerInfo> nameEffectView = new("NAME_EFFECT_VIEW");
     public static readonly ZrLanguageKey<LangDicPlayerInfo> textEffectView = new("TEXT_EFFECT_VIEW");
     public static readonly ZrLanguageKey<LangDicPlayerInfo> tipBuyToken = new("TIP_BUY_TOKEN");
+    public static readonly ZrLanguageKey<LangDicPlayerInfo> effectPlain = new("EFFECT_PLAIN");
+    public static readonly ZrLanguageKey<LangDicPlayerInfo> effectHopping = new("EFFECT_HOPPING");
+    public static readonly ZrLanguageKey<LangDicPlayerInfo> effectBlazing = new("EFFECT_BLAZING");
     public static readonly ZrLanguageKey<LangDicPlayerInfo> inviteFriend = new("INVITE_FRIEND");
 }

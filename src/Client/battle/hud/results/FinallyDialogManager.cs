@@ -127,6 +127,8 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
 
     private IEnumerator WaitSettlementData()
     {
+        // The backdrop is a picture of this frame: a chest's dark veil must not be in it yet.
+        yield return null;
         for (int misses = 0; Settlement == null; misses++)
         {
             (WaitPage.Active, SkipWait.Active) = (true, misses >= ChecksBeforeSkip);

@@ -7,7 +7,8 @@ public sealed class PlayerInfoNameEffectCtrl : Component
 {
     private const float RoomAroundName = 80;
 
-    public Text Name = null!;
+    public Text Name = null!, Caption = null!;
+    public SceneObject Lock = null!;
     public MagicText TextCtrl = null!;
     public UIRect SelectEff = null!;
 
@@ -21,6 +22,13 @@ public sealed class PlayerInfoNameEffectCtrl : Component
     {
         (_id, _clickCallBack, SelectEff.SceneObject.Active, SceneObject.Name) = (id, clickCallBack, isSelect, $"Effect{id}");
         Name.SetText(Player.LocalPlayer.PlayerNickname);
+        Caption.SetText(id switch
+        {
+            1 => LangDicPlayerInfo.effectHopping.value,
+            2 => LangDicPlayerInfo.effectBlazing.value,
+            _ => LangDicPlayerInfo.effectPlain.value,
+        });
+        Lock.Active = id != 0 && !Player.LocalPlayer.HadToken;
         SelectEff.Width = Name.PreferredWidth + RoomAroundName;
         TextEffectSetParamCtrl.SetEffect(id, TextCtrl, Name);
     }

@@ -184,6 +184,10 @@ public class BaseBloodBar : Component
     {
         if (_model is null)
             return;
+
+        // A paused battle has no fixed steps, but a dialogue or the wheel still turns its camera.
+        if (Clock.Delta == 0)
+            Follow();
         ShowNumbersThatFit();
         TxtHp.Advance();
         TxtAtk.Advance();
