@@ -1,3 +1,6 @@
+using Arvenhold.Game;
+using Arvenhold.LocalServer;
+
 namespace Arvenhold.Client.Tests;
 
 /// <summary>A player without a plan or any patience: clicks, drags, scrolls and types whatever a seed dictates.</summary>
@@ -15,6 +18,13 @@ public sealed class Monkey(Pilot pilot, int seed)
     private static readonly string[] Words =
         ["ann", "lantern-42", "WELCOME", "MUSTER", "<b>", "{0}", "'", " ", "灯笼", "فانوس", "🙂"];
 
+    /// <summary>The world does not stand still meanwhile.</summary>
+    private static readonly string[] Happenings =
+    [
+        "tournament next", "tournament next", "notice Hear ye", "clock +5m",
+        """push BROADCAST_MAKE_FRIEND {"friendId": "7", "otherNickName": "Bo", "endTime": 9999999999}""",
+    ];
+
     private readonly Random _dice = new(seed);
     private readonly Queue<string> _deeds = [];
 
@@ -31,6 +41,13 @@ public sealed class Monkey(Pilot pilot, int seed)
 
     private string DoSomething()
     {
+        if (_dice.Next(100) == 0)
+        {
+            string line = Any(Happenings);
+            EmbeddedServer.Server.Get<ServerConsole>().Execute(line);
+            return $"server {line}";
+        }
+
         var point = _dice.Next(5) > 0 ? AnyControl() : AnyPoint();
         string target = HitTest.At(point)?.Path ?? "nothing";
         switch (_dice.Next(20))

@@ -20,7 +20,7 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
     }
 
     private const int UsualCount = 8, ChangesPerRun = 8, DeedsAtStop = 30;
-    private const string Missing = "missing", StepFile = ".steps";
+    private const string Missing = "missing", Refused = "refused", StepFile = ".steps";
 
     private static readonly Dictionary<string, Func<object?, object?>> Kinds = new()
     {
@@ -50,8 +50,7 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
         // A reader that refuses a bad value rightly logs it.
         AllowError("");
         var changes = new List<Change>();
-        Play(way, (message, content) => changes.AddRange(
-            from path in PathsIn(content["data"], ["data"]) from kind in Kinds.Keys select new Change(message, path, kind)));
+        Play(way, (message, content) => changes.AddRange(ChangesOf(message, content)));
         Server.Get<Switches>().Tamper = null;
         changes = [.. changes.DistinctBy(change => (change.Message.Name, string.Join('/', change.Path), change.Kind))];
 
@@ -85,6 +84,12 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
         return chosen;
     }
 
+    private static IEnumerable<Change> ChangesOf(Message message, MessageMap content)
+    {
+        var ofData = from path in PathsIn(content["data"], ["data"]) from kind in Kinds.Keys select new Change(message, path, kind);
+        return content.ContainsKey("errmsg") ? ofData.Append(new Change(message, ["errmsg"], Refused)) : ofData;
+    }
+
     // Of a list, or of a table by ids, only the first item: the others are read by the same code.
     private static IEnumerable<string[]> PathsIn(object? value, string[] path) => value switch
     {
@@ -99,6 +104,7 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
         switch (holder, path.Length)
         {
             case (MessageMap map, 1) when kind == Missing: map.Remove(path[0]); break;
+            case (MessageMap map, 1) when kind == Refused: (map[path[0]], map["data"]) = ("SERVER_ERROR", null); break;
             case (MessageMap map, 1): map[path[0]] = Kinds[kind](map.GetValueOrDefault(path[0])); break;
             case (MessageMap map, _): Apply(map.GetValueOrDefault(path[0]), path[1..], kind); break;
             case (List<object?> { Count: > 0 } list, 1) when kind == Missing: list.RemoveAt(0); break;

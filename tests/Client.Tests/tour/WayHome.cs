@@ -13,6 +13,7 @@ public sealed class WayHome(Pilot pilot)
         "LoadingAlert/Box/Buttons/Ok", "Choice/Guest", "LogIn/Back", "SignUp/Back", "Quick/Enter", "Page/Continue",
         "Page/Start", "ChoosePage/Old", "GuideDialog/Skip", "GotIt", "Box/Confirm", "TeamEditUI/Done",
         "CorpsEditScene/Done", "SignUp/Later", "KGTeamEditUI/Done", "PvestoryUIV2/Cancel", "Stage/Skip", "Column/Return",
+        "Body/Catcher",
     ];
 
     private static bool IsInUsableLobby =>
@@ -65,7 +66,9 @@ public sealed class WayHome(Pilot pilot)
             // Any other battle would end by itself, but only after minutes.
             if (BattleFieldController.inst is { IsFighting: true, IsVideo: false, IsLive: false } field)
                 field.OnBattleCompleted(BattleResult.Fail);
-            if (WaysHome.FirstOrDefault(IsInReach) is not { } way)
+
+            // A button of the right name may belong to another box, and lead nowhere.
+            if (WaysHome.FirstOrDefault(IsInReach) is not { } way || (tries > 10 && tries % 3 == 0))
             {
                 pilot.Press(tries % 4 == 3 ? KeyCode.Return : KeyCode.Escape);
                 continue;

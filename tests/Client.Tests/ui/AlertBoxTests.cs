@@ -41,6 +41,18 @@ public class AlertBoxTests : WorldTest
     }
 
     [Fact]
+    public void A_bare_message_does_not_take_away_the_only_way_on()
+    {
+        AlertManager.ShowModalWithOnlyOk("first", () => _calls.Add("try again"));
+        AlertManager.Show("second");
+        World.RunFrames(2);
+
+        _pilot.Expect("\"second\"");
+        _pilot.Click("Ok");
+        Assert.Equal(["try again"], _calls);
+    }
+
+    [Fact]
     public void A_second_alert_replaces_text_buttons_and_all_callbacks_even_by_none()
     {
         AlertManager.Show("first", () => _calls.Add("ok 1"), () => _calls.Add("cancel 1"), () => _calls.Add("mask 1"),

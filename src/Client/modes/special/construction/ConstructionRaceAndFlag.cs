@@ -30,11 +30,14 @@ public sealed class ConstructionRaceAndFlag : ZrBaseScene
     {
         allow(false);
         if (_isChoosedFlag)
-            UpdateRaceAndFlagToSever(Step.InGame, _ => GoToHub());
+            SaveAndLeave(Step.InGame);
         else if (_racePage != null)
-            AlertManager.ShowModal(LangDicRaceFlag.needChooseFlag.value, () => UpdateRaceAndFlagToSever(Step.Flag, _ => GoToHub()));
+            AlertManager.ShowModal(LangDicRaceFlag.needChooseFlag.value, () => SaveAndLeave(Step.Flag));
         else
             GoToHub();
+
+        // A choice that cannot be saved must not keep the player here. The hub shows what the server has.
+        void SaveAndLeave(Step step) => UpdateRaceAndFlagToSever(step, _ => GoToHub(), failed: GoToHub);
 
         void GoToHub() => Scenes.Open(Scenes.ConstructionMatchScene, new MessageMap { ["stagebattleid"] = _stageBattleId });
     }
@@ -83,7 +86,7 @@ public sealed class ConstructionRaceAndFlag : ZrBaseScene
     });
 
     /// <param name="saved">Hears whether the draft is open. The step to the battles is sent one at a time.</param>
-    private void UpdateRaceAndFlagToSever(Step newStep, ZrCallBackBool? saved)
+    private void UpdateRaceAndFlagToSever(Step newStep, ZrCallBackBool? saved, Action? failed = null)
     {
         var choice = new MessageMap
         {
@@ -97,6 +100,10 @@ public sealed class ConstructionRaceAndFlag : ZrBaseScene
             saved?.Invoke(isOpen);
             if (!isOpen)
                 AlertManager.ShowMini(LangDicConsMatch.construcFieldNotOpen.value);
-        }, Complain);
+        }, error =>
+        {
+            Complain(error);
+            failed?.Invoke();
+        });
     }
 }

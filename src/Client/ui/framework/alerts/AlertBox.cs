@@ -34,6 +34,9 @@ public sealed class AlertBox : ZrBaseDialog
 
     public delegate void OnCancel();
 
+    /// <summary>Its one button is the way on, as in "Try again".</summary>
+    public bool WaitsForOk { get; private set; }
+
     public static AlertBox? GetInstance()
     {
         if (_instance == null)
@@ -54,6 +57,7 @@ public sealed class AlertBox : ZrBaseDialog
             EffectUtils.ShowBlurEffect(SceneObject, BGImage);
 
         (onOk, onCancel, _clickMaskCallBack, _isModal) = (fOnOk, fOnCancel, ClickMaskCallBack, isModal);
+        WaitsForOk = isModal && !showCancel && fOnOk != null;
         if (type == 2)
             onOkCancelType2 = fOnCancelType2;
 
@@ -119,6 +123,6 @@ public sealed class AlertBox : ZrBaseDialog
     private void Close()
     {
         EffectUtils.CancelBlurEffect(SceneObject);
-        SceneObject.Active = false;
+        SceneObject.Active = WaitsForOk = false;
     }
 }

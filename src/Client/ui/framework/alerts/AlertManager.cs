@@ -41,8 +41,14 @@ public static class AlertManager
     }
 
     /// <summary>A message without buttons; a click closes it.</summary>
-    public static void Show(string? msg) =>
-        AlertBox.GetInstance()?.Show(InWords(msg), "", showOk: false, showCancel: false, isModal: false, null, null);
+    public static void Show(string? msg)
+    {
+        // Calls tend to fail together, and the complaint of one must not take away the "Try again" of another.
+        if (AlertBox.GetInstance() is { WaitsForOk: true })
+            ShowMini(msg);
+        else
+            AlertBox.GetInstance()?.Show(InWords(msg), "", showOk: false, showCancel: false, isModal: false, null, null);
+    }
 
     /// <summary>OK and Cancel; a click beside the box closes it too. An empty label is the usual word.</summary>
     public static void Show(string? msg, AlertBox.OnOk? fOnOk, AlertBox.OnCancel? fOnCancel,

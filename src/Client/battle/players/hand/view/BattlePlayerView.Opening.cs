@@ -48,7 +48,7 @@ public partial class BattlePlayerView
         }
 
         return players.Select(entry => new RecordReader(entry)).All(entry =>
-            entry["myBanedCards"] is MessageMap cards && BattleCardManager.inst.BanCard(entry.Text("pid", ""), cards) != null);
+            entry["myBanedCards"] is MessageMap cards && BattleCardManager.inst.BanCard(ValueText.Of(entry["pid"]), cards) != null);
     }
 
     private static void LeaveBattle(string reason)
