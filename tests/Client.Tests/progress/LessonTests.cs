@@ -61,6 +61,30 @@ public sealed class LessonTests : GameTest
     }
 
     [Fact]
+    public void A_cards_introduction_makes_way_for_its_drag_and_lies_below_an_alert()
+    {
+        const string page = "CardGuide/Confirm";
+        Enrol();
+        Pilot.Until("the first card's introduction", () => Pilot.Sees(page) || (Pilot.TryObey() && Pilot.Sees(page)));
+        Pilot.Wait(1);
+
+        Pilot.Press(KeyCode.Escape);
+        Pilot.Click("AlertBox/Box/Cancel");
+        Pilot.WaitUntilGone("AlertBox");
+
+        var card = Sparring.Us.View!.HandCardObjs[^1].CartRectTransform.ScreenBounds().Center;
+        Pilot.Hover(card);
+        Pilot.SetButton(down: true);
+        Pilot.Hover(Vector2.Lerp(card, HandPilot.Ground(-40, 0), 0.5f));
+        Pilot.Hover(HandPilot.Ground(-40, 0));
+        Pilot.WaitUntilGone(page);
+
+        Pilot.Hover(card);
+        Pilot.SetButton(down: false);
+        Pilot.WaitFor(page);
+    }
+
+    [Fact]
     public void A_veteran_who_repeats_a_lesson_is_taught_too_and_finds_the_way_back()
     {
         StartGame();
