@@ -61,11 +61,13 @@ public abstract class GameTest : WorldTest
     protected void WaitForGameScene() => Pilot.Until("the game scene", () => ZrBaseApp.inst != null);
 
     /// <summary>Plays a file of the folder tests/steps, which must meet no stand-in on its way.</summary>
-    protected void PlaySteps(string name)
+    /// <param name="isTampered">A tampered reply may name any picture: that is what stand-ins are for.</param>
+    protected void PlaySteps(string name, bool isTampered = false)
     {
         string file = Path.Combine(_stepsFolder, $"{name}.steps");
         GameSteps.With(Pilot, TextWriter.Null, _ => { }).Play(file);
-        AssertNoStandIns();
+        if (!isTampered)
+            AssertNoStandIns();
     }
 
     private void PrepareWorld()

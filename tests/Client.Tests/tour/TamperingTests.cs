@@ -139,7 +139,7 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
         {
             Intercept(onMessage);
             Launch();
-            PlaySteps(way[..^StepFile.Length]);
+            PlaySteps(way[..^StepFile.Length], isTampered: true);
             return;
         }
 
