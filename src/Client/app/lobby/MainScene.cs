@@ -27,9 +27,6 @@ public sealed partial class MainScene : ZrBaseScene
     private MessageMap? _starDic;
     private string _show7DayState = "0";
 
-    /// <summary>True from the moment at which the next screen comes in, although the lobby lives on while it fades out.</summary>
-    private bool HasLeft => !ReferenceEquals(ZrSceneManager.inst.CurScene, this);
-
     /// <summary>None while another screen is current.</summary>
     public static MainScene? GetInstance() => _instance.OrNull();
 

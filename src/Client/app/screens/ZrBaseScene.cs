@@ -9,6 +9,9 @@ public class ZrBaseScene : Component
     /// <summary>The entry that opened this screen; set after it has woken and before <see cref="OnSceneCreated"/>.</summary>
     public SceneData sceneData = null!;
 
+    /// <summary>True from the moment at which the next screen comes in, although this one lives on while it fades out.</summary>
+    public bool HasLeft => !ReferenceEquals(ZrSceneManager.inst.CurScene, this);
+
     /// <summary>The screen stands in its place; the one before it is still current.</summary>
     public virtual void OnSceneCreated() { }
 

@@ -112,7 +112,8 @@ public sealed partial class RpcClient : Component
     /// <summary>Raises <see cref="OnSpecialError"/> if the text is one of its two codes.</summary>
     public void ProcessSpecialError(string errmsg)
     {
-        if (errmsg is not (SESSION_EXPIRED or SIGN_ERROR))
+        // A screen that fades out after a logout may still call, which must not log the player in again.
+        if (errmsg is not (SESSION_EXPIRED or SIGN_ERROR) || (Logouts > 0 && !IsVerified))
             return;
         Log.Error(errmsg);
         var text = RpcCommon.BuiltinText(

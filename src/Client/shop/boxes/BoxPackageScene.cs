@@ -89,7 +89,7 @@ public sealed class BoxPackageScene : ZrBaseScene
     private void ShowGuide()
     {
         var guides = GuideSystem.GetInstance();
-        if (_items is not [var first, ..] || !guides.JudgeIsNeedGuide(GuideSystem.ChestGuide, 0))
+        if (HasLeft || _items is not [var first, ..] || !guides.JudgeIsNeedGuide(GuideSystem.ChestGuide, 0))
             return;
         (first.SceneObject.Name, first.SceneObject.Tag) = ("Drag_Origin", "MarkObject");
         guides.ShowGuide(GuideSystem.ChestGuide, 0);

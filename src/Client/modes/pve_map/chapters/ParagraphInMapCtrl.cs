@@ -34,6 +34,8 @@ public sealed class ParagraphInMapCtrl : Component
 
     private static void CheckGuide(ParagraphMapItemCtrl firstChapter)
     {
+        if (firstChapter.SceneObject.GetInParents<ZrBaseScene>() is { HasLeft: true })
+            return;
         var guides = GuideSystem.GetInstance();
         if (!firstChapter.SceneObject.IsActiveInTree || !guides.JudgeIsNeedGuide(PVEMap.GuideId, ChapterGuideStep))
             return;
