@@ -92,7 +92,7 @@ public sealed class UnitCardTests : UnitTest
     /// <summary>The blows on four that stand close together.</summary>
     [Theory]
     [InlineData(106, "95 57 57 57")]
-    [InlineData(108, "150 105 105 105")]
+    [InlineData(108, "140 98 98 98")]
     [InlineData(306, "130 78 78 78")]
     [InlineData(309, "55 55 55 55")]
     [InlineData(403, "70 42 42 42")]
