@@ -104,6 +104,7 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
         if (_isCleard)
             return;
         _isCleard = true;
+        StopTasks();
         _field.OrNull()?.OnClearBattle();
     }
 
