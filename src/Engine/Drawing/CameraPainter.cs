@@ -39,13 +39,14 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
         meshes.Paint(_batch);
         PaintTranslucent(view, camera.ScreenSize);
 
+        gpu.LetRendererBegin();
         multisampled?.ResolveInto(gpu.CopyOf(picture));
         if (picture == target) return;
         screen.Blit(picture, target);
         RenderTexture.ReleaseTemporary(picture);
     }
 
-    /// <summary>Scenery, with its many pixels and few vertices, comes first: see <see cref="Gpu.Count"/>.</summary>
+    /// <summary>Scenery, with its many pixels and few vertices, comes first: see <see cref="Gpu.LetRendererBegin"/>.</summary>
     private void PaintScenery(Camera camera, in View view, RenderTexture picture, bool isPlain)
     {
         var mayKeep = gpu.IsSoftware && isPlain && _scenery.Count > 0 && camera is { Clear: CameraClear.Color, TargetTexture: null };

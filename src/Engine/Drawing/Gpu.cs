@@ -127,9 +127,14 @@ internal sealed class Gpu
     /// A software renderer fills pixels on its other threads only once it is flushed. Flushed now and then, it does so while
     /// this thread works through the next vertices.
     /// </summary>
+    public void LetRendererBegin()
+    {
+        if (IsSoftware) Gl.Flush();
+    }
+
     public void Count(int triangles)
     {
-        if (IsSoftware && Triangles / TrianglesPerFlush != (Triangles + triangles) / TrianglesPerFlush) Gl.Flush();
+        if (Triangles / TrianglesPerFlush != (Triangles + triangles) / TrianglesPerFlush) LetRendererBegin();
         (DrawCalls, Triangles) = (DrawCalls + 1, Triangles + triangles);
     }
 

@@ -9,14 +9,12 @@ internal static class Sightings
     public static Scratch<ArmyBaseModel> Enemies(ArmyBaseModel of, bool includeNeutral = true) =>
         ArmyHelper.GetEnemies(of.Faction, includeNeutral).Borrow();
 
-    public static Scratch<ArmyBaseModel> EnemiesInReach(ArmyBaseModel of)
+    /// <summary>All enemies within reach, and a few that are not, or that cannot be attacked.</summary>
+    public static Scratch<ArmyBaseModel> EnemiesAboutReach(ArmyBaseModel of)
     {
-        var (center, range, enemies) = (of.Position, of.AttackRange, new Scratch<ArmyBaseModel>());
+        var enemies = new Scratch<ArmyBaseModel>();
         int factions = ArmyHelper.GetOpponentFactionMask(of.Faction, includeNeutral: true);
-        World.Single<ArmySpots>().FindAround(center, range, factions, enemies.Items);
-        enemies.Items.Keep((center, range), static (reach, enemy) =>
-            enemy is { IsDestroyed: false, IsDead: false, IsInvisible: false }
-            && ArmyFilter.IsInCircle(enemy, reach.center, reach.range, calcCollider: true));
+        World.Single<ArmySpots>().FindAround(of.Position, of.AttackRange, factions, enemies.Items);
         return enemies;
     }
 

@@ -60,7 +60,7 @@ public abstract partial class BaseAI
         return units;
     }
 
-    protected virtual Scratch<ArmyBaseModel> LookAround() => Sightings.EnemiesInReach(_model);
+    protected virtual Scratch<ArmyBaseModel> LookAround() => Sightings.EnemiesAboutReach(_model);
 
     /// <summary>False when nobody is within reach.</summary>
     protected bool AttackAllInReach()

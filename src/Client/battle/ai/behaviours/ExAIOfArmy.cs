@@ -34,9 +34,16 @@ public class ExAIOfArmy : BaseAI
 
     private ArmyBaseModel? SelectInReach()
     {
-        using var enemies = Sightings.EnemiesInReach(_model);
+        using var enemies = Sightings.EnemiesAboutReach(_model);
+        if (_attackTargets is [var held] && enemies.Items.Contains(held) && IsTargetInAttackRange(held) && IsTargetValide(held))
+            enemies.Items.Keep((ai: this, threat: held.Strength / held.Hp), static (at, enemy) => at.ai.MayRival(enemy, at.threat));
+        enemies.Items.Keep(this, static (ai, enemy) => ai.IsTargetInAttackRange(enemy));
         return SelectAnywhere(enemies.Items);
     }
+
+    /// <summary>False for one who cannot be picked before a target of that threat. In a melee that is nearly everybody.</summary>
+    private bool MayRival(ArmyBaseModel enemy, float threat) =>
+        enemy.Strength / enemy.Hp >= threat || enemy.Hp <= _model.Strength || IsInOwnCamp(enemy);
 
     private bool IsInOwnCamp(ArmyBaseModel unit) => ArmyHelper.IsTargetInCampArea(unit, _model.Faction);
 
