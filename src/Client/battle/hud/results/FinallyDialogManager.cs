@@ -104,7 +104,6 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
         if (_isCleard)
             return;
         _isCleard = true;
-        StopTasks();
         _field.OrNull()?.OnClearBattle();
     }
 
@@ -130,12 +129,15 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
     {
         // The backdrop is a picture of this frame: a chest's dark veil must not be in it yet.
         yield return null;
-        for (int misses = 0; Settlement == null; misses++)
+        for (int misses = 0; _field != null && Settlement == null; misses++)
         {
             (WaitPage.Active, SkipWait.Active) = (true, misses >= ChecksBeforeSkip);
             yield return Wait.Seconds(CheckSeconds);
         }
 
+        // The battle may have been left meanwhile; this screen stays up until the next one has loaded.
+        if (_field == null)
+            yield break;
         (WaitPage.Active, _isSettled) = (false, true);
         _showList = new(PagesOf(_cuBattleMode, _result, SettlementEntries.Any(entry => entry.ContainsKey("starInfo"))));
         ShowModeFinallyWhithSettlementData();
