@@ -104,6 +104,9 @@ public sealed class DeadEndTests : GameTest
     [InlineData("\"data\":\\{\"IOSVerifying.*", "\"data\":7}")]
     [InlineData("\"checkTimeout\":\\d+", "\"checkTimeout\":-1")]
     [InlineData("\"pageInfo\"", "\"gone\"")]
+    [InlineData("\"item\":\"2;[\\d;]*\"", "\"item\":\"\"")]
+    [InlineData("\"bundleUrl\":\"\"", "\"bundleUrl\":\"nowhere\"")]
+    [InlineData("\"answer\":\"[^\"]*\"", "\"answer\":\"\"")]
     public void A_bad_reply_on_the_way_in_is_asked_for_again_or_replaced_by_a_default(string pattern, string replacement)
     {
         AllowError("");

@@ -128,6 +128,39 @@ public sealed class GuideDialogTests : PlayerTest
     }
 
     [Fact]
+    public void A_screen_that_is_fading_out_or_gone_begins_no_guide()
+    {
+        Load(Step(7, 0, GuideType.Talk));
+        Cookie.SetPrivate("SpecialGuideScene", "3");
+        Me.PlayerSpecialGuideId = "7";
+        var left = Open(Scenes.MailBoxScene);
+        var current = Open(Scenes.MallScene);
+
+        Assert.False(left.IsDestroyed);
+        AssertNoGuideFor(left);
+        RunUntil(() => left.IsDestroyed);
+        AssertNoGuideFor(left);
+        Guides.ShowGuide(7, 0, asker: current);
+        Assert.True(Guides.IsInGuide);
+
+        ZrBaseScene Open(string screen)
+        {
+            ZrSceneManager.inst.Forward(screen);
+            RunUntil(() => !ZrSceneManager.inst.isLoading);
+            return ZrSceneManager.inst.CurScene!;
+        }
+
+        static void AssertNoGuideFor(Component asker)
+        {
+            Guides.ShowGuide(7, 0, asker: asker);
+            Guides.CheckNeedShowSpecialGuide(UnlockSceneType.MainScene, 0, isShowGuide: true, asker: asker);
+            Guides.ShowCurrentSpecialGuideByStep(0, asker);
+            Guides.RequestSpecialGuideDataById("7", asker: asker);
+            Assert.False(Guides.IsInGuide);
+        }
+    }
+
+    [Fact]
     public void One_holder_of_the_blocker_cannot_let_go_for_another()
     {
         InputBlocker.Hold(this);

@@ -54,7 +54,11 @@ public sealed class WayHome(Pilot pilot)
             }
             if (IsInReach("Box/Submit"))
             {
-                PassQuiz(pilot);
+                // A quiz that has lost a question is handed in as it is, which leads through the lessons.
+                if (pilot.Sees("Question3"))
+                    PassQuiz(pilot);
+                else
+                    pilot.Click("Box/Submit");
                 continue;
             }
             if (IsInLessons)

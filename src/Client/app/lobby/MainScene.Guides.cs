@@ -17,14 +17,14 @@ public sealed partial class MainScene
             return;
         bool isFirstPage = _currentPage == (int)MainScenePage.Challenge;
         if (isFirstPage && Array.Find(ItemGuides, each => Guides.JudgeIsNeedGuide(each.Guide, each.Step)) is ( > 0, _) due)
-            Guides.ShowGuide(due.Guide, due.Step);
+            Guides.ShowGuide(due.Guide, due.Step, asker: this);
         if (ShowSpecialGuide(isFirstPage))
             return;
         _checkManager.Check(sceneData.objParam);
         sceneData.objParam = null;
     });
 
-    private static bool ShowSpecialGuide(bool isFirstPage)
+    private bool ShowSpecialGuide(bool isFirstPage)
     {
         switch (Player.ForceGetLocalPlayer().PlayerSpecialGuideId)
         {
@@ -40,6 +40,6 @@ public sealed partial class MainScene
                 return false;
         }
 
-        static bool ShowFrom(int step) => Guides.CheckNeedShowSpecialGuide(UnlockSceneType.MainScene, step, isShowGuide: true);
+        bool ShowFrom(int step) => Guides.CheckNeedShowSpecialGuide(UnlockSceneType.MainScene, step, isShowGuide: true, asker: this);
     }
 }

@@ -122,8 +122,8 @@ public sealed partial class MainScene : ZrBaseScene
         var reply = new RecordReader(data);
         var lobby = new RecordReader(reply["mainSceneInfo"]);
         _pages = MainScenePageData.ReadAll(reply["pageInfo"], MainSceneItemData.ReadAll(lobby));
-        if (!_pages.Exists(page => page.ItemDataList.Count > 0))
-            throw new FormatException("The server's lobby has no page with anything on it.");
+        if (_pages is not [{ ItemDataList.Count: > 0 }, ..])
+            throw new FormatException("The server's lobby has nothing on its first page.");
 
         FetchMissingBattles();
         _oldPlayerGetCardCount = LogicUtils.TryGetValue<int>(reply.Map, "awardCardCount");

@@ -29,12 +29,14 @@ public sealed class MainSceneCheckManager
             return;
         if (dailyMissionPram is not (null or ""))
             _dailyMissionPram = ValueText.Of(dailyMissionPram);
-        if (_isRunning)
+
+        // The lobby is still the current screen for a moment after a logout.
+        if (_isRunning || !RpcClient.inst.IsVerified)
             return;
 
         _isRunning = true;
         bool wantsNotice = CheckIsShowNotice();
-        RpcClient.inst.Rpc("main.logic_main_scene.on_mainSceneCheck",
+        RpcClient.For(this).Rpc("main.logic_main_scene.on_mainSceneCheck",
             new MessageMap { ["productId"] = AppBuildInfo.productId, ["isShowNotice"] = wantsNotice ? "1" : "0" },
             reply => Begin(reply as MessageMap, wantsNotice),
             error =>

@@ -1,3 +1,4 @@
+using Arvenhold.Client.Modes;
 using Arvenhold.Client.Progress;
 
 namespace Arvenhold.Client.Shell;
@@ -143,9 +144,19 @@ public sealed partial class HeadBannerCtrl : UIComponent
         ShowAnimation.SceneObject.Active = false;
         ShowAnimation.SceneObject.Active = true;
         UpdateHeadBannerData();
-        Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
+        MoveToFront();
         (_isUseDefaultReturn, _customReturnCallBack, _customAskCallBack) = (true, null, null);
         HideClickMask();
+    }
+
+    // A map that is still loading changes the bar's form late, when a dialogue may have begun whose buttons lie just there.
+    private void MoveToFront()
+    {
+        Transform.SetAsLastSibling();
+        var front = Transform.Parent!.Children.LastOrDefault(
+            each => each.SceneObject.Get<ZrBaseScene>() != null || each.SceneObject.Get<PVEStoryCtrl>() != null);
+        if (front?.SceneObject.Get<PVEStoryCtrl>() != null)
+            Transform.SiblingIndex = front.SiblingIndex;
     }
 
     private static IEnumerator OpenShopInNextFrame()

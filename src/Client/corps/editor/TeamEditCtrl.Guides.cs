@@ -44,7 +44,7 @@ public partial class TeamEditCtrl
         if (_isHadGuide && SpecialGuideId != PlayerModel.NoSpecialGuide)
         {
             SetDragTag();
-            Guides.RequestSpecialGuideDataById(SpecialGuideId, () => this.OrNull()?.StartTask(TidyUpAfterGuide()));
+            Guides.RequestSpecialGuideDataById(SpecialGuideId, () => this.OrNull()?.StartTask(TidyUpAfterGuide()), asker: this);
 
             // It was loaded already, and so has not called back.
             if (Guides.IsInGuide)
@@ -54,7 +54,7 @@ public partial class TeamEditCtrl
         {
             Guides.CurrentGuideId = NewPlayerGuide;
             SetDragTag();
-            Guides.ShowGuide(NewPlayerGuide, DragStep, _ => ShowGuide());
+            Guides.ShowGuide(NewPlayerGuide, DragStep, _ => ShowGuide(), asker: this);
             StartTask(TidyUpAfterGuide());
         }
     }

@@ -20,10 +20,10 @@ public sealed partial class NewCorpsEditScene
             UnlockRaceGuideDialogCtrl.GetDialog().Show(_corpDic[id], SelectedCorpsRule!, HideScene, TeamEditFinishCallBack));
     }
 
-    private static void CheckNewPlayerGuide()
+    private void CheckNewPlayerGuide()
     {
         if (Array.Find([1, 3], step => Guides.JudgeIsNeedGuide(TeamEditCtrl.NewPlayerGuide, step)) is > 0 and var due)
-            Guides.ShowGuide(TeamEditCtrl.NewPlayerGuide, due);
+            Guides.ShowGuide(TeamEditCtrl.NewPlayerGuide, due, asker: this);
     }
 
     private void CheckGuides()
@@ -33,16 +33,16 @@ public sealed partial class NewCorpsEditScene
         {
             case GuideFromTheMap:
                 HeadBannerCtrl.GetInstance()?.SetCustomReturn(null);
-                Guides.CheckNeedShowSpecialGuide(UnlockSceneType.CorpScene, startStep: 1, isShowGuide: true);
+                Guides.CheckNeedShowSpecialGuide(UnlockSceneType.CorpScene, startStep: 1, isShowGuide: true, asker: this);
                 break;
             case GuideToGoOn:
-                Guides.ShowCurrentSpecialGuideByStep(4);
+                Guides.ShowCurrentSpecialGuideByStep(4, asker: this);
                 break;
             case GuideOfUnlockedPeople:
-                Guides.CheckNeedShowSpecialGuide(UnlockSceneType.CorpScene, startStep: 0, isShowGuide: true, ShowRaceUnlockCorp);
+                Guides.CheckNeedShowSpecialGuide(UnlockSceneType.CorpScene, startStep: 0, isShowGuide: true, ShowRaceUnlockCorp, this);
                 break;
             default:
-                Guides.CheckNeedShowSpecialGuide(UnlockSceneType.CorpScene, startStep: 0, isShowGuide: true);
+                Guides.CheckNeedShowSpecialGuide(UnlockSceneType.CorpScene, startStep: 0, isShowGuide: true, asker: this);
                 break;
         }
     }

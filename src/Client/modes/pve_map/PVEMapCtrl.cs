@@ -236,6 +236,6 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
         if (!guides.JudgeIsNeedGuide(PVEMap.GuideId, FirstStageGuideStep) || !StageItemDic.TryGetValue(StageData.First, out var item))
             return;
         PVEMap.MarkForGuide(item.SceneObject, "GuideStageItem");
-        guides.ShowGuide(PVEMap.GuideId, FirstStageGuideStep, null, null, null, true, false);
+        guides.ShowGuide(PVEMap.GuideId, FirstStageGuideStep, asker: this);
     }
 }

@@ -9,8 +9,10 @@ public sealed partial class GuideSystem
     /// <param name="isShowGuide">Also begins it.</param>
     /// <param name="beforeShowGuide">Gets the guide's argument first, such as the people that was unlocked.</param>
     public bool CheckNeedShowSpecialGuide(UnlockSceneType type, int startStep, bool isShowGuide,
-        ZrCallBackString? beforeShowGuide = null)
+        ZrCallBackString? beforeShowGuide = null, Component? asker = null)
     {
+        if (IsLeaving(asker))
+            return false;
         string[] pending = (Cookie.GetPrivate(PendingSceneKey) ?? NothingPending).Split('_');
         if (pending[0] == NothingPending || pending[0] != ValueText.Of((int)type))
             return false;
@@ -26,15 +28,15 @@ public sealed partial class GuideSystem
             return true;
         if (pending is [_, var argument, ..])
             beforeShowGuide?.Invoke(argument);
-        RequestSpecialGuideDataById(Player.LocalPlayer.PlayerSpecialGuideId);
+        RequestSpecialGuideDataById(Player.LocalPlayer.PlayerSpecialGuideId, asker: asker);
         return true;
     }
 
     /// <summary>Goes on with the player's special guide, if its steps are loaded.</summary>
-    public void ShowCurrentSpecialGuideByStep(int startStep)
+    public void ShowCurrentSpecialGuideByStep(int startStep, Component? asker = null)
     {
         string guideId = Player.LocalPlayer.PlayerSpecialGuideId;
-        if (!int.TryParse(guideId, out int id) || DicGuideData?.ContainsKey(id) != true)
+        if (IsLeaving(asker) || !int.TryParse(guideId, out int id) || DicGuideData?.ContainsKey(id) != true)
             return;
         CurrentGuideStep = startStep;
         RequestSpecialGuideDataById(guideId);
@@ -42,8 +44,10 @@ public sealed partial class GuideSystem
 
     /// <summary>Loads the guide if need be, and shows it from <see cref="CurrentGuideStep"/>, which the caller has set.</summary>
     /// <param name="finishCallBack">Called when the guide had to be loaded, and its dialog is open.</param>
-    public void RequestSpecialGuideDataById(string guideId, ZrCallBackVoid? finishCallBack = null)
+    public void RequestSpecialGuideDataById(string guideId, ZrCallBackVoid? finishCallBack = null, Component? asker = null)
     {
+        if (IsLeaving(asker))
+            return;
         if (!int.TryParse(guideId, out int id))
         {
             Log.Error("没有改引导数据: id=" + guideId);
@@ -60,6 +64,8 @@ public sealed partial class GuideSystem
         RpcClient.For(this).Once().RpcWait(Routes + "on_getSpecialGuideInfo", new MessageMap { ["guideId"] = guideId }, reply =>
         {
             AnalysisGuideData(reply, replaceAll: false);
+            if (IsLeaving(asker))
+                return;
             CurrentGuideId = id;
             ShowSpecialStep();
             finishCallBack?.Invoke();

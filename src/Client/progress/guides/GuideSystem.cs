@@ -1,3 +1,4 @@
+using Arvenhold.Client.Shell;
 using BattleLogic;
 
 namespace Arvenhold.Client.Progress;
@@ -93,9 +94,16 @@ public sealed partial class GuideSystem
     /// <param name="guideFailed">Called at once when the step is not due.</param>
     /// <param name="focusIndication">Something on the battle field to draw a ring around.</param>
     /// <param name="isFinishThisStep">False keeps the guide's end from the server, so that it can be shown again.</param>
+    /// <param name="asker">The screen that asks, or a part of it. Nothing is due once that is gone or on its way out.</param>
     public void ShowGuide(int guideId, int step, ZrCallBackInt? guideSuccess = null, ZrCallBackVoid? guideFailed = null,
-        SceneObject? focusIndication = null, bool isFinishThisStep = true, bool isShowSimpleDialog = false)
+        SceneObject? focusIndication = null, bool isFinishThisStep = true, bool isShowSimpleDialog = false, Component? asker = null)
     {
+        if (IsLeaving(asker))
+        {
+            guideFailed?.Invoke();
+            return;
+        }
+
         _isFinishThisStep = isFinishThisStep;
         if (!JudgeIsNeedGuide(guideId, step))
         {
@@ -147,6 +155,11 @@ public sealed partial class GuideSystem
         if (CurrentGuideId == ChestGuide)
             StepOnScreen?.FnishOpenBoxDrag();
     }
+
+    // A screen lives on while it fades out, and its replies still come. Its guide would open over the next screen.
+    private static bool IsLeaving(Component? asker) => asker is not null
+        && (asker.IsDestroyed || asker.SceneObject.GetInParents<ZrBaseScene>() is { HasLeft: true, sceneData: { } entry }
+            && !ReferenceEquals(entry, ZrSceneManager.inst.CurSceneData));
 
     private void ReplaceGuides(object? reply)
     {

@@ -136,12 +136,12 @@ public sealed class GuideTrainScene : ZrBaseScene
         var guides = GuideSystem.GetInstance();
         guides.InitGuideData(() =>
         {
-            if (!IsDestroyed && guides.JudgeIsNeedGuide(FirstGuide, WelcomeStep))
+            if (guides.JudgeIsNeedGuide(FirstGuide, WelcomeStep))
                 Show(WelcomeStep, _ => Show(ClickStep, null));
         });
 
         void Show(int step, ZrCallBackInt? then) =>
-            guides.ShowGuide(FirstGuide, step, then, null, null, isFinishThisStep: true, isShowSimpleDialog: step == ClickStep);
+            guides.ShowGuide(FirstGuide, step, then, isShowSimpleDialog: step == ClickStep, asker: this);
     }
 
     private IEnumerator ShowProgress(Slider? filling)

@@ -19,7 +19,7 @@ public sealed class OldPlayerTestDialogCtrl : ZrBaseDialog
         parent, GuideTrainScene.Folder + "OldPlayerTestDialog.prefab", isSetSizeZero: true)!;
 
     public void Init() => RpcClient.For(this).Rpc("main.logic_guideTrain.on_getOldPlayerTest", null, reply =>
-        Show((reply as List<object?> ?? throw new FormatException("The quiz is no list.")).ConvertAll(ReadQuestion)), error =>
+        Show(ReadQuiz(reply)), error =>
     {
         AlertManager.ShowMini(error);
         Log.Error(error);
@@ -37,10 +37,17 @@ public sealed class OldPlayerTestDialogCtrl : ZrBaseDialog
 
     public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideDialog();
 
+    private static List<OldPlayerTestQuestionData> ReadQuiz(object? reply) => reply is List<object?> { Count: > 0 } questions
+        ? questions.ConvertAll(ReadQuestion)
+        : throw new FormatException("The quiz has no questions.");
+
     private static OldPlayerTestQuestionData ReadQuestion(object? data)
     {
         var entry = new RecordReader(data);
-        return new(entry.Text("question"), entry.Text("answer").Split(';'), entry.Int("right_answer"));
+        var (answers, right) = (entry.Text("answer").Split(';'), entry.Int("right_answer"));
+        if (right < 0 || right >= answers.Length)
+            throw new FormatException("A question of the quiz does not offer its right answer.");
+        return new(entry.Text("question"), answers, right);
     }
 
     private void Show(List<OldPlayerTestQuestionData> questions)

@@ -23,6 +23,9 @@ public sealed class BundleDownloadManager : BundleManager
     /// <summary>The bundles are up to date; those that were fetched are handed over loaded.</summary>
     public event Action<ZrBundleType, Dictionary<string, AssetBundle>>? onDownloadFinish;
 
+    /// <summary>The player wants to try again after an address that names no kind of bundles. Only a new one can help.</summary>
+    public event Action? onAddressWanted;
+
     private static string LocalVersionPath => $"{ZrUtilPath.GetLocalBundleDir()}/{ZrDefine.FILENAME_BUNDLE_VER}";
 
     public void CheckDownload(string bundleVersion, string bundleUrl)
@@ -54,7 +57,13 @@ public sealed class BundleDownloadManager : BundleManager
 
     public override void PrintLog(string log) => Log.Info("更新日志：" + log);
 
-    protected override void StartOver() => CheckDownload(_newBundleVer, _newBundleURL);
+    protected override void StartOver()
+    {
+        if (_bundleType == ZrBundleType.None)
+            onAddressWanted?.Invoke();
+        else
+            CheckDownload(_newBundleVer, _newBundleURL);
+    }
 
     private static void Store(string path, byte[] bytes) => DataFolder.Replace(path, file => file.Write(bytes));
 

@@ -53,6 +53,7 @@ public sealed partial class LoadingClientScene
         _bundleLoadManager = host.GetOrAdd<BundleLoadManager>();
         _bundleDownloadManager.onProgressChanged += OnProgressChanged;
         _bundleDownloadManager.onDownloadFinish += OnDownloadFinish;
+        _bundleDownloadManager.onAddressWanted += RequestBundleInfo;
         _bundleLoadManager.onProgressChanged += OnProgressChanged;
         _bundleLoadManager.onLoadFinish += OnLoadFinish;
     }
@@ -61,6 +62,7 @@ public sealed partial class LoadingClientScene
     {
         _bundleDownloadManager.onProgressChanged -= OnProgressChanged;
         _bundleDownloadManager.onDownloadFinish -= OnDownloadFinish;
+        _bundleDownloadManager.onAddressWanted -= RequestBundleInfo;
         _bundleLoadManager.onProgressChanged -= OnProgressChanged;
         _bundleLoadManager.onLoadFinish -= OnLoadFinish;
     }

@@ -89,10 +89,10 @@ public sealed class BoxPackageScene : ZrBaseScene
     private void ShowGuide()
     {
         var guides = GuideSystem.GetInstance();
-        if (HasLeft || _items is not [var first, ..] || !guides.JudgeIsNeedGuide(GuideSystem.ChestGuide, 0))
+        if (_items is not [var first, ..] || !guides.JudgeIsNeedGuide(GuideSystem.ChestGuide, 0))
             return;
         (first.SceneObject.Name, first.SceneObject.Tag) = ("Drag_Origin", "MarkObject");
-        guides.ShowGuide(GuideSystem.ChestGuide, 0);
+        guides.ShowGuide(GuideSystem.ChestGuide, 0, asker: this);
     }
 
     private void ShowHaul(object? data)

@@ -174,6 +174,17 @@ public sealed class DialogueTests : LobbyTest
         }
     }
 
+    [Fact]
+    public void A_top_bar_that_changes_its_form_late_stays_under_the_dialogue()
+    {
+        HeadManager.JudgeShowHeadFrame(Scenes.MainScene);
+        var (bar, window) = (HeadBannerCtrl.GetInstance()!, Open(Thanks));
+
+        bar.ShowCommonHeadBanner();
+
+        Assert.Equal(window.Transform.SiblingIndex - 1, bar.Transform.SiblingIndex);
+    }
+
     private PVEStoryCtrl Open(string dialogueId, bool isAuto = false)
     {
         var window = PVEStoryCtrl.InstanceComunication(dialogueId, Note, isAuto, isSkipTalkStory: true);

@@ -34,13 +34,11 @@ public sealed class ParagraphInMapCtrl : Component
 
     private static void CheckGuide(ParagraphMapItemCtrl firstChapter)
     {
-        if (firstChapter.SceneObject.GetInParents<ZrBaseScene>() is { HasLeft: true })
-            return;
         var guides = GuideSystem.GetInstance();
         if (!firstChapter.SceneObject.IsActiveInTree || !guides.JudgeIsNeedGuide(PVEMap.GuideId, ChapterGuideStep))
             return;
         PVEMap.MarkForGuide(firstChapter.SceneObject, "GuideItem");
-        guides.ShowGuide(PVEMap.GuideId, ChapterGuideStep, null, null, null, true, false);
+        guides.ShowGuide(PVEMap.GuideId, ChapterGuideStep, asker: firstChapter);
     }
 
     private void ShowChapters(object? data)

@@ -96,7 +96,7 @@ public sealed partial class ParagraphInfoDialogCtrl : ZrBaseDialog
         ShowDialog();
         var guides = GuideSystem.GetInstance();
         if (guides.JudgeIsNeedGuide(PVEMap.GuideId, DialogGuideStep))
-            guides.ShowGuide(PVEMap.GuideId, DialogGuideStep, null, null, null, true, false);
+            guides.ShowGuide(PVEMap.GuideId, DialogGuideStep, asker: this);
     }
 
     private void ShowChapter(int index)

@@ -70,7 +70,7 @@ public sealed record NPCSimpleInfo(
 public sealed record NpcMissionGuideData(int GuideId, int StepId, int LimitGuideId, int LimitStepId)
 {
     /// <summary>Loads the guides first unless one is running.</summary>
-    public void Show()
+    public void Show(Component asker)
     {
         var guides = GuideSystem.GetInstance();
         if (guides.IsInGuideProcess)
@@ -83,7 +83,7 @@ public sealed record NpcMissionGuideData(int GuideId, int StepId, int LimitGuide
             bool isBehind = guides.JudgeIsNeedGuide(LimitGuideId, LimitStepId);
             if (isBehind)
                 StartOver();
-            guides.ShowGuide(isBehind ? LimitGuideId : GuideId, isBehind ? LimitStepId : StepId, null, null, null, true, false);
+            guides.ShowGuide(isBehind ? LimitGuideId : GuideId, isBehind ? LimitStepId : StepId, asker: asker);
         }
     }
 

@@ -124,7 +124,7 @@ public sealed class NPCItemCtrl : PersonIconCtrl
             if (npcInfo.GetNPCMissionInfoWithMissionId(missionId) is not { MissionState: var state })
                 continue;
             PVEMap.MarkForGuide(SceneObject, SceneObject.Name);
-            (state == MissionState.Triggered ? triggered : state == MissionState.InProgress ? inProgress : null)?.Show();
+            (state == MissionState.Triggered ? triggered : state == MissionState.InProgress ? inProgress : null)?.Show(this);
             return;
         }
     }

@@ -164,7 +164,7 @@ public sealed partial class PVEStageCtrl : Component
             return;
         PVEMap.MarkForGuide(item.SceneObject, "GuideStageItem");
         NpcMissionGuideData.StartOver();
-        new NpcMissionGuideData(MapGuide, 0, 0, 0).Show();
+        new NpcMissionGuideData(MapGuide, 0, 0, 0).Show(this);
     }
 
     private sealed record Detail(string History, bool HadBlack, bool HasRobber, int StarNumber)

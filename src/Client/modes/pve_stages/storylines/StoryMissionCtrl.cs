@@ -70,7 +70,7 @@ public sealed class StoryMissionCtrl : Component
     private static NPCSimpleInfo InfoOf(StoryLineData line) =>
         new("", line.NPCName, line.Icon, line.State, line.SLID, NPCType.Story, line.Chapter_id);
 
-    private static void ShowGuide(StoryLineData line, bool isInGuide)
+    private void ShowGuide(StoryLineData line, bool isInGuide)
     {
         var guides = GuideSystem.GetInstance();
         var (offer, offerStep, underWay, done) = Guides[line.SLID];
@@ -85,7 +85,7 @@ public sealed class StoryMissionCtrl : Component
             _ => (0, 0),
         };
         if (guide != 0)
-            guides.ShowGuide(guide, step, null, null, null, true, false);
+            guides.ShowGuide(guide, step, asker: this);
     }
 
     private void RemoveMarks()

@@ -169,11 +169,11 @@ public sealed partial class ConstructionMatchScene : ZrBaseScene
             (isShowVictoryInfo, isShowResultInfo, isShowGetAwardAnyTimeBtn);
     }
 
-    private static void CheckGuide(ConstructionRun run)
+    private void CheckGuide(ConstructionRun run)
     {
         int step = run.MatchModel == ConsMatchModel.NoChoose ? 2 : run is { WinCount: 0, ShownFailedCount: 0 } ? 4 : 5;
         if (IsGuided)
-            GuideSystem.GetInstance().CheckNeedShowSpecialGuide(UnlockSceneType.MainScene, step, isShowGuide: true);
+            GuideSystem.GetInstance().CheckNeedShowSpecialGuide(UnlockSceneType.MainScene, step, isShowGuide: true, asker: this);
     }
 
     private IEnumerator TimeCountDown(long startTime)

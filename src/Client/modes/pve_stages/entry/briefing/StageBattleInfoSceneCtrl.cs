@@ -206,6 +206,6 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
         else
             guides.InitGuideData(GoOn);
 
-        void GoOn() => guides.ShowGuide(guideId, 1, null, null, null, isFinishThisStep: true, isShowSimpleDialog: false);
+        void GoOn() => guides.ShowGuide(guideId, 1, asker: this);
     }
 }
