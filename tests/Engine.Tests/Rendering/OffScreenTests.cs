@@ -224,6 +224,41 @@ public sealed class OffScreenTests : WorldTest
     }
 
     [OffScreenFact]
+    public void SceneryThatIsKeptStillHidesFiguresAndFollowsEveryChange()
+    {
+        var scene = Instantiate("""
+            <object name="Scene">
+              <object name="Camera" position="0,20,0" rotation="90,0,0"> <Camera Clear="Color" Background="#000000" /> </object>
+              <object name="Roof" position="0,5,0" scale="4">
+                <MeshRenderer Shape="Cube" Shader="Unlit/Baked" Color="#FF0000" />
+              </object>
+              <object name="Figure" scale="2"> <MeshRenderer Shape="Cube" /> </object>
+            </object>
+            """);
+        var (camera, roof) = (scene.GetInChildren<Camera>()!, scene.GetInChildren<MeshRenderer>()!);
+        AssertMiddleAtRest(Color.Red);
+
+        roof.Material.Color = Color.Blue;
+        AssertMiddleAtRest(Color.Blue);
+
+        camera.Transform.Position += new Vector3(12, 0, 0);
+        AssertMiddleAtRest(Color.Black);
+
+        roof.Transform.Position += new Vector3(12, 0, 0);
+        AssertMiddleAtRest(Color.Blue);
+
+        // The second picture is kept, and the third is a copy.
+        void AssertMiddleAtRest(Color expected)
+        {
+            for (int i = 0; i < 3; i++)
+            {
+                World.RunFrames();
+                AssertPixel(_window.TakePicture(), 960, 540, expected);
+            }
+        }
+    }
+
+    [OffScreenFact]
     public void AFilmIsPreparedPlaysWithItsSoundAndEndsOnce()
     {
         var player = Assets.Load<Template>("Gallery/Drawing/Film")!.Instantiate().Get<VideoPlayer>()!;
