@@ -12,6 +12,7 @@ internal sealed class AssetStore : IDisposable
         [.. GameTypes.DerivedFrom<AssetReader>().Select(type => (AssetReader)Activator.CreateInstance(type, nonPublic: true)!)];
 
     private readonly Dictionary<(string Path, Type Type), Source?> _sources = [];
+    private readonly Dictionary<(string Path, Type Type), Source?> _ownSources = [];
     private readonly Dictionary<Source, Asset> _loaded = [];
     private readonly HashSet<Source> _beingRead = [];
     private readonly Queue<AssetRequest> _requests = [];
@@ -29,7 +30,7 @@ internal sealed class AssetStore : IDisposable
 
     public bool Exists(string path, Type type, bool countStandIns) => countStandIns
         ? Resolve(path, type) != null
-        : AssetPath.StaysInside(path) && FindFirst(AssetPath.Readings(path, type), type) != null;
+        : AssetPath.StaysInside(path) && FindOwn(path, type) != null;
 
     public AssetRequest Request(string path, Type type)
     {
@@ -38,7 +39,11 @@ internal sealed class AssetStore : IDisposable
         return request;
     }
 
-    public void ForgetPaths() => _sources.Clear();
+    public void ForgetPaths()
+    {
+        _sources.Clear();
+        _ownSources.Clear();
+    }
 
     public void DestroyAllFrom(string folder)
     {
@@ -99,9 +104,13 @@ internal sealed class AssetStore : IDisposable
             return null;
         }
 
-        string[] readings = AssetPath.Readings(path, type);
-        return _sources[(path, type)] = FindFirst(readings, type) ?? FindStandIn(readings, type);
+        return _sources[(path, type)] = FindOwn(path, type) ?? FindStandIn(AssetPath.Readings(path, type), type);
     }
+
+    // Looking in vain tries every ending in every mounted folder, and each load first asks for a variant in its language.
+    private Source? FindOwn(string path, Type type) => _ownSources.TryGetValue((path, type), out var known)
+        ? known
+        : _ownSources[(path, type)] = FindFirst(AssetPath.Readings(path, type), type);
 
     private Source? FindStandIn(string[] readings, Type type)
     {

@@ -63,8 +63,6 @@ internal sealed class FramePainter : IGraphicsDevice
         target.IsOpaque = source.IsOpaque && (material == null || material.Color.A >= 1);
     }
 
-    public void Grab(RenderTexture target) => Blit(Picture, target, material: null, pass: 0);
-
     public byte[] Read(RenderTexture texture)
     {
         if (IsCameraTarget(texture)) Paint();

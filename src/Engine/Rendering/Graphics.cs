@@ -3,13 +3,13 @@ namespace Arvenhold.Engine;
 /// <summary>What the rest of the engine asks of the graphics card. There is none without a window.</summary>
 internal interface IGraphicsDevice
 {
+    /// <summary>This frame's picture, drawn first if it was skipped.</summary>
+    RenderTexture Picture { get; }
+
     /// <summary>Announces a texture that is being decoded, so that it can be uploaded in a quiet frame before its use.</summary>
     void Preload(Texture texture);
 
     void Blit(Texture source, RenderTexture target, Material? material, int pass);
-
-    /// <summary>Copies this frame's picture, drawing it first if it was skipped.</summary>
-    void Grab(RenderTexture target);
 
     byte[] Read(RenderTexture texture);
 }

@@ -10,7 +10,19 @@ public static class ScreenGrab
     public static RenderTexture Take()
     {
         var grab = new RenderTexture(Screen.Width, Screen.Height) { Name = "Screen grab" };
-        Graphics.Device?.Grab(grab);
+        if (Graphics.Device is { } device) Graphics.Blit(device.Picture, grab);
         return grab;
+    }
+
+    /// <summary>Makes something of what <see cref="Take"/> would give, sparing the copy where the frame has that size.</summary>
+    public static T Lend<T>(Func<Texture, T> make)
+    {
+        if (Graphics.Device?.Picture is { } frame && (frame.Width, frame.Height) == (Screen.Width, Screen.Height))
+            return make(frame);
+
+        var grab = Take();
+        var made = make(grab);
+        grab.Destroy();
+        return made;
     }
 }

@@ -33,6 +33,14 @@ public sealed class RecommendCardsDialogCtrl : DeckOffersDialog
         HideDialog();
     }
 
+    // A destroyed dialog would keep the editor in memory, with every icon of its card list.
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
+    }
+
     private void ShowList(RecordReader reply)
     {
         if (reply["recommendInfo"] is not List<object?> { Count: > 0 } records)

@@ -36,6 +36,14 @@ public sealed class KGRecommendCardsDialogCtrl : DeckOffersDialog
         HideDialog();
     }
 
+    // A destroyed dialog would keep the editor in memory, with every icon of its card list.
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
+    }
+
     private void ShowList(RecordReader reply)
     {
         var known = CorpsSystem.ReadCards(reply["allCardsData"]);

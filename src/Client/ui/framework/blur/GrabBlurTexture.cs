@@ -42,13 +42,7 @@ public sealed class GrabBlurTexture : Component
         return TakeScreenshotAndBlur();
     }
 
-    public RenderTexture TakeScreenshotAndBlur()
-    {
-        var screen = ScreenGrab.Take();
-        var blurred = BlurTexture(screen);
-        screen.Destroy();
-        return blurred;
-    }
+    public RenderTexture TakeScreenshotAndBlur() => ScreenGrab.Lend(BlurTexture);
 
     public RenderTexture BlurTexture(Texture src)
     {
