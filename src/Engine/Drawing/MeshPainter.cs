@@ -86,14 +86,8 @@ internal sealed class MeshPainter
             _gpu.Bind(look.Texture, program);
             _gpu.SetState(blends: !isSolid, testsDepth: true, writesDepth: isSolid, look.Culling);
             Draw(program, look, first, count = RunLength(batch.Looks[first..]));
-            if (!look.HasOutline) continue;
-
-            // Pushed back a little, or the back of a thin cloth would cover its front.
-            _gpu.Gl.Enable(EnableCap.PolygonOffsetFill);
-            _gpu.SetState(blends: false, testsDepth: true, writesDepth: true, Culling.Front);
-            Draw(_outline.Use(), look, first, count, SmallestOutlinedPixels / LargestScale(batch.Instances.Slice(first, count)));
-            _gpu.Gl.Disable(EnableCap.PolygonOffsetFill);
         }
+        PaintOutlines(batch);
         batch.Clear();
     }
 
@@ -107,6 +101,23 @@ internal sealed class MeshPainter
         for (int first = 0, count; first < batch.Count; first += count)
             Draw(_depth, batch.Looks[first], first, count = RunLength(batch.Looks[first..]));
         batch.Clear();
+    }
+
+    /// <summary>After all the meshes, since every change of program is dear to a software renderer.</summary>
+    private void PaintOutlines(MeshBatch batch)
+    {
+        // Pushed back a little, or the back of a thin cloth would cover its front.
+        _gpu.Gl.Enable(EnableCap.PolygonOffsetFill);
+        _gpu.SetState(blends: false, testsDepth: true, writesDepth: true, Culling.Front);
+        _outline.Use();
+        for (int first = 0, count; first < batch.Count; first += count)
+        {
+            count = RunLength(batch.Looks[first..]);
+            if (!batch.Looks[first].HasOutline) continue;
+            var smallestPiece = SmallestOutlinedPixels / LargestScale(batch.Instances.Slice(first, count));
+            Draw(_outline, batch.Looks[first], first, count, smallestPiece);
+        }
+        _gpu.Gl.Disable(EnableCap.PolygonOffsetFill);
     }
 
     private static int RunLength(ReadOnlySpan<MeshLook> looks)
