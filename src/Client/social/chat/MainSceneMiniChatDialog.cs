@@ -80,6 +80,7 @@ public sealed class SmallChatItemCtrl : Component
     public Image ChannleNameBG = null!;
     public Text ChannelName = null!, Content = null!;
     public RawImage RankLevelIcon = null!;
+    public int remainTime;
 
     public static string LineOf(ChatBaseData record)
     {
@@ -104,5 +105,15 @@ public sealed class SmallChatItemCtrl : Component
         if (RankLevelIcon.SceneObject.Active = !isSystem && record.sendPlayerTittle != "")
             ZrResourcesHelper.LoadTextureToRawImage(RankLevelIcon, $"RankIcons/{record.sendPlayerTittle}.png");
         Content.SetText(LineOf(record));
+    }
+
+    /// <summary>Counts the line's time down, for whoever repeats this call. The lobby does not: its line stays.</summary>
+    public void DisAppear()
+    {
+        Log.Info(" on disAppear");
+        if (--remainTime > 0)
+            return;
+        CancelCalls(nameof(DisAppear));
+        SceneObject.Active = false;
     }
 }
