@@ -33,7 +33,8 @@ public sealed partial class BattleTests
 
         var row = Assert.Single(Featured());
         Assert.Equal((2, 1), (row["reportItemData"].Int("viewCount"), row["reportItemData"].Int("praiseCount")));
-        Assert.Equal((_annsId, 2), (row.Text("viewPid"), row["reportPlayerCorpsData"].Items.Count));
+        Assert.Equal((_annsId, 1, 2),
+            (row.Text("viewPid"), row.Int("praisedState"), row["reportPlayerCorpsData"].Items.Count));
         Assert.Equal(30, _ann.Call(ReportRoutes + "on_get_playerReportCorpsCardList", battle).Items.Count);
     }
 

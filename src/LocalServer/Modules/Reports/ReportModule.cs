@@ -122,6 +122,7 @@ public sealed class ReportModule
             ["viewPid"] = report.ViewPid,
             ["viewedState"] = marks.Contains(Watched) ? 1 : 0,
             ["newTagState"] = marks.Contains(Listed) ? 0 : 1,
+            ["praisedState"] = marks.Contains(Praised) ? 1 : 0,
             ["reportItemData"] = _reports.ToMessage(report, call.Language),
             ["reportPlayerCorpsData"] = report.Sides.Select(side => DeckSummary(side, call.Language)).ToList(),
         };

@@ -61,7 +61,7 @@ public sealed class ReplayTests : BattleTest
     }
 
     [Fact]
-    public void The_reports_show_the_players_battles_and_a_featured_battles_deck()
+    public void The_reports_show_the_players_battles_and_a_featured_battles_deck_which_can_be_praised_once()
     {
         DemoReports.Write(Server, Pilot, BattleTeam.One);
         DemoReports.Write(Server, Pilot, BattleTeam.Two);
@@ -70,6 +70,9 @@ public sealed class ReplayTests : BattleTest
         Pilot.Click("OneDeck");
         Pilot.Reach("cardIcon0"); // It would be covered if the cards lay on one another.
         Pilot.Press(KeyCode.Escape);
+        Pilot.Click("Praise");
+        Pilot.Click("Praise");
+        Assert.Equal("1", Panel.GetInChildren<WonderfulReportItemCtrl>()!.PraiseCount.Value);
         Pilot.Click("Tabs/Self");
         Pilot.WaitFor("ReportItem");
 

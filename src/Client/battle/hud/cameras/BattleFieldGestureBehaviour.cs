@@ -24,49 +24,55 @@ public sealed class BattleFieldGestureBehaviour : Component
 
     public static void StopService() => _isServiceStart = false;
 
-    protected override void OnEnabled()
+    public static bool FilterOutThisGesture() => !_isServiceStart;
+
+    protected override void OnEnabled() => RegisterBattleGesture();
+
+    protected override void OnDisabled() => UnRegisterBattleGesture();
+
+    private static void RegisterBattleGesture()
     {
-        EventTriggerListener.OnFingerDown += PassDown;
-        EventTriggerListener.OnFingerUp += PassUp;
-        EventTriggerListener.OnFingerDragBegin += PassDragBegin;
-        EventTriggerListener.OnFingerDrag += PassDragMove;
-        EventTriggerListener.OnFingerDragEnd += PassDragEnd;
-        EventTriggerListener.OnFingerIScroll += PassScroll;
-        EventTriggerListener.OnPintchMove += PassPinch;
+        EventTriggerListener.OnFingerDown += HandleFingerGesturesOnFingerDown;
+        EventTriggerListener.OnFingerUp += HandleFingerGesturesOnFingerUp;
+        EventTriggerListener.OnFingerDragBegin += HandleFingerGesturesOnFingerDragBegin;
+        EventTriggerListener.OnFingerDrag += HandleFingerGesturesOnFingerDragMove;
+        EventTriggerListener.OnFingerDragEnd += HandleFingerGesturesOnFingerDragEnd;
+        EventTriggerListener.OnFingerIScroll += HandleonFingerIScroll;
+        EventTriggerListener.OnPintchMove += HandleOnPintchMove;
     }
 
-    protected override void OnDisabled()
+    private static void UnRegisterBattleGesture()
     {
-        EventTriggerListener.OnFingerDown -= PassDown;
-        EventTriggerListener.OnFingerUp -= PassUp;
-        EventTriggerListener.OnFingerDragBegin -= PassDragBegin;
-        EventTriggerListener.OnFingerDrag -= PassDragMove;
-        EventTriggerListener.OnFingerDragEnd -= PassDragEnd;
-        EventTriggerListener.OnFingerIScroll -= PassScroll;
-        EventTriggerListener.OnPintchMove -= PassPinch;
+        EventTriggerListener.OnFingerDown -= HandleFingerGesturesOnFingerDown;
+        EventTriggerListener.OnFingerUp -= HandleFingerGesturesOnFingerUp;
+        EventTriggerListener.OnFingerDragBegin -= HandleFingerGesturesOnFingerDragBegin;
+        EventTriggerListener.OnFingerDrag -= HandleFingerGesturesOnFingerDragMove;
+        EventTriggerListener.OnFingerDragEnd -= HandleFingerGesturesOnFingerDragEnd;
+        EventTriggerListener.OnFingerIScroll -= HandleonFingerIScroll;
+        EventTriggerListener.OnPintchMove -= HandleOnPintchMove;
     }
 
-    private static void PassDown(PointerEventData data) => Pass(OnFingerDown, data);
+    private static void HandleFingerGesturesOnFingerDown(PointerEventData data) => Pass(OnFingerDown, data);
 
-    private static void PassUp(PointerEventData data) => Pass(OnFingerUp, data);
+    private static void HandleFingerGesturesOnFingerUp(PointerEventData data) => Pass(OnFingerUp, data);
 
-    private static void PassDragBegin(PointerEventData data) => Pass(OnFingerDragBegin, data);
+    private static void HandleFingerGesturesOnFingerDragBegin(PointerEventData data) => Pass(OnFingerDragBegin, data);
 
-    private static void PassDragMove(PointerEventData data) => Pass(OnFingerDragMove, data);
+    private static void HandleFingerGesturesOnFingerDragMove(PointerEventData data) => Pass(OnFingerDragMove, data);
 
-    private static void PassDragEnd(PointerEventData data) => Pass(OnFingerDragEnd, data);
+    private static void HandleFingerGesturesOnFingerDragEnd(PointerEventData data) => Pass(OnFingerDragEnd, data);
 
-    private static void PassScroll(PointerEventData data) => Pass(OnFingerIScroll, data);
+    private static void HandleonFingerIScroll(PointerEventData data) => Pass(OnFingerIScroll, data);
 
-    private static void PassPinch(float delta, Vector3 pos1, Vector3 pos2)
+    private static void HandleOnPintchMove(float delta, Vector3 pos1, Vector3 pos2)
     {
-        if (_isServiceStart)
+        if (!FilterOutThisGesture())
             PinchMove?.Invoke(delta, pos1, pos2);
     }
 
     private static void Pass(Action<PointerEventData>? listeners, PointerEventData data)
     {
-        if (_isServiceStart)
+        if (!FilterOutThisGesture())
             Listeners.Raise(listeners, data);
     }
 }

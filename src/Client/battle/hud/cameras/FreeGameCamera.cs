@@ -134,11 +134,11 @@ public sealed partial class FreeGameCamera : BaseCameraController
     }
 
     protected override void HandleOnFingerDragBegin(PointerEventData eventData) =>
-        _hisPos = _isReady ? GroundUnder(eventData) : null;
+        _hisPos = _isReady ? GetRayPosFromFingerToGround(eventData) : null;
 
     protected override void HandleOnFingerDragMove(PointerEventData eventData)
     {
-        if (_hisPos is not { } before || GroundUnder(eventData) is not { } now)
+        if (_hisPos is not { } before || GetRayPosFromFingerToGround(eventData) is not { } now)
             return;
         var pull = _isInScroll ? before - now : new Vector3(0, 0, before.Z - now.Z);
         (FoucusePos, _hisPos) = (boundsPosition(FoucusePos + pull * MoveSpeedParam), now);
@@ -150,7 +150,7 @@ public sealed partial class FreeGameCamera : BaseCameraController
             return;
         if (eventData.scrollDelta.Y <= 0)
             Aim(Overview, isInScroll: false);
-        else if (!_isInScroll && GroundUnder(eventData) is { } ground)
+        else if (!_isInScroll && GetRayPosFromFingerToGround(eventData) is { } ground)
             Aim(BattleFieldModel.Clamp(ground), isInScroll: true);
     }
 
@@ -165,7 +165,7 @@ public sealed partial class FreeGameCamera : BaseCameraController
         _originalFov = isInScroll ? CameraFovOfInScroll : CameraFovOfNoInScroll;
     }
 
-    private Vector3? GroundUnder(PointerEventData eventData) =>
+    private Vector3? GetRayPosFromFingerToGround(PointerEventData eventData) =>
         Physics.Raycast(_camera.ScreenPointToRay(eventData.position), out var hit, layerMask: Layers.Mask(Layers.Default))
             ? hit.Point.WithY(0)
             : null;

@@ -8,12 +8,18 @@ namespace BattleLogic;
 public sealed record WonderfulReportData(
     string ViewPid, bool IsViewed, bool IsNew, ReportItemData ReportData, List<ReportPlayerCorpsData> CorpsDatas)
 {
+    /// <summary>By this player, who can do so once.</summary>
+    public bool IsPraised { get; set; }
+
     public static WonderfulReportData Parse(MessageMap dic)
     {
         string viewPid = TryGetValue<string>(dic, "viewPid");
         return new(viewPid, TryGetValue<int>(dic, "viewedState") != 0, TryGetValue<int>(dic, "newTagState") != 0,
             ReportItemData.Parse(viewPid, dic.GetValueOrDefault("reportItemData")),
-            [.. ReportItemData.ListOf(dic, "reportPlayerCorpsData").Select(ReportPlayerCorpsData.Parse)]);
+            [.. ReportItemData.ListOf(dic, "reportPlayerCorpsData").Select(ReportPlayerCorpsData.Parse)])
+        {
+            IsPraised = TryGetValue<int>(dic, "praisedState") != 0,
+        };
     }
 }
 

@@ -6,6 +6,8 @@ public sealed class WonderfulReportItemCtrl : Component
     private const int MostViewsShown = 999_999_999;
 
     public Text Mode = null!, ExpendTime = null!, TimeAgo = null!, ViewCount = null!, ViewedTip = null!;
+    public Text PraiseCount = null!;
+    public Image Thumb = null!;
     public SceneObject NewTag = null!;
     public ReportPlayerView[] Players = [];
     public ReportCorpsButton[] Corps = [];
@@ -27,6 +29,7 @@ public sealed class WonderfulReportItemCtrl : Component
             + Math.Min(report.viewCount, MostViewsShown));
         ViewedTip.SetText(data.IsViewed ? LangDicCommon.alreadyViewed.value : "");
         NewTag.Active = data.IsNew;
+        ShowPraise();
         for (int i = 0; i < Players.Length; i++)
         {
             Players[i].Show(report.playerDatas.ElementAtOrDefault(i), hasHeadBox: true);
@@ -40,6 +43,22 @@ public sealed class WonderfulReportItemCtrl : Component
         BattleVideoManager.inst.EnterBattleVideo(_data.ViewPid, isShare: false, _data.ReportData,
             () => RpcClient.inst.Rpc(ReportScene.Routes + "on_update_playerWonderfulReportViewState", battle, null,
                 AlertManager.Show));
+    }
+
+    private void OnClickPraise()
+    {
+        if (_data.IsPraised)
+            return;
+        _data.IsPraised = true;
+        _data.ReportData.praiseCount++;
+        BattleVideoManager.inst.UpdateReportPraiseCount(_data.ReportData.battleId);
+        ShowPraise();
+    }
+
+    private void ShowPraise()
+    {
+        PraiseCount.SetText(ValueText.Of(_data.ReportData.praiseCount));
+        Thumb.Color = Theme.Color(_data.IsPraised ? "brass" : "text-second");
     }
 
     private void OnClickCorps(int player) =>

@@ -54,7 +54,7 @@ public sealed class BattleStatistics : Component
     public void OnUsedSkill(string pid, SkillInfo skillInfo)
     {
         if (IsLocal(pid))
-            Add(SkillUesdTimes, skillInfo.ID, 1);
+            InstertAndUpdateDic(SkillUesdTimes, skillInfo.ID, 1);
     }
 
     /// <summary>One shared record for each unit of each card, to serve as a key.</summary>
@@ -121,7 +121,7 @@ public sealed class BattleStatistics : Component
             _dicStatisticsInfo[type] = new Dictionary<int, int>();
     }
 
-    private void Add(BattleStatisticsType type, int id, int amount) =>
+    private void InstertAndUpdateDic(BattleStatisticsType type, int id, int amount) =>
         CollectionsMarshal.GetValueRefOrAddDefault((Dictionary<int, int>)_dicStatisticsInfo[type], id, out _) += amount;
 
     private void HandleCardControllerArmyDamaged(ArmyBaseModel victim, NetCasterData? caster, float damage, DamageType damageType)
@@ -132,25 +132,26 @@ public sealed class BattleStatistics : Component
         int dealerBid = caster != null && ArmyManager.inst.GetArmyWithBid(caster.bid, onlyAlive: false) != null ? caster.bid : 0;
         var dealer = GetBattleCardInfo(dealerBid, caster?.prid ?? "", CardIdOf(caster));
         var (isOurs, amount) = (IsLocal(caster?.pid), (int)damage);
-        Add(isOurs ? OpponentCardGetDamage : LocalCardGetDamage, victim.CardID, amount);
-        Add(isOurs ? DamageCausedByLocalCard : DamageCausedByOpponentCard, dealer.CardId, amount);
+        InstertAndUpdateDic(isOurs ? OpponentCardGetDamage : LocalCardGetDamage, victim.CardID, amount);
+        InstertAndUpdateDic(isOurs ? DamageCausedByLocalCard : DamageCausedByOpponentCard, dealer.CardId, amount);
         Entry(Entry(_dicDamageFrom, GetBattleCardInfo(victim.Bid, victim.PrId, victim.CardID)), dealer).Add(amount);
     }
 
     private void HandleCardControllerArmyDead(ArmyBaseModel victim, NetCasterData? caster, DamageType damageType)
     {
         _armyDeadTimeWithCount.Add(new EvaluateRangeTimeData(Clock.SceneTime, 1));
-        Add(IsLocal(caster?.pid) ? NumberOfUnitsKilledByLocalCard : NumberOfUnitsKilledByOpponentCard, CardIdOf(caster), 1);
-        if (IsLocal(caster?.pid))
-            Add(ArmyKilledTimesByLocalCard, victim.CardID, 1);
+        bool isOurs = IsLocal(caster?.pid);
+        InstertAndUpdateDic(isOurs ? NumberOfUnitsKilledByLocalCard : NumberOfUnitsKilledByOpponentCard, CardIdOf(caster), 1);
+        if (isOurs)
+            InstertAndUpdateDic(ArmyKilledTimesByLocalCard, victim.CardID, 1);
     }
 
     private void HandleCardControllerArmyRecover(NetCasterData? caster, ArmyBaseModel healed, float amount, AffectType affectType) =>
-        Add(IsLocal(caster?.pid) ? LocalCardGetRecover : OpponentCardGetRecover, healed.CardID, (int)amount);
+        InstertAndUpdateDic(IsLocal(caster?.pid) ? LocalCardGetRecover : OpponentCardGetRecover, healed.CardID, (int)amount);
 
     private void HandleBattlePlayerCtrlUsedCard(BattlePlayerCtrl player, CardBaseModel card)
     {
         if (IsLocal(player.Pid))
-            Add(CardUsedTimes, card.CardId, 1);
+            InstertAndUpdateDic(CardUsedTimes, card.CardId, 1);
     }
 }

@@ -15,9 +15,13 @@ public sealed class ReportsPage : GalleryPage
         Pilot.WaitFor("OneDeck");
 
         Step("a deck", () => Pilot.Click("OneDeck"));
-        Step("the player's own", () =>
+        Step("praise", () =>
         {
             Pilot.Press(KeyCode.Escape);
+            Pilot.Click("Praise");
+        });
+        Step("the player's own", () =>
+        {
             Pilot.Click("Tabs/Self");
         });
         Step("sharing", () => Pilot.Click("ReportItem/Share"));
