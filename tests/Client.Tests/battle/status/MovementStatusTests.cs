@@ -80,6 +80,20 @@ public sealed class MovementStatusTests : DrillTest
     }
 
     [Fact]
+    public void A_unit_that_is_knocked_back_waits_a_full_cooldown_for_its_next_blow()
+    {
+        var (unit, enemy, thrower) = (Dummy(Us, 0, 0), Dummy(Them, 50, -8), Dummy(Them, -70, 0));
+        Set(unit, AttributeType.Agile, 0.5f);
+        Give(Wake(unit), Move(AffectMoveType.AffectMoveFreeze, 3));
+        World.RunSeconds(2.5);
+        Give(unit, Move(AffectMoveType.AffectMoveKnocked), thrower);
+
+        World.RunSeconds(1.9);
+        Assert.Equal(1000, enemy.Hp);
+        RunUntil(() => enemy.Hp < 1000, 1);
+    }
+
+    [Fact]
     public void A_place_from_the_other_team_is_mirrored()
     {
         var unit = Dummy(Us, 0, 0);

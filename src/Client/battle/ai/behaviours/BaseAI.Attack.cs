@@ -8,6 +8,9 @@ public abstract partial class BaseAI
     private float _attackTimer;
     private bool _isAfterAttack;
 
+    /// <summary>A blow that throws the unit back makes it wait a full cooldown for its next attack.</summary>
+    public void OnKnocked() => (_isAttackReady, _attackTimer) = (false, 0);
+
     protected void GotoStateAttack(ReadOnlySpan<ArmyBaseModel> targets)
     {
         _attackTargets.Clear();

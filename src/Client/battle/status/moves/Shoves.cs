@@ -28,6 +28,12 @@ public sealed class AffectMoveKnocked() : AffectMoveShove(ActionState.Repel, KNO
         var away = caster != null && caster != target ? target.Position - caster.Position : -target.Transform.Forward;
         return PlaceText(target.Position + away.Normalized * KNOCKBACK_DISTANCE);
     }
+
+    protected override void Begin()
+    {
+        base.Begin();
+        Unit.baseAI?.OnKnocked();
+    }
 }
 
 /// <summary>To just in front of the caster.</summary>
