@@ -83,6 +83,21 @@ public class SmallMotionTests : CanvasTest
         Assert.Equal((Color.White, Blending.Opaque), (model.Get<Renderer>()!.Color, model.Get<Renderer>()!.Shader.Blending));
     }
 
+    [Fact]
+    public void Held_clips_stand_still_until_the_game_goes_on()
+    {
+        var thing = Thing("""<PauseAnim/><ClipPlayer clip="Theme/Turn.anim" playsByItself="true" isUnscaled="true"/>""");
+        Clock.Scale = 0;
+        thing.SceneObject.Get<PauseAnim>()!.Pause();
+        var held = thing.LocalRotation;
+        Pilot.Wait(0.5);
+        Assert.Equal(held, thing.LocalRotation);
+
+        Clock.Scale = 1;
+        Pilot.Wait(0.5);
+        Assert.NotEqual(held, thing.LocalRotation);
+    }
+
     private Transform Thing(string components) =>
         Show($"""<object name="Thing" size="100,100"><Image/>{components}</object>""").Transform;
 

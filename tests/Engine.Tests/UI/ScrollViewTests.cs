@@ -51,10 +51,10 @@ public sealed class ScrollViewTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(ScrollMovement.Elastic, -120, -60, 0)]
-    [InlineData(ScrollMovement.Clamped, 0, 0, 0)]
-    [InlineData(ScrollMovement.Unrestricted, -200, -200, -200)]
-    public void A_pull_beyond_the_top_depends_on_the_movement(ScrollMovement movement, float least, float most, float settled)
+    [InlineData(ScrollView.MovementType.Elastic, -120, -60, 0)]
+    [InlineData(ScrollView.MovementType.Clamped, 0, 0, 0)]
+    [InlineData(ScrollView.MovementType.Unrestricted, -200, -200, -200)]
+    public void A_pull_beyond_the_top_depends_on_the_movement(ScrollView.MovementType movement, float least, float most, float settled)
     {
         (_view.Movement, _view.Inertia) = (movement, false);
 

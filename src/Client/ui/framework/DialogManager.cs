@@ -17,7 +17,7 @@ public static class DialogManager
         SettingBox.ShowSettingBox();
 
     /// <summary>Opens nothing: goods are bought in the shop's own dialogs. Scripts may still call it.</summary>
-    public static void ShowBuyBox(object? goodsInfo, Cards.CardBaseModel? cardModel, ZrCallBackobject? buySuccessCallBack = null)
+    public static void ShowBuyBox(object? goodsInfo, CardBaseModel? cardModel, ZrCallBackobject? buySuccessCallBack = null)
     {
     }
 

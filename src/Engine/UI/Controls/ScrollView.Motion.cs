@@ -52,7 +52,7 @@ public partial class ScrollView
         var step = _wheelAhead.Length() < 1 ? _wheelAhead : _wheelAhead * Math.Min(seconds * WheelEasing, 1);
         _wheelAhead -= step;
         var back = WayBack(step);
-        var allowed = Vector2.Min(Hidden(ContentBounds()), new Vector2(Movement == ScrollMovement.Elastic ? WheelOvershoot : 0));
+        var allowed = Vector2.Min(Hidden(ContentBounds()), new Vector2(Movement == MovementType.Elastic ? WheelOvershoot : 0));
         MoveContent(step + back - Vector2.Clamp(back, -allowed, allowed));
     }
 
@@ -61,7 +61,7 @@ public partial class ScrollView
         var (back, velocity, step) = (WayBack(Vector2.Zero), Velocity, Vector2.Zero);
         for (int axis = 0; axis < 2; axis++)
         {
-            if (Movement == ScrollMovement.Elastic && back[axis] != 0)
+            if (Movement == MovementType.Elastic && back[axis] != 0)
             {
                 (step[axis], velocity[axis]) = Spring(back[axis], velocity[axis], seconds);
                 continue;
@@ -72,7 +72,7 @@ public partial class ScrollView
             step[axis] = velocity[axis] * seconds;
         }
 
-        if (Movement == ScrollMovement.Clamped)
+        if (Movement == MovementType.Clamped)
         {
             back = WayBack(step);
             step += back;
@@ -162,7 +162,7 @@ public partial class ScrollView
     /// <summary>The move that would close the gap between content and view, were the content first moved by a step.</summary>
     private Vector2 WayBack(Vector2 step)
     {
-        if (Movement == ScrollMovement.Unrestricted)
+        if (Movement == MovementType.Unrestricted)
             return Vector2.Zero;
 
         var (bounds, view) = (ContentBounds(), Rect.Area);

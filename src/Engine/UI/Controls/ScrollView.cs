@@ -13,7 +13,7 @@ public partial class ScrollView
     public UIRect Content = null!;
     public bool Horizontal = true;
     public bool Vertical = true;
-    public ScrollMovement Movement = ScrollMovement.Elastic;
+    public MovementType Movement = MovementType.Elastic;
 
     /// <summary>The smoothing time of the spring back, in seconds.</summary>
     public float Elasticity = 0.1f;
@@ -30,6 +30,9 @@ public partial class ScrollView
     public Scrollbar? HorizontalBar;
 
     public Scrollbar? VerticalBar;
+
+    /// <summary>How the content answers a pull beyond its end: not at all, with a spring back, or by stopping there.</summary>
+    public enum MovementType { Unrestricted, Elastic, Clamped }
 
     /// <summary>
     /// Raised with the normalised position at most once a frame, when the content has moved or a size has changed.
@@ -104,7 +107,7 @@ public partial class ScrollView
         var position = DragStartContent + pointer - DragStartPointer;
         var back = WayBack(position - Content.AnchoredPosition);
         position += back;
-        if (Movement == ScrollMovement.Elastic)
+        if (Movement == MovementType.Elastic)
             position -= new Vector2(Stretched(back.X, Rect.Size.X), Stretched(back.Y, Rect.Size.Y));
         MoveContent(position - Content.AnchoredPosition);
         _dragged = pointer;
@@ -157,5 +160,3 @@ public partial class ScrollView
     private static float Stretched(float pull, float view) =>
         view > 0 ? (1 - 1 / (Math.Abs(pull) * 0.55f / view + 1)) * view * Math.Sign(pull) : 0;
 }
-
-public enum ScrollMovement { Unrestricted, Elastic, Clamped }

@@ -64,7 +64,7 @@ public sealed class DropDownListCtrl : Component
         if (_isShow)
             popupItemList();
         else
-            Fold(0).OnComplete(() => scrollRectCtrl.SceneObject.Active = false);
+            hideItemList();
     }
 
     /// <summary>Chooses a row without telling the owner.</summary>
@@ -108,6 +108,8 @@ public sealed class DropDownListCtrl : Component
         // Twice the screen covers all of it from wherever the list stands or slides to.
         clickMask.SizeDelta = 2 * Screen.Size / Vector2.Min(ScaleOnScreen(), Vector2.One);
     }
+
+    private void hideItemList() => Fold(0).OnComplete(() => scrollRectCtrl.SceneObject.Active = false);
 
     private Vector2 ScaleOnScreen() =>
         Vector2.Max(DropDownBtn.RectTrans.ScreenBounds().Size / DropDownBtn.RectTrans.Size, new Vector2(0.1f));

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Lets the clips below its object run at their own speed again after a script has held them.</summary>
+/// <summary>Holds the clips below its object through a pause of the game, also those that run on real time.</summary>
 public sealed class PauseAnim : Component
 {
     private List<ClipPlayer> _anims = [];
@@ -9,6 +9,13 @@ public sealed class PauseAnim : Component
     public static void AttachTo(SceneObject go) => go.GetOrAdd<PauseAnim>();
 
     public static void SetSpeed(ClipPlayer? anim, float speed) => anim.OrNull()?.Speed = speed;
+
+    /// <summary>The clips go on with the game's next fixed step.</summary>
+    public void Pause()
+    {
+        _isPause = true;
+        _anims.ForEach(static anim => SetSpeed(anim, 0));
+    }
 
     protected override void OnEnabled() => (_isPause, _anims) = (false, SceneObject.GetAllInChildren<ClipPlayer>());
 

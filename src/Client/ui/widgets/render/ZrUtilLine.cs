@@ -21,7 +21,7 @@ public sealed class ZrUtilLine : Component
 
     /// <summary>A sine curve over the default panel.</summary>
     public static ZrUtilLine ShowDemo() => Show(
-        Shell.ZrBaseApp.inst!.defaultPanel, Vector3.Zero, -10, Color.White,
+        ZrBaseApp.inst!.defaultPanel, Vector3.Zero, -10, Color.White,
         [.. Enumerable.Range(0, 50).Select(x => new Vector3(x, MathF.Sin(x), 0) * 30)]);
 
     public void Init(SceneObject goLine, int depth, Color color, Vector3[] positions)
