@@ -13,6 +13,27 @@ public sealed class LineSwitchTests : GameTest
         Assert.Equal(Server.SlowLine.TcpPort, RpcClient.inst.GateData!.connTcpPort);
         Assert.Null(CountPing.inst.callback_getNowPingData);
     }
+
+    [Fact]
+    public void A_line_that_does_not_answer_leaves_the_player_on_the_old_one()
+    {
+        const int ClosedPort = 1;
+        AllowError("Connection refused");
+        Echo.Transport = _ => Task.FromResult<int?>(null);
+        Launch();
+        PlaySteps("new-player");
+        var home = RpcClient.inst.GateData!;
+        RpcClient.inst.Lines["dead"] = new RpcCommon.ConnectorAddress(home.connHost, ClosedPort, ClosedPort, 0);
+
+        Pilot.Click("Main/Lines");
+        Pilot.Click("dead/Switch");
+
+        Pilot.WaitFor("\"This line does not answer. You stay on yours.\"");
+        Assert.Equal(home, RpcClient.inst.GateData);
+        Pilot.Click("SwitchConnector/Box/Close");
+        Pilot.Click("HeadBannerBtn7");
+        Pilot.WaitFor("MailBoxScene");
+    }
 }
 
 public sealed class LineDelayTests : PlayerTest

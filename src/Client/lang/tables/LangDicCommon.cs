@@ -150,4 +150,5 @@ public sealed class LangDicCommon : ZrLanguageDict<LangDicCommon>
     public static readonly ZrLanguageKey<LangDicCommon> hadCount = new("HAD_COUNT");
     public static readonly ZrLanguageKey<LangDicCommon> lordToken = new("LORD_TOKEN");
     public static readonly ZrLanguageKey<LangDicCommon> lineSwitched = new("LINE_SWITCHED");
+    public static readonly ZrLanguageKey<LangDicCommon> lineSilent = new("LINE_SILENT");
 }

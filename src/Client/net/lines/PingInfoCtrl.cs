@@ -24,5 +24,9 @@ public sealed class PingInfoCtrl : Component
 
     // The call moves the session to the new connection, so it goes out even if the dialog has been closed meanwhile.
     public void OnClickSwitchBtn() => RpcClient.inst.reInit(_line.host, _line.tcpPort, _line.webPort, _line.sslPort, () =>
-        RpcClient.inst.Rpc("main.logic_activity.recon", null, _ => AlertManager.ShowMini(LangDicCommon.lineSwitched.value), null));
+    {
+        var (host, port) = (RpcClient.inst.GateData!.connHost, RpcClient.inst.GateData.connTcpPort);
+        var outcome = (host, port) == (_line.host, _line.tcpPort) ? LangDicCommon.lineSwitched : LangDicCommon.lineSilent;
+        RpcClient.inst.Rpc("main.logic_activity.recon", null, _ => AlertManager.ShowMini(outcome.value), null);
+    });
 }

@@ -6,16 +6,23 @@ public sealed partial class RpcClient
     private int _getConnectorRetryCount;
     private string? _uuidForWaitConn;
 
+    /// <summary>Goes back to the line before; none once the new one has answered.</summary>
+    private Action? _wayBack;
+
     /// <summary>The line in use.</summary>
     public ConnData? GateData { get; private set; }
 
-    /// <summary>Moves to another line. The session and the language stay.</summary>
+    /// <summary>Moves to another line, or back to this one when that does not answer. The session and the language stay.</summary>
+    /// <param name="callback">Runs when there is a connection again; <see cref="GateData"/> tells to which line.</param>
     public void reInit(string ConHost, int ConTcpPort, int ConHttp, int ConHttps, ZrCallBackVoid? callback)
     {
+        var before = GateData;
         HangUp();
         _maxRetryCount = test_maxRetryCount;
         if (_language == "")
             _language = test_language;
+        if (before != null)
+            _wayBack = () => TryConnectToConnector(before, callback, test_cbError);
         TryConnectToConnector(new ConnData(ConHost, ConTcpPort, ConHttp, ConHttps), callback, test_cbError);
     }
 
@@ -29,7 +36,7 @@ public sealed partial class RpcClient
 
     private void HangUp()
     {
-        (IsInitSuccuss, _setNetProgress, GateData) = (false, null, null);
+        (IsInitSuccuss, _setNetProgress, GateData, _wayBack) = (false, null, null, null);
         _connVersionRetryCount = _getConnectorRetryCount = 0;
         _tcpM?.DestroyThis();
         _tcpM = null;
@@ -99,7 +106,7 @@ public sealed partial class RpcClient
 
     private void FinishInit(ZrCallBackVoid? cbSuccess)
     {
-        (IsInitSuccuss, _isIniting) = (true, false);
+        (IsInitSuccuss, _isIniting, _wayBack) = (true, false, null);
         Report(0.9f, "CONNECT_TO_CONNECTOR_OK");
         cbSuccess?.Invoke();
     }
@@ -108,9 +115,18 @@ public sealed partial class RpcClient
     {
         ReleaseHolds();
         if (_isIniting && _start != null)
+        {
             GiveUpLine(_start);
+        }
+        else if (_wayBack is { } goBack)
+        {
+            HangUp();
+            goBack();
+        }
         else if (QvTcpClientManager.canReconnct)
+        {
             ShowConnectionWait("DISCONNECT_TO_SERVER_AND_CONNECT_AGAIN");
+        }
         Listeners.Each(OnDisconnected, 0, static (listener, _) => listener());
     }
 
