@@ -7,11 +7,12 @@ public sealed class LobbyTests : ServerTest
     private const string Collect = "main.logic_pve_mainscene.on_getStarGlodsIcome";
 
     private readonly TestClient _ann;
+    private readonly PlayerRecord _player;
 
     public LobbyTests()
     {
         _ann = LogIn("ann");
-        Server.Run(() => Server.Get<Players>().Create("ann", "1", "Ann", faceId: 1));
+        _player = Server.Run(() => Server.Get<Players>().Create("ann", "1", "Ann", faceId: 1));
     }
 
     [Theory]
@@ -62,6 +63,22 @@ public sealed class LobbyTests : ServerTest
         Time.Now += TimeSpan.FromDays(daysAway);
         Restart();
         Assert.Equal(waiting, _ann.Call(Waiting)["sendData"].Items.Count);
+    }
+
+    [Fact]
+    public void A_player_who_was_away_for_two_weeks_is_given_cards_once()
+    {
+        int before = CountCards();
+        Assert.Equal([0, 0, 3, 0], [VisitAfter(0), VisitAfter(13), VisitAfter(14), VisitAfter(0)]);
+        Assert.Equal(before + 3, CountCards());
+
+        int CountCards() => Server.Run(() => Server.Get<CardCollection>().Of(_player.Id).Sum(held => held.Copies));
+
+        int VisitAfter(int days)
+        {
+            Time.Now += TimeSpan.FromDays(days);
+            return _ann.Call(Enter).Int("awardCardCount");
+        }
     }
 
     [Fact]

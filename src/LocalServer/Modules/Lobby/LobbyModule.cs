@@ -2,8 +2,8 @@ namespace Arvenhold.LocalServer;
 
 [Module("main.logic_main_scene")]
 public sealed class LobbyModule(
-    Players players, LobbyContent lobby, Tribute tribute, SevenDays sevenDays, QuestBoard quests, MysteryMerchant merchant,
-    Quartermaster quartermaster, ReviewRequests reviews, TournamentModule tournament)
+    Players players, LobbyContent lobby, Homecoming homecoming, Tribute tribute, SevenDays sevenDays, QuestBoard quests,
+    MysteryMerchant merchant, Quartermaster quartermaster, ReviewRequests reviews, TournamentModule tournament)
 {
     [Route("on_enter")]
     public MessageMap Enter(Call call)
@@ -18,7 +18,7 @@ public sealed class LobbyModule(
                 ["headBanneritemInfo"] = lobby.Buttons(call.Language),
             },
             ["pageInfo"] = lobby.Pages(call.Language),
-            ["awardCardCount"] = 0,
+            ["awardCardCount"] = homecoming.Welcome(player.Id, call.Language),
             ["starDic"] = tribute.StateOf(player),
             ["isShow7Day"] = sevenDays.StateFor(player.Id),
         };

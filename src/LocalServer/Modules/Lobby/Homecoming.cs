@@ -1,0 +1,32 @@
+namespace Arvenhold.LocalServer;
+
+/// <summary>Cards for a player who returns to the lobby after a long time away.</summary>
+public sealed class Homecoming
+{
+    private readonly Database _db;
+    private readonly TimeProvider _time;
+    private readonly Dice _dice;
+    private readonly Prizes _prizes;
+    private readonly Rewards _rewards;
+    private readonly int _daysAway;
+    private readonly Node _cards;
+
+    public Homecoming(Database db, TimeProvider time, Dice dice, Prizes prizes, Rewards rewards)
+    {
+        (_db, _time, _dice, _prizes, _rewards) = (db, time, dice, prizes, rewards);
+        db.Migrate("lobby_visits", "CREATE TABLE lobby_visits (pid TEXT PRIMARY KEY, day INTEGER NOT NULL)");
+        var gift = Content.Load("lobby/lobby.json")["homecoming"];
+        (_daysAway, _cards) = (gift["daysAway"].AsInt(min: 1), prizes.Checked(gift["cards"]));
+    }
+
+    /// <summary>Notes the visit, and returns the number of cards that the player was given for it.</summary>
+    public int Welcome(string pid, Language language)
+    {
+        int today = _time.Today(), lastDay = _db.Scalar<int>($"SELECT day FROM lobby_visits WHERE pid = {pid}");
+        _db.Execute($"REPLACE INTO lobby_visits VALUES ({pid}, {today})");
+        if (lastDay == 0 || today - lastDay < _daysAway)
+            return 0;
+        _rewards.Grant(pid, _prizes.Draw(_cards, _dice), language);
+        return _cards.Items.Count;
+    }
+}
