@@ -52,6 +52,25 @@ public sealed class RankedScreenTests : RankedTest
     }
 
     [Fact]
+    public void While_the_server_keeps_ranked_play_closed_the_player_is_told_why()
+    {
+        var screen = Ladder.Open();
+        Answer("main.logic_open_battle.on_getOpenInfo", new List<object?>
+        {
+            new MessageMap
+            {
+                ["model"] = 2, ["isOpen"] = "0", ["info"] = "The ladder rests today.",
+                ["needData"] = new MessageMap { ["playerLevel"] = 1, ["cardLevel"] = 0, ["cardCount"] = 0 },
+            },
+        });
+
+        screen.OnBtnBeginMatchClick();
+
+        Pilot.WaitFor("\"The ladder rests today.\"");
+        Assert.Null(MatchScene.inst);
+    }
+
+    [Fact]
     public void Quick_clicks_on_a_slow_line_begin_one_match()
     {
         var screen = Ladder.Open();

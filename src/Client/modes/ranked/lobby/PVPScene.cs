@@ -189,9 +189,12 @@ public sealed partial class PVPScene : ZrBaseScene
         }
         else
         {
-            Log.Info("开始匹配！");
-            MatchScene.CreateMatchScene(
-                new MatchSceneData(stageBattleId, BattleMode.OneVsOne, Me.PlayerID, selectedCorpsId: deck.CorpsId), false);
+            BattleModeOpenManager.GetInstance().CheckIsOpen(BattleMode.OneVsOne, () =>
+            {
+                Log.Info("开始匹配！");
+                MatchScene.CreateMatchScene(
+                    new MatchSceneData(stageBattleId, BattleMode.OneVsOne, Me.PlayerID, selectedCorpsId: deck.CorpsId), false);
+            });
         }
     }
 
