@@ -61,21 +61,24 @@ public sealed class Table : IDisposable
     });
 
     /// <summary>Opens a battle, and returns when both fight.</summary>
-    public BattleRoom Match(Puppet one, CardRace onesPeople, Puppet? two, CardRace twosPeople)
+    public BattleRoom Match(Puppet one, CardRace onesPeople, Puppet? two, CardRace twosPeople, string? arena = null)
     {
-        var room = Open(one, onesPeople, two, twosPeople);
+        var room = Open(one, onesPeople, two, twosPeople, arena);
         RunUntil(() => one.IsFighting && two?.IsFighting != false, 120);
         return room;
     }
 
     /// <summary>Tells two players of their battle, with recommended decks. The first has the authority.</summary>
     /// <param name="two">Null for a robot.</param>
-    public BattleRoom Open(Puppet one, CardRace onesPeople, Puppet? two, CardRace twosPeople) => Server.Run(() =>
+    /// <param name="arena">Null for any.</param>
+    public BattleRoom Open(Puppet one, CardRace onesPeople, Puppet? two, CardRace twosPeople, string? arena = null) => Server.Run(() =>
     {
+        var arenas = Server.Get<Arenas>();
         var (dice, rules) = (Server.Get<Dice>(), Server.Get<BattleContent>().Rules("1"));
         var other = two == null ? Seat.Of(Server.Get<Robots>().Pick(RobotGrade.Fair), rules) : SeatOf(two, twosPeople);
         return Server.Get<Battles>().Open(
-            BattlePlan.Duel(BattleMode.MatchOneVsOne, "6", dice.OneOf(Server.Get<Arenas>().All), SeatOf(one, onesPeople), other));
+            BattlePlan.Duel(BattleMode.MatchOneVsOne, "6", arenas.Find(arena ?? "") ?? dice.OneOf(arenas.All),
+                SeatOf(one, onesPeople), other));
 
         Seat SeatOf(Puppet puppet, CardRace people) =>
             Seat.Of(puppet.Player, dice.OneOf([.. Server.Get<RecommendedDecks>().Of(people)]).Deck, rules);

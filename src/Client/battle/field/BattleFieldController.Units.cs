@@ -15,6 +15,7 @@ public sealed partial class BattleFieldController
     {
         var state = _reEnterInfo!;
         state.addedCards.ForEach(BattleNet.inst.SimulateSyncAddCard);
+        List<(ArmyBaseModel, NetNeutralParam)> monsters = [];
         foreach (var (pid, units) in state.dicArmieStatus)
         {
             foreach (var unit in units)
@@ -22,9 +23,22 @@ public sealed partial class BattleFieldController
                 var play = new SyncPlayData(unit.bid, 1, unit.ext, false, pid, unit.prid, PositionOf(unit, serverTime),
                     unit.signType, unit.extParams, unit.hp, false);
                 BattleNet.inst.SimulateSyncPlayCard(unit.moveAgentTeam, play, true);
-                ArmyManager.inst.GetArmyWithBid(unit.bid, onlyAlive: true)?.IsRevived = unit.isRevived;
+                if (ArmyManager.inst.GetArmyWithBid(unit.bid, onlyAlive: true) is not { } army)
+                    continue;
+                army.IsRevived = unit.isRevived;
+                if (PlaceInWaves(unit.extParams) is { } place)
+                    monsters.Add((army, place));
             }
         }
+
+        var monstersAtStart =
+            from unit in _initialUnits
+            let place = PlaceInWaves(unit.Play.extParams)
+            where place != null
+            select (LogicUtils.TransformVector3ByTeam(unit.Play.bornPos, unit.Team), place);
+        _neutralHelper.TakeOver(monstersAtStart, monsters, DurationTime);
+        foreach (var player in Players.GetAllBattlePlayerCtrls().Values)
+            player.PriceForArmiesOnField();
         RestoreHoldings(serverTime);
         if (IsFighting)
             RestoreStatuses();
@@ -49,6 +63,9 @@ public sealed partial class BattleFieldController
             ArmyFactory.DeletePreloadArmyFromBuffer(preview);
         }
     }
+
+    private static NetNeutralParam? PlaceInWaves(Dictionary<SyncPlayExtParamType, string>? extParams) =>
+        NetNeutralParam.Deserialize(extParams?.GetValueOrDefault(SyncPlayExtParamType.ForNeutral));
 
     private static Vector3 PositionOf(ReEnterArmieStatu unit, long serverTime) => unit.beginTime < unit.destTime
         ? Maths.Lerp(unit.beginPos, unit.destPos, (float)(serverTime - unit.beginTime) / (unit.destTime - unit.beginTime))

@@ -123,6 +123,7 @@ public sealed partial class BattleFieldController : Component
             return;
 
         _isCleared = true;
+        DamageTips.DestroyAllTips();
         ArmyManager.inst.Clear();
         ClearGrids();
         Players.ClearBattlePlayer();

@@ -8,12 +8,17 @@ public sealed class BattleFieldNeutralHelper
 {
     private const int LastCenterWave = 4, TestWave = 5, AreaTestWave = 6;
 
-    private static readonly Vector2 LeftBornCoor = new(10, 0), RightBornCoor = new(-10, 0);
+    /// <summary>The coordinates at which each lane's monsters are born.</summary>
+    private static readonly Dictionary<NeutralRoadType, Vector2> Dens = new()
+    {
+        [NeutralRoadType.Center] = Vector2.Zero, [NeutralRoadType.Left] = new(10, 0), [NeutralRoadType.Right] = new(-10, 0),
+    };
+
     private static readonly (Color Back, Color Text) Red = (Rgb(255, 38, 0), Rgb(251, 218, 218));
     private static readonly (Color Back, Color Text) Blue = (Rgb(23, 120, 255), Rgb(218, 235, 251));
 
-    // The second of the battle at which a lane's last monster died; none while no wave is due.
-    private int? _centerDeadTime, _leftDeadTime, _rightDeadTime;
+    /// <summary>The second of the battle at which a lane's last monster died; none while no wave is due.</summary>
+    private readonly Dictionary<NeutralRoadType, int> _deadTimes = [];
 
     public int NeutralWaveOrder { get; private set; } = 1;
 
@@ -23,7 +28,8 @@ public sealed class BattleFieldNeutralHelper
     public void RefreshNeutral(float timeElapsed, BattleFieldUIController uiCtrl)
     {
         int now = (int)timeElapsed;
-        if (now - _centerDeadTime is >= 0 and int since && FieldSwitches.Whole("IntervalRefreshNeutral") is { } interval)
+        if (SecondsSinceDeath(NeutralRoadType.Center, now) is { } since
+            && FieldSwitches.Whole("IntervalRefreshNeutral") is { } interval)
         {
             uiCtrl.SetNeutralRefreshTime(interval - since, interval);
             if (since >= interval)
@@ -34,22 +40,24 @@ public sealed class BattleFieldNeutralHelper
             uiCtrl.SetNeutralRefreshTime(-1, 0);
         }
 
-        RefreshSide(ref _leftDeadTime, now, NeutralRoadType.Left, LeftBornCoor);
-        RefreshSide(ref _rightDeadTime, now, NeutralRoadType.Right, RightBornCoor);
+        foreach (var road in (ReadOnlySpan<NeutralRoadType>)[NeutralRoadType.Left, NeutralRoadType.Right])
+        {
+            if (SecondsSinceDeath(road, now) >= FieldSwitches.Whole("IntervalRefreshSideNeutral"))
+                CreateSideNeutral(road);
+        }
     }
 
     /// <summary>A monster's lane is told by where it was born.</summary>
     public void OnNeutralDead(ArmyBaseModel model, NetCasterData? casterData, float timeElapsed)
     {
         var home = BattleFieldModel.PostionToCoordinary(model.BornPosition, CardFaction.End);
-        if (home == LeftBornCoor)
-            _leftDeadTime = (int)timeElapsed;
-        if (home == RightBornCoor)
-            _rightDeadTime = (int)timeElapsed;
-        if (home != Vector2.Zero)
+        var road = Dens.FirstOrDefault(den => den.Value == home).Key;
+        if (road != NeutralRoadType.None)
+            _deadTimes[road] = (int)timeElapsed;
+        if (road != NeutralRoadType.Center)
             return;
 
-        (_centerDeadTime, NeutralKiller) = ((int)timeElapsed, casterData);
+        NeutralKiller = casterData;
         var players = BattlePlayerManager.inst;
         var (tip, colors) = casterData != null && players.GetModelByPid(casterData.pid)?.Team == players.SelfTeam
             ? (LangDicBattlefield.neutralKilledByBlue, Blue)
@@ -57,9 +65,38 @@ public sealed class BattleFieldNeutralHelper
         AlertManager.ShowBattleTip(tip.value, colors.Back, colors.Text);
     }
 
+    /// <summary>
+    /// Follows the lanes from here on, in a battle that this client joins late. A monster that was found on its way gets its
+    /// home back. A lane that was found empty waits from now on, since nobody tells when its last monster died.
+    /// </summary>
+    /// <param name="atStart">The monsters with which the battle began, and where they stood.</param>
+    public void TakeOver(IEnumerable<(Vector3 Position, NetNeutralParam Place)> atStart,
+        IEnumerable<(ArmyBaseModel Monster, NetNeutralParam Place)> found, float timeElapsed)
+    {
+        foreach (var (position, place) in atStart)
+            _deadTimes[RoadOf(place, position)] = (int)timeElapsed;
+        foreach (var (monster, place) in found)
+        {
+            var road = RoadOf(place, monster.Position);
+            _deadTimes.Remove(road);
+            monster.BornPosition = BattleFieldModel.CoordinaryToPosition(Dens[road], CardFaction.End);
+            if (road == NeutralRoadType.Center)
+                NeutralWaveOrder = place.WaveOrder;
+        }
+    }
+
+    /// <summary>Whoever called the wave may have seen the field from the other side, and left as right.</summary>
+    private static NeutralRoadType RoadOf(NetNeutralParam place, Vector3 position) =>
+        place.RoadType == NeutralRoadType.Center ? NeutralRoadType.Center
+        : position.X > 0 ? NeutralRoadType.Left
+        : NeutralRoadType.Right;
+
+    private int? SecondsSinceDeath(NeutralRoadType road, int now) =>
+        _deadTimes.TryGetValue(road, out int died) && now >= died ? now - died : null;
+
     private void CreateNeutralHero()
     {
-        _centerDeadTime = null;
+        _deadTimes.Remove(NeutralRoadType.Center);
         NeutralWaveOrder = BattleTestOptions.instance switch
         {
             { IsInTestMode: false } => Math.Min(NeutralWaveOrder + 1, LastCenterWave),
@@ -69,17 +106,15 @@ public sealed class BattleFieldNeutralHelper
         CreateNeutrals(NeutralWaveOrder, NeutralRoadType.Center, null);
     }
 
-    private static void RefreshSide(ref int? deadTime, int now, NeutralRoadType road, Vector2 bornCoor)
+    private void CreateSideNeutral(NeutralRoadType road)
     {
-        if (deadTime == null || !(now - deadTime >= FieldSwitches.Whole("IntervalRefreshSideNeutral")))
-            return;
-        deadTime = null;
+        _deadTimes.Remove(road);
         if (BattleTestOptions.instance.IsInTestMode)
             return;
 
         int lowest = FieldSwitches.Whole("SideNeutralMinWaveOrder") ?? 1;
         int highest = FieldSwitches.Whole("SideNeutralMaxWaveOrder") ?? lowest;
-        CreateNeutrals(Chance.Range(lowest, highest + 1), road, BattleFieldModel.CoordinaryToPosition(bornCoor, CardFaction.End));
+        CreateNeutrals(Chance.Range(lowest, highest + 1), road, BattleFieldModel.CoordinaryToPosition(Dens[road], CardFaction.End));
     }
 
     /// <summary>Without a position, the whole wave is born where its first monster belongs.</summary>

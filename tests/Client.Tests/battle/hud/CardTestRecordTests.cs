@@ -5,6 +5,18 @@ namespace Arvenhold.Client.Tests;
 public sealed class CardTestRecordTests : BattleTest
 {
     [Fact]
+    public void The_tester_draws_a_card_that_the_hand_lacks()
+    {
+        BattleTestOptions.instance.IsInTestMode = true;
+        Fight(new Sparring { Ours = [101, 102, 103, 104, 105] });
+
+        Pilot.Click("StatisticPanel/Draw");
+        RunUntil(() => Us.HandCards.Count == 5);
+
+        Assert.Equal(105, Us.HandCards[^1].CardId);
+    }
+
+    [Fact]
     public void Each_tested_card_is_one_line_and_one_that_never_struck_has_no_time_of_the_card_before()
     {
         BattleTestOptions.instance.IsInTestMode = true;

@@ -114,6 +114,23 @@ public class PlayerRuleTests : BattleTest
     }
 
     [Fact]
+    public void A_card_that_an_allys_client_plays_at_once_is_paid_for_though_it_has_not_arrived_here()
+    {
+        FightBy("{}");
+        Them.Model.IsRobot = false;
+        var maren = Them.GetNextCardsFromStackCards(TypeForGet.RandomForRule, 1).Single();
+        World.RunSeconds(1.8);
+
+        Them.OnSyncPlayCard(
+            Us.Team, new(900, 1, "", true, Them.Pid, maren.PrId, Vector3.Zero, ArmySignType.Nomal, null, 100, false), false);
+        World.RunSeconds(2);
+
+        Assert.Equal([maren], Them.WasteCards);
+        Assert.DoesNotContain(maren, Them.GetAllCard());
+        Assert.Equal(10 - maren.Cost, Them.CurrentCostNum);
+    }
+
+    [Fact]
     public void A_card_that_comes_back_from_the_field_is_in_the_hand_once_and_nowhere_else()
     {
         FightBy("{'card_group_rule': '0'}");

@@ -99,6 +99,27 @@ public sealed class TwoPlayerTests : IDisposable
     }
 
     [Fact]
+    public void A_monster_that_fell_before_its_battle_was_left_is_followed_by_another()
+    {
+        const float apart = 30;
+        _table.Start(_ann);
+        _table.Match(_ann, CardRace.Terrans, null, default, arena: "wildwood");
+        var first = Monsters();
+        _table.RunUntil(() => Monsters().Count < first.Count);
+        var fallen = first.First(monster => Monsters().TrueForAll(other => other.Bid != monster.Bid));
+
+        _table.Kill(_ann);
+        _table.Start(_ann);
+        _table.Rejoin(_ann);
+        _table.RunUntil(() => _ann.IsFighting, limit: 10);
+
+        _table.RunUntil(() => Monsters().Exists(next =>
+            next.Bid > first.Max(monster => monster.Bid) && Vector2.Distance(next.Place, fallen.Place) < apart), limit: 70);
+
+        List<SeenUnit> Monsters() => [.. _ann.Look().Units.Where(unit => unit is { Card: > 920 and < 930, Life: > 0 })];
+    }
+
+    [Fact]
     public void A_battle_against_a_robot_stands_still_until_its_player_is_back_and_its_replay_has_no_gap()
     {
         _table.Start(_ann);

@@ -102,8 +102,7 @@ public partial class ArmyBaseView
             _attackAnchor = Transform;
         }
 
-        var effect = _attackEffectTemplate == null ? new SceneObject() : ObjectPoolManager.CreatePooled(_attackEffectTemplate);
-        effect.Name = _attackEffectName;
+        var effect = RiseAttackEffect();
         if (_model.Ballistic == AttackBallistic.TraceRay)
             AttackEffectObj = effect;
         LogicUtils.DestroyOldScriptsAndAddNew<AttackEffectBase>(effect)
@@ -173,6 +172,13 @@ public partial class ArmyBaseView
         effect.Transform.SetParent(parent, keepWorldPlacement: false);
         effect.Transform.NormalizeLocal();
         effect.Transform.LocalPosition = localPosition;
+    }
+
+    private SceneObject RiseAttackEffect()
+    {
+        var effect = _attackEffectTemplate == null ? new SceneObject() : ObjectPoolManager.CreatePooled(_attackEffectTemplate);
+        effect.Name = _attackEffectName;
+        return effect;
     }
 
     private static TnAudioEffect[] RandomPitch() => [Bar.EffectRandomPitch(-0.1f, 0.1f)];

@@ -26,6 +26,10 @@ public sealed class BattleFieldPlayerUICtrl : Component
     public UIRect BloodBar = null!, CardsHeapInfo = null!;
     public GridLayout CardsHeapInfoGridLayout = null!;
     public Slider SliderBloodBar = null!;
+
+    /// <summary>Follows the crystal's life more slowly, and so shows what a blow has cost.</summary>
+    public HpBarShadow LostLife = null!;
+
     public Image SliderFill = null!, Crystal = null!;
     public Text TextPlayerName = null!, TextCrystalHealth = null!, TextStackCards = null!, TextHandCards = null!,
         VoiceInfo = null!;
@@ -35,6 +39,7 @@ public sealed class BattleFieldPlayerUICtrl : Component
     private CardFaction _faction = CardFaction.Undefined;
     private bool _sharesItsSide;
     private (int Pile, int Hand) _shownCounts = (-1, -1);
+    private float _lifeShare = 1;
 
     public string PlayerId { get; private set; } = "";
 
@@ -85,9 +90,13 @@ public sealed class BattleFieldPlayerUICtrl : Component
     {
         float share = model.MaxHp > 0 ? (float)model.Hp / model.MaxHp : 0;
         TextCrystalHealth.Value = $"{model.Hp} / {model.MaxHp}";
+        BloodBarEffect.Active = share <= LowHealth;
+        if (share == _lifeShare)
+            return;
+        _lifeShare = share;
         Tween.KillAll(SliderBloodBar);
         SliderBloodBar.TweenValue(share, 0.5f);
-        BloodBarEffect.Active = share <= LowHealth;
+        LostLife.OnHpChanged(share);
     }
 
     public void RefreshVoiceInfo(bool isOpenVoice)

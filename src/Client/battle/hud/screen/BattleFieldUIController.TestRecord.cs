@@ -119,4 +119,6 @@ public sealed class BattleTestPanel : Component
 {
     public Text TestObjectName = null!, CardCost = null!, TouchTime = null!, SurviveTime = null!, OutputTime = null!;
     public Text DamageOutput = null!, RealCost = null!;
+
+    private void OnClickDraw() => BattlePlayerManager.inst.GetLocalPlayerCtrl()?.View.OrNull()?.GetNextCard();
 }

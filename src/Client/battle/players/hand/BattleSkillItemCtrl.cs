@@ -11,6 +11,8 @@ public sealed class BattleSkillItemCtrl : Component
     /// <summary>The skill that the crystal pays for with its own life, and the affect that names the price.</summary>
     private const int BloodSkill = 2, BloodPrice = 252;
 
+    private const float ShortestLook = 1.5f;
+
     private SceneObject _tipInstanceObj = null!;
     private RawImage _skillImg = null!;
     private Image _cdShade = null!;
@@ -41,7 +43,7 @@ public sealed class BattleSkillItemCtrl : Component
         var (isSide, isInScroll, focus) = (field.GetOriginSide(), field.GetOriginInScroll(), field.GetCameraFocusePos());
         var crystal = boss.Transform.Position;
         field.LookAtFocusePos(crystal, true, isSide, false, 5, 40);
-        yield return Wait.Seconds(SkillInfo.skBase!.PreDuration + SkillInfo.skBase.Duration);
+        yield return Wait.Seconds(Math.Max(SkillInfo.skBase!.PreDuration + SkillInfo.skBase.Duration, ShortestLook));
         if (field != null && field.GetCameraFocusePos() == crystal)
             field.LookAtFocusePos(focus, isInScroll, isSide, false, 5, 40);
     }
@@ -96,7 +98,16 @@ public sealed class BattleSkillItemCtrl : Component
         else if (WouldKill(SkillInfo, boss))
             AlertManager.ShowMini(LangDicBattlefield.crystalHpNotEnough.value);
         else
-            BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.BossSkill, boss.Bid, SkillInfo.ID, SkillInfo.Lv, _player.Pid);
+            Cast(boss);
+    }
+
+    private void Cast(ArmyBaseModel boss)
+    {
+        BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.BossSkill, boss.Bid, SkillInfo.ID, SkillInfo.Lv, _player.Pid);
+
+        // From afar the crystal is in the picture anyway.
+        if (BattleFieldController.inst!.GetOriginInScroll())
+            StartTask(ShowCameraAnim());
     }
 
     /// <summary>Whether the skill asks a price in life that the boss would not survive.</summary>

@@ -21,7 +21,7 @@ public sealed partial class BattlePlayerCtrl
         }
 
         // Where it was played, the card was in the hand already; here its last moments on the way may be left.
-        if (data.isHandCard && (Field.IsVideo || senderTeam != Players.SelfTeam) && Flow.TakeFromPile(card))
+        if (data.isHandCard && !IsPlayedHere && Flow.TakeFromPile(card))
             HandCards.Add(card);
         if (data.isHandCard)
             ProcessHandCardsAfterPlayCard(card, 1);

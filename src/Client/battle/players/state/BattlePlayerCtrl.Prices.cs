@@ -73,6 +73,9 @@ public sealed partial class BattlePlayerCtrl
         return true;
     }
 
+    /// <summary>For a battle that this client joins late: nobody has told the prices of the units that it has found there.</summary>
+    public void PriceForArmiesOnField() => ChangeCardCostByEvent_SubCostByArmyCount(ArmyHelper.GetArmiesNotSummonUnit().Count);
+
     /// <summary>What each hero and troop unit on the field adds to this card's cost; mostly 0.</summary>
     private static int CostPerUnit(CardBaseModel card) =>
         BattleCardManager.GetCardSkillAffectWithEvent(card, AffectEventType.SubCostByArmyCount) is { } affect

@@ -83,8 +83,8 @@ public sealed class BattleCostCtrl : Component
         if (victimModel == null || casterData?.pid != _bpCtrl.Pid || !_bpCtrl.Rules.IsKillObtainCost)
             return;
 
-        // A kill of one's own pays nothing on any client, or they would disagree about the player's energy.
-        if (victimModel.Faction == CardFaction.Neutral || victimModel.Faction == _bpCtrl.Faction)
+        // A kill of one's own side pays nothing on any client, or they would disagree about the player's energy.
+        if (victimModel.Faction == CardFaction.Neutral || ArmyHelper.AreAllies(victimModel.Faction, _bpCtrl.Faction))
             return;
 
         var card = victimModel.CardModel;

@@ -35,6 +35,13 @@ public partial class BattlePlayerView
         ZrAnimFade.ShowFadeIn(_nextCard.SceneObject);
     }
 
+    /// <summary>Draws a card for the player that is shown, out of turn.</summary>
+    public void GetNextCard()
+    {
+        if (BattleFieldController.inst is { IsFighting: true })
+            _playerCtrl.GetNextCardsFromStackCards(TypeForGet.RandomForRule, 1, isGetExtraNextCards: true);
+    }
+
     /// <summary>A drawn card turns over on the pile and slides to its place in the queue; a bomb just rolls there.</summary>
     public void ProcessNextCard(BattlePlayerCtrl player, DrawnCard drawn, int place)
     {
