@@ -19,7 +19,7 @@ public static partial class ShortSounds
         Skill("FallIn", -21, 1, (tape, dice) =>
             Patter(tape, 6, 0.08, () => Drum(196, 0.1, 0.8, dice)).Lay(Clang(740, 0.3, dice), 0.55)),
         Skill("Bond", -25, 1.2, (tape, dice) => Run(tape, Horn, 0, 0.15, [57, 62, 66], dice)),
-        Skill("CloseRanks", -30, 0.4, (tape, dice) => Patter(tape, 3, 0.05, () => Knock(300, 0.1, dice))),
+        Skill("CloseRanks", -28, 0.4, (tape, dice) => Patter(tape, 3, 0.05, () => Knock(300, 0.1, dice))),
         Skill("FastArrow", -26, 0.5, (tape, dice) => tape.Lay(Swish(0.35, 3400, 1500, dice))),
         Skill("Arrow", -22, 0.8, (tape, dice) => tape.Lay(Lute(147, 0.3, 1, dice)).Lay(Glide(0.6, 2400, 1500), 0.05, 0.2)),
         Skill("ToTheColours", -18, 1.7, (tape, dice) =>
@@ -53,7 +53,7 @@ public static partial class ShortSounds
         Skill("Curse", -24, 1.4, (tape, dice) => tape.Lay(Moan(1.1, 147, 110)).Lay(Rustle(0.8, dice), 0.2, 0.4)),
         Skill("Devour", -18, 1.3, (tape, dice) =>
             Bubbles(tape.Lay(Growl(0.4, 90, 60, dice)).Lay(Glide(0.2, 420, 110), 0.4), 0.7, 0.4, 5, 160, dice)),
-        Skill("Tally", -34, 0.25, (tape, dice) => tape.Lay(Knock(1250, 0.05, dice))),
+        Skill("Tally", -28, 0.25, (tape, dice) => tape.Lay(Knock(1250, 0.05, dice))),
         Skill("Eye", -25, 1.1, (tape, _) => tape.Lay(Swell(0.9, 110, 156))),
         Skill("WideAwake", -18, 1.8, (tape, dice) =>
             Chord(tape.Lay(Moan(1, 440, 880), 0, 0.4), Violas, 0, 1, [45, 51, 57], dice).InHall(1.3, 0.5f)),
@@ -76,7 +76,7 @@ public static partial class ShortSounds
         Skill("Dowry", -22, 1.4, (tape, dice) => Run(tape, Bell, 0, 0.2, [69, 74, 74, 73], dice)),
         Skill("Road", -23, 2.2, (tape, dice) => Crackle(tape.Lay(Blaze(2, dice)), 22, 2, dice)),
         Skill("Sword", -22, 0.7, (tape, dice) => Patter(tape, 4, 0.11, () => Swish(0.12, 700, 1900, dice))),
-        Skill("Applause", -31, 0.5, (tape, dice) => Run(tape, Chime, 0, 0.05, [96, 100, 95], dice)),
+        Skill("Applause", -28, 0.5, (tape, dice) => Run(tape, Chime, 0, 0.05, [96, 100, 95], dice)),
         Skill("Instalment", -26, 0.8, (tape, dice) => tape.Lay(Glide(0.09, 350, 800)).Lay(Clang(1976, 0.35, dice), 0.3, 0.6)),
         Skill("Cinder", -24, 0.5, (tape, dice) => tape.Lay(Swish(0.15, 2600, 700, dice)).Lay(Drum(110, 0.25, 1, dice), 0.15)),
         Skill("BetterOffer", -21, 1.6, (tape, dice) =>
@@ -85,7 +85,7 @@ public static partial class ShortSounds
 
     private static ShortSound[] CraneTricks =>
     [
-        Skill("RightOfWay", -30, 0.3, (tape, dice) => tape.Lay(Rustle(0.2, dice))),
+        Skill("RightOfWay", -28, 0.3, (tape, dice) => tape.Lay(Rustle(0.2, dice))),
         Skill("LieLow", -27, 0.8, (tape, dice) => tape.Lay(Swish(0.7, 5000, 3000, dice)).Lay(Rustle(0.5, dice))),
         Skill("Surprise", -21, 0.6, (tape, dice) =>
             tape.Lay(Rustle(0.3, dice)).Lay(Knock(880, 0.08, dice)).Lay(Drum(131, 0.3, 1, dice), 0.1)),
@@ -96,8 +96,8 @@ public static partial class ShortSounds
             tape.Lay(Whoosh(0.5, 600, 1300, dice)).Lay(Bell(Signal.Hz(81), 0.6, 0.5, dice), 0.45, 0.4)),
         Skill("GoodAdvice", -25, 1, (tape, dice) => Patter(tape, 6, 0.13, () => Buzz(0.09, dice.Between(300, 420), 280, dice))),
         Skill("Lots", -22, 0.9, (tape, dice) => Bones(tape, 0, 0.5, 14, dice).Lay(Clang(2349, 0.3, dice), 0.5, 0.5)),
-        Skill("IllOmen", -33, 0.9, (tape, dice) => Chord(tape, Lute, 0, 0.7, [50, 56], dice)),
-        Skill("GoodOmen", -33, 0.9, (tape, dice) => Run(tape, Lute, 0, 0.08, [74, 81], dice)),
+        Skill("IllOmen", -28, 0.9, (tape, dice) => Chord(tape, Lute, 0, 0.7, [50, 56], dice)),
+        Skill("GoodOmen", -28, 0.9, (tape, dice) => Run(tape, Lute, 0, 0.08, [74, 81], dice)),
         Skill("Bluff", -18, 1, (tape, dice) => tape.Lay(Growl(0.7, 170, 110, dice)).Lay(Rustle(0.7, dice), 0, 0.8)),
         Skill("Refold", -23, 1.1, (tape, dice) =>
             Run(Patter(tape, 3, 0.12, () => Rustle(0.1, dice)), Lute, 0.4, 0.08, [76, 81], dice)),
@@ -113,7 +113,7 @@ public static partial class ShortSounds
     [
         Skill("Tunnel", -23, 1.1, (tape, dice) => Debris(tape.Lay(Rumble(0.5, dice)), 0.1, dice)),
         Skill("Bomb", -21, 2.4, (tape, dice) => Boom(tape.Lay(Swish(1, 6000, 5000, dice), 0, 0.3), 1.1, 0.6, dice)),
-        Skill("Prickles", -32, 0.2, (tape, _) => tape.Lay(Glide(0.06, 2200, 3100))),
+        Skill("Prickles", -28, 0.2, (tape, _) => tape.Lay(Glide(0.06, 2200, 3100))),
         Skill("Stampede", -17, 3.2, (tape, dice) => Hooves(Hooves(tape.Lay(Rumble(3, dice), 0, 1.5), 10, 150, dice), 9, 230, dice)),
         Skill("Seed", -28, 0.4, (tape, dice) => tape.Lay(Glide(0.08, 240, 620)).Lay(Swish(0.25, 1200, 600, dice), 0.05, 0.4)),
         Skill("RudeAwakening", -20, 1.3, (tape, dice) => tape.Lay(Growl(0.25, 55, 50, dice)).Lay(Growl(0.8, 70, 120, dice), 0.35)),
