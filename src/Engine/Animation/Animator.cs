@@ -8,6 +8,7 @@ public sealed class Animator : ClipDriver
 {
     private readonly Dictionary<string, float> _speedFactors = [];
     private int _state;
+    private AnimatorState? _current;
     private bool _startsAnew = true;
 
     /// <summary>Setting it starts its default state.</summary>
@@ -18,6 +19,7 @@ public sealed class Animator : ClipDriver
         {
             field = value;
             _state = 0;
+            _current = value?.States.FirstOrDefault();
             Begin(0);
         }
     }
@@ -34,14 +36,14 @@ public sealed class Animator : ClipDriver
     }
 
     /// <summary>The name of the present state; null without a graph.</summary>
-    public string? State => HasStates ? Graph!.States[_state].Name : null;
+    public string? State => _current?.Name;
 
     /// <summary>Seconds that a pass of the present state's clip lasts at its own pace.</summary>
     public float Length => HasStates ? Graph!.Clips[_state].Length : 0;
 
-    private bool HasStates => Graph is { States.Count: > 0 };
+    private bool HasStates => _current != null;
 
-    private bool IsLooping => Graph!.States[_state] is { Next: null } state && (state.IsLooping || Graph.Clips[_state].IsLooping);
+    private bool IsLooping => _current is { Next: null } && (_current.IsLooping || Graph!.Clips[_state].IsLooping);
 
     /// <summary>Starts a state, the present one too, and shows its pose at once. An unknown name is logged.</summary>
     public void Play(string state, float normalizedTime = 0)
@@ -76,8 +78,8 @@ public sealed class Animator : ClipDriver
         if (!HasStates)
             return;
 
-        AnimatorState state = Graph!.States[_state];
-        AnimationClip clip = Graph.Clips[_state];
+        AnimatorState state = _current!;
+        AnimationClip clip = Graph!.Clips[_state];
         if (!ReferenceEquals(clip, CurrentClip))
             Use(clip, restoreOthers: true);
 
@@ -106,7 +108,7 @@ public sealed class Animator : ClipDriver
 
     private void Enter(int state, double normalizedTime)
     {
-        _state = state;
+        (_state, _current) = (state, Graph?.States.ElementAtOrDefault(state));
         Begin(normalizedTime);
         Evaluate();
     }

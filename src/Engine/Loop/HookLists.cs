@@ -31,12 +31,17 @@ internal sealed class HookLists
     {
         RunStarts();
         var entries = _lists[hook];
-        for (int i = 0, count = entries.Count; i < count; i++)
+        int kept = 0, count = entries.Count;
+        for (int i = 0; i < count; i++)
         {
-            if (entries[i].IsCurrent)
-                entries[i].Component.Run(hook);
+            var entry = entries[i];
+            if (!entry.IsCurrent)
+                continue;
+            if (kept++ < i)
+                entries[kept - 1] = entry;
+            entry.Component.Run(hook);
         }
-        entries.RemoveAll(static entry => !entry.IsCurrent);
+        entries.RemoveRange(kept, count - kept);
     }
 
     private static Hook[] FindOverridden(Type type) => Array.FindAll(Listed, hook =>

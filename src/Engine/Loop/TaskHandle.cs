@@ -25,6 +25,9 @@ public sealed class TaskHandle : Waitable
 
     internal Component Owner { get; }
 
+    /// <summary>When it has to be asked whether its wait is over.</summary>
+    internal WaitKind Phase => _waitKind is WaitKind.FixedStep or WaitKind.EndOfFrame ? _waitKind : WaitKind.NextFrame;
+
     internal string? Name { get; }
 
     /// <summary>A task that stops itself runs on to its next wait.</summary>
@@ -62,11 +65,11 @@ public sealed class TaskHandle : Waitable
         Log.Exception(exception, Owner);
     }
 
-    private bool IsDue(WaitKind phase) => _waitKind switch
+    private bool IsDue(WaitKind phase) => phase == Phase && _waitKind switch
     {
-        WaitKind.FixedStep => phase == WaitKind.FixedStep && Clock.StepCount > _due,
-        WaitKind.EndOfFrame => phase == WaitKind.EndOfFrame && Clock.Frame >= _due,
-        _ when phase != WaitKind.NextFrame || Clock.Frame <= _waitingSinceFrame => false,
+        WaitKind.FixedStep => Clock.StepCount > _due,
+        WaitKind.EndOfFrame => Clock.Frame >= _due,
+        _ when Clock.Frame <= _waitingSinceFrame => false,
         WaitKind.ScaledTime => Clock.ExactTime + Clock.Tolerance >= _due,
         WaitKind.RealTime => Clock.RealTime + Clock.Tolerance >= _due,
         _ => _awaited is not { keepWaiting: true },

@@ -5,6 +5,9 @@ internal sealed class TaskRunner
 {
     private readonly List<TaskHandle> _tasks = [];
 
+    /// <summary>By phase. Few tasks wait for steps, and a step should not have to ask all the others.</summary>
+    private readonly bool[] _isAwaited = new bool[Enum.GetValues<WaitKind>().Length];
+
     public TaskHandle Start(Component owner, string name, object? argument)
     {
         var method = Methods.Find(owner.GetType(), name, argument?.GetType());
@@ -27,6 +30,7 @@ internal sealed class TaskRunner
         owner.HasHadTasks = true;
         _tasks.Add(task);
         task.Begin();
+        _isAwaited[(int)task.Phase] = true;
         return task;
     }
 
@@ -42,8 +46,14 @@ internal sealed class TaskRunner
 
     public void Resume(WaitKind phase)
     {
+        if (!_isAwaited[(int)phase])
+            return;
+        _isAwaited[(int)phase] = false;
         for (int i = 0, count = _tasks.Count; i < count; i++)
+        {
             _tasks[i].Resume(phase);
+            _isAwaited[(int)_tasks[i].Phase] |= !_tasks[i].IsDone;
+        }
         _tasks.RemoveAll(static task => task.IsDone);
     }
 }

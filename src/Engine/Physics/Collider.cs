@@ -24,5 +24,5 @@ public abstract class Collider : Component
 
     protected override void OnEnabled() => Physics.Colliders.Add(this);
 
-    protected override void OnDisabled() => Physics.Colliders.Remove(this);
+    protected override void OnDisabled() => Physics.Colliders.TakeOut(this);
 }

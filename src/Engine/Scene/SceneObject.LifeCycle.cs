@@ -150,7 +150,7 @@ public sealed partial class SceneObject
     private void DissolveTree()
     {
         IsDestroyed = true;
-        _tagFellows?.Remove(this);
+        _tagFellows?.TakeOut(this);
         foreach (var component in _components)
             component.IsDestroyed = true;
         foreach (var child in Transform.Children)

@@ -13,7 +13,7 @@ public sealed partial class SceneObject
             if (field == value)
                 return;
             field = value;
-            _tagFellows?.Remove(this);
+            _tagFellows?.TakeOut(this);
             _tagFellows = value == "" || IsDestroyed ? null : Tagged(value);
             _tagFellows?.Add(this);
         }

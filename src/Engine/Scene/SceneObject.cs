@@ -33,7 +33,7 @@ public sealed partial class SceneObject : EngineObject
     public Transform Transform { get; }
 
     /// <summary>Null for an object that is no part of an interface.</summary>
-    public UIRect? Rect { get; private set; }
+    public UIRect? Rect => Transform.Rect;
 
     public SceneObject? Parent => Transform.Parent?.SceneObject;
 
@@ -153,7 +153,7 @@ public sealed partial class SceneObject : EngineObject
     private void SetRect(UIRect? rect)
     {
         var position = Transform.LocalPosition;
-        Rect = rect;
+        Transform.Rect = rect;
         Transform.Invalidate();
         Transform.LocalPosition = position;
     }

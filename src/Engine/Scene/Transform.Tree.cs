@@ -17,11 +17,11 @@ public sealed partial class Transform
     /// <summary>Later siblings are drawn on top. An index past the end means last.</summary>
     public int SiblingIndex
     {
-        get => Siblings.IndexOf(this);
+        get => Siblings.PlaceOf(this);
         set
         {
             var siblings = Siblings;
-            int from = siblings.IndexOf(this), to = Math.Max(0, Math.Min(value, siblings.Count - 1));
+            int from = siblings.PlaceOf(this), to = Math.Max(0, Math.Min(value, siblings.Count - 1));
             if (from < 0 || from == to)
                 return;
             siblings.RemoveAt(from);
@@ -90,7 +90,7 @@ public sealed partial class Transform
 
     internal void Detach()
     {
-        Siblings.Remove(this);
+        Siblings.TakeOut(this);
         NoteTreeChanged();
         Parent = null;
     }

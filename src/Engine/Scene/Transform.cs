@@ -16,12 +16,15 @@ public sealed partial class Transform : EngineObject
 
     public SceneObject SceneObject { get; }
 
+    /// <summary>Kept here, because every reading of a place asks for it.</summary>
+    internal UIRect? Rect { get; set; }
+
     public Vector3 LocalPosition
     {
-        get => SceneObject.Rect is { } rect ? new Vector3(rect.AnchorPoint + rect.AnchoredPosition, _position.Z) : _position;
+        get => Rect is { } rect ? new Vector3(rect.AnchorPoint + rect.AnchoredPosition, _position.Z) : _position;
         set
         {
-            if (SceneObject.Rect is { } rect)
+            if (Rect is { } rect)
             {
                 rect.AnchoredPosition = value.XY - rect.AnchorPoint;
                 value = new Vector3(0, 0, value.Z);
@@ -127,7 +130,7 @@ public sealed partial class Transform : EngineObject
         local.Translation = LocalPosition;
 
         _localToWorld = Parent is null ? local : local * Parent.LocalToWorld;
-        _area = SceneObject.Rect?.Measure() ?? default;
+        _area = Rect?.Measure() ?? default;
         _version++;
         _isStale = false;
         return this;

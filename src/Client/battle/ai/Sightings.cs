@@ -18,6 +18,16 @@ internal static class Sightings
         return enemies;
     }
 
+    /// <summary>Those about reach who may be picked before the target that it holds. In a melee that is hardly anybody.</summary>
+    public static Scratch<ArmyBaseModel> RivalsAboutReach(ArmyBaseModel of, ArmyBaseModel held)
+    {
+        var rivals = new Scratch<ArmyBaseModel>();
+        int factions = ArmyHelper.GetOpponentFactionMask(of.Faction, includeNeutral: true);
+        World.Single<ArmySpots>().FindRivals(
+            of.Position, of.AttackRange, factions, held.Strength / held.Hp, of.Strength, rivals.Items);
+        return rivals;
+    }
+
     /// <summary>Its own side, itself included.</summary>
     public static Scratch<ArmyBaseModel> Friends(ArmyBaseModel of) => ArmyHelper.GetFriends(of.Faction, onlyAlive: true).Borrow();
 

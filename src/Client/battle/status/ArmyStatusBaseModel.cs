@@ -51,13 +51,20 @@ public abstract class ArmyStatusBaseModel : Component
         });
     }
 
-    public void InitAttribute(AttributeType type, float value) =>
-        _arrAttributeOriginValue[SlotOf(type)] = _arrAttributeDynamicValue[SlotOf(type)] = value;
+    public void InitAttribute(AttributeType type, float value)
+    {
+        _arrAttributeOriginValue[SlotOf(type)] = value;
+        SetDynamic(type, value);
+    }
 
     /// <summary>For an attribute that is no number. Statuses do not change it.</summary>
     public void InitAttribute<T>(AttributeType type, T value) where T : class => _structuredValues[type] = value;
 
-    public void SetDynamic(AttributeType type, float value) => _arrAttributeDynamicValue[SlotOf(type)] = value;
+    public void SetDynamic(AttributeType type, float value)
+    {
+        _arrAttributeDynamicValue[SlotOf(type)] = value;
+        OnDynamicChanged(type);
+    }
 
     /// <summary>An attribute that the owner does not have is logged and reads 0.</summary>
     public float GetOrigin(AttributeType type) => GetAttribute(_arrAttributeOriginValue, type);
@@ -72,6 +79,8 @@ public abstract class ArmyStatusBaseModel : Component
         ReportMissing(type);
         return null;
     }
+
+    protected virtual void OnDynamicChanged(AttributeType type) { }
 
     protected override void OnFixedStep() => StatusManager?.LocalUpdateStatus();
 

@@ -16,6 +16,14 @@ public sealed class ArmyStatusItem(ArmyStatus status, int tick)
 
     /// <summary>The cards whose cost the status changed, those made while it lasted too.</summary>
     public List<string> ChangedCardPrids => field ??= [];
+
+    /// <summary>How long it neither repeats nor ends; 0 when it is due.</summary>
+    public int MillisecondsToRest(int now)
+    {
+        float untilNext = status.everyInterval > 0 ? status.everyInterval * 1000f - (now - lastSecondTick) : int.MaxValue;
+        float untilEnd = status.durationType == SkillDurationType.Normal ? status.duration * 1000 - (now - beginTick) : int.MaxValue;
+        return (int)Math.Clamp(Math.Min(untilNext, untilEnd), 0, int.MaxValue);
+    }
 }
 
 /// <param name="removeParams">Handed to the end of a movement. It must not contain ';' or ','.</param>

@@ -15,6 +15,11 @@ public sealed partial class ArmyStatusManager
     private readonly List<ArmyStatusItem> _lstStatusItems = [];
     private readonly Dictionary<int, ArmyStatusItem> _dicStatusItems = [];
     private ArmyStatusHandlerBase? _handler;
+    private int _eventCount;
+
+    // Nothing falls due for so many milliseconds after the last look.
+    private int _lookedAt;
+    private int _restMilliseconds;
 
     public ArmyStatusManager(ArmyStatusBaseModel model, ArmyStatusHandlerBase? handler)
     {
@@ -41,6 +46,9 @@ public sealed partial class ArmyStatusManager
     public static void OnSyncGlobalId(int globalId) => _statusGlobalId = Math.Max(_statusGlobalId, globalId);
 
     public ArmyStatusItem? GetStatusItemById(int globalId) => _dicStatusItems.GetValueOrDefault(globalId);
+
+    /// <summary>Whether any status runs an event. Every AI asks in every step.</summary>
+    public bool HasEvents => _eventCount > 0;
 
     public bool HaveAnyStatus() => _lstStatusItems.Count > 0;
 
@@ -148,15 +156,18 @@ public sealed partial class ArmyStatusManager
     /// <summary>Each fixed step. The main player's client also repeats and ends what is due.</summary>
     public void LocalUpdateStatus()
     {
+        if (_lstStatusItems.Count == 0)
+            return;
         _effectManager.LocalUpdateEffects();
-        if (_lstStatusItems.Count == 0 || !IsMainPlayer)
+        if (!IsMainPlayer || Now - _lookedAt < _restMilliseconds)
             return;
 
         // A repetition runs at once and may kill the owner, which empties the list.
         using var items = new Scratch<ArmyStatusItem>();
         using var expired = new Scratch<ArmyStatusItemForRemove>();
         items.Items.AddRange(_lstStatusItems);
-        int now = Now;
+        int now = _lookedAt = Now;
+        _restMilliseconds = int.MaxValue;
         foreach (var item in items.Items)
         {
             var status = item.status;
@@ -166,6 +177,7 @@ public sealed partial class ArmyStatusManager
                 RepeatIfDue(item, now);
             if (status.durationType == SkillDurationType.Normal && status.duration * 1000 <= now - item.beginTick)
                 expired.Items.Add(new ArmyStatusItemForRemove(status.globalId));
+            _restMilliseconds = Math.Min(_restMilliseconds, item.MillisecondsToRest(now));
         }
         RequestRemoveStatus(expired.Items);
     }
@@ -217,13 +229,16 @@ public sealed partial class ArmyStatusManager
     {
         _dicStatusItems[item.status.globalId] = item;
         _lstStatusItems.Add(item);
+        _restMilliseconds = 0;
+        _eventCount += item.status.eventType == AffectEventType.None ? 0 : 1;
         StatusEndings.Watch(this, item.status);
     }
 
     private void RemoveFromContainer(ArmyStatusItem item)
     {
         _dicStatusItems.Remove(item.status.globalId);
-        _lstStatusItems.Remove(item);
+        if (_lstStatusItems.Remove(item) && item.status.eventType != AffectEventType.None)
+            _eventCount--;
         StatusEndings.Forget(this, item.status);
     }
 }

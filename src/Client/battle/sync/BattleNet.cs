@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace BattleLogic;
 
 /// <summary>
@@ -14,7 +12,6 @@ public sealed partial class BattleNet : Component
 
     private static BattleNet? _inst;
 
-    private readonly StringBuilder _params = new();
     private List<object?> _lstRequests = [];
     private int? _lastRunTime;
     private bool _isVideo, _isLive, _disconnected;
@@ -48,9 +45,10 @@ public sealed partial class BattleNet : Component
 
     public void SendToBridge(SyncCommand cmd, SyncType syncType, IReadOnlyList<object?> msgs)
     {
-        if (!MaySend(cmd) || Join(msgs) is not { } sParams)
+        if (!MaySend(cmd) || TextsOf(msgs) is not { } texts)
             return;
 
+        string sParams = string.Join(_splitChar, texts);
         var envelope = new MessageMap { ["cmd"] = (int)cmd, ["syncType"] = (int)syncType, ["params"] = sParams };
         var (isPVE, isCompletion) = (IsPVE, cmd == SyncCommand.BattleCompleted);
         monitorNet(isSend: true, cmd);
@@ -59,7 +57,7 @@ public sealed partial class BattleNet : Component
         if (!isPVE || isCompletion)
             _lstRequests.Add(envelope);
         if (isPVE || syncType == SyncType.SendToOtherAndRunLocal)
-            ProcessReceiveCmd(isLocal: true, cmd, SelfTeam, sParams);
+            ProcessReceiveCmd(isLocal: true, cmd, SelfTeam, texts);
         if (!isCompletion)
             return;
 
@@ -83,23 +81,8 @@ public sealed partial class BattleNet : Component
 
     /// <summary>Runs one command. One that is malformed or fails is logged, and takes no other with it.</summary>
     /// <param name="isLocal">It did not come from the server: it is the sender's own run, or a recording's.</param>
-    public void ProcessReceiveCmd(bool isLocal, SyncCommand cmd, BattleTeam senderTeam, string sParams)
-    {
-        if (BattleFieldController.inst is not { IsBattleCompleted: false } field)
-            return;
-        if (!field.IsBattleStarted)
-        {
-            Log.Error("ERROR！战斗还未开始就收到发送请求，此请求无法记录到录像！cmd：" + cmd);
-            return;
-        }
-
-        if (!isLocal)
-            monitorNet(isSend: false, cmd);
-        if (Handlers.TryGetValue(cmd, out var handler))
-            Run(cmd, handler, senderTeam, sParams);
-        else
-            Log.Error("没有定义此战斗命令：" + cmd);
-    }
+    public void ProcessReceiveCmd(bool isLocal, SyncCommand cmd, BattleTeam senderTeam, string sParams) =>
+        ProcessReceiveCmd(isLocal, cmd, senderTeam, sParams.Split(_splitChar));
 
     /// <summary>Reserves ids for that many units and returns the last: the units of a pawn card count down from it.</summary>
     public int PVEGetArmyBid(int amount = 1) => (_tempBid += Math.Max(amount, 1)) - 1;
@@ -133,11 +116,15 @@ public sealed partial class BattleNet : Component
             _inst = null;
     }
 
-    private static void Run(SyncCommand cmd, Action<BattleTeam, string[]> handler, BattleTeam senderTeam, string sParams)
+    private static void Run(SyncCommand cmd, Action<BattleTeam, string[]> handler, BattleTeam senderTeam, string sParams) =>
+        Run(cmd, handler, senderTeam, sParams.Split(_splitChar));
+
+    private static void Run(SyncCommand cmd, Action<BattleTeam, string[]> handler, BattleTeam senderTeam, string[] texts)
     {
         try
         {
-            handler(senderTeam, Split(sParams));
+            texts.AsSpan().Replace(NullText, null!);
+            handler(senderTeam, texts);
         }
         catch (Exception error)
         {
@@ -145,11 +132,22 @@ public sealed partial class BattleNet : Component
         }
     }
 
-    private static string[] Split(string sParams)
+    private void ProcessReceiveCmd(bool isLocal, SyncCommand cmd, BattleTeam senderTeam, string[] texts)
     {
-        string[] msgs = sParams.Split(_splitChar);
-        msgs.AsSpan().Replace(NullText, null!);
-        return msgs;
+        if (BattleFieldController.inst is not { IsBattleCompleted: false } field)
+            return;
+        if (!field.IsBattleStarted)
+        {
+            Log.Error("ERROR！战斗还未开始就收到发送请求，此请求无法记录到录像！cmd：" + cmd);
+            return;
+        }
+
+        if (!isLocal)
+            monitorNet(isSend: false, cmd);
+        if (Handlers.TryGetValue(cmd, out var handler))
+            Run(cmd, handler, senderTeam, texts);
+        else
+            Log.Error("没有定义此战斗命令：" + cmd);
     }
 
     private bool MaySend(SyncCommand cmd)
@@ -164,21 +162,24 @@ public sealed partial class BattleNet : Component
         return false;
     }
 
-    /// <summary>Null, and an error log, when a parameter holds the separator.</summary>
-    private string? Join(IReadOnlyList<object?> msgs)
+    /// <summary>
+    /// The parameters as they travel, and as the sender's own run gets them too. Null, and an error log, when one holds the
+    /// separator.
+    /// </summary>
+    private static string[]? TextsOf(IReadOnlyList<object?> msgs)
     {
-        _params.Clear();
-        for (int i = 0; i < msgs.Count; i++)
+        if (msgs.Count == 0)
+            return [""];
+        string[] texts = new string[msgs.Count];
+        for (int i = 0; i < texts.Length; i++)
         {
-            string text = msgs[i] switch { null => NullText, Enum name => name.ToString("D"), var value => ValueText.Of(value) };
-            if (text.Contains(_splitChar))
-            {
-                Log.Error("ERROR! 请求数据中不能包含内建分隔符：" + _splitChar);
-                return null;
-            }
-            (i == 0 ? _params : _params.Append(_splitChar)).Append(text);
+            texts[i] = msgs[i] switch { null => NullText, Enum name => name.ToString("D"), var value => ValueText.Of(value) };
+            if (!texts[i].Contains(_splitChar))
+                continue;
+            Log.Error("ERROR! 请求数据中不能包含内建分隔符：" + _splitChar);
+            return null;
         }
-        return _params.ToString();
+        return texts;
     }
 
     private void Flush()

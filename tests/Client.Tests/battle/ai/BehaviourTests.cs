@@ -126,6 +126,27 @@ public sealed class BehaviourTests : DrillTest
     }
 
     [Fact]
+    public void A_fighter_turns_to_whoever_in_reach_becomes_more_dangerous_than_its_target()
+    {
+        var (unit, held, rival) = (Dummy(Us, 0, 0), Dummy(Them, 0, -6), Dummy(Them, 6, 0));
+        Set(held, AttributeType.Strength, 500);
+        Wake(unit);
+        RunUntil(() => unit.FirstAttackTarget == held, 2);
+        Assert.DoesNotContain(rival, Rivals());
+
+        // A change counts within the step in which it comes.
+        Set(rival, AttributeType.Strength, 900);
+        Assert.Contains(rival, Rivals());
+        RunUntil(() => unit.FirstAttackTarget == rival, 2);
+
+        List<ArmyBaseModel> Rivals()
+        {
+            using var rivals = Sightings.RivalsAboutReach(unit, held);
+            return [.. rivals.Items];
+        }
+    }
+
+    [Fact]
     public void A_hurt_tactful_unit_falls_back_inside_the_field_and_fights_when_cornered()
     {
         foreach (var (side, other, forward) in new[] { (Us, Them, -1), (Them, Us, 1) })

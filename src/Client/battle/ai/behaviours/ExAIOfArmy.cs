@@ -34,11 +34,25 @@ public class ExAIOfArmy : BaseAI
 
     private ArmyBaseModel? SelectInReach()
     {
+        if (_attackTargets is [var held] && IsTargetInAttackRange(held) && IsTargetValide(held))
+        {
+            // A held target that is no enemy has no rivals: then everybody in reach is a candidate.
+            using var rivals = Sightings.RivalsAboutReach(_model, held);
+            if (rivals.Items.Holds(held))
+            {
+                rivals.Items.Keep((ai: this, threat: held.Strength / held.Hp), static (at, enemy) => at.ai.MayRival(enemy, at.threat));
+                return SelectAmong(rivals.Items);
+            }
+        }
+
         using var enemies = Sightings.EnemiesAboutReach(_model);
-        if (_attackTargets is [var held] && enemies.Items.Contains(held) && IsTargetInAttackRange(held) && IsTargetValide(held))
-            enemies.Items.Keep((ai: this, threat: held.Strength / held.Hp), static (at, enemy) => at.ai.MayRival(enemy, at.threat));
-        enemies.Items.Keep(this, static (ai, enemy) => ai.IsTargetInAttackRange(enemy));
-        return SelectAnywhere(enemies.Items);
+        return SelectAmong(enemies.Items);
+    }
+
+    private ArmyBaseModel? SelectAmong(List<ArmyBaseModel> enemies)
+    {
+        enemies.Keep(this, static (ai, enemy) => ai.IsTargetInAttackRange(enemy));
+        return SelectAnywhere(enemies);
     }
 
     /// <summary>False for one who cannot be picked before a target of that threat. In a melee that is nearly everybody.</summary>
@@ -47,7 +61,9 @@ public class ExAIOfArmy : BaseAI
 
     private bool IsInOwnCamp(ArmyBaseModel unit) => ArmyHelper.IsTargetInCampArea(unit, _model.Faction);
 
-    private bool IsAttackingEnemyBoss() => ArmyHelper.GetEnemyBoss(_model.Faction) is { } boss && _attackTargets.Contains(boss);
+    private bool IsAttackingEnemyBoss() =>
+        _attackTargets.Exists(static target => target.SignType == ArmySignType.Boss)
+        && ArmyHelper.GetEnemyBoss(_model.Faction) is { } boss && _attackTargets.Holds(boss);
 
     /// <summary>The target of an ally whom a status tells this unit to help, wherever it stands.</summary>
     private ArmyBaseModel? GetPriorModelBySkillBuff()

@@ -4,6 +4,8 @@ namespace BattleLogic;
 public partial class ArmyBaseView
 {
     private Transform? _anchor;
+    private Vector3 _anchoredAt = Vector3.NaN;
+    private Quaternion _anchoredFacing;
     private Transform? _panelAnchor;
     private Transform? _attackAnchor;
 
@@ -46,10 +48,11 @@ public partial class ArmyBaseView
 
     public void UpdateAnchor()
     {
-        if (_anchor == null)
+        var (position, facing) = (Transform.Position, Transform.Rotation);
+        if (_anchor is null || (position == _anchoredAt && facing == _anchoredFacing))
             return;
-        _anchor.LocalPosition = Transform.Position;
-        var facing = Transform.Rotation;
+        (_anchoredAt, _anchoredFacing) = (position, facing);
+        _anchor.LocalPosition = position;
         _anchor.LocalRotation = facing is { X: 0, Z: 0 } ? facing : Quaternion.Euler(0, facing.EulerAngles.Y, 0);
     }
 

@@ -47,7 +47,7 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     /// <summary>Whose birth or death triggered the skill that is being prepared; used up like the attacker.</summary>
     public ArmyBaseModel? CurSkillTrigger;
 
-    private Vector3 _areaFoundAt = Vector3.NaN;
+    private Vector3 _areaFoundAt = Vector3.NaN, _campSoughtAt = Vector3.NaN;
     private Transform _thisTransform = null!;
     private ActionState _action;
     private bool _isBorn;
@@ -101,6 +101,26 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
         }
     }
 
+    /// <summary>It stands in a camp, or may walk into one within a step.</summary>
+    internal bool IsAboutCamp
+    {
+        get
+        {
+            if (_campSoughtAt == Position)
+                return field;
+            const float step = ArmySpots.Leeway;
+            var grid = BattleFieldController.inst!.GridManager;
+            _campSoughtAt = Position;
+            return field = IsInAnyCamp(-step, -step) || IsInAnyCamp(-step, step) || IsInAnyCamp(step, -step) || IsInAnyCamp(step, step);
+
+            bool IsInAnyCamp(float x, float z) => grid.IsInCamp(true, Position + new Vector3(x, 0, z))
+                || grid.IsInCamp(false, Position + new Vector3(x, 0, z));
+        }
+    }
+
+    /// <summary>Its place in <see cref="ArmySpots"/>.</summary>
+    internal int Spot { get; set; }
+
     public ArmyBaseModel? FirstAttackTarget => AttackTargets is [var first, ..] ? first : null;
 
     /// <summary>The body's length, measured once.</summary>
@@ -149,6 +169,8 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
 
     public ArmyStatus? GetStatusByEvent(AffectEventType eventType)
     {
+        if (!StatusManager.HasEvents)
+            return null;
         var items = StatusManager.LstStatusItems;
         for (int i = 0; i < items.Count; i++)
         {
@@ -185,6 +207,12 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     public void SetBornPos(Vector3 position) => BornPosition = position;
 
     public void OnRevive(ArmyBaseModel? casterModel, int reviveHp) => ctrl.OnNetRevive(casterModel, reviveHp);
+
+    protected override void OnDynamicChanged(AttributeType type)
+    {
+        if (type is AttributeType.Hp or AttributeType.Strength)
+            World.Single<ArmySpots>().LookCloselyAt(this);
+    }
 
     protected override void OnAwake()
     {

@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace BattleLogic;
 
 /// <summary>
@@ -9,49 +7,103 @@ namespace BattleLogic;
 internal sealed class ArmySpots
 {
     /// <summary>More than anybody walks or grows in one step.</summary>
-    private const float Leeway = 2;
+    public const float Leeway = 2;
 
-    private readonly List<Spot>[] _byFaction = [[], [], [], [], []];
+    private readonly Side[] _sides = [new(), new(), new(), new(), new()];
     private (long Step, int Register) _takenAt = (-1, -1);
 
     /// <summary>Adds, in the register's order, those of the factions whose bodies may reach into the circle.</summary>
-    public void FindAround(Vector3 center, float radius, int factionMask, List<ArmyBaseModel> found)
+    public void FindAround(Vector3 center, float radius, int factionMask, List<ArmyBaseModel> found) =>
+        FindRivals(center, radius, factionMask, float.NegativeInfinity, 0, found);
+
+    /// <summary>
+    /// Of those around, only the ones that may be as great a threat, that a blow may kill, or that may stand in a camp.
+    /// </summary>
+    /// <param name="threat">Strength a point of life.</param>
+    public void FindRivals(Vector3 center, float radius, int factionMask, float threat, float blow, List<ArmyBaseModel> found)
     {
         if (_takenAt != (Clock.StepCount, ArmyFrameBuffer.Version))
             Take();
-        for (int faction = 0; faction < _byFaction.Length; faction++)
+        for (int faction = 0; faction < _sides.Length; faction++)
         {
             if (ArmyHelper.IsPassMask(factionMask, (CardFaction)faction))
-                Sift(CollectionsMarshal.AsSpan(_byFaction[faction]), center, radius, found);
+                _sides[faction].Sift(center, radius, threat, blow, found);
         }
     }
 
-    /// <summary>Counts its hits without a branch: in a melee the processor would guess every other one wrong.</summary>
-    private static void Sift(ReadOnlySpan<Spot> spots, Vector3 center, float radius, List<ArmyBaseModel> found)
+    /// <summary>The unit's life or strength has changed since it was looked at.</summary>
+    public void LookCloselyAt(ArmyBaseModel army)
     {
-        Span<int> hits = stackalloc int[spots.Length];
-        int count = 0;
-        for (int i = 0; i < spots.Length; i++)
-        {
-            float x = spots[i].X - center.X, z = spots[i].Z - center.Z, reach = radius + spots[i].Radius;
-            hits[count] = i;
-            count += x * x + z * z <= reach * reach ? 1 : 0;
-        }
-
-        foreach (int hit in hits[..count])
-            found.Add(spots[hit].Army);
+        foreach (var side in _sides)
+            side.LookCloselyAt(army);
     }
 
     private void Take()
     {
         _takenAt = (Clock.StepCount, ArmyFrameBuffer.Version);
-        for (int faction = 0; faction < _byFaction.Length; faction++)
-        {
-            _byFaction[faction].Clear();
-            foreach (var army in (ArmySequence)ArmyFrameBuffer.GetAllAliveArmies((CardFaction)faction))
-                _byFaction[faction].Add(new Spot(army.Position.X, army.Position.Z, army.BodyRadius + Leeway, army));
-        }
+        for (int faction = 0; faction < _sides.Length; faction++)
+            _sides[faction].Take(ArmyFrameBuffer.GetAllAliveArmies((CardFaction)faction));
     }
 
-    private readonly record struct Spot(float X, float Z, float Radius, ArmyBaseModel Army);
+    /// <summary>One faction, a column for each value, so that the processor compares many units at once.</summary>
+    private sealed class Side
+    {
+        private readonly List<ArmyBaseModel> _armies = [];
+        private float[] _x = [], _z = [], _radius = [], _threat = [], _life = [];
+
+        public void Take(ArmySequence armies)
+        {
+            _armies.Clear();
+            foreach (var army in armies)
+            {
+                int spot = army.Spot = _armies.Count;
+                _armies.Add(army);
+                if (spot == _x.Length)
+                    Grow();
+                (_x[spot], _z[spot], _radius[spot]) = (army.Position.X, army.Position.Z, army.BodyRadius + Leeway);
+                (_threat[spot], _life[spot]) = (army.IsAboutCamp ? float.PositiveInfinity : army.Strength / army.Hp, army.Hp);
+            }
+
+            // The last lanes are compared too, and nobody is near there.
+            _x.AsSpan(_armies.Count).Fill(float.PositiveInfinity);
+        }
+
+        public void LookCloselyAt(ArmyBaseModel army)
+        {
+            if (army.Spot < _armies.Count && ReferenceEquals(_armies[army.Spot], army))
+                _threat[army.Spot] = float.PositiveInfinity;
+        }
+
+        public void Sift(Vector3 center, float radius, float threat, float blow, List<ArmyBaseModel> found)
+        {
+            var (centerX, centerZ, range) = (new Vector<float>(center.X), new Vector<float>(center.Z), new Vector<float>(radius));
+            var (leastThreat, mostLife) = (new Vector<float>(threat), new Vector<float>(blow));
+            for (int first = 0; first < _armies.Count; first += Vector<float>.Count)
+            {
+                var x = new Vector<float>(_x, first) - centerX;
+                var z = new Vector<float>(_z, first) - centerZ;
+                var reach = new Vector<float>(_radius, first) + range;
+                var hits = Vector.LessThanOrEqual(x * x + z * z, reach * reach)
+                    & (Vector.GreaterThanOrEqual(new Vector<float>(_threat, first), leastThreat)
+                        | Vector.LessThanOrEqual(new Vector<float>(_life, first), mostLife));
+                if (hits == Vector<int>.Zero)
+                    continue;
+                for (int lane = 0; lane < Vector<float>.Count; lane++)
+                {
+                    if (hits[lane] != 0)
+                        found.Add(_armies[first + lane]);
+                }
+            }
+        }
+
+        private void Grow()
+        {
+            int length = Math.Max(_x.Length * 2, Vector<float>.Count * 4);
+            Array.Resize(ref _x, length);
+            Array.Resize(ref _z, length);
+            Array.Resize(ref _radius, length);
+            Array.Resize(ref _threat, length);
+            Array.Resize(ref _life, length);
+        }
+    }
 }

@@ -36,6 +36,9 @@ public class BaseBloodBar : Component
 
     private Camera? _worldCamera;
     private float _worldScale;
+
+    /// <summary>What the present placement was made for. Most units stand, and so does the camera.</summary>
+    private (Vector3 Position, int? CameraVersion, float? FieldOfView) _placedFor;
     private ArmyBaseModel? _model;
     private bool _isTroop;
     private float skillAtkPara;
@@ -153,12 +156,16 @@ public class BaseBloodBar : Component
         if (isFlat)
             bar.Transform.SetAsFirstSibling();
         var taken = bar.Get<T>()!;
-        taken._worldScale = worldScale;
+        (taken._worldScale, taken._placedFor) = (worldScale, (Vector3.NaN, null, null));
         return taken;
     }
 
     protected void PlaceInWorld(Vector3 position)
     {
+        var view = (position, _worldCamera?.Transform.Version, _worldCamera?.FieldOfView);
+        if (view == _placedFor)
+            return;
+        _placedFor = view;
         Transform.LocalPosition = position;
         if (_worldCamera == null)
             return;
