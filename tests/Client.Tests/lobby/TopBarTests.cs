@@ -231,6 +231,24 @@ public sealed class TopBarTests : LobbyTest
     }
 
     [Fact]
+    public void A_friend_may_ask_again_once_the_first_invitation_has_run_out()
+    {
+        EnterLobby();
+        Invite(endsIn: 5);
+        Invite(endsIn: 20);
+        Assert.True(Assert.Single(Invitations).EndTime <= RpcClient.inst.MainServerTime + 5);
+
+        World.RunSeconds(7);
+        Invite(endsIn: 30);
+        Assert.True(Assert.Single(Invitations).EndTime > RpcClient.inst.MainServerTime + 20);
+
+        void Invite(int endsIn) => Push("BROADCAST_INVITE_2V1_MATE", new MessageMap
+        {
+            ["friendId"] = 8, ["otherNickName"] = "Bob", ["endTime"] = RpcClient.inst.MainServerTime + endsIn,
+        });
+    }
+
+    [Fact]
     public void A_refusal_only_marks_the_challenge_and_a_broken_push_adds_nothing()
     {
         EnterLobby();

@@ -9,9 +9,10 @@ public sealed class MsgBoxDataManager : Component
 
     public static MsgBoxDataManager GetInstance() => Resident.Of<MsgBoxDataManager>();
 
-    /// <summary>An id that is already held keeps its first record.</summary>
+    /// <summary>An id that is already held keeps its first record, unless that has run out: a friend may ask again.</summary>
     public void AddData(PKMsgData data)
     {
+        _invitations.RemoveAll(held => held.PKId == data.PKId && IsSettled(held));
         if (GetDataById(data.PKId) == null)
             _invitations.Add(data);
     }
@@ -27,7 +28,7 @@ public sealed class MsgBoxDataManager : Component
     public int InvatationCount() => _invitations.Count(data => !data.IsLocal);
 
     /// <summary>Drops those that have expired or were declined.</summary>
-    public void RemoveSettled() => _invitations.RemoveAll(data => data.IsRefuse || data.EndTime < RpcClient.inst.MainServerTime);
+    public void RemoveSettled() => _invitations.RemoveAll(IsSettled);
 
     /// <summary>A robot that was about to accept a challenge is forgotten too.</summary>
     public void ClearData()
@@ -38,6 +39,8 @@ public sealed class MsgBoxDataManager : Component
 
     /// <summary>Plays the robot's part: he accepts after two to four seconds.</summary>
     public void WaitAndPKWithRobot(PlayerSimpleData robot) => StartTask(PKWithRobot(robot));
+
+    private static bool IsSettled(PKMsgData data) => data.IsRefuse || data.EndTime < RpcClient.inst.MainServerTime;
 
     private IEnumerator PKWithRobot(PlayerSimpleData robot)
     {
