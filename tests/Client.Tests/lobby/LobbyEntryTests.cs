@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Arvenhold.Client.Tests;
 
 public sealed class LobbyEntryTests : LobbyTest
@@ -25,6 +27,17 @@ public sealed class LobbyEntryTests : LobbyTest
         string upload = MessageJson.Write(Received(UploadRoute).Single().AsMap());
         Assert.Contains("ann", upload);
         Assert.DoesNotContain("s3cret", upload);
+    }
+
+    [Fact]
+    public void A_store_that_is_too_long_for_one_message_is_uploaded_all_the_same()
+    {
+        string diary = Convert.ToHexString(RandomNumberGenerator.GetBytes(100_000));
+        Cookie.SetPublic("Diary", diary);
+
+        EnterLobby();
+
+        Assert.Equal(diary, Received(UploadRoute).Single()["common"].Text("Diary"));
     }
 
     [Fact]

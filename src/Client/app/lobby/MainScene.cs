@@ -40,7 +40,7 @@ public sealed partial class MainScene : ZrBaseScene
         MatchListener.inst.StartListen();
         BattleModeOpenManager.GetInstance().InitBattleModeOpendata();
         if (Cookie.JudgeModified())
-            RpcClient.inst.RpcWithoutBack("main.logic_cookie.on_logCookies", Cookie.GetAll());
+            RpcClient.inst.RpcShardWithoutBack("main.logic_cookie.on_logCookies", Cookie.GetAll());
         if (BattleTestOptions.instance.IsAutoTestAI)
             BeginTestMatch();
         PurchaseManager.inst.ProcessSendFailedOrder();

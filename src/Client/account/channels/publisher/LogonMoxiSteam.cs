@@ -9,6 +9,9 @@ public sealed class LogonMoxiSteam : PublisherPCAdapter
 
     private static SteamManager Steam => SteamManager.inst;
 
+    /// <summary>The server can close Steam's purchases for this edition alone.</summary>
+    public override List<PaymentChannel> GetPaymentChannel() => LogicUtils.Moxi_IsOpenSteamIap() ? base.GetPaymentChannel() : [];
+
     public override void Init() => Steam.TryStart();
 
     public override void InitSDK(ZrCallBackCommon callback)
