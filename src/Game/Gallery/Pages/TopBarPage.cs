@@ -37,6 +37,13 @@ public sealed class TopBarPage : GalleryPage
             Pilot.Hover(Pilot.Reach("Bar/Refreshes"));
         });
         Step("go back", () => Pilot.Click("Title/Return"));
+        Step("a screen with a head of its own", () =>
+        {
+            HeadManager.JudgeShowHeadFrame(Scenes.GuideTrainScene);
+            var head = Instantiate("Gallery/Lobby/OwnHead", App.inst.defaultPanel.Transform).Get<HeadFrameBehaviour>()!;
+            head.ShowTitle(Scenes.TitleOf(Scenes.ReportScene));
+            head.ShowLiangcao(true);
+        });
     }
 
     private static void Open(string screen)
