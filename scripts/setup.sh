@@ -2,23 +2,41 @@
 
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
-if ! dotnet --list-sdks 2>/dev/null | grep '^1[0-9]\.' >/dev/null; then
-  echo "Arvenhold needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2
-  exit 1
-fi
+is_debian() { command -v apt-get >/dev/null && command -v dpkg-query >/dev/null; }
+
+as_root() {
+  if [ "$(id -u)" -eq 0 ]; then "$@"; else sudo "$@"; fi
+}
 
 install_debian_packages() {
-  local missing=() package as_root=()
+  local missing=() package
   for package in "$@"; do
     dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
   done
   [ ${#missing[@]} -eq 0 ] && return
 
   echo "Installing ${missing[*]}"
-  [ "$(id -u)" -eq 0 ] || as_root=(sudo)
-  "${as_root[@]}" apt-get update -qq &&
-    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null ||
+  as_root apt-get update -qq &&
+    as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null ||
     { echo "Could not install them. As root, run: apt-get install ${missing[*]}" >&2; exit 1; }
+}
+
+has_sdk() { dotnet --list-sdks 2>/dev/null | grep '^1[0-9]\.' >/dev/null; }
+
+# From its makers' package feed, added the way that they document.
+install_sdk() {
+  local release feed
+  release=$(. /etc/os-release && echo "$ID/${VERSION_ID:-}")
+  [[ $release == debian/* ]] || return
+
+  install_debian_packages ca-certificates curl
+  echo "Adding the package feed packages.microsoft.com for the .NET 10 SDK"
+  feed=$(mktemp --suffix .deb)
+  curl --fail --silent --show-error --location --proto '=https' --connect-timeout 30 --output "$feed" \
+    "https://packages.microsoft.com/config/$release/packages-microsoft-prod.deb" &&
+    as_root dpkg --install "$feed" >/dev/null &&
+    install_debian_packages dotnet-sdk-10.0
+  rm "$feed"
 }
 
 name_what_is_missing() {
@@ -31,7 +49,11 @@ name_what_is_missing() {
   done
 }
 
-is_debian() { command -v apt-get >/dev/null && command -v dpkg-query >/dev/null; }
+if is_debian && ! has_sdk; then (install_sdk) || true; fi
+if ! has_sdk; then
+  echo "Arvenhold needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2
+  exit 1
+fi
 
 if is_debian; then
   install_debian_packages libegl1 libegl-mesa0 libgl1 libgl1-mesa-dri libfontconfig1 \

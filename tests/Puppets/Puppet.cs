@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 using Arvenhold.LocalServer;
 
 namespace Arvenhold.Puppets;
@@ -6,6 +7,7 @@ namespace Arvenhold.Puppets;
 /// <summary>A player at a <see cref="Table"/>, and the process of their client.</summary>
 public sealed class Puppet(PlayerRecord player)
 {
+    private readonly StringBuilder _lastWords = new();
     private Process? _process;
     private RecordReader _answer;
 
@@ -44,10 +46,7 @@ public sealed class Puppet(PlayerRecord player)
 
     internal void Tell(MessageMap order)
     {
-        _process ??= Process.Start(new ProcessStartInfo("dotnet", [typeof(Puppet).Assembly.Location])
-        {
-            RedirectStandardInput = true, RedirectStandardOutput = true,
-        })!;
+        _process ??= Start();
         _process.StandardInput.WriteLine(MessageJson.Write(order));
     }
 
@@ -63,7 +62,23 @@ public sealed class Puppet(PlayerRecord player)
         Errors.AddRange(_answer.List("errors").Select(ValueText.Of));
     }
 
-    private RecordReader Read() =>
-        new(MessageJson.Read(_process!.StandardOutput.ReadLine()
-            ?? throw new IOException($"The client of {player.NickName} has ended.")));
+    private Process Start()
+    {
+        var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Puppet).Assembly.Location])
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+        })!;
+        _lastWords.Clear();
+        process.ErrorDataReceived += (_, line) => _lastWords.AppendLine(line.Data);
+        process.BeginErrorReadLine();
+        return process;
+    }
+
+    private RecordReader Read()
+    {
+        if (_process!.StandardOutput.ReadLine() is { } line)
+            return new(MessageJson.Read(line));
+        _process.WaitForExit();
+        throw new IOException($"The client of {player.NickName} has ended with {_process.ExitCode}: {_lastWords}");
+    }
 }

@@ -31,7 +31,7 @@ internal sealed class PuppetClient : IDisposable
                 Start(order);
                 break;
             case "run":
-                SpinWait.SpinUntil(() => Traffic.Received >= order.Long("sent"), TimeSpan.FromSeconds(30));
+                SpinWait.SpinUntil(() => Traffic.Received >= order.Long("sent"), TimeSpan.FromMinutes(2));
                 Run(order.Int("frames"));
                 break;
             case "rejoin":

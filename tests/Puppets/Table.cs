@@ -11,7 +11,7 @@ public sealed class Table : IDisposable
 {
     private const int FramesInARound = 3;
 
-    private static readonly TimeSpan Round = TimeSpan.FromSeconds(FramesInARound / 60.0), Patience = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan Round = TimeSpan.FromSeconds(FramesInARound / 60.0), Patience = TimeSpan.FromMinutes(2);
 
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("arvenhold-table-");
     private readonly RoundTime _time = new();

@@ -3,7 +3,11 @@ namespace Arvenhold.Engine;
 // How tests and the headless program drive a world: as fast as the machine allows, every frame equally long.
 public sealed partial class World
 {
+    /// <summary>No held frame counts for more: while the machine keeps this process waiting, no answer can come either.</summary>
+    private const long LongestHeldMilliseconds = 5;
+
     private readonly List<TimeHold> _holds = [];
+    private long _heldMilliseconds, _lastFrame;
 
     /// <summary>The virtual seconds of one frame.</summary>
     public double FrameLength { get; set; } = 1.0 / 60;
@@ -25,10 +29,10 @@ public sealed partial class World
     /// Makes virtual frames 0 s long until the result is disposed, so that time-outs don't run ahead of a real server.
     /// Any thread may take and release a hold. A world on real time pays no heed to it.
     /// </summary>
-    /// <param name="realSeconds">How long to wait for an answer that may never come.</param>
+    /// <param name="realSeconds">How long to wait for an answer that may never come; longer on a busy machine.</param>
     public IDisposable Hold(double realSeconds = 10)
     {
-        var hold = new TimeHold(Environment.TickCount64 + (long)(realSeconds * 1000));
+        var hold = new TimeHold(this, _heldMilliseconds + (long)(realSeconds * 1000));
         lock (_holds)
         {
             _holds.RemoveAll(static hold => hold.IsOver);
@@ -75,15 +79,19 @@ public sealed partial class World
         bool isHeld = IsHeld;
         if (isHeld)
             Thread.Sleep(1);
+        long now = Environment.TickCount64;
+        _heldMilliseconds += isHeld ? Math.Min(now - _lastFrame, LongestHeldMilliseconds) : 0;
+        _lastFrame = now;
+
         RunFrame(isHeld ? 0 : FrameLength);
         return !isHeld;
     }
 
-    private sealed class TimeHold(long lastTick) : IDisposable
+    private sealed class TimeHold(World world, long lastMillisecond) : IDisposable
     {
         private volatile bool _isReleased;
 
-        public bool IsOver => _isReleased || Environment.TickCount64 > lastTick;
+        public bool IsOver => _isReleased || world._heldMilliseconds > lastMillisecond;
 
         public void Dispose() => _isReleased = true;
     }

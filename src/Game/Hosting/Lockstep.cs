@@ -9,7 +9,7 @@ namespace Arvenhold.Game;
 /// </summary>
 public static class Lockstep
 {
-    private const long PatienceMilliseconds = 5000;
+    private const long PatienceMilliseconds = 60_000;
 
     public static void Join(GameServer server)
     {

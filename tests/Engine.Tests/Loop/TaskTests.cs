@@ -108,6 +108,19 @@ public class TaskTests : WorldTest
     }
 
     [Fact]
+    public void An_answer_is_still_awaited_after_the_machine_was_busy_elsewhere()
+    {
+        using var hold = World.Hold(0.05);
+        World.RunVirtualFrame();
+        Thread.Sleep(100);
+
+        World.RunVirtualFrame();
+
+        Assert.True(World.IsHeld);
+        Assert.True(World.RunUntil(() => !World.IsHeld));
+    }
+
+    [Fact]
     public void Frames_with_waiting_tasks_and_calls_allocate_nothing()
     {
         _worker.StartTask("Endless");
