@@ -100,6 +100,54 @@ public class ScrollListTests : CanvasTest
     }
 
     [Fact]
+    public void A_row_that_grows_at_an_edge_is_brought_into_view()
+    {
+        Fill(ScrollListType.Data, 30);
+        GrowAndReveal(Shown[^1], 340);
+        Assert.Equal(ViewBottom, Bounds(Shown[^1]).Min.Y, 0.1f);
+        AssertRowsMatchData();
+
+        ScrollTo(done => _list.ScorllToShowBottom(20, 50, done));
+        int first = Shown[0];
+        GrowAndReveal(first, 300);
+        Assert.Equal(ViewTop, Bounds(first).Max.Y, 0.1f);
+
+        // Of one that is taller than the view, the top counts.
+        GrowAndReveal(Shown[^1], 700);
+        Assert.Equal(ViewTop, Bounds(Shown[^1]).Max.Y, 0.1f);
+        AssertRowsMatchData();
+
+        void GrowAndReveal(int index, float height)
+        {
+            _list.GetCurrentShowItemByIdx(index)!.Rect.Height = height;
+            _list.RefreshAllItemPos();
+            _list.RefreshItemAreaSize();
+            _list.OnValueChanged();
+            _list.ScrollIntoView(index);
+            Pilot.Wait(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(10)]
+    public void The_wheel_takes_the_list_as_far_as_any_other(int notches)
+    {
+        Fill(ScrollListType.Data, 1000);
+        Pilot.Hover(Centre);
+
+        Assert.Equal(notches * ScrollView.WheelStep, ScrolledAfter(-notches), 0.1f);
+        Assert.Equal(0, ScrolledAfter(notches), 0.1f);
+
+        float ScrolledAfter(int wheel)
+        {
+            Pilot.Wheel(wheel);
+            Pilot.Wait(2);
+            return Shown[0] * 100 + Bounds(Shown[0]).Max.Y - ViewTop;
+        }
+    }
+
+    [Fact]
     public void Clearing_leaves_no_row_behind()
     {
         Fill(ScrollListType.Data, 30);

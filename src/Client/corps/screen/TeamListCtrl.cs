@@ -92,6 +92,8 @@ public sealed class TeamListCtrl : Component
         ScrollCtrl.Init(_corpIdList.Count, CreateCallBack);
         if (_selectCorpsId != "" && RowOf(_selectCorpsId) == null)
             SelectCorpById(_selectCorpsId);
+        else
+            ScrollCtrl.ScrollIntoView(_corpIdList.IndexOf(_selectCorpsId));
     }
 
     private void ChangeSelected(Action<CorpsModel> change)
@@ -126,6 +128,7 @@ public sealed class TeamListCtrl : Component
             ScrollCtrl.RefreshAllItemPos();
             ScrollCtrl.RefreshItemAreaSize();
             ScrollCtrl.OnValueChanged();
+            ScrollCtrl.ScrollIntoView(_corpIdList.IndexOf(id));
         }
         _itemClickCallBack?.Invoke(id);
     }

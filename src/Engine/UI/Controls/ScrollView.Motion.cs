@@ -12,10 +12,17 @@ public partial class ScrollView
     private const float Slack = 0.01f;
 
     private Vector2 _wheelAhead;
+
+    /// <summary>What the content's end has cut off this frame's step of the wheel.</summary>
+    private Vector2 _wheelBlocked;
+
     private PointerEventData? _drag;
     private Vector2? _dragged;
     private Vector2? _draggedBefore;
     private (Rect Content, Rect View)? _reported;
+
+    /// <summary>How the listeners have left it. Recycled rows let the content stand again and again where it was reported.</summary>
+    private (Rect Content, Rect View)? _leftBehind;
 
     /// <summary>One frame: the wheel's way, inertia and the spring back, then the bars and the listeners.</summary>
     internal void Advance()
@@ -35,6 +42,7 @@ public partial class ScrollView
 
         _draggedBefore = _dragged = IsDragging ? _dragged : null;
         Report();
+        KeepWheelGoing();
     }
 
     /// <summary>Taken from the pointer, not the content, which a recycling list shifts by whole rows.</summary>
@@ -50,10 +58,19 @@ public partial class ScrollView
     private void FollowWheel(float seconds)
     {
         var step = _wheelAhead.Length() < 1 ? _wheelAhead : _wheelAhead * Math.Min(seconds * WheelEasing, 1);
-        _wheelAhead -= step;
         var back = WayBack(step);
         var allowed = Vector2.Min(Hidden(ContentBounds()), new Vector2(Movement == MovementType.Elastic ? WheelOvershoot : 0));
-        MoveContent(step + back - Vector2.Clamp(back, -allowed, allowed));
+        var move = step + back - Vector2.Clamp(back, -allowed, allowed);
+        MoveContent(move);
+        (_wheelAhead, _wheelBlocked) = (_wheelAhead - step, step - move);
+    }
+
+    /// <summary>A recycling list has just added a row at the end that stopped the wheel, whose way goes on over it.</summary>
+    private void KeepWheelGoing()
+    {
+        if (Vector2.Dot(_wheelBlocked, _wheelBlocked + WayBack(_wheelBlocked)) > 0)
+            _wheelAhead += _wheelBlocked;
+        _wheelBlocked = Vector2.Zero;
     }
 
     private void Coast(float seconds)
@@ -96,17 +113,19 @@ public partial class ScrollView
     private void Report()
     {
         var now = (Content: ContentBounds(), View: Rect.Area);
-        if (_reported is var (content, view) && view == now.View
-            && Vector2.Distance(content.Min, now.Content.Min) < Slack && Vector2.Distance(content.Max, now.Content.Max) < Slack)
-        {
+        if (IsLike(now, _reported) && IsLike(now, _leftBehind))
             return;
-        }
 
         _reported = now;
         ShowOnBar(HorizontalBar, 0, now.Content);
         ShowOnBar(VerticalBar, 1, now.Content);
         ValueChanged.Raise(NormalizedPosition);
+        _leftBehind = (ContentBounds(), Rect.Area);
     }
+
+    private static bool IsLike((Rect Content, Rect View) now, (Rect Content, Rect View)? before) =>
+        before is var (content, view) && view == now.View
+        && Vector2.Distance(content.Min, now.Content.Min) < Slack && Vector2.Distance(content.Max, now.Content.Max) < Slack;
 
     private void ShowOnBar(Scrollbar? bar, int axis, Rect bounds)
     {

@@ -80,7 +80,7 @@ public partial class ScrollView
 
     private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
-    public void StopMovement() => Velocity = _wheelAhead = Vector2.Zero;
+    public void StopMovement() => Velocity = _wheelAhead = _wheelBlocked = Vector2.Zero;
 
     public virtual void OnInitializePotentialDrag(PointerEventData eventData)
     {

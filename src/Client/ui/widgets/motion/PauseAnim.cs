@@ -17,9 +17,13 @@ public sealed class PauseAnim : Component
         _anims.ForEach(static anim => SetSpeed(anim, 0));
     }
 
-    protected override void OnEnabled() => (_isPause, _anims) = (false, SceneObject.GetAllInChildren<ClipPlayer>());
+    protected override void OnEnabled() => _anims = SceneObject.GetAllInChildren<ClipPlayer>();
 
-    protected override void OnFixedStep()
+    protected override void OnFixedStep() => GoOn();
+
+    protected override void OnDisabled() => GoOn();
+
+    private void GoOn()
     {
         if (!_isPause)
             return;
