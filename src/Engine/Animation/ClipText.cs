@@ -5,6 +5,7 @@ namespace Arvenhold.Engine;
 /// <summary>
 /// The text form of a clip:
 /// <code>
+/// like knight/attack.anim   # optional: all of another clip to begin with; a path after it says whose clip it is
 /// length 0.6                # optional: else up to the last key or event
 /// loop
 /// event 0.45 OnFlipped 2    # time, method, optional int (2), float (2.0) or text
@@ -16,6 +17,7 @@ namespace Arvenhold.Engine;
 public sealed class ClipText
 {
     private readonly List<(string Path, ClipProperty Property, List<ClipKey> Keys)> _tracks = [];
+    private readonly List<ClipTrack> _inherited = [];
     private readonly List<ClipEvent> _events = [];
     private float? _length;
     private bool _isLooping;
@@ -36,6 +38,12 @@ public sealed class ClipText
     {
         switch (words)
         {
+            case ["like", var clip, .. var path]:
+                var other = Assets.Load<AnimationClip>(clip) ?? throw new FormatException($"No clip \"{clip}\".");
+                _inherited.AddRange(path is [] ? other.Tracks : other.Tracks.Select(track => track.Below(string.Join(' ', path))));
+                _events.AddRange(other.Events);
+                (_length, _isLooping) = (other.Length, other.IsLooping);
+                break;
             case ["length", var seconds]:
                 _length = Number(seconds);
                 break;
@@ -62,7 +70,7 @@ public sealed class ClipText
         if (_tracks.Find(track => track.Keys.Count == 0) is { Keys: not null } empty)
             throw new FormatException($"{name}: the {empty.Property} track of \"{empty.Path}\" has no key.");
 
-        var tracks = _tracks.ConvertAll(track => new ClipTrack(track.Path, track.Property, track.Keys));
+        ClipTrack[] tracks = [.. _inherited, .. _tracks.Select(track => new ClipTrack(track.Path, track.Property, track.Keys))];
         float end = tracks.Select(track => track.EndTime).Concat(_events.Select(item => item.Time)).DefaultIfEmpty().Max();
         var clip = new AnimationClip(name, tracks, _length ?? end) { IsLooping = _isLooping };
         foreach (var (time, method, argument) in _events)

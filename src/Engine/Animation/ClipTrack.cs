@@ -63,6 +63,9 @@ public sealed class ClipTrack
 
     public float EndTime => _times[^1];
 
+    /// <summary>The same motion for an object whose parent, or a parent further up, is animated.</summary>
+    public ClipTrack Below(string path) => new($"{path}/{Path}".TrimEnd('/'), Property, _keys, _isStepped);
+
     public Vector4 Evaluate(float time)
     {
         int found = Array.BinarySearch(_times, time);

@@ -69,7 +69,19 @@ public class ClipPlayerTests : WorldTest
         Assert.Equal(new Vector2(3, 4), bar.Rect!.AnchoredPosition);
     }
 
+    [Fact]
+    public void A_clip_can_be_like_another_and_move_a_child_by_it()
+    {
+        WriteAsset("Clips/nod.anim", "length 2\nevent 1 OnNod\nposition Head\n0 1,2,3");
+
+        var clip = ClipText.Parse("clip", "like Clips/nod.anim Old Knight\nevent 0.5 OnHit\nscale\n0 1,1,1");
+
+        Assert.Equal(["Old Knight/Head", ""], clip.Tracks.Select(track => track.Path));
+        Assert.Equal((2, "OnHit OnNod"), (clip.Length, string.Join(' ', clip.Events.Select(item => item.Method))));
+    }
+
     [Theory]
+    [InlineData("like Clips/nobody.anim", "line 1")]
     [InlineData("loop\n0 1,2,3", "line 2")]
     [InlineData("wobble Arm", "line 1")]
     [InlineData("angles\n\n0 1,2", "line 3")]

@@ -19,9 +19,12 @@ internal sealed record ArenaStyle(
     /// <summary>The near camp has a crystal behind each tower, for two allies.</summary>
     public bool IsForTwo { get; init; }
 
+    /// <summary>A garrison has its gatehouse and its archers' target at the far edge.</summary>
+    public bool HasGarrison { get; init; }
+
     public static readonly ArenaStyle[] All =
     [
-        new("meadow", People.Humans, 0x6A8E4A, 0xB49C68, 0xA8AAB0, 0x4A8CB4, 0xF0E8C0, "lantern", [2]),
+        new("meadow", People.Humans, 0x6A8E4A, 0xB49C68, 0xA8AAB0, 0x4A8CB4, 0xF0E8C0, "lantern", [2]) { HasGarrison = true },
         new("sunfield", People.Golden, 0x94784A, 0xC4AC7C, 0xB8A888, 0x3C9CA4, 0xF8D870, "golden", [1, 3, 0, 2, 4]),
         new("barrows", People.Ghosts, 0x526C62, 0x94927C, 0x8A969A, 0x3C8C74, 0xB8E0C8, "ghosts", [1, 2, 3]),
         new("cinders", People.Demons, 0x665856, 0x9A7C66, 0x8A808A, Paint.Glow(0xC4501A), Paint.Glow(0xE06828), "#FF8A40",

@@ -20,13 +20,13 @@ public sealed class ArenaWorkshop : Workshop
         MakeTable(assets, table);
         foreach (var style in ArenaStyle.All)
         {
-            var (verge, crags) = (Furniture.Verge(style).Facets, style.Stream == null ? Furniture.Crags().Facets : []);
-            var bakery = new Bakery([.. table, .. verge, .. crags]);
+            var (verge, more) = (Furniture.Verge(style).Facets, Furniture.Landmarks(style));
+            var bakery = new Bakery([.. table, .. verge, .. more.SelectMany(landmark => landmark.Model.Facets)]);
             assets.Write($"{Parts}{style.Name}_ground.jpg",
                 () => bakery.Ground(Board.Turf, 0, density: 6.2f, new GroundPainter(style).At).ToJpeg(mostKilobytes: 330));
             assets.Write($"{Parts}{style.Name}_verge.glb", () => Model(bakery.Lit(verge)));
-            if (crags.Count > 0)
-                assets.Write(Parts + "boulders.glb", () => Model(bakery.Lit(crags)));
+            foreach (var (name, model) in more)
+                assets.Write($"{Parts}{name}.glb", () => Model(bakery.Lit(model.Facets)));
 
             assets.Write($"{Folder}{style.Name}.xml", $"""
                 <!-- Made by the art tool's workshop "arenas". -->

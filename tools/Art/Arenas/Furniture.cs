@@ -7,6 +7,10 @@ namespace Arvenhold.Art.Arenas;
 /// <summary>What stands on and around the board. Nothing but the crags stands where units walk.</summary>
 internal static class Furniture
 {
+    private static readonly (float Z, float HalfWidth) Fort = (31, 18);
+
+    private static readonly (double X, double Y)[] GateArch = [(-.85, 0), (.85, 0), (.85, 1.1), (0, 1.75), (-.85, 1.1)];
+
     /// <summary>The board's rim, the lanterns, and what the commanders have left lying about.</summary>
     public static Carver Table()
     {
@@ -35,7 +39,7 @@ internal static class Furniture
 
         for (double z = -154; z <= 154; z += 12.8)
         {
-            if (style.Stream == null || Math.Abs(z) > 12)
+            if ((style.Stream == null || Math.Abs(z) > 12) && !(style.HasGarrison && Math.Abs(z - Fort.Z) < Fort.HalfWidth))
                 land.Tall(Near(dice.Between(95, 101), z, 6.2), style.Tall[dice.Next(style.Tall.Length)]);
         }
         foreach (var (end, cloth) in new[] { (1, WarTable.Own), (-1, WarTable.Other) })
@@ -57,8 +61,43 @@ internal static class Furniture
         return all;
     }
 
+    /// <summary>What an arena has for itself, as models that templates of their own put in place.</summary>
+    public static List<(string Name, Carver Model)> Landmarks(ArenaStyle style)
+    {
+        List<(string, Carver)> all = [];
+        if (style.Stream == null)
+            all.Add(("boulders", Crags()));
+        if (style.HasGarrison)
+            all.AddRange([("gatehouse", Gatehouse()), ("gate", Gate())]);
+        return all;
+    }
+
+    /// <summary>Its open gate is lit from within. The archers' target stands on the other side of the brook.</summary>
+    private static Carver Gatehouse()
+    {
+        var all = new Carver();
+        var (fort, stone) = (AtFort(all), Stone * .9);
+        var wall = fort.Row(7, (.7, 0, 0)).Box(stone, (0, 2.15, .2), (.4, .35, .3));
+        wall.At(0, 1, 0).Row(3, (0, .667, 0)).Box(stone, (0, 0, 0), (.7, .667, .7));
+        fort.Paired.At(2.6, 0, 0).Tower(stone, Lapis, 2.6);
+        fort.At(0, 0, .36).Plate(Flame * .5, .04, 0, GateArch);
+        all.At(91, 0, -44).Turn(0, -25, 0).Size(5).Target();
+        return all;
+    }
+
+    private static Carver Gate()
+    {
+        var all = new Carver();
+        var gate = AtFort(all).At(0, 0, .42).Plate(Wood * .8, .08, 0, GateArch);
+        gate.At(0, .35, .06).Row(2, (0, .7, 0)).Box(Iron, (0, 0, 0), (1.7, .12, .06));
+        gate.Box(Iron, (0, .85, .05), (.05, 1.6, .05));
+        return all;
+    }
+
+    private static Carver AtFort(Carver all) => all.At(97, 0, Fort.Z).Turn(0, -90, 0).Size(4.2);
+
     /// <summary>The two heaps of boulders that units walk round. They are low, so that nobody is lost behind them.</summary>
-    public static Carver Crags()
+    private static Carver Crags()
     {
         var all = new Carver();
         foreach (int side in new[] { 1, -1 })

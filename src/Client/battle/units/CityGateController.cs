@@ -1,11 +1,15 @@
 namespace BattleLogic;
 
-/// <summary>A gate of an arena that shows only once the scene has told it that the fight is on.</summary>
+/// <summary>A gate of the scenery that stands open until the fight begins.</summary>
 public sealed class CityGateController : Component
 {
     public void OnGameStarted() => Show(true);
 
     protected override void OnStart() => Show(false);
 
-    private void Show(bool isShown) => SceneObject.Get<MeshRenderer>()!.Enabled = isShown;
+    protected override void OnEnabled() => BattleFieldEventController.BattleStart += OnGameStarted;
+
+    protected override void OnDisabled() => BattleFieldEventController.BattleStart -= OnGameStarted;
+
+    private void Show(bool isShown) => SceneObject.GetInChildren<MeshRenderer>()!.Enabled = isShown;
 }

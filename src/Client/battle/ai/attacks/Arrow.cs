@@ -14,7 +14,7 @@ public sealed class Arrow : Component
     public static Arrow Shoot(Template template, Vector3 from, Vector3 at, float assumedSpeed = Speed)
     {
         var velocity = ((at - from).Normalized * Speed).WithY(Vector3.Distance(from, at) / assumedSpeed * Gravity / 2);
-        var arrow = ObjectPoolManager.CreatePooled(template, from, Quaternion.LookRotation(velocity)).GetOrAdd<Arrow>();
+        var arrow = ObjectPoolManager.CreatePooled(template, from, Quaternion.LookRotation(velocity)).Get<Arrow>()!;
         arrow.Velocity = velocity;
         return arrow;
     }
@@ -32,7 +32,7 @@ public sealed class Arrow : Component
     }
 }
 
-/// <summary>An archer of the scenery, whose clip calls <see cref="OnFire"/>.</summary>
+/// <summary>An archer of the scenery in the cloth of neither side, whose clip calls <see cref="OnFire"/>.</summary>
 public sealed class ArcherArrow : Component
 {
     private const int Volley = 3;
@@ -41,6 +41,7 @@ public sealed class ArcherArrow : Component
     public SceneObject Target = null!;
     public float kXRange = 4;
     public float kZRange = 4;
+    public Color Cloth = Color.White;
 
     public void OnFire()
     {
@@ -48,6 +49,8 @@ public sealed class ArcherArrow : Component
         for (int i = 0; i < Volley; i++)
             Arrow.Shoot(arrowTemplate, bow, Target.Transform.Position + Arrow.Scatter(kXRange, 0, kZRange));
     }
+
+    protected override void OnStart() => MeshRenderer.SetTeamColor(SceneObject, Cloth);
 }
 
 /// <summary>A wall of the scenery, which shoots from all along its battlements.</summary>

@@ -18,6 +18,7 @@ public sealed class ArenasPage : GalleryPage
             Pilot.Wait(4);
         });
         Step("look from behind the camp", () => BattleFieldController.inst!.CameraCtrl.InitCameraPos(isSide: false));
+        Step("a wall that no arena has yet", () => Instantiate("Gallery/Wall", null).Get<DefendArcherTower>()!.OnFire());
     }
 
     private void Enter(Arena arena)
