@@ -26,4 +26,21 @@ public sealed class SkillIndicatorTests : SkillTest
 
         Image Shape() => new SceneObject("Shape", indicator.Transform).Add<Image>();
     }
+
+    [Fact]
+    public void A_range_is_shown_at_its_size_each_time()
+    {
+        Scene();
+        var template = Assets.Load<Template>("BuildOut/BattlePrefabs/Indicator/SkillIndicator");
+        Hero.Transform.LocalScale = new Vector3(8);
+        for (int i = 0; i < 3; i++)
+        {
+            var indicator = ObjectPoolManager.CreatePooled(template)!.Get<SkillIndicator>()!;
+            indicator.SetIndicator(Hero, TrialSkills.Make(Self).Base);
+
+            var range = indicator.IndicatorRange;
+            Assert.Equal(120, range.Size.X * range.Transform.WorldScale.X, 0.1f);
+            indicator.HandleBattleFieldGestureBehaviouronFingerDragEnd(1, default);
+        }
+    }
 }

@@ -7,6 +7,7 @@ namespace BattleLogic;
 public sealed class SkillIndicator : Component
 {
     private const int AimingFinger = 1;
+    private const float OffTheGround = 0.3f;
 
     public UIRect IndicatorArrow = null!, IndicatorCircle = null!, IndicatorPoint = null!, IndicatorRange = null!;
     public Image IndicatorSector = null!;
@@ -18,8 +19,12 @@ public sealed class SkillIndicator : Component
     public void SetIndicator(ArmyBaseModel caster, SkillBase skill)
     {
         (_caster, _type, _skillRange, _skillRadius) = (caster, skill.IndicatorType, skill.RangeLimit, skill.Radius);
+
+        // The sizes are the field's own, whatever the scale of the caster, or of the last one.
+        Transform.SetParent(null);
+        Transform.LocalScale = Vector3.One;
         Transform.SetParent(caster.Transform);
-        Transform.LocalPosition = Vector3.Zero;
+        Transform.Position = caster.Position + Vector3.UnitY * OffTheGround;
         IndicatorRange.SizeDelta = new Vector2(2 * _skillRange);
         InitIndicator(LogicUtils.GetParameterByIndex(skill.IndicatorParameter, 0));
     }
@@ -56,7 +61,9 @@ public sealed class SkillIndicator : Component
     /// <summary>Aims at a point of the field. A circle stays within the range as a whole, a point on its edge.</summary>
     public void UpdateIndicator(Vector3 point)
     {
-        var (centre, direction) = (_caster.Position, (point - _caster.Position).Normalized);
+        var centre = Transform.Position;
+        point = point.WithY(centre.Y);
+        var direction = (point - centre).Normalized;
         switch (_type)
         {
             case SkillIndicatorType.Circle:
@@ -98,7 +105,7 @@ public sealed class SkillIndicator : Component
         IndicatorArrow.SizeDelta = new Vector2(size, _skillRange);
         IndicatorSector.Rect.SizeDelta = IndicatorRange.SizeDelta;
         IndicatorSector.FillAmount = _sectorAngle / 360;
-        IndicatorCircle.Transform.Position = IndicatorPoint.Transform.Position = _caster.Position;
+        IndicatorCircle.Transform.Position = IndicatorPoint.Transform.Position = Transform.Position;
         Face(_caster.Transform.Forward);
     }
 
