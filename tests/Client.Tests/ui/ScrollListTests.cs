@@ -47,6 +47,19 @@ public class ScrollListTests : CanvasTest
     }
 
     [Fact]
+    public void A_list_catches_up_with_a_quick_finger_that_rests()
+    {
+        Fill(ScrollListType.Data, 50);
+        Pull(new Vector2(960, 320), new Vector2(0, 20));
+        float grip = Bounds(4).Center.Y - Mouse.Position.Y;
+
+        Pilot.Hover(Mouse.Position + new Vector2(0, 300));
+        Pilot.Wait(0.1);
+
+        Assert.Equal(grip, Bounds(4).Center.Y - Mouse.Position.Y, 0.1f);
+    }
+
+    [Fact]
     public void A_capped_chat_shows_each_new_message_at_its_bottom_edge()
     {
         _heightOf = index => 51.1f + index % 3 * 33.3f;

@@ -16,6 +16,9 @@ public partial class ScrollView
     /// <summary>What the content's end has cut off this frame's step of the wheel.</summary>
     private Vector2 _wheelBlocked;
 
+    /// <summary>The pointer has pulled the content beyond its end, where a recycling list may be about to add a row.</summary>
+    private bool _isHeldBack;
+
     private PointerEventData? _drag;
     private Vector2? _dragged;
     private Vector2? _draggedBefore;
@@ -33,6 +36,9 @@ public partial class ScrollView
         // The item that passed a drag on may be gone before it can pass on the end.
         IsDragging &= _drag is not { dragging: false };
         float seconds = Clock.UnscaledDelta;
+        if (IsDragging && _isHeldBack && _dragged is { } pointer)
+            FollowPointer(pointer);
+
         if (IsDragging)
             MeasureVelocity(seconds);
         else if (_wheelAhead != Vector2.Zero)
@@ -43,6 +49,17 @@ public partial class ScrollView
         _draggedBefore = _dragged = IsDragging ? _dragged : null;
         Report();
         KeepWheelGoing();
+    }
+
+    private void FollowPointer(Vector2 pointer)
+    {
+        var position = DragStartContent + pointer - DragStartPointer;
+        var back = WayBack(position - Content.AnchoredPosition);
+        _isHeldBack = back != Vector2.Zero;
+        position += back;
+        if (Movement == MovementType.Elastic)
+            position -= new Vector2(Stretched(back.X, Rect.Size.X), Stretched(back.Y, Rect.Size.Y));
+        MoveContent(position - Content.AnchoredPosition);
     }
 
     /// <summary>Taken from the pointer, not the content, which a recycling list shifts by whole rows.</summary>

@@ -104,13 +104,8 @@ public partial class ScrollView
         if (!IsDragging || !TryLocate(eventData, out var pointer))
             return;
 
-        var position = DragStartContent + pointer - DragStartPointer;
-        var back = WayBack(position - Content.AnchoredPosition);
-        position += back;
-        if (Movement == MovementType.Elastic)
-            position -= new Vector2(Stretched(back.X, Rect.Size.X), Stretched(back.Y, Rect.Size.Y));
-        MoveContent(position - Content.AnchoredPosition);
         _dragged = pointer;
+        FollowPointer(pointer);
     }
 
     public virtual void OnEndDrag(PointerEventData eventData)
