@@ -27,6 +27,7 @@ public sealed class PathsPage : PlotPage
             for (int i = 0; i < 60; i++)
                 Cut(new Vector3(Chance.Range(-75f, 80f), 0, Chance.Range(-110f, 85f)), Chance.Range(4f, 9f));
         });
+        Step("somebody goes there and leaves a track", Walk);
         PathStep("the crystal is surrounded", () =>
         {
             for (float angle = 0; angle < 360; angle += 36)
@@ -44,6 +45,18 @@ public sealed class PathsPage : PlotPage
         (cut.Transform.Position, cut.Radius) = (position, radius);
         var disc = Dot(_map, OnMap(position), 2 * radius * Zoom);
         disc.Color = new Color(0.75f, 0.8f, 0.9f, 0.3f);
+    }
+
+    private void Walk()
+    {
+        var walker = new SceneObject("Walker", _seeker.Transform.Parent).Add<ArmyPathAI>();
+        (walker.speed, walker.pickNextWaypointDist, walker.slowdownDistance) = (80, 8, 20);
+        (walker.Transform.Position, walker.TargetPosition) = (Camp, Crystal);
+        for (int i = 0; i < 100 && !walker.TargetReached; i++)
+        {
+            Dot(_map, OnMap(walker.Transform.Position), 8).Color = Color.Green;
+            Pilot.Wait(0.08);
+        }
     }
 
     private void FindPath() => _seeker.FindPath(Camp, Crystal, path =>
