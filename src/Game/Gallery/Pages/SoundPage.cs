@@ -15,6 +15,11 @@ public sealed class SoundPage : GalleryPage
         Step("fade over to the battle", () => Press("Tracks/Battle", seconds: 1));
         Step("fight on the left", () => Press("Units/Left"));
         Step("fight on the right", () => Press("Units/Right"));
+        Step("fight in five odd places", () =>
+        {
+            for (int i = 0; i < 5; i++)
+                Press("Others/OddPlaces", seconds: 1);
+        });
         Step("let the herald speak", () => Press("Others/Herald"));
         Step("switch the music over", () => Press("Music/Switch"));
         Step("switch it back", () => Press("Music/Switch"));
@@ -33,6 +38,7 @@ public sealed class SoundDesk : Component
     private const float MeterRangeDb = 48;
     private const float DuckRangeDb = 18;
     private const float FieldDepth = 10;
+    private const int OddPlaces = 5;
 
     private static readonly string[] UnitSounds = ["born", "sword", "bow", "hit", "spell", "blast", "dead"];
     private static readonly Curve FieldRolloff = Curve.Through(new Vector2(FieldDepth, 1), new Vector2(10 * FieldDepth, 0.2f));
@@ -119,8 +125,14 @@ public sealed class SoundDesk : Component
 
     private void OnHerald() => AudioManager.PlayClip(Folder + "Guide/herald.asset");
 
-    private void OnCave() => AudioManager.PlayClip(Folder + "Unit/sword.asset",
-        effects: [Bar.EffectEcho(echo => echo.DelayMs = 280), Bar.EffectReverb(reverb => reverb.DecayTime = 2.5f)]);
+    private void OnOddPlaces() => AudioManager.PlayClip(Folder + "Unit/sword.asset", effects: (_presses++ % OddPlaces) switch
+    {
+        0 => [Bar.EffectEcho(cave => cave.DelayMs = 280), Bar.EffectReverb(cave => cave.DecayTime = 2.5f)],
+        1 => [Bar.EffectLowPass(door => door.CutoffHz = 500)],
+        2 => [Bar.EffectHighPass(pipe => pipe.CutoffHz = 2500)],
+        3 => [Bar.EffectChorus(twins => twins.DelayMs = 60)],
+        _ => [Bar.EffectOverridePitch(0.6f), Bar.EffectOverridePriority(0)],
+    });
 
     private void OnInterface()
     {
