@@ -42,6 +42,27 @@ public class RollNoticeTests : NetTest
     }
 
     [Fact]
+    public void A_rare_notice_keeps_its_interval_beside_a_frequent_one()
+    {
+        Begin(Notice("A", interval: 100), Notice("B", interval: 8));
+
+        Assert.Equal(3, Watch(seconds: 250).Count(letter => letter == 'A'));
+    }
+
+    [Fact]
+    public void While_the_strip_is_free_a_new_notice_rolls_at_once_and_a_stopped_one_no_more()
+    {
+        Begin(Notice("A", interval: 30));
+        Watch(seconds: 10);
+
+        Push(NoticePush, Notice("B", interval: 300));
+        Assert.Equal("B", Watch(seconds: 10));
+
+        Push(NoticePush, new MessageMap { ["uuid"] = "A", ["state"] = 0 });
+        Assert.Equal("", Watch(seconds: 60));
+    }
+
+    [Fact]
     public void Pushes_replace_and_stop_a_fetched_notice_by_its_id()
     {
         Begin(Notice("A", interval: 1));

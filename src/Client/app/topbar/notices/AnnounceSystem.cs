@@ -6,9 +6,8 @@ public sealed class AnnounceSystem : Component
     private const string Push = "BROADCAST_ROLL_NOTICE_EX";
 
     private readonly OrderedDictionary<string, RollNoticeData> _rollDataDic = [];
-    private bool _isInShow;
-    private bool _isOpenTask;
-    private int _index;
+    private string? _rollingId;
+    private TaskHandle? _nextRoll;
 
     private static long Now => RpcClient.inst.MainServerTime;
 
@@ -33,13 +32,12 @@ public sealed class AnnounceSystem : Component
 
     private void loadRollNotices(object? rst)
     {
-        if (rst is not List<object?> { Count: > 0 } entries)
-            return;
-
-        foreach (var notice in entries.OfType<MessageMap>().Select(RollNoticeData.Parse))
+        foreach (var notice in (rst as List<object?> ?? []).OfType<MessageMap>().Select(RollNoticeData.Parse))
             _rollDataDic[notice.UUid] = notice;
+        if (_rollDataDic.Values.FirstOrDefault() is not { } first)
+            return;
         Log.Info("开始");
-        ShowInfo();
+        ShowInfo(first);
     }
 
     private void ReceiveInfo(object? data)
@@ -49,10 +47,10 @@ public sealed class AnnounceSystem : Component
         {
             case RollNoticeData.Running:
                 _rollDataDic[notice.UUid] = notice;
-                ShowInfo();
+                ShowInfo(notice);
                 break;
             case RollNoticeData.Stopped:
-                _rollDataDic.GetValueOrDefault(notice.UUid)?.State = RollNoticeData.Stopped;
+                Stop(notice.UUid);
                 break;
             default:
                 Log.Error("跑马灯配置错误");
@@ -60,57 +58,59 @@ public sealed class AnnounceSystem : Component
         }
     }
 
-    private void ShowInfo()
+    private void Stop(string id)
     {
-        if (_isInShow || _rollDataDic.Count == 0)
+        // The one on the strip finishes its way first.
+        if (id == _rollingId)
+            _rollDataDic[id].State = RollNoticeData.Stopped;
+        else if (_rollDataDic.Remove(id) && _rollingId == null)
+            WaitForNext();
+    }
+
+    /// <summary>Rolls the notice, unless another has the strip: then it waits its turn.</summary>
+    private void ShowInfo(RollNoticeData notice)
+    {
+        if (_rollingId != null)
             return;
 
-        _isInShow = true;
-        var notice = _rollDataDic.GetAt(_index).Value;
-        notice.WaitCount = 0;
+        StopTask(_nextRoll);
+        (_rollingId, notice.WaitCount) = (notice.UUid, 0);
         RollNoticeCtrl.Instance.JudgeShow(notice.NoticeContent, RollFinishCallBack);
     }
 
     private void RollFinishCallBack()
     {
         RollNoticeCtrl.Instance.closeRollNotice();
-        var rolled = _rollDataDic.GetAt(_index).Value;
+        var rolled = _rollDataDic[_rollingId!];
+        _rollingId = null;
         setNextPlayTime(rolled);
-        _isInShow = false;
-        if (_rollDataDic.Count == 0)
-            return;
 
         var others = _rollDataDic.Values.Where(notice => notice != rolled).ToList();
         foreach (var due in others.Where(notice => notice.nextPlayTime < Now))
             due.WaitCount++;
-
         if (others.MaxBy(notice => notice.WaitCount) is { WaitCount: > 0 } next)
-        {
-            _index = _rollDataDic.IndexOf(next.UUid);
-            ShowInfo();
-        }
-        else if (!_isOpenTask)
-        {
-            StartTask(ShowAfter(_rollDataDic.Values.Min(notice => notice.Interval)));
-        }
+            ShowInfo(next);
+        else
+            WaitForNext();
     }
 
     private void setNextPlayTime(RollNoticeData data)
     {
         data.nextPlayTime = Now + data.Interval;
-        if (data.nextPlayTime <= data.StopTime && data.State != RollNoticeData.Stopped)
-            return;
-
-        _rollDataDic.Remove(data.UUid);
-        if (_index >= _rollDataDic.Count)
-            _index = 0;
+        if (data.nextPlayTime > data.StopTime || data.State == RollNoticeData.Stopped)
+            _rollDataDic.Remove(data.UUid);
     }
 
-    private IEnumerator ShowAfter(int seconds)
+    private void WaitForNext()
     {
-        _isOpenTask = true;
-        yield return Wait.Seconds(seconds);
-        _isOpenTask = false;
-        ShowInfo();
+        StopTask(_nextRoll);
+        if (_rollDataDic.Values.MinBy(notice => notice.nextPlayTime) is { } next)
+            _nextRoll = StartTask(ShowWhenDue(next));
+    }
+
+    private IEnumerator ShowWhenDue(RollNoticeData notice)
+    {
+        yield return Wait.Seconds(Math.Max(0, notice.nextPlayTime - Now));
+        ShowInfo(notice);
     }
 }
