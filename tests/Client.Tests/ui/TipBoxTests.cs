@@ -45,7 +45,8 @@ public class TipBoxTests : WorldTest
         _box.Show(_target, "", LongText, posAnchor: wanted);
 
         var expected = new Vector2(x, y) + new Vector2(sideX, sideY) * (_box.BGRect.Size + _target.Size) / 2;
-        Assert.InRange(Vector2.Distance(expected, _box.Transform.LocalPosition.XY), 0, 0.1f);
+        var room = (new Vector2(1920, 1080) - _box.BGRect.Size) / 2;
+        Assert.InRange(Vector2.Distance(Vector2.Clamp(expected, -room, room), _box.Transform.LocalPosition.XY), 0, 0.1f);
     }
 
     [Theory]

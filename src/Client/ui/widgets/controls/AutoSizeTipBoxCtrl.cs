@@ -50,7 +50,7 @@ public sealed class AutoSizeTipBoxCtrl : Component
     {
         NormalShow(title, desc, destroyCallBack, posSpace, canClick, useSelectable);
         PosAnchor = posAnchor;
-        Transform.LocalPosition = CalculateRelPos(target);
+        Transform.LocalPosition = KeepOnScreen(CalculateRelPos(target));
     }
 
     /// <summary>Shows the box at a point of the default panel, whose origin is the screen's centre.</summary>
@@ -59,7 +59,7 @@ public sealed class AutoSizeTipBoxCtrl : Component
         bool canClick = true, bool useSelectable = false)
     {
         NormalShow(title, desc, destroyCallBack, posSpace, canClick, useSelectable);
-        Transform.LocalPosition = CalculateRelPos(target);
+        Transform.LocalPosition = KeepOnScreen(CalculateRelPos(target));
     }
 
     /// <summary>Makes the text of a box that is still to be shown wrap sooner.</summary>
@@ -140,6 +140,13 @@ public sealed class AutoSizeTipBoxCtrl : Component
         if (target.X - HalfBox.X < -HalfScreen.X)
             shift.X += HalfBox.X;
         return target + shift.WithZ(0);
+    }
+
+    /// <summary>A box beside a target in a corner would still be cut off there.</summary>
+    private Vector3 KeepOnScreen(Vector3 place)
+    {
+        var room = Vector2.Max(HalfScreen - HalfBox, Vector2.Zero);
+        return Vector2.Clamp(place.XY, -room, room).WithZ(place.Z);
     }
 
     private Vector3 SetPos(Vector3 pos, PosType type, UIRect target)
