@@ -29,7 +29,7 @@ public sealed class CardHintTests : BattleTest
         Pilot.Wait(3);
         Sparring.Set(wounded, AttributeType.Hp, 100);
 
-        AssertAimedAt(wounded, BattleDragHint.ForLocalHand()!);
+        AssertAimedAt(wounded.Position, BattleDragHint.ForLocalHand()!);
     }
 
     [Fact]
@@ -42,8 +42,24 @@ public sealed class CardHintTests : BattleTest
         {
             var enemy = Sparring.Stand(Them, Bones, new Vector3(0, 0, z));
             Pilot.Wait(3);
-            AssertAimedAt(enemy, hint);
+            AssertAimedAt(enemy.Position, hint);
         }
+    }
+
+    [Fact]
+    public void A_troops_mark_keeps_its_ground_when_the_camera_comes_near()
+    {
+        Fight(new Sparring { Ours = [Footmen] });
+        var hint = BattleDragHint.ForLocalHand()!;
+        var place = Vector3.Lerp(
+            ArmyHelper.GetFriendBoss(CardFaction.Local)!.Position, ArmyHelper.GetEnemyBoss(CardFaction.Local)!.Position, 0.2f);
+        AssertAimedAt(place, hint);
+
+        Pilot.Hover(HandPilot.Ground(place.X, place.Z));
+        Pilot.Wheel(2);
+        Pilot.Wait(1);
+
+        AssertAimedAt(place, hint);
     }
 
     [Theory]
@@ -78,11 +94,11 @@ public sealed class CardHintTests : BattleTest
         Assert.True(Guides.JudgeIsNeedGuide(GuideSystem.CardHintGuide, 0));
     }
 
-    private static void AssertAimedAt(ArmyBaseModel unit, BattleDragHint hint)
+    private static void AssertAimedAt(Vector3 place, BattleDragHint hint)
     {
         var mark = new SceneObject().Transform;
         hint.Aim(mark);
-        var miss = App.inst.defaultCamera.WorldToScreen(mark.Position).XY - HandPilot.Ground(unit.Position.X, unit.Position.Z);
+        var miss = App.inst.defaultCamera.WorldToScreen(mark.Position).XY - HandPilot.Ground(place.X, place.Z);
         Assert.InRange(miss.Length(), 0, 5);
     }
 }

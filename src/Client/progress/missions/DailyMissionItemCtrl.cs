@@ -58,8 +58,9 @@ public sealed class DailyMissionItemCtrl : Component
 
     public void ClickGotBtn() => Request("on_playerGetMission", new() { ["_id"] = _currentData._id }, reply =>
     {
-        ShowMission(
-            _currentData with { IsGotMission = true, IsShowRefreshBtn = bool.Parse(ValueText.Of(reply)), IsShowGotoBtn = true });
+        // As the board shows it from then on: only what cannot be swapped any more has a place to go to.
+        bool isSwappable = bool.Parse(ValueText.Of(reply));
+        ShowMission(_currentData with { IsGotMission = true, IsShowRefreshBtn = isSwappable, IsShowGotoBtn = !isSwappable });
         _gotMissionCallBack?.Invoke();
     });
 

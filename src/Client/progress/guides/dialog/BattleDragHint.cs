@@ -29,7 +29,7 @@ public sealed class BattleDragHint
         else if (card.CardId == FollowingSpell)
             _follows = _skills.Count > 0;
         else if (card.Type is CardType.Hero or CardType.Pawn or CardType.Prop)
-            _onScreen = OnOwnHalf;
+            (_onField, _onScreen) = (BeforeOwnCrystal(), OnOwnHalf);
     }
 
     /// <summary>None outside a battle, and while it loads.</summary>
@@ -59,6 +59,12 @@ public sealed class BattleDragHint
         else
             mark.LocalPosition = _onScreen;
     }
+
+    /// <summary>Where <see cref="OnOwnHalf"/> lies on the field, as the camera shows it at first.</summary>
+    private static Vector3? BeforeOwnCrystal() =>
+        (ArmyHelper.GetFriendBoss(CardFaction.Local), ArmyHelper.GetEnemyBoss(CardFaction.Local)) is ({ } ours, { } theirs)
+            ? Vector3.Lerp(ours.Position, theirs.Position, 0.2f)
+            : null;
 
     private static bool Heals(SkillAffect affect) => affect is
     {
