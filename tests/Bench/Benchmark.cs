@@ -60,5 +60,26 @@ public abstract class Benchmark
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
+    /// <summary>
+    /// The time of the client's own part. On virtual time a frame also waits until the embedded server has done its work, and
+    /// no player ever does.
+    /// </summary>
+    protected static double ClientMilliseconds(Action work)
+    {
+        _ = EmbeddedServer.Server;
+        var (settings, waited) = (NetSettings.inst, new Stopwatch());
+        var wait = settings.BeforeReading;
+        settings.BeforeReading = client =>
+        {
+            waited.Start();
+            wait?.Invoke(client);
+            waited.Stop();
+        };
+
+        double taken = Milliseconds(work);
+        settings.BeforeReading = wait;
+        return taken - waited.Elapsed.TotalMilliseconds;
+    }
+
     protected static double LiveMegabytes() => GC.GetTotalMemory(forceFullCollection: true) / 1048576.0;
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Arvenhold.Client.Shell;
 using Arvenhold.Engine.Windowing;
 using Arvenhold.Game.Gallery;
@@ -7,7 +6,6 @@ namespace Arvenhold.Bench;
 
 public sealed class LobbyBenchmark : Benchmark
 {
-    private readonly Stopwatch _watch = new();
     private double _longestFrame;
 
     public override string Summary =>
@@ -63,11 +61,11 @@ public sealed class LobbyBenchmark : Benchmark
         Report($"{what}, longest frame", _longestFrame, "ms");
     }
 
-    // A frame that waits for the server counts with its waiting.
+    // Frame by frame: while an answer is awaited, virtual time stands still and many frames pass.
     private void RunFrame()
     {
-        _watch.Restart();
-        World.Current.RunFrames();
-        _longestFrame = Math.Max(_longestFrame, _watch.Elapsed.TotalMilliseconds);
+        bool hasPassed = false;
+        while (!hasPassed)
+            _longestFrame = Math.Max(_longestFrame, ClientMilliseconds(() => hasPassed = World.Current.RunVirtualFrame()));
     }
 }

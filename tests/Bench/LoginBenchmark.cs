@@ -17,7 +17,7 @@ public sealed class LoginBenchmark : Benchmark
         {
             var steps = Path.Combine(world.Options.AssetFolder, "../tests/steps/new-player.steps");
             var player = new StepFile(new Pilot(), TextWriter.Null, _ => { });
-            Report("a new player's road, without waits", Milliseconds(() => player.Play(steps)), "ms");
+            Report("a new player's road, without waits", ClientMilliseconds(() => player.Play(steps)), "ms");
         }
         ReturnToLobby();
     }
@@ -39,7 +39,7 @@ public sealed class LoginBenchmark : Benchmark
         var barPositions = new HashSet<float>();
         while (ZrSceneManager.inst.CurScene is not MainScene)
         {
-            var frame = Milliseconds(() => world.RunFrame(watch.Elapsed.TotalSeconds - Clock.RealTime));
+            var frame = ClientMilliseconds(() => world.RunFrame(watch.Elapsed.TotalSeconds - Clock.RealTime));
             if (ZrSceneManager.inst.CurScene is AutoLogonCtrl screen)
             {
                 loginFrames.Add(frame);

@@ -72,7 +72,7 @@ public sealed class NetBenchmark : Benchmark
             {
                 Thread.Sleep(1);
                 long before = GC.GetAllocatedBytesForCurrentThread();
-                double taken = Milliseconds(() => World.Current.RunFrame(0));
+                double taken = ClientMilliseconds(() => World.Current.RunFrame(0));
                 if (isDone)
                     frames.Add((taken, GC.GetAllocatedBytesForCurrentThread() - before));
             }

@@ -50,10 +50,10 @@ internal sealed class Gpu
         var budget = PreloadBytesPerFrame;
         while (budget > 0 && _preloads.TryPeek(out var texture) && texture.IsDecoded)
         {
-            _preloads.Dequeue();
-            if (texture == null || texture.DeviceCopy != null) continue;
-            CopyOf(texture);
-            budget -= texture.Width * texture.Height * 4;
+            if (texture == null || texture.DeviceCopy is GpuTexture { IsWhole: true })
+                _preloads.Dequeue();
+            else
+                budget -= ((GpuTexture)(texture.DeviceCopy ??= new GpuTexture(this, texture))).TakeRows(texture, budget);
         }
     }
 

@@ -16,30 +16,52 @@ internal sealed unsafe class GpuTexture : GpuResource
     private uint _depthBuffer;
     private bool? _repeats;
 
+    /// <summary>Until all have arrived, the texture is no picture yet.</summary>
+    private int _rowsTaken;
+
     public GpuTexture(Gpu gpu, Texture texture) : base(gpu)
     {
         (_width, _height) = ((uint)texture.Width, (uint)texture.Height);
         Handle = Gl.GenTexture();
         Gl.BindTexture(TextureTarget.Texture2D, Handle);
-        fixed (byte* pixels = texture is RenderTexture ? null : texture.Pixels)
-        {
-            Gl.TexImage2D(
-                TextureTarget.Texture2D, 0, InternalFormat.Rgba8, _width, _height, 0,
-                PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
-        }
+        Gl.TexImage2D(
+            TextureTarget.Texture2D, 0, InternalFormat.Rgba8, _width, _height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         Set(TextureParameterName.TextureMinFilter, (int)(texture.MipLevels > 0 ? GLEnum.LinearMipmapNearest : GLEnum.Linear));
         Set(TextureParameterName.TextureMaxLevel, texture.MipLevels);
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, MipBias);
+        if (texture is not RenderTexture) return;
+        _rowsTaken = texture.Height;
         FinishUpload(texture);
-        if (texture is RenderTexture) Framebuffer = MakeFramebuffer();
+        Framebuffer = MakeFramebuffer();
     }
 
     public uint Handle { get; }
     public uint Framebuffer { get; }
     public int Uploads { get; private set; }
+    public bool IsWhole => _rowsTaken == _height;
+
+    /// <summary>Takes the next rows, so that a big picture is spread over several frames.</summary>
+    /// <returns>Their bytes.</returns>
+    public int TakeRows(Texture texture, int mostBytes)
+    {
+        var stride = (int)_width * 4;
+        var count = Math.Clamp(mostBytes / stride, 1, (int)_height - _rowsTaken);
+        Gl.BindTexture(TextureTarget.Texture2D, Handle);
+        Upload(texture, _rowsTaken, _rowsTaken + count);
+        if (_rowsTaken + count == _height)
+        {
+            // Rows that were written after they had been taken.
+            var (start, end) = (texture.ChangedRows.Start, Math.Min(texture.ChangedRows.End, _rowsTaken));
+            if (start < end) Upload(texture, start, end);
+            FinishUpload(texture);
+        }
+        _rowsTaken += count;
+        return count * stride;
+    }
 
     public void Refresh(Texture texture)
     {
+        if (!IsWhole) TakeRows(texture, int.MaxValue);
         var (start, end) = texture.ChangedRows;
         if (start >= end && texture.Repeats == _repeats) return;
 
@@ -49,12 +71,7 @@ internal sealed unsafe class GpuTexture : GpuResource
         Set(TextureParameterName.TextureWrapT, (int)(texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge));
         if (start >= end) return;
 
-        fixed (byte* rows = &texture.Pixels[start * _width * 4])
-        {
-            Gl.TexSubImage2D(
-                TextureTarget.Texture2D, 0, 0, start, _width, (uint)(end - start),
-                PixelFormat.Rgba, PixelType.UnsignedByte, rows);
-        }
+        Upload(texture, start, end);
         FinishUpload(texture);
     }
 
@@ -82,6 +99,16 @@ internal sealed unsafe class GpuTexture : GpuResource
         Gl.DeleteFramebuffer(Framebuffer);
         Gl.DeleteRenderbuffer(_depthBuffer);
         Gl.DeleteTexture(Handle);
+    }
+
+    private void Upload(Texture texture, int start, int end)
+    {
+        fixed (byte* rows = &texture.Pixels[start * _width * 4])
+        {
+            Gl.TexSubImage2D(
+                TextureTarget.Texture2D, 0, 0, start, _width, (uint)(end - start),
+                PixelFormat.Rgba, PixelType.UnsignedByte, rows);
+        }
     }
 
     private void FinishUpload(Texture texture)

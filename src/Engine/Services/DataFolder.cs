@@ -31,13 +31,28 @@ public static class DataFolder
     /// <param name="path">A full path, as <see cref="PathOf"/> gives it.</param>
     /// <param name="write">Writes the new content.</param>
     /// <param name="isSecret">Only the file's owner may read it.</param>
-    public static void Replace(string path, Action<Stream> write, bool isSecret = false) => Write(path, write, isSecret, flush: true);
+    public static void Replace(string path, Action<Stream> write, bool isSecret = false)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, BufferSize = 1 << 16 };
+        if (isSecret && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = OwnerOnly;
+
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        Replace(path, temporary =>
+        {
+            using var stream = new FileStream(temporary, options);
+            write(stream);
+            stream.Flush(flushToDisk: true);
+        });
+    }
 
     /// <summary>For a small file that must not be lost: replaces it, and a second copy beside it.</summary>
     internal static void Keep(string path, Action<Stream> write, bool isSecret = false)
     {
         Replace(path, write, isSecret);
-        Write(path + CopyEnding, write, isSecret, flush: false);
+
+        // The system copies it, rights and all, in a fraction of the time that writing it again would take.
+        Replace(path + CopyEnding, temporary => File.Copy(path, temporary));
     }
 
     /// <summary>A kept file's bytes, or its copy's when they are not sound. Null when there is no such file.</summary>
@@ -52,21 +67,11 @@ public static class DataFolder
         return File.ReadAllBytes(path + CopyEnding);
     }
 
-    private static void Write(string path, Action<Stream> write, bool isSecret, bool flush)
+    private static void Replace(string path, Action<string> make)
     {
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, BufferSize = 1 << 16 };
-        if (isSecret && !OperatingSystem.IsWindows())
-            options.UnixCreateMode = OwnerOnly;
-
         string temporary = path + ".tmp";
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.Delete(temporary);
-        using (var stream = new FileStream(temporary, options))
-        {
-            write(stream);
-            stream.Flush(flushToDisk: flush);
-        }
-
+        make(temporary);
         File.Move(temporary, path, overwrite: true);
     }
 

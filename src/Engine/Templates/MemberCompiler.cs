@@ -11,6 +11,9 @@ internal sealed partial class MemberCompiler(ObjectDescription owner, TemplateIn
 {
     private delegate object? Value(TemplateInstance instance);
 
+    /// <summary>The assets that the members are given.</summary>
+    public List<(string Path, Type Type)> Named { get; } = [];
+
     public MemberSetter Compile(TemplateMember member, XObject written)
     {
         if (member.IsSignal && written is XAttribute handlers)
@@ -48,10 +51,11 @@ internal sealed partial class MemberCompiler(ObjectDescription owner, TemplateIn
         instance => TemplateLists.Make(type, Array.ConvertAll(items, item => item(instance)));
 
     // The asset is loaded with each instance, so that a template does not keep it in memory and may name itself.
-    private static Value AssetAt(XAttribute attribute, string path, Type type)
+    private Value AssetAt(XAttribute attribute, string path, Type type)
     {
         if (!Assets.Exists(path, type, countStandIns: true))
             Log.Error($"{attribute.Place}: There is no {type.Name} \"{path}\".");
+        Named.Add((path, type));
         return _ => Assets.Load(path, type);
     }
 

@@ -7,6 +7,7 @@ internal sealed class XmlTemplate : Template
 {
     private readonly List<ObjectPlan> _objects = [];
     private readonly List<ComponentPlan> _components = [];
+    private readonly HashSet<(string Path, Type Type)> _assets = [];
 
     public XmlTemplate(XElement source)
     {
@@ -24,10 +25,17 @@ internal sealed class XmlTemplate : Template
                 _components.Add(new ComponentPlan(objectIndex, component.Type, [.. component.Members.Keys],
                     [.. component.Members.Select(entry => compiler.Compile(entry.Key, entry.Value))]));
             }
+            _assets.UnionWith(compiler.Named);
         }
     }
 
     public XElement Source { get; }
+
+    public override void LoadAhead()
+    {
+        foreach (var (path, type) in _assets)
+            Assets.LoadAsync(path, type);
+    }
 
     protected override void Fill(SceneObject root)
     {

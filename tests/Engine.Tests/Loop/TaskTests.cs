@@ -47,6 +47,20 @@ public class TaskTests : WorldTest
     }
 
     [Fact]
+    public void A_task_goes_on_when_work_on_another_thread_has_ended_and_learns_of_its_failure()
+    {
+        int thread = Environment.CurrentManagedThreadId;
+        var works = new SideWork(() => thread = Environment.CurrentManagedThreadId);
+        var fails = new SideWork(() => throw new IOException("full"));
+        _worker.StartTask(_worker.NoteAfter("both", works, fails));
+
+        World.RunUntil(() => _worker.Notes.Count > 0);
+
+        Assert.NotEqual(Environment.CurrentManagedThreadId, thread);
+        Assert.Equal((null, "full"), (works.Failure, fails.Failure?.Message));
+    }
+
+    [Fact]
     public void Tasks_end_by_name_or_by_exception_but_not_by_disabling_and_cannot_start_while_inactive()
     {
         var named = _worker.StartTask("Endless");

@@ -1,3 +1,4 @@
+using Arvenhold.Engine.Drawing;
 using Arvenhold.Engine.Windowing;
 
 namespace Arvenhold.Engine.Tests;
@@ -199,6 +200,29 @@ public sealed class OffScreenTests : WorldTest
 
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.Equal(4, Graphics.DrawCalls);
+    }
+
+    [OffScreenFact]
+    public void ABigPictureReachesTheCardInPartsAndMayBePaintedOrShownMeanwhile()
+    {
+        var (drawn, big) = (new Texture(1500, 2000), new byte[1500 * 2000 * 4]);
+        Array.Fill(big, (byte)255);
+        drawn.SetPixels(0, 0, 1500, 2000, big);
+        var picture = Texture.FromBytes(drawn.ToPng())!;
+        _window.DrawsUnseenFrames = true;
+        World.RunUntil(() => picture.DeviceCopy != null);
+        Assert.False(((GpuTexture)picture.DeviceCopy!).IsWhole);
+
+        Array.Clear(big);
+        picture.SetPixels(0, 0, 1500, 100, big.AsSpan(..(1500 * 100 * 4)));
+        Instantiate("""<object name="Screen"> <Canvas Mode="Overlay" /> <object name="Picture"> <RawImage /> </object> </object>""")
+            .GetInChildren<RawImage>()!.Texture = picture;
+        World.RunFrames();
+
+        var frame = _window.TakePicture();
+        AssertPixel(frame, 960, 1070, Color.Black);
+        AssertPixel(frame, 960, 900, Color.White);
+        AssertPixel(frame, 960, 10, Color.White);
     }
 
     [OffScreenFact]

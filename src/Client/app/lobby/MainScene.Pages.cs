@@ -1,3 +1,5 @@
+using Arvenhold.Client.Modes;
+
 namespace Arvenhold.Client.Shell;
 
 public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
@@ -86,9 +88,10 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
     {
         foreach (var page in _pages)
         {
-            ZrResources.LoadAsync<Template>(TemplateOf(page.Id), null);
+            ZrResources.LoadAsync<Template>(TemplateOf(page.Id), template => (template as Template)?.LoadAhead());
             page.ItemDataList.ForEach(item => LobbyDiorama.Preload(item.Id));
         }
+        PVEMapCtrl.Preload();
     }
 
     private MainScenePageData Neighbour(int direction) => _pages[(_currentPage - direction + _pages.Count) % _pages.Count];

@@ -30,6 +30,14 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
 
     private Transform Sheet => WorldMap.Transform;
 
+    /// <summary>Loads in the background what the page shows at once and its template does not name.</summary>
+    public static void Preload()
+    {
+        ZrResourcesHelper.LoadTextureFromContainerAsync(WorldMapPicture, null);
+        foreach (string path in (string[])[PVEProcessInfoCtrl.TemplatePath, ParagraphMapItemCtrl.TemplatePath])
+            ZrResources.LoadAsync<Template>(path, template => (template as Template)?.LoadAhead());
+    }
+
     public void SetShowMapCallBack(ZrCallBackVoid? showWorldMapCallBack, ZrCallBackVoid? showLocalMapCallBack) =>
         (_showWorldMapCallBack, _showLocalMapCallBack) = (showWorldMapCallBack, showLocalMapCallBack);
 

@@ -3,7 +3,7 @@ namespace Arvenhold.Client.Modes;
 /// <summary>The story's progress at a glance: stars, what they earn, and the ways to the missions and the book.</summary>
 public sealed class PVEProcessInfoCtrl : Component
 {
-    private const string TemplatePath = "BuildOut/SceneTemplates/MainScene/PVEProcessInfo";
+    public const string TemplatePath = "BuildOut/SceneTemplates/MainScene/PVEProcessInfo";
     private const string StarGlowPath = "BuildOut/Art/Effect100/ef_ui_xingfg.prefab";
 
     public Text MissionTrackerLabel = null!, StarsInfosTxt = null!, HeadEarningsTip = null!, HeadEarningsTxt = null!;

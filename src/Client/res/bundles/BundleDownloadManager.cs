@@ -105,7 +105,7 @@ public sealed class BundleDownloadManager : BundleManager
     {
         if (_curDownloadIndex == _downloadList.Count)
         {
-            CompleteUpdate();
+            StartTask(CompleteUpdate());
             return;
         }
 
@@ -130,19 +130,22 @@ public sealed class BundleDownloadManager : BundleManager
         Report(_downloadList, _curDownloadIndex, progress, ZrLanguageBuiltin.staticDownloadFiles, speed);
 
     // The version goes last: whenever the game dies before it, the next start finds that an update is due.
-    private void CompleteUpdate()
+    private IEnumerator CompleteUpdate()
     {
-        try
+        var (configPath, versionPath) = (LocalConfigPath, LocalVersionPath);
+        byte[] config = ZrUtilEncrypt.DESEncrypt(Encoding.UTF8.GetBytes(_newConfigJson));
+        byte[] version = Encoding.UTF8.GetBytes(_newBundleVer);
+        var storing = new SideWork(() =>
         {
-            Store(LocalConfigPath, ZrUtilEncrypt.DESEncrypt(Encoding.UTF8.GetBytes(_newConfigJson)));
-            Store(LocalVersionPath, Encoding.UTF8.GetBytes(_newBundleVer));
-        }
-        catch (Exception error) when (ZrUtilFile.IsFileFailure(error))
-        {
-            ShowErrorBox(isFatalError: true, BundleError.Unexpected, error.Message);
-            return;
-        }
-        Finish();
+            Store(configPath, config);
+            Store(versionPath, version);
+        });
+        yield return storing;
+
+        if (storing.Failure is { } failure)
+            ShowErrorBox(isFatalError: true, BundleError.Unexpected, failure.Message);
+        else
+            Finish();
     }
 
     private void Finish() => onDownloadFinish?.Invoke(_bundleType, _dicLoaded);

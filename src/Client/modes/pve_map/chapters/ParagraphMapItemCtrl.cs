@@ -5,6 +5,8 @@ namespace Arvenhold.Client.Modes;
 /// <summary>A chapter's banner on the world map.</summary>
 public sealed class ParagraphMapItemCtrl : Component
 {
+    public const string TemplatePath = PVEMap.Templates + "ParagraphMapItem";
+
     private const string AwardEffectPath = "BuildOut/Art/Effect_P02/ef_ui_tubiaotx.prefab";
 
     public Text Title = null!, StateTip = null!;
@@ -24,7 +26,7 @@ public sealed class ParagraphMapItemCtrl : Component
         List<ParagraphUnlockInfo>? unlockInfoList, ParagraphInMapCtrl paragraphMapCtrl)
     {
         var item = LogicUtils.AddChild<ParagraphMapItemCtrl>(
-            parentObj, PVEMap.Templates + "ParagraphMapItem", goName: "Chapter" + data.ParagraphId)!;
+            parentObj, TemplatePath, goName: "Chapter" + data.ParagraphId)!;
         (item.allParagraphList, item.unlockInfoList, item.paragraphMapCtrl) = (allParagraphList, unlockInfoList, paragraphMapCtrl);
         item.Transform.LocalPosition = data.PosInMap;
         LogicUtils.AddSceneObjectChild(item.AwardTipEffectContainer, AwardEffectPath);
