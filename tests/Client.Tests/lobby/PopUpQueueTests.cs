@@ -64,6 +64,20 @@ public sealed class PopUpQueueTests : LobbyTest
     }
 
     [Fact]
+    public void The_tournament_alert_comes_later_when_the_player_leaves_before_its_turn()
+    {
+        _due["hadKG"] = "room7";
+        Run();
+        AssertShown("First");
+        _queue.Close();
+        Click("Box/Close");
+
+        new MainSceneCheckManager().Check(null);
+        World.RunSeconds(1);
+        AssertShown(LangDicKnockoutGame.matchHasBegun.value);
+    }
+
+    [Fact]
     public void Go_now_opens_the_mystery_shop()
     {
         Build(Scenes.MallScene);

@@ -90,7 +90,7 @@ public sealed class MainSceneCheckManager
         string room = LogicUtils.TryGetValue<string>(reply, "hadKG"), url = LogicUtils.TryGetValue<string>(reply, "url");
         Add(wantsNotice, CheckType.Notice, reply?.GetValueOrDefault("notice"));
         Add(LogicUtils.TryGetValue<int>(reply, "dailyMissionCount") > 0, CheckType.DailyMission);
-        Add(room != "" && CheckIsShowKGRoomTip(room), CheckType.HadKGRoom);
+        Add(room != "", CheckType.HadKGRoom, room);
         Add(url != "", CheckType.Comment, url);
         Add(LogicUtils.TryGetValue<bool>(reply, "isHadRefresh"), CheckType.MesteryRefresh);
         Add(LogicUtils.TryGetValue<bool>(reply, "hadSupplies"), CheckType.Supplies);
@@ -108,7 +108,7 @@ public sealed class MainSceneCheckManager
     {
         CheckType.Notice => ShowNotice(data),
         CheckType.DailyMission => CheckDailyMission(),
-        CheckType.HadKGRoom => ShowKGRoomTip(),
+        CheckType.HadKGRoom => ShowKGRoomTip((string)data!),
         CheckType.Comment => CheckComment((string)data!),
         CheckType.MesteryRefresh => CheckMesteryRefresh(),
         CheckType.Supplies => CheckSupplies(),
@@ -133,8 +133,10 @@ public sealed class MainSceneCheckManager
     }
 
     // The player is wanted elsewhere, so the rest of the run is dropped.
-    private bool ShowKGRoomTip()
+    private bool ShowKGRoomTip(string roomId)
     {
+        if (!CheckIsShowKGRoomTip(roomId))
+            return false;
         AlertManager.ShowModalWithOnlyOk(LangDicKnockoutGame.matchHasBegun.value, () =>
         {
             Finish();
