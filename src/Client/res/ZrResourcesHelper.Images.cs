@@ -22,6 +22,10 @@ public static partial class ZrResourcesHelper
             callback?.Invoke(null);
             return;
         }
+
+        // Without a picture it would be a white box until this one arrives.
+        if (rawImage.Texture == null)
+            rawImage.Enabled = false;
         LoadTextureFromContainerBatched(path, false, texture =>
         {
             if (rawImage == null)

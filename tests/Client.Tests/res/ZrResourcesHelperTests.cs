@@ -54,6 +54,18 @@ public class ZrResourcesHelperTests : WorldTest
     }
 
     [Fact]
+    public void AnEmptyControlIsUnseenUntilItsPictureArrives()
+    {
+        var raw = new SceneObject().Add<RawImage>();
+
+        ZrResourcesHelper.LoadTextureToRawImage(raw, Picture);
+        Assert.False(raw.Enabled);
+        World.RunFrames();
+
+        Assert.True(raw.Enabled);
+    }
+
+    [Fact]
     public void AControlDestroyedBeforeItsTurnGetsNoCallback()
     {
         var raw = Hidden<RawImage>();

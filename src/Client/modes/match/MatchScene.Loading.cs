@@ -66,14 +66,14 @@ public sealed partial class MatchScene
     {
         if (!_matchData.ShowsLoadingPicture)
         {
-            LoadProgress.Value = $"{percent:0}%";
+            LoadProgress.SetText($"{percent:0}%");
             return;
         }
         Tween.KillAll(LoadingSceneProgressBar);
         Tween.Between(LoadingSceneProgressBar.Value, percent / Complete, BarSeconds, share =>
         {
             LoadingSceneProgressBar.Value = share;
-            LoadingSceneProgressValue.Value = $"{share * Complete:0}%";
+            LoadingSceneProgressValue.SetText($"{share * Complete:0}%");
         }).WithTarget(LoadingSceneProgressBar);
     }
 
@@ -96,7 +96,7 @@ public sealed partial class MatchScene
     {
         for (float shown = 0; shown < Complete; shown += EnemyStep)
         {
-            EnemyLoadProgress.Value = $"{shown:0}%";
+            EnemyLoadProgress.SetText($"{shown:0}%");
             do
                 yield return null;
             while (shown >= _enemyLoadProgress);

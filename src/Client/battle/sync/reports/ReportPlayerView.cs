@@ -34,7 +34,7 @@ public sealed class ReportPlayerView : Component
         if (PlayerTitleCtrl.ShowTitle(player.title, ref _title, TitleParent))
             _title!.SetTitleAlignment(PlayerTitleCtrl.SideType.Left);
         Rank.SetText(player.rankLv);
-        StarsCount.Value = ValueText.Of(player.starCount);
+        StarsCount.SetText(ValueText.Of(player.starCount));
         ZrResourcesHelper.LoadTextureToRawImage(RankLevel, $"RankIcons/RankIconS_0{Math.Max(player.rankLevel, 0)}.png");
         NationalFlag.ShowFlag(player.nationalFlagId);
         PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, HeadParent,

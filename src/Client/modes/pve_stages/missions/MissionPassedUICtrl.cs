@@ -25,7 +25,7 @@ public sealed class MissionPassedUICtrl : ZrBaseDialog
     public static MissionPassedUICtrl Show(string passedNum, string totalNum)
     {
         var overview = App.inst.defaultPanel.GetInChildren<MissionPassedUICtrl>() ?? Create();
-        overview.StarsInfoTxt.Value = $"{passedNum}/{totalNum}";
+        overview.StarsInfoTxt.SetText($"{passedNum}/{totalNum}");
         overview.ShowEarnings("0", hasRobber: false);
         RpcClient.For(overview).Newest()
             .Rpc("main.logic_pve_mainscene.on_getPassedStarsInfo", null, overview.Fill, AlertManager.Show);

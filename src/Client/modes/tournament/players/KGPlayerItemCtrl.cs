@@ -20,7 +20,7 @@ public sealed class KGPlayerItemCtrl : KGPlayerCard
         PointBadge.Active = index is >= 0 and < SeasonStages.Rounds;
         if (index is not { } round)
             return;
-        PointText.Value = ValueText.Of(data.In(round + 1).Point);
+        PointText.SetText(ValueText.Of(data.In(round + 1).Point));
         showGuessInfo(guessData, stageId, list ?? []);
     }
 
