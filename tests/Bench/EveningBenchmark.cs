@@ -4,7 +4,8 @@ using Arvenhold.Game;
 namespace Arvenhold.Bench;
 
 /// <summary>
-/// Goes round the tour again and again. Each round ends in the lobby, after a battle, so the rounds can be compared.
+/// Goes round the tour again and again. Each round ends in the lobby, after a battle, so the rounds can be compared. The first
+/// fills the caches: figures, their clips and their effects are kept from the first fight in which they are met.
 /// </summary>
 public sealed class EveningBenchmark : Benchmark
 {
@@ -37,7 +38,7 @@ public sealed class EveningBenchmark : Benchmark
     private void Visit(GrandTour tour, string stop, Pilot pilot)
     {
         tour.GoTo(stop);
-        if (BattleFieldController.inst is { IsFighting: true, IsVideo: false } field)
+        if (BattleFieldController.inst is { IsFighting: true, IsVideo: false, IsLive: false } field)
         {
             _battles++;
             BattlePlayerManager.inst.LetRobotPlayForViewer();

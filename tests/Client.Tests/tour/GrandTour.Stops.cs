@@ -12,6 +12,8 @@ public sealed partial class GrandTour
     private const string Training = "click Items/1/Plate; click \"To Battle\";";
     private const string Ranked = "click Items/2/Plate; wait Begin; wait 2;";
     private const string Peoples = "click People0/Plate; click People1/Plate; click People2/Plate; click Sheet/Confirm; click Box/Ok;";
+    private const string SharedDeck = "Riders;0;4_1;101,101,101,104,104,104,107,111,111,111,602,602,606,609,609,611;16/30";
+    private const string HardBattle = "30205001";
     private const string JoinRoom = "click Actions/Matches; click Ways/Join; wait KGRoom/Ready;";
 
     private static readonly OrderedDictionary<string, Action<GrandTour>> Ways = new()
@@ -28,24 +30,32 @@ public sealed partial class GrandTour
         ["wishes"] = Steps("click HeadBannerBtn1; wait LuckyPoolScene"),
         ["chat"] = Steps("click MiniChatDialog; wait Foot/Words"),
         ["mail"] = tour => tour.Play($"server mail {Pid} 2; key M; wait MailBoxScene"),
+        ["tribute"] = Steps("click StarBox; wait StarIncomeDialog"),
+        ["news"] = Steps(BookPage + "click ActivitySmallPanel; wait ActivityPanel"),
         ["friends"] = Steps("click HeadBannerBtn10; click \"Find Friends\"; click Stranger/Ask; wait 1; click \"Friends\""),
         ["leaderboard"] = Steps(BookPage + "click Items/8/Plate; wait RankItem"),
         ["achievements"] = Steps(BookPage + "click Items/10/Plate"),
         ["card book"] = Steps(BookPage + "click Items/9/Plate; wait cardIcon0"),
+        ["spare cards"] = tour => tour.Play($"server grant {Pid} Card 9 103; {BookPage} click Items/9/Plate; click Spares"),
         ["card"] = Steps("key G; click CorpsEditUIV301/Edit; click TeamEditUI/Stack/View/Content/CardIconForUI; wait CardsInfoScene"),
         ["decks"] = Steps("key G; wait Detail/Settings"),
         ["deck editor"] = Steps("key G; click CorpsEditUIV301/Edit; wait TeamEditUI/Done"),
         ["deck slots"] = tour => tour.Open(Scenes.CorpsManageScene),
         ["deck slot"] = tour => tour.Open(Scenes.CorpsEditScene, ValueText.Of(Server.Run(() => Server.Get<Decks>().Of(Pid)[0].Id))),
+        ["deck of a new people"] = tour => tour.PresentPeople(),
+        ["shared deck"] = _ => MsgCorpsDetailDialogCtrl.Show(ChatShareCorpsData.Parse(SharedDeck)!),
         ["deck choice"] = tour => tour.Open(Scenes.PackerScene, (int)BattleMode.Train),
 
+        ["newcomer's choice"] = tour => tour.Welcome(),
         ["lessons"] = tour => tour.Open(Scenes.GuideTrainScene),
         ["opening hand"] = Steps(Training + "wait InitCards/Confirm"),
         ["training battle"] = Steps(Training + Fight),
         ["result"] = Steps(Training + Fight + "win; wait Spoils"),
         ["casual battle"] = Steps("click Items/3/Plate; click \"To Battle\";" + Fight),
         ["reports"] = Steps("key R; wait Tabs/Self"),
+        ["report deck"] = tour => tour.ReadReport(),
         ["replay"] = tour => tour.WatchReplay(),
+        ["live view"] = tour => tour.WatchLive(),
         ["ranked"] = Steps(Ranked),
         ["ranked battle"] = tour => tour.FightRanked(""),
         ["ranked result"] = tour => tour.FightRanked("win; wait FinallyDialogManager"),
@@ -54,7 +64,9 @@ public sealed partial class GrandTour
         ["local map"] = tour => tour.OpenLocalMap(""),
         ["place"] = tour => tour.OpenLocalMap("hover 900,500; wheel -4; wait 1; click Stage3; wait StageUI"),
         ["briefing"] = tour => tour.Brief(""),
+        ["briefing's warning"] = tour => tour.Brief("click StartBattleBtn; wait AlertWhenEnterBattle", HardBattle),
         ["story battle"] = tour => tour.Brief("click StartBattleBtn;" + Fight),
+        ["farewell"] = _ => TipAfterFinishMissionCtrl.Show("Farewell"),
         ["chronicle"] = Steps(BookPage + "click Items/12/Plate; wait FirstRows"),
 
         ["draft"] = tour => tour.EnterDraft(),
@@ -83,11 +95,29 @@ public sealed partial class GrandTour
 
     private static Action<GrandTour> Steps(string steps) => tour => tour.Play(steps);
 
+    private void ReadReport()
+    {
+        DemoReports.Write(Server, pilot, BattleTeam.One);
+        Play("key R; click OneDeck; wait cardIcon0");
+    }
+
     private void WatchReplay()
     {
         Play(Training + Fight + "autoplay; wait 20; win; wait Spoils");
         GoHome(after: "the battle to be replayed");
         Play("key R; click Tabs/Self; click ReportItem/Replay; wait FunBtns/Fold; gone Loading");
+    }
+
+    private void Welcome()
+    {
+        Open(Scenes.WelcomeScene);
+        Play("click Page/Continue; click Page/Start; click ChoosePage/Old; wait Box/Submit");
+    }
+
+    private void PresentPeople()
+    {
+        Play("key G; wait Detail/Settings");
+        ((NewCorpsEditScene)ZrSceneManager.inst.CurScene!).ShowRaceUnlockCorp("1");
     }
 
     private void FightRanked(string steps)
@@ -106,10 +136,11 @@ public sealed partial class GrandTour
         Play(steps);
     }
 
-    private void Brief(string steps)
+    private void Brief(string steps, string? battleId = null)
     {
+        battleId ??= Server.Get<Campaign>().Missions.First(mission => mission.BattleId != null).BattleId!;
         OpenLocalMap("");
-        new StoryFight(Server, pilot).Brief(Server.Get<Campaign>().Missions.First(mission => mission.BattleId != null).BattleId!);
+        new StoryFight(Server, pilot).Brief(battleId);
         Play(steps);
     }
 

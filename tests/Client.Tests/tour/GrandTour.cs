@@ -98,4 +98,34 @@ public sealed partial class GrandTour(Pilot pilot)
         var rounds = TournamentAt(SeasonStage.Fight_N1);
         rounds.Enter(rounds.Rooms.Find(room => !room.Seats(Pid))!);
     }
+
+    /// <summary>Two robots take the seats of players, whose battles the server relays. Each plays a card, which stands still.</summary>
+    private void WatchLive()
+    {
+        string start = Server.Run(() =>
+        {
+            var rules = Server.Get<BattleContent>().Rules("1");
+            var seats = Server.Get<Robots>().All.Select(robot => Seat.Of(robot, rules) with { Robot = null, Uid = robot.Id });
+            var room = Server.Get<Battles>().Open(BattlePlan.Duel(
+                BattleMode.MatchOneVsOne, "6", Server.Get<Arenas>().All[0], seats.First(), seats.ElementAt(1)));
+            foreach (var commander in room.Commanders)
+            {
+                room.Swap(commander, []);
+                room.Confirm(commander, LocalServer.BattlePhase.Fighting);
+            }
+            foreach (var commander in room.Commanders)
+            {
+                var card = commander.Pile.First(card => card.Card.Type == CardType.Pawn);
+                string play = $"-1*1**1*{commander.Pid}*{card.PrId}*0;0;30*0**{card.Card.Life}*0";
+                room.Relay(commander, [Command(SyncCommand.PlayCard, play)]);
+            }
+            return MessageJson.Write(Server.Get<StartData>().Whole(room, LocalServer.Language.en));
+        });
+        BattleLiveCtrl.Watch(MessageJson.Read(start), null);
+        Play("wait FunBtns/Fold 60; gone Loading");
+
+        static Node Command(SyncCommand command, string parameters) => new(
+            new MessageMap { ["cmd"] = (int)command, ["syncType"] = (int)SyncType.SendToAll, ["params"] = parameters },
+            "", "", (place, fault) => new FormatException($"{place} {fault}"));
+    }
 }

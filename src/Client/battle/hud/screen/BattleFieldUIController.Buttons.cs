@@ -57,7 +57,7 @@ public partial class BattleFieldUIController
     {
         bool isTest = BattleTestOptions.instance.IsInTestMode;
         SetFunctionButtonActive(FuncType.Camera, true);
-        SetFunctionButtonActive(FuncType.Return, isTest || Field.IsVideo);
+        SetFunctionButtonActive(FuncType.Return, isTest || IsWatching);
         SetFunctionButtonActive(FuncType.Share, Field.IsVideo && BattleVideoManager.inst.CurrentVideoData is { isShare: false });
         SetFunctionButtonActive(FuncType.ReplayPause, Field.IsVideo);
         SetFunctionButtonActive(FuncType.ReplaySpeed, Field.IsVideo);
