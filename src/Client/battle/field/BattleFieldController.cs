@@ -56,11 +56,12 @@ public sealed partial class BattleFieldController : Component
     public string battleId => KnownFromStart(_battleId, "battleId");
     public bool IsVideo => KnownFromStart(_isVideo, "isVideo");
     public bool IsLive => KnownFromStart(_isLive, "isLive");
+
+    /// <summary>A replay, or somebody else's running battle.</summary>
+    public bool IsWatched => IsVideo || IsLive;
     public bool IsReEnter { get; private set; }
 
     private static BattlePlayerManager Players => BattlePlayerManager.inst;
-
-    private bool IsWatched => _isVideo || _isLive;
 
     /// <summary>Leaves the battle's scene for the screen from which that mode's battles begin.</summary>
     public static void ForwardToHomeOf(BattleMode mode) => ZrSceneManager.inst.Forward(mode switch

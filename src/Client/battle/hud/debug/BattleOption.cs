@@ -33,7 +33,7 @@ public sealed class BattleOption : Component
 
     public static bool NeedRealTimeInBattle() =>
         VoiceRoom != null && ConfigSystem.GetInstance().GetValueByKey(ZrVoiceManager.Zr_CONFIG_NEED_REALTIME_IN_BATTLE) == "1"
-        && BattleFieldController.inst is not ({ IsVideo: true } or { IsLive: true })
+        && BattleFieldController.inst is not { IsWatched: true }
         && BattlePlayerManager.inst.CurBattleMode is not (BattleMode.Train or BattleMode.Stage or BattleMode.ExhibitionMatch);
 
     public void InitPanel()

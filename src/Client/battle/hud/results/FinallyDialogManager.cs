@@ -53,7 +53,7 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
         if (BattleFieldController.inst is not { } field)
             return;
         field.BattleFieldUIAnchor.OrNull()?.SceneObject.Destroy();
-        if (!field.IsVideo && !field.IsLive)
+        if (!field.IsWatched)
         {
             LogicUtils.AddChild<FinallyDialogManager>(App.inst.defaultPanel, Folder + "FinallyDialogManager.template")
                 ?.Init(field, data.result, BattlePlayerManager.inst.CurBattleMode);

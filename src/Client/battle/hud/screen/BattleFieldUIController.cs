@@ -40,7 +40,7 @@ public partial class BattleFieldUIController : Component
 
     private static BattlePlayerManager Players => BattlePlayerManager.inst;
 
-    private static bool IsWatching => Field.IsVideo || Field.IsLive;
+    private static bool IsWatching => Field.IsWatched;
 
     private IEnumerable<BattleFieldPlayerUICtrl> Panels =>
         new[] { LocalPlayer, LocalFriendPlayer, OpponentPlayer }.OfType<BattleFieldPlayerUICtrl>();

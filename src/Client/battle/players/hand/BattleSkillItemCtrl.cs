@@ -80,7 +80,7 @@ public sealed class BattleSkillItemCtrl : Component
 
     private void OnClick()
     {
-        if (BattleFieldController.inst is not { IsFighting: true, IsVideo: false, IsLive: false })
+        if (BattleFieldController.inst is not { IsFighting: true, IsWatched: false })
             return;
         if (_player.Pid != BattlePlayerManager.inst.ViewPlayer)
             return;

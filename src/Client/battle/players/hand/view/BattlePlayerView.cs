@@ -36,7 +36,7 @@ public partial class BattlePlayerView : Component
     public IReadOnlyList<CardIconForBattleCtrl> HandCardObjs => _handCardObjs;
 
     /// <summary>Whether this is the hand of the person at the screen, who is playing and not just watching.</summary>
-    protected virtual bool IsPlayable => BattleFieldController.inst is not ({ IsVideo: true } or { IsLive: true });
+    protected virtual bool IsPlayable => BattleFieldController.inst is not { IsWatched: true };
 
     public void Init(BattlePlayerCtrl playerCtrl)
     {
