@@ -81,8 +81,7 @@ public sealed class CameraTests : BattleTest
     {
         Fight(new Sparring { Ours = [107] });
         var caster = Put(Us, 107, 0, 60)[0];
-        WriteAsset("Sky.xml", "<object />");
-        var closeUp = Instantiate("""<object><GameCameraForSkill SkillSkyBox="Sky" /></object>""").Get<GameCameraForSkill>()!;
+        var closeUp = SkillCloseUpPage.Place(caster);
 
         closeUp.BeginMove(caster, Eye.SceneObject, type);
         closeUp.AfterIssueSkill();
@@ -91,7 +90,8 @@ public sealed class CameraTests : BattleTest
         Assert.Equal(showsTheirs, closeUp.ShowTargets.Contains(ArmyHelper.GetBossByPid(Them.Pid)!));
         Assert.Equal(showsOurs, closeUp.ShowTargets.Contains(ArmyHelper.GetBossByPid(Us.Pid)!));
 
-        closeUp.EndMove();
+        Pilot.Wait(2.6);
         Assert.True(Eye.SceneObject.Active);
+        Assert.True(Field.MainCamera.Sees(caster.SceneObject.Layer));
     }
 }

@@ -2,7 +2,7 @@ namespace BattleLogic;
 
 /// <summary>
 /// A close-up of a skill: a pooled camera that shows the heroes alone, flown by the state of its animator that is named like
-/// the skill's camera type.
+/// the skill's camera type. It gives the view back when that state is over.
 /// </summary>
 public sealed class GameCameraForSkill : Component
 {
@@ -27,8 +27,8 @@ public sealed class GameCameraForSkill : Component
         (_caster, _mainCamera, _type, _originFogColor) = (caster, mainCarmera, type, Lighting.Current.FogColor);
         if (SkillSkyBox == null)
             Log.Error("NO SKYBOX!");
-        else if ((_skyBox ??= ObjectPoolManager.CreatePooled(SkillSkyBox)) is { Transform: var sky })
-            sky.Position = caster.Position.WithY(sky.Position.Y);
+        else
+            _skyBox ??= ObjectPoolManager.CreatePooled(SkillSkyBox, caster.Position.WithY(0), Quaternion.Identity);
 
         Screen?.ShowBattleUI(BFUIStatues.Skilling, null);
         _mainCamera.Active = false;
@@ -65,6 +65,7 @@ public sealed class GameCameraForSkill : Component
             ObjectPoolManager.DestroyPooled(_skyBox);
         _skyBox = null;
         ObjectPoolManager.DestroyPooled(SceneObject);
+        SetArmiesLayer(Layers.Default);
         Lighting.Current.FogColor = _originFogColor;
     }
 
@@ -78,7 +79,11 @@ public sealed class GameCameraForSkill : Component
             army.SceneObject.Get<HeroView>()?.SetArmyLayer(layer);
     }
 
-    private void HandleAnimationEnd() => Log.Error("Skill Animation Ended!");
+    private void HandleAnimationEnd()
+    {
+        Log.Info("Skill Animation Ended!");
+        EndMove();
+    }
 
     private void ShowEnemy() => _showTargets.UnionWith([.. ArmyHelper.GetEnemies(_caster.Faction, includeNeutral: false)]);
 
