@@ -5,9 +5,17 @@ public sealed class DebugPanelsPage : GalleryPage
 {
     protected override void Build()
     {
+        BattleOptions.instance.needShowBattleMonitor = true;
         OpenBattle(new Sparring());
         ZrDebugPanel.Create();
         ZrSystemInfoPanel.Create();
+        Step("the battle's traffic and switches", () =>
+        {
+            BattleChatCtrl.GetInstance()!.RobotRandomSendMsg();
+            var switches = Show("BuildOut/BattleTemplates/BattleOption");
+            switches.Transform.LocalPosition = new Vector3(560, 160, 0);
+            switches.Get<BattleOption>()!.InitPanel();
+        });
         Step("pause and inspect", () =>
         {
             ZrGizmosDrawer.DrawRaycast(new Vector3(0, 1, -10), new Vector3(0, 1, 10), duration: 5);

@@ -16,5 +16,7 @@ public sealed class BattleTalkPage : GalleryPage
                 BattleChatCtrl.GetInstance()!.RobotRandomSendMsg();
             }
         });
+        Step("a line that stands still", () => Show("BuildOut/BattlePrefabs/BattleChatItem").Get<BattleChatItemCtrl>()!
+            .ShowChatInfo(new BattleChatInfo("", BattleChatInfoType.Text) { ChatInfoText = "Hold the bridge!" }));
     }
 }
