@@ -11,8 +11,10 @@ public sealed class BattleOption : Component
     public static bool NeedShowAtkEffect, NeedIssueSkill, NeedShowSkillBar, NeedShowTips, NeedPauseFormCountDown;
 
     private static readonly string[] Listed =
-        [nameof(NeedShowAtkEffect), nameof(NeedIssueSkill), nameof(NeedShowSkillBar), nameof(NeedShowTips),
-            nameof(NeedPauseFormCountDown)];
+    [
+        nameof(NeedShowAtkEffect), nameof(NeedIssueSkill), nameof(NeedShowSkillBar), nameof(NeedShowTips),
+        nameof(NeedPauseFormCountDown),
+    ];
 
     public Template CheckBoxTemplate = null!;
 

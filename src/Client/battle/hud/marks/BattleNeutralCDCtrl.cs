@@ -9,13 +9,11 @@ public sealed class BattleNeutralCDCtrl : Component
 {
     private const string TemplatePath = "BuildOut/BattleTemplates/BattleNeutralCD.template";
 
-    private static readonly Colors Blue = new(
-        Color.FromBytes(0, 234, 255), Color.FromBytes(0, 192, 255, 168), Color.FromBytes(0, 234, 255),
-            Color.FromBytes(4, 255, 241));
+    private static readonly Colors Blue = new(Color.FromBytes(0, 234, 255), Color.FromBytes(0, 192, 255, 168),
+        Color.FromBytes(0, 234, 255), Color.FromBytes(4, 255, 241));
 
-    private static readonly Colors Red = new(
-        Color.FromBytes(255, 53, 1), Color.FromBytes(255, 49, 0, 168), Color.FromBytes(246, 50, 0, 141),
-            Color.FromBytes(88, 18, 0));
+    private static readonly Colors Red = new(Color.FromBytes(255, 53, 1), Color.FromBytes(255, 49, 0, 168),
+        Color.FromBytes(246, 50, 0, 141), Color.FromBytes(88, 18, 0));
 
     public Text CD = null!;
     public Image SliderBar = null!, Shading = null!, Groove = null!, Halo = null!;

@@ -97,9 +97,8 @@ public partial class BattleFieldUIController
     {
         if (BattleFieldController.inst is { IsLive: true } field)
         {
-            RpcClient.inst.RpcWithoutBack(
-                "battle.logic_live.on_audienceExit",
-                    new MessageMap { ["battleId"] = field.battleId, ["mainPid"] = Players.MainPid });
+            RpcClient.inst.RpcWithoutBack("battle.logic_live.on_audienceExit",
+                new MessageMap { ["battleId"] = field.battleId, ["mainPid"] = Players.MainPid });
         }
         ZrSceneManager.inst.ReturnScene();
     }

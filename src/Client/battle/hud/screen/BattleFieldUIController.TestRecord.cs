@@ -107,9 +107,9 @@ public partial class BattleFieldUIController
         panel.SurviveTime.Value = Hundredths(surviveTime);
         panel.OutputTime.Value = Hundredths(surviveTime - _touchTime - TestGrace);
         panel.RealCost.Value = Hundredths(_damageOutput / Test.DamagePerCost);
-        _testRecord?.WriteLine(
-            string.Join(',', cardId, panel.TestObjectName.Value.Replace(',', '，'), panel.CardCost.Value, _cardLevel,
-            panel.TouchTime.Value, panel.SurviveTime.Value, panel.OutputTime.Value, panel.DamageOutput.Value, panel.RealCost.Value));
+        _testRecord?.WriteLine(string.Join(',', cardId, panel.TestObjectName.Value.Replace(',', '，'), panel.CardCost.Value,
+            _cardLevel, panel.TouchTime.Value, panel.SurviveTime.Value, panel.OutputTime.Value, panel.DamageOutput.Value,
+            panel.RealCost.Value));
         IsFinishTest = true;
     }
 }

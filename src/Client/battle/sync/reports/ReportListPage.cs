@@ -64,10 +64,10 @@ public sealed class SelfFavouritesReportPageCtrl : ReportListPage
 
     public void ClearFavouritesReports() =>
         RpcClient.For(this).Once().Rpc(ReportScene.Routes + "on_cleanPlayerFavoruitesReportState", null, _ =>
-    {
-        AlertManager.Show(LangDicReport.favouritesCleared.value);
-        LoadFavourites();
-    }, AlertManager.Show);
+        {
+            AlertManager.Show(LangDicReport.favouritesCleared.value);
+            LoadFavourites();
+        }, AlertManager.Show);
 
     private void LoadFavourites() => Load("on_get_PlayerFavouritesReport", null, "favouritesWonderfulReportDatas", emptyTip: "");
 }

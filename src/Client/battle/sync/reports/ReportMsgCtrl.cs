@@ -74,8 +74,8 @@ public sealed class ReportMsgCtrl : Component
         Play(_data.reportData);
     }
 
-    public void OnClickVedioFavoritesBtn() =>
-        RpcClient.For(this).Once().Rpc(ReportScene.Routes + "on_updatePlayerFavoruitesReportState",
+    public void OnClickVedioFavoritesBtn() => RpcClient.For(this).Once().Rpc(
+        ReportScene.Routes + "on_updatePlayerFavoruitesReportState",
         new MessageMap { ["battleId"] = _data!.reportData.battleId },
         _ => AlertManager.Show(LangDicReport.favouriteAdded.value), AlertManager.Show);
 

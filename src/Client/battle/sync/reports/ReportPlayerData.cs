@@ -53,9 +53,9 @@ public sealed class ReportPlayerData
             }
             : null;
 
-    public string Serialize() =>
-        string.Join(',', ((object[])[pid, realPid, (int)result, nickname, faceId, rankLv, starCount, faceFrameId])
-        .Select(field => ReportItemData.Harmless(ValueText.Of(field))));
+    public string Serialize() => string.Join(',',
+        ((object[])[pid, realPid, (int)result, nickname, faceId, rankLv, starCount, faceFrameId])
+            .Select(field => ReportItemData.Harmless(ValueText.Of(field))));
 
     public PlayerSimpleData ToSimpleData() =>
         new(pid, nickname, isRobot, title, faceId, faceFrameId, (PlayerRankLevel)rankLevel, topCount, nameEffectId, realPid, "", "");
