@@ -20,7 +20,7 @@ public sealed record Sight(BattleTeam Winner, float Seconds, IReadOnlyList<SeenU
             .ToLookup(hand => hand.Text("pid"), hand => hand.Text("cards")));
 
     /// <summary>The first thing that another client sees otherwise than this one, the authority; null when there is none.</summary>
-    /// <param name="withHands">False for a spectator, who is shown none.</param>
+    /// <param name="withHands">False where only the field counts.</param>
     public string? FirstDifference(Sight other, bool withHands = true)
     {
         if (Winner != other.Winner)

@@ -125,7 +125,7 @@ public sealed class Node
     /// <summary>The exception to throw for a check of your own: <c>throw card["race"].Error("names no race")</c>.</summary>
     public Exception Error(string problem) => _errorAt(_path, problem);
 
-    internal static Node OfRequest(object? data) =>
+    public static Node OfRequest(object? data) =>
         new(data, "", "data", (path, problem) => new Refusal($"{Refusal.BadRequest}: {path} {problem}"), MostItemsInRequest);
 
     // Whatever a route does for each item, it does while every other call waits.

@@ -34,8 +34,6 @@ public sealed partial class BattleRoom
             ["mainPid"] = AuthorityFor(commander),
             ["robotIds"] = commanders.Where(other => other != commander && (other.IsAway || other.Seat.Robot != null))
                 .Select(other => other.Pid).ToList(),
-            ["otherPlayers"] = new MessageMap(commanders.Where(other => other != commander)
-                .Select(other => KeyValuePair.Create(other.Pid, (object?)Ledger.HandOf(other.Pid).State()))),
         };
     }
 
@@ -59,7 +57,7 @@ public sealed partial class BattleRoom
     }
 
     /// <summary>
-    /// What a returning player and a spectator are both told. Hand and race skill are those of <paramref name="pid"/>.
+    /// What a returning player and a spectator are both told. The hand and race skill of <paramref name="pid"/> come first.
     /// </summary>
     private MessageMap State(string pid)
     {
@@ -71,6 +69,8 @@ public sealed partial class BattleRoom
             ["robotIds"] = new List<object?>(),
             ["battleStatus"] = (int)Phase,
             ["armyStatus"] = Ledger.Field(moment),
+            ["otherPlayers"] = new MessageMap(commanders.Where(other => other.Pid != pid)
+                .Select(other => KeyValuePair.Create(other.Pid, (object?)Ledger.HandOf(other.Pid).State()))),
             ["beginFightTime"] = FightBegan == null ? -1 : moment.Now - moment.Fought,
         };
     }

@@ -29,7 +29,7 @@ public sealed class TwoPlayerTests : IDisposable
 
         var truth = _ann.Look();
         Assert.Null(truth.FirstDifference(_bo.Look()));
-        Assert.Null(truth.FirstDifference(cy.Look(), withHands: false));
+        Assert.Null(truth.FirstDifference(cy.Look()));
 
         _ann.Kill();
         _bo.Kill();

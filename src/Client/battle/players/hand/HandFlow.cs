@@ -34,7 +34,8 @@ public sealed class HandFlow : Component
 
     private BattlePlayerCtrl Player => field ??= SceneObject.Get<BattlePlayerCtrl>()!;
 
-    private BattlePlayerView? View => Player.View.OrNull();
+    /// <summary>None for a spectator either, who sees the numbers of the cards and not the hands.</summary>
+    private BattlePlayerView? View => BattleFieldController.inst is { IsLive: true } ? null : Player.View.OrNull();
 
     /// <summary>The card stays in the pile until it has arrived or burnt. No card means a bomb.</summary>
     public void Draw(CardBaseModel? card)

@@ -62,10 +62,7 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>Finding no card gives null and, by the rules, a bomb.</summary>
     public CardBaseModel? GetNextCardFromStackCards(TypeForGet getType, CardType type, int cardId, CardSubType subType)
     {
-        if (Field.IsLive)
-            return null;
-
-        if (IsViewer)
+        if (IsViewer && !Field.IsLive)
             Hud?.ShowGetNextCardEffect(getType);
         var card = GetCardsForStackCardsASNext(StackCards, getType, type, cardId, subType).FirstOrDefault();
         if (card != null)

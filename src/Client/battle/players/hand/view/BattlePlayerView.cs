@@ -41,6 +41,9 @@ public partial class BattlePlayerView : Component
     public void Init(BattlePlayerCtrl playerCtrl)
     {
         _playerCtrl = playerCtrl;
+
+        // A spectator sees no hands, so there is nothing for the ledge to carry.
+        OperationAreaBG.SceneObject.Active = BattleFieldController.inst is not { IsLive: true };
         if (playerCtrl.Pid == BattlePlayerManager.inst.ViewPlayer)
         {
             SetOperationArea();
@@ -218,7 +221,6 @@ public partial class BattlePlayerView : Component
 
     private void SetOperationArea()
     {
-        OperationAreaBG.SceneObject.Active = BattleFieldController.inst is not { IsLive: true };
         if (!IsPlayable)
             return;
 
