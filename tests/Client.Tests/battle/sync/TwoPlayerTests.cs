@@ -77,9 +77,9 @@ public sealed class TwoPlayerTests : IDisposable
         _ann.Hangs = true;
         _table.RunUntil(() => _bo.IsFighting, limit: 120);
         int newest = _bo.Look().Units.Max(unit => unit.Bid);
-        _table.Run(20);
+        for (int looks = 1; !HasNewUnits(); looks++)
+            Assert.InRange(looks, 1, 4);
         Assert.Equal(_bo.Player.Id, room.MainPid);
-        Assert.True(_bo.Look().Units.Max(unit => unit.Bid) > newest);
 
         _ann.Hangs = false;
         _table.RunUntil(() => _ann.Errors.Count > 0, limit: 60);
@@ -96,6 +96,13 @@ public sealed class TwoPlayerTests : IDisposable
 
         _table.RunUntil(() => room.IsOver && _ann.HasCompleted && _bo.HasCompleted);
         Assert.Null(_bo.Look().FirstDifference(_ann.Look()));
+
+        // Some seconds at a time, since what is played first may soon have fallen.
+        bool HasNewUnits()
+        {
+            _table.Run(8);
+            return _bo.Look().Units.Max(unit => unit.Bid) > newest;
+        }
     }
 
     [Fact]
