@@ -13,19 +13,28 @@ internal static class PictureFile
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        return codec?.Info is { Width: <= LongestSide, Height: <= LongestSide } info
-            ? (info.Width, info.Height, info.IsOpaque)
-            : null;
+        return Measure(codec);
+    }
+
+    public static (int Width, int Height, bool IsOpaque)? Measure(string path)
+    {
+        using var codec = SKCodec.Create(path);
+        return Measure(codec);
     }
 
     /// <summary>What a damaged file lacks stays transparent.</summary>
-    public static unsafe byte[] Decode(byte[] file, int width, int height)
+    public static byte[] Decode(byte[] file, int width, int height)
     {
-        var pixels = new byte[width * height * 4];
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        fixed (byte* start = pixels) codec?.GetPixels(Layout(width, height), (nint)start);
-        return pixels;
+        return Decode(codec, width, height);
+    }
+
+    /// <summary>A file that has gone since it was measured is transparent too.</summary>
+    public static byte[] Decode(string path, int width, int height)
+    {
+        using var codec = SKCodec.Create(path);
+        return Decode(codec, width, height);
     }
 
     public static byte[] EncodePng(byte[] pixels, int width, int height)
@@ -42,6 +51,16 @@ internal static class PictureFile
     }
 
     public static Span<uint> AsWords(byte[] pixels) => MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
+
+    private static (int Width, int Height, bool IsOpaque)? Measure(SKCodec? codec) =>
+        codec?.Info is { Width: <= LongestSide, Height: <= LongestSide } info ? (info.Width, info.Height, info.IsOpaque) : null;
+
+    private static unsafe byte[] Decode(SKCodec? codec, int width, int height)
+    {
+        var pixels = new byte[width * height * 4];
+        fixed (byte* start = pixels) codec?.GetPixels(Layout(width, height), (nint)start);
+        return pixels;
+    }
 
     private static SKImageInfo Layout(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 }

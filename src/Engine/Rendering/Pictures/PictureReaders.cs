@@ -29,5 +29,5 @@ internal sealed class TextureReader : AssetReader
     public override string[] Endings { get; } = [".png", ".jpg", ".webp"];
 
     public override Asset Read(AssetFile file) =>
-        Texture.FromBytes(file.ReadBytes()) ?? throw new InvalidDataException("It is not a picture.");
+        Texture.FromFile(file.FullPath) ?? throw new InvalidDataException("It is not a picture.");
 }

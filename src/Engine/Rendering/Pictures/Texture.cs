@@ -74,6 +74,12 @@ public class Texture : Asset
             ? new Texture(width, height, mipLevels: 8, () => PictureFile.Decode(file, width, height)) { IsOpaque = isOpaque }
             : null;
 
+    /// <summary>The picture in a PNG or JPEG file, of which only the head is read at once; null when it holds none.</summary>
+    internal static Texture? FromFile(string path) =>
+        PictureFile.Measure(path) is var (width, height, isOpaque)
+            ? new Texture(width, height, mipLevels: 8, () => PictureFile.Decode(path, width, height)) { IsOpaque = isOpaque }
+            : null;
+
     /// <summary>Replaces a block of pixels; <paramref name="y"/> counts from the top.</summary>
     public void SetPixels(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
     {
