@@ -88,11 +88,12 @@ public sealed class FlightTests : DrillTest
     public void A_scenery_volley_comes_down_at_its_target()
     {
         var archer = new SceneObject("Archer").Add<ArcherArrow>();
-        (archer.arrowTemplate, archer.Target) = (Assets.Load<Template>("BuildOut/Art/Effect/Attack/Arrow")!, new SceneObject());
+        (archer.arrowTemplate, archer.Target) = (Assets.Load<Template>("BuildOut/ModelPrefabs/scence/parts/arrow")!, new SceneObject());
         archer.Target.Transform.Position = new Vector3(0, 0, 40);
 
+        var inTheAir = SceneObject.FindAll<Arrow>();
         archer.OnFire();
-        var arrows = SceneObject.FindAll<Arrow>();
+        var arrows = SceneObject.FindAll<Arrow>().Except(inTheAir).ToList();
         World.RunSeconds(1.4);
 
         Assert.Equal(3, arrows.Count);
