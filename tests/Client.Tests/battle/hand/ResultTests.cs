@@ -34,6 +34,21 @@ public sealed class ResultTests : BattleTest
         Assert.Null(BattleFieldController.inst);
     }
 
+    [Fact]
+    public void The_way_into_the_replay_renews_the_players_record_too()
+    {
+        int gold = Me.UserGoldCoin;
+        Fight();
+        Pilot.Wait(61);
+        Field.ThrowInTheTowel();
+        Pilot.WaitFor("Spoils");
+        Pilot.Wait(3);
+
+        Pilot.Click("Replay");
+
+        RunUntil(() => BattleFieldController.inst is { IsFighting: true } && Me.UserGoldCoin == gold + 5);
+    }
+
     [Theory]
     [InlineData(1, 39, "Lv 1", "99", false)]
     [InlineData(1, 40, "Lv 2", "0", true)]

@@ -27,6 +27,19 @@ public sealed class BattleChatTests : BattleTest
     }
 
     [Fact]
+    public void Escape_closes_the_phrases_before_it_asks_to_leave_the_game()
+    {
+        Fight();
+        Pilot.Click("BattleChatUI/Chat");
+        Pilot.WaitFor("Phrases/2");
+
+        Pilot.Press(KeyCode.Escape);
+
+        Pilot.WaitFor("BattleChatUI/Chat");
+        Assert.False(Pilot.Sees("Phrases/2") || ZrBaseDialog.IsAnyOpen);
+    }
+
+    [Fact]
     public void A_line_that_is_not_in_the_table_is_left_out()
     {
         Fight();

@@ -58,7 +58,7 @@ public sealed partial class BattleChatCtrl
             Log.Warning("语音停止录制或上传失败！");
     }
 
-    protected override void OnDisabled()
+    private void AbandonMessage()
     {
         _isStartSpeak = _isUploading = false;
         _voice?.CloseRecording();

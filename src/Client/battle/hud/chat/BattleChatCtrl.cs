@@ -88,12 +88,26 @@ public sealed partial class BattleChatCtrl : Component
         RpcClient.For(this).Rpc("main.logic_battle_chat.on_getBattleChatInfo", null, TakePresets, _ => ShowFailure());
     }
 
+    protected override void OnEnabled() => InputManager.ClickReturnEvent += OnReturnKey;
+
+    protected override void OnDisabled()
+    {
+        InputManager.ClickReturnEvent -= OnReturnKey;
+        AbandonMessage();
+    }
+
     private static void ShowFailure() => AlertManager.ShowMini(LangDicBattlefield.getDataFail.value);
 
     private static void Send(string? pid, BattleChatInfoType type, string infoIds) =>
         BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.BattleChat, pid, type, infoIds);
 
     private BattleChatInfo? Preset(string id) => _totalChatInfoList.Find(preset => preset.ChatInfoId == id);
+
+    private void OnReturnKey(int inputDialogPageId)
+    {
+        if (ChatSelection.Active && InputManager.TakeReturn())
+            CloseSelection();
+    }
 
     private void ShowSelection(bool isOpen)
     {

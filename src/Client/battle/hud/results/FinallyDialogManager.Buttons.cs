@@ -26,7 +26,7 @@ public sealed partial class FinallyDialogManager
         {
             story.isStoryBattle = false;
             screens.Forward(Scenes.MainScene);
-            Player.ForceGetLocalPlayer().UpdatePlayerData();
+            FetchEarnings();
             return;
         }
 
@@ -35,7 +35,7 @@ public sealed partial class FinallyDialogManager
         else
             screens.ReturnScene();
         StateSaveManager.GetInstance().UpdatePlayerStageID("", "-1", "-1", false);
-        Player.ForceGetLocalPlayer().UpdatePlayerData();
+        FetchEarnings();
     }
 
     public void OnClickSkipWait()
@@ -55,17 +55,26 @@ public sealed partial class FinallyDialogManager
             selectedCorpsId: BattlePlayerManager.inst.GetLocalPlayerModel()?.CorpsId ?? 0,
             battleEntrance: LogicUtils.TryGetValue<int>(entry, "battleEntrance")), false);
         ClearData();
+        FetchEarnings();
     }
 
     public void OnClickShare() => WithReport(ReportShareBox.Show);
 
     /// <summary>The result stays until the replay is really entered, so a failed download leaves the way out in place.</summary>
     public void Replay() => WithReport(report =>
-        BattleVideoManager.inst.EnterBattleVideo(report.viewPlayerId, isShare: false, report,
-            () => this.OrNull()?.SceneObject.Active = false));
+        BattleVideoManager.inst.EnterBattleVideo(report.viewPlayerId, isShare: false, report, MakeWay));
 
     public void StageBattleVdeo() => StagePassInfoPageCtrl.GetInfoDialog()
-        .ShowPage(_field.StageBattleId, LangDicStageBattleInfo.passvdeo.value, null, () => this.OrNull()?.SceneObject.Active = false);
+        .ShowPage(_field.StageBattleId, LangDicStageBattleInfo.passvdeo.value, null, MakeWay);
+
+    /// <summary>The next screen, and the next battle's result, start from what this battle has brought.</summary>
+    private static void FetchEarnings() => Player.ForceGetLocalPlayer().UpdatePlayerData();
+
+    private void MakeWay()
+    {
+        this.OrNull()?.SceneObject.Active = false;
+        FetchEarnings();
+    }
 
     private void WithReport(Action<ReportItemData> use) => RpcClient.For(this).Once().Rpc(
         "main.logic_battle_report.on_get_by_battleId", new MessageMap { ["battleId"] = _field.battleId },
