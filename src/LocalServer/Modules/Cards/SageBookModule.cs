@@ -3,7 +3,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>Turns cards into essence and back. Prices are the card's own, whatever rarity or edition the caller claims.</summary>
 [Module("main.logic_sageBook")]
 public sealed class SageBookModule(
-    CardCatalogue catalogue, CardCollection collection, Players players, Rewards rewards, Wallet wallet, Decks decks,
+    CardCatalogue catalogue, CardCollection collection, Players players, Rewards rewards, Decks decks,
     Achievements achievements)
 {
     private const string No = "NO";
@@ -85,8 +85,6 @@ public sealed class SageBookModule(
     {
         if (card.Handbook != CardInHandBookState.ShowAndCanMake)
             throw new Refusal(CardMakingModule.NotCraftable);
-        if (wallet.Total(pid, ResType.CrystalEssence) < card.EssencePrice)
-            throw new Refusal("ERROR_NO_ENOUGH_RES");
         rewards.Spend(pid, new Reward(ResType.CrystalEssence, card.EssencePrice));
         rewards.Grant(pid, [new Reward(ResType.Card, 1, card.Id)], language);
         achievements.Note(pid, Deed.CardCrafted);

@@ -3,7 +3,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>The one way in which any feature gives a player something or makes the player pay.</summary>
 public sealed class Rewards(GameServer server, Wallet wallet)
 {
-    public const string NotEnough = "RES_NOT_ENOUGH";
+    public const string NotEnough = "ERROR_NO_ENOUGH_RES";
     public const string NoSuchResource = "ERROR_NO_SUCH_RESOURCE";
 
     // Found at first use, so that a keeper may itself need this service.

@@ -5,8 +5,6 @@ public sealed class MallModule(
     Players players, Mall mall, GoodsRecords records, MysteryMerchant merchant, Orders orders, Boons boons, Rewards rewards,
     ChannelOrders channels, Wallet wallet, ResourceCatalogue resources, Refusals refusals, TimeProvider time)
 {
-    private const string TooDear = "ERROR_NO_ENOUGH_RES";
-
     /// <summary>The client's five lights, in its order.</summary>
     private static readonly CardRace[] Lights =
         [CardRace.Terrans, CardRace.Protoss, CardRace.Demons, CardRace.Undeads, CardRace.Thousands];
@@ -53,8 +51,7 @@ public sealed class MallModule(
         if (good.Price.Type == ResType.Money)
             return new() { ["order"] = channels.Prepare(orders.Place(buyer, shopId, good, call.Language), call) };
 
-        if (!TryPay(buyer.Id, good.Price))
-            throw new Refusal(TooDear);
+        rewards.Spend(buyer.Id, good.Price);
         mall.Deliver(buyer, shopId, good, call.Language);
         return [];
     }
@@ -65,22 +62,16 @@ public sealed class MallModule(
         string pid = players.Of(call).Id;
         if (call.Data.Int("shopId") != Shop.Mystery)
             throw refusals.Refuse(call, "notOnSale");
-        if (!TryPay(pid, new Reward(ResType.Diamond, merchant.SummonsPrice)))
+        var price = new Reward(ResType.Diamond, merchant.SummonsPrice);
+        if (wallet.Total(pid, price.Type) < price.Count)
             return "0";
+        rewards.Spend(pid, price);
         merchant.Summon(pid);
         return "1";
     }
 
     private static MessageMap Bonus(ResType type, Boon boon) =>
         new() { ["type"] = (int)type, ["persent"] = boon.Percent, ["finishTime"] = boon.EndsAt.ToUnixTimeSeconds() };
-
-    private bool TryPay(string pid, Reward price)
-    {
-        if (wallet.Total(pid, price.Type) < price.Count)
-            return false;
-        rewards.Spend(pid, price);
-        return true;
-    }
 
     private List<object?> TomorrowsChest(Language language)
     {

@@ -156,6 +156,15 @@ public sealed class TournamentSignUpTests : LobbyTest
     }
 
     [Fact]
+    public void A_raise_that_the_player_cannot_pay_is_refused_in_words()
+    {
+        Open("join");
+        Server.Run(() => Server.Get<Rewards>().Spend(Me.PlayerID, new Reward(ResType.Gold, Me.UserGoldCoin)));
+        Clicks("Actions/Bid", "Side/Raise");
+        AssertShown("You cannot afford that yet.");
+    }
+
+    [Fact]
     public void The_page_follows_the_stages_by_itself_and_asks_again_after_a_failure()
     {
         Open("join");
