@@ -126,11 +126,7 @@ public sealed class MissionTests : PlaceTest
     [Fact]
     public void A_chapter_ends_with_its_awards_its_people_the_world_map_and_a_farewell()
     {
-        Visit("4", "10107001");
-        SkipAndAnswer("Open the lamp.");
-        Click("Stage/Skip");
-        Pilot.Until("the awards", () => OnScreen<ShowResDialogCtrl>() != null);
-        Assert.Equal(["Scout's chest X1", "Diamonds X20"], new[] { TakeReward(), TakeReward() });
+        EndChapterOne();
         Pilot.Click("\"Later\"");
         Pilot.Until("the farewell", () =>
         {
@@ -142,6 +138,20 @@ public sealed class MissionTests : PlaceTest
 
         AssertShown("End of Chapter One");
         Assert.False(PVEMainScene.GetInstance()!.MapCtrl.IsInLocalMap);
+    }
+
+    [Fact]
+    public void Going_to_see_the_new_people_first_only_puts_the_world_map_and_the_farewell_off()
+    {
+        EndChapterOne();
+        Click("\"Take Me There\"");
+        World.RunSeconds(2);
+        Go(Scenes.MainScene);
+        AssertShown("End of Chapter One");
+        Assert.False(PVEMainScene.GetInstance()!.MapCtrl.IsInLocalMap);
+
+        Go(Scenes.MainScene);
+        Assert.Null(OnScreen<TipAfterFinishMissionCtrl>());
     }
 
     [Theory]
@@ -274,6 +284,15 @@ public sealed class MissionTests : PlaceTest
         Settle();
         Assert.NotEmpty((List<object?>)result!["Award"]!);
         Assert.DoesNotContain(errand, lines.DicAvailableStoryLines.Keys);
+    }
+
+    private void EndChapterOne()
+    {
+        Visit("4", "10107001");
+        SkipAndAnswer("Open the lamp.");
+        Click("Stage/Skip");
+        Pilot.Until("the awards", () => OnScreen<ShowResDialogCtrl>() != null);
+        Assert.Equal(["Scout's chest X1", "Diamonds X20"], new[] { TakeReward(), TakeReward() });
     }
 
     private void GiveGuides(int number) => Server.Run(() => Server.Get<Guides>().Give(

@@ -6,6 +6,9 @@ namespace Arvenhold.Client.Modes;
 // From a click on a mission to its awards. The dialogue window has no way out of its own, so every road here closes it.
 public sealed partial class MissionManager
 {
+    /// <summary>The parting word of a mission whose last dialogue was left for another screen.</summary>
+    private string _unsaidFarewell = "";
+
     /// <summary>Does nothing while a dialogue is open or a mission is being fetched.</summary>
     public void ToUpdateMissionInfoWithClickNPC(string missionId, MissionState missionState)
     {
@@ -107,14 +110,27 @@ public sealed partial class MissionManager
         {
             if (window == null)
                 return;
+            window.Closed += LeaveEarly;
             window.RefreshStoryUI(
                 data.MissionId, data.DialogueIdInFinish, data.AwardList, Conclude, null, data.ShowFinalAwardTalkSortId,
                 isNeedShowAwardAni: true, isAutoTalk: false, isSkipTalkStory: true, isAutoDestory: false, isInRecall: false,
                 new RecordReader(result)["ExtraData"]);
         }
 
+        // A new people's tip offers to go and see its deck. The way back then leads to where the mission would have ended.
+        void LeaveEarly()
+        {
+            if (World.Current.IsEnding)
+                return;
+            bool endsChapter = data.MissionEventList.Exists(step => step.MissionEventType == MissionEventType.GoToNextParagraph);
+            if (endsChapter || data.IsToMainMapAfterFinish)
+                Cookie.SetPrivate(PVEMap.LastStageKey, endsChapter ? PVEMap.WorldMapId : StageData.None);
+            _unsaidFarewell = data.AlertTipAfterFinish;
+        }
+
         void Conclude(PVEStoryCtrl window, object? _)
         {
+            window.Closed -= LeaveEarly;
             window.DestroyDialog();
             if (data.IsToMainMapAfterFinish)
                 PVEStageCtrl.CloseIfOpen(data.MissionId);
@@ -123,6 +139,14 @@ public sealed partial class MissionManager
             if (data.AlertTipAfterFinish != "")
                 TipAfterFinishMissionCtrl.Show(data.AlertTipAfterFinish);
         }
+    }
+
+    /// <summary>Makes up for a farewell that could not be said.</summary>
+    public void SayFarewell()
+    {
+        if (_unsaidFarewell != "")
+            TipAfterFinishMissionCtrl.Show(_unsaidFarewell);
+        _unsaidFarewell = "";
     }
 
     public void moveBackToParagraphPage()
