@@ -62,6 +62,22 @@ public sealed class CardHintTests : BattleTest
         AssertAimedAt(place, hint);
     }
 
+    [Fact]
+    public void Who_looks_closely_at_the_enemys_camp_is_shown_the_mark_all_the_same()
+    {
+        Fight(new Sparring { Ours = [Footmen] });
+        var hint = BattleDragHint.ForLocalHand()!;
+        var theirs = ArmyHelper.GetEnemyBoss(CardFaction.Local)!.Position;
+        Pilot.Hover(HandPilot.Ground(theirs.X, theirs.Z));
+        Pilot.Wheel(2);
+        Pilot.Wait(1);
+        Assert.True(Field.CameraCtrl.GetCameraInScroll());
+
+        hint.Aim(new SceneObject().Transform);
+
+        Assert.False(Field.CameraCtrl.GetCameraInScroll());
+    }
+
     [Theory]
     [InlineData("plays")]
     [InlineData("exits")]

@@ -21,6 +21,9 @@ public partial class BattleFieldUIController
     public RawImage AnimationCardBack = null!, AnimationBackgroundCardBack = null!;
     public SceneObject HandCardsShowAnchor = null!;
 
+    /// <summary>What the opponent has played is told from here to the left, on the edge of the table.</summary>
+    public SceneObject PlayedCardTipAnchor = null!;
+
     private readonly Queue<CardBaseModel> _waitingShow = [];
     private CardIconForBattleCtrl? _nextOppentCard;
 
@@ -138,16 +141,21 @@ public partial class BattleFieldUIController
 
             icon.Transform.SetParent(OpponentPlayer.TextHandCards.Transform);
             icon.Transform.Rotation = Quaternion.Identity;
-            icon.ShowCardInfoTipInBattle(AnchorPoint.Left);
+            var tip = TellInShort(card);
             if (player.HandCards.Count + player.StackCards.Count == 0)
                 AnimationBackgroundCardBack.SceneObject.Active = false;
             yield return Wait.Seconds(ReadingSeconds);
 
-            icon.deleteCardInfoTip();
+            tip.OrNull()?.SceneObject.Destroy();
             icon.Transform.TweenScale(0, 1);
             icon.Transform.TweenLocalPosition(Vector3.Zero, MoveSeconds).OnComplete(icon.Recycle);
         }
     }
+
+    /// <summary>Only the first line: there is no time to read the skills, and their lines would lie over the towers.</summary>
+    private CardInfoTipCtrl? TellInShort(CardBaseModel card) => card.SimpleSkillDesc.Split('\n')[0] is not "" and var gist
+        ? CardInfoTipCtrl.Show(PlayedCardTipAnchor, gist, AnchorPoint.Left, PlayedCardTipAnchor, isClick: false, flatTo: 600)
+        : null;
 
     /// <summary>The card shown so far goes to the opponent's hand, and the next takes its place.</summary>
     private void ReplaceNextCard(CardIconForBattleCtrl icon, CardBaseModel next)

@@ -51,13 +51,17 @@ public sealed class BattleDragHint
         return null;
     }
 
-    /// <summary>Puts the mark where the card should go now.</summary>
+    /// <summary>Puts the mark where the card should go now. Who is looking at some other place from near gets the overview back.</summary>
     public void Aim(Transform mark)
     {
-        if ((_follows ? NearestThreat() : _onField) is { } place)
-            mark.Position = BattleSpace.Covering(place);
-        else
+        if ((_follows ? NearestThreat() : _onField) is not { } place)
+        {
             mark.LocalPosition = _onScreen;
+            return;
+        }
+        if (BattleFieldController.inst?.CameraCtrl is { } eye && eye.GetCameraInScroll() && !BattleSpace.IsClearOfControls(place))
+            eye.LookAtBattleCenter();
+        mark.Position = BattleSpace.Covering(place);
     }
 
     /// <summary>Where <see cref="OnOwnHalf"/> lies on the field, as the camera shows it at first.</summary>
