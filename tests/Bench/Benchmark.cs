@@ -13,6 +13,9 @@ public abstract class Benchmark
     /// <summary>False for a benchmark that starts its worlds itself, as one with a window does.</summary>
     protected virtual bool NeedsWorld => true;
 
+    /// <summary>True for a benchmark of the very start, while the game's code is still being compiled.</summary>
+    protected virtual bool BeginsCold => false;
+
     /// <summary>An empty folder that is deleted afterwards.</summary>
     protected string DataPath { get; private set; } = "";
 
@@ -22,6 +25,9 @@ public abstract class Benchmark
     {
         Figures = figures;
         DataPath = Directory.CreateTempSubdirectory("arvenhold-bench-").FullName;
+        var preparation = CodePreparation.Start();
+        if (!BeginsCold)
+            preparation.Wait();
         using (NeedsWorld ? StartWorld() : null)
             Run();
         Directory.Delete(DataPath, recursive: true);

@@ -11,6 +11,8 @@ public sealed class LoginBenchmark : Benchmark
 
     protected override bool NeedsWorld => false;
 
+    protected override bool BeginsCold => true;
+
     protected override void Run()
     {
         using (var world = Launch())

@@ -13,6 +13,8 @@ public sealed class StartBenchmark : Benchmark
 
     protected override bool NeedsWorld => false;
 
+    protected override bool BeginsCold => true;
+
     private string Extras => Path.Combine(DataPath, "extras");
 
     protected override void Run()

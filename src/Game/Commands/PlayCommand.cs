@@ -12,6 +12,8 @@ public sealed class PlayCommand : Command
     public override int Run(Arguments arguments)
     {
         using var host = Host.Open(arguments);
+        if (!host.IsScripted)
+            CodePreparation.Start();
         if (arguments.Has("--panels"))
             SceneManager.Loaded += CreatePanels;
         SceneManager.Load(Startup.SceneName);

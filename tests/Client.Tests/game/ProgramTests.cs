@@ -37,6 +37,9 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
+    public async Task All_code_can_be_compiled_ahead_of_its_first_call() => await CodePreparation.Start();
+
+    [Fact]
     public void Speed_reaches_every_clock()
     {
         using var host = Host.Open(new Arguments("--headless", "--speed", "12"), isThrowaway: true);

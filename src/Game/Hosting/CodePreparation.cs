@@ -1,0 +1,34 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Game;
+
+/// <summary>
+/// Compiles the game's code beside the frames, while the player still logs in. The runtime would leave each method to its first
+/// call, and the first page, chest or battle of an evening would stand still for hundreds of them.
+/// </summary>
+public static class CodePreparation
+{
+    private const BindingFlags Declared =
+        BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    // Among the libraries, only the one that reads models has enough code to be felt.
+    private static IEnumerable<Assembly> Assemblies =>
+        [typeof(World).Assembly, .. GameWorld.Assemblies, typeof(GameServer).Assembly, Assembly.Load("SharpGLTF.Core")];
+
+    /// <summary>None of the code is run, so this may go on beside anything.</summary>
+    public static Task Start() => Task.Factory.StartNew(
+        () =>
+        {
+            foreach (var method in Assemblies.SelectMany(assembly => assembly.GetTypes()).SelectMany(MethodsOf))
+                RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        },
+        TaskCreationOptions.LongRunning);
+
+    // Without the generic ones, whose code depends on who calls them, and those that the runtime brings by itself.
+    private static IEnumerable<MethodBase> MethodsOf(Type type) => type.IsSubclassOf(typeof(Delegate))
+        ? []
+        : type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared)).Where(method =>
+            !method.IsAbstract && !method.ContainsGenericParameters && (method.Attributes & MethodAttributes.PinvokeImpl) == 0);
+}
