@@ -22,7 +22,8 @@ public sealed class ReportItem : Component
     {
         _data = data;
         textMode.SetText(data.ModeName);
-        (textExpendTime.Value, textTimeAgo.Value) = (data.Duration, data.finishDate);
+        textExpendTime.SetText(data.Duration);
+        textTimeAgo.Value = data.finishDate;
 
         var (self, opponent) =
             (data.playerDatas.Find(player => player.IsLocal), data.playerDatas.FindLast(player => !player.IsLocal));

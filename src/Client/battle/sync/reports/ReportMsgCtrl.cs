@@ -37,7 +37,8 @@ public sealed class ReportMsgCtrl : Component
         var (left, right) = (players[0], players[report.mode == BattleMode.FB2V1 && players.Count > 2 ? 2 : 1]);
         if (right.IsLocal)
             (left, right) = (right, left);
-        (starL.Value, starR.Value) = (ValueText.Of(left.starCount), ValueText.Of(right.starCount));
+        starL.SetText(ValueText.Of(left.starCount));
+        starR.SetText(ValueText.Of(right.starCount));
         ShowSide(playerNameL, playerHeadL, winIconL, left.nickname, left.faceId, left.result == BattleResult.Victory);
         ShowSide(playerNameR, playerHeadR, winIconR, right.nickname, right.faceId, right.result == BattleResult.Victory);
     }

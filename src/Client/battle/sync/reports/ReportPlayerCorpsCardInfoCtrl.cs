@@ -61,7 +61,7 @@ public sealed class ReportPlayerCorpsCardInfoCtrl : ZrBaseDialog
         CorpsRaceSkillDesc.SetText(deck.CorpsRaceSkillDesc);
         AverageCost.SetText(LangDicCommon.averageCost.value + ValueText.Of(deck.AverageCost));
         foreach (var (label, count) in CardCounts.Zip(deck.CardCounts))
-            label.Value = ValueText.Of(count);
+            label.SetText(ValueText.Of(count));
         ZrResourcesHelper.LoadTextureToRawImage(CorpsRace, $"ResIcon/Res_256/race_bgicon_{deck.CorpsRace}.png");
         ZrResourcesHelper.LoadTextureToRawImage(CorpsRaceSkillIcon, "SkillIcons/" + deck.CorpsRaceSkillIcon);
     }

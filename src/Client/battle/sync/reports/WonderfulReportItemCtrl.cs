@@ -24,7 +24,8 @@ public sealed class WonderfulReportItemCtrl : Component
         (_data, _reportSceneCtrl) = (data, reportSceneCtrl);
         var report = data.ReportData;
         Mode.SetText(report.ModeName);
-        (ExpendTime.Value, TimeAgo.Value) = (report.Duration, report.finishDate);
+        ExpendTime.SetText(report.Duration);
+        TimeAgo.Value = report.finishDate;
         ViewCount.SetText(LangDicCommon.viewCount.value + (report.viewCount > MostViewsShown ? ">" : "")
             + Math.Min(report.viewCount, MostViewsShown));
         ViewedTip.SetText(data.IsViewed ? LangDicCommon.alreadyViewed.value : "");
@@ -91,6 +92,6 @@ public sealed class ReportCorpsButton : Component
         ZrResourcesHelper.LoadTextureToRawImage(CorpsRace, $"OtherTextures/race_report_{deck.CorpsRace}.png");
         AverageCost.SetText(LangDicCommon.averageCost.value + ValueText.Of(deck.AverageCost));
         foreach (var (label, count) in CardCounts.Zip(deck.CardCounts))
-            label.Value = ValueText.Of(count);
+            label.SetText(ValueText.Of(count));
     }
 }
