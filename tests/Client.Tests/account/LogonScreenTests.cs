@@ -107,6 +107,23 @@ public sealed class LogonScreenTests : LogonTest
         Assert.Empty(Received(Enter));
     }
 
+    [Fact]
+    public void Escape_leads_back_from_panel_to_panel_before_it_asks_to_leave_the_game()
+    {
+        Use<ScriptedChannel>();
+        Open<LogonManagerCtrl>(Scenes.LogonQuick);
+        Pilot.Click("OwnAccount");
+        Pilot.Click("NewAccount");
+        Pilot.WaitFor("SignUp");
+
+        foreach (string next in (string[])["LogIn/Username", "Choice/OwnAccount", $"\"{ZrLanguageBuiltin.exitGameTip.value}\""])
+        {
+            Pilot.Press(KeyCode.Escape);
+            Pilot.WaitFor(next);
+            Selection.Current = null;
+        }
+    }
+
     [Theory]
     [InlineData("17#No such account", "No such account")]
     [InlineData("a#b#c", "a#b#c")]

@@ -42,9 +42,8 @@ public static partial class LogicUtils
     {
         if (IsShortcut(KeyCode.Escape))
         {
-            if (onKeyDownEsc != null)
-                InputManager.TakeReturn();
-            onKeyDownEsc?.Invoke();
+            if (onKeyDownEsc != null && InputManager.TakeReturn())
+                onKeyDownEsc();
         }
         else if (IsShortcut(KeyCode.Space))
         {

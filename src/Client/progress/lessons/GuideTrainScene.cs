@@ -35,7 +35,7 @@ public sealed class GuideTrainScene : ZrBaseScene
 
     protected override void OnUpdate()
     {
-        if (BackBtn.Active && !ZrBaseDialog.IsAnyOpen)
+        if (BackBtn.Active)
             LogicUtils.SetShortcutKeyDown(OnBack);
     }
 
