@@ -39,6 +39,15 @@ public sealed class HallRoomTests : PlayerTest
     }
 
     [Fact]
+    public void A_player_without_gold_still_has_the_free_battles()
+    {
+        Server.Run(() => Server.Get<Rewards>().Spend(Me.PlayerID, new Reward(ResType.Gold, Me.UserGoldCoin)));
+        Me.UpdatePlayerData();
+        Create();
+        Pilot.Expect("LegendHallRoom/Start");
+    }
+
+    [Fact]
     public void The_room_of_a_locked_legend_closes_with_the_reason()
     {
         _hall.Brief(DemoHall.Cinder);

@@ -25,10 +25,10 @@ public sealed partial class LegendHall2V1BattleInfoSceneCtrl : StageBattleInfoSc
         _passwordBtn.Init(hadPassword: false, "", null);
     }
 
-    /// <summary>The gold is asked for even while free battles are left. Whether the legend is locked, the server says.</summary>
+    /// <summary>A free battle needs no gold. Whether the legend is locked, the server says.</summary>
     public bool OnGoto()
     {
-        if (Player.LocalPlayer.UserGoldCoin >= CostCoinCountForBattle)
+        if (BattleLimitCount > 0 || Player.LocalPlayer.UserGoldCoin >= CostCoinCountForBattle)
             return true;
         AlertManager.ShowMini(LangDicCommon.goldNotEnough.value);
         return false;
