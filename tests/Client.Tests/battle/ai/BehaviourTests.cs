@@ -273,6 +273,24 @@ public sealed class BehaviourTests : DrillTest
     }
 
     [Fact]
+    public void A_shadow_walks_along_with_its_target_and_does_not_halt_at_its_every_step()
+    {
+        var (shadow, enemy) = (Wake(Dummy(Us, -60, 0), AiType.ExAIFollowTargetAndDontAtk), Dummy(Them, -40, 0));
+        RunUntil(() => shadow.GetAction() == ActionState.Idle);
+        int halts = 0;
+
+        for (var before = ActionState.Idle; enemy.Position.X < 40; before = shadow.GetAction())
+        {
+            enemy.Position += new Vector3(12 * Clock.Step, 0, 0);
+            World.RunSeconds(Clock.Step);
+            halts += before != ActionState.Idle && shadow.GetAction() == ActionState.Idle ? 1 : 0;
+            Assert.InRange(Distance(shadow, enemy), 0, 25);
+        }
+
+        Assert.InRange(halts, 1, 6);
+    }
+
+    [Fact]
     public void A_helper_takes_the_target_of_the_named_ally_wherever_it_stands()
     {
         var (ally, farEnemy) = (Dummy(Us, 70, 0), Dummy(Them, 70, -10));

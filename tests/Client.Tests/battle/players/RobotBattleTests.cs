@@ -71,6 +71,19 @@ public class RobotBattleTests : BattleTest
     }
 
     [Fact]
+    public void A_robot_never_builds_into_another_building_nor_lights_the_players_cells()
+    {
+        Fight(new Sparring { Theirs = [Watchtower] });
+        var (built, card) = (Put(Them, Watchtower, 0, -57)[0], new RobotPlayData(Sparring.CardOf(Them, Watchtower)));
+
+        var places = Enumerable.Range(0, 40)
+            .Select(_ => RobotHelper.GetBornPosition(Them.GetBattleSituation(), card, Them)).ToList();
+
+        Assert.All(places, place => Assert.InRange(Vector3.Distance(place, built.Position), 2 * built.BodyRadius - 1, 60));
+        Assert.All(Field.GridManager.Cells, cell => Assert.Equal(GridColorType.None, cell.CurColor));
+    }
+
+    [Fact]
     public void A_careless_robot_waits_for_its_first_card_and_no_robot_plays_without_the_authority()
     {
         Meet(RobotGrade.Careless, Footmen, 103);

@@ -118,6 +118,9 @@ public sealed class ExAIFollowAncestor() : ExAIApproach(period: 0.5f)
 /// <summary>Shadows an enemy: walks up to it and watches it, but never strikes.</summary>
 public sealed class ExAIFollowTargetAndDontAtk : BaseAI
 {
+    /// <summary>How far it lets its target walk out of reach. Without it, it would halt and start at its every step.</summary>
+    private const float Slack = 8;
+
     protected override void OnTargetReached(ArmyBaseModel target)
     {
         _moveTarget = target;
@@ -128,7 +131,7 @@ public sealed class ExAIFollowTargetAndDontAtk : BaseAI
     {
         if (JudgeNeedRetreat())
             GotoState(AIMachineState.Retreat);
-        else if (IsTargetValide(_moveTarget) && IsTargetInAttackRange(_moveTarget))
+        else if (IsTargetValide(_moveTarget) && IsWithin(_moveTarget, _model.AttackRange + Slack))
             _model.view.RotateToPosition(_model.Position, _moveTarget.Position);
         else
             GotoStateSearchTarget(needSyncIdle: true);

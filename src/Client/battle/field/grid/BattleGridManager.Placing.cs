@@ -44,8 +44,10 @@ public sealed partial class BattleGridManager
             _ => GetPlayerOperatingAreasGridId(playerCtrl),
         };
 
-    /// <summary>With the filter, occupied cells that are passed over turn red; none when all are.</summary>
-    public BattleGridController? GetNearestGrid(IReadOnlyList<int> allGrids, Vector3 targetPos, bool isFilterOutOccupied)
+    /// <param name="isFilterOutOccupied">Passes over occupied cells; none is left when all are.</param>
+    /// <param name="isSetRed">Shows the player which ones were passed over.</param>
+    public BattleGridController? GetNearestGrid(
+        IReadOnlyList<int> allGrids, Vector3 targetPos, bool isFilterOutOccupied, bool isSetRed = true)
     {
         if (allGrids.Count == 0)
             Log.Error("GetNearestGrid error");
@@ -57,7 +59,7 @@ public sealed partial class BattleGridManager
 
         foreach (var (cell, _) in _byDistance)
         {
-            if (!isFilterOutOccupied || !JudgeIsGridOccupied(cell, isSetRed: true))
+            if (!isFilterOutOccupied || !JudgeIsGridOccupied(cell, isSetRed))
                 return cell;
         }
         return null;

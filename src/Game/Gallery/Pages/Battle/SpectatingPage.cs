@@ -45,8 +45,8 @@ public sealed class SpectatingPage : GalleryPage
 
     private void Play(Commander commander)
     {
-        var hero = commander.Pile.First(copy => copy.Card.Type == CardType.Hero);
-        string play = $"-1*1**1*{commander.Pid}*{hero.PrId}*0;0;{(commander == _room.Commanders[0] ? 30 : -30)}*0**{hero.Card.Life}*0";
+        var unit = commander.Pile.First(copy => copy.Card.Type is CardType.Hero or CardType.Pawn);
+        string play = $"-1*1**1*{commander.Pid}*{unit.PrId}*0;0;{(commander == _room.Commanders[0] ? 30 : -30)}*0**{unit.Card.Life}*0";
         _room.Relay(_room.Commanders[0], Node.OfRequest(new List<object?>
         {
             new MessageMap { ["cmd"] = (int)SyncCommand.PlayCard, ["syncType"] = (int)SyncType.SendToAll, ["params"] = play },
