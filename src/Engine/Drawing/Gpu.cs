@@ -52,8 +52,10 @@ internal sealed class Gpu
         {
             if (texture == null || texture.DeviceCopy is GpuTexture { IsWhole: true })
                 _preloads.Dequeue();
-            else
-                budget -= ((GpuTexture)(texture.DeviceCopy ??= new GpuTexture(this, texture))).TakeRows(texture, budget);
+            else if (texture.DeviceCopy is GpuTexture begun)
+                budget -= begun.TakeRows(texture, budget);
+            else if (MakeRoomFor(texture) > PreloadBytesPerFrame)
+                return;
         }
     }
 
@@ -150,6 +152,13 @@ internal sealed class Gpu
             gl.EnableVertexAttribArray((uint)i);
             gl.VertexAttribPointer((uint)i, floatCounts[i], VertexAttribPointerType.Float, false, (uint)stride, (void*)offset);
         }
+    }
+
+    /// <returns>The bytes of the picture. For a large one, taking as much memory is work enough for a frame.</returns>
+    private int MakeRoomFor(Texture texture)
+    {
+        texture.DeviceCopy = new GpuTexture(this, texture);
+        return texture.Width * texture.Height * 4;
     }
 
     private void Switch(EnableCap capability, bool isOn)

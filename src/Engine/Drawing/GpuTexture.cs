@@ -24,11 +24,13 @@ internal sealed unsafe class GpuTexture : GpuResource
         (_width, _height) = ((uint)texture.Width, (uint)texture.Height);
         Handle = Gl.GenTexture();
         Gl.BindTexture(TextureTarget.Texture2D, Handle);
-        Gl.TexImage2D(
-            TextureTarget.Texture2D, 0, InternalFormat.Rgba8, _width, _height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+
+        // First how it is drawn: by that the driver knows at once how much memory the halved copies will need.
         Set(TextureParameterName.TextureMinFilter, (int)(texture.MipLevels > 0 ? GLEnum.LinearMipmapNearest : GLEnum.Linear));
         Set(TextureParameterName.TextureMaxLevel, texture.MipLevels);
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, MipBias);
+        Gl.TexImage2D(
+            TextureTarget.Texture2D, 0, InternalFormat.Rgba8, _width, _height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         if (texture is not RenderTexture) return;
         _rowsTaken = texture.Height;
         FinishUpload(texture);
@@ -113,9 +115,25 @@ internal sealed unsafe class GpuTexture : GpuResource
 
     private void FinishUpload(Texture texture)
     {
-        if (texture.MipLevels > 0) Gl.GenerateMipmap(TextureTarget.Texture2D);
+        if (texture.MipLevels > 0 && texture.HalvedCopies is { } copies) Upload(copies);
+        else if (texture.MipLevels > 0) Gl.GenerateMipmap(TextureTarget.Texture2D);
         texture.MarkUploaded();
         Uploads++;
+    }
+
+    private void Upload(byte[][] halvedCopies)
+    {
+        var (width, height) = ((int)_width, (int)_height);
+        for (var i = 0; i < halvedCopies.Length; i++)
+        {
+            (width, height) = (HalvedPictures.Halve(width), HalvedPictures.Halve(height));
+            fixed (byte* pixels = halvedCopies[i])
+            {
+                Gl.TexImage2D(
+                    TextureTarget.Texture2D, i + 1, InternalFormat.Rgba8, (uint)width, (uint)height, 0,
+                    PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+            }
+        }
     }
 
     /// <summary>A render texture may first be met in the middle of a picture, so the present target is put back.</summary>

@@ -10,7 +10,7 @@ public static class ScreenGrab
     public static RenderTexture Take()
     {
         var grab = new RenderTexture(Screen.Width, Screen.Height) { Name = "Screen grab" };
-        if (Graphics.Device is { } device) Graphics.Blit(device.Picture, grab);
+        CopyFrameTo(grab);
         return grab;
     }
 
@@ -20,9 +20,15 @@ public static class ScreenGrab
         if (Graphics.Device?.Picture is { } frame && (frame.Width, frame.Height) == (Screen.Width, Screen.Height))
             return make(frame);
 
-        var grab = Take();
+        var grab = RenderTexture.GetTemporary(Screen.Width, Screen.Height);
+        CopyFrameTo(grab);
         var made = make(grab);
-        grab.Destroy();
+        RenderTexture.ReleaseTemporary(grab);
         return made;
+    }
+
+    private static void CopyFrameTo(RenderTexture grab)
+    {
+        if (Graphics.Device is { } device) Graphics.Blit(device.Picture, grab);
     }
 }

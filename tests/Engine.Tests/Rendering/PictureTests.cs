@@ -25,6 +25,20 @@ public sealed class PictureTests : WorldTest
         }
     }
 
+    /// <summary>One word a pixel, row by row; the copies come one after another.</summary>
+    [Theory]
+    [InlineData(4, 2, "FF000000 00000000 FFFFFFFF FFFFFFFF 00000000 00000000 FFFFFFFF FFFFFFFF", "40000000 FFFFFFFF A0808080")]
+    [InlineData(3, 1, "00000000 80402010 FFFFFFFF", "80402010")]
+    [InlineData(1, 5, "10000000 20000000 30000000 40000000 50000000", "1C000000 44000000 30000000")]
+    [InlineData(1, 1, "FFFFFFFF", "")]
+    public void APictureIsHalvedUntilOnePixelIsLeft(int width, int height, string pixels, string copies)
+    {
+        byte[] Bytes(string words) =>
+            [.. words.Split(' ', StringSplitOptions.RemoveEmptyEntries).SelectMany(word => BitConverter.GetBytes(Convert.ToUInt32(word, 16)))];
+
+        Assert.Equal(Bytes(copies), HalvedPictures.Make(Bytes(pixels), width, height, count: 8).SelectMany(copy => copy));
+    }
+
     [Fact]
     public void BytesThatAreNoPictureGiveNone() => Assert.Null(Texture.FromBytes([1, 2, 3, 4]));
 

@@ -10,6 +10,7 @@ public class Texture : Asset
 
     private readonly Func<byte[]>? _decode;
     private Task<byte[]>? _decoding;
+    private Task<byte[][]>? _halving;
     private byte[]? _pixels;
     private bool _isWritten;
 
@@ -29,6 +30,7 @@ public class Texture : Asset
         MipLevels = mipLevels;
         if (Graphics.Device is not { } device) return;
         _decoding = Task.Run(decode);
+        _halving = _decoding.ContinueWith(decoded => HalvedPictures.Make(decoded.Result, width, height, mipLevels));
         device.Preload(this);
     }
 
@@ -53,9 +55,13 @@ public class Texture : Asset
     /// <summary>The rows written since the graphics card last took them; empty when start is not below end.</summary>
     internal (int Start, int End) ChangedRows { get; private set; }
 
-    internal bool IsDecoded => _decoding?.IsCompleted ?? true;
+    internal bool IsDecoded => _halving?.IsCompleted ?? true;
 
     internal byte[] Pixels => _pixels ??= _decoding?.Result ?? _decode?.Invoke() ?? new byte[Width * Height * 4];
+
+    /// <summary>Null for a picture that was written to: its copies change with it, which the graphics card does best.</summary>
+    internal byte[][]? HalvedCopies =>
+        _isWritten ? null : _halving?.Result ?? HalvedPictures.Make(Pixels, Width, Height, MipLevels);
 
     /// <summary>A picture of one pixel.</summary>
     public static Texture Plain(Color color)
@@ -106,8 +112,7 @@ public class Texture : Asset
     {
         ChangedRows = default;
         if (_decode == null || _isWritten) return;
-        _pixels = null;
-        _decoding = null;
+        (_pixels, _decoding, _halving) = (null, null, null);
     }
 
     protected override void OnDestroyed()
