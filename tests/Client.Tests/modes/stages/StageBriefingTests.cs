@@ -194,6 +194,16 @@ public sealed class StageBriefingTests : LobbyTest
         }
     }
 
+    [Fact]
+    public void A_comment_that_flies_over_the_dialog_alone_is_not_called_sent()
+    {
+        _story.Brief(Bear);
+        Dialog.SceneObject.GetInChildren<StageCommentsBulletScreenCtrl>()!.NowSetComment("Mind the honey");
+        Pilot.Click("Writing/Send");
+
+        Assert.Equal((true, false), (OnScreen<BulletScreenItemCtrl>() != null, Pilot.Sees("\"Comment sent.\"")));
+    }
+
     private void Enter(string battleId, MessageMap parameters)
     {
         StageBattleSystem.GetInstance().EnterBattle(battleId, parameters);

@@ -61,8 +61,12 @@ public abstract class CommentsBulletScreen(string switchKey) : BulletScreenLayer
             return;
         }
 
-        SendCallBack?.Invoke(text);
-        AlertManager.ShowMini(LangDicCardInfo.commentSuccessTip.value);
+        // On a layer that sends nothing the comment only flies, for the player alone.
+        if (SendCallBack != null)
+        {
+            SendCallBack(text);
+            AlertManager.ShowMini(LangDicCardInfo.commentSuccessTip.value);
+        }
         _sending = true;
         var item = BulletScreenItemCtrl.GetItem(BulletScreenShowParent);
         item.ShowSlef(text);
