@@ -31,7 +31,7 @@ public abstract class WonBattleRow : Component
     protected void ShowResult(int stars, int? seconds, string finishTime)
     {
         PVEMap.ShowStars(StarImages, stars);
-        UseTime.Value = seconds == null ? "" : FormattableString.Invariant($"{seconds / 60:00}:{seconds % 60:00}");
-        FinishTime.Value = finishTime;
+        UseTime.SetText(seconds == null ? "" : FormattableString.Invariant($"{seconds / 60:00}:{seconds % 60:00}"));
+        FinishTime.SetText(finishTime);
     }
 }
