@@ -35,9 +35,10 @@ public sealed class ResultTests : BattleTest
     }
 
     [Fact]
-    public void The_way_into_the_replay_renews_the_players_record_too()
+    public void The_way_into_the_replay_ends_the_story_battle_and_renews_the_players_record_too()
     {
         int gold = Me.UserGoldCoin;
+        StoryLineSystem.GetInstance().isStoryBattle = true;
         Fight();
         Pilot.Wait(61);
         Field.ThrowInTheTowel();
@@ -47,6 +48,7 @@ public sealed class ResultTests : BattleTest
         Pilot.Click("Replay");
 
         RunUntil(() => BattleFieldController.inst is { IsFighting: true } && Me.UserGoldCoin == gold + 5);
+        Assert.False(StoryLineSystem.GetInstance().isStoryBattle);
     }
 
     [Theory]

@@ -70,9 +70,11 @@ public sealed partial class FinallyDialogManager
     /// <summary>The next screen, and the next battle's result, start from what this battle has brought.</summary>
     private static void FetchEarnings() => Player.ForceGetLocalPlayer().UpdatePlayerData();
 
+    /// <summary>A recording takes the screen. It leads back by itself, so nothing of this battle may be left for the next.</summary>
     private void MakeWay()
     {
         this.OrNull()?.SceneObject.Active = false;
+        StoryLineSystem.GetInstance().isStoryBattle = false;
         FetchEarnings();
     }
 
