@@ -88,6 +88,15 @@ public sealed partial class ZrSceneManager : Component
         });
     }
 
+    /// <summary>The current screen will lead back to that one, whichever it was opened from.</summary>
+    public void SetWayBack(string cmd, object? objParam)
+    {
+        var current = CurSceneData!;
+        _stackScenes.Remove(current);
+        PopToLast(cmd);
+        _stackScenes.AddRange([new SceneData(cmd, false, null, objParam), current]);
+    }
+
     /// <summary>Cuts the stack back to the entries below the first one with that command.</summary>
     public void PopToLast(string newCmd)
     {

@@ -34,20 +34,24 @@ public sealed class ResultTests : BattleTest
         Assert.Null(BattleFieldController.inst);
     }
 
-    [Fact]
-    public void The_way_into_the_replay_ends_the_story_battle_and_renews_the_players_record_too()
+    [Theory]
+    [InlineData(BattleMode.Train, true, 5, Scenes.MainScene)]
+    [InlineData(BattleMode.ConstructionOneToOne, false, 0, Scenes.ConstructionMatchScene)]
+    public void A_replay_leads_on_from_there_as_the_result_would_have(BattleMode mode, bool isStory, int earnings, string next)
     {
         int gold = Me.UserGoldCoin;
-        StoryLineSystem.GetInstance().isStoryBattle = true;
-        Fight();
+        Fight(new Sparring { Mode = mode });
+        StoryLineSystem.GetInstance().isStoryBattle = isStory;
         Pilot.Wait(61);
         Field.ThrowInTheTowel();
         Pilot.WaitFor("Spoils");
-        Pilot.Wait(3);
+        while (!Pilot.Sees("Replay"))
+            Pilot.Click(Anywhere);
 
         Pilot.Click("Replay");
 
-        RunUntil(() => BattleFieldController.inst is { IsFighting: true } && Me.UserGoldCoin == gold + 5);
+        RunUntil(() => BattleFieldController.inst is { IsFighting: true } && Me.UserGoldCoin == gold + earnings);
+        Assert.Equal(next, ZrSceneManager.inst.StackScenes.SkipLast(1).Last());
         Assert.False(StoryLineSystem.GetInstance().isStoryBattle);
     }
 

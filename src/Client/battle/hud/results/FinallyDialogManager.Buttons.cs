@@ -9,33 +9,29 @@ public sealed partial class FinallyDialogManager
 {
     private bool canReturn = true;
 
+    /// <summary>Where the result leads. None is the screen on which the battle was begun.</summary>
+    private (string Screen, string? Param)? Home => _cuBattleMode switch
+    {
+        BattleMode.GuideTrain => (Scenes.GuideTrainScene, null),
+        BattleMode.ExhibitionMatch => (Scenes.MainScene, null),
+        BattleMode.ConstructionOneToOne => (Scenes.ConstructionMatchScene, _result == BattleResult.Victory ? "1" : "0"),
+        _ => StoryLineSystem.GetInstance().isStoryBattle ? (Scenes.MainScene, null) : null,
+    };
+
     public void OnBack()
     {
         if (!canReturn)
             return;
         canReturn = false;
 
-        var screens = ZrSceneManager.inst;
-        if (_cuBattleMode is BattleMode.GuideTrain or BattleMode.ExhibitionMatch)
-        {
-            screens.Forward(_cuBattleMode == BattleMode.GuideTrain ? Scenes.GuideTrainScene : Scenes.MainScene);
-            return;
-        }
-
-        if (_cuBattleMode != BattleMode.ConstructionOneToOne && StoryLineSystem.GetInstance() is { isStoryBattle: true } story)
-        {
-            story.isStoryBattle = false;
-            screens.Forward(Scenes.MainScene);
-            FetchEarnings();
-            return;
-        }
-
-        if (_cuBattleMode == BattleMode.ConstructionOneToOne)
-            screens.Forward(Scenes.ConstructionMatchScene, _result == BattleResult.Victory ? "1" : "0");
+        if (Home is var (screen, param))
+            ZrSceneManager.inst.Forward(screen, param);
         else
-            screens.ReturnScene();
+            ZrSceneManager.inst.ReturnScene();
+        if (_cuBattleMode is BattleMode.GuideTrain or BattleMode.ExhibitionMatch)
+            return;
         StateSaveManager.GetInstance().UpdatePlayerStageID("", "-1", "-1", false);
-        FetchEarnings();
+        FinishBattle();
     }
 
     public void OnClickSkipWait()
@@ -55,7 +51,6 @@ public sealed partial class FinallyDialogManager
             selectedCorpsId: BattlePlayerManager.inst.GetLocalPlayerModel()?.CorpsId ?? 0,
             battleEntrance: LogicUtils.TryGetValue<int>(entry, "battleEntrance")), false);
         ClearData();
-        FetchEarnings();
     }
 
     public void OnClickShare() => WithReport(ReportShareBox.Show);
@@ -68,14 +63,19 @@ public sealed partial class FinallyDialogManager
         .ShowPage(_field.StageBattleId, LangDicStageBattleInfo.passvdeo.value, null, MakeWay);
 
     /// <summary>The next screen, and the next battle's result, start from what this battle has brought.</summary>
-    private static void FetchEarnings() => Player.ForceGetLocalPlayer().UpdatePlayerData();
+    private static void FinishBattle()
+    {
+        StoryLineSystem.GetInstance().isStoryBattle = false;
+        Player.ForceGetLocalPlayer().UpdatePlayerData();
+    }
 
-    /// <summary>A recording takes the screen. It leads back by itself, so nothing of this battle may be left for the next.</summary>
+    /// <summary>A recording takes the battle's place, and leads on from there as this screen would have.</summary>
     private void MakeWay()
     {
+        if (Home is var (screen, param))
+            ZrSceneManager.inst.SetWayBack(screen, param);
+        FinishBattle();
         this.OrNull()?.SceneObject.Active = false;
-        StoryLineSystem.GetInstance().isStoryBattle = false;
-        FetchEarnings();
     }
 
     private void WithReport(Action<ReportItemData> use) => RpcClient.For(this).Once().Rpc(
