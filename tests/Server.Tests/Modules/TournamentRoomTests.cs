@@ -88,6 +88,16 @@ public sealed class TournamentRoomTests : ServerTest
     }
 
     [Fact]
+    public void A_seat_whose_first_deck_was_emptied_shows_the_one_that_fights_in_its_place()
+    {
+        AdvanceTo(SeasonStage.Fight_N1);
+        _ann.Call(Routes + "on_removeCardInCorp", new() { ["corpsId"] = "1" });
+        var own = In(_ann, RoomOf(_ann), "on_enterRoom")["corpsRst"].Items.First(deck => deck.Text("playerId") == PidOf(_ann));
+        Pass(40);
+        Assert.Equal(("2", 2), (own.Text("corpsId"), Server.Get<Battles>().Find("ann")!.Value.Room.Plan.Seats[0].Deck.Id));
+    }
+
+    [Fact]
     public void A_battle_that_the_client_could_not_build_is_picked_for_again()
     {
         AdvanceTo(SeasonStage.Fight_N1);

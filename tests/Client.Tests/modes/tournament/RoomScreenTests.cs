@@ -51,6 +51,28 @@ public sealed class RoomScreenTests : PlayerTest
     }
 
     [Fact]
+    public void A_deck_that_the_server_refuses_gives_way_to_the_last_one_that_it_took()
+    {
+        var room = EnterOwnRoom();
+        Tell(WaitingBattle, 2, Now + 60, Now + 120, Now + 124);
+        var seat = room.Friend.Seat.Corp!;
+        Answer(Routes + "on_selectedCorp", null);
+        Choose(1);
+        Refuse(Routes + "on_selectedCorp", "Too few cards.");
+        Choose(2);
+
+        Pilot.WaitFor("\"Too few cards.\"");
+        Assert.Equal("2", seat.GetCurrentCorpData().CorpId);
+
+        void Choose(int row)
+        {
+            Pilot.Click(seat.CorpList.DropDownBtn.SceneObject);
+            Pilot.Click(seat.CorpList.itemContainer.Children[row].SceneObject);
+            World.RunSeconds(1);
+        }
+    }
+
+    [Fact]
     public void The_score_beside_its_colon_is_in_western_digits_in_persian_too()
     {
         ZrLanguage.language = ZrLanguage.Language.fa;

@@ -34,8 +34,17 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
 
     public virtual void ClickBack() => Close();
 
-    public void syncSelectedCorp(string corpId) => RpcClient.For(this).Rpc(KnockoutGameSceneCtrl.Routes + "on_selectedCorp",
-        new MessageMap(Naming) { ["selectCorpId"] = corpId }, null, AlertManager.Show);
+    /// <summary>A refused deck gives way to the one before it, with which the battle would be fought.</summary>
+    public void syncSelectedCorp(string corpId)
+    {
+        var own = SideOf(LocalPlayerId)!;
+        RpcClient.For(this).Rpc(KnockoutGameSceneCtrl.Routes + "on_selectedCorp",
+            new MessageMap(Naming) { ["selectCorpId"] = corpId }, _ => own.RememberChoice(corpId), error =>
+            {
+                own.ShowChoice(own.Corps[0].CorpId);
+                AlertManager.Show(error);
+            });
+    }
 
     /// <summary>Like <see cref="AfterShowPlayer"/>, it runs again whenever the room is entered anew.</summary>
     protected virtual void AfterInitRoomData(bool isInBattle) { }

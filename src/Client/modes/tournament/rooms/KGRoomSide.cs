@@ -43,10 +43,12 @@ public sealed class KGRoomSide : Component
         Seat.Refresh(isPresent ? new KGRoomPlayerData(_player.ToSimpleData(), Corps, IsMain) : null);
     }
 
-    /// <summary>Remembered, for the seat is made anew when its player comes back.</summary>
+    /// <summary>The seat shows it too when it is made anew for its player.</summary>
+    public void RememberChoice(string corpId) => Corps = [.. Corps.OrderBy(deck => deck.CorpId != corpId)];
+
     public void ShowChoice(string corpId)
     {
-        Corps = [.. Corps.OrderBy(deck => deck.CorpId != corpId)];
+        RememberChoice(corpId);
         Seat.Corp?.updateFriendCorpData(corpId);
     }
 

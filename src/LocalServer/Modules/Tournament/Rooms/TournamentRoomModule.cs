@@ -36,8 +36,9 @@ public sealed class TournamentRoomModule(
             }).ToList(),
         };
 
-        IEnumerable<MessageMap> DecksShownFirst(BoutSeat seat) =>
-            entrants.DecksOf(pairing.Season, seat.Pid).OrderBy(deck => deck.Id != seat.DeckId).Select(deck => new MessageMap
+        // The first is shown, so it must be the one that fights unless another is picked.
+        IEnumerable<MessageMap> DecksShownFirst(BoutSeat seat) => entrants.DecksOf(pairing.Season, seat.Pid)
+            .OrderBy(deck => (!deck.IsComplete, deck.Id != seat.DeckId)).Select(deck => new MessageMap
             {
                 ["playerId"] = seat.Pid, ["name"] = deck.Name[call.Language], ["corpsId"] = ValueText.Of(deck.Id),
                 ["baseRace"] = (int)deck.Race, ["raceSkill"] = RaceSkills.IdAndLevel(deck.SkillId),
