@@ -45,6 +45,14 @@ public sealed partial class HeadBannerCtrl : UIComponent
     /// <summary>None before the first screen that shows the bar, and after a battle until the next such screen.</summary>
     public static HeadBannerCtrl? GetInstance() => _instance.OrNull();
 
+    /// <summary>Takes the bar away. Whoever does so makes the result active again; it is null if no bar was shown.</summary>
+    public static SceneObject? Hide()
+    {
+        var bar = GetInstance()?.SceneObject is { Active: true } shown ? shown : null;
+        bar?.Active = false;
+        return bar;
+    }
+
     public void ShowMainHeadBanner()
     {
         Init();

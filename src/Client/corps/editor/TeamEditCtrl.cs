@@ -41,6 +41,8 @@ public partial class TeamEditCtrl : ZrBaseDialog
     /// <summary>The cards that were shown as new, and so are new no more once the editor closes.</summary>
     protected readonly List<int> _newCardIdList = [];
 
+    private SceneObject? _hiddenBar;
+
     public List<CorpsCardModel>? CardInCorps => CorpsCards;
 
     protected static CorpsSystem Corps => CorpsSystem.GetInstance();
@@ -83,7 +85,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
         TxtTeamName.SetText(_corpsModel.CorpsName);
         BtnSave.Active = false;
         Touches.MultiTouch = false;
-        HeadBannerCtrl.GetInstance()?.SceneObject.Active = false;
+        _hiddenBar ??= HeadBannerCtrl.Hide();
         SwitchStackCards.SceneObject.Active = ConfigSystem.GetInstance().GetValueByKey("IsShowOtherRaceCards") == "1";
         SwitchStackCards.IsON = false;
         SwitchStackCards.OnSwitchChange.AddListener(InitStackCards);
@@ -167,7 +169,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
         if (World.Current.IsEnding)
             return;
         Touches.MultiTouch = true;
-        HeadBannerCtrl.GetInstance()?.SceneObject.Active = true;
+        _hiddenBar.OrNull()?.Active = true;
     }
 
     /// <summary>Hands the owned part of the deck to all that count it: the admission check, the totals and the save.</summary>

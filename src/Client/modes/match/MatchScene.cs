@@ -72,8 +72,7 @@ public sealed partial class MatchScene : Component
     protected override void OnEnabled()
     {
         _inst = this;
-        _hiddenBar = HeadBannerCtrl.GetInstance()?.SceneObject is { Active: true } bar ? bar : null;
-        _hiddenBar?.Active = false;
+        _hiddenBar = HeadBannerCtrl.Hide();
         RpcClient.For(this).On("BROADCAST_UPDATE_PROGRESS", _ => _enemyLoadProgress = Complete);
     }
 

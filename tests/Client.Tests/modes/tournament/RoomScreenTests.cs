@@ -143,7 +143,10 @@ public sealed class RoomScreenTests : PlayerTest
         DropConnection();
         Pilot.Until("the seat", () => Received(Routes + "on_enterRoom").Count == 2);
         Pilot.Click(room.Friend.Seat.Corp!.EditBtn);
-        Pilot.WaitFor("KGTeamEditUI");
+        Pilot.Click("KGRecommendCardsDialog/Box/Close");
+        Pilot.Click("KGTeamEditUI/Done");
+        Pilot.WaitUntilGone("KGTeamEditUI");
+        Assert.False(HeadBannerCtrl.GetInstance()!.SceneObject.Active);
     }
 
     [Fact]
