@@ -31,11 +31,11 @@ public class RtlShaperTests
         Assert.Equal(drawn, new RtlShaper().Shape(text));
 
     [Theory]
-    [InlineData(DigitForm.Persian, "\u06F1\u06F2 2v1 {0}")]
-    [InlineData(DigitForm.Arabic, "\u0661\u0662 2v1 {0}")]
-    [InlineData(DigitForm.AsWritten, "12 2v1 {0}")]
+    [InlineData(DigitForm.Persian, "\u06F1\u06F2 2v1 ×\u06F5 {0}")]
+    [InlineData(DigitForm.Arabic, "\u0661\u0662 2v1 ×\u0665 {0}")]
+    [InlineData(DigitForm.AsWritten, "12 2v1 X5 {0}")]
     public void OnlyNumbersGetNativeDigits(DigitForm digits, string drawn) =>
-        Assert.Equal(drawn, new RtlShaper(digits).Shape("12 2v1 {0}"));
+        Assert.Equal(drawn, new RtlShaper(digits).Shape("12 2v1 X5 {0}"));
 
     [Fact]
     public void TagsStayAroundTheirWords() => Assert.Equal($"<color=#FF0000>12 {D}</color> {B}",

@@ -86,7 +86,7 @@ public sealed class AutoLogonCtrl : ZrBaseScene
         Tween.To(() => LoadingSceneProgressBar.Value, value =>
         {
             LoadingSceneProgressBar.Value = value;
-            LoadingSceneProgressValue.Value = $"{value * 100:F0}%";
+            LoadingSceneProgressValue.SetText($"{value * 100:F0}%");
         }, share, SecondsToMoveBar).WithTarget(this);
     }
 

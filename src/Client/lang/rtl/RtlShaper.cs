@@ -6,7 +6,7 @@ public enum DigitForm { AsWritten, Persian, Arabic }
 /// Prepares Persian and Arabic for a label, which draws its characters one by one from the left: joins the letters,
 /// breaks the lines and puts each line into drawing order. The result must not be shaped or wrapped again.
 /// </summary>
-/// <param name="Digits">The digits to show numbers in. Digits inside a Latin word, such as "2v1", stay.</param>
+/// <param name="Digits">The digits to show numbers in. Digits inside a Latin word, such as "2v1", stay, but "X5" is an amount.</param>
 /// <param name="ReadTags">Whether style tags are tags, to be kept around their words, or ordinary characters.</param>
 public readonly record struct RtlShaper(DigitForm Digits = DigitForm.AsWritten, bool ReadTags = false)
 {
@@ -38,13 +38,20 @@ public readonly record struct RtlShaper(DigitForm Digits = DigitForm.AsWritten, 
         for (var start = 0; start < glyphs.Count; start++)
         {
             var word = glyphs.Skip(start).TakeWhile(glyph => char.IsAsciiLetterOrDigit(glyph.First)).ToList();
-            if (word.All(glyph => char.IsAsciiDigit(glyph.First)))
+            if (word is [{ First: 'X' or 'x' }, _, ..] && word.Skip(1).All(IsDigit))
+            {
+                glyphs[start++] = word[0] with { Text = "×" };
+                word.RemoveAt(0);
+            }
+            if (word.All(IsDigit))
             {
                 foreach (var (i, digit) in word.Index())
                     glyphs[start + i] = digit with { Text = ((char)(zero + digit.First - '0')).ToString() };
             }
             start += word.Count;
         }
+
+        static bool IsDigit(Glyph glyph) => char.IsAsciiDigit(glyph.First);
     }
 
     internal static IEnumerable<List<Glyph>> Paragraphs(List<Glyph> glyphs)

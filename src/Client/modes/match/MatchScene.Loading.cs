@@ -40,7 +40,7 @@ public sealed partial class MatchScene
         BattlePreload.Start(match, _localMatchPlayerInfo.Race, _opponentMatchPlayerInfo.Race);
         int max = ZrResources.loadingResourcesCount, pending;
         if (_matchData.IsUnderWay)
-            EnemyLoadProgress.Value = "100%";
+            EnemyLoadProgress.SetText("100%");
         else
             _enemyProgress = StartTask(ShowEnemyProgress());
 
@@ -101,7 +101,7 @@ public sealed partial class MatchScene
                 yield return null;
             while (shown >= _enemyLoadProgress);
         }
-        EnemyLoadProgress.Value = "100%";
+        EnemyLoadProgress.SetText("100%");
     }
 
     private static void PreInstantiate()

@@ -108,7 +108,7 @@ public sealed partial class MatchScene : Component
     private void DoFadeOut(ZrCallBackVoid? cbDestroyed)
     {
         StopTask(_enemyProgress);
-        EnemyLoadProgress.Value = "100%";
+        EnemyLoadProgress.SetText("100%");
         _cbMatchSceneDestroyed = cbDestroyed;
         if (_matchData.ShowsLoadingPicture)
             Close();

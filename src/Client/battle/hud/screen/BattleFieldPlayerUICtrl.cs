@@ -89,7 +89,7 @@ public sealed class BattleFieldPlayerUICtrl : Component
     public void SetBossHealthPoint(ArmyBaseModel model)
     {
         float share = model.MaxHp > 0 ? (float)model.Hp / model.MaxHp : 0;
-        TextCrystalHealth.Value = $"{model.Hp} / {model.MaxHp}";
+        TextCrystalHealth.SetText($"{model.Hp} / {model.MaxHp}");
         BloodBarEffect.Active = share <= LowHealth;
         if (share == _lifeShare)
             return;

@@ -92,7 +92,8 @@ public sealed partial class KGRoomCtrl
     private long ShowBattleCount()
     {
         long left = Math.Max(0, _startTime - RpcClient.inst.MainServerTime);
-        BattleCountText.Value = Main.TopCountText.Value = Friend.TopCountText.Value = ValueText.Of(left);
+        foreach (var counter in (Text[])[BattleCountText, Main.TopCountText, Friend.TopCountText])
+            counter.SetText(ValueText.Of(left));
         return left;
     }
 }

@@ -94,7 +94,7 @@ public sealed class KGRoomItemCtrl : Component
     private void ShowSeat(int side, KGBattleInfo seat, KGBattleInfo other)
     {
         Names[side].SetText(seat.PlayerNickName);
-        Scores[side].Value = ValueText.Of(seat.WinCount);
+        Scores[side].SetText(ValueText.Of(seat.WinCount));
         LogicUtils.SetUI2Gray(Scores[side].SceneObject, seat.WinCount < other.WinCount);
         var head = PlayerHeadshotData.InitHeadData(seat.FaceId, seat.FaceFrameId, seat.TopCount, PlayerRankLevel.Bronze);
         PlayerHeadshotCtrl.GetHeadshotAndShow(HeadParents[side], head, () => KGPlayerCorpsInfoCtrl.Show(new KGPlayerStatusData

@@ -54,7 +54,8 @@ public sealed class KGRoomSide : Component
 
     public void ShowClock(string seconds, string tip)
     {
-        CountText.Value = TopCountText.Value = seconds;
+        CountText.SetText(seconds);
+        TopCountText.SetText(seconds);
         CountTip.SetText(tip);
     }
 
