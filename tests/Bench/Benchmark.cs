@@ -41,51 +41,68 @@ public abstract class Benchmark
     protected void Report(string what, double value, string unit) => Figures.Add($"{Name}: {what}", value, unit);
 
     /// <summary>Runs the work that often and reports its mean and worst time and what it allocates.</summary>
-    protected void Measure(string what, int times, Action work)
-    {
-        double total = 0, worst = 0;
-        long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < times; i++)
-        {
-            double taken = Milliseconds(work);
-            total += taken;
-            worst = Math.Max(worst, taken);
-        }
-        long bytes = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
+    protected void Measure(string what, int times, Action work) => ReportCosts(what, times, () => CostOf(work));
 
-        Report(times == 1 ? what : $"{what}, mean", total / times, "ms");
-        if (times > 1)
-            Report($"{what}, worst", worst, "ms");
-        Report($"{what}, allocated", (double)bytes / times, "bytes");
-    }
+    /// <summary>The same for the client's part of something that it does together with the embedded server.</summary>
+    protected void MeasureClient(string what, int times, Action work) => ReportCosts(what, times, () => ClientCostOf(work));
 
-    protected static double Milliseconds(Action work)
-    {
-        long start = Stopwatch.GetTimestamp();
-        work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-    }
+    protected static double Milliseconds(Action work) => CostOf(work).Milliseconds;
 
     /// <summary>
-    /// The time of the client's own part. On virtual time a frame also waits until the embedded server has done its work, and
-    /// no player ever does.
+    /// On virtual time a frame also waits until the embedded server has done its work, and no player ever does. That is left out.
     /// </summary>
-    protected static double ClientMilliseconds(Action work)
+    protected static Cost ClientCostOf(Action work)
     {
-        _ = EmbeddedServer.Server;
-        var (settings, waited) = (NetSettings.inst, new Stopwatch());
-        var wait = settings.BeforeReading;
-        settings.BeforeReading = client =>
-        {
-            waited.Start();
-            wait?.Invoke(client);
-            waited.Stop();
-        };
+        var (settings, onServer) = (NetSettings.inst, default(Cost));
+        var serve = settings.BeforeReading;
+        Action<QvTcpClient> measured = client => onServer += CostOf(() => serve?.Invoke(client));
+        settings.BeforeReading = measured;
+        var whole = CostOf(work);
+        if (settings.BeforeReading == measured)
+            settings.BeforeReading = serve;
+        return whole - onServer;
+    }
 
-        double taken = Milliseconds(work);
-        settings.BeforeReading = wait;
-        return taken - waited.Elapsed.TotalMilliseconds;
+    /// <summary>Runs a frame of virtual time, of no length while an answer is awaited, for a <see cref="Pilot"/>.</summary>
+    /// <returns>The milliseconds of the client's part.</returns>
+    protected static double RunClientFrame()
+    {
+        var world = World.Current;
+        bool isHeld = world.IsHeld;
+        if (isHeld)
+            Thread.Sleep(1);
+        return ClientCostOf(() => world.RunFrame(isHeld ? 0 : world.FrameLength)).Milliseconds;
     }
 
     protected static double LiveMegabytes() => GC.GetTotalMemory(forceFullCollection: true) / 1048576.0;
+
+    private static Cost CostOf(Action work)
+    {
+        long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+        work();
+        return new(Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - bytes);
+    }
+
+    private void ReportCosts(string what, int times, Func<Cost> run)
+    {
+        var (total, worst) = (default(Cost), 0.0);
+        for (int i = 0; i < times; i++)
+        {
+            var cost = run();
+            (total, worst) = (total + cost, Math.Max(worst, cost.Milliseconds));
+        }
+
+        Report(times == 1 ? what : $"{what}, mean", total.Milliseconds / times, "ms");
+        if (times > 1)
+            Report($"{what}, worst", worst, "ms");
+        Report($"{what}, allocated", (double)total.Bytes / times, "bytes");
+    }
+
+    /// <summary>What something takes of the main thread.</summary>
+    protected readonly record struct Cost(double Milliseconds, long Bytes)
+    {
+        public static Cost operator +(Cost a, Cost b) => new(a.Milliseconds + b.Milliseconds, a.Bytes + b.Bytes);
+
+        public static Cost operator -(Cost a, Cost b) => new(a.Milliseconds - b.Milliseconds, a.Bytes - b.Bytes);
+    }
 }

@@ -6,7 +6,7 @@ namespace Arvenhold.Bench;
 
 public sealed class LobbyBenchmark : Benchmark
 {
-    private double _longestFrame;
+    private double _longestFrame, _work;
 
     public override string Summary =>
         "From login to a usable lobby, and the longest frames of its changes, with the loading of pictures.";
@@ -30,7 +30,9 @@ public sealed class LobbyBenchmark : Benchmark
         DemoPlayer.LogIn(pilot);
 
         double begun = Clock.RealTime;
-        Report("login to usable lobby, work", Milliseconds(() => Enter(pilot, MainScene.FromLogOn)), "ms");
+        _work = 0;
+        Enter(pilot, MainScene.FromLogOn);
+        Report("login to usable lobby, work", _work, "ms");
         Report("login to usable lobby, as played", Clock.RealTime - begun, "s");
 
         pilot.Wait(2);
@@ -61,11 +63,9 @@ public sealed class LobbyBenchmark : Benchmark
         Report($"{what}, longest frame", _longestFrame, "ms");
     }
 
-    // Frame by frame: while an answer is awaited, virtual time stands still and many frames pass.
     private void RunFrame()
     {
-        bool hasPassed = false;
-        while (!hasPassed)
-            _longestFrame = Math.Max(_longestFrame, ClientMilliseconds(() => hasPassed = World.Current.RunVirtualFrame()));
+        double frame = RunClientFrame();
+        (_longestFrame, _work) = (Math.Max(_longestFrame, frame), _work + frame);
     }
 }

@@ -17,9 +17,11 @@ public sealed class LoginBenchmark : Benchmark
     {
         using (var world = Launch())
         {
-            var steps = Path.Combine(world.Options.AssetFolder, "../tests/steps/new-player.steps");
-            var player = new StepFile(new Pilot(), TextWriter.Null, _ => { });
-            Report("a new player's road, without waits", ClientMilliseconds(() => player.Play(steps)), "ms");
+            double work = 0;
+            var pilot = new Pilot(() => work += RunClientFrame());
+            new StepFile(pilot, TextWriter.Null, _ => { })
+                .Play(Path.Combine(world.Options.AssetFolder, "../tests/steps/new-player.steps"));
+            Report("a new player's road, without waits", work, "ms");
         }
         ReturnToLobby();
     }
@@ -28,6 +30,7 @@ public sealed class LoginBenchmark : Benchmark
     {
         var world = StartWorld();
         EmbeddedServer.Offer(new Arguments());
+        _ = EmbeddedServer.Server;
         SceneManager.Load(Startup.SceneName);
         return world;
     }
@@ -37,11 +40,13 @@ public sealed class LoginBenchmark : Benchmark
     {
         var watch = Stopwatch.StartNew();
         using var world = Launch();
+        double work = 0;
         var loginFrames = new List<double>();
         var barPositions = new HashSet<float>();
         while (ZrSceneManager.inst.CurScene is not MainScene)
         {
-            var frame = ClientMilliseconds(() => world.RunFrame(watch.Elapsed.TotalSeconds - Clock.RealTime));
+            double frame = ClientCostOf(() => world.RunFrame(watch.Elapsed.TotalSeconds - Clock.RealTime)).Milliseconds;
+            work += frame;
             if (ZrSceneManager.inst.CurScene is AutoLogonCtrl screen)
             {
                 loginFrames.Add(frame);
@@ -51,6 +56,7 @@ public sealed class LoginBenchmark : Benchmark
         }
 
         Report("start to lobby", watch.Elapsed.TotalMilliseconds, "ms");
+        Report("start to lobby, the client's part", work, "ms");
         Report("frames of the automatic login", loginFrames.Count, "frames");
         Report("worst of those frames", loginFrames.Max(), "ms");
         Report("positions of the progress bar", barPositions.Count, "positions");

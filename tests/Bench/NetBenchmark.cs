@@ -16,7 +16,7 @@ public sealed class NetBenchmark : Benchmark
         Report("connecting", Milliseconds(Connect), "ms");
 
         Answer(new MessageMap());
-        MeasureWarm("round trip", 2000, RoundTrip);
+        MeasureWarm("round trip, the client's part", 2000, RoundTrip);
 
         Answer(Enumerable.Range(0, 600).Select(Card).ToList());
         MeasureHandling("reply of 600 cards, 330,000 characters", 100,
@@ -57,13 +57,13 @@ public sealed class NetBenchmark : Benchmark
     {
         for (int i = 0; i < times; i++)
             work();
-        Measure(what, times, work);
+        MeasureClient(what, times, work);
     }
 
     /// <summary>Counts only the frame in which the message is handled.</summary>
     private void MeasureHandling(string what, int times, Action<Action> cause)
     {
-        var frames = new List<(double Milliseconds, long Bytes)>();
+        var frames = new List<Cost>();
         for (int i = 0; i < times; i++)
         {
             bool isDone = false;
@@ -71,10 +71,9 @@ public sealed class NetBenchmark : Benchmark
             while (!isDone)
             {
                 Thread.Sleep(1);
-                long before = GC.GetAllocatedBytesForCurrentThread();
-                double taken = ClientMilliseconds(() => World.Current.RunFrame(0));
+                var cost = ClientCostOf(() => World.Current.RunFrame(0));
                 if (isDone)
-                    frames.Add((taken, GC.GetAllocatedBytesForCurrentThread() - before));
+                    frames.Add(cost);
             }
         }
         Report($"{what}, median", frames.Select(frame => frame.Milliseconds).Order().ElementAt(times / 2), "ms");
