@@ -10,6 +10,8 @@ namespace Arvenhold.Game;
 /// </summary>
 public static class CodePreparation
 {
+    private const string AnyModel = "BuildOut/ArmyAnimator/auto/pikeman/pikeman.glb";
+
     private const BindingFlags Declared =
         BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
@@ -17,14 +19,23 @@ public static class CodePreparation
     private static IEnumerable<Assembly> Assemblies =>
         [typeof(World).Assembly, .. GameWorld.Assemblies, typeof(GameServer).Assembly, Assembly.Load("SharpGLTF.Core")];
 
-    /// <summary>None of the code is run, so this may go on beside anything.</summary>
+    /// <summary>Nothing of the running world is touched, so this may go on beside anything.</summary>
     public static Task Start() => Task.Factory.StartNew(
         () =>
         {
             foreach (var method in Assemblies.SelectMany(assembly => assembly.GetTypes()).SelectMany(MethodsOf))
                 RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            ReadModel();
         },
         TaskCreationOptions.LongRunning);
+
+    /// <summary>Much of that library is generic, and so is compiled only when it reads.</summary>
+    private static void ReadModel()
+    {
+        string file = Path.Combine(new WorldOptions { DataFolder = "" }.AssetFolder, AnyModel);
+        if (File.Exists(file))
+            Model.FromBytes(File.ReadAllBytes(file));
+    }
 
     // Without the generic ones, whose code depends on who calls them, and those that the runtime brings by itself.
     private static IEnumerable<MethodBase> MethodsOf(Type type) => type.IsSubclassOf(typeof(Delegate))

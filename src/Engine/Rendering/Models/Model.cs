@@ -13,6 +13,9 @@ public sealed class Model : Template
     /// <summary>Their tracks start at an instance's root.</summary>
     public IReadOnlyList<AnimationClip> Clips { get; }
 
+    /// <summary>The model in the bytes of a .glb file. Without pictures it can be read on any thread.</summary>
+    public static Model FromBytes(byte[] file) => ModelReader.Read(file);
+
     public AnimationClip? GetClip(string name) => Clips.FirstOrDefault(clip => clip.Name == name);
 
     protected override void Fill(SceneObject root)

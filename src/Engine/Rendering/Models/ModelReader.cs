@@ -12,9 +12,11 @@ internal sealed class ModelReader : AssetReader
 
     public static Vector3 Mirror(Vector3 vector) => vector with { X = -vector.X };
 
-    public override Asset Read(AssetFile file)
+    public override Asset Read(AssetFile file) => Read(file.ReadBytes());
+
+    public static Model Read(byte[] file)
     {
-        var root = Gltf.ModelRoot.ParseGLB(file.ReadBytes());
+        var root = Gltf.ModelRoot.ParseGLB(file);
         var meshes = new GltfMeshes();
         var isFigure = root.LogicalAnimations.Count > 0;
         var scene = root.DefaultScene ?? root.LogicalScenes[0];
