@@ -53,6 +53,21 @@ public sealed class RelayTests : BattleTest
     }
 
     [Fact]
+    public void A_won_battles_plays_are_reported_with_their_exact_places_as_the_winner_saw_them()
+    {
+        const string upload = "battle.logic_monitor.on_uploadPlayCardMonitor";
+        Fight();
+        var monitor = new PlayCardMonitor(new FinishMatchData { battleMode = BattleMode.OneVsOne, isCommitPlayCardMonitor = true });
+        foreach (var player in (BattlePlayerCtrl[])[Us, Them, Us, Us, Us])
+            monitor.PlayCard(player.Pid, 101, playTimeMS: 0, new Vector3(7, 0, -2), default);
+
+        monitor.FinishMonitor(Us.Pid);
+
+        RunUntil(() => Received(upload).Count == 1);
+        Assert.Equal(["1;0;-0.8", "-1;0;0.8"], Received(upload)[0]["playRecords"].Items.Take(2).Select(play => play.Text("pos")));
+    }
+
+    [Fact]
     public void The_clock_follows_the_quickest_ping_and_no_slower_one()
     {
         Fight();

@@ -59,7 +59,7 @@ public sealed class PlayCardMonitor(FinishMatchData? battleInitData)
         ["pid"] = record.pid,
         ["cardId"] = record.cardId,
         ["time"] = record.time,
-        ["pos"] = ZrUtils.Vector3ToString(record.pos),
+        ["pos"] = string.Join(';', ValueText.Of(record.pos.X), ValueText.Of(record.pos.Y), ValueText.Of(record.pos.Z)),
         ["battleSituation"] = record.battleSituation.Serialize(),
     };
 }
