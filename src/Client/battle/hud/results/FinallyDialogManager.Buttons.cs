@@ -72,10 +72,12 @@ public sealed partial class FinallyDialogManager
     /// <summary>A recording takes the battle's place, and leads on from there as this screen would have.</summary>
     private void MakeWay()
     {
+        if (this == null)
+            return;
         if (Home is var (screen, param))
             ZrSceneManager.inst.SetWayBack(screen, param);
         FinishBattle();
-        this.OrNull()?.SceneObject.Active = false;
+        SceneObject.Active = false;
     }
 
     private void WithReport(Action<ReportItemData> use) => RpcClient.For(this).Once().Rpc(
