@@ -164,6 +164,7 @@ public sealed class HandBookTests : PlayerTest
         Open();
         Click("SageBookHandBookPage/Progress", "\"Cards\"", "SageBookHandBookPage/Progress");
         Assert.Empty(Slots);
+        Assert.False(Pilot.Sees("SageBookHandBookPage/Hint"));
         Assert.Equal(["10/20", "3/20", "3/20", "2/20", "2/20", "9/20"],
             Book.SceneObject.GetAllInChildren<SageBookHandBookCollectionBarCtrl>().Select(bar => bar.Progress.Value));
 

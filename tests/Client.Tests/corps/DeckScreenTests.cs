@@ -81,6 +81,19 @@ public sealed class DeckScreenTests : DeckTest
     }
 
     [Fact]
+    public void A_screen_that_is_hidden_while_it_fades_in_comes_back_bright()
+    {
+        ZrSceneManager.inst.Forward(Scenes.CorpsNewScene, new MessageMap { ["to"] = "corps", ["stagebattleid"] = "2" });
+        Pilot.Until("a deck", () => Decks is { } screen && screen.TeamListCtrl.ScrollCtrl.GetCurrentShowItemByIdx(0) != null);
+
+        Decks.OnTeamEditClick();
+        Pilot.Wait(1);
+        Click("TeamEditUI/Done");
+
+        Assert.Equal(1, Decks.SceneObject.Get<AlphaGroup>()!.Alpha);
+    }
+
+    [Fact]
     public void Cards_come_back_when_the_server_refuses_to_empty_the_deck()
     {
         OpenDecks();

@@ -26,6 +26,11 @@ public sealed class MonkeyTests : GameTest
     private static string? BoxThatIsOpenTwice => ZrBaseDialog.GetAllDialogs().Values.Where(dialog => dialog.IsOpen)
         .CountBy(dialog => dialog.SceneObject.Name).FirstOrDefault(kind => kind.Value > 1).Key;
 
+    /// <summary>A part of the screen whose entrance is not over.</summary>
+    private static SceneObject? HalfShownPart => SceneObject.FindAll<ZrUIAnimation>()
+        .Find(entrance => entrance.PlayType is AnimationPlayType.PlayOnShow or AnimationPlayType.PlayOnSceneShow
+            && entrance.ChoseAnimationType == AnimationType.FadeIn && entrance.SceneObject.Get<AlphaGroup>()?.Alpha < 1)?.SceneObject;
+
     [Theory]
     [MemberData(nameof(Seeds))]
     public void Nothing_throws_and_there_is_always_a_way_back_to_the_lobby(int seed)
@@ -114,5 +119,14 @@ public sealed class MonkeyTests : GameTest
         Server.Run(() => players.Save(players.Find(id)! with { Level = level }));
     }
 
-    private void GoHome(Monkey monkey) => new WayHome(Pilot).Go(after: monkey.Diary);
+    private void GoHome(Monkey monkey)
+    {
+        if (HalfShownPart is { } part)
+        {
+            Pilot.Wait(1);
+            if (HalfShownPart == part)
+                Assert.Fail($"{part.Name} stays half shown after\n{monkey.Diary}");
+        }
+        new WayHome(Pilot).Go(after: monkey.Diary);
+    }
 }

@@ -18,6 +18,9 @@ public sealed partial class SageBookHandBookCtrl : Component
     public SageBookHandBookCardCollectionCtrl CradCollection = null!;
     public CollectionRaceBtnGroupCtrl RaceBtnGroup = null!;
 
+    /// <summary>Tells what clicks on a card do.</summary>
+    public SceneObject Hint = null!;
+
     private readonly CollectionCardDataManager _cardData = new();
     private readonly CollectionPieceDataManager _pieceData = new();
     private readonly List<CardIconPieceCtrl> _cardIconList = [];
@@ -168,6 +171,7 @@ public sealed partial class SageBookHandBookCtrl : Component
         }
 
         (PrePageBtn.Active, NextPageBtn.Active) = (HasPage(_curPageIndex - 1), HasPage(_curPageIndex + 1));
+        Hint.Active = _shownData != null;
     }
 
     private bool HasPage(int index) => index >= 0 && index * _perPageCount < _shownData?.GetCurrentShowCardCount();
