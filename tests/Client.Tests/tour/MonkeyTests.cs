@@ -124,7 +124,7 @@ public sealed class MonkeyTests : GameTest
         if (HalfShownPart is { } part)
         {
             Pilot.Wait(1);
-            if (HalfShownPart == part)
+            if (HalfShownPart is { } later && later == part)
                 Assert.Fail($"{part.Name} stays half shown after\n{monkey.Diary}");
         }
         new WayHome(Pilot).Go(after: monkey.Diary);
