@@ -55,8 +55,9 @@ if ! has_sdk; then
   exit 1
 fi
 
+# An SDK that was unpacked by hand brings no OpenSSL, which the build's own packages are fetched with.
 if is_debian; then
-  install_debian_packages libegl1 libegl-mesa0 libgl1 libgl1-mesa-dri libfontconfig1 \
+  install_debian_packages openssl ca-certificates libegl1 libegl-mesa0 libgl1 libgl1-mesa-dri libfontconfig1 \
     fonts-noto-cjk fonts-noto-core fonts-dejavu-core
 elif [ "$(uname)" = Linux ]; then
   name_what_is_missing

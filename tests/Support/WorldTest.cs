@@ -31,6 +31,13 @@ public abstract class WorldTest : IDisposable
     /// <summary>Takes the place of the game's asset folder from the next <see cref="Restart"/> on.</summary>
     protected string? ShippedAssets { get; set; }
 
+    /// <summary>The logged errors that nobody has allowed.</summary>
+    protected List<string> Faults =>
+    [
+        .. _log.Where(entry => entry.Level == LogLevel.Error).Select(entry => entry.ToString())
+            .Where(error => !_allowedErrors.Exists(error.Contains)).Distinct(),
+    ];
+
     private string OwnAssets => Path.Combine(_folder, "assets");
 
     public virtual void Dispose()
@@ -39,9 +46,7 @@ public abstract class WorldTest : IDisposable
         Log.Written -= _log.Enqueue;
         Directory.Delete(_folder, recursive: true);
 
-        var errors = _log.Where(entry => entry.Level == LogLevel.Error).Select(entry => entry.ToString()).ToList();
-        errors.RemoveAll(error => _allowedErrors.Exists(error.Contains));
-        Assert.True(errors.Count == 0, "Errors were logged:\n" + string.Join('\n', errors.Distinct()));
+        Assert.True(Faults is [], "Errors were logged:\n" + string.Join('\n', Faults));
     }
 
     /// <summary>Ends the world and starts another on the same data folder, as a player's next start would.</summary>

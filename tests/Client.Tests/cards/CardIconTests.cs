@@ -37,6 +37,22 @@ public class CardIconTests : PlayerTest
         Assert.Equal(expected, Heard);
     }
 
+    /// <summary>One that is hidden on its way out never finishes leaving, and goes on taking keys.</summary>
+    [Fact]
+    public void A_cards_page_hides_the_current_screen_and_not_a_namesake_that_fades_out()
+    {
+        const string screen = "BuildOut/Test/Deck";
+        WriteAsset(screen + ".xml", """<object name="Deck"><ZrBaseScene/></object>""");
+        var old = new SceneObject("Deck(Clone)");
+        ZrSceneManager.inst.Forward(screen);
+        RunUntil(() => ZrSceneManager.inst.CurScene != null);
+
+        Show(101).ShowCardDetailInfoScene();
+        RunUntil(() => !ZrSceneManager.inst.CurScene!.SceneObject.Active);
+
+        Assert.True(old.Active);
+    }
+
     [Fact]
     public void A_second_click_that_comes_too_late_does_not_swallow_the_next()
     {

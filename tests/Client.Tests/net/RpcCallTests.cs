@@ -202,6 +202,15 @@ public sealed class RpcCallTests : NetTest
     }
 
     [Fact]
+    public void A_call_made_during_a_change_of_line_waits_for_the_new_one()
+    {
+        Client.reInit(Line.Host, Server.SlowLine.TcpPort, Server.SlowLine.WebPort, 0, null);
+        Client.Rpc(Route, null, Succeeded, Failed);
+
+        RunUntil(() => _events.Contains("ok fine"));
+    }
+
+    [Fact]
     public void What_a_push_says_stays_out_of_the_log()
     {
         Client.On("WHISPER", Succeeded);

@@ -105,9 +105,11 @@ public sealed class MonkeyTests : GameTest
         }
     }
 
-    private static void Act(Monkey monkey)
+    private void Act(Monkey monkey)
     {
         monkey.Act();
+        if (Faults is [var fault, ..])
+            Assert.Fail($"{fault}\nwas logged after\n{monkey.Diary}");
         if (BoxThatIsOpenTwice is { } box)
             Assert.Fail($"{box} is open twice after\n{monkey.Diary}");
     }

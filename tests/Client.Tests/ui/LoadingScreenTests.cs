@@ -16,6 +16,7 @@ public class LoadingScreenTests : WorldTest
         SceneData? entryAtFinish = null;
         screen.Show(Target, "FromLogOn", () => entryAtFinish = ZrSceneManager.inst.CurSceneData);
         Assert.NotNull(screen.LoadingTex.Texture);
+        Assert.True(HitTest.At(Screen.Size / 2)?.Transform.IsWithin(screen.Transform), "A click must not reach the old screen.");
 
         RunUntil(() => entryAtFinish != null);
         Assert.Equal((Target, "FromLogOn"), (entryAtFinish!.cmd, entryAtFinish.objParam));

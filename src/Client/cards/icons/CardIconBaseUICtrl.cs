@@ -39,9 +39,9 @@ public class CardIconBaseUICtrl : CardIconBaseCtrl, IPointerEnterHandler, IPoint
     {
         if (_model == null)
             return;
-        string? path = ZrSceneManager.inst.CurSceneData?.cmd;
-        var screen = path == null ? null : SceneObject.Find(Path.GetFileNameWithoutExtension(path) + "(Clone)");
-        CardsInfoScene.CreateScene(new DataToCardInfoScene(_model, TypeOfCorps, screen, path, _cardDialogParent));
+        var screens = ZrSceneManager.inst;
+        CardsInfoScene.CreateScene(new DataToCardInfoScene(
+            _model, TypeOfCorps, screens.CurScene?.SceneObject, screens.CurSceneData?.cmd, _cardDialogParent));
     }
 
     public virtual void OnPointerEnter(PointerEventData eventData) => SetSelectHalo(true);

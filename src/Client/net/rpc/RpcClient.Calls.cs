@@ -38,7 +38,7 @@ public sealed partial class RpcClient
             cbError?.Invoke("rpcCmd == null！");
             return null;
         }
-        if (RefuseBeforeInit(rpcCmd, cbError) || TryHold(rpcCmd, data, needBack, needWait, options, cbSuccuss, cbError))
+        if (TryHold(rpcCmd, data, needBack, needWait, options, cbSuccuss, cbError) || RefuseBeforeInit(rpcCmd, cbError))
             return null;
 
         var waitUUID = needWait ? _onShowInfo?.Invoke(null) : null;

@@ -17,13 +17,16 @@ public sealed partial class RpcClient
     public void reInit(string ConHost, int ConTcpPort, int ConHttp, int ConHttps, ZrCallBackVoid? callback)
     {
         var before = GateData;
+        HoldCalls();
         HangUp();
         _maxRetryCount = test_maxRetryCount;
         if (_language == "")
             _language = test_language;
         if (before != null)
-            _wayBack = () => TryConnectToConnector(before, callback, test_cbError);
-        TryConnectToConnector(new ConnData(ConHost, ConTcpPort, ConHttp, ConHttps), callback, test_cbError);
+            _wayBack = () => TryConnectToConnector(before, GoOn, test_cbError);
+        TryConnectToConnector(new ConnData(ConHost, ConTcpPort, ConHttp, ConHttps), GoOn, test_cbError);
+
+        void GoOn() => ReleaseCalls(hasSession: true, first: callback);
     }
 
     /// <summary>Hangs up and forgets the session. Calls in flight, listeners and the wait-box hooks stay.</summary>

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Net;
 
-// While a session is being checked or renewed, calls that need it wait instead of failing.
+// While a session is being checked, renewed or moved to another line, calls that need it wait instead of failing.
 public sealed partial class RpcClient
 {
     public const string HeartbeatRoute = "main.logic_player.on_recvPlayerHeart";
@@ -11,10 +11,12 @@ public sealed partial class RpcClient
     public void HoldCalls() => _heldCalls ??= [];
 
     /// <param name="hasSession">Without one, the calls fail as if the line had been down.</param>
-    public void ReleaseCalls(bool hasSession)
+    /// <param name="first">May make a call that has to go out before the others.</param>
+    public void ReleaseCalls(bool hasSession, ZrCallBackVoid? first = null)
     {
         var held = _heldCalls;
         _heldCalls = null;
+        first?.Invoke();
         held?.ForEach(release => release(hasSession));
     }
 
