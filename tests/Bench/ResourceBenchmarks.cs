@@ -43,7 +43,11 @@ public sealed class IconsBenchmark : Benchmark
 
         FillIcons();
         Report("memory with the icons cached", LiveMegabytes(), "MB");
-        Measure("clearing the cache", 1, () => ZrResources.ClearCache(true));
+        Measure("clearing the cache", 1, () =>
+        {
+            ZrResources.ClearCache(true);
+            World.Current.RunFrames();
+        });
         Report("memory after clearing", LiveMegabytes(), "MB");
     }
 

@@ -17,7 +17,14 @@ internal sealed class AssetStore : IDisposable
     private readonly HashSet<Source> _beingRead = [];
     private readonly Queue<AssetRequest> _requests = [];
 
-    private AssetStore() => World.Current.On(FrameStage.Loads, CompleteRequests);
+    private bool _isUnloadDue;
+
+    private AssetStore() => World.Current.On(FrameStage.Loads, () =>
+    {
+        if (_isUnloadDue)
+            UnloadNow();
+        CompleteRequests();
+    });
 
     public SortedSet<string> StoodIn { get; } = new(StringComparer.Ordinal);
 
@@ -56,8 +63,17 @@ internal sealed class AssetStore : IDisposable
         }
     }
 
-    public void UnloadUnused()
+    public void UnloadUnused() => _isUnloadDue = true;
+
+    public void Dispose()
     {
+        foreach (var asset in _loaded.Values.ToList())
+            asset.Destroy();
+    }
+
+    private void UnloadNow()
+    {
+        _isUnloadDue = false;
         var loosened = LetGoOfAll();
         GC.Collect();
         foreach (var (source, reference) in loosened)
@@ -65,12 +81,6 @@ internal sealed class AssetStore : IDisposable
             if (reference.TryGetTarget(out var asset))
                 _loaded[source] = asset;
         }
-    }
-
-    public void Dispose()
-    {
-        foreach (var asset in _loaded.Values.ToList())
-            asset.Destroy();
     }
 
     // A method of its own, so that no local variable keeps an asset alive through the collection.

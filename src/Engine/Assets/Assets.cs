@@ -31,7 +31,10 @@ public static class Assets
     public static bool Exists(string path, Type? type = null, bool countStandIns = false) =>
         Store.Exists(path, type ?? typeof(Asset), countStandIns);
 
-    /// <summary>Forgets the assets that nothing else refers to. It collects garbage: use a loading screen.</summary>
+    /// <summary>
+    /// Forgets the assets that nothing else refers to, in the next frame: by then, what is being destroyed is gone, and all who
+    /// ask share one collection of garbage. That takes a while: use a loading screen.
+    /// </summary>
     public static void UnloadUnused() => Store.UnloadUnused();
 
     /// <summary>Lays a folder over the application's own: its files are found first.</summary>

@@ -64,6 +64,7 @@ public class AssetTests : WorldTest
         var dropped = LoadWeakly("dropped");
 
         Assets.UnloadUnused();
+        World.RunFrames();
 
         Assert.Same(kept, Assets.Load("kept"));
         Assert.False(dropped.IsAlive);
