@@ -78,6 +78,24 @@ public sealed class CardHintTests : BattleTest
         Assert.False(Field.CameraCtrl.GetCameraInScroll());
     }
 
+    /// <summary>While a card is introduced the battle stands still, and with it the camera's glide.</summary>
+    [Fact]
+    public void The_field_pulled_aside_comes_back_for_the_mark_even_in_a_pause()
+    {
+        Fight(new Sparring { Ours = [Footmen] });
+        var hint = BattleDragHint.ForLocalHand()!;
+        Field.CameraCtrl.InitCameraPos(isSide: false);
+        Pilot.Wait(1);
+        Pilot.Drag(new Vector2(960, 700), new Vector2(960, 400));
+        Pilot.Wait(1);
+        Assert.False(Field.CameraCtrl.ShowsOverview);
+        Us.View!.PaustBattleForGudie(true);
+
+        hint.Aim(new SceneObject().Transform);
+
+        Assert.True(Field.CameraCtrl.ShowsOverview);
+    }
+
     [Theory]
     [InlineData("plays")]
     [InlineData("exits")]

@@ -7,8 +7,12 @@ public sealed class MonkeyTests : GameTest
 
     private static readonly string[] UsualStops = ["deck editor", "training battle", "local map", "hall room", "tournament room"];
 
-    // What a wrong gift code rightly logs.
-    public MonkeyTests() => AllowError("wrong cdkey");
+    // What a wrong gift code rightly logs, and a heartbeat that is on its way while the line is changed.
+    public MonkeyTests()
+    {
+        AllowError("wrong cdkey");
+        AllowError(RpcClient.HeartbeatRoute);
+    }
 
     public static TheoryData<int> Seeds => [.. HuntSeeds ?? [1, 2]];
 

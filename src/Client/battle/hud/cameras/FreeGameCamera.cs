@@ -43,15 +43,17 @@ public sealed partial class FreeGameCamera : BaseCameraController
 
     public bool GetCameraInScroll() => _isInScroll;
 
+    /// <summary>It has neither gone near nor been pulled aside, and is not on its way back either.</summary>
+    public bool ShowsOverview =>
+        !_isInScroll && Vector3.Distance(Transform.Position, PlaceFor(Overview, AnglesOf(sideOfReverse: false))) < 1;
+
     public void StartMoveCameraByAnim() => PlayAnimation("AccMode");
 
     /// <summary>Takes the overview at once, and is ready.</summary>
     public void StopAndInitCameraPosAtCenter()
     {
         StopAnimation();
-        LookAtBattleCenter();
-        SetTargetPosition(FoucusePos, isImmediately: true, sideOfReverse: false);
-        _camera.FieldOfView = _originalFov;
+        JumpToOverview();
         _isReady = true;
         Listeners.Raise(CameraReached);
     }
@@ -64,6 +66,14 @@ public sealed partial class FreeGameCamera : BaseCameraController
     }
 
     public void LookAtBattleCenter() => InitCameraPos(_isSide);
+
+    /// <summary>The same at once, even while the battle stands still.</summary>
+    public void JumpToOverview()
+    {
+        LookAtBattleCenter();
+        SetTargetPosition(FoucusePos, isImmediately: true, sideOfReverse: false);
+        _camera.FieldOfView = _originalFov;
+    }
 
     /// <summary>Glides there. The two speeds stay in force for every later glide.</summary>
     public void LookAtFocusePos(Vector3 focusePos, bool isInscroll, bool sideOfReverse, float cameraMoveSpeed,
@@ -170,18 +180,24 @@ public sealed partial class FreeGameCamera : BaseCameraController
             ? hit.Point.WithY(0)
             : null;
 
-    private void SetTargetPosition(Vector3 focusePos, bool isImmediately, bool sideOfReverse) => Pose(
-        focusePos,
-        new Vector3(_isInScroll ? CameraAnleOfInScroll : _pitch, sideOfReverse ? 0 : _isSide ? _sideYaw : _frontYaw, 0),
-        isImmediately);
+    private void SetTargetPosition(Vector3 focusePos, bool isImmediately, bool sideOfReverse) =>
+        Pose(focusePos, AnglesOf(sideOfReverse), isImmediately);
 
-    private void Pose(Vector3 focus, Vector3 angles, bool isImmediately)
+    private Vector3 AnglesOf(bool sideOfReverse) =>
+        new(_isInScroll ? CameraAnleOfInScroll : _pitch, sideOfReverse ? 0 : _isSide ? _sideYaw : _frontYaw, 0);
+
+    private Vector3 PlaceFor(Vector3 focus, Vector3 angles)
     {
         var (angle, height) = _isInScroll
             ? (CameraAnleOfInScroll, CameraHeightOfSideView)
             : (CameraAngleOfNoInScroll, CameraGeightOfPositiveView);
         float distance = height / MathF.Sin(angle * Maths.DegreesToRadians);
-        MoveToTarget(focus + Quaternion.Euler(angles).Rotate(new Vector3(0, 0, -distance)), isImmediately);
+        return focus + Quaternion.Euler(angles).Rotate(new Vector3(0, 0, -distance));
+    }
+
+    private void Pose(Vector3 focus, Vector3 angles, bool isImmediately)
+    {
+        MoveToTarget(PlaceFor(focus, angles), isImmediately);
         if (_watchesFocus && !isImmediately)
         {
             var toFocus = Quaternion.LookRotation(focus - Transform.Position);

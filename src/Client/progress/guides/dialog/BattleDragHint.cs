@@ -51,7 +51,7 @@ public sealed class BattleDragHint
         return null;
     }
 
-    /// <summary>Puts the mark where the card should go now. Who is looking at some other place from near gets the overview back.</summary>
+    /// <summary>Puts the mark where the card should go now. Who is looking at some other place gets the overview back.</summary>
     public void Aim(Transform mark)
     {
         if ((_follows ? NearestThreat() : _onField) is not { } place)
@@ -59,8 +59,8 @@ public sealed class BattleDragHint
             mark.LocalPosition = _onScreen;
             return;
         }
-        if (BattleFieldController.inst?.CameraCtrl is { } eye && eye.GetCameraInScroll() && !BattleSpace.IsClearOfControls(place))
-            eye.LookAtBattleCenter();
+        if (BattleFieldController.inst?.CameraCtrl is { ShowsOverview: false } eye && !BattleSpace.IsClearOfControls(place))
+            eye.JumpToOverview();
         mark.Position = BattleSpace.Covering(place);
     }
 
