@@ -249,6 +249,18 @@ public sealed class TopBarTests : LobbyTest
     }
 
     [Fact]
+    public void A_player_may_ask_for_friendship_and_for_company_at_once()
+    {
+        EnterLobby();
+        foreach (string push in new[] { "BROADCAST_MAKE_FRIEND", "BROADCAST_INVITE_2V1_MATE" })
+            Push(push, Json("{'friendId': 7, 'otherNickName': 'Bo', 'endTime': 9999999999}"));
+        Assert.Equal([PKMsgData.Friend, PKMsgData.Mate], Invitations.Select(invitation => invitation.MsgType));
+
+        Click("MsgTip/Decline");
+        Assert.Equal(PKMsgData.Friend, Assert.Single(Invitations).MsgType);
+    }
+
+    [Fact]
     public void A_refusal_only_marks_the_challenge_and_a_broken_push_adds_nothing()
     {
         EnterLobby();

@@ -80,7 +80,7 @@ public sealed class FriendItemCtrl : ScrollBaseItem
 
     private void Answer(string handle)
     {
-        MsgBoxDataManager.GetInstance().RemoveData(_data.Who.Pid);
+        MsgBoxDataManager.GetInstance().RemoveData(_data.Who.Pid, PKMsgData.Friend);
         RedPointManager.Inst.UpdateRedPointCtrlWithInfoType(RedPointinfoType.MsgCount);
         FriendActions.Change("on_handleFriend", new(FriendActions.Naming(_data.Who.Pid)) { ["handle"] = handle }, Reload);
     }

@@ -59,7 +59,7 @@ public static class InvitationAnswers
 
     private static void Close(PKMsgData invitation, Action onClosed)
     {
-        MsgBoxDataManager.GetInstance().RemoveData(invitation.PKId);
+        MsgBoxDataManager.GetInstance().RemoveData(invitation.PKId, invitation.MsgType);
         RedPointManager.Inst.UpdateRedPointCtrlWithInfoType(RedPointinfoType.MsgCount);
         onClosed();
     }

@@ -9,21 +9,19 @@ public sealed class MsgBoxDataManager : Component
 
     public static MsgBoxDataManager GetInstance() => Resident.Of<MsgBoxDataManager>();
 
-    /// <summary>An id that is already held keeps its first record, unless that has run out: a friend may ask again.</summary>
+    /// <summary>One that is already held keeps its first record, unless that has run out: a friend may ask again.</summary>
     public void AddData(PKMsgData data)
     {
-        _invitations.RemoveAll(held => held.PKId == data.PKId && IsSettled(held));
-        if (GetDataById(data.PKId) == null)
+        _invitations.RemoveAll(held => held.Is(data.PKId, data.MsgType) && IsSettled(held));
+        if (!_invitations.Exists(held => held.Is(data.PKId, data.MsgType)))
             _invitations.Add(data);
     }
 
     public IReadOnlyList<PKMsgData> GetAllData() => _invitations;
 
-    public PKMsgData? GetDataById(string id) => _invitations.Find(data => data.PKId == id);
+    public void RemoveData(string id, int msgType) => _invitations.RemoveAll(data => data.Is(id, msgType));
 
-    public void RemoveData(string id) => _invitations.RemoveAll(data => data.PKId == id);
-
-    public void UpdateRefuse(string id) => GetDataById(id)?.IsRefuse = true;
+    public void UpdateRefuse(string id) => _invitations.Find(data => data.Is(id, PKMsgData.Duel))?.IsRefuse = true;
 
     public int InvatationCount() => _invitations.Count(data => !data.IsLocal);
 

@@ -12,6 +12,9 @@ public sealed record PKMsgData(string Info, string PKId, long EndTime, int MsgTy
 
     public bool IsRefuse { get; set; }
 
+    /// <summary>A player who asks for friendship and for company in the hall does both under the same id.</summary>
+    public bool Is(string id, int msgType) => PKId == id && MsgType == msgType;
+
     public Sprite? Logo =>
         ZrResourcesHelper.LoadSpriteFromContainer(
             "HeadBanner", MsgType is Friend or Mate ? "chat_detail_friend" : "chat_detail_vs");
