@@ -75,6 +75,20 @@ public sealed class MallTests : LobbyTest
     }
 
     [Fact]
+    public void Goods_that_are_sold_out_say_so_without_a_second_try()
+    {
+        Open(ShopDefine.RaceBoxShop);
+        Buy();
+        Assert.EndsWith(" X1", TakeReward());
+        Buy();
+
+        Assert.Single(Received(BuyRoute));
+        AssertShown(LangDicMall.alreadyNow.value);
+
+        void Buy() => Panel.GetAllInChildren<BaseGoodsItem>().Single(item => item.GoodsCostNum!.Value == "350").OnClickBuy();
+    }
+
+    [Fact]
     public void Refreshed_goods_reuse_their_items_and_cost_diamonds()
     {
         Open(ShopDefine.MysteryShop);

@@ -38,13 +38,15 @@ public abstract class BaseHadRefreshShopCtrl : BaseShopCtrl
     {
         foreach (var each in goods)
         {
+            // It may have been the last that this player can have.
+            ZrCallBackVoid? onBought = each.LimitPurchaseCount > 0 ? Restock : null;
             if (_goodsHideQueue.TryDequeue(out var item))
             {
                 item.SceneObject.Active = true;
                 item.Transform.SetAsLastSibling();
-                item.RefreshData(each, this, null);
+                item.RefreshData(each, this, onBought);
             }
-            _goodsDic[each.Id] = item ?? BaseGoodsItem.ShowGoods(Contaianer, each, this, _itemPath, null);
+            _goodsDic[each.Id] = item ?? BaseGoodsItem.ShowGoods(Contaianer, each, this, _itemPath, onBought);
         }
         ScrollCtrl.SetConnectSizeDelta();
     }
@@ -79,8 +81,7 @@ public abstract class BaseHadRefreshShopCtrl : BaseShopCtrl
                 TellOfLack();
             if (ValueText.Of(reply) != "1")
                 return;
-            ClearAllGoods();
-            RequestGoods();
+            Restock();
             Player.LocalPlayer.model.Diamond -= price;
             HeadBannerCtrl.GetInstance()?.UpdateHeadBannerData();
         }
@@ -92,4 +93,10 @@ public abstract class BaseHadRefreshShopCtrl : BaseShopCtrl
     protected abstract void SetItemPath();
 
     protected bool HasGoods => _goodsDic.Count > 0;
+
+    private void Restock()
+    {
+        ClearAllGoods();
+        RequestGoods();
+    }
 }
