@@ -56,6 +56,8 @@ internal sealed class FramePainter : IGraphicsDevice
 
     public void Preload(Texture texture) => _gpu.Preload(texture);
 
+    public void Preload(Mesh mesh) => _gpu.Preload(mesh);
+
     public void Blit(Texture source, RenderTexture target, Material? material, int pass)
     {
         if (IsCameraTarget(source)) Paint();

@@ -7,9 +7,11 @@ namespace Arvenhold.Engine.Drawing;
 internal sealed class Gpu
 {
     private const int PreloadBytesPerFrame = 4 << 20;
+    private const int PreloadVerticesPerFrame = 4_000;
     private const int TrianglesPerFlush = 40_000;
 
     private readonly Queue<Texture> _preloads = new();
+    private readonly Queue<Mesh> _meshPreloads = new();
 
     public Gpu(GL gl)
     {
@@ -42,10 +44,13 @@ internal sealed class Gpu
 
     public void Preload(Texture texture) => _preloads.Enqueue(texture);
 
+    public void Preload(Mesh mesh) => _meshPreloads.Enqueue(mesh);
+
     /// <summary>Frees what was given up and uploads a little of what will be needed, so that no one frame bears it all.</summary>
     public void KeepHouse()
     {
         for (; Garbage.TryDequeue(out var resource); LiveResources--) resource.Free();
+        PreloadMeshes();
 
         var budget = PreloadBytesPerFrame;
         while (budget > 0 && _preloads.TryPeek(out var texture) && texture.IsDecoded)
@@ -151,6 +156,16 @@ internal sealed class Gpu
         {
             gl.EnableVertexAttribArray((uint)i);
             gl.VertexAttribPointer((uint)i, floatCounts[i], VertexAttribPointerType.Float, false, (uint)stride, (void*)offset);
+        }
+    }
+
+    private void PreloadMeshes()
+    {
+        for (var budget = PreloadVerticesPerFrame; budget > 0 && _meshPreloads.TryDequeue(out var mesh);)
+        {
+            if (mesh == null || mesh.DeviceCopy != null) continue;
+            CopyOf(mesh);
+            budget -= mesh.Vertices.Length;
         }
     }
 

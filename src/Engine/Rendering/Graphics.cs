@@ -9,6 +9,9 @@ internal interface IGraphicsDevice
     /// <summary>Announces a texture that is being decoded, so that it can be uploaded in a quiet frame before its use.</summary>
     void Preload(Texture texture);
 
+    /// <summary>Announces a mesh that was loaded, for the same reason.</summary>
+    void Preload(Mesh mesh);
+
     void Blit(Texture source, RenderTexture target, Material? material, int pass);
 
     byte[] Read(RenderTexture texture);

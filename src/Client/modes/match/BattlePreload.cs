@@ -16,6 +16,8 @@ public sealed class BattlePreload
         Effects + "ef_ui_kaizhan", BloodBar, "BuildOut/BattlePrefabs/Indicator/RedIndicator",
         "BuildOut/BattlePrefabs/Indicator/BlueIndicator", CardIcon, Effects + "ef_ui_feiyong", Effects + "ef_ui_neutralbuff",
         "BuildOut/BattlePrefabs/SkillEffect",
+        "BuildOut/BattleTemplates/BattleFieldUI", "BuildOut/BattlePrefabs/BattleChatUI", "BuildOut/BattlePrefabs/CostScale",
+        "BuildOut/ModelPrefabs/scence/parts/table",
         "BuildOut/Art/Effect/Unit/Fall", "BuildOut/SceneTemplates/yingzi", "BuildOut/SceneTemplates/main/DamageTip",
     ];
 

@@ -18,6 +18,13 @@ public sealed class Model : Template
 
     public AnimationClip? GetClip(string name) => Clips.FirstOrDefault(clip => clip.Name == name);
 
+    /// <summary>Lets the graphics card have the meshes before they are seen.</summary>
+    internal void Announce()
+    {
+        if (Graphics.Device is not { } device) return;
+        foreach (var part in _parts) Announce(part, device);
+    }
+
     protected override void Fill(SceneObject root)
     {
         var skinned = new List<(SceneObject Part, Skeleton Skeleton)>();
@@ -46,6 +53,12 @@ public sealed class Model : Template
         }
         if (part.Skeleton != null) skinned.Add((made, part.Skeleton));
         foreach (var child in part.Children) Make(child, made, skinned);
+    }
+
+    private static void Announce(Part part, IGraphicsDevice device)
+    {
+        if (part.Look is { } look) device.Preload(look.Mesh);
+        foreach (var child in part.Children) Announce(child, device);
     }
 
     private static void Free(Part part)

@@ -12,7 +12,12 @@ internal sealed class ModelReader : AssetReader
 
     public static Vector3 Mirror(Vector3 vector) => vector with { X = -vector.X };
 
-    public override Asset Read(AssetFile file) => Read(file.ReadBytes());
+    public override Asset Read(AssetFile file)
+    {
+        var model = Read(file.ReadBytes());
+        model.Announce();
+        return model;
+    }
 
     public static Model Read(byte[] file)
     {
