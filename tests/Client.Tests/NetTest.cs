@@ -108,7 +108,7 @@ public abstract class NetTest : WorldTest
     /// <summary>One round trip: the server has run all earlier calls, and what it sent before has been handled.</summary>
     protected void Settle() => Ask(RpcCommon.RPC_PING_HTTP);
 
-    /// <summary>Cuts the connection and returns once the client has noticed. It comes back a second of game time later.</summary>
+    /// <summary>Cuts the connection and returns once the client has noticed. It comes back a second later.</summary>
     protected void DropConnection()
     {
         var hasNoticed = false;

@@ -188,6 +188,17 @@ public sealed class RpcCallTests : NetTest
         AssertLogged("NO");
     }
 
+    /// <summary>The wait box would cover the button that ends the pause.</summary>
+    [Fact]
+    public void A_lost_connection_comes_back_while_a_battle_stands_still()
+    {
+        BattleTimeScaleManager.inst.PauseByTag("TEST", true);
+
+        DropConnection();
+
+        RunUntil(() => Client.isConnected);
+    }
+
     [Fact]
     public void A_change_of_line_keeps_the_session_and_the_language()
     {

@@ -91,7 +91,7 @@ public sealed partial class RpcClient
     {
         while (true)
         {
-            yield return TaskWaits.Seconds(_checkInterval);
+            yield return Wait.RealSeconds(_checkInterval);
             if (_dicRequest.Count > 0)
                 FailExpiredCalls();
         }

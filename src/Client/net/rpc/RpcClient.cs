@@ -140,7 +140,7 @@ public sealed partial class RpcClient : Component
 
     private void After(float seconds, Action action) => After(seconds, static action => action(), action);
 
-    private void After<T>(float seconds, Action<T> action, T argument) => StartTask(Later(Wait.Seconds(seconds), action, argument));
+    private void After<T>(float seconds, Action<T> action, T argument) => StartTask(Later(Wait.RealSeconds(seconds), action, argument));
 
     private static IEnumerator Later<T>(Wait wait, Action<T> action, T argument)
     {

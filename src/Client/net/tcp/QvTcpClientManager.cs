@@ -137,7 +137,7 @@ public sealed partial class QvTcpClientManager : Component
 
     private IEnumerator startConnectTimer(string connectionId)
     {
-        yield return Wait.Seconds(_connectTimeout);
+        yield return Wait.RealSeconds(_connectTimeout);
         lock (lock_msg)
         {
             if (_haveRecvConnectRst)
@@ -165,13 +165,14 @@ public sealed partial class QvTcpClientManager : Component
             _reconnectWait = StartTask(delayReconnect());
     }
 
+    // In real time, like every wait for the line: its wait box covers the button that would end a battle's pause.
     private IEnumerator delayReconnect()
     {
         Log.Error($"{ValueText.Of(reconnectInterval)}秒后重新连接...");
         isReConnecting = true;
         while (!canReconnct)
-            yield return Wait.Seconds(0.5f);
-        yield return Wait.Seconds(reconnectInterval);
+            yield return Wait.RealSeconds(0.5f);
+        yield return Wait.RealSeconds(reconnectInterval);
         isReConnecting = false;
         BeginConnectWithTimeout();
     }
