@@ -105,7 +105,7 @@ public class PlayerTests : ServerTest
     }
 
     [Fact]
-    public void Every_level_is_earned_once_and_tells_who_was_first()
+    public void Every_level_is_earned_once()
     {
         Assert.Equal([101, 102], Win(_annsId, times: 30));
         Assert.Empty(Win(_annsId, times: 1));
@@ -113,7 +113,7 @@ public class PlayerTests : ServerTest
         Assert.Equal(_startingGold + 100, Gold);
 
         var (earned, ahead) = (Ask(101), Ask(102));
-        Assert.Equal(("2030-03-04", 2, 10), (earned.Text("finishTime"), earned.Int("rank"), earned.Int("currentAchievePoint")));
+        Assert.Equal(("2030-03-04", 10), (earned.Text("finishTime"), earned.Int("currentAchievePoint")));
         Assert.Equal(("0", 1), (ahead.Text("finishTime"), ahead.Int("progress")));
 
         Node Ask(int id) => _ann.Call(

@@ -33,7 +33,15 @@ public sealed class ProfileTests : RankedTest
 
         Assert.True(veteran.Int("cuAchieve") > 0);
         Assert.True(Overview(Pid).Int("achieveRank") > veteran.Int("achieveRank"));
-
-        Node Overview(string id) => Ann.Call(Profile + "on_getOverView", new() { ["playerId"] = id });
     }
+
+    [Fact]
+    public void The_news_of_an_achievement_tells_the_same_world_rank_as_the_profile()
+    {
+        var news = Server.Run(() => Server.Get<Achievements>().Count(Pid, Deed.Win, Language.en, times: 30));
+
+        Assert.Equal(Overview(Pid).Int("achieveRank"), ((MessageMap)news[^1]!)["rank"]);
+    }
+
+    private Node Overview(string id) => Ann.Call(Profile + "on_getOverView", new() { ["playerId"] = id });
 }

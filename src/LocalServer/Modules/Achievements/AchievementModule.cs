@@ -8,7 +8,7 @@ public sealed class AchievementModule(Players players, Achievements achievements
     public List<object?> Summary(Call call)
     {
         achievements.Review(players.Of(call).Id, call.Language);
-        return [.. achievements.All.Select(level => new List<object?> { level.Id, level.Series, (int)level.Sort })];
+        return [.. Achievements.All.Select(level => new List<object?> { level.Id, level.Series, (int)level.Sort })];
     }
 
     /// <summary>
@@ -18,7 +18,7 @@ public sealed class AchievementModule(Players players, Achievements achievements
     public MessageMap Page(Call call)
     {
         var (pid, series) = (players.Of(call).Id, call.Data["idList"].AsInts().ToHashSet());
-        var levels = achievements.All.Where(level => series.Contains(level.Series)).ToList();
+        var levels = Achievements.All.Where(level => series.Contains(level.Series)).ToList();
         var awards = rewards.Describe(
             pid, levels.SelectMany(level => level.Awards).DistinctBy(award => (award.Type, award.Id)), call.Language);
         return new()
@@ -39,7 +39,7 @@ public sealed class AchievementModule(Players players, Achievements achievements
     public MessageMap One(Call call)
     {
         var player = players.Find(call.Data.Text("findPlayerId")) ?? throw new Refusal(Players.NoSuchPlayer);
-        var achievement = achievements.Find(call.Data.Int("achieveUniqueId")) ?? throw new Refusal("ERROR_NO_SUCH_ACHIEVEMENT");
+        var achievement = Achievements.Find(call.Data.Int("achieveUniqueId")) ?? throw new Refusal("ERROR_NO_SUCH_ACHIEVEMENT");
         return achievements.Describe(player.Id, achievement, call.Language);
     }
 }

@@ -5,28 +5,33 @@ namespace Arvenhold.LocalServer;
 /// <summary>Counts what players do, and hands out the achievements that it earns them.</summary>
 public sealed class Achievements
 {
+    // Content never changes, so the servers of one process share what was read.
+    private static readonly Lazy<Dictionary<int, Achievement>> ById = new(() =>
+        Content.Load("players/achievements.json").Items.SelectMany(Achievement.LevelsOf).ToDictionary(level => level.Id));
+
     private readonly Database _db;
     private readonly TimeProvider _time;
     private readonly Rewards _rewards;
     private readonly Wallet _wallet;
     private readonly Attainments _attainments;
     private readonly Events _events;
-    private readonly Dictionary<int, Achievement> _byId =
-        Content.Load("players/achievements.json").Items.SelectMany(Achievement.LevelsOf).ToDictionary(level => level.Id);
+    private readonly AchievementPoints _points;
 
-    public Achievements(Database db, TimeProvider time, Rewards rewards, Wallet wallet, Attainments attainments, Events events)
+    public Achievements(Database db, TimeProvider time, Rewards rewards, Wallet wallet, Attainments attainments, Events events,
+        AchievementPoints points)
     {
-        (_db, _time, _rewards, _wallet, _attainments, _events) = (db, time, rewards, wallet, attainments, events);
+        (_db, _time, _rewards, _wallet) = (db, time, rewards, wallet);
+        (_attainments, _events, _points) = (attainments, events, points);
         db.Migrate("achievements", """
             CREATE TABLE deeds (pid TEXT, deed INTEGER, count INTEGER NOT NULL, PRIMARY KEY (pid, deed));
             CREATE TABLE achievements (
                 pid TEXT, id INTEGER, earned_at INTEGER NOT NULL, place INTEGER NOT NULL, PRIMARY KEY (pid, id));
-            """);
+            """, "ALTER TABLE achievements DROP COLUMN place");
     }
 
-    public IEnumerable<Achievement> All => _byId.Values;
+    public static IEnumerable<Achievement> All => ById.Value.Values;
 
-    public Achievement? Find(int id) => _byId.GetValueOrDefault(id);
+    public static Achievement? Find(int id) => ById.Value.GetValueOrDefault(id);
 
     /// <summary>Counts a deed and grants what it earns. The result is the reply's "achieveInfo".</summary>
     public List<object?> Count(string pid, Deed deed, Language language, int times = 1)
@@ -55,13 +60,13 @@ public sealed class Achievements
 
     public int TimesDone(string pid, Deed deed) => _db.Scalar<int>($"SELECT count FROM deeds WHERE pid = {pid} AND deed = {deed}");
 
-    /// <summary>How that player stands with it. Its "rank" tells how early among all players it was earned.</summary>
+    /// <summary>How that player stands with it.</summary>
     public MessageMap Describe(string pid, Achievement achievement, Language language)
     {
         var progress = TimesDone(pid, achievement.Deed);
-        var (day, place) = _db.First(
-            $"SELECT earned_at, place FROM achievements WHERE pid = {pid} AND id = {achievement.Id}",
-            row => (row.Time("earned_at").ToString("yyyy-MM-dd", CultureInfo.InvariantCulture), row.Int("place")));
+        var day = _db.First(
+            $"SELECT earned_at FROM achievements WHERE pid = {pid} AND id = {achievement.Id}",
+            row => row.Time("earned_at").ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
         return new()
         {
             ["id"] = achievement.Id,
@@ -75,7 +80,6 @@ public sealed class Achievements
             ["progress"] = Math.Min(progress, achievement.Goal),
             ["showProgress"] = achievement.Goal > 1 ? 1 : 0,
             ["finishTime"] = day ?? "0",
-            ["rank"] = place,
             ["currentAchievePoint"] = _wallet.Total(pid, ResType.AchievePoint),
             ["addAchievePoint"] = achievement.Points,
         };
@@ -90,12 +94,12 @@ public sealed class Achievements
         foreach (var achievement in candidates.Where(each =>
             each.Goal <= done.GetValueOrDefault(each.Deed) && !earned.Contains(each.Id)))
         {
-            _db.Execute($"""
-                INSERT INTO achievements
-                SELECT {pid}, {achievement.Id}, {_time.GetUtcNow()}, COUNT(*) + 1 FROM achievements WHERE id = {achievement.Id}
-                """);
+            _db.Execute($"INSERT INTO achievements VALUES ({pid}, {achievement.Id}, {_time.GetUtcNow()})");
             var awards = _rewards.Grant(pid, achievement.Awards, language);
-            news.Add(new MessageMap(Describe(pid, achievement, language)) { ["awardInfo"] = awards });
+            news.Add(new MessageMap(Describe(pid, achievement, language))
+            {
+                ["rank"] = _points.Of(pid).Place, ["awardInfo"] = awards,
+            });
         }
         return news;
     }

@@ -2,13 +2,8 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>Whoever has a profile: a person, or a robot with a record that fits his place on the ladder.</summary>
 public sealed class Commanders(
-    Players players, Robots robots, Standings standings, Decks decks, DeckRules rules, Achievements achievements, Wallet wallet)
+    Players players, Robots robots, Standings standings, Decks decks, DeckRules rules, Achievements achievements)
 {
-    /// <summary>Of a robot's battles before this ladder, so many were won for each of his levels.</summary>
-    private const int WinsPerLevel = 7;
-
-    private const int BattlesPerWin = 2, CardsPerBattle = 20;
-
     public PlayerRecord Get(string id, Language language) =>
         players.Find(id) ?? (robots.Find(id) is { } robot ? RecordOf(robot, language) : throw new Refusal(Players.NoSuchPlayer));
 
@@ -18,32 +13,8 @@ public sealed class Commanders(
     public Deck SelectedDeckOf(string id) => robots.Find(id)?.Deck ?? decks.Selected(id, rules.Standard.Id)!;
 
     public int BattlesOf(PlayerRecord player) => robots.Find(player.Id) != null
-        ? player.Wins * BattlesPerWin
+        ? player.Wins * Robot.BattlesPerWin
         : Math.Max(player.Wins, achievements.TimesDone(player.Id, Deed.Battle));
-
-    /// <summary>Of every commander, the people first.</summary>
-    public List<(string Id, int Points)> AchievementPoints() =>
-    [
-        .. players.All().Select(player => (player.Id, wallet.Total(player.Id, ResType.AchievePoint))),
-        .. robots.All.Select(robot => (robot.Id, PointsOf(robot))),
-    ];
-
-    /// <summary>What a person with his past would have earned in battle.</summary>
-    private int PointsOf(Robot robot)
-    {
-        int wins = robot.Level * WinsPerLevel;
-        return achievements.All.Where(each => each.Goal <= TimesDone(each.Deed)).Sum(each => each.Points);
-
-        int TimesDone(Deed deed) => deed switch
-        {
-            Deed.Win or Deed.RankedWin => wins,
-            Deed.Battle => wins * BattlesPerWin,
-            Deed.CardPlayed => wins * BattlesPerWin * CardsPerBattle,
-            Deed.Level => robot.Level,
-            Deed.Trophies => robot.Trophies,
-            _ => 0,
-        };
-    }
 
     private PlayerRecord RecordOf(Robot robot, Language language)
     {
@@ -52,7 +23,7 @@ public sealed class Commanders(
         {
             FaceId = robot.FaceId, FaceFrameId = robot.FaceFrameId, CardBackId = robot.CardBackId, FlagId = robot.FlagId,
             Level = robot.Level, Trophies = standing.Trophies, MostTrophies = Math.Max(robot.Trophies, standing.Trophies),
-            Wins = robot.Level * WinsPerLevel + standing.Wins, SelectedDeckId = robot.Deck.Id,
+            Wins = robot.PastWins + standing.Wins, SelectedDeckId = robot.Deck.Id,
         };
     }
 }

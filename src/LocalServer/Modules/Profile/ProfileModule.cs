@@ -4,7 +4,7 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_player_information")]
 public sealed class ProfileModule(
     Commanders commanders, RoleData roleData, Wallet wallet, ResourceCatalogue resources, CardCatalogue catalogue,
-    CardCollection collection, Robots robots)
+    CardCollection collection, Robots robots, AchievementPoints achievementPoints)
 {
     private readonly Node _content = Content.Load("players/overview.json");
 
@@ -34,8 +34,7 @@ public sealed class ProfileModule(
         var robot = robots.Find(player.Id);
         var all = catalogue.All.Where(card => card.IsCollectible).ToList();
         var owned = robot?.Deck.Cards.Distinct().ToList() ?? [.. collection.Owned(player.Id).Select(held => held.Card)];
-        var everybody = commanders.AchievementPoints();
-        int points = everybody.Find(each => each.Id == player.Id).Points;
+        var (points, place) = achievementPoints.Of(player.Id);
 
         var cards = _content["cards"].Items.Select(card => (MessageMap)card.ToMessage(call.Language)!).ToList();
         cards.Find(card => card["id"] is "6")?["up_title"] = ValueText.Of(player.MostTrophies);
@@ -49,7 +48,7 @@ public sealed class ProfileModule(
             ["winCount"] = player.Wins,
             ["plateCount"] = commanders.BattlesOf(player),
             ["cuAchieve"] = points,
-            ["achieveRank"] = 1 + everybody.Count(other => other.Points > points),
+            ["achieveRank"] = place,
         };
     }
 

@@ -21,7 +21,7 @@ public sealed class LeaderboardModule
     private readonly Rewards _rewards;
 
     public LeaderboardModule(Players players, Standings standings, Seasons seasons, ListedPlayers listed, PastPlaces past,
-        RoleData roleData, Robots robots, Wallet wallet, Rewards rewards, Commanders commanders, Events events)
+        RoleData roleData, Robots robots, Wallet wallet, Rewards rewards, AchievementPoints points, Events events)
     {
         (_players, _standings, _seasons, _listed, _past) = (players, standings, seasons, listed, past);
         (_roleData, _wallet, _rewards) = (roleData, wallet, rewards);
@@ -30,7 +30,7 @@ public sealed class LeaderboardModule
         Offer("streak", () => Ladder().Select(each => (each.Id, each.BestStreak)));
         Offer("level",
             () => players.All().Select(each => (each.Id, each.Level)).Concat(robots.All.Select(each => (each.Id, each.Level))));
-        Offer("achievements", commanders.AchievementPoints);
+        Offer("achievements", points.All);
         events.On<LadderDayEnds>(_ => Boards.ForEach(CloseDay));
 
         List<Standing> Ladder() => Standings.InOrder(standings.All().Where(each => each.IsListed));

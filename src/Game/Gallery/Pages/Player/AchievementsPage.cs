@@ -44,11 +44,12 @@ public sealed class AchievementsPage : GalleryPage
     {
         var (achievements, rewards) = (DemoPlayer.Server.Get<Achievements>(), DemoPlayer.Server.Get<Rewards>());
         achievements.Count(pid, Deed.Win, language, times: 30);
-        return [.. Ids.Select(id => Read(achievements.Find(id)!))];
+        return [.. Ids.Select(id => Read(Achievements.Find(id)!))];
 
         AchieveData Read(Achievement achievement)
         {
             var data = AchieveData.Of(achievements.Describe(pid, achievement, language));
+            data.WorldRank = ValueText.Of(DemoPlayer.Server.Get<AchievementPoints>().Of(pid).Place);
             data.AwardResData = ResBoxSystem.GetInstance().getBoxResData(rewards.Describe(pid, achievement.Awards, language));
             return data;
         }
