@@ -107,6 +107,21 @@ public sealed class MallTests : LobbyTest
     }
 
     [Fact]
+    public void Bare_shelves_tell_when_the_merchant_comes_again_after_a_paid_visit()
+    {
+        Open(ShopDefine.MysteryShop);
+        TypeOnServer("clock +3h");
+        Pilot.Wait(31); // The client asks for the time every half minute.
+        Pilot.Click("MysteryShop/Refresh");
+        Pilot.Wait(1);
+        foreach (var goods in ListIn((MessageMap)Ask(GoodsRoute, new MessageMap { ["shopId"] = 40 })!, "goodsInfo"))
+            OnScreen<MysteryShopCtrl>()!.BuySuccess(new RecordReader(goods).Text("id"));
+        Pilot.Wait(1);
+
+        AssertShown(LangDicMall.mysteryEmptyTip.Format(7, 59));
+    }
+
+    [Fact]
     public void Mystery_goods_turn_red_for_their_last_ten_minutes_and_cannot_be_bought_afterwards()
     {
         var goods = (MessageMap)Ask(GoodsRoute, new MessageMap { ["shopId"] = 40 })!;

@@ -8,13 +8,7 @@ public sealed class MysteryShopCtrl : BaseHadRefreshShopCtrl
     public SceneObject TipPanel = null!;
     public Text Tip = null!;
 
-    private long _mysteryNextRefreshTime;
-
-    public override void Init(ShopData shopData)
-    {
-        _ = long.TryParse(ValueText.Of(shopData.OtherParam), out _mysteryNextRefreshTime);
-        base.Init(shopData);
-    }
+    private long NextRefreshTime => long.TryParse(ValueText.Of(_shopData.OtherParam), out long time) ? time : 0;
 
     public override void CreateGoods(GoodsInfo[] goods)
     {
@@ -41,7 +35,7 @@ public sealed class MysteryShopCtrl : BaseHadRefreshShopCtrl
 
     private IEnumerator CountDown()
     {
-        while (_mysteryNextRefreshTime - RpcClient.inst.MainServerTime is > 0 and var left)
+        while (NextRefreshTime - RpcClient.inst.MainServerTime is > 0 and var left)
         {
             Tip.SetText(LangDicMall.mysteryEmptyTip.Format(left / Hour, left % Hour / Minute));
             yield return Wait.Seconds(1);
