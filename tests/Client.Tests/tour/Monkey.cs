@@ -4,7 +4,10 @@ using Arvenhold.LocalServer;
 namespace Arvenhold.Client.Tests;
 
 /// <summary>A player without a plan or any patience: clicks, drags, scrolls and types whatever a seed dictates.</summary>
-public sealed class Monkey(Pilot pilot, int seed)
+/// <param name="pilot">Its hands.</param>
+/// <param name="seed">Its mind.</param>
+/// <param name="isOnTheRoad">Its line breaks and lags, and now and then it puts the game away.</param>
+public sealed class Monkey(Pilot pilot, int seed, bool isOnTheRoad = false)
 {
     private const int RememberedDeeds = 30, FramesOfNap = 400;
 
@@ -42,11 +45,9 @@ public sealed class Monkey(Pilot pilot, int seed)
     private string DoSomething()
     {
         if (_dice.Next(100) == 0)
-        {
-            string line = Any(Happenings);
-            EmbeddedServer.Server.Get<ServerConsole>().Execute(line);
-            return $"server {line}";
-        }
+            return Happen(Any(Happenings));
+        if (isOnTheRoad && _dice.Next(30) == 0)
+            return Travel();
 
         var point = _dice.Next(5) > 0 ? AnyControl() : AnyPoint();
         string target = HitTest.At(point)?.Path ?? "nothing";
@@ -83,6 +84,35 @@ public sealed class Monkey(Pilot pilot, int seed)
                 return $"type {word}";
             default:
                 return PressAnyKey();
+        }
+    }
+
+    private static string Happen(string line)
+    {
+        EmbeddedServer.Server.Get<ServerConsole>().Execute(line);
+        return $"server {line}";
+    }
+
+    private string Travel()
+    {
+        switch (_dice.Next(4))
+        {
+            case 0:
+                return Happen("drop");
+            case 1:
+                Happen("delay 3");
+                pilot.Frames(Any(1, 90));
+                return Happen("delay 0");
+            case 2:
+                Application.FeedFocus(false);
+                pilot.Frames(Any(1, 30));
+                Application.FeedFocus(true);
+                return "look away";
+            default:
+                Application.FeedPause(true);
+                pilot.Frames(Any(1, FramesOfNap));
+                Application.FeedPause(false);
+                return "put away";
         }
     }
 

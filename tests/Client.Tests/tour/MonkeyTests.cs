@@ -86,9 +86,22 @@ public sealed class MonkeyTests : GameTest
 
     [Theory]
     [MemberData(nameof(Visits))]
-    public void Nor_does_it_at_any_stop_of_the_tour(string stop, int seed)
+    public void Nor_does_it_at_any_stop_of_the_tour(string stop, int seed) => Visit(stop, seed, isOnTheRoad: false);
+
+    [Theory]
+    [MemberData(nameof(Visits))]
+    public void Nor_does_it_when_the_line_breaks_or_the_game_is_put_away(string stop, int seed)
     {
-        var (tour, monkey) = (new GrandTour(Pilot), new Monkey(Pilot, seed * 1000 + GrandTour.Stops.ToList().IndexOf(stop)));
+        // Calls rightly fail then. What counts is that no hook or listener throws, and that the player can go on.
+        AllowError("");
+        LogicOptions.instance.reEnterAfterPauseMS = 2000;
+        Visit(stop, seed, isOnTheRoad: true);
+    }
+
+    private void Visit(string stop, int seed, bool isOnTheRoad)
+    {
+        int ownSeed = seed * 1000 + GrandTour.Stops.ToList().IndexOf(stop);
+        var (tour, monkey) = (new GrandTour(Pilot), new Monkey(Pilot, ownSeed, isOnTheRoad));
         StartGame();
         tour.Begin();
         tour.GoTo(stop);
@@ -112,7 +125,7 @@ public sealed class MonkeyTests : GameTest
     private void Act(Monkey monkey)
     {
         monkey.Act();
-        if (Faults is [var fault, ..])
+        if ((Faults.FirstOrDefault() ?? LogLines.FirstOrDefault(line => line.Contains("Exception in "))) is { } fault)
             Assert.Fail($"{fault}\nwas logged after\n{monkey.Diary}");
         if (BoxThatIsOpenTwice is { } box)
             Assert.Fail($"{box} is open twice after\n{monkey.Diary}");
