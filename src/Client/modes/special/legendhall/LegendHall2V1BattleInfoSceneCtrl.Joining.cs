@@ -34,7 +34,7 @@ public sealed partial class LegendHall2V1BattleInfoSceneCtrl
             ["password"] = password, ["roomId"] = record.RoomId, ["friendInfo"] = record.EntryOf(record.MainPlayerId),
             ["needRaceInfo"] = raceInfo == null, ["needBattleName"] = battleName == "", ["battleId"] = record.BattleId,
         };
-        Joiner.Rpc(LegendHall2V1RoomCtrl.Routes + "on_joinLegendHallRoom", request, data =>
+        Joiner.RpcWait(LegendHall2V1RoomCtrl.Routes + "on_joinLegendHallRoom", request, data =>
         {
             var reply = new RecordReader(data);
             var refusal = reply.Text("rst") switch
@@ -56,7 +56,7 @@ public sealed partial class LegendHall2V1BattleInfoSceneCtrl
 
     /// <param name="inviterId">The player who has invited the local one.</param>
     public static void AcceptInvitation(string inviterId) =>
-        Joiner.Rpc(LegendHall2V1RoomCtrl.Routes + "on_Confirm2V1Invite", new MessageMap { ["playerId"] = inviterId }, data =>
+        Joiner.RpcWait(LegendHall2V1RoomCtrl.Routes + "on_Confirm2V1Invite", new MessageMap { ["playerId"] = inviterId }, data =>
         {
             var reply = new RecordReader(data);
             if (data is NoRoom)
