@@ -71,7 +71,7 @@ public class RobotBattleTests : BattleTest
     }
 
     [Fact]
-    public void A_robot_never_builds_into_another_building_nor_lights_the_players_cells()
+    public void A_robot_puts_nothing_into_a_building_and_lights_no_cell_of_the_players()
     {
         Fight(new Sparring { Theirs = [Watchtower] });
         var (built, card) = (Put(Them, Watchtower, 0, -57)[0], new RobotPlayData(Sparring.CardOf(Them, Watchtower)));
@@ -81,6 +81,7 @@ public class RobotBattleTests : BattleTest
 
         Assert.All(places, place => Assert.InRange(Vector3.Distance(place, built.Position), 2 * built.BodyRadius - 1, 60));
         Assert.All(Field.GridManager.Cells, cell => Assert.Equal(GridColorType.None, cell.CurColor));
+        Assert.Equal(built.BodyRadius, Vector3.Distance(built.Position, RobotHelper.OutOfBuildings(built.Position)), 0.1);
     }
 
     [Fact]

@@ -102,6 +102,8 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
             CountTestedCard();
         if (_bpCtrl.SharesItsCamp && data.Model.Type != CardType.Skill)
             KeepOffAllysFlank(data);
+        if (data.Model.Type is CardType.Hero or CardType.Pawn)
+            data.BornPos = RobotHelper.OutOfBuildings(data.BornPos);
         _bpCtrl.ProcessHandCardsAfterPlayCard(data.Model, 1);
         BattleNet.RequestPlayCard(_bpCtrl.Pid, data.Model, true, data.BornPos, null, false);
     }

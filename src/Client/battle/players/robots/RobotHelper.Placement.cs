@@ -49,6 +49,18 @@ public static partial class RobotHelper
         }
     }
 
+    /// <summary>A place in a building is moved to its edge: a shooter would stay in there, unseen, and shoot.</summary>
+    public static Vector3 OutOfBuildings(Vector3 place)
+    {
+        foreach (var building in ArmyFrameBuffer.GetAllAliveArmies())
+        {
+            var way = (place - building.Position).WithY(0);
+            if (building.IsStructure && way.Length() < building.BodyRadius)
+                place = building.Position + (way == Vector3.Zero ? Vector3.UnitX : way.Normalized) * building.BodyRadius;
+        }
+        return ArmyBaseView.VerifyPosition(place);
+    }
+
     public static int GetXPosByRoad(RoadState road) => road switch
     {
         RoadState.LeftRoad => Chance.Range(5, 8),
