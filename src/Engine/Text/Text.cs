@@ -27,6 +27,9 @@ public partial class Text : Graphic, IPreferredSize
     /// <summary>Breaks lines at the rectangle's width.</summary>
     public bool Wrap { get; set => ChangeLayout(ref field, value); } = true;
 
+    /// <summary>Wraps into lines of about the same length, so that the last is not left with a single word.</summary>
+    public bool EvenLines { get; set => ChangeLayout(ref field, value); }
+
     /// <summary>Whether b, size and color tags are read. Switch it off for everything that players have written.</summary>
     public bool Tags { get; set => ChangeLayout(ref field, value); } = true;
 
@@ -96,6 +99,8 @@ public partial class Text : Graphic, IPreferredSize
         _block.Arrange(WrapWidth(room));
         for (int size = Size - 1; Shrink && size >= MinSize && (_block.CutsAWord || !Fits(_block, room)); size--)
             _block.Arrange(WrapWidth(room), (float)size / Size);
+        if (EvenLines && _block.Lines.Length > 1)
+            EvenOut(WrapWidth(room));
         if (Ellipsis)
         {
             _block.Shorten(room, Wrap);
@@ -103,6 +108,23 @@ public partial class Text : Graphic, IPreferredSize
         }
         _arrangedFor = room;
         return _block;
+    }
+
+    /// <summary>Looks for the narrowest column that takes no more lines.</summary>
+    private void EvenOut(float widest)
+    {
+        const int Tries = 8;
+        var (lines, scale, narrowest) = (_block.Lines.Length, _block.Scale, 0f);
+        for (int i = 0; i < Tries; i++)
+        {
+            float width = (narrowest + widest) / 2;
+            _block.Arrange(width, scale);
+            if (_block.CutsAWord || _block.Lines.Length > lines)
+                narrowest = width;
+            else
+                widest = width;
+        }
+        _block.Arrange(widest, scale);
     }
 
     /// <summary>The empty room above the first line and below the last does not count.</summary>

@@ -89,6 +89,18 @@ public sealed class TextTests : ScreenTest
         Assert.Equal(68, _label.PreferredHeight);
     }
 
+    [Theory]
+    [InlineData("Guard it well, or you lose", "Guard it well, |or you lose")]
+    [InlineData("击碎它，胜利就是你的", "击碎它，胜|利就是你的")]
+    public void Even_lines_leave_no_word_alone(string text, string lines)
+    {
+        _label.EvenLines = true;
+        _label.Rect.Width = _label.WidthOf(text) - 10;
+        _label.Value = text;
+
+        Assert.Equal(lines, LinesOf(_label));
+    }
+
     [Fact]
     public void A_line_that_is_read_from_the_right_is_shortened_at_its_left()
     {
