@@ -91,9 +91,15 @@ public sealed partial class RpcClient
     {
         while (true)
         {
-            yield return Wait.RealSeconds(_checkInterval);
-            if (_dicRequest.Count > 0)
-                FailExpiredCalls();
+            // One wait serves until the server sets another interval.
+            float interval = _checkInterval;
+            var pause = Wait.RealSeconds(interval);
+            while (interval == _checkInterval)
+            {
+                yield return pause;
+                if (_dicRequest.Count > 0)
+                    FailExpiredCalls();
+            }
         }
     }
 
