@@ -72,6 +72,18 @@ public sealed class ProfileTests : PlayerTest
     }
 
     [Fact]
+    public void The_previews_of_name_styles_follow_a_new_name()
+    {
+        OpenOwn();
+        Pilot.Click("\"Name Style\"");
+
+        Common.ChangeNameConfimCallBack("First");
+        World.RunSeconds(1);
+
+        Assert.All(SceneObject.FindAll<PlayerInfoNameEffectCtrl>(), sample => Assert.Equal("First", sample.Name.Value));
+    }
+
+    [Fact]
     public void Decks_are_fetched_once_share_their_icons_and_can_be_stepped_through_after_a_failure()
     {
         Server.Run(() => Server.Get<Decks>().Unlock(Me.PlayerID, CardRace.Demons));

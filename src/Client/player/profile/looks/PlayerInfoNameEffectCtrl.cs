@@ -21,7 +21,6 @@ public sealed class PlayerInfoNameEffectCtrl : Component
     public void Init(int id, bool isSelect, ZrCallBackInt? clickCallBack)
     {
         (_id, _clickCallBack, SelectEff.SceneObject.Active, SceneObject.Name) = (id, clickCallBack, isSelect, $"Effect{id}");
-        Name.SetText(Player.LocalPlayer.PlayerNickname);
         Caption.SetText(id switch
         {
             1 => LangDicPlayerInfo.effectHopping.value,
@@ -29,8 +28,7 @@ public sealed class PlayerInfoNameEffectCtrl : Component
             _ => LangDicPlayerInfo.effectPlain.value,
         });
         Lock.Active = id != 0 && !Player.LocalPlayer.HadToken;
-        SelectEff.Width = Name.PreferredWidth + RoomAroundName;
-        TextEffectSetParamCtrl.SetEffect(id, TextCtrl, Name);
+        ShowName();
     }
 
     public void OnSelect() => SelectEff.SceneObject.Active = true;
@@ -48,10 +46,21 @@ public sealed class PlayerInfoNameEffectCtrl : Component
         OnSelect();
     }
 
-    // An effect ends when its page is hidden.
     protected override void OnEnabled()
     {
+        Player.UpdatePlayDataEvent += ShowName;
+
+        // An effect ends when its page is hidden.
         if (_clickCallBack != null)
-            TextEffectSetParamCtrl.SetEffect(_id, TextCtrl, Name);
+            ShowName();
+    }
+
+    protected override void OnDisabled() => Player.UpdatePlayDataEvent -= ShowName;
+
+    private void ShowName()
+    {
+        Name.SetText(Player.LocalPlayer.PlayerNickname);
+        SelectEff.Width = Name.PreferredWidth + RoomAroundName;
+        TextEffectSetParamCtrl.SetEffect(_id, TextCtrl, Name);
     }
 }
