@@ -30,12 +30,7 @@ public sealed class GuideTrainItemCtrl : Component
     {
         _currentData = data;
         Number.SetText(ValueText.Of(number));
-        StageName.SetText(data.State switch
-        {
-            GuideTrainState.GET_AWARD => LangDicGuideTrain.allPassed.value,
-            GuideTrainState.ALL_FINISHED => LangDicGuideTrain.repeatLesson.value,
-            _ => data.StageName,
-        });
+        StageName.SetText(data.State == GuideTrainState.GET_AWARD ? LangDicGuideTrain.allPassed.value : data.StageName);
         if (data.State != GuideTrainState.NOT_OPEN)
             ZrResourcesHelper.LoadTextureToRawImage(Icon, data.IconPath);
 
@@ -104,7 +99,7 @@ public sealed class GuideTrainItemCtrl : Component
         {
             GuideTrainState.IN_PROGRESS => LangDicGuideTrain.inProgress.value,
             GuideTrainState.GET_AWARD => LangDicGuideTrain.getAward.value,
-            _ => _currentData.StageName,
+            _ => LangDicGuideTrain.repeatLesson.value,
         });
         (StateIcon.SceneObject.Active, IconParent.Active) = (false, true);
         SetGrey(false);
