@@ -27,7 +27,8 @@ public sealed partial class PlayerInfoCommonCtrl
     public void OnBtnClickEditSignature()
     {
         if (IsOwn)
-            DialogManager.ShowInputBox(LangDicPlayerInfo.commonTxtSignatureInputTip.value, "", OnSignatureEditEnd);
+            DialogManager.ShowInputBox(
+                LangDicPlayerInfo.commonTxtSignatureInputTip.value, LangDicPlayerInfo.commonTxtEditsignature.value, OnSignatureEditEnd);
     }
 
     public void OnSignatureEditEnd(string signature)
