@@ -114,11 +114,16 @@ public sealed class MallTests : LobbyTest
         Pilot.Wait(31); // The client asks for the time every half minute.
         Pilot.Click("MysteryShop/Refresh");
         Pilot.Wait(1);
+        var page = OnScreen<MysteryShopCtrl>()!;
         foreach (var goods in ListIn((MessageMap)Ask(GoodsRoute, new MessageMap { ["shopId"] = 40 })!, "goodsInfo"))
-            OnScreen<MysteryShopCtrl>()!.BuySuccess(new RecordReader(goods).Text("id"));
+            page.BuySuccess(new RecordReader(goods).Text("id"));
         Pilot.Wait(1);
-
         AssertShown(LangDicMall.mysteryEmptyTip.Format(7, 59));
+
+        page.SceneObject.Active = false;
+        page.SceneObject.Active = true;
+        Pilot.Wait(60);
+        AssertShown(LangDicMall.mysteryEmptyTip.Format(7, 58));
     }
 
     [Fact]

@@ -23,6 +23,13 @@ public sealed class MysteryShopCtrl : BaseHadRefreshShopCtrl
         ShowTipIfBare();
     }
 
+    // Tasks end while the page is hidden, as it is behind a card's information screen.
+    protected override void OnEnabled()
+    {
+        if (TipPanel.Active)
+            StartTask(CountDown());
+    }
+
     protected override void SetItemPath() => _itemPath = MallScene.Templates + "MysteryShop/MysteryItem.prefab";
 
     private void ShowTipIfBare()
