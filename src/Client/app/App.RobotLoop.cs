@@ -17,16 +17,24 @@ public sealed partial class App
                 continue;
 
             Log.Info("正在执行机器人loop");
-            if (FinallyDialogManager.GetInstance() is { } result)
-            {
-                result.ContinueCallBack();
-                yield return Wait.Seconds(2);
-            }
-            else if (ZrSceneManager.inst.CurSceneData?.cmd == Scenes.PVPScene && MatchScene.inst == null)
-            {
-                PVPScene.GetInstance()?.OnBtnBeginMatchClick();
-                yield return Wait.Seconds(5);
-            }
+            Wait? pause = null;
+            Listeners.Raise(() => pause = PressNext());
+            if (pause != null)
+                yield return pause;
         }
+    }
+
+    /// <returns>How long the game needs to react; null when there was nothing to press.</returns>
+    private static Wait? PressNext()
+    {
+        if (FinallyDialogManager.GetInstance() is { } result)
+        {
+            result.ContinueCallBack();
+            return Wait.Seconds(2);
+        }
+        if (ZrSceneManager.inst.CurSceneData?.cmd != Scenes.PVPScene || MatchScene.inst != null)
+            return null;
+        PVPScene.GetInstance()?.OnBtnBeginMatchClick();
+        return Wait.Seconds(5);
     }
 }

@@ -22,17 +22,22 @@ public sealed partial class App
     {
         while (true)
         {
-            if (HasSession)
-            {
-                RpcClient.inst.Rpc("main.logic_player.on_getServerTime", null,
-                    time => RpcClient.inst.MainServerTimeMS = long.Parse(ValueText.Of(time)),
-                    error => Log.Error($"获取服务器时间失败：{error}"));
-            }
-            else
-            {
-                Log.Info("当前还不能同步时间");
-            }
+            Listeners.Raise(AskServerTime);
             yield return BetweenPolls;
+        }
+    }
+
+    private static void AskServerTime()
+    {
+        if (HasSession)
+        {
+            RpcClient.inst.Rpc("main.logic_player.on_getServerTime", null,
+                time => RpcClient.inst.MainServerTimeMS = long.Parse(ValueText.Of(time)),
+                error => Log.Error($"获取服务器时间失败：{error}"));
+        }
+        else
+        {
+            Log.Info("当前还不能同步时间");
         }
     }
 

@@ -137,7 +137,9 @@ public sealed partial class App
         while (true)
         {
             yield return BetweenHeartbeats;
-            SendHeartbeat();
+
+            // Guarded, like all that runs as long as the game: one that fails must not be the last.
+            Listeners.Raise(SendHeartbeat);
         }
     }
 

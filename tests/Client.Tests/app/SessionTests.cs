@@ -57,6 +57,25 @@ public class SessionTests : GameTest
         AllowError("VERSION_ERROR");
     }
 
+    [Theory]
+    [InlineData(Heartbeat)]
+    [InlineData("main.logic_player.on_getServerTime")]
+    public void A_regular_call_goes_out_again_after_one_that_failed(string route)
+    {
+        BeginInLobby();
+        int sent = 0;
+        RpcClient.inst.Awaiting += request =>
+        {
+            if (request.rpcCmd == route && ++sent == 1)
+                throw new InvalidOperationException("a bad moment");
+        };
+
+        Pilot.Wait(65);
+
+        Assert.Equal(2, sent);
+        AssertLogged("a bad moment");
+    }
+
     [Fact]
     public void The_server_clock_loses_no_fractions_between_polls()
     {

@@ -16,8 +16,10 @@ public sealed partial class RpcClient
     {
         var held = _heldCalls;
         _heldCalls = null;
-        first?.Invoke();
-        held?.ForEach(release => release(hasSession));
+
+        // Guarded one by one: a call that was lost here would never end.
+        Listeners.Each(first, 0, static (listener, _) => listener());
+        held?.ForEach(release => Listeners.Raise(release, hasSession));
     }
 
     private bool TryHold(string rpcCmd, object? data, bool needBack, bool needWait, MessageMap? options,
