@@ -110,11 +110,11 @@ public partial class Text : Graphic, IPreferredSize
         return _block;
     }
 
-    /// <summary>Looks for the narrowest column that takes no more lines.</summary>
-    private void EvenOut(float widest)
+    /// <summary>Looks for the narrowest column that takes no more lines and, if there is one, cuts no Chinese sentence either.</summary>
+    private void EvenOut(float room)
     {
         const int Tries = 8;
-        var (lines, scale, narrowest) = (_block.Lines.Length, _block.Scale, 0f);
+        var (lines, scale, narrowest, widest) = (_block.Lines.Length, _block.Scale, 0f, room);
         for (int i = 0; i < Tries; i++)
         {
             float width = (narrowest + widest) / 2;
@@ -123,6 +123,13 @@ public partial class Text : Graphic, IPreferredSize
                 narrowest = width;
             else
                 widest = width;
+        }
+
+        for (float width = widest; width <= room; width += Size * scale)
+        {
+            _block.Arrange(width, scale);
+            if (_block.PausesAtLineEnds)
+                return;
         }
         _block.Arrange(widest, scale);
     }

@@ -32,6 +32,10 @@ internal sealed partial class TextBlock
     /// <summary>Whether the last arrangement had to cut a word that is longer than a line.</summary>
     public bool CutsAWord { get; private set; }
 
+    /// <summary>Whether no line but the last ends with an ideograph, and so perhaps within a word.</summary>
+    public bool PausesAtLineEnds =>
+        _lines.SkipLast(1).All(line => line.End == line.First || _letters[line.End - 1].CodePoint is < 0x3040 or > 0x9FFF);
+
     public void Fill(string text, bool hasTags, float size, bool bold, float lineSpacing, PictureFont? pictures)
     {
         (_size, _spacing) = (size, lineSpacing);

@@ -91,7 +91,8 @@ public sealed class TextTests : ScreenTest
 
     [Theory]
     [InlineData("Guard it well, or you lose", "Guard it well, |or you lose")]
-    [InlineData("击碎它，胜利就是你的", "击碎它，胜|利就是你的")]
+    [InlineData("胜利就是你们大家的了", "胜利就是你|们大家的了")]
+    [InlineData("水晶碎了就算输，守好它", "水晶碎了就算输，|守好它")]
     public void Even_lines_leave_no_word_alone(string text, string lines)
     {
         _label.EvenLines = true;
