@@ -34,6 +34,16 @@ public class RollNoticeTests : NetTest
     }
 
     [Fact]
+    public void Notices_roll_over_a_battle_that_stands_still()
+    {
+        BattleTimeScaleManager.inst.PauseByTag("TEST", true);
+
+        Begin(Notice("A", interval: 20, stopAfter: 60));
+
+        Assert.Equal("AAA", Watch(seconds: 120));
+    }
+
+    [Fact]
     public void A_waiting_notice_does_not_sit_out_its_interval_when_the_one_before_it_has_expired()
     {
         Begin(Notice("A", interval: 3600), Notice("B", interval: 3600));

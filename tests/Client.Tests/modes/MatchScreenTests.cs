@@ -141,6 +141,16 @@ public sealed class MatchScreenTests : BattleTest
         Assert.False(Pilot.Sees("Waiting/Cancel"));
     }
 
+    [Fact]
+    public void A_duel_that_is_accepted_while_a_replay_stands_still_begins_all_the_same()
+    {
+        BattleTimeScaleManager.inst.PauseByTag("TEST", true);
+
+        new Sparring { Mode = BattleMode.Vs }.Start(Server, Pilot);
+
+        Assert.True(Field.IsFighting);
+    }
+
     [Theory]
     [InlineData(1000, 1000, 15)]
     [InlineData(1000, 1400, 27)]

@@ -73,16 +73,17 @@ public sealed class MatchListener : Component
             MatchScene.CreateMatchSceneWithoutVerify(data);
     }
 
+    // In real time: the other side may accept while the player's replay stands still, and the box covers its buttons.
     private IEnumerator ShowVSMatchSuccess(MatchSceneData data)
     {
         uuidMatchSuccess = AlertManager.ShowWaitBox("");
         for (int left = DuelCountdown; left > 0; left--)
         {
             AlertWaitBox.GetInstance()?.tipsWaitText.SetText(LangDicCommon.vsBegin.Format(left));
-            yield return TaskWaits.Seconds(1);
+            yield return Wait.RealSeconds(1);
         }
         AlertManager.HideWaitBox(uuidMatchSuccess);
-        yield return TaskWaits.Seconds(1);
+        yield return Wait.RealSeconds(1);
         MatchScene.CreateMatchSceneWithoutVerify(data);
     }
 }

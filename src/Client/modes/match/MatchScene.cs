@@ -54,6 +54,9 @@ public sealed partial class MatchScene : Component
     public static void CreateMatchSceneWithoutVerify(MatchSceneData data)
     {
         ReportStage(InBattle);
+
+        // A replay that stands still below would hold this screen up as well.
+        BattleTimeScaleManager.inst.Init();
         LogicUtils.AddChild<MatchScene>(App.inst.defaultScreenSpaceCanvas, TemplatePath, isSetSizeZero: true)?._matchData = data;
     }
 

@@ -108,9 +108,10 @@ public sealed class AnnounceSystem : Component
             _nextRoll = StartTask(ShowWhenDue(next));
     }
 
+    // In real time, as on the strip: the server's clock goes on while a battle stands still.
     private IEnumerator ShowWhenDue(RollNoticeData notice)
     {
-        yield return Wait.Seconds(Math.Max(0, notice.nextPlayTime - Now));
+        yield return Wait.RealSeconds(Math.Max(0, notice.nextPlayTime - Now));
         ShowInfo(notice);
     }
 }

@@ -36,6 +36,7 @@ public sealed class RollNoticeCtrl : Component
         label.LocalPosition = label.LocalPosition.WithX(outside);
         label.TweenLocalPosition(label.LocalPosition.WithX(-outside), LabelRectTrans.Width / TextUnitsPerSecond)
             .WithEase(Ease.Linear)
+            .Unscaled()
             .OnComplete(finishCallBack.Invoke);
     }
 
