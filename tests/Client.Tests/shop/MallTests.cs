@@ -1,3 +1,5 @@
+using Arvenhold.LocalServer;
+
 namespace Arvenhold.Client.Tests;
 
 public sealed class MallTests : LobbyTest
@@ -156,6 +158,37 @@ public sealed class MallTests : LobbyTest
 
         Pilot.Wait(10);
         Assert.Equal((false, true), (Pilot.Sees("\"+30%\""), Pilot.Sees("MallBox/Double")));
+    }
+
+    [Fact]
+    public void A_wishs_bonus_goes_with_one_purchase_and_other_goods_keep_their_doubles()
+    {
+        TypeOnServer($"grant {Me.PlayerID} Diamond 500");
+        Me.UpdatePlayerData();
+        Server.Run(() => Server.Get<Boons>().Bestow(Me.PlayerID, BoonKind.MoreGold, 40, TimeSpan.FromHours(2)));
+        Open(ShopDefine.GoldShop);
+        Buy("5", 4);
+        Buy("200", 0);
+        Pilot.Click("Tab10");
+        Pilot.Click("Tab20");
+        Pilot.Wait(1);
+        Assert.Equal(0, Bonuses());
+
+        Pilot.Click("Tab50");
+        Pilot.Wait(1);
+        Panel.GetAllInChildren<BaseGoodsItem>()[^1].OnClickBuy();
+        Pilot.Click("Box/Ok");
+        TakeReward();
+        Assert.Equal(4, Panel.GetAllInChildren<BaseGoodsItem>().Count(item => item.SpecialTag!.SceneObject.Active));
+
+        int Bonuses() => Panel.GetAllInChildren<LuckyPoolBuffTagCtrl>().Count;
+
+        void Buy(string count, int bonusesLeft)
+        {
+            Panel.GetAllInChildren<BaseGoodsItem>().Single(item => item.GoodsCount!.Value == count).OnClickBuy();
+            TakeReward();
+            Assert.Equal(bonusesLeft, Bonuses());
+        }
     }
 
     [Fact]

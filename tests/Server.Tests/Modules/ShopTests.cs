@@ -133,15 +133,16 @@ public sealed class ShopTests : ShopperTest
     [Theory]
     [InlineData(0, 280)]
     [InlineData(2, 200)]
-    public void A_wishs_bonus_on_gold_lasts_its_time(int hoursLater, int expected)
+    public void A_wishs_bonus_on_gold_is_good_for_one_purchase_in_its_time(int hoursLater, int expected)
     {
         int gold = Owned(ResType.Gold);
         Server.Run(() => Server.Get<Boons>().Bestow(Pid, BoonKind.MoreGold, 40, TimeSpan.FromHours(2)));
         Time.Now += TimeSpan.FromHours(hoursLater);
 
         Buy(20, 201);
-
         Assert.Equal(gold + expected, Owned(ResType.Gold));
+        Buy(20, 201);
+        Assert.Equal(gold + expected + 200, Owned(ResType.Gold));
     }
 
     [Fact]

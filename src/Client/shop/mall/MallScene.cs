@@ -78,11 +78,14 @@ public sealed class MallScene : ZrBaseScene
         foreach (var goods in all)
         {
             goods.HadFirstCharge = !buyIdList.Contains(goods.Id);
-            if (_buffDic.TryGetValue(goods.ResLst is [var only] ? ValueText.Of((int)only.boxResType) : "-1", out var buff))
+            if (_buffDic.TryGetValue(BuffKeyOf(goods), out var buff))
                 (goods.LuckyPoolBuffPersent, goods.LuckyPoolBuffFinishTime) = buff;
         }
         return all;
     }
+
+    /// <summary>The bonus on such goods is used up.</summary>
+    public void ForgetBuff(GoodsInfo goods) => _buffDic.Remove(BuffKeyOf(goods));
 
     protected override void OnAwake() => _instence = this;
 
@@ -91,6 +94,8 @@ public sealed class MallScene : ZrBaseScene
         if (ReferenceEquals(_instence, this))
             _instence = null;
     }
+
+    private static string BuffKeyOf(GoodsInfo goods) => goods.ResLst is [var only] ? ValueText.Of((int)only.boxResType) : "-1";
 
     private void OpenCatalogue(object? data)
     {

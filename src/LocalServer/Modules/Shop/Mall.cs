@@ -55,7 +55,11 @@ public sealed class Mall
     {
         int percent = good.DoublesAtFirst && TimesBought(buyer.Id, good) == 0 ? 200 : 100;
         if (good.Contents is [{ Type: ResType.Gold }])
+        {
             percent += _boons.Find(buyer.Id, BoonKind.MoreGold)?.Percent ?? 0;
+            _boons.UseUp(buyer.Id, BoonKind.MoreGold);
+        }
+
         var granted =
             _rewards.Grant(buyer.Id, good.Contents.Select(item => item with { Count = item.Count * percent / 100 }), language);
 

@@ -28,6 +28,14 @@ public partial class BaseGoodsItem
         ShowBuff(_goodsInfo);
     }
 
+    public void EndLuckyPoolBuff()
+    {
+        if (!_isInShowLuckyPoolBuff)
+            return;
+        MallScene.GetInstance()?.ForgetBuff(_goodsInfo);
+        BuyFinish();
+    }
+
     private void ShowBuff(GoodsInfo info)
     {
         if (info.LuckyPoolBuffPersent == GoodsInfo.None)

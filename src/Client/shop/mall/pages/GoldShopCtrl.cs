@@ -19,11 +19,15 @@ public sealed class GoldShopCtrl : BaseShopCtrl
     public override void CreateGoods(GoodsInfo[] goods)
     {
         foreach (var each in goods)
-            _itemList.Add(BaseGoodsItem.ShowGoods(GoodsContaianer.SceneObject, each, this, MallBoxPath, HideAllItemBuff));
+        {
+            ZrCallBackVoid? onBought = each.LuckyPoolBuffPersent == GoodsInfo.None ? null : HideAllItemBuff;
+            _itemList.Add(BaseGoodsItem.ShowGoods(GoodsContaianer.SceneObject, each, this, MallBoxPath, onBought));
+        }
         ScrollRect.SetConnectSizeDelta();
     }
 
-    public void HideAllItemBuff() => _itemList.ForEach(item => item.BuyFinish());
+    /// <summary>The bonus of a wish is good for one purchase. The doubles stay.</summary>
+    public void HideAllItemBuff() => _itemList.ForEach(item => item.EndLuckyPoolBuff());
 
     public void OnCLickMoxiMorePay()
     {
