@@ -17,11 +17,17 @@ public sealed partial class App
                 continue;
 
             Log.Info("正在执行机器人loop");
-            Wait? pause = null;
-            Listeners.Raise(() => pause = PressNext());
-            if (pause != null)
+            if (PressNextGuarded() is { } pause)
                 yield return pause;
         }
+    }
+
+    // Apart from the loop, which would make a new closure each second even while it is off.
+    private static Wait? PressNextGuarded()
+    {
+        Wait? pause = null;
+        Listeners.Raise(() => pause = PressNext());
+        return pause;
     }
 
     /// <returns>How long the game needs to react; null when there was nothing to press.</returns>
