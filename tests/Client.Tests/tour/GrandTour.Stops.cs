@@ -102,7 +102,7 @@ public sealed partial class GrandTour
         ["place"] = tour => tour.OpenLocalMap("hover 900,500; wheel -4; wait 1; click Stage3; wait StageUI"),
         ["briefing"] = tour => tour.Brief(""),
         ["who passed"] = tour => tour.Brief("click StageBattleInfoScene/Tips; wait StagePassInfoPage"),
-        ["briefing's warning"] = tour => tour.Brief("click StartBattleBtn; wait AlertWhenEnterBattle", HardBattle),
+        ["briefing's warning"] = tour => tour.BeWarned(),
         ["story battle"] = tour => tour.Brief("click StartBattleBtn;" + Fight),
         ["farewell"] = _ => TipAfterFinishMissionCtrl.Show("Farewell"),
         ["chronicle"] = Steps(BookPage + "click Items/12/Plate; wait FirstRows"),
@@ -187,6 +187,9 @@ public sealed partial class GrandTour
 
     private void LookIntoChest()
     {
+        // Those of earlier visits may be ready, and would open at the click.
+        var slots = Server.Get<ChestSlots>();
+        Server.Run(() => slots.Of(Pid).ForEach(chest => slots.Remove(Pid, chest)));
         new DemoLadder(Server, pilot).WinChests(1);
         EnterRanked("click PvPBox; wait PVPBoxInfoPanel");
     }
@@ -205,6 +208,13 @@ public sealed partial class GrandTour
         if (pilot.Sees("Maps/World"))
             Play("click Chapter1; click Box/Go; gone Maps/World");
         Play(steps);
+    }
+
+    private void BeWarned()
+    {
+        // Only those of a low rank are, and earlier visits may have won a higher one.
+        new DemoLadder(Server, pilot).Place(PlayerRankLevel.None, trophies: 0);
+        Brief("click StartBattleBtn; wait AlertWhenEnterBattle", HardBattle);
     }
 
     private void Brief(string steps, string? battleId = null)
