@@ -56,7 +56,7 @@ internal sealed partial class TextBlock
         _lines.Clear();
         for (int first = 0; ;)
         {
-            int end = FindLineEnd(first, width);
+            int end = KeepCompany(first, FindLineEnd(first, width), width);
             AddLine(first, end);
             bool isLineFeed = end < _letters.Count && _letters[end].CodePoint == '\n';
             if (end == _letters.Count)
@@ -129,6 +129,31 @@ internal sealed partial class TextBlock
             }
         }
         return letters.Length;
+    }
+
+    /// <summary>
+    /// Moves the end of a line to the break before it when a single ideograph, with a full stop perhaps, would be left alone
+    /// on the paragraph's last line.
+    /// </summary>
+    private int KeepCompany(int first, int end, float width)
+    {
+        var letters = Letters;
+        if (end == letters.Length || !letters[end].IsSquare)
+            return end;
+
+        float rest = letters[end].Advance;
+        for (int i = end + 1; i < letters.Length && letters[i].CodePoint != '\n'; i++)
+        {
+            if (!IsAmong(NeverFirst, letters[i]))
+                return end;
+            rest += letters[i].Advance;
+        }
+
+        int earlier = end;
+        do
+            rest += letters[--earlier].Advance;
+        while (earlier > first && !MayBreakBetween(letters[earlier - 1], letters[earlier]));
+        return earlier > first && rest * Scale <= width ? earlier : end;
     }
 
     private static bool MayBreakBetween(in Letter before, in Letter after)

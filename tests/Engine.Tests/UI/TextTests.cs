@@ -56,6 +56,9 @@ public sealed class TextTests : ScreenTest
     [InlineData("一二三四五", "一二三", "一二三|四五")]
     [InlineData("一二三。四", "一二三", "一二|三。四")]
     [InlineData("一二（三）", "一二三", "一二|（三）")]
+    [InlineData("一二三四。", "一二三", "一二|三四。")]
+    [InlineData("一二12三。", "一二12", "一二|12三。")]
+    [InlineData("一二。", "一二", "一|二。")]
     public void Lines_break_where_a_reader_expects(string text, string room, string lines)
     {
         _label.Rect.Width = _label.WidthOf(room) + 1;

@@ -91,9 +91,9 @@ public sealed partial class CardsInfoScene
     {
         CardIcon.RefreshData(_card);
         cardName.SetText(_card.Name);
-        rarityText.SetText($"{AsLabel(LangDicCardInfo.rarityText.value)}: {RarityName(_card.Rarity)}");
-        costText.SetText(AsLabel($"{LangDicCardInfo.costText.value}: {ValueText.Of(_card.Cost)}"));
-        cardType.SetText($"{AsLabel(LangDicCardInfo.cardtypeText.value)}: {TypeName(_card.Type)}");
+        rarityText.SetText($"{AsLabel(LangDicCardInfo.rarityText.value)}{ZrLanguageHelper.Colon}{RarityName(_card.Rarity)}");
+        costText.SetText(AsLabel($"{LangDicCardInfo.costText.value}{ZrLanguageHelper.Colon}{ValueText.Of(_card.Cost)}"));
+        cardType.SetText($"{AsLabel(LangDicCardInfo.cardtypeText.value)}{ZrLanguageHelper.Colon}{TypeName(_card.Type)}");
         cardDescText.SetText(LangDicCardInfo.strSpaceCn.value + _card.Description);
         storyBtn.Active = _card.Story != "";
         setRaceIcon();

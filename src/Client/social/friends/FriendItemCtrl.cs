@@ -29,7 +29,7 @@ public sealed class FriendItemCtrl : ScrollBaseItem
         NickName.SetText(data.Who.NickName);
         Level.SetText($"LV.{data.Level}");
         RankName.SetText(data.RankName);
-        Signature.SetText(data.Signature == "" ? "" : $"{LangDicCommon.personalSignature.value}: {data.Signature}");
+        Signature.SetText(data.Signature == "" ? "" : $"{LangDicCommon.personalSignature.value}{ZrLanguageHelper.Colon}{data.Signature}");
         OnlineState.SetText(type == FriendType.BlackList ? ""
             : data.SecondsAway is { } away ? FriendData.AwayText(away) : LangDicFriend.textOnline.value);
         OnlineState.Color = Theme.Color(data.SecondsAway == null ? "#00FFFFFF" : "text-second");

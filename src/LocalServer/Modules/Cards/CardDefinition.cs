@@ -113,8 +113,11 @@ public sealed class CardDefinition
     {
         (false, _) => skill.Description[language],
         (_, Language.fa or Language.ar) => $"{skill.Name[language]}: {skill.Description[language]}",
-        _ => $"<color=#F5CE73><b>{skill.Name[language]}:</b></color> {skill.Description[language]}",
+        (_, Language.cn or Language.tw) => $"{InGold(skill.Name[language] + "：")}{skill.Description[language]}",
+        _ => $"{InGold(skill.Name[language] + ":")} {skill.Description[language]}",
     };
+
+    private static string InGold(string name) => $"<color=#F5CE73><b>{name}</b></color>";
 
     private void AddFigure(Sheet sheet)
     {
