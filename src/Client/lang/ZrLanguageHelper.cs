@@ -44,9 +44,9 @@ public static class ZrLanguageHelper
             return shaper.Shape(str);
         }
 
-        anchor.Apply(text);
+        var wraps = anchor.Apply(text);
         var width = text.Rect.Size.X;
-        return width > 0 ? shaper.Shape(str, width, text.WidthOf) : shaper.Shape(str);
+        return wraps && width > 0 ? shaper.Shape(str, width, text.WidthOf) : shaper.Shape(str);
     }
 
     private static DigitForm DigitsFor(bool useHinduNumber) => ZrLanguage.language switch

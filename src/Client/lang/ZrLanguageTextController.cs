@@ -6,7 +6,7 @@ public sealed class ZrLanguageTextController : Component
     private Text? _text;
     private string? _dictName;
     private string? _index;
-    private bool _isHinduNumber;
+    private bool _isHinduNumber = true;
 
     public Text? textComponent { get => _text; set => _text = value; }
     public string? dictName { get => _dictName; set => _dictName = value; }

@@ -32,6 +32,9 @@ internal struct Letter
         CodePoint is (< ' ' and not '\t') or (>= 0x7F and <= 0x9F) or (>= 0x200B and <= 0x200F) or (>= 0x2028 and <= 0x202E)
             or (>= 0x2060 and <= 0x206F) or (>= 0xFE00 and <= 0xFE0F) or 0xFEFF;
 
+    /// <summary>Arabic vowel signs and the like, which ride on a letter.</summary>
+    public readonly bool IsSign => CodePoint is (>= 0x64B and <= 0x65F) or 0x670;
+
     /// <summary>Chinese, Japanese and Korean: squares that a line may break between.</summary>
     public readonly bool IsSquare =>
         CodePoint is (>= 0x2E80 and <= 0xD7AF) or (>= 0xF900 and <= 0xFAFF) or (>= 0xFF00 and <= 0xFFEF) or >= 0x1F000;

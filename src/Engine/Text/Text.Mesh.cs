@@ -18,8 +18,13 @@ public partial class Text
         {
             var origin = TopLeftOf(line, area);
             float baseline = origin.Y + line.Top - line.Baseline;
-            foreach (var letter in block.Letters[line.First..line.End])
-                AddLetter(mesh, letter, new Vector2(origin.X + letter.X, baseline), block.Scale);
+            for (int i = line.First; i < line.End; i++)
+            {
+                var pen = new Vector2(origin.X + block.Letters[i].X, baseline);
+                if (block.Letters[i].IsSign)
+                    pen += OffsetOfSign(block.Letters[line.First..line.End], i - line.First, block.Scale);
+                AddLetter(mesh, block.Letters[i], pen, block.Scale);
+            }
         }
     }
 
@@ -71,6 +76,8 @@ public partial class Text
         return new Vector2(area.Min.X + spare.X * shares.X - _scroll.X, area.Max.Y - spare.Y * shares.Y - line.Top + _scroll.Y);
     }
 
+    private float RasterScaleOf(float size) => Math.Min(_rasterScale, LargestGlyphPixels / size);
+
     private void AddLetter(UIMesh mesh, in Letter letter, Vector2 pen, float shrink)
     {
         float size = letter.Size * shrink;
@@ -82,7 +89,7 @@ public partial class Text
             return;
         }
 
-        float scale = Math.Min(_rasterScale, LargestGlyphPixels / size);
+        float scale = RasterScaleOf(size);
         int phases = letter.IsSquare ? 1 : GlyphAtlas.Phases;
         float steps = MathF.Round(pen.X * scale * phases);
         var pixel = new Vector2(MathF.Floor(steps / phases), MathF.Round(pen.Y * scale));

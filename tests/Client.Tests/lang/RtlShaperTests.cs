@@ -12,6 +12,7 @@ public class RtlShaperTests
     [InlineData(Beh + Beh + Beh, "\uFE90\uFE92\uFE91")] // end, middle, start
     [InlineData(Beh + Dal + Beh, "\uFE8F\uFEAA\uFE91")] // dal never joins onward
     [InlineData("\u0633\u0644\u0627\u0645", "\uFEE1\uFEFC\uFEB3")] // lam and alef become one
+    [InlineData("\u0644\u064B\u0627" + Beh, "\uFE8F\u064B\uFEFB")] // with a vowel sign between them too
     [InlineData("\u067E\u06CC\u06A9", "\uFB8F\uFBFF\uFB58")] // Persian letters
     [InlineData("\u063A\u064A", "\uFEF2\uFECF")] // the last letters of both runs of the alphabet
     [InlineData(Beh + "\u200C" + Beh, B + B)] // the Persian half space
@@ -31,11 +32,12 @@ public class RtlShaperTests
         Assert.Equal(drawn, new RtlShaper().Shape(text));
 
     [Theory]
-    [InlineData(DigitForm.Persian, "\u06F1\u06F2 2v1 ×\u06F5 {0}")]
-    [InlineData(DigitForm.Arabic, "\u0661\u0662 2v1 ×\u0665 {0}")]
-    [InlineData(DigitForm.AsWritten, "12 2v1 X5 {0}")]
-    public void OnlyNumbersGetNativeDigits(DigitForm digits, string drawn) =>
-        Assert.Equal(drawn, new RtlShaper(digits).Shape("12 2v1 X5 {0}"));
+    [InlineData(DigitForm.Persian, "12 X5", "\u06F1\u06F2 ×\u06F5")]
+    [InlineData(DigitForm.Arabic, "12% x 5", "\u0661\u0662\u066A × \u0665")]
+    [InlineData(DigitForm.AsWritten, "12 X5", "12 X5")]
+    [InlineData(DigitForm.Arabic, Beh + " 2v1", "2v1 " + B)]
+    public void OnlyNumbersGetNativeDigits(DigitForm digits, string text, string drawn) =>
+        Assert.Equal(drawn, new RtlShaper(digits).Shape(text));
 
     [Fact]
     public void TagsStayAroundTheirWords() => Assert.Equal($"<color=#FF0000>12 {D}</color> {B}",
@@ -44,6 +46,7 @@ public class RtlShaperTests
     [Theory]
     [InlineData(Beh + " " + Dal + " 1 2", D + " " + B + "\n2 1")]
     [InlineData(Dal + Dal + Dal + Dal, D + D + D + "\n" + D)]
+    [InlineData(Dal + " 1 " + Beh, D + "\n" + B + " 1")] // a unit is not torn from its number
     public void TheFirstWordsAreOnTheFirstLine(string text, string drawn) =>
         Assert.Equal(drawn, new RtlShaper().Shape(text, 3, line => line.Length));
 

@@ -31,6 +31,8 @@ internal static class ArabicLetters
                 continue;
             if (_shapes.TryGetValue(glyph.First, out var shapes))
             {
+                if (glyph.First == Lam)
+                    LetAlefFollow(text, i + 1);
                 var fromBefore = shapes.Count > 1 && JoinsOnward(Neighbour(text, i, -1));
                 if (glyph.First == Lam && i + 1 < text.Count && LamAlef(text[i + 1].First) is { } ligature)
                 {
@@ -43,6 +45,17 @@ internal static class ArabicLetters
             joined.Add(glyph);
         }
         return joined;
+    }
+
+    /// <summary>Lam and alef are one letter even with a vowel sign between them, which then rides on both.</summary>
+    private static void LetAlefFollow(List<Glyph> text, int signs)
+    {
+        var alef = text.FindIndex(signs, glyph => !IsMark(glyph.First));
+        if (alef > signs && LamAlef(text[alef].First) != null)
+        {
+            text.Insert(signs, text[alef]);
+            text.RemoveAt(alef + 1);
+        }
     }
 
     private static char Neighbour(List<Glyph> text, int index, int step)

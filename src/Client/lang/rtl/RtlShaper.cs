@@ -6,7 +6,9 @@ public enum DigitForm { AsWritten, Persian, Arabic }
 /// Prepares Persian and Arabic for a label, which draws its characters one by one from the left: joins the letters,
 /// breaks the lines and puts each line into drawing order. The result must not be shaped or wrapped again.
 /// </summary>
-/// <param name="Digits">The digits to show numbers in. Digits inside a Latin word, such as "2v1", stay, but "X5" is an amount.</param>
+/// <param name="Digits">
+/// The digits to show numbers in. Digits inside a Latin word, such as "2v1", stay, but "X5" and "x 5" are amounts.
+/// </param>
 /// <param name="ReadTags">Whether style tags are tags, to be kept around their words, or ordinary characters.</param>
 public readonly record struct RtlShaper(DigitForm Digits = DigitForm.AsWritten, bool ReadTags = false)
 {
@@ -38,7 +40,7 @@ public readonly record struct RtlShaper(DigitForm Digits = DigitForm.AsWritten, 
         for (var start = 0; start < glyphs.Count; start++)
         {
             var word = glyphs.Skip(start).TakeWhile(glyph => char.IsAsciiLetterOrDigit(glyph.First)).ToList();
-            if (word is [{ First: 'X' or 'x' }, _, ..] && word.Skip(1).All(IsDigit))
+            if (word is [{ First: 'X' or 'x' }, ..] && (word.Count > 1 ? word.Skip(1).All(IsDigit) : IsNumberAfter(start + 1)))
             {
                 glyphs[start++] = word[0] with { Text = "×" };
                 word.RemoveAt(0);
@@ -47,11 +49,15 @@ public readonly record struct RtlShaper(DigitForm Digits = DigitForm.AsWritten, 
             {
                 foreach (var (i, digit) in word.Index())
                     glyphs[start + i] = digit with { Text = ((char)(zero + digit.First - '0')).ToString() };
+                var next = start + word.Count;
+                if (word.Count > 0 && next < glyphs.Count && glyphs[next].First == '%')
+                    glyphs[next] = glyphs[next] with { Text = "\u066A" };
             }
             start += word.Count;
         }
 
         static bool IsDigit(Glyph glyph) => char.IsAsciiDigit(glyph.First);
+        bool IsNumberAfter(int space) => space + 1 < glyphs.Count && glyphs[space].First == ' ' && IsDigit(glyphs[space + 1]);
     }
 
     internal static IEnumerable<List<Glyph>> Paragraphs(List<Glyph> glyphs)
@@ -69,10 +75,19 @@ public readonly record struct RtlShaper(DigitForm Digits = DigitForm.AsWritten, 
             var fitting = 1;
             while (fits(rest[..(fitting + 1)]))
                 fitting++;
-            var space = rest.FindLastIndex(fitting, glyph => glyph.First == ' ');
+            var space = fitting;
+            while (space > 0 && !IsBetweenWords(rest, space))
+                space--;
             yield return rest[..(space > 0 ? space : fitting)];
             rest = rest[(space > 0 ? space + 1 : fitting)..];
         }
         yield return rest;
     }
+
+    /// <summary>Whether a line may end here. A unit of one letter, as for seconds, stays with its number.</summary>
+    private static bool IsBetweenWords(List<Glyph> line, int at) =>
+        line[at].First == ' ' &&
+        !(at > 0 && char.IsDigit(line[at - 1].First) && IsLetter(line, at + 1) && !IsLetter(line, at + 2));
+
+    private static bool IsLetter(List<Glyph> line, int at) => at < line.Count && char.IsLetter(line[at].First);
 }
