@@ -77,7 +77,8 @@ public sealed class UserCentreTests : AccountServiceTest
         BeginLogin();
         Click("Others/Guest", "Box/Later");
 
-        Pilot.Drag(Pilot.Reach(Icon), new Vector2(700, 300));
+        Pilot.Drag(Pilot.Reach(Icon), new Vector2(900, 500));
+        Pilot.Drag(new Vector2(900, 500), new Vector2(700, 300));
         Assert.False(Pilot.Sees("ZrSDKLoginFloatWindow"));
         ZrSDK.SetFloatDefaultPosistion(new Vector3(5000, 10, 0));
         ZrSDK.ShowFloatIcon();

@@ -13,6 +13,7 @@ public sealed class ZrSDKLoginFloatIcon : Component, IDragHandler, IEndDragHandl
     public AlphaGroup goContent = null!;
 
     private Tween? colorTweener;
+    private Tween? _slide;
     private Tween? _spin;
 
     public static ZrSDKLoginFloatIcon? inst => _inst.OrNull();
@@ -33,7 +34,7 @@ public sealed class ZrSDKLoginFloatIcon : Component, IDragHandler, IEndDragHandl
     public static void SetDefaultPosistion(Vector3 originPos)
     {
         Preferences.SetText(DefaultKey, ZrUtils.Vector3ToString(originPos));
-        inst?.Icon.Position = ClampPos(originPos);
+        inst?.MoveTo(ClampPos(originPos));
     }
 
     /// <param name="needAlpha">Faint rather than opaque.</param>
@@ -54,14 +55,14 @@ public sealed class ZrSDKLoginFloatIcon : Component, IDragHandler, IEndDragHandl
 
     public void OnDrag(PointerEventData eventData)
     {
-        Icon.Position = new Vector3(eventData.position, 0);
+        MoveTo(new Vector3(eventData.position, 0));
         SetAlpha(false);
     }
 
     public void OnEndDrag(PointerEventData eventData)
     {
         var target = ClampPos(Icon.Position);
-        Icon.TweenPosition(target, 0.5f).Unscaled();
+        _slide = Icon.TweenPosition(target, 0.5f).Unscaled();
         Preferences.SetText(DroppedKey, ZrUtils.Vector3ToString(target));
         SetAlpha(true, 2);
     }
@@ -71,10 +72,17 @@ public sealed class ZrSDKLoginFloatIcon : Component, IDragHandler, IEndDragHandl
     private void Greet()
     {
         string stored = Preferences.GetText(DroppedKey) is not "" and var dropped ? dropped : Preferences.GetText(DefaultKey);
-        Icon.Position = ClampPos(stored == "" ? Icon.Position : ZrUtils.StringToVector3(stored));
+        MoveTo(ClampPos(stored == "" ? Icon.Position : ZrUtils.StringToVector3(stored)));
         if (_spin is not { IsRunning: true })
             _spin = Icon.PunchRotation(new Vector3(0, 180, 0), 1, vibrato: 1).Unscaled();
         SetAlpha(false);
         SetAlpha(true, 5);
+    }
+
+    // Whoever catches it on its way back from the last drop takes it along.
+    private void MoveTo(Vector3 position)
+    {
+        _slide?.Kill();
+        Icon.Position = position;
     }
 }
