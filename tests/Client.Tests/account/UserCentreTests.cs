@@ -68,6 +68,31 @@ public sealed class UserCentreTests : AccountServiceTest
     }
 
     [Fact]
+    public void Escape_leaves_one_overlay_at_a_time_and_asks_nothing_beneath_them()
+    {
+        BeginLogin();
+        Click("UserRow/Recent");
+        Press("ZrSDKLoginLastUserDialog");
+        Click("Others/NewAccount");
+        Press("RegisterByCode");
+        Click("Others/Guest");
+        Press("ZrSDKLoginAlertGuestMode");
+        Click(Icon, "Actions/Change");
+        Press("Modify");
+        Click("Actions/Terms");
+        Press("ZrSDKLoginAlertService");
+        Press("ZrSDKLoginFloatWindow");
+        Assert.False(ZrBaseDialog.IsAnyOpen);
+
+        void Press(string overlay)
+        {
+            Pilot.Reach(overlay);
+            Pilot.Press(KeyCode.Escape);
+            Pilot.WaitUntilGone(overlay);
+        }
+    }
+
+    [Fact]
     public void The_icon_stays_where_it_is_dropped_and_its_window_lists_the_games_that_are_flagged()
     {
         WriteAsset("OtherGames/config_games.txt", """[["0","Hidden","",""], ["1", "Moss Wars", "", "https://moss.example/"]]""");

@@ -6,9 +6,9 @@ public sealed class GrandTourTests : GameTest
     private static readonly Type[] OffTheWay =
     [
         typeof(QQBlueAwardSceneCtrl), typeof(QQHallAwardSceneCtrl), typeof(PC4399Activity7DayCtrl), typeof(PaymentChannelSelector),
-        typeof(GuideDialogCtrl), typeof(PicGuideDialogCtrl), typeof(MissionTestToolUICtrl), typeof(TipDialogWithNPCCtrl),
-        typeof(AchieveTipCtrl), typeof(ShareAchieveTipInfoCtrl), typeof(BaseAlertBoxCtrl), typeof(AlertBoxWithResCtrl),
-        typeof(MultiInputBoxCtrl),
+        typeof(OverlayKeys), typeof(GuideDialogCtrl), typeof(PicGuideDialogCtrl), typeof(MissionTestToolUICtrl),
+        typeof(TipDialogWithNPCCtrl), typeof(AchieveTipCtrl), typeof(ShareAchieveTipInfoCtrl), typeof(BaseAlertBoxCtrl),
+        typeof(AlertBoxWithResCtrl), typeof(MultiInputBoxCtrl),
     ];
 
     /// <summary>So the monkey and the bad replies, which start from its stops, miss none of them either.</summary>
