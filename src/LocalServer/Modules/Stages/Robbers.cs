@@ -29,12 +29,14 @@ public sealed class Robbers
     public List<string> At(string pid) =>
         _db.Query($"SELECT battle FROM robbers WHERE pid = {pid} AND comes_at <= {_time.GetUtcNow()}", row => row.Text("battle"));
 
+    public bool Holds(string pid, string battleId) => At(pid).Contains(battleId);
+
     /// <summary>After a win, settles where she turns up next.</summary>
     /// <param name="passed">Every battle that the player has won, this one too.</param>
     /// <returns>Whether the win has driven her off.</returns>
     public bool NoteWin(string pid, string battleId, IReadOnlyCollection<string> passed)
     {
-        bool isDrivenOff = At(pid).Contains(battleId);
+        bool isDrivenOff = Holds(pid, battleId);
         bool isNew = _db.Scalar<long>($"SELECT COUNT(*) FROM robbers WHERE pid = {pid}") == 0;
         if (isDrivenOff || (isNew && passed.Count >= _rules.Int("afterWins")))
         {

@@ -2,7 +2,8 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>What the dialog before a story battle tells of it.</summary>
 [Module("main.logic_stage_battle_info")]
-public sealed class StageBriefingModule(Encounters encounters, Campaign campaign, StageReplays replays, Refusals refusals)
+public sealed class StageBriefingModule(
+    Encounters encounters, Campaign campaign, StageReplays replays, Robbers robbers, Players players, Refusals refusals)
 {
     [Route("on_getStageInfo")]
     public MessageMap Describe(Call call)
@@ -21,6 +22,10 @@ public sealed class StageBriefingModule(Encounters encounters, Campaign campaign
                 ["mainTitle"] = mission.Chapter.Title[language],
                 ["subOrderTitle"] = $"· {mission.Part.Title[language]}",
                 ["missionTitle"] = mission.Title[language],
+            },
+            ["robber"] = !robbers.Holds(players.Of(call).Id, id) ? null : new MessageMap
+            {
+                ["name"] = robbers.Who.Name[language], ["face"] = robbers.FaceId,
             },
             ["stageBattlePassInfos"] = replays.List(call),
         };

@@ -41,7 +41,7 @@ public sealed class StoryBattles
     private Encounter EncounterFor(string pid, string id)
     {
         var encounter = _encounters.Find(id)!;
-        return _robbers.At(pid).Contains(id)
+        return _robbers.Holds(pid, id)
             ? encounter with { Foe = encounter.Foe with { Name = _robbers.Who.Name, FaceId = _robbers.FaceId } }
             : encounter;
     }

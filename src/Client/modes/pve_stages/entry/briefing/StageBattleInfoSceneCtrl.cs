@@ -136,6 +136,8 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
         BattleName.SetText(_battleName = info.Text("battleName"));
         BattleDesc.SetText(info.Text("battleDesc"));
         CheckNeedShowAlert(info.Text("battleAlert", ""));
+        if (info.HasValue("robber"))
+            ShowEnemy(info.Record("robber").Text("name"), info.Record("robber").Text("face"));
         if (!info.HasValue("chapterInfo"))
             return;
         var chapter = info.Record("chapterInfo");
@@ -155,9 +157,7 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
 
     private void showStageBattleCard()
     {
-        EnemyName.SetText(Battle.EnemyName);
-        if (Battle.EnemyFace is { } face)
-            ZrResourcesHelper.LoadTextureToRawImage(EnemyFace, $"ResIcon/Res_128/Face_{face}.png");
+        ShowEnemy(Battle.EnemyName, Battle.EnemyFace);
         CardListCtrl.SetCardUpdateCallBack(icon => CardUpdateCallBack((CardIconForUICtrl)icon!));
         CorpsSystem.GetInstance().GetStageBattleCardByStageBattleId(StageBattleId, result =>
         {
@@ -169,6 +169,13 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
             CardListCtrl.ShowCard(StageCorpCardList, itemSize: 0.75f, contentHight: 310, isCardInhead: false, cardCanBeClick: true,
                 SceneObject, CorpsType.StageBattleCorp);
         }, null);
+    }
+
+    private void ShowEnemy(string? name, string? face)
+    {
+        EnemyName.SetText(name);
+        if (face != null)
+            ZrResourcesHelper.LoadTextureToRawImage(EnemyFace, $"ResIcon/Res_128/Face_{face}.png");
     }
 
     // The list uses its icons again as it scrolls, so a plain card has to take the tag off.
