@@ -28,6 +28,19 @@ public sealed class ChatScreenTests : CompanyTest
     }
 
     [Fact]
+    public void A_private_message_that_came_beside_the_open_chat_is_still_announced_when_that_has_closed()
+    {
+        OpenChat();
+        Company.Write(BoId, "Psst");
+        Pilot.WaitFor("Tabs/Private/New");
+
+        Click("ChatDialog/Box/Close", "MiniChatDialog/Unread");
+        Read("Psst");
+        Click("ChatDialog/Box/Close");
+        Assert.False(Pilot.Sees("MiniChatDialog/Unread"));
+    }
+
+    [Fact]
     public void Pulling_and_the_wheel_page_back_and_a_new_message_leaves_the_place_as_it_is()
     {
         for (int number = 0; number < 25; number++)

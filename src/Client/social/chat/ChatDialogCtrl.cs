@@ -29,6 +29,8 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
     /// <summary>Null unless the chat is open.</summary>
     public static ChatDialogCtrl? instance => _instance.OrNull() is { IsOpen: true } dialog ? dialog : null;
 
+    public bool IsOnPrivateTab => _tab == CHANNEL_PRIVATE;
+
     private static ChatSystem Chat => ChatSystem.GetInstance();
 
     public static void Show(bool isPrivateChat)
@@ -81,7 +83,8 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
 
     protected override void OnLateUpdate()
     {
-        bottomBtns.Active = _tab == CHANNEL_PRIVATE ? PrivateChat.HasPartner : _tab != CHANNEL_SYS;
+        bottomBtns.Active = IsOnPrivateTab ? PrivateChat.HasPartner : _tab != CHANNEL_SYS;
+        RedPoint.Active = Chat.noReadPrivatMsg > 0;
         if (_msgPopCount > 0 && layoutCtrl.IsAtNewest)
             ShowMsgPop(0);
     }
@@ -99,7 +102,6 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
         ShowDialog();
         Chat.MarkSeen();
         layoutCtrl.Pulled += (direction, time) => Chat.GetChatMsg(_tab, direction, time);
-        RpcClient.For(this).On("BROADCAST_PRIVATE_CHAT", _ => RedPoint.Active = true);
     }
 
     private bool Lists(ChatChannel channel) => _tab == channel || _tab == CHANNEL_ALL;
@@ -124,10 +126,10 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
 
         bool isPrivate = channel == CHANNEL_PRIVATE;
         (ChatContent.Active, PrivateChat.SceneObject.Active, VsBtn.Active) = (!isPrivate, isPrivate, channel != CHANNEL_SERVICE);
-        RedPoint.Active &= !isPrivate;
         ShowMsgPop(0);
         if (isPrivate)
         {
+            Chat.NoteUnreadPrivate(0);
             PrivateChat.InitPrivateChatItems();
             return;
         }
@@ -162,7 +164,7 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
         (string words, inputMsg.Value) = (inputMsg.Value.Trim(), "");
         if (words == "")
             AlertManager.ShowMini(LangDicChat.chatInputEmptyTip.value);
-        else if (_tab == CHANNEL_PRIVATE)
+        else if (IsOnPrivateTab)
             PrivateChat.SendPrivateChatMsg(words);
         else
             Chat.SendChatMessage(
@@ -181,7 +183,7 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
     {
         if (Chat.TellsOfWaitingChallenge())
             return;
-        if (_tab == CHANNEL_PRIVATE)
+        if (IsOnPrivateTab)
             PrivateChat.PrivatePKDialog();
         else
             PKBoxCtrl.GetPKDialog(null, null);

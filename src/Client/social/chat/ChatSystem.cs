@@ -7,6 +7,9 @@ public sealed partial class ChatSystem : Component
 {
     public const string Routes = "main.logic_chat.";
 
+    /// <summary>What the strip's two counts go up to.</summary>
+    public const int MostCounted = 99;
+
     private const int PageSize = 10, MostKept = 100;
 
     public readonly List<ChatBaseData> ChatDataList = [];
@@ -21,6 +24,9 @@ public sealed partial class ChatSystem : Component
     /// <summary>Records that have come since the player last had the chat open.</summary>
     public int NewMsgCount { get; private set; }
 
+    /// <summary>Private messages that have come since the player last had their tab open.</summary>
+    public int noReadPrivatMsg { get; private set; }
+
     /// <summary>The older of two records, and from three on the newest.</summary>
     public ChatBaseData? Preview => GetChannelDataList(curChannel) switch
     {
@@ -31,7 +37,11 @@ public sealed partial class ChatSystem : Component
 
     public static ChatSystem GetInstance() => Resident.Of<ChatSystem>();
 
-    public void Listen() => RpcClient.For(this).On("BROADCAST_CHAT", DoBordCastBack);
+    public void Listen()
+    {
+        RpcClient.For(this).On("BROADCAST_CHAT", DoBordCastBack);
+        RpcClient.For(this).On("BROADCAST_PRIVATE_CHAT", _ => NoteUnreadPrivate(noReadPrivatMsg + 1));
+    }
 
     public void EnterChannel(ChatChannel channel, ZrCallBackVoid? callBack = null)
     {
@@ -74,12 +84,19 @@ public sealed partial class ChatSystem : Component
     {
         ChatDataList.Clear();
         _byId.Clear();
-        (curChannel, NewMsgCount, _waiting) = (ChatChannel.CHANNEL_EMPTY, 0, null);
+        (curChannel, NewMsgCount, noReadPrivatMsg, _waiting) = (ChatChannel.CHANNEL_EMPTY, 0, 0, null);
     }
 
     public void MarkSeen()
     {
         NewMsgCount = 0;
+        PreviewChanged?.Invoke();
+    }
+
+    /// <summary>On their own tab the messages are read as they come.</summary>
+    public void NoteUnreadPrivate(int count)
+    {
+        noReadPrivatMsg = ChatDialogCtrl.instance is { IsOnPrivateTab: true } ? 0 : Math.Min(count, MostCounted);
         PreviewChanged?.Invoke();
     }
 

@@ -6,14 +6,12 @@ namespace Arvenhold.Client.Social;
 public sealed class MainSceneMiniChatDialog : Component
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/Chat/MiniChatDialog";
-    private const int MostCounted = 99;
 
     public SceneObject PrivateMsgTip = null!, ChatRedPoint = null!;
     public Text PrivateMsgText = null!, TxtNewMsgCount = null!;
     public SmallChatItemCtrl Line = null!;
 
     private ChatSystem _chat = null!;
-    private int _noReadPrivatMsg;
 
     private static ChatSystem Chat => ChatSystem.GetInstance();
 
@@ -25,7 +23,6 @@ public sealed class MainSceneMiniChatDialog : Component
     {
         MatchListener.inst.StartListen();
         Chat.Listen();
-        RpcClient.For(this).On("BROADCAST_PRIVATE_CHAT", _ => ShowUnread(_noReadPrivatMsg + 1));
         Chat.EnterChannel(ChatChannel.CHANNEL_WORLD, () =>
         {
             foreach (var channel in new[] { ChatChannel.CHANNEL_WORLD, ChatChannel.CHANNEL_SYS, ChatChannel.CHANNEL_SERVICE })
@@ -33,14 +30,10 @@ public sealed class MainSceneMiniChatDialog : Component
             Chat.MarkSeen();
         });
         RpcClient.For(this).Rpc(ChatSystem.Routes + "on_checkPrivateMsgCount", null,
-            reply => ShowUnread(int.TryParse(ValueText.Of(reply), out int count) ? count : 0), AlertManager.Show);
+            reply => Chat.NoteUnreadPrivate(int.TryParse(ValueText.Of(reply), out int count) ? count : 0), AlertManager.Show);
     }
 
-    public void OnBtnChatClick()
-    {
-        ChatDialogCtrl.Show(isPrivateChat: PrivateMsgTip.Active);
-        ShowUnread(0);
-    }
+    public void OnBtnChatClick() => ChatDialogCtrl.Show(isPrivateChat: PrivateMsgTip.Active);
 
     protected override void OnEnabled()
     {
@@ -56,16 +49,12 @@ public sealed class MainSceneMiniChatDialog : Component
 
     private void OnEnter(KeyCode key) => OnBtnChatClick();
 
-    private void ShowUnread(int count)
-    {
-        PrivateMsgTip.Active = (_noReadPrivatMsg = Math.Min(count, MostCounted)) >= 1;
-        PrivateMsgText.SetText($"{LangDicFriend.friendMessage.value}+{_noReadPrivatMsg}");
-    }
-
     private void ShowMsgOnMainUI()
     {
         ChatRedPoint.Active = Chat.NewMsgCount > 0;
-        TxtNewMsgCount.SetText(Chat.NewMsgCount > MostCounted ? "99+" : ValueText.Of(Chat.NewMsgCount));
+        TxtNewMsgCount.SetText(Chat.NewMsgCount > ChatSystem.MostCounted ? "99+" : ValueText.Of(Chat.NewMsgCount));
+        PrivateMsgTip.Active = Chat.noReadPrivatMsg > 0;
+        PrivateMsgText.SetText($"{LangDicFriend.friendMessage.value}+{Chat.noReadPrivatMsg}");
         if (Chat.Preview is { } record)
             Line.ShowMsg(record);
     }
