@@ -129,6 +129,24 @@ public sealed class MallTests : LobbyTest
     }
 
     [Fact]
+    public void The_next_wares_come_while_the_player_looks_at_the_old_or_at_bare_shelves()
+    {
+        Open(ShopDefine.MysteryShop);
+        AssertNewWaresCome();
+        OnScreen<MysteryShopCtrl>()!.ClearAllGoods();
+        AssertNewWaresCome();
+
+        void AssertNewWaresCome()
+        {
+            TypeOnServer("clock +8h");
+            Pilot.Wait(40); // The client asks for the time every half minute.
+            var wares = Panel.GetAllInChildren<MysteryItemCtrl>();
+            Assert.Equal(4, wares.Count);
+            Assert.DoesNotContain(wares, item => item.CountDown.Value == LangDicMall.outOfTime.value);
+        }
+    }
+
+    [Fact]
     public void Mystery_goods_turn_red_for_their_last_ten_minutes_and_cannot_be_bought_afterwards()
     {
         var goods = (MessageMap)Ask(GoodsRoute, new MessageMap { ["shopId"] = 40 })!;
