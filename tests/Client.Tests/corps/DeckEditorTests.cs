@@ -51,6 +51,21 @@ public sealed class DeckEditorTests : DeckTest
     }
 
     [Fact]
+    public void Whoever_cannot_save_may_leave_with_the_deck_that_the_server_has()
+    {
+        Open();
+        Drag(Editor.CorpCardList, Pikes, OnStack);
+        Refuse(Routes + "on_save", "ERROR_SERVER");
+        Click("Done", "AlertBox/Box/Ok", "Done", "AlertBox/Box/Ok");
+        Assert.Contains(LangDicTeamEdit.leaveUnsavedTip.value, Pilot.Texts);
+        Click("AlertBox/Box/Ok");
+
+        Assert.Null(OnScreen<TeamEditCtrl>());
+        Assert.Equal((30, 30), (Stored.Cards.Count, Table.Sum(icon => icon.CorpsCardModel!.Count)));
+        Pilot.Expect("\"30/30\"");
+    }
+
+    [Fact]
     public void Closing_unchanged_saves_nothing_and_clears_the_new_marks_in_one_request()
     {
         Open();

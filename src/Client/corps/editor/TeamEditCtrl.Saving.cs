@@ -2,9 +2,14 @@ using Arvenhold.Client.Cards;
 
 namespace Arvenhold.Client.Corps;
 
-// Saving, renaming and closing. The editor never closes on a change that the server has not taken.
+// Saving, renaming and closing. The editor never closes on a change that the server has not taken, unless the player says so.
 public partial class TeamEditCtrl
 {
+    /// <summary>The deck as the server has it.</summary>
+    private List<CorpsCardModel> _savedCards = [];
+
+    private bool _hasSaveFailed;
+
     protected bool CanBeFilled => IsLoaded && MissingCards > 0 && _corpsModel.TotalCount < Corps.GetCardCountInList(StackCards!);
 
     public void OnBtnSaveClick() => OnFinishiEdit(null);
@@ -61,10 +66,36 @@ public partial class TeamEditCtrl
             CorpsCards!.RemoveAll(entry => entry.DotHave);
             _corpsIsChange = BtnSave.Active = false;
             SyncDeck();
+            NoteSaved();
             ShowCorpsCards();
             AlertManager.ShowMini(LangDicTeamEdit.corpsAlreadySave.value);
             callback?.Invoke();
-        }, _ => AlertManager.ShowMini(LangDicCommon.saveWrong.value));
+        }, _ => TellOfFailedSave(callback));
+    }
+
+    /// <summary>The server has the deck as it is now.</summary>
+    protected void NoteSaved() => (_savedCards, _hasSaveFailed) = (_corpsModel.Cards, false);
+
+    /// <summary>Whoever tries in vain again may leave the changes behind.</summary>
+    /// <param name="close">What a save would have been followed by; null if the editor was to stay open.</param>
+    protected void TellOfFailedSave(ZrCallBackVoid? close)
+    {
+        if (close == null || !_hasSaveFailed)
+        {
+            AlertManager.ShowMini(LangDicCommon.saveWrong.value);
+            _hasSaveFailed = true;
+            return;
+        }
+
+        AlertManager.Show(LangDicTeamEdit.leaveUnsavedTip.value, () =>
+        {
+            if (this == null)
+                return;
+            _corpsModel.Cards = Corps.cardInCurCorps = _savedCards;
+            _corpsModel.StatisticCardType();
+            _corpsModel.ConstructCardListInfo();
+            close();
+        }, null, btnOkLabel: LangDicTeamEdit.leaveUnsaved.value);
     }
 
     protected void AskAboutMissingCards(AlertBox.OnOk ignore, AlertBox.OnCancel fill) =>

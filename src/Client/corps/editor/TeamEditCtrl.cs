@@ -211,6 +211,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
     {
         CorpsCards = cards;
         SyncDeck();
+        NoteSaved();
         ShowCorpsCards();
         HeadcardList.RefreshCardsState();
         ShowGuides();

@@ -109,6 +109,8 @@ public sealed class LangDicKnockoutGame : ZrLanguageDict<LangDicKnockoutGame>
     public static readonly ZrLanguageKey<LangDicKnockoutGame> goBattle = new("GO_BATTLE");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> deskUseCountLimit = new("DESK_USE_COUNT_LIMIT");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> signupDeskContinue = new("SIGNUP_DESK_CONTINUE");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> signupLater = new("SIGNUP_LATER");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> signupLaterTip = new("SIGNUP_LATER_TIP");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> corpsEditTip = new("CORPS_EDIT_TIP");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> replaceDeckTip = new("REPLACE_DECK_TIP");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> waitRoomOpen = new("WAIT_ROOM_OPEN");

@@ -39,4 +39,6 @@ public sealed class LangDicTeamEdit : ZrLanguageDict<LangDicTeamEdit>
     public static readonly ZrLanguageKey<LangDicTeamEdit> return_ = new("RETURN");
     public static readonly ZrLanguageKey<LangDicTeamEdit> dsekCorpUse = new("DSEK_CORP_USE");
     public static readonly ZrLanguageKey<LangDicTeamEdit> signupDeskTip = new("SIGNUP_DESK_TIP");
+    public static readonly ZrLanguageKey<LangDicTeamEdit> leaveUnsavedTip = new("LEAVE_UNSAVED_TIP");
+    public static readonly ZrLanguageKey<LangDicTeamEdit> leaveUnsaved = new("LEAVE_UNSAVED");
 }

@@ -68,7 +68,9 @@ public sealed class TournamentSignUpTests : LobbyTest
             Received(Register).Select(sent => (sent.Text("totalCount"), sent.Text("baseRace"), sent.Has("corpsType"))).Single());
         AssertShown(LangDicKnockoutGame.raceCardsCountTip.value);
 
-        Clicks(Done, "AlertBox/Box/Cancel");
+        Clicks("SignUp/Later");
+        AssertShown(LangDicKnockoutGame.signupLaterTip.Format(30));
+        Clicks("AlertBox/Box/Cancel", Done, "AlertBox/Box/Cancel");
         Assert.Equal(("80", 1), (Editor.TxtCardCount.Value, Received(Register).Count()));
         Clicks(Done);
         Assert.NotNull(OnScreen<KGPayListCtrl>());

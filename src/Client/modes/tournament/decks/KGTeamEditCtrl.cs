@@ -64,6 +64,7 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
 
         CorpsCards = Corps.SortByCardCost(cardInCorps ?? []);
         SyncDeck();
+        NoteSaved();
         ShowCorpsCards();
         InitStackCards(includeOtherRaceCards: false);
     }
@@ -112,8 +113,15 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
             KGRecommendCardsDialogCtrl.GetInstance().ShowDialog(this, _corpsModel.CorpsId);
     }
 
-    /// <summary>Leaves the sign-up open, for a player who must first get more cards.</summary>
-    public void OnClickLater() => SceneObject.Destroy();
+    /// <summary>Leaves the sign-up open, for a player who must first get more cards. What was picked is kept nowhere.</summary>
+    public void OnClickLater()
+    {
+        if (_corpsModel.TotalCount == 0)
+            SceneObject.Destroy();
+        else
+            AlertManager.Show(LangDicKnockoutGame.signupLaterTip.Format(_corpsModel.TotalCount),
+                () => SceneObject.OrNull()?.Destroy(), null, btnOkLabel: LangDicKnockoutGame.signupLater.value);
+    }
 
     /// <summary>Adds the deck's cards of which no edition is registered yet, unless that makes too many.</summary>
     public void AddDeskCardsToSignCorp(List<CardBaseModel> cardInCorps)
@@ -188,13 +196,24 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
         string handler = _isCreateKGCorps ? "on_saveMasterKnockoutgameCorps" : "on_saveOneKnockoutgameCorp";
         RpcClient.For(this).Once().RpcWait(KnockoutGameSceneCtrl.Routes + handler, request, reply =>
         {
-            SceneObject.Active = false;
-            SceneObject.Destroy();
             if (!_isCreateKGCorps)
-                _callbackWhenClose?.Invoke(_corpsModel);
-            else if (ValueText.Of(reply) == "1")
-                _callbackWhenClose?.Invoke((int)PlyerSignUpStatus.CreatedCorps);
-        }, _ => AlertManager.ShowMini(
-            Races.Any(IsShort) ? LangDicKnockoutGame.raceCardsCountTip.value : LangDicCommon.saveWrong.value));
+                Leave(_corpsModel);
+            else
+                Leave(ValueText.Of(reply) == "1" ? (int)PlyerSignUpStatus.CreatedCorps : null);
+        }, _ =>
+        {
+            if (Races.Any(IsShort))
+                AlertManager.ShowMini(LangDicKnockoutGame.raceCardsCountTip.value);
+            else
+                TellOfFailedSave(_isCreateKGCorps ? null : () => Leave(_corpsModel));
+        });
+    }
+
+    private void Leave(object? result)
+    {
+        SceneObject.Active = false;
+        SceneObject.Destroy();
+        if (result != null)
+            _callbackWhenClose?.Invoke(result);
     }
 }
