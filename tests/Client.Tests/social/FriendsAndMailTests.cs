@@ -80,6 +80,20 @@ public sealed class FriendsAndMailTests : CompanyTest
     }
 
     [Fact]
+    public void A_head_boxs_rows_serve_although_the_server_did_not_say_how_the_two_stand()
+    {
+        Refuse("main.logic_friend.on_CheckPlayerHeadBox", "Not now.");
+        Company.Open(Scenes.FriendScene);
+        Click("\"Find Friends\"", "Search/Name");
+        Pilot.Type("bo");
+        Click("Search/Find", "FriendItem/Portrait");
+        Read("Not now.");
+
+        Click("Rows/Head");
+        Assert.NotNull(OnScreen<PlayerInfoScene>());
+    }
+
+    [Fact]
     public void A_player_is_found_blocked_and_let_off_again()
     {
         Company.Open(Scenes.FriendScene);
