@@ -96,7 +96,7 @@ public sealed partial class Player
 
     private static void Fetch(string pid, Action<PlayerModel> onRecord, ZrCallBackVoid? onEmpty, ZrCallBackString? onFailure)
     {
-        RpcClient.inst.Rpc(RecordRoute, new MessageMap { ["pid"] = pid }, OnReply, OnError);
+        RpcClient.For(ForceGetLocalPlayer()).Rpc(RecordRoute, new MessageMap { ["pid"] = pid }, OnReply, OnError);
 
         void OnReply(object? reply)
         {

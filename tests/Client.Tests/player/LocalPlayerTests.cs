@@ -76,6 +76,18 @@ public class LocalPlayerTests : PlayerTest
     }
 
     [Fact]
+    public void A_record_that_comes_after_the_logout_is_not_the_next_players()
+    {
+        var model = Me.model;
+        Me.UpdatePlayerData(() => _heard.Add("success"));
+        RpcClient.inst.LogOut();
+        Settle();
+
+        Assert.Same(model, Me.model);
+        Assert.Empty(_heard);
+    }
+
+    [Fact]
     public void Without_an_id_nothing_is_sent()
     {
         var sent = Received(RecordRoute).Count;
