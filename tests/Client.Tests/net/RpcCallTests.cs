@@ -222,6 +222,18 @@ public sealed class RpcCallTests : NetTest
     }
 
     [Fact]
+    public void A_change_of_line_waits_for_a_reply_that_is_on_its_way()
+    {
+        Delay(Route, 1);
+        Client.Rpc(Route, null, Succeeded, Failed);
+
+        Client.reInit(Line.Host, Server.SlowLine.TcpPort, Server.SlowLine.WebPort, 0, () => _events.Add("moved"));
+
+        RunUntil(() => _events.Contains("moved"));
+        Assert.Contains("ok fine", _events);
+    }
+
+    [Fact]
     public void Calls_that_waited_for_a_change_of_line_go_out_although_what_came_first_has_failed()
     {
         Client.HoldCalls();

@@ -3,6 +3,9 @@ namespace Arvenhold.Client.Net;
 // From a chosen line to a connection that comes back by itself.
 public sealed partial class RpcClient
 {
+    /// <summary>How long a change of line waits for replies.</summary>
+    private const float LongestFarewell = 2;
+
     private int _getConnectorRetryCount;
     private string? _uuidForWaitConn;
 
@@ -16,17 +19,9 @@ public sealed partial class RpcClient
     /// <param name="callback">Runs when there is a connection again; <see cref="GateData"/> tells to which line.</param>
     public void reInit(string ConHost, int ConTcpPort, int ConHttp, int ConHttps, ZrCallBackVoid? callback)
     {
-        var before = GateData;
         HoldCalls();
-        HangUp();
-        _maxRetryCount = test_maxRetryCount;
-        if (_language == "")
-            _language = test_language;
-        if (before != null)
-            _wayBack = () => TryConnectToConnector(before, GoOn, test_cbError);
-        TryConnectToConnector(new ConnData(ConHost, ConTcpPort, ConHttp, ConHttps), GoOn, test_cbError);
-
-        void GoOn() => ReleaseCalls(hasSession: true, first: callback);
+        ShowConnectionWait("CONNECTING");
+        StartTask(MoveTo(new ConnData(ConHost, ConTcpPort, ConHttp, ConHttps), callback));
     }
 
     /// <summary>Hangs up and forgets the session. Calls in flight, listeners and the wait-box hooks stay.</summary>
@@ -35,6 +30,25 @@ public sealed partial class RpcClient
         HangUp();
         ClearUid();
         _language = "";
+    }
+
+    private IEnumerator MoveTo(ConnData line, ZrCallBackVoid? callback)
+    {
+        // A reply that is on its way would be lost with the connection, and its call end in a time-out.
+        for (double end = Clock.RealTime + LongestFarewell; isConnected && _dicRequest.Count > 0 && Clock.RealTime < end;)
+            yield return null;
+        HideConnectionWait();
+
+        var before = GateData;
+        HangUp();
+        _maxRetryCount = test_maxRetryCount;
+        if (_language == "")
+            _language = test_language;
+        if (before != null)
+            _wayBack = () => TryConnectToConnector(before, GoOn, test_cbError);
+        TryConnectToConnector(line, GoOn, test_cbError);
+
+        void GoOn() => ReleaseCalls(hasSession: true, first: callback);
     }
 
     private void HangUp()
