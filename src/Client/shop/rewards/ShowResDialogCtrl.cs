@@ -183,7 +183,7 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     {
         LogicUtils.SetUI2Gray(ResIcon.SceneObject, isLocked);
         UnlockIcon.SceneObject.Active = isLocked;
-        UnlockTxt.SetText(isLocked ? $"({LangDicPvpScene.pvpBoxFull.value})" : "");
+        UnlockTxt.SetText(isLocked ? ZrLanguageHelper.InParentheses(LangDicPvpScene.pvpBoxFull.value) : "");
     }
 
     private void ShowResAnimation(ResData reward)

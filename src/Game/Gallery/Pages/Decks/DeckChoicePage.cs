@@ -8,10 +8,12 @@ public sealed class DeckChoicePage : DeckGalleryPage
         OpenDecks("Protoss", "Demons", "Thousands");
         Backdrop.Active = false;
         ZrSceneManager.inst.Forward(Scenes.PackerScene, (int)BattleMode.Train);
-        Pilot.Reach("Ring/Wildfire");
+        Pilot.Until("the decks", () => Player.LocalPlayer.CorpsList.Count > 2);
+        string demons = "Ring/" + Player.LocalPlayer.CorpsList[2].CorpsName;
+        Pilot.Reach(demons);
         Pilot.Wait(1);
 
-        Step("choose another", () => Click("Ring/Wildfire"));
+        Step("choose another", () => Click(demons));
         Step("to battle", () =>
         {
             Click("PackerScene/Battle");

@@ -137,7 +137,7 @@ public sealed class AchievementBookPage : LobbyFeaturePage
         Step("its page", () => Click("ActivitySmallPanel"));
         Step("the book", () => Click("Box/Close", "Items/10/Plate"));
         Step("turn the page", () => Click("AchieveBook/Next"));
-        Step("battles", () => Click("\"Battle\""));
+        Step("battles", () => Click($"\"{LangDicAchievement.achieveBattle.value}\""));
         Step("a series", () => Click("AchievementSimpleItem"));
     }
 }
