@@ -18,7 +18,7 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
 
     public InputField inputMsg = null!;
     public SceneObject bottomBtns = null!, VsBtn = null!, ChatContent = null!;
-    public SceneObject MsgPop = null!, RedPoint = null!, ServiceTipObj = null!;
+    public SceneObject MsgPop = null!, RedPoint = null!, ServiceTipObj = null!, QuietTip = null!;
     public Text TxtMsgPopCount = null!;
     public ChatMsgsLayoutCtrl layoutCtrl = null!;
     public PrivateChatDialogCtrl PrivateChat = null!;
@@ -68,7 +68,7 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
         if (isNewest)
             ShowMsgPop(0);
         Chat.GetChannelDataList(_tab).ForEach(record => layoutCtrl.AddMsg(record, needToBottom: type == GetChatInfoType.NEW));
-        ServiceTipObj.Active = false;
+        ShowTipIfEmpty();
     }
 
     public void ShowChatItem(ChatBaseData record, bool isNew)
@@ -78,7 +78,7 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
         if (isNew && !record.IsOwn && !layoutCtrl.IsAtNewest)
             ShowMsgPop(_msgPopCount + 1);
         layoutCtrl.AddMsg(record, needToBottom: isNew && record.IsOwn);
-        ServiceTipObj.Active = false;
+        ShowTipIfEmpty();
     }
 
     protected override void OnLateUpdate()
@@ -137,7 +137,13 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
         var records = Chat.GetChannelDataList(channel);
         Chat.EnterChannel(channel);
         layoutCtrl.InitChatMsgs(records);
-        ServiceTipObj.Active = channel == CHANNEL_SERVICE && records.Count == 0;
+        ShowTipIfEmpty();
+    }
+
+    private void ShowTipIfEmpty()
+    {
+        bool isEmpty = Chat.GetChannelDataList(_tab).Count == 0;
+        (ServiceTipObj.Active, QuietTip.Active) = (isEmpty && _tab == CHANNEL_SERVICE, isEmpty && _tab != CHANNEL_SERVICE);
     }
 
     private void ShowMsgPop(int count)
