@@ -12,7 +12,7 @@ public partial class Text
     /// <summary>The string is in reading order, as a player typed it, and goes through the <see cref="TypingShaper"/>.</summary>
     internal bool IsTyped { get; set => ChangeLayout(ref field, value); }
 
-    internal bool RunsFromRight => Arranged().RunsFromRight;
+    internal bool RunsFromRight => Value.Length > 0 ? Arranged().RunsFromRight : IsTyped && TypingShaper.Current is { BeginsAtRight: true };
 
     /// <summary>While set, the label is cut to its rectangle and scrolls to keep the caret in view.</summary>
     internal EditMarks? Marks

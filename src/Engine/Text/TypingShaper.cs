@@ -13,6 +13,9 @@ public abstract class TypingShaper
 {
     internal static TypingShaper? Current => World.Single<Found>().Shaper;
 
+    /// <summary>Whether the caret of an empty field waits at its right.</summary>
+    public virtual bool BeginsAtRight => false;
+
     /// <summary>
     /// The letters of each paragraph from left to right, or none to have the text drawn as it is. A letter that is left out,
     /// such as the second of a ligature, takes no room.

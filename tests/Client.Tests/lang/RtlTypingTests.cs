@@ -54,6 +54,20 @@ public sealed class RtlTypingTests : WorldTest
         Assert.Equal("\u062F\u0633\u0644\u0627\u0628\u0645", _field.Value);
     }
 
+    [Theory]
+    [InlineData(ZrLanguage.Language.ar, 1)]
+    [InlineData(ZrLanguage.Language.en, 0)]
+    public void An_empty_field_awaits_the_languages_own_letters(ZrLanguage.Language language, float side)
+    {
+        ZrLanguage.language = language;
+        var box = _field.Rect.ScreenBounds();
+
+        Feed.Click(box.Center);
+        World.RunFrames();
+
+        Assert.Equal(box.Min.X + side * box.Size.X, Feed.TextArea.X, 5f);
+    }
+
     /// <summary>Which painted glyph is drawn where.</summary>
     private static List<(float X, float Y, Vector2 Glyph)> Ink() =>
     [

@@ -3,6 +3,8 @@ namespace Arvenhold.Client.Lang;
 /// <summary>Joins and orders the Persian and Arabic in every input field as it is typed, whatever the game's language.</summary>
 public sealed class RtlTypingShaper : TypingShaper
 {
+    public override bool BeginsAtRight => ZrLanguage.isRightToLeft;
+
     public override IReadOnlyList<ShapedLetter> Shape(string typed) => !typed.Any(ArabicLetters.IsArabicScript) ? [] :
     [
         .. from paragraph in RtlShaper.Paragraphs(ArabicLetters.Join(Glyph.Split(typed, readTags: false)))
