@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Arvenhold.Client.Collection;
 
 // The country of the card's people: a picture behind, one in front, the plinth's top, and what drifts in the air.

@@ -1,4 +1,3 @@
-using System.Collections;
 using Arvenhold.Client.Cards;
 
 namespace Arvenhold.Client.Corps;

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Arvenhold.Client.Modes;
 
 /// <summary>A speech bubble that grows with its text.</summary>

@@ -1,5 +1,3 @@
-using static Arvenhold.Client.Net.RpcCommon;
-
 namespace BattleLogic;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using Arvenhold.Client.Players;
 using static Arvenhold.Client.Players.PlayerTitleCtrl;
 
 namespace Arvenhold.Client.Modes;

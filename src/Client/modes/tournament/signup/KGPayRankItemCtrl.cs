@@ -1,5 +1,4 @@
 using Arvenhold.Client.Players;
-using Arvenhold.Client.Social;
 
 namespace Arvenhold.Client.Modes;
 

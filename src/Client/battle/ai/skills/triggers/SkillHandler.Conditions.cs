@@ -36,7 +36,7 @@ public sealed partial class SkillHandler
         };
         return ArmyManager.inst.GetArmiesByRaceServiceAndFaction(
             armyModel, kind[0], sides, (CardRace)kind.Whole(2), (ArmyServices)kind.Whole(3), (CardSubType)kind.Whole(4))
-            .Count() >= parts.Whole(1);
+            .Count >= parts.Whole(1);
     }
 
     private static bool IsSkillDamage(DamageType type) => type is DamageType.SkillDamage or DamageType.Bleeding;
