@@ -116,6 +116,22 @@ public sealed class TextTests : ScreenTest
         Assert.Matches("^…\uFE92+\uFEB3$", LinesOf(_label));
     }
 
+    [Theory]
+    [InlineData("\u064F\uFEF3")] // a narrow letter
+    [InlineData("\u064B\uFEFB")] // a tall one
+    public void A_vowel_sign_lies_over_the_middle_of_its_letter(string text)
+    {
+        _label.Value = text;
+
+        var places = Drawn.Chunk(4).Select(quad => Rect.FromMinMax(
+            new(quad.Min(corner => corner.Position.X), quad.Min(corner => corner.Position.Y)),
+            new(quad.Max(corner => corner.Position.X), quad.Max(corner => corner.Position.Y)))).ToArray();
+
+        var (sign, letter) = (places[0], places[1]);
+        Assert.Equal(letter.Center.X, sign.Center.X, 1f);
+        Assert.InRange(sign.Min.Y, letter.Max.Y - 1, letter.Max.Y + 10);
+    }
+
     [Fact]
     public void Glyphs_lie_pixel_for_pixel_on_a_4K_window()
     {
