@@ -100,6 +100,7 @@ public sealed class CardHintTests : BattleTest
     [InlineData("plays")]
     [InlineData("exits")]
     [InlineData("gives up")]
+    [InlineData("loses")]
     public void A_new_card_stops_the_battle_until_the_player(string does)
     {
         Server.Run(() => Server.Get<Guides>().Give(Me.PlayerID, [Server.Get<Guides>().Find(GuideSystem.CardHintGuide)!]));
@@ -118,6 +119,13 @@ public sealed class CardHintTests : BattleTest
         }
         Pilot.Obey();
         Assert.True(BattleTimeScaleManager.inst.IsPause);
+        if (does == "loses")
+        {
+            Field.OnBattleCompleted(BattleResult.Fail);
+            World.RunSeconds(0.5);
+            Assert.False(Guides.IsInGuide);
+            return;
+        }
         if (does == "plays")
             Pilot.Obey();
         else

@@ -1,4 +1,3 @@
-using Arvenhold.Client.Progress;
 
 namespace BattleLogic;
 
@@ -133,8 +132,6 @@ public sealed partial class BattleFieldController
         PlayBGMCtrl.inst.Stop();
         _uiCtrl.ShowBattleUI(BFUIStatues.Finally, null);
         SetRenderQuality(isRecover: true);
-        if (GuideSystem.GetInstance() is { CurrentGuideId: GuideSystem.CardHintGuide } guides)
-            guides.Exit();
         FinallyDialogManager.ShowFinallyManager(data);
     }
 

@@ -8,6 +8,7 @@ public sealed class CardCollection : IRewardKind
 {
     private readonly Database _db;
     private readonly CardCatalogue _catalogue;
+    private readonly LocalText _pieceName = Content.Load("cards/crafting.json").LocalText("pieceName");
 
     public CardCollection(Database db, CardCatalogue catalogue, RedPoints redPoints)
     {
@@ -57,7 +58,7 @@ public sealed class CardCollection : IRewardKind
             throw new Refusal(Rewards.NoSuchResource);
         return new()
         {
-            ["name"] = card.Name[language],
+            ["name"] = reward.Type == ResType.CardPiece ? string.Format(_pieceName[language], card.Name[language]) : card.Name[language],
             ["isNewCard"] = reward.Type == ResType.Card && Of(pid, card.Id).Copies == 0,
             ["cardInfo"] = new CardRecords(_catalogue, this).Of(card, pid, CardDetail.Simple, language),
         };

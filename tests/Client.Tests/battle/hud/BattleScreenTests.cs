@@ -120,6 +120,12 @@ public sealed class BattleScreenTests : BattleTest
         Assert.Equal([$"{CardOf(Aldith).Name}  :  Rampage!"], KillNotices);
         World.RunSeconds(2.6);
         Assert.Empty(KillNotices);
+
+        // Those who fall with their crystal are nobody's kills, and not their own either.
+        Field.ThrowInTheTowel();
+        RunUntil(() => Field.IsBattleCompleted);
+        World.RunSeconds(0.3);
+        Assert.Empty(KillNotices);
     }
 
     [Fact]

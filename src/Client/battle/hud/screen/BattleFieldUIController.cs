@@ -214,7 +214,9 @@ public partial class BattleFieldUIController : Component
 
     private void OnArmyDead(ArmyBaseModel victim, NetCasterData? killer, DamageType damageType)
     {
-        if (killer != null && ArmyManager.inst.GetArmyWithBid(killer.bid, false)?.SignType != ArmySignType.Boss)
+        // Whoever falls with its crystal, or gives itself up, has killed nobody.
+        if (killer != null && killer.bid != victim.Bid
+            && ArmyManager.inst.GetArmyWithBid(killer.bid, false)?.SignType != ArmySignType.Boss)
             KillInfoQueueCtrl.inst?.ShowInfo(killer);
         MeasureDeath(victim);
     }

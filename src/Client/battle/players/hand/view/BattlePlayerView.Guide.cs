@@ -106,8 +106,10 @@ public partial class BattlePlayerView
     /// <summary>A player may give up in the middle of an introduction. The battle's end has lifted every pause by now.</summary>
     private void EndCardGuide(BattleResult result, List<ArmyBaseModel> armies, bool siegeEnabled)
     {
-        CloseIntroduction();
         IsInPause = false;
+        CloseIntroduction();
+        if (_playerCtrl.Pid == BattlePlayerManager.inst.MainLocalPlayerId && Guides.CurrentGuideId == GuideSystem.CardHintGuide)
+            Guides.Exit();
     }
 
     private void HandleManualCardsPlayCtrlRequestPlayCard(BattlePlayerCtrl player, CardBaseModel card)
