@@ -68,6 +68,20 @@ public sealed class UserCentreTests : AccountServiceTest
     }
 
     [Fact]
+    public void The_invitation_to_secure_the_account_ends_in_an_answer_that_nothing_covers()
+    {
+        BeginLogin();
+        Click("Others/Guest", "Box/Later", Icon, "ZrSDKLoginAlertInfo/Body");
+        Fill("Bind/Address", Phone);
+        EnterCode();
+        Fill("Bind/Password", Password);
+        Click("Bind/Confirm");
+
+        AssertShown("Your account is secured.");
+        Pilot.Reach("AlertBox");
+    }
+
+    [Fact]
     public void Escape_leaves_one_overlay_at_a_time_and_asks_nothing_beneath_them()
     {
         BeginLogin();

@@ -38,8 +38,17 @@ public sealed class ZrSDKLoginAlertInfo : Component
             ShowAlertBind(login.username, login.isGuest);
     }
 
-    /// <summary>The action runs once: a double click would only be told that its screens are open.</summary>
-    public void OnClickThis() => Interlocked.Exchange(ref _onClick, null)?.Invoke();
+    /// <summary>The action runs once, and not while the account screens that it needs are in use.</summary>
+    public void OnClickThis()
+    {
+        if (_onClick is not { } action || ZrSDKUIHelper.IsBusy)
+            return;
+        _onClick = null;
+
+        // An alert says what came of it, and the user centre would lie over that.
+        ZrSDKLoginFloatWindow.Close();
+        action();
+    }
 
     protected override void OnAwake()
     {

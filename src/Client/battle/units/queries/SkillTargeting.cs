@@ -118,7 +118,10 @@ internal readonly partial struct SkillTargeting(
             .Select(dealer => ArmyManager.inst.GetArmyWithBid(dealer.Bid, onlyAlive: true)).OfType<ArmyBaseModel>(),
     ];
 
-    /// <summary>Where a priority only prefers some, chance decides among those and among the rest.</summary>
+    /// <summary>
+    /// Where a priority only prefers some, chance decides among those and among the rest. That of the immunity prefers the
+    /// immune, whatever its name says.
+    /// </summary>
     private IEnumerable<ArmyBaseModel> ByPriority(List<ArmyBaseModel> targets)
     {
         var origin = caster?.Position ?? position;
