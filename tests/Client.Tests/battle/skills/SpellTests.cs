@@ -15,7 +15,7 @@ public sealed class SpellTests : SkillTest
     [InlineData(310, 60, 0, 0, 0)]
     [InlineData(311, 75, 75, 0, 0)]
     [InlineData(410, 560, 560, 0, 0)]
-    [InlineData(411, 0, 0, 0, 200)]
+    [InlineData(411, 0, 0, 0, 150)]
     [InlineData(510, 50, 50, 0, 0)]
     [InlineData(610, 0, 0, 0, -210)]
     [InlineData(611, 260, 260, 260, 0)]
@@ -39,7 +39,7 @@ public sealed class SpellTests : SkillTest
     [Theory]
     [InlineData(111, "MoveSpeed=27 Agile=1.35", 8)]
     [InlineData(411, "Strength=64", 6)]
-    [InlineData(211, "ShieldValue=130", 0)]
+    [InlineData(211, "ShieldValue=170", 0)]
     public void A_spell_strengthens_friends_for_as_long_as_it_says(int cardId, string attributes, double seconds)
     {
         Scene(null, cardId);
