@@ -62,6 +62,27 @@ public sealed class StoryTests : ServerTest
         Assert.All(texts, text => Assert.True(Enum.GetValues<Language>().All(text.Has), text[Language.en]));
     }
 
+    /// <summary>A second queen, or a fourth company of lancers, would be no reward.</summary>
+    [Fact]
+    public void Every_card_that_the_story_pays_finds_room_in_a_deck()
+    {
+        Grant(Reward.ListOf(Content.Load("lessons/lessons.json")["award"]));
+        foreach (var gate in Server.Get<ChapterGates>().All)
+        {
+            Grant(gate.Awards.SelectMany(award => award.Rewards));
+            Grant(Campaign.Missions.Where(mission => mission.Chapter == gate.Chapter).SelectMany(mission => mission.Rewards));
+            Server.Run(() => Server.Get<Decks>().Unlock(_pid, gate.Chapter.Brings));
+        }
+
+        var rule = Server.Get<DeckRules>().Standard;
+        var spare = Server.Run(() => Server.Get<CardCollection>().Owned(_pid))
+            .Where(owned => owned.Copies > rule.MostCopies(owned.Card)).Select(owned => owned.Card.Name[Language.en]);
+        Assert.Empty(spare);
+
+        void Grant(IEnumerable<Reward> rewards) =>
+            Server.Run(() => Server.Get<Rewards>().Grant(_pid, rewards.Where(reward => reward.Type == ResType.Card), Language.en));
+    }
+
     [Fact]
     public void Nothing_but_a_win_achieves_a_battle_and_nothing_is_had_before_its_time()
     {
