@@ -172,6 +172,18 @@ public sealed class ShopTests : ShopperTest
     }
 
     [Fact]
+    public void A_newcomers_first_chests_hold_hardly_a_card_for_which_no_deck_has_room()
+    {
+        var rule = Server.Get<DeckRules>().Standard;
+
+        int drawn = Open(boxId: 1, times: 5).Sum(cards => cards.Count);
+
+        int spare = Ask((CardCollection cards) => cards.Owned(Pid)).GroupBy(owned => owned.Card.PlainId)
+            .Sum(editions => Math.Max(0, editions.Sum(owned => owned.Copies) - rule.MostCopies(editions.First().Card)));
+        Assert.True(spare <= drawn / 10, $"{spare} of {drawn} cards are spare.");
+    }
+
+    [Fact]
     public void The_odds_on_show_are_those_that_are_rolled()
     {
         var cards = Open(boxId: 4, times: 400).SelectMany(haul => haul).ToList();

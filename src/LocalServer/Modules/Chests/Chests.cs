@@ -8,6 +8,9 @@ public sealed record Haul(ChestKind Kind, IReadOnlyList<Reward> Items, List<obje
 /// <summary>The tables of "content/shop/chests.json", and the one place where a chest is rolled.</summary>
 public sealed class Chests
 {
+    /// <summary>How often a card for which no deck has room is put back and drawn anew.</summary>
+    private const int Redraws = 8;
+
     private readonly Database _db;
     private readonly Dice _dice;
     private readonly Prizes _prizes;
@@ -15,15 +18,17 @@ public sealed class Chests
     private readonly Achievements _achievements;
     private readonly CardCatalogue _catalogue;
     private readonly Peoples _peoples;
+    private readonly CardCollection _collection;
+    private readonly DeckRule _deckRule;
     private readonly Node _content = Content.Load("shop/chests.json");
     private readonly Dictionary<int, ChestKind> _kinds = [];
 
     public Chests(
         Database db, Dice dice, Prizes prizes, Rewards rewards, Achievements achievements, CardCatalogue catalogue,
-        ResourceCatalogue resources, Peoples peoples)
+        ResourceCatalogue resources, Peoples peoples, CardCollection collection, DeckRules deckRules)
     {
         (_db, _dice, _prizes, _rewards, _achievements, _catalogue) = (db, dice, prizes, rewards, achievements, catalogue);
-        _peoples = peoples;
+        (_peoples, _collection, _deckRule) = (peoples, collection, deckRules.Standard);
         db.Migrate("chests", "CREATE TABLE chests_without_orange (pid TEXT PRIMARY KEY, count INTEGER NOT NULL)");
 
         foreach (var entry in _content["chests"].Items)
@@ -61,6 +66,8 @@ public sealed class Chests
 
         // The best is turned last. It and every second card before it can go into a deck at once.
         CardRace[] playable = [CardRace.Neutral, .. _peoples.UnlockedBy(pid).Select(people => people.Race)];
+        var copies = _collection.Owned(pid).GroupBy(owned => owned.Card.PlainId)
+            .ToDictionary(editions => editions.Key, editions => editions.Sum(owned => owned.Copies));
         List<Reward> items = [.. _prizes.Draw(kind.Extras, _dice, kind.People), .. rarities.Order().Select(RollCard)];
         _achievements.Note(pid, Deed.ChestOpened);
         return new(kind, items, WithLuck(_rewards.Grant(pid, items, language), items), items.Sum(LuckOf));
@@ -68,7 +75,12 @@ public sealed class Chests
         Reward RollCard(CardRarity rarity, int place)
         {
             var people = kind.People ?? ((kind.Cards - place) % 2 == 1 ? playable[_dice.Next(playable.Length)] : null);
-            return new(ResType.Card, 1, _prizes.Card(rarity, _dice.NextDouble() < kind.FoilShare, _dice, people).Id);
+            bool isFoil = _dice.NextDouble() < kind.FoilShare;
+            var card = _prizes.Card(rarity, isFoil, _dice, people);
+            for (int i = 0; i < Redraws && copies.GetValueOrDefault(card.PlainId) >= _deckRule.MostCopies(card); i++)
+                card = _prizes.Card(rarity, isFoil, _dice, people);
+            copies[card.PlainId] = copies.GetValueOrDefault(card.PlainId) + 1;
+            return new(ResType.Card, 1, card.Id);
         }
     }
 

@@ -8,7 +8,7 @@ public sealed class BattleDragHint
     /// <summary>The lessons' spell, whose mark follows the enemy that has come nearest to the crystal.</summary>
     private const int FollowingSpell = 3011;
 
-    private static readonly Vector3 OnOwnHalf = new(-400, 0, 0), BeforeTheHand = new(0, -100, 0), WithoutTargets = new(0, 100, 0);
+    private static readonly Vector3 OnOwnHalf = new(-400, 0, 0), BeforeTheHand = new(0, -100, 0);
 
     private readonly CardFaction _faction;
     private readonly List<SkillInfo> _skills;
@@ -86,7 +86,9 @@ public sealed class BattleDragHint
     {
         if (ArmyHelper.GetFriendBoss(CardFaction.Local) is not { } crystal)
             return null;
-        var (nearest, least) = (WithoutTargets, float.MaxValue);
+
+        // Between two waves it waits in the middle of the field.
+        var (nearest, least) = (Vector3.Zero, float.MaxValue);
         foreach (var unit in FindTargets())
         {
             if (Vector3.Distance(unit.Position, crystal.Position) is var distance && distance <= least)
