@@ -91,6 +91,21 @@ public sealed class MallTests : LobbyTest
     }
 
     [Fact]
+    public void Yesterdays_goods_are_refused_and_make_way_for_todays()
+    {
+        Open(ShopDefine.RaceBoxShop);
+        string tomorrow = OnScreen<RaceBoxShopCtrl>()!.TomorrowRaceBoxText.Value;
+        TypeOnServer("clock +1d");
+
+        Panel.GetInChildren<BaseGoodsItem>()!.OnClickBuy();
+        Pilot.Wait(1);
+
+        AssertShown("That is no longer on sale.");
+        Assert.Equal(tomorrow, Panel.GetInChildren<BaseGoodsItem>()!.GoodsName.Value);
+        Assert.NotEqual(tomorrow, OnScreen<RaceBoxShopCtrl>()!.TomorrowRaceBoxText.Value);
+    }
+
+    [Fact]
     public void Refreshed_goods_reuse_their_items_and_cost_diamonds()
     {
         Open(ShopDefine.MysteryShop);

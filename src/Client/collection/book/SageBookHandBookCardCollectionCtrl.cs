@@ -13,7 +13,7 @@ public sealed class SageBookHandBookCardCollectionCtrl : Component
 
     public void Show()
     {
-        if (_isInShow)
+        if (_isInShow && _barList.Count > 0)
             return;
         SceneObject.Active = _isInShow = true;
         RpcClient.For(this).Newest()

@@ -11,7 +11,7 @@ public sealed class MallScene : ZrBaseScene
 {
     public const string Templates = "BuildOut/SceneTemplates/Mall/";
 
-    private const string NoData = "没有商城数据", NextMystery = "mysteryNextRefreshTime";
+    private const string NoData = "没有商城数据";
 
     private static MallScene? _instence;
 
@@ -66,7 +66,7 @@ public sealed class MallScene : ZrBaseScene
             var reply = new RecordReader(data);
             if (data != null && !reply.Has("goodsInfo"))
                 Log.Error(NoData);
-            HandOn(reply, NextMystery, ShopDefine.MysteryShop); // A paid refresh puts it off.
+            HandOnExtras(reply); // They change with a paid refresh and at midnight.
             callback?.Invoke(
                 data == null ? [] : AnalysisGoodsInfo(reply["goodsInfo"], reply.List("buyIdArr").ConvertAll(ValueText.Of)));
         }
@@ -126,16 +126,21 @@ public sealed class MallScene : ZrBaseScene
             _shopDatas[shop.ShopId] = shop;
         foreach (var refresh in Records(reply.List("refreshInfoArr")))
             _shopDatas.GetValueOrDefault(refresh.Int("shop_id"))?.refreshResInfo = refresh.Text("res_count");
-        HandOn(reply, NextMystery, ShopDefine.MysteryShop);
-        HandOn(reply, "raceBoxExtraData", ShopDefine.RaceBoxShop);
+        HandOnExtras(reply);
 
         static IEnumerable<RecordReader> Records(List<object?> list) => list.Select(record => new RecordReader(record));
     }
 
-    private void HandOn(RecordReader reply, string key, ShopDefine shop)
+    private void HandOnExtras(RecordReader reply)
     {
-        if (reply.Has(key))
-            _shopDatas.GetValueOrDefault((int)shop)?.OtherParam = reply[key];
+        HandOn("mysteryNextRefreshTime", ShopDefine.MysteryShop);
+        HandOn("raceBoxExtraData", ShopDefine.RaceBoxShop);
+
+        void HandOn(string key, ShopDefine shop)
+        {
+            if (reply.Has(key))
+                _shopDatas.GetValueOrDefault((int)shop)?.OtherParam = reply[key];
+        }
     }
 
     private void LabelClickCallBack(string select)

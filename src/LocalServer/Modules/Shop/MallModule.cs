@@ -36,6 +36,7 @@ public sealed class MallModule(
             ["buyIdArr"] = goods.Where(good => mall.TimesBought(pid, good) > 0).Select(good => good.Id).ToList<object?>(),
             ["goodsInfo"] = goods.Select(good => records.Of(pid, good, call.Language)).ToList<object?>(),
             ["mysteryNextRefreshTime"] = merchant.NextVisit(pid).ToUnixTimeSeconds(),
+            ["raceBoxExtraData"] = TomorrowsChest(call.Language),
         };
     }
 

@@ -75,8 +75,8 @@ public partial class BaseGoodsItem : Component
     {
         if (_goodsInfo.isCanBuyIt)
         {
-            PurchaseManager.inst.RequestBuyGoods(
-                _goodsInfo, _ShopCtrl.GetShopId(), OnBought, null, _ShopCtrl.GetResTargetPos(), MallScene.GetInstance()?.Transform);
+            PurchaseManager.inst.RequestBuyGoods(_goodsInfo, _ShopCtrl.GetShopId(), OnBought, () => _ShopCtrl.OrNull()?.OnRefused(),
+                _ShopCtrl.GetResTargetPos(), MallScene.GetInstance()?.Transform);
         }
         else
             AlertManager.ShowMini(LangDicMall.alreadyNow.value);

@@ -36,6 +36,7 @@ public abstract class BaseHadRefreshShopCtrl : BaseShopCtrl
 
     public override void CreateGoods(GoodsInfo[] goods)
     {
+        ClearAllGoods();
         foreach (var each in goods)
         {
             // It may have been the last that this player can have.
@@ -50,6 +51,8 @@ public abstract class BaseHadRefreshShopCtrl : BaseShopCtrl
         }
         ScrollCtrl.SetConnectSizeDelta();
     }
+
+    public override void OnRefused() => RequestGoods();
 
     public void ClearOneGoods(string id)
     {

@@ -30,6 +30,11 @@ public class BaseShopCtrl : Component
     {
     }
 
+    /// <summary>The server has refused a purchase, perhaps because the goods were yesterday's.</summary>
+    public virtual void OnRefused()
+    {
+    }
+
     /// <summary>Where bought resources fly to, by their kind.</summary>
     public virtual Dictionary<ResType, Vector3> GetResTargetPos() => [];
 

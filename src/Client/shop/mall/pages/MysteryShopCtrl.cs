@@ -18,7 +18,6 @@ public sealed class MysteryShopCtrl : BaseHadRefreshShopCtrl
 
     public override void CreateGoods(GoodsInfo[] goods)
     {
-        ClearAllGoods();
         base.CreateGoods(goods);
         _isAwaiting = NextRefreshTime > RpcClient.inst.MainServerTime;
         CountAnew();

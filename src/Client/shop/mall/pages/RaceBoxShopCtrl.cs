@@ -18,7 +18,18 @@ public sealed class RaceBoxShopCtrl : TreasureBoxShopCtrl
     {
         base.Init(shopData);
         Cookie.SetPublic("RaceBoxLastEnterDay", ValueText.Of(Clock.Now.Day));
-        if (shopData.OtherParam is not (List<object?> and [var name, var light, var icon, ..]))
+        ShowTomorrow();
+    }
+
+    public override void CreateGoods(GoodsInfo[] goods)
+    {
+        base.CreateGoods(goods);
+        ShowTomorrow();
+    }
+
+    private void ShowTomorrow()
+    {
+        if (_shopData.OtherParam is not (List<object?> and [var name, var light, var icon, ..]))
             return;
 
         RaceBoxInfo.Active = true;
