@@ -5,11 +5,13 @@ namespace Arvenhold.Game.Gallery;
 /// <summary>Gives the local player reports of battles that only the server has seen.</summary>
 public static class DemoReports
 {
+    private static readonly string[] Pushes = ["BROADCAST_MATCH_SUCCESS", "BROADCAST_TIMER", "BROADCAST_SETTLEMENT"];
+
     /// <summary>A fight against a robot, which the client has not entered.</summary>
     public static BattleRoom Begin(GameServer server, Pilot pilot)
     {
         string pid = Player.ForceGetLocalPlayer().PlayerID;
-        foreach (string push in (string[])["BROADCAST_MATCH_SUCCESS", "BROADCAST_TIMER", "BROADCAST_SETTLEMENT"])
+        foreach (string push in Pushes)
             RpcClient.For(typeof(DemoReports)).On(push, _ => { });
         var room = server.Run(() =>
         {
@@ -29,6 +31,10 @@ public static class DemoReports
     public static ReportItemData Write(GameServer server, Pilot pilot, BattleTeam winner)
     {
         var (room, reports) = (Begin(server, pilot), server.Get<Reports>());
+
+        // The next battle is one for the game again.
+        foreach (string push in Pushes)
+            RpcClient.For(typeof(DemoReports)).RemoveOn(push);
         return ReportItemData.Parse(Player.ForceGetLocalPlayer().PlayerID, MessageJson.Read(server.Run(() =>
         {
             server.Get<Battles>().Complete(room, winner, score: 10);
