@@ -1,3 +1,5 @@
+using Arvenhold.Game.Gallery;
+
 namespace Arvenhold.Client.Tests;
 
 /// <summary>Every card that puts a unit on the field, played in a real battle, does what its texts say.</summary>
@@ -283,6 +285,18 @@ public sealed class UnitCardTests : UnitTest
         var archer = Set(Put(Them, Watchtower, 0, 20)[0], $"Hp={Life} MaxHp={Life} AttackRange=200 SightRange=200");
 
         RunUntil(() => hart.FirstAttackTarget == archer && archer.Hp < Life, 30);
+    }
+
+    [Fact]
+    public void One_whom_a_tower_outranges_hovers_at_the_edge_of_its_reach_only_for_a_while()
+    {
+        Fight(new Sparring { Ours = [512] });
+        var archers = Put(Us, 512, 42, -25);
+        Set(archers[0], $"Hp={Life} MaxHp={Life}");
+        archers[1].ctrl.OnSyncForceDestroyArmy();
+        List<ArmyBaseModel> towers = [.. ArmyManager.inst.GetAliveArmies(CardFaction.Opponent, CardType.Tower)];
+
+        RunUntil(() => towers.Exists(tower => tower.Hp < tower.MaxHp), 30);
     }
 
     /// <summary>Another enemy stands nearer.</summary>

@@ -54,7 +54,10 @@ public abstract partial class BaseAI
         }
 
         if (canStrike)
+        {
+            _vainAdvances = 0;
             BeginAttack(valid.Items);
+        }
         return canStrike;
     }
 

@@ -6,9 +6,13 @@ public abstract partial class BaseAI
     private const float SearchPeriodInMoving = 1;
     private const int RetreatRow = 10;
     private const int RetreatColumns = 20;
+    private const int MostVainAdvances = 3;
+    private const float SamePlace = 5;
 
     private float _searchIntervalInMoving;
     private Vector3? _retreatDestination;
+    private Vector3 _turnedBackAt;
+    private int _vainAdvances;
 
     protected virtual void AISearchTarget()
     {
@@ -95,7 +99,7 @@ public abstract partial class BaseAI
             _kRetreatHPRatioWhenThreated = 0;
 
         if (JudgeNeedRetreat())
-            GotoState(AIMachineState.Retreat);
+            TurnBack();
         else if (!IsTargetValide(_moveTarget))
             GotoStateSearchTarget(needSyncIdle: true);
         else if (IsTargetInAttackRange(_moveTarget))
@@ -104,6 +108,19 @@ public abstract partial class BaseAI
             MoveTo(_moveTarget);
         else if ((_searchIntervalInMoving += Clock.Step) >= SearchPeriodInMoving)
             AimAgain();
+    }
+
+    /// <summary>
+    /// One who shoots further and does not follow, such as a tower, would turn the unit back at the same place for ever. So after
+    /// a few advances without a blow it stops retreating.
+    /// </summary>
+    private void TurnBack()
+    {
+        _vainAdvances = Vector3.Distance(_model.Position, _turnedBackAt) < SamePlace ? _vainAdvances + 1 : 0;
+        _turnedBackAt = _model.Position;
+        if (_vainAdvances == MostVainAdvances)
+            _kRetreatHPRatioWhenThreated = 0;
+        GotoState(AIMachineState.Retreat);
     }
 
     private void AimAgain()
