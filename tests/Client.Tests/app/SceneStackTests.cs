@@ -64,6 +64,21 @@ public class SceneStackTests : WorldTest
     }
 
     [Fact]
+    public void A_battle_takes_back_the_question_of_the_screen_before_but_no_notice()
+    {
+        Go("A");
+        AlertManager.Show("Buy this?", null, null);
+        new Pilot().WaitFor("\"Buy this?\"");
+        Go(Map);
+        Assert.False(new Pilot().Sees("\"Buy this?\""));
+
+        Go("A");
+        AlertManager.ShowModalWithOnlyOk("Take note.", null);
+        Go(Map);
+        new Pilot().Expect("\"Take note.\"");
+    }
+
+    [Fact]
     public void Requests_are_refused_while_a_change_is_under_way_even_from_the_new_screens_hooks()
     {
         ZrSceneManager.onEventSceneForworded += (_, _) => Stack.Forward(Command("C"));

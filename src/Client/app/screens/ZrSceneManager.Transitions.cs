@@ -47,6 +47,7 @@ public sealed partial class ZrSceneManager
 
         DestroyScreen(CurScene);
         ZrBaseApp.inst!.Clear();
+        AlertBox.GetInstance()?.DropQuestion();
         _curScene = null;
         SceneManager.Load(CurSceneData.cmd);
         isLoading = false;

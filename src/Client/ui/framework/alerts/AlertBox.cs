@@ -75,6 +75,13 @@ public sealed class AlertBox : ZrBaseDialog
         _clickMaskCallBack?.Invoke();
     }
 
+    /// <summary>Takes back a question that may be left open, as when its screen has given way to a battle.</summary>
+    public void DropQuestion()
+    {
+        if (SceneObject.Active && BtnCancel.Active && !_isModal)
+            Hide();
+    }
+
     public void OnBtnClickOk()
     {
         Close();
