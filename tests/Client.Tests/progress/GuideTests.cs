@@ -30,6 +30,16 @@ public class GuideTests : PlayerTest
     }
 
     [Fact]
+    public void Guides_that_come_after_the_logout_are_dropped_and_give_the_clicks_back()
+    {
+        Guides.InitGuideData(() => _callbacks++);
+        RpcClient.inst.LogOut();
+        Settle();
+
+        Assert.Equal((0, false, null), (_callbacks, IsInputBlocked, Guides.DicGuideData));
+    }
+
+    [Fact]
     public void Neither_a_refusal_nor_a_broken_guide_leaves_the_input_blocked()
     {
         Refuse(Route, "No guides today");
