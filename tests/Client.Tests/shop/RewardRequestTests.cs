@@ -39,7 +39,7 @@ public class RewardRequestTests : PlayerTest
         Assert.Single(icons);
         Assert.Equal("Sunwing Herald X2", TakeReward());
         Assert.Equal([false, true], icons.Select(icon => icon.SceneObject.Active));
-        Assert.Equal("Odo the Stargazer X5", TakeReward());
+        Assert.Equal("Odo the Stargazer Shard X5", TakeReward());
     }
 
     [Fact]
