@@ -7,6 +7,7 @@ public class ShortcutTests : CanvasTest
     public ShortcutTests()
     {
         Switch("1");
+        RpcClient.inst.SetupUid("ann", "token", checkInterval: 60, checkTimeout: 60, timeZoneOffset: 0);
         InputManager.ClickMainSceneItemEvent += item => Heard.Add($"{item}");
         InputManager.ClickRightMenuBtnEvent += key => Heard.Add($"{key}");
         InputManager.ClickInMainSceneEvent += key => Heard.Add($"{key}");
@@ -30,6 +31,15 @@ public class ShortcutTests : CanvasTest
         Press(KeyCode.G, KeyCode.C, KeyCode.A, KeyCode.KeypadEnter);
 
         AssertHeard(expected);
+    }
+
+    [Fact]
+    public void No_key_opens_a_screen_once_the_player_has_logged_out()
+    {
+        RpcClient.inst.LogOut();
+        Press(KeyCode.G, KeyCode.A);
+
+        AssertHeard("");
     }
 
     [Fact]

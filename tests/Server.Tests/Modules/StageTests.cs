@@ -34,10 +34,10 @@ public sealed class StageTests : ServerTest
         Assert.Contains("not open", _ann.Refused(Begin, Request("999")));
     }
 
-    /// <summary>The first battle asks for 80 % of the crystal and two minutes.</summary>
+    /// <summary>The first battle asks for 80 % of the crystal and two and a half minutes.</summary>
     [Theory]
-    [InlineData(120, 1.0, "Win the|Your crystal|Win within", 3)]
-    [InlineData(121, 0.8, "Win the|Your crystal|Win within", 2)]
+    [InlineData(150, 1.0, "Win the|Your crystal|Win within", 3)]
+    [InlineData(151, 0.8, "Win the|Your crystal|Win within", 2)]
     [InlineData(90, 0.79, "Win the|Win within|Your crystal", 2)]
     [InlineData(200, 0.1, "Win the|Your crystal|Win within", 1)]
     public void The_stars_that_were_earned_are_named_first(int seconds, double life, string order, int stars)

@@ -58,8 +58,9 @@ public sealed partial class InputManager : Component
     public void Init() =>
         _isOpenKeyBoard = int.TryParse(ConfigSystem.GetInstance().GetValueByKey("IsOpenKeyBoard"), out int value) && value == 1;
 
+    // The lobby hears the keys until it has faded out, and after a logout that would bring the player back without a session.
     public bool checkIsCanInput() =>
-        _isOpenKeyBoard && !IsScreenCovered && !IsInGuide
+        _isOpenKeyBoard && RpcClient.inst.IsVerified && !IsScreenCovered && !IsInGuide
         && ZrSceneManager.inst.CurScene?.SceneObject.Name != FriendScreen;
 
     public void clickFunctionBtn()
