@@ -5,14 +5,17 @@ namespace Arvenhold.Game.Gallery;
 /// <summary>Gives the local player reports of battles that only the server has seen.</summary>
 public static class DemoReports
 {
-    private static readonly string[] Pushes = ["BROADCAST_MATCH_SUCCESS", "BROADCAST_TIMER", "BROADCAST_SETTLEMENT"];
+    private const string MatchPush = "BROADCAST_MATCH_SUCCESS";
+
+    private static readonly string[] Pushes = [MatchPush, "BROADCAST_TIMER", "BROADCAST_SETTLEMENT"];
 
     /// <summary>A fight against a robot, which the client has not entered.</summary>
     public static BattleRoom Begin(GameServer server, Pilot pilot)
     {
         string pid = Player.ForceGetLocalPlayer().PlayerID;
+        HashSet<string> heard = [];
         foreach (string push in Pushes)
-            RpcClient.For(typeof(DemoReports)).On(push, _ => { });
+            RpcClient.For(typeof(DemoReports)).On(push, _ => heard.Add(push));
         var room = server.Run(() =>
         {
             var rules = server.Get<BattleContent>().Rules("1");
@@ -23,7 +26,7 @@ public static class DemoReports
         });
         RpcClient.inst.RpcWithoutBack("battle.logic_before_battle.on_confirmEnter", null);
         RpcClient.inst.RpcWithoutBack("battle.logic_before_battle.on_confirmOk", null);
-        pilot.Until("the fight", () => room.Phase == BattlePhase.Fighting);
+        pilot.Until("the fight", () => room.Phase == BattlePhase.Fighting && heard.Contains(MatchPush));
         return room;
     }
 
