@@ -56,8 +56,9 @@ public sealed class HallTests : ServerTest
     {
         FullRoom();
         _ann.HangUp();
-        Pass(21);
-        Pass(2);
+        Pass(9);
+        Assert.Empty(Heard(_bo));
+        Pass(24);
 
         Assert.Equal(["SET_OWNER", "FRIEND_LEAVE", "FRIEND_ENTER", "FRIEND_READY"], Heard(_bo));
         _bo.Call(Begin, []);

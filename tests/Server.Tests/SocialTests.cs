@@ -74,6 +74,7 @@ public sealed class SocialTests : ServerTest
         Assert.Empty(Server.Get<Battles>().All);
 
         _bo.HangUp();
+        Pass(11);
         _cy.Call(Chat + "on_exit_channel");
         Challenge(_ann);
         Pass(16);

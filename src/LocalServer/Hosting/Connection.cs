@@ -141,9 +141,10 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
             return;
         await whenReplyIsDue(call);
 
-        // A reply that was kept back follows its user to the next connection.
-        var peer = IsOpen ? this : call.VerifiedSession?.Peer ?? this;
-        if (!peer.Send(PeerMessages.Reply(reply)))
-            peer.Send(PeerMessages.Reply(Reply.Refused(call, $"{Refusal.ServerFault}: the reply of {call.Route} is too long")));
+        // A reply that comes too late for this connection follows its user to the next one.
+        if (!IsOpen && call.VerifiedSession is { } session)
+            session.Send(PeerMessages.Reply(reply));
+        else if (!Send(PeerMessages.Reply(reply)))
+            Send(PeerMessages.Reply(Reply.Refused(call, $"{Refusal.ServerFault}: the reply of {call.Route} is too long")));
     }
 }

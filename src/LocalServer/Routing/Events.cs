@@ -15,7 +15,10 @@ public sealed class Events
     private Action<T>? ListenersOf<T>() => (Action<T>?)_listeners.GetValueOrDefault(typeof(T));
 }
 
-/// <summary>A user's connection is gone. The session stays, and the client may be back in a moment.</summary>
+/// <summary>A user's connection is gone. Only a running fight cannot wait and see whether the user is back in a moment.</summary>
+public sealed record LineLost(string Uid);
+
+/// <summary>A user has stayed away, or is somebody else now. The session lasts, but nothing waits for them any more.</summary>
 public sealed record UserLeft(string Uid);
 
 /// <summary>A user's first signed call on a connection, after a login or a reconnection.</summary>

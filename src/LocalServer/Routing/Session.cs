@@ -8,6 +8,8 @@ public sealed class Session
     private readonly GameServer _server;
     private readonly HashSet<ulong> _usedSigns = [];
     private readonly Dictionary<string, Action<string, Node>> _awaitedAnswers = [];
+    private readonly List<Frame> _waiting = [];
+    private IDisposable? _departure;
 
     internal Session(GameServer server, string uid)
     {
@@ -23,14 +25,17 @@ public sealed class Session
     /// <summary>The language of the user's latest call.</summary>
     public Language Language { get; internal set; } = Language.en;
 
-    public bool IsOnline => Peer is { IsOpen: true };
+    /// <summary>Connected, or away for no more than a moment.</summary>
+    public bool IsOnline => Peer != null || _departure != null;
 
-    internal IPeer? Peer { get; set; }
+    internal IPeer? Peer { get; private set; }
 
     /// <summary>A signed call has come over the present connection, so the client is past its login.</summary>
     internal bool HasCalled { get; set; }
 
-    /// <summary>Sends a push once the running call has succeeded. A user who is not online misses it.</summary>
+    /// <summary>
+    /// Sends a push once the running call has succeeded. It waits for a user who is away for a moment; one who is gone misses it.
+    /// </summary>
     public void Push(string name, object? data) => Send(PeerMessages.Push(name, data));
 
     /// <summary>Asks the client something. The callback gets its error text, empty on success, and its data.</summary>
@@ -50,5 +55,35 @@ public sealed class Session
             onAnswer(answer.Text("errMsg", ""), answer["data"]);
     }
 
-    private void Send(Frame frame) => _server.AfterCommit(() => Peer?.Send(frame));
+    internal void Send(Frame frame)
+    {
+        // A client hears of the very call that ends its user's presence.
+        var peer = Peer;
+        _server.AfterCommit(() =>
+        {
+            if ((Peer ?? peer) is { IsOpen: true } open)
+                open.Send(frame);
+            else if (IsOnline)
+                _waiting.Add(frame);
+        });
+    }
+
+    /// <summary>The user is on this connection from now on, which also brings what has waited.</summary>
+    internal void MoveTo(IPeer peer)
+    {
+        _departure?.Dispose();
+        (Peer, HasCalled, _departure) = (peer, false, null);
+        _waiting.ForEach(frame => peer.Send(frame));
+        _waiting.Clear();
+    }
+
+    /// <param name="departure">Ends the absence in a moment, unless the user comes back first.</param>
+    internal void LoseLine(IDisposable departure) => (Peer, HasCalled, _departure) = (null, false, departure);
+
+    internal void Leave()
+    {
+        _departure?.Dispose();
+        (Peer, HasCalled, _departure) = (null, false, null);
+        _waiting.Clear();
+    }
 }

@@ -6,23 +6,26 @@ namespace Arvenhold.LocalServer;
 /// <summary>
 /// Who is logged in. Tokens live in memory only: after a restart clients hear "SESSION_EXPIRED" and log in again silently.
 /// </summary>
-public sealed class Sessions(GameServer server, Events events, Timers timers, TimeProvider time)
+public sealed class Sessions(GameServer server, Events events, Timers timers)
 {
-    private static readonly TimeSpan KeptFor = TimeSpan.FromMinutes(2);
+    /// <summary>Whoever is away for less than this has not left.</summary>
+    public static readonly TimeSpan Moment = TimeSpan.FromSeconds(10);
 
     private readonly Dictionary<string, Session> _byUid = [];
-    private readonly List<(string Uid, DateTimeOffset Until, Frame Push)> _kept = [];
 
     public IEnumerable<Session> Online => _byUid.Values.Where(session => session.IsOnline);
 
     public Session? Find(string uid) => _byUid.GetValueOrDefault(uid);
 
     /// <summary>
-    /// Logs in a user whose identity the caller has checked. The user's earlier token gives "SIGN_ERROR" from now on.
+    /// Logs in a user whose identity the caller has checked. The user's earlier token gives "SIGN_ERROR" from now on, and
+    /// whatever an earlier client was about has ended, unless it is the same one on the same connection.
     /// </summary>
     /// <param name="login">The login call, whose connection takes the user's pushes.</param>
     public Session Open(string uid, Call? login = null)
     {
+        if (Find(uid) is { IsOnline: true } earlier && (earlier.Peer == null || earlier.Peer != login?.Peer))
+            End(earlier);
         var session = _byUid[uid] = new Session(server, uid);
         if (login != null)
             Attach(session, login);
@@ -32,27 +35,13 @@ public sealed class Sessions(GameServer server, Events events, Timers timers, Ti
     /// <summary>The user's calls give "SESSION_EXPIRED" from now on.</summary>
     public void Close(string uid) => _byUid.Remove(uid);
 
-    /// <summary>A push that must arrive, such as a match or a settlement: it waits for a user who is away a moment.</summary>
-    public void Deliver(string uid, string name, object? data)
-    {
-        var push = PeerMessages.Push(name, data);
-        server.AfterCommit(() =>
-        {
-            _kept.RemoveAll(kept => kept.Until < time.GetUtcNow());
-            if (Find(uid) is { IsOnline: true, HasCalled: true } session)
-                session.Peer!.Send(push);
-            else
-                _kept.Add((uid, time.GetUtcNow() + KeptFor, push));
-        });
-    }
-
+    /// <summary>The connection is gone. Its user may be back in a moment.</summary>
     internal void Detach(IPeer peer)
     {
-        foreach (var session in _byUid.Values.Where(session => session.Peer == peer).ToList())
-        {
-            (session.Peer, session.HasCalled) = (null, false);
-            events.Raise(new UserLeft(session.Uid));
-        }
+        if (UserOf(peer) is not { } session)
+            return;
+        session.LoseLine(timers.After(Moment, () => End(session)));
+        events.Raise(new LineLost(session.Uid));
     }
 
     /// <summary>A sign covers only its send id, so whoever saw a signed call could otherwise use it again.</summary>
@@ -69,7 +58,7 @@ public sealed class Sessions(GameServer server, Events events, Timers timers, Ti
         {
             Attach(session, call);
             if (call.Peer != null && !session.HasCalled)
-                Welcome(session, call.Peer);
+                Welcome(session);
         }
         else if (isRequired)
         {
@@ -78,12 +67,9 @@ public sealed class Sessions(GameServer server, Events events, Timers timers, Ti
     }
 
     // Apart from the call's own transaction: the user is back, even if that call is refused.
-    private void Welcome(Session session, IPeer peer)
+    private void Welcome(Session session)
     {
         session.HasCalled = true;
-        foreach (var kept in _kept.Where(kept => kept.Uid == session.Uid && kept.Until >= time.GetUtcNow()))
-            peer.Send(kept.Push);
-        _kept.RemoveAll(kept => kept.Uid == session.Uid);
         timers.Soon(() => events.Raise(new UserCame(session.Uid)));
     }
 
@@ -95,9 +81,24 @@ public sealed class Sessions(GameServer server, Events events, Timers timers, Ti
             return;
 
         // After a change of account, the earlier user's pushes must not reach this client.
-        Detach(call.Peer);
-        (session.Peer, session.HasCalled) = (call.Peer, false);
+        if (UserOf(call.Peer) is { } earlier)
+            End(earlier);
+
+        // The client may see the end of its old connection before the server does.
+        if (session.Peer != null)
+            events.Raise(new LineLost(session.Uid));
+        session.MoveTo(call.Peer);
     }
+
+    private void End(Session session)
+    {
+        if (session.Peer != null)
+            events.Raise(new LineLost(session.Uid));
+        session.Leave();
+        events.Raise(new UserLeft(session.Uid));
+    }
+
+    private Session? UserOf(IPeer peer) => _byUid.Values.FirstOrDefault(session => session.Peer == peer);
 
     private static bool IsSignedWith(Call call, string token) => CryptographicOperations.FixedTimeEquals(
         Encoding.UTF8.GetBytes(call.Sign), Encoding.UTF8.GetBytes(RequestSign.Of(call.SendId, call.ClaimedUid, token)));

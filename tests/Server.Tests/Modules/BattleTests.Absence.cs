@@ -134,6 +134,54 @@ public sealed partial class BattleTests
         Assert.Single(Pushed(_ann, Settled));
     }
 
+    [Theory]
+    [InlineData(BattleMode.Train, 2)]   // A fight against a robot was won in the moment in which the connection broke.
+    [InlineData(BattleMode.Train, 60)]
+    [InlineData(BattleMode.Stage, 300)] // The story's battles go on without a server.
+    public void A_result_that_comes_late_counts_where_nobody_else_could_have_decided(BattleMode mode, int secondsAway)
+    {
+        Begin(_ann, BattleMode.Train);
+        if (mode != BattleMode.Train)
+            Server.Run(() => Server.Get<Battles>().Open(Room.Plan with { Mode = mode }));
+        Ready(_ann);
+        Pass(40);
+        _ann.HangUp();
+        Pass(secondsAway);
+
+        Assert.NotEqual("ignore", _ann.Call(Complete, new() { ["params"] = OneWins }).Value);
+        Assert.Single(Pushed(_ann, Settled));
+        Assert.Null(_ann.Call(IsInBattle).Value);
+    }
+
+    [Fact]
+    public void A_result_that_was_lost_with_the_connection_is_told_again()
+    {
+        var (bo, _) = Duel(fight: true);
+        Pass(40);
+        _ann.Call(Complete, new() { ["params"] = OneWins });
+        bo.HangUp();
+        Pass(60);
+        bo.Pushes.Clear();
+
+        bo.Call(Complete, new() { ["params"] = OneWins });
+        Assert.Single(Pushed(bo, Settled));
+    }
+
+    [Fact]
+    public void A_match_that_is_found_while_somebody_is_away_for_a_moment_waits_for_them()
+    {
+        var (bo, _) = Player("Bo");
+        Begin(_ann, BattleMode.MatchOneVsOne);
+        _ann.HangUp();
+        Begin(bo, BattleMode.MatchOneVsOne);
+        Pass(5);
+        Ready(_ann);
+        Ready(bo);
+
+        Assert.Equal(2, Pushed(_ann, Match).Count);
+        Assert.Equal(2, Room.Present.Count());
+    }
+
     private static Node Return(TestClient client) =>
         client.Call(ReEnter + "on_waitReEnterStatus", new() { ["battleId"] = client.Call(IsInBattle).Text("battleId") });
 

@@ -81,6 +81,7 @@ public sealed class MapTests : ServerTest
             new[] { Page(1), Page(2) }.Select(page => (page["peopleData"].Items.Count, page.Bool("isNoneData"))));
 
         bob.HangUp();
+        Pass(11);
         Assert.Equal(
             [(2, "Bob has arrived in Millford."), (1, "Bob has left Millford.")],
             _ann.Pushes.Select(push => (push.Data.Int("playerCount"), push.Data.Text("info"))));

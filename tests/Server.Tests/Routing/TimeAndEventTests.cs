@@ -50,23 +50,61 @@ public sealed class TimeAndEventTests : ServerTest
     }
 
     [Theory]
-    [InlineData(5, true)]
-    [InlineData(300, false)]
-    public void A_push_that_must_arrive_waits_a_moment_for_its_user(int secondsAway, bool arrives)
+    [InlineData(9, true, "lost came")]
+    [InlineData(11, false, "lost left came")]
+    public void Whoever_is_back_in_a_moment_has_not_left_and_misses_nothing(int secondsAway, bool arrives, string events)
     {
         var ann = LogIn("ann");
-        Server.Get<Events>().On<UserLeft>(left => _happened.Add($"{left.Uid} left"));
-        Server.Get<Events>().On<UserCame>(came => _happened.Add($"{came.Uid} came"));
-
+        Hear();
         ann.HangUp();
-        Server.Get<Sessions>().Deliver("ann", "BROADCAST_SETTLEMENT", 1);
+        Server.Get<Sessions>().Find("ann")!.Push("BROADCAST_SETTLEMENT", 1);
         Pass(secondsAway);
+        Assert.Equal(arrives, Server.Get<Sessions>().Find("ann")!.IsOnline);
         Assert.Empty(ann.Pushes);
         ann.Call(AnyRoute);
         ann.Call(AnyRoute);
+        Pass(20);
 
         Assert.Equal(arrives ? 1 : 0, ann.Pushes.Count);
-        Assert.Equal(["ann left", "ann came"], _happened);
+        Assert.Equal(events, string.Join(' ', _happened));
+    }
+
+    [Fact]
+    public void A_client_that_is_back_before_its_old_connection_is_given_up_keeps_the_new_one()
+    {
+        var (before, after) = (LogIn("ann"), Connect());
+        (after.Uid, after.Token) = ("ann", before.Token);
+        Hear();
+        after.Call(AnyRoute);
+        before.HangUp();
+        Pass(20);
+        Server.Get<Sessions>().Find("ann")!.Push("NEWS", null);
+
+        Assert.Equal(["lost", "came"], _happened);
+        Assert.Single(after.Pushes);
+    }
+
+    [Fact]
+    public void A_change_of_account_and_a_login_from_elsewhere_end_the_old_presence_at_once()
+    {
+        var client = LogIn("ann");
+        LogIn("bo");
+        Hear();
+        client.Uid = "bo";
+        client.Token = Server.Get<Sessions>().Find("bo")!.Token;
+        client.Call(AnyRoute);
+        Assert.Equal(["lost", "left", "lost", "came"], _happened); // Ann's presence, then Bo's old connection.
+
+        _happened.Clear();
+        LogIn("bo");
+        Assert.Equal(["lost", "left", "came"], _happened);
+    }
+
+    private void Hear()
+    {
+        Server.Get<Events>().On<LineLost>(_ => _happened.Add("lost"));
+        Server.Get<Events>().On<UserLeft>(_ => _happened.Add("left"));
+        Server.Get<Events>().On<UserCame>(_ => _happened.Add("came"));
     }
 
     private IDisposable Set(int seconds, string name) => Timers.After(TimeSpan.FromSeconds(seconds), () => _happened.Add(name));

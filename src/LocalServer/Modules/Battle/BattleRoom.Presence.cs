@@ -37,6 +37,25 @@ public sealed partial class BattleRoom
         };
     }
 
+    /// <summary>
+    /// Takes somebody for present who has seen the end while their line was down. Only the one person in a battle can: against
+    /// robots alone, nobody else could have decided otherwise.
+    /// </summary>
+    public bool TakesWordOf(Commander commander)
+    {
+        if (IsOver || commander.HasLeftForGood || commanders.Any(other => other != commander && other.Seat.Uid != null))
+            return false;
+        AwaitNobody();
+        (commander.IsAway, commander.Missed) = (false, null);
+        return true;
+    }
+
+    internal void AwaitNobody()
+    {
+        Desertion?.Dispose();
+        Desertion = null;
+    }
+
     internal void Leave(Commander commander)
     {
         var (wasPresent, wasAwaited) = (commander.IsPresent, commander.Swapped == null);
@@ -125,8 +144,7 @@ public sealed partial class BattleRoom
 
         var missed = commander.Missed!;
         (commander.IsAway, commander.Missed, commander.Phase) = (false, null, BattlePhase.Fighting);
-        Desertion?.Dispose();
-        Desertion = null;
+        AwaitNobody();
         missed.ForEach(message => Tell(commander, message));
         if (!Present.Any(present => present.Pid == MainPid))
             MainPid = commander.Pid;

@@ -6,11 +6,14 @@ public sealed record BattleCalledOff(BattleRoom Room);
 /// <summary>The battles that are being fought. They live in memory; only their settlements are stored.</summary>
 public sealed class Battles
 {
-    /// <summary>A finished room stays for the reports that trail in.</summary>
-    private static readonly TimeSpan Linger = TimeSpan.FromMinutes(1);
+    /// <summary>A finished room stays for the reports that trail in, even after a lost connection.</summary>
+    private static readonly TimeSpan Linger = TimeSpan.FromMinutes(3);
 
     /// <summary>How long a deserted battle waits for somebody to come back.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
+
+    /// <summary>How long the result of a battle that needs no server may take to come, while its player is away.</summary>
+    private static readonly TimeSpan PatienceWithTheLone = TimeSpan.FromHours(1);
 
     private readonly Dictionary<string, BattleRoom> _byUid = [];
     private readonly Database _db;
@@ -31,10 +34,16 @@ public sealed class Battles
         (_events, _dealer, _startData, _settlement, _audiences) = (events, dealer, startData, settlement, audiences);
         db.Migrate("battles",
             "CREATE TABLE battles (id INTEGER PRIMARY KEY AUTOINCREMENT, mode INTEGER, opened_at INTEGER, commands INTEGER)");
+        events.On<LineLost>(lost => Miss(lost.Uid));
         events.On<UserLeft>(left =>
         {
-            Leave(left.Uid);
+            Miss(left.Uid); // Once more, for a battle that was found while the user was away for a moment.
             StopWatching(left.Uid);
+        });
+        events.On<UserCame>(came =>
+        {
+            if (Find(came.Uid) is ({ CanBeRejoined: false } room, _))
+                room.AwaitNobody();
         });
     }
 
@@ -84,6 +93,15 @@ public sealed class Battles
         End(room);
     }
 
+    /// <summary>Tells a client of the result again that reports the end of a settled battle after a lost connection.</summary>
+    public void RepeatResult(Commander commander)
+    {
+        if (commander is not { MayHaveMissedResult: true, Result: not null })
+            return;
+        commander.MayHaveMissedResult = false;
+        _settlement.Tell(commander);
+    }
+
     /// <param name="forGood">The user will not come back, so the battle need not wait.</param>
     public void Leave(string uid, bool forGood = false)
     {
@@ -97,13 +115,25 @@ public sealed class Battles
             room.Desertion ??= _timers.After(Patience, () => CallOff(room));
     }
 
+    /// <summary>A fight between clients goes on without the one that is gone. One that needs no server goes on in that client.</summary>
+    private void Miss(string uid)
+    {
+        if (Find(uid) is not var (room, commander))
+            return;
+        commander.MayHaveMissedResult |= room.IsOver;
+        if (room.CanBeRejoined)
+            Leave(uid);
+        else if (!room.IsOver)
+            room.Desertion ??= _timers.After(PatienceWithTheLone, () => CallOff(room));
+    }
+
     private void StopWatching(string uid)
     {
         foreach (var room in All)
             room.Dismiss(uid);
     }
 
-    private void Announce(string uid, MessageMap part) => _sessions.Deliver(uid, "BROADCAST_MATCH_SUCCESS", part);
+    private void Announce(string uid, MessageMap part) => _sessions.Find(uid)?.Push("BROADCAST_MATCH_SUCCESS", part);
 
     private void CallOff(BattleRoom room)
     {

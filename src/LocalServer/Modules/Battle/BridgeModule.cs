@@ -15,7 +15,8 @@ public sealed class BridgeModule(Battles battles, Refusals refusals)
     [Route("on_battlecomplete")]
     public string? Complete(Call call)
     {
-        if (battles.Find(call.Uid) is not ({ Phase: BattlePhase.Fighting } room, { IsAway: false } sender))
+        if (battles.Find(call.Uid) is not ({ Phase: BattlePhase.Fighting } room, var sender)
+            || (sender.IsAway && !room.TakesWordOf(sender)))
             return "ignore";
         if (call.Data.Text("params").Split('*') is not [var results, var score])
             throw call.Data["params"].Error("must be the results and the score");
@@ -23,6 +24,7 @@ public sealed class BridgeModule(Battles battles, Refusals refusals)
         if (!room.IsOver && !room.MayDeclare(sender, winner))
             throw refusals.Refuse(call, "notDecided");
         battles.Complete(room, winner, int.TryParse(score, out int points) ? points : 0);
+        battles.RepeatResult(sender);
         return null;
     }
 }

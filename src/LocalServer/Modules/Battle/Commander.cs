@@ -54,6 +54,12 @@ public sealed class Commander(
 
     public bool HasReportedDeeds { get; set; }
 
+    /// <summary>What the battle brought; null until it is settled, and for whoever was away then.</summary>
+    internal List<object?>? Result { get; set; }
+
+    /// <summary>The connection broke after the battle's end, perhaps before the result was through.</summary>
+    internal bool MayHaveMissedResult { get; set; }
+
     /// <summary>The opening cards to be swapped; null until the client has said.</summary>
     public List<string>? Swapped { get; set; }
 }

@@ -30,9 +30,15 @@ public sealed class Settlement(
         events.Raise(new BattleSettled(room, winner, score, outcomes));
 
         // What one has won is no business of the other side.
-        foreach (var outcome in outcomes.Where(outcome => room.Present.Any(commander => commander.Seat == outcome.Seat)))
-            sessions.Deliver(outcome.Seat.Uid!, "BROADCAST_SETTLEMENT", (List<object?>)[outcome.Entry, .. outcome.OfAllies]);
+        foreach (var commander in room.Present)
+        {
+            var outcome = outcomes.First(outcome => outcome.Seat == commander.Seat);
+            commander.Result = [outcome.Entry, .. outcome.OfAllies];
+            Tell(commander);
+        }
     }
+
+    internal void Tell(Commander commander) => sessions.Find(commander.Seat.Uid!)?.Push("BROADCAST_SETTLEMENT", commander.Result);
 
     private Outcome Pay(BattleRoom room, Seat seat, BattleTeam winner)
     {

@@ -12,7 +12,7 @@ public sealed class Whereabouts
     private readonly Campaign _campaign;
     private readonly Node _words = Content.Load("story/map.json");
 
-    /// <summary>By user. A place lasts no longer than the connection.</summary>
+    /// <summary>By user, until they leave.</summary>
     private readonly Dictionary<string, string> _places = [];
 
     public Whereabouts(Sessions sessions, Players players, Campaign campaign, Events events)

@@ -75,7 +75,7 @@ public sealed class Mall
     }
 
     public void Report(PlayerRecord buyer, string result, MessageMap details) =>
-        _sessions.Deliver(buyer.Uid, "BROADCAST_DELIVERGOODS", new MessageMap(details) { ["result"] = result });
+        _sessions.Find(buyer.Uid)?.Push("BROADCAST_DELIVERGOODS", new MessageMap(details) { ["result"] = result });
 
     private IEnumerable<Node> EntriesOf(int shopId) =>
         Shops.Where(shop => shop.Id == shopId).SelectMany(shop => shop.Entry["goods"].Items);
