@@ -64,7 +64,7 @@ public sealed record Sparring
             pilot.Until($"the units of card {cardId}", () => Newcomers().Count >= Math.Max(card.Amount, 1));
         return Newcomers();
 
-        void OnUsed(BattlePlayerCtrl player, CardBaseModel used) => isPlayed |= used == card;
+        void OnUsed(BattlePlayerCtrl player, CardBaseModel used) => isPlayed |= used.PrId == card.PrId;
 
         List<ArmyBaseModel> Newcomers() =>
             [.. ArmyManager.inst.GetArmiesByPid(side.Pid, onlyAlive: false).Except(before).Where(unit => unit.CardID == cardId)];

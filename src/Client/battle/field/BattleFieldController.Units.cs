@@ -47,7 +47,9 @@ public sealed partial class BattleFieldController
     /// <summary>The figure that follows the pointer while its card is dragged.</summary>
     public SceneObject? CreatePreloadCard(CardBaseModel card)
     {
-        var preview = ArmyFactory.CreateNewCard(card, true, true);
+        var play = (CardBaseModel)card.Clone();
+        (play.Faction, play.senderTeam) = (Players.GetLocalPlayerCtrl()!.Faction, Players.SelfTeam);
+        var preview = ArmyFactory.CreateNewCard(play, true, true);
         preview?.Get<ArmyAnimator>()?.Play(ActionState.Idle);
         return preview;
     }

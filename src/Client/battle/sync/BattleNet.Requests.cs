@@ -24,10 +24,11 @@ public sealed partial class BattleNet
     }
 
     /// <summary>Plays one unit of a card in the place of another unit, with that unit's life and rank.</summary>
-    public static void RequestTransfiguration(ArmyBaseModel unit, CardBaseModel card)
+    public static void RequestTransfiguration(
+        ArmyBaseModel unit, CardBaseModel card, Dictionary<SyncPlayExtParamType, string> marks)
     {
         var play = new SyncPlayData(IsPVE ? inst.PVEGetArmyBid(1) : BidOfServer, 1, "", false, unit.Pid, card.PrId, unit.Position,
-            unit.SignType, null, unit.Hp, false);
+            unit.SignType, marks, unit.Hp, false);
         inst.SendToAll(SyncCommand.PlayCard, play.getNetMsgs());
     }
 

@@ -49,7 +49,7 @@ public sealed class BattleGridTests : BattleTest
     public void The_light_of_deploying_anywhere_outlasts_a_drag_and_gives_way_to_one_that_goes_on()
     {
         int Lit() => Grid.Cells.Count(cell => cell.CurColor == GridColorType.LightGreen);
-        var card = new ManuaCardData(HandPilot.IconOf(107), Us);
+        var card = new ManuaCardData(HandPilot.IconOf(107));
 
         Grid.ShowAreaIndiator(Us, true, null, isBuff: true);
         Grid.GetLegalBornPos(Us, card.Model, [], new Vector3(0, 0, 120));

@@ -98,7 +98,6 @@ public class PlayerRuleTests : BattleTest
     {
         FightBy("{}");
         var (footmen, archers) = (Us.HandCards[0], Us.HandCards[1]);
-        archers.isSummonUnit = true;
         var used = new List<int>();
         BattlePlayerCtrl.UsedCard += (_, card) => used.Add(card.CardId);
 

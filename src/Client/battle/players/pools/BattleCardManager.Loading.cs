@@ -12,6 +12,7 @@ public sealed partial class BattleCardManager
     {
         DicAllCards.Clear();
         DicAllStackCards.Clear();
+        _broughtCards.Clear();
         DicSkillPool = [];
         (_battleMode, _hasCommonData, _hasInit) = (battleMode, false, true);
     }
@@ -56,6 +57,8 @@ public sealed partial class BattleCardManager
     {
         foreach (var card in relationCards.Concat(cardModels))
             DicAllCards[card.PrId] = card;
+        foreach (var card in relationCards)
+            _broughtCards[card.CardId] = card;
         foreach (var card in cardModels.Where(card => card.MonsterId != 0))
         {
             if (!_dicMonsterPrids.TryAdd(card.MonsterId, card.PrId))

@@ -11,6 +11,9 @@ public sealed partial class BattleCardManager
 
     private readonly Dictionary<string, List<string>> _dicHandPrids = [];
     private readonly OrderedDictionary<int, string> _dicMonsterPrids = [];
+
+    /// <summary>By card id, those that skills bring.</summary>
+    private readonly Dictionary<int, CardBaseModel> _broughtCards = [];
     private BattleMode _battleMode;
     private bool _hasInit;
     private bool _hasCommonData;
@@ -93,12 +96,15 @@ public sealed partial class BattleCardManager
     public CardBaseModel? GetModelByCardId(int cardId) =>
         IsLoaded() ? FirstOfKind(cardId) ?? Missing<CardBaseModel>("没有找到卡牌ID：" + cardId) : null;
 
-    /// <summary>All players share one model of a summoned card; player and level only go into the log.</summary>
+    /// <summary>
+    /// The card that the summoning skill has brought along, and no player's own. All share it; player and level only go into
+    /// the log.
+    /// </summary>
     public CardBaseModel? GetSummonModel(string? playerId, int cardId, int level)
     {
         if (!IsLoaded())
             return null;
-        if (FirstOfKind(cardId) is { } card)
+        if ((_broughtCards.GetValueOrDefault(cardId) ?? FirstOfKind(cardId)) is { } card)
             return card;
 
         Log.Error($"没有找到此召唤卡牌的模型，playerId:{playerId},cardId:{cardId},level:{level}");
@@ -160,6 +166,7 @@ public sealed partial class BattleCardManager
         _inst = null;
         DicAllCards.Clear();
         DicAllStackCards.Clear();
+        _broughtCards.Clear();
         DicSkillPool?.Clear();
         (_battleStoryEvetnList, DicRestrainData) = (null, null);
         ClearOblations();

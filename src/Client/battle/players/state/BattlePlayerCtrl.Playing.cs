@@ -32,20 +32,11 @@ public sealed partial class BattlePlayerCtrl
             ProcessStackCardsAfterPlayCard(card);
         }
 
-        var printed = (card.HealthPoint, card.Amount);
-        Stamp(card, data, senderTeam, isReEnter);
-        ReadExtParams(card, data);
-
-        // The units' own skills may play this very model again before the play returns.
-        bool isUsed = !isReEnter && !card.isSummonUnit;
-        StartTask(ProcessPlayCard(card, data, senderTeam));
-        if (isUsed)
-            RaiseUsedCard(card);
-        card.isReEnter = false;
-
-        // One wounded survivor says nothing of the card's next play.
-        if (isReEnter)
-            (card.HealthPoint, card.Amount) = printed;
+        var play = Stamped(card, data, senderTeam, isReEnter);
+        StartTask(ProcessPlayCard(play, data, senderTeam));
+        bool isTransfiguration = data.extParams?.ContainsKey(SyncPlayExtParamType.ForTransfiguration) == true;
+        if (!isReEnter && !play.isSummonUnit && !isTransfiguration)
+            RaiseUsedCard(play);
     }
 
     private static void ProcessNeutralInfo(string selfPrid, NetNeutralParam? neutralInfo, CardBaseModel cm, int bid)
@@ -71,9 +62,6 @@ public sealed partial class BattlePlayerCtrl
 
     private static void ReadExtParams(CardBaseModel card, SyncPlayData data)
     {
-        // A play without any keeps the marks of a summoned unit, which a transfiguration relies on; one from the hand never does.
-        if (data.isHandCard)
-            (card.isSummonUnit, card.SummonSign) = (false, "");
         if (data.extParams is not { Count: > 0 } ext)
             return;
 
@@ -82,6 +70,11 @@ public sealed partial class BattlePlayerCtrl
         card.SummonSign = sign ?? "";
         if (ext.TryGetValue(SyncPlayExtParamType.ForNeutral, out string? neutral))
             ProcessNeutralInfo(card.PrId, NetNeutralParam.Deserialize(neutral), card, card.bid);
+        if (ext.TryGetValue(SyncPlayExtParamType.ForTransfiguration, out string? monster))
+        {
+            var fields = new ParameterFields(monster);
+            (card.MonsterId, card.MonsterType) = (fields.Whole(0), (MonsterCardType)fields.Whole(1));
+        }
     }
 
     private static void PlaySkillCard(CardBaseModel cm)
@@ -120,12 +113,17 @@ public sealed partial class BattlePlayerCtrl
         ObjectPoolManager.DestroyPooled(effect, 2);
     }
 
-    private void Stamp(CardBaseModel card, SyncPlayData data, BattleTeam senderTeam, bool isReEnter)
+    /// <summary>One play of the card. The card itself stays as it is printed, for its next play and for those that run beside.</summary>
+    private CardBaseModel Stamped(CardBaseModel card, SyncPlayData data, BattleTeam senderTeam, bool isReEnter)
     {
-        (card.signType, card.senderTeam, card.isReEnter) = (data.signType, senderTeam, isReEnter);
-        (card.pid, card.Faction, card.bid, card.HealthPoint) = (Pid, Faction, data.bid, data.HP);
-        card.BornPos = LogicUtils.TransformVector3ByTeam(data.bornPos, senderTeam);
-        (card.ControlArea, card.NeedDeployByPlay) = (AreaName.None, true);
+        var play = (CardBaseModel)card.Clone();
+        (play.signType, play.senderTeam, play.isReEnter) = (data.signType, senderTeam, isReEnter);
+        (play.pid, play.Faction, play.bid) = (Pid, Faction, data.bid);
+        (play.HealthPoint, play.Amount) = (data.HP, data.amount);
+        play.BornPos = LogicUtils.TransformVector3ByTeam(data.bornPos, senderTeam);
+        (play.ControlArea, play.NeedDeployByPlay) = (AreaName.None, true);
+        ReadExtParams(play, data);
+        return play;
     }
 
     private IEnumerator ProcessPlayCard(CardBaseModel cm, SyncPlayData data, BattleTeam senderTeam)
@@ -140,7 +138,6 @@ public sealed partial class BattlePlayerCtrl
             ShowExhibitionBirth(cm.BornPos);
         }
 
-        cm.Amount = data.amount;
         switch (cm.Type)
         {
             case CardType.Hero or CardType.Pawn or CardType.Prop:

@@ -10,8 +10,8 @@ public sealed partial class ArmyStatusHandlerForArmy
     {
         if (e.Fields[1] != "0" && e.Caster is { } caster)
             SkillController.ShowEffect(EffectFolder + e.Fields[1], caster.view.BuffFootAnchor.Position, 2);
-        if (e.IsLucky)
-            Owner?.Flow.ProcessCardFromBattleToHandCard(Unit.CardModel, Unit.Position);
+        if (e.IsLucky && BattleCardManager.inst.GetModelByPrId(Unit.PrId) is { } card)
+            Owner?.Flow.ProcessCardFromBattleToHandCard(card, Unit.Position);
         Unit.ctrl.OnSyncForceDestroyArmy();
     }
 
@@ -33,20 +33,31 @@ public sealed partial class ArmyStatusHandlerForArmy
     /// </summary>
     private void Transfigure(StatusEvent e)
     {
-        if (BattleCardManager.inst.GetModelByCardId(new ParameterFields(e.Drawn).Whole(0)) is not ArmyCardModel card)
+        var (caster, cardId) = (e.Status.casterData, new ParameterFields(e.Drawn).Whole(0));
+        if (BattleCardManager.inst.GetSummonModel(caster.pid, cardId, 1) is not ArmyCardModel card)
             return;
-        (card.Faction, card.signType, card.NeedDeployByPlay) = (Unit.Faction, Unit.SignType, false);
-        (card.isSummonUnit, card.SummonSign) = (Unit.IsSummonUnit, Unit.SummonSign);
-        (card.MonsterId, card.MonsterType) = (Unit.MonsterId, Unit.MonsterType);
         if (BattlePlayerManager.inst.IsAuthRequest())
         {
             if (e.Status.eventType == AffectEventType.TransfigurationToCasterFaction)
-                BattleNet.RequestPlayCard(e.Status.casterData.pid, card, false, Unit.Position);
+                BattleNet.RequestPlayCard(caster.pid, card, false, Unit.Position, MarksOfUnit());
             else
-                BattleNet.RequestTransfiguration(Unit, card);
+                BattleNet.RequestTransfiguration(Unit, card, MarksOfUnit());
         }
 
         Unit.ctrl.OnSyncForceDestroyArmy();
+    }
+
+    /// <summary>What whoever takes the unit's place has from it.</summary>
+    private Dictionary<SyncPlayExtParamType, string> MarksOfUnit()
+    {
+        var marks = new Dictionary<SyncPlayExtParamType, string>
+        {
+            [SyncPlayExtParamType.ForDeploy] = "0",
+            [SyncPlayExtParamType.ForTransfiguration] = $"{Unit.MonsterId},{Unit.MonsterType:D}",
+        };
+        if (Unit.IsSummonUnit)
+            marks[SyncPlayExtParamType.ForSummonSign] = Unit.SummonSign;
+        return marks;
     }
 
     private void Offer(StatusEvent e, bool isTaken)

@@ -15,6 +15,9 @@ public enum SyncPlayExtParamType
 
     /// <summary>The units are summoned ones, and carry this sign.</summary>
     ForSummonSign,
+
+    /// <summary>"monster,type": the unit takes another's place, with that one's marks. Nobody has played a card.</summary>
+    ForTransfiguration,
 }
 
 /// <summary>One card play, as it travels and as the field makes units from the server's data.</summary>

@@ -5,10 +5,9 @@ namespace BattleLogic;
 /// <summary>A card of the hand that the player is handling.</summary>
 public sealed class ManuaCardData
 {
-    public ManuaCardData(CardIconForBattleCtrl cardCtrl, BattlePlayerCtrl player)
+    public ManuaCardData(CardIconForBattleCtrl cardCtrl)
     {
         (CardCtrl, Model) = (cardCtrl, cardCtrl.Model!);
-        (Model.Faction, Model.senderTeam) = (player.Faction, BattlePlayerManager.inst.SelfTeam);
         Skills = [.. LogicUtils.GetSkills(Model, needClone: true).OfType<SkillInfo>()];
     }
 

@@ -77,7 +77,7 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player)
         CreateCardName(card);
         CreateSkillRangeIndicator(data);
         if (card.Type != CardType.Skill)
-            CreatePreArmy(card);
+            _armyPreloaded = Field.CreatePreloadCard(card);
         else if (data.SkillInfo == null)
             Log.Error("法术卡技能错误 CardID：" + card.CardId);
 
@@ -92,12 +92,6 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player)
     {
         _preloadedArmyName = Take(NameTemplate, Field.BattleFieldUIAnchor.Transform, Quaternion.Identity, Vector3.One);
         _preloadedArmyName?.GetInChildren<Text>()!.SetText(card.Name);
-    }
-
-    private void CreatePreArmy(CardBaseModel card)
-    {
-        card.Faction = BattlePlayerManager.inst.GetLocalPlayerCtrl()!.Faction;
-        _armyPreloaded = Field.CreatePreloadCard(card);
     }
 
     private void DestroyPreArmy()

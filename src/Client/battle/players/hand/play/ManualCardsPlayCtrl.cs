@@ -122,7 +122,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     /// <summary>The cells light up, and the bar shows what the card would leave.</summary>
     private ManuaCardData Hold(CardIconForBattleCtrl icon)
     {
-        _held = new ManuaCardData(icon, _bpCtrl);
+        _held = new ManuaCardData(icon);
         Grid?.ShowAreaIndiator(_bpCtrl, isShow: true, _held, isBuff: false);
         _bpCtrl.SetSelectedCardCost(_bpCtrl.GetCardRealCost(_held.Model, 1));
         HandSounds.Lift();
