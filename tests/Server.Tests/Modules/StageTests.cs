@@ -34,15 +34,16 @@ public sealed class StageTests : ServerTest
         Assert.Contains("not open", _ann.Refused(Begin, Request("999")));
     }
 
-    /// <summary>The first battle asks for 80 % of the crystal and two and a half minutes.</summary>
+    /// <summary>The first battle asks for 80 % of the crystal and two and a half minutes, without those of its talks.</summary>
     [Theory]
     [InlineData(150, 1.0, "Win the|Your crystal|Win within", 3)]
+    [InlineData(190, 1.0, "Win the|Your crystal|Win within", 3, 40)]
     [InlineData(151, 0.8, "Win the|Your crystal|Win within", 2)]
     [InlineData(90, 0.79, "Win the|Win within|Your crystal", 2)]
     [InlineData(200, 0.1, "Win the|Your crystal|Win within", 1)]
-    public void The_stars_that_were_earned_are_named_first(int seconds, double life, string order, int stars)
+    public void The_stars_that_were_earned_are_named_first(int seconds, double life, string order, int stars, int talks = 0)
     {
-        var info = Fight(Wolves, seconds, life)["starInfo"];
+        var info = Fight(Wolves, seconds, life, talks: talks)["starInfo"];
 
         Assert.Equal(stars, info.Int("starNum"));
         Assert.All(order.Split('|').Zip(info["descStrArr"].Items), row => Assert.StartsWith(row.First, row.Second.AsText()));
@@ -138,7 +139,7 @@ public sealed class StageTests : ServerTest
         (LogIn(name), Server.Run(() => Server.Get<Players>().Create(name, name, name, faceId: 1).Id));
 
     /// <returns>Ann's entry of the settlement.</returns>
-    private Node Fight(string battleId, int seconds, double life = 1, bool isWon = true)
+    private Node Fight(string battleId, int seconds, double life = 1, bool isWon = true, int talks = 0)
     {
         Server.Run(() => Server.Get<StoryProgress>()
             .Move(_annsId, Server.Get<Campaign>().MissionOfBattle(battleId)!, MissionState.InProgress));
@@ -146,8 +147,10 @@ public sealed class StageTests : ServerTest
         _ann.Call("battle.logic_before_battle.on_confirmOk");
         Time.Now += TimeSpan.FromSeconds(seconds);
         int fullLife = Server.Get<Battles>().Find(_ann.Uid)!.Value.Commander.Camp[0].Card.Card.Life;
-        _ann.Call("main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo",
-            new() { ["paramData"] = new MessageMap { ["bossHp"] = (int)Math.Ceiling(life * fullLife) } });
+        _ann.Call("main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo", new()
+        {
+            ["paramData"] = new MessageMap { ["bossHp"] = (int)Math.Ceiling(life * fullLife), ["stoodStill"] = talks * 1000 },
+        });
         _ann.Call("battle.logic_bridge.on_battlecomplete", new() { ["params"] = isWon ? "1,1,2,0*10" : "1,0,2,1*10" });
         return _ann.Pushes.Last(push => push.Name == "BROADCAST_SETTLEMENT").Data.Items[0];
     }

@@ -28,6 +28,8 @@ internal static class BattleAchievementReport
         AddKills(report);
         report["race"] = (int)player.CorpsRace;
         AddCards(report, player.Pid);
+        if (BattleFieldController.inst is { StoodStill: > 0 and var still })
+            report["stoodStill"] = still;
         BattleNet.inst!.GetBattleAchieveInfo(report);
     }
 

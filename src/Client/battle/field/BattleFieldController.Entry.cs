@@ -57,6 +57,7 @@ public sealed partial class BattleFieldController
         }
 
         haveAllBeginFight = true;
+        _pausedBeforeFight = BattleTimeScaleManager.inst.PausedMilliseconds;
         BattleNet.inst!.InitServerTime(serverTime);
         if (Players.CurBattleMode is BattleMode.Stage or BattleMode.GuideTrain)
             InitPVEVideo();

@@ -6,9 +6,16 @@ public sealed partial class BattleFieldController
     private readonly BattleFieldNeutralHelper _neutralHelper = new();
     private BattleTimerData? _timerData;
     private bool _haveEnableSurrender, _isDisconnectTipShown;
+    private int _pausedBeforeFight;
 
     /// <summary>Seconds of the fight; it stays readable until the next battle begins.</summary>
     public static float DurationTime { get; private set; }
+
+    /// <summary>
+    /// Milliseconds for which the fight has stood still, for a talk or a lesson. The server's records go on meanwhile, and only a
+    /// battle that this client runs alone can be halted like that.
+    /// </summary>
+    public int StoodStill => IsWatched ? 0 : BattleTimeScaleManager.inst.PausedMilliseconds - _pausedBeforeFight;
 
     /// <summary>Who killed the centre's monster last.</summary>
     public NetCasterData? NeutralKiller => _neutralHelper.NeutralKiller;
@@ -20,21 +27,22 @@ public sealed partial class BattleFieldController
         if (IsBattleCompleted || (IsReEnter && _reEnterInfo == null))
             return;
 
-        DurationTime = record.timeElapsed;
-        _robotChatHelper.checkRobotRandomSendMsg(IsBattleStarted, record.timeElapsed);
+        int seconds = SecondsFought(record);
+        DurationTime = seconds;
+        _robotChatHelper.checkRobotRandomSendMsg(IsBattleStarted, seconds);
         if (!_isVideo)
             FollowPhases(record);
         if (_isCleared)
             return;
 
-        if (!_haveEnableSurrender && record.timeElapsed > FieldSwitches.Whole("surrenderEnableTime"))
+        if (!_haveEnableSurrender && seconds > FieldSwitches.Whole("surrenderEnableTime"))
         {
             _haveEnableSurrender = true;
             _uiCtrl.SetFunctionButtonActive(FuncType.Return, true);
         }
         WarnOfDisconnection(!IsWatched && record.inActivePids.Contains(Players.ViewPlayer));
         if (!IsBattleCompleted)
-            ShowTime(record.timeElapsed);
+            ShowTime(seconds);
     }
 
     private void OnBattleTimer(object? data)
@@ -63,6 +71,12 @@ public sealed partial class BattleFieldController
         if (!_isCleared && !haveAllBeginFight && record.isAllBeginFight && (!IsReEnter || _confirmedBeginFight))
             OnAllBeginFight(record.serverTime);
     }
+
+    // Records and pauses are not in step: a halted clock must not tremble, nor a running one go back.
+    private int SecondsFought(BattleTimerData record) =>
+        IsWatched || !haveAllBeginFight ? record.timeElapsed
+        : BattleTimeScaleManager.inst.IsPause ? (int)DurationTime
+        : Math.Max((int)DurationTime, record.timeElapsed - StoodStill / 1000);
 
     private void WarnOfDisconnection(bool isDisconnected)
     {

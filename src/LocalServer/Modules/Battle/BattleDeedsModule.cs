@@ -14,8 +14,10 @@ public sealed class BattleDeedsModule(Battles battles, Events events)
         var reply = new MessageMap();
         if (battles.Find(call.Uid) is ({ Phase: BattlePhase.Fighting } room, { HasReportedDeeds: false } commander))
         {
+            var deeds = call.Data["paramData"];
             commander.HasReportedDeeds = true;
-            events.Raise(new BattleDeedsReported(room, commander.Seat, call.Data["paramData"], call.Language, reply));
+            room.NoteHalts(TimeSpan.FromMilliseconds(deeds.Int("stoodStill", 0)));
+            events.Raise(new BattleDeedsReported(room, commander.Seat, deeds, call.Language, reply));
         }
         return reply;
     }

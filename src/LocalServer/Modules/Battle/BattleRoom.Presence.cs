@@ -56,6 +56,13 @@ public sealed partial class BattleRoom
         Desertion = null;
     }
 
+    /// <summary>A battle that its client runs alone stands still for talks, which count for no star. Only the client knows.</summary>
+    internal void NoteHalts(TimeSpan halts)
+    {
+        if (!CanBeRejoined && halts > TimeSpan.Zero)
+            _stoodStill += TimeSpan.FromMilliseconds(Math.Min(halts.TotalMilliseconds, Moment.Fought));
+    }
+
     internal void Leave(Commander commander)
     {
         var (wasPresent, wasAwaited) = (commander.IsPresent, commander.Swapped == null);
