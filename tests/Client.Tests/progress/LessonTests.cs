@@ -48,6 +48,67 @@ public sealed class LessonTests : GameTest
         Assert.Equal("1001", BattleFieldController.inst.StageBattleId);
     }
 
+    /// <summary>In the second lesson the enemy strikes first, and with a giant.</summary>
+    [Fact]
+    public void A_lesson_waits_for_a_pupil_who_takes_two_minutes_over_everything_that_is_asked()
+    {
+        Enrol();
+        Server.Run(() =>
+        {
+            Server.Get<Recruits>().NoteWin(Me.PlayerID, 0);
+            Server.Get<Guides>().Withdraw(Me.PlayerID, 1);
+        });
+        RestartGame();
+        Pilot.WaitFor("\"Begin Lesson\"");
+        Pilot.Wait(5);
+        Pilot.Click("GuideTrainItem1");
+        Pilot.Until("the fight", () => BattleFieldController.inst is { IsFighting: true } || (Pilot.TryObey() && false));
+
+        int drags = 0;
+        for (; BattleFieldController.inst is { IsFighting: true }; Pilot.Wait(0.25))
+        {
+            if (!BattleTimeScaleManager.inst.IsPause)
+                continue;
+            var before = Standing();
+            Pilot.Wait(120);
+            Assert.Equal(before, Standing());
+            drags += GuideSystem.GetInstance().IsInGuide ? 1 : 0;
+            Pilot.Obey();
+        }
+
+        Assert.InRange(drags, 3, 9);
+        Assert.True(ArmyHelper.GetFriendBoss(CardFaction.Local) is { Hp: > 0 });
+
+        static (float, string?, string) Standing() => (BattleFieldController.DurationTime,
+            SceneObject.FindFirst<BattleFieldUIController>()!.TextCountDown.Value,
+            string.Join(' ', ArmyFrameBuffer.GetAllAliveArmies().Select(unit => $"{unit.Position}:{unit.Hp}")));
+    }
+
+    [Fact]
+    public void Whoever_loses_a_lesson_is_helped_again_with_the_same_cards()
+    {
+        Enrol();
+        for (int tries = 1; tries <= 2; tries++)
+        {
+            Pilot.Until("the first card's introduction", () => Pilot.Sees("CardGuide/Confirm") || (Pilot.TryObey() && false));
+            Pilot.Obey();
+            Assert.True(BattleTimeScaleManager.inst.IsPause);
+
+            BattleFieldController.inst!.OnBattleCompleted(BattleResult.Fail);
+            Pilot.WaitFor("Spoils");
+            Pilot.Until("the lessons", () => LeaveResult() || Pilot.Sees("\"Begin Lesson\""));
+            Pilot.Wait(2);
+            Pilot.Click("GuideTrainItem0");
+        }
+
+        bool LeaveResult()
+        {
+            if (Pilot.Sees("Spoils"))
+                Pilot.Click(new Vector2(1124, 280));
+            return false;
+        }
+    }
+
     [Theory]
     [MemberData(nameof(MonkeyTests.Seeds), MemberType = typeof(MonkeyTests))]
     public void Random_clicking_never_leaves_the_player_behind_a_blocker(int seed)

@@ -23,6 +23,33 @@ public sealed class HandFlowTests : BattleTest
     }
 
     [Fact]
+    public void A_pointer_that_is_about_to_take_a_card_finds_it_where_it_was()
+    {
+        Fight(new Sparring { Ours = Deck });
+        Pilot.Wait(1);
+        var fan = Places();
+        Pilot.Hover(HandPilot.PointOf(102) + new Vector2(0, 130));
+
+        Us.Flow.Draw(Us.StackCards[0]);
+        Pilot.Wait(3);
+        Assert.Equal(fan, Places().Take(4));
+        Assert.True(Places()[4] > fan[3] + 50);
+
+        // Those that find no room at the end take it from the others, but not from the nearest.
+        Us.Flow.Draw(Us.StackCards[0]);
+        Us.Flow.Draw(Us.StackCards[1]);
+        Pilot.Wait(4);
+        Assert.Equal(fan[1], Places()[1], tolerance: 0.1f);
+        Assert.Equal(7, Places().Count);
+
+        Pilot.Hover(HandPilot.Ground(0, 0));
+        Pilot.Wait(1);
+        Assert.Equal(0, Places()[3], tolerance: 0.1f);
+
+        static List<float> Places() => Us.View!.HandCardObjs.Select(icon => icon.Transform.LocalPosition.X).ToList();
+    }
+
+    [Fact]
     public void Cards_in_flight_count_against_the_limit_and_only_the_first_that_waits_takes_new_room()
     {
         Fight(new Sparring { Ours = Deck, Rules = new() { ["maxHandCardsCount"] = 5, ["wait_time"] = 3 } });

@@ -12,6 +12,8 @@ public sealed partial class GuideDialogCtrl
     private SceneObject? _DragOrigin, _DragTarget;
     private BattleDragHint? _battleHint;
 
+    private static BattlePlayerView? Hand => BattleDragHint.LocalPlayer?.View.OrNull();
+
     /// <summary>The origin, which any pull lifts while the step lasts, so that it cannot be scrolled out of reach.</summary>
     private (DragMe Handle, DragDirection Direction)? _freed;
 
@@ -70,6 +72,10 @@ public sealed partial class GuideDialogCtrl
         if (_DragOrigin == null)
             return;
 
+        // A battle waits for the drag, but not for the energy that it costs.
+        if (_battleHint is { IsPayable: true } && Hand is { IsInPause: false } hand)
+            hand.PaustBattleForGudie(true);
+
         // What the player is carrying needs no hand to show where it lies.
         if (_DragOrigin.Get<DragMe>() is not { InDrag: true })
             Drag_OriginPos.Position = MiddleOf(_DragOrigin);
@@ -96,7 +102,7 @@ public sealed partial class GuideDialogCtrl
         DropMe.OnWillDroped -= OnWillDrop;
         DragMe.onEndDragEvent -= OnEndDrag;
         ManualCardsPlayCtrl.RequestPlayCard -= OnCardPlayed;
-        if (_guideData?.GuideId == GuideSystem.CardHintGuide && BattleDragHint.LocalPlayer?.View.OrNull() is { IsInPause: true } hand)
+        if ((_battleHint != null || _guideData?.GuideId == GuideSystem.CardHintGuide) && Hand is { IsInPause: true } hand)
             hand.PaustBattleForGudie(false);
     }
 

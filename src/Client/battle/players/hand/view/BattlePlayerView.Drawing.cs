@@ -176,7 +176,8 @@ public partial class BattlePlayerView
         _arriving.Add(icon);
         LayOut(player);
 
-        Move(icon, handCardsAnchorPos[^1], seconds, Ease.InOutCubic);
+        icon.SetDragLocalPositionAndRotation(handCardsAnchorPos[^1], CenterfCircle.LocalPosition);
+        Move(icon, icon.OriginPos, seconds, Ease.InOutCubic);
         icon.ScaleTo(HandScale, seconds);
         icon.RotateTweener = icon.Transform.TweenLocalRotation(GetQuaternionByPos(handCardsAnchorPos.Count - 1), seconds).Unscaled();
     }

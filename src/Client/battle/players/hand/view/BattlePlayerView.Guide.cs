@@ -13,14 +13,25 @@ public partial class BattlePlayerView
     public Transform? CardGuideShowAnchor;
     public Text? CardGuideName;
 
+    /// <summary>Cards that the guide will speak of, in the order of their coming.</summary>
+    private readonly List<CardBaseModel> _newCards = [];
+
+    /// <summary>
+    /// The ids of those that it has spoken of in this battle. They count once it is won: whoever loses a lesson, or leaves it, gets
+    /// the same help again.
+    /// </summary>
+    private readonly List<string> _guidedCards = [];
+
     private CardIconForBattleCtrl? _guideCard;
 
-    /// <summary>Whether the battle stands still for a card's introduction.</summary>
+    /// <summary>Whether the battle stands still for a card's introduction, or for a drag that a guide asks for.</summary>
     public bool IsInPause { get; set; }
 
     private static GuideSystem Guides => GuideSystem.GetInstance();
 
-    public static bool IsCanShowGuide999(CardBaseModel card) => TimesGuided(card) < ShowingsPerCard;
+    private bool CanPayForAny => _playerCtrl.HandCards.Exists(card => card.Cost <= _playerCtrl.CurrentCostNum);
+
+    public bool IsCanShowGuide999(CardBaseModel card) => TimesGuided(card) < ShowingsPerCard;
 
     /// <summary>Marching units halt, but all go on breathing.</summary>
     public void PaustBattleForGudie(bool isPause)
@@ -48,26 +59,30 @@ public partial class BattlePlayerView
         LogicUtils.HighlightSceneObject(cardCtrl?.SceneObject, isActive, order: 2);
     }
 
-    /// <summary>The introduction's button. If the card can be paid, the battle waits until the player has tried it.</summary>
+    /// <summary>The introduction's button. The battle waits on for the drag, as soon as there is energy for one.</summary>
     public void HideGuide()
     {
-        bool isPayable = _guideCard.OrNull()?.Model?.Cost <= _playerCtrl.CurrentCostNum;
+        var card = _guideCard.OrNull()?.Model;
         CloseIntroduction();
-        if (isPayable)
+        if (CanPayForAny)
             ShowDragHint();
+        else if (card != null)
+            _newCards.Insert(0, card);
         if (!Guides.IsInGuide && IsInPause)
             PaustBattleForGudie(false);
     }
 
     // The introduced card can be dragged at once. Its page then makes way for the field, until the card is put back.
-    protected override void OnLateUpdate()
+    private void GuideCards()
     {
         if (_guideCard != null)
             CardGuideObj?.Active = BattleFieldController.inst?.ManualCardPlayCtrl.OrNull() is not { IsHoldingCard: true };
+        if (_newCards.Count > 0)
+            GuideNewCard(_newCards[0]);
     }
 
-    private static int TimesGuided(CardBaseModel card) =>
-        (Cookie.GetPrivate(GuidedCardsKey) ?? "").Split(';').Count(id => id == ValueText.Of(card.CardId));
+    private int TimesGuided(CardBaseModel card) =>
+        (Cookie.GetPrivate(GuidedCardsKey) ?? "").Split(';').Concat(_guidedCards).Count(id => id == ValueText.Of(card.CardId));
 
     private static void ShowDragHint() =>
         Guides.ShowGuide(GuideSystem.CardHintGuide, 0, isFinishThisStep: false, isShowSimpleDialog: true);
@@ -78,27 +93,41 @@ public partial class BattlePlayerView
             ShowCardGuideInfo(_guideCard.OrNull(), isActive: false);
     }
 
-    /// <summary>The first card of its kind stops the battle and is introduced; the next ones only get the hint.</summary>
     private void OfferCardGuide(BattlePlayerCtrl player, CardIconForBattleCtrl icon)
     {
-        var card = icon.Model!;
-        bool isGuided = player.Rules.IsGuideCard && IsPlayable && player.Pid == BattlePlayerManager.inst.MainLocalPlayerId;
-        if (!isGuided || BattleFieldController.inst is not { IsFighting: true } field || !IsCanShowGuide999(card))
+        if (player.Rules.IsGuideCard && IsPlayable && player.Pid == BattlePlayerManager.inst.MainLocalPlayerId)
+            _newCards.Add(icon.Model!);
+    }
+
+    /// <summary>
+    /// The first card of its kind is introduced, the next ones only get the hint. Neither comes into a pause, and nobody is asked
+    /// for a drag without the energy for one.
+    /// </summary>
+    private void GuideNewCard(CardBaseModel card)
+    {
+        if (Guides.IsInGuide || BattleTimeScaleManager.inst.IsPause || BattleFieldController.inst is not { IsFighting: true } field)
             return;
 
-        // Whoever is playing a card just now needs no telling, and must not have it taken away.
-        if (field.ManualCardPlayCtrl.OrNull() is { IsHoldingCard: true } || BattleTimeScaleManager.inst.IsPause)
+        // Whoever is playing a card just now needs no hint, and must not have it taken away.
+        bool isPlaying = field.ManualCardPlayCtrl.OrNull() is { IsHoldingCard: true };
+        bool isFirst = TimesGuided(card) == 0 && !LogicOptions.instance.ignoreGuide
+            && Guides.DicGuideData?.ContainsKey(GuideSystem.CardHintGuide) == true;
+        var icon = _handCardObjs.Find(icon => icon.Model == card);
+        if (icon == null || !IsCanShowGuide999(card) || (isPlaying && !isFirst))
+        {
+            _newCards.Remove(card);
+            return;
+        }
+        if (isPlaying || !(isFirst || CanPayForAny))
             return;
 
-        bool isFirst = TimesGuided(card) == 0 && Guides.DicGuideData?.ContainsKey(GuideSystem.CardHintGuide) == true;
-        Cookie.SetPrivate(GuidedCardsKey, $"{Cookie.GetPrivate(GuidedCardsKey)}{ValueText.Of(card.CardId)};");
-        if (!isFirst || LogicOptions.instance.ignoreGuide)
+        _newCards.Remove(card);
+        _guidedCards.Add(ValueText.Of(card.CardId));
+        if (!isFirst)
         {
             ShowDragHint();
             return;
         }
-
-        Guides.Exit();
         PaustBattleForGudie(true);
         ShowCardGuideInfo(icon, isActive: true);
     }
@@ -107,7 +136,10 @@ public partial class BattlePlayerView
     private void EndCardGuide(BattleResult result, List<ArmyBaseModel> armies, bool siegeEnabled)
     {
         IsInPause = false;
+        _newCards.Clear();
         CloseIntroduction();
+        if (result == BattleResult.Victory && _guidedCards.Count > 0)
+            Cookie.SetPrivate(GuidedCardsKey, $"{Cookie.GetPrivate(GuidedCardsKey)}{string.Join(';', _guidedCards)};");
         if (_playerCtrl.Pid == BattlePlayerManager.inst.MainLocalPlayerId && Guides.CurrentGuideId == GuideSystem.CardHintGuide)
             Guides.Exit();
     }

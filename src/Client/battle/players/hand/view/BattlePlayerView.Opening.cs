@@ -191,6 +191,7 @@ public partial class BattlePlayerView
         foreach (var icon in _handCardObjs)
         {
             icon.SceneObject.Get<DragMe>()!.Enabled = true;
+            icon.OriginPos = Vector3.Zero;
             icon.deleteCardInfoTip();
             icon.Magnify(1, 0.3f);
         }

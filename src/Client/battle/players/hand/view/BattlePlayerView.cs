@@ -191,6 +191,13 @@ public partial class BattlePlayerView : Component
             icon.SceneObject.GetOrAdd<DragMe>().IsBackToLocalPos = false;
     }
 
+    protected override void OnLateUpdate()
+    {
+        if (_isKeptStill && PointerAtHand == null)
+            LayOut(_playerCtrl);
+        GuideCards();
+    }
+
     protected override void OnEnabled()
     {
         ManualCardsPlayCtrl.RequestPlayCard += HandleManualCardsPlayCtrlRequestPlayCard;
@@ -245,6 +252,7 @@ public partial class BattlePlayerView : Component
     {
         SortIcons(player);
         SetHandCardsPos(_handCardObjs.Count + _arriving.Count, isCentralOfcreen: false);
+        KeepStill();
         RefreshPosScaleAndRotation(HandScale, duration);
         RefreshCardsState(player);
     }

@@ -1,0 +1,60 @@
+using Arvenhold.Client.Shell;
+
+namespace BattleLogic;
+
+// The hand keeps still under a pointer that may be about to take a card. New cards then go to the end of the fan.
+public partial class BattlePlayerView
+{
+    /// <summary>From the middle of a card: how far to its side, and how far above it, the pointer counts as near.</summary>
+    private const float BesideHand = 100, AboveHand = 250;
+
+    /// <summary>How far the last card may go beyond the end of the arc, in degrees.</summary>
+    private const float Overhang = 1.5f;
+
+    /// <summary>The cards do not lie as the fan would have them.</summary>
+    private bool _isKeptStill;
+
+    /// <summary>Where the pointer is, as seen by the cards; null when it is not near them.</summary>
+    private Vector3? PointerAtHand
+    {
+        get
+        {
+            if (!IsPlayable || _handCardObjs.Count == 0
+                || !App.inst.defaultScreenSpaceCanvas.Rect!.ScreenToWorld(Mouse.Position, App.inst.defaultCamera, out var point))
+                return null;
+            var pointer = handCardsAnchor.Transform.PointToLocal(point);
+            return pointer.Y < StartPoint.LocalPosition.Y + AboveHand && pointer.X > _handCardObjs[0].OriginPos.X - BesideHand
+                && pointer.X < _handCardObjs[^1].OriginPos.X + BesideHand ? pointer : null;
+        }
+    }
+
+    /// <summary>Moves the slots to where their cards lie, as far as that goes. Cards without a place yet are the last.</summary>
+    private void KeepStill()
+    {
+        _isKeptStill = false;
+        int settled = _handCardObjs.TakeWhile(icon => icon.OriginPos != Vector3.Zero).Count();
+        if (settled == 0 || PointerAtHand is not { } pointer)
+            return;
+
+        _isKeptStill = true;
+        var (center, start) = (CenterfCircle.LocalPosition, StartPoint.LocalPosition);
+        float step = AngleOf(handCardsAnchorPos[0]), last = AngleOf(_handCardObjs[settled - 1].OriginPos);
+        int coming = handCardsAnchorPos.Count - settled;
+        if (last + coming * step <= AngleOf(EndPoint.LocalPosition) + Overhang)
+        {
+            for (int i = 0; i < handCardsAnchorPos.Count; i++)
+                handCardsAnchorPos[i] = i < settled ? _handCardObjs[i].OriginPos : PointAt(last + (i - settled + 1) * step);
+            return;
+        }
+
+        // Without room for the new ones the fan closes up around the card that the pointer is next to.
+        var held = _handCardObjs.Take(settled).MinBy(icon => Math.Abs(icon.OriginPos.X - pointer.X))!;
+        float shift = AngleOf(held.OriginPos) - AngleOf(handCardsAnchorPos[_handCardObjs.IndexOf(held)]);
+        for (int i = 0; i < handCardsAnchorPos.Count; i++)
+            handCardsAnchorPos[i] = PointAt(AngleOf(handCardsAnchorPos[i]) + shift);
+
+        float AngleOf(Vector3 place) => (place - center).AngleTo(start - center);
+
+        Vector3 PointAt(float angle) => center + Quaternion.Euler(0, 0, -angle).Rotate(start - center);
+    }
+}
