@@ -7,8 +7,6 @@ public sealed partial class App
     private bool _inUpdate;
     private double _uncountedMilliseconds;
 
-    private static bool HasSession => RpcClient.inst is { IsInitSuccuss: true, IsVerified: true };
-
     /// <summary>Starts asking the server for its time, once the player has entered the game. Later calls do nothing.</summary>
     public void StartUpdateServerTime()
     {
@@ -29,7 +27,7 @@ public sealed partial class App
 
     private static void AskServerTime()
     {
-        if (HasSession)
+        if (GameSession.inst.State == SessionState.Ready)
         {
             RpcClient.inst.Rpc("main.logic_player.on_getServerTime", null,
                 time => RpcClient.inst.MainServerTimeMS = long.Parse(ValueText.Of(time)),

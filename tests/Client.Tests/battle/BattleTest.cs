@@ -11,7 +11,7 @@ public abstract class BattleTest : PlayerTest
         Cookie.InitCookiesPrivate(Me.PlayerID);
         AlertManager.CoverRemoteCalls();
         RpcClient.inst.SetLanguage(ZrLanguage.Language.en);
-        ReEnterBattleHelper.needCheckReEnter = false;
+        GameSession.inst.needCheckReEnter = false;
         Settle();
     }
 

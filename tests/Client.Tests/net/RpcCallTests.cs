@@ -236,10 +236,10 @@ public sealed class RpcCallTests : NetTest
     [Fact]
     public void Calls_that_waited_for_a_change_of_line_go_out_although_what_came_first_has_failed()
     {
-        Client.HoldCalls();
+        GameSession.inst.BeginMove();
         Client.Rpc(Route, null, Succeeded, Failed);
 
-        Client.ReleaseCalls(hasSession: true, first: () => throw new InvalidOperationException("a bad moment"));
+        GameSession.inst.EndMove(first: () => throw new InvalidOperationException("a bad moment"));
 
         RunUntil(() => _events.Contains("ok fine"));
         AssertLogged("a bad moment");

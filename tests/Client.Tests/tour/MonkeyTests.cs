@@ -11,7 +11,7 @@ public sealed class MonkeyTests : GameTest
     public MonkeyTests()
     {
         AllowError("wrong cdkey");
-        AllowError(RpcClient.HeartbeatRoute);
+        AllowError(GameSession.HeartbeatRoute);
     }
 
     public static TheoryData<int> Seeds => [.. HuntSeeds ?? [1, 2]];

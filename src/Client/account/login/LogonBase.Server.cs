@@ -83,7 +83,7 @@ public abstract partial class LogonBase
         var data = WithDevice(new MessageMap { ["vsid"] = server.serverId });
         try
         {
-            RpcClient.inst.RpcWait(RpcClient.EnterRoute, data, OnReply, OnError);
+            RpcClient.inst.RpcWait(GameSession.EnterRoute, data, OnReply, OnError);
         }
         catch (Exception error)
         {

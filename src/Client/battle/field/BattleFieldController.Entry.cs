@@ -179,7 +179,7 @@ public sealed partial class BattleFieldController
             AlertManager.ShowModalWithOnlyOk(LangDicBattlefield.battleNetErrorTip.value + reasonOf(error), () =>
             {
                 // The battle may be going on without this player, who is then led back into it.
-                ReEnterBattleHelper.needCheckReEnter = true;
+                GameSession.inst.needCheckReEnter = true;
                 ReturnWithError(null, null);
             });
         });

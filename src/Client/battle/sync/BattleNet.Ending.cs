@@ -26,7 +26,7 @@ public sealed partial class BattleNet
         Log.Warning("Leaving the battle: " + code);
         AlertManager.ShowModalWithOnlyOk(LangDicBattlefield.battleServerDisconnectTip.Format(code), () =>
         {
-            ReEnterBattleHelper.needCheckReEnter = true;
+            GameSession.inst.needCheckReEnter = true;
             BattleFieldController.inst?.ReturnWithError("", "");
         });
     }

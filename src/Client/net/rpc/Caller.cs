@@ -58,8 +58,8 @@ public readonly record struct Caller
         var call = new OwnedCall(RpcClient.inst, _owner, Rivalry == Rivalry.None ? null : Topic ?? rpcCmd, Held);
         if (call.TryBegin(Rivalry))
         {
-            RpcClient.inst.RpcTcp(rpcCmd, data, needBack: true, isWait, options,
-                reply => call.End(() => cbSuccuss?.Invoke(reply)), error => call.End(() => cbError?.Invoke(error)));
+            RpcClient.inst.Begin(rpcCmd, data, needBack: true, isWait, options,
+                reply => call.End(() => cbSuccuss?.Invoke(reply)), error => call.End(() => cbError?.Invoke(error)), isScreens: true);
         }
     }
 }

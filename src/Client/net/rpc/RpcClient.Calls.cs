@@ -31,34 +31,57 @@ public sealed partial class RpcClient
         RpcTcp(rpcCmd, data, needBack: false, needWait: false, null, null, null);
 
     public RpcRequest? RpcTcp(string? rpcCmd, object? data, bool needBack, bool needWait, MessageMap? options,
-        ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError)
+        ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError) =>
+        Begin(rpcCmd, data, needBack, needWait, options, cbSuccuss, cbError, isScreens: false);
+
+    /// <param name="isScreens">It is made in the name of an owner, and so outlasts a lost line.</param>
+    internal RpcRequest? Begin(string? rpcCmd, object? data, bool needBack, bool needWait, MessageMap? options,
+        ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError, bool isScreens)
     {
         if (rpcCmd == null)
         {
             cbError?.Invoke("rpcCmd == null！");
             return null;
         }
-        if (TryHold(rpcCmd, data, needBack, needWait, options, cbSuccuss, cbError) || RefuseBeforeInit(rpcCmd, cbError))
+        if (!GameSession.inst.Holds(rpcCmd, isScreens) && RefuseBeforeInit(rpcCmd, cbError))
             return null;
 
         var waitUUID = needWait ? _onShowInfo?.Invoke(null) : null;
-        var request = new RpcRequest(_language, _uid, _token, needBack, rpcCmd, data, waitUUID, options, cbSuccuss, cbError);
+        return Go();
+
+        RpcRequest? Go() => GameSession.inst.TryHold(rpcCmd, isScreens, Release) ? null : Send(new RpcRequest(
+            _language, _uid, _token, needBack, rpcCmd, data, waitUUID, options, cbSuccuss, cbError) { IsScreens = isScreens });
+
+        void Release(bool isReady)
+        {
+            if (isReady)
+                Go();
+            else
+                ProcessResult(rpcCmd, waitUUID, cbError, NotConnected);
+        }
+    }
+
+    /// <summary>Ends the screens' calls that are in flight, for no reply can come any more.</summary>
+    internal void FailUnanswered() => FailTimedOut([.. _dicRequest.Values.Where(request => request.IsScreens)]);
+
+    internal bool IsInFlight(RpcRequest request) => _dicRequest.ContainsKey(request.sendId);
+
+    private RpcRequest? Send(RpcRequest request)
+    {
         if (!isConnected)
             return Fail(request, "ERROR！还没有连接成功！", NotConnected);
 
         if (Log.Enabled)
-            Log.Info($"---->发送Rpc(Tcp)消息，tick:{ZrUtils.Tick}，命令码：【{rpcCmd}】，请求ID:【{request.sendId}】");
+            Log.Info($"---->发送Rpc(Tcp)消息，tick:{ZrUtils.Tick}，命令码：【{request.rpcCmd}】，请求ID:【{request.sendId}】");
         if (!_tcpM!.Send(TCP_CLIENT_RPC_CMD.MAIN_CMD, TCP_CLIENT_RPC_CMD.SUB_COMMON_CMD, request.serialize()))
             return Fail(request, "TCP模块发送失败！", SendFailed);
-        if (needBack)
+        if (request.needBack)
             return AwaitReply(request);
 
-        ProcessResult(rpcCmd, waitUUID);
-        cbSuccuss?.Invoke("");
+        ProcessResult(request.rpcCmd, request.__waitUUID);
+        request.cbSuccuss?.Invoke("");
         return request;
     }
-
-    internal bool IsInFlight(RpcRequest request) => _dicRequest.ContainsKey(request.sendId);
 
     private RpcRequest? AwaitReply(RpcRequest request)
     {
@@ -87,6 +110,13 @@ public sealed partial class RpcClient
             request.Hold?.Dispose();
     }
 
+    /// <summary>A reply that waited at the server needs its time anew.</summary>
+    private void RestartTimeouts()
+    {
+        foreach (var request in _dicRequest.Values)
+            request.AwaitedSince = ZrUtils.Tick;
+    }
+
     private IEnumerator BeginManageRequest()
     {
         while (true)
@@ -106,7 +136,12 @@ public sealed partial class RpcClient
     private void FailExpiredCalls()
     {
         var now = ZrUtils.Tick;
-        var expired = _dicRequest.Values.Where(request => now - request.__sendTime > TimeoutOf(request)).ToList();
+        FailTimedOut([.. _dicRequest.Values.Where(
+            request => now - request.AwaitedSince > TimeoutOf(request) && (isConnected || !request.IsScreens))]);
+    }
+
+    private void FailTimedOut(List<RpcRequest> expired)
+    {
         if (expired.Count == 0)
             return;
 

@@ -19,7 +19,7 @@ public sealed partial class RpcClient
     /// <param name="callback">Runs when there is a connection again; <see cref="GateData"/> tells to which line.</param>
     public void reInit(string ConHost, int ConTcpPort, int ConHttp, int ConHttps, ZrCallBackVoid? callback)
     {
-        HoldCalls();
+        GameSession.inst.BeginMove();
         ShowConnectionWait("CONNECTING");
         StartTask(MoveTo(new ConnData(ConHost, ConTcpPort, ConHttp, ConHttps), callback));
     }
@@ -48,7 +48,7 @@ public sealed partial class RpcClient
             _wayBack = () => TryConnectToConnector(before, GoOn, test_cbError);
         TryConnectToConnector(line, GoOn, test_cbError);
 
-        void GoOn() => ReleaseCalls(hasSession: true, first: callback);
+        void GoOn() => GameSession.inst.EndMove(first: callback);
     }
 
     private void HangUp()
@@ -150,6 +150,7 @@ public sealed partial class RpcClient
     private void Reconnected()
     {
         HideConnectionWait();
+        RestartTimeouts();
         if (OnReconnected != null)
             Log.Info("重连成功");
         Listeners.Each(OnReconnected, 0, static (listener, _) => listener());

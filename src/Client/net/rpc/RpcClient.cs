@@ -65,7 +65,10 @@ public sealed partial class RpcClient : Component
     /// <summary>The call under way for each owner and topic that allows only one.</summary>
     internal Dictionary<(object Owner, string Topic), OwnedCall> OwnedCalls { get; } = [];
 
-    /// <summary>How screens and systems call and listen, so that nothing reaches them late or goes out twice.</summary>
+    /// <summary>
+    /// How screens and systems call and listen, so that nothing reaches them late or goes out twice, and a lost line only delays
+    /// it. See <see cref="GameSession"/>.
+    /// </summary>
     /// <param name="owner">A component or scene object, or any other object that stands for a system.</param>
     public static Caller For(object owner) => new(owner);
 
@@ -86,7 +89,7 @@ public sealed partial class RpcClient : Component
         ClearUid();
         Logouts++;
         OwnedCalls.Clear();
-        ReleaseCalls(hasSession: false);
+        GameSession.inst.End();
     }
 
     public void SetupWaitUI(CallBackShowUI? onShowInfo, CallBackHideUI? onHideInfo) =>

@@ -31,6 +31,11 @@ public sealed class RpcRequest
         sign = RequestSign.Of(sendId, uid, token);
     }
 
+    /// <summary>See <see cref="RpcClient.For"/>. Its time-out stands still while there is no line.</summary>
+    internal bool IsScreens { get; init; }
+
+    internal int AwaitedSince { get; set; } = ZrUtils.Tick;
+
     /// <summary>Keeps virtual time from running ahead of the server while the reply can still come.</summary>
     internal IDisposable? Hold { get; set; }
 

@@ -13,7 +13,7 @@ public sealed class StageBriefingTests : LobbyTest
 
     public StageBriefingTests()
     {
-        ReEnterBattleHelper.needCheckReEnter = false;
+        GameSession.inst.needCheckReEnter = false;
         _story = new StoryFight(Server, Pilot);
         Silence(Begin);
     }

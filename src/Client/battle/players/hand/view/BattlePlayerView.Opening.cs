@@ -54,7 +54,7 @@ public partial class BattlePlayerView
     private static void LeaveBattle(string reason)
     {
         // The battle may have begun without this player, who is then led back into it.
-        ReEnterBattleHelper.needCheckReEnter = true;
+        GameSession.inst.needCheckReEnter = true;
         BattleFieldController.inst?.ReturnWithError("TIME OUT!", reason);
     }
 

@@ -1,0 +1,203 @@
+using Arvenhold.Client.Shell;
+
+namespace Arvenhold.Client.Net;
+
+public enum SessionState
+{
+    /// <summary>Nobody is logged in.</summary>
+    None,
+
+    Ready,
+
+    /// <summary>There is no line. It is tried again by itself.</summary>
+    LineLost,
+
+    /// <summary>The session is on its way to another line.</summary>
+    Moving,
+
+    /// <summary>There is a line again, and the server is asked whether it still knows the player.</summary>
+    Checking,
+
+    /// <summary>The server has forgotten the session, so the stored account logs in again.</summary>
+    LoggingIn,
+}
+
+/// <summary>
+/// The only place that knows in which state the player's session is. A lost line comes back and a forgotten session is renewed
+/// without the player's doing; until then the screens' calls wait here.
+/// </summary>
+public sealed partial class GameSession : Component
+{
+    public const string HeartbeatRoute = "main.logic_player.on_recvPlayerHeart";
+    public const string EnterRoute = "main.logic_player.on_enter";
+
+    /// <summary>The server takes nobody for gone who is back within ten seconds. Not all of them are ours.</summary>
+    private const double Moment = 8;
+
+    private static readonly Wait BetweenHeartbeats = Wait.RealSeconds(30);
+
+    /// <summary>Ask the server for a running battle at the next change of screen.</summary>
+    public bool needCheckReEnter = true;
+
+    private readonly List<(object Owner, Action Tell)> _reminders = [];
+
+    /// <summary>Each is told whether it may go out.</summary>
+    private List<Action<bool>> _held = [];
+
+    /// <summary>None while the session can be used, or nobody is logged in.</summary>
+    private SessionState? _trouble;
+
+    private double _lostAt;
+    private bool _isForgotten;
+
+    public static GameSession inst => Resident.Of<GameSession>();
+
+    /// <summary>The session cannot be saved. The reason is empty when there is nothing more to tell the player.</summary>
+    public event Action<string>? OnGivenUp;
+
+    public SessionState State => _trouble ?? (RpcClient.inst.IsVerified ? SessionState.Ready : SessionState.None);
+
+    /// <summary>Keeps the session alive from now on, and gets it back when the server has forgotten it.</summary>
+    public void Watch()
+    {
+        RpcClient.inst.OnSpecialError += OnRpcSpecialError;
+        StartTask(SendHeartbeats());
+    }
+
+    /// <summary>
+    /// Tells the server anew what it may have forgotten of the owner, each time that the player is back from a longer absence:
+    /// a search, a room, a place. Ends with the owner; each has one.
+    /// </summary>
+    public void Remind(object owner, Action tell)
+    {
+        _reminders.RemoveAll(each => each.Owner == owner || each.Owner is EngineObject { IsDestroyed: true });
+        _reminders.Add((owner, tell));
+    }
+
+    /// <summary>At once, or as soon as the session can be used again. Never after a logout.</summary>
+    public void WhenReady(Action action)
+    {
+        if (_trouble == null)
+            action();
+        else
+            _held.Add(isReady => (isReady ? action : null)?.Invoke());
+    }
+
+    /// <summary>Whether a call has to wait until the session can be used. Only a screen's call also waits for a line.</summary>
+    internal bool Holds(string rpcCmd, bool isScreens) =>
+        _trouble != null && (_trouble != SessionState.LineLost || isScreens)
+        && !(rpcCmd is HeartbeatRoute or EnterRoute || rpcCmd.StartsWith("logon.", StringComparison.Ordinal));
+
+    /// <param name="send">Gets false when the call has to fail as without a line.</param>
+    internal bool TryHold(string rpcCmd, bool isScreens, Action<bool> send)
+    {
+        if (!Holds(rpcCmd, isScreens))
+            return false;
+        _held.Add(send);
+        return true;
+    }
+
+    internal void BeginMove() => _trouble = SessionState.Moving;
+
+    /// <param name="first">May make a call that has to go out before the others.</param>
+    internal void EndMove(ZrCallBackVoid? first)
+    {
+        _trouble = null;
+        Listeners.Each(first, 0, static (listener, _) => listener());
+        Release(isReady: true);
+    }
+
+    /// <summary>The player has logged out. Calls that waited fail as if there were no line.</summary>
+    internal void End()
+    {
+        ReleaseWaitBox();
+        (_trouble, _isForgotten, needCheckReEnter) = (null, false, true);
+        Release(isReady: false);
+    }
+
+    protected override void OnAwake()
+    {
+        RpcClient.inst.OnDisconnected += OnLineLost;
+        RpcClient.inst.OnReconnected += OnLineBack;
+    }
+
+    private void OnLineLost()
+    {
+        // A change of line or a login goes on by itself.
+        if (State is not (SessionState.Ready or SessionState.Checking))
+            return;
+        if (_trouble == null)
+            _lostAt = Clock.RealTime;
+        _trouble = SessionState.LineLost;
+    }
+
+    private void OnLineBack()
+    {
+        if (_trouble == SessionState.LineLost)
+            Check();
+    }
+
+    // A signed call tells the server whose the new connection is, and tells us whether the server still knows the session.
+    private void Check()
+    {
+        _trouble = SessionState.Checking;
+        _isForgotten |= Clock.RealTime - _lostAt > Moment;
+        SendHeartbeat();
+    }
+
+    private IEnumerator SendHeartbeats()
+    {
+        while (true)
+        {
+            yield return BetweenHeartbeats;
+
+            // Guarded, like all that runs as long as the game: one that fails must not be the last.
+            if (State == SessionState.Ready)
+                Listeners.Raise(SendHeartbeat);
+        }
+    }
+
+    private void SendHeartbeat() => RpcClient.inst.Rpc(
+        HeartbeatRoute, new MessageMap { ["version"] = AppBuildInfo.version }, _ => EndCheck(), OnHeartbeatRefused);
+
+    private void OnHeartbeatRefused(string error)
+    {
+        Log.Error($"心跳处理失败：{error}");
+        if (error == "VERSION_ERROR")
+            OnGivenUp?.Invoke(ZrLanguageBuiltin.wrongClientVersion.value);
+        else if (RpcClient.IsLineFailure(error) && _trouble == SessionState.Checking)
+            Check();
+        else if (error != RpcClient.SIGN_ERROR)
+            EndCheck();
+    }
+
+    private void EndCheck()
+    {
+        if (_trouble == SessionState.Checking)
+            Resume();
+    }
+
+    private void Resume()
+    {
+        (_trouble, bool isForgotten) = (null, _isForgotten);
+        _isForgotten = false;
+        if (isForgotten)
+        {
+            RpcClient.inst.FailUnanswered();
+            foreach (var (owner, tell) in _reminders.ToList())
+            {
+                if (owner is not EngineObject { IsDestroyed: true })
+                    Listeners.Raise(tell);
+            }
+        }
+        Release(isReady: true);
+    }
+
+    private void Release(bool isReady)
+    {
+        (var held, _held) = (_held, []);
+
+        // Guarded one by one: a call that was lost here would never end.
+        held.ForEach(release => Listeners.Raise(release, isReady));
+    }
+}
