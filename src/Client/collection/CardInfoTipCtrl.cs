@@ -18,14 +18,13 @@ public sealed class CardInfoTipCtrl : UIComponent
 
     /// <param name="finalTipContainer">Where it ends up, above the lists' masks; the default panel when null.</param>
     /// <param name="isClick">It goes by itself after a while. Otherwise it stays until it is destroyed.</param>
-    /// <param name="flatTo">Instead of the template's width, the text takes one line up to this width.</param>
     public static CardInfoTipCtrl? Show(SceneObject instanceObj, string desc, AnchorPoint anchorPoint,
-        SceneObject? finalTipContainer, bool isClick, float? flatTo = null)
+        SceneObject? finalTipContainer, bool isClick)
     {
         var container = finalTipContainer.OrNull() ?? DefaultContainer(instanceObj);
         if (LogicUtils.AddChild<CardInfoTipCtrl>(container, TemplatePath) is not { } tip)
             return null;
-        tip.Fill(desc, flatTo);
+        tip.Fill(desc);
         tip.Place(instanceObj.Transform.Position, anchorPoint);
         if (isClick)
             tip.HideByFadeOut(waitTime: 2, fadeTime: 1);
@@ -57,13 +56,11 @@ public sealed class CardInfoTipCtrl : UIComponent
         Rect.AnchoredPosition += Vector2.Clamp(bounds.Center, middle - reach, middle + reach) - bounds.Center;
     }
 
-    private void Fill(string desc, float? flatTo)
+    private void Fill(string desc)
     {
-        var padding = Rect.Size - OnlyDescText.Rect.Size;
+        float padding = Rect.Height - OnlyDescText.Rect.Height;
         OnlyDescText.SetText(desc);
-        if (flatTo is { } widest)
-            Rect.Width = Math.Min(widest, OnlyDescText.PreferredWidth + padding.X);
-        Rect.Height = OnlyDescText.PreferredHeight + padding.Y;
+        Rect.Height = OnlyDescText.PreferredHeight + padding;
     }
 
     private void Place(Vector3 point, AnchorPoint side)

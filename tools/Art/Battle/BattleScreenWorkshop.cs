@@ -20,9 +20,8 @@ public sealed class BattleScreenWorkshop : Workshop
         var screen = new Atlas(assets, "BuildOut/Sprite/UIBattleAtlas", compact: true);
         AddPlates(screen);
         AddIntentions(screen);
-        var frame = new Picture(32, 32, density: 6);
-        screen.Add("frame_bg_05", frame.Fill(frame.Area(), White.Fade(0.1f)).InnerGlow(frame.Area(), White.Fade(0.7f), 2.5f)
-            .Fill(frame.Area().Rim(0.7f), White), border: 10);
+        var frame = new Picture(80, 80);
+        screen.Add("frame_bg_05", frame.Glow(frame.Area(9, 12).Rim(5), White, 4), border: 30);
         screen.WriteBorders();
         AddRings(new Atlas(assets, "BuildOut/Textures/Indicator", compact: true));
     }
@@ -32,8 +31,8 @@ public sealed class BattleScreenWorkshop : Workshop
     {
         foreach (char digit in "0123456789")
         {
-            atlas.Add($"Num_{digit}", Edged(10, 14, Text($"{digit}", 5, 7, 13).Grow(0.2f), 1.3f));
-            atlas.Add($"Tip_{digit}", Edged(19, 28, Text($"{digit}", 9.5f, 14, 28).Grow(0.35f), 1.8f));
+            atlas.Add($"Num_{digit}", Edged(10, 14, PlainText($"{digit}", 5, 7, 14).Grow(0.1f), 1.3f));
+            atlas.Add($"Tip_{digit}", Edged(19, 28, PlainText($"{digit}", 9.5f, 14, 28).Grow(0.2f), 1.8f));
         }
         atlas.Add("Tip_plus", Edged(17, 28, Line("M4 14 H13 M8.5 9.5 V18.5", 3.4f), 1.8f));
         atlas.Add("Tip_minus", Edged(13, 28, Line("M4 15 H9", 3.4f), 1.8f));
@@ -45,6 +44,7 @@ public sealed class BattleScreenWorkshop : Workshop
             .Fill(Box(1.5f, 1.5f, 49, 7, 1.5f), Sunk));
         atlas.Add("fill", new Picture(4, 8).Fill(Box(0, 0, 4, 8), Ink.Down(White, White, Hex(0xB4B4B4))));
         atlas.Add("attack", Edged(12, 12, Glyphs.Named("sword").Fit(6, 6, 9.5f), 1.1f));
+        atlas.Add("heal", Edged(12, 12, Line("M6 2.4 V9.6 M2.4 6 H9.6", 2.8f), 1.1f));
         atlas.Add("warning", new Picture(22, 22).Solid(Svg("M11 2 L20.5 19 H1.5 Z"), Material.Enamel(Warning), 1.5f)
             .Fill(Line("M11 8 V12.5", 2.4f) + Circle(11, 16, 1.4f), Outline));
     }

@@ -7,7 +7,8 @@ public sealed class Shape(SKPath path)
 {
     private const float StrokePrecision = 16;
 
-    private static readonly Lazy<SKTypeface> Serif = new(FindSerif);
+    private static readonly Lazy<SKTypeface> Serif = new(() => FindBold("Noto Serif", "fonts-noto-core"));
+    private static readonly Lazy<SKTypeface> Plain = new(() => FindBold("Noto Sans CJK SC", "fonts-noto-cjk"));
 
     public SKPath Path => path;
 
@@ -42,12 +43,10 @@ public sealed class Shape(SKPath path)
         Polygon(Enumerable.Range(0, points * 2).Select(i => Around(x, y, i % 2 == 0 ? outer : inner, 180f * i / points)));
 
     /// <summary>Lettering in the game's display face, its ink centred on the point.</summary>
-    public static Shape Text(string text, float x, float y, float size)
-    {
-        using var font = new SKFont(Serif.Value, size) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
-        var letters = new Shape(font.GetTextPath(text, SKPoint.Empty));
-        return letters.Move(x - letters.Bounds.MidX, y - letters.Bounds.MidY);
-    }
+    public static Shape Text(string text, float x, float y, float size) => Letter(Serif.Value, text, x, y, size);
+
+    /// <summary>The same in the face of the game's own texts.</summary>
+    public static Shape PlainText(string text, float x, float y, float size) => Letter(Plain.Value, text, x, y, size);
 
     public static Shape Union(IEnumerable<Shape> shapes) => shapes.Aggregate((all, next) => all + next);
 
@@ -111,12 +110,19 @@ public sealed class Shape(SKPath path)
     }
 
     /// <summary>Asked for by name, the system would hand out any other face in its place, and other art would result.</summary>
-    private static SKTypeface FindSerif()
+    private static SKTypeface FindBold(string family, string package)
     {
-        using var faces = SKFontManager.Default.GetFontStyles("Noto Serif");
+        using var faces = SKFontManager.Default.GetFontStyles(family);
         return faces.Any(face => face is { Weight: (int)SKFontStyleWeight.Bold, Slant: SKFontStyleSlant.Upright })
             ? faces.CreateTypeface(SKFontStyle.Bold)
-            : throw new WorkshopException("Lettering needs the font Noto Serif Bold, which is not installed (fonts-noto-core).");
+            : throw new WorkshopException($"Lettering needs the font {family} Bold, which is not installed ({package}).");
+    }
+
+    private static Shape Letter(SKTypeface face, string text, float x, float y, float size)
+    {
+        using var font = new SKFont(face, size) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+        var letters = new Shape(font.GetTextPath(text, SKPoint.Empty));
+        return letters.Move(x - letters.Bounds.MidX, y - letters.Bounds.MidY);
     }
 
     private static Shape Build(Action<SKPathBuilder> draw)

@@ -74,7 +74,7 @@ public sealed partial class BattleFieldController
         _mapIndicator.OrNull()?.SceneObject.Active = isShow;
     }
 
-    /// <summary>Flashes the viewer's camp red once.</summary>
+    /// <summary>Lets the border of the viewer's camp glow red once.</summary>
     public void ShowWarningIndicator()
     {
         if (_warningIndicator == null)
@@ -86,7 +86,7 @@ public sealed partial class BattleFieldController
 
         var warning = _warningIndicator.SceneObject;
         warning.Get<ZrAnimFadeAttach>()!.currentTweener?.Kill();
-        ZrAnimFade.ShowFadeIn(warning, () => ZrAnimFade.ShowFadeOut(warning, duration: 0.3f), 0.5f, Ease.InBounce);
+        ZrAnimFade.ShowFadeIn(warning, () => ZrAnimFade.ShowFadeOut(warning, duration: 0.3f), 0.5f);
     }
 
     /// <summary>Records a command of a stage; in other modes there is no recorder.</summary>

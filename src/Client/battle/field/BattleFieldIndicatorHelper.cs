@@ -2,13 +2,13 @@ using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
 
-/// <summary>Makes the two frames that are laid flat on the field.</summary>
+/// <summary>Makes the two frames of light that are laid flat on the field.</summary>
 internal static class BattleFieldIndicatorHelper
 {
     private const string IndicatorPath = "BuildOut/BattlePrefabs/Indicator/AreaIndicator.prefab";
 
     public static UIRect? GetMapArenaIndicator() =>
-        Lay("Area_BattleField", BattleFieldModel.Bounds, height: 0.3f, new Color(0, 1, 0, 1));
+        Lay("Area_BattleField", BattleFieldModel.Bounds, height: 0.3f, Theme.Color("good"));
 
     public static UIRect? GetWarningIndicator()
     {
@@ -17,7 +17,7 @@ internal static class BattleFieldIndicatorHelper
             : AreaName.LocalCampArea;
         var camp = new Box(BattleFieldModel.GetFieldPositionByName(area, "Center"),
             BattleFieldModel.GetFieldPositionByName(area, "Size"));
-        return Lay("Warning_BattleField", camp, height: 0.2f, new Color(1, 0, 0, 1));
+        return Lay("Warning_BattleField", camp, height: 0.2f, Theme.Color("bad/0.6"));
     }
 
     private static UIRect? Lay(string name, Box area, float height, Color color)

@@ -118,6 +118,8 @@ public sealed class BattleScreenTests : BattleTest
         Assert.Empty(KillNotices);
         Kill(hero, 2);
         Assert.Equal([$"{CardOf(Aldith).Name}  :  Rampage!"], KillNotices);
+        Kill(hero, 1);
+        Assert.Equal([$"{CardOf(Aldith).Name}  :  Onslaught!"], KillNotices);
         World.RunSeconds(2.6);
         Assert.Empty(KillNotices);
 

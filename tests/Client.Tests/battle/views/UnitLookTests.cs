@@ -69,7 +69,7 @@ public sealed class UnitLookTests : UnitViewTest
     }
 
     [Fact]
-    public void A_bar_shows_a_loss_at_once_with_a_trail_and_colours_what_has_changed()
+    public void A_bar_shows_a_loss_at_once_with_a_trail_and_colours_a_changed_attack_but_never_the_life()
     {
         var unit = Dummy(Us);
         var bar = unit.view.bloodBar!;
@@ -78,11 +78,28 @@ public sealed class UnitLookTests : UnitViewTest
         World.RunSeconds(0.3);
         Assert.Equal(0.5f, bar.hpBar.Value, 0.01f);
         Assert.InRange(bar.shadowBar.Value, 0.55f, 0.99f);
-        Assert.Equal((unit.Hp, Color.Red, 912, Color.Green),
-            (bar.TxtHp.Value, bar.TxtHp.Color, bar.TxtAtk.Value, bar.TxtAtk.Color));
+        Assert.Equal((unit.Hp, Color.White, Vector3.One, 912, Theme.Color("good")),
+            (bar.TxtHp.Value, bar.TxtHp.Color, bar.TxtHp.Transform.LocalScale, bar.TxtAtk.Value, bar.TxtAtk.Color));
 
         World.RunSeconds(0.8);
-        Assert.Equal((bar.hpBar.Value, Vector3.One), (bar.shadowBar.Value, bar.TxtHp.Transform.LocalScale));
+        Assert.Equal(bar.hpBar.Value, bar.shadowBar.Value);
+    }
+
+    [Fact]
+    public void From_afar_only_the_wounded_have_more_than_a_bar_and_unhurt_soldiers_not_even_that()
+    {
+        (bool Bar, bool Life, bool Attack, bool Healer) Shown(ArmyBaseModel unit)
+        {
+            World.RunSeconds(0.1);
+            var bar = unit.view.bloodBar!;
+            return (bar.Gauges.SceneObject.Active, bar.LifeLabel.Active, bar.AttackLabel.Active, bar.HealerBadge.Active);
+        }
+        var (soldier, healer) = (Put(Us, Footmen, 0, 60)[0], Put(Us, Maren, 40, 60)[0]);
+        Assert.Equal(((false, false, false, false), (true, false, false, true)), (Shown(soldier), Shown(healer)));
+
+        Hurt(soldier, 10);
+        Hurt(healer, 10);
+        Assert.Equal(((true, false, false, false), (true, true, false, true)), (Shown(soldier), Shown(healer)));
     }
 
     [Fact]

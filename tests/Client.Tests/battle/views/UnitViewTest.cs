@@ -5,9 +5,9 @@ namespace Arvenhold.Client.Tests;
 /// <summary>A battle whose units have no will of their own, so that a test alone moves them.</summary>
 public abstract class UnitViewTest : BattleTest
 {
-    protected const int Footmen = 101, Aldith = 107, Watchtower = 109;
+    protected const int Footmen = 101, Maren = 105, Aldith = 107, Watchtower = 109;
 
-    protected UnitViewTest() => Fight(new Sparring { Ours = [Footmen, Aldith, Watchtower], Theirs = [Footmen, Aldith] });
+    protected UnitViewTest() => Fight(new Sparring { Ours = [Footmen, Maren, Aldith, Watchtower], Theirs = [Footmen, Aldith] });
 
     /// <summary>A unit that has arrived in the middle of the field, out of every tower's reach, and stands idle.</summary>
     protected ArmyBaseModel Dummy(BattlePlayerCtrl side, int card = Aldith)

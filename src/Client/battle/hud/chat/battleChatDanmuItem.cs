@@ -4,7 +4,6 @@ namespace BattleLogic;
 public sealed class battleChatDanmuItem : Component
 {
     private const float FlightSeconds = 15, Padding = 40;
-    private const int Scatter = 82;
 
     public Image EmojiBg = null!, EmojiImg = null!, TextBg = null!, VoiceTextBg = null!;
     public Text danmuText = null!, VoiceDanmuText = null!;
@@ -13,6 +12,9 @@ public sealed class battleChatDanmuItem : Component
     public Color MyColor = Color.Blue, OtherColor = Color.Red;
 
     public float endX = -1100, beginx = 1100;
+
+    /// <summary>How far above or below its lane a line may fly.</summary>
+    public int scatter = 82;
 
     private string _voiceFileId = "";
 
@@ -44,7 +46,7 @@ public sealed class battleChatDanmuItem : Component
 
     private void DoMove()
     {
-        Transform.LocalPosition = new Vector3(beginx, Chance.Range(-Scatter, Scatter), 0);
+        Transform.LocalPosition = new Vector3(beginx, Chance.Range(-scatter, scatter), 0);
         Transform.TweenLocalPosition(Axis.X, endX, FlightSeconds).OnComplete(SceneObject.Destroy);
     }
 }

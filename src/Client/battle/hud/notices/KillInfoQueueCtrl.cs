@@ -40,7 +40,7 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
             5 => LangDicBattlefield.battleK5,
             _ => LangDicBattlefield.battleKx,
         };
-        var notice = AddNotice("BuildOut/BattleTemplates/KillInfo.template");
+        var notice = AddNotice("BuildOut/BattleTemplates/KillInfo.template", killer);
         notice.background.Color = SideColors.Of(player.Faction);
         notice.killNumber.SetText($"{card.Name}  :  {praise.value}");
     }

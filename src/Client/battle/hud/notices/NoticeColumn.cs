@@ -3,32 +3,53 @@ namespace BattleLogic;
 /// <summary>A column of short notices. Each rises, stays two seconds and fades; a new one pushes the older ones on.</summary>
 public abstract class NoticeColumn<TNotice> : Component where TNotice : BattleNotice
 {
-    private const float StaySeconds = 2, Rise = 50;
+    private const float StaySeconds = 2;
+    private const int MostShown = 2;
 
     public Transform killInfoPanel = null!;
     public Vector3 movePreInfoOffset = new(0, 100, 0);
 
+    /// <summary>How far a notice moves while it is shown.</summary>
+    public float rise = 50;
+
     /// <summary>The newest first.</summary>
     public List<TNotice> ListInfoShow { get; } = [];
 
-    protected TNotice AddNotice(string templatePath)
+    /// <param name="subject">What it tells of. An older notice of the same makes way for it.</param>
+    protected TNotice AddNotice(string templatePath, object subject)
     {
+        if (ListInfoShow.Find(older => older.Subject.Equals(subject)) is { } outdated)
+            Remove(outdated);
+        else if (ListInfoShow.Count == MostShown)
+            Remove(ListInfoShow[^1]);
+
         var made = ObjectPoolManager.CreatePooled(ZrResources.Load<Template>(templatePath)!);
         made.Transform.SetParent(killInfoPanel, keepWorldPlacement: false);
         made.Transform.NormalizeLocal();
         var notice = made.Get<TNotice>()!;
+        notice.Subject = subject;
         notice.Content.Transform.LocalPosition = Vector3.Zero;
         foreach (var older in ListInfoShow)
             older.Content.Transform.LocalPosition += movePreInfoOffset;
         ListInfoShow.Insert(0, notice);
 
         ZrAnimFade.ShowFadeIn(made, duration: 0);
-        made.Transform.TweenLocalPosition(Axis.Y, Rise, StaySeconds).OnComplete(() => ZrAnimFade.ShowFadeOut(made, () =>
-        {
-            ListInfoShow.Remove(notice);
-            ObjectPoolManager.DestroyPooled(made);
-        }));
+        made.Transform.TweenLocalPosition(Axis.Y, rise, StaySeconds)
+            .OnComplete(() => ZrAnimFade.ShowFadeOut(made, () => Remove(notice)));
         return notice;
+    }
+
+    private void Remove(TNotice notice)
+    {
+        int place = ListInfoShow.IndexOf(notice);
+        foreach (var older in ListInfoShow[(place + 1)..])
+            older.Content.Transform.LocalPosition -= movePreInfoOffset;
+        ListInfoShow.RemoveAt(place);
+
+        var made = notice.SceneObject;
+        made.Transform.KillTweens();
+        made.Get<ZrAnimFadeAttach>()?.currentTweener?.Kill();
+        ObjectPoolManager.DestroyPooled(made);
     }
 }
 
@@ -38,4 +59,6 @@ public abstract class BattleNotice : Component
     public SceneObject Content = null!;
 
     public Image background = null!;
+
+    public object Subject { get; set; } = null!;
 }

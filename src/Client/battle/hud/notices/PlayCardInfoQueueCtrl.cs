@@ -19,7 +19,7 @@ public sealed class PlayCardInfoQueueCtrl : NoticeColumn<PlayInfoItem>
 
     private void Show(BattlePlayerCtrl player, string faceId, string name)
     {
-        var notice = AddNotice("BuildOut/BattleTemplates/PlayerCardInfo.template");
+        var notice = AddNotice("BuildOut/BattleTemplates/PlayerCardInfo.template", (player.Pid, name));
         bool isOwn = player.Faction is CardFaction.Local or CardFaction.Teammate;
         notice.background.Sprite =
             ZrResourcesHelper.LoadSpriteFromContainer("UIBattleAtlas", isOwn ? "battle_SpellCard_bg2" : "battle_SpellCard_bg1");

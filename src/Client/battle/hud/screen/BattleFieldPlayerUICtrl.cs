@@ -83,7 +83,7 @@ public sealed class BattleFieldPlayerUICtrl : Component
         bool pops = player.Pid == Player.ForceGetLocalPlayer().PlayerID;
         ShowCount(TextStackCards, ref _shownCounts.Pile, player.StackCards.Count, pops);
         ShowCount(TextHandCards, ref _shownCounts.Hand, player.HandCards.Count, pops);
-        TextStackCards.Color = player.StackCards.Count > FewCards ? Color.White : Color.Red;
+        TextStackCards.Color = player.StackCards.Count > FewCards ? Color.White : Theme.Color("bad");
     }
 
     public void SetBossHealthPoint(ArmyBaseModel model)
@@ -101,7 +101,7 @@ public sealed class BattleFieldPlayerUICtrl : Component
 
     public void RefreshVoiceInfo(bool isOpenVoice)
     {
-        VoiceInfo.Color = isOpenVoice ? Color.Green : Color.White;
+        VoiceInfo.Color = isOpenVoice ? Theme.Color("good") : Color.White;
         VoiceInfo.SetText(isOpenVoice ? LangDicBattlefield.realTimeVoiceOpen : LangDicBattlefield.realTimeVoiceClose);
     }
 
@@ -111,7 +111,7 @@ public sealed class BattleFieldPlayerUICtrl : Component
             return;
         label.SetText(ValueText.Of(shown = count));
         if (pops)
-            LogicUtils.TextScaleAnimation(label.Transform);
+            LogicUtils.TextScaleAnimation(label.Transform, from: 1.4f);
     }
 
     private void UndoMirroring()

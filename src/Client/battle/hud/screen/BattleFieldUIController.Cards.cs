@@ -21,8 +21,8 @@ public partial class BattleFieldUIController
     public RawImage AnimationCardBack = null!, AnimationBackgroundCardBack = null!;
     public SceneObject HandCardsShowAnchor = null!;
 
-    /// <summary>What the opponent has played is told from here to the left, on the edge of the table.</summary>
-    public SceneObject PlayedCardTipAnchor = null!;
+    /// <summary>Tells what the card does that the opponent has just played.</summary>
+    public Text PlayedCardTip = null!;
 
     private readonly Queue<CardBaseModel> _waitingShow = [];
     private CardIconForBattleCtrl? _nextOppentCard;
@@ -141,21 +141,24 @@ public partial class BattleFieldUIController
 
             icon.Transform.SetParent(OpponentPlayer.TextHandCards.Transform);
             icon.Transform.Rotation = Quaternion.Identity;
-            var tip = TellInShort(card);
+            TellInShort(card);
             if (player.HandCards.Count + player.StackCards.Count == 0)
                 AnimationBackgroundCardBack.SceneObject.Active = false;
             yield return Wait.Seconds(ReadingSeconds);
 
-            tip.OrNull()?.SceneObject.Destroy();
+            PlayedCardTip.SceneObject.Parent!.Active = false;
             icon.Transform.TweenScale(0, 1);
             icon.Transform.TweenLocalPosition(Vector3.Zero, MoveSeconds).OnComplete(icon.Recycle);
         }
     }
 
-    /// <summary>Only the first line: there is no time to read the skills, and their lines would lie over the towers.</summary>
-    private CardInfoTipCtrl? TellInShort(CardBaseModel card) => card.SimpleSkillDesc.Split('\n')[0] is not "" and var gist
-        ? CardInfoTipCtrl.Show(PlayedCardTipAnchor, gist, AnchorPoint.Left, PlayedCardTipAnchor, isClick: false, flatTo: 600)
-        : null;
+    /// <summary>Only the first line: there is no time to read the skills.</summary>
+    private void TellInShort(CardBaseModel card)
+    {
+        string gist = card.SimpleSkillDesc.Split('\n')[0];
+        PlayedCardTip.SetText(gist);
+        PlayedCardTip.SceneObject.Parent!.Active = gist != "";
+    }
 
     /// <summary>The card shown so far goes to the opponent's hand, and the next takes its place.</summary>
     private void ReplaceNextCard(CardIconForBattleCtrl icon, CardBaseModel next)

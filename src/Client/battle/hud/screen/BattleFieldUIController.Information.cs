@@ -48,8 +48,12 @@ public partial class BattleFieldUIController
             return;
         double fps = frames / elapsed;
         (frames, lastInterval) = (0, Clock.RealTime);
-        (lbFps.Value, lbFps.Color) = ($"FPS:\n{fps:0}", fps >= SmoothFrameRate ? Color.Green : Color.Red);
+        ShowState(lbFps, $"FPS:\n{fps:0}", fps >= SmoothFrameRate);
     }
+
+    /// <summary>It draws the eye only when it is bad.</summary>
+    private static void ShowState(Text label, string state, bool isGood) =>
+        (label.Value, label.Color) = (state, Theme.Color(isGood ? "good/0.5" : "bad"));
 
     private BattleFieldPlayerUICtrl? PanelOf(CardFaction faction) => faction switch
     {
@@ -61,7 +65,7 @@ public partial class BattleFieldUIController
 
     private void BattleNet_OnPingChanged(int ping)
     {
-        (lbPing.Value, lbPing.Color) = (ping >= LostPing ? ">9999ms" : $"{ping}ms", ping >= SlowPing ? Color.Red : Color.Green);
+        ShowState(lbPing, ping >= LostPing ? ">9999ms" : $"{ping}ms", ping < SlowPing);
         _pinStatistics?.UpdatePing(ping);
     }
 

@@ -102,7 +102,7 @@ public sealed partial class ArmyStatusHandlerForArmy
             return;
         if (e.DrawnAmong(victim.StackCards) is not { } card)
         {
-            AlertManager.ShowMini(LangDicBattlefield.opponentCardStackEmpty);
+            AlertManager.ShowMini(LangDicBattlefield.opponentCardStackEmpty.value);
             return;
         }
 

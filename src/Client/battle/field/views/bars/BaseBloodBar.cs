@@ -29,8 +29,8 @@ public class BaseBloodBar : Component
     public BarNumber TxtHp = null!;
     public BarNumber TxtAtk = null!;
 
-    /// <summary>The attack with its sword.</summary>
-    public SceneObject AttackLabel = null!;
+    /// <summary>To the right of the gauges; to their left the attack with its sword, or a healer's sign.</summary>
+    public SceneObject LifeLabel = null!, AttackLabel = null!, HealerBadge = null!;
 
     public Text TxtSkillAtk = null!;
 
@@ -59,7 +59,9 @@ public class BaseBloodBar : Component
     {
         (_model, ParentTrans, _isTroop) = (model, parent, model.TypeOfArmy == CardType.Pawn);
         Gauges.LocalScale = _isTroop ? TroopGauges : Vector3.One;
-        AttackLabel.Transform.LocalPosition = new Vector3(-Background.Rect.Width / 2 * Gauges.LocalScale.X, 0, 0);
+        var end = new Vector3(Background.Rect.Width / 2 * Gauges.LocalScale.X, 0, 0);
+        LifeLabel.Transform.LocalPosition = end;
+        AttackLabel.Transform.LocalPosition = HealerBadge.Transform.LocalPosition = -end;
         ShowEventTimer(false);
         ShowPreTime(false);
         SkillCD.SceneObject.Active = TxtSkillAtk.SceneObject.Active = false;
@@ -105,12 +107,14 @@ public class BaseBloodBar : Component
     {
         hpBar.Value = (float)_model!.Hp / _model.MaxHp;
         (_trailFrom, _trailTime) = (shadowBar.Value, 0);
-        TxtHp.Show(_model.Hp, ColorOfChange(_model.Hp, _model.OriginMaxHp));
+        TxtHp.Show(_model.Hp, Color.White);
     }
 
     public void RefreshAttack()
     {
-        TxtAtk.Show((int)MathF.Floor(_model!.Strength), ColorOfChange(_model.Strength, _model.OriginStrength));
+        float change = _model!.Strength - _model.OriginStrength;
+        TxtAtk.Show((int)MathF.Floor(_model.Strength),
+            change == 0 ? Color.White : Theme.Color(change > 0 ? "good" : "warning"));
         (skillAtkPara, controlSkillCD) = (0, false);
     }
 
@@ -195,7 +199,7 @@ public class BaseBloodBar : Component
         // A paused battle has no fixed steps, but a dialogue or the wheel still turns its camera.
         if (Clock.Delta == 0)
             Follow();
-        ShowNumbersThatFit();
+        ShowWhatMatters();
         TxtHp.Advance();
         TxtAtk.Advance();
         if (_trailTime >= TrailSeconds)
@@ -204,17 +208,21 @@ public class BaseBloodBar : Component
         shadowBar.Value = float.Lerp(_trailFrom, hpBar.Value, Ease.InQuad.Evaluate(_trailTime / TrailSeconds));
     }
 
-    private static Color ColorOfChange(float value, float origin) =>
-        value > origin ? Color.Green : value < origin ? Color.Red : Color.White;
-
     /// <summary>
-    /// Troops stand so close that their numbers would hide them: from afar only a changed attack is written out.
+    /// Figures come first: soldiers stand so close that their numbers would hide them, and a full bar tells nothing. From afar
+    /// only a wounded hero or building has a number, that of its life.
     /// </summary>
-    private void ShowNumbersThatFit()
+    private void ShowWhatMatters()
     {
-        bool hasRoom = !_isTroop || BattleFieldController.inst?.CameraCtrl.GetCameraInScroll() != false;
-        TxtHp.SceneObject.Active = hasRoom;
-        AttackLabel.Active = hasRoom || TxtAtk.Color != Color.White;
+        bool isNear = BattleFieldController.inst?.CameraCtrl.GetCameraInScroll() != false;
+        bool isWounded = _model!.Hp < _model.MaxHp;
+        bool hasBar = !_isTroop || isWounded || eventTimer.SceneObject.Active;
+        bool isHealer = _model.ModeOfAttack is AttackMode.Recover or AttackMode.RecoverRange;
+        Gauges.SceneObject.Active = hasBar;
+        LifeLabel.Active = hasBar && (isNear || isWounded && !_isTroop);
+        AttackLabel.Active = hasBar && isNear && !isHealer && _model.ModeOfAttack != AttackMode.NoAtk
+            && (!_isTroop || _model.Strength != _model.OriginStrength);
+        HealerBadge.Active = isHealer;
     }
 
     /// <summary>A reused bar must not play out the difference to its last unit.</summary>
@@ -223,7 +231,7 @@ public class BaseBloodBar : Component
         (shadowBar.Value, _trailTime) = (hpBar.Value, TrailSeconds);
         TxtHp.Settle();
         TxtAtk.Settle();
-        ShowNumbersThatFit();
+        ShowWhatMatters();
     }
 
     private void Follow()

@@ -9,13 +9,10 @@ public sealed class DamageTips : Component
     private const float _durationMove = 1.5f, _riseY = 7, _amendRiseBlue = 2, Drift = 5;
     private const float JumpSeconds = 0.5f, JumpHeight = 5.5f, CritSeconds = 0.75f;
     private const float FreshSeconds = 0.3f, GivingWaySeconds = 0.1f;
-    private const int MostShown = 20;
+    private const int MostShown = 8;
 
-    /// <summary>The room that a number takes, across and up the picture, in units of the field.</summary>
-    private static readonly Vector2 Room = new(8, 4);
-
-    /// <summary>A loss of attack: neither the green of a gain nor the red of a blow.</summary>
-    private static readonly Color Weakened = new(1, 0.55f, 0.1f);
+    /// <summary>The height of a number with the air above it, in units of the field.</summary>
+    private const float Line = 4;
 
     public Text tip = null!;
     public bool lookAtCamera = true;
@@ -24,7 +21,7 @@ public sealed class DamageTips : Component
     private Camera? _camera;
     private Vector3 _start, _end, _right, _up;
     private Vector2 _inPicture;
-    private float _presence, _size;
+    private float _presence, _size, _halfWidth;
     private float _time = float.PositiveInfinity;
     private bool _jumps;
 
@@ -48,6 +45,7 @@ public sealed class DamageTips : Component
         tip.Pictures = tipType == BattleTipType.ChangeAtk ? null : _marks;
         (string text, tip.Color) = Wording(val, tipType, faction);
         tip.SetText(text);
+        _halfWidth = tip.PreferredWidth * Size / 2;
 
         (_right, _up, _size) = _camera == null
             ? (Vector3.UnitX, Vector3.UnitY, 1)
@@ -91,19 +89,20 @@ public sealed class DamageTips : Component
     private static (string, Color) Wording(int val, BattleTipType tipType, CardFaction faction)
     {
         if (val == 0)
-            return ("m", Color.Yellow);
+            return ("m", Theme.Color("warning"));
 
         string number = val.ToString("+0;-0");
-        var ofBlow = ArmyHelper.IsOwnSide(faction) ? Color.White : Color.Red;
+        var ofBlow = ArmyHelper.IsOwnSide(faction) ? Color.White : Theme.Color("bad");
         return tipType switch
         {
             BattleTipType.NormalDamage => (number, ofBlow),
             BattleTipType.CritDamage => ("c" + number, ofBlow),
-            BattleTipType.SKillDamage or BattleTipType.BeatBackDamage => (number, new Color(1, 0, 1)),
-            BattleTipType.Recover or BattleTipType.CritRecover => (number, Color.Green),
+            BattleTipType.SKillDamage or BattleTipType.BeatBackDamage => (number, Theme.Color("magic")),
+            BattleTipType.Recover or BattleTipType.CritRecover => (number, Theme.Color("good")),
+            // A loss of attack has neither the green of a gain nor the red of a blow.
             BattleTipType.ChangeAtk =>
                 ($"{LangDicBattlefield.battleAttackBuffTip.value}{(val > 0 ? " + " : " ")}{val}",
-                    val > 0 ? Color.Green : Weakened),
+                    Theme.Color(val > 0 ? "good" : "warning")),
             _ => ("", Color.White),
         };
     }
@@ -114,7 +113,7 @@ public sealed class DamageTips : Component
         const int mostLines = 2;
         for (int line = 0; line < mostLines && IsCoveredBy(youngerThan: FreshSeconds); line++)
         {
-            (_start, _end) = (_start + _up * Room.Y * _size, _end + _up * Room.Y * _size);
+            (_start, _end) = (_start + _up * Line * _size, _end + _up * Line * _size);
             Place();
         }
     }
@@ -124,7 +123,7 @@ public sealed class DamageTips : Component
         foreach (var other in Shown.Tips)
         {
             var apart = Vector2.Abs(other._inPicture - _inPicture) / _size;
-            if (apart.X < Room.X && apart.Y < Room.Y * 0.9f && !ReferenceEquals(other, this) && other._time < youngerThan)
+            if (apart.X < _halfWidth + other._halfWidth && apart.Y < Line * 0.9f && !ReferenceEquals(other, this) && other._time < youngerThan)
                 return true;
         }
         return false;

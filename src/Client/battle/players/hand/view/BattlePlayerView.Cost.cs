@@ -64,7 +64,7 @@ public partial class BattlePlayerView
             return;
         shown = number;
         label.Transform.KillTweens();
-        LogicUtils.TextScaleAnimation(label.Transform);
+        LogicUtils.TextScaleAnimation(label.Transform, from: 1.4f);
         label.SetText(ValueText.Of(number));
     }
 
