@@ -9,6 +9,7 @@ public sealed partial class WebRequest
     {
         AutomaticDecompression = DecompressionMethods.All,
         PooledConnectionLifetime = TimeSpan.FromMinutes(2),
+        Proxy = new OutwardProxy(),
         UseCookies = false,
     })
     {

@@ -36,6 +36,32 @@ public class WebRequestTests : WorldTest
         Assert.Equal((null, "汉字"), (request.Error, request.Text));
     }
 
+    /// <summary>What is sent to this machine may be a password, as it does not leave it.</summary>
+    [Fact]
+    public void A_proxy_is_asked_for_other_machines_only()
+    {
+        var systemsOwn = HttpClient.DefaultProxy;
+        using var proxy = new TcpListener(IPAddress.Loopback, 0);
+        proxy.Start();
+        HttpClient.DefaultProxy = new WebProxy($"http://{proxy.LocalEndpoint}");
+        try
+        {
+            var near = WebRequest.Get(Url);
+            using var direct = Accept("", out _);
+            Send(direct, "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nhere");
+            RunUntil(() => near.IsDone);
+            Assert.Equal("here", near.Text);
+            Assert.False(proxy.Pending());
+
+            using var far = WebRequest.Get("http://elsewhere.invalid/");
+            RunUntil(proxy.Pending);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = systemsOwn;
+        }
+    }
+
     [Fact]
     public void Progress_shows_while_game_time_stands_still()
     {
