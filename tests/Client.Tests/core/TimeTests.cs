@@ -23,19 +23,23 @@ public sealed class TimeTests : WorldTest
     }
 
     [Fact]
-    public void Unix_time_is_right_in_a_zone_that_has_moved_since_1970()
+    public void Unix_time_is_right_in_a_zone_that_has_moved_since_1970() => In("Asia/Singapore", () =>
+        Assert.Equal(new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds(), ZrUtilTime.TimeUnix(ZrUtilTime.GetTimeZone())));
+
+    /// <summary>Noon of a winter's and of a summer's day in Greenwich.</summary>
+    [Theory]
+    [InlineData("Asia/Tehran", "2021-01-15 15:30:00", "2021-07-15 16:30:00")]
+    [InlineData("Australia/Adelaide", "2021-01-15 22:30:00", "2021-07-15 21:30:00")]
+    [InlineData("America/St_Johns", "2021-01-15 08:30:00", "2021-07-15 09:30:00")]
+    public void Players_read_the_time_of_their_own_clocks(string zone, string winter, string summer) => In(zone, () =>
     {
-        var zone = Environment.GetEnvironmentVariable("TZ");
-        try
+        Assert.Equal((winter, summer), (ZrUtilTime.LocalTimeMan(1610712000), ZrUtilTime.LocalTimeMan(1626350400)));
+        var letter = new MessageMap
         {
-            UseZone("Asia/Singapore");
-            Assert.Equal(new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds(), ZrUtilTime.TimeUnix(ZrUtilTime.GetTimeZone()));
-        }
-        finally
-        {
-            UseZone(zone);
-        }
-    }
+            ["mailId"] = "1", ["mailTitle"] = "", ["sendTime"] = 1626350400, ["isAward"] = 0, ["isRead"] = 0, ["isGet"] = 0,
+        };
+        Assert.Equal(summer, new MailItemData(new RecordReader(letter)).MailSendTime);
+    });
 
     [Theory]
     [InlineData("2020-01-01T00:00:00", "必须用空格分隔为2个字符串")]
@@ -58,7 +62,7 @@ public sealed class TimeTests : WorldTest
     {
         const int Noon = 1577880000;
         RpcClient.inst.MainServerTimeMS = Noon * 1000L;
-        var clockTime = ZrUtilTime.TimeMan(ZrUtilTime.GetTimeZone(), Noon - age, "HH:mm");
+        var clockTime = ZrUtilTime.LocalTimeMan(Noon - age, "HH:mm");
         var expected = key == null ? clockTime : ZrLanguageBuiltin.GetLoadedString(key);
         Assert.Equal(expected, ZrUtilTime.CovertToTimeSpanUnitString(Noon - age));
         Assert.Equal(olderLabel, ZrUtilTime.getChatStyleTime(Noon - age));
@@ -133,9 +137,23 @@ public sealed class TimeTests : WorldTest
         Assert.False(checker.CheckChanged(ref first));
     }
 
-    private static void UseZone(string? name)
+    private static void In(string zone, Action check)
     {
-        Environment.SetEnvironmentVariable("TZ", name);
-        TimeZoneInfo.ClearCachedData();
+        var own = Environment.GetEnvironmentVariable("TZ");
+        try
+        {
+            UseZone(zone);
+            check();
+        }
+        finally
+        {
+            UseZone(own);
+        }
+
+        static void UseZone(string? name)
+        {
+            Environment.SetEnvironmentVariable("TZ", name);
+            TimeZoneInfo.ClearCachedData();
+        }
     }
 }

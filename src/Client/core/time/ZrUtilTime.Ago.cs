@@ -9,7 +9,7 @@ public static partial class ZrUtilTime
         >= 30 * Day => ZrLanguageBuiltin.aMonthAgo.value,
         >= 7 * Day => ZrLanguageBuiltin.aWeekAgo.value,
         >= Day => ZrLanguageBuiltin.aDayAgo.value,
-        _ => TimeMan(GetTimeZone(), seconds, "HH:mm"),
+        _ => LocalTimeMan(seconds, "HH:mm"),
     };
 
     /// <summary>The older label: in Chinese, by whole UTC days, with today's times at UTC+8.</summary>

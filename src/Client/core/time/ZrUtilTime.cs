@@ -37,6 +37,10 @@ public static partial class ZrUtilTime
     public static string TimeMan(int zoneOffset, long timeUnix, string? format = null) =>
         Format(DateTime.UnixEpoch.AddHours(zoneOffset).AddSeconds(timeUnix), format);
 
+    /// <summary>For players to read: a Unix time as their clock shows or showed it then, to the minute in every zone.</summary>
+    public static string LocalTimeMan(long timeUnix, string? format = null) =>
+        Format(DateTime.UnixEpoch.AddSeconds(timeUnix).ToLocalTime(), format);
+
     /// <summary>Checks the shape of "yyyy-MM-dd HH:mm:ss", not its characters, and logs what is wrong.</summary>
     public static bool TimeManVerify(string timeMan)
     {

@@ -7,7 +7,7 @@ public sealed class MailItemData(RecordReader record)
 
     public string MailTitle { get; } = record.Text("mailTitle");
 
-    public string MailSendTime { get; } = ZrUtilTime.TimeMan(ZrUtilTime.GetTimeZone(), record.Long("sendTime"));
+    public string MailSendTime { get; } = ZrUtilTime.LocalTimeMan(record.Long("sendTime"));
 
     public bool IsAward { get; } = record.IsOne("isAward");
 

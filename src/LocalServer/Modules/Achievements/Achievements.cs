@@ -66,7 +66,7 @@ public sealed class Achievements
         var progress = TimesDone(pid, achievement.Deed);
         var day = _db.First(
             $"SELECT earned_at FROM achievements WHERE pid = {pid} AND id = {achievement.Id}",
-            row => row.Time("earned_at").ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
+            row => row.Time("earned_at").ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
         return new()
         {
             ["id"] = achievement.Id,

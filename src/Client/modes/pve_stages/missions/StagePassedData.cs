@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Arvenhold.Client.Modes;
 
 /// <summary>A stage battle that the player has won.</summary>
@@ -15,8 +13,7 @@ public sealed record StagePassedData(
         battle.Bool("hasRobber"), battle.Text("robberId"));
 
     /// <summary>Unix seconds in the device's time zone.</summary>
-    public static string GetTime(int timeStamp) =>
-        DateTimeOffset.FromUnixTimeSeconds(timeStamp).ToLocalTime().ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+    public static string GetTime(int timeStamp) => ZrUtilTime.LocalTimeMan(timeStamp);
 }
 
 public sealed record LocationPassedData(string LocationId, string LocationName, bool LocationHasRobber,

@@ -42,8 +42,8 @@ public sealed class KGRoomItemCtrl : Component
         _roomData = data;
         ShowSeat(0, data.PlayerOne, data.PlayerTwo);
         ShowSeat(1, data.PlayerTwo, data.PlayerOne);
-        StartDate.SetText(ZrUtilTime.TimeMan(ZrUtilTime.GetTimeZone(), data.OpenTime, "yyyy-MM-dd"));
-        StartTime.SetText(ZrUtilTime.TimeMan(ZrUtilTime.GetTimeZone(), data.OpenTime, "HH:mm"));
+        StartDate.SetText(ZrUtilTime.LocalTimeMan(data.OpenTime, "yyyy-MM-dd"));
+        StartTime.SetText(ZrUtilTime.LocalTimeMan(data.OpenTime, "HH:mm"));
         if (isSelf || IsOwn)
             StartDate.Color = StartTime.Color = _slefColor;
 

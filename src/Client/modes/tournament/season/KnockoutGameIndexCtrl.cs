@@ -93,7 +93,7 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
     {
         var (data, times) = (InitData(reply["stageData"]), RecordReader.Of(reply["stagesTimeDic"], "stagesTimeDic"));
         string TimeOf(string stage, string key = "stTime") =>
-            ZrUtilTime.TimeMan(ZrUtilTime.GetTimeZone(), RecordReader.Of(times[stage], "stage").Int(key), TimeFormat);
+            ZrUtilTime.LocalTimeMan(RecordReader.Of(times[stage], "stage").Int(key), TimeFormat);
 
         RoundTimeText.SetText($"{TimeOf(NamedStages[0])} - {TimeOf(NamedStages[^1], "ntTime")}");
         foreach (var (label, stage) in PeriodTimeTexts.Zip(NamedStages))
