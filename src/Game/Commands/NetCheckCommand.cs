@@ -36,9 +36,10 @@ public sealed class NetCheckCommand : Command
     {
         var client = RpcClient.inst;
         bool hasGivenUp = false;
+        AppBuildInfo.inst.InitBuildInfo();
         client.OnDisconnected += () => Print("Disconnected.");
         client.OnReconnected += () => Print("Reconnected.");
-        client.Init(NetSettings.inst.VersionAddresses(), AppBuildInfo.version, "en", VersionRequests,
+        client.Init(NetSettings.inst.VersionAddresses(AppBuildInfo.versionAddresses), AppBuildInfo.version, "en", VersionRequests,
             ShowProgress, ShowScript, null, GiveUp);
         RunUntil(() => client.IsInitSuccuss || hasGivenUp, SecondsToConnect);
 

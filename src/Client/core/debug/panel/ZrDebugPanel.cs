@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Core;
 
 /// <summary>The live scene as a tree, an inspector, the registered options and the time control, over the game.</summary>
@@ -97,6 +99,7 @@ public sealed partial class ZrDebugPanel : DebugWindow
                 root.DestroyNow();
         }
         var panel = _instance.OrNull()?.Get<ZrDebugPanel>();
+        Init.isFirstLoad = true;
         var change = SceneManager.Load(name);
         panel?.StartTask(panel.InitPanelAfter(change));
     }
