@@ -8,7 +8,8 @@ namespace Arvenhold.Client.Net;
 /// For a read that never fails, there is <see cref="LogicUtils.TryGetValue"/>.
 /// </summary>
 /// <param name="data">Anything but a map counts as an empty record.</param>
-public readonly struct RecordReader(object? data)
+/// <param name="refusesFractions">A whole number may not be sent as 12.0, although the text of that is "12".</param>
+public readonly struct RecordReader(object? data, bool refusesFractions = false)
 {
     private readonly MessageMap? _map = data as MessageMap;
 
@@ -40,7 +41,7 @@ public readonly struct RecordReader(object? data)
     /// <summary>For a key that must be there although its value may be null.</summary>
     public object? Present(string key) => Has(key) ? this[key] : Required(key);
 
-    public RecordReader Record(string key) => Of(Required(key), key);
+    public RecordReader Record(string key) => new(Of(Required(key), key).Map, refusesFractions);
 
     public List<object?> List(string key) => Required(key) as List<object?> ?? throw Unfit(key, "a list", this[key]);
 
@@ -52,11 +53,11 @@ public readonly struct RecordReader(object? data)
 
     public string Text(string key, string fallback) => Has(key) ? Text(key) : fallback;
 
-    public int Int(string key) => Whole<int>(Required(key), key);
+    public int Int(string key) => Whole<int>(Counted(key), key);
 
     public int Int(string key, int fallback) => Has(key) ? Int(key) : fallback;
 
-    public long Long(string key) => Whole<long>(Required(key), key);
+    public long Long(string key) => Whole<long>(Counted(key), key);
 
     public long Long(string key, long fallback) => Has(key) ? Long(key) : fallback;
 
@@ -79,11 +80,13 @@ public readonly struct RecordReader(object? data)
     /// <summary>Integers joined by ';'. Here an empty piece is an error.</summary>
     public List<int> Ints(string key) => [.. Text(key).Split(';').Select(piece => ParseInt(piece, key))];
 
-    // The text of 12.0 is "12", so a number sent with a fraction has to be told by its type.
     private static T Whole<T>(object? value, string what) where T : IParsable<T> =>
-        value is not (double or float) && T.TryParse(ValueText.Of(value), CultureInfo.InvariantCulture, out var number)
+        T.TryParse(ValueText.Of(value), CultureInfo.InvariantCulture, out var number)
             ? number
             : throw Unfit(what, "a whole number", value);
+
+    private object Counted(string key) =>
+        Required(key) is var value && refusesFractions && value is double or float ? throw Unfit(key, "a whole number", value) : value;
 
     private static FormatException Unfit(string what, string wanted, object? value) =>
         new($"\"{what}\" must be {wanted}, not \"{ValueText.Of(value)}\".");

@@ -8,14 +8,14 @@ public sealed partial class PlayerModel
     /// <exception cref="FormatException">A required key is missing, or a value does not fit.</exception>
     public PlayerModel(object? netData)
     {
-        var record = new RecordReader(netData);
+        var record = new RecordReader(netData, refusesFractions: true);
         var info = record.Record("playerInfo");
         ReadIdentity(info);
         ReadLooks(info);
         ReadProgress(info);
         ReadPurse(record);
         ReadNews(record);
-        ReadRank(new RecordReader(record["rankInfo"]));
+        ReadRank(new RecordReader(record["rankInfo"], refusesFractions: true));
         ReadBlueVip(record.Text("blueVipInfo", "0_0_0"));
 
         MAXLV = record.Int("maxLv");

@@ -45,6 +45,10 @@ public class CardModelTests : WorldTest
     public void A_malformed_record_fails_and_names_the_key(string key, string value) => Assert.Contains(
         key, Assert.Throws<FormatException>(() => Parse<PawnCardModel>(Record(Pikes, $"{{'{key}': {value}}}"))).Message);
 
+    [Fact]
+    public void A_whole_number_may_come_with_an_empty_fraction() =>
+        Assert.Equal(2, (int)Parse<PawnCardModel>(Record(Pikes, "{'rarity': 2.0, 'atk': 50.0, 'need_piece_count': 40.0}")).Rarity);
+
     [Theory]
     [InlineData("1", true)]
     [InlineData("'1'", true)]
