@@ -25,7 +25,12 @@ public abstract partial class LogonBase
                 SendBinding(uid3rd, accountChannel, nickName3rd, OnBound, OnRefused);
         }
 
-        void OnBound() => Finish(true, LangDicSettingBox.accountBoundSuccess.value);
+        void OnBound()
+        {
+            if (inputUsername != "")
+                LogonCookieData.StoreLinked(inputUsername);
+            Finish(true, LangDicSettingBox.accountBoundSuccess.value);
+        }
 
         void OnRefused(string error)
         {

@@ -9,6 +9,8 @@ public sealed class LogonCookieData
     public const string ServerKey = "LastServerId";
     public const string GuestKey = "GuestAccount";
 
+    private const string LinkedKey = "LinkedAccount";
+
     public string user = "";
     public string pass = "";
     public string nickName3rd = "";
@@ -34,6 +36,10 @@ public sealed class LogonCookieData
         }
     }
 
+    /// <summary>The account name that the player knows. A guest's was made up, so it is the one that the guest was linked to.</summary>
+    public static string KnownName =>
+        Cookie.GetPublic(UserKey) is var user && user != GuestName ? user : Cookie.GetPublic(LinkedKey);
+
     /// <summary>User, credential and nickname count only together: with one of them missing, all three are empty.</summary>
     public static LogonCookieData Read()
     {
@@ -46,6 +52,8 @@ public sealed class LogonCookieData
         }
         return record;
     }
+
+    public static void StoreLinked(string user) => Cookie.SetPublic(LinkedKey, user);
 
     public static void Store(string user, string nickName3rd, string pass)
     {
