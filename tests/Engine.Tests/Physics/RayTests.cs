@@ -65,6 +65,22 @@ public class RayTests : WorldTest
     }
 
     [Fact]
+    public void An_object_is_hit_where_it_is_drawn_and_stays_where_it_is()
+    {
+        var box = BoxAt(0);
+        var hand = new SceneObject("Hand", box.Transform).Transform;
+        hand.LocalPosition = new(0, 0.5f, 0);
+        box.Transform.ShowAside(new(20, 0, 0), size: 2);
+
+        Assert.False(Physics.Raycast(Down, out _));
+        Assert.True(Physics.Raycast(new Ray(new(20.9f, 10, 0), -Vector3.UnitY), out var hit));
+        Assert.Equal((9, 1), (hit.Distance, hit.Point.Y));
+        Assert.Equal((new(0, 0.5f, 0), new Vector3(20, 1, 0)), (hand.Position, hand.SeenPosition));
+        Assert.Equal(hand.SeenPosition, hand.SeenToWorld.Translation);
+        Assert.Equal(0.5f, box.Bounds.Max.X);
+    }
+
+    [Fact]
     public void A_box_turns_and_scales_with_its_object_at_once()
     {
         var box = BoxAt(0);

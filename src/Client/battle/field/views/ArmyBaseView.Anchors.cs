@@ -9,7 +9,7 @@ public partial class ArmyBaseView
     private Transform? _panelAnchor;
     private Transform? _attackAnchor;
 
-    /// <summary>An object of its own that follows the unit's place and heading, but neither its scale nor its tilt.</summary>
+    /// <summary>An object of its own that follows the figure as it is seen, with its heading, but neither its scale nor its tilt.</summary>
     public Transform Anchor
     {
         get
@@ -48,7 +48,7 @@ public partial class ArmyBaseView
 
     public void UpdateAnchor()
     {
-        var (position, facing) = (Transform.Position, Transform.Rotation);
+        var (position, facing) = (Transform.SeenPosition, Transform.Rotation);
         if (_anchor is null || (position == _anchoredAt && facing == _anchoredFacing))
             return;
         (_anchoredAt, _anchoredFacing) = (position, facing);

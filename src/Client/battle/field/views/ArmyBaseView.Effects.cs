@@ -34,7 +34,7 @@ public partial class ArmyBaseView
 
         _buffEffects[sPath] = effect;
         if (anchor is BuffAnchor.Head or BuffAnchor.Foot)
-            Hang(effect, Anchor, (anchor == BuffAnchor.Head ? BuffHeadAnchor : BuffFootAnchor).Position - Transform.Position);
+            Hang(effect, Anchor, (anchor == BuffAnchor.Head ? BuffHeadAnchor : BuffFootAnchor).SeenPosition - Transform.SeenPosition);
         else
             Log.Error("ERROR anchor: " + anchor);
     }
@@ -63,7 +63,7 @@ public partial class ArmyBaseView
     }
 
     public void ShowAttackedEffect(string effectPath, Vector3 point) =>
-        ShowForAWhile(effectPath, Anchor, Anchor.PointToLocal(point), EffectSeconds);
+        ShowForAWhile(effectPath, Anchor, Anchor.PointToLocal(Transform.Seen(point)), EffectSeconds);
 
     /// <summary>Shows the number. A heavy blow on the player's own boss also reddens and shakes the picture.</summary>
     public void OnArmyDamaged(NetCasterData? casterData, float damage, DamageType type)

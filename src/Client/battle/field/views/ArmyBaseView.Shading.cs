@@ -83,6 +83,9 @@ public partial class ArmyBaseView
     public void SetInvisibleState(bool isInvisible)
     {
         IsHidden = isInvisible && _model.Faction is CardFaction.Opponent or CardFaction.OpponentTeammate;
+        StandingRoom.Remove(_footing);
+        if (!IsHidden && !_model.IsDead)
+            StandingRoom.Add(_footing);
         if (!isInvisible)
             RestoreLook(isContainsWepon: true);
         else if (_model.Faction != CardFaction.Neutral)

@@ -17,9 +17,20 @@ public partial class ArmyBaseView : Component
     private SceneObject? _shadow;
     private SceneObject? _indicator;
     private bool _isAdmission;
+    private Footing _footing = null!;
 
     /// <summary>Half the width of the figure's base, by which rings and shadow are sized.</summary>
     private float BaseRadius => _model.BodyRange / 2;
+
+    /// <summary>Figures are drawn larger than the rules have them, who would otherwise fight from further off.</summary>
+    private float Size => _model.TypeOfArmy switch
+    {
+        CardType.Tower or CardType.Crystal => 1.1f,
+        CardType.Prop => 1.25f,
+        _ => 1.4f,
+    };
+
+    private static StandingRoom StandingRoom => World.Single<StandingRoom>();
 
     public void SetupCtrl(ArmyBaseController ctrl) => _ctrl = ctrl;
 
@@ -33,6 +44,9 @@ public partial class ArmyBaseView : Component
         InitAnimationParams(model.ScaleFactor, model.MoveAmendRatio);
         MeshRenderer.SetTeamColor(SceneObject, SideColors.Of(model.Faction));
         AddShadow();
+        _footing = new Footing(
+            Transform, model.BodyRange, Size, model.IsStructure ? 0 : isPreview ? 2 : 1, (int)GetFowardVector().Z * -1);
+        StandingRoom.Add(_footing);
         SceneObject.Name += $"(bid:{model.Bid})";
         if (!isPreview)
             InitAstar();
@@ -81,6 +95,7 @@ public partial class ArmyBaseView : Component
 
     public void OnDead()
     {
+        StandingRoom.Remove(_footing);
         SetDeathwhisperShow();
         DestroyAdditions();
         if (_model.SignType == ArmySignType.Fixed)
@@ -104,6 +119,7 @@ public partial class ArmyBaseView : Component
     public virtual void Revive()
     {
         StopTasks();
+        StandingRoom.Add(_footing);
         (_alpha, _isDeathwhisper) = (1, false);
         ArmyFactory.InitShader(SceneObject, _model.CardModel);
         RestoreLook(isContainsWepon: true);
@@ -126,12 +142,17 @@ public partial class ArmyBaseView : Component
 
     protected override void OnFixedStep()
     {
+        StandingRoom.Advance();
         UpdateAnchor();
         if (_isAdmission)
             ProcessUpdate();
     }
 
-    protected override void OnDestroyed() => _anchor.OrNull()?.SceneObject.Destroy();
+    protected override void OnDestroyed()
+    {
+        StandingRoom.Remove(_footing);
+        _anchor.OrNull()?.SceneObject.Destroy();
+    }
 
     protected static void ShakeCameraHard() => ShakeCamera(strength: 4, vibrato: 30);
 
@@ -182,7 +203,7 @@ public partial class ArmyBaseView : Component
     {
         ring.Transform.SetParent(Anchor, keepWorldPlacement: false);
         ring.Transform.LocalPosition = AboveGround;
-        ring.Transform.LocalScale = new Vector3(BaseRadius);
+        ring.Transform.LocalScale = new Vector3(BaseRadius * Size);
     }
 
     private void ShowIndicator(bool isShow) => _indicator.OrNull()?.Active = isShow && !IsHidden;

@@ -9,7 +9,7 @@ public sealed partial class ArmyStatusHandlerForArmy
     private void ReturnToHand(StatusEvent e)
     {
         if (e.Fields[1] != "0" && e.Caster is { } caster)
-            SkillController.ShowEffect(EffectFolder + e.Fields[1], caster.view.BuffFootAnchor.Position, 2);
+            SkillController.ShowEffect(EffectFolder + e.Fields[1], caster.view.BuffFootAnchor.SeenPosition, 2);
         if (e.IsLucky && BattleCardManager.inst.GetModelByPrId(Unit.PrId) is { } card)
             Owner?.Flow.ProcessCardFromBattleToHandCard(card, Unit.Position);
         Unit.ctrl.OnSyncForceDestroyArmy();

@@ -42,7 +42,7 @@ public sealed class PawnGroupCircle : SummonSkillController
     {
         line.PointCount = corners.Length;
         for (int i = 0; i < corners.Length; i++)
-            line.SetPoint(i, corners[i].view.HitAnchors[0].Position);
+            line.SetPoint(i, corners[i].view.HitAnchors[0].SeenPosition);
     }
 
     private void CheckWaitingGroup(CardFaction faction)

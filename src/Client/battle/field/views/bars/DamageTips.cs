@@ -6,7 +6,7 @@ namespace BattleLogic;
 public sealed class DamageTips : Component
 {
     private const float Size = 0.2f;
-    private const float _durationMove = 1.5f, _riseY = 7, _amendRiseBlue = 2, Drift = 5;
+    private const float _durationMove = 1.5f, _riseY = 7, _amendRiseBlue = 2;
     private const float JumpSeconds = 0.5f, JumpHeight = 5.5f, CritSeconds = 0.75f;
     private const float FreshSeconds = 0.3f, GivingWaySeconds = 0.1f;
     private const int MostShown = 8;
@@ -52,8 +52,7 @@ public sealed class DamageTips : Component
             : (_camera.Transform.Right, _camera.Transform.Up, LabelSize.At(position, _camera));
         (_jumps, _time, _presence) = (tipType == BattleTipType.CritDamage, 0, 1);
         _start = position + Vector3.UnitY * (faction == CardFaction.Opponent ? _amendRiseBlue : 0);
-        _end = _start + (_jumps
-            ? Vector3.UnitY * JumpHeight : Vector3.UnitY * _riseY + _right * Drift * Shown.NextSide()) * _size;
+        _end = _start + Vector3.UnitY * (_jumps ? JumpHeight : _riseY) * _size;
         Place();
         MakeWay();
         if (IsCoveredBy(youngerThan: Clock.Step))
@@ -143,13 +142,6 @@ public sealed class DamageTips : Component
 
     private sealed class Crowd
     {
-        private int _side = 1;
-
         public List<DamageTips> Tips { get; } = [];
-
-        /// <summary>
-        /// Left and right in turn. Not by chance: a setting that hides the numbers must not change the battle's dice.
-        /// </summary>
-        public int NextSide() => _side = -_side;
     }
 }

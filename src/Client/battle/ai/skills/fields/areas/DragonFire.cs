@@ -19,7 +19,9 @@ public sealed class DragonFire : SummonSkillController
             return;
         }
 
-        (Position, Transform.Rotation) = (_casterModel.view.AttackAnchor.Position, _casterModel.Transform.Rotation);
+        var mouth = _casterModel.view.AttackAnchor;
+        (Position, Transform.Rotation) = (mouth.Position, _casterModel.Transform.Rotation);
+        Transform.ShowAside(mouth.SeenPosition - mouth.Position, 1);
         ProcessContactAffect();
     }
 }

@@ -11,13 +11,14 @@ public sealed class PullSelfToTargetEffect : ShelterAuraSkillController
     {
         if (_casterModel == null)
             return;
-        var hand = _casterModel.view.AttackAnchor.Position;
+        var weapon = _casterModel.view.AttackAnchor;
+        var hand = weapon.Position;
         using var targets = FindTargets(_casterModel);
         foreach (var target in targets.Items)
         {
             var hook =
                 ArmyBaseView.MinDistanceAnchor(target.view.HitAnchors, _casterModel.Transform)?.Position ?? target.Position;
-            SetLineEffect(hand, hook);
+            SetLineEffect(weapon.SeenPosition, target.Transform.Seen(hook));
             if (Vector3.Distance(hand, hook) < _casterModel.AttackRange)
             {
                 End(0);

@@ -1,0 +1,93 @@
+namespace BattleLogic;
+
+/// <summary>
+/// Draws figures apart that stand in one another's way. The camera looks along the rows of a formation, so whoever hides another
+/// steps aside across its line of sight: towards the enemy or away. The battle itself knows only the true places.
+/// </summary>
+internal sealed class StandingRoom
+{
+    /// <summary>How much of two figures' widths they must keep to themselves.</summary>
+    private const float OwnShare = 0.8f;
+
+    /// <summary>How much of the missing room is asked for at once. With more, those in a throng would push each other about.</summary>
+    private const float Insistence = 0.4f;
+
+    private const int NewcomersRounds = 12;
+
+    private readonly List<Footing> _footings = [];
+    private long _step = -1;
+    private bool _hasNewcomers, _isAtRest;
+
+    public void Add(Footing footing)
+    {
+        _footings.Add(footing);
+        (_hasNewcomers, _isAtRest) = (true, false);
+    }
+
+    public void Remove(Footing footing) => _isAtRest &= !_footings.Remove(footing);
+
+    /// <summary>Once in each step, whoever asks first. There is nothing to do while everybody stands.</summary>
+    public void Advance()
+    {
+        if (_step == Clock.StepCount)
+            return;
+        _step = Clock.StepCount;
+
+        bool isFromSide = BattleFieldController.inst?.CameraCtrl.OrNull()?.GetCameraSide() != false;
+        foreach (var footing in _footings)
+            _isAtRest &= !footing.Measure(isFromSide);
+        if (_isAtRest)
+            return;
+
+        SortByDepth();
+        for (int round = _hasNewcomers ? NewcomersRounds : 1; round > 0; round--)
+            MakeRoom();
+        (_isAtRest, _hasNewcomers) = (true, false);
+        foreach (var footing in _footings)
+            _isAtRest &= footing.Settle(isFromSide);
+    }
+
+    /// <summary>Hardly anybody overtakes within a step, so this is quick.</summary>
+    private void SortByDepth()
+    {
+        for (int i = 1; i < _footings.Count; i++)
+        {
+            var moved = _footings[i];
+            int place = i;
+            for (; place > 0 && _footings[place - 1].Depth > moved.Depth; place--)
+                _footings[place] = _footings[place - 1];
+            _footings[place] = moved;
+        }
+    }
+
+    private void MakeRoom()
+    {
+        foreach (var footing in _footings)
+            footing.Relax();
+        for (int i = 0; i < _footings.Count; i++)
+        {
+            for (int j = i + 1; j < _footings.Count && _footings[j].Depth - _footings[i].Depth < Footing.MostDepth; j++)
+                Part(_footings[i], _footings[j]);
+        }
+    }
+
+    private static void Part(Footing near, Footing far)
+    {
+        float depth = (far.Depth - near.Depth) / (near.HalfDepth + far.HalfDepth);
+        float width = (near.HalfWidth + far.HalfWidth) * OwnShare;
+        float places = far.Across - near.Across, apart = places + far.Aside - near.Aside;
+        if (depth >= 1 || Math.Abs(apart) >= width)
+            return;
+
+        // Who has gone past another in truth may pass him in the picture too.
+        int side = Math.Sign(apart + places);
+        if (side == 0)
+            side = far.Side >= near.Side ? 1 : -1;
+        float missing = (width * MathF.Sqrt(1 - depth * depth) - apart * side) * Insistence;
+        if (missing <= 0)
+            return;
+        float share = far.Yielding > near.Yielding ? 1 : far.Yielding < near.Yielding ? 0 : 0.5f;
+        far.Push(side * missing * share);
+        near.Push(-side * missing * (1 - share));
+    }
+}

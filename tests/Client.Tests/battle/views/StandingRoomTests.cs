@@ -1,0 +1,61 @@
+using Arvenhold.Game.Gallery;
+
+namespace Arvenhold.Client.Tests;
+
+/// <summary>Figures that hide one another are drawn apart, and only drawn.</summary>
+public sealed class StandingRoomTests : UnitViewTest
+{
+    private static List<ArmyBaseModel> Crowd(int count, BattlePlayerCtrl side, Func<int, Vector3> place) =>
+        [.. Enumerable.Range(0, count).Select(i => Sparring.Stand(side, Footmen, place(i)))];
+
+    private static float Ring(ArmyBaseModel unit) => unit.BodyRange * unit.Transform.SeenToWorld.M22 / unit.Transform.LocalScale.Y;
+
+    private static Vector3 Aside(ArmyBaseModel unit) => unit.Transform.SeenPosition - unit.Position;
+
+    [Fact]
+    public void A_row_along_the_line_of_sight_staggers_and_comes_to_rest_while_its_places_stay()
+    {
+        var places = Enumerable.Range(-2, 5).Select(i => new Vector3(i * 9.6f, 0, 30)).ToList();
+        var row = Crowd(5, Us, i => places[i]);
+        World.RunSeconds(4);
+
+        Assert.Equal(places, row.ConvertAll(unit => unit.Position));
+        foreach (var (near, far) in row.Zip(row.Skip(1)))
+        {
+            float sideways = Math.Abs(near.Transform.SeenPosition.Z - far.Transform.SeenPosition.Z);
+            Assert.InRange(sideways, Ring(near) / 3, Ring(near));
+        }
+
+        var seen = row.ConvertAll(unit => unit.Transform.SeenPosition);
+        World.RunSeconds(1);
+        Assert.Equal(seen, row.ConvertAll(unit => unit.Transform.SeenPosition));
+    }
+
+    [Fact]
+    public void Those_who_share_a_place_are_seen_side_by_side_each_on_its_own_side()
+    {
+        var (ours, theirs) = (Crowd(1, Us, _ => default)[0], Crowd(1, Them, _ => default)[0]);
+        World.RunSeconds(3);
+
+        Assert.Equal((Vector3.Zero, Vector3.Zero), (ours.Position, theirs.Position));
+        Assert.InRange(Aside(ours).Z - Aside(theirs).Z, Ring(ours) * 2 / 3, Ring(ours));
+        Assert.Equal(ours.Transform.SeenPosition.Z, ours.view.Anchor.Position.Z, 0.01f);
+        Assert.Equal(ours.Transform.SeenPosition.Z, ours.view.bloodBar!.Transform.Position.Z, 0.01f);
+    }
+
+    [Fact]
+    public void A_throng_goes_no_further_than_a_body_and_a_half_and_leaves_buildings_alone()
+    {
+        var tower = ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Local).ToList().Find(unit => unit.TypeOfArmy == CardType.Tower)!;
+        var throng = Crowd(12, Us, _ => tower.Position);
+        World.RunSeconds(3);
+
+        Assert.Equal(Vector3.Zero, Aside(tower));
+        Assert.All(throng, unit => Assert.InRange(Aside(unit).Length(), 0, 1.5f * unit.BodyRange + 0.01f));
+
+        throng.ForEach(unit => unit.ctrl.OnSyncForceDestroyArmy());
+        var alone = Crowd(1, Us, _ => new Vector3(-30, 0, 50))[0];
+        World.RunSeconds(1);
+        Assert.Equal(Vector3.Zero, Aside(alone));
+    }
+}
