@@ -13,6 +13,12 @@ public static class ZrLanguageHelper
 
     public static string InParentheses(string text) => IsChinese ? $"（{text}）" : $"({text})";
 
+    /// <summary>"×5". Every amount is written with this and the next, in the digits of the label's language.</summary>
+    public static string Times(int count) => "×" + ValueText.Of(count);
+
+    /// <summary>"Gold ×5".</summary>
+    public static string Times(string thing, int count) => $"{thing} {Times(count)}";
+
     public static bool IsColoredTextSupported() => !ZrLanguage.isRightToLeft;
 
     public static string GetStringWithColor(string str, Color color) =>

@@ -20,7 +20,7 @@ public sealed partial class Player
 
     public delegate void OnUpdatePlayerDataHandler();
 
-    /// <summary>Raised after each refresh that brought a record.</summary>
+    /// <summary>Raised after each refresh that brought a record. The top bar, the badges and whatever shows a balance listen.</summary>
     public static event OnUpdatePlayerDataHandler? UpdatePlayDataEvent;
 
     /// <summary>Logs an error at every read in a battle, where the battle's own players count: a replay has other ones.</summary>
@@ -62,7 +62,13 @@ public sealed partial class Player
             Fetch(playerID, fetched => successCallBack?.Invoke(fetched), null, faildCallBack);
     }
 
-    /// <summary>Fetches the local player's record anew: for after anything that may have changed a balance.</summary>
+    /// <summary>Draws a balance that the client has changed by itself. The server's next record replaces it.</summary>
+    public static void ShowLocalChange() => Listeners.Each(UpdatePlayDataEvent, 0, static (listener, _) => listener());
+
+    /// <summary>
+    /// Fetches the local player's record anew: for after anything that may have cost something. What a reply brings is taken in
+    /// by <see cref="Shop.ResBoxSystem"/>.
+    /// </summary>
     public void UpdatePlayerData(ZrCallBackVoid? successCallBack = null, ZrCallBackString? faildCallBack = null)
     {
         if (string.IsNullOrEmpty(PlayerID))
@@ -78,9 +84,8 @@ public sealed partial class Player
         {
             InitLocalPlayer(fetched);
             Install(fetched);
-            HeadBannerCtrl.GetInstance()?.UpdateHeadBannerData();
             successCallBack?.Invoke();
-            Listeners.Each(UpdatePlayDataEvent, 0, static (listener, _) => listener());
+            ShowLocalChange();
         }
     }
 

@@ -78,6 +78,9 @@ public sealed class StoryFight(GameServer server, Pilot pilot)
         pilot.Until("the result", () => FinallyDialogManager.Instance != null);
         StoryLineSystem.GetInstance().isStoryBattle = true;
         FinallyDialogManager.Instance!.OnBack();
+        pilot.Wait(1);
+        if (pilot.Sees("ShowAchieveInfo"))
+            pilot.Click("ShowAchieveInfo/Box/Buttons/Ok");
         pilot.Until("the lobby", () => BattleFieldController.inst == null && !ZrSceneManager.inst.isLoading);
     }
 }

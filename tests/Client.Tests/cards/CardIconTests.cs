@@ -154,12 +154,12 @@ public class CardIconTests : PlayerTest
         var icon = CardIconForUICtrl.ShowCard(Card(101), Panel.Transform, corpsCardModel: entry).Get<CardIconForUICtrl>()!;
 
         icon.SetCanAddToCurCorpsState();
-        Assert.Equal(("Greyfeather Archers", "x 1", "In deck: 1"),
+        Assert.Equal(("Greyfeather Archers", "×1", "In deck: 1"),
             (Label(icon, "Name"), Label(icon, "CardCount"), Label(icon, "LockReason")));
 
         inDeck.Count = 2;
         icon.SetCanAddToCurCorpsState();
-        Assert.Equal(("x 0", true, false), (Label(icon, "CardCount"), Pilot.Sees("UsedUPBg"), Pilot.Sees("LimitedBg")));
+        Assert.Equal(("×0", true, false), (Label(icon, "CardCount"), Pilot.Sees("UsedUPBg"), Pilot.Sees("LimitedBg")));
     }
 
     [Fact]
@@ -229,8 +229,10 @@ public class CardIconTests : PlayerTest
         Pilot.Click(Middle);
         Pilot.WaitFor("\"Craft this card for 100 essence?\"");
         Pilot.Click("Ok");
+        Pilot.WaitFor("ShowResDialog");
+        TakeReward();
         RunUntil(() => Me.UserCrystalEssence == 0);
-        Assert.Equal("x 2(+1)", Label(icon, "CardCount"));
+        Assert.Equal("×2(+1)", Label(icon, "CardCount"));
         Assert.Equal((509, 1), CorpsSystem.GetInstance().ownedCardList.Select(owned => (owned.CardId, owned.Count)).Single());
 
         icon.MakeOneCardRst();

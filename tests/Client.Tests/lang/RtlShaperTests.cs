@@ -32,9 +32,9 @@ public class RtlShaperTests
         Assert.Equal(drawn, new RtlShaper().Shape(text));
 
     [Theory]
-    [InlineData(DigitForm.Persian, "12 X5", "\u06F1\u06F2 ×\u06F5")]
-    [InlineData(DigitForm.Arabic, "12% x 5", "\u0661\u0662\u066A × \u0665")]
-    [InlineData(DigitForm.AsWritten, "12 X5", "12 X5")]
+    [InlineData(DigitForm.Persian, "12 ×5", "\u06F1\u06F2 ×\u06F5")]
+    [InlineData(DigitForm.Arabic, Beh + " ×5 12%", "\u0661\u0662\u066A \u0665× " + B)]
+    [InlineData(DigitForm.AsWritten, "12 ×5", "12 ×5")]
     [InlineData(DigitForm.Arabic, Beh + " 2v1", "2v1 " + B)]
     public void OnlyNumbersGetNativeDigits(DigitForm digits, string text, string drawn) =>
         Assert.Equal(drawn, new RtlShaper(digits).Shape(text));

@@ -20,21 +20,19 @@ public class LocalPlayerTests : PlayerTest
     }
 
     [Fact]
-    public void The_top_bar_is_refreshed_before_the_callback_and_shows_the_servers_gold_and_mail()
+    public void The_top_bar_and_the_badges_follow_a_refresh_by_themselves()
     {
         Cookie.InitCookiesPrivate(Me.PlayerID);
         ZrSceneManager.inst.Forward(Scenes.MainScene);
         World.RunSeconds(3);
-        _heard.Clear();
         var (bar, gold, essence) = (HeadBannerCtrl.GetInstance()!, Me.UserGoldCoin, Me.UserCrystalEssence);
         foreach (var line in (string[])["grant Ann Gold 25", "grant Ann CrystalEssence 5", "mail Ann 3"])
             TypeOnServer(line);
 
-        Me.UpdatePlayerData(() => _heard.Add(bar.crystalEssence.Value));
+        Me.UpdatePlayerData();
         World.RunSeconds(1);
 
-        Assert.Equal([$"{essence + 5}", "event"], _heard);
-        Assert.Equal($"{gold + 25}", bar.cionText.Value);
+        Assert.Equal(($"{gold + 25}", $"{essence + 5}"), (bar.cionText.Value, bar.crystalEssence.Value));
         Assert.True(RedPointManager.Inst.GetRedPointByType(RedPointinfoType.MailTip)!.IsInShow);
     }
 

@@ -13,7 +13,7 @@ public class AchievementTests : PlayerTest
         var data = Feat(level: 1);
         data.Condition = condition;
 
-        Assert.Equal((onRow, onPopUp), (Row(data).FinishTime.Value, PopUp(data).Progress.Value));
+        Assert.Equal((onRow, onPopUp), (Row(data).FinishTime.Value, PopUp(data).Single.Progress.Value));
     }
 
     [Fact]
@@ -26,7 +26,7 @@ public class AchievementTests : PlayerTest
         World.RunSeconds(0.5);
 
         Assert.Contains("achieve_4", row.Emblem.AchieveIconBG.Texture!.Name);
-        Assert.Contains("achieve_2", popUp.Emblem.AchieveIconBG.Texture!.Name);
+        Assert.Contains("achieve_2", popUp.Single.Emblem.AchieveIconBG.Texture!.Name);
         Assert.Equal([true, true, false], row.Emblem.StarList.Select(star => star.Sprite!.Name.EndsWith("star")));
     }
 
@@ -59,16 +59,22 @@ public class AchievementTests : PlayerTest
     }
 
     [Fact]
-    public void The_pop_up_moves_on_at_ok_and_at_share_and_finishes_once()
+    public void What_was_earned_together_shares_a_panel_as_far_as_it_has_room_and_finishes_once()
     {
         var finished = 0;
         var popUp = AchieveTipCtrl.GetAchieveShowDialog();
-        popUp.Show([Feat(level: 1), Feat(level: 2)], () => finished++);
+        popUp.Show(Enumerable.Range(1, 6).Select(Feat), () => finished++);
+        Assert.Equal(Enumerable.Range(1, 5).Select(level => $"Level {level}"),
+            popUp.Rows.GetAllInChildren<AchieveTipItemCtrl>(includeInactive: true).Select(row => row.AchieveTittle.Value));
 
-        Pilot.Click("Box/Share");
-        Assert.Equal(("Level 2", 0), (popUp.AchieveTittle.Value, finished));
+        // A click that was meant for what came before is not taken.
+        popUp.ClickAnywhere();
+        World.RunSeconds(1);
+        Assert.False(popUp.Single.SceneObject.Active);
+        popUp.ClickAnywhere();
+        Assert.Equal(("Level 6", 0), (popUp.Single.AchieveTittle.Value, finished));
 
-        popUp.ClickShow();
+        Pilot.Click("Buttons/Share");
         popUp.ClickShow();
         World.RunFrames();
         Assert.Equal(1, finished);

@@ -110,7 +110,7 @@ public sealed class DailyRoundTests : LobbyTest
 
         Pilot.Click("Waiting/Claim");
 
-        Assert.Equal("Scout's chest X1", TakeReward());
+        Assert.Equal("Scout's chest ×1", TakeReward());
         Assert.False(Pilot.Sees("Waiting/Claim") || Pilot.Sees("Box/Confirm"));
     }
 }

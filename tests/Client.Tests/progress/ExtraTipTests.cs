@@ -36,13 +36,9 @@ public class ExtraTipTests : PlayerTest
         Pilot.WaitFor("\"The city is open.\"");
         Assert.Equal("1_x", Cookie.GetPrivate("SpecialGuideScene"));
         Pilot.Click($"\"{LangDicCommon.ignore.value}\"");
-        foreach (var name in (string[])["One", "Two"])
-        {
-            Pilot.WaitFor($"\"{name}\"");
-            Pilot.Click("Box/Ok");
-        }
-        Assert.Equal("", OnScreen<ShowResDialogCtrl>()!.ExtraTip1.Value);
-        TakeReward();
+        Pilot.WaitFor("\"One\"");
+        Array.ForEach(["\"Two\"", "\"+5\""], Pilot.Expect);
+        Pilot.Click("Buttons/Ok");
         Assert.Equal(0, _finished);
         Pilot.WaitFor("\"Quest complete: Patrol\"");
         TakeReward();

@@ -9,22 +9,24 @@ public class RewardRequestTests : PlayerTest
     private static ResBoxSystem Boxes => ResBoxSystem.GetInstance();
 
     [Fact]
-    public void A_gift_code_shows_its_rewards_one_by_one_then_the_achievement_then_its_awards()
+    public void A_gift_code_shows_its_rewards_one_by_one_then_renews_the_balance_and_then_tells_of_the_achievement()
     {
         var gold = Me.UserGoldCoin;
-        Boxes.GetCDKeyBox("WELCOME", () => Me.UpdatePlayerData(Hear("refreshed")));
+        Player.UpdatePlayDataEvent += () => _heard.Add("renewed");
+        Boxes.GetCDKeyBox("WELCOME", Hear("seen"));
 
-        Assert.Equal(["Gold X300", "Essence X80"], [TakeReward(), TakeReward()]);
+        Assert.Equal(["Gold ×300", "Essence ×80"], [TakeReward(), TakeReward()]);
         Assert.Empty(_heard);
-        Assert.Equal("Scout's chest X1", TakeReward());
+        Assert.Equal("Scout's chest ×1", TakeReward());
 
         Pilot.WaitFor("\"Redeem a gift code.\"");
-        Pilot.Click("Box/Ok");
-        Assert.Equal(["Achievement points X10", ""], [TakeReward(), TakeReward()]);
+        Pilot.Expect("\"+10\"");
+        Pilot.Click("Buttons/Ok");
+        World.RunFrames();
 
         Assert.False(ZrBaseDialog.IsAnyOpen);
         Assert.Equal((gold + 300, 1), (Me.UserGoldCoin, Me.UserBoxCount));
-        Assert.Equal(["refreshed"], _heard);
+        Assert.Equal(["seen", "renewed"], _heard);
     }
 
     [Fact]
@@ -34,12 +36,12 @@ public class RewardRequestTests : PlayerTest
         Settle();
         var icons = OnScreen<ShowResDialogCtrl>()!.CardParent.Transform.Children;
 
-        Assert.Equal("Queen Aldith X1", TakeReward());
+        Assert.Equal("Queen Aldith ×1", TakeReward());
         Assert.Contains("Sunwing Herald", Pilot.Texts);
         Assert.Single(icons);
-        Assert.Equal("Sunwing Herald X2", TakeReward());
+        Assert.Equal("Sunwing Herald ×2", TakeReward());
         Assert.Equal([false, true], icons.Select(icon => icon.SceneObject.Active));
-        Assert.Equal("Odo the Stargazer Shard X5", TakeReward());
+        Assert.Equal("Odo the Stargazer Shard ×5", TakeReward());
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public sealed class WishAndPassTests : LobbyTest
         Assert.Empty(Received(PrizeRoute));
         Pilot.Click("Reward1");
 
-        Assert.Equal("Gold X5", TakeReward());
+        Assert.Equal("Gold ×5", TakeReward());
     }
 
     [Theory]

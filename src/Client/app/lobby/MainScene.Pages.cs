@@ -1,4 +1,5 @@
 using Arvenhold.Client.Modes;
+using Arvenhold.Client.Players;
 
 namespace Arvenhold.Client.Shell;
 
@@ -77,6 +78,7 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
     // A card's screen hides the lobby, which ends its tasks.
     protected override void OnEnabled()
     {
+        Player.UpdatePlayDataEvent += OnPlayerChanged;
         if (_comingPage is { } page)
             StartPageChange(page, Onward, isShowHideAnimation: false);
     }

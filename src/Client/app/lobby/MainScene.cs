@@ -23,7 +23,8 @@ public sealed partial class MainScene : ZrBaseScene
     public SceneObject KGTestBtns = null!;
 
     private readonly MainSceneCheckManager _checkManager = new();
-    private int _oldPlayerGetCardCount;
+    private int _oldPlayerGetCardCount, _levelOfPages;
+    private object? _oldPlayerCards;
     private MessageMap? _starDic;
     private string _show7DayState = "0";
 
@@ -70,7 +71,11 @@ public sealed partial class MainScene : ZrBaseScene
     // In every frame, since a lobby that is on its way out says the opposite after this one has come.
     protected override void OnUpdate() => Screen.MayRest = true;
 
-    protected override void OnDisabled() => Screen.MayRest = false;
+    protected override void OnDisabled()
+    {
+        Screen.MayRest = false;
+        Player.UpdatePlayDataEvent -= OnPlayerChanged;
+    }
 
     // The result leads straight back here, so the robots are tried battle after battle.
     private static void BeginTestMatch()
@@ -89,8 +94,18 @@ public sealed partial class MainScene : ZrBaseScene
             challenge.Show7DayActivity(state);
     }
 
+    /// <summary>A new level opens locks, which the lobby knows only from its entry.</summary>
+    private void OnPlayerChanged()
+    {
+        int level = Player.ForceGetLocalPlayer().Level;
+        if (_pages.Count == 0 || level == _levelOfPages)
+            return;
+        _levelOfPages = level;
+        Reopen();
+    }
+
     /// <summary>Enters the lobby anew, as soon as the player has closed all dialogs.</summary>
-    public void Reopen()
+    private void Reopen()
     {
         StartTask(Routine());
 
@@ -125,8 +140,9 @@ public sealed partial class MainScene : ZrBaseScene
         if (_pages is not [{ ItemDataList.Count: > 0 }, ..])
             throw new FormatException("The server's lobby has nothing on its first page.");
 
+        _levelOfPages = Player.ForceGetLocalPlayer().Level;
         FetchMissingBattles();
-        _oldPlayerGetCardCount = LogicUtils.TryGetValue<int>(reply.Map, "awardCardCount");
+        (_oldPlayerGetCardCount, _oldPlayerCards) = (LogicUtils.TryGetValue<int>(reply.Map, "awardCardCount"), reply["awardCards"]);
         HeadBannerCtrl.GetInstance()?.UpdateItemData(lobby["headBanneritemInfo"]);
         _starDic = reply["starDic"] as MessageMap;
         _show7DayState = reply.Text("isShow7Day", "0");
@@ -174,9 +190,10 @@ public sealed partial class MainScene : ZrBaseScene
 
     private void WelcomeBack()
     {
-        var cards = LessonAward.Of(_oldPlayerGetCardCount);
+        int count = _oldPlayerGetCardCount;
         _oldPlayerGetCardCount = 0;
         MysteryTipCtrl.Show(LangDicGuideTrain.oldPlayerGetCard.value, isBlack: false, showNowBtn: false, showLaterBtn: false,
-            null, () => ShowResDialogCtrl.GetShowResDialog().Show([cards], null, null, null, CheckGuide));
+            null, () => ResBoxSystem.GetInstance().TakeIn(
+                null, next => LessonAward.Open(_oldPlayerCards, count, next), seen: CheckGuide));
     }
 }

@@ -1,5 +1,4 @@
 using Arvenhold.Client.Players;
-using Arvenhold.Client.Progress;
 
 namespace Arvenhold.Client.Shell;
 
@@ -11,7 +10,7 @@ public sealed partial class HeadBannerCtrl
     public Image coinIcon = null!, diamondIcon = null!, crystalEssenceIcon = null!;
     public Text cionText = null!, diamondText = null!, crystalEssence = null!, changeCount = null!;
 
-    /// <summary>Brings trophies, money and badges up to date. For whoever has changed the player's record.</summary>
+    /// <summary>Brings trophies and money up to date. The bar does so by itself whenever the player's record changes.</summary>
     public void UpdateHeadBannerData()
     {
         var player = Player.ForceGetLocalPlayer();
@@ -22,9 +21,6 @@ public sealed partial class HeadBannerCtrl
         ShowAmount(changeCount, player.UserRefreshCount);
         if (goMainHeadPart.IsActiveAndEnabled)
             goMainHeadPart.ShowLevelInfo(player);
-
-        RedPointManager.Inst.UpdateRedPointCtrl();
-        RedPointManager.Inst.UpdatePointDataWithScene("HeadBanner");
     }
 
     private static void CountTo(Text counter, int amount)

@@ -1,4 +1,5 @@
 using Arvenhold.Client.Modes;
+using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
 
 namespace Arvenhold.Client.Shell;
@@ -134,6 +135,7 @@ public sealed partial class HeadBannerCtrl : UIComponent
     {
         _instance = this;
         ListenToInvitations();
+        Player.UpdatePlayDataEvent += UpdateHeadBannerData;
         InputManager.ClickHeadBannerBtnEvent += OnShortcut;
         InputManager.ClickReturnEvent += OnReturnKey;
     }
@@ -141,6 +143,7 @@ public sealed partial class HeadBannerCtrl : UIComponent
     protected override void OnDisabled()
     {
         StopListeningToInvitations();
+        Player.UpdatePlayDataEvent -= UpdateHeadBannerData;
         InputManager.ClickHeadBannerBtnEvent -= OnShortcut;
         InputManager.ClickReturnEvent -= OnReturnKey;
     }

@@ -71,12 +71,11 @@ public sealed partial class CardIconForUICtrl
         var copy = new CardBaseModel();
         copy.InitWithData("", RecordReader.Of(reply.Element("newCardData", 0), "newCardData").Map);
         CorpsSystem.GetInstance().addToOwnedAndSub(copy);
-        Player.LocalPlayer.UpdatePlayerData();
 
         // The card is paid for even if its icon has gone meanwhile.
         if (!IsDestroyed && _model == card)
             ShowOneMore();
-        ResBoxSystem.GetInstance().ShowResDialog(reply.List("newCardInfo"));
+        ResBoxSystem.GetInstance().TakeIn(reply.Map, "newCardInfo");
     }
 
     private void ShowOneMore()

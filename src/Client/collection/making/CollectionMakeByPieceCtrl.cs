@@ -2,6 +2,7 @@ using Arvenhold.Client.Cards;
 using Arvenhold.Client.Corps;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Collection;
 
@@ -61,9 +62,14 @@ public sealed class CollectionMakeByPieceCtrl : CardMakingDialog
         return label.Rect.SizeDelta.X;
     }
 
+    // Only the server knows the gold that is left.
+    protected override void OnEnabled() => Player.UpdatePlayDataEvent += Refresh;
+
+    protected override void OnDisabled() => Player.UpdatePlayDataEvent -= Refresh;
+
     private void Refresh()
     {
-        if (IsDestroyed)
+        if (_curCardIcon == null)
             return;
         bool canMake = CanMake(_curCardModel);
         _curCardIcon!.ShowProgressBar(true);
@@ -94,14 +100,11 @@ public sealed class CollectionMakeByPieceCtrl : CardMakingDialog
 
     private void Apply(CardBaseModel card, object? reply)
     {
-        if (new RecordReader(reply).Has("achieveInfo"))
-            ExtraTipShowCtrl.GetInstance().ShowWithReturnData(reply, null);
         card.Count -= card.NeedPieceCount;
         _updateCallBack?.Invoke(new MessageMap { ["cardId"] = card.CardId, ["isMake"] = true, ["isNew"] = false });
 
-        // Only the server knows the gold that is left.
-        Player.LocalPlayer.UpdatePlayerData(Refresh);
         Refresh();
         MakeEff.OrNull()?.PlayOnce();
+        ResBoxSystem.GetInstance().TakeIn(reply);
     }
 }

@@ -86,7 +86,7 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
 
     public void OnClickClose()
     {
-        ReportClosed();
+        _onClocseCallBack?.Invoke();
         HideDialog();
     }
 
@@ -96,12 +96,6 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
             OnClickCloseResShowPanel();
         else
             OnClickClose();
-    }
-
-    private void ReportClosed()
-    {
-        _onClocseCallBack?.Invoke();
-        Player.LocalPlayer.UpdatePlayerData();
     }
 
     private void OnOffer(object? data)
@@ -174,8 +168,9 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
 
         if (this == null || !IsOpen)
         {
-            // Closed while the server was at work: the book and the top bar have drawn the old counts.
-            ReportClosed();
+            // Closed while the server was at work: the book has drawn the old counts.
+            _onClocseCallBack?.Invoke();
+            ResBoxSystem.GetInstance().TakeIn(reply);
             return;
         }
 
@@ -183,7 +178,7 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
             StartTask(ShowResult(essence.count));
         DrawList(_minKeepCardLimitCount);
         AudioManager.PlayClip("BuildOut/Sounds/UI/ui_boxopen.asset");
-        ExtraTipShowCtrl.GetInstance().ShowWithReturnData(reply, null);
+        ResBoxSystem.GetInstance().TakeIn(reply);
     }
 
     private IEnumerator ShowResult(int essence)

@@ -3,6 +3,7 @@ using Arvenhold.Client.Corps;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
+using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Collection;
 
@@ -171,7 +172,7 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
             return;
         if (record.GetValueOrDefault("rstStr") is "OK")
             Apply(card, isMake);
-        ExtraTipShowCtrl.GetInstance().ShowWithReturnData(record, null);
+        ResBoxSystem.GetInstance().TakeIn(record);
     }
 
     private void Apply(CardBaseModel card, bool isMake)
@@ -180,7 +181,6 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
         card.Count += isMake ? 1 : -1;
         player.UserCrystalEssence +=
             isMake ? -_curSplitMakeData.Cost(card.IsFlashCard) : _curSplitMakeData.Gain(card.IsFlashCard);
-        HeadBannerCtrl.GetInstance()?.UpdateHeadBannerData();
         _updateCallBack?.Invoke(new MessageMap
         {
             ["curTotalCECount"] = player.UserCrystalEssence,

@@ -7,7 +7,7 @@ public enum DigitForm { AsWritten, Persian, Arabic }
 /// breaks the lines and puts each line into drawing order. The result must not be shaped or wrapped again.
 /// </summary>
 /// <param name="Digits">
-/// The digits to show numbers in. Digits inside a Latin word, such as "2v1", stay, but "X5" and "x 5" are amounts.
+/// The digits to show numbers in. Digits inside a Latin word, such as "2v1", stay.
 /// </param>
 /// <param name="ReadTags">Whether style tags are tags, to be kept around their words, or ordinary characters.</param>
 public readonly record struct RtlShaper(DigitForm Digits = DigitForm.AsWritten, bool ReadTags = false)
@@ -40,11 +40,6 @@ public readonly record struct RtlShaper(DigitForm Digits = DigitForm.AsWritten, 
         for (var start = 0; start < glyphs.Count; start++)
         {
             var word = glyphs.Skip(start).TakeWhile(glyph => char.IsAsciiLetterOrDigit(glyph.First)).ToList();
-            if (word is [{ First: 'X' or 'x' }, ..] && (word.Count > 1 ? word.Skip(1).All(IsDigit) : IsNumberAfter(start + 1)))
-            {
-                glyphs[start++] = word[0] with { Text = "×" };
-                word.RemoveAt(0);
-            }
             if (word.All(IsDigit))
             {
                 foreach (var (i, digit) in word.Index())
@@ -57,7 +52,6 @@ public readonly record struct RtlShaper(DigitForm Digits = DigitForm.AsWritten, 
         }
 
         static bool IsDigit(Glyph glyph) => char.IsAsciiDigit(glyph.First);
-        bool IsNumberAfter(int space) => space + 1 < glyphs.Count && glyphs[space].First == ' ' && IsDigit(glyphs[space + 1]);
     }
 
     internal static IEnumerable<List<Glyph>> Paragraphs(List<Glyph> glyphs)

@@ -1,5 +1,6 @@
 using System.Text;
 using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Players;
 
@@ -110,8 +111,7 @@ public sealed partial class PlayerInfoCommonCtrl
             return;
         }
 
-        ExtraTipShowCtrl.GetInstance().ShowWithReturnData(reply, null);
         this.OrNull()?.SetNickName(name);
-        Me.UpdatePlayerData();
+        ResBoxSystem.GetInstance().TakeIn(reply);
     }
 }

@@ -19,7 +19,8 @@ public sealed partial class SettingBox
 
     public void OnBtnClickCode()
     {
-        DialogManager.ShowInputBox(LangDicSettingBox.inputExchangeCodeTip.value, LangDicSettingBox.redeemCode.value, Redeem);
+        DialogManager.ShowInputBox(LangDicSettingBox.inputExchangeCodeTip.value, LangDicSettingBox.redeemCode.value,
+            code => ResBoxSystem.GetInstance().GetCDKeyBox(code, null));
         ClickToCloseBox();
     }
 
@@ -41,17 +42,6 @@ public sealed partial class SettingBox
     public void OnBtnClickServer() => PointToLoginScreen();
 
     private static void PointToLoginScreen() => AlertManager.ShowMini(LangDicSettingBox.notOpen.value);
-
-    private static void Redeem(string code)
-    {
-        int levelBefore = Player.LocalPlayer.Level;
-        ResBoxSystem.GetInstance().GetCDKeyBox(code, () => Player.LocalPlayer.UpdatePlayerData(() =>
-        {
-            // A code that brings levels opens locks, which the lobby knows only from its entry.
-            if (Player.LocalPlayer.Level != levelBefore)
-                MainScene.GetInstance()?.Reopen();
-        }));
-    }
 
     private static void OpenHelp(object? reply)
     {

@@ -3,27 +3,34 @@ using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Progress;
 
-/// <summary>The pop-up that celebrates achievements as they are earned, one after another.</summary>
+/// <summary>The pop-up that celebrates achievements as they are earned. What one deed has earned shares a panel.</summary>
 public sealed class AchieveTipCtrl : ZrBaseDialog
 {
-    private const string TemplatePath = "BuildOut/SceneTemplates/AchieveTip/ShowAchieveInfo";
+    private const string Folder = "BuildOut/SceneTemplates/AchieveTip/";
+    private const int MostRows = 5;
+    private const double EntranceSeconds = 0.8;
+    private const float RowsWidth = 1720, RowPitch = 144, RowsMargins = 264;
+
+    private static readonly Vector2 SizeForOne = new(1200, 760);
 
     public RawImage BG = null!;
     public SceneObject Box = null!;
-    public AchieveEmblem Emblem = null!;
-    public Text AchieveTittle = null!;
-    public Text AchieveDesc = null!;
-    public Text AchievePoint = null!;
-    public Text WorldRank = null!;
-    public Text Progress = null!;
+
+    /// <summary>The large view of a single one.</summary>
+    public AchieveTipItemCtrl Single = null!;
+
+    public SceneObject Rows = null!, ShareBtn = null!;
+
+    /// <summary>The player's points, and the place among all players that they give.</summary>
+    public Text AchievePoint = null!, WorldRank = null!;
 
     private readonly Queue<AchieveData> _dataList = [];
     private bool _isCanShowNext;
-    private AchieveData? _cuData;
+    private double _takesClicksFrom;
     private ZrCallBackVoid? _finishCallBack;
 
     public static AchieveTipCtrl GetAchieveShowDialog() =>
-        LogicUtils.AddChild<AchieveTipCtrl>(ZrBaseApp.inst!.defaultPanel, TemplatePath, isSetSizeZero: true)!;
+        LogicUtils.AddChild<AchieveTipCtrl>(ZrBaseApp.inst!.defaultPanel, Folder + "ShowAchieveInfo", isSetSizeZero: true)!;
 
     public void Show(IEnumerable<AchieveData> data, ZrCallBackVoid? finishCallBack)
     {
@@ -39,9 +46,9 @@ public sealed class AchieveTipCtrl : ZrBaseDialog
     {
         if (!_isCanShowNext)
             return;
-        if (_dataList.TryDequeue(out _cuData))
+        if (_dataList.Count > 0)
         {
-            ShowRes(_cuData);
+            ShowRes();
             return;
         }
 
@@ -50,11 +57,16 @@ public sealed class AchieveTipCtrl : ZrBaseDialog
         _finishCallBack?.Invoke();
     }
 
+    /// <summary>Beside the button. Whoever clicks on and on must not miss a panel that has only just come.</summary>
+    public void ClickAnywhere()
+    {
+        if (Clock.RealTime >= _takesClicksFrom)
+            ClickShow();
+    }
+
     public void ClickShare()
     {
-        if (_cuData == null)
-            return;
-        AchieveSharing.Share(_cuData);
+        Single.ClickShare();
         ClickShow();
     }
 
@@ -62,19 +74,32 @@ public sealed class AchieveTipCtrl : ZrBaseDialog
 
     public override void HandleInputOnReturnEvent(int inputDialogPageId) => ClickShow();
 
-    private void ShowRes(AchieveData data)
+    private void ShowRes()
     {
         AudioManager.PlayClip(ShowResDialogCtrl.RevealSound);
-        Emblem.Show(data, wreath: data.Level);
-        AchieveTittle.SetText(data.AchieveName);
-        AchieveDesc.SetText(data.Desc);
-        AchievePoint.SetText(data.AchievePoint);
-        WorldRank.SetText(data.WorldRank);
-        Progress.SetText($"({data.Progress}/{data.GoalOnPopUp})");
-        Progress.SceneObject.Active = data.IsShowProgress;
+        var last = _dataList.Last();
+        AchievePoint.SetText(LangDicAchievement.uiAchievepoint.value + ZrLanguageHelper.Colon + last.AchievePoint);
+        WorldRank.SetText(LangDicAchievement.uiWorldrank.value + ZrLanguageHelper.Colon + last.WorldRank);
 
-        // Each achievement makes its own entrance.
+        bool isSingle = _dataList.Count == 1;
+        (Single.SceneObject.Active, ShareBtn.Active) = (isSingle, isSingle);
+        LogicUtils.ClearAllOldContents(Rows.Transform, clearImmedatia: true);
+        int rows = Math.Min(MostRows, _dataList.Count);
+        Box.Rect!.SizeDelta = isSingle ? SizeForOne : new(RowsWidth, RowsMargins + rows * RowPitch);
+        if (isSingle)
+            Single.Show(_dataList.Dequeue());
+        else
+            ShowRows(rows);
+
+        // Each panel makes its own entrance.
         Box.Active = false;
         Box.Active = true;
+        _takesClicksFrom = Clock.RealTime + EntranceSeconds;
+    }
+
+    private void ShowRows(int count)
+    {
+        for (int row = 0; row < count; row++)
+            LogicUtils.AddChild<AchieveTipItemCtrl>(Rows, Folder + "ShowAchieveRow")!.Show(_dataList.Dequeue());
     }
 }

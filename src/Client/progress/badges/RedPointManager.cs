@@ -27,9 +27,7 @@ public sealed class RedPointManager
     private readonly Dictionary<RedPointinfoType, RedPointCtrl> _redPointDic = [];
     private readonly Dictionary<RedPointinfoType, int> _redPointDataDic = [];
 
-    private RedPointManager()
-    {
-    }
+    private RedPointManager() => Player.UpdatePlayDataEvent += FollowPlayer;
 
     public static RedPointManager Inst => World.Single<RedPointManager>();
 
@@ -110,6 +108,13 @@ public sealed class RedPointManager
     /// <summary>1 until the peoples' chests have been looked at today, then 0.</summary>
     public int CheckIsShowNotice() =>
         int.TryParse(Cookie.GetPublic("RaceBoxLastEnterDay", "0"), out var day) && day == Clock.Now.Day ? 0 : 1;
+
+    // Whatever has changed the balance may have changed any count.
+    private void FollowPlayer()
+    {
+        UpdateRedPointCtrl();
+        UpdateRedPointDataWithTypes([.. PointInfoWithSceneDic.Values.SelectMany(kinds => kinds)]);
+    }
 
     private int CountOf(RedPointinfoType kind) => kind switch
     {

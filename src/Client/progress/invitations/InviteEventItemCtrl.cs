@@ -15,6 +15,8 @@ public sealed class InviteEventItemCtrl : Component
     public Color BgOriginalColor = Color.White, NoAchieveBgColor = new(0.5f, 0.5f, 0.5f, 1);
     public Color NoAchieveAwardNameAndCountColor = new(0.5f, 0.5f, 0.5f, 1);
 
+    private const string Awards = "awardsGetForShow";
+
     private InviteEventData _curData = null!;
 
     private bool IsWaiting => _curData is { IsAchieveEvent: true, IsGetAward: false };
@@ -52,7 +54,7 @@ public sealed class InviteEventItemCtrl : Component
 
     private void OnAwarded(object? reply)
     {
-        if (new RecordReader(reply)["awardsGetForShow"] is not List<object?> awards)
+        if (new RecordReader(reply)[Awards] is not List<object?>)
         {
             AlertManager.ShowMini((reply == null ? LangDicCommon.awardInfoError : LangDicCommon.getAwardFail).value);
             return;
@@ -60,11 +62,7 @@ public sealed class InviteEventItemCtrl : Component
 
         _curData.IsGetAward = true;
         Draw();
-        RedPointManager.Inst.UpdateLocalPointData(RedPointinfoType.InviteTip, -1);
-        if (awards.Count == 0)
-            return;
-        ResBoxSystem.GetInstance().ShowResDialog(awards);
-        Player.LocalPlayer.UpdatePlayerData(RedPointManager.Inst.UpdateRedPointCtrl);
+        ResBoxSystem.GetInstance().TakeIn(reply, Awards);
     }
 
     private void Draw()
@@ -83,7 +81,7 @@ public sealed class InviteEventItemCtrl : Component
 
     private void DrawAward(ResData award, bool isGrey)
     {
-        AwardNameAndCount.SetText($"{award.resName} x{award.count}");
+        AwardNameAndCount.SetText(award.NameAndCount());
         AwardNameAndCount.Color = isGrey ? NoAchieveAwardNameAndCountColor : Color.White;
         Bg.Color = AwardBg.Color = isGrey ? NoAchieveBgColor : BgOriginalColor;
         var card = award.boxResType == ResType.Card ? award.cardInfo : null;

@@ -56,8 +56,6 @@ public sealed class DailyMissionCtrl : ZrBaseDialog
         if (_isClosing)
             return;
         _isClosing = true;
-        Player.ForceGetLocalPlayer().UpdatePlayerData();
-        RedPointManager.Inst.UpdateRedPointDataWithTypes(RedPointinfoType.DailyMission);
         HideDialog();
     }
 

@@ -72,9 +72,10 @@ public sealed class DailyMissionItemCtrl : Component
             return;
         }
 
+        // The quest's own award first.
         var tips = ExtraTipShowCtrl.GetExtraTipDataList(reply);
-        ExtraTipShowCtrl.GetInstance()
-            .InitShow([.. tips.OrderBy(tip => new RecordReader(tip)["Type"] is not ExtraTipType.DailyTip)], null);
+        ResBoxSystem.GetInstance()
+            .TakeInNews([.. tips.OrderBy(tip => new RecordReader(tip)["Type"] is not ExtraTipType.DailyTip)]);
         _getAwardCallBack?.Invoke(_currentData._id);
     });
 
@@ -116,7 +117,7 @@ public sealed class DailyMissionItemCtrl : Component
         (_refreshEff ??= LogicUtils.AddSceneObjectChild(
             SceneObject, "BuildOut/Art/Effect_Q38/ef_ui_richangshuaxin.prefab"))?.Restart();
         AudioManager.PlayClip("BuildOut/Sounds/UI/ui_pageturn.asset");
-        HeadBannerCtrl.GetInstance()?.UpdateHeadBannerData();
+        Player.ShowLocalChange();
     }
 
     private void ShowMission(DailyMissionData mission)

@@ -136,13 +136,7 @@ public class Activity7DayCtrl : ZrBaseDialog
         }
 
         MainScene.GetInstance()?.Update7DayState("2");
-        if (!reply.Has("resInfo"))
-            return;
-        ResBoxSystem.GetInstance().ShowResDialog(reply["resInfo"], finishCallBack: () =>
-        {
-            Player.LocalPlayer.UpdatePlayerData();
-            ExtraTipShowCtrl.GetInstance().ShowWithReturnData(data, null);
-        });
+        ResBoxSystem.GetInstance().TakeIn(data);
     }
 }
 

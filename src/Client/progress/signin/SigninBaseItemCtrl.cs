@@ -45,7 +45,7 @@ public abstract class SigninBaseItemCtrl : Component
         var award = day.Data;
         Title.SetText(LangDicSignIn.day.Format(day.Day + 1), useHinduNumber);
         Name.SetText(award.resName);
-        Num?.SetText($"X{award.count}");
+        Num?.SetText(ZrLanguageHelper.Times(award.count));
         ResIcon.Enabled = award.boxResType != ResType.Title;
         if (award is { boxResType: ResType.Card, cardInfo: { } card })
             ShowCard(card);

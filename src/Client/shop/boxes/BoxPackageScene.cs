@@ -101,11 +101,7 @@ public sealed class BoxPackageScene : ZrBaseScene
         var items = ResBoxSystem.GetInstance().getBoxResData(reply.List("boxRes"));
         var (boxId, limit, luck) = (reply.Int("boxId"), reply.Int("refreshLimit"), reply.Int("luckValue"));
         Details.Active = Chest.SceneObject.Active = false;
-        OpenBoxEffectCtrl.GetOpenBoxEffect().Show(boxId, items, reply.Int("shareCount", 0), limit, luck, () =>
-        {
-            Player.LocalPlayer.UpdatePlayerData();
-            RequestBoxes();
-            ExtraTipShowCtrl.GetInstance().ShowWithReturnData(data, null);
-        });
+        ResBoxSystem.GetInstance().TakeIn(data, next => OpenBoxEffectCtrl.GetOpenBoxEffect()
+            .Show(boxId, items, reply.Int("shareCount", 0), limit, luck, next), RequestBoxes);
     }
 }

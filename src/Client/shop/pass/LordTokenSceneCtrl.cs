@@ -110,10 +110,7 @@ public sealed class LordTokenSceneCtrl : ZrBaseScene
                 _myTokenData.GetedLevelNormal++;
             else
                 _myTokenData.GetedLevelToken++;
-            if (reply["awardsGainForShow"] is List<object?> { Count: > 0 } awards)
-                ResBoxSystem.GetInstance()
-                    .ShowResDialog(awards, finishCallBack: () => ExtraTipShowCtrl.GetInstance().ShowWithReturnData(data, null));
-            Player.LocalPlayer.UpdatePlayerData();
+            ResBoxSystem.GetInstance().TakeIn(data, "awardsGainForShow");
             row.ShowGetSuccess(type);
         }
     }

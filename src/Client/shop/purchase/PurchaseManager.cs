@@ -75,7 +75,7 @@ public sealed partial class PurchaseManager : Component
             if (goodsInfo.Price > balance)
                 return false;
             balance -= (int)goodsInfo.Price;
-            HeadBannerCtrl.GetInstance()?.UpdateHeadBannerData();
+            Player.ShowLocalChange();
             return true;
         }
     }
@@ -142,12 +142,8 @@ public sealed partial class PurchaseManager : Component
     public void ShowGoods(
         object? rst, Dictionary<ResType, Vector3>? animationTarget, Transform? parent,
         Dictionary<ResType, ZrCallBackVoid>? animationEndCallBack) =>
-        ResBoxSystem.GetInstance().ShowResDialog(new RecordReader(rst)["resInfo"], animationTarget, parent, animationEndCallBack, () =>
-        {
-            Buyer.UpdatePlayerData();
-            RedPointManager.Inst.UpdateRedPointCtrl();
-            ExtraTipShowCtrl.GetInstance().ShowWithReturnData(rst, null);
-        });
+        ResBoxSystem.GetInstance().TakeIn(rst, next => ResBoxSystem.GetInstance()
+            .ShowResDialog(new RecordReader(rst)["resInfo"], animationTarget, parent, animationEndCallBack, next));
 
     public void ShowWaitLoading(bool autoHide)
     {

@@ -1,5 +1,3 @@
-using Arvenhold.Client.Progress;
-
 namespace Arvenhold.Client.Shop;
 
 public sealed partial class ResBoxSystem
@@ -22,7 +20,7 @@ public sealed partial class ResBoxSystem
     public void OpenConstructionBox(string cmId, ZrCallBackVoid? success, ZrCallBackVoid? failed) => RpcClient.inst.RpcWait(
         Module + "on_openConstrucionBox",
         new MessageMap { ["cmId"] = cmId },
-        reply => ShowOpening(reply, success),
+        reply => TakeInOpening(reply, success),
         error =>
         {
             failed?.Invoke();
@@ -30,12 +28,12 @@ public sealed partial class ResBoxSystem
         });
 
     public void GetSeasonBox(ZrCallBackVoid? success) =>
-        RpcClient.inst.RpcWait(Module + "on_getSeasonBox", null, reply => ShowBox(reply, success), error => Log.Error(error));
+        RpcClient.inst.RpcWait(Module + "on_getSeasonBox", null, reply => TakeInBox(reply, success), error => Log.Error(error));
 
     public void GetCDKeyBox(string cdkey, ZrCallBackVoid? success) => RpcClient.inst.RpcWait(
         Module + "on_getCDKeyBox",
         new MessageMap { ["CDKey"] = cdkey },
-        reply => ShowBox(reply, success),
+        reply => TakeInBox(reply, success),
         error =>
         {
             if (error == WrongCode)
@@ -44,47 +42,28 @@ public sealed partial class ResBoxSystem
         });
 
     // A box that holds nothing is opened all the same, with nothing to show.
-    private void ShowOpening(object? data, ZrCallBackVoid? success)
+    private void TakeInOpening(object? data, ZrCallBackVoid? success)
     {
-        var (reply, tips) = (new RecordReader(data), ExtraTipShowCtrl.GetExtraTipDataList(data));
-        if (reply["boxRes"] is not List<object?> { Count: > 0 } entries)
+        var reply = new RecordReader(data);
+        TakeIn(data, next =>
         {
-            Finish();
-            return;
-        }
+            if (reply["boxRes"] is not List<object?> { Count: > 0 } entries)
+            {
+                next();
+                return;
+            }
 
-        var items = getBoxResData(entries);
-        var chest = OpenBoxEffectCtrl.GetOpenBoxEffect();
-        chest.Show(LogicUtils.TryGetValue<int>(reply.Map, "boxId"), items, 0, 0, 0, ShowRest);
-
-        // A long run wins more than the chest has places for.
-        void ShowRest()
-        {
-            if (entries.Count > chest.ShownCount)
-                ShowResDialog(entries[chest.ShownCount..], finishCallBack: Finish);
-            else
-                Finish();
-        }
-
-        void Finish()
-        {
-            success?.Invoke();
-            ExtraTipShowCtrl.GetInstance().InitShow(tips, null);
-        }
+            // A long run wins more than the chest has places for.
+            var chest = OpenBoxEffectCtrl.GetOpenBoxEffect();
+            chest.Show(LogicUtils.TryGetValue<int>(reply.Map, "boxId"), getBoxResData(entries), 0, 0, 0,
+                () => ShowResDialog(entries[chest.ShownCount..], finishCallBack: next));
+        }, success);
     }
 
-    private void ShowBox(object? reply, ZrCallBackVoid? success) =>
-        ShowThenTips(new RecordReader(reply).Required("resInfo"), reply, success);
-
     // An empty box shows nothing and calls nothing.
-    private void ShowThenTips(object? rewards, object? reply, ZrCallBackVoid? success)
+    private void TakeInBox(object? reply, ZrCallBackVoid? success)
     {
-        if (rewards is not List<object?> { Count: > 0 })
-            return;
-        ShowResDialog(rewards, finishCallBack: () =>
-        {
-            success?.Invoke();
-            ExtraTipShowCtrl.GetInstance().ShowWithReturnData(reply, null);
-        });
+        if (new RecordReader(reply).Required("resInfo") is List<object?> { Count: > 0 })
+            TakeIn(reply, seen: success);
     }
 }

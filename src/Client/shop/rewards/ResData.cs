@@ -58,6 +58,6 @@ public sealed class ResData
         destination.LimitCount = source.LimitCount;
     }
 
-    /// <summary>"Gold X200", with the record's own count unless another is given.</summary>
-    public string NameAndCount(int? shown = null) => $"{resName} X{ValueText.Of(shown ?? count)}";
+    /// <summary>"Gold ×200", with the record's own count unless another is given.</summary>
+    public string NameAndCount(int? shown = null) => ZrLanguageHelper.Times(resName, shown ?? count);
 }

@@ -13,7 +13,13 @@ public sealed class SimpleResCtrl : Component
 
     public void Show(ResData res)
     {
-        ZrResourcesHelper.LoadTextureToRawImage(Icon, res.SmallIconPath);
+        ZrResourcesHelper.LoadTextureToRawImage(
+            Icon, res is { boxResType: ResType.Card, cardInfo: { } card } ? $"CardFaces/cs{card.FaceId}.jpg" : res.SmallIconPath);
         Name.SetText(res.NameAndCount());
+        if (!res.IsLock)
+            return;
+        Icon.IsGrey = true;
+        Name.SetText(ZrLanguageHelper.InParentheses(LangDicPvpScene.pvpBoxFull.value));
+        Name.Color = Theme.Color("warning");
     }
 }

@@ -96,33 +96,26 @@ public sealed class LuckyPoolScene : ZrBaseScene
             return;
         string words = LogicUtils.TryGetValue<string>(outcome, "desc");
         TipInfo.Show(words);
-        ShowResDialogCtrl.GetShowResDialog()
-            .Show([new ResData { boxResType = ResType.StringTip, Tip = words }], finishCallBack: () => Follow(outcome));
+
+        // What the pool gives lies below the words that came with it; words alone fill the panel.
+        var rewards = ResBoxSystem.GetInstance();
+        outcome.TryGetValue("GetRes", out var gift);
+        var gifts = rewards.getBoxResData(new RecordReader(gift)["resInfo"] as List<object?>);
+        rewards.TakeIn(gift, next =>
+        {
+            var panel = ShowResDialogCtrl.GetShowResDialog();
+            panel.ShowExtraTipInfo(gifts.Count > 0 ? words : "", null);
+            panel.Show(gifts.Count > 0 ? gifts : [new ResData { boxResType = ResType.StringTip, Tip = words }], finishCallBack: next);
+        }, seen: () => Follow(outcome));
     }
 
     private void Follow(MessageMap outcome)
     {
-        bool canWishing = false;
-        if (outcome.TryGetValue("GetRes", out var gift))
+        if (outcome.ContainsKey("MysteryBussinessman"))
         {
-            ResBoxSystem.GetInstance().ShowResDialog(new RecordReader(gift)["resInfo"], finishCallBack: () =>
-            {
-                ExtraTipShowCtrl.GetInstance().ShowWithReturnData(gift, null);
-                Player.LocalPlayer.UpdatePlayerData();
-            });
+            MysteryTipCtrl.Show(LangDicMysteryTip.talkInfo.value, isBlack: false, showNowBtn: true, showLaterBtn: true,
+                () => Scenes.Open(Scenes.MallScene, (int)ShopDefine.MysteryShop), null);
         }
-        else
-        {
-            // Whatever else has come of it, the gold is gone.
-            Player.LocalPlayer.UpdatePlayerData();
-            if (outcome.ContainsKey("MysteryBussinessman"))
-            {
-                MysteryTipCtrl.Show(LangDicMysteryTip.talkInfo.value, isBlack: false, showNowBtn: true, showLaterBtn: true,
-                    () => Scenes.Open(Scenes.MallScene, (int)ShopDefine.MysteryShop), null);
-            }
-            else
-                canWishing = outcome.ContainsKey("WishingChance");
-        }
-        _btnList.ForEach(button => button.Refresh(canWishing));
+        _btnList.ForEach(button => button.Refresh(canWishing: outcome.ContainsKey("WishingChance")));
     }
 }

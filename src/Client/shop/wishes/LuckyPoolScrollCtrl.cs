@@ -124,8 +124,7 @@ public sealed class LuckyPoolScrollCtrl : Component, IDragHandler, IEndDragHandl
             return;
         }
 
-        ResBoxSystem.GetInstance()
-            .ShowResDialog(new RecordReader(reply).List("resInfo"), finishCallBack: () => Player.LocalPlayer.UpdatePlayerData());
+        ResBoxSystem.GetInstance().TakeIn(reply);
         _milestones[_currentIndex++].Item.MarkClaimed();
         Centre(_idx);
     }

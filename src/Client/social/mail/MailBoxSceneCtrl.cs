@@ -10,6 +10,8 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
 {
     public const string Routes = "main.logic_mailBox.";
 
+    private const string Gifts = "AwardsForShow";
+
     public SceneObject TabParent = null!, FullTip = null!, NoMailTip = null!;
     public ScrollListCtrl Letters = null!;
     public Text Count = null!;
@@ -39,7 +41,7 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
         {
             var state = new RecordReader(reply);
             (mail.IsReaded, mail.IsGetAward) = (state.IsOne("isReaded"), state.IsOne("isGetAwards"));
-            ShowGifts(reply);
+            ResBoxSystem.GetInstance().TakeIn(reply, Gifts);
             if (this == null)
                 return;
             if (operation == MailOperateState.DeleteMail && _mails.IndexOf(mail) is >= 0 and var place)
@@ -47,14 +49,6 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
             RefreshRows();
             onDone?.Invoke();
         }, AlertManager.ShowMini);
-    }
-
-    private static void ShowGifts(object? reply)
-    {
-        if (new RecordReader(reply)["AwardsForShow"] is List<object?> { Count: > 0 } gifts)
-            ResBoxSystem.GetInstance()
-                .ShowResDialog(gifts, finishCallBack: () => ExtraTipShowCtrl.GetInstance().ShowWithReturnData(reply, null));
-        Player.LocalPlayer.UpdatePlayerData();
     }
 
     private void AddTab(MailType kind, ZrLanguageKey<LangDicMailBox> name, string icon)
@@ -138,7 +132,7 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
         {
             open.ForEach(mail => (mail.IsReaded, mail.IsGetAward) = (true, mail.IsAward));
             this.OrNull()?.RefreshRows();
-            ShowGifts(reply);
+            ResBoxSystem.GetInstance().TakeIn(reply, Gifts);
         }, AlertManager.ShowMini);
     }
 }

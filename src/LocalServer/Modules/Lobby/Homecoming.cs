@@ -19,14 +19,13 @@ public sealed class Homecoming
         (_daysAway, _cards) = (gift["daysAway"].AsInt(min: 1), prizes.Checked(gift["cards"]));
     }
 
-    /// <summary>Notes the visit, and returns the number of cards that the player was given for it.</summary>
-    public int Welcome(string pid, Language language)
+    /// <summary>Notes the visit, and returns the cards that the player was given for it.</summary>
+    public List<object?> Welcome(string pid, Language language)
     {
         int today = _time.Today(), lastDay = _db.Scalar<int>($"SELECT day FROM lobby_visits WHERE pid = {pid}");
         _db.Execute($"REPLACE INTO lobby_visits VALUES ({pid}, {today})");
         if (lastDay == 0 || today - lastDay < _daysAway)
-            return 0;
-        _rewards.Grant(pid, _prizes.Draw(_cards, _dice), language);
-        return _cards.Items.Count;
+            return [];
+        return _rewards.Grant(pid, _prizes.Draw(_cards, _dice), language);
     }
 }

@@ -33,7 +33,7 @@ public sealed class Rewards(GameServer server, Wallet wallet)
     public List<object?> Describe(string pid, IEnumerable<Reward> rewards, Language language) =>
         [.. rewards.Select(reward => Entry(pid, reward, language))];
 
-    /// <summary>"Essence ×40", or the name alone for a single thing.</summary>
+    /// <summary>"Essence ×40" as the client writes it, or the name alone for a single thing.</summary>
     public string Caption(Reward reward, Language language) =>
         $"{Entry("", reward, language)["name"]}{(reward.Count > 1 ? $" ×{reward.Count}" : "")}";
 

@@ -123,7 +123,7 @@ public sealed class WishingPool
             {
                 ["id"] = milestone.Wishes,
                 ["res_info"] = $"{prize["resType"]}_{prize["id"]}_{prize["resNum"]}",
-                ["desc"] = milestone.Prize.Count > 1 ? $"{prize["name"]} X{prize["resNum"]}" : prize["name"],
+                ["desc"] = _rewards.Caption(milestone.Prize, language),
             }).ToList(),
             ["continuousAwardDic"] = new MessageMap(
                 _milestones.Select(milestone => KeyValuePair.Create(ValueText.Of(milestone.Wishes), (object?)milestone.Wishes))),

@@ -9,26 +9,22 @@ public sealed class ResultTests : BattleTest
     private static FinallyDialogManager Screen => FinallyDialogManager.Instance!;
 
     [Fact]
-    public void Taps_finish_the_animation_then_open_each_extra_page_and_then_leave_with_the_players_record_renewed()
+    public void Taps_finish_the_animation_then_tell_the_news_whose_end_leaves_with_the_players_record_renewed()
     {
-        int gold = Me.UserGoldCoin, opened = 0;
+        int gold = Me.UserGoldCoin;
         OpenLobby();
         Fight();
         Pilot.Wait(61);
         Field.ThrowInTheTowel();
         Pilot.WaitFor("Spoils");
-        Screen.AddExtraPage(() => opened++);
-        Screen.AddExtraPage(null);
-        Screen.AddExtraPage(() => opened++);
+        Screen.AddNews([ExtraTipShowCtrl.Tip(ExtraTipType.AchieveTip, new List<AchieveData> { new() { AchieveName = "Feat" } })]);
 
-        foreach (int expected in (int[])[0, 1, 2])
-        {
-            Pilot.Click(Anywhere);
-            Assert.Equal(expected, opened);
-        }
+        Pilot.Click(Anywhere);
         Pilot.Expect("\"Defeat\"");
         Pilot.Expect("\"+5\"");
         Pilot.Click(Anywhere);
+        Pilot.WaitFor("\"Feat\"");
+        Pilot.Click("Buttons/Ok");
 
         RunUntil(() => FinallyDialogManager.Instance == null && Me.UserGoldCoin == gold + 5);
         Assert.Null(BattleFieldController.inst);

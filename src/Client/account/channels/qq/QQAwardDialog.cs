@@ -75,9 +75,10 @@ public abstract class QQAwardDialog : ZrBaseDialog
         var data = new MessageMap { ["type"] = (int)type, ["gameLevel"] = gameLevel };
         RpcClient.For(this).Once().RpcWait(LogonQQGame.Module + Routes.Claim, data, reply =>
         {
-            if (new RecordReader(reply)["awardsGainForShow"] is not List<object?> { Count: > 0 } rewards)
+            const string awards = "awardsGainForShow";
+            if (new RecordReader(reply)[awards] is not List<object?> { Count: > 0 })
                 return;
-            ResBoxSystem.GetInstance().ShowResDialog(rewards, finishCallBack: () => Me.UpdatePlayerData());
+            ResBoxSystem.GetInstance().TakeIn(reply, awards);
             button.Show(QQClaimState.Claimed);
             onClaimed?.Invoke();
         }, AlertManager.Show);

@@ -1,6 +1,5 @@
 using Arvenhold.Client.Modes;
 using Arvenhold.Client.Players;
-using Arvenhold.Client.Progress;
 
 namespace BattleLogic;
 
@@ -28,13 +27,6 @@ public abstract class CommonBaseFinallyDialog : BaseFinallyDialog
 
     public override void ShowDialog(BattleResult battleResult, object? settlementData) =>
         (_result, _localPlayer) = (battleResult, Player.ForceGetLocalPlayer());
-
-    /// <summary>Adds a page that shows them one after another.</summary>
-    protected static void QueueTips(List<object?> tips)
-    {
-        if (tips.Count > 0)
-            FinallyDialogManager.GetInstance()?.AddExtraPage(() => ExtraTipShowCtrl.GetInstance().InitShow(tips, null));
-    }
 
     protected MessageMap? OwnEntry(object? settlementData) => (settlementData as List<object?>)?.OfType<MessageMap>()
         .FirstOrDefault(entry => LogicUtils.TryGetValue<string>(entry, "pid") == _localPlayer.PlayerID);

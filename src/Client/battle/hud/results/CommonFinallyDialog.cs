@@ -12,6 +12,10 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
 
     public SceneObject PlayerHeadParent = null!, HeadFrameEffParent = null!, LevelUpEffParent = null!;
     public SceneObject ResultObj = null!, AwardsObj = null!;
+
+    /// <summary>What the battle has won beside gold.</summary>
+    public SceneObject Haul = null!;
+
     public RawImage BattleResultImg = null!;
     public Text ResultWord = null!, PlayerName = null!, PlayerLv = null!, PlayerCoin = null!;
     public Text AddExp = null!, CurrentExp = null!, LvUpNeedExp = null!, AddCoin = null!, Remark = null!;
@@ -49,7 +53,7 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
     {
         StopTasks();
         _tweenerList.ForEach(tween => tween.Kill(complete: true));
-        ResultObj.Active = AwardsObj.Active = true;
+        ResultObj.Active = AwardsObj.Active = Haul.Active = true;
         ResultObj.Transform.LocalScale = Vector3.One;
         _isInAnimation = false;
     }
@@ -69,10 +73,12 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
     private void GetSettlement(MessageMap entry)
     {
         var data = rankSettlementData;
-        var rewards = ResBoxSystem.GetInstance().getBoxResData(entry.GetValueOrDefault("output") as List<object?>);
+        var system = ResBoxSystem.GetInstance();
+        var rewards = system.getBoxResData(entry.GetValueOrDefault("output") as List<object?>);
         data.OutputList.AddRange(rewards.Where(reward => reward.boxResType == ResType.Gold));
-        if (rewards.FindAll(reward => reward.boxResType != ResType.Gold) is { Count: > 0 } others)
-            FinallyDialogManager.GetInstance()?.AddExtraPage(() => ShowResDialogCtrl.GetShowResDialog().Show(others));
+        rewards.RemoveAll(reward => reward.boxResType == ResType.Gold);
+        foreach (var reward in rewards.Concat(system.getBoxResData(entry.GetValueOrDefault("boxData") as List<object?>)))
+            SimpleResCtrl.GetSimpleRes(Haul).Show(reward);
 
         data.Mode = BattlePlayerManager.inst.CurBattleMode;
         (data.OldExp, data.AddExp) = (LogicUtils.TryGetValue<int>(entry, "oldExp"), LogicUtils.TryGetValue<int>(entry, "addExp"));
@@ -85,11 +91,9 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
                 data.UnlockData = GuideSystem.GetInstance().GetUnlockTipData(unlocked);
         }
 
-        if (entry.GetValueOrDefault("boxData") is List<object?> { Count: > 0 } boxes)
-            ResBoxSystem.GetInstance().ShowResDialog(boxes);
         ShowOutputInfo(isHadOutput: entry.ContainsKey("output"));
-        QueueTips([.. ExtraTipShowCtrl.GetExtraTipDataList(entry),
-            .. ExtraTipShowCtrl.GetExtraTipDataList(BattleNet.inst.BattleAchieveInfo)]);
+        FinallyDialogManager.GetInstance()?
+            .AddNews(ExtraTipShowCtrl.GetExtraTipDataList(entry, BattleNet.inst.BattleAchieveInfo));
     }
 
     private void ShowOutputInfo(bool isHadOutput)
@@ -124,7 +128,7 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
         ShowLevel(level + 1, _localPlayer.Experience + data.AddExp - _localPlayer.NextNeedExp, data.NextNeedExp);
         LevelUpEffCtrl.CreateEff(LevelUpEffParent).ShowLevelUp(level, level + 1);
         if (data.UnlockData != null)
-            QueueTips([ExtraTipShowCtrl.Tip(ExtraTipType.UnlockTip, data.UnlockData)]);
+            FinallyDialogManager.GetInstance()?.AddNews([ExtraTipShowCtrl.Tip(ExtraTipType.UnlockTip, data.UnlockData)]);
     }
 
     private void ShowLevel(int level, int experience, int needed)

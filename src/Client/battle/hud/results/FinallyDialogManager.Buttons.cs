@@ -1,6 +1,7 @@
 using Arvenhold.Client.Modes;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
+using Arvenhold.Client.Shop;
 
 namespace BattleLogic;
 
@@ -18,7 +19,7 @@ public sealed partial class FinallyDialogManager
         _ => StoryLineSystem.GetInstance().isStoryBattle ? (Scenes.MainScene, null) : null,
     };
 
-    public void OnBack()
+    public void OnBack() => LeaveBy(() =>
     {
         if (!canReturn)
             return;
@@ -31,8 +32,8 @@ public sealed partial class FinallyDialogManager
         if (_cuBattleMode is BattleMode.GuideTrain or BattleMode.ExhibitionMatch)
             return;
         StateSaveManager.GetInstance().UpdatePlayerStageID("", "-1", "-1", false);
-        FinishBattle();
-    }
+        StoryLineSystem.GetInstance().isStoryBattle = false;
+    });
 
     public void OnClickSkipWait()
     {
@@ -43,7 +44,7 @@ public sealed partial class FinallyDialogManager
     public void ShowStatistics() => FinallyShowStatisticsCtrl.GetStatisticsDialog(App.inst.defaultPanel)
         .Show(_result, _cuBattleMode, (int)BattleFieldController.DurationTime);
 
-    public void StageOnceMore()
+    public void StageOnceMore() => LeaveBy(() =>
     {
         if (SettlementEntries.FirstOrDefault() is not { } entry)
             return;
@@ -51,22 +52,23 @@ public sealed partial class FinallyDialogManager
             selectedCorpsId: BattlePlayerManager.inst.GetLocalPlayerModel()?.CorpsId ?? 0,
             battleEntrance: LogicUtils.TryGetValue<int>(entry, "battleEntrance")), false);
         ClearData();
-    }
+    });
 
     public void OnClickShare() => WithReport(ReportShareBox.Show);
 
     /// <summary>The result stays until the replay is really entered, so a failed download leaves the way out in place.</summary>
-    public void Replay() => WithReport(report =>
-        BattleVideoManager.inst.EnterBattleVideo(report.viewPlayerId, isShare: false, report, MakeWay));
+    public void Replay() => LeaveBy(() => WithReport(report =>
+        BattleVideoManager.inst.EnterBattleVideo(report.viewPlayerId, isShare: false, report, MakeWay)));
 
-    public void StageBattleVdeo() => StagePassInfoPageCtrl.GetInfoDialog()
-        .ShowPage(_field.StageBattleId, LangDicStageBattleInfo.passvdeo.value, null, MakeWay);
+    public void StageBattleVdeo() => LeaveBy(() => StagePassInfoPageCtrl.GetInfoDialog()
+        .ShowPage(_field.StageBattleId, LangDicStageBattleInfo.passvdeo.value, null, MakeWay));
 
-    /// <summary>The next screen, and the next battle's result, start from what this battle has brought.</summary>
-    private static void FinishBattle()
+    /// <summary>Tells the news, and has the next screen start from what this battle has brought.</summary>
+    private void LeaveBy(ZrCallBackVoid way)
     {
-        StoryLineSystem.GetInstance().isStoryBattle = false;
-        Player.ForceGetLocalPlayer().UpdatePlayerData();
+        List<object?> news = [.. _news];
+        _news.Clear();
+        ResBoxSystem.GetInstance().TakeInNews(news, told: way);
     }
 
     /// <summary>A recording takes the battle's place, and leads on from there as this screen would have.</summary>
@@ -76,7 +78,7 @@ public sealed partial class FinallyDialogManager
             return;
         if (Home is var (screen, param))
             ZrSceneManager.inst.SetWayBack(screen, param);
-        FinishBattle();
+        StoryLineSystem.GetInstance().isStoryBattle = false;
         SceneObject.Active = false;
     }
 

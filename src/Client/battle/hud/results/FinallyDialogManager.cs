@@ -5,8 +5,8 @@ namespace BattleLogic;
 public enum ResultShow { None = -1, WinInfo, RankInfo, ConsMatchWinInfo, VSInfo, FB2V1Win, StageStar }
 
 /// <summary>
-/// The result screen. Each tap leads to the mode's next page, then to each extra page that those have queued, and at last
-/// out of the battle.
+/// The result screen. Each tap leads to the mode's next page, and the last one out of the battle. Whatever way the player
+/// takes, the news that the battle has brought are told first.
 /// </summary>
 public sealed partial class FinallyDialogManager : ZrBaseDialog
 {
@@ -31,7 +31,7 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
     public SceneObject WaitPage = null!, SkipWait = null!;
     public Text ClickTip = null!;
 
-    private readonly Queue<ZrCallBackVoid> _addCallBack = [];
+    private readonly List<object?> _news = [];
     private Queue<ResultShow> _showList = [];
     private BaseFinallyDialog? _currentFinallyPage;
     private BattleFieldController _field = null!;
@@ -79,12 +79,8 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
         _ => [ResultShow.WinInfo],
     };
 
-    /// <param name="extraCallBack">Opens the page when its turn has come.</param>
-    public void AddExtraPage(ZrCallBackVoid? extraCallBack)
-    {
-        if (extraCallBack != null)
-            _addCallBack.Enqueue(extraCallBack);
-    }
+    /// <param name="tips">To be shown after the last page.</param>
+    public void AddNews(List<object?> tips) => _news.AddRange(tips);
 
     /// <summary>The tap.</summary>
     public void ContinueCallBack()
@@ -146,18 +142,9 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
     private void GoOn()
     {
         if (_showList.Count > 0)
-        {
             ShowModeFinallyWhithSettlementData();
-        }
-        else if (_addCallBack.TryDequeue(out var openExtraPage))
-        {
-            openExtraPage();
-            CheckClickTipShow();
-        }
         else
-        {
             OnBack();
-        }
     }
 
     /// <summary>A page without a template is passed over, so that the taps always lead out.</summary>
@@ -181,9 +168,9 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
 
     private void CheckClickTipShow()
     {
-        bool isLast = _showList.Count == 0 && _addCallBack.Count == 0;
+        bool isLast = _showList.Count == 0;
         bool isLostStage = _cuBattleMode == BattleMode.Stage && _result == BattleResult.Fail;
-        ClickTip.SetText(!isLast ? LangDicFinallyDialog.clickScreenContinue
+        ClickTip.SetText(!isLast || _news.Count > 0 ? LangDicFinallyDialog.clickScreenContinue
             : isLostStage ? LangDicFinallyDialog.stageFail : LangDicFinallyDialog.clickScreenLeave);
         BtnGroup.Active = isLast && _cuBattleMode != BattleMode.GuideTrain;
         StageVdeoBtn.Active = StageOnceMoreBtn.Active = isLostStage;

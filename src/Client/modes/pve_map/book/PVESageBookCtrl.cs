@@ -1,5 +1,4 @@
 using Arvenhold.Client.Collection;
-using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Modes;
@@ -52,7 +51,6 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
         if (isShowForReturn)
             return;
         _instance = null;
-        Player.ForceGetLocalPlayer().UpdatePlayerData();
         SceneObject.Destroy();
     }
 

@@ -7,6 +7,7 @@ namespace Arvenhold.Client.Modes;
 /// <summary>An award above a chapter's progress bar: grey until it is reached, then bobbing until it is collected.</summary>
 public sealed class ParagraphPointItemCtrl : Component
 {
+    private const string Awards = "awardsGetForShow";
     private const string WaitingEffectPath = "BuildOut/Art/Effect_Q38/ef_ui_lingqu.prefab";
 
     public RawImage BoxIcon = null!, CardIcon = null!;
@@ -93,7 +94,7 @@ public sealed class ParagraphPointItemCtrl : Component
 
     private void OnCollected(object? reply)
     {
-        if (new RecordReader(reply)["awardsGetForShow"] is not List<object?> awards)
+        if (new RecordReader(reply)[Awards] is not List<object?>)
         {
             AlertManager.ShowMini(LangDicCommon.getAwardFail.value);
             return;
@@ -103,10 +104,6 @@ public sealed class ParagraphPointItemCtrl : Component
         if (this != null)
             ShowState();
         collectedCallBack();
-        if (awards.Count == 0)
-            return;
-        ResBoxSystem.GetInstance().ShowResDialog(awards);
-        Player.ForceGetLocalPlayer()
-            .UpdatePlayerData(() => RedPointManager.Inst.UpdateRedPointCtrlWithInfoType(RedPointinfoType.BoxCount));
+        ResBoxSystem.GetInstance().TakeIn(reply, Awards);
     }
 }

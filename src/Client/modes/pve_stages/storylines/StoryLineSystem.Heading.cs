@@ -1,5 +1,6 @@
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Modes;
 
@@ -158,10 +159,8 @@ public sealed partial class StoryLineSystem
     private void AfterFinish(StoryLineData line, object? result)
     {
         RefreshCityIcon();
-        Player.ForceGetLocalPlayer().UpdatePlayerData();
         RedrawMarks();
-        if (new RecordReader(result)["ExtraData"] is List<object?> tips)
-            ExtraTipShowCtrl.GetInstance().InitShow(tips, null);
+        ResBoxSystem.GetInstance().TakeInNews(new RecordReader(result)["ExtraData"] as List<object?> ?? []);
         toMapAfterFinish(line.IsToMapAfterFinish);
     }
 

@@ -68,7 +68,8 @@ public sealed class AchieveAwardBoxCtrl : Component
         var request = new MessageMap { ["awardType"] = box.winAwardType, ["awardId"] = box.AwardId };
         RpcClient.For(this).Once().RpcWait(PVPScene.AwardRoutes + "on_getWinAward", request, reply =>
         {
-            ResBoxSystem.GetInstance().ShowResDialog(new RecordReader(reply)["resInfo"], finishCallBack: () => AfterRewards(reply));
+            // A prize may hold an hourglass for the slots.
+            ResBoxSystem.GetInstance().TakeIn(reply, seen: () => PVPScene.GetInstance()?.LoadPvpBattleBox());
             Reload(box);
         }, _ => Reload(box));
     }
@@ -79,13 +80,5 @@ public sealed class AchieveAwardBoxCtrl : Component
             PVPScene.GetInstance()?.LoadSteakWinBox();
         else
             PVPScene.GetInstance()?.LoadRankLevelBox();
-    }
-
-    // A prize may hold diamonds for the top bar, or an hourglass for the slots.
-    private static void AfterRewards(object? reply)
-    {
-        Player.LocalPlayer.UpdatePlayerData();
-        PVPScene.GetInstance()?.LoadPvpBattleBox();
-        ExtraTipShowCtrl.GetInstance().ShowWithReturnData(reply, null);
     }
 }

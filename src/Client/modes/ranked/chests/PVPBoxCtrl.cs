@@ -7,7 +7,7 @@ namespace Arvenhold.Client.Modes;
 /// <summary>One chest slot. Its chest is locked, then unlocking, then ready; the screen keeps the queue.</summary>
 public sealed class PVPBoxCtrl : Component
 {
-    internal const string OpenRoute = "main.logic_res_box.on_openPvpBox";
+    internal const string OpenRoute = "main.logic_res_box.on_openPvpBox", Rewards = "boxRes";
 
     private const string FrameEffect = "BuildOut/Art/Effect_Q38/ef_ui_tiantbx_02";
     private const float ModelScale = 0.45f;
@@ -71,8 +71,7 @@ public sealed class PVPBoxCtrl : Component
         if (box.IsReady)
         {
             RpcClient.For(this).Once().RpcWait(OpenRoute, new MessageMap { ["uuid"] = box.UUID },
-                reply => showAllAwardsAndUpdateItmes(new RecordReader(reply)["boxRes"] as List<object?>, reply),
-                AlertManager.ShowMini);
+                showAllAwardsAndUpdateItmes, AlertManager.ShowMini);
         }
         else
         {
@@ -96,7 +95,6 @@ public sealed class PVPBoxCtrl : Component
     {
         if (data != null || IsDestroyed)
             return;
-        Player.LocalPlayer.UpdatePlayerData();
         LeaveQueue();
         Empty();
     }
@@ -110,16 +108,12 @@ public sealed class PVPBoxCtrl : Component
         Empty();
     }
 
-    private void showAllAwardsAndUpdateItmes(List<object?>? awardResList, object? achieveInfo)
+    private void showAllAwardsAndUpdateItmes(object? reply)
     {
-        if (awardResList is not { Count: > 0 })
+        if (new RecordReader(reply)[Rewards] is not List<object?> { Count: > 0 })
             return;
         RankedAssets.PlaySound("ui_boxopen");
-        ResBoxSystem.GetInstance().ShowResDialog(awardResList, finishCallBack: () =>
-        {
-            ExtraTipShowCtrl.GetInstance().ShowWithReturnData(achieveInfo, null);
-            UpdateBoxDataCallBack(null);
-        });
+        ResBoxSystem.GetInstance().TakeIn(reply, Rewards, seen: () => UpdateBoxDataCallBack(null));
     }
 
     /// <summary>The chest's whole life in the slot.</summary>

@@ -55,7 +55,11 @@ public sealed class PVPBoxTipCtrl : ZrBaseDialog
             return;
         AlertManager.Show(LangDicPvpScene.pvpBoxDeleteTip.value,
             () => RpcClient.For(this).Once()
-                .RpcWait(PVPScene.AwardRoutes + "on_deletePvpBox", Request, _ => Finish(), AlertManager.ShowMini),
+                .RpcWait(PVPScene.AwardRoutes + "on_deletePvpBox", Request, _ =>
+                {
+                    Player.LocalPlayer.UpdatePlayerData();
+                    Finish();
+                }, AlertManager.ShowMini),
             null, null, LangDicFriend.hintComfirm.value, LangDicFriend.hintCancel.value);
     }
 
@@ -102,16 +106,10 @@ public sealed class PVPBoxTipCtrl : ZrBaseDialog
 
     private void ShowRewards(object? reply)
     {
-        if (new RecordReader(reply)["boxRes"] is not List<object?> { Count: > 0 } rewards)
+        if (new RecordReader(reply)[PVPBoxCtrl.Rewards] is not List<object?> { Count: > 0 })
             return;
         RankedAssets.PlaySound("ui_boxopen");
-
-        // The slot is told before the tips: one that leads to another screen never calls back.
-        ResBoxSystem.GetInstance().ShowResDialog(rewards, finishCallBack: () =>
-        {
-            Finish();
-            ExtraTipShowCtrl.GetInstance().ShowWithReturnData(reply, null);
-        });
+        ResBoxSystem.GetInstance().TakeIn(reply, PVPBoxCtrl.Rewards, seen: Finish);
     }
 
     private void Finish()

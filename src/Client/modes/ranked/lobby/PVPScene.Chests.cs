@@ -12,7 +12,7 @@ public sealed partial class PVPScene
     private readonly List<int> _lockedBoxIndex = [];
     private TaskHandle? _speedCountDown;
     private int _speedCount;
-    private string _speedTimes = "1";
+    private int _speedTimes = 1;
 
     public List<PVPBoxCtrl> PvpBoxCtrlList { get; } = [];
 
@@ -47,11 +47,11 @@ public sealed partial class PVPScene
     private void ShowHourglass(RecordReader reply)
     {
         int seconds = reply.Int("speedCount");
-        _speedTimes = reply.Text("speedTimes");
+        _speedTimes = reply.Int("speedTimes");
         if (seconds != 0 && reply.Ints("addSpeedInfo") is [var type, var cost, ..])
         {
             AddSpeedResImg.ShowPriceIcon(RankedAssets.PriceIcon((ResType)type));
-            AddSpeedConsumeText.SetText($"X{cost}");
+            AddSpeedConsumeText.SetText(ZrLanguageHelper.Times(cost));
             SpeedCountBtnText.SetText(LangDicPvpScene.pvpBoxSpeedBtn);
         }
 
@@ -70,7 +70,7 @@ public sealed partial class PVPScene
         while (SpeedCountObj.Active = _speedCount > 0)
         {
             SpeedCountText.SetText(
-                $"X{_speedTimes}{LangDicPvpScene.pvpBoxSpeedCount.value}{ZrUtilTime.ConvertToTime(_speedCount--)}");
+                $"{ZrLanguageHelper.Times(_speedTimes)}{LangDicPvpScene.pvpBoxSpeedCount.value}{ZrUtilTime.ConvertToTime(_speedCount--)}");
             yield return Wait.Seconds(1);
         }
     }

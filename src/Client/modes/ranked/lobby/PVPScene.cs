@@ -83,7 +83,7 @@ public sealed partial class PVPScene : ZrBaseScene
     public void GetSeasonBox()
     {
         if (HasSeasonEnded)
-            ResBoxSystem.GetInstance().GetSeasonBox(RefreshPlayerAndReload);
+            ResBoxSystem.GetInstance().GetSeasonBox(() => this.OrNull()?.InitShow());
         else if (_overview != null)
             DialogManager.ShowPVPAwardBox(_overview.AwardInfo, LangDicPvpScene.pvpSeasonAward.value, _overview.BoxDetail);
     }
@@ -206,15 +206,4 @@ public sealed partial class PVPScene : ZrBaseScene
             else
                 box.SceneObject.Active = false;
         }, AlertManager.ShowMini);
-
-    private void RefreshPlayerAndReload()
-    {
-        string waiting = AlertManager.ShowWaitBox("");
-        Me.UpdatePlayerData(() =>
-        {
-            AlertManager.HideWaitBox(waiting);
-            if (!IsDestroyed)
-                InitShow();
-        }, _ => AlertManager.HideWaitBox(waiting));
-    }
 }

@@ -16,7 +16,7 @@ public sealed class VSFinallyDialogCtrl : CommonBaseFinallyDialog
         ZrResourcesHelper.LoadTextureToRawImage(PlayerHead, $"ResIcon/Res_128/Face_{_localPlayer.FaceID}.png");
         PlayerLv.SetText($"Lv {_localPlayer.Level}", useHinduNumber: false);
         if (OwnEntry(settlementData) is { } entry)
-            QueueTips(ExtraTipShowCtrl.GetExtraTipDataList(entry));
+            FinallyDialogManager.GetInstance()?.AddNews(ExtraTipShowCtrl.GetExtraTipDataList(entry));
     }
 
     public override void SendObj(object? obj)

@@ -53,12 +53,6 @@ public sealed partial class ConstructionMatchScene
         {
             string matchId = new RecordReader(reply).Text("matchId");
             paid();
-            RefreshPurse();
-            if (ExtraTipShowCtrl.GetExtraTipDataList(reply) is { Count: > 0 } tips)
-                ExtraTipShowCtrl.GetInstance().InitShow(tips, BeginPicking);
-            else
-                BeginPicking();
-
-            void BeginPicking() => Scenes.Open(Scenes.GZCorpManage, matchId);
+            ResBoxSystem.GetInstance().TakeIn(reply, told: () => Scenes.Open(Scenes.GZCorpManage, matchId));
         }, error => AlertManager.ShowMini(error == TooPoor ? LackOf(type) : error));
 }

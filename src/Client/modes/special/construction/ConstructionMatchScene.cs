@@ -213,7 +213,6 @@ public sealed partial class ConstructionMatchScene : ZrBaseScene
         HideEffects();
         ResBoxSystem.GetInstance().OpenConstructionBox(Run!.MatchId, () =>
         {
-            RefreshPurse();
             (_isInGetAward, sceneData.objParam) = (false, null);
             this.OrNull()?.EnterMainPage();
         }, () =>
@@ -224,7 +223,4 @@ public sealed partial class ConstructionMatchScene : ZrBaseScene
                 Scenes.Open(Scenes.MainScene);
         });
     }
-
-    private static void RefreshPurse() =>
-        Player.ForceGetLocalPlayer().UpdatePlayerData(() => HeadBannerCtrl.GetInstance()?.UpdateHeadBannerData());
 }

@@ -65,7 +65,7 @@ public sealed class KGGuessGroupItemCtrl : Component
                 item.GuessOpen(guessData, passed, _group.Round);
         }
         (SuccessObj.Active, FailObj.Active) = (guessData.Status1 == 1, guessData.Status1 != 1);
-        GetGold.SetText($"X{guessData.Price}");
+        GetGold.SetText(ZrLanguageHelper.Times(guessData.Price));
     }
 
     public void OnclickGuess()

@@ -86,7 +86,7 @@ public abstract class BaseHadRefreshShopCtrl : BaseShopCtrl
                 return;
             Restock();
             Player.LocalPlayer.model.Diamond -= price;
-            HeadBannerCtrl.GetInstance()?.UpdateHeadBannerData();
+            Player.ShowLocalChange();
         }
 
         static void TellOfLack() => AlertManager.ShowMini(LangDicCommon.diamongdNotEnough.value);

@@ -38,6 +38,11 @@ public sealed class AchievementsPage : GalleryPage
                 Pilot.Click("Close");
             AchieveTipCtrl.GetAchieveShowDialog().Show([all[1]], null);
         });
+        Step("several at once", () =>
+        {
+            Pilot.Click("Buttons/Ok");
+            AchieveTipCtrl.GetAchieveShowDialog().Show(all, null);
+        });
     }
 
     private static List<AchieveData> Earn(string pid, Language language)

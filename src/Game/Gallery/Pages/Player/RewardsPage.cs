@@ -8,16 +8,14 @@ public sealed class RewardsPage : GalleryPage
     protected override void Build()
     {
         OpenGame();
-        var player = DemoPlayer.LogIn(Pilot);
+        DemoPlayer.LogIn(Pilot);
         HeadManager.JudgeShowHeadFrame(Scenes.MallScene);
 
-        Step("redeem WELCOME", () => ResBoxSystem.GetInstance().GetCDKeyBox("WELCOME", () => player.UpdatePlayerData()));
+        Step("redeem WELCOME", () => ResBoxSystem.GetInstance().GetCDKeyBox("WELCOME", null));
         Step("essence", Advance);
         Step("chest", Advance);
         Step("achievement", Advance);
-        Step("points", () => Pilot.Click("Box/Ok"));
-        Step("title", Advance);
-        Step("close", Advance);
+        Step("close", () => Pilot.Click("Buttons/Ok"));
         Step("redeem MUSTER", () => ResBoxSystem.GetInstance().GetCDKeyBox("MUSTER", null));
         Step("card", Advance);
         Step("shards", Advance);

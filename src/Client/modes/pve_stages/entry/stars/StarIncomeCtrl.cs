@@ -55,11 +55,7 @@ public sealed class StarIncomeCtrl : ZrBaseDialog
         Hide();
     }
 
-    public void Hide()
-    {
-        Player.ForceGetLocalPlayer().UpdatePlayerData();
-        HideDialog();
-    }
+    public void Hide() => HideDialog();
 
     public override void HandleInputOnReturnEvent(int inputDialogPageId) => Hide();
 
@@ -67,7 +63,7 @@ public sealed class StarIncomeCtrl : ZrBaseDialog
     {
         var income = new RecordReader(reply);
         _hasMissions = income.Bool("hasMissions");
-        string tomorrow = _hasMissions ? income.Text("tomorrowGolds") : "0";
+        int tomorrow = _hasMissions ? income.Int("tomorrowGolds") : 0;
         var days = _hasMissions
             ? RecordList.Read(income["sendData"], "day", day => new Day(day.Text("date"), day.Int("income")))
             : [];
@@ -75,13 +71,13 @@ public sealed class StarIncomeCtrl : ZrBaseDialog
 
         Tip.SetText($"{LangDicPveMainScene.incomeTip.value}{ZrLanguageHelper.Colon}{income.Text("days")}{LangDicPveMainScene.starDay.value}");
         ContentTxt.SetText(
-            _hasMissions ? LangDicPveMainScene.incomeTomorrowGold.value + tomorrow : LangDicPveMainScene.incomeContentTip.value);
+            _hasMissions ? LangDicPveMainScene.incomeTomorrowGold.value + ValueText.Of(tomorrow) : LangDicPveMainScene.incomeContentTip.value);
         ButtomTxt.SetText(_hasMissions ? LangDicPveMainScene.incomeButtomget : LangDicPveMainScene.incomeAdventrueBtn);
         ButtonGet.Interactable = !_hasMissions || days.Count > 0;
 
         LogicUtils.ClearAllOldContents(Content.Transform, clearImmedatia: true);
         foreach (var day in days)
-            StarIncomeItemCtrl.GetStarIncomeItem(Content).Init(day.Date, ValueText.Of(day.Gold), isDue: true);
+            StarIncomeItemCtrl.GetStarIncomeItem(Content).Init(day.Date, day.Gold, isDue: true);
         CountDownTxt.Value = "";
         StopTasks();
         if (days.Count > 0)
@@ -108,7 +104,8 @@ public sealed class StarIncomeCtrl : ZrBaseDialog
             boxResType = ResType.Gold, Id = "0", count = _totoalIncome, ResIconName = "Gold_0",
             resName = LangDicPveMainScene.incomeGold.value,
         };
-        ShowResDialogCtrl.GetShowResDialog().Show([gold], null, null, null, null);
+        ResBoxSystem.GetInstance()
+            .TakeIn(reply, next => ShowResDialogCtrl.GetShowResDialog().Show([gold], finishCallBack: next));
         Hide();
         _stopBoxAnim?.Invoke();
     }

@@ -9,10 +9,10 @@ public sealed class StarIncomeItemCtrl : Component
     public static StarIncomeItemCtrl GetStarIncomeItem(SceneObject parent) =>
         LogicUtils.AddChild<StarIncomeItemCtrl>(parent, "BuildOut/SceneTemplates/PVEScene/StarIncomeItem")!;
 
-    public void Init(string date, string gold, bool isDue)
+    public void Init(string date, int gold, bool isDue)
     {
         DateTxt.SetText(date);
-        GoldText.SetText($"{LangDicPveMainScene.incomeGold.value} X{gold}");
+        GoldText.SetText(ZrLanguageHelper.Times(LangDicPveMainScene.incomeGold.value, gold));
         LogicUtils.SetUI2Gray(Gold, !isDue);
     }
 }

@@ -87,15 +87,12 @@ public sealed partial class PVEStoryCtrl
     private void checkShowAward(int talkSortId) =>
         _isStartShowFinalAward = _isShowFinalAward && talkSortId == _showFinalAwardTalkSortId;
 
-    private void ShowAwards()
-    {
-        ShowResDialogCtrl.GetShowResDialog().Show(_awardList, finishCallBack: () =>
+    private void ShowAwards() => ResBoxSystem.GetInstance().TakeIn(
+        null, next => ShowResDialogCtrl.GetShowResDialog().Show(_awardList, finishCallBack: next), seen: () =>
         {
             _isInJump = false;
             checkUnLockData();
         });
-        Player.ForceGetLocalPlayer().UpdatePlayerData(RedPointManager.Inst.UpdateRedPointCtrl);
-    }
 
     private void checkUnLockData()
     {
