@@ -1,7 +1,5 @@
 using Arvenhold.Client.Account;
 using Arvenhold.Client.Players;
-using Arvenhold.Client.Progress;
-using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Shop;
 
