@@ -81,9 +81,8 @@ public sealed class CreateCharacterTests : LogonTest
         Answer("main.logic_guideTrain.on_getGuideTrainAward", 12);
         LogonBase.inst.EnterGame(null, _ => scene.GetAward(), Assert.Fail);
 
-        Pilot.WaitFor("ShowResDialog");
-        Pilot.Wait(2);
-        Pilot.Click("ShowResDialog");
+        Pilot.Click("TurnAll");
+        Pilot.Click("OpenBoxEffect/Finish");
 
         Reach<MainScene>();
     }
