@@ -7,7 +7,6 @@ public partial class ArmyBaseView
 {
     private const string FallEffect = "BuildOut/Art/Effect/Unit/Fall";
     private const float EffectSeconds = 2;
-    private const float FlashBrightness = 1.8f;
     private const int FlashSteps = 4;
 
     /// <summary>The ray of a unit that has one ray at a time, while it lasts.</summary>
@@ -130,11 +129,12 @@ public partial class ArmyBaseView
     protected virtual IEnumerator ShowDeadEffect()
     {
         const float lyingSeconds = 1.6f, vanishSeconds = 0.4f;
-        if (_isDeathwhisper)
+        if (_look.Spirit != null)
             yield break;
         ShowForAWhile(FallEffect, Anchor, Vector3.Zero, EffectSeconds);
         yield return Wait.Seconds(0.4f);
-        Brighten(0.55f);
+        _look.HasFallen = true;
+        Brighten();
         yield return Wait.Seconds(lyingSeconds);
         yield return Vanish(vanishSeconds);
     }
@@ -194,8 +194,14 @@ public partial class ArmyBaseView
         if (_model.IsDead)
             return;
         if (_flashSteps == 0)
-            Brighten(FlashBrightness);
+            SetStruck(true);
         _flashSteps = FlashSteps;
+    }
+
+    private void SetStruck(bool isStruck)
+    {
+        _look.IsStruck = isStruck;
+        Brighten();
     }
 
     private void LoadAssets()

@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-// A look is a shared material with colours laid over it for each part. Looks do not stack: when one ends, the base look is back.
+// A look is a shared material with colours laid over it for each part. Which one it is, UnitLook works out.
 public partial class ArmyBaseView
 {
     private const string UnitShader = "Q38/BattleUnitStandard";
@@ -15,22 +15,20 @@ public partial class ArmyBaseView
         UnitShader, UnitShader, UnitShader, UnitShader, "Standard",
     ];
 
-    private static readonly Color _alphaColor = Color.FromBytes(16, 70, 103);
     private static readonly Color CoolRim = Color.FromBytes(104, 117, 122), WarmRim = Color.FromBytes(94, 65, 49);
     private static readonly Color LineColor = Color.FromBytes(22, 22, 22);
-    private static readonly Color DeathwhisperGlow = Color.FromBytes(24, 74, 940);
     private static readonly Vector3 kGravityAcc = new(0, -0.3f, 0);
 
     private readonly List<MeshRenderer> _parts = [];
+    private readonly UnitLook _look = new();
     private Material? _unitMaterial;
-    private ShaderType _originShader = ShaderType.BattleUnitStandard;
-    private Color _originColor = Color.White;
     private SceneObject? _selectIndicator;
-    private bool _isDeathwhisper;
-    private float _alpha = 1;
+
+    /// <summary>Weapon and mount have once shared a look with the body, and no longer wear what they were loaded with.</summary>
+    private bool _isDressedAsOne;
 
     /// <summary>An invisible enemy, of which nothing may show.</summary>
-    public bool IsHidden { get; private set; }
+    public bool IsHidden => _look.IsHidden;
 
     /// <summary>Makes the figure half transparent, where its look can be.</summary>
     public bool IsInvisible
@@ -66,7 +64,11 @@ public partial class ArmyBaseView
             return;
         }
         if (isInit)
-            (_originShader, _originColor) = (type, c);
+        {
+            _look.Usual = (type, c);
+            RefreshLook();
+            return;
+        }
 
         var material = type >= ShaderType.BattleUnitStandard
             ? _unitMaterial ??= MakeUnitMaterial() : Material.Shared(shaderNames[(int)type]);
@@ -82,56 +84,38 @@ public partial class ArmyBaseView
     /// <summary>The player's own invisible units are ghosts; the other side's are not there at all.</summary>
     public void SetInvisibleState(bool isInvisible)
     {
-        IsHidden = isInvisible && _model.Faction is CardFaction.Opponent or CardFaction.OpponentTeammate;
-        StandingRoom.Remove(_footing);
-        if (!IsHidden && !_model.IsDead)
-            StandingRoom.Add(_footing);
-        if (!isInvisible)
-            RestoreLook(isContainsWepon: true);
-        else if (_model.Faction != CardFaction.Neutral)
-            SetShader(ShaderType.EffectAdditive, _alphaColor.WithAlpha(IsHidden ? 0 : 1), false, true);
-
-        bloodBar?.SetBloodBarInVisible(IsHidden);
-        _shadow.OrNull()?.Active = !IsHidden;
-        ShowIndicator(_model.Hp >= 1);
+        _look.IsInvisible = isInvisible;
+        RefreshLook();
+        ShowTraces();
     }
 
     /// <summary>A unit is a ghost while it arrives, unless it belongs to a camp.</summary>
     public void ShowAdmissionAlpha(bool isShow)
     {
-        if (_model.SignType is ArmySignType.Boss or ArmySignType.Fixed || IsHidden)
-            return;
-        if (isShow)
-            SetShader(ShaderType.EffectAdditive, _alphaColor, false, true);
-        else
-            RestoreLook(isContainsWepon: true);
+        _look.IsArriving = isShow && _model.SignType is not (ArmySignType.Boss or ArmySignType.Fixed);
+        RefreshLook();
     }
 
     public void ShowOutline(bool isShow, Color color)
     {
-        if (IsHidden)
-            return;
-        if (isShow)
-            SetShader(ShaderType.OutLine, color, false, false);
-        else
-            RestoreLook(isContainsWepon: false);
+        _look.Aim = isShow ? color : null;
+        RefreshLook();
     }
 
     public void ShowSelectIndicator(bool isShow)
     {
-        if (isShow == (_selectIndicator != null))
+        if (isShow == _look.IsChosen)
             return;
+        _look.IsChosen = isShow;
+        RefreshLook();
         if (isShow)
         {
             _selectIndicator = ZrResourcesHelper.LoadAndInstantiate(Indicators + "SelectIndicator.prefab", pooled: true)!;
             LayRing(_selectIndicator);
-            SetShader(ShaderType.BattleUnitStandardWithOutLine, Color.Green, false, false);
             return;
         }
         ObjectPoolManager.DestroyPooled(_selectIndicator);
         _selectIndicator = null;
-        if (!IsHidden && !_isDeathwhisper)
-            RestoreLook(isContainsWepon: false);
     }
 
     private static void Dress(MeshRenderer part, Material material)
@@ -184,30 +168,51 @@ public partial class ArmyBaseView
         return material;
     }
 
-    private void RestoreLook(bool isContainsWepon) => SetShader(_originShader, _originColor, false, isContainsWepon);
-
-    /// <summary>1 is the figure's own colour.</summary>
-    private void Brighten(float factor)
+    private void RefreshLook()
     {
+        _look.Side = _model.Faction;
+        _isDressedAsOne |= _look.Whole != null;
+        if (_isDressedAsOne)
+        {
+            var (shader, color) = _look.Whole ?? _look.Usual;
+            SetShader(shader, color, isInit: false, isContainsWepon: true);
+        }
+        SetShader(_look.Body.Shader, _look.Body.Color, isInit: false, isContainsWepon: false);
+        Brighten();
+    }
+
+    private void Brighten()
+    {
+        var color = new Color(_look.Brightness, _look.Brightness, _look.Brightness);
         foreach (var part in Parts)
-            part.Overrides.SetColor("_Color", new Color(factor, factor, factor));
+            part.Overrides.SetColor("_Color", color);
+    }
+
+    /// <summary>What gives a unit away besides its figure.</summary>
+    private void ShowTraces()
+    {
+        StandingRoom.Remove(_footing);
+        if (!IsHidden && !_model.IsDead)
+            StandingRoom.Add(_footing);
+        bloodBar?.SetBloodBarInVisible(IsHidden);
+        _shadow.OrNull()?.Active = !IsHidden;
+        ShowIndicator(_model.Hp >= 1);
     }
 
     /// <summary>A unit whose death sets off a skill dies as a blue spirit.</summary>
     private void SetDeathwhisperShow()
     {
-        _isDeathwhisper = _ctrl.NeedShowDeathwhisperView();
-        if (_isDeathwhisper)
-            SetShader(ShaderType.EffectAdditive, DeathwhisperGlow, false, true);
+        _look.Spirit = _ctrl.NeedShowDeathwhisperView() ? 1 : null;
+        RefreshLook();
     }
 
     private void UpdateDeathwhisperPosition()
     {
-        if (_alpha <= 0 || ArmyHelper.IsAbleToPassiveRevive(_model) || _ctrl.IsReviving)
+        if (_look.Spirit <= 0 || ArmyHelper.IsAbleToPassiveRevive(_model) || _ctrl.IsReviving)
             return;
         _model.Position -= kGravityAcc;
-        _alpha = Math.Max(0, _alpha - 0.015f);
+        _look.Spirit = Math.Max(0, _look.Spirit!.Value - 0.015f);
         foreach (var part in Parts)
-            part.Overrides.SetColor("_TintColor", DeathwhisperGlow.WithAlpha(_alpha));
+            part.Overrides.SetColor("_TintColor", _look.Body.Color);
     }
 }

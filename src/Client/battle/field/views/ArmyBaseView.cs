@@ -91,6 +91,8 @@ public partial class ArmyBaseView : Component
         bloodBar?.SetFactionAndRarity(_model);
         if (_indicator != null)
             CreateIndicator();
+        RefreshLook();
+        ShowTraces();
     }
 
     public void OnDead()
@@ -120,9 +122,8 @@ public partial class ArmyBaseView : Component
     {
         StopTasks();
         StandingRoom.Add(_footing);
-        (_alpha, _isDeathwhisper) = (1, false);
+        (_look.Spirit, _look.HasFallen) = (null, false);
         ArmyFactory.InitShader(SceneObject, _model.CardModel);
-        RestoreLook(isContainsWepon: true);
         _animationCtrl.OnRevive();
         CreateBloodBar();
         bloodBar?.SetFactionAndRarity(_model);
@@ -170,8 +171,8 @@ public partial class ArmyBaseView : Component
         if (!_isEffectMoveReached)
             UpdateEffectMove();
         if (_flashSteps > 0 && --_flashSteps == 0)
-            Brighten(1);
-        if (_isDeathwhisper && _model.IsDead)
+            SetStruck(false);
+        if (_look.Spirit != null && _model.IsDead)
             UpdateDeathwhisperPosition();
     }
 
