@@ -18,14 +18,18 @@ public sealed class CardInfoTipCtrl : UIComponent
 
     /// <param name="finalTipContainer">Where it ends up, above the lists' masks; the default panel when null.</param>
     /// <param name="isClick">It goes by itself after a while. Otherwise it stays until it is destroyed.</param>
+    /// <param name="otherSide">Where it goes instead, to the left for the right and back, when there is no room for it.</param>
     public static CardInfoTipCtrl? Show(SceneObject instanceObj, string desc, AnchorPoint anchorPoint,
-        SceneObject? finalTipContainer, bool isClick)
+        SceneObject? finalTipContainer, bool isClick, SceneObject? otherSide = null)
     {
         var container = finalTipContainer.OrNull() ?? DefaultContainer(instanceObj);
         if (LogicUtils.AddChild<CardInfoTipCtrl>(container, TemplatePath) is not { } tip)
             return null;
         tip.Fill(desc);
         tip.Place(instanceObj.Transform.Position, anchorPoint);
+        if (otherSide != null && !tip.IsWhollyOnScreen)
+            tip.Place(otherSide.Transform.Position, anchorPoint == AnchorPoint.Left ? AnchorPoint.Right : AnchorPoint.Left);
+        tip.CheckScreen();
         if (isClick)
             tip.HideByFadeOut(waitTime: 2, fadeTime: 1);
         return tip;
@@ -56,6 +60,8 @@ public sealed class CardInfoTipCtrl : UIComponent
         Rect.AnchoredPosition += Vector2.Clamp(bounds.Center, middle - reach, middle + reach) - bounds.Center;
     }
 
+    private bool IsWhollyOnScreen => Rect.ScreenBounds() is var bounds && bounds.Min.X >= 0 && bounds.Max.X <= Screen.Width;
+
     private void Fill(string desc)
     {
         float padding = Rect.Height - OnlyDescText.Rect.Height;
@@ -72,6 +78,5 @@ public sealed class CardInfoTipCtrl : UIComponent
             _ => new Vector2(0.5f, 0),
         };
         Transform.Position = point;
-        CheckScreen();
     }
 }

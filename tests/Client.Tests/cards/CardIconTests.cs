@@ -109,6 +109,20 @@ public class CardIconTests : PlayerTest
     }
 
     [Fact]
+    public void A_tip_that_has_no_room_on_its_side_of_a_card_goes_to_the_other()
+    {
+        var icon = Show(107);
+        icon.CartRectTransform.AnchoredPosition = new Vector2(-850, 0);
+        var (left, right) = (Beside("Left"), Beside("Right"));
+
+        var tip = CardInfoTipCtrl.Show(left, "Friends nearby fight better.", AnchorPoint.Left, null, isClick: false, otherSide: right)!;
+
+        Assert.True(tip.Rect.ScreenBounds().Min.X >= right.Transform.Position.X - 1);
+
+        SceneObject Beside(string side) => icon.Transform.FindChildRecursive($"Card{side}TipContainer")!.SceneObject;
+    }
+
+    [Fact]
     public void A_card_dragged_and_dropped_where_it_was_opens_nothing_and_stays_clickable()
     {
         Show(101).SceneObject.Add<DragMe>();

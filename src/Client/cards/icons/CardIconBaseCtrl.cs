@@ -187,13 +187,13 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
         }
         else if (_curTipCtrl == null)
         {
-            var point = side switch
+            var (point, otherSide) = side switch
             {
-                AnchorPoint.Left => _cardLeftTipContainer,
-                AnchorPoint.Right => _cardRightTipContainer,
-                _ => _cardTopTipContainer,
+                AnchorPoint.Left => (_cardLeftTipContainer, _cardRightTipContainer),
+                AnchorPoint.Right => (_cardRightTipContainer, _cardLeftTipContainer),
+                _ => (_cardTopTipContainer, null),
             };
-            _curTipCtrl = CardInfoTipCtrl.Show(point, _model.SimpleSkillDesc, side, _infoTipContainer, isClick);
+            _curTipCtrl = CardInfoTipCtrl.Show(point, _model.SimpleSkillDesc, side, _infoTipContainer, isClick, otherSide);
         }
         else if (!isClick)
         {
