@@ -60,6 +60,20 @@ public sealed partial class BattleTests
         Assert.Equal("2,-1;0;90,2000,-5;0;10,-7000", UnitsOf(Return(bo), bosId)[^1][5]);
     }
 
+    [Fact]
+    public void A_race_skill_does_not_cool_down_while_the_battle_stands_still()
+    {
+        var (bo, _) = Duel(fight: true);
+        Pass(20);
+        Send(_ann, (SyncCommand.BossSkill, SyncType.SendToOtherAndRunLocal, $"1*1*1*{_annsId}"));
+        Pass(10);
+        Array.ForEach([_ann, bo], client => client.HangUp());
+        Pass(60);
+
+        long used = Return(_ann).Long("beginBossSkillTime");
+        Assert.Equal(10, (Time.GetUtcNow().ToUnixTimeMilliseconds() - used) / 1000);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -88,7 +88,7 @@ public sealed partial class BattleRoom
     private MessageMap State(string pid)
     {
         var moment = Moment;
-        return new MessageMap(Ledger.HandOf(pid).State())
+        return new MessageMap(Ledger.HandOf(pid).State(moment))
         {
             ["isEnding"] = IsOver ? "1" : "0",
             ["mainPid"] = MainPid,
@@ -96,7 +96,7 @@ public sealed partial class BattleRoom
             ["battleStatus"] = (int)Phase,
             ["armyStatus"] = Ledger.Field(moment),
             ["otherPlayers"] = new MessageMap(commanders.Where(other => other.Pid != pid)
-                .Select(other => KeyValuePair.Create(other.Pid, (object?)Ledger.HandOf(other.Pid).State()))),
+                .Select(other => KeyValuePair.Create(other.Pid, (object?)Ledger.HandOf(other.Pid).State(moment)))),
             ["beginFightTime"] = FightBegan == null ? -1 : moment.Now - moment.Fought,
         };
     }

@@ -9,8 +9,8 @@ internal sealed class FollowedHand(Commander commander)
 
     public List<string> Played { get; } = [];
 
-    /// <summary>When the race skill was last used; 0 for never.</summary>
-    public long RaceSkillTime { get; set; }
+    /// <summary>How long the fight had run when the race skill was last used.</summary>
+    public long? RaceSkillUsed { get; set; }
 
     /// <summary>A client that comes back tells its order again, but the draws count from the first.</summary>
     public void Order(Node order)
@@ -27,10 +27,11 @@ internal sealed class FollowedHand(Commander commander)
 
     public void Add(string prId, bool toHand) => (toHand ? _hand : _pile).Add(prId);
 
-    public MessageMap State() => new()
+    /// <summary>The race skill is told as if the fight had never stood still, like the fight's own beginning.</summary>
+    public MessageMap State(Moment moment) => new()
     {
         ["playerCardsOrderAndHandCard"] = MessageJson.Write(new MessageMap { ["StackOrder"] = _pile, ["HandCards"] = _hand }),
         ["playerPlayedCard"] = Played.ToList(),
-        ["beginBossSkillTime"] = RaceSkillTime,
+        ["beginBossSkillTime"] = RaceSkillUsed is { } used ? moment.Now - moment.Fought + used : 0,
     };
 }

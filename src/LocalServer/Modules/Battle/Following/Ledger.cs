@@ -79,7 +79,7 @@ internal sealed class Ledger
                 _hands.GetValueOrDefault(pid)?.Add(prId, place == ToHand);
                 break;
             case (SyncCommand.BossSkill, [.., var pid]):
-                _hands.GetValueOrDefault(pid)?.RaceSkillTime = moment.Now;
+                _hands.GetValueOrDefault(pid)?.RaceSkillUsed = moment.Fought;
                 break;
             case (SyncCommand.StackCardsOrder, [var pid, var order]) when MessageJson.TryRead(order, out object? cards):
                 _hands.GetValueOrDefault(pid)?.Order(Node.OfRequest(cards));
