@@ -46,6 +46,28 @@ public class RobotBattleTests : BattleTest
     }
 
     [Fact]
+    public void A_robot_heals_where_the_fight_is_and_nobody_who_stands_aside_while_its_camp_is_stormed()
+    {
+        const int draught = 610;
+        Fight(new Sparring { Ours = [Footmen], Theirs = [draught, Footmen] });
+        var robot = Them.SceneObject.Get<RobotCardsPlayCtrl>()!;
+        Them.Discards(Them.HandCards.FindAll(card => card.CardId != draught));
+        for (int i = 0; i < 3; i++)
+            Stand(Them, 80 - 4 * i, -140);
+        Stand(Us, -20, -130);
+        World.RunSeconds(0.5);
+        Assert.Null(robot.AnalysisBattleSitulation(Them.GetBattleSituation()));
+
+        var defender = Stand(Them, -30, -130);
+        World.RunSeconds(0.5);
+        var aim = robot.AnalysisBattleSitulation(Them.GetBattleSituation())!.BornPos;
+
+        Assert.InRange(Vector3.Distance(aim, defender.Position), 0, 24);
+
+        static ArmyBaseModel Stand(BattlePlayerCtrl side, float x, float z) => Sparring.Stand(side, Footmen, new Vector3(x, 0, z));
+    }
+
+    [Fact]
     public void A_robot_defends_in_the_middle_when_its_camp_is_entered()
     {
         Meet(RobotGrade.Fair, Archers);

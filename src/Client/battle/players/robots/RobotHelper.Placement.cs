@@ -106,7 +106,7 @@ public static partial class RobotHelper
             return Vector3.Zero;
         }
 
-        bool isInDanger = IsAttacked(boss) || BattleFieldController.inst!.IsAnyOneInMyLocalCampArea(player.Pid);
+        bool isInDanger = IsCampAttacked(player);
         var (road, row) = BornAreaOf(data, player) == ArmyBornAreaType.All ? (RoadState.MiddleRoad, Chance.Range(-11, -13))
             : isInDanger ? (RoadState.MiddleRoad, 11)
             : (RoadByTowers(bs, player), RearRow());
@@ -138,6 +138,10 @@ public static partial class RobotHelper
 
         RoadState Busiest(BattleSituationType leftRoad) => GetRoadWithMoreArmies(bs[leftRoad], bs[leftRoad + 1], bs[leftRoad + 2]);
     }
+
+    private static bool IsCampAttacked(BattlePlayerCtrl player) =>
+        ArmyHelper.GetFriendBoss(player.Faction) is { } boss && IsAttacked(boss)
+        || BattleFieldController.inst!.IsAnyOneInMyLocalCampArea(player.Pid);
 
     private static bool IsAttacked(ArmyBaseModel unit) => ArmyHelper.IsAnyEnemyAttackMe(unit, true);
 

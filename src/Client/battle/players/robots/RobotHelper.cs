@@ -6,6 +6,7 @@ namespace BattleLogic;
 public static partial class RobotHelper
 {
     private const int ClearFavourite = 2000;
+    private const string OfFriends = "0";
 
     /// <summary>Every set of the candidates is tried, and skills can fill a hand beyond its limit.</summary>
     private const int MostCardsCombined = 12;
@@ -47,11 +48,21 @@ public static partial class RobotHelper
     public static bool IsSkillCardHasTarget(BattlePlayerCtrl player, CardBaseModel card) =>
         AimedSkillOf(card) == null || GetSkillTargets(player, card).Count > 0;
 
-    /// <summary>The units on the whole field that a spell could touch.</summary>
-    public static List<ArmyBaseModel> GetSkillTargets(BattlePlayerCtrl player, CardBaseModel cm) =>
-        (cm as SkillCardModel)?.Skill?.skBase is { } skill
-            ? ArmyHelper.GetSkillTargets(null, DataDef.IllegalPos, player.Faction, null, null, skill)
-            : [];
+    /// <summary>
+    /// The units on the whole field that a spell is for. One for friends goes where the fight is; while the camp is under attack,
+    /// those who stand elsewhere get none.
+    /// </summary>
+    public static List<ArmyBaseModel> GetSkillTargets(BattlePlayerCtrl player, CardBaseModel cm)
+    {
+        if ((cm as SkillCardModel)?.Skill?.skBase is not { } skill)
+            return [];
+        var targets = ArmyHelper.GetSkillTargets(null, DataDef.IllegalPos, player.Faction, null, null, skill);
+        if (skill.SkillTargets.GetValueOrDefault(SkillTargets.FriendsOrEnmies) != OfFriends)
+            return targets;
+        var fighters = targets.FindAll(unit =>
+            ArmyHelper.Count(ArmyHelper.GetEnemyInRange(unit.Faction, unit.Position, unit.SightRange, includeNeutral: true)) > 0);
+        return fighters.Count == 0 && !IsCampAttacked(player) ? targets : fighters;
+    }
 
     public static RobotPlayData CreateRobotPlayData(BattleSituation bs, CardBaseModel card) => new(card)
     {
