@@ -20,6 +20,13 @@ public sealed class NetCasterData : ZrStringBasedSerialize
 
     private Dictionary<int, string>? _customData;
 
+    /// <summary>
+    /// Whom the caster serves now. A unit may have changed sides since it was played; a spell serves whoever has cast it.
+    /// </summary>
+    public BattlePlayerCtrl? Commander => ArmyManager.inst.SideOf(bid) is { } side
+        ? BattlePlayerManager.inst.CommanderOf(pid, side)
+        : BattlePlayerManager.inst.GetAllBattlePlayerCtrls().GetValueOrDefault(pid);
+
     public NetCasterData() { }
 
     public NetCasterData(string pid, string prid, int bid) => (this.pid, this.prid, this.bid) = (pid, prid, bid);

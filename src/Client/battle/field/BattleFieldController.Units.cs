@@ -99,6 +99,8 @@ public sealed partial class BattleFieldController
     private void RestoreStatuses()
     {
         _reEnterInfo!.statuses.ForEach(BattleNet.inst.SimulateSyncStatus);
+        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies().ToArray())
+            unit.skillHandler.OrNull()?.RestoreAuras();
 
         // The state does not say who of two allies is out, but that one's crystal has no life.
         foreach (var ally in Players.GetAllBattlePlayerCtrls().Values)

@@ -59,7 +59,7 @@ public sealed class BattleFieldNeutralHelper
 
         NeutralKiller = casterData;
         var players = BattlePlayerManager.inst;
-        var (tip, colors) = casterData != null && players.GetModelByPid(casterData.pid)?.Team == players.SelfTeam
+        var (tip, colors) = casterData?.Commander?.Team == players.SelfTeam
             ? (LangDicBattlefield.neutralKilledByBlue, Blue)
             : (LangDicBattlefield.neutralKilledByRed, Red);
         AlertManager.ShowBattleTip(tip.value, colors.Back, colors.Text);

@@ -94,7 +94,7 @@ public sealed partial class BattlePlayerManager
                 else if (unit.baseAI == null)
                 {
                     unit.IsProcessAgent = true;
-                    unit.ctrl.RestartAI();
+                    unit.ctrl.ResumeAI();
                     unit.view.EndOverdueEffectMove();
                 }
             }

@@ -71,6 +71,21 @@ public sealed partial class BattlePlayerManager
 
     public BattlePlayerModel? GetOpponentPlayerModel() => GetModelByPid(MainOpponentPlayerId);
 
+    /// <summary>Whom a unit serves: the player who brought it or, once it has changed sides, that side's.</summary>
+    public BattlePlayerCtrl? CommanderOf(string pid, CardFaction side)
+    {
+        var owner = _allPlayerCtrls.GetValueOrDefault(pid);
+        if (owner?.Faction == side)
+            return owner;
+        foreach (var (_, player) in _allPlayerCtrls)
+        {
+            if (player.Faction == side)
+                return player;
+        }
+
+        return owner;
+    }
+
     public BattlePlayerModel? GetMainPlayerByTeam(BattleTeam team) => FindPlayer(team, isTeamMain: true);
 
     public BattlePlayerModel? GetFriendPlayerByTeam(BattleTeam team) => FindPlayer(team, isTeamMain: false);

@@ -66,7 +66,7 @@ public sealed partial class ArmyStatusHandlerForArmy
         {
             case AttributeType.RidiculedTargetId when value == 0:
                 Unit.view.ShowEffect(TauntEffect, false, BuffAnchor.Foot);
-                Unit.ctrl.RestartAI();
+                Unit.ctrl.ResumeAI();
                 break;
             case AttributeType.RidiculedTargetId when IsLivingUnit(value):
                 Unit.view.ShowEffect(TauntEffect, true, BuffAnchor.Head);
@@ -79,7 +79,7 @@ public sealed partial class ArmyStatusHandlerForArmy
                 Unit.SceneObject.Get<StatusProcessorOfRidicule>()?.Detach();
                 break;
             case AttributeType.GatherTargetId when value == 0:
-                Unit.ctrl.RestartAI();
+                Unit.ctrl.ResumeAI();
                 break;
             case AttributeType.GatherTargetId when IsLivingUnit(value):
                 Unit.ctrl.ReInitAI(AiType.ExAIGather);

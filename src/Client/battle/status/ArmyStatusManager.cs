@@ -63,6 +63,16 @@ public sealed partial class ArmyStatusManager
         return false;
     }
 
+    public bool IsInEvent(AffectEventType type)
+    {
+        for (int i = 0; HasEvents && i < _lstStatusItems.Count; i++)
+        {
+            if (_lstStatusItems[i].status.eventType == type)
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>The handler may turn the one status into several, or into none.</summary>
     /// <param name="OnlyMain">False only for what a player does to their own side, such as giving up.</param>
     public void RequestAddStatus(ArmyStatus? status, bool OnlyMain)

@@ -27,8 +27,8 @@ public sealed partial class BattleNet
     public static void RequestTransfiguration(
         ArmyBaseModel unit, CardBaseModel card, Dictionary<SyncPlayExtParamType, string> marks)
     {
-        var play = new SyncPlayData(IsPVE ? inst.PVEGetArmyBid(1) : BidOfServer, 1, "", false, unit.Pid, card.PrId, unit.Position,
-            unit.SignType, marks, unit.Hp, false);
+        var play = new SyncPlayData(IsPVE ? inst.PVEGetArmyBid(1) : BidOfServer, 1, "", false, unit.Commander?.Pid ?? unit.Pid, card.PrId,
+            unit.Position, unit.SignType, marks, unit.Hp, false);
         inst.SendToAll(SyncCommand.PlayCard, play.getNetMsgs());
     }
 

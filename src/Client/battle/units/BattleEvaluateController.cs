@@ -29,7 +29,7 @@ public sealed class BattleEvaluateController : Component
         {
             score = _initScore + _expressionList.Sum(ScoreOf);
         }
-        catch (Exception error) when (error is FormatException or OverflowException)
+        catch (Exception error)
         {
             Log.Error("calculateTotalEvaluateScore Exception = " + error);
             score = Failed;

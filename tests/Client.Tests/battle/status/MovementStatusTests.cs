@@ -216,4 +216,18 @@ public sealed class MovementStatusTests : DrillTest
 
         Assert.Equal((true, 1150, true), (unit.IsDestroyed, boss.Hp, AudioManager.enableBGM));
     }
+
+    [Fact]
+    public void A_unit_that_is_killed_on_its_way_home_never_gets_there()
+    {
+        var (unit, boss, pile) = (Dummy(Us, 0, 60), ArmyHelper.GetFriendBoss(CardFaction.Local)!, Us.StackCards.Count);
+        Set(boss, AttributeType.Hp, 1000);
+        Give(unit, Move(AffectMoveType.AffectMovePeaceGoHome, 5, "150,2"));
+        World.RunSeconds(0.3);
+
+        Hurt(unit, 5000);
+        World.RunSeconds(2);
+
+        Assert.Equal((false, 1000, pile), (unit.IsDestroyed, boss.Hp, Us.StackCards.Count));
+    }
 }

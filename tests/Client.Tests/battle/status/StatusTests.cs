@@ -236,6 +236,21 @@ public sealed class StatusTests : DrillTest
     }
 
     [Fact]
+    public void Whoever_is_confused_for_a_while_remembers_who_has_taunted_him()
+    {
+        var enemy = Wake(Dummy(Them, 25, 0));
+        Give(_unit, Change(RidiculeRange, Add, 90));
+        Give(_unit, Change(IsRidicule, Add, 1, (int)SkillDurationType.UntilCasterDead));
+        RunUntil(() => enemy.baseAI is ExAIRidiculed, 1);
+
+        Give(enemy, new SkillAffect { eventType = AffectEventType.ChaoSAmry, affectParam = "0", duration = 1 });
+        Assert.IsType<ExAIChaos>(enemy.baseAI);
+        World.RunSeconds(1.2);
+
+        Assert.IsType<ExAIRidiculed>(enemy.baseAI);
+    }
+
+    [Fact]
     public void A_call_gathers_the_allies_of_the_named_peoples()
     {
         var (called, stranger) = (Wake(Dummy(Us, 50, 0)), Wake(Dummy(Us, -50, 0)));

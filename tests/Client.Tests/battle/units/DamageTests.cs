@@ -139,4 +139,22 @@ public sealed class DamageTests : UnitTest
         favourite.IncHealedRadioByCardId![$"{Maren}"] = 50;
         Assert.Equal(25, favourite.ctrl.OnProcessRecoverBeforeRequest(healer, 10));
     }
+
+    [Fact]
+    public void What_a_unit_loses_and_gets_is_booked_under_its_own_side_whoever_does_it()
+    {
+        var (ours, theirs) = (Stand(Us, Footmen, attributes: Plain), Stand(Them, Footmen, attributes: Plain));
+        Hit(ours, ours.ConvertToCasterData(), 30);
+        Hit(theirs, theirs.ConvertToCasterData(), 20);
+        Give(ours, theirs, 7);
+
+        Assert.Equal([30, 20, 7, 0], new[]
+        {
+            BattleStatisticsType.LocalCardGetDamage, BattleStatisticsType.OpponentCardGetDamage,
+            BattleStatisticsType.LocalCardGetRecover, BattleStatisticsType.OpponentCardGetRecover,
+        }.Select(type => BattleStatistics.inst.GetDynamic<Dictionary<int, int>>(type)!.GetValueOrDefault(Footmen)));
+
+        static void Give(ArmyBaseModel patient, ArmyBaseModel healer, float amount) => patient.StatusManager.RequestAddStatus(
+            ArmyStatus.CreateRecoverStatus(healer.ConvertToCasterData(), amount, patient.Hp), true);
+    }
 }

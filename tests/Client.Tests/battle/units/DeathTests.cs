@@ -4,12 +4,14 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class DeathTests : UnitTest
 {
+    private const int Hale = 115;
+
     private readonly List<ArmyBaseModel> _announced = [];
     private BattleResult _result = BattleResult.None;
 
     public DeathTests()
     {
-        Truce();
+        Truce(Hale);
         ArmyBaseController.ArmyDead += (victim, _, _) => _announced.Add(victim);
         BattleFieldEventController.BattleStop += (result, _, _) => _result = result;
     }
@@ -61,6 +63,26 @@ public sealed class DeathTests : UnitTest
         Kill(unit, TheirCrystal);
         World.RunSeconds(5.1);
         Assert.True(unit.IsDestroyed);
+    }
+
+    /// <summary>What else its arrival brought, a unit in this case, comes only once.</summary>
+    [Fact]
+    public void One_who_rises_again_has_its_aura_again_and_nothing_else_twice()
+    {
+        var heroes = new[] { Put(Us, Aldith, 0, 20)[0], Put(Us, Hale, 70, 20)[0] };
+        Array.ForEach(heroes, hero => Set(hero, "IsWithRevice=1 MoveSpeed=0"));
+        var friend = Stand(Us, Footmen, 10, 20, "Strength=40");
+        RunUntil(() => friend.Strength == 48 && CountSummoned() == 2);
+
+        Array.ForEach(heroes, hero => Kill(hero, TheirCrystal));
+        World.RunSeconds(0.4);
+        Assert.Equal(40, friend.Strength);
+        RunUntil(() => friend.Strength == 48);
+        World.RunSeconds(4);
+
+        Assert.Equal((48, 2), (friend.Strength, CountSummoned()));
+
+        static int CountSummoned() => ArmyManager.inst.GetArmiesByPid(Us.Pid, onlyAlive: false).Count(unit => unit.IsSummonUnit);
     }
 
     [Fact]

@@ -21,6 +21,7 @@ public sealed class EvaluationTests : UnitTest
             ("100", "E1#20", -1),
             ("100", "E1>4#2.5", -1),
             ("100", "E1>4", -1),
+            ("100", "E8>100#5", -1),
         ];
 
         Assert.All(cases, c => Assert.Equal(c.Score, Score(c.Start, c.Rules)));

@@ -63,6 +63,8 @@ public abstract partial class BaseAI
         bool isNew = _model is { IsProcessReEnter: false, IsProcessAgent: false, IsFinishBorn: false };
         if (isNew)
             _model.ctrl.RaiseOnBorn();
+        else
+            _model.skillHandler.OrNull()?.StartLostAuras();
         _model.IsFinishBorn = true;
         GotoState(AIMachineState.Deploy);
     }

@@ -42,7 +42,7 @@ public sealed class BattleNeutralCDCtrl : Component
     private void Init()
     {
         var players = BattlePlayerManager.inst;
-        if (players.GetModelByPid(BattleFieldController.inst?.NeutralKiller?.pid) is { } killer)
+        if (BattleFieldController.inst?.NeutralKiller?.Commander is { } killer)
             (SliderBar.Color, Shading.Color, Halo.Color, Groove.Color) = killer.Team == players.SelfTeam ? Blue : Red;
     }
 

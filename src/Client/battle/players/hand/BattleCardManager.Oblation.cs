@@ -42,7 +42,7 @@ public sealed partial class BattleCardManager
     /// <summary>Offers up the card of a falling unit.</summary>
     public void ShowOblationArmy(ArmyStatus status, ArmyBaseModel armyModel)
     {
-        string owner = status.casterData.GetCustomData(CasterExtParamType.Custom) ?? status.casterData.pid;
+        string owner = status.casterData.GetCustomData(CasterExtParamType.Custom) ?? status.casterData.Commander?.Pid ?? status.casterData.pid;
         Offer(owner, $"{armyModel.CardModel.PrId};{ValueText.Of(armyModel.CardModel.CardId)}", armyModel);
     }
 
@@ -58,10 +58,10 @@ public sealed partial class BattleCardManager
     }
 
     /// <summary>Puts a new copy of a unit's card into its player's pile.</summary>
-    public void PutOneCardToStack(ArmyBaseModel armyModel) => AddToPile(armyModel.Pid, armyModel.CardModel.CardId)?.View.OrNull()
+    public void PutOneCardToStack(ArmyBaseModel armyModel) => AddToPile(armyModel.Commander?.Pid, armyModel.CardModel.CardId)?.View.OrNull()
         ?.ProcessCardFromBattleToStackCard(armyModel.CardModel, armyModel.Transform.Position);
 
-    private static BattlePlayerCtrl? AddToPile(string pid, int cardId)
+    private static BattlePlayerCtrl? AddToPile(string? pid, int cardId)
     {
         var player = BattlePlayerManager.inst.GetCtrlByPid(pid);
         player?.AddNewCardToHandCardsOrStackCards(AddCardType.StackCard, cardId, 0);

@@ -79,7 +79,7 @@ public sealed partial class ArmyStatusHandlerForArmy
     private static readonly AffectEventType[] Markers =
         [PriorHelpCardIds, AttackCrystalOrBoss, IssueSkillOnDead, DeployAtAnyWhere, Migration, GrowthAdaptation];
 
-    private BattlePlayerCtrl? Owner => BattlePlayerManager.inst.GetAllBattlePlayerCtrls().GetValueOrDefault(Unit.Pid);
+    private BattlePlayerCtrl? Owner => Unit.Commander;
 
     private BattlePlayerCtrl? RequiredOwner
     {
@@ -104,7 +104,7 @@ public sealed partial class ArmyStatusHandlerForArmy
         if (item.status.eventType == AddASkill)
             StatusEvent.Run(this, item.status, (self, e) => self.Unit.skillHandler?.RemoveSkill(e.Whole(0)));
         else if (item.status.eventType == ChaoSAmry)
-            Unit.ctrl.RestartAI();
+            Unit.ctrl.ResumeAI();
     }
 
     public override void ExecuteEventOnDead(ArmyStatus status)
@@ -113,7 +113,7 @@ public sealed partial class ArmyStatusHandlerForArmy
             return;
         StatusEvent.Run(this, status, (self, e) =>
             SkillController.IssueById(self.Unit, e.Whole(0), ignoreStatics: true,
-                new() { [(int)CasterExtParamType.Custom] = e.Status.casterData.pid }));
+                new() { [(int)CasterExtParamType.Custom] = e.CasterPid }));
     }
 
     /// <summary>
@@ -140,7 +140,7 @@ public sealed partial class ArmyStatusHandlerForArmy
                 Splash(e, damage: e.Whole(0), splash: e.Whole(1), range: e.Number(2));
                 break;
             case Betray:
-                status.SetCustomData(StatusExtParamType.ForBetry, status.casterData.pid);
+                status.SetCustomData(StatusExtParamType.ForBetry, e.CasterPid);
                 break;
             case AddMyAtkAndHp2Caster:
                 status.SetCustomData(StatusExtParamType.ForAddMyAtkAndHp2Caster, $"{ValueText.Of(Unit.Strength)}#{Unit.Hp}");

@@ -10,9 +10,19 @@ public sealed partial class ArmyStatusHandlerForArmy
     {
         if (e.Fields[1] != "0" && e.Caster is { } caster)
             SkillController.ShowEffect(EffectFolder + e.Fields[1], caster.view.BuffFootAnchor.SeenPosition, 2);
-        if (e.IsLucky && BattleCardManager.inst.GetModelByPrId(Unit.PrId) is { } card)
-            Owner?.Flow.ProcessCardFromBattleToHandCard(card, Unit.Position);
+        if (e.IsLucky && Owner is { } owner)
+            ReturnCardTo(owner);
         Unit.ctrl.OnSyncForceDestroyArmy();
+    }
+
+    /// <summary>The card of a summoned unit, and of one that has changed sides, is none of its player's: he gets a new one.</summary>
+    private void ReturnCardTo(BattlePlayerCtrl owner)
+    {
+        var deck = BattleCardManager.inst.DicAllStackCards.GetValueOrDefault(owner.Pid);
+        if (deck?.Find(card => card.PrId == Unit.PrId) is { } card)
+            owner.Flow.ProcessCardFromBattleToHandCard(card, Unit.Position);
+        else
+            owner.AddNewCardToHandCardsOrStackCards(AddCardType.HandCard, Unit.CardID, 0);
     }
 
     private void ChangeSides(StatusEvent e)
@@ -33,13 +43,13 @@ public sealed partial class ArmyStatusHandlerForArmy
     /// </summary>
     private void Transfigure(StatusEvent e)
     {
-        var (caster, cardId) = (e.Status.casterData, new ParameterFields(e.Drawn).Whole(0));
-        if (BattleCardManager.inst.GetSummonModel(caster.pid, cardId, 1) is not ArmyCardModel card)
+        int cardId = new ParameterFields(e.Drawn).Whole(0);
+        if (BattleCardManager.inst.GetSummonModel(e.CasterPid, cardId, 1) is not ArmyCardModel card)
             return;
         if (BattlePlayerManager.inst.IsAuthRequest())
         {
             if (e.Status.eventType == AffectEventType.TransfigurationToCasterFaction)
-                BattleNet.RequestPlayCard(caster.pid, card, false, Unit.Position, MarksOfUnit());
+                BattleNet.RequestPlayCard(e.CasterPid, card, false, Unit.Position, MarksOfUnit());
             else
                 BattleNet.RequestTransfiguration(Unit, card, MarksOfUnit());
         }

@@ -16,7 +16,9 @@ internal sealed class StatusEvent(ArmyStatus status)
 
     public ArmyBaseModel? LivingCaster => ArmyManager.inst.GetArmyWithBid(status.casterData.bid, true);
 
-    public BattlePlayerCtrl? CasterPlayer => BattlePlayerManager.inst.GetCtrlByPid(status.casterData.pid);
+    public BattlePlayerCtrl? CasterPlayer => status.casterData.Commander;
+
+    public string CasterPid => CasterPlayer?.Pid ?? status.casterData.pid;
 
     /// <summary>What the trigger has left in the caster record.</summary>
     public string Custom => status.casterData.GetCustomData(CasterExtParamType.Custom) ?? "";
@@ -80,7 +82,7 @@ internal sealed class StatusEvent(ArmyStatus status)
     {
         if (!BattlePlayerManager.inst.IsMainPlayer || !Roll(Whole(1)) || BossOf(player) is not { } boss)
             return;
-        string caster = status.casterData.pid;
+        string caster = CasterPid;
         if (BattleCardManager.inst.GetOblationCardInfo(Fields[0], caster, boss.Pid) is { Length: > 0 } card)
             BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.OblationCard, [caster, boss.Pid, card]);
     }

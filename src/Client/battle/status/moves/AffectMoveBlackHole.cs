@@ -32,7 +32,7 @@ public sealed class AffectMoveBlackHole : AffectMoveBase
         Unit.Position = Unit.Position.WithY(0);
 
         var caster = Status.casterData;
-        if (BattlePlayerManager.inst.GetCtrlByPid(caster.pid) is { } player && ArmyHelper.GetFriendBoss(player.Faction) is { } boss)
+        if (caster.Commander is { } player && ArmyHelper.GetFriendBoss(player.Faction) is { } boss)
         {
             Request(ArmyStatus.CreateRecoverStatus(caster, (int)Parameter(0), boss.Hp), on: boss);
             Request(ArmyStatus.CreateSetAttriStatus(caster, AttributeType.Hp, 0, Unit.Hp));

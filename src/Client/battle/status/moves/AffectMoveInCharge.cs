@@ -17,7 +17,7 @@ public sealed class AffectMoveInCharge : AffectMoveBase
 
     public static string OnRequesterInit(ArmyStatus status, ArmyBaseModel target)
     {
-        var faction = BattlePlayerManager.inst.GetCtrlByPid(status.casterData.pid)?.Faction ?? target.Faction;
+        var faction = status.casterData.Commander?.Faction ?? target.Faction;
         var goal = status.affectParam.Split(',')[0] switch
         {
             OwnBoss => ArmyHelper.GetFriendBoss(faction),

@@ -14,7 +14,7 @@ public sealed class AffectMovePeaceGoHome : AffectMoveBase
     private Vector3 _home;
     private float _speed;
 
-    protected override bool Prepare() => (_selfBossModel = ArmyHelper.GetBossByPid(Unit.Pid)!) != null;
+    protected override bool Prepare() => (_selfBossModel = ArmyHelper.GetBossByPid(Unit.Commander?.Pid)!) != null;
 
     protected override void Begin()
     {
@@ -35,6 +35,13 @@ public sealed class AffectMovePeaceGoHome : AffectMoveBase
 
     protected override void End(string? removeParams)
     {
+        // Its death ends the walk too. Then it has not come home, and may yet rise again.
+        if (Unit.IsDead)
+        {
+            AddMoveSpeed(-_speed / 2);
+            return;
+        }
+
         if (!Unit.IsSummonUnit)
             BattleCardManager.inst.PutOneCardToStack(Unit);
         if (_selfBossModel != null && _selfBossModel.Race != CardRace.Undeads)

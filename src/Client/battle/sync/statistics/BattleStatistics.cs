@@ -51,9 +51,9 @@ public sealed class BattleStatistics : Component
         return default;
     }
 
-    public void OnUsedSkill(string pid, SkillInfo skillInfo)
+    public void OnUsedSkill(BattlePlayerCtrl? player, SkillInfo skillInfo)
     {
-        if (IsLocal(pid))
+        if (IsLocal(player))
             InstertAndUpdateDic(SkillUesdTimes, skillInfo.ID, 1);
     }
 
@@ -98,7 +98,7 @@ public sealed class BattleStatistics : Component
 
     protected override void OnDestroyed() => _inst = ReferenceEquals(_inst, this) ? null : _inst;
 
-    private static bool IsLocal(string? pid) => pid == BattlePlayerManager.inst.ViewPlayer;
+    private static bool IsLocal(BattlePlayerCtrl? player) => player?.Pid == BattlePlayerManager.inst.ViewPlayer;
 
     /// <summary>0 for a caster without a card, such as a player who gives up.</summary>
     private static int CardIdOf(NetCasterData? caster) =>
@@ -131,27 +131,27 @@ public sealed class BattleStatistics : Component
 
         int dealerBid = caster != null && ArmyManager.inst.GetArmyWithBid(caster.bid, onlyAlive: false) != null ? caster.bid : 0;
         var dealer = GetBattleCardInfo(dealerBid, caster?.prid ?? "", CardIdOf(caster));
-        var (isOurs, amount) = (IsLocal(caster?.pid), (int)damage);
-        InstertAndUpdateDic(isOurs ? OpponentCardGetDamage : LocalCardGetDamage, victim.CardID, amount);
-        InstertAndUpdateDic(isOurs ? DamageCausedByLocalCard : DamageCausedByOpponentCard, dealer.CardId, amount);
+        int amount = (int)damage;
+        InstertAndUpdateDic(IsLocal(victim.Commander) ? LocalCardGetDamage : OpponentCardGetDamage, victim.CardID, amount);
+        InstertAndUpdateDic(IsLocal(caster?.Commander) ? DamageCausedByLocalCard : DamageCausedByOpponentCard, dealer.CardId, amount);
         Entry(Entry(_dicDamageFrom, GetBattleCardInfo(victim.Bid, victim.PrId, victim.CardID)), dealer).Add(amount);
     }
 
     private void HandleCardControllerArmyDead(ArmyBaseModel victim, NetCasterData? caster, DamageType damageType)
     {
         _armyDeadTimeWithCount.Add(new EvaluateRangeTimeData(Clock.SceneTime, 1));
-        bool isOurs = IsLocal(caster?.pid);
+        bool isOurs = IsLocal(caster?.Commander);
         InstertAndUpdateDic(isOurs ? NumberOfUnitsKilledByLocalCard : NumberOfUnitsKilledByOpponentCard, CardIdOf(caster), 1);
         if (isOurs)
             InstertAndUpdateDic(ArmyKilledTimesByLocalCard, victim.CardID, 1);
     }
 
     private void HandleCardControllerArmyRecover(NetCasterData? caster, ArmyBaseModel healed, float amount, AffectType affectType) =>
-        InstertAndUpdateDic(IsLocal(caster?.pid) ? LocalCardGetRecover : OpponentCardGetRecover, healed.CardID, (int)amount);
+        InstertAndUpdateDic(IsLocal(healed.Commander) ? LocalCardGetRecover : OpponentCardGetRecover, healed.CardID, (int)amount);
 
     private void HandleBattlePlayerCtrlUsedCard(BattlePlayerCtrl player, CardBaseModel card)
     {
-        if (IsLocal(player.Pid))
+        if (IsLocal(player))
             InstertAndUpdateDic(CardUsedTimes, card.CardId, 1);
     }
 }

@@ -1,7 +1,8 @@
 namespace BattleLogic;
 
 /// <summary>
-/// The figures of a battle. "Local" is the viewing team's main player, "Opponent" everybody else. Those up to
+/// The figures of a battle. "Local" is the player who looks at them, "Opponent" everybody else. Damage and healing that a card
+/// gets are booked under whom its unit serves. Those up to
 /// <see cref="VictorBoomCount"/> and <see cref="OpponentBossReducedHp"/> are numbers that exist only from the battle's end on;
 /// the others are maps by card or skill id.
 /// </summary>

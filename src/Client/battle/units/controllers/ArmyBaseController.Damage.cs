@@ -14,7 +14,7 @@ public partial class ArmyBaseController
             return 0;
 
         var attacker = ArmyManager.inst.GetArmyWithBid(casterData.bid, onlyAlive: false);
-        var player = BattlePlayerManager.inst.GetModelByPid(casterData.pid);
+        var player = casterData.Commander?.Model;
         int life = Math.Max(0, _model.Hp);
         if (damageType == DamageType.AttackDamage && attacker != null)
         {

@@ -23,7 +23,7 @@ public partial class ArmyBaseController
 
         if (casterData.GetCustomData(CasterExtParamType.ForAffectEventTypeDamageAndGetCardIfKill) != null)
         {
-            BattlePlayerManager.inst.GetCtrlByPid(casterData.pid)?.GetNextCardsFromStackCards(
+            casterData.Commander?.GetNextCardsFromStackCards(
                 TypeForGet.RandomForAffect, 1, CardType.Undefined, -1, CardSubType.Undefined, true);
         }
 

@@ -7,6 +7,7 @@ public partial class ArmyBaseController
     {
         (ArmyBorn, ArmyAdmission, ArmyDamaged, ArmyRecover, ArmyDead) = (null, null, null, null, null);
         (ArmyForceDestroy, ArmyContinuousAttackSameTarget, ArmyGetFlag, ArmyDestroyImmune) = (null, null, null, null);
+        ArmyChangedSides = null;
     };
 
     public delegate void OnArmyBorn(ArmyBaseModel armyModel);
@@ -21,7 +22,7 @@ public partial class ArmyBaseController
 
     public delegate void OnArmyDeadEventHandler(ArmyBaseModel victimModel, NetCasterData casterData, DamageType damageType);
 
-    public delegate void OnArmyForceDestroyEventHandler(ArmyBaseModel model);
+    public delegate void OnArmyEventHandler(ArmyBaseModel model);
 
     public delegate void OnArmyContinuousAttackSameTargetHandler(
         ArmyBaseModel victimModel, ArmyBaseModel attackerModel, int continuousCount);
@@ -44,7 +45,10 @@ public partial class ArmyBaseController
     public static event OnArmyDeadEventHandler? ArmyDead;
 
     /// <summary>A unit leaves the field without dying.</summary>
-    public static event OnArmyForceDestroyEventHandler? ArmyForceDestroy;
+    public static event OnArmyEventHandler? ArmyForceDestroy;
+
+    /// <summary>The unit is on its new side already.</summary>
+    public static event OnArmyEventHandler? ArmyChangedSides;
 
     /// <summary>The count is 0 for the first attack on a target. Buildings do not count.</summary>
     public static event OnArmyContinuousAttackSameTargetHandler? ArmyContinuousAttackSameTarget;
@@ -55,6 +59,8 @@ public partial class ArmyBaseController
     public static event OnArmyDestroyImmune? ArmyDestroyImmune;
 
     public void RaiseOnBorn() => Listeners.Each(ArmyBorn, _model, static (listener, model) => listener(model));
+
+    public void RaiseOnChangedSides() => Listeners.Each(ArmyChangedSides, _model, static (listener, model) => listener(model));
 
     public void RaiseOnDamaged(NetCasterData casterData, float damage, DamageType type)
     {

@@ -71,6 +71,19 @@ public partial class ArmyBaseController : Component
             Log.Error($"AI初始化失败！aiType:{type}，stack:{failure}");
     }
 
+    /// <summary>Gives the unit the AI that its statuses still ask for and, without any, that of its card.</summary>
+    public void ResumeAI()
+    {
+        if (_model.StatusManager.IsInEvent(AffectEventType.ChaoSAmry))
+            ReInitAI(AiType.ExAIChaos);
+        else if (ArmyManager.inst.GetArmyWithBid(_model.RidiculedTargetId, onlyAlive: true) != null)
+            ReInitAI(AiType.ExAIRidiculed);
+        else if (ArmyManager.inst.GetArmyWithBid(_model.GatherTargetId, onlyAlive: true) != null)
+            ReInitAI(AiType.ExAIGather);
+        else
+            RestartAI();
+    }
+
     /// <summary>Gives it another for as long as it is taunted, gathered or confused.</summary>
     public void ReInitAI(AiType aiType)
     {

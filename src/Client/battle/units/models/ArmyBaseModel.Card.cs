@@ -13,8 +13,11 @@ public partial class ArmyBaseModel
     public string PrId { get; set; } = "";
     public int MonsterId { get; set; }
 
-    /// <summary>The owning player.</summary>
+    /// <summary>The player who brought it, whatever side it is on now.</summary>
     public string Pid { get; set; } = "";
+
+    /// <summary>The player whom it serves now.</summary>
+    public BattlePlayerCtrl? Commander => BattlePlayerManager.inst.CommanderOf(Pid, Faction);
     public MonsterCardType MonsterType { get; set; }
     public string Name { get; set; } = "";
     public CardRace Race { get; set; }

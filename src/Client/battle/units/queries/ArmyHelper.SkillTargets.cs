@@ -31,8 +31,7 @@ public static partial class ArmyHelper
             case 1: return GetOpponentFactionMask(selfFaction, includeNeutral: true);
             case 2: return OwnSide | OtherSide;
             case 3:
-                var killer = killerData == null ? null : BattlePlayerManager.inst.GetCtrlByPid(killerData.pid);
-                return killer == null ? 0 : GetTeammateFactionMask(killer.Faction);
+                return killerData?.Commander is { } killer ? GetTeammateFactionMask(killer.Faction) : 0;
             default:
                 Log.Error("enemies_or_friends 配置错误 技能ID：" + baseOfSkill.ID);
                 return 0;

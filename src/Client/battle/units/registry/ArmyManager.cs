@@ -10,6 +10,9 @@ public sealed class ArmyManager
 
     private readonly Dictionary<int, ArmyBaseModel> _dicBidArmies = [];
 
+    /// <summary>The sides of those that have changed theirs: what they leave behind outlasts them.</summary>
+    private readonly Dictionary<int, CardFaction> _turncoats = [];
+
     static ArmyManager() => World.Ended += () => _manager = null;
 
     private ArmyManager() { }
@@ -85,8 +88,10 @@ public sealed class ArmyManager
         if (!TakeFromAlive(army))
             return;
         army.ChangeFaction(newFaction);
+        _turncoats[army.Bid] = newFaction;
         Alive.Add(army);
         army.baseAI?.ResetAi();
+        army.ctrl.RaiseOnChangedSides();
     }
 
     /// <param name="army">The unit to destroy.</param>
@@ -129,6 +134,10 @@ public sealed class ArmyManager
 
     public ArmyBaseModel? GetArmyWithBid(int bid, bool onlyAlive) =>
         _dicBidArmies.TryGetValue(bid, out var army) && Counts(army, onlyAlive) ? army : null;
+
+    /// <summary>The side that a unit is on, or was on when it left. Null for none, and for one that left the side it came with.</summary>
+    public CardFaction? SideOf(int bid) =>
+        _dicBidArmies.TryGetValue(bid, out var army) ? army.Faction : _turncoats.TryGetValue(bid, out var side) ? side : null;
 
     public List<ArmyBaseModel> GetArmiesByPid(string pid, bool onlyAlive) =>
         [.. _dicBidArmies.Values.Where(army => army.Pid == pid && Counts(army, onlyAlive))];

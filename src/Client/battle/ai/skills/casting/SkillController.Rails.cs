@@ -83,13 +83,15 @@ public sealed partial class SkillController
 
     public static List<string> GetTargetPid(SkillInfo skillInfo, NetCasterData casterData, NetCasterData? killerData)
     {
+        var own = casterData.Commander;
+        string ownPid = own?.Pid ?? casterData.pid;
         switch (skillInfo.Base.SkillTargets.GetValueOrDefault(SkillTargets.FriendsOrEnmies))
         {
             case null: return [];
-            case "0": return [casterData.pid];
+            case "0": return [ownPid];
             case "1": return [Opponent()];
-            case "2": return [casterData.pid, Opponent()];
-            case "3": return killerData == null ? [] : [killerData.pid];
+            case "2": return [ownPid, Opponent()];
+            case "3": return killerData == null ? [] : [killerData.Commander?.Pid ?? killerData.pid];
             case var other:
                 Log.Error("配置错误 EnmiesOrFriends = " + other);
                 return [];
@@ -98,9 +100,7 @@ public sealed partial class SkillController
         string Opponent()
         {
             var players = BattlePlayerManager.inst;
-            return players.GetModelByPid(casterData.pid)?.Team == players.SelfTeam
-                ? players.MainOpponentPlayerId!
-                : players.MainLocalPlayerId!;
+            return own?.Team == players.SelfTeam ? players.MainOpponentPlayerId! : players.MainLocalPlayerId!;
         }
     }
 

@@ -85,13 +85,13 @@ public sealed partial class SkillController
         if (!BattleRandom.IsHitByRate(chance, 100))
             return false;
 
-        string sign = SummonSignOf(caster.pid, caster.prid, caster.bid);
+        string sign = SummonSignOf(caster.pid, caster.prid, caster.bid), master = caster.Commander?.Pid ?? caster.pid;
         for (int i = 0; i < count; i++)
         {
-            if (BattleCardManager.inst.GetSummonModel(caster.pid, rule.Split(0, '#').AnyWhole(), skill.Lv) is not { } card)
+            if (BattleCardManager.inst.GetSummonModel(master, rule.Split(0, '#').AnyWhole(), skill.Lv) is not { } card)
                 continue;
             var place = ArmyBaseView.VerifyPosition(centre.WithY(0) + Vector3.UnitX * SummonSpacing * (i - (count - 1) / 2f));
-            RequestCardWithEffect(caster.pid, card, place, 1, sign, rule.Count > 4 ? rule[4] : "", isStackCard: false);
+            RequestCardWithEffect(master, card, place, 1, sign, rule.Count > 4 ? rule[4] : "", isStackCard: false);
         }
 
         return true;

@@ -165,7 +165,7 @@ public sealed partial class SkillController : Component
         }
 
         if (casterData.GetCustomData(CasterExtParamType.IgnoreStatics) != "1")
-            BattleStatistics.inst.OnUsedSkill(casterData.pid, skillInfo);
+            BattleStatistics.inst.OnUsedSkill(casterData.Commander, skillInfo);
         var issue = new CurrentIssueData(skillInfo, casterData, targets);
         if (NeedsAction(skillInfo))
         {

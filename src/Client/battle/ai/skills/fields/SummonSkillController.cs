@@ -40,12 +40,16 @@ public class SummonSkillController : Component
     {
         get
         {
-            var player = BattlePlayerManager.inst.GetCtrlByPid(_casterData.pid);
+            var player = _casterData.Commander;
             if (player == null)
                 Log.Error("ERROR!没有找到此角色的控制器：" + _casterData.pid);
             return player;
         }
     }
+
+    /// <summary>Whether it is this unit's, by that skill, and still works.</summary>
+    public bool IsOf(ArmyBaseModel caster, SkillInfo skill) =>
+        Enabled && _casterData.bid == caster.Bid && _skillInfo.ID == skill.ID;
 
     /// <summary>The effect stands at <paramref name="bornPos"/> already.</summary>
     public void StartIssue(SkillInfo skillInfo, NetCasterData casterData, Vector3 bornPos)
@@ -130,7 +134,7 @@ public class SummonSkillController : Component
         _nearbyTargets.Add(target);
     }
 
-    /// <summary>The skill's targets around here, from the side of the caster's player.</summary>
+    /// <summary>The skill's targets around here, from the side that the caster is on now.</summary>
     /// <param name="caster">The unit that the rules about the caster mean, if any.</param>
     protected Scratch<ArmyBaseModel> FindTargets(ArmyBaseModel? caster)
     {

@@ -130,7 +130,7 @@ public sealed partial class SkillHandler
 
     // "side;card;race;service;type": side 0 is the other players, 1 this unit's own, any other both.
     private bool IsTriggeredOnUsedCard(SkillBase skill, BattlePlayerCtrl player, CardBaseModel card) =>
-        Test(skill, (isOwn: player.Pid == _armyModel.Pid, card), static (parameter, play) =>
+        Test(skill, (isOwn: player == _armyModel.Commander, card), static (parameter, play) =>
         {
             var wanted = new ParameterFields(parameter, ';');
             return Fits(4, (int)play.card.Type) && Fits(3, (int)play.card.Service) && Fits(2, (int)play.card.Race) &&
@@ -151,7 +151,7 @@ public sealed partial class SkillHandler
     private bool IsBarredFromDeathSkills(NetCasterData? killer) =>
         _armyModel.SignType != ArmySignType.Boss &&
         (_armyModel.IsForbidCastDeathwhisperSkill ||
-         (killer != null && BattlePlayerManager.inst.GetModelByPid(killer.pid)?.IsForbidCastDeathwhisperSkillForAll == true));
+         killer?.Commander?.Model.IsForbidCastDeathwhisperSkillForAll == true);
 
     private bool IsOutsideCamp() =>
         !BattleFieldController.inst!.GridManager.IsInCamp(ArmyHelper.IsOwnSide(_armyModel.Faction), _armyModel.Position);

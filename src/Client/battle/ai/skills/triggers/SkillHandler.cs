@@ -115,6 +115,16 @@ public sealed partial class SkillHandler : Component
         SkillCtrl.TriggerIssueSkill(found);
     }
 
+    /// <summary>
+    /// An aura begins with the unit's arrival and ends with its life. Who has risen gets it again, and nothing else that the arrival
+    /// once brought.
+    /// </summary>
+    public void StartLostAuras() => LostAuras().ForEach(aura => SkillCtrl.TriggerIssueSkill(aura));
+
+    /// <summary>For a unit that this client has found in a running battle. The other clients have its auras.</summary>
+    public void RestoreAuras() => LostAuras().ForEach(aura =>
+        SkillController.RequestSummonSkill(_armyModel.ConvertToCasterData(), aura, _armyModel.Position));
+
     /// <summary>Sets off what the unit does at its death, though it lives.</summary>
     public void TriggerDeadSkill(NetCasterData caster) => OnSelfDead(caster, _armyModel);
 
@@ -159,6 +169,17 @@ public sealed partial class SkillHandler : Component
             if (trigger == SkillTrigger.OnLeaveLocalCamp && IsOutsideCamp())
                 SkillCtrl.TriggerIssueSkill(skill);
         }
+    }
+
+    private List<SkillInfo> LostAuras()
+    {
+        var auras = _SkillInfos.FindAll(static skill => skill.Base is
+        {
+            SkillTrigger: SkillTrigger.OnStartBattle, type: SkillBaseType.Summon, DurationType: SkillDurationType.UntilCasterDead,
+        });
+        if (auras.Count > 0 && SceneObject.FindAll<SummonSkillController>() is var running)
+            auras.RemoveAll(aura => running.Exists(other => other.IsOf(_armyModel, aura)));
+        return auras;
     }
 
     private void FillSkills()

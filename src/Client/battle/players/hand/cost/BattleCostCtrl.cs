@@ -80,7 +80,7 @@ public sealed class BattleCostCtrl : Component
 
     private void HandleArmyDead(ArmyBaseModel victimModel, NetCasterData? casterData, DamageType damageType)
     {
-        if (victimModel == null || casterData?.pid != _bpCtrl.Pid || !_bpCtrl.Rules.IsKillObtainCost)
+        if (victimModel == null || casterData?.Commander != _bpCtrl || !_bpCtrl.Rules.IsKillObtainCost)
             return;
 
         // A kill of one's own side pays nothing on any client, or they would disagree about the player's energy.

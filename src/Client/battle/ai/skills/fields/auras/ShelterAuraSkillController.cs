@@ -10,26 +10,37 @@ public class ShelterAuraSkillController : SummonSkillController
     private const float LastStatusesLand = 0.1f;
 
     private ArmyStatusManager.DelegateNeedToRemove? _lastsOnlyInRange;
+    private bool _isChangingSides;
 
     protected virtual bool FollowsCaster => true;
 
+    private ArmyStatusManager.DelegateNeedToRemove LastsOnlyInRange => _lastsOnlyInRange ??= item =>
+        item.status.durationType == SkillDurationType.UntilOffTheCasterSkillRange && IsMine(item.status);
+
+    /// <summary>Who wears its statuses already, in a battle that this client has joined late, needs no others.</summary>
     protected override void Begin(NetCasterData issue)
     {
+        _nearbyTargets.AddRange(ArmyFrameBuffer.GetAllAliveArmies().Where(HasStatusOfMine));
         CoverRadius();
         _isReady = true;
     }
 
-    protected override void OnEnabled() => ArmyBaseController.ArmyForceDestroy += OnArmyForceDestroy;
+    protected override void OnEnabled()
+    {
+        ArmyBaseController.ArmyForceDestroy += OnArmyForceDestroy;
+        ArmyBaseController.ArmyChangedSides += OnArmyChangedSides;
+    }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
         ArmyBaseController.ArmyForceDestroy -= OnArmyForceDestroy;
+        ArmyBaseController.ArmyChangedSides -= OnArmyChangedSides;
     }
 
     protected sealed override void ProcessUpdate()
     {
-        if (BattleFieldController.inst.OrNull()?.IsFighting != true)
+        if (BattleFieldController.inst.OrNull()?.IsFighting != true || _isChangingSides)
             return;
         if (IsOver())
         {
@@ -68,8 +79,6 @@ public class ShelterAuraSkillController : SummonSkillController
     /// <summary>A unit that loses a status by leaving is affected again when it comes back.</summary>
     protected void ReleaseLeavers()
     {
-        _lastsOnlyInRange ??= item =>
-            item.status.durationType == SkillDurationType.UntilOffTheCasterSkillRange && IsMine(item.status);
         for (int i = _nearbyTargets.Count - 1; i >= 0; i--)
         {
             var unit = _nearbyTargets[i];
@@ -80,7 +89,7 @@ public class ShelterAuraSkillController : SummonSkillController
         bool Loses(ArmyStatusManager statuses)
         {
             int before = statuses.LstStatusItems.Count;
-            statuses.RemoveStatusByCondition(_lastsOnlyInRange, forbidRestore: false);
+            statuses.RemoveStatusByCondition(LastsOnlyInRange, forbidRestore: false);
             return statuses.LstStatusItems.Count < before;
         }
     }
@@ -93,12 +102,42 @@ public class ShelterAuraSkillController : SummonSkillController
         _isReady = true;
     }
 
-    protected void ClearAllAffectedArmiesByMe()
+    private bool HasStatusOfMine(ArmyBaseModel unit)
     {
-        foreach (var unit in _nearbyTargets)
+        foreach (var item in unit.StatusManager.LstStatusItems)
         {
-            unit.OrNull()?.StatusManager.OnSyncRemoveStatusByCondition(item => IsMine(item.status) && item.status.durationType
-                is not (SkillDurationType.Permanent or SkillDurationType.Normal or SkillDurationType.UntilRestore));
+            if (LastsOnlyInRange(item))
+                return true;
+        }
+        return false;
+    }
+
+    protected void ClearAllAffectedArmiesByMe() => _nearbyTargets.ForEach(Clear);
+
+    private void Clear(ArmyBaseModel unit) =>
+        unit.OrNull()?.StatusManager.OnSyncRemoveStatusByCondition(item => IsMine(item.status) && item.status.durationType
+            is not (SkillDurationType.Permanent or SkillDurationType.Normal or SkillDurationType.UntilRestore));
+
+    private void StartAnew()
+    {
+        ClearAllAffectedArmiesByMe();
+        _nearbyTargets.Clear();
+        _isChangingSides = false;
+    }
+
+    /// <summary>A friend of the aura may have become its enemy, or all of them when it is the caster who has gone over.</summary>
+    private void OnArmyChangedSides(ArmyBaseModel unit)
+    {
+        if (!_isReady)
+            return;
+        if (unit.Bid == _casterData.bid)
+        {
+            _isChangingSides = true;
+            CallAfter(nameof(StartAnew), LastStatusesLand);
+        }
+        else if (_nearbyTargets.Remove(unit))
+        {
+            Clear(unit);
         }
     }
 
