@@ -4,7 +4,7 @@ namespace Arvenhold.Puppets;
 public sealed record SeenUnit(int Bid, int Card, int Life, Vector2 Place);
 
 /// <summary>What one client saw when its battle ended, or sees now.</summary>
-/// <param name="Hands">By player, the hands of the last moments; the present one is the last.</param>
+/// <param name="Hands">By player, the hands and piles of the last moments; the present ones are the last.</param>
 public sealed record Sight(BattleTeam Winner, float Seconds, IReadOnlyList<SeenUnit> Units, ILookup<string, string> Hands)
 {
     /// <summary>What a fast unit covers while a command is on its way; a side that is not mirrored is off by far more.</summary>

@@ -33,6 +33,9 @@ public sealed class Table : IDisposable
     /// <summary>Seconds by which everything reaches the clients that are started from now on.</summary>
     public float Delay { get; set; }
 
+    /// <summary>Card ids that every player's deck gets in place of its own.</summary>
+    public int[] Cards { get; init; } = [];
+
     /// <summary>A client that starts again finds its old data folder.</summary>
     public bool KeepsData { get; init; }
 
@@ -80,8 +83,12 @@ public sealed class Table : IDisposable
             BattlePlan.Duel(BattleMode.MatchOneVsOne, "6", arenas.Find(arena ?? "") ?? dice.OneOf(arenas.All),
                 SeatOf(one, onesPeople), other));
 
-        Seat SeatOf(Puppet puppet, CardRace people) =>
-            Seat.Of(puppet.Player, dice.OneOf([.. Server.Get<RecommendedDecks>().Of(people)]).Deck, rules);
+        Seat SeatOf(Puppet puppet, CardRace people)
+        {
+            var deck = dice.OneOf([.. Server.Get<RecommendedDecks>().Of(people)]).Deck;
+            return Seat.Of(puppet.Player,
+                Cards.Length == 0 ? deck : deck with { Cards = [.. Cards.Select(Server.Get<CardCatalogue>().Get)] }, rules);
+        }
     });
 
     public void OpenChat(params Puppet[] puppets)

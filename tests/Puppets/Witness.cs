@@ -28,7 +28,8 @@ internal sealed class Witness
             return;
         foreach (var (pid, player) in BattlePlayerManager.inst.GetAllBattlePlayerCtrls())
         {
-            string hand = string.Join(' ', player.HandCards.Select(card => card.PrId).Order());
+            string hand = $"{string.Join(' ', player.HandCards.Select(card => card.PrId).Order())} of "
+                + string.Join(' ', player.StackCards.Select(card => card.PrId));
             _hands.RemoveAll(seen => (seen.Pid == pid && seen.Hand == hand) || seen.Until < Clock.RealTime - RecentSeconds);
             _hands.Add((pid, hand, Clock.RealTime));
         }

@@ -1,3 +1,4 @@
+using Arvenhold.Client.Tests;
 using Arvenhold.Game;
 using Arvenhold.Game.Gallery;
 using Arvenhold.LocalServer;

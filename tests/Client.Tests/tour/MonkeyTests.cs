@@ -14,18 +14,13 @@ public sealed class MonkeyTests : GameTest
         AllowError(GameSession.HeartbeatRoute);
     }
 
-    public static TheoryData<int> Seeds => [.. HuntSeeds ?? [1, 2]];
+    public static TheoryData<int> Seeds => [.. AskedSeeds ?? [1, 2]];
 
-    public static IEnumerable<object[]> Visits => HuntSeeds == null
+    public static IEnumerable<object[]> Visits => AskedSeeds == null
         ? UsualStops.Select((stop, seed) => new object[] { stop, seed })
-        : HuntSeeds.SelectMany(seed => GrandTour.Stops.Select(stop => new object[] { stop, seed }));
+        : AskedSeeds.SelectMany(seed => GrandTour.Stops.Select(stop => new object[] { stop, seed }));
 
-    private static IEnumerable<int>? HuntSeeds => Environment.GetEnvironmentVariable("MONKEY_SEEDS")?.Split('-') switch
-    {
-        [var count] => Enumerable.Range(1, int.Parse(count)),
-        [var first, var last] => Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1),
-        _ => null,
-    };
+    private static IEnumerable<int>? AskedSeeds => HuntSeeds.Of("MONKEY_SEEDS");
 
     private static string? BoxThatIsOpenTwice => ZrBaseDialog.GetAllDialogs().Values.Where(dialog => dialog.IsOpen)
         .CountBy(dialog => dialog.SceneObject.Name).FirstOrDefault(kind => kind.Value > 1).Key;

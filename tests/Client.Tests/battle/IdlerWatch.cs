@@ -1,4 +1,4 @@
-namespace Arvenhold.Bench;
+namespace Arvenhold.Client.Tests;
 
 /// <summary>Notes every unit that neither walks nor strikes for ten seconds, with an enemy in reach or a road to march down.</summary>
 internal sealed class IdlerWatch(List<string> faults)
@@ -28,14 +28,15 @@ internal sealed class IdlerWatch(List<string> faults)
                 _lastBusy[unit] = (unit.Position, Clock.Time);
             else if (Clock.Time - last.Since >= Forgiven)
             {
-                faults.Add($"{unit.Name} stands about at {unit.Position} in {unit.baseAI?.state}");
+                faults.Add($"{unit.Name} stands about at {unit.Position} in {unit.baseAI?.state} under "
+                    + string.Join(", ", unit.StatusManager.LstStatusItems.Select(item => item.status.desc)));
                 _lastBusy.Remove(unit);
             }
         }
     }
 
     private static bool IsIdling(ArmyBaseModel unit) =>
-        unit is { IsDead: false, Agile: > 0 } && !unit.view.IsInEffectMove && !unit.view.IsPlayingForState(ActionState.Attack)
+        unit is { IsDead: false, Agile: > 0, IsForbidAtk: false } && !unit.view.IsInEffectMove && !unit.view.IsPlayingForState(ActionState.Attack)
         && ((unit.MoveSpeed > 0 && !Waiters.Contains(unit.TypeOfAi) && HasRoadAhead(unit)) || HasPrey(unit));
 
     private static bool HasRoadAhead(ArmyBaseModel unit) =>
