@@ -79,15 +79,12 @@ public sealed class BattleCardGuideTipCtrl : Component
     {
         (var key, Txt_Rarity.Color) = card.Rarity switch
         {
-            CardRarity.White => (LangDicCard.rarityCommon, Color.White),
-            CardRarity.Green => (LangDicCard.rarityRare, new Color(0, 1, 0, 1)),
-            CardRarity.Purple => (LangDicCard.rarityEpic, new Color(125 / 255f, 0, 1, 1)),
-            CardRarity.Orange => (LangDicCard.rarityLegend, new Color(1, 153 / 255f, 0, 1)),
+            CardRarity.White => (LangDicCard.rarityCommon, Theme.Color("rarity-0")),
+            CardRarity.Green => (LangDicCard.rarityRare, Theme.Color("rarity-1")),
+            CardRarity.Purple => (LangDicCard.rarityEpic, Theme.Color("rarity-2")),
+            CardRarity.Orange => (LangDicCard.rarityLegend, Theme.Color("rarity-3")),
             _ => (Complain($"卡牌品质信息错误：{card.CardId}:{card.Rarity}", null), Txt_Rarity.Color),
         };
         Txt_Rarity.SetText(key?.value ?? "");
-
-        // That purple is as dark as the panel.
-        Txt_Rarity.Outline = Theme.Color(card.Rarity == CardRarity.Purple ? "text" : "outline");
     }
 }

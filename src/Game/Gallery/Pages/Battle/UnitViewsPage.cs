@@ -3,19 +3,20 @@ namespace Arvenhold.Game.Gallery;
 /// <summary>One unit's life from close by, and then every look that a figure can wear.</summary>
 public sealed class UnitViewsPage : GalleryPage
 {
-    private const int Footmen = 101, Aurex = 206, Watchtower = 109, Hounds = 402, Gorrak = 406;
+    private const int Footmen = 101, Maren = 105, Aurex = 206, Watchtower = 109, Hounds = 402, Gorrak = 406;
 
     private ArmyBaseModel _hero = null!, _foe = null!;
 
     protected override void Build()
     {
-        OpenBattle(new Sparring { Ours = [Aurex, Footmen, Watchtower], Theirs = [Gorrak, Hounds] });
+        OpenBattle(new Sparring { Ours = [Aurex, Footmen, Maren, Watchtower], Theirs = [Gorrak, Hounds] });
         BattleFieldController.inst!.LookAtFocusePos(new Vector3(12, 0, 10), true, true, false, 5, 40);
         Pilot.Wait(2);
         Step("a hero arrives", () => _hero = Put(Sparring.Us, Aurex, 0, 40)[0]);
-        Step("troops and a tower join", () =>
+        Step("troops, a healer and a tower join", () =>
         {
             Put(Sparring.Us, Footmen, 20, 35);
+            Put(Sparring.Us, Maren, -10, 55);
             Put(Sparring.Us, Watchtower, -25, 45);
             Put(Sparring.Them, Hounds, 15, -35);
             _foe = Put(Sparring.Them, Gorrak, 0, -30)[0];

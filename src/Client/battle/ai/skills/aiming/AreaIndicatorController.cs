@@ -8,7 +8,7 @@ public sealed class AreaIndicatorController : Component
     public bool IsOccupied
     {
         get;
-        set => (field, _areaImage.Color) = (value, value ? new Color(0, 1, 0, 100 / 255f) : new Color(0, 0, 0, 0));
+        set => (field, _areaImage.Color) = (value, value ? Theme.Color("good/0.4") : Color.Clear);
     }
 
     public void Show(bool isShow) => _areaImage.Enabled = isShow;

@@ -128,5 +128,5 @@ public sealed class SkillIndicator : Component
         ArmyHelper.GetFriendInRange(_caster.Faction, centre, radius, true);
 
     private void OutlineSelectedTargets(ArmyBaseModel? unit) =>
-        unit?.view.ShowOutline(true, _caster.Faction == CardFaction.Opponent ? new Color(1, 0, 1, 1) : new Color(0, 0, 1, 1));
+        unit?.view.ShowOutline(true, Theme.Color(_caster.Faction == CardFaction.Opponent ? "magic" : "own"));
 }

@@ -29,7 +29,7 @@ public sealed class FormationUICtrl : Component
     }
 
     private void SetTip(int seconds) => Digits.SetText(
-        TextType.Battle, 50, -10, DigitContent.PivotType.Center, new Color(1, 0.92f, 0.016f, 1), ValueText.Of(_lastSecond = seconds));
+        TextType.Battle, 50, -10, DigitContent.PivotType.Center, Theme.Color("warning"), ValueText.Of(_lastSecond = seconds));
 
     private void OnCountDownFinished()
     {
