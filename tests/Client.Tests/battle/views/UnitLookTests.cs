@@ -164,11 +164,11 @@ public sealed class UnitLookTests : UnitViewTest
     public void Numbers_from_one_spot_make_way_for_each_other()
     {
         var troop = Put(Them, Footmen, 0, 0);
-        foreach (var unit in troop)
+        foreach (var (place, unit) in troop.Index())
         {
             unit.ctrl.DestroyAI();
             unit.Position = Vector3.Zero;
-            unit.view.CreateDamageTips(20, DamageType.SkillDamage);
+            unit.view.CreateDamageTips(20 + place, DamageType.SkillDamage);
         }
         World.RunSeconds(0.9);
 
@@ -176,6 +176,18 @@ public sealed class UnitLookTests : UnitViewTest
             SceneObject.FindAll<DamageTips>().ConvertAll(tip => Field.MainCamera.WorldToScreen(tip.Transform.Position).XY);
         Assert.Equal(troop.Count, places.Count);
         Assert.All(places, place => Assert.Single(places, other => Vector2.Distance(place, other) < 18));
+    }
+
+    [Fact]
+    public void One_number_speaks_for_neighbours_who_lose_the_same()
+    {
+        var (near, far) = (Put(Them, Footmen, 0, 0), Put(Them, Footmen, 0, 80));
+        foreach (var unit in near.Concat(far))
+            unit.view.CreateDamageTips(20, DamageType.SkillDamage);
+
+        World.RunSeconds(0.5);
+
+        Assert.Equal(["-20", "-20"], Numbers());
     }
 
     [Fact]

@@ -14,9 +14,13 @@ public sealed class DamageTips : Component
     /// <summary>The height of a number with the air above it, in units of the field.</summary>
     private const float Line = 4;
 
+    /// <summary>How far apart figures stand that fight side by side.</summary>
+    private const float Neighbourhood = 14;
+
     public Text tip = null!;
     public bool lookAtCamera = true;
 
+    private TipModel _told;
     private PictureFont? _marks;
     private Camera? _camera;
     private Vector3 _start, _end, _right, _up;
@@ -45,7 +49,7 @@ public sealed class DamageTips : Component
         tip.Pictures = tipType == BattleTipType.ChangeAtk ? null : _marks;
         (string text, tip.Color) = Wording(val, tipType, faction);
         tip.SetText(text);
-        _halfWidth = tip.PreferredWidth * Size / 2;
+        (_told, _halfWidth) = (new(val, faction, tipType), tip.PreferredWidth * Size / 2);
 
         (_right, _up, _size) = _camera == null
             ? (Vector3.UnitX, Vector3.UnitY, 1)
@@ -55,7 +59,7 @@ public sealed class DamageTips : Component
         _end = _start + Vector3.UnitY * (_jumps ? JumpHeight : _riseY) * _size;
         Place();
         MakeWay();
-        if (IsCoveredBy(youngerThan: Clock.Step))
+        if (IsCoveredBy(youngerThan: Clock.Step) || IsToldBeside())
             ObjectPoolManager.DestroyPooled(SceneObject);
     }
 
@@ -115,6 +119,18 @@ public sealed class DamageTips : Component
             (_start, _end) = (_start + _up * Line * _size, _end + _up * Line * _size);
             Place();
         }
+    }
+
+    /// <summary>What hits a whole group costs each the same, so one number speaks for its neighbours too.</summary>
+    private bool IsToldBeside()
+    {
+        foreach (var other in Shown.Tips)
+        {
+            if (!ReferenceEquals(other, this) && other._time < FreshSeconds && other._told == _told
+                && Vector2.Distance(other._inPicture, _inPicture) < Neighbourhood * _size)
+                return true;
+        }
+        return false;
     }
 
     private bool IsCoveredBy(float youngerThan)
