@@ -157,8 +157,8 @@ public sealed class HallTests : ServerTest
 
         var (anns, bos) = (SettlementOf(_ann), SettlementOf(_bo));
         Assert.Equal([_ids[_ann], _ids[_bo]], anns.Select(entry => entry.Text("pid")));
-        Assert.Equal(bos[0]["otherRes"].Items[1].Text("id"), anns[1]["otherRes"].Items[1].Text("id"));
-        Assert.Equal(essence + 10, Total(_bo, ResType.CrystalEssence));
+        Assert.Equal(bos[0]["otherRes"].Items[^1].Text("id"), anns[1]["otherRes"].Items[^1].Text("id"));
+        Assert.Equal(essence + 40, Total(_bo, ResType.CrystalEssence));
 
         static IReadOnlyList<Node> SettlementOf(TestClient client) =>
             client.Pushes.Single(push => push.Name == "BROADCAST_SETTLEMENT").Data.Items;

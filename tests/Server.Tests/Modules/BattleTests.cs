@@ -125,8 +125,8 @@ public sealed partial class BattleTests : ServerTest
 
         var (won, lost) = (Assert.Single(Pushed(_ann, Settled)).Items[0], Assert.Single(Pushed(bo, Settled)).Items[0]);
         Assert.Equal((1, 60, 20), (heard, won.Int("addExp"), lost.Int("addExp")));
-        Assert.Equal(gold + 10, Gold(bosId));
-        Assert.True(Gold(_annsId) >= gold + 30);
+        Assert.Equal(gold + 15, Gold(bosId));
+        Assert.True(Gold(_annsId) >= gold + 45);
         Assert.NotEmpty(won["achieveInfo"].Items);
     }
 

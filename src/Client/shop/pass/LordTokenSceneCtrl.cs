@@ -72,7 +72,7 @@ public sealed class LordTokenSceneCtrl : ZrBaseScene
     {
         bool isAtEnd = _myTokenData.Nowlevel >= _configList.Count;
         int needed = _configList.ElementAtOrDefault(Math.Min(_myTokenData.Nowlevel, _configList.Count - 1)).Stars;
-        int stars = isAtEnd ? needed : _myTokenData.StarCount;
+        int stars = isAtEnd ? needed : Math.Min(needed, _myTokenData.StarCount);
         ProgressTxt.SetText($"{stars}/{needed}");
         ProgressBar.Value = isAtEnd ? 1 : needed > 0 ? (float)stars / needed : 0;
         LevelTxt.SetText(ValueText.Of(_myTokenData.Nowlevel));

@@ -17,7 +17,11 @@ public sealed class TokenLevelAwardCtrl : Component
     /// <summary>Shown while a track's award waits. Each holds that track's claim button, and takes its glow.</summary>
     public SceneObject TokenEffParent = null!, NormalEffParent = null!;
 
+    /// <summary>In the claim button's place while the pass is not bought.</summary>
+    public SceneObject TokenLock = null!;
+
     private int _idx;
+    private bool _hasToken;
     private ZrCallBackDic? _getCallBack;
     private ZrCallBackInt? _unlockCallBack;
 
@@ -31,6 +35,7 @@ public sealed class TokenLevelAwardCtrl : Component
         ZrCallBackInt? unlockCallBack)
     {
         (_idx, Level, _getCallBack, _unlockCallBack) = (idx, tokenData.Level, getCallBack, unlockCallBack);
+        _hasToken = myData.Token != 0;
         SceneObject.Name = $"Tier{Level}";
         LevelText.SetText(ValueText.Of(Level));
         TokenCheckedObj.Active = myData.GetedLevelToken >= Level;
@@ -57,7 +62,9 @@ public sealed class TokenLevelAwardCtrl : Component
     public void ShowUnlockSuccess()
     {
         (MaskObj.Active, LockObj.Active, LineObj.Active, BarBg.Active) = (false, false, true, true);
-        Offer(TokenEffParent, TokenCheckedObj, "01.prefab");
+        TokenLock.Active = !_hasToken;
+        if (_hasToken)
+            Offer(TokenEffParent, TokenCheckedObj, "01.prefab");
         Offer(NormalEffParent, NormalCheckedObj, "02.prefab");
     }
 

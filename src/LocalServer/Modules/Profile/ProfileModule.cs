@@ -4,7 +4,7 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_player_information")]
 public sealed class ProfileModule(
     Commanders commanders, RoleData roleData, Wallet wallet, ResourceCatalogue resources, CardCatalogue catalogue,
-    CardCollection collection, Robots robots, AchievementPoints achievementPoints)
+    CardCollection collection, Robots robots, AchievementPoints achievementPoints, Standings standings)
 {
     private readonly Node _content = Content.Load("players/overview.json");
 
@@ -37,7 +37,10 @@ public sealed class ProfileModule(
         var (points, place) = achievementPoints.Of(player.Id);
 
         var cards = _content["cards"].Items.Select(card => (MessageMap)card.ToMessage(call.Language)!).ToList();
-        cards.Find(card => card["id"] is "6")?["up_title"] = ValueText.Of(player.MostTrophies);
+        // Before there is a rank, the trophies of the placement are nobody's business.
+        var standing = standings.Find(player.Id);
+        Title("trophy", standing is { BestRank: PlayerRankLevel.None } ? 0 : player.MostTrophies);
+        Title("star", standing?.BestStreak ?? 0);
         return new()
         {
             ["configInfo"] = cards.ToList<object?>(),
@@ -50,6 +53,9 @@ public sealed class ProfileModule(
             ["cuAchieve"] = points,
             ["achieveRank"] = place,
         };
+
+        void Title(string icon, int figure) =>
+            cards.Find(card => card.GetValueOrDefault("icon") as string == icon)?["up_title"] = ValueText.Of(figure);
     }
 
     private static List<object?> ByRarity(List<CardDefinition> cards, bool isFoil) =>

@@ -120,7 +120,9 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
     private void ShowToken(MessageMap? pass)
     {
         int now = LogicUtils.TryGetValue<int>(pass, "now"), all = LogicUtils.TryGetValue<int>(pass, "all");
-        ProgressText.SetText($"{now}/{all}");
+
+        // Stars beyond the next tier are kept for the tiers after it.
+        ProgressText.SetText($"{Math.Min(now, all)}/{all}");
         LevelText.SetText(LogicUtils.TryGetValue<string>(pass, "level"));
         StarSlider.Value = all > 0 ? (float)now / all : 0;
     }

@@ -63,7 +63,8 @@ public sealed record PlayerInfoCardItemData(string Id, InfoCardType Type, string
 
     private static string GetRankScore(PlayerModel player) => player.PlayerRankState switch
     {
-        PlayerBattleZoneState.InPlacement => player.RankLVName ?? "",
+        // The title says "Unranked" already, and there are no trophies to show.
+        PlayerBattleZoneState.InPlacement => "",
         PlayerBattleZoneState.InRiseRank => LangDicCommon.inPvpLvup.value,
         _ => ValueText.Of(player.PlayertrophyCount),
     };
