@@ -116,7 +116,7 @@ public sealed class LegendTests : UnitTest
         Pilot.WaitFor("CommonFinishDialog_Win");
 
         var entry = new RecordReader(((List<object?>)BattleNet.inst.originalData!).Single());
-        Assert.Equal((3, false), (entry.List("output").Count, entry.Has("starInfo")));
+        Assert.Equal((4, false), (entry.List("output").Count, entry.Has("starInfo")));
         Assert.Equal(2, Server.Run(() => Server.Get<Legends>().FreeBattlesOf(Me.PlayerID)));
     }
 
