@@ -97,7 +97,7 @@ public class CardInfoScreenTests : CardInfoTest
         Pilot.Click("Find");
         Assert.Equal(("Shieldwall Footmen", false, false, false),
             (Info.cardName.Value, screen.Active, dialog.Active, Pilot.Sees("Next")));
-        Assert.Contains("essence", Info.GetMethodsTxt.Value);
+        Assert.Equal(["In", "Crafted"], Info.GetMethodsTxt.Value.Split('\n').Select(line => line.Split(' ')[0]));
         Pilot.Press(KeyCode.Escape);
         Assert.False(Info.GetMethodsPanel.Active);
         Pilot.Press(KeyCode.Escape);

@@ -1,3 +1,5 @@
+using Arvenhold.LocalServer;
+
 namespace Arvenhold.Client.Tests;
 
 public sealed class HandBookTests : PlayerTest
@@ -161,11 +163,12 @@ public sealed class HandBookTests : PlayerTest
     [Fact]
     public void The_overview_counts_each_people_and_either_bookmark_leads_back()
     {
+        Server.Run(() => Server.Get<Decks>().Unlock(Me.PlayerID, CardRace.Terrans));
         Open();
         Click("SageBookHandBookPage/Progress", "\"Cards\"", "SageBookHandBookPage/Progress");
         Assert.Empty(Slots);
         Assert.False(Pilot.Sees("SageBookHandBookPage/Hint"));
-        Assert.Equal(["10/20", "3/20", "3/20", "2/20", "2/20", "9/20"],
+        Assert.Equal(["10/20", "Locked", "Locked", "Locked", "Locked", "9/20"],
             Book.SceneObject.GetAllInChildren<SageBookHandBookCollectionBarCtrl>().Select(bar => bar.Progress.Value));
 
         Click("\"Shards\"");

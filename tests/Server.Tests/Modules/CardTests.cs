@@ -16,6 +16,23 @@ public class CardTests : ServerTest
         _pid = Server.Run(() => Server.Get<Players>().Create("ann", "1", "Ann", faceId: 1).Id);
     }
 
+    /// <summary>Missions hand out some cards, and chapters on the way some more, but no foil.</summary>
+    [Theory]
+    [InlineData(101, "In chests|Crafted")]
+    [InlineData(113, "In chests|A reward of the mission “Wolves at the Mill”.|Crafted")]
+    [InlineData(612, "In chests|A reward of the mission “Somebody Woke the Bear”.|Crafted")]
+    [InlineData(8000113, "In chests|Crafted")]
+    public void Every_way_to_a_card_has_a_line(int cardId, string expected)
+    {
+        var texts = _ann.Call("main.logic_cardInfo.on_getMethods");
+        var keys = Server.Get<CardCatalogue>().Get(cardId).Info(Language.en, isSimple: true, hasStory: false)["get_methods"]!;
+
+        var lines = ((string)keys).Split(';').Where(texts.Has).Select(key => texts.Text(key)).ToList();
+
+        Assert.All(expected.Split('|').Zip(lines), line => Assert.StartsWith(line.First, line.Second));
+        Assert.Equal(expected.Split('|').Length, lines.Count);
+    }
+
     [Theory]
     [InlineData("'like': 'troup'", "names no parent")]
     [InlineData("'like': 'hero', 'model': 'odo', 'hp': 1, 'amount': 2", "no parent defines")]

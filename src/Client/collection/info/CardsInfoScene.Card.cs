@@ -94,6 +94,7 @@ public sealed partial class CardsInfoScene
         costText.SetText(AsLabel($"{LangDicCardInfo.costText.value}{ZrLanguageHelper.Colon}{ValueText.Of(_card.Cost)}"));
         cardType.SetText($"{AsLabel(LangDicCardInfo.cardtypeText.value)}{ZrLanguageHelper.Colon}{TypeName(_card.Type)}");
         cardDescText.SetText(LangDicCardInfo.strSpaceCn.value + _card.Description);
+        cardDescText.SceneObject.Active = _card.Description != "";
         storyBtn.Active = _card.Story != "";
         setRaceIcon();
     }

@@ -10,7 +10,6 @@ public sealed class CardCatalogue
         new(() => Read(Content.LoadFolder("cards/sets")));
 
     private readonly IReadOnlyDictionary<int, CardDefinition> _cards = BuiltIn.Value;
-    private readonly LocalText _method = Content.Load("cards/crafting.json").LocalText("method");
 
     /// <summary>In the content's order, each foil edition after its plain one.</summary>
     public IEnumerable<CardDefinition> All => _cards.Values;
@@ -47,11 +46,6 @@ public sealed class CardCatalogue
 
     /// <summary>The cards that a request's ids name, each once: however long the request, the work for it stays small.</summary>
     public IEnumerable<CardDefinition> Named(Node ids) => ids.AsInts().Distinct().Select(Find).OfType<CardDefinition>();
-
-    /// <summary>How cards are got, by the keys in their "get_methods". Both editions of a card name its plain id there.</summary>
-    public IEnumerable<(int Key, string Text)> GetMethods(Language language) => All
-        .Where(card => card is { Handbook: CardInHandBookState.ShowAndCanMake, IsFoil: false })
-        .Select(card => (card.Id, _method[language]));
 
     private static IEnumerable<Node> Summons(CardDefinition card) => card.Skills.SelectMany(skill => skill.Summons);
 }

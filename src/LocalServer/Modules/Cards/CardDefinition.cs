@@ -40,6 +40,9 @@ public sealed class CardDefinition
         (Id, IsFoil, Race, Name, Type) = (plain.FoilId, true, plain.Race, plain.Name, plain.Type);
         (Rarity, Handbook, Skills, _ofUnit, _entry) = (plain.Rarity, plain.Handbook, plain.Skills, plain._ofUnit, plain._entry);
         _common = new(plain._common) { ["id"] = Id, ["flash_card"] = 1, ["same_card"] = ValueText.Of(plain.Id) };
+
+        // Missions hand out plain cards only.
+        _common["get_methods"] = $"{CardSources.ByChance};{CardSources.ByMaking}";
     }
 
     public int Id { get; }
@@ -89,7 +92,7 @@ public sealed class CardDefinition
         _common["face_id"] = sheet["face_id"].AsText() is { Length: > 0 } face ? face : ValueText.Of(Id);
         _common["flash_card"] = 0;
         _common["same_card"] = IsCollectible ? ValueText.Of(FoilId) : "0";
-        _common["get_methods"] = Handbook == CardInHandBookState.ShowAndCanMake ? ValueText.Of(Id) : "";
+        _common["get_methods"] = IsCollectible ? $"{CardSources.ByChance};{Id};{CardSources.ByMaking}" : "";
         _common["need_piece_count"] = Prices.Pieces;
         _common["need_res"] = Prices.Gold;
         _common["skill_ids"] = PerSkill(skill => ValueText.Of(skill.Id));
@@ -101,8 +104,6 @@ public sealed class CardDefinition
         var description = sheet["description"].AsLocalText();
         _common["skill_desc"] = LocalText.Of(language => string.Join('\n', Lines(language)));
         _common["guide_info"] = LocalText.Of(language => string.Join('&', Lines(language)));
-        if (Type == CardType.Skill)
-            _common["description"] = Skills[0].Description;
 
         IEnumerable<string> Lines(Language language) => Skills.Select(skill => Line(skill, language))
             .Prepend(description[language]).Where(line => line != "");

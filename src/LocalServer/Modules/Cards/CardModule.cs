@@ -2,7 +2,7 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>Anybody may look at anybody's cards, as at an opponent's deck. Only the owner changes their tags.</summary>
 [Module("main.logic_card")]
-public sealed class CardModule(CardCatalogue catalogue, CardCollection collection, CardRecords records, Players players)
+public sealed class CardModule(CardCatalogue catalogue, CardCollection collection, CardRecords records, CardSources sources, Players players)
 {
     // Clients ask in batches of 18.
     private const int MostDetails = 500;
@@ -69,7 +69,7 @@ public sealed class CardModule(CardCatalogue catalogue, CardCollection collectio
     {
         if (call.Data.Bool("needCardGetMethods", false))
         {
-            reply["methods"] = catalogue.GetMethods(call.Language)
+            reply["methods"] = sources.In(call.Language)
                 .Select(object? (method) => new MessageMap { ["id"] = method.Key, ["method"] = method.Text })
                 .ToList();
         }

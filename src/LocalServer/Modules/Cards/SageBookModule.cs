@@ -4,7 +4,7 @@ namespace Arvenhold.LocalServer;
 [Module("main.logic_sageBook")]
 public sealed class SageBookModule(
     CardCatalogue catalogue, CardCollection collection, Players players, Rewards rewards, Decks decks,
-    Achievements achievements)
+    Peoples peoples, Achievements achievements)
 {
     private const string No = "NO";
 
@@ -13,12 +13,14 @@ public sealed class SageBookModule(
     [Route("on_geSageBookHandBookCardCollectionInfo")]
     public MessageMap GetOverview(Call call)
     {
+        string pid = players.Of(call).Id;
         var cards = catalogue.All.Where(card => card.IsCollectible && !card.IsFoil).ToList();
         return new()
         {
             ["cardCount_KeyRace"] = CountByRace(cards),
-            ["hadCardCount_KeyRace"] = CountByRace(collection.Collected(players.Of(call).Id)),
-            ["raceArr"] = cards.Select(card => card.Race).Distinct().Select(object? (race) => (int)race).ToList(),
+            ["hadCardCount_KeyRace"] = CountByRace(collection.Collected(pid)),
+            ["raceArr"] = peoples.UnlockedBy(pid).Select(people => people.Race).Append(CardRace.Neutral)
+                .Select(object? (race) => (int)race).ToList(),
         };
     }
 
