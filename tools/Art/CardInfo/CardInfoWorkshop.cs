@@ -19,6 +19,7 @@ public sealed class CardInfoWorkshop : Workshop
         ("poison", "skull", 0x4E8436), ("heal", "heart", 0x3A9A5C), ("shield", "shield", 0x3470BE), ("raise", "flag", 0xB8842A),
         ("lower", "down", 0x6A4A86), ("slow", "hourglass", 0x2E86A8), ("stun", "star", 0xB8842A), ("root", "leaf", 0x5E7A34),
         ("freeze", "gem", 0x3A94C4), ("push", "wing", 0x3E8C94), ("confuse", "help", 0x9A4AA0), ("silence", "mute", 0x56608A),
+        ("cards", "cards", 0x8A6238),
 
         // The race skills, in their peoples' colours.
         ("guard", "helmet", 0x2F62A6), ("volley", "bow", 0x2F62A6), ("renewal", "sun", 0xB8842A), ("dome", "shield", 0xB8842A),
