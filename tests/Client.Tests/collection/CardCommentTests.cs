@@ -29,7 +29,7 @@ public class CardCommentTests : CardInfoTest
         Open(107);
         string longest = new('a', 30);
 
-        foreach (string text in new[] { "  ", longest + "a", $" {longest} ", "too soon" })
+        foreach (string text in new[] { "  ", longest + " and what is cut off", "too soon" })
             Send(text);
         World.RunSeconds(10.1);
         Send("later");
@@ -73,6 +73,19 @@ public class CardCommentTests : CardInfoTest
         Push(Batch, Json("['a']"));
 
         Assert.Equal((false, 0), (Comments.Switch.IsON, Flying.Count()));
+    }
+
+    [Fact]
+    public void What_the_player_begins_to_write_stays_when_the_last_comment_comes_late_and_stops_at_the_longest()
+    {
+        Delay("main.logic_comment.on_getCardComments", 2);
+        Open(107);
+        var field = Comments.BulletScreenInput;
+
+        field.Value = "This one holds the bridge until help comes";
+        Pilot.Wait(3);
+
+        Assert.Equal("This one holds the bridge unti", field.Value);
     }
 
     private static void Send(string text)

@@ -214,7 +214,14 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
             if (turn == _turn && result is MessageMap detail)
                 ShowCard((CardBaseModel)detail["cardInfo"]!, (List<SkillInfo>)detail["skill"]!);
         });
+
+        // What the player has begun to write meanwhile stays.
+        string before = _bulletScreen.BulletScreenInput.Value;
         RpcClient.For(this).Newest().Rpc("main.logic_comment.on_getCardComments", new MessageMap { ["cardId"] = NormalCardId },
-            comment => _bulletScreen.NowSetComment(comment == null ? "" : ValueText.Of(comment)), AlertManager.ShowMini);
+            comment =>
+            {
+                if (_bulletScreen.BulletScreenInput.Value == before)
+                    _bulletScreen.NowSetComment(ValueText.Of(comment));
+            }, AlertManager.ShowMini);
     }
 }

@@ -44,16 +44,20 @@ public sealed partial class StagePassInfoPageCtrl
     private void GetCommentData()
     {
         _isLoading = true;
+        string before = InputMsg.Value;
         RpcClient.For(this).Newest(TabTopic).RpcWait(
-            StageBattleInfoSceneCtrl.Routes + "on_getStageComments", RequestFor(0), ShowFirstPage, OnPageFailed);
+            StageBattleInfoSceneCtrl.Routes + "on_getStageComments", RequestFor(0), reply => ShowFirstPage(reply, before), OnPageFailed);
     }
 
-    private void ShowFirstPage(object? reply)
+    /// <param name="before">What stood in the field. What the player has begun to write since then stays.</param>
+    private void ShowFirstPage(object? reply, string before)
     {
         var page = new RecordReader(reply);
         var own = page.HasValue("myCt") ? StageCommentData.Parse(page.Record("myCt")) : null;
         var (others, total) = (OthersIn(page), page.Int("total"));
-        (_page, _isLoading, InputMsg.Value) = (0, false, own?.Content ?? "");
+        (_page, _isLoading) = (0, false);
+        if (InputMsg.Value == before)
+            InputMsg.Value = own?.Content ?? "";
         _stageCommentList.Clear();
         _stageCommentList.AddRange(own == null ? others : others.Prepend(own));
         EmptyTip.SetText(_stageCommentList.Count == 0 ? LangDicStageBattleInfo.nomoreComments.value : "");
