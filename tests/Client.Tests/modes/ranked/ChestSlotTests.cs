@@ -91,6 +91,19 @@ public sealed class ChestSlotTests : RankedTest
         Assert.True(slots[2].LockTag.Active);
     }
 
+    /// <summary>The server begins with the next chest by itself.</summary>
+    [Fact]
+    public void A_chest_whose_unlocking_could_not_be_asked_for_shows_what_the_server_says()
+    {
+        Ladder.WinChests(2);
+        var slots = Ladder.Open().PvpBoxCtrlList;
+        Refuse(Unlock, "Not now");
+
+        TypeOnServer("clock +1m");
+
+        Pilot.Until("the second chest to unlock", () => slots[1].OpenNowTag.Active);
+    }
+
     private static PvpBoxAwardData Record(string keys) => PVPBoxCtrl.GetPvpBoxAwardData(
         Json($"{{'openConsume': {{'res_type': 2, 'time': 60, 'number': 5}}, 'delResInfo': ' 9;10 ', {keys}}}"))!;
 }

@@ -52,6 +52,22 @@ public sealed class RankedScreenTests : RankedTest
     }
 
     [Fact]
+    public void Without_the_seasons_data_the_player_is_told_and_may_try_again()
+    {
+        var screen = Ladder.Open();
+        Refuse(Overview, "The clerk is out");
+        screen.InitShow();
+        Pilot.WaitFor("\"The clerk is out\"");
+        AssertLogged("The clerk is out");
+        screen.SeasonChangeTme.SetText("");
+
+        Restore(Overview);
+        Pilot.Click("AlertBox/Box/Ok");
+
+        Pilot.Until("the season", () => screen.SeasonChangeTme.Value != "");
+    }
+
+    [Fact]
     public void While_the_server_keeps_ranked_play_closed_the_player_is_told_why()
     {
         var screen = Ladder.Open();

@@ -83,7 +83,12 @@ public sealed class PVPBoxCtrl : Component
         if (_boxData is { } box)
         {
             RpcClient.For(this).RpcWait(PVPScene.AwardRoutes + "on_unlockPvpBox", new MessageMap { ["uuid"] = box.UUID },
-                reply => box.ReadUnlocking(new RecordReader(reply)), AlertManager.ShowMini);
+                reply => box.ReadUnlocking(new RecordReader(reply)), error =>
+                {
+                    // The server may have begun all the same.
+                    AlertManager.ShowMini(error);
+                    PVPScene.GetInstance()?.LoadPvpBattleBox();
+                });
         }
     }
 

@@ -48,7 +48,7 @@ public sealed partial class PVPScene : ZrBaseScene
     public void InitShow()
     {
         ShowSeasonPictures(Clock.Now);
-        RpcClient.For(this).Newest().Rpc("main.logic_rank_list.on_getRankListData", null, InitItemData, error => Log.Error(error));
+        RpcClient.For(this).Newest().Rpc("main.logic_rank_list.on_getRankListData", null, InitItemData, OfferNewTry);
         showStaticLabelText();
         LoadSteakWinBox();
         LoadRankLevelBox();
@@ -117,6 +117,14 @@ public sealed partial class PVPScene : ZrBaseScene
     protected override void OnEnabled() => Player.UpdatePlayDataEvent += ShowStanding;
 
     protected override void OnDisabled() => Player.UpdatePlayDataEvent -= ShowStanding;
+
+    /// <summary>Without the season's record the screen has nothing to show, and its buttons nothing to open.</summary>
+    private void OfferNewTry(string error)
+    {
+        Log.Error(error);
+        AlertManager.ShowModal(
+            error, InitShow, () => ZrSceneManager.inst.ReturnScene(), btnOkLabel: ZrLanguageBuiltin.tryAgainBtn.value);
+    }
 
     private void showStaticLabelText()
     {
