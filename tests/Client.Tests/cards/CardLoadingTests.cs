@@ -152,7 +152,7 @@ public class CardLoadingTests : PlayerTest
         Assert.NotSame(Cache.GetOneCardById(401), Cache.GetOneCardById(401));
         Assert.Equal((8000401, 401, -1),
             (Cache.GetFlashCardByNormalCard(401), Cache.GetNormalCardByFlashCard(8000401), Cache.GetFlashCardByNormalCard(101)));
-        Assert.NotNull(Cache.GetCardGetMethod("101"));
+        Assert.NotNull(Cache.GetCardGetMethod("113"));
     }
 
     [Fact]
