@@ -64,14 +64,12 @@ public sealed class ServerConsole(GameServer server, Switches switches, Connecti
     [ConsoleCommand("delay SECONDS", "keeps every reply back; 0 ends it")]
     public string Delay(string arguments)
     {
-        if (!double.TryParse(arguments, CultureInfo.InvariantCulture, out var seconds) || seconds is not (>= 0 and <= 3600))
-            throw new Refusal("That is no number of seconds up to an hour.");
-        switches.ReplyDelay = TimeSpan.FromSeconds(seconds);
-        return $"Replies wait {ValueText.Of(seconds)} s.";
+        switches.ReplyDelay = SecondsIn(arguments);
+        return $"Replies wait {ValueText.Of(switches.ReplyDelay.TotalSeconds)} s.";
     }
 
-    [ConsoleCommand("drop", "cuts every client's connection")]
-    public string Drop(string arguments) => $"Dropped {connections.DropAll()} connection(s).";
+    [ConsoleCommand("drop [SECONDS]", "cuts every client's connection, and takes none for so long")]
+    public string Drop(string arguments) => $"Dropped {connections.DropAll(SecondsIn(arguments == "" ? "0" : arguments))} connection(s).";
 
     [ConsoleCommand("maintenance [NOTICE]", "announces maintenance to starting clients; without a notice, ends it")]
     public string Maintenance(string arguments)
@@ -104,6 +102,11 @@ public sealed class ServerConsole(GameServer server, Switches switches, Connecti
         switches.StartupScript = arguments == "" ? "" : File.ReadAllText(arguments);
         return $"The start-up script has {switches.StartupScript.Length} characters.";
     }
+
+    private static TimeSpan SecondsIn(string text) =>
+        double.TryParse(text, CultureInfo.InvariantCulture, out var seconds) && seconds is >= 0 and <= 3600
+            ? TimeSpan.FromSeconds(seconds)
+            : throw new Refusal("That is no number of seconds up to an hour.");
 
     private static (string Word, string Remainder) SplitFirstWord(string line) =>
         line.Trim().Split(' ', 2, StringSplitOptions.TrimEntries) is [var word, var rest] ? (word, rest) : (line.Trim(), "");

@@ -1,4 +1,5 @@
 using Arvenhold.Client.Account;
+using BattleLogic;
 
 namespace Arvenhold.Client.Net;
 
@@ -65,7 +66,7 @@ public sealed partial class GameSession
         }
 
         (_isTrying, _trouble, _isForgotten) = (true, SessionState.LoggingIn, true);
-        _waitBox ??= AlertManager.ShowWaitBox(ZrLanguageBuiltin.logoning.value);
+        _waitBox ??= BattleNet.IsFoughtAlone ? "" : AlertManager.ShowWaitBox(ZrLanguageBuiltin.logoning.value);
         return account;
     }
 

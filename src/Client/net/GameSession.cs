@@ -39,7 +39,7 @@ public sealed partial class GameSession : Component
     /// <summary>Ask the server for a running battle at the next change of screen.</summary>
     public bool needCheckReEnter = true;
 
-    private readonly List<(object Owner, Action Tell)> _reminders = [];
+    private readonly List<(object Owner, Action<bool> CatchUp)> _returns = [];
 
     /// <summary>Each is told whether it may go out.</summary>
     private List<Action<bool>> _held = [];
@@ -51,6 +51,9 @@ public sealed partial class GameSession : Component
     private bool _isForgotten;
 
     public static GameSession inst => Resident.Of<GameSession>();
+
+    /// <summary>For what cannot wait: a fight between clients goes on without this one.</summary>
+    public event Action? OnLineLost;
 
     /// <summary>The session cannot be saved. The reason is empty when there is nothing more to tell the player.</summary>
     public event Action<string>? OnGivenUp;
@@ -64,14 +67,15 @@ public sealed partial class GameSession : Component
         StartTask(SendHeartbeats());
     }
 
-    /// <summary>
-    /// Tells the server anew what it may have forgotten of the owner, each time that the player is back from a longer absence:
-    /// a search, a room, a place. Ends with the owner; each has one.
-    /// </summary>
-    public void Remind(object owner, Action tell)
+    /// <summary>Runs each time that the line was lost and the server knows the player again. It ends with the owner; each has one.</summary>
+    /// <param name="catchUp">
+    /// Told whether the server may have forgotten what the owner told it, such as a search, a room or a place. After a moment it has
+    /// not, and only a push that was on its way may be lost.
+    /// </param>
+    public void WhenBack(object owner, Action<bool> catchUp)
     {
-        _reminders.RemoveAll(each => each.Owner == owner || each.Owner is EngineObject { IsDestroyed: true });
-        _reminders.Add((owner, tell));
+        _returns.RemoveAll(each => each.Owner == owner || each.Owner is EngineObject { IsDestroyed: true });
+        _returns.Add((owner, catchUp));
     }
 
     /// <summary>At once, or as soon as the session can be used again. Never after a logout.</summary>
@@ -117,21 +121,24 @@ public sealed partial class GameSession : Component
 
     protected override void OnAwake()
     {
-        RpcClient.inst.OnDisconnected += OnLineLost;
-        RpcClient.inst.OnReconnected += OnLineBack;
+        RpcClient.inst.OnDisconnected += OnDisconnected;
+        RpcClient.inst.OnReconnected += OnReconnected;
     }
 
-    private void OnLineLost()
+    private void OnDisconnected()
     {
         // A change of line or a login goes on by itself.
-        if (State is not (SessionState.Ready or SessionState.Checking))
+        var before = State;
+        if (before is not (SessionState.Ready or SessionState.Checking))
             return;
-        if (_trouble == null)
-            _lostAt = Clock.RealTime;
         _trouble = SessionState.LineLost;
+        if (before == SessionState.Checking)
+            return;
+        _lostAt = Clock.RealTime;
+        Listeners.Raise(OnLineLost);
     }
 
-    private void OnLineBack()
+    private void OnReconnected()
     {
         if (_trouble == SessionState.LineLost)
             Check();
@@ -165,10 +172,17 @@ public sealed partial class GameSession : Component
         Log.Error($"心跳处理失败：{error}");
         if (error == "VERSION_ERROR")
             OnGivenUp?.Invoke(ZrLanguageBuiltin.wrongClientVersion.value);
-        else if (RpcClient.IsLineFailure(error) && _trouble == SessionState.Checking)
-            Check();
+        else if (RpcClient.IsLineFailure(error))
+            CheckAgain();
         else if (error != RpcClient.SIGN_ERROR)
             EndCheck();
+    }
+
+    // Unless the line is gone too: its return brings the next check.
+    private void CheckAgain()
+    {
+        if (_trouble == SessionState.Checking && RpcClient.inst.isConnected)
+            Check();
     }
 
     private void EndCheck()
@@ -182,13 +196,11 @@ public sealed partial class GameSession : Component
         (_trouble, bool isForgotten) = (null, _isForgotten);
         _isForgotten = false;
         if (isForgotten)
-        {
             RpcClient.inst.FailUnanswered();
-            foreach (var (owner, tell) in _reminders.ToList())
-            {
-                if (owner is not EngineObject { IsDestroyed: true })
-                    Listeners.Raise(tell);
-            }
+        foreach (var (owner, catchUp) in _returns.ToList())
+        {
+            if (owner is not EngineObject { IsDestroyed: true })
+                Listeners.Raise(catchUp, isForgotten);
         }
         Release(isReady: true);
     }

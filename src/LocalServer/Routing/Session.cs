@@ -26,7 +26,10 @@ public sealed class Session
     public Language Language { get; internal set; } = Language.en;
 
     /// <summary>Connected, or away for no more than a moment.</summary>
-    public bool IsOnline => Peer != null || _departure != null;
+    public bool IsOnline => Peer != null || IsAway;
+
+    /// <summary>For a moment.</summary>
+    public bool IsAway => _departure != null;
 
     internal IPeer? Peer { get; private set; }
 

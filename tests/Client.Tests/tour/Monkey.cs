@@ -98,7 +98,7 @@ public sealed class Monkey(Pilot pilot, int seed, bool isOnTheRoad = false)
         switch (_dice.Next(4))
         {
             case 0:
-                return Happen("drop");
+                return Happen($"drop {Any(0, 0, 8, 60)}");
             case 1:
                 Happen("delay 3");
                 pilot.Frames(Any(1, 90));

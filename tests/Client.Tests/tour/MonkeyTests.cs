@@ -20,6 +20,8 @@ public sealed class MonkeyTests : GameTest
         ? UsualStops.Select((stop, seed) => new object[] { stop, seed })
         : AskedSeeds.SelectMany(seed => GrandTour.Stops.Select(stop => new object[] { stop, seed }));
 
+    public static bool IsHunt => AskedSeeds != null;
+
     private static IEnumerable<int>? AskedSeeds => HuntSeeds.Of("MONKEY_SEEDS");
 
     private static string? BoxThatIsOpenTwice => ZrBaseDialog.GetAllDialogs().Values.Where(dialog => dialog.IsOpen)

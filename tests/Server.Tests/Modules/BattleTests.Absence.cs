@@ -182,6 +182,19 @@ public sealed partial class BattleTests
     }
 
     [Fact]
+    public void No_robot_begins_without_somebody_who_is_away_for_a_moment()
+    {
+        Begin(_ann, BattleMode.MatchOneVsOne);
+        _ann.HangUp();
+        Pass(8);
+        Assert.Empty(Server.Get<Battles>().All);
+
+        _ann.Call(IsInBattle);
+        Pass(2);
+        Assert.Equal(2, Pushed(_ann, Match).Count);
+    }
+
+    [Fact]
     public void A_match_that_is_found_while_somebody_is_away_for_a_moment_waits_for_them()
     {
         var (bo, _) = Player("Bo");

@@ -3,6 +3,10 @@ namespace Arvenhold.Client.Shell;
 /// <summary>Tells the server where in the story the player is, so that friends can see it.</summary>
 public sealed class StateSaveManager
 {
+    private MessageMap? _place;
+
+    private StateSaveManager() => GameSession.inst.WhenBack(this, _ => Report());
+
     public static StateSaveManager GetInstance() => World.Single<StateSaveManager>();
 
     /// <param name="info">A text about the stage; may be empty.</param>
@@ -12,12 +16,19 @@ public sealed class StateSaveManager
     public void UpdatePlayerStageID(string info, string stageId, string findStageId, bool isInMainScene)
     {
         Log.Info($"cur update stage data = {stageId}");
-        RpcClient.inst.RpcWithoutBack("main.logic_stageSave.on_UpdatePlayerStageState", new MessageMap
+        _place = new MessageMap
         {
             ["stageId"] = stageId,
             ["findStageId"] = findStageId,
             ["infoStr"] = info,
             ["isInMainScene"] = isInMainScene,
-        });
+        };
+        Report();
+    }
+
+    private void Report()
+    {
+        if (_place != null)
+            RpcClient.inst.RpcWithoutBack("main.logic_stageSave.on_UpdatePlayerStageState", _place);
     }
 }

@@ -84,8 +84,12 @@ public sealed partial class BattleFieldController
         static void OnTaken(object? reply)
         {
             Log.Info(reply == null ? "发送战斗结束信息成功" : "发送战斗结束信息成功:" + ValueText.Of(reply));
-            if (reply is "ignore")
-                AlertManager.Show(LangDicBattlefield.leftBattleTip.value);
+            if (reply is not "ignore")
+                return;
+
+            // It may be going on without this client, which can then go back into it.
+            GameSession.inst.needCheckReEnter = true;
+            AlertManager.Show(LangDicBattlefield.leftBattleTip.value);
         }
 
         void OnFailed(string error)

@@ -16,7 +16,10 @@ public sealed partial class BattleNet
     public void SendBattleBulletScreen(string info) => RpcClient.inst.RpcWithoutBack(
         "battle.logic_live.on_sendBulletScreen", new MessageMap { ["info"] = info, ["battleId"] = Field.battleId });
 
-    /// <summary>Tells the player, once, and leaves. The way back into the battle is <see cref="ReEnterBattleHelper"/>'s.</summary>
+    /// <summary>
+    /// Tells the player, once, and leaves as soon as there is a line. The way back into the battle is
+    /// <see cref="ReEnterBattleHelper"/>'s.
+    /// </summary>
     public void ProcessExit(string code)
     {
         // With the settlement at hand there is nothing left to lose.
@@ -27,11 +30,16 @@ public sealed partial class BattleNet
         AlertManager.ShowModalWithOnlyOk(LangDicBattlefield.battleServerDisconnectTip.Format(code), () =>
         {
             GameSession.inst.needCheckReEnter = true;
-            BattleFieldController.inst?.ReturnWithError("", "");
+            GameSession.inst.WhenReady(() => BattleFieldController.inst?.ReturnWithError("", ""));
         });
     }
 
-    private void OnDisconnected() => ProcessExit("NETWORK_ERROR");
+    // A battle that has been decided only waits for its result.
+    private void OnLineLost()
+    {
+        if (!IsFoughtAlone && BattleFieldController.inst is not { IsBattleCompleted: true })
+            ProcessExit("NETWORK_ERROR");
+    }
 
     private void OnReceiveSettlement(object? rst)
     {

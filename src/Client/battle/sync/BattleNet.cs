@@ -22,6 +22,10 @@ public sealed partial class BattleNet : Component
 
     public static bool IsPVE => BattlePlayerManager.inst.CurBattleMode is BattleMode.Stage or BattleMode.GuideTrain;
 
+    /// <summary>A fight or a recording is on the screen that needs no server before its end.</summary>
+    public static bool IsFoughtAlone =>
+        BattleFieldController.inst is { didStart: true, IsBattleCompleted: false } battle && (IsPVE || battle.IsVideo);
+
     private static BattleFieldController Field => BattleFieldController.inst!;
 
     private static BattleTeam SelfTeam => BattlePlayerManager.inst.SelfTeam;
@@ -96,7 +100,7 @@ public sealed partial class BattleNet : Component
 
     protected override void OnAwake() => _inst = this;
 
-    protected override void OnEnabled() => RpcClient.inst.OnDisconnected += OnDisconnected;
+    protected override void OnEnabled() => GameSession.inst.OnLineLost += OnLineLost;
 
     protected override void OnFixedStep()
     {
@@ -107,7 +111,7 @@ public sealed partial class BattleNet : Component
     protected override void OnDisabled()
     {
         if (!World.Current.IsEnding)
-            RpcClient.inst.OnDisconnected -= OnDisconnected;
+            GameSession.inst.OnLineLost -= OnLineLost;
     }
 
     protected override void OnDestroyed()

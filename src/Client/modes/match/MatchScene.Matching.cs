@@ -93,6 +93,16 @@ public sealed partial class MatchScene
     reply => txtPredictTime.SetText(ValueText.Of(LogicUtils.TryGetValue<int>(reply as MessageMap, "predictTime"))),
     error => OnRequestFailed(error, goesHome: error == "Wrong Construction Step"));
 
+    // The server may have ended the search, or found a match whose news was lost, which the question before a search brings out.
+    private void SearchAgain()
+    {
+        if (_receivedMatchSuccess)
+            return;
+        var data = _matchData;
+        DestroySelf();
+        CreateMatchScene(data, isCancelReEnter: false);
+    }
+
     private void OnRequestFailed(string error, bool goesHome)
     {
         if (_finishMactchData != null)

@@ -89,6 +89,7 @@ public sealed partial class MatchScene : Component
 
         Log.Info($"匹配界面参数：{_matchData.mode}");
         MatchListener.inst.StartListen();
+        GameSession.inst.WhenBack(this, _ => SearchAgain());
         ShowmatchUI();
         if (_matchData.objFinishMatch is { } result)
             HandlerOnMatchSuccuss(result);

@@ -1,3 +1,5 @@
+using BattleLogic;
+
 namespace Arvenhold.Client.Net;
 
 // From a chosen line to a connection that comes back by itself.
@@ -140,7 +142,7 @@ public sealed partial class RpcClient
             HangUp();
             goBack();
         }
-        else if (QvTcpClientManager.canReconnct)
+        else if (QvTcpClientManager.canReconnct && !BattleNet.IsFoughtAlone)
         {
             ShowConnectionWait("DISCONNECT_TO_SERVER_AND_CONNECT_AGAIN");
         }

@@ -171,11 +171,18 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
         if (words == "")
             AlertManager.ShowMini(LangDicChat.chatInputEmptyTip.value);
         else if (IsOnPrivateTab)
-            PrivateChat.SendPrivateChatMsg(words);
+            PrivateChat.SendPrivateChatMsg(words, OnUnsent);
         else
             Chat.SendChatMessage(
-                words, _tab == CHANNEL_SERVICE ? _tab : CHANNEL_WORLD, ChatDataType.Normal, "", null, AlertManager.Show);
+                words, _tab == CHANNEL_SERVICE ? _tab : CHANNEL_WORLD, ChatDataType.Normal, "", null, OnUnsent);
         StartTask(FocusAgain());
+
+        void OnUnsent(string error)
+        {
+            if (this != null && inputMsg.Value == "")
+                inputMsg.Value = words;
+            AlertManager.Show(error);
+        }
     }
 
     // The field lets go of the focus after it has submitted.

@@ -72,12 +72,8 @@ public sealed partial class ChatSystem : Component
         });
     }
 
-    /// <summary>After a silent login, to a server that may have forgotten the player.</summary>
-    public void ReEnterChanel()
-    {
-        if (curChannel != ChatChannel.CHANNEL_EMPTY)
-            DoEnterChannel(curChannel, null);
-    }
+    public void CountUnreadPrivate() => RpcClient.For(this).Newest().Rpc(Routes + "on_checkPrivateMsgCount", null,
+        reply => NoteUnreadPrivate(int.TryParse(ValueText.Of(reply), out int count) ? count : 0), Log.Warning);
 
     /// <summary>The next player must not find this one's words to the support.</summary>
     public void Clear()
@@ -175,6 +171,8 @@ public sealed partial class ChatSystem : Component
         }, onFail);
     }
 
+    protected override void OnAwake() => GameSession.inst.WhenBack(this, ReEnterChanel);
+
     private static MessageMap SenderInfo(Player me) => new()
     {
         ["sendPlyerNickName"] = me.PlayerNickname,
@@ -202,6 +200,40 @@ public sealed partial class ChatSystem : Component
             callBack?.Invoke();
             PreviewChanged?.Invoke();
         }, AlertManager.ShowMini);
+
+    private void ReEnterChanel(bool isForgotten)
+    {
+        if (isForgotten)
+        {
+            _waiting = hasPrivateCurVs ? null : _waiting;
+            CountUnreadPrivate();
+        }
+        if (curChannel != ChatChannel.CHANNEL_EMPTY)
+            DoEnterChannel(curChannel, FetchMissed);
+    }
+
+    /// <summary>Fetches what was said since the newest record. An own challenge is looked at again: it may have been withdrawn.</summary>
+    private void FetchMissed()
+    {
+        if (ChatDataList is [.., var newest])
+            FetchAfter((_byId.GetValueOrDefault(_waiting?.Id ?? "") ?? newest).createTime - 1);
+    }
+
+    private void FetchAfter(int time)
+    {
+        var request = new MessageMap
+        {
+            ["channel"] = $"{ChatChannel.CHANNEL_ALL}", ["type"] = (int)GetChatInfoType.LATER, ["time"] = time,
+        };
+        RpcClient.For(this).Newest("missed").Rpc(Routes + "on_getChatInfo", request, reply =>
+        {
+            var page = reply as List<object?> ?? [];
+            foreach (object? record in Enumerable.Reverse(page))
+                DoBordCastBack(record);
+            if (page.Count >= PageSize && ChatDataList is [.., var newest] && newest.createTime > time)
+                FetchAfter(newest.createTime);
+        }, Log.Warning);
+    }
 
     private void DoBordCastBack(object? rst)
     {

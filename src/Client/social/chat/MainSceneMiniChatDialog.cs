@@ -29,8 +29,7 @@ public sealed class MainSceneMiniChatDialog : Component
                 Chat.GetChatMsg(channel, GetChatInfoType.NEW);
             Chat.MarkSeen();
         });
-        RpcClient.For(this).Rpc(ChatSystem.Routes + "on_checkPrivateMsgCount", null,
-            reply => Chat.NoteUnreadPrivate(int.TryParse(ValueText.Of(reply), out int count) ? count : 0), AlertManager.Show);
+        Chat.CountUnreadPrivate();
     }
 
     public void OnBtnChatClick() => ChatDialogCtrl.Show(isPrivateChat: PrivateMsgTip.Active);

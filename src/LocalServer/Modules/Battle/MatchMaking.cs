@@ -13,7 +13,12 @@ public sealed record MatchMode(Func<Call, StageBattle, Seat> SeatOf, Func<Seat, 
 [Module("main.logic_match")]
 public sealed class MatchMaking
 {
-    private sealed record Waiting(StageBattle Battle, Seat Seat, IDisposable RobotComes);
+    private sealed record Waiting(StageBattle Battle, Seat Seat)
+    {
+        public required IDisposable RobotComes { get; set; }
+    }
+
+    private static readonly TimeSpan LookAgain = TimeSpan.FromSeconds(1);
 
     private readonly Dictionary<BattleMode, MatchMode> _modes = [];
     private readonly Dictionary<BattleMode, Func<Call, BattlePlan>> _stages = [];
@@ -59,10 +64,17 @@ public sealed class MatchMaking
         else if (_waiting.Find(other => other.Battle == battle) is { } other)
             Open(battle, arena, other.Seat, seat);
         else
-            _waiting.Add(new(battle, seat, _timers.After(TimeSpan.FromSeconds(seconds), MeetRobot)));
+            _waiting.Add(new(battle, seat) { RobotComes = _timers.After(TimeSpan.FromSeconds(seconds), MeetRobot) });
         return new() { ["predictTime"] = seconds };
 
-        void MeetRobot() => Open(battle, arena, seat, how.RobotFor(seat));
+        // A robot has time: it does not begin without somebody who is away for a moment.
+        void MeetRobot()
+        {
+            if (how.MeetsPeople && _sessions.Find(call.Uid) is { IsAway: true })
+                _waiting.Find(each => each.Seat == seat)!.RobotComes = _timers.After(LookAgain, MeetRobot);
+            else
+                Open(battle, arena, seat, how.RobotFor(seat));
+        }
     }
 
     [Route("on_beginStageMode")]

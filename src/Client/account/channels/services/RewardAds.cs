@@ -53,11 +53,7 @@ public sealed class RewardAds : Component
     // While an ad has the screen, a phone may cut the game's connection.
     private IEnumerator RewardWhenConnected()
     {
-        if (callbackOk == null)
-            yield break;
         yield return Wait.Seconds(0.5f);
-        while (!RpcClient.inst.isConnected)
-            yield return Wait.Seconds(1);
-        callbackOk?.Invoke();
+        GameSession.inst.WhenReady(() => callbackOk?.Invoke());
     }
 }

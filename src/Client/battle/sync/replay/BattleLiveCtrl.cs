@@ -69,6 +69,12 @@ public sealed class BattleLiveCtrl : Component
 
     public void DoVideoCmd(BaseBattleCmd videoCmd) => videoCmd.Run();
 
+    protected override void OnAwake() => GameSession.inst.WhenBack(this, isForgotten =>
+    {
+        if (isForgotten)
+            BattleFieldController.inst?.ReturnWithError("", LangDicBattlefield.liveViewLost.value);
+    });
+
     protected override void OnFixedStep()
     {
         if (!_isBeginTimer)

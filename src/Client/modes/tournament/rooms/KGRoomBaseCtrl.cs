@@ -56,7 +56,7 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
     protected override void OnEnabled()
     {
         RpcClient.For(this).On(MessagePush, OnGetChat);
-        RpcClient.inst.OnReconnected += Enter;
+        GameSession.inst.WhenBack(this, _ => EnterIfOpen());
         InputManager.ClickReturnEvent += OnReturnKey;
         Enter();
     }
@@ -64,13 +64,12 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
     protected override void OnDisabled()
     {
         RpcClient.For(this).RemoveOn(MessagePush);
-        RpcClient.inst.OnReconnected -= Enter;
         InputManager.ClickReturnEvent -= OnReturnKey;
     }
 
     protected override void OnDestroyed()
     {
-        if (Room != null && RpcClient.inst.IsInitSuccuss)
+        if (Room != null && !World.Current.IsEnding)
             RpcClient.inst.RpcWithoutBack(KnockoutGameSceneCtrl.Routes + "on_exitRoomChannel", Naming);
     }
 
@@ -99,6 +98,12 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
         (Room, LocalPlayerId) = (room, Player.LocalPlayer.PlayerID);
         Array.ForEach(Sides, side => side.Init(room, syncSelectedCorp));
         Enter();
+    }
+
+    private void EnterIfOpen()
+    {
+        if (SceneObject.IsActiveInTree)
+            Enter();
     }
 
     // Again whenever messages may have been missed: after a lost connection, or behind a card's information screen.

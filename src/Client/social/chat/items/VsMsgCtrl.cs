@@ -14,7 +14,11 @@ public sealed class VsMsgCtrl : UIComponent
     private VsState _state;
     private long _endTime, _shownLeft;
 
-    private long SecondsLeft => _state == VsState.Waiting ? Math.Max(0, _endTime - RpcClient.inst.MainServerTime) : 0;
+    private long SecondsLeft =>
+        _state == VsState.Waiting && !IsGivenUp ? Math.Max(0, _endTime - RpcClient.inst.MainServerTime) : 0;
+
+    /// <summary>An own private challenge has no record that could tell of its end.</summary>
+    private bool IsGivenUp => _isOwn && !_canBeWithdrawn && !ChatSystem.GetInstance().hasPrivateCurVs;
 
     public void InitMsg(ChatVsData record)
     {

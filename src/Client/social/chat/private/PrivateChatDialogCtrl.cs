@@ -44,11 +44,11 @@ public sealed class PrivateChatDialogCtrl : Component
         GetMessages(partner);
     }
 
-    public void SendPrivateChatMsg(string words)
+    public void SendPrivateChatMsg(string words, ZrCallBackString onFailed)
     {
         var message = PrivateChatEntity.Own(PrivateMsgType.TextMsg, words);
         if (PartnerId is { } partner)
-            ChatSystem.GetInstance().SendPrivateChatMessage(message, partner, () => Take(partner, [message]), AlertManager.Show);
+            ChatSystem.GetInstance().SendPrivateChatMessage(message, partner, () => Take(partner, [message]), onFailed);
     }
 
     public void PrivatePKDialog()
@@ -61,6 +61,7 @@ public sealed class PrivateChatDialogCtrl : Component
     {
         RefreshDialogState(true);
         RpcClient.For(this).On(PushName, OnGetPrivateChatMsg);
+        GameSession.inst.WhenBack(this, _ => CatchUp());
     }
 
     protected override void OnDisabled()
@@ -77,6 +78,28 @@ public sealed class PrivateChatDialogCtrl : Component
 
     private static void DeletedAndUpdateCache(string partner) =>
         RpcClient.inst.RpcWithoutBack(ChatSystem.Routes + "on_deleteAndUpdateCache", FriendActions.Naming(partner));
+
+    private void CatchUp()
+    {
+        if (!SceneObject.IsActiveInTree)
+            return;
+        RefreshDialogState(true);
+        if (PartnerId is { } partner)
+            GetMessages(partner);
+        RpcClient.For(this).Newest("rows").Rpc(ChatSystem.Routes + "on_getPrivateChatItems", null, reply =>
+        {
+            foreach (object? conversation in Enumerable.Reverse(reply as List<object?> ?? []))
+                Update(new(conversation));
+        }, Log.Warning);
+    }
+
+    private void Update(RecordReader conversation)
+    {
+        if (_rows.Find(row => row.Partner.Pid == conversation.Text("playerId")) is not { } row)
+            AddRow(conversation);
+        else if (row != _open)
+            row.msgNumber = conversation.Int("msgNumber");
+    }
 
     private void GetMessages(string partner) =>
         Me.Rpc(ChatSystem.Routes + "on_getPrivateChatMessages", FriendActions.Naming(partner), reply =>
@@ -171,13 +194,13 @@ public sealed class PrivateChatDialogCtrl : Component
         else
         {
             RpcClient.For(this)
-                .Rpc(ChatSystem.Routes + "on_getOnePrivateChatItem", FriendActions.Naming(partner), AddRow, Log.Warning);
+                .Rpc(ChatSystem.Routes + "on_getOnePrivateChatItem", FriendActions.Naming(partner),
+                    reply => AddRow(new RecordReader(reply).Record("privateChatItem")), Log.Warning);
         }
     }
 
-    private void AddRow(object? reply)
+    private void AddRow(RecordReader conversation)
     {
-        var conversation = new RecordReader(reply).Record("privateChatItem");
         if (!SceneObject.Active || _rows.Exists(row => row.Partner.Pid == conversation.Text("playerId")))
             return;
         _rows.Add(MakeRow(conversation));

@@ -55,7 +55,7 @@ public abstract class CommentsBulletScreen(string switchKey) : BulletScreenLayer
         }
 
         // No answer is awaited, so this is the only failure that can be told.
-        if (SendCallBack != null && !RpcClient.inst.isConnected)
+        if (SendCallBack != null && GameSession.inst.State != SessionState.Ready)
         {
             AlertManager.ShowMini(LangDicTeamEdit.serverConnectError.value);
             return;

@@ -60,6 +60,7 @@ public sealed partial class LegendHall2V1RoomCtrl : ZrBaseDialog
         _passwordBtn.Init(hadPassword && type == Enter2V1RoomType.Create, "", UpdateRoomPassword);
         LatestMsg.SetText(LangDicLegendHall.roomChatHint);
         ListenToPushes();
+        GameSession.inst.WhenBack(this, ComeBack);
 
         // Whoever comes by invitation may never have seen this stage, whose deck rule the seats need.
         var stages = StageBattleSystem.GetInstance();
@@ -103,6 +104,14 @@ public sealed partial class LegendHall2V1RoomCtrl : ZrBaseDialog
             OnPlayerLeave();
     }
 
+    // The server gives up the seat of whoever stays away. A room that held nobody else is opened anew; any other is closed, or
+    // belongs to the one who stayed.
+    private void ComeBack(bool isForgotten)
+    {
+        if (isForgotten && _roomData != null)
+            RequestRoom(_roomData.IsFull ? Enter2V1RoomType.Join : Enter2V1RoomType.Create, _roomData.MainPlayerId);
+    }
+
     private void RequestRoom(Enter2V1RoomType type, string mainPlayerId)
     {
         var (route, request) = type == Enter2V1RoomType.Create
@@ -128,8 +137,9 @@ public sealed partial class LegendHall2V1RoomCtrl : ZrBaseDialog
             throw new FormatException("A room's reply must be its record and its members.");
         var record = LegendHall2V1RoomData.GetDataBySeverRst(parts[0]);
         ReadMembers(parts[1]);
+        if (_roomData == null)
+            CreateSeats();
         (_roomData, _roomId) = (record, record.RoomId);
-        CreateSeats();
         ShowMembers();
     }
 

@@ -1,0 +1,133 @@
+using Arvenhold.Client.Social;
+using Arvenhold.Game.Gallery;
+using Arvenhold.LocalServer;
+
+namespace Arvenhold.Client.Tests;
+
+/// <summary>The line breaks, for a moment or for a minute: the player goes on, or is told what has ended.</summary>
+public sealed class BrokenLineTests : GameTest
+{
+    private const double SecondsToComeBack = 8;
+
+    private readonly GrandTour _tour;
+
+    // Calls rightly fail then.
+    public BrokenLineTests()
+    {
+        AllowError("");
+        _tour = new GrandTour(Pilot);
+    }
+
+    /// <summary>All of them in a monkey's hunt.</summary>
+    public static IEnumerable<object[]> Cuts => MonkeyTests.IsHunt
+        ? GrandTour.Stops.SelectMany(stop => new[] { 1, 8, 60 }.Select(seconds => new object[] { stop, seconds }))
+        : [["mall", 8], ["opening hand", 60], ["casual battle", 1], ["live view", 60], ["ally's deck", 60], ["tournament room", 8]];
+
+    private static string? Screen => ZrSceneManager.inst.CurSceneData?.cmd;
+
+    [Theory]
+    [MemberData(nameof(Cuts))]
+    public void Wherever_the_player_is_there_they_stay_or_are_told(string stop, int seconds)
+    {
+        Go(stop);
+        string? screen = Screen;
+
+        Cut(seconds);
+
+        Assert.True(Screen == screen || Pilot.Sees("AlertBox"), $"{screen} has given way to {Screen}.");
+        Assert.False(AlertManager.IsWaiting);
+        Assert.DoesNotContain(LogLines, line => line.Contains("Exception in "));
+        _tour.GoHome(after: stop);
+    }
+
+    [Fact]
+    public void Ok_on_the_notice_of_a_lost_line_leads_back_into_the_battle_once_there_is_one()
+    {
+        Go("casual battle");
+        Server.Get<ServerConsole>().Execute("drop 8");
+        Pilot.Click("AlertBox/Box/Ok");
+        Pilot.Wait(3);
+        Assert.True(ZrSceneManager.IsBattleScene(Screen!));
+
+        Pilot.WaitFor($"\"{LangDicBattlefield.battleEnterFieldAgainTip.value}\"");
+        Pilot.Click("AlertBox/Box/Ok");
+        Pilot.Until("the battle", () => BattleFieldController.inst is { IsFighting: true });
+    }
+
+    [Theory]
+    [InlineData("story battle", 1)]
+    [InlineData("story battle", 60)]
+    [InlineData("training battle", 0)]
+    public void A_victory_counts_although_the_line_is_down_as_it_is_won(string stop, int secondsAway)
+    {
+        Go(stop);
+        if (stop == "training battle")
+            BattleFieldController.inst!.ForceBattleVictory();
+        Server.Get<ServerConsole>().Execute($"drop {secondsAway}");
+        Pilot.Wait(1);
+        if (stop == "story battle")
+            BattleFieldController.inst!.ForceBattleVictory();
+
+        Pilot.Wait(secondsAway);
+        Pilot.Until("the result", () => SceneObject.FindAll<BaseFinallyDialog>().Count > 0);
+        Assert.False(Pilot.Sees("AlertBox"));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(30)]
+    public void A_search_goes_on(int secondsAway)
+    {
+        Go("lobby");
+        Pilot.Click("Items/3/Plate");
+        Pilot.Click("\"To Battle\"");
+        Pilot.WaitFor("Search/Waiting");
+
+        Server.Get<ServerConsole>().Execute($"drop {secondsAway}");
+        Pilot.Wait(secondsAway);
+        Pilot.Until("the battle", () => BattleFieldController.inst is { didStart: true });
+    }
+
+    [Fact]
+    public void A_place_on_the_map_and_an_open_private_chat_are_told_anew()
+    {
+        Go("place");
+        string me = Player.LocalPlayer.PlayerID;
+        AwaitServer();
+        string place = Server.Run(() =>
+            Server.Get<Campaign>().Locations.First(each => Server.Get<Whereabouts>().In(each.Id).Count > 0).Id);
+        ChatDialogCtrl.Show(isPrivateChat: true);
+        Pilot.Wait(1);
+        Cut(60);
+        Write("After the storm");
+
+        Pilot.WaitFor("\"After the storm\"");
+        AwaitServer();
+        Assert.Single(Server.Run(() => Server.Get<Whereabouts>().In(place)));
+
+        void Write(string words) => Server.Run(() => Server.Get<PrivateChatModule>().Deliver(
+            Server.Get<LocalServer.Players>().Create("Bo", "7", "Bo", faceId: 1).Id, me, PrivateMsgType.TextMsg,
+            new() { ["content"] = words }));
+    }
+
+    // What is told without an answer has arrived once a later call is answered.
+    private void AwaitServer()
+    {
+        bool isAnswered = false;
+        RpcClient.inst.Rpc(RpcCommon.RPC_PING_HTTP, null, _ => isAnswered = true, null);
+        Pilot.Until("the server", () => isAnswered);
+    }
+
+    private void Go(string stop)
+    {
+        StartGame();
+        _tour.Begin();
+        _tour.GoTo(stop);
+    }
+
+    private void Cut(int seconds)
+    {
+        Server.Get<ServerConsole>().Execute($"drop {seconds}");
+        Pilot.Wait(seconds + SecondsToComeBack);
+    }
+}
