@@ -9,6 +9,7 @@ namespace Arvenhold.Art.Arenas;
 internal sealed class GroundPainter(ArenaStyle style)
 {
     private const float RoadHalfWidth = 7.6f, BrookHalfWidth = 6.5f, CampEdge = 30;
+    private const float Stepping = 4.4f, StoneRadius = 1.45f;
 
     public static Paint TableAt(Vector2 at)
     {
@@ -97,8 +98,13 @@ internal sealed class GroundPainter(ArenaStyle style)
         var bank = style.Lane * (.62f + .14f * Noise.At(at.X * 1.1f, at.Y * 1.1f));
         float ripple = Noise.At(at.X / 4.2f, at.Y / .8f + Noise.At(at.X / 5, 3));
         var bed = water * (.66f + .42f * Inside(-outside - 1.2f, 4) + .05f * ripple + .55f * Inside(.62f - ripple, .14f));
-        bed = Mix(bed, style.Paving * .7, .45f * Specks(at, 2.6f, .75f, .3f * Inside(-outside - 3, 2)));
+        bed = Mix(bed, bank * 1.15, .3f + .12f * ripple);
         bed *= 1 + .7f * Inside(Math.Abs(outside + .5f) - .1f, .35f);
+
+        // Everybody wades through it, so it is a ford from end to end: shallow, and full of stepping stones.
+        var stone = style.Paving * (.8f + .16f * Noise.At(at.X / 1.4f, at.Y / 1.4f));
+        bed = Mix(bed * (1 - .35f * Specks(at - new Vector2(0, .5f), Stepping, StoneRadius + .35f, 1)), stone,
+            Specks(at, Stepping, StoneRadius, 1));
         var paint = Mix(Mix(under, bank, Inside(outside - 1.7f, .5f)), bed, Inside(outside, .25f));
 
         paint = Bridge(paint, quarter - Board.Tower with { Y = 0 }, at.Y);

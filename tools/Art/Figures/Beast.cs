@@ -39,5 +39,9 @@ public sealed class Beast : Figure
             .At(0, 0, .03).Blade(Ink, (0, .05, .07), (0, ears * .75, 0));
     }
 
+    /// <summary>A cloth over the back.</summary>
+    public void Blanket(Paint cloth) =>
+        Body.Loft(cloth, (-.16, .33, .22, -.15), (.18, .3, .22, -.15), (.32, .14, .22, -.15));
+
     private static Carver Paw(Carver leg, Paint paint) => leg.Ball(paint, (.02, -.57, .06), (.12, .085, .16), 5);
 }

@@ -11,9 +11,9 @@ public static partial class Cranes
         var archer = new Biped("kiter", Strike.Shoot, .95, .85, Gait.Fly, 1.45).Torso(Paper, Lacquer)
             .Skirt(Team).Arms(Team, Porcelain, .13)
             .Legs(Paper, Ink);
-        archer.Head.Face(Porcelain, Soot).Hair(Ink, -.15).Loft(Lacquer, (.45, .4, .4, 0), (.53, .4, .4, 0))
+        archer.Head.Face(Porcelain, Soot).Hair(Ink, -.15).Loft(Team, (.45, .4, .4, 0), (.53, .4, .4, 0))
             .Ball(Ink, (0, .82, -.05), .13, 5);
-        var kite = archer.Body.At(0, .65, -.45).Plate(Lacquer, .02, 0, (0, 1.05), (-1, .25), (0, -1.05), (1, .25));
+        var kite = archer.Body.At(0, .65, -.45).Plate(Team, .02, 0, (0, 1.05), (-1, .25), (0, -1.05), (1, .25));
         kite.At(0, .02, .02).Size(.86).Plate(Paper, .02, 0, (0, 1.05), (-1, .25), (0, -1.05), (1, .25))
             .Paired.Spot(Team, (.58, .24, .02), .17, .17, 8);
         archer.Body.Attach(Joint.Tail, (0, -.35, -.45)).Blade(Team, (0, 0, .04), (.2, -.3, .08), (.05, -.6, .07), (.3, -.9, 0));
@@ -24,9 +24,9 @@ public static partial class Cranes
     public static Figure Lurker()
     {
         var man = new Biped("lurker", Strike.Thrust, girth: 1.05).Torso(Straw * .7, Team).Skirt(Straw, .2).Collar(Straw, .16)
-            .Arms(TeamDark, Porcelain).Legs(Ink, Straw).Cape(Straw * .8, .3);
+            .Arms(TeamDark, Porcelain).Legs(Ink, Straw).Cape(Team, .3);
         man.Head.Face(Porcelain, Soot).Loft(Team, (-.02, .26, .26, .05), (.2, .36, .36, .01))
-            .Drape(Straw, 250, .14, (.55, -.05), (.42, .5)).Drape(Straw, 360, .08, (.52, .42), (.3, .75), (.08, .98))
+            .Drape(Straw, 250, .14, (.55, -.05), (.42, .5)).Drape(Team, 360, .08, (.52, .42), (.3, .75), (.08, .98))
             .Lathe(Team, 6, (.13, .9), (.11, .98)).At(0, .92, 0).Fan(3, 26).Rod(Leaf, (0, 0, 0), (0, .35, 0), .015, 3)
             .Rod(Bark, (0, .3, 0), (0, .52, 0), .045, 4);
         man.Right.Spear(Moss, Steel, 1.3).At(0, -.7, 0).Row(3, (0, .35, 0)).Lathe(Leaf, 5, (.05, 0), (.05, .04));
@@ -36,12 +36,12 @@ public static partial class Cranes
     public static Figure Kage()
     {
         var nobody = new Biped("kage", Strike.Slash, 1.16, .85).Torso(Ink, Lacquer).Skirt(Ink, .16).Tabard(Team).Arms(Ink, Paper, .14)
-            .Legs(Ink, Soot).Cape(TeamDark, .35);
+            .Legs(Ink, Soot).Cape(Team, .35);
         nobody.Head.Blank(Paper).Hair(Ink, .3).Glare(Charm, (.135, .3, .314), .06).Spot(Lacquer, (0, .11, .312), .035, .025)
             .Paired.At(0, 0, .318).Blade(Lacquer, (.12, .23, .02), (.15, .14, .018), (.13, .05, 0))
             .At(.22, .66, -.15).Turn(0, 0, -18).Blade(Paper, (0, 0, .12), (0, .36, 0));
-        nobody.Trunk.At(0, .56, 0).Ring(Lacquer, .28, .09, 7)
-            .At(0, 0, -.25).Blade(Lacquer, (0, 0, .08), (.5, .25, .12), (.85, .15, .1), (1.2, .5, 0));
+        nobody.Trunk.At(0, .56, 0).Ring(Team, .28, .09, 7)
+            .At(0, 0, -.25).Blade(Team, (0, 0, .08), (.5, .25, .12), (.85, .15, .1), (1.2, .5, 0));
         nobody.Right.Sabre(Charm * .8, .9);
         nobody.Left.At(0, .2, .05).Fan(4, 90).Blade(Steel, (0, 0, .08), (0, .26, 0));
         return nobody;
@@ -74,8 +74,8 @@ public static partial class Cranes
             arm.Tube(Team, 4, (0, 0, 0, .06), (.25, -.08, .1, .1), (.36, .12, .18, .06))
                 .Spike(Paper, (.36, .12, .18), (.38, .42, .2), .05));
         var head = body.Attach(Joint.Head, (0, 0, 0));
-        head.Loft(Paint.Glow(0xF07858) * .6, (-.45, .28, .25, 0), (-.25, .48, .4, 0), (.25, .48, .4, 0), (.45, .28, .25, 0))
-            .Row(2, (0, .98, 0)).Lathe(Ink, 8, (.3, -.06), (.3, .06));
+        head.Loft(Paint.Glow(0xF0D8A0) * .6, (-.45, .28, .25, 0), (-.25, .48, .4, 0), (.25, .48, .4, 0), (.45, .28, .25, 0))
+            .Row(2, (0, .98, 0)).Lathe(Team, 8, (.34, -.08), (.34, .08));
         head.At(0, .62, 0).Facing.Ring(Gold, .12, .025, 6);
         head.At(0, -.3, -.01).Size(1.3).Eyes(Ink, Mood.Stern);
         head.Spot(Soot, (0, -.15, .405), .17, .09, 8).At(0, 0, .44).Blade(Lacquer, (0, -.16, .07), (.04, -.36, .09), (.12, -.52, 0));

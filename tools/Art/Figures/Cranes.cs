@@ -108,7 +108,7 @@ public static partial class Cranes
 
     public static Figure Tsuru()
     {
-        var lady = new Biped("tsuru", Strike.Slash, 1.28, .9).Torso(Lacquer, Gold).Skirt(Team).Tabard(Paper).Arms(Paper, Ink)
+        var lady = new Biped("tsuru", Strike.Slash, 1.28, .9).Torso(Team, Gold).Skirt(Team).Tabard(Paper).Arms(Paper, Ink)
             .Legs(Paper, Ink)
             .Wings(wing => wing.Size(1.05).FeatherWing(Paper, Ink));
         lady.ForEachArm(arm => arm.At(.14, -.02, 0).Turn(0, 0, -50).Box(Team, (0, 0, 0), (.34, .05, .32))
@@ -125,10 +125,10 @@ public static partial class Cranes
     public static Figure Shrine()
     {
         var gate = new Figure("shrine", Gait.Stand, Strike.Pulse, 1, 1.1);
-        gate.Rig.Box(Stone, (0, .07, 0), (1.7, .14, .9)).Box(Lacquer, (0, 1.75, 0), (1.8, .14, .12))
+        gate.Rig.Box(Stone, (0, .07, 0), (1.7, .14, .9)).Box(Ink, (0, 1.75, 0), (1.8, .14, .12))
             .Box(Gold, (0, 1.97, .04), (.24, .34, .12))
-            .Paired.Rod(Lacquer, (.66, 0, 0), (.58, 2.15, 0), .11, 7).Rod(Ink, (.66, 0, 0), (.65, .4, 0), .14, 7)
-            .Tube(Lacquer, 4, (0, 2.14, 0, .12), (.6, 2.17, 0, .12), (1, 2.28, 0, .1))
+            .Paired.Rod(Team, (.66, 0, 0), (.58, 2.15, 0), .11, 7).Rod(Ink, (.66, 0, 0), (.65, .4, 0), .14, 7)
+            .Tube(Ink, 4, (0, 2.14, 0, .12), (.6, 2.17, 0, .12), (1, 2.28, 0, .1))
             .Tube(Team, 4, (0, 2.3, 0, .17), (.65, 2.34, 0, .17), (1.18, 2.54, 0, .09))
             .At(.38, 1.68, .08).Blade(Paper, (0, 0, .03), (.05, -.15, .06), (-.03, -.25, .05), (.05, -.42, .06), (0, -.55, 0))
             .At(.45, 0, 0).Blade(Team, (0, 0, .05), (.1, -.4, .07), (.04, -.7, .06), (.2, -1, 0));

@@ -11,7 +11,8 @@ public static partial class Demons
         Paint skin = 0xE08838;
         var imp = new Biped("kegimp", Strike.Throw, .82, .85).Torso(skin, Basalt).Skirt(Team, .12).Arms(skin, skin, .08, .075)
             .Legs(skin, Basalt, .08);
-        imp.Head.Size(1.1).Blank(skin).Eyes(Soot, Mood.Calm).Fangs().Horns(Basalt, .35)
+        imp.Head.Size(1.1).Blank(skin).Eyes(Soot, Mood.Calm).Fangs().Lathe(Team, 8, (.39, .5), (.37, .64), (.2, .76), (0, .8))
+            .Horns(Basalt, .35)
             .Paired.Blade(skin, (.3, .28, .08), (.5, .28, .13), (.8, .12, 0));
         var keg = imp.Body.At(0, .62, -.55).Turn(-12, 0, 14).Size(1.15).Barrel().Lathe(Team, 8, (.4, .36), (.4, .54));
         keg.Tube(Straw, 3, (0, .9, 0, .025), (.05, 1.05, .1, .025), (.18, 1.1, .15, .02))
@@ -42,7 +43,7 @@ public static partial class Demons
         Paint skin = 0x9A6E82;
         var gaoler = new Biped("grull", Strike.Throw, 1.36, 1.4, baseRadius: .66).Torso(skin, BlackIron)
             .Skirt(Team, .12).Tabard(Leather)
-            .Arms(skin, BlackIron, .12).Pauldrons(Iron, 1.1).Legs(Basalt, Soot);
+            .Arms(skin, BlackIron, .12).Pauldrons(Team, 1.1).Legs(Basalt, Soot);
         gaoler.Head.Size(.9).Blank(skin * .6).Glare(Flame, (.135, .36, .314), .08).Fangs().Horns(Basalt, .7).Helm(BlackIron, .75)
             .Lathe(BlackIron, 8, (.42, -.04), (.42, .03)).Turn(0, 22, 0).Around(8).Rod(Iron, (0, 0, .41), (0, .48, .41), .022, 3);
         gaoler.Right.At(0, .2, 0).Row(3, (0, .17, 0)).Size(1, 1.4, 1).Facing.Ring(Iron, .06, .022, 5);
@@ -75,7 +76,7 @@ public static partial class Demons
     {
         Paint skin = 0x5A4450;
         var bride = new Biped("scald", Strike.Slash, 1.16, .8, Gait.Glide).Torso(Ivory, Team).Robe(Ivory, Lava, .2).Tabard(Team)
-            .Arms(Ivory, skin, .13).Cape(TeamDark, .3);
+            .Arms(Ivory, skin, .13).Cape(Team, .3);
         bride.Head.Blank(skin).Glare(Flame, (.135, .3, .314), .08).Spot(Ember, (0, .13, .314), .06, .028)
             .Drape(Paper, 230, .16, (.6, -.3), (.4, .55)).Crown(Gold, Lava).At(0, .6, -.03).Size(1.1, .9, 1).Fire(Lava, Flame);
         bride.Trunk.At(0, -.48, 0).Around(5).At(0, 0, .44).Size(.42).Fire(Lava, Flame);
@@ -87,7 +88,7 @@ public static partial class Demons
     public static Figure Malgrim()
     {
         var champion = new Biped("malgrim", Strike.Slash, 1.4, 1.2, baseRadius: .64).Torso(DarkHide * 1.4, Gold).Skirt(Team, .1)
-            .Tabard(Gold).Arms(DarkHide * 1.4, Gold, .12).Pauldrons(Gold, 1.3, Basalt).Legs(DarkHide, Gold).Cape(TeamDark, .2);
+            .Tabard(Gold).Arms(DarkHide * 1.4, Gold, .12).Pauldrons(Gold, 1.3, Basalt).Legs(DarkHide, Gold).Cape(Team, .2);
         champion.Head.Size(.92).Blank(DarkHide * 1.4).Glare(Flame, (.135, .33, .314), .085).Fangs().Helm(Gold).Horns(Basalt, .95)
             .Drape(Gold, 260, 0, (.44, -.02), (.42, .47)).At(0, .66, 0).Size(.5, .8, 1.2).Fire(Lava, Flame);
         champion.Right.Sword(BlackIron, Gold, 1.3, .15).At(0, 0, .04).Blade(Lava, (0, .22, .05), (0, .9, .04), (0, 1.15, 0));
@@ -99,8 +100,8 @@ public static partial class Demons
     {
         var blood = Paint.Glow(0xE0182C);
         var altar = new Figure("altar", Gait.Stand, Strike.Pulse, 1, 1.1);
-        altar.Rig.Lathe(Basalt * 1.5, 6, (1, 0), (.92, .2)).Lathe(Basalt * 2, 6, (.62, .2), (.5, .7), (.85, .95), (.85, 1.05))
-            .Lathe(blood * .7, 6, (.72, 1.04), (.72, 1.07)).Lathe(Team, 6, (.66, .2), (.62, .36))
+        altar.Rig.Lathe(Basalt * 1.5, 6, (1, 0), (.92, .2)).Lathe(Team, 6, (.62, .2), (.5, .7), (.85, .95), (.85, 1.05))
+            .Lathe(blood * .5, 6, (.6, 1.04), (.6, 1.07))
             .Paired.Tube(Bone, 5, (.7, .85, 0, .17), (1.05, 1.2, 0, .14), (1, 1.75, 0, .09), (.62, 2.2, 0, 0))
             .At(.7, .2, .5).Size(1.2).Candle(Lava, .25);
         altar.Rig.At(0, .34, .46).Size(.7).Skull(Lava);

@@ -6,7 +6,7 @@ namespace Arvenhold.Art.Figures;
 /// <summary>Ember and basalt: spikes, horns, cracks that glow.</summary>
 public static partial class Demons
 {
-    private static readonly Paint Hide = 0xC8402E, DarkHide = 0x7E2826;
+    private static readonly Paint Hide = 0x8E4A3C, DarkHide = 0x5E2C30;
 
     public static Figure Imp()
     {
@@ -14,6 +14,7 @@ public static partial class Demons
             .Legs(Hide, Basalt, .08);
         imp.Head.Size(1.15).Blank(Hide).Glare(Flame, (.135, .34, .314), .09).Fangs().Horns(Basalt, .55)
             .Paired.Blade(Hide, (.3, .28, .08), (.48, .36, .13), (.82, .56, 0));
+        imp.Head.Lathe(Team, 8, (.39, .5), (.37, .64), (.2, .76), (0, .8));
         imp.Right.Staff(BlackIron, .9).Spike(Lava, (0, 0, 0), (0, .5, 0), .055)
             .Paired.Tube(Lava, 4, (0, 0, 0, .04), (.17, .08, 0, .045), (.18, .4, 0, 0));
         Tail(imp);
@@ -24,6 +25,7 @@ public static partial class Demons
     {
         var hound = new Beast("hound", Basalt * 1.5, Soot, 1);
         hound.Muzzle(Basalt * 1.5, DarkHide, Flame, .25);
+        hound.Blanket(Team);
         hound.Head.At(0, -.2, -.05).Size(.7).Horns(Bone, .8);
         hound.Head.Ball(Lava, (0, -.19, .3), (.1, .05, .17), 5).At(0, .2, -.12).Turn(-25, 0, 0).Size(.6).Fire(Lava, Flame);
         hound.Body.At(0, .22, -.1).Row(3, (0, .03, .24)).Turn(-30, 0, 0).Spike(Lava, (0, 0, 0), (0, .4, 0), .1);
@@ -39,7 +41,7 @@ public static partial class Demons
             .Arms(skin, BlackIron).Legs(skin, Basalt);
         brute.Trunk.Ball(skin * 1.15, (0, .22, .1), (.28, .24, .24));
         brute.Head.Blank(skin).Glare(Flame, (.135, .35, .314), .08).Loft(skin * .8, (-.02, .3, .26, .1), (.17, .37, .3, .08))
-            .Lathe(BlackIron, 8, (.4, .46), (.33, .64), (0, .72))
+            .Lathe(Team, 8, (.4, .46), (.33, .64), (0, .72))
             .Tube(Bone, 5, (0, .62, .12, .12), (0, .88, .2, .07), (0, 1.08, .12, 0))
             .Paired.Spike(Ivory, (.19, .14, .35), (.24, .33, .39), .05).Blade(skin, (.32, .32, .09), (.6, .28, 0));
         brute.Right.At(0, .3, 0).Molten(.29);
@@ -63,10 +65,10 @@ public static partial class Demons
 
     public static Figure Vessa()
     {
-        Paint skin = 0xE8705C;
+        Paint skin = 0xB98C90;
         var witch = new Biped("vessa", Strike.Slash, 1.15, .8).Torso(BlackIron, Gold).Skirt(Team, .12).Arms(skin, BlackIron)
             .Legs(Ink, BlackIron)
-            .Wings(wing => wing.Size(.95).BatWing(TeamDark, Basalt));
+            .Wings(wing => wing.Size(.95).BatWing(Team, Basalt));
         witch.Head.Blank(skin).Glare(Flame, (.135, .3, .314), .08).Spot(Soot, (0, .13, .314), .06, .02).Hair(Ink, .25)
             .Paired.Tube(Bone, 5, (.18, .62, .12, .1), (.38, .82, .05, .11), (.6, .68, .02, .09), (.58, .42, .12, .06),
                 (.48, .36, .3, 0));
@@ -81,7 +83,7 @@ public static partial class Demons
     public static Figure Gorrak()
     {
         var brute = new Biped("gorrak", Strike.Smash, 1.5, 1.5, baseRadius: .67).Torso(Hide, BlackIron).Skirt(Team, .12)
-            .Arms(Hide, BlackIron, .12).Pauldrons(BlackIron, 1.5, Bone).Legs(Basalt, Soot);
+            .Arms(Hide, BlackIron, .12).Pauldrons(Team, 1.5, Bone).Legs(Basalt, Soot);
         brute.Head.Size(.88).Blank(DarkHide).Glare(Flame, (.14, .4, .314), .08).Horns(Bone, 1.25)
             .Loft(Hide, (0, .2, .14, .28), (.16, .24, .17, .29), (.29, .15, .1, .27)).At(0, .04, .46)
             .Facing.Ring(Gold, .09, .022, 7);

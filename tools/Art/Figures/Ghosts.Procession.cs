@@ -17,7 +17,7 @@ public static partial class Ghosts
             .Paired.Ball(coat, (.3, .33, -.03), (.2, .2, .06), 7).Spot(skin, (.3, .33, .035), .13, .13)
             .At(.08, -.1, .55).Turn(0, 0, -90).Fan(2, 24).Spike(Paper, (0, 0, 0), (0, .42, 0), .012, 3);
         rat.Body.At(0, .16, .4).Turn(40, 0, 0).Ring(Team, .31, .07, 7);
-        rat.Body.At(0, 0, -.15).Row(3, (0, 0, .15)).Facing.Ring(Bone, .28, .03, 6);
+        rat.Blanket(Team);
         rat.Tail.Tube(skin, 4, (0, 0, 0, .06), (.2, .1, -.35, .045), (.45, .5, -.4, .03), (.3, .85, -.3, 0));
         return rat;
     }
@@ -26,7 +26,7 @@ public static partial class Ghosts
     {
         var doctor = new Biped("crowe", Strike.Thrust, 1.16, .9).Torso(Ink * 1.4, Leather)
             .Robe(Ink * 1.4, TeamDark, .1).Collar(Team, .1)
-            .Arms(Ink * 1.4, Leather, .13).Cape(TeamDark, .2);
+            .Arms(Ink * 1.4, Leather, .13).Cape(Team, .2);
         doctor.Head.Blank(Ink).Tube(Bone, 6, (0, .2, .2, .2), (0, .16, .55, .13), (0, -.08, .9, 0))
             .Lathe(Ink * 1.6, 10, (.72, .52), (.36, .58), (.4, 1)).Lathe(Team, 10, (.375, .6), (.39, .72))
             .Paired.At(.17, .38, .32).Spot(Spirit, (0, 0, .02), .08, .08, 8).Facing.Ring(Brass, .1, .028, 7);
@@ -40,7 +40,7 @@ public static partial class Ghosts
     public static Figure Revenant()
     {
         var knight = new Biped("revenant", Strike.Slash, 1.08).Torso(Verdigris, Bark).Skirt(TeamDark, .16).Tabard(Team)
-            .Arms(BlackIron, Bone).Pauldrons(Verdigris, 1.2, Bone).Legs(Bone, BlackIron, .07).Cape(Shroud, .3);
+            .Arms(BlackIron, Bone).Pauldrons(Verdigris, 1.2, Bone).Legs(Bone, BlackIron, .07).Cape(Team, .3);
         knight.Head.Skull(Spirit).Helm(Verdigris, .95).Drape(Verdigris, 250, .1, (.45, -.02), (.42, .47))
             .Paired.At(.38, .55, 0).Turn(0, 0, -28).Fan(3, 22).Blade(Bone, (0, 0, .04), (0, .25, .08), (0, .52, 0));
         knight.Trunk.At(.12, .36, .2).Turn(70, 25, 0).At(0, .6, 0).Turn(180, 0, 0).Size(.8).Arrow(Iron);
@@ -56,7 +56,7 @@ public static partial class Ghosts
         mummy.Head.Blank(Soot).Spot(Spirit, (-.135, .33, .318), .075, .065).Spot(Spirit, (.14, .34, .318), .035, .03);
         foreach (var (y, tilt) in new[] { (.06, -8), (.18, 7), (.48, -9), (.58, 10) })
             mummy.Head.At(0, y, 0).Turn(0, 0, tilt).Loft(linen * (1 + tilt * .015), (-.065, .36, .335, 0), (.065, .355, .33, 0));
-        mummy.Head.Loft(linen, (.6, .3, .28, 0), (.72, .16, .15, 0))
+        mummy.Head.Loft(Team, (.53, .37, .34, 0), (.63, .3, .28, 0), (.73, .16, .15, 0))
             .Blade(linen, (.33, .55, .05), (.55, .4, .06), (.52, .1, .05), (.66, -.1, 0));
         foreach (var (y, tilt) in new[] { (.24, 10), (.38, -12), (.5, 8) })
             mummy.Trunk.At(0, y, 0).Turn(0, 0, tilt).Loft(linen, (-.05, .31, .24, 0), (.05, .31, .24, 0));
@@ -70,7 +70,7 @@ public static partial class Ghosts
     {
         Paint flesh = 0xA4C4A0;
         var baron = new Biped("glutton", Strike.Smash, 1.45, 1.5, baseRadius: .74).Torso(TeamDark, Gold).Arms(Team, flesh, .13, .11)
-            .Legs(Paper * .7, Ink).Cape(TeamDark, .2);
+            .Legs(Paper * .7, Ink).Cape(Team, .2);
         baron.Trunk.Ball(flesh, (0, .18, .08), (.38, .32, .32)).Sheet(Paper, (-.16, .55, .3), (0, .3, .4), (.16, .55, .3));
         baron.Body.Spot(Soot, (0, .13, .6), .3, .11, 8).At(0, .21, .61).Row(5, (.105, 0, 0))
             .Spike(Ivory, (0, 0, 0), (0, -.12, .02), .045, 3);
@@ -99,7 +99,7 @@ public static partial class Ghosts
     {
         var door = new Figure("lastdoor", Gait.Stand, Strike.Pulse, 1, 1.1);
         door.Rig.Box(Slate, (0, .08, .1), (1.7, .16, 1.2)).Box(Slate * 1.3, (0, .22, -.05), (1.45, .14, .8))
-            .Box(Soot * .3, (0, 1.3, -.1), (1.05, 2.05, .1)).Plate(Stone * .8, .42, 0, (-.85, 2.3), (.85, 2.3), (0, 2.85))
+            .Box(Soot * .3, (0, 1.3, -.1), (1.05, 2.05, .1)).Plate(Team, .42, 0, (-.85, 2.3), (.85, 2.3), (0, 2.85))
             .Paired.Box(Stone * .7, (.62, 1.3, 0), (.22, 2.05, .36)).Box(Team, (.62, 1.75, .19), (.16, .8, .02))
             .At(.75, .16, .55).Size(1.3).Candle(Spirit, .25);
         door.Rig.At(0, 2.3, .16).Size(.5).Skull(Spirit);

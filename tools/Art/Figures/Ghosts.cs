@@ -9,7 +9,8 @@ public static partial class Ghosts
     public static Figure Rattlebones()
     {
         var bones = Skeleton("rattlebones", Strike.Slash, .92).Skirt(Team, .14);
-        bones.Head.Skull(Spirit).Tube(Soot, 3, (.1, .62, .24, .005), (.06, .53, .305, .014), (.11, .47, .315, .003));
+        bones.Head.Skull(Spirit).Lathe(Team, 8, (.37, .47), (.36, .6), (.2, .72), (0, .76))
+            .Blade(Team, (.3, .5, -.2), (.5, .36, -.3), (.48, .1, -.34));
         bones.Trunk.At(0, .56, 0).Ring(Team, .24, .085, 6)
             .Tube(Team, 4, (.2, 0, -.1, .08), (.5, -.05, -.3, .1), (.8, .05, -.45, 0));
         bones.Right.Sword(Verdigris, Iron, .95, .11);
@@ -30,7 +31,7 @@ public static partial class Ghosts
     {
         var wisp = new Figure("wisp", Gait.Fly, Strike.Bite, 1, .5);
         var body = wisp.Rig.Attach(Joint.Body, (0, 1.45, 0));
-        body.Drape(Pallor, 360, .2, (.5, -.55), (.36, .05))
+        body.Drape(Team, 360, .2, (.5, -.55), (.36, .05))
             .Tube(Spirit * .5, 5, (0, -.1, 0, .3), (0, -.55, -.1, .18), (.15, -.9, -.3, 0))
             .At(0, -.04, 0).Ring(Team, .38, .07, 8);
         body.AttachPair(Joint.LeftWing, Joint.RightWing, (.33, -.14, .05), arm =>
@@ -47,7 +48,7 @@ public static partial class Ghosts
     {
         Paint flesh = 0x8FAE9A;
         var hulk = new Biped("warden", Strike.Smash, 1.4, 1.45, baseRadius: .65).Torso(Shroud, Bark).Skirt(Team, .12)
-            .Arms(flesh, flesh, .12).Pauldrons(Verdigris, 1.5).Legs(Shroud, BlackIron);
+            .Arms(flesh, flesh, .12).Pauldrons(Team, 1.5).Legs(Shroud, BlackIron);
         hulk.Head.Size(.85).Loft(Iron, (0, .36, .33, 0), (.58, .34, .31, 0), (.72, .16, .15, 0))
             .Glare(Spirit, (.135, .4, .322), .085)
             .Row(4, (.095, 0, 0)).Box(Soot, (0, .15, .32), (.045, .2, .03));
@@ -64,7 +65,7 @@ public static partial class Ghosts
     {
         var widow = new Biped("widow", Strike.Cast, 1.2, .75, Gait.Glide, .62).Torso(Ink, Team).Robe(Ink, Spirit * .3, .16)
             .Tabard(Team)
-            .Arms(Ink, Pallor, .17).Cape(Pallor, .25);
+            .Arms(Ink, Pallor, .17).Cape(Team, .25);
         widow.Head.Blank(Pallor).Hair(Paper, .45).Spot(Ink, (0, .12, .315), .04, .055)
             .Paired.Spot(Ink, (.135, .3, .314), .085, .08).Spot(Spirit, (.13, .3, .328), .04, .04)
             .Spike(Ink, (.14, .26, .31), (.15, .1, .31), .022, 3);
@@ -80,8 +81,8 @@ public static partial class Ghosts
     public static Figure Morrow()
     {
         var reaper = new Biped("morrow", Strike.Slash, 1.22, .9, Gait.Glide, .62).Torso(Ink, Straw).Robe(Ink, Spirit * .3, .2)
-            .Collar(Team, .16).Arms(Ink, Bone, .18).Cape(TeamDark, .3);
-        reaper.Head.Blank(Soot * .3).Hood(Shroud, .45).Glare(Spirit, (.13, .3, .314), .095);
+            .Collar(Team, .16).Arms(Ink, Bone, .18).Cape(Team, .3);
+        reaper.Head.Blank(Soot * .3).Hood(TeamDark, .45).Glare(Spirit, (.13, .3, .314), .095);
         reaper.Right.Staff(Bark, 1.3).Ball(Bone, (0, 0, 0), .1, 5)
             .Blade(Steel, (-.14, -.02, .03), (.1, .04, .15), (.55, .1, .14), (.95, -.03, .08), (1.25, -.3, 0))
             .Blade(Spirit, (.1, -.11, .01), (.55, -.04, .035), (.92, -.11, .03), (1.25, -.32, 0));

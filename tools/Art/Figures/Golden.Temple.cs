@@ -67,9 +67,9 @@ public static partial class Golden
         body.Tube(plume, 7, (0, -.35, -.25, .08), (0, -.1, 0, .3), (0, .2, .12, .22), (0, .55, .18, .11)).Ball(Gold, (0, 0, .18), .2)
             .At(0, .34, .15).Ring(Team, .2, .06, 7);
         body.Paired.Spike(Gold, (.12, -.3, .05), (.14, -.62, .16), .06);
-        body.AttachPair(Joint.LeftWing, Joint.RightWing, (.2, .08, -.05), wing => wing.Size(1.1).FeatherWing(Flame * .7, Ember));
-        body.Attach(Joint.Tail, (0, -.3, -.25)).Turn(30, 0, 180).Fan(5, 22).Blade(Ember, (0, 0, .04), (0, .6, .1), (0, .8, .02))
-            .Ball(Team, (0, .8, 0), (.1, .14, .04), 5);
+        body.AttachPair(Joint.LeftWing, Joint.RightWing, (.2, .08, -.05), wing => wing.Size(1.1).FeatherWing(Flame * .7, Team));
+        body.Attach(Joint.Tail, (0, -.3, -.25)).Turn(30, 0, 180).Fan(5, 22).Blade(Team, (0, 0, .04), (0, .6, .1), (0, .8, .02))
+            .Ball(Gold, (0, .8, 0), (.1, .14, .04), 5);
         var head = body.Attach(Joint.Head, (0, .66, .2));
         head.Loft(plume, (-.16, .15, .15, 0), (-.04, .23, .2, 0), (.14, .22, .2, 0), (.24, .12, .12, 0))
             .Glare(Frost, (.11, .06, .203), .06).Tube(Gold, 4, (0, -.04, .16, .09), (0, -.05, .36, .06), (0, -.18, .46, 0));
@@ -95,7 +95,7 @@ public static partial class Golden
         var king = new Biped("amarun", Strike.Smash, 1.62, 1.25, baseRadius: .66).Torso(Lapis, Gold).Skirt(Ivory).Tabard(Team)
             .Collar(Gold).Arms(Lapis, Gold, .12).Legs(Lapis, Gold).Cape(Team);
         var mask = king.Head.Size(.86).Blank(Gold).Glare(Sunlight, (.135, .32, .314), .085).Box(Gold, (0, .22, .33), (.07, .16, .07))
-            .Lathe(Ivory, 8, (.4, .48), (.36, .8), (.16, 1.05), (.13, 1.18), (0, 1.25)).Lathe(Ember, 8, (.42, .46), (.47, .68));
+            .Lathe(Ivory, 8, (.4, .48), (.36, .8), (.16, 1.05), (.13, 1.18), (0, 1.25)).Lathe(Team, 8, (.42, .46), (.47, .68));
         mask.At(0, -.08, .3).Row(4, (0, .1, 0)).Box(Lapis * .6, (0, 0, 0), (.24, .08, .12));
         mask.Paired.Tube(Gold, 4, (.35, .55, 0, .08), (.65, .75, 0, .07), (.62, 1.1, 0, .05), (.42, 1.3, 0, 0));
         king.Right.Staff(Gold, .8).At(0, .28, 0).Size(.42).Sun(Flame * .7, Gold, 10);

@@ -23,10 +23,10 @@ public static partial class Golden
     {
         var monk = new Biped("acolyte", Strike.Cast, girth: .9).Torso(Ivory, Team).Robe(Ivory, Gold).Tabard(Team).Collar(Team)
             .Arms(Ivory, Umber, .15);
-        monk.Head.Face(Umber, Soot, Mood.Calm).Lathe(Ivory, 9, (.37, .45), (.5, .58), (.46, .76), (.2, .9))
+        monk.Head.Face(Umber, Soot, Mood.Calm).Lathe(Team, 9, (.37, .45), (.5, .58), (.46, .76), (.2, .9))
             .Lathe(Gold, 6, (.2, .88), (.12, 1), (0, 1.14))
             .Spot(Gold, (0, .6, .48), .1, .12).Spot(Frost, (0, .6, .5), .05, .07).At(0, .62, 0).Turn(0, 0, 12)
-            .Ring(Team, .46, .055, 9);
+            .Ring(Ivory, .46, .055, 9);
         monk.Right.Staff(Brass, .7).At(0, .27, 0).Facing.Ring(Gold, .27, .05)
             .Lathe(Frost * .4, 10, (0, -.06), (.24, 0), (0, .06));
         return monk;
@@ -51,7 +51,7 @@ public static partial class Golden
     public static Figure Herald()
     {
         var herald = new Biped("herald", Strike.Throw, 1.1, .88, Gait.Fly, 1.3).Torso(Gold, Team).Skirt(Team).Tabard(Ivory)
-            .Arms(Fair, Fair).Legs(Ivory, Gold).Wings(wing => wing.Size(1.05).FeatherWing(Paper, Gold));
+            .Arms(Fair, Fair).Legs(Ivory, Gold).Wings(wing => wing.Size(1.05).FeatherWing(Paper, Team));
         herald.Head.Face(Fair, Brass).Hair(0xF5D478, -.1).At(0, .92, -.05).Turn(-22, 0, 0).Ring(Sunlight, .32, .03, 10);
         herald.Right.Spear(Gold, Sunlight, .7);
         return herald;
@@ -103,10 +103,10 @@ public static partial class Golden
     public static Figure Font()
     {
         var font = new Figure("font", Gait.Stand, Strike.Pulse, 1, 1.1);
-        font.Rig.Lathe(Ivory, 12, (.85, 0), (.8, .15), (.95, .45)).Lathe(Frost * .2, 12, (.85, .4), (.85, .47))
+        font.Rig.Lathe(Team, 12, (.85, 0), (.8, .15), (.95, .45)).Lathe(Frost * .2, 12, (.85, .4), (.85, .47))
             .Lathe(Ivory, 8, (.3, .4), (.15, .75), (.2, 1), (.55, 1.22)).Lathe(Frost * .3, 8, (.48, 1.2), (.48, 1.25))
             .At(0, .47, 0).Ring(Gold, .92, .07).At(0, .76, 0).Ring(Gold, .54, .05, 8);
-        font.Rig.Around(6).Spot(Team, (0, .27, .88), .17, .13);
+        font.Rig.Around(6).Spot(Gold, (0, .27, .88), .17, .13);
         font.Rig.Turn(0, 45, 0).Around(4).Tube(Frost * .5, 4, (0, 1.24, .5, .03), (0, 1.08, .68, .04), (0, .45, .74, .025));
         font.Rig.Attach(Joint.Spinner, (0, 1.8, 0)).Lathe(Flame, 6, (0, -.36), (.24, -.08), (0, .45)).Turn(20, 0, 0)
             .Ring(Gold, .44, .03);

@@ -11,7 +11,7 @@ public static partial class Humans
         var man = new Biped("arbalester", Strike.Shoot, girth: 1.05).Torso(Straw, Leather).Skirt(Team).Collar(Iron)
             .Arms(Team, Leather, .1, .115).Legs(Crimson, Bark);
         man.Head.Face(Fair, Wood).Beard(Wood, .08).Helm(Steel, .78).Drape(Steel, 210, 0, (.56, .12), (.42, .5))
-            .Box(Steel, (0, .53, .36), (.62, .07, .2)).Box(Brass, (0, .72, 0), (.07, .2, .66));
+            .Box(Team, (0, .53, .36), (.62, .07, .2)).Box(Team, (0, .72, 0), (.12, .22, .68));
         man.Body.At(0, .35, -.34).Size(1.25, 1.5, 1).Turn(0, 180, 0).KiteShield(Team, Iron);
         var stock = man.Left.Box(Wood, (0, .1, .05), (.11, .12, .9)).At(0, .14, .42);
         stock.Paired.Tube(Steel, 4, (0, 0, .04, .05), (.3, .02, -.03, .04), (.54, .04, -.2, .015))
@@ -28,22 +28,22 @@ public static partial class Humans
         rider.Head.Face(Fair, Wood).Hair(hair, -.05).Lathe(TeamDark, 8, (.46, .52), (.42, .7), (.2, .8))
             .At(.3, .66, .2).Turn(-20, 0, -30).Blade(Paper, (0, 0, .03), (0, .3, .11), (.1, .7, 0));
         rider.Right.Sabre(Steel, 1.15);
-        Horse(rider.Rig, 0x8A4F2A, Leaf);
+        Horse(rider.Rig, 0x8A4F2A, Team);
         return rider;
     }
 
     public static Figure Bertrand()
     {
         var knight = new Biped("bertrand", Strike.Thrust, 1.14, 1.2, Gait.Trot, 1.22, .88).Torso(Iron, Gold).Arms(Iron, Steel)
-            .Pauldrons(Gold, 1.5).Cape(Crimson);
+            .Pauldrons(Gold, 1.5).Cape(Team);
         knight.Head.Loft(Steel, (0, .34, .32, 0), (.5, .37, .34, 0), (.72, .2, .2, 0))
             .Spike(Steel, (0, .22, .2), (0, .18, .72), .27, 6)
             .Paired.Box(Soot, (.16, .44, .33), (.22, .05, .06))
             .Tube(Paper, 4, (.03, .06, .42, .04), (.26, -.02, .44, .07), (.5, .14, .36, 0));
-        knight.Head.At(0, .66, 0).Fan(3, 32).Tube(Crimson, 4, (0, 0, 0, .04), (0, .35, -.05, .14), (0, .55, -.3, 0));
+        knight.Head.At(0, .66, 0).Fan(3, 32).Tube(Team, 4, (0, 0, 0, .04), (0, .35, -.05, .14), (0, .55, -.3, 0));
         knight.Right.Lathe(Gold, 6, (.04, -.4), (.04, .1), (.24, .12), (.1, .4)).Lathe(Paper, 6, (.1, .4), (.04, 1.6))
-            .Spike(Steel, (0, 1.6, 0), (0, 1.95, 0), .08).At(0, .85, 0).Row(2, (0, .45, 0)).Lathe(Crimson, 6, (.092, -.1), (.08, .1));
-        knight.Left.Size(1.2).KiteShield(Crimson, Gold);
+            .Spike(Steel, (0, 1.6, 0), (0, 1.95, 0), .08).At(0, .85, 0).Row(2, (0, .45, 0)).Lathe(Team, 6, (.092, -.1), (.08, .1));
+        knight.Left.Size(1.2).KiteShield(Team, Gold);
         Horse(knight.Rig, 0x3A3440, Team);
         return knight;
     }
@@ -55,10 +55,10 @@ public static partial class Humans
             .Pauldrons(Steel, 1.1).Legs(Ink, Bark).Cape(TeamDark);
         captain.Head.Face(Tan, hair).Beard(hair, .14).Spot(Soot, (.135, .3, .345), .1, .095)
             .Rod(Soot, (-.3, .5, .32), (.34, .22, .33), .014, 3);
-        captain.Head.At(0, .54, 0).Turn(-8, 0, -10).Lathe(Ink * 2, 10, (.7, 0), (.38, .08), (.33, .3))
+        captain.Head.At(0, .54, 0).Turn(-8, 0, -10).Lathe(Team, 10, (.7, 0), (.38, .08), (.33, .3))
             .Lathe(Gold, 8, (.39, .08), (.38, .15))
             .Tube(Paper, 5, (-.3, .1, .25, .04), (-.42, .42, .05, .14), (-.2, .6, -.3, .13), (.2, .45, -.55, 0));
-        captain.Trunk.At(0, .34, .24).Turn(0, 0, 40).Box(Crimson, (0, 0, 0), (.66, .12, .03));
+        captain.Trunk.At(0, .34, .24).Turn(0, 0, 40).Box(Gold, (0, 0, 0), (.66, .12, .03));
         captain.Right.Sword(Steel, Gold, 1.2, .06).Ball(Gold, (0, .14, 0), (.16, .08, .16), 6);
         return captain;
     }
@@ -69,8 +69,8 @@ public static partial class Humans
             .Arms(Leather, Umber).Legs(Ink, Leather).Cape(TeamDark, .2);
         poacher.Head.Face(Umber, Soot).Hair(Ink, .1)
             .Tube(Ink, 5, (-.33, .15, .15, .1), (-.32, -.1, .26, .085), (-.26, -.4, .3, 0));
-        poacher.Head.At(0, .58, 0).Turn(-6, 0, 8).Loft(Leaf, (0, .46, .52, .08), (.14, .36, .38, 0), (.42, .04, .14, -.2))
-            .At(.34, .08, .15).Turn(0, 0, -28).Fan(2, 18).Blade(Ember, (0, 0, .02), (0, .35, .09), (.08, .75, 0));
+        poacher.Head.At(0, .58, 0).Turn(-6, 0, 8).Loft(Team, (0, .46, .52, .08), (.14, .36, .38, 0), (.42, .04, .14, -.2))
+            .At(.34, .08, .15).Turn(0, 0, -28).Fan(2, 18).Blade(Paper, (0, 0, .02), (0, .35, .09), (.08, .75, 0));
         poacher.Left.Size(1.25).Bow(Gold, Frost);
         poacher.Trunk.Quiver();
         return poacher;
@@ -84,7 +84,7 @@ public static partial class Humans
         boy.Head.At(0, .12, -.02).Turn(-14, 0, 12).Helm(Steel).Lathe(Steel, 10, (.56, .44), (.4, .54));
         var pole = boy.Right.Staff(PaleWood, 1.55).Lathe(Gold, 5, (.03, 0), (.1, .12), (0, .36));
         pole.At(0, -.05, -.04).Turn(0, 14, 0).Size(1.5, 1.35, 1).Pennant(Team).At(.3, -.26, .12).Size(.13, .15, .1).Sun(Gold, Gold, 8);
-        boy.Left.At(0, -.1, .12).Turn(20, 0, 0).Lathe(Crimson, 8, (.2, -.14), (.2, .14)).Lathe(Ivory, 8, (.22, .12), (.22, .17));
+        boy.Left.At(0, -.1, .12).Turn(20, 0, 0).Lathe(Team, 8, (.2, -.14), (.2, .14)).Lathe(Ivory, 8, (.22, .12), (.22, .17));
         return boy;
     }
 

@@ -10,7 +10,7 @@ public static partial class Humans
     {
         var man = new Biped("footman", Strike.Slash).Torso(Team, Leather).Skirt(Team).Arms(Iron, Leather).Pauldrons(Steel)
             .Legs(Ink, Leather);
-        man.Head.Face(Fair, Bark).Helm(Steel).Lathe(Steel, 10, (.58, .43), (.58, .46), (.4, .55))
+        man.Head.Face(Fair, Bark).Helm(Steel).Lathe(Team, 10, (.58, .43), (.58, .46), (.4, .55))
             .Lathe(Brass, 10, (.43, .54), (.425, .6)).Drape(Iron, 240, 0, (.42, -.02), (.4, .46));
         man.Right.Sword(Steel, Gold, 1.05);
         man.Left.Size(1.1).KiteShield(Team, Steel);
@@ -34,8 +34,8 @@ public static partial class Humans
         var man = new Biped("pikeman", Strike.Thrust, girth: .95).Torso(Steel, Leather).Skirt(Team).Arms(Team, Tan, .09, .125)
             .Legs(Ivory, Bark);
         man.Head.Face(Tan, Soot).Helm(Steel).Paired.Tube(Soot, 4, (0, .17, .33, .03), (.14, .14, .35, .045), (.3, .24, .33, 0));
-        man.Head.Blade(Steel, (-.62, .68, 0), (-.38, .5, .07), (0, .46, .07), (.38, .5, .07), (.62, .68, 0))
-            .Lathe(Steel, 10, (.52, .46), (.4, .53))
+        man.Head.Blade(Team, (-.62, .68, 0), (-.38, .5, .07), (0, .46, .07), (.38, .5, .07), (.62, .68, 0))
+            .Lathe(Team, 10, (.52, .46), (.4, .53))
             .Tube(Team, 5, (0, .76, .15, .05), (0, 1, -.05, .15), (0, .98, -.4, .12), (0, .66, -.6, 0));
         man.Right.Spear(Wood, Steel, 1.45).At(0, -.1, 0).Turn(0, 180, 0).Size(.5).Pennant(Team);
         return man;
@@ -61,7 +61,7 @@ public static partial class Humans
     {
         var nun = new Biped("maren", Strike.Cast, 1.15, .9).Torso(Paper, Straw).Robe(Paper, Team).Tabard(Team).Collar(Team)
             .Arms(Paper, Fair, .16);
-        nun.Head.Face(Fair, Wood, Mood.Calm).Hood(Paper, 0).Box(Team, (0, .54, .3), (.56, .12, .1))
+        nun.Head.Face(Fair, Wood, Mood.Calm).Hood(Team, 0).Box(Paper, (0, .54, .3), (.56, .12, .1))
             .Spot(Gold, (0, .55, .355), .06, .07, 4)
             .Paired.Sheet(Paper, (.1, .8, .25), (.78, .92, .1), (.5, .45, .3), (.3, .6, -.3));
         var crook = nun.Right.Staff(PaleWood, 1.15)

@@ -12,7 +12,7 @@ public static partial class Wildfolk
         var mole = new Biped("mole", Strike.Smash, .84, 1.2, baseRadius: .7).Torso(Team, Leather).Skirt(Leather).Arms(fur, skin, .11)
             .Legs(fur, skin);
         mole.Head.Blank(fur).Spike(fur * 1.5, (0, .17, .22), (0, .17, .62), .18, 6).Ball(skin, (0, .18, .58), .085, 5)
-            .Box(Paper, (0, .03, .42), (.1, .1, .03)).Helm(Brass, .78).Lathe(Brass, 10, (.52, .44), (.4, .52))
+            .Box(Paper, (0, .03, .42), (.1, .1, .03)).Helm(Brass, .78).Lathe(Team, 10, (.52, .44), (.4, .52))
             .Paired.At(.15, .34, .33).Spot(Frost * .5, (0, 0, 0), .08, .08, 8).Facing.Ring(Iron, .095, .022, 7);
         mole.Head.At(0, .62, .36).Size(1.2).Candle(Flame, .14);
         mole.Right.Staff(Wood, .75).Paired.Tube(Steel, 4, (0, -.04, 0, .08), (.25, -.06, 0, .06), (.5, -.24, 0, 0));
@@ -49,6 +49,7 @@ public static partial class Wildfolk
             .Spike(Gold, (.2, .34, 0), (.12, .66, .1), .032).Spike(Gold, (.36, .5, -.04), (.32, .88, 0), .032)
             .Spike(Gold, (.5, .58, -.06), (.82, .72, 0), .032).Blade(Leaf * 1.4, (.44, .55, .01), (.48, .42, .06), (.46, .28, 0));
         head.At(.33, .58, -.02).Turn(0, 0, -20).Size(.24).Crown(Brass, Frost);
+        hart.Blanket(Team);
         hart.Tail.Spike(Paper, (0, 0, 0), (0, .25, -.18), .1);
         return hart;
     }
@@ -58,8 +59,8 @@ public static partial class Wildfolk
         var mother = new Figure("puffball", Gait.Stand, Strike.Pulse, 1, 1.1);
         mother.Rig.Lathe(Cream, 9, (.72, 0), (.62, .35), (.46, .75)).At(0, .3, 0).Drape(Team, 360, .14, (.74, 0), (.5, .45));
         mother.Rig.At(0, .72, 0).Size(1.45).Face(Cream, Wood, Mood.Serene).Paired.Spot(Blossom, (.2, .18, .313), .055, .035);
-        mother.Rig.Attach(Joint.Lever, (0, 1.55, 0)).Turn(-10, 0, 0).Size(1.1, 1.25, 1.1).Toadstool(Violet);
-        mother.Rig.Paired.At(.78, 0, .5).Rod(Cream, (0, 0, 0), (0, .35, 0), .09).At(0, .33, 0).Size(.26).Toadstool(Ember);
+        mother.Rig.Attach(Joint.Lever, (0, 1.55, 0)).Turn(-10, 0, 0).Size(1.1, 1.25, 1.1).Toadstool(Team);
+        mother.Rig.Paired.At(.78, 0, .5).Rod(Cream, (0, 0, 0), (0, .35, 0), .09).At(0, .33, 0).Size(.26).Toadstool(Team);
         return mother;
     }
 
@@ -87,8 +88,8 @@ public static partial class Wildfolk
         body.Ball(black, (0, 0, -.05), (.3, .34, .4)).Ball(Paper, (0, -.08, .12), (.25, .26, .26), 6)
             .At(0, .24, .08).Ring(Team, .25, .07, 7);
         body.Paired.Spike(Straw, (.1, -.28, .05), (.12, -.55, .16), .05);
-        body.Attach(Joint.Tail, (0, -.1, -.35)).Turn(-115, 0, 0).Fan(3, 14).Blade(Lapis, (0, 0, .05), (0, .7, .09), (0, .95, 0));
-        body.AttachPair(Joint.LeftWing, Joint.RightWing, (.24, .08, -.05), wing => wing.Size(.85).FeatherWing(Paper, Lapis));
+        body.Attach(Joint.Tail, (0, -.1, -.35)).Turn(-115, 0, 0).Fan(3, 14).Blade(Team, (0, 0, .05), (0, .7, .09), (0, .95, 0));
+        body.AttachPair(Joint.LeftWing, Joint.RightWing, (.24, .08, -.05), wing => wing.Size(.85).FeatherWing(Paper, Team));
         var head = body.Attach(Joint.Head, (0, .5, .14));
         head.At(0, -.22, 0).Size(.76).Blank(black).Eyes(Paper, Mood.Stern);
         head.Spike(Slate, (0, -.1, .2), (0, -.14, .62), .1).At(0, .24, 0).Fan(3, 25).Blade(black, (0, 0, .06), (0, .22, 0));
@@ -108,7 +109,7 @@ public static partial class Wildfolk
             .Spike(Ink, (0, .3, 0), (0, .55, 0), .03, 3)
             .At(0, 0, .03).Blade(Slate, (0, .04, .07), (0, .26, 0));
         lynx.Body.At(0, .16, .4).Turn(40, 0, 0).Ring(Team, .31, .06, 8);
-        lynx.Body.Paired.At(.24, .1, -.18).Row(3, (0, .02, .2)).Ball(Slate, (0, 0, 0), .05, 4);
+        lynx.Blanket(Team);
         lynx.Tail.Tube(coat, 5, (0, 0, 0, .07), (0, .14, -.14, .08)).Ball(Ink, (0, .18, -.18), .085, 5);
         return lynx;
     }

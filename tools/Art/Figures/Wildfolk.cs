@@ -14,7 +14,7 @@ public static partial class Wildfolk
             .Skirt(Leaf, .12)
             .Arms(Cream, Cream).Legs(Cream, Bark);
         sprout.Head.Face(Cream, Wood, Mood.Calm).Paired.Spot(Blossom, (.19, .18, .313), .05, .03);
-        sprout.Head.At(0, .52, -.02).Turn(-14, 0, 6).Size(.78).Toadstool(Ember);
+        sprout.Head.At(0, .52, -.02).Turn(-14, 0, 6).Size(.78).Toadstool(Team);
         sprout.Right.Tube(Bark, 4, (0, -.2, 0, .04), (0, .4, 0, .045), (-.1, .8, 0, .03))
             .Blade(Leaf, (-.08, .72, .01), (-.2, .9, .11), (-.24, 1.15, 0));
         return sprout;
@@ -27,7 +27,7 @@ public static partial class Wildfolk
         wolf.Muzzle(coat, 0xDDDAD2, Amber, .34);
         wolf.Body.At(0, .16, .4).Turn(40, 0, 0).Ring(Team, .31, .07, 8);
         wolf.Body.At(0, .1, .6).Turn(-10, 0, 180).Fan(3, 28).Blade(0xDDDAD2, (0, 0, .12), (0, .2, .12), (0, .42, 0));
-        wolf.Body.At(0, .24, 0).Row(3, (0, .05, .18)).Spike(coat * .5, (0, 0, 0), (0, .16, -.22), .15);
+        wolf.Blanket(Team);
         wolf.Tail.Tube(coat, 5, (0, 0, 0, .06), (0, .12, -.25, .15), (0, .3, -.42, .12))
             .Spike(Cream, (0, .3, -.42), (0, .52, -.52), .12, 5);
         return wolf;
@@ -41,7 +41,7 @@ public static partial class Wildfolk
             .Ring(Team, .33, .075, 8);
         body.Paired.Spike(Straw, (.14, -.36, .08), (.16, -.6, .2), .08);
         body.At(0, -.25, -.22).Turn(35, 0, 180).Fan(3, 24).Blade(Bark, (0, 0, .05), (0, .35, .1), (0, .5, 0));
-        body.AttachPair(Joint.LeftWing, Joint.RightWing, (.28, .08, -.05), wing => wing.Size(.75).FeatherWing(PaleWood, Bark));
+        body.AttachPair(Joint.LeftWing, Joint.RightWing, (.28, .08, -.05), wing => wing.Size(.75).FeatherWing(PaleWood, Team));
         body.Attach(Joint.Head, (0, .55, .02))
             .Loft(Wood, (-.28, .3, .25, 0), (-.1, .43, .32, 0), (.18, .42, .32, 0), (.32, .26, .2, 0))
             .Tube(Straw, 4, (0, .02, .32, .05), (0, -.06, .42, .06), (0, -.22, .4, 0))
@@ -64,7 +64,7 @@ public static partial class Wildfolk
         golem.Head.At(0, .04, .06).Size(.72).Blank(Stone).Glare(Frost, (.135, .3, .314), .09)
             .Box(Slate, (0, .45, .3), (.6, .11, .16))
             .Box(Slate, (0, .06, .28), (.46, .16, .16)).Rock(Moss, (0, .62, 0), (.36, .14, .33), 4).At(.16, .9, 0)
-            .Rod(Cream, (0, -.25, 0), (0, 0, 0), .05).Size(.2).Toadstool(Ember);
+            .Rod(Cream, (0, -.25, 0), (0, 0, 0), .05).Size(.3).Toadstool(Team);
         return golem;
     }
 
@@ -105,7 +105,7 @@ public static partial class Wildfolk
         Paint bark = 0x7A5638;
         var oak = new Biped("mossbeard", Strike.Smash, 1.65, 1.3, baseRadius: .72).Torso(bark, Team).Tabard(Team)
             .Arms(bark, bark, .13)
-            .Pauldrons(Moss, 1.3).Legs(bark, Bark, .13);
+            .Pauldrons(Team, 1.3).Legs(bark, Bark, .13);
         oak.Head.Blank(bark).Glare(Amber, (.135, .33, .314), .075).Beard(Moss, .5)
             .Tube(bark * 1.2, 4, (0, .36, .3, .04), (0, .2, .42, .06))
             .Rock(Leaf, (0, 1.08, -.12), (.46, .32, .4), 2, 7).Paired.Rod(Moss, (.04, .41, .33), (.28, .48, .31), .045, 4)

@@ -20,7 +20,7 @@ public class Figure
         if (baseRadius > 0)
         {
             Base.Lathe(Team, 14, (baseRadius, 0), (baseRadius - .04, .07))
-                .Turn(-90, 0, 0).Spot(Bark, (0, 0, .074), baseRadius - .15, baseRadius - .15, 14);
+                .Turn(-90, 0, 0).Spot(Team * .5, (0, 0, .074), baseRadius - .15, baseRadius - .15, 14);
         }
     }
 

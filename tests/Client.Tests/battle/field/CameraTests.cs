@@ -39,6 +39,21 @@ public sealed class CameraTests : BattleTest
     }
 
     [Fact]
+    public void The_view_from_behind_the_camp_shows_both_crystals_between_hand_and_plates()
+    {
+        Fight();
+        Eye.InitCameraPos(isSide: false);
+        Pilot.Wait(1);
+
+        foreach (var player in new[] { Us, Them })
+        {
+            var crystal = ArmyHelper.GetBossByPid(player.Pid)!.Position;
+            foreach (var point in new[] { crystal, crystal + Vector3.UnitY * 30 })
+                Assert.InRange(Field.MainCamera.WorldToScreen(point).Y / Screen.Height, 0.2f, 0.93f);
+        }
+    }
+
+    [Fact]
     public void Gestures_count_for_nothing_once_the_battle_is_over()
     {
         Fight();

@@ -15,7 +15,7 @@ public partial class ArmyBaseView
         UnitShader, UnitShader, UnitShader, UnitShader, "Standard",
     ];
 
-    private static readonly Color CoolRim = Color.FromBytes(104, 117, 122), WarmRim = Color.FromBytes(94, 65, 49);
+    private static readonly Color RimLight = new(0.75f, 0.75f, 0.75f), WarmRim = Color.FromBytes(94, 65, 49);
     private static readonly Color LineColor = Color.FromBytes(22, 22, 22);
     private static readonly Vector3 kGravityAcc = new(0, -0.3f, 0);
 
@@ -145,7 +145,7 @@ public partial class ArmyBaseView
             case >= ShaderType.BattleUnitStandard:
                 var (rim, power) = type switch
                 {
-                    ShaderType.BattleUnitStandard => (CoolRim, 1.97f),
+                    ShaderType.BattleUnitStandard => (SideColors.Of(_model.Faction) * RimLight, 1.6f),
                     ShaderType.BattleUnitStandard2 => (WarmRim, 1.97f),
                     ShaderType.BattleUnitStandard3 => (WarmRim, 0.5f),
                     _ => (c, 1),

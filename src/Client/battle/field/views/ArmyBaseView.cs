@@ -27,7 +27,8 @@ public partial class ArmyBaseView : Component
     {
         CardType.Tower or CardType.Crystal => 1.1f,
         CardType.Prop => 1.25f,
-        _ => 1.4f,
+        CardType.Hero => 1.45f,
+        _ => 1.55f,
     };
 
     private static StandingRoom StandingRoom => World.Single<StandingRoom>();

@@ -30,7 +30,7 @@ internal sealed class Footing
     public Footing(Transform figure, float body, float size, int yielding, int side)
     {
         (_figure, _body, _size, Yielding, Side) = (figure, body, size, yielding, side);
-        (HalfWidth, HalfDepth) = (body * size / 2, body * size * 0.7f);
+        (HalfWidth, HalfDepth) = (body * size / 2, body * size * 0.62f);
         figure.ShowAside(Vector3.Zero, size);
     }
 

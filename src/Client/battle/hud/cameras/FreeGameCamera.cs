@@ -10,6 +10,12 @@ public sealed partial class FreeGameCamera : BaseCameraController
 {
     private const float TwoAgainstOneFov = 25, WatchingSpeed = 6;
 
+    /// <summary>From behind the own camp, the field is longer than high in the picture: so much wider is that view.</summary>
+    private const float FrontWidening = 1.35f;
+
+    /// <summary>Where the front view looks, between the field's middle and its own end.</summary>
+    private const float FrontFocus = 0.24f;
+
     public Vector3 InitFocuePos = new(0, 0, 150), InitSideFocuePos = new(0, -10, 0);
 
     /// <summary>How many times as far as the finger the focus moves.</summary>
@@ -164,15 +170,15 @@ public sealed partial class FreeGameCamera : BaseCameraController
             Aim(BattleFieldModel.Clamp(ground), isInScroll: true);
     }
 
-    // On a short field the front view keeps as far from the own end as from the other, or it would show half a table.
+    // The front view has both camps between the players' plates and the hand, whatever the field's length.
     private Vector3 Overview => _isSide
         ? InitSideFocuePos
-        : InitFocuePos.WithZ(Math.Min(InitFocuePos.Z, BattleFieldModel.kFieldMaxZ - CarmeraOffectZ));
+        : InitFocuePos.WithZ(Math.Min(InitFocuePos.Z, BattleFieldModel.kFieldMaxZ * FrontFocus));
 
     private void Aim(Vector3 focus, bool isInScroll)
     {
         (FoucusePos, _isInScroll, _watchesFocus) = (focus, isInScroll, false);
-        _originalFov = isInScroll ? CameraFovOfInScroll : CameraFovOfNoInScroll;
+        _originalFov = isInScroll ? CameraFovOfInScroll : CameraFovOfNoInScroll * (_isSide ? 1 : FrontWidening);
     }
 
     private Vector3? GetRayPosFromFingerToGround(PointerEventData eventData) =>
