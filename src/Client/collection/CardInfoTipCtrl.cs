@@ -5,7 +5,7 @@ namespace Arvenhold.Client.Collection;
 /// <summary>The side of its point on which a tip lies.</summary>
 public enum AnchorPoint { Left, Right, Top }
 
-/// <summary>A few lines beside a card or a button. It keeps its own size, and stays on the screen.</summary>
+/// <summary>A few lines beside a card or a button, with which it goes. It keeps its own size, and stays on the screen.</summary>
 public sealed class CardInfoTipCtrl : UIComponent
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/CardsInfo/CardInfoTip";
@@ -25,6 +25,7 @@ public sealed class CardInfoTipCtrl : UIComponent
         var container = finalTipContainer.OrNull() ?? DefaultContainer(instanceObj);
         if (LogicUtils.AddChild<CardInfoTipCtrl>(container, TemplatePath) is not { } tip)
             return null;
+        GoesWith.Bind(tip, instanceObj);
         tip.Fill(desc);
         tip.Place(instanceObj.Transform.Position, anchorPoint);
         if (otherSide != null && !tip.IsWhollyOnScreen)

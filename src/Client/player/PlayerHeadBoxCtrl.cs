@@ -66,7 +66,7 @@ public sealed class PlayerHeadBoxCtrl : ZrBaseDialog
         CheckStateInfo();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => Close();
+    public override void GoBack() => Close();
 
     protected override void OnAwake()
     {

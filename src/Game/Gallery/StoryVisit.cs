@@ -17,7 +17,7 @@ public static class StoryVisit
         {
             if (ZrBaseDialog.Topmost() is not ({ } popUp and not (PVEStoryCtrl or GuideDialogCtrl)))
                 return true;
-            popUp.HandleInputOnReturnEvent(0);
+            popUp.GoBack();
             pilot.Wait(1);
             return false;
         });

@@ -25,12 +25,14 @@ public sealed class DeckScreenTests : DeckTest
     [Fact]
     public void A_deck_is_created_once_and_is_the_selected_one_while_still_empty()
     {
+        AlertManager.CoverRemoteCalls();
         OpenDecks("match");
         Click("NewDeck");
         Delay(Routes + "on_create", 1);
 
         OnScreen<AddCorpCtrl>()!.CreateCorp();
         OnScreen<AddCorpCtrl>()!.CreateCorp();
+        Pilot.Press(KeyCode.Escape);
         Pilot.Reach("RecommendCardsDialog/Box/Close");
         Click("RecommendCardsDialog/Box/Close", "Done", "AlertBox/Box/Ok", "Battle");
 

@@ -242,6 +242,7 @@ public sealed class MapViewTests : MapTest
         Page.GetDataAndInit();
         Assert.Equal((true, "Sage Book"), (book.IsOpen, Bar.labelTitle.Value));
 
+        Pilot.Until("the book's contents", () => !AlertManager.IsWaiting);
         Press(KeyCode.Escape);
         Assert.Equal((true, true, "Arvenhold"), (book == null, Maps.IsInLocalMap, Bar.labelTitle.Value));
     }

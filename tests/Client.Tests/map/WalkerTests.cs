@@ -131,6 +131,11 @@ public sealed class WalkerTests : MapTest
         page.Show("0");
         World.RunSeconds(2);
         Assert.Equal((0, true), (page.DragPanel.dataCount, page.NoBattleTip.SceneObject.Active));
+
+        Press(KeyCode.Escape);
+        Assert.Equal(("2", null), (OpenStage, Page.StageCtrl.ShowInfoCtrl.OpenPage));
+        Press(KeyCode.Escape);
+        Assert.Null(OpenStage);
     }
 
     private void OpenInfoPage(string name)

@@ -129,7 +129,7 @@ public sealed class LessonTests : GameTest
         Pilot.Until("the first card's introduction", () => Pilot.Sees(page) || (Pilot.TryObey() && Pilot.Sees(page)));
         Pilot.Wait(1);
 
-        Pilot.Press(KeyCode.Escape);
+        AlertManager.ShowModal("Sure?", null);
         Pilot.Click("AlertBox/Box/Cancel");
         Pilot.WaitUntilGone("AlertBox");
 

@@ -13,7 +13,7 @@ public sealed class GrandTourTests : GameTest
 
     /// <summary>So the monkey and the bad replies, which start from its stops, miss none of them either.</summary>
     [Fact]
-    public void The_tour_comes_by_every_screen_and_dialog()
+    public void The_tour_comes_by_every_screen_and_dialog_and_Escape_leads_back_one_step_at_a_time()
     {
         HashSet<string?> screens = [];
         HashSet<Type> dialogs = [.. OffTheWay];
@@ -28,6 +28,7 @@ public sealed class GrandTourTests : GameTest
             if (CardsInfoScene.instance != null)
                 screens.Add(Scenes.CardsInfoScene);
             dialogs.UnionWith(SceneObject.FindAll<ZrBaseDialog>().Select(dialog => dialog.GetType()));
+            StepBack(stop);
             tour.GoHome(after: stop);
         }
 
@@ -39,4 +40,29 @@ public sealed class GrandTourTests : GameTest
         ];
         Assert.True(missed is [], "No stop opens " + string.Join(", ", missed));
     }
+
+    /// <summary>Until the lobby is reached, or something that has to stay, as a battle does.</summary>
+    private void StepBack(string stop)
+    {
+        for (int presses = 0; presses < 8; presses++)
+        {
+            var (screen, open) = (ZrSceneManager.inst.CurScene, OpenBoxes());
+            if (open is [] && screen is MainScene && !HeadBannerCtrl.GetInstance()!.IsReturnShown)
+                return;
+
+            Pilot.Press(KeyCode.Escape);
+            Pilot.Wait(1);
+            int closed = open.Count(box => box is Component { IsDestroyed: true } || !box.IsOpen);
+            bool hasLeft = screen is { HasLeft: true };
+            Assert.True(closed + (hasLeft ? 1 : 0) <= 1, $"At \"{stop}\" one press closes {string.Join(", ", open)}, {screen}.");
+
+            if (Pilot.Sees($"\"{ZrLanguageBuiltin.exitGameTip.value}\""))
+            {
+                Assert.True(screen is LogonManagerCtrl or WelcomeScene, $"At \"{stop}\" Escape asks to leave the game.");
+                return;
+            }
+        }
+    }
+
+    private static List<IOverlay> OpenBoxes() => SceneObject.FindAll<IOverlay>().FindAll(overlay => overlay.IsOpen);
 }

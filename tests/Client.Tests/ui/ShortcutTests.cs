@@ -2,7 +2,7 @@ namespace Arvenhold.Client.Tests;
 
 public class ShortcutTests : CanvasTest
 {
-    private bool _hasReturnButton;
+    private readonly SceneObject _back;
 
     public ShortcutTests()
     {
@@ -12,11 +12,8 @@ public class ShortcutTests : CanvasTest
         InputManager.ClickRightMenuBtnEvent += key => Heard.Add($"{key}");
         InputManager.ClickInMainSceneEvent += key => Heard.Add($"{key}");
         InputManager.UnclaimedEscape += () => Heard.Add("exit");
-        InputManager.ClickReturnEvent += _ =>
-        {
-            if (_hasReturnButton && InputManager.TakeReturn())
-                Heard.Add("back");
-        };
+        _back = Show("""<object name="Back" style="back" active="false"/>""");
+        _back.Get<Button>()!.Click.AddListener(() => Heard.Add("back"));
     }
 
     [Theory]
@@ -45,7 +42,7 @@ public class ShortcutTests : CanvasTest
     [Fact]
     public void Each_press_of_Escape_does_one_thing_from_the_top_down()
     {
-        _hasReturnButton = true;
+        _back.Active = true;
         var lifted = Show("""<object name="Lifted"><Canvas OverrideOrder="true" Order="100"/><EscapeBox/></object>""");
         var older = Show("""<object name="Older"><EscapeBox/></object>""");
         var newer = Show("""<object name="Newer"><EscapeBox/></object>""");
@@ -60,9 +57,24 @@ public class ShortcutTests : CanvasTest
 
         Press(KeyCode.Escape);
         AssertHeard("back");
-        _hasReturnButton = false;
+        _back.Active = false;
         Press(KeyCode.Escape);
         AssertHeard("exit");
+    }
+
+    [Fact]
+    public void An_open_list_folds_before_the_dialog_closes_that_it_belongs_to()
+    {
+        var box = Show("""<object name="Box"><EscapeBox/><object name="List" style="drop-down-list"/></object>""");
+        var list = box.GetInChildren<DropDownListCtrl>()!;
+        list.InitDropDownList([new("One"), new("Two")], 0, null);
+        list.OnClickBtnDropDown();
+
+        Press(KeyCode.Escape);
+        Assert.Equal((false, false), (list.IsOpen, box.IsDestroyed));
+        InputFeed.Current.Click(Centre, PointerButton.Right);
+        Pilot.Frames(2);
+        Assert.True(box.IsDestroyed);
     }
 
     [Fact]
@@ -70,7 +82,7 @@ public class ShortcutTests : CanvasTest
     {
         foreach (bool hasButton in (bool[])[true, false])
         {
-            _hasReturnButton = hasButton;
+            _back.Active = hasButton;
             InputFeed.Current.Click(Centre, PointerButton.Right);
             Pilot.Frames();
         }
@@ -93,7 +105,7 @@ public class ShortcutTests : CanvasTest
     [Fact]
     public void Keys_are_silent_while_the_player_types_and_during_a_guide()
     {
-        _hasReturnButton = true;
+        _back.Active = true;
         Show("""<object name="Name" style="input"/>""").Get<InputField>()!.Focus();
         Press(KeyCode.G);
         Press(KeyCode.Escape);
@@ -108,7 +120,7 @@ public class ShortcutTests : CanvasTest
     [InlineData(false)]
     public void Keys_do_not_reach_the_screen_behind_a_wait(bool hasText)
     {
-        _hasReturnButton = true;
+        _back.Active = true;
         _ = hasText ? AlertManager.ShowWaitBox("Saving") : AlertManager.ShowLoading();
         Press(KeyCode.G, KeyCode.Escape);
         AssertHeard("");
@@ -133,5 +145,5 @@ public class ShortcutTests : CanvasTest
 
 public sealed class EscapeBox : ZrBaseDialog
 {
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => SceneObject.DestroyNow();
+    public override void GoBack() => SceneObject.DestroyNow();
 }

@@ -50,6 +50,24 @@ public class TipBoxTests : WorldTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_box_goes_with_the_control_that_it_explains(bool isDestroyed)
+    {
+        _box.Show(_target, "", "Short");
+        _pilot.Frames(2);
+        Assert.False(_box.IsDestroyed);
+
+        if (isDestroyed)
+            _target.SceneObject.Destroy();
+        else
+            _target.SceneObject.Active = false;
+        _pilot.Frames(2);
+
+        Assert.True(_box.IsDestroyed);
+    }
+
+    [Theory]
     [InlineData(true, false, true, true, 1)]
     [InlineData(false, true, false, true, 0)]
     [InlineData(false, false, false, false, 0)]

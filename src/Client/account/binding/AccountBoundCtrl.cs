@@ -41,8 +41,6 @@ public sealed class AccountBoundCtrl : ZrBaseDialog
 
     public void Destroy() => SceneObject.DestroyNow();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideDialog();
-
     internal static void HideIfBound(bool isBound)
     {
         if (isBound)

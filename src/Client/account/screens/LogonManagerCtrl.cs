@@ -168,17 +168,6 @@ public sealed class LogonManagerCtrl : ZrBaseScene
         StartTask(Prepare());
     }
 
-    // Escape in a field only ends the typing.
-    protected override void OnUpdate()
-    {
-        if (Keyboard.IsTyping)
-            return;
-        if (logonAccountCtrl.SceneObject.Active)
-            LogicUtils.SetShortcutKeyDown(logonAccountCtrl.OnClickReturn);
-        else if (logonRegisterCtrl.SceneObject.Active)
-            LogicUtils.SetShortcutKeyDown(logonRegisterCtrl.OnClickLogin);
-    }
-
     protected override void OnDestroyed() => EndWait();
 
     private static bool RequestPassword(string username, string email)

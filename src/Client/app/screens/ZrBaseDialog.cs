@@ -1,7 +1,7 @@
 namespace Arvenhold.Client.Shell;
 
 /// <summary>The base of dialogs. A subclass that overrides the awake or destroyed hook must call the base's.</summary>
-public class ZrBaseDialog : Component
+public class ZrBaseDialog : Component, IOverlay
 {
     private static readonly Dictionary<int, ZrBaseDialog> _allDialogs = [];
     private static int _globalDialogId;
@@ -22,10 +22,7 @@ public class ZrBaseDialog : Component
     public static IReadOnlyDictionary<int, ZrBaseDialog> GetAllDialogs() => _allDialogs;
 
     /// <summary>The open dialog that is drawn over all others.</summary>
-    public static ZrBaseDialog? Topmost() => SceneObject.FindAll<ZrBaseDialog>()
-        .Where(dialog => dialog.IsOpen)
-        .OrderBy(dialog => Canvas.Of(dialog.SceneObject)?.Order)
-        .LastOrDefault();
+    public static ZrBaseDialog? Topmost() => IOverlay.Topmost<ZrBaseDialog>();
 
     /// <summary>Plays the show animations. Until they end, a change of screen leaves the dialog alive.</summary>
     public void ShowDialog()
@@ -56,7 +53,11 @@ public class ZrBaseDialog : Component
 
     public virtual void HandleInputOnEnterEvent(int inputDialogPageId) { }
 
+    /// <summary>For scripts, which may close the dialog their own way. If it stays open, <see cref="GoBack"/> follows.</summary>
     public virtual void HandleInputOnReturnEvent(int inputDialogPageId) { }
+
+    /// <summary>Presses the dialog's <see cref="WayOut"/>. While it shows none, the player has to stay.</summary>
+    public virtual void GoBack() => WayOut.PressIn(SceneObject);
 
     protected override void OnAwake()
     {

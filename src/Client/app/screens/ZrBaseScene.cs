@@ -20,6 +20,10 @@ public class ZrBaseScene : Component
 
     public virtual void OnSceneWillDestroy() { }
 
+    /// <summary>Escape or the right mouse button, with nothing open above the screen.</summary>
+    /// <returns>Whether that did anything. On a screen without a way out, Escape asks to leave the game.</returns>
+    public virtual bool GoBack() => WayOut.PressOnScreen();
+
     /// <summary>The player wants to go back. Answer now or later; without an answer nothing happens.</summary>
     public virtual void OnSceneWillReturn(ZrCallBackBool allow) => allow(true);
 }

@@ -20,7 +20,5 @@ public sealed class CounterHint : UIComponent, IPointerEnterHandler, IPointerExi
 
     public void OnPointerExit(PointerEventData eventData) => Close();
 
-    protected override void OnDisabled() => Close();
-
     private void Close() => _box.OrNull()?.SceneObject.Destroy();
 }

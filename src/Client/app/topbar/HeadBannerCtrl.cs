@@ -137,7 +137,6 @@ public sealed partial class HeadBannerCtrl : UIComponent
         ListenToInvitations();
         Player.UpdatePlayDataEvent += UpdateHeadBannerData;
         InputManager.ClickHeadBannerBtnEvent += OnShortcut;
-        InputManager.ClickReturnEvent += OnReturnKey;
     }
 
     protected override void OnDisabled()
@@ -145,7 +144,6 @@ public sealed partial class HeadBannerCtrl : UIComponent
         StopListeningToInvitations();
         Player.UpdatePlayDataEvent -= UpdateHeadBannerData;
         InputManager.ClickHeadBannerBtnEvent -= OnShortcut;
-        InputManager.ClickReturnEvent -= OnReturnKey;
     }
 
     private void Init()
@@ -182,11 +180,5 @@ public sealed partial class HeadBannerCtrl : UIComponent
             OnClickMsgBox();
         else if (key == KeyCode.S)
             OnBtnClickShop();
-    }
-
-    private void OnReturnKey(int inputDialogPageId)
-    {
-        if (IsReturnShown && InputManager.TakeReturn())
-            OnClickReturn();
     }
 }

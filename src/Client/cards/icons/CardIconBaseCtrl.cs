@@ -205,10 +205,9 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
 
     protected override void OnAwake() => EnsureBound();
 
-    // The tip hangs elsewhere in the tree, so it would outlast the icon; a waiting click would come when it is shown again.
+    // A waiting click would come when the icon is shown again.
     protected override void OnDisabled()
     {
-        deleteCardInfoTip();
         CancelPress();
         DropWaitingClick();
     }

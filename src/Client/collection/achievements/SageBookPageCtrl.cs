@@ -98,10 +98,10 @@ public sealed class SageBookPageCtrl : ZrBaseDialog
         _tagBtnList.Clear();
     }
 
-    public void DestroySelf() => SceneObject.Destroy();
+    /// <summary>The button is the top bar's.</summary>
+    public override void GoBack() => HidePage();
 
-    // An open dialog keeps the key from the top bar, so the book answers it as the bar's button would.
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HidePage();
+    public void DestroySelf() => SceneObject.Destroy();
 
     private void TagBtnClickCallBack(int idx)
     {

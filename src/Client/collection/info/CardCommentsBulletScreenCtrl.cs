@@ -1,12 +1,15 @@
 namespace Arvenhold.Client.Collection;
 
 /// <summary>Flies other players' comments on a card across the top of the screen, and takes the player's own.</summary>
-public sealed class CardCommentsBulletScreenCtrl() : CommentsBulletScreen(switchKey: "cardInfoBullet")
+public sealed class CardCommentsBulletScreenCtrl() : CommentsBulletScreen(switchKey: "cardInfoBullet"), IOverlay
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/BulletScreen/CardCommentsBulletScreen";
 
     public Text SendBtnText = null!;
     public Text CommentBtnText = null!;
+
+    /// <summary>The player is writing one.</summary>
+    public bool IsOpen => SetCommentParent.IsActiveInTree;
 
     public static CardCommentsBulletScreenCtrl GetBulletScreen(SceneObject parent) =>
         LogicUtils.AddChild<CardCommentsBulletScreenCtrl>(parent, TemplatePath)!;
@@ -24,6 +27,8 @@ public sealed class CardCommentsBulletScreenCtrl() : CommentsBulletScreen(switch
         if (SetCommentParent.Active)
             BulletScreenInput.Focus();
     }
+
+    public void GoBack() => OnClickSay();
 
     public void OnClickSkip() => clearShowingAndNoShowItems();
 }

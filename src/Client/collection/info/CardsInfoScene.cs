@@ -115,18 +115,6 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
     public void OnClickSetCommentCallBack(string info) => RpcClient.inst.RpcWithoutBack(
         "main.logic_comment.on_setCardComment", new MessageMap { ["cardId"] = NormalCardId, ["content"] = info });
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId)
-    {
-        if (StoryUI.Active)
-            HideStory();
-        else if (GetMethodsPanel.Active)
-            OnBtnClickHideGetMethods();
-        else if (_bulletScreen != null && _bulletScreen.SetCommentParent.Active)
-            _bulletScreen.OnClickSay();
-        else
-            OnClickBack();
-    }
-
     protected override void OnAwake()
     {
         base.OnAwake();

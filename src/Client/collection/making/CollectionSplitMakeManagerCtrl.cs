@@ -84,9 +84,6 @@ public sealed class CollectionSplitMakeManagerCtrl : ZrBaseDialog
 
     public void OnClose() => HideDialog();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) =>
-        DialogParent.GetInChildren<CardMakingDialog>()?.OnClickClose();
-
     private void Appear()
     {
         EffectUtils.ShowBlurEffect(null, Bg);

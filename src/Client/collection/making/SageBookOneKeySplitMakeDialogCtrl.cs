@@ -89,14 +89,6 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
         HideDialog();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId)
-    {
-        if (SplitGetResShowPanel.Active)
-            OnClickCloseResShowPanel();
-        else
-            OnClickClose();
-    }
-
     private void OnOffer(object? data)
     {
         if (data is not MessageMap)

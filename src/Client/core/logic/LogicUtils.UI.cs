@@ -36,23 +36,16 @@ public static partial class LogicUtils
     public static void TextScaleAnimation(Transform trans, float from = 2.5f) =>
         trans.TweenScale(from, 0).Unscaled().OnComplete(() => trans.TweenScale(1, 0.5f).WithEase(Ease.InBounce).Unscaled());
 
-    /// <summary>Called by a screen once a frame. Acts on one key at most, and on none while a story guide talks.</summary>
+    /// <summary>For scripts, once a frame. Acts on one key at most, and on none while a story guide talks.</summary>
     public static void SetShortcutKeyDown(
         ZrCallBackVoid? onKeyDownEsc, ZrCallBackVoid? onKeyDownSpace = null, ZrCallBackVoid? onKeyDownEnter = null)
     {
         if (IsShortcut(KeyCode.Escape))
-        {
-            if (onKeyDownEsc != null && InputManager.TakeReturn())
-                onKeyDownEsc();
-        }
+            onKeyDownEsc?.Invoke();
         else if (IsShortcut(KeyCode.Space))
-        {
             onKeyDownSpace?.Invoke();
-        }
         else if (IsShortcut(KeyCode.Return))
-        {
             onKeyDownEnter?.Invoke();
-        }
 
         // The key comes first, since looking for the guide walks every object.
         static bool IsShortcut(KeyCode key) => Keyboard.WentDown(key) && !hasStoryGuideDialog() && noNet();

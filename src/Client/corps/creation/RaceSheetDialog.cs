@@ -46,8 +46,6 @@ public abstract class RaceSheetDialog : ZrBaseDialog
 
     public void Close() => HideDialog();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => Close();
-
     protected void Open(string deckName)
     {
         DeckName = deckName;

@@ -32,6 +32,4 @@ public sealed class cardTypeIcon : Component
             _ => "",
         }, AnchorPoint.Right, null, isClick: true);
     }
-
-    protected override void OnDisabled() => _tip.OrNull()?.SceneObject.Destroy();
 }

@@ -16,14 +16,6 @@ public abstract class DeckOffersDialog : ZrBaseDialog
 
     public void ClickReturnBtn() => (ItemListAlpha.Active, CorpDetailAlpha.Active) = (true, false);
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId)
-    {
-        if (CorpDetailAlpha.Active)
-            ClickReturnBtn();
-        else
-            ClickCloseDialog();
-    }
-
     protected void Open()
     {
         Transform.SetAsLastSibling();

@@ -20,7 +20,6 @@ public abstract class DeckTableScene : ZrBaseScene
     private readonly List<CardIconForUICtrl> _showCardList = [];
     private readonly Queue<CardIconForUICtrl> _hideCardList = [];
     private TaskHandle? _showing;
-    private AutoSizeTipBoxCtrl? _longPressHint;
 
     public Dictionary<CardRace, RaceSimpleInfo> RaceInfo { get; protected set; } = [];
 
@@ -38,11 +37,7 @@ public abstract class DeckTableScene : ZrBaseScene
         LayOutCards();
     }
 
-    protected override void OnDisabled()
-    {
-        CardIconBaseCtrl.OnClick -= OnCardClick;
-        _longPressHint.OrNull()?.SceneObject.Destroy();
-    }
+    protected override void OnDisabled() => CardIconBaseCtrl.OnClick -= OnCardClick;
 
     protected static MessageMap RequestFor(CorpsModel deck) => new() { ["corpsId"] = ValueText.Of(deck.CorpsId) };
 
@@ -95,7 +90,6 @@ public abstract class DeckTableScene : ZrBaseScene
     protected void PutCardsAway()
     {
         StopTask(_showing);
-        _longPressHint.OrNull()?.SceneObject.Destroy();
         foreach (var icon in _showCardList)
         {
             icon.Transform.SetParent(CardHideContener, keepWorldPlacement: false);
@@ -152,8 +146,9 @@ public abstract class DeckTableScene : ZrBaseScene
         bool hasFoundIt = Cookie.GetPrivate("LongPress") is { Length: > 0 };
         if (hasFoundIt || Chosen?.CardCount < CardsForHint || _showCardList.Count <= HintedCard || ZrBaseDialog.IsAnyOpen)
             return;
-        _longPressHint = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
-        _longPressHint.Show(_showCardList[HintedCard].CartRectTransform, null, LangDicCorps.longPressTip.value,
+        var hint = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
+        hint.IsHint = true;
+        hint.Show(_showCardList[HintedCard].CartRectTransform, null, LangDicCorps.longPressTip.value,
             posAnchor: PosType.Right, posSpace: new Vector2(0, 180), canClick: false, useSelectable: true);
     }
 }

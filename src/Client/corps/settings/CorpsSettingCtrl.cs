@@ -92,14 +92,6 @@ public sealed class CorpsSettingCtrl : ZrBaseDialog
 
     public void ClickBG() => HideDialog();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId)
-    {
-        if (_cuClickBtn == CurrentBtnType.None)
-            HideDialog();
-        else
-            ClickCancelBtn();
-    }
-
     private void Open(CurrentBtnType setting) => (_cuClickBtn, SetBG.SceneObject.Active) = (setting, true);
 
     private void Ask(CurrentBtnType setting, string question)

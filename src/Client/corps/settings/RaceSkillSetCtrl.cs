@@ -60,8 +60,6 @@ public sealed class RaceSkillSetCtrl : ZrBaseDialog
         HideDialog();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => ClickCancelBtn();
-
     private void OnSkillClicked(SkillBtnCtrl button)
     {
         if (!button.SkillIsUnlock || button == _currentSelectSkill)

@@ -78,8 +78,6 @@ public sealed class MsgCorpsDetailDialogCtrl : ZrBaseDialog
         }, AlertManager.ShowMini);
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideDialog();
-
     /// <summary>The player's model of that card once for each copy, and then that of its other edition.</summary>
     private static IEnumerable<CardBaseModel> OwnedCopies(CardBaseModel card) =>
         from id in (int[])[card.CardId, CorpsSystem.OtherEditionOf(card)]

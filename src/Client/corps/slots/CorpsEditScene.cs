@@ -48,6 +48,9 @@ public sealed class CorpsEditScene : ZrBaseScene
         }, AlertManager.ShowMini);
     }
 
+    /// <summary>Like the deck editor it has its own end, which saves, and does not hear the keys.</summary>
+    public override bool GoBack() => true;
+
     public override void OnSceneCreated()
     {
         string id = ValueText.Of(sceneData.objParam);

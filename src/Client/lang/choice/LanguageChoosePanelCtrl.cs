@@ -48,8 +48,6 @@ public sealed class LanguageChoosePanelCtrl : ZrBaseDialog
 
     public void OnClickClose() => SceneObject.Destroy();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickClose();
-
     private void initDialogPage()
     {
         foreach (var language in _languageTypeDataList)

@@ -15,6 +15,7 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> realTimeVoiceQuitFail = new("REAL_TIME_VOICE_QUIT_FAIL");
     public static readonly ZrLanguageKey<LangDicBattlefield> quitViewTip = new("QUIT_VIEW_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> giveUpTip = new("GIVE_UP_TIP");
+    public static readonly ZrLanguageKey<LangDicBattlefield> giveUpLater = new("GIVE_UP_LATER");
     public static readonly ZrLanguageKey<LangDicBattlefield> initHandCard = new("INIT_HAND_CARD");
     public static readonly ZrLanguageKey<LangDicBattlefield> initHandCardTip = new("INIT_HAND_CARD_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> waitOpponentChangeCard = new("WAIT_OPPONENT_CHANGE_CARD");

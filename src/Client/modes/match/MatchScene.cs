@@ -7,7 +7,7 @@ namespace Arvenhold.Client.Modes;
 /// The way into every battle: it asks for a match, shows who was found, and loads the battle. It lies over the stack of screens
 /// and outside it, so it covers the change to the battle's scene and stays until the field calls <see cref="FadeOut"/>.
 /// </summary>
-public sealed partial class MatchScene : Component
+public sealed partial class MatchScene : Component, IOverlay
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/Match/matchingUI";
     private const string InBattle = "-3", Nowhere = "-1";
@@ -20,6 +20,8 @@ public sealed partial class MatchScene : Component
 
     /// <summary>The open screen, or none.</summary>
     public static MatchScene? inst => _inst.OrNull();
+
+    public bool IsOpen => IsActiveAndEnabled;
 
     /// <summary>For a fresh battle. A player who is still in a running one is led back into that instead.</summary>
     /// <param name="data">The battle.</param>
@@ -71,6 +73,9 @@ public sealed partial class MatchScene : Component
         Log.Error("ERROR! 没有找到匹配界面！_inst==null");
         cbDestroyed?.Invoke();
     }
+
+    /// <summary>A search can be called off, a match that is found cannot.</summary>
+    public void GoBack() => WayOut.PressIn(SceneObject);
 
     protected override void OnEnabled()
     {

@@ -57,8 +57,6 @@ public sealed class LegendHallRoomChatDialogCtrl : ZrBaseDialog
         _hideCallBack?.Invoke();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => Hide();
-
     // Filled anew, so that the newest line is in view however far back the player has read.
     private void ShowLines()
     {

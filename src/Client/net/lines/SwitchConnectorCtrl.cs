@@ -55,8 +55,6 @@ public sealed class SwitchConnectorCtrl : ZrBaseDialog
         HideDialog();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => onClickDestroy();
-
     protected override void OnDestroyed()
     {
         StopListening();

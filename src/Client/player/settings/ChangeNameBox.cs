@@ -53,8 +53,6 @@ public sealed class ChangeNameBox : ZrBaseDialog
             Log.Info("没有获取到数据");
     }, AlertManager.ShowMini);
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickCancelBtn();
-
     private void Close(ZrCallBackVoid? callback)
     {
         inputName.Unfocus();

@@ -101,8 +101,6 @@ public sealed partial class SettingBox : ZrBaseDialog
 
     public void ClickToCloseBox() => HideDialog();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => ClickToCloseBox();
-
     protected override void OnAwake()
     {
         base.OnAwake();

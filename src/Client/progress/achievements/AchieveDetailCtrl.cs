@@ -25,6 +25,4 @@ public sealed class AchieveDetailCtrl : ZrBaseDialog
             ItemList[^1].Init(data, isSimple: false, isShowArrow: index < dataList.Count - 1, dataList: null);
         }
     }
-
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideDialog();
 }

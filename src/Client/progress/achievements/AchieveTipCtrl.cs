@@ -72,8 +72,6 @@ public sealed class AchieveTipCtrl : ZrBaseDialog
 
     public override void HandleInputOnEnterEvent(int inputDialogPageId) => ClickShow();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => ClickShow();
-
     private void ShowRes()
     {
         AudioManager.PlayClip(ShowResDialogCtrl.RevealSound);

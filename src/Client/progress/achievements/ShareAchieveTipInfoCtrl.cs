@@ -42,8 +42,6 @@ public sealed class ShareAchieveTipInfoCtrl : ZrBaseDialog
 
     public void Hide() => HideDialog();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => Hide();
-
     private void ShowInfo(AchieveData achievement, ChatAchieveData message)
     {
         Info.Active = true;

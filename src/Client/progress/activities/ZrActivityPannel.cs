@@ -36,8 +36,6 @@ public sealed class ZrActivityPannel : ZrBaseDialog
 
     public void OnCLickRight() => Select(_curIndex + 1);
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideDialog();
-
     private void Select(int index) => Toggles.ElementAtOrDefault(index)?.IsOn = true;
 
     private void OnToggleClick(int index, bool isOn)

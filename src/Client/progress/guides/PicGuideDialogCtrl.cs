@@ -35,8 +35,6 @@ public sealed class PicGuideDialogCtrl : ZrBaseDialog
 
     public override void HandleInputOnEnterEvent(int inputDialogPageId) => Close();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => Close();
-
     private void Init(PicGuideType type)
     {
         ZrResourcesHelper.LoadTextureToRawImage(GuidePic, "OtherTextures/tutorial_card.png");

@@ -19,6 +19,4 @@ public sealed class InviteCodeCopyDialogCtrl : ZrBaseDialog
     }
 
     public void OnClickCloseDialog() => HideDialog();
-
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideDialog();
 }

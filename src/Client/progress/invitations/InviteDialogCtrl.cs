@@ -34,8 +34,6 @@ public sealed class InviteDialogCtrl : ZrBaseDialog
 
     public void OnClickClose() => SceneObject.Destroy();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickClose();
-
     protected override void OnStart()
     {
         EffectUtils.ShowBlurEffect(null, Bg);

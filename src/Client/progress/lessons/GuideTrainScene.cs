@@ -33,12 +33,6 @@ public sealed class GuideTrainScene : ZrBaseScene
         RequestStages();
     }
 
-    protected override void OnUpdate()
-    {
-        if (BackBtn.Active)
-            LogicUtils.SetShortcutKeyDown(OnBack);
-    }
-
     protected override void OnDestroyed() => InputBlocker.Release(this);
 
     private void RequestStages()

@@ -35,8 +35,6 @@ public sealed class OldPlayerTestDialogCtrl : ZrBaseDialog
                 LangDicGuideTrain.answerFalseTip.value, () => CreateCharacter(CreateCharacterScene.NewPlayer));
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideDialog();
-
     private static List<OldPlayerTestQuestionData> ReadQuiz(object? reply) => reply is List<object?> { Count: > 0 } questions
         ? questions.ConvertAll(ReadQuestion)
         : throw new FormatException("The quiz has no questions.");

@@ -65,8 +65,6 @@ public sealed class DailyMissionCtrl : ZrBaseDialog
         _finishCallBack?.Invoke();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => Hide();
-
     private void ShowInfo(object? data)
     {
         const LuckyPoolAwardsType Bonus = LuckyPoolAwardsType.DailyMissionAwardImprovePersent;

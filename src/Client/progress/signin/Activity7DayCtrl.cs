@@ -45,8 +45,6 @@ public class Activity7DayCtrl : ZrBaseDialog
 
     public void Signin() => RpcClient.For(this).Once().RpcWait(Module + Handlers.SignIn, null, OnSignedIn, error => Log.Error(error));
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideDialog();
-
     protected override void OnStart()
     {
         EffectUtils.ShowBlurEffect(null, BG);

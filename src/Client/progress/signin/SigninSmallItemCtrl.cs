@@ -55,8 +55,6 @@ public sealed class SigninSmallItemCtrl : SigninBaseItemCtrl
         Mask.SceneObject.Active = _currentData.ItemState == SigninItemState.OutOfDate;
     }
 
-    protected override void OnDestroyed() => _tipBox.OrNull()?.OnClick();
-
     private IEnumerator AwaitLongPress()
     {
         yield return Wait.Seconds(DurationTimeLongPress);

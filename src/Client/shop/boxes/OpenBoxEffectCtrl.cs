@@ -102,7 +102,7 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
             Close();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HandleInputOnEnterEvent(inputDialogPageId);
+    public override void GoBack() => HandleInputOnEnterEvent(InputManager.InputDialogPageId);
 
     private void FadeVideo(AnimationType type) => OpenBoxEffVideoCtrl.SceneObject.Components.OfType<ZrUIAnimation>()
         .FirstOrDefault(animation => animation.ChoseAnimationType == type)?.PlayAnimation();

@@ -1,6 +1,6 @@
 namespace Arvenhold.Client.Shop;
 
-/// <summary>What a shopkeeper says, until it is clicked away. It lies on the default panel, so its owner has to close it.</summary>
+/// <summary>What a shopkeeper says, until it is clicked away.</summary>
 internal sealed class SpeechBubble
 {
     private const float TextWidth = 320;

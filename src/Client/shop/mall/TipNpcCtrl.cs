@@ -45,6 +45,4 @@ public sealed class TipNpcCtrl : Component
         Npc.TweenAlpha(0, FadeSeconds);
         _tipBox.Close();
     }
-
-    protected override void OnDestroyed() => _tipBox.Close();
 }

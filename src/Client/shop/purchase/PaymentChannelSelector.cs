@@ -66,6 +66,4 @@ public sealed class PaymentChannelSelector : ZrBaseDialog
     public void OnClickClose() => OnClickPay(PaymentChannel.none);
 
     public void Hide() => SceneObject.Active = false;
-
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickClose();
 }

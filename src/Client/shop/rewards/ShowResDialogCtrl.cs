@@ -76,8 +76,6 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
 
     public override void HandleInputOnEnterEvent(int inputDialogPageId) => ClickShowRes();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => ClickShowRes();
-
     /// <summary>A heading and a second line above the reward, which say what it is for.</summary>
     public void ShowExtraTipInfo(string? a, string? b)
     {

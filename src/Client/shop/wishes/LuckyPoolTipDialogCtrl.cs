@@ -25,8 +25,6 @@ public sealed class LuckyPoolTipDialogCtrl : Component
         _tipBox.Say(tipInfo, TipDialogParent);
     }
 
-    protected override void OnDestroyed() => _tipBox.Close();
-
     private IEnumerator Shine()
     {
         (_eff ??= LogicUtils.AddSceneObjectChild(SceneObject, "BuildOut/Art/Effect_Q38/ef_ui_xuyuanjl_01.prefab"))?.Restart();

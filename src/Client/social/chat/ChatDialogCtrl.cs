@@ -58,8 +58,6 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
 
     public override void HandleInputOnEnterEvent(int inputDialogPageId) => FocusInput();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => CloseChatSys();
-
     /// <summary>A page has been merged into the cache.</summary>
     public void ShowChatItemList(GetChatInfoType type, ChatChannel channel, bool isNewest)
     {

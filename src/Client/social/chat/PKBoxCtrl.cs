@@ -33,8 +33,6 @@ public sealed class PKBoxCtrl : ZrBaseDialog
                 AlertManager.ShowMini(LangDicChat.chatVsNoCorps.value);
         }, null);
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideDialog();
-
     private void OnVsOkBtnClick() => WithDuelDeck(deck =>
     {
         if (this == null || !IsOpen)

@@ -10,9 +10,13 @@ public abstract class ShareBox : ZrBaseDialog
 
     private ChatDataType _type;
     private object? _typeParam;
+    private bool _isSending;
 
+    /// <summary>A second press before the answer would post it twice, to everybody.</summary>
     public void OnClickOk()
     {
+        if (_isSending)
+            return;
         string words = input.Value.Trim();
         if (words == "")
         {
@@ -20,17 +24,20 @@ public abstract class ShareBox : ZrBaseDialog
             return;
         }
 
+        _isSending = true;
         Cookie.SetPublic("ShareMsg", words);
         ChatSystem.GetInstance().SendChatMessage(words, ChatChannel.CHANNEL_WORLD, _type, _typeParam, () =>
         {
             HideDialog();
             AlertManager.ShowMini(LangDicReport.shareSuccessTip.value);
-        }, AlertManager.Show);
+        }, error =>
+        {
+            _isSending = false;
+            AlertManager.Show(error);
+        });
     }
 
     public void OnClickCancel() => HideDialog();
-
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickCancel();
 
     protected static void Open(string templatePath, ChatDataType type, object? typeParam)
     {

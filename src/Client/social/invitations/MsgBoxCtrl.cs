@@ -31,8 +31,6 @@ public sealed class MsgBoxCtrl : ZrBaseDialog
         HideDialog();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => Hide();
-
     protected override void OnLateUpdate() => NoneTip.Active = ItemParent.Transform.Children.Count == 0;
 }
 

@@ -45,8 +45,6 @@ public sealed class MailContentCtrl : ZrBaseDialog
         return (text.Replace(UrlStart, "").Replace(UrlEnd, ""), isWeb ? marked : null);
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideDialog();
-
     private void Fill(object? reply)
     {
         var letter = new RecordReader(reply);

@@ -50,10 +50,4 @@ public sealed class MysteryTipCtrl : ZrBaseDialog
         if (CloseHint.Active)
             OnClickLater();
     }
-
-    public override void HandleInputOnReturnEvent(int inputDialogPageId)
-    {
-        if (LaterBtn.Active || CloseHint.Active)
-            OnClickLater();
-    }
 }

@@ -6,6 +6,11 @@ public partial class InputField
 {
     private long _composedInFrame = long.MinValue;
 
+    /// <summary>
+    /// Keys belong to the input method while it composes. Systems report the one that ends it before or after the text.
+    /// </summary>
+    public bool IsComposing => _composition.Length > 0 || _composedInFrame == Clock.Frame;
+
     internal void TakeText(string text)
     {
         NoteComposition("");
@@ -24,8 +29,7 @@ public partial class InputField
 
     internal void TakeKey(KeyCode key)
     {
-        // Keys belong to the input method while it composes. Systems report the one that ends it before or after the text.
-        if (_composition.Length > 0 || _composedInFrame == Clock.Frame)
+        if (IsComposing)
             return;
 
         // Control and Alt together are the key for a third character on many keyboards.

@@ -38,7 +38,7 @@ public sealed class LocationPage : GalleryPage
 
     private static void Instead(Action open)
     {
-        ZrBaseDialog.Topmost()!.HandleInputOnReturnEvent(0);
+        ZrBaseDialog.Topmost()!.GoBack();
         open();
     }
 }

@@ -91,6 +91,8 @@ public sealed class HandPlayTests : BattleTest
     [InlineData("back over the hand")]
     [InlineData("focus lost")]
     [InlineData("cancelled by a skill")]
+    [InlineData("Escape")]
+    [InlineData("a dialog opens")]
     public void An_interrupted_drag_plays_nothing_and_the_next_one_works(string how)
     {
         Begin();
@@ -101,12 +103,17 @@ public sealed class HandPlayTests : BattleTest
             Pilot.Hover(home + new Vector2(300, 40));
         else if (how == "focus lost")
             Application.FeedFocus(false);
+        else if (how == "Escape")
+            Pilot.Press(KeyCode.Escape);
+        else if (how == "a dialog opens")
+            AlertManager.Show("Beware!");
         else
             Us.CancelManualPlay();
         Pilot.Frames();
         Pilot.Hover(Mouse.Position + new Vector2(20, 20));
         Pilot.SetButton(down: false);
         Application.FeedFocus(true);
+        AlertBox.GetInstance()!.Hide();
 
         AssertAtRest();
         Assert.Equal(10, Us.CurrentCostNum);
@@ -221,7 +228,7 @@ public sealed class HandPlayTests : BattleTest
         Pilot.Hover(new Vector2(960, 700));
         Pilot.Wait(0.5);
         Assert.Empty(LitCells);
-        Assert.False(Pilot.Sees("CardName") || Pilot.Sees("CardInfoTip"));
+        Assert.False(Pilot.Sees("CardName") || Pilot.Sees("CardInfoTip") || Pilot.Sees("AutoSizeTipBox"));
         Assert.Equal(Us.HandCards, Us.View!.HandCardObjs.Select(icon => icon.Model));
         Assert.All(Us.View.HandCardObjs, icon =>
         {

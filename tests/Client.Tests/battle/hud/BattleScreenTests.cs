@@ -51,6 +51,26 @@ public sealed class BattleScreenTests : BattleTest
     }
 
     [Fact]
+    public void Escape_asks_to_leave_the_battle_as_soon_as_that_is_open_and_never_the_game()
+    {
+        Fight(Plain);
+        ConfigSystem.GetInstance().InitConfig(new MessageMap { ["surrenderEnableTime"] = "30" });
+        Pilot.Press(KeyCode.Escape);
+        Pilot.WaitFor("\"You can surrender 30 seconds into the battle.\"");
+        Assert.False(ZrBaseDialog.IsAnyOpen);
+
+        Hud.SetFunctionButtonActive(FuncType.Return, true);
+        InputFeed.Current.Click(Screen.Size / 2, PointerButton.Right);
+        Pilot.Frames(2);
+        Assert.False(ZrBaseDialog.IsAnyOpen);
+
+        Pilot.Press(KeyCode.Escape);
+        Pilot.WaitFor($"\"{LangDicBattlefield.giveUpTip.value}\"");
+        Pilot.Press(KeyCode.Escape);
+        Assert.Equal((true, false), (Field.IsFighting, ZrBaseDialog.IsAnyOpen));
+    }
+
+    [Fact]
     public void The_battle_opens_from_the_side_and_V_turns_the_view_during_the_fight_only()
     {
         Fight(Plain);
@@ -145,8 +165,9 @@ public sealed class BattleScreenTests : BattleTest
     }
 
     [Fact]
-    public void A_click_on_a_unit_tells_its_skill_unless_it_is_an_invisible_enemy()
+    public void A_click_on_a_unit_tells_its_skill_unless_it_is_an_invisible_enemy_or_the_target_of_a_card()
     {
+        BattleSetting.EnableClickPlay = true;
         Fight(Plain);
         var foe = Put(Them, Gorrak, 0, -20)[0];
         Vector2 Place() => Field.MainCamera.WorldToScreen(foe.view.HitAnchors[0].Position).XY;
@@ -158,6 +179,11 @@ public sealed class BattleScreenTests : BattleTest
         foe.view.SetInvisibleState(false);
         Pilot.Click(Place());
         Assert.Equal(foe.CardModel.Name, SceneObject.FindFirst<AutoSizeTipBoxCtrl>()!.Title.Value);
+
+        Pilot.Click(HandPilot.PointOf(ArrowStorm));
+        Pilot.Click(Place());
+        Assert.DoesNotContain(ArrowStorm, Us.HandCards.Select(card => card.CardId));
+        Assert.Null(SceneObject.FindFirst<AutoSizeTipBoxCtrl>());
     }
 
     [Fact]

@@ -56,8 +56,6 @@ public abstract class QQAwardDialog : ZrBaseDialog
         }, AlertManager.Show);
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideDialog();
-
     protected static T Create<T>(string template) where T : QQAwardDialog =>
         LogicUtils.AddChild<T>(App.inst.defaultPanel, Templates + template, isSetSizeZero: true)!;
 

@@ -5,7 +5,7 @@ namespace BattleLogic;
 /// <summary>
 /// The phrases and faces that players send each other in a battle. Each is a battle command, and flies across the screen.
 /// </summary>
-public sealed partial class BattleChatCtrl : Component
+public sealed partial class BattleChatCtrl : Component, IOverlay
 {
     private const string GuideEmoji = "9", GuidePhrase = "2";
     private const float HintSeconds = 6;
@@ -24,6 +24,9 @@ public sealed partial class BattleChatCtrl : Component
 
     private List<BattleChatInfo> _totalChatInfoList = [];
 
+    /// <summary>The phrases are there to choose from.</summary>
+    public bool IsOpen => ChatSelection.IsActiveInTree;
+
     private static BattlePlayerManager Players => BattlePlayerManager.inst;
 
     /// <summary>None outside a battle.</summary>
@@ -40,6 +43,8 @@ public sealed partial class BattleChatCtrl : Component
     public void OnChatBtnClick() => ShowSelection(true);
 
     public void CloseSelection() => ShowSelection(false);
+
+    public void GoBack() => CloseSelection();
 
     public void SendChatInfo(BattleChatInfoType type, string infoIds)
     {
@@ -88,13 +93,7 @@ public sealed partial class BattleChatCtrl : Component
         RpcClient.For(this).Rpc("main.logic_battle_chat.on_getBattleChatInfo", null, TakePresets, _ => ShowFailure());
     }
 
-    protected override void OnEnabled() => InputManager.ClickReturnEvent += OnReturnKey;
-
-    protected override void OnDisabled()
-    {
-        InputManager.ClickReturnEvent -= OnReturnKey;
-        AbandonMessage();
-    }
+    protected override void OnDisabled() => AbandonMessage();
 
     private static void ShowFailure() => AlertManager.ShowMini(LangDicBattlefield.getDataFail.value);
 
@@ -102,12 +101,6 @@ public sealed partial class BattleChatCtrl : Component
         BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.BattleChat, pid, type, infoIds);
 
     private BattleChatInfo? Preset(string id) => _totalChatInfoList.Find(preset => preset.ChatInfoId == id);
-
-    private void OnReturnKey(int inputDialogPageId)
-    {
-        if (ChatSelection.Active && InputManager.TakeReturn())
-            CloseSelection();
-    }
 
     private void ShowSelection(bool isOpen)
     {

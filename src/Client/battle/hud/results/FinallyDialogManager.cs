@@ -93,8 +93,6 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
 
     public override void HandleInputOnEnterEvent(int inputDialogPageId) => ContinueCallBack();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => ContinueCallBack();
-
     public void ClearData()
     {
         if (_isCleard)

@@ -34,8 +34,6 @@ public sealed class FinallyShowStatisticsCtrl : ZrBaseDialog
 
     public void OnClick() => HideDialog();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClick();
-
     private void ShowBlock(SceneObject parent, BattlePlayerModel? player, bool hasWon, BattleStatisticsType[] columns)
     {
         if (player == null)

@@ -47,6 +47,18 @@ public partial class BattleFieldUIController
             AlertManager.ShowModal(LangDicBattlefield.giveUpTip.value, Surrender, null);
     }
 
+    /// <summary>Escape does what the button does and, before that is there, says when it will be.</summary>
+    public bool GoBack()
+    {
+        if (BattleFieldController.inst is not { IsBattleCompleted: false })
+            return true;
+        if (FuncButtons[(int)FuncType.Return].Active)
+            OnClickReturn();
+        else if (FieldSwitches.Whole("surrenderEnableTime") is { } seconds)
+            AlertManager.ShowMini(LangDicBattlefield.giveUpLater.Format(seconds));
+        return true;
+    }
+
     protected virtual void OnChangeCameraAngle(bool isOn)
     {
         Field.CameraCtrl.InitCameraPos(isOn);

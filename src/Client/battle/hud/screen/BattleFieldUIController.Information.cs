@@ -69,8 +69,11 @@ public partial class BattleFieldUIController
         _pinStatistics?.UpdatePing(ping);
     }
 
+    /// <summary>Not for the click that plays a card, whichever of the two hears it first.</summary>
     private void ShowUnitTip(PointerEventData click)
     {
+        if (click.used || BattleFieldController.inst?.ManualCardPlayCtrl is { IsHoldingCard: true })
+            return;
         if (BattleFieldController.inst?.MainCamera.OrNull() is not { } camera
             || !Physics.Raycast(camera.ScreenPointToRay(click.position), out var hit)
             || hit.SceneObject.Get<ArmyBaseModel>() is not { view.IsHidden: false, CardModel: var card }

@@ -64,8 +64,6 @@ public sealed class BattleSkillItemCtrl : Component
             ShowCDMask(SkillInfo.CooldownTimer > 0);
     }
 
-    protected override void OnDisabled() => HideTip();
-
     private void ShowCDMask(bool isSHow)
     {
         _cdShade.SceneObject.Parent!.Active = _isShow = isSHow;

@@ -48,8 +48,6 @@ public sealed class ReportPlayerCorpsCardInfoCtrl : ZrBaseDialog
         SceneObject.Active = false;
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickClose();
-
     protected override void OnEnabled() => CardIconBaseCtrl.OnClick += OnCardClick;
 
     protected override void OnDisabled() => CardIconBaseCtrl.OnClick -= OnCardClick;

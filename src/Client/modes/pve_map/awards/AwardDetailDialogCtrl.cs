@@ -33,6 +33,4 @@ public sealed class AwardDetailDialogCtrl : ZrBaseDialog
     }
 
     public void OnClickCloseDialog() => SceneObject.Destroy();
-
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickCloseDialog();
 }

@@ -69,8 +69,8 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
     public void OnClickChapterBtn(MainChapterData chapter) =>
         SageBookChapterInfoCtrl.Show(switchSageBookContent(SageBookOptionTag.Chapter), chapter.MainChapterID, _chapterIds, 0);
 
-    /// <summary>The book fills the screen, so the key does what the top bar's return button does.</summary>
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HeadBannerCtrl.GetInstance()?.OnClickReturn();
+    /// <summary>The book fills the screen, and the top bar over it has the button.</summary>
+    public override void GoBack() => HeadBannerCtrl.GetInstance()?.OnClickReturn();
 
     public void OnClickClosePage()
     {

@@ -73,8 +73,6 @@ public sealed partial class ParagraphInfoDialogCtrl : ZrBaseDialog
             CloseIfUnseen();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClose();
-
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

@@ -33,8 +33,6 @@ public sealed class ParagraphPointAwardDetailDialogCtrl : ZrBaseDialog
 
     public void OnClickCloseDialog() => SceneObject.Destroy();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickCloseDialog();
-
     private void ShowSingle(ResData award)
     {
         var card = award.boxResType == ResType.Card ? award.cardInfo : null;

@@ -34,8 +34,6 @@ public sealed class MissionPassedUICtrl : ZrBaseDialog
 
     public void OnClickClose() => SceneObject.DestroyNow();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickClose();
-
     public void OnclickRank()
     {
         Preferences.SetInt(PlayerRankCtrl.StarPreference, 1);

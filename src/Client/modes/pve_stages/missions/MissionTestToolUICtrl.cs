@@ -73,8 +73,6 @@ public sealed class MissionTestToolUICtrl : ZrBaseDialog
             Transform.LocalPosition = ClosePosition;
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickClosePage();
-
     private static MissionTestToolUICtrl Create()
     {
         var tool = LogicUtils.AddChild<MissionTestToolUICtrl>(App.inst.defaultPanel, TemplatePath, isSetSizeZero: true)!;

@@ -41,8 +41,6 @@ public sealed class MissionTrackUICtrl : ZrBaseDialog
             SceneObject.DestroyNow();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickClose();
-
     private static MissionTrackUICtrl Create()
     {
         var tracker = LogicUtils.AddChild<MissionTrackUICtrl>(App.inst.defaultPanel, TemplatePath, isSetSizeZero: true)!;

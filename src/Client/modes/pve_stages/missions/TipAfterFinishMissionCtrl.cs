@@ -23,8 +23,6 @@ public sealed class TipAfterFinishMissionCtrl : ZrBaseDialog
 
     public void OnClickClose() => SceneObject.Destroy();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickClose();
-
     private void Fill(string[] parts)
     {
         EffectUtils.ShowBlurEffect(null, Bg);

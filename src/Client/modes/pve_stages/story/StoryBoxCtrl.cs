@@ -49,6 +49,4 @@ public class StoryBoxCtrl : ZrBaseDialog
         _closeCallBack?.Invoke();
         HideDialog();
     }
-
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickStroyWindowClose();
 }

@@ -30,8 +30,6 @@ public sealed class PVPAwardTipBoxCtrl : ZrBaseDialog
 
     public void OnClickWindowClose() => HideDialog();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickWindowClose();
-
     private static string At(string[] texts, int index) => texts.ElementAtOrDefault(index) ?? "";
 
     private void ShowRankLevelAwardItem(string boxInfo, string LevelName, object? boxDetail, string awardDesc)

@@ -65,8 +65,6 @@ public sealed class PVPBoxTipCtrl : ZrBaseDialog
 
     public void OnClickClose() => HideDialog();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickClose();
-
     private static bool checkConsumeResEnough(ResType type, int amount)
     {
         if (type is not (ResType.Gold or ResType.Diamond))

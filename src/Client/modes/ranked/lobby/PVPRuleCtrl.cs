@@ -28,6 +28,4 @@ public sealed class PVPRuleCtrl : ZrBaseDialog
     }
 
     public void HideRule() => HideDialog();
-
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideRule();
 }

@@ -49,8 +49,6 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
 
     public void OnCloseRankListBtnClick() => HideDialog();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnCloseRankListBtnClick();
-
     public void QuitLastSeasonChallenger()
     {
         (LastSeasonHead.Active, BtnGroup.Active) = (false, true);

@@ -23,7 +23,6 @@ public sealed partial class GZCorpManage
         DragMe.onEndDragEvent += HandleEndDrag;
         DropMe.OnWillDroped += OnWillDroped;
         CardIconBaseCtrl.OnClick += OnCardClick;
-        InputManager.ClickReturnEvent += OnEscape;
     }
 
     protected override void OnDisabled()
@@ -33,13 +32,6 @@ public sealed partial class GZCorpManage
         DragMe.onEndDragEvent -= HandleEndDrag;
         DropMe.OnWillDroped -= OnWillDroped;
         CardIconBaseCtrl.OnClick -= OnCardClick;
-        InputManager.ClickReturnEvent -= OnEscape;
-    }
-
-    private void OnEscape(int inputDialogPageId)
-    {
-        if (InputManager.TakeReturn() && _lifted == null && !goMask.Active)
-            OnBackBtnClick();
     }
 
     private void HandleBeginDrag(PointerEventData eventData)

@@ -53,8 +53,6 @@ public sealed class LegendHall2V1RoomListCtrl : ZrBaseDialog
         HideDialog();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickReturn();
-
     private static PlayerSimpleData ReadPlayer(RecordReader players, string pid)
     {
         return new(pid, Part(0), isRobot: false, title: null, faceId: Part(1), faceFrameId: Part(2), PlayerRankLevel.None,

@@ -52,8 +52,6 @@ public sealed class KGPlayerCorpsInfoCtrl : ZrBaseDialog
         HideDialog();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickClose();
-
     private void ShowCorps(RecordReader reply)
     {
         foreach (var (slot, (race, entry)) in reply.Record("raceData").Map.Take(RaceImages.Length).Index())

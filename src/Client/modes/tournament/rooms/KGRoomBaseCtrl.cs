@@ -57,15 +57,10 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
     {
         RpcClient.For(this).On(MessagePush, OnGetChat);
         GameSession.inst.WhenBack(this, _ => EnterIfOpen());
-        InputManager.ClickReturnEvent += OnReturnKey;
         Enter();
     }
 
-    protected override void OnDisabled()
-    {
-        RpcClient.For(this).RemoveOn(MessagePush);
-        InputManager.ClickReturnEvent -= OnReturnKey;
-    }
+    protected override void OnDisabled() => RpcClient.For(this).RemoveOn(MessagePush);
 
     protected override void OnDestroyed()
     {
@@ -166,12 +161,6 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
             OnGetMsg(type, new KGChatMsg(message["msg"]));
         else
             _held.Add((type, message["msg"]));
-    }
-
-    private void OnReturnKey(int inputDialogPageId)
-    {
-        if (InputManager.TakeReturn())
-            ClickBack();
     }
 }
 

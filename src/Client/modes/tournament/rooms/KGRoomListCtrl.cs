@@ -26,6 +26,4 @@ public sealed class KGRoomListCtrl : ZrBaseDialog
     }
 
     public void OnClickReturn() => SceneObject.Destroy();
-
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickReturn();
 }

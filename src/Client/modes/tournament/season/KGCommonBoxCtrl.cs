@@ -63,9 +63,6 @@ public sealed class KGCommonBoxCtrl : ZrBaseDialog
 
     public void OnClickQuiteBtn() => Close(_quiteCallback);
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) =>
-        Close(ExitBtn.Active ? _quiteCallback : _cancelCallback);
-
     private static string PageName(string number) =>
         int.TryParse(number, out int page) ? KnockoutGameSceneCtrl.PageNames.ElementAtOrDefault(page - 1)?.value ?? "" : "";
 

@@ -54,8 +54,6 @@ public sealed class KGChooseRaceAndFlagCtrl : ZrBaseDialog
 
     public void Close() => HideDialog();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => Close();
-
     private void Pay()
     {
         if (IsDestroyed)

@@ -72,8 +72,6 @@ public sealed class KGPayListCtrl : ZrBaseDialog
     public void OnClickRule() => RpcClient.For(this).Once().Rpc(Routes + "on_getAllRules", null,
         reply => DialogManager.ShowKGCommonBox(KGBoxType.Rule, reply as MessageMap), AlertManager.ShowMini);
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnCloseClick();
-
     private void RaiseOwnBid()
     {
         int place = SelfIdx;

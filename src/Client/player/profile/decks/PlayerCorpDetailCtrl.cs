@@ -37,8 +37,6 @@ public sealed class PlayerCorpDetailCtrl : ZrBaseDialog
         HideDialog();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClickClose();
-
     private void ShowPlayer(PlayerSimpleData player)
     {
         NickName.SetText(player.NickName);

@@ -65,8 +65,6 @@ public sealed class ChooseNationalFlagDialogCtrl : ZrBaseDialog
         SceneObject.DestroyNow();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => Close();
-
     // The blur hides the dialog until the frame's end, and a quick reply may come before that.
     protected override void OnEnabled() => ShowFlag();
 

@@ -110,7 +110,7 @@ public sealed class AlertBox : ZrBaseDialog
     }
 
     /// <summary>The back key cancels. A modal alert without Cancel waits for its OK.</summary>
-    public override void HandleInputOnReturnEvent(int inputDialogPageId)
+    public override void GoBack()
     {
         // A caller that tells the mask from the second button has put a choice on that button, which Escape must not make.
         if (BtnCancel.Active && _clickMaskCallBack == null)

@@ -41,8 +41,6 @@ public sealed class AlertBoxWithResCtrl : BaseAlertBoxCtrl
 
     public void OnBtnClickNo() => Answer(_onCancel);
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnBtnClickNo();
-
     private void Answer(ZrCallBackVoid? callback)
     {
         callback?.Invoke();

@@ -34,8 +34,6 @@ public sealed class AlertBoxWithTitle : ZrBaseDialog
         HideDialog();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => OnClose();
-
     private IEnumerator YieldAutoHide()
     {
         yield return Wait.Seconds(AutoHideSeconds);

@@ -11,8 +11,16 @@ public static class AlertManager
 {
     private const string Folder = "BuildOut/UITemplates/UIAlerts/";
 
+    /// <summary>The holds of remote calls.</summary>
+    private static readonly HashSet<string> _calls = [];
+
+    static AlertManager() => World.Ended += _calls.Clear;
+
     /// <summary>The wait box or the loading overlay blocks the screen.</summary>
     public static bool IsWaiting => AlertWaitBox.IsHeld || AlertLoading.IsHeld;
+
+    /// <summary>A remote call blocks it. The account screens, which lie above, do so too for as long as they are open.</summary>
+    public static bool AwaitsReply => _calls.Count > 0;
 
     /// <summary>The parent of most boxes; before the game scene exists, the loading scene's canvas.</summary>
     internal static SceneObject? Panel => ZrBaseApp.inst?.defaultPanel ?? SceneObject.Find("Canvas");
@@ -91,13 +99,20 @@ public static class AlertManager
     {
         AlertWaitBox.GetInstance()?.HideLoadingForce();
         AlertLoading.GetInstance()?.HideLoadingForce();
+        _calls.Clear();
     }
 
     /// <summary>From now on a remote call that waits holds the wait box or, having no text, the loading overlay.</summary>
     public static void CoverRemoteCalls() => RpcClient.inst.SetupWaitUI(
-        info => string.IsNullOrEmpty(info) ? ShowLoading() : ShowWaitBox(info),
+        info =>
+        {
+            string uuid = string.IsNullOrEmpty(info) ? ShowLoading() : ShowWaitBox(info);
+            _calls.Add(uuid);
+            return uuid;
+        },
         uuid =>
         {
+            _calls.Remove(uuid ?? "");
             HideWaitBox(uuid);
             HideLoading(uuid);
         });

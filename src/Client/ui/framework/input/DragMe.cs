@@ -11,6 +11,8 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
     private const float ClearSlope = 1.5f;
     private const float ClearPull = 5;
 
+    private static DragMe? _lifted;
+
     public DragDirection dragDirection;
 
     /// <summary>True again at every press. A listener to the drag's beginning clears it to refuse that drag.</summary>
@@ -24,10 +26,13 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
     private Vector3 _localPosition;
     private Quaternion _localRotation;
     private bool _isFirstDag;
-    private bool _isApplicationFocus;
+    private bool _isCalledOff;
 
     static DragMe() => World.Ended += () =>
+    {
         onBeginDragEvent = onDragEvent = onPointerUp = onEndDragEvent = onEndDragDroped = onEndDragNotDroped = null;
+        _lifted = null;
+    };
 
     public static event Action<PointerEventData>? onBeginDragEvent, onDragEvent, onPointerUp, onEndDragEvent;
 
@@ -48,6 +53,17 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
 
     /// <summary>Still true during the click that may end a drag, so click handlers ask it.</summary>
     public bool InDrag { get; private set; }
+
+    /// <summary>The item in the hand goes home, and no slot takes it when the button is released.</summary>
+    /// <returns>Whether there was one.</returns>
+    public static bool GiveBack()
+    {
+        if (_lifted.OrNull() is not { isCanDarg: true } item)
+            return false;
+        (item.isCanDragMe, item.isCanDarg, item._isCalledOff) = (false, false, true);
+        item.PutBack();
+        return true;
+    }
 
     /// <summary>Lets the pointer reach what lies under the item.</summary>
     public void AddIgnoreRayCast() => _ignoreRayCast = _ignoreRayCast.OrNull() ?? SceneObject.Add<IgnoreRaycast>();
@@ -124,7 +140,7 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
 
     public void OnDrag(PointerEventData eventData)
     {
-        if (eventData.button != PointerButton.Left || !InDrag || _isApplicationFocus)
+        if (eventData.button != PointerButton.Left || !InDrag || _isCalledOff)
             return;
 
         Listeners.Raise(onDragEvent, eventData);
@@ -175,7 +191,7 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
 
     protected override void OnFocus(bool hasFocus)
     {
-        _isApplicationFocus = true;
+        _isCalledOff = true;
         if (hasFocus || !InDrag)
             return;
         PutBack();
@@ -187,7 +203,7 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
 
     private void Arm()
     {
-        (isCanDragMe, _isFirstDag, isCanDarg, _isApplicationFocus) = (true, true, false, false);
+        (isCanDragMe, _isFirstDag, isCanDarg, _isCalledOff) = (true, true, false, false);
         siblingIndex = Transform.SiblingIndex;
         (_localPosition, _localRotation) = (Transform.LocalPosition, Transform.LocalRotation);
     }
@@ -196,7 +212,7 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
     {
         SetParent();
         Transform.SetAsLastSibling();
-        isCanDarg = true;
+        (isCanDarg, _lifted) = (true, this);
     }
 
     private void Release(PointerEventData eventData)

@@ -52,8 +52,6 @@ public sealed class InputBoxCtrl : ZrBaseDialog
         HideDialog();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => ClickCancelCallBack();
-
     // A callback that asks the next question must get a new box, not this one on its way out.
     private void Retire()
     {

@@ -1,30 +1,17 @@
 using Arvenhold.Client.Shell;
+using BattleLogic;
 
 namespace Arvenhold.Client.UI;
 
-// One press of a back key does one thing: it goes to the topmost open dialog, else to the first who takes it.
 public sealed partial class InputManager
 {
-    private static bool _isReturnTaken;
-
-    private ZrBaseDialog? _topDialog;
-    private bool _hasEscape;
-
-    /// <summary>Escape, Enter or the right mouse button. A listener acts only when <see cref="TakeReturn"/> lets it.</summary>
+    /// <summary>For scripts: Escape, Enter or the right mouse button was pressed.</summary>
     public static event Action<int>? ClickReturnEvent;
 
-    /// <summary>Escape was pressed with no dialog open, and nobody has taken it.</summary>
+    /// <summary>Escape was pressed, and nothing else has taken it.</summary>
     public static event Action? UnclaimedEscape;
 
     public static int InputDialogPageId { get; private set; } = -1;
-
-    /// <summary>Claims this frame's back key. False during a dialog or a wait, and when another has claimed it.</summary>
-    public static bool TakeReturn()
-    {
-        bool isFree = !_isReturnTaken && !IsScreenCovered;
-        _isReturnTaken = true;
-        return isFree;
-    }
 
     public int AddReturnUIPageId() => ++InputDialogPageId;
 
@@ -35,23 +22,49 @@ public sealed partial class InputManager
         if (!EnterWentDown || IsInGuide)
             return;
         Listeners.Raise(ClickReturnEvent, InputDialogPageId);
-        _topDialog.OrNull()?.HandleInputOnEnterEvent(InputDialogPageId);
+        if (AlertManager.AwaitsReply)
+            return;
+        if (_topDialog != null)
+            _topDialog.OrNull()?.HandleInputOnEnterEvent(InputDialogPageId);
+        else if (!IsScreenCovered)
+            WayOut.PressOnScreen();
     }
 
     public void clickReturnBtn()
     {
-        if (!(Keyboard.WentDown(KeyCode.Escape) || Mouse.WentDown(PointerButton.Right)) || IsInGuide)
+        bool isEscape = Keyboard.WentDown(KeyCode.Escape);
+        if (!(isEscape || Mouse.WentDown(PointerButton.Right)) || IsInGuide)
             return;
         Listeners.Raise(ClickReturnEvent, InputDialogPageId);
-        _topDialog.OrNull()?.HandleInputOnReturnEvent(InputDialogPageId);
+        GoBack(isEscape);
     }
 
-    // Late, so that screens which read Escape in their own update have had their turn.
-    protected override void OnLateUpdate()
+    /// <summary>One press does one thing: the first of these that there is to do.</summary>
+    private void GoBack(bool isEscape) => _ =
+        AlertManager.AwaitsReply // whoever asked must still be there to hear the answer
+        || CloseTopOverlay()
+        || BattleFieldController.inst?.ManualCardPlayCtrl.OrNull()?.GiveBack() == true
+        || DragMe.GiveBack()
+        || (ZrSceneManager.inst.CurScene?.GoBack() ?? WayOut.PressOnScreen())
+        || AlertManager.IsWaiting
+        || !isEscape // a stray click must end neither a battle nor the game
+        || BattleFieldUIController.inst?.GoBack() == true
+        || LeaveGame();
+
+    private bool CloseTopOverlay()
     {
-        bool isUnclaimed = _hasEscape && !_isReturnTaken;
-        _hasEscape = _isReturnTaken = false;
-        if (isUnclaimed)
-            Listeners.Raise(UnclaimedEscape);
+        if (_topOverlay is not { } top)
+            return false;
+        if (top is ZrBaseDialog dialog)
+            dialog.HandleInputOnReturnEvent(InputDialogPageId);
+        if (top is not Component { IsDestroyed: true } && top.IsOpen)
+            top.GoBack();
+        return true;
+    }
+
+    private static bool LeaveGame()
+    {
+        Listeners.Raise(UnclaimedEscape);
+        return true;
     }
 }

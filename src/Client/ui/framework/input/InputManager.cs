@@ -20,11 +20,14 @@ public sealed partial class InputManager : Component
 
     private static bool _isOpenKeyBoard;
 
+    private ZrBaseDialog? _topDialog;
+    private IOverlay? _topOverlay;
+
     static InputManager() => World.Ended += () =>
     {
         ClickInMainSceneEvent = ClickHeadBannerBtnEvent = ClickLeftMenuBtnEvent = ClickRightMenuBtnEvent = null;
         (ClickInBattleSceneEvent, ClickMainSceneItemEvent, ClickReturnEvent, UnclaimedEscape) = (null, null, null, null);
-        (_isOpenKeyBoard, _isReturnTaken, InputDialogPageId) = (false, false, -1);
+        (_isOpenKeyBoard, InputDialogPageId) = (false, -1);
     };
 
     /// <summary>Either Enter key, reported as <see cref="KeyCode.Return"/>.</summary>
@@ -81,7 +84,6 @@ public sealed partial class InputManager : Component
         Report(ClickInBattleSceneEvent, KeyCode.V);
     }
 
-    // Polled before any update, so that a dialog which closes itself on Escape is still seen to be open.
     protected override void OnAwake()
     {
         _ = InputFeed.Current;
@@ -97,18 +99,27 @@ public sealed partial class InputManager : Component
         }
     }
 
+    /// <summary>In an empty field, an Escape that only ended the typing would seem to do nothing.</summary>
+    private static bool HasNothingTyped(ZrBaseDialog? dialog) =>
+        dialog?.SceneObject.GetAllInChildren<InputField>() is { Count: > 0 } fields
+        && fields.TrueForAll(field => field.ReadOnly || (field.Value == "" && !field.IsComposing));
+
     private void Poll()
     {
-        if (!IsActiveAndEnabled || !(Keyboard.AnyWentDown || Mouse.WentDown(PointerButton.Right)) || Keyboard.IsTyping)
+        bool isReturn = Keyboard.WentDown(KeyCode.Escape) || Mouse.WentDown(PointerButton.Right);
+        if (!IsActiveAndEnabled || !(isReturn || (Keyboard.AnyWentDown && !Keyboard.IsTyping)))
             return;
 
         // Noted first: the Enter that opens a dialog is not meant for that dialog.
-        _topDialog = ZrBaseDialog.Topmost();
-        _isReturnTaken = _topDialog != null;
-        _hasEscape = Keyboard.WentDown(KeyCode.Escape);
-        clickFunctionBtn();
-        clickEnterBtn();
-        clickReturnBtn();
-        _topDialog = null;
+        (_topDialog, _topOverlay) = (ZrBaseDialog.Topmost(), IOverlay.Topmost<IOverlay>());
+        if (!Keyboard.IsTyping)
+        {
+            clickFunctionBtn();
+            clickEnterBtn();
+            clickReturnBtn();
+        }
+        else if (HasNothingTyped(_topDialog))
+            clickReturnBtn();
+        (_topDialog, _topOverlay) = (null, null);
     }
 }

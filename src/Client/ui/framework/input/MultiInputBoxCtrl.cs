@@ -67,6 +67,4 @@ public sealed class MultiInputBoxCtrl : ZrBaseDialog
         _cancelCallBack?.Invoke();
         HideDialog();
     }
-
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => ClickCancelCallBack();
 }

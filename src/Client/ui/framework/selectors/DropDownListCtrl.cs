@@ -1,7 +1,7 @@
 namespace Arvenhold.Client.UI;
 
 /// <summary>A button that shows the current choice and unfolds the list of all. It can be locked, to be read only.</summary>
-public sealed class DropDownListCtrl : Component
+public sealed class DropDownListCtrl : Component, IOverlay
 {
     private const int MostRowsInView = 8;
     private const float FoldSeconds = 0.5f;
@@ -30,6 +30,8 @@ public sealed class DropDownListCtrl : Component
     public delegate void CallBackItemSelect(DropDownListItemData data, int idx);
 
     public bool CanClick { get; private set; } = true;
+
+    public bool IsOpen => _isShow && IsActiveAndEnabled;
 
     /// <summary>Replaces any earlier rows. An index outside the rows leaves the button empty.</summary>
     /// <param name="itemClickCallBack">Gets the chosen index, as a boxed int.</param>
@@ -66,6 +68,8 @@ public sealed class DropDownListCtrl : Component
         else
             hideItemList();
     }
+
+    public void GoBack() => OnClickBtnDropDown();
 
     /// <summary>Chooses a row without telling the owner.</summary>
     public void UpdateCurrentSelectItem(int idx)

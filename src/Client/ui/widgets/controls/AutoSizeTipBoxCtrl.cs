@@ -7,9 +7,9 @@ public enum PosType { Top, Left, Right, Down, Middle }
 
 /// <summary>
 /// A small floating explanation, sized to its text and kept on the screen. It lies on the default panel, not in the screen
-/// that opened it, and each call makes a new one: an owner keeps its box and closes it.
+/// that opened it, and goes with the control that it explains. Each call makes a new one.
 /// </summary>
-public sealed class AutoSizeTipBoxCtrl : Component
+public sealed class AutoSizeTipBoxCtrl : Component, IOverlay
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/CardsInfo/AutoSizeTipBox.template";
     private const float SideSpace = 20, TopSpace = 10, TitleGap = 5, BottomSpace = 15;
@@ -27,6 +27,12 @@ public sealed class AutoSizeTipBoxCtrl : Component
     private ZrCallBackVoid? _destroyCallBack;
 
     public float TitleHeight { get; private set; }
+
+    /// <summary>It came by itself, so whoever presses Escape does not mean it.</summary>
+    public bool IsHint { get; set; }
+
+    /// <summary>Only a box that the player has opened, and that a press elsewhere closes, takes the back keys.</summary>
+    public bool IsOpen => SelectUI.Interactable && IsActiveAndEnabled && !IsHint;
 
     private static Vector2 HalfScreen => ZrBaseApp.inst!.canvasSize / 2;
 
@@ -50,6 +56,7 @@ public sealed class AutoSizeTipBoxCtrl : Component
     {
         NormalShow(title, desc, destroyCallBack, posSpace, canClick, useSelectable);
         PosAnchor = posAnchor;
+        GoesWith.Bind(this, target.SceneObject);
         Transform.LocalPosition = KeepOnScreen(CalculateRelPos(target));
     }
 
@@ -75,6 +82,8 @@ public sealed class AutoSizeTipBoxCtrl : Component
     }
 
     public void OnBoxDeselect() => SceneObject.Destroy();
+
+    public void GoBack() => SceneObject.Destroy();
 
     private void NormalShow(
         string? title, string? desc, ZrCallBackVoid? destroyCallBack, Vector2 posSpace, bool canClick, bool useSelectable)

@@ -38,7 +38,7 @@ public sealed class StageBriefingPage : GalleryPage
 
     private void CloseAndClick(string target)
     {
-        ZrBaseDialog.Topmost()!.HandleInputOnReturnEvent(0);
+        ZrBaseDialog.Topmost()!.GoBack();
         Pilot.Click(target);
     }
 }

@@ -1,4 +1,6 @@
 using Arvenhold.Client.Cards;
+using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
 
@@ -24,6 +26,9 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     public Vector2 CurMovePos { get; private set; }
 
     public bool IsHoldingCard => _held != null;
+
+    /// <summary>A guide's step may ask for just that card.</summary>
+    private static bool IsFieldCovered => ZrBaseDialog.IsAnyOpen && !GuideSystem.GetInstance().IsInGuide;
 
     private static BattleGridManager? Grid => BattleFieldController.inst?.GridManager;
 
@@ -60,6 +65,15 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         View?.TakeBack(icon);
     }
 
+    /// <summary>Cancels for the player who changes their mind.</summary>
+    /// <returns>Whether a card was held.</returns>
+    public bool GiveBack()
+    {
+        bool isHolding = IsHoldingCard;
+        CancelPlayCard();
+        return isHolding;
+    }
+
     protected override void OnEnabled()
     {
         DragMe.onBeginDragEvent += HandleBeginDrag;
@@ -89,7 +103,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     {
         if (_held == null)
             return;
-        if (!_held.IsShown || !_bpCtrl.HandCards.Contains(_held.Model))
+        if (!_held.IsShown || !_bpCtrl.HandCards.Contains(_held.Model) || IsFieldCovered)
             CancelPlayCard();
         else
             Follow(_held, Mouse.Position);

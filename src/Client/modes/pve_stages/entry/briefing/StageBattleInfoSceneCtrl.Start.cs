@@ -38,14 +38,6 @@ public partial class StageBattleInfoSceneCtrl
 
     public void clearAllCallBack() => (_startBattlerCallBack, _cancelBattleCallBack) = (null, null);
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId)
-    {
-        if (CorpsList.Active)
-            CloseCorpsList();
-        else if (MatchScene.inst == null)
-            OnLatterBtnClick();
-    }
-
     /// <param name="info">A rank level, "#" and a text. Anything else is no warning.</param>
     private void CheckNeedShowAlert(string info)
     {

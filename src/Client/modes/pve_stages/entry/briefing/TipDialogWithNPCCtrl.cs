@@ -53,8 +53,6 @@ public class TipDialogWithNPCCtrl : ZrBaseDialog
             OnClickCancel();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => HideDialog();
-
     /// <summary>The player has answered, either way.</summary>
     protected virtual void OnClose() { }
 }

@@ -39,8 +39,6 @@ public sealed partial class StagePassInfoPageCtrl : ZrBaseDialog
 
     public void ClosePage() => SceneObject.Destroy();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => ClosePage();
-
     private void OnClickVedios(string type)
     {
         if (_showVedios)

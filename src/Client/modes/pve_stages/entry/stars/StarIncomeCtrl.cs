@@ -56,8 +56,6 @@ public sealed class StarIncomeCtrl : ZrBaseDialog
 
     public void Hide() => HideDialog();
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) => Hide();
-
     private void ShowIncome(object? reply)
     {
         var income = new RecordReader(reply);

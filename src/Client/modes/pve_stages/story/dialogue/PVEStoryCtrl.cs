@@ -139,7 +139,7 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog
     public void OnCancle() => DestroyDialog();
 
     /// <summary>The back key does not leave a dialogue, nor does it reach the screen below.</summary>
-    public override void HandleInputOnReturnEvent(int inputDialogPageId) { }
+    public override void GoBack() { }
 
     protected override void OnDestroyed()
     {

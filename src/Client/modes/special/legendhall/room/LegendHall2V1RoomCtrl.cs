@@ -88,7 +88,7 @@ public sealed partial class LegendHall2V1RoomCtrl : ZrBaseDialog
             ToggleReady();
     }
 
-    public override void HandleInputOnReturnEvent(int inputDialogPageId)
+    public override void GoBack()
     {
         if (ToggleInviteFriendBtn.IsOn)
             ToggleInviteFriendBtn.IsOn = false;

@@ -1,0 +1,25 @@
+using Arvenhold.Client.Shell;
+
+namespace Arvenhold.Client.UI;
+
+/// <summary>Beside the button that closes a box or leaves a screen: the back keys press it too.</summary>
+public sealed class WayOut : UIComponent
+{
+    /// <summary>What keeps the pointer from the button keeps the keys from it.</summary>
+    private bool IsInReach => HitTest.At(Rect.ScreenBounds().Center)?.Transform.IsWithin(Transform) == true;
+
+    /// <summary>Presses the last one in the box, which belongs to the part that was opened last.</summary>
+    public static void PressIn(SceneObject box) => box.GetAllInChildren<WayOut>().LastOrDefault(way => way.Enabled)?.Press();
+
+    /// <summary>Presses one of the screen's own, or else the top bar's.</summary>
+    /// <returns>Whether there is any.</returns>
+    public static bool PressOnScreen()
+    {
+        var ways = SceneObject.FindAll<WayOut>().FindAll(way => way.Enabled && way.IsInReach);
+        var way = ways.FindLast(way => way.SceneObject.GetInParents<HeadBannerCtrl>() == null) ?? ways.LastOrDefault();
+        way?.Press();
+        return way != null;
+    }
+
+    private void Press() => SceneObject.Get<Button>()!.Press();
+}
