@@ -69,6 +69,7 @@ public sealed partial class GrandTour
         ["deck to share"] = _ => CorpsShareBox.Show(SharedDeck),
         ["deck choice"] = tour => tour.Open(Scenes.PackerScene, (int)BattleMode.Train),
 
+        ["reward"] = _ => ShowResDialogCtrl.GetShowResDialog().Show([new ResData { boxResType = ResType.Gold, Id = "0", count = 100 }]),
         ["advice"] = _ => MysteryTipCtrl.Show(LangDicMysteryTip.suppliesTip.value, false, true, true, null, null),
         ["minor's notice"] = _ => AlertBoxWithTitle.GetBox().Show(
             LangDicFatigueTip.noticeTitle.value, FatigueSystem.GetTipString(2), autoHide: true, null),

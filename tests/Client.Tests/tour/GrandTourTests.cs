@@ -28,7 +28,7 @@ public sealed class GrandTourTests : GameTest
             if (CardsInfoScene.instance != null)
                 screens.Add(Scenes.CardsInfoScene);
             dialogs.UnionWith(SceneObject.FindAll<ZrBaseDialog>().Select(dialog => dialog.GetType()));
-            StepBack(stop);
+            StepBack(stop, dialogs);
             tour.GoHome(after: stop);
         }
 
@@ -41,18 +41,23 @@ public sealed class GrandTourTests : GameTest
         Assert.True(missed is [], "No stop opens " + string.Join(", ", missed));
     }
 
-    /// <summary>Until the lobby is reached, or something that has to stay, as a battle does.</summary>
-    private void StepBack(string stop)
+    /// <summary>
+    /// Until the lobby is reached, or something that has to stay, as a battle does. The result goes by itself with the last of
+    /// its news.
+    /// </summary>
+    private void StepBack(string stop, HashSet<Type> dialogs)
     {
         for (int presses = 0; presses < 8; presses++)
         {
             var (screen, open) = (ZrSceneManager.inst.CurScene, OpenBoxes());
+            dialogs.UnionWith(open.Select(box => box.GetType()));
             if (open is [] && screen is MainScene && !HeadBannerCtrl.GetInstance()!.IsReturnShown)
                 return;
 
             Pilot.Press(KeyCode.Escape);
             Pilot.Wait(1);
-            int closed = open.Count(box => box is Component { IsDestroyed: true } || !box.IsOpen);
+            int closed = open.Count(box =>
+                box is not FinallyDialogManager && (box is Component { IsDestroyed: true } || !box.IsOpen));
             bool hasLeft = screen is { HasLeft: true };
             Assert.True(closed + (hasLeft ? 1 : 0) <= 1, $"At \"{stop}\" one press closes {string.Join(", ", open)}, {screen}.");
 
