@@ -76,7 +76,7 @@ public sealed partial class BattleFieldController
     private int SecondsFought(BattleTimerData record) =>
         IsWatched || !haveAllBeginFight ? record.timeElapsed
         : BattleTimeScaleManager.inst.IsPause ? (int)DurationTime
-        : Math.Max((int)DurationTime, record.timeElapsed - StoodStill / 1000);
+        : Math.Max((int)DurationTime, (record.timeElapsed * 1000 - StoodStill) / 1000);
 
     private void WarnOfDisconnection(bool isDisconnected)
     {

@@ -1,4 +1,5 @@
 using Arvenhold.Game.Gallery;
+using Arvenhold.LocalServer;
 
 namespace Arvenhold.Client.Tests;
 
@@ -33,6 +34,24 @@ public sealed class StoryBattleTests : BattleTest
 
         static IEnumerable<float> Sizes() =>
             Panel.GetAllInChildren<StageStarItemCtrl>().Select(row => MathF.Round(row.StarIcon.Transform.LocalScale.X, 2));
+    }
+
+    [Fact]
+    public void The_clock_shows_the_time_that_counts_for_the_stars_which_is_without_the_talks()
+    {
+        new StoryFight(Server, Pilot).Start("30101001");
+        RunUntil(() => PVEStoryCtrl.Current != null);
+        double began = Clock.RealTime;
+        RunUntil(() => PVEStoryCtrl.Current == null);
+        World.RunSeconds(5.5);
+
+        string? shown = SceneObject.FindFirst<BattleFieldUIController>()!.TextCountDown.Value;
+        Field.ForceBattleVictory();
+        Pilot.WaitFor("Spoils");
+
+        int counted = Server.Run(() => Server.Get<StageStars>().Of(Me.PlayerID))["30101001"].Seconds;
+        Assert.Equal($"00:{counted:00}", shown);
+        Assert.True(Clock.RealTime - began > counted + 3);
     }
 
     [Fact]

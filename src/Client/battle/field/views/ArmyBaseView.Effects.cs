@@ -125,6 +125,14 @@ public partial class ArmyBaseView
     public void AnimatorOutChangeClip(ActionState state, ArmyChangeClipParam changeParam) =>
         _animationCtrl.ChangeClip(state, changeParam);
 
+    /// <summary>Before a pause, in which a blow's light would stay on the figure.</summary>
+    internal void EndFlash()
+    {
+        if (_flashSteps > 0)
+            SetStruck(false);
+        _flashSteps = 0;
+    }
+
     /// <summary>Dust flies as the figure falls; it lies a moment in the dark and is then taken off the board.</summary>
     protected virtual IEnumerator ShowDeadEffect()
     {
