@@ -10,10 +10,16 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
 
     private static KillInfoQueueCtrl? _inst;
 
+    /// <summary>On the table beside the field. Seen from behind the own camp, the other one stands under the clock.</summary>
+    public Transform PanelBeside = null!;
+
     public static KillInfoQueueCtrl? inst => _inst.OrNull();
 
     /// <summary>The number of kills, by the player and the card that made them.</summary>
     public Dictionary<(string Pid, string Prid), int> DicKillRecord { get; } = [];
+
+    protected override Transform Panel =>
+        BattleFieldController.inst?.CameraCtrl.GetCameraSide() == false ? PanelBeside : killInfoPanel;
 
     public void ShowInfo(NetCasterData casterData)
     {

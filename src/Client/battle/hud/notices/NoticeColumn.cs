@@ -15,6 +15,9 @@ public abstract class NoticeColumn<TNotice> : Component where TNotice : BattleNo
     /// <summary>The newest first.</summary>
     public List<TNotice> ListInfoShow { get; } = [];
 
+    /// <summary>Where the next notice goes.</summary>
+    protected virtual Transform Panel => killInfoPanel;
+
     /// <param name="subject">What it tells of. An older notice of the same makes way for it.</param>
     protected TNotice AddNotice(string templatePath, object subject)
     {
@@ -24,7 +27,7 @@ public abstract class NoticeColumn<TNotice> : Component where TNotice : BattleNo
             Remove(ListInfoShow[^1]);
 
         var made = ObjectPoolManager.CreatePooled(ZrResources.Load<Template>(templatePath)!);
-        made.Transform.SetParent(killInfoPanel, keepWorldPlacement: false);
+        made.Transform.SetParent(Panel, keepWorldPlacement: false);
         made.Transform.NormalizeLocal();
         var notice = made.Get<TNotice>()!;
         notice.Subject = subject;
