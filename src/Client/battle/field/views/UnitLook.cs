@@ -42,7 +42,7 @@ internal sealed class UnitLook
 
     public (ShaderType Shader, Color Color) Body =>
         Spirit != null || IsHidden ? Whole!.Value
-        : IsChosen ? (ShaderType.BattleUnitStandardWithOutLine, Color.Green)
+        : IsChosen ? (ShaderType.BattleUnitStandardWithOutLine, Theme.Color("good"))
         : Aim is { } color ? (ShaderType.OutLine, color)
         : Whole ?? Usual;
 }
