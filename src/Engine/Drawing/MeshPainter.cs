@@ -6,7 +6,7 @@ namespace Arvenhold.Engine.Drawing;
 internal sealed class MeshPainter
 {
     private const int ShadowUnit = 2;
-    private const float SmallestOutlinedPixels = 14;
+    private const float SmallestOutlinedPixels = 20;
 
     /// <summary>Without a light of the scene's own, a warm one shines over the viewer's left shoulder.</summary>
     private static readonly Vector3 TowardsLantern = Vector3.Normalize(new Vector3(-0.45f, 0.65f, -0.6f));

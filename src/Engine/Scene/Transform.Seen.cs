@@ -25,7 +25,9 @@ public sealed partial class Transform
 
     public Vector3 SeenPosition => Seen(Position);
 
-    /// <summary>Draws the object, and all below it, aside from its place and larger than it is. The rest of the world sees no change.</summary>
+    /// <summary>
+    /// Draws the object, and all below it, aside from its place and larger than it is. The rest of the world notices nothing.
+    /// </summary>
     public void ShowAside(Vector3 aside, float size)
     {
         _appearance ??= new Appearance();

@@ -9,7 +9,9 @@ public partial class ArmyBaseView
     private Transform? _panelAnchor;
     private Transform? _attackAnchor;
 
-    /// <summary>An object of its own that follows the figure as it is seen, with its heading, but neither its scale nor its tilt.</summary>
+    /// <summary>
+    /// An object of its own that follows the figure as it is seen, with its heading, but neither its scale nor its tilt.
+    /// </summary>
     public Transform Anchor
     {
         get

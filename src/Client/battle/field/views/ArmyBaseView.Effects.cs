@@ -33,9 +33,14 @@ public partial class ArmyBaseView
 
         _buffEffects[sPath] = effect;
         if (anchor is BuffAnchor.Head or BuffAnchor.Foot)
-            Hang(effect, Anchor, (anchor == BuffAnchor.Head ? BuffHeadAnchor : BuffFootAnchor).SeenPosition - Transform.SeenPosition);
+        {
+            var place = anchor == BuffAnchor.Head ? BuffHeadAnchor : BuffFootAnchor;
+            Hang(effect, Anchor, place.SeenPosition - Transform.SeenPosition);
+        }
         else
+        {
             Log.Error("ERROR anchor: " + anchor);
+        }
     }
 
     public void ShowBornEffect()

@@ -6,7 +6,11 @@ namespace BattleLogic;
 /// </summary>
 public partial class ArmyBaseView : Component
 {
+    /// <summary>Half the width of a foot soldier's base.</summary>
+    public const float SoldierRadius = 4.8f;
+
     private const string Indicators = "BuildOut/BattlePrefabs/Indicator/";
+    private const float SoldierSize = 1.55f, LeastSize = 1.2f;
 
     /// <summary>Rings and shadows lie this far above the ground, so that it does not show through them.</summary>
     private static readonly Vector3 AboveGround = new(0, 0.1f, 0);
@@ -22,13 +26,14 @@ public partial class ArmyBaseView : Component
     /// <summary>Half the width of the figure's base, by which rings and shadow are sized.</summary>
     private float BaseRadius => _model.BodyRange / 2;
 
-    /// <summary>Figures are drawn larger than the rules have them, who would otherwise fight from further off.</summary>
-    private float Size => _model.TypeOfArmy switch
+    /// <summary>
+    /// How much larger than the rules have it a figure is drawn. Soldiers gain most, or giants would hide the towers.
+    /// </summary>
+    public float Size => _model.TypeOfArmy switch
     {
         CardType.Tower or CardType.Crystal => 1.1f,
         CardType.Prop => 1.25f,
-        CardType.Hero => 1.45f,
-        _ => 1.55f,
+        _ => Math.Clamp(SoldierSize * MathF.Pow(SoldierRadius / BaseRadius, 0.3f), LeastSize, SoldierSize),
     };
 
     private static StandingRoom StandingRoom => World.Single<StandingRoom>();
@@ -46,7 +51,7 @@ public partial class ArmyBaseView : Component
         MeshRenderer.SetTeamColor(SceneObject, SideColors.Of(model.Faction));
         AddShadow();
         _footing = new Footing(
-            Transform, model.BodyRange, Size, model.IsStructure ? 0 : isPreview ? 2 : 1, (int)GetFowardVector().Z * -1);
+            Transform, model.BodyRange, Size, model.IsStructure ? 0 : isPreview ? 2 : 1, -(int)GetFowardVector().Z);
         StandingRoom.Add(_footing);
         SceneObject.Name += $"(bid:{model.Bid})";
         if (!isPreview)
@@ -179,7 +184,7 @@ public partial class ArmyBaseView : Component
 
     private void AddShadow()
     {
-        const float widthPerRadius = 3.4f;
+        const float widthPerRadius = 2.8f;
         _shadow = ArmyFactory.AddShadow(SceneObject);
         if (_shadow == null || _model.ScaleFactor <= 0)
             return;

@@ -4,7 +4,7 @@ namespace BattleLogic;
 internal sealed class Footing
 {
     /// <summary>Further apart along the line of sight, no two figures hide each other.</summary>
-    public const float MostDepth = 30;
+    public const float MostDepth = 36;
 
     /// <summary>How far away a figure may be drawn, in body lengths.</summary>
     private const float Furthest = 1.5f;

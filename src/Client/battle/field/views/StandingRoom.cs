@@ -9,7 +9,9 @@ internal sealed class StandingRoom
     /// <summary>How much of two figures' widths they must keep to themselves.</summary>
     private const float OwnShare = 0.8f;
 
-    /// <summary>How much of the missing room is asked for at once. With more, those in a throng would push each other about.</summary>
+    /// <summary>
+    /// How much of the missing room is asked for at once. With more, those in a throng would push each other about.
+    /// </summary>
     private const float Insistence = 0.4f;
 
     private const int NewcomersRounds = 12;
