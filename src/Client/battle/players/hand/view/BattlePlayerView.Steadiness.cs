@@ -47,9 +47,10 @@ public partial class BattlePlayerView
             return;
         }
 
-        // Without room for the new ones the fan closes up around the card that the pointer is next to.
+        // Without room for the new ones the fan closes up around the card that the pointer is next to, if it can.
         var held = _handCardObjs.Take(settled).MinBy(icon => Math.Abs(icon.OriginPos.X - pointer.X))!;
-        float shift = AngleOf(held.OriginPos) - AngleOf(handCardsAnchorPos[_handCardObjs.IndexOf(held)]);
+        float shift = Math.Clamp(AngleOf(held.OriginPos) - AngleOf(handCardsAnchorPos[_handCardObjs.IndexOf(held)]),
+            -Overhang - step, AngleOf(EndPoint.LocalPosition) + Overhang - AngleOf(handCardsAnchorPos[^1]));
         for (int i = 0; i < handCardsAnchorPos.Count; i++)
             handCardsAnchorPos[i] = PointAt(AngleOf(handCardsAnchorPos[i]) + shift);
 
