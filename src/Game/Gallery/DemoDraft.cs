@@ -39,11 +39,11 @@ public sealed class DemoDraft(GameServer server, Pilot pilot)
         return (T)ZrSceneManager.inst.CurScene!;
     }
 
-    /// <summary>Drags the first card on offer, by default straight up into the deck.</summary>
-    public void Pick(Vector2? move = null)
+    /// <summary>Drags a card on offer into the deck, by default the first one straight up.</summary>
+    public void Pick(int card = 0, Vector2? to = null)
     {
-        var from = pilot.Reach(Await<GZCorpManage>().HeadCardList.GetCardList()[0].SceneObject);
-        pilot.Drag(from, from + (move ?? new Vector2(0, 500)));
+        var from = pilot.Reach(Await<GZCorpManage>().HeadCardList.GetCardList()[card].SceneObject);
+        pilot.Drag(from, to ?? from + new Vector2(0, 500));
         pilot.Wait(1.5);
     }
 }

@@ -30,6 +30,31 @@ public sealed class DeckEditorTests : DeckTest
         AssertAtRest();
     }
 
+    [Theory]
+    [InlineData(0, 1900, 540)]
+    [InlineData(0, 960, 790)]
+    [InlineData(1, 960, 790)]
+    [InlineData(1, 40, 540)]
+    public void A_card_of_the_stack_goes_to_any_point_of_the_deck(int end, float x, float y)
+    {
+        Open();
+        Drag(Editor.CorpCardList, Pikes, OnStack);
+        Vector2[] fitting = [.. Editor.HeadcardList.GetCardList()
+            .Where(icon => CorpsSystem.GetInstance().CanAddToCardInCorp(icon.CorpsCardModel!))
+            .Select(icon => icon.CartRectTransform.ScreenBounds().Center).Where(place => place.X is > 0 and < 1920)];
+        var (start, target) = (fitting[end == 0 ? 0 : ^1], new Vector2(x, y));
+
+        Pilot.Hover(start);
+        Pilot.SetButton(down: true);
+        for (int step = 1; step <= 20; step++)
+            Pilot.Hover(Vector2.Lerp(start, target, step / 20f));
+        Pilot.SetButton(down: false);
+        Pilot.Wait(2);
+
+        Assert.Equal(30, Count);
+        AssertAtRest();
+    }
+
     [Fact]
     public void A_failed_save_is_tried_again_and_cards_still_move_after_one_that_worked()
     {

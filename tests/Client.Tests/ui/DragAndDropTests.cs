@@ -52,7 +52,7 @@ public class DragAndDropTests : CanvasTest
         Pilot.SetButton(down: false);
         AssertHeard("begin up end");
 
-        Pull(Centre, new Vector2(-12, 16), new Vector2(12, 284), Vector2.Zero);
+        Pull(Centre, new Vector2(-10, 16), new Vector2(10, 284), Vector2.Zero);
         Assert.Equal(-20, _list.Content.AnchoredPosition.X, 0.1f);
         Assert.True(_card.Transform.Position.XY.NearlyEquals(Centre + new Vector2(0, 300)));
         Assert.Equal(Color.FromBytes(255, 235, 4), _slot.Get<Image>()!.Color);
@@ -66,25 +66,46 @@ public class DragAndDropTests : CanvasTest
     }
 
     [Theory]
-    [InlineData(DragDirection.AllDirection, LiftWay.Either, 20, 0, true)]
-    [InlineData(DragDirection.Horizontal, LiftWay.Either, 15, 10, false)]
-    [InlineData(DragDirection.Horizontal, LiftWay.Either, -20, 10, true)]
-    [InlineData(DragDirection.Vertical, LiftWay.Either, 12, -12, false)]
-    [InlineData(DragDirection.Vertical, LiftWay.Either, 12, -13, true)]
-    [InlineData(DragDirection.Vertical, LiftWay.DownOnly, 0, -12, true)]
-    [InlineData(DragDirection.Vertical, LiftWay.DownOnly, 0, 12, false)]
-    [InlineData(DragDirection.Vertical, LiftWay.DownOnly, 10, -15, false)]
-    [InlineData(DragDirection.Vertical, LiftWay.UpOnly, 10, 16, true)]
-    [InlineData(DragDirection.Vertical, LiftWay.UpOnly, 0, -16, false)]
-    public void The_first_move_decides_whether_the_card_is_lifted(DragDirection direction, LiftWay way, int x, int y, bool lifts)
+    [InlineData(DragDirection.AllDirection, 20, 0, true)]
+    [InlineData(DragDirection.Horizontal, 15, 10, false)]
+    [InlineData(DragDirection.Horizontal, -20, 10, true)]
+    [InlineData(DragDirection.Vertical, 12, -13, false)]
+    [InlineData(DragDirection.Vertical, 10, -16, true)]
+    [InlineData(DragDirection.Vertical, 10, 16, true)]
+    [InlineData(DragDirection.Vertical, -400, 79, false)]
+    [InlineData(DragDirection.Vertical, -400, 81, true)]
+    public void A_clear_pull_lifts_the_card_and_so_does_any_that_leaves_its_row(DragDirection direction, int x, int y, bool lifts)
     {
-        (Drag.dragDirection, _card.Get<DragRow>()!.LiftWay) = (direction, way);
+        Drag.dragDirection = direction;
 
         Pull(Centre, new Vector2(x, y));
         Pilot.SetButton(down: false);
 
         AssertHeard(lifts ? "begin up end missed" : "begin up end");
         Assert.True(IsAtHome);
+    }
+
+    [Fact]
+    public void A_card_that_slid_with_its_list_is_lifted_where_the_pointer_leaves_the_row_and_the_list_stops()
+    {
+        Pull(Centre, new Vector2(-100, 20), new Vector2(-60, 10), new Vector2(-50, 60), new Vector2(-300, 300));
+        Pilot.Wait(0.5);
+        Assert.Equal(-60, _list.Content.AnchoredPosition.X, 0.1f);
+        Assert.True(_card.Transform.Position.XY.NearlyEquals(Centre + new Vector2(-510, 390)));
+
+        Pilot.SetButton(down: false);
+        Assert.True(IsAtHome);
+    }
+
+    [Fact]
+    public void A_list_that_fits_lies_still_and_any_pull_lifts_its_card()
+    {
+        _list.Content.Width = 600;
+
+        Pull(Centre, new Vector2(40, 0));
+        Assert.True(Drag.isCanDarg);
+        Pilot.SetButton(down: false);
+        Assert.Equal(0, _list.Content.AnchoredPosition.X);
     }
 
     [Fact]
@@ -196,9 +217,7 @@ public sealed class DragInBattleTests : BattleTest
 
 public sealed class DragLayout : ZrBaseLayoutCtrl;
 
-public sealed class DragRow : ZrBaseItemCtrl, ILiftRule
+public sealed class DragRow : ZrBaseItemCtrl
 {
-    public LiftWay LiftWay { get; set; }
-
     public override void RefreshData(object? data) => baseData = data;
 }

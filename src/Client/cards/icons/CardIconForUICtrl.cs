@@ -3,7 +3,7 @@ using Arvenhold.Client.Corps;
 namespace Arvenhold.Client.Cards;
 
 /// <summary>The card icon outside battle. It cannot be dragged until its screen adds a <see cref="DragMe"/>.</summary>
-public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl, ILiftRule
+public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl
 {
     private const string StateAtlas = "CardUIAtlas";
     private const int DeckNeedCount = 10;
@@ -13,13 +13,6 @@ public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl, ILiftRule
     private Image _stageEnemyTagBG = null!, _stageEnemyTagIcon = null!;
     private RawImage _cardBack = null!;
     private int _ownCardCount, _needCount;
-
-    public LiftWay LiftWay => TypeOfCorps switch
-    {
-        CorpsType.CorpSceneInCorp => LiftWay.DownOnly,
-        CorpsType.CorpsSceneInHead => LiftWay.UpOnly,
-        _ => LiftWay.Either,
-    };
 
     /// <summary>Makes an icon as the anchor's last child. <paramref name="index"/> and the card back are not used.</summary>
     public static SceneObject ShowCard(CardBaseModel cm, Transform anchor, float scale = 1, int index = 0,

@@ -57,7 +57,7 @@ public partial class TeamEditCtrl
         CorpsCards = deck;
         NoteChange();
         ShowCorpsCards();
-        AudioManager.PlayClip(DropSound);
+        AudioManager.PlayClip(CardDrag.DropSound);
     }
 
     private void AddToCorps(CorpsCardModel card)

@@ -147,19 +147,14 @@ public partial class TeamEditCtrl : ZrBaseDialog
 
     protected override void OnEnabled()
     {
-        DragMe.onBeginDragEvent += HandleBeginDrag;
-        DragMe.onEndDragEvent += HandleEndDrag;
-        DropMe.OnWillDroped += OnWillDroped;
+        (_drag ??= new CardDrag(this, CardStop)).Begin();
         CardIconBaseCtrl.OnClick += OnCardClick;
     }
 
     protected override void OnDisabled()
     {
-        DragMe.onBeginDragEvent -= HandleBeginDrag;
-        DragMe.onEndDragEvent -= HandleEndDrag;
-        DropMe.OnWillDroped -= OnWillDroped;
         CardIconBaseCtrl.OnClick -= OnCardClick;
-        CancelDrag();
+        _drag?.End();
     }
 
     // Also when a change of screen takes the editor away.

@@ -53,6 +53,7 @@ public sealed partial class cardListCtrl : Component
 
         _scrolling?.Kill();
         ScrollRect.StopMovement();
+        ScrollRect.Movement = ScrollView.MovementType.Clamped;
         CardAnchor.Pivot = new Vector2(IsCentred ? 0.5f : 0, 0.5f);
         LayoutList();
         CardAnchor.Transform.LocalPosition = CardAnchor.Transform.LocalPosition with { X = IsCentred ? 0 : LeftEdge };
@@ -91,6 +92,10 @@ public sealed partial class cardListCtrl : Component
     private void LayoutList()
     {
         CardAnchor.Size = new Vector2(cellWidth * _icons.Count, cellHight);
+
+        // A row that fits lies still. One that shrinks until it fits must still be able to spring into place.
+        if (ScrollRect.CanScroll)
+            ScrollRect.Movement = ScrollView.MovementType.Elastic;
         for (int i = 0; i < _icons.Count; i++)
             _icons[i].Transform.LocalPosition = _icons[i].Transform.LocalPosition with { X = CellCentre(i) };
     }

@@ -78,6 +78,9 @@ public partial class ScrollView
         set => MoveAlong(1, value);
     }
 
+    /// <summary>Some of the content lies outside the view.</summary>
+    public bool CanScroll => Content != null && Hidden(ContentBounds()) * Axes != Vector2.Zero;
+
     private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
     public void StopMovement() => Velocity = _wheelAhead = _wheelBlocked = Vector2.Zero;

@@ -85,13 +85,13 @@ public sealed class DraftScreenTests : PlayerTest
     }
 
     [Fact]
-    public void Only_an_upward_drag_picks_and_two_picks_are_sent_together()
+    public void A_card_goes_into_the_deck_from_anywhere_to_anywhere_and_two_picks_are_sent_together()
     {
         var screen = OpenPicking();
-        _draft.Pick(new Vector2(500, 480));
+        _draft.Pick(card: 4, to: new Vector2(960, 300));
         Assert.Empty(screen.CardsInCrops);
 
-        _draft.Pick();
+        _draft.Pick(card: 4, to: new Vector2(100, 600));
         Assert.Equal((1, 4, 1), (screen.CardsInCrops.Count, screen.CardsInRandom.Count, Received(Pick).Count));
         _draft.Pick();
         Assert.Equal(screen.CardsInCrops.Select(card => card.CardId).Order(), _draft.Run!.Cards.Select(card => card.Id).Order());

@@ -9,7 +9,7 @@ namespace Arvenhold.Client.Modes;
 /// Where a draft's deck is picked, two cards from each offer. The server hears of both picks together, and it alone says when
 /// the deck is complete. The screen's parameter is the run's id.
 /// </summary>
-public sealed partial class GZCorpManage : ZrBaseScene
+public sealed class GZCorpManage : ZrBaseScene, ICardTable
 {
     private const int DeckSize = 30, PicksPerOffer = 2;
     private const float OfferScale = 1.25f, DeckScale = 0.75f;
@@ -17,7 +17,10 @@ public sealed partial class GZCorpManage : ZrBaseScene
     public cardListCtrl HeadCardList = null!, CorpCardList = null!;
     public CostCurve CostInfoBarContainer = null!;
     public Text TxtCardCount = null!, TxtCardMaxCount = null!, Tips = null!;
-    public SceneObject TipsInfo = null!, NoCards = null!;
+    public SceneObject TipsInfo = null!, NoCards = null!, DropArea = null!, OperationPinter = null!;
+
+    /// <summary>Holds a picked card's copy while it fades.</summary>
+    public Transform CardStop = null!;
 
     /// <summary>Takes all input while a pick plays or an offer is awaited.</summary>
     public SceneObject goMask = null!;
@@ -26,6 +29,7 @@ public sealed partial class GZCorpManage : ZrBaseScene
     private List<CorpsCardModel> _cardsInRandom = [], _cardsInCrops = [];
     private string _constructionMatchId = "";
     private int _pickedCount;
+    private CardDrag? _drag;
 
     public List<CardBaseModel> CardsInRandom => _cardsInRandom.ConvertAll(entry => entry.CM);
 
@@ -46,6 +50,37 @@ public sealed partial class GZCorpManage : ZrBaseScene
     {
         if (!ZrSceneManager.inst.isLoading)
             ZrSceneManager.inst.ReturnScene();
+    }
+
+    public void EndMove() => goMask.Active = false;
+
+    bool ICardTable.MayLift(CardIconForUICtrl icon) => !goMask.Active && IsOnOffer(icon);
+
+    void ICardTable.OnLifted(CardIconForUICtrl icon) => ShowOperationPinter(true);
+
+    bool ICardTable.Takes(CardIconForUICtrl icon, SceneObject slot) => slot == DropArea;
+
+    void ICardTable.OnPutBack(CardIconForUICtrl icon)
+    {
+        goMask.Active = true;
+        icon.ShowCardCount(icon.CorpsCardModel!.Count);
+        ShowOperationPinter(false);
+    }
+
+    void ICardTable.Move(CorpsCardModel card) => AddToCorps(card);
+
+    protected override void OnEnabled()
+    {
+        Touches.MultiTouch = false;
+        (_drag ??= new CardDrag(this, CardStop)).Begin();
+        CardIconBaseCtrl.OnClick += OnCardClick;
+    }
+
+    protected override void OnDisabled()
+    {
+        Touches.MultiTouch = true;
+        CardIconBaseCtrl.OnClick -= OnCardClick;
+        _drag?.End();
     }
 
     /// <summary>One entry for each record. A bad record is left out.</summary>
@@ -158,6 +193,9 @@ public sealed partial class GZCorpManage : ZrBaseScene
 
     private void OnCardClick(SceneObject clickItem) => CardsInfoDataManager.GetInstance()
         .SetCardsData(IsOnOffer(clickItem.Get<CardIconForUICtrl>()) ? CardsInRandom : CardsInCrops);
+
+    private void ShowOperationPinter(bool isShown) =>
+        (OperationPinter.Active, DropArea.Active, TipsInfo.Active) = (isShown, isShown, !isShown);
 
     private bool IsOnOffer(CardIconForUICtrl? icon) => icon?.CorpsCardModel is { } entry && _cardsInRandom.Contains(entry);
 }

@@ -85,7 +85,7 @@ public sealed partial class GuideDialogCtrl
             _battleHint?.Aim(Drag_TargetPos);
     }
 
-    /// <summary>On a wide target, straight above or below the origin, as the player will have to pull from then on.</summary>
+    /// <summary>On a wide target, straight above or below the origin: the shortest way.</summary>
     private Vector3 PlaceOn(SceneObject target)
     {
         if (target.Rect is not { Area: var area })

@@ -3,19 +3,19 @@ using BattleLogic;
 namespace Arvenhold.Client.UI;
 
 /// <summary>
-/// An item that the left button picks up and carries to a <see cref="DropMe"/>. In a scroll view the first move decides, for
-/// the whole press, whether the item is lifted or the view scrolls. The events are class-wide: one drag at a time.
+/// An item that the left button picks up and carries to a <see cref="DropMe"/>. In a list that has something to scroll, a pull
+/// along the list scrolls it, until the pointer leaves the item's row: then the item is lifted after all. The events are
+/// class-wide: one drag at a time.
 /// </summary>
 public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
     private const float ClearSlope = 1.5f;
-    private const float ClearPull = 5;
 
     private static DragMe? _lifted;
 
     public DragDirection dragDirection;
 
-    /// <summary>True again at every press. A listener to the drag's beginning clears it to refuse that drag.</summary>
+    /// <summary>True again at every press. A listener clears it to refuse the drag, or the lifting.</summary>
     public bool isCanDragMe = true;
 
     public bool IsBackToLocalPos = true;
@@ -26,15 +26,19 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
     private Vector3 _localPosition;
     private Quaternion _localRotation;
     private bool _isFirstDag;
+    private bool _hasSlid;
     private bool _isCalledOff;
 
     static DragMe() => World.Ended += () =>
     {
         onBeginDragEvent = onDragEvent = onPointerUp = onEndDragEvent = onEndDragDroped = onEndDragNotDroped = null;
-        _lifted = null;
+        (onLift, _lifted) = (null, null);
     };
 
     public static event Action<PointerEventData>? onBeginDragEvent, onDragEvent, onPointerUp, onEndDragEvent;
+
+    /// <summary>A pull is about to take the item out of its list.</summary>
+    public static event Action<DragMe>? onLift;
 
     /// <summary>One of these two follows <see cref="onEndDragEvent"/> when the item was lifted.</summary>
     public static event Action<PointerEventData>? onEndDragDroped, onEndDragNotDroped;
@@ -92,20 +96,6 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
             Transform.Position = point;
     }
 
-    /// <summary>Whether a drag that begins with this move lifts the item.</summary>
-    public bool IsLiftedBy(Vector2 move)
-    {
-        var (across, along) = (Math.Abs(move.X), Math.Abs(move.Y));
-        return (dragDirection, SceneObject.Get<ILiftRule>()?.LiftWay) switch
-        {
-            (DragDirection.AllDirection, _) => true,
-            (DragDirection.Horizontal, _) => across > along * ClearSlope,
-            (_, LiftWay.DownOnly) => move.Y < -ClearPull && along > across * ClearSlope,
-            (_, LiftWay.UpOnly) => move.Y > ClearPull && along > across * ClearSlope,
-            _ => along > across,
-        };
-    }
-
     /// <summary>A task that calls back in the next frame.</summary>
     public IEnumerator deley(ZrCallBackVoid callback)
     {
@@ -144,17 +134,20 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
             return;
 
         Listeners.Raise(onDragEvent, eventData);
-        if (isCanDragMe && _isFirstDag)
-        {
-            _isFirstDag = false;
-            if (IsLiftedBy(eventData.delta))
-                Lift();
-        }
+        bool isOut = (_isFirstDag && IsClearPull(eventData.delta)) || !HasRoomToSlide || IsOutOfRow(eventData);
+        _isFirstDag = false;
+        if (isCanDragMe && !isCanDarg && isOut)
+            Lift(eventData);
 
         if (isCanDragMe && isCanDarg)
+        {
             SetDraggedPosition(eventData);
-        else
+        }
+        else if (!isOut)
+        {
+            _hasSlid = true;
             (Scrolled.OrNull() as IDragHandler)?.OnDrag(eventData);
+        }
     }
 
     public void OnPointerUp(PointerEventData eventData)
@@ -203,13 +196,51 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
 
     private void Arm()
     {
-        (isCanDragMe, _isFirstDag, isCanDarg, _isCalledOff) = (true, true, false, false);
+        (isCanDragMe, _isFirstDag, _hasSlid, isCanDarg, _isCalledOff) = (true, true, false, false, false);
+        NoteHome();
+    }
+
+    private void NoteHome()
+    {
         siblingIndex = Transform.SiblingIndex;
         (_localPosition, _localRotation) = (Transform.LocalPosition, Transform.LocalRotation);
     }
 
-    private void Lift()
+    private bool HasRoomToSlide => dragDirection != DragDirection.AllDirection
+        && Scrolled.OrNull() is { } list && list is not ScrollView { CanScroll: false };
+
+    /// <summary>A first move that leads so clearly out of the list that it need not leave the row.</summary>
+    private bool IsClearPull(Vector2 move)
     {
+        var (across, along) = (Math.Abs(move.X), Math.Abs(move.Y));
+        return dragDirection == DragDirection.Horizontal ? across > along * ClearSlope : along > across * ClearSlope;
+    }
+
+    /// <summary>The pointer has gone half the item's size out of its list.</summary>
+    private bool IsOutOfRow(PointerEventData data)
+    {
+        var list = Scrolled!.SceneObject.Rect!;
+        if (!list.ScreenToLocal(data.position, data.pressEventCamera, out var now)
+            || !list.ScreenToLocal(data.pressPosition, data.pressEventCamera, out var pressed))
+        {
+            return false;
+        }
+
+        var (way, size) = (Vector2.Abs(now - pressed), SceneObject.Rect!.Size * Transform.LocalScale.XY / 2);
+        return dragDirection == DragDirection.Horizontal ? way.X > size.X : way.Y > size.Y;
+    }
+
+    private void Lift(PointerEventData eventData)
+    {
+        // The list may have turned under the item since the press.
+        if (_hasSlid)
+            NoteHome();
+        Listeners.Raise(onLift, this);
+        if (!isCanDragMe)
+            return;
+
+        (Scrolled.OrNull() as IEndDragHandler)?.OnEndDrag(eventData);
+        (Scrolled.OrNull() as ScrollView)?.StopMovement();
         SetParent();
         Transform.SetAsLastSibling();
         (isCanDarg, _lifted) = (true, this);
@@ -226,7 +257,8 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
     {
         InDrag = false;
         Listeners.Raise(onEndDragEvent, eventData);
-        (Scrolled.OrNull() as IEndDragHandler)?.OnEndDrag(eventData);
+        if (!isCanDarg)
+            (Scrolled.OrNull() as IEndDragHandler)?.OnEndDrag(eventData);
         if (!isCanDragMe || !isCanDarg)
             return;
 
