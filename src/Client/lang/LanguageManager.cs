@@ -34,7 +34,7 @@ public static class LanguageManager
     /// the language that every call carries, which is the current one.
     /// </summary>
     public static void OnRequireLanguageDict(Language language, string dictName, Action<Dictionary<string, string>?> callback) =>
-        RpcClient.inst.Rpc(
+        RpcClient.inst.Fetch(
             ZrNetDefine.RPC_GET_LANG, new MessageMap { ["dicName"] = dictName }, reply => callback(TextsOf(reply)), error =>
             {
                 Log.Error($"获取多语言失败:{error} dict name:{dictName}");

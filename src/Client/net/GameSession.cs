@@ -52,7 +52,7 @@ public sealed partial class GameSession : Component
 
     public static GameSession inst => Resident.Of<GameSession>();
 
-    /// <summary>For what cannot wait: a fight between clients goes on without this one.</summary>
+    /// <summary>For what cannot wait: a fight between clients goes on without this one. Raised again for each failed attempt.</summary>
     public event Action? OnLineLost;
 
     /// <summary>The session cannot be saved. The reason is empty when there is nothing more to tell the player.</summary>
@@ -87,15 +87,19 @@ public sealed partial class GameSession : Component
             _held.Add(isReady => (isReady ? action : null)?.Invoke());
     }
 
-    /// <summary>Whether a call has to wait until the session can be used. Only a screen's call also waits for a line.</summary>
-    internal bool Holds(string rpcCmd, bool isScreens) =>
-        _trouble != null && (_trouble != SessionState.LineLost || isScreens)
-        && !(rpcCmd is HeartbeatRoute or EnterRoute || rpcCmd.StartsWith("logon.", StringComparison.Ordinal));
+    /// <summary>Whether a call has to wait until the session can be used.</summary>
+    internal bool Holds(string rpcCmd, LineLoss lineLoss)
+    {
+        // The line may be gone for some frames before that is reported.
+        var state = State == SessionState.Ready && !RpcClient.inst.isConnected ? SessionState.LineLost : _trouble;
+        return state != null && (state != SessionState.LineLost || lineLoss != LineLoss.Fails)
+            && !(rpcCmd is HeartbeatRoute or EnterRoute || rpcCmd.StartsWith("logon.", StringComparison.Ordinal));
+    }
 
     /// <param name="send">Gets false when the call has to fail as without a line.</param>
-    internal bool TryHold(string rpcCmd, bool isScreens, Action<bool> send)
+    internal bool TryHold(string rpcCmd, LineLoss lineLoss, Action<bool> send)
     {
-        if (!Holds(rpcCmd, isScreens))
+        if (!Holds(rpcCmd, lineLoss))
             return false;
         _held.Add(send);
         return true;
@@ -107,6 +111,7 @@ public sealed partial class GameSession : Component
     internal void EndMove(ZrCallBackVoid? first)
     {
         _trouble = null;
+        RpcClient.inst.EndUnanswered(isForgotten: false);
         Listeners.Each(first, 0, static (listener, _) => listener());
         Release(isReady: true);
     }
@@ -128,14 +133,12 @@ public sealed partial class GameSession : Component
     private void OnDisconnected()
     {
         // A change of line or a login goes on by itself.
-        var before = State;
-        if (before is not (SessionState.Ready or SessionState.Checking))
-            return;
-        _trouble = SessionState.LineLost;
-        if (before == SessionState.Checking)
-            return;
-        _lostAt = Clock.RealTime;
-        Listeners.Raise(OnLineLost);
+        if (State == SessionState.Ready)
+            _lostAt = Clock.RealTime;
+        if (State is SessionState.Ready or SessionState.Checking)
+            _trouble = SessionState.LineLost;
+        if (_trouble != null)
+            Listeners.Raise(OnLineLost);
     }
 
     private void OnReconnected()
@@ -148,7 +151,7 @@ public sealed partial class GameSession : Component
     private void Check()
     {
         _trouble = SessionState.Checking;
-        _isForgotten |= Clock.RealTime - _lostAt > Moment;
+        _isForgotten |= RpcClient.inst.HasFallenSilent || Clock.RealTime - _lostAt > Moment;
         SendHeartbeat();
     }
 
@@ -195,8 +198,7 @@ public sealed partial class GameSession : Component
     {
         (_trouble, bool isForgotten) = (null, _isForgotten);
         _isForgotten = false;
-        if (isForgotten)
-            RpcClient.inst.FailUnanswered();
+        RpcClient.inst.EndUnanswered(isForgotten);
         foreach (var (owner, catchUp) in _returns.ToList())
         {
             if (owner is not EngineObject { IsDestroyed: true })

@@ -82,6 +82,27 @@ public sealed class TcpTransportTests : WorldTest
     }
 
     [Fact]
+    public void A_connection_that_falls_silent_is_given_up_and_made_anew()
+    {
+        Open();
+        var peer = Accept();
+        _manager.longestSilence = 0.5f;
+        for (int beats = 0; beats < 10; beats++, Thread.Sleep(100))
+        {
+            Sync(peer);
+            World.RunFrames();
+        }
+        Assert.Equal(["connected"], _events);
+
+        WaitInRealTime(() => _events.Contains("disconnected"));
+        Assert.True(_manager.HasFallenSilent);
+        World.RunSeconds(1.2);
+        Assert.Equal(["connected", "disconnected", "reconnected"], _events);
+        AssertLogged("has not been heard");
+        AssertLogged("秒后重新连接");
+    }
+
+    [Fact]
     public void A_refused_connection_is_tried_every_second_and_the_first_success_counts_as_connected()
     {
         var port = Port;

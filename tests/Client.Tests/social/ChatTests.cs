@@ -33,6 +33,41 @@ public sealed class ChatTests : PlayerTest
     }
 
     [Fact]
+    public void Back_after_a_lost_line_the_chat_catches_up_and_a_withdrawn_challenge_ends()
+    {
+        Chat.Listen();
+        ChatDialogCtrl.Show(isPrivateChat: false);
+        Chat.Challenge("Who dares?", 0, null, null);
+        RunUntil(() => Chat.hasCurVs);
+
+        DropConnection();
+        Server.Run(() =>
+        {
+            var log = Server.Get<ChatLog>();
+            Server.Get<Duels>().Withdraw(Me.PlayerID, Chat.ChatDataList[^1].id);
+            for (int line = 1; line <= 25; line++)
+                log.Post(new ChatLine(ChatChannel.CHANNEL_WORLD, ChatDataType.Normal, "", $"Line {line}"));
+        });
+        Server.Get<Sessions>().Find("ann")!.Leave();
+        RunUntil(() => Chat.ChatDataList.Count == 26);
+
+        Assert.False(Chat.hasCurVs);
+        Assert.Equal("Line 25", Chat.Preview!.content);
+    }
+
+    [Fact]
+    public void Words_that_could_not_be_sent_are_kept_in_the_line_to_write_in()
+    {
+        ChatDialogCtrl.Show(isPrivateChat: false);
+        Refuse("main.logic_chat.on_addChatInfo", "The censor is asleep.");
+        ChatDialogCtrl.instance!.inputMsg.Value = "Well met";
+        Pilot.Click("Foot/Send");
+        Pilot.WaitFor("\"The censor is asleep.\"");
+
+        Assert.Equal("Well met", ChatDialogCtrl.instance.inputMsg.Value);
+    }
+
+    [Fact]
     public void A_late_page_of_private_messages_is_stored_for_its_own_partner_and_only_once()
     {
         var (bo, cy) = (Writer("Bo"), Writer("Cy"));

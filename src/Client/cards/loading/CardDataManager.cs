@@ -99,12 +99,12 @@ public sealed partial class CardDataManager
         data["isCardId"] = isCardId ? 1 : 0;
 
         string route = isConstruction ? "main.logic_card.on_getCardDetailsForConstrucation" : "main.logic_card.on_getDetails";
-        RpcClient.inst.Rpc(route, data,
+        RpcClient.inst.Fetch(route, data,
             reply => Report(reply as List<object?>, hasSkill, isSimple, cbSuccess, cbFailed), _ => cbFailed?.Invoke(NoData));
     }
 
     public void GetDetailsWithoutPlayer(string cardId, cbGetCardAndSkillSuccess? cbSuccess, cbGetCardsDetailFailed? cbFailed) =>
-        RpcClient.inst.Rpc("main.logic_card.on_getCardsInfoWithoutPlayerId", new MessageMap { ["cardId"] = cardId },
+        RpcClient.inst.Fetch("main.logic_card.on_getCardsInfoWithoutPlayerId", new MessageMap { ["cardId"] = cardId },
             reply => Report(reply == null ? null : [reply], hasSkill: true, isSimple: false, cbSuccess, cbFailed),
             _ => cbFailed?.Invoke(NoData));
 

@@ -135,7 +135,7 @@ public sealed class GlobalCardDataManager
     {
         data["needCardGetMethods"] = _methodDic.Count == 0;
         int timesCleared = _timesCleared;
-        RpcClient.inst.Rpc(route, data, reply =>
+        RpcClient.inst.Fetch(route, data, reply =>
         {
             if (reply != null && timesCleared == _timesCleared && TryStore(reply, store))
                 finished?.Invoke();

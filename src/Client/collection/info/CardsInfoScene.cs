@@ -62,7 +62,7 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
         if (instance != null)
             return;
         _openingData = data;
-        RpcClient.inst.Rpc(
+        RpcClient.inst.Fetch(
             "main.logic_cardInfo.on_getMethods", null, reply => _getMethodTexts = reply as MessageMap, AlertManager.ShowMini);
         instance = LogicUtils.AddChild<CardsInfoScene>(
             ZrBaseApp.inst!.defaultPanel, Scenes.CardsInfoScene, SiblingIndex, isSetSizeZero: true);

@@ -19,7 +19,10 @@ public readonly record struct Caller
 
     private Selectable? Held { get; init; }
 
-    /// <summary>For what fills a list or a page: the outcome of the owner's earlier calls on the topic is dropped.</summary>
+    /// <summary>
+    /// For what fills a list or a page: the outcome of the owner's earlier calls on the topic is dropped. It goes out again when
+    /// its reply was lost with the line, so it must do no harm twice.
+    /// </summary>
     /// <param name="topic">Shared by calls that fill the same thing; without one, the route.</param>
     public Caller Newest(string? topic = null) => this with { Rivalry = Rivalry.NewestWins, Topic = topic };
 
@@ -59,7 +62,7 @@ public readonly record struct Caller
         if (call.TryBegin(Rivalry))
         {
             RpcClient.inst.Begin(rpcCmd, data, needBack: true, isWait, options,
-                reply => call.End(() => cbSuccuss?.Invoke(reply)), error => call.End(() => cbError?.Invoke(error)), isScreens: true);
+                reply => call.End(() => cbSuccuss?.Invoke(reply)), error => call.End(() => cbError?.Invoke(error)), Rivalry == Rivalry.NewestWins ? LineLoss.Repeats : LineLoss.Delays);
         }
     }
 }

@@ -32,25 +32,31 @@ public sealed partial class RpcClient
 
     public RpcRequest? RpcTcp(string? rpcCmd, object? data, bool needBack, bool needWait, MessageMap? options,
         ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError) =>
-        Begin(rpcCmd, data, needBack, needWait, options, cbSuccuss, cbError, isScreens: false);
+        Begin(rpcCmd, data, needBack, needWait, options, cbSuccuss, cbError, LineLoss.Fails);
 
-    /// <param name="isScreens">It is made in the name of an owner, and so outlasts a lost line.</param>
+    /// <summary>For caches that outlive a player: it changes nothing at the server, so a lost line only delays it.</summary>
+    public RpcRequest? Fetch(string rpcCmd, object? data, ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError) =>
+        Begin(rpcCmd, data, needBack: true, needWait: false, null, cbSuccuss, cbError, LineLoss.Repeats);
+
     internal RpcRequest? Begin(string? rpcCmd, object? data, bool needBack, bool needWait, MessageMap? options,
-        ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError, bool isScreens)
+        ZrCallBackobject? cbSuccuss, ZrCallBackString? cbError, LineLoss lineLoss)
     {
         if (rpcCmd == null)
         {
             cbError?.Invoke("rpcCmd == null！");
             return null;
         }
-        if (!GameSession.inst.Holds(rpcCmd, isScreens) && RefuseBeforeInit(rpcCmd, cbError))
+        if (!GameSession.inst.Holds(rpcCmd, lineLoss) && RefuseBeforeInit(rpcCmd, cbError))
             return null;
 
         var waitUUID = needWait ? _onShowInfo?.Invoke(null) : null;
         return Go();
 
-        RpcRequest? Go() => GameSession.inst.TryHold(rpcCmd, isScreens, Release) ? null : Send(new RpcRequest(
-            _language, _uid, _token, needBack, rpcCmd, data, waitUUID, options, cbSuccuss, cbError) { IsScreens = isScreens });
+        RpcRequest? Go() => GameSession.inst.TryHold(rpcCmd, lineLoss, Release) ? null : Send(new RpcRequest(
+            _language, _uid, _token, needBack, rpcCmd, data, waitUUID, options, cbSuccuss, cbError)
+        {
+            LineLoss = lineLoss, Repeat = () => Go(),
+        });
 
         void Release(bool isReady)
         {
@@ -61,8 +67,22 @@ public sealed partial class RpcClient
         }
     }
 
-    /// <summary>Ends the screens' calls that are in flight, for no reply can come any more.</summary>
-    internal void FailUnanswered() => FailTimedOut([.. _dicRequest.Values.Where(request => request.IsScreens)]);
+    /// <summary>
+    /// After a lost line: what the server had answered has come by now. Calls that only read are made again; the others may still be
+    /// answered, unless the server has forgotten the player.
+    /// </summary>
+    internal void EndUnanswered(bool isForgotten)
+    {
+        var unanswered = _dicRequest.Values.ToLookup(request => request.LineLoss);
+        foreach (var request in unanswered[LineLoss.Repeats])
+        {
+            _dicRequest.Remove(request.sendId);
+            request.Hold?.Dispose();
+            request.Repeat!();
+        }
+        if (isForgotten)
+            FailTimedOut([.. unanswered[LineLoss.Delays]]);
+    }
 
     internal bool IsInFlight(RpcRequest request) => _dicRequest.ContainsKey(request.sendId);
 
@@ -94,7 +114,7 @@ public sealed partial class RpcClient
 
     private RpcRequest? Fail(RpcRequest request, string logLine, string errmsg)
     {
-        Log.Error(logLine);
+        Log.Error($"{logLine} {request.rpcCmd}");
         ProcessResult(request.rpcCmd, request.__waitUUID, request.cbError, errmsg);
         return null;
     }
@@ -137,7 +157,7 @@ public sealed partial class RpcClient
     {
         var now = ZrUtils.Tick;
         FailTimedOut([.. _dicRequest.Values.Where(
-            request => now - request.AwaitedSince > TimeoutOf(request) && (isConnected || !request.IsScreens))]);
+            request => now - request.AwaitedSince > TimeoutOf(request) && (isConnected || request.LineLoss == LineLoss.Fails))]);
     }
 
     private void FailTimedOut(List<RpcRequest> expired)

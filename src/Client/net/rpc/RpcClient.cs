@@ -39,6 +39,8 @@ public sealed partial class RpcClient : Component
 
     public bool isConnected => _tcpM is { IsConnected: true };
 
+    internal bool HasFallenSilent => _tcpM is { HasFallenSilent: true };
+
     /// <summary>There is a session to sign calls with.</summary>
     public bool IsVerified => _token != "";
 

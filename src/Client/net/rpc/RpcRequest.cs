@@ -1,5 +1,18 @@
 namespace Arvenhold.Client.Net;
 
+/// <summary>What a lost line means for a call.</summary>
+internal enum LineLoss
+{
+    /// <summary>It fails at once, and in flight after its time-out.</summary>
+    Fails,
+
+    /// <summary>It waits for the line, and in flight its time-out stands still.</summary>
+    Delays,
+
+    /// <summary>It also goes out again if its reply was lost, since it changes nothing at the server.</summary>
+    Repeats,
+}
+
 /// <summary>One remote call. The token only goes into <see cref="sign"/>: it is not kept and never travels.</summary>
 public sealed class RpcRequest
 {
@@ -31,8 +44,10 @@ public sealed class RpcRequest
         sign = RequestSign.Of(sendId, uid, token);
     }
 
-    /// <summary>See <see cref="RpcClient.For"/>. Its time-out stands still while there is no line.</summary>
-    internal bool IsScreens { get; init; }
+    internal LineLoss LineLoss { get; init; }
+
+    /// <summary>Makes the same call anew, behind the same wait box.</summary>
+    internal Action? Repeat { get; init; }
 
     internal int AwaitedSince { get; set; } = ZrUtils.Tick;
 

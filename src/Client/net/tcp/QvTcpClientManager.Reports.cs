@@ -38,6 +38,7 @@ public sealed partial class QvTcpClientManager
         if (_callbacks is { } callbacks)
             Drain(_draining, callbacks);
         _draining.Clear();
+        GiveUpSilentConnection();
     }
 
     private void AdvanceServerTime()
@@ -57,6 +58,7 @@ public sealed partial class QvTcpClientManager
             var handler = _isFirstConnected ? callbacks.Connected : callbacks.Reconnected;
             _isFirstConnected = false;
             Guarded(handler);
+            HasFallenSilent = false;
         }
 
         // Any handler may hang up, which silences the rest even if it connects anew.

@@ -19,6 +19,9 @@ public sealed partial class QvTcpClientManager : Component
     /// <summary>Seconds from a failure to the next attempt.</summary>
     public float reconnectInterval = 1;
 
+    /// <summary>Real seconds without a word after which the connection is given up. The server's heartbeats are more frequent.</summary>
+    public float longestSilence = TcpDefine.TCP_HEART_TIMEOUT / 1000f;
+
     private QvTcpClient? _tcp;
     private string _ip = "";
     private int _port;
@@ -27,6 +30,8 @@ public sealed partial class QvTcpClientManager : Component
     private TaskHandle? _connectTimer;
     private TaskHandle? _reconnectWait;
     private IDisposable? _connectHold;
+    private long _heard, _lastLook;
+    private double _silence;
 
     static QvTcpClientManager() => World.Ended += () => canReconnct = true;
 
@@ -36,6 +41,9 @@ public sealed partial class QvTcpClientManager : Component
     public bool isReConnecting { get; private set; }
 
     public bool IsConnected => _tcp is { isConnected: true };
+
+    /// <summary>The last connection died without a sign, so what the server sent in its last seconds is lost.</summary>
+    public bool HasFallenSilent { get; private set; }
 
     /// <summary>Milliseconds; 0 before the first heartbeat.</summary>
     public long ServerTime => _tcp?.ServerTime ?? 0;
@@ -148,6 +156,21 @@ public sealed partial class QvTcpClientManager : Component
             Log.Error($"QvTcpClientManager: 连接超时，大于{_connectTimeout}秒");
             OnConnectRst(connectionId, false);
         }
+    }
+
+    // A frame counts for a second at most: a machine that was asleep has not listened.
+    private void GiveUpSilentConnection()
+    {
+        long now = Environment.TickCount64, heard = _tcp?.Traffic?.Received ?? 0;
+        _silence = IsConnected && heard == _heard ? _silence + Math.Min(now - _lastLook, 1000) / 1000.0 : 0;
+        (_heard, _lastLook) = (heard, now);
+        if (_silence <= longestSilence)
+            return;
+
+        Log.Error($"The server has not been heard for {ValueText.Of(longestSilence)} s.");
+        (_silence, HasFallenSilent) = (0, true);
+        _tcp!.Reset();
+        ReportDisconnected();
     }
 
     private void ReportDisconnected()

@@ -55,7 +55,7 @@ public sealed partial class GuideSystem
         // Not in the name of an owner: the clicks must come back after a logout too, but not this player's guides.
         var (request, logouts) = (new object(), RpcClient.inst.Logouts);
         InputBlocker.Hold(request);
-        RpcClient.inst.Rpc(Routes + "on_getGuideInfo", new MessageMap { ["systemId"] = "0" }, reply =>
+        RpcClient.inst.Fetch(Routes + "on_getGuideInfo", new MessageMap { ["systemId"] = "0" }, reply =>
         {
             InputBlocker.Release(request);
             if (logouts != RpcClient.inst.Logouts)

@@ -16,14 +16,22 @@ public sealed class BattleModeOpenManager
 
     public void InitBattleModeOpendata() => getBattleModeOpenData(null);
 
-    /// <summary>Fetches the rules anew. A failure sends the player back to the login screen.</summary>
+    /// <summary>
+    /// Fetches the rules anew. A refusal sends the player back to the login screen. When no answer came, the next look asks again.
+    /// </summary>
     public void getBattleModeOpenData(ZrCallBackVoid? callback) =>
         RpcClient.For(this).RpcWait("main.logic_open_battle.on_getOpenInfo", null, reply =>
         {
             _dicData = RecordList.Read(reply, "opening rule", Read);
             callback?.Invoke();
-        }, _ =>
+        }, error =>
         {
+            if (RpcClient.IsLineFailure(error))
+            {
+                _dicData = null;
+                AlertManager.ShowMini(error);
+                return;
+            }
             App.inst.BackToLogonScene(false);
             AlertManager.ShowMini(LangDicCommon.dataGetErrorLogonAgainTip.value);
         });

@@ -24,7 +24,7 @@ public sealed class StageBattleSystem
 
     public void AddCorpsRuleDataToDic(CorpsRuleData corpsRule) => DicCorpsRuleData.TryAdd(corpsRule.Id, corpsRule);
 
-    public void GetMainSceneBattleData(IEnumerable<string> idList) => RpcClient.inst.Rpc(
+    public void GetMainSceneBattleData(IEnumerable<string> idList) => RpcClient.inst.Fetch(
         "main.logic_stage_battle.on_getMainSceneBattleInfo",
         new MessageMap { ["mainSceneBattleId"] = idList.ToList<object?>() },
         reply =>
@@ -50,7 +50,7 @@ public sealed class StageBattleSystem
         }
         else
         {
-            RpcClient.inst.Rpc(GetById, new MessageMap { ["stageBattleId"] = stageBattleId },
+            RpcClient.inst.Fetch(GetById, new MessageMap { ["stageBattleId"] = stageBattleId },
                 reply => (Keep(stageBattleId, reply) ? callbackS : callbackF)?.Invoke(),
                 error =>
                 {

@@ -21,7 +21,7 @@ public partial class StageBattleInfoSceneCtrl
         string loading = AlertManager.ShowLoading();
 
         // Not through the dialog: the loading box has to go even when the dialog has.
-        RpcClient.inst.Rpc(CorpsSystem.Routes + "on_getInfo", new MessageMap { ["type"] = Battle.CorpRule!.Id }, reply =>
+        RpcClient.inst.Fetch(CorpsSystem.Routes + "on_getInfo", new MessageMap { ["type"] = Battle.CorpRule!.Id }, reply =>
         {
             AlertManager.HideLoading(loading);
             if (reply == null)
