@@ -3,7 +3,8 @@ namespace Arvenhold.Client.Tests;
 /// <summary>Notes every unit that neither walks nor strikes for ten seconds, with an enemy in reach or a road to march down.</summary>
 internal sealed class IdlerWatch(List<string> faults)
 {
-    private const float Glance = 0.5f, Forgiven = 10;
+    // Out of step with every attack, or it would see an even shooter only between its shots.
+    private const float Glance = 0.43f, Forgiven = 10;
 
     /// <summary>Their cards say that they wait: for a patient, for prey, or at their post.</summary>
     private static readonly AiType[] Waiters =

@@ -17,7 +17,7 @@ public sealed class OddBattleTests : BattleTest
     private readonly List<string> _faults = [];
     private readonly Dictionary<ArmyBaseModel, float> _turncoats = [];
 
-    public static TheoryData<int> Seeds => [.. HuntSeeds.Of("BATTLE_SEEDS") ?? [1, 2, 3, 4]];
+    public static TheoryData<int> Seeds => [.. HuntSeeds.Of("BATTLE_SEEDS") ?? [1, 2, 3, 4, 5]];
 
     [Theory]
     [MemberData(nameof(Seeds))]
@@ -31,7 +31,7 @@ public sealed class OddBattleTests : BattleTest
             OurRace = ourRace, TheirRace = theirRace,
             OurSkill = Draw(dice, new RaceSkills().Of(ourRace)).Id, TheirSkill = Draw(dice, new RaceSkills().Of(theirRace)).Id,
         };
-        (BattleSetting.NeedShowEffect, BattleSetting.NeedShowTips) = (seed / 4 % 2 == 0, false);
+        (BattleSetting.NeedShowEffect, BattleSetting.NeedShowTips) = (seed / 5 % 2 == 0, false);
 
         Fight(sparring);
         Watch();

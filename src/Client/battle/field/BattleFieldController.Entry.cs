@@ -202,7 +202,7 @@ public sealed partial class BattleFieldController
             BattleVideoCtrl.Init(SceneObject);
         else if (_isLive)
             LiveCtrl!.Init(_reEnterInfo!.currentFightTime);
-        else
+        else if (!IsReEnter)
             Players.OnSyncLocalPlayerStackCardsOrder();
         _light.GradientEnvironmentLighting();
         if (BattleOptions.instance.ForceBattleResult is not BattleResult.None and var forced)

@@ -35,8 +35,10 @@ public sealed partial class BattlePlayerManager
             return "断言失败！忽略此次机器人切换为真实玩家！ 玩家重连上线前在本地应该认为他是机器人才对";
 
         back.IsRobot = false;
-        if (IsMainPlayer)
-            ArmyManager.inst.GetArmiesByPid(back.Pid, true).ForEach(unit => unit.ctrl.DestroyAI());
+        if (!IsMainPlayer)
+            return null;
+        ArmyManager.inst.GetArmiesByPid(back.Pid, true).ForEach(unit => unit.ctrl.DestroyAI());
+        TellWhatWasMissed();
         return null;
     }
 
@@ -98,6 +100,27 @@ public sealed partial class BattlePlayerManager
                     unit.view.EndOverdueEffectMove();
                 }
             }
+        }
+    }
+
+    /// <summary>
+    /// The server has told whoever is back as much as it could work out. The authority knows better. Setting a life to what it is
+    /// changes it only where it was wrong.
+    /// </summary>
+    private void TellWhatWasMissed()
+    {
+        foreach (var (_, player) in _allPlayerCtrls)
+        {
+            if (player.Team != BattleTeam.Neutral)
+                player.TellHoldings();
+        }
+
+        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies().ToArray())
+        {
+            if (!unit.IsDead)
+                unit.StatusManager.RequestAddStatus(
+                    ArmyStatus.CreateSetAttriStatus(
+                        unit.ConvertToCasterData(), AttributeType.Hp, unit.GetDynamic(AttributeType.Hp), unit.Hp), true);
         }
     }
 

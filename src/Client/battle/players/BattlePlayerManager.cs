@@ -108,18 +108,7 @@ public sealed partial class BattlePlayerManager
         GetMainPlayerByTeam(BattleTeam.Neutral)?.NeutralDatas?.FindLast(data => data.Prid == prid);
 
     /// <summary>Tells the other clients in which order the viewer's cards lie after the opening swap.</summary>
-    public void OnSyncLocalPlayerStackCardsOrder()
-    {
-        if (GetLocalPlayerCtrl() is not { } player)
-            return;
-
-        var order = new MessageMap
-        {
-            ["StackOrder"] = player.StackCards.ConvertAll<object?>(card => card.PrId),
-            ["HandCards"] = player.HandCards.ConvertAll<object?>(card => card.PrId),
-        };
-        BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.StackCardsOrder, ViewPlayer, MessageJson.Write(order));
-    }
+    public void OnSyncLocalPlayerStackCardsOrder() => GetLocalPlayerCtrl()?.TellOrder();
 
     private BattlePlayerModel? FindPlayer(BattleTeam team, bool isTeamMain)
     {

@@ -95,14 +95,17 @@ public sealed partial class BattlePlayerCtrl
         RefreshHand(clearAll: true);
     }
 
-    /// <summary>Takes over the order in which the player's own client holds his cards.</summary>
+    /// <summary>Takes over how the player's own client holds his cards.</summary>
     public void OnSyncStackCardsOrder(BattleTeam senderTeam, IReadOnlyList<string> msgs)
     {
-        if (IsViewer && !Field.IsVideo)
+        // Only who has come back is told of his own cards.
+        if (IsViewer && !Field.IsVideo && (Players.IsMainPlayer || !Field.IsReEnter))
             return;
 
         var order = RecordReader.Of(MessageJson.Read(msgs[1]), "StackCardsOrder");
         Arrange(order.List("HandCards").Select(ValueText.Of), order.List("StackOrder").Select(ValueText.Of));
+        if (order.HasValue("Timers"))
+            TakeOverFlow(order);
         RefreshHand();
     }
 
@@ -130,11 +133,16 @@ public sealed partial class BattlePlayerCtrl
             skill.RefreshCooldown(Math.Max(0, cooldown - bossSkillTimeDis));
     }
 
-    /// <summary>The lists come from elsewhere: a prId that is unknown or named twice is skipped.</summary>
+    /// <summary>
+    /// The lists come from elsewhere: a prId that is unknown or named twice is skipped. They know better than this client what is
+    /// spent, too.
+    /// </summary>
     private void Arrange(IEnumerable<string> hand, IEnumerable<string> stack)
     {
-        var cards = GetAllCard().DistinctBy(card => card.PrId).ToDictionary(card => card.PrId);
+        var deck = BattleCardManager.inst.DicAllStackCards.GetValueOrDefault(Pid) ?? [];
+        var cards = GetAllCard().Concat(deck).DistinctBy(card => card.PrId).ToDictionary(card => card.PrId);
         (HandCards, StackCards) = (Take(hand), Take(stack));
+        WasteCards = [.. cards.Values];
 
         List<CardBaseModel> Take(IEnumerable<string> prids) =>
             [.. prids.Select(prid => cards.Remove(prid, out var card) ? card : null).OfType<CardBaseModel>()];
