@@ -2,6 +2,7 @@ using Arvenhold.Client.Account;
 using Arvenhold.Client.Cards;
 using Arvenhold.Client.Collection;
 using Arvenhold.Client.Corps;
+using Arvenhold.Client.Modes;
 using Arvenhold.Client.Social;
 using BattleLogic;
 
@@ -24,6 +25,8 @@ public sealed partial class App
         GlobalCardDataManager.Inst.Clear();
         CardsInfoDataManager.GetInstance().Clear();
         CorpsSystem.GetInstance().Clear();
+        StageBattleSystem.GetInstance().Clear();
+        MissionManager.GetInstance().Clear();
         ChatSystem.GetInstance().Clear();
         MsgBoxDataManager.GetInstance().ClearData();
         StartTask(ForwardToLogon(isLogoutFromGame));

@@ -11,14 +11,14 @@ public sealed class WalkerTests : MapTest
     {
         OpenPage("-1");
         var goal = new Vector3(1000, 400, 0);
-        Local.PlayerMove(Vector3.Zero, StageData.None, null, null, null);
+        Local.PlayerMove(new Vector3(-700, 0, 0), StageData.None, null, null, null);
         Local.PlayerMove(goal, StageData.None, null, null, null);
         World.RunSeconds(7.8);
         Assert.True(Local.EndPointIcon.Active);
         World.RunSeconds(0.3);
 
         Assert.Equal((goal, false), (OwnPlace, Local.EndPointIcon.Active));
-        Assert.Equal("(0.0, 0.0, 0.0)", Received(MapRoutes + "on_updatePlayerMove").Single().Text("endPos"));
+        Assert.Equal("(-700.0, 0.0, 0.0)", Received(MapRoutes + "on_updatePlayerMove").Single().Text("endPos"));
     }
 
     [Theory]
@@ -136,6 +136,40 @@ public sealed class WalkerTests : MapTest
         Assert.Equal(("2", null), (OpenStage, Page.StageCtrl.ShowInfoCtrl.OpenPage));
         Press(KeyCode.Escape);
         Assert.Null(OpenStage);
+    }
+
+    [Fact]
+    public void Names_of_those_who_stand_in_one_place_stand_side_by_side()
+    {
+        OpenPage("-1");
+        foreach (string pid in (string[])["Adelaide", "Bo"])
+            Walk(pid, OwnPlace, OwnPlace);
+        World.RunSeconds(0.1);
+
+        var names = Local.PlayerParent.GetAllInChildren<PlayerTagMoveCtrl>()
+            .Select(tag => (tag.Name.Rect.ScreenBounds().Center.X, tag.Name.PreferredWidth * Local.Scale)).Order().ToList();
+        Assert.Equal(3, names.Count);
+        Assert.All(names.Zip(names.Skip(1)), pair => Assert.True(
+            pair.Second.X - pair.First.X >= (pair.First.Item2 + pair.Second.Item2) / 2));
+    }
+
+    [Fact]
+    public void A_walk_goes_round_the_lake_and_ends_at_the_coast_and_every_location_lies_on_land()
+    {
+        OpenPage("-1");
+        Assert.All(Maps.StageItemDic.Keys, id => AssertNear(PlaceOf(id), Local.KeepDry(PlaceOf(id))));
+        Local.PlayerFlashToTarget(PlaceOf("14"));
+        Local.PlayerMove(PlaceOf("8"), "8", null, null, null);
+        for (var before = OwnPlace; Local.LocalPlayer!.CurrentTweener != null; before = OwnPlace)
+        {
+            World.RunFrames();
+            Assert.True(Vector3.Distance(before, OwnPlace) < 30, $"The tag leaps from {before} to {OwnPlace}.");
+            AssertNear(Local.KeepDry(OwnPlace), OwnPlace);
+        }
+
+        Local.PlayerMove(new Vector3(-1000, -1290, 0), StageData.None, null, null, null);
+        World.RunSeconds(9);
+        Assert.True(OwnPlace.Y > -1150);
     }
 
     private void OpenInfoPage(string name)

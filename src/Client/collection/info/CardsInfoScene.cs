@@ -194,13 +194,23 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
         FetchCard();
     }
 
+    /// <summary>A story's foe may be stronger than the card of that number, which is all that the details know.</summary>
+    private static CardBaseModel AsFoe(CardBaseModel card, CardBaseModel asked)
+    {
+        if (asked.MonsterId == 0)
+            return card;
+        var foe = (CardBaseModel)card.Clone();
+        (foe.Name, foe.Attack, foe.HealthPoint) = (asked.Name, asked.Attack, asked.HealthPoint);
+        return foe;
+    }
+
     private void FetchCard()
     {
-        int turn = ++_turn;
+        var (turn, asked) = (++_turn, _card);
         CardsInfoDataManager.GetInstance().GetCardDetail(_card.CardId, result =>
         {
             if (turn == _turn && result is MessageMap detail)
-                ShowCard((CardBaseModel)detail["cardInfo"]!, (List<SkillInfo>)detail["skill"]!);
+                ShowCard(AsFoe((CardBaseModel)detail["cardInfo"]!, asked), (List<SkillInfo>)detail["skill"]!);
         });
 
         // What the player has begun to write meanwhile stays.

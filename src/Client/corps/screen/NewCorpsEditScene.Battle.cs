@@ -61,7 +61,8 @@ public sealed partial class NewCorpsEditScene
         else
         {
             Log.Info("开始匹配！");
-            var mode = _battleMode == BattleMode.Stage ? BattleMode.Train : _battleMode;
+            bool isStory = StageBattleSystem.GetInstance().DicStageBattleInfo[_stageBattleId].EnemyType == EnemyType.Stage;
+            var mode = _battleMode == BattleMode.Stage && !isStory ? BattleMode.Train : _battleMode;
             var match = new MatchSceneData(_stageBattleId, mode, Player.LocalPlayer.PlayerID, selectedCorpsId: deck.CorpsId);
             MatchScene.CreateMatchScene(match, isCancelReEnter: false);
         }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Arvenhold.LocalServer;
 
 /// <summary>The locations of the local map as a player has left them, and the battles of each.</summary>
@@ -72,10 +70,10 @@ public sealed class MapModule(
                    ["missionId"] = mission.Id,
                    ["paragraphTitle"] = mission.Chapter.Order[call.Language] + " ·",
                    ["title"] = (encounters.Find(mission.BattleId!)?.Name ?? mission.Title)[call.Language],
-                   ["missionIcon"] = mission.Giver.Who.Id,
+                   ["missionIcon"] = (robbed.Contains(mission.BattleId!) ? robbers.Who : mission.Giver.Who).Id,
                    ["useTime"] = pass?.Seconds ?? 0,
                    ["starNum"] = pass?.Stars ?? 0,
-                   ["finishTime"] = pass?.WonAt.ToLocalTime().ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture) ?? "",
+                   ["finishTime"] = pass == null ? "" : ValueText.Of(pass.WonAt.ToUnixTimeSeconds()),
                    ["hasRobber"] = robbed.Contains(mission.BattleId!),
                    ["state"] = pass == null ? "0" : "1",
                },

@@ -72,7 +72,7 @@ public sealed class CityPeopleModule(Whereabouts whereabouts, Players players, R
         foreach (var player in present.Skip((page - 1) * size).Take(size))
         {
             var looks = new PublicLooks(roles.ForOthers(player, call.Language));
-            ranks[player.Id] = looks.RankLevel;
+            ranks[player.Id] = looks.RankLevel is (int)PlayerRankLevel.None ? (int)PlayerRankLevel.Undefined : looks.RankLevel;
             people.Add(new MessageMap
             {
                 ["playerId"] = player.Id,

@@ -72,6 +72,10 @@ public sealed class Campaign
 
     public Mission? FindMission(string id) => _missions.Find(mission => mission.Id == id);
 
+    /// <summary>From 1, in the order of the story.</summary>
+    public int NumberInChapter(Mission mission) =>
+        _missions.Where(each => each.Chapter == mission.Chapter).TakeWhile(each => each != mission).Count() + 1;
+
     public Mission? MissionOfBattle(string stageBattleId) => _missions.Find(mission => mission.BattleId == stageBattleId);
 
     public Character CharacterAt(Node id) =>

@@ -104,7 +104,7 @@ public sealed class MissionModule(
         {
             ["mainOrderTitle"] = mission.Chapter.Order[call.Language],
             ["mainTitle"] = mission.Chapter.Title[call.Language],
-            ["subOrderTitle"] = $" {mission.Chapter.Id}-{mission.Chapter.Parts.ToList().IndexOf(mission.Part) + 1} ",
+            ["subOrderTitle"] = $" {mission.Chapter.Id}-{campaign.NumberInChapter(mission)} ",
             ["missionTitle"] = mission.Title[call.Language],
         };
     }

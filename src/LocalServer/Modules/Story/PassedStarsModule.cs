@@ -1,7 +1,8 @@
 namespace Arvenhold.LocalServer;
 
 [Module("main.logic_pve_mainscene")]
-public sealed class PassedStarsModule(Campaign campaign, StageStars stars, Robbers robbers, Tribute tribute, Players players)
+public sealed class PassedStarsModule(
+    Campaign campaign, StageStars stars, Robbers robbers, Encounters encounters, Tribute tribute, Players players)
 {
     /// <summary>Every battle that the player has won, by location.</summary>
     [Route("on_getPassedStarsInfo")]
@@ -33,7 +34,7 @@ public sealed class PassedStarsModule(Campaign campaign, StageStars stars, Robbe
                 ["missionIcon"] = (isRobbed ? robbers.Who : mission.Giver.Who).Id,
                 ["stageBattleId"] = pass.BattleId,
                 ["paragraphTitle"] = mission.Chapter.Order[call.Language] + " ·",
-                ["battleName"] = mission.Title[call.Language],
+                ["battleName"] = (encounters.Find(pass.BattleId)?.Name ?? mission.Title)[call.Language],
                 ["userTime"] = pass.Seconds,
                 ["starNum"] = pass.Stars,
                 ["finishTime"] = pass.WonAt.ToUnixTimeSeconds(),

@@ -44,7 +44,7 @@ public sealed class StageBriefingTests : LobbyTest
     [InlineData("30102001")]
     [InlineData("30303001")]
     [InlineData("30305001")]
-    public void The_information_screen_shows_every_foe_even_those_that_nobody_can_own(string battleId)
+    public void The_information_screen_shows_every_foe_as_strong_as_it_is_even_those_that_nobody_can_own(string battleId)
     {
         _story.Brief(battleId);
         World.RunSeconds(1);
@@ -54,6 +54,8 @@ public sealed class StageBriefingTests : LobbyTest
             Pilot.WaitUntilGone(Start);
             World.RunSeconds(1);
             AssertShown(icon.Model!.Name);
+            if (icon.Model is ArmyCardModel { HealthPoint: var life })
+                AssertShown(ValueText.Of(life));
             Press(KeyCode.Escape);
         }
         Pilot.Expect(Start);

@@ -6,6 +6,9 @@ public sealed class PassedStageBattleItemCtrl : WonBattleRow
     public Text Title = null!;
     public SceneObject TimeIcon = null!, FightObj = null!, BG = null!;
 
+    /// <summary>A click anywhere on a battle that has been won does what its button does.</summary>
+    public Button Row = null!;
+
     public static PassedStageBattleItemCtrl Show(SceneObject goParent) =>
         LogicUtils.AddChild<PassedStageBattleItemCtrl>(goParent, PVEMap.Templates + "PassedStageBattleItem")!;
 
@@ -19,6 +22,6 @@ public sealed class PassedStageBattleItemCtrl : WonBattleRow
             ShowResult(0, null, "");
         LogicUtils.SetUI2Gray(BG, !data.IsPassed);
         StageIcon.IsGrey = !data.IsPassed;
-        TimeIcon.Active = FightObj.Active = data.IsPassed;
+        TimeIcon.Active = FightObj.Active = Row.Interactable = data.IsPassed;
     }
 }

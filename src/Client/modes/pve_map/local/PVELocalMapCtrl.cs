@@ -13,6 +13,7 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
     public SceneObject PlayerParent = null!, PathPiontShow = null!, StageNameParent = null!, EndPointIcon = null!;
 
     private PVEMapCtrl _mapCtrl = null!;
+    private MapShore? _shore;
     private IgnoreRaycast? _ignoreRaycast;
     private TaskHandle? _glide;
     private long _lastUpdateTime;
@@ -41,14 +42,18 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
             player.GetLocalPlayerBlueVipInfo());
         LocalPlayer ??= PlayerTagMoveCtrl.CreateOnePlayerTag(PlayerParent);
         LocalPlayer.SceneObject.Name = "OwnTag";
-        LocalPlayer.Init(PVEMapRobotManager.PlayerMoveSpeed, initPos, RobotManager!.CreatePathPoint, data, true, null);
+        LocalPlayer.Init(PVEMapRobotManager.PlayerMoveSpeed, KeepDry(initPos), RobotManager!.CreatePathPoint, data, true, null);
     }
+
+    /// <summary>The nearest point at which somebody can stand.</summary>
+    public Vector3 KeepDry(Vector3 point) => (_shore ??= Map2D.SceneObject.GetInChildren<MapShore>())?.KeepDry(point) ?? point;
 
     /// <param name="targetStageId">The location that is walked to, or <see cref="StageData.None"/>.</param>
     public void PlayerMove(
         Vector3 targetPos, string targetStageId, ZrCallBackVoid? finishCallBack, ZrCallBackVoid? onUpdateCallBack,
         ZrCallBackVoid? moveKillCallBack)
     {
+        targetPos = KeepDry(targetPos);
         ReportWalk(targetPos, targetStageId);
         (EndPointIcon.Transform.LocalPosition, EndPointIcon.Active) = (targetPos, true);
         LocalPlayer!.MoveToTarget(
@@ -99,6 +104,8 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
         EndPointIcon.Active = false;
         RobotManager?.StopShow();
     }
+
+    protected override void OnLateUpdate() => PlayerTagMoveCtrl.SetNamesApart(PlayerParent.GetAllInChildren<PlayerTagMoveCtrl>());
 
     private void StartWalkers()
     {

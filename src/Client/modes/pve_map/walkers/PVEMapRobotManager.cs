@@ -73,7 +73,7 @@ public sealed partial class PVEMapRobotManager(
     {
         if (_otherPlayerShowDic.TryGetValue(walker.Pid, out var tag))
         {
-            tag.MoveToTarget(endPos, null, null, StageData.None);
+            tag.MoveToTarget(map.KeepDry(endPos), null, null, StageData.None);
             return;
         }
 
@@ -85,8 +85,8 @@ public sealed partial class PVEMapRobotManager(
         // Below the player's own tag.
         tag.Transform.SetAsFirstSibling();
         tag.SceneObject.Active = true;
-        tag.Init(PlayerMoveSpeed, initPos, CreatePathPoint, walker, false, HideOtherPlayerTag);
-        tag.MoveToTarget(endPos, () => CheckNeedShowTips(walker, endStageId, isStart: false), null, endStageId);
+        tag.Init(PlayerMoveSpeed, map.KeepDry(initPos), CreatePathPoint, walker, false, HideOtherPlayerTag);
+        tag.MoveToTarget(map.KeepDry(endPos), () => CheckNeedShowTips(walker, endStageId, isStart: false), null, endStageId);
         CheckNeedShowTips(walker, startStageId, isStart: true);
     }
 

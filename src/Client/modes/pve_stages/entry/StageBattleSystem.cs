@@ -15,12 +15,19 @@ public sealed class StageBattleSystem
         "isUnlocked", "unlockTip", "sageBookCtrl", "startBattleCallBack", "cancelBattleCallBack", "robberStageBattleId",
     ];
 
-    /// <summary>By id. A record is never replaced.</summary>
+    /// <summary>By id. A record is never replaced before the logout.</summary>
     public readonly Dictionary<string, StageBattleData> DicStageBattleInfo = [];
 
     public readonly Dictionary<string, CorpsRuleData> DicCorpsRuleData = [];
 
     public static StageBattleSystem GetInstance() => World.Single<StageBattleSystem>();
+
+    /// <summary>The next player may choose another language, and the records hold names.</summary>
+    public void Clear()
+    {
+        DicStageBattleInfo.Clear();
+        DicCorpsRuleData.Clear();
+    }
 
     public void AddCorpsRuleDataToDic(CorpsRuleData corpsRule) => DicCorpsRuleData.TryAdd(corpsRule.Id, corpsRule);
 

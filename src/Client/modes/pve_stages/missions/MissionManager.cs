@@ -29,6 +29,14 @@ public sealed partial class MissionManager
 
     public void ResetMissionData() => _missionDataDic.Clear();
 
+    /// <summary>Forgets the player, and what was still to be said at the end of their chapter.</summary>
+    public void Clear()
+    {
+        ResetMissionData();
+        StageMissionDic.Clear();
+        _unsaidFarewell = "";
+    }
+
     public void checkMissionData(string missionId, MissionState missionState, ZrCallBackVoid callBack)
     {
         if (_missionDataDic.ContainsKey(missionId))
