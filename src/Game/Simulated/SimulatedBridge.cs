@@ -38,6 +38,9 @@ public sealed partial class SimulatedBridge : INativeBridge
     public object? Call(string service, string method, params object?[] args) =>
         _script.GetValueOrDefault((service, method))?.Invoke(args);
 
+    /// <summary>A simulated service's objects are its own name.</summary>
+    public object? CallOn(object instance, string method, params object?[] args) => Call($"{instance}", method, args);
+
     /// <summary>
     /// Once the application object is there: says on screen what this is, and lets the local server play the web services.
     /// </summary>

@@ -50,6 +50,12 @@ public static class Scenes
     public const string BattleFieldDesert = "Map_shamo";
     public const string BattleFieldHeavenly = "Map_Heavenly";
 
+    /// <summary>The names that a server may give a battle's map. All boards share the base's scene, and come with the start record.</summary>
+    public static readonly IReadOnlySet<string> BattleFields = new HashSet<string>
+    {
+        BattleFieldBase, BattleFieldFlatContry, BattleFieldIceLand, BattleFieldBridge, BattleFieldDesert, BattleFieldHeavenly,
+    };
+
     /// <summary>The screens that show the common top bar.</summary>
     public static readonly IReadOnlySet<string> dicScenesShowHeadFrameCommon = new HashSet<string>
     {

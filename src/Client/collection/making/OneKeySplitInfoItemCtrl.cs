@@ -11,6 +11,9 @@ public sealed class OneKeySplitInfoItemCtrl : Component
     /// <summary>By rarity.</summary>
     public Color[] CardLightColor = [];
 
+    private static readonly ZrLanguageKey<LangDicCard>[] RarityNames =
+        [LangDicCard.rarityCommon, LangDicCard.rarityRare, LangDicCard.rarityEpic, LangDicCard.rarityLegend];
+
     private CardSplitMakeData _curSplitMakeData = null!;
     private SageBookOneKeySplitMakeDialogCtrl _oneKeySplitMakeDialogCtrl = null!;
 
@@ -25,7 +28,7 @@ public sealed class OneKeySplitInfoItemCtrl : Component
         int rarity = (int)splitMakeData.CardRarity;
         (row._oneKeySplitMakeDialogCtrl, row._curSplitMakeData) = (dialog, splitMakeData);
         row.SelectedSign.Active = defaultSelected;
-        row.CanSplitCountDesc.SetText(LangDicSage.handbookCanSplitCardDesc);
+        row.CanSplitCountDesc.SetText($"{RarityNames[rarity].value}{ZrLanguageHelper.Colon}{LangDicSage.handbookCanSplitCardDesc.value}");
         row.CardIcon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("OneKeySplit", $"res_card_l_{rarity + 1}");
         if (rarity >= 0 && rarity < row.CardLightColor.Length)
             row.LightIcon.Color = row.CardLightColor[rarity];

@@ -10,6 +10,9 @@ public interface INativeBridge
     /// <param name="service">One of <see cref="NativeService"/>, or the path of an Android class.</param>
     /// <returns>The call's result, true for a call without one, and null when nobody took it: then no answer will come.</returns>
     object? Call(string service, string method, params object?[] args);
+
+    /// <summary>Calls an object that an earlier call has returned.</summary>
+    object? CallOn(object instance, string method, params object?[] args);
 }
 
 public static class NativeService
@@ -27,6 +30,8 @@ public sealed class MissingBridge : INativeBridge
         Log.Info($"This edition has no {service}, so {method} fails.");
         return null;
     }
+
+    public object? CallOn(object instance, string method, params object?[] args) => null;
 }
 
 public static class NativeAnswers

@@ -26,6 +26,7 @@ public sealed class LangDicSettingBox : ZrLanguageDict<LangDicSettingBox>
     public static readonly ZrLanguageKey<LangDicSettingBox> redeemCode = new("REDEEM_CODE");
     public static readonly ZrLanguageKey<LangDicSettingBox> server = new("SERVER");
     public static readonly ZrLanguageKey<LangDicSettingBox> help = new("HELP");
+    public static readonly ZrLanguageKey<LangDicSettingBox> howToPlay = new("HOW_TO_PLAY");
     public static readonly ZrLanguageKey<LangDicSettingBox> switch_ = new("SWITCH");
     public static readonly ZrLanguageKey<LangDicSettingBox> notOpen = new("NOT_OPEN");
     public static readonly ZrLanguageKey<LangDicSettingBox> inputExchangeCodeTip = new("INPUT_EXCHANGE_CODE_TIP");

@@ -144,7 +144,11 @@ public sealed partial class MatchScene
         cards.InitArmyData(match.objInitArmyData);
     }
 
-    private static string SceneOf(FinishMatchData match) => LogicUtils.TryGetValue<string>(match.battleMapConfig, "base_scene");
+    private static string SceneOf(FinishMatchData match)
+    {
+        string name = LogicUtils.TryGetValue<string>(match.battleMapConfig, "base_scene");
+        return Scenes.BattleFields.Contains(name) ? Scenes.BattleFieldBase : name;
+    }
 
     private void ProcessMatchError(string err, int code, bool needInformServer)
     {

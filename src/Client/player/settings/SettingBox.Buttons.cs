@@ -43,12 +43,13 @@ public sealed partial class SettingBox
 
     private static void PointToLoginScreen() => AlertManager.ShowMini(LangDicSettingBox.notOpen.value);
 
+    /// <summary>Where no page can be opened, the game explains itself.</summary>
     private static void OpenHelp(object? reply)
     {
         List<RecordReader> pages =
             [.. (new RecordReader(reply)["urlInfo"] as List<object?> ?? []).Select(page => new RecordReader(page))];
-        if ((AddressFor(AppBuildInfo.productId) ?? AddressFor("normal")) is { } address)
-            Application.OpenAddress(address);
+        if ((AddressFor(AppBuildInfo.productId) ?? AddressFor("normal")) is not { } address || !Application.OpenAddress(address))
+            DialogManager.ShowStoryBox(LangDicSettingBox.howToPlay.value, LangDicSettingBox.help.value);
 
         string? AddressFor(string channel) =>
             pages.FindLast(page => page.Text("channel", "") == channel).Text("url", "") is { Length: > 0 } url ? url : null;

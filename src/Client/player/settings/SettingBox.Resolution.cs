@@ -8,7 +8,7 @@ public sealed partial class SettingBox
     private int _resolutionWidth;
     private int _resolutionHeight;
     private bool _fullScreen = true;
-    private bool _turnScreen;
+    private bool _turnScreen, _isReopening;
 
     /// <summary>An entry that is no size changes nothing.</summary>
     public void OnSwitchResolution(int index)
@@ -68,10 +68,18 @@ public sealed partial class SettingBox
         SwitchResolution.SetSilently(chosen);
     }
 
+    public override void AfterHide()
+    {
+        base.AfterHide();
+        if (_isReopening)
+            ShowSettingBox();
+    }
+
+    // Not before the old box is gone, or the new one would stand before a picture of it.
     private IEnumerator Reopen()
     {
         yield return null;
+        _isReopening = true;
         ClickToCloseBox();
-        ShowSettingBox();
     }
 }

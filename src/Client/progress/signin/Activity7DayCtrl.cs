@@ -1,3 +1,4 @@
+using Arvenhold.Client.Account;
 using Arvenhold.Client.Shell;
 using Arvenhold.Client.Shop;
 
@@ -24,7 +25,8 @@ public class Activity7DayCtrl : ZrBaseDialog
     protected virtual string? TitlePicture => "Activity/title_1.png";
 
     public static void Open() => LogicUtils.AddSceneObjectChild(
-        ZrBaseApp.inst!.defaultPanel, Templates + "Activity7Days.prefab", goName: "Activity7Days", isSetSizeZero: true);
+        ZrBaseApp.inst!.defaultPanel, Templates + (LogonBase.inst.OrNull() is Logon4399 ? "PC4399" : "") + "Activity7Days.prefab",
+        goName: "Activity7Days", isSetSizeZero: true);
 
     public void GetSigninData() => RpcClient.For(this).RpcWait(Module + Handlers.Series, null, Fill, error => Log.Error(error));
 

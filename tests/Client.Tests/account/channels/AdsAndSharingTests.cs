@@ -71,9 +71,11 @@ public sealed class AdsAndSharingTests : PlayerTest
     {
         AdadPlugin.inst.ShowVideo();
         var native = RecordingBridge.Install();
+        native.Results["getInstance"] = "network";
         AdadPlugin.inst.ShowVideo();
         AdadPlugin.inst.DisableBannerAds();
-        Assert.Equal(["initializeAdad", "showVideo", "disableBannerAds"], native.Calls.Select(call => call.Method));
+        Assert.Equal(["getInstance", "network.initializeAdad", "network.showVideo", "network.disableBannerAds"],
+            native.Calls.Select(call => call.Method));
     }
 
     private T Started<T>() where T : Component

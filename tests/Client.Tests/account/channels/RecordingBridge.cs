@@ -20,4 +20,6 @@ public sealed class RecordingBridge : INativeBridge
         Calls.Add((method, args));
         return Results.GetValueOrDefault(method, true);
     }
+
+    public object? CallOn(object instance, string method, params object?[] args) => Call($"{instance}", $"{instance}.{method}", args);
 }

@@ -7,6 +7,9 @@ public sealed class AdadPlugin : Component
 {
     private const string Activity = NativeService.Activity;
 
+    /// <summary>The one object of the plug-in's class, on which everything is called.</summary>
+    private object? _plugin;
+
     public static AdadPlugin inst
     {
         get
@@ -19,15 +22,14 @@ public sealed class AdadPlugin : Component
 
     public bool adadInitialized { get; private set; }
 
-    private static string PluginClass => ChannelSettings.Current.AdadPluginClass;
-
     /// <summary>Without the network's plug-in, the next call tries again.</summary>
     public void Initinalize()
     {
         if (adadInitialized)
             return;
         Log.Info("初始化 Adad SDK ");
-        adadInitialized = ZrUtils.Native.Call(PluginClass, "initializeAdad", Activity) != null;
+        _plugin = ZrUtils.Native.Call(ChannelSettings.Current.AdadPluginClass, "getInstance");
+        adadInitialized = _plugin != null && ZrUtils.Native.CallOn(_plugin, "initializeAdad", Activity) != null;
     }
 
     public void CreateBannerAds() => Call("createBannerAds", [Activity, "center", "top", new AdListener("Banner")]);
@@ -48,7 +50,7 @@ public sealed class AdadPlugin : Component
     {
         Log.Info(operation);
         if (adadInitialized)
-            ZrUtils.Native.Call(PluginClass, method, args);
+            ZrUtils.Native.CallOn(_plugin!, method, args);
     }
 }
 

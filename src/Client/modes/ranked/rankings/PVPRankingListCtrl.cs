@@ -147,7 +147,7 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
         PlayerTitleCtrl? title = null;
         PlayerTitleCtrl.ShowTitle(player.PlayerTitleInfo, ref title, SelfTitleParent);
         SelfName.SetText(player.PlayerNickname);
-        SelfRankName.SetText(rankName);
+        SelfRankName.SetText(rankName == trophies ? "" : rankName);
         SelfTrophy.SetText(trophies);
         SelfRank.SetText(LangDicPvpScene.notInRanking);
         SelfNationalFlag.ShowFlag(player.NationalFlagId);
