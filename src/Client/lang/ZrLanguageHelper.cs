@@ -13,11 +13,14 @@ public static class ZrLanguageHelper
 
     public static string InParentheses(string text) => IsChinese ? $"（{text}）" : $"({text})";
 
-    /// <summary>"×5". Every amount is written with this and the next, in the digits of the label's language.</summary>
-    public static string Times(int count) => "×" + ValueText.Of(count);
+    /// <summary>
+    /// "×5". Every amount is written with this and the next, and the label puts it into its language's digits. A sign and a number
+    /// alone are drawn from the left, so those who read from the right get them the other way round.
+    /// </summary>
+    public static string Times(int count) => ZrLanguage.isRightToLeft ? ValueText.Of(count) + "×" : "×" + ValueText.Of(count);
 
     /// <summary>"Gold ×5".</summary>
-    public static string Times(string thing, int count) => $"{thing} {Times(count)}";
+    public static string Times(string thing, int count) => $"{thing} ×{ValueText.Of(count)}";
 
     public static bool IsColoredTextSupported() => !ZrLanguage.isRightToLeft;
 

@@ -41,6 +41,24 @@ public class LabelTests : WorldTest
         Assert.Equal(("LV. \u0667", true, Alignment.Left), (label.Value, label.Wrap, label.Align));
     }
 
+    /// <summary>In drawing order, from the left: the sign is always read before the number.</summary>
+    [Theory]
+    [InlineData(Language.en, "×60", "Gold ×60")]
+    [InlineData(Language.tw, "×60", "Gold ×60")]
+    [InlineData(Language.fa, "\u06F6\u06F0×", "\u06F6\u06F0× \uFE8F")]
+    [InlineData(Language.ar, "\u0666\u0660×", "\u0666\u0660× \uFE8F")]
+    public void AnAmountIsReadInTheOrderOfItsLanguage(Language language, string alone, string ofAThing)
+    {
+        ZrLanguage.language = language;
+        var label = Label("");
+
+        label.SetText(ZrLanguageHelper.Times(60));
+        Assert.Equal(alone, label.Value);
+
+        label.SetText(ZrLanguageHelper.Times(ZrLanguage.isRightToLeft ? "\u0628" : "Gold", 60));
+        Assert.Equal(ofAThing, label.Value);
+    }
+
     [Theory]
     [InlineData(Language.fa)]
     [InlineData(Language.en)]

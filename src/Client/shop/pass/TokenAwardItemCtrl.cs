@@ -27,7 +27,7 @@ public sealed class TokenAwardItemCtrl : Component
     public void init(ResData resData, bool isShowCount, bool isDefaultColor)
     {
         _curResData = resData;
-        AwardCount.SetText(ValueText.Of(resData.count));
+        AwardCount.SetText(ZrLanguageHelper.Times(resData.count));
         (AwardCount.Color, AwardCount.SceneObject.Active) = (isDefaultColor ? Color.White : _bookColor, isShowCount);
         (CardBg.Active, AwardRawImg.SceneObject.Active) = (Card != null, Card == null);
         if (Card != null)

@@ -29,7 +29,7 @@ public sealed class AwardResCardItemCtrl : Component
 
     public void initResDataUIPage(ResData resData)
     {
-        AwardCount.SetText(resData.count.ToString());
+        AwardCount.SetText(ZrLanguageHelper.Times(resData.count));
         CardIconContainer.Transform.DestroyAllChildren();
         var card = resData.boxResType == ResType.Card ? resData.cardInfo : null;
         UIContent.Active = card == null;

@@ -67,7 +67,7 @@ public sealed class ParagraphPointItemCtrl : Component
     {
         var single = award.GetSingleShowBoxResData();
         Name.SetText(single?.resName);
-        Count.SetText(single == null ? "" : ValueText.Of(single.count));
+        Count.SetText(single == null ? "" : ZrLanguageHelper.Times(single.count));
 
         var (icon, path) = single switch
         {
