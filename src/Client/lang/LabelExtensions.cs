@@ -2,14 +2,27 @@ namespace Arvenhold.Client.Lang;
 
 public static class LabelExtensions
 {
-    /// <summary>Shows a finished text. Join and format first: what the label holds is for the eye only.</summary>
+    /// <summary>
+    /// Shows a text, in the digits and at the side of its language. A Persian or Arabic one stays on one line unless an
+    /// <see cref="RtlTextAnchor"/> stands beside the label.
+    /// </summary>
     /// <remarks>A label without tags shows what players wrote, which may be Persian or Arabic in any of the languages.</remarks>
-    public static void SetText(this Text label, string? text, bool useHinduNumber = true) =>
-        label.Value = !label.Tags && text != null && text.Any(ArabicLetters.IsArabicScript)
-            ? ZrLanguageHelper.ConvertRTLText(label, text, useHinduNumber)
-            : ZrUtils.Text(label, text, useHinduNumber) ?? "";
+    public static void SetText(this Text label, string? text, bool useHinduNumber = true)
+    {
+        label.MakeReadyFor(text);
+        label.Value = useHinduNumber ? OwnDigits.In(text, label.Tags) : text;
+    }
 
     /// <summary>Shows the key's text in the current language.</summary>
     public static void SetText<TDict>(this Text label, ZrLanguageKey<TDict> key) where TDict : ZrLanguageDict<TDict>, new() =>
         key.FillText(label);
+
+    internal static void MakeReadyFor(this Text label, string? text)
+    {
+        bool isRightToLeft = (ZrLanguage.isRightToLeft || !label.Tags) && ArabicLetters.AreIn(text);
+        if (label.SceneObject.Get<RtlTextAnchor>() is { } anchor)
+            anchor.Align(label, isRightToLeft);
+        else if (isRightToLeft)
+            label.Wrap = false;
+    }
 }

@@ -31,8 +31,8 @@ public static class ZrLanguageHelper
         IsColoredTextSupported() ? $"<color={colorStr}>{str}</color>" : str;
 
     /// <summary>
-    /// Joins the letters and puts them into drawing order. The label cannot wrap such a text (its last words would come
-    /// first), so its wrapping is switched off; with an <see cref="RtlTextAnchor"/> the lines are broken here instead.
+    /// For scripts: the text as it is drawn, joined, in drawing order and with its line ends, behind a mark that tells a label
+    /// so. The game itself gives labels texts in reading order, with <see cref="LabelExtensions.SetText(Text, string?, bool)"/>.
     /// </summary>
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(str))]
     public static string? ConvertRTLText(Text? text, string? str, bool useHinduNumber)
@@ -40,30 +40,12 @@ public static class ZrLanguageHelper
         if (string.IsNullOrEmpty(str))
             return str;
 
-        var shaper = new RtlShaper(DigitsFor(useHinduNumber), ReadTags: text == null || text.Tags);
-        if (text == null || !str.Any(ArabicLetters.IsArabicScript))
-        {
-            RtlTextAnchor.Undo(text);
-            return shaper.Shape(str);
-        }
-
-        if (text.SceneObject.Get<RtlTextAnchor>() is not { } anchor)
-        {
-            text.Wrap = false;
-            return shaper.Shape(str);
-        }
-
-        var wraps = anchor.Apply(text);
-        var width = text.Rect.Size.X;
-        return wraps && width > 0 ? shaper.Shape(str, width, text.WidthOf) : shaper.Shape(str);
+        text?.MakeReadyFor(str);
+        string written = useHinduNumber ? OwnDigits.In(str, text is not { Tags: false })! : str;
+        return ArabicLetters.AreIn(str)
+            ? Engine.Text.PreparedMark + RtlShaper.Shape(written, text is not { Tags: false }, text?.LineStartsOf(written))
+            : written;
     }
-
-    private static DigitForm DigitsFor(bool useHinduNumber) => ZrLanguage.language switch
-    {
-        ZrLanguage.Language.fa when useHinduNumber => DigitForm.Persian,
-        ZrLanguage.Language.ar when useHinduNumber => DigitForm.Arabic,
-        _ => DigitForm.AsWritten,
-    };
 
     private static string Channel(float value) => ((int)MathF.Round(Math.Clamp(value, 0, 1) * 255)).ToString("X2");
 }

@@ -22,7 +22,7 @@ internal struct Letter
     /// <summary>From the beginning of its line.</summary>
     public float X;
 
-    /// <summary>Set on typed letters that are read from right to left.</summary>
+    /// <summary>Set on shaped letters that are read from right to left.</summary>
     public bool IsReversed;
 
     public readonly bool IsSpace => CodePoint is ' ' or '\t' or 0x3000;
@@ -31,6 +31,10 @@ internal struct Letter
     public readonly bool IsInvisible =>
         CodePoint is (< ' ' and not '\t') or (>= 0x7F and <= 0x9F) or (>= 0x200B and <= 0x200F) or (>= 0x2028 and <= 0x202E)
             or (>= 0x2060 and <= 0x206F) or (>= 0xFE00 and <= 0xFE0F) or 0xFEFF;
+
+    /// <summary>Hebrew, Arabic and their neighbours.</summary>
+    public readonly bool IsReadFromRight =>
+        CodePoint is (>= 0x590 and <= 0x8FF) or (>= 0xFB1D and <= 0xFDFF) or (>= 0xFE70 and <= 0xFEFC);
 
     /// <summary>Arabic vowel signs and the like, which ride on a letter.</summary>
     public readonly bool IsSign => CodePoint is (>= 0x64B and <= 0x65F) or 0x670;

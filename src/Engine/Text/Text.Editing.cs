@@ -9,10 +9,10 @@ public partial class Text
 
     private Vector2 _scroll;
 
-    /// <summary>The string is in reading order, as a player typed it, and goes through the <see cref="TypingShaper"/>.</summary>
-    internal bool IsTyped { get; set => ChangeLayout(ref field, value); }
+    /// <summary>An input field's string begins at the side from which it is read, whatever the template's alignment.</summary>
+    internal bool IsTyped { get; set => Change(ref field, value); }
 
-    internal bool RunsFromRight => Value.Length > 0 ? Arranged().RunsFromRight : IsTyped && TypingShaper.Current is { BeginsAtRight: true };
+    internal bool RunsFromRight => Value.Length > 0 ? Arranged().RunsFromRight : TextShaper.Current is { BeginsAtRight: true };
 
     /// <summary>While set, the label is cut to its rectangle and scrolls to keep the caret in view.</summary>
     internal EditMarks? Marks

@@ -67,7 +67,7 @@ public partial class Text
     {
         var shares = Align.Shares();
         var spare = area.Size - new Vector2(line.Width, _block.Size.Y);
-        if (RunsFromRight)
+        if (IsTyped && RunsFromRight)
             shares.X = 1 - shares.X;
         if (Marks is not null && spare.X < 0)
             shares.X = 0;

@@ -8,17 +8,16 @@ public partial class Text
     /// </summary>
     private Vector2 OffsetOfSign(ReadOnlySpan<Letter> letters, int sign, float shrink)
     {
-        // Prepared texts come in drawing order, so the letter follows its signs; typed ones come in reading order.
-        int step = letters[sign].IsReversed ? -1 : 1, carrier = sign + step;
-        while (carrier >= 0 && carrier < letters.Length && letters[carrier].IsSign)
-            carrier += step;
-        if (carrier < 0 || carrier >= letters.Length)
+        int carrier = sign - 1;
+        while (carrier >= 0 && letters[carrier].IsSign)
+            carrier--;
+        if (carrier < 0)
             return Vector2.Zero;
 
         var (ink, taken) = (InkOf(letters[sign], shrink), InkOf(letters[carrier], shrink));
         float x = letters[carrier].X - letters[sign].X + taken.Center.X - ink.Center.X;
         var (top, bottom) = (taken.Max.Y, taken.Min.Y);
-        for (int nearer = carrier - step; nearer != sign; nearer -= step)
+        for (int nearer = carrier + 1; nearer < sign; nearer++)
         {
             var other = InkOf(letters[nearer], shrink);
             if (other.Center.Y > 0)

@@ -1,11 +1,14 @@
 namespace Arvenhold.Engine;
 
 /// <summary>
-/// A label. Strings are drawn as given, from left to right. What does not fit runs over the rectangle's edge, unless
-/// <see cref="Shrink"/> or <see cref="Ellipsis"/> is on.
+/// A label. Its string is in reading order; a <see cref="TextShaper"/> joins and turns round what needs it. What does not fit
+/// runs over the rectangle's edge, unless <see cref="Shrink"/> or <see cref="Ellipsis"/> is on.
 /// </summary>
 public partial class Text : Graphic, IPreferredSize
 {
+    /// <summary>Begins a string that is in drawing order already and has its line ends. It is drawn as it is.</summary>
+    public const char PreparedMark = '\u202D';
+
     private readonly TextBlock _block = new();
     private bool _isFilled;
     private float? _preferredWidth;
@@ -88,6 +91,17 @@ public partial class Text : Graphic, IPreferredSize
         return block.Size.X;
     }
 
+    /// <summary>The positions at which the lines of any string would begin in this label.</summary>
+    public IReadOnlyList<int> LineStartsOf(string text)
+    {
+        var block = new TextBlock();
+        block.Fill(text, Tags, Size, Bold, LineSpacing, Pictures);
+        block.Arrange(Wrap && Rect.Width > 0 ? Rect.Width : float.MaxValue);
+        return [.. from line in block.Lines.ToArray() where line.End > line.First select block.Letters[line.First].Index];
+    }
+
+    internal static bool IsPrepared(string text) => text is [PreparedMark, ..];
+
     /// <summary>The lines as they are drawn in the present rectangle.</summary>
     internal TextBlock Arranged()
     {
@@ -139,7 +153,7 @@ public partial class Text : Graphic, IPreferredSize
         block.Size.X <= room.X + 0.5f && block.Size.Y - block.Lines[0].FontSize * (TextBlock.LineHeight - 1) <= room.Y + 0.5f;
 
     /// <summary>A rectangle without width is an anchor point, not a column of single letters.</summary>
-    private float WrapWidth(Vector2 room) => Wrap && room.X > 0 ? room.X : float.MaxValue;
+    private float WrapWidth(Vector2 room) => Wrap && room.X > 0 && !IsPrepared(Value) ? room.X : float.MaxValue;
 
     private Vector2 Measure(float width)
     {
@@ -154,8 +168,6 @@ public partial class Text : Graphic, IPreferredSize
         if (_isFilled)
             return;
         _block.Fill(Value, Tags, Size, Bold, LineSpacing, Pictures);
-        if (IsTyped && TypingShaper.Current is { } shaper)
-            _block.Shape(shaper.Shape(Value));
         _isFilled = true;
     }
 

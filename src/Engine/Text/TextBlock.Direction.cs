@@ -10,27 +10,36 @@ internal sealed partial class TextBlock
     /// <summary>The numbers of the letters in drawing order; empty when that is their own order.</summary>
     private readonly List<int> _drawingOrder = [];
 
-    /// <summary>Whether the text was shaped and begins at the right.</summary>
-    public bool RunsFromRight => _letters is [{ IsReversed: true }, ..];
+    public bool RunsFromRight => EndsAtLeft(_lines[0]);
 
     /// <summary>Gives the letters that were just filled in their joined forms and their directions.</summary>
-    public void Shape(IReadOnlyList<ShapedLetter> shaped)
+    private void Shape()
     {
-        if (shaped.Count == 0)
+        if (!_letters.Exists(letter => letter.IsReadFromRight) || TextShaper.Current is not { } shaper)
             return;
 
-        var unshaped = _letters.Index().ToDictionary(entry => entry.Item.Index, entry => entry.Index);
-        foreach (var (index, codePoint, isReversed) in shaped)
+        var (text, numbers) = (new StringBuilder(), new List<int>());
+        foreach (var (number, letter) in _letters.Index())
         {
-            if (!unshaped.Remove(index, out int number))
-                continue;
+            text.Append(char.ConvertFromUtf32(letter.CodePoint));
+            while (numbers.Count < text.Length)
+                numbers.Add(number);
+        }
+
+        var isShaped = new bool[_letters.Count];
+        foreach (var (index, codePoint, isReversed) in shaper.Shape(text.ToString()))
+        {
+            int number = numbers[index];
             ref var letter = ref Letters[number];
-            (letter.CodePoint, letter.IsReversed) = (codePoint, isReversed);
+            (letter.CodePoint, letter.IsReversed, isShaped[number]) = (codePoint, isReversed, true);
             letter.Advance = AdvanceOf(letter);
             _drawingOrder.Add(number);
         }
-        foreach (int number in unshaped.Values.Where(number => _letters[number].CodePoint != '\n').Order())
-            Swallow(number);
+        for (int number = 0; number < isShaped.Length; number++)
+        {
+            if (!isShaped[number] && _letters[number].CodePoint != '\n')
+                Swallow(number);
+        }
     }
 
     /// <summary>The edge of a letter at which reading it begins, or ends.</summary>
@@ -56,15 +65,21 @@ internal sealed partial class TextBlock
         }
     }
 
-    /// <summary>Tells a line that came in drawing order by its script: most of its letters are Hebrew or Arabic ones.</summary>
-    private bool IsReadFromRight(TextLine line)
+    private bool EndsAtLeft(TextLine line)
     {
-        int lead = 0;
-        foreach (var letter in Letters[line.First..line.End])
-        {
-            if (Rune.IsLetter(new Rune(letter.CodePoint)))
-                lead += letter.CodePoint is (>= 0x590 and <= 0x8FF) or (>= 0xFB1D and <= 0xFEFC) ? 1 : -1;
-        }
-        return lead > 0;
+        int last = line.End - 1;
+        while (last > line.First && _letters[last].IsSpace)
+            last--;
+        return last > line.First ? _letters[last].X < _letters[line.First].X : last == line.First && _letters[last].IsReversed;
+    }
+
+    /// <summary>Puts a letter that was added last where reading the line from <paramref name="first"/> on ends.</summary>
+    private void EndDrawingOrderWith(int added, int first, bool atLeft)
+    {
+        if (_drawingOrder.Count == 0)
+            return;
+        _drawingOrder.RemoveAll(number => number >= added);
+        int leftmost = _drawingOrder.FindIndex(number => number >= first);
+        _drawingOrder.Insert(atLeft && leftmost >= 0 ? leftmost : _drawingOrder.Count, added);
     }
 }

@@ -47,6 +47,8 @@ internal sealed partial class TextBlock
             letter.Picture = pictures?.Find(letter.CodePoint);
             letter.Advance = AdvanceOf(letter);
         }
+        if (!Text.IsPrepared(text))
+            Shape();
     }
 
     /// <summary>Breaks the lines at line ends and wherever they would grow wider than <paramref name="width"/>.</summary>
@@ -77,11 +79,7 @@ internal sealed partial class TextBlock
         if (_letters.Count == 0 || (kept == _lines.Count && last.Width <= area.X + Tolerance))
             return;
 
-        // A line that is read from the right ends at its left, so it is turned round while its end is cut.
-        bool isTurned = IsReadFromRight(last);
-        if (isTurned)
-            Letters[last.First..last.End].Reverse();
-
+        bool endsAtLeft = EndsAtLeft(last);
         var dots = _letters[Math.Max(last.End - 1, 0)] with { CodePoint = '…', Picture = null };
         dots.Advance = AdvanceOf(dots);
         int end = last.First;
@@ -92,8 +90,7 @@ internal sealed partial class TextBlock
         _letters.RemoveRange(end, _letters.Count - end);
         _letters.Add(dots);
 
-        if (isTurned)
-            Letters[last.First..].Reverse();
+        EndDrawingOrderWith(end, last.First, endsAtLeft);
         Arrange(wraps ? area.X : float.MaxValue, Scale);
     }
 

@@ -18,16 +18,52 @@ public class LabelTests : WorldTest
     }
 
     [Fact]
-    public void OnlyALabelWithAnAnchorIsWrappedAndAlignedForPersian()
+    public void OnlyALabelWithAnAnchorWrapsAndStandsAtTheRightInPersian()
     {
         ZrLanguage.language = Language.fa;
 
         var plain = Label("NET_SHUT");
         var anchored = Label("NET_SHUT", "<RtlTextAnchor />");
 
-        Assert.Equal((false, Alignment.Left, false), (plain.Wrap, plain.Align, plain.Value.Contains('\n')));
-        Assert.Equal((false, Alignment.Right, true), (anchored.Wrap, anchored.Align, anchored.Value.Contains('\n')));
-        Assert.InRange(anchored.PreferredWidth, 100, 201);
+        Assert.Equal((34, Alignment.Left), (plain.PreferredHeight, plain.Align));
+        Assert.True(anchored.PreferredHeight > 34);
+        Assert.Equal((Alignment.Right, ZrLanguageBuiltin.netShut.value), (anchored.Align, anchored.Value));
+    }
+
+    [Fact]
+    public void APersianTextWrapsAnewWhenItsLabelGetsAnotherWidth()
+    {
+        ZrLanguage.language = Language.fa;
+        var label = Label("NET_SHUT", "<RtlTextAnchor />");
+        float narrow = label.PreferredHeight;
+
+        label.Rect.Width = label.PreferredWidth;
+
+        Assert.True(narrow > 34);
+        Assert.Equal(34, label.PreferredHeight);
+    }
+
+    [Fact]
+    public void AScriptGetsAPersianTextAsItIsDrawnAndALabelShowsItSo()
+    {
+        ZrLanguage.language = Language.fa;
+        var (own, scripted) = (Label("NET_SHUT", "<RtlTextAnchor />"), Label("", "<RtlTextAnchor />"));
+
+        scripted.Value = ZrUtils.Text(scripted, ZrLanguageBuiltin.netShut.value);
+
+        Assert.StartsWith(Text.PreparedMark + "", scripted.Value);
+        Assert.NotEqual(own.Value, scripted.Value);
+        Assert.Equal((own.PreferredHeight, Alignment.Right), (scripted.PreferredHeight, scripted.Align));
+    }
+
+    [Theory]
+    [InlineData(Language.fa, "12 ×5", "\u06F1\u06F2 ×\u06F5")]
+    [InlineData(Language.ar, "<size=20>12%</size> 2v1", "<size=20>\u0661\u0662\u066A</size> 2v1")]
+    [InlineData(Language.en, "12 ×5", "12 ×5")]
+    public void OnlyNumbersGetNativeDigits(Language language, string text, string written)
+    {
+        ZrLanguage.language = language;
+        Assert.Equal(written, OwnDigits.In(text, hasTags: true));
     }
 
     [Fact]

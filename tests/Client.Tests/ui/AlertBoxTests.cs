@@ -19,10 +19,10 @@ public class AlertBoxTests : WorldTest
         ZrLanguage.language = ZrLanguage.Language.fa;
         var notice = AlertBoxWithTitle.GetBox();
 
-        notice.Show("سلام", "سلام", autoHide: false, null);
-        AlertManager.Show("سلام");
+        notice.Show("سلام 5", "سلام 5", autoHide: false, null);
+        AlertManager.Show("سلام 5");
 
-        Assert.NotEqual("سلام", Box.labelContent.Value);
+        Assert.Equal("سلام \u06F5", Box.labelContent.Value);
         Assert.Equal((Box.labelContent.Value, Box.labelContent.Value), (notice.Tittle.Value, notice.Content.Value));
     }
 

@@ -105,20 +105,9 @@ public sealed class TextTests : ScreenTest
         Assert.Equal(lines, LinesOf(_label));
     }
 
-    [Fact]
-    public void A_line_that_is_read_from_the_right_is_shortened_at_its_left()
-    {
-        (_label.Wrap, _label.Ellipsis) = (false, true);
-
-        _label.Value = "\uFEA9" + new string('\uFE92', 60) + "\uFEB3";
-
-        Assert.False(_label.Overflows);
-        Assert.Matches("^…\uFE92+\uFEB3$", LinesOf(_label));
-    }
-
     [Theory]
-    [InlineData("\u064F\uFEF3")] // a narrow letter
-    [InlineData("\u064B\uFEFB")] // a tall one
+    [InlineData("\uFEF3\u064F")] // a narrow letter
+    [InlineData("\uFEFB\u064B")] // a tall one
     public void A_vowel_sign_lies_over_the_middle_of_its_letter(string text)
     {
         _label.Value = text;
@@ -127,7 +116,7 @@ public sealed class TextTests : ScreenTest
             new(quad.Min(corner => corner.Position.X), quad.Min(corner => corner.Position.Y)),
             new(quad.Max(corner => corner.Position.X), quad.Max(corner => corner.Position.Y)))).ToArray();
 
-        var (sign, letter) = (places[0], places[1]);
+        var (letter, sign) = (places[0], places[1]);
         Assert.Equal(letter.Center.X, sign.Center.X, 1f);
         Assert.InRange(sign.Min.Y, letter.Max.Y - 1, letter.Max.Y + 10);
     }

@@ -6,6 +6,9 @@ public sealed partial class HeadBannerCtrl
 {
     private const float CountSeconds = 0.5f;
 
+    /// <summary>What the counters show. Their labels hold it in the digits of the language.</summary>
+    private readonly Dictionary<Text, int> _amounts = [];
+
     public Text Trophy = null!;
     public Image coinIcon = null!, diamondIcon = null!, crystalEssenceIcon = null!;
     public Text cionText = null!, diamondText = null!, crystalEssence = null!, changeCount = null!;
@@ -23,13 +26,13 @@ public sealed partial class HeadBannerCtrl
             goMainHeadPart.ShowLevelInfo(player);
     }
 
-    private static void CountTo(Text counter, int amount)
+    private void CountTo(Text counter, int amount)
     {
         Tween.KillAll(counter, complete: false);
-        double start = int.TryParse(counter.Value, out int shown) ? shown : amount;
+        double start = _amounts.GetValueOrDefault(counter, amount);
         Tween.To(() => 0f, share => ShowAmount(counter, (int)Math.Round(double.Lerp(start, amount, share))), 1f, CountSeconds)
             .WithTarget(counter);
     }
 
-    private static void ShowAmount(Text counter, int amount) => counter.SetText(ValueText.Of(amount), useHinduNumber: false);
+    private void ShowAmount(Text counter, int amount) => counter.SetText(ValueText.Of(_amounts[counter] = amount));
 }

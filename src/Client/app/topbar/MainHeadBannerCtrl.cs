@@ -27,7 +27,7 @@ public sealed class MainHeadBannerCtrl : Component
     public void ShowLevelInfo(Player player)
     {
         bool isAtTop = player.Level == player.model.MAXLV;
-        Level.SetText($"Lv.{player.Level}", useHinduNumber: false);
+        Level.SetText($"Lv.{player.Level}");
         TxtExperience.SetText(isAtTop ? "LV.MAX" : $"{player.Experience}/{player.NextNeedExp}");
         SliderExperience?.Value = isAtTop ? 1 : player.model.ExperienceRatio;
     }

@@ -101,7 +101,7 @@ public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl
             ShowShareCardInfo();
     }
 
-    public void ShowCardCountExtraInfo(string str) => _cardCount.Value += str;
+    public void ShowCardCountExtraInfo(string str) => _cardCount.SetText(_cardCount.Value + str);
 
     public void ShowCardInCorpsCount(int count)
     {

@@ -4,13 +4,8 @@ namespace Arvenhold.Client.Core;
 
 public static partial class ZrUtils
 {
-    /// <summary>The text as the label must get it: shaped and ordered in Persian and Arabic, else as it is.</summary>
+    /// <summary>For scripts that set a label's value themselves: prepared in Persian and Arabic, else as it is.</summary>
     [return: NotNullIfNotNull(nameof(str))]
-    public static string? Text(Text? textComponent, string? str, bool useHinduNumber = true)
-    {
-        if (ZrLanguage.isRightToLeft)
-            return ZrLanguageHelper.ConvertRTLText(textComponent, str, useHinduNumber);
-        RtlTextAnchor.Undo(textComponent);
-        return str;
-    }
+    public static string? Text(Text? textComponent, string? str, bool useHinduNumber = true) =>
+        ZrLanguage.isRightToLeft ? ZrLanguageHelper.ConvertRTLText(textComponent, str, useHinduNumber) : str;
 }

@@ -12,7 +12,7 @@ public abstract class RaceSheetDialog : ZrBaseDialog
     public InputField RenameInput = null!;
     public ScrollRectCtrl SkillScroll = null!;
 
-    /// <summary>As typed: the label may hold it in drawing order.</summary>
+    /// <summary>As typed: the label may show its numbers in other digits.</summary>
     protected string DeckName
     {
         get;

@@ -28,10 +28,7 @@ public sealed class LanguageTypeItemCtrl : Component
     {
         (_curData, _langChooseCtrl) = (data, panel);
 
-        // Shaped by the row's own language, not the current one: a Persian reader must find theirs in a foreign list.
-        ShowContent.Value = data.Language == ZrLanguage.Language.fa
-            ? ZrLanguageHelper.ConvertRTLText(ShowContent, data.ShowContent, true)!
-            : data.ShowContent;
+        ShowContent.Value = data.ShowContent;
         SelectedSign.Active = IsCurrent;
     }
 }

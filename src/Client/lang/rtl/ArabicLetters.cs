@@ -15,7 +15,7 @@ internal static class ArabicLetters
 
     private static readonly Dictionary<char, Shapes> _shapes = ListShapes();
 
-    public static bool IsArabicScript(char c) => c is >= '\u0600' and <= '\u06FF' or >= '\uFE70' and <= '\uFEFF';
+    public static bool AreIn(string? text) => text != null && text.Any(IsArabicScript);
 
     /// <summary>Vowel signs ride on the letter before them and do not break a join.</summary>
     public static bool IsMark(char c) => char.GetUnicodeCategory(c) == UnicodeCategory.NonSpacingMark;
@@ -46,6 +46,8 @@ internal static class ArabicLetters
         }
         return joined;
     }
+
+    private static bool IsArabicScript(char c) => c is >= '\u0600' and <= '\u06FF' or >= '\uFE70' and <= '\uFEFF';
 
     /// <summary>Lam and alef are one letter even with a vowel sign between them, which then rides on both.</summary>
     private static void LetAlefFollow(List<Glyph> text, int signs)

@@ -48,11 +48,7 @@ public sealed partial class SettingBox
     private void ListResolutions()
     {
         string sizes = ConfigSystem.GetInstance().GetValueByKey("ResolutionConfigForPC") ?? "";
-        List<string> options =
-        [
-            ZrUtils.Text(SwitchResolution.Caption!, LangDicSettingBox.fullScreen.value),
-            .. sizes.Split(';', StringSplitOptions.RemoveEmptyEntries),
-        ];
+        List<string> options = [LangDicSettingBox.fullScreen.value, .. sizes.Split(';', StringSplitOptions.RemoveEmptyEntries)];
         int chosen = uint.TryParse(Cookie.GetPublic(ResolutionKey), out uint stored) && stored < options.Count ? (int)stored : 0;
 
         // The game first starts in a window. If the list said "full screen" then, that entry could not be chosen.

@@ -39,11 +39,11 @@ public abstract class SigninBaseItemCtrl : Component
             _itemClickCallBack?.Invoke(_currentData.Day);
     }
 
-    protected void Fill(SigninItemData day, ZrCallBackInt? onClick, string iconFolder, bool useHinduNumber)
+    protected void Fill(SigninItemData day, ZrCallBackInt? onClick, string iconFolder)
     {
         (_currentData, _itemClickCallBack) = (day, onClick);
         var award = day.Data;
-        Title.SetText(LangDicSignIn.day.Format(day.Day + 1), useHinduNumber);
+        Title.SetText(LangDicSignIn.day.Format(day.Day + 1));
         Name.SetText(award.resName);
         Num?.SetText(ZrLanguageHelper.Times(award.count));
         ResIcon.Enabled = award.boxResType != ResType.Title;

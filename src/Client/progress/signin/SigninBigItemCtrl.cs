@@ -7,7 +7,7 @@ namespace Arvenhold.Client.Progress;
 public sealed class SigninBigItemCtrl : SigninBaseItemCtrl
 {
     public override void Show(SigninItemData itemData, ZrCallBackInt? itemClickCallBack) =>
-        Fill(itemData, itemClickCallBack, "Res_256", useHinduNumber: true);
+        Fill(itemData, itemClickCallBack, "Res_256");
 
     protected override void ShowCard(CardBaseModel card)
     {

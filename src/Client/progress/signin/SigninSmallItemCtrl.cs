@@ -17,7 +17,7 @@ public sealed class SigninSmallItemCtrl : SigninBaseItemCtrl
     private AutoSizeTipBoxCtrl? _tipBox;
 
     public override void Show(SigninItemData itemData, ZrCallBackInt? itemClickCallBack) =>
-        Fill(itemData with { }, itemClickCallBack, "Res_128", useHinduNumber: false);
+        Fill(itemData with { }, itemClickCallBack, "Res_128");
 
     public override void RefreshState(SigninItemState itemState)
     {

@@ -181,7 +181,7 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
         _shownLuck = luck;
         _luckCounting?.Kill();
         _luckCounting = Tween
-            .To(() => from, shown => OuqiValue.SetText(ValueText.Of(shown), useHinduNumber: false), luck, LuckSeconds)
+            .To(() => from, shown => OuqiValue.SetText(ValueText.Of(shown)), luck, LuckSeconds)
             .WithTarget(this);
     }
 

@@ -50,7 +50,7 @@ public sealed class MailContentCtrl : ZrBaseDialog
         var letter = new RecordReader(reply);
         (string text, _urlToGo) = TakeLink($"{letter.Text("content_head")}\n\n{WideSpace}{letter.Text("content_body")}\n\n"
             + $"{PushedRight(letter.Text("content_footer"), 1)}\n{PushedRight(_mail.MailSendTime, 0)}");
-        Content.SetText(text, useHinduNumber: false);
+        Content.SetText(text);
         UrlGoBtn.Active = _urlToGo != null;
         if (!_mail.IsAward)
             return;

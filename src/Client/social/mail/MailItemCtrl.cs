@@ -16,7 +16,7 @@ public sealed class MailItemCtrl : ScrollBaseItem
         (_screen, _mail) = (screen, mail);
         var claim = mail.IsGetAward ? LangDicMailBox.alreadyreceive : LangDicMailBox.noreceive;
         Title.SetText(mail.IsAward ? $"{mail.MailTitle} {claim.value}" : mail.MailTitle);
-        Time.SetText(mail.MailSendTime, useHinduNumber: false);
+        Time.SetText(mail.MailSendTime);
         Icon.Sprite = mail.IsFinished ? FinishedIcon : mail.IsAward ? GiftIcon : UnreadIcon;
         Title.Color = Theme.Color(mail.IsFinished ? "text-second" : "text-title");
         (ReceiveBtn.Active, DeleteBtn.Active) = (mail.HasGiftWaiting, !mail.HasGiftWaiting);

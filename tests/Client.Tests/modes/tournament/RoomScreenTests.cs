@@ -73,14 +73,6 @@ public sealed class RoomScreenTests : PlayerTest
     }
 
     [Fact]
-    public void The_score_beside_its_colon_is_in_western_digits_in_persian_too()
-    {
-        ZrLanguage.language = ZrLanguage.Language.fa;
-        var room = EnterOwnRoom();
-        Assert.Equal(("0", "0"), (room.Main.ScoreText.Value, room.Friend.ScoreText.Value));
-    }
-
-    [Fact]
     public void A_confirmation_ends_the_running_turn_and_is_sent_once()
     {
         var room = EnterOwnRoom();

@@ -32,16 +32,6 @@ public sealed class RoundPageTests : PlayerTest
     }
 
     [Fact]
-    public void A_room_s_score_is_in_western_digits_in_persian_too()
-    {
-        ZrLanguage.language = ZrLanguage.Language.fa;
-        _rounds.AdvanceTo(SeasonStage.Wait_N2);
-        _rounds.Show(DemoRounds.Detail);
-        World.RunSeconds(2);
-        Assert.All(OnScreen<KGRoomItemCtrl>()!.Scores, score => Assert.Matches("^[0-2]$", score.Value));
-    }
-
-    [Fact]
     public void Rooms_that_come_late_do_not_fill_the_view_of_the_groups()
     {
         _rounds.AdvanceTo(SeasonStage.Wait_N2);

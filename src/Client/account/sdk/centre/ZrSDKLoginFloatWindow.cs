@@ -39,7 +39,7 @@ public sealed class ZrSDKLoginFloatWindow : Component
             info += $"\n{GetLang("FLOAT_WINDOW_TIPS_BINDPHONE")}{ZrSDKUIManager.GetHidedPhone(_login.bindedPhone)}";
         if (_login.bindedEmail != "")
             info += $"\n{GetLang("FLOAT_WINDOW_TIPS_BINDEMAIL")}{_login.bindedEmail}";
-        textUserInfo.SetText(info, useHinduNumber: false);
+        textUserInfo.SetText(info);
         textBtnDelete.SetText(GetLang(_login.isDeleting ? "FLOAT_WINDOW_BUTTON_RESTOREDELETE" : "FLOAT_WINDOW_BUTTON_DELETEUSER"));
     }
 

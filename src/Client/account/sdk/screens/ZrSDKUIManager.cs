@@ -69,7 +69,7 @@ public sealed partial class ZrSDKUIManager : Component
             Log.Error("此界面没有Tips对象，无法显示提示，提示：" + message);
             return;
         }
-        tips.SetText(isError ? ZrSDKHelper.InWords(message) : message, useHinduNumber: false);
+        tips.SetText(isError ? ZrSDKHelper.InWords(message) : message);
         tips.Color = Theme.Color(isError ? "bad" : "text-second");
     }
 

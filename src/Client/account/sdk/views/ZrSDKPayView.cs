@@ -12,7 +12,7 @@ public sealed class ZrSDKPayView : ZrSDKView
     {
         var view = Manager.Show(Manager.ContentPay, needCloseBtn: true);
         view.textGoodsTitle.SetText(goodsTitle);
-        view.textGoodsPrice.Value = LogicUtils.GetCurrencySymbol("CNY") + ValueText.Of(goodsPrice);
+        view.textGoodsPrice.SetText(LogicUtils.GetCurrencySymbol("CNY") + ValueText.Of(goodsPrice));
         view._cbSelectPayType = callbackSelectPayType;
     }
 

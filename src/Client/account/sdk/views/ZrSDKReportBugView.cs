@@ -16,7 +16,7 @@ public sealed class ZrSDKReportBugView : ZrSDKView
     {
         var view = Manager.Show(Manager.ContentReportBug);
         (view._username, view._onFinish) = (username, onFinish);
-        view.selectorType.Options = [.. Enumerable.Range(0, Kinds).Select(index => ZrUtils.Text(null, KindAt(index)))];
+        view.selectorType.Options = [.. Enumerable.Range(0, Kinds).Select(KindAt)];
     }
 
     public void OnClickSubmit()

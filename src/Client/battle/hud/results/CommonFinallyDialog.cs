@@ -134,7 +134,7 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
     private void ShowLevel(int level, int experience, int needed)
     {
         bool isHighest = level == _localPlayer.model.MAXLV;
-        PlayerLv.SetText("Lv " + ValueText.Of(level), useHinduNumber: false);
+        PlayerLv.SetText("Lv " + ValueText.Of(level));
         CurrentExp.SetText(isHighest ? "Lv.MAX" : ValueText.Of(experience));
         LvUpNeedExp.SetText(isHighest ? "" : "/" + ValueText.Of(needed));
         ExpBar.Value = isHighest ? 1 : needed > 0 ? (float)experience / needed : 0;

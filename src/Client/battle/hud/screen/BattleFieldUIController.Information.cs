@@ -52,8 +52,11 @@ public partial class BattleFieldUIController
     }
 
     /// <summary>It draws the eye only when it is bad.</summary>
-    private static void ShowState(Text label, string state, bool isGood) =>
-        (label.Value, label.Color) = (state, Theme.Color(isGood ? "good/0.5" : "bad"));
+    private static void ShowState(Text label, string state, bool isGood)
+    {
+        label.SetText(state);
+        label.Color = Theme.Color(isGood ? "good/0.5" : "bad");
+    }
 
     private BattleFieldPlayerUICtrl? PanelOf(CardFaction faction) => faction switch
     {

@@ -23,7 +23,7 @@ public sealed class ReportItem : Component
         _data = data;
         textMode.SetText(data.ModeName);
         textExpendTime.SetText(data.Duration);
-        textTimeAgo.Value = data.finishDate;
+        textTimeAgo.SetText(data.finishDate);
 
         var (self, opponent) =
             (data.playerDatas.Find(player => player.IsLocal), data.playerDatas.FindLast(player => !player.IsLocal));

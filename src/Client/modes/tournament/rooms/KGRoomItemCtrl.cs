@@ -24,7 +24,7 @@ public sealed class KGRoomItemCtrl : Component
     /// <inheritdoc cref="HeadParents"/>
     public Text[] Names = [];
 
-    /// <summary>In Western digits whatever the language: an Arabic zero that stands alone is just a dot.</summary>
+    /// <inheritdoc cref="HeadParents"/>
     public Text[] Scores = [];
 
     private KGRoomData _roomData = null!;
@@ -97,7 +97,7 @@ public sealed class KGRoomItemCtrl : Component
     private void ShowSeat(int side, KGBattleInfo seat, KGBattleInfo other)
     {
         Names[side].SetText(seat.PlayerNickName);
-        Scores[side].Value = ValueText.Of(seat.WinCount);
+        Scores[side].SetText(ValueText.Of(seat.WinCount));
         LogicUtils.SetUI2Gray(Scores[side].SceneObject, seat.WinCount < other.WinCount);
         var head = PlayerHeadshotData.InitHeadData(seat.FaceId, seat.FaceFrameId, seat.TopCount, PlayerRankLevel.Bronze);
         PlayerHeadshotCtrl.GetHeadshotAndShow(HeadParents[side], head, () => KGPlayerCorpsInfoCtrl.Show(new KGPlayerStatusData

@@ -34,8 +34,7 @@ public sealed class KGRoomSide : Component
         Seat.SceneObject.Active = false;
     }
 
-    /// <summary>In Western digits whatever the language: an Arabic zero beside the colon is just a third dot.</summary>
-    public void ShowScore(int wins) => ScoreText.Value = ValueText.Of(wins);
+    public void ShowScore(int wins) => ScoreText.SetText(ValueText.Of(wins));
 
     public void ShowPresence(bool isPresent)
     {

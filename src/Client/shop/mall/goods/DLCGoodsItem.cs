@@ -48,7 +48,7 @@ public sealed class DLCGoodsItem : BaseGoodsItem
             label.SetText(lines.ElementAtOrDefault(index) ?? "");
         }
 
-        DiscountDesc.SetText(_goodsInfo.DiscountDesc, useHinduNumber: false); // Like the pictured digits beside it.
+        DiscountDesc.SetText(_goodsInfo.DiscountDesc); // Like the pictured digits beside it.
         DiscountDesc.Transform.LocalPosition = _goodsInfo.DiscountDescPos;
         Line.SizeDelta = new Vector2(DiscountDesc.PreferredWidth, StrikeHeight);
         Line.SceneObject.Active = _goodsInfo.DiscountDesc != "";

@@ -81,7 +81,7 @@ public sealed class ChatMsgCtrl : UIComponent
             TextEffectSetParamCtrl.SetEffect(chatData.NameEffectId, NameEffect, NameCtrl.Name);
         if (TitleParent.Active = PlayerTitleCtrl.ShowTitle(chatData.sendPlayerTitle, ref _title, TitleParent))
             TitleParent.Rect!.Width = _title!.GetTitleRelWidth();
-        Time.SetText(ZrUtilTime.CovertToTimeSpanUnitString(chatData.createTime), useHinduNumber: false);
+        Time.SetText(ZrUtilTime.CovertToTimeSpanUnitString(chatData.createTime));
         Time.Rect.Width = Time.PreferredWidth + Gap;
 
         float reach = InnerX;

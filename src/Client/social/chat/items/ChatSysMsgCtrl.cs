@@ -10,7 +10,7 @@ public sealed class ChatSysMsgCtrl : UIComponent
     public void ShowMsg(ChatBaseData record)
     {
         Content.SetText(record.content);
-        Time.SetText(ZrUtilTime.CovertToTimeSpanUnitString(record.createTime), useHinduNumber: false);
+        Time.SetText(ZrUtilTime.CovertToTimeSpanUnitString(record.createTime));
         Rect.Height = Content.PreferredHeight + Padding;
     }
 }

@@ -29,7 +29,7 @@ public sealed class DropDownListItemCtrl : Component
     public void Refresh(DropDownListItemData data)
     {
         _currentData = data;
-        itemText.Value = ZrUtils.Text(itemText, data.ShowText, true);
+        itemText.SetText(data.ShowText);
         if (!string.IsNullOrEmpty(data.BgName))
             ZrResourcesHelper.LoadSpriteToImage(itemBgImage, data.BGAtlas, data.BgName);
     }

@@ -104,9 +104,8 @@ public sealed class AutoSizeTipBoxCtrl : Component, IOverlay
         TitleHeight = Title.Rect.Height;
         _descMaxWidth = Math.Max(_descMaxWidth, Title.Rect.Width);
 
-        // Right-to-left text is wrapped as it is set, so the width comes first.
-        DescRect.Width = _descMaxWidth;
         Desc.SetText(desc);
+        DescRect.Width = _descMaxWidth;
         DescRect.Size = new Vector2(Math.Clamp(Desc.PreferredWidth, Title.Rect.Width, _descMaxWidth), Desc.PreferredHeight + 1);
         BGRect.Size = DescRect.Size + new Vector2(2 * SideSpace, TitleHeight + TopSpace + TitleGap + BottomSpace);
     }

@@ -121,7 +121,7 @@ public class BaseBloodBar : Component
     public void RefreshSkillAttack(float addPara)
     {
         skillAtkPara = Math.Max(skillAtkPara, addPara) + addPara;
-        TxtSkillAtk.Value = ValueText.Of(skillAtkPara);
+        TxtSkillAtk.SetText(ValueText.Of(skillAtkPara));
         TxtSkillAtk.SceneObject.Active = true;
         var label = TxtSkillAtk.Transform;
         label.KillTweens();

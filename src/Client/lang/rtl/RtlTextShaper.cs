@@ -1,13 +1,13 @@
 namespace Arvenhold.Client.Lang;
 
-/// <summary>Joins and orders the Persian and Arabic in every input field as it is typed, whatever the game's language.</summary>
-public sealed class RtlTypingShaper : TypingShaper
+/// <summary>Joins and orders the Persian and Arabic in every label and input field, whatever the game's language.</summary>
+public sealed class RtlTextShaper : TextShaper
 {
     public override bool BeginsAtRight => ZrLanguage.isRightToLeft;
 
-    public override IReadOnlyList<ShapedLetter> Shape(string typed) => !typed.Any(ArabicLetters.IsArabicScript) ? [] :
+    public override IReadOnlyList<ShapedLetter> Shape(string text) =>
     [
-        .. from paragraph in RtlShaper.Paragraphs(ArabicLetters.Join(Glyph.Split(typed, readTags: false)))
+        .. from paragraph in RtlShaper.Paragraphs(ArabicLetters.Join(Glyph.Split(text, readTags: false)))
            from glyph in DisplayOrder.Arrange(paragraph, DisplayOrder.RunsFromRight(paragraph))
            from letter in LettersOf(glyph)
            select letter,
