@@ -5,7 +5,10 @@ public sealed record SeenUnit(int Bid, int Card, int Life, Vector2 Place);
 
 /// <summary>What one client saw when its battle ended, or sees now.</summary>
 /// <param name="Hands">By player, the hands and piles of the last moments; the present ones are the last.</param>
-public sealed record Sight(BattleTeam Winner, float Seconds, IReadOnlyList<SeenUnit> Units, ILookup<string, string> Hands)
+/// <param name="Energy">By player and hand, what he had when he last held it.</param>
+public sealed record Sight(
+    BattleTeam Winner, float Seconds, IReadOnlyList<SeenUnit> Units, ILookup<string, string> Hands,
+    IReadOnlyDictionary<(string Pid, string Hand), float> Energy)
 {
     /// <summary>What a fast unit covers while a command is on its way; a side that is not mirrored is off by far more.</summary>
     private const float Reach = 25;
@@ -17,7 +20,9 @@ public sealed record Sight(BattleTeam Winner, float Seconds, IReadOnlyList<SeenU
                     new SeenUnit(unit.Int("bid"), unit.Int("card"), unit.Int("life"), new(unit.Float("x"), unit.Float("z")))),
         ],
         account.List("hands").Select(entry => new RecordReader(entry))
-            .ToLookup(hand => hand.Text("pid"), hand => hand.Text("cards")));
+            .ToLookup(hand => hand.Text("pid"), hand => hand.Text("cards")),
+        account.List("hands").Select(entry => new RecordReader(entry))
+            .ToDictionary(hand => (hand.Text("pid"), hand.Text("cards")), hand => hand.Float("energy")));
 
     /// <summary>The first thing that another client sees otherwise than this one, the authority; null when there is none.</summary>
     /// <param name="withHands">False where only the field counts.</param>

@@ -10,7 +10,7 @@ internal sealed class Witness
     /// <summary>No two clients are at the same moment, so hands are told with their recent past.</summary>
     private const double RecentSeconds = 1.5;
 
-    private readonly List<(string Pid, string Hand, double Until)> _hands = [];
+    private readonly List<(string Pid, string Hand, float Energy, double Until)> _hands = [];
     private MessageMap? _atTheEnd;
     private BattleTeam _winner;
 
@@ -31,7 +31,7 @@ internal sealed class Witness
             string hand = $"{string.Join(' ', player.HandCards.Select(card => card.PrId).Order())} of "
                 + string.Join(' ', player.StackCards.Select(card => card.PrId));
             _hands.RemoveAll(seen => (seen.Pid == pid && seen.Hand == hand) || seen.Until < Clock.RealTime - RecentSeconds);
-            _hands.Add((pid, hand, Clock.RealTime));
+            _hands.Add((pid, hand, player.CurrentCostNum, Clock.RealTime));
         }
     }
 
@@ -54,7 +54,10 @@ internal sealed class Witness
                 ["bid"] = unit.Bid, ["card"] = unit.CardID, ["life"] = unit.Hp,
                 ["x"] = side * unit.Position.X, ["z"] = side * unit.Position.Z,
             }).ToList(),
-            ["hands"] = _hands.Select(seen => new MessageMap { ["pid"] = seen.Pid, ["cards"] = seen.Hand }).ToList(),
+            ["hands"] = _hands.Select(seen => new MessageMap
+            {
+                ["pid"] = seen.Pid, ["cards"] = seen.Hand, ["energy"] = seen.Energy,
+            }).ToList(),
         };
     }
 }

@@ -45,8 +45,8 @@ public sealed record Sparring
 
     private static MessageMap Calm => new()
     {
-        ["initCostNum"] = 10, ["isGetBomb"] = "0", ["draw_card_cycle"] = 9999, ["draw_card_cycle_fade_time"] = 0,
-        ["get_card_rule"] = "0",
+        ["openingCards"] = 4, ["initCostNum"] = 10, ["costAddedAtPerCycle"] = 0, ["isGetBomb"] = "0",
+        ["draw_card_cycle"] = 9999, ["draw_card_cycle_fade_time"] = 0, ["get_card_rule"] = "0",
     };
 
     /// <summary>Plays a card of that side's deck for nothing, from outside its hand, and returns the units that it brought.</summary>
@@ -134,7 +134,9 @@ public sealed record Sparring
             : new Seat("dummy", LocalText.Of(_ => "Straw Man"), DeckOf(server, TheirRace, TheirSkill, Theirs), rules) { FaceId = 5 };
         if (Theirs.Length > 0)
             theirs = theirs with { Deck = DeckOf(server, TheirRace, TheirSkill, Theirs), IsUnshuffled = true };
-        return BattlePlan.Duel(Mode, "1", server.Get<Arenas>().Find(Arena)!, ours with { IsUnshuffled = Ours.Length > 0 }, theirs);
+        bool isPlain = Robot == null;
+        return BattlePlan.Duel(Mode, "1", server.Get<Arenas>().Find(Arena)!,
+            ours with { IsUnshuffled = Ours.Length > 0, HasPlainCamp = isPlain }, theirs with { HasPlainCamp = isPlain });
     }
 
     private static Deck DeckOf(GameServer server, CardRace race, int? skill, int[] cards)

@@ -20,23 +20,35 @@ internal sealed class BalanceTable(List<Bout> bouts)
 
     private static string Share<T>(IReadOnlyCollection<T> all, Func<T, bool> counts) => $"{100.0 * all.Count(counts) / all.Count:0} %";
 
-    private static float Median(IEnumerable<float> values) => values.Order().ToList() is var sorted ? sorted[sorted.Count / 2] : 0;
+    private static float Median(IEnumerable<float> values) => At(0.5f, values);
+
+    /// <summary>The value that this share of all lies below.</summary>
+    private static float At(float share, IEnumerable<float> values) =>
+        values.Order().ToList() is var sorted ? sorted[(int)(sorted.Count * share)] : 0;
 
     private static string Minutes(float seconds) => TimeSpan.FromSeconds(seconds).ToString(@"m\:ss");
 
     private static bool IsWonBy(int deck, Bout bout) => bout.IsWon == (bout.Fixture.Ours == deck);
 
+    private IEnumerable<float> Lengths => _pairings.Select(bout => bout.Seconds);
+
     private void WriteAims(TextWriter page) => page.WriteLine($"""
         | {bouts.Count} battles | measured | aim |
         |---|---|---|
         | the first side wins | {Share(_pairings, bout => bout.IsWon)} | 45 to 55 % |
-        | median length | {Minutes(Median(_pairings.Select(bout => bout.Seconds)))} | 2 to 5 minutes |
+        | length: 10 %, median, 90 % | {string.Join(", ", new[] { 0.1f, 0.5f, 0.9f }.Select(share => Minutes(At(share, Lengths))))} | 2 to 6 minutes |
         | shortest, longest | {Minutes(bouts.Min(bout => bout.Seconds))}, {Minutes(bouts.Max(bout => bout.Seconds))} | at most 10 |
         | median first blow | {Minutes(Median(_pairings.Select(bout => bout.FirstClash)))} | within 25 s |
+        | mean wait with a hand too dear, in the first 90 s | {_pairings.Average(bout => bout.Pace.Wait):0.0} s | under 5 s |
+        | the longest such wait of a battle, on average | {_pairings.Average(bout => bout.Pace.LongestWait):0.0} s | under 8 s |
+        | cards played in a minute | {_pairings.Average(bout => bout.Pace.Cards):0.0} | |
+        | energy lost in a minute | {_pairings.Average(bout => bout.Pace.Lost):0.0} | under 1 |
+        | who is ahead after a minute wins | {Share(_pairings.FindAll(bout => bout.Pace.LeaderWon != null), bout => bout.Pace.LeaderWon == true)} | at most 67 % |
         | decided before the loser's first bomb | {Share(_pairings, bout => bout.Bombs == 0)} | most |
         | sharp beats fair | {Share(Of(Question.SharpAgainstFair), bout => !bout.IsWon)} | 67 % |
         | fair beats careless | {Share(Of(Question.FairAgainstCareless), bout => bout.IsWon)} | 67 % |
         | the new player's deck beats careless | {Share(Of(Question.StarterAgainstCareless), bout => bout.IsWon)} | 75 % |
+        | the soonest defeat of one who only watches the careless | {Minutes(Of(Question.WatcherAgainstCareless).Min(bout => bout.Seconds))} | over 1:20 |
         | errors, and units that stood about | {bouts.Sum(bout => bout.Faults.Count)} | 0 |
 
         """);

@@ -10,7 +10,7 @@ namespace Arvenhold.Bench;
 /// <param name="Faults">Logged errors, and units that stood about.</param>
 internal sealed record Bout(
     Fixture Fixture, bool IsWon, float Seconds, float FirstClash, int Bombs, int[] WinnersCards, int[] LosersCards,
-    List<string> Faults, List<PlayCount> WinnersPlays)
+    Pace Pace, List<string> Faults, List<PlayCount> WinnersPlays)
 {
     public static Bout Fight(Fixture fixture, string dataFolder)
     {
@@ -18,7 +18,7 @@ internal sealed record Bout(
         {
             DataFolder = dataFolder, Assemblies = GameWorld.Assemblies, Seed = fixture.Seed,
         });
-        var (pilot, faults) = (new Pilot(), new List<string>());
+        var (pilot, faults, pace) = (new Pilot(), new List<string>(), new PaceWatch());
         Log.Written += NoteError;
         GameScene.Open();
         DemoPlayer.LogIn(pilot);
@@ -29,11 +29,14 @@ internal sealed record Bout(
         var server = DemoPlayer.Server;
         var robot = server.Get<Robots>().Pick(fixture.Opponent);
         var ours = Recommended(fixture.Ours) ?? server.Get<Robots>().Pick(RobotGrade.Fair).Deck;
-        var battle = RobotBattle.Fight(
-            ours, robot with { Deck = Recommended(fixture.Theirs) ?? robot.Deck }, server, pilot, new IdlerWatch(faults).Look);
+        Action watch = new IdlerWatch(faults).Look;
+        watch += pace.Look;
+        if (fixture.Question == Question.WatcherAgainstCareless)
+            watch += () => Sparring.Us.SceneObject.Get<RobotCardsPlayCtrl>()!.PausePlay = true;
+        var battle = RobotBattle.Fight(ours, robot with { Deck = Recommended(fixture.Theirs) ?? robot.Deck }, server, pilot, watch);
         Log.Written -= NoteError;
         return new Bout(fixture, battle.IsWon, battle.Seconds, battle.FirstClash, battle.Bombs, CardsOf(battle.IsWon),
-            CardsOf(!battle.IsWon), faults, server.Run(() => server.Get<PlayStatistics>().Reported()));
+            CardsOf(!battle.IsWon), pace.Report(battle), faults, server.Run(() => server.Get<PlayStatistics>().Reported()));
 
         Deck? Recommended(int id) => server.Get<RecommendedDecks>().All.FirstOrDefault(each => each.Deck.Id == id)?.Deck;
 

@@ -50,19 +50,6 @@ public sealed class RobotTests : ServerTest
             Assert.Equal(grade, Server.Run(() => Server.Get<Standings>().RobotNear(trophies)).Grade));
 
     [Fact]
-    public void Whoever_plays_cards_as_they_come_is_never_left_behind_a_dear_one()
-    {
-        var rules = Server.Get<BattleContent>().Rules("1");
-        var careless = Robots.All.Where(robot => robot.Grade == RobotGrade.Careless).Select(robot => Seat.Of(robot, rules)).ToList();
-        var plan = BattlePlan.Duel(BattleMode.Train, "1", Server.Get<Arenas>().Find("meadow")!, careless[0], careless[1]);
-
-        var piles = Server.Run(() => Server.Get<Dealer>().Deal(plan with { Seats = careless })).Select(commander => commander.Pile);
-
-        Assert.All(piles, pile => Assert.All(pile, (card, index) =>
-            Assert.InRange(card.Card.Cost, 0, 3 + Math.Max(index - 4, 0) / 2)));
-    }
-
-    [Fact]
     public void The_winners_plays_of_ones_own_battle_are_counted_once_and_served_under_either_edition()
     {
         var (ann, bob) = (LogIn("ann"), LogIn("bob"));

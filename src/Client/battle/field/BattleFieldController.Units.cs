@@ -86,14 +86,19 @@ public sealed partial class BattleFieldController
         {
             if (Players.GetCtrlByPid(pid) is not { } player)
                 continue;
-            var timers = TimerReading.After(player.Rules, serverTime - state.beginFightTime);
-            var held = Holdings.Of(cards, serverTime, timers, (int)player.MaxCostNum, player.MaxHandCardsCount);
+            var timers = TimerReading.After(
+                player.Rules, serverTime - state.beginFightTime, cards.costChanges.Select(change => (change.Time, CostOf(change))));
+            var held = Holdings.Of(cards, serverTime, timers, player.MaxHandCardsCount);
             if (_isLive)
                 player.OnAudienceEnterSet(held.Cost, state.beginFightTime, held.BossSkillSeconds, held.Hand, held.Pile);
             else
                 player.OnReEnterSet(held.Cost, state.beginFightTime, held.BossSkillSeconds, held.Hand, held.Pile);
         }
     }
+
+    private static float CostOf(ReEnterCostChange change) => change.PrId == ""
+        ? change.Change
+        : -Math.Max(0, (BattleCardManager.inst.DicAllCards.GetValueOrDefault(change.PrId)?.Cost ?? 0) + change.Change);
 
     /// <summary>Only once the fight runs on this client, since a status may send commands.</summary>
     private void RestoreStatuses()

@@ -38,6 +38,9 @@ public sealed record Seat(string Pid, LocalText Name, Deck Deck, MessageMap Rule
     /// <summary>The deck is dealt in its own order.</summary>
     public bool IsUnshuffled { get; init; }
 
+    /// <summary>The crystal and the towers are as their cards say, without what they have in an even match.</summary>
+    public bool HasPlainCamp { get; init; }
+
     /// <summary>The share of their usual life and attack that the crystal and the towers have.</summary>
     public double CampStrength { get; init; } = 1;
 

@@ -79,7 +79,10 @@ public sealed class CardDefinition
 
     /// <summary>The card as one battle has it, such as a hero grown into a boss. A battle has but one skill of each id.</summary>
     internal CardDefinition With(Node changes) =>
-        changes.Has("skills") ? throw changes["skills"].Error("need a card of their own") : new(_entry, Race, changes);
+        changes.Has("skills") ? throw changes["skills"].Error("need a card of their own") : Equipped(changes);
+
+    /// <summary>As <see cref="With"/>, but with skills. Their ids are the card's, so no battle may have two such versions of it.</summary>
+    internal CardDefinition Equipped(Node changes) => new(_entry, Race, changes);
 
     internal CardDefinition Foil() => new(this);
 

@@ -20,7 +20,7 @@ public sealed class Lesson
         var robot = new Robot(
             "lesson" + BattleId, other.LocalText("name"), RobotGrade.Careless, Level: 1, Trophies: 0, other.Int("face"),
             FaceFrameId: 1, CardBackId: 1, deck, PlayRule: 1, PlaysByStatistics: false);
-        _opponent = Seat.Of(robot, rules) with { IsUnshuffled = true, CampStrength = other.Number("campStrength") };
+        _opponent = Seat.Of(robot, rules) with { IsUnshuffled = true, HasPlainCamp = true, CampStrength = other.Number("campStrength") };
 
         (Deck, MessageMap) Side(string key)
         {

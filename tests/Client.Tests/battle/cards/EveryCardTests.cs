@@ -94,10 +94,5 @@ public sealed class EveryCardTests : UnitTest
         }
     }
 
-    /// <summary>No refill comes meanwhile, so all energy is the card's.</summary>
-    private void Pass(double seconds) => World.RunUntil(() =>
-    {
-        Us.SetCostRecoverTime(0);
-        return !_promises.Open.Any();
-    }, seconds);
+    private void Pass(double seconds) => World.RunUntil(() => !_promises.Open.Any(), seconds);
 }

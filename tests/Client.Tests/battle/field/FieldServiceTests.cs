@@ -45,17 +45,16 @@ public sealed class FieldServiceTests : BattleTest
     }
 
     [Theory]
-    [InlineData(3, 1, "b", "c e f")]
-    [InlineData(21, 3, "b c", "e f")]
-    [InlineData(500, 10, "b c e", "")]
-    public void Whoever_comes_back_holds_what_the_refills_would_have_brought(int seconds, int cost, string hand, string pile)
+    [InlineData(0, "b", "c e f")]
+    [InlineData(2, "b c", "e f")]
+    [InlineData(50, "b c e", "")]
+    public void Whoever_comes_back_holds_what_the_draws_would_have_brought(int draws, string hand, string pile)
     {
         var cards = new ReEnterCards { handCards = ["a", "b"], cardsOrder = ["c", "d", "e", "f"], playedCards = ["a", "d"] };
-        var timers = new TimerReading { Refills = seconds / 10, Draws = seconds / 10 };
 
-        var held = Holdings.Of(cards, seconds * 1000, timers, maxCost: 10, maxHandCards: 3);
+        var held = Holdings.Of(cards, serverTime: 0, new TimerReading { Draws = draws }, maxHandCards: 3);
 
-        Assert.Equal((cost, hand, pile), (held.Cost, string.Join(' ', held.Hand), string.Join(' ', held.Pile)));
+        Assert.Equal((hand, pile), (string.Join(' ', held.Hand), string.Join(' ', held.Pile)));
     }
 
     [Fact]

@@ -153,7 +153,7 @@ public sealed class HandFlowTests : BattleTest
         Fight(new Sparring
         {
             Ours = [101], Theirs = [101],
-            Rules = new() { ["isKillObtainCost"] = "1", ["ObtainCostRatio"] = 1.5, ["cost_recovery_cycle"] = 999 },
+            Rules = new() { ["isKillObtainCost"] = "1", ["ObtainCostRatio"] = 1.5 },
         });
         var (ours, theirs) = (Put(Us, 101, 0, 20), Put(Them, 101, 0, -20));
         Us.BattleCostCtrl.SetCost(0);

@@ -191,7 +191,7 @@ public sealed class HandPlayTests : BattleTest
         BattleSetting.EnableClickPlay = playsByClicks;
         Fight(new Sparring
         {
-            Rules = new() { ["draw_card_cycle"] = 1.5, ["get_card_rule"] = "1", ["cost_recovery_cycle"] = 3, ["wait_time"] = 1 },
+            Rules = new() { ["draw_card_cycle"] = 1.5, ["get_card_rule"] = "1", ["costAddedAtPerCycle"] = 3, ["wait_time"] = 1 },
         });
         int Cards() => Us.HandCards.Count + Us.StackCards.Count + Us.WasteCards.Count;
         var (dice, before) = (new Random(seed), Cards());

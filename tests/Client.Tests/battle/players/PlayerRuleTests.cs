@@ -13,7 +13,7 @@ public class PlayerRuleTests : BattleTest
     public void Each_refill_raises_the_cap_and_comes_sooner_until_both_reach_their_limits()
     {
         FightBy("""
-            {'initCostNum': 3, 'maxCostNum': 5, 'cost_recovery_cycle': 4,
+            {'cost_recover_rule': '1', 'initCostNum': 3, 'maxCostNum': 5, 'cost_recovery_cycle': 4,
              'cost_recovery_cycle_fade_time': -1, 'cost_recovery_cycle_m': 2}
             """);
         World.RunSeconds(0.2);
@@ -205,7 +205,7 @@ public class PlayerRuleTests : BattleTest
     [Fact]
     public void A_re_entry_restores_hand_pile_cost_and_the_phase_of_the_refill()
     {
-        FightBy("{'cost_recovery_cycle': 5, 'cost_recovery_cycle_fade_time': 0, 'initCostNum': 1}");
+        FightBy("{'cost_recover_rule': '1', 'cost_recovery_cycle': 5, 'cost_recovery_cycle_fade_time': 0, 'initCostNum': 1}");
         var prids = Us.GetAllCard().ConvertAll(card => card.PrId);
 
         Us.OnReEnterSet(6, BattleNet.inst.ServerTime - 12_500, 0, [prids[5], prids[0]], [prids[7]]);
@@ -214,6 +214,24 @@ public class PlayerRuleTests : BattleTest
         Assert.Equal([Odo, Footmen], Us.View!.HandCardObjs.Select(icon => icon.Model!.CardId));
         Assert.Equal((6, 6), (Us.CurrentCostNum, Us.CurrentMaxCostNum));
         Assert.Equal(2.5, Us.NextRecoverCostRemainTime, 0.05);
+    }
+
+    /// <summary>The cap begins at 3, and rises each 10 s under the second rule.</summary>
+    [Theory]
+    [InlineData("0", 4, 4.6)]
+    [InlineData("0", 9, 3.6)]
+    [InlineData("0", 60, 10)]
+    [InlineData("1", 4, 3)]
+    [InlineData("1", 9, 1)]
+    [InlineData("1", 12, 4)]
+    public void Whoever_comes_back_has_the_energy_that_the_others_saw(string rule, int seconds, double energy)
+    {
+        FightBy($"{{'cost_recover_rule': '{rule}', 'initCostNum': 3, 'costAddedAtPerCycle': 0.4, 'cost_recovery_cycle': 10}}");
+        (long, float)[] changes = [(5000, -4), (8000, 1)];
+
+        var timers = TimerReading.After(Us.Rules, seconds * 1000, changes);
+
+        Assert.Equal(energy, timers.Cost, 0.01);
     }
 
     [Theory]

@@ -111,6 +111,7 @@ public class RobotBattleTests : BattleTest
     {
         Meet(RobotGrade.Careless, Footmen, 103);
         Them.SetCurrentCost(1);
+        Them.CostRecoverPerSecond = 0;
         World.RunSeconds(6);
         Assert.Empty(_plays);
 

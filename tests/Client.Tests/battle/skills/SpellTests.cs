@@ -101,7 +101,7 @@ public sealed class SpellTests : SkillTest
 
         Assert.Equal((fromNearer, fromStronger, 0, crystal), (Lost(nearer), Lost(stronger), Lost(Enemy), OurCrystal.Hp));
         Assert.Equal(skillId == 6, nearer.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveFear));
-        Assert.Equal(skillId == 2, Us.CurrentCostNum == Us.CurrentMaxCostNum);
+        Assert.Equal(skillId == 2 ? 3 : 0, Us.CurrentCostNum);
         Assert.Equal((0, true, 0), (OurCrystal.Flag, Us.GetRaceSkillCD() > 30, Summoned(Them).Count));
     }
 

@@ -230,7 +230,7 @@ public sealed class StatusEventTests : SkillTest
     [InlineData(true, ShowOppentNextCard, "0", "4 4 4 10")]
     public void An_event_changes_hands_and_cost(bool isOnPlayer, AffectEventType type, string parameter, string handsAndCost)
     {
-        Scene(new Sparring { Rules = new() { ["cost_recovery_cycle"] = 999, ["cost_recovery_cycle_m"] = 999 } });
+        Scene(new Sparring { Rules = new() { ["cost_recover_rule"] = "1", ["cost_recovery_cycle"] = 999 } });
         Us.SetCurrentCost(4);
 
         if (isOnPlayer)
@@ -260,7 +260,7 @@ public sealed class StatusEventTests : SkillTest
     [InlineData(OblationHeroCardOnDead, "0", 0)]
     public void A_footman_who_was_offered_up_can_be_put_back_into_the_pile(AffectEventType type, string chance, int returned)
     {
-        Scene(new Sparring { Rules = new() { ["cost_recovery_cycle"] = 999, ["cost_recovery_cycle_m"] = 999 } });
+        Scene();
         int pile = Us.StackCards.Count;
         Happen(Friend, type, chance);
         World.RunSeconds(3);

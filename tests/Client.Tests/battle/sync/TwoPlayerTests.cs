@@ -60,7 +60,12 @@ public sealed class TwoPlayerTests : IDisposable
         _table.RunUntil(() => killed.IsFighting, limit: 10);
         var (back, stayed) = (killed.Look(), other.Look());
         Assert.True(stayed.Units.Select(unit => unit.Bid).Except(back.Units.Select(unit => unit.Bid)).Count() <= 1);
-        Assert.Contains(back.Hands[killed.Player.Id].Last(), stayed.Hands[killed.Player.Id]);
+
+        // Where the battle was followed, a drawn card is still on its way into the hand.
+        _table.Run(1.2);
+        stayed = other.Look();
+        var held = (killed.Player.Id, back.Hands[killed.Player.Id].Last());
+        Assert.Equal(stayed.Energy.GetValueOrDefault(held, -1), back.Energy[held], 1f);
 
         _table.RunUntil(() => room.IsOver && killed.HasCompleted && other.HasCompleted);
         Assert.Null(other.Look().FirstDifference(killed.Look()));

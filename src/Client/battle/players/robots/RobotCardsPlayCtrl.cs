@@ -29,6 +29,9 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
     /// <summary>The card to play now, with its place; null for none.</summary>
     public RobotPlayData? AnalysisBattleSitulation(BattleSituation bs)
     {
+        if (RobotHelper.LetsEnergyGather(_bpCtrl, bs))
+            return null;
+
         bs.CurMeetCards = RobotHelper.GetMeetCards(_bpCtrl, bs, ignoreCost: false);
         var pools = BattleCardManager.inst;
 

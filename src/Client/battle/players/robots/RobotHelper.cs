@@ -7,6 +7,7 @@ public static partial class RobotHelper
 {
     private const int ClearFavourite = 2000;
     private const string OfFriends = "0";
+    private const float EnoughEnergy = 5;
 
     /// <summary>Every set of the candidates is tried, and skills can fill a hand beyond its limit.</summary>
     private const int MostCardsCombined = 12;
@@ -71,12 +72,14 @@ public static partial class RobotHelper
         IsMeetNotPlayConditions = CalculateConfig(bs, card.NotPlayCondition),
     };
 
-    /// <summary>In danger, or with a full hand, any card will do.</summary>
     public static bool JudgeIsMeetMustPlayCard(BattleSituation bs, CardBaseModel card) =>
-        bs.IsLocalBossBeingThreaten
-        || (bs.IsCampEntered && (bs.Defenders == 0 || !bs.IsLocalAdvantage))
-        || bs.IsHandCardCountTendToMax
-        || CalculateConfig(bs, card.MustPlayCondition);
+        IsAnyCardWelcome(bs) || CalculateConfig(bs, card.MustPlayCondition);
+
+    /// <summary>
+    /// Troops that come together win where they would fall one by one, so energy that comes by and by is first gathered.
+    /// </summary>
+    public static bool LetsEnergyGather(BattlePlayerCtrl player, BattleSituation bs) =>
+        player.Rules is { RobotPlayRule: 0, CostRecoverRule: "0" } && bs.CurrentCostNum < EnoughEnergy && !IsAnyCardWelcome(bs);
 
     /// <summary>Whether a card's rule holds. One that is empty or cannot be worked out does not.</summary>
     public static bool CalculateConfig(BattleSituation bs, string? expression)
@@ -150,6 +153,12 @@ public static partial class RobotHelper
                 TrySets(set.With(next, costs[next]), next + 1, size);
         }
     }
+
+    /// <summary>In danger, or with a full hand, any card will do.</summary>
+    private static bool IsAnyCardWelcome(BattleSituation bs) =>
+        bs.IsLocalBossBeingThreaten
+        || (bs.IsCampEntered && (bs.Defenders == 0 || !bs.IsLocalAdvantage))
+        || bs.IsHandCardCountTendToMax;
 
     private static RobotPlayData RandomACardToPlay(RobotPlayData[] cards) =>
         cards[BattleTestOptions.instance.IsInTestMode ? 0 : Chance.Range(0, cards.Length)];

@@ -112,7 +112,7 @@ public sealed partial class BattlePlayerCtrl
     /// <param name="beginFightTime">In the server's milliseconds.</param>
     /// <param name="bossSkillTimeDis">The seconds since the race skill was cast; 0 when it never was.</param>
     public void OnReEnterSet(
-        int currentCostNum, long beginFightTime, int bossSkillTimeDis, List<string> handCards, List<string> stackCards)
+        float currentCostNum, long beginFightTime, int bossSkillTimeDis, List<string> handCards, List<string> stackCards)
     {
         OnAudienceEnterSet(currentCostNum, beginFightTime, bossSkillTimeDis, handCards, stackCards);
         RefreshHand(clearAll: true);
@@ -120,7 +120,7 @@ public sealed partial class BattlePlayerCtrl
 
     /// <summary>As <see cref="OnReEnterSet"/>, but leaves the icons alone.</summary>
     public void OnAudienceEnterSet(
-        int currentCostNum, long beginFightTime, int bossSkillTimeDis, List<string> handCards, List<string> stackCards)
+        float currentCostNum, long beginFightTime, int bossSkillTimeDis, List<string> handCards, List<string> stackCards)
     {
         CancelManualPlay();
         Arrange(handCards, stackCards);

@@ -20,7 +20,7 @@ public sealed partial class BattlePlayerCtrl
     public float MinCostNum => 0;
     public float CostRecoverPerSecond { get; set; }
 
-    /// <summary>The seconds between two refills.</summary>
+    /// <summary>The seconds between two refills or, of a steady gain, between two points.</summary>
     public float Cost_recovery_cycle { get; private set; }
 
     /// <summary>The seconds between two timed draws.</summary>
@@ -32,7 +32,7 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>The exhibition's story has handed this side to the player, who then plays with a full cap.</summary>
     public bool IsChangeCostRuleForExhibitionMatch { get; set; }
 
-    /// <summary>The seconds since the last refill, as of the last tick.</summary>
+    /// <summary>The seconds of the cycle that have passed, as of the last tick.</summary>
     public float RecoverCostCoolDownTimer { get; private set; }
 
     public float NextRecoverCostRemainTime => Cost_recovery_cycle - (Now - _recoverCostTime);
@@ -77,7 +77,7 @@ public sealed partial class BattlePlayerCtrl
     {
         (Cost_recovery_cycle, DrawCardCD) = (timers.CostCycle, timers.DrawCycle);
         (_recoverCostTime, _refreshNextCardTime) = (Now - timers.SinceRefill, Now - timers.SinceDraw);
-        CurrentMaxCostNum = Math.Min(Rules.InitCost + timers.Refills, MaxCostNum);
+        CurrentMaxCostNum = timers.MaxCost;
     }
 
     private void HandleOnBattleStart()
@@ -115,6 +115,7 @@ public sealed partial class BattlePlayerCtrl
             case "0":
                 CurrentMaxCostNum = MaxCostNum;
                 BattleCostCtrl.AddCost(CostRecoverPerSecond / TicksPerSecond);
+                CountToNextPoint();
                 break;
             case "1":
                 RecoverCostCoolDownTimer = Now - _recoverCostTime;
@@ -135,10 +136,21 @@ public sealed partial class BattlePlayerCtrl
         {
             _isChangedCostRuleForExhibitionMatch = true;
             (CurrentCostNum, CurrentMaxCostNum, MaxCostNum) = (0, ExhibitionCost, ExhibitionCost);
+            Cost_recovery_cycle = Rules.CostCycle.Start;
             SetCostRecoverTimeOK();
         }
 
         return true;
+    }
+
+    /// <summary>Energy comes in small parts, so the next point has as much of its cycle as the cost has of a whole.</summary>
+    private void CountToNextPoint()
+    {
+        if (CostRecoverPerSecond <= 0)
+            return;
+        Cost_recovery_cycle = 1 / CostRecoverPerSecond;
+        RecoverCostCoolDownTimer = CurrentCostNum < CurrentMaxCostNum ? CurrentCostNum % 1 * Cost_recovery_cycle : Cost_recovery_cycle;
+        _recoverCostTime = Now - RecoverCostCoolDownTimer;
     }
 
     private void RefillCost()

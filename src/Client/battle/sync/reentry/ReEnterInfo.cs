@@ -70,6 +70,9 @@ public sealed class ReEnterCards
 {
     public List<string> cardsOrder = [], playedCards = [], handCards = [];
 
+    /// <summary>In the order in which they came.</summary>
+    public List<ReEnterCostChange> costChanges = [];
+
     /// <summary>When the race skill was last used; 0 for never.</summary>
     public long beginBossSkillTime;
 
@@ -79,6 +82,7 @@ public sealed class ReEnterCards
         {
             playedCards = ReEnterInfo.TextsIfAny(record, "playerPlayedCard"),
             beginBossSkillTime = record.Long("beginBossSkillTime"),
+            costChanges = record.HasValue("costChanges") ? record.List("costChanges").ConvertAll(ReEnterCostChange.Parse) : [],
         };
         if (record.HasText("playerCardsOrderAndHandCard"))
         {
@@ -87,5 +91,18 @@ public sealed class ReEnterCards
                 (ReEnterInfo.Texts(new(order), "StackOrder"), ReEnterInfo.Texts(new(order), "HandCards"));
         }
         return cards;
+    }
+}
+
+/// <summary>A card that was paid for, or energy that was gained besides.</summary>
+/// <param name="Time">The fight's milliseconds.</param>
+/// <param name="Change">For a card, what was added to its own cost.</param>
+/// <param name="PrId">The card; empty for a gain.</param>
+public readonly record struct ReEnterCostChange(long Time, float Change, string PrId)
+{
+    internal static ReEnterCostChange Parse(object? entry)
+    {
+        var change = new RecordReader(entry);
+        return new(change.Long("time"), change.Float("change"), change.Text("prId"));
     }
 }

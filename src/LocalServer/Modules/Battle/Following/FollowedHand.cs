@@ -5,6 +5,7 @@ internal sealed class FollowedHand(Commander commander)
 {
     private List<string> _hand = [.. commander.OpeningHand.Select(card => card.PrId)];
     private List<string> _pile = [.. commander.Pile.Except(commander.OpeningHand).Select(card => card.PrId)];
+    private readonly List<MessageMap> _costChanges = [];
     private bool _isOrderFinal;
 
     public List<string> Played { get; } = [];
@@ -25,6 +26,13 @@ internal sealed class FollowedHand(Commander commander)
     /// <summary>From now on no order is the opening one.</summary>
     public void KeepOrder() => _isOrderFinal = true;
 
+    /// <summary>Clients work out the energy too, from what it gained besides and what was spent.</summary>
+    /// <param name="fought">The fight's milliseconds.</param>
+    /// <param name="change">For a card, what is added to its own cost.</param>
+    /// <param name="prId">The card that was paid; empty for a gain.</param>
+    public void NoteCost(long fought, double change, string prId = "") =>
+        _costChanges.Add(new() { ["time"] = fought, ["change"] = change, ["prId"] = prId });
+
     public void Add(string prId, bool toHand) => (toHand ? _hand : _pile).Add(prId);
 
     /// <summary>The race skill is told as if the fight had never stood still, like the fight's own beginning.</summary>
@@ -33,5 +41,6 @@ internal sealed class FollowedHand(Commander commander)
         ["playerCardsOrderAndHandCard"] = MessageJson.Write(new MessageMap { ["StackOrder"] = _pile, ["HandCards"] = _hand }),
         ["playerPlayedCard"] = Played.ToList(),
         ["beginBossSkillTime"] = RaceSkillUsed is { } used ? moment.Now - moment.Fought + used : 0,
+        ["costChanges"] = _costChanges.ToList<object?>(),
     };
 }

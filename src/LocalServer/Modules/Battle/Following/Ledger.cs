@@ -57,7 +57,7 @@ internal sealed class Ledger
         switch (cmd, fields)
         {
             case (SyncCommand.PlayCard, { Length: >= 11 }):
-                Play(team, fields);
+                Play(team, fields, moment);
                 break;
             case (SyncCommand.MoveToPosition, [var bid, var from, var begin, var to, var end]):
                 _units.GetValueOrDefault(bid)?.Walk(team, from, long.Parse(begin), to, long.Parse(end));
@@ -87,11 +87,13 @@ internal sealed class Ledger
         }
     }
 
-    private void Play(BattleTeam team, string[] play)
+    private void Play(BattleTeam team, string[] play, Moment moment)
     {
         var (last, amount, pid, prId, life) = (int.Parse(play[0]), int.Parse(play[1]), play[4], play[5], int.Parse(play[9]));
         if (play[3] == "1" || play[10] == "1")
             _hands.GetValueOrDefault(pid)?.Played.Add(prId);
+        if (play[3] == "1")
+            _hands.GetValueOrDefault(pid)?.NoteCost(moment.Fought, PriceChangeFor(pid, moment), prId);
 
         // A spell has no life, and leaves nothing to rebuild.
         for (int bid = last - amount + 1; bid <= last && life > 0; bid++)
@@ -107,6 +109,8 @@ internal sealed class Ledger
         var unit = kind == OfUnit ? _units.GetValueOrDefault(owner) : null;
         if (kind == OfUnit && unit == null)
             return;
+        if (status.Event == AffectEventType.ChangeCost)
+            _hands.GetValueOrDefault(owner)?.NoteCost(fought, int.Parse(status.Parameter.Split(',')[0]));
 
         // A unit is in one movement at a time.
         if (status.Move != AffectMoveType.None)
@@ -123,6 +127,12 @@ internal sealed class Ledger
         if (unit != null && status.Attribute == AttributeType.Hp)
             EndStatusesAfterBlow(owner, unit, status);
     }
+
+    /// <summary>What the statuses in force add to the cost of each card. Their last field is the amount.</summary>
+    private int PriceChangeFor(string pid, Moment moment) => _statuses
+        .Where(carried => carried.Status.Event == AffectEventType.ChangeCardCost && carried.Owner.Split('/')[1] == pid
+            && !carried.HasLapsed(moment))
+        .Sum(carried => int.Parse(carried.Status.Parameter.Split(',')[^1]));
 
     private void Repeat(string bid, int id, int count)
     {

@@ -6,6 +6,9 @@ public partial class BattlePlayerView
     private const string TickTemplate = "BuildOut/BattlePrefabs/CostScale.prefab";
     private const float GlideSeconds = 0.5f;
 
+    /// <summary>For a shorter wait the ring says enough.</summary>
+    private const float ShortestCountdown = 5;
+
     /// <summary>What is unlocked of the bar, and what would be left after the chosen card.</summary>
     public Slider Slider_cost = null!, Slider_cost_mask = null!;
     public Text text_currentCost = null!, text_maxCost = null!, Text_CD_Time = null!;
@@ -38,6 +41,7 @@ public partial class BattlePlayerView
     {
         var (timer, cycle) = (player.RecoverCostCoolDownTimer, player.Cost_recovery_cycle);
         Text_CD_Time.SetText(CountdownText(timer, cycle));
+        Text_CD_Time.Transform.Parent?.SceneObject.Active = cycle >= ShortestCountdown;
 
         float share = cycle > 0 ? Maths.Clamp01(timer / cycle) : 1;
         int stage = share >= 0.8f ? 2 : share >= 0.5f ? 1 : 0;
