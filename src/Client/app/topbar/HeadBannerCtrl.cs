@@ -153,6 +153,7 @@ public sealed partial class HeadBannerCtrl : UIComponent
         ShowAnimation.SceneObject.Active = false;
         ShowAnimation.SceneObject.Active = true;
         UpdateHeadBannerData();
+        RedPointManager.Inst.UpdatePointDataWithScene("HeadBanner");
         MoveToFront();
         (_isUseDefaultReturn, _customReturnCallBack, _customAskCallBack) = (true, null, null);
         HideClickMask();

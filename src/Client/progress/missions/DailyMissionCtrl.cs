@@ -56,6 +56,9 @@ public sealed class DailyMissionCtrl : ZrBaseDialog
         if (_isClosing)
             return;
         _isClosing = true;
+
+        // Quests that were accepted or swapped wait no longer.
+        RedPointManager.Inst.UpdateRedPointDataWithTypes(RedPointinfoType.DailyMission);
         HideDialog();
     }
 
