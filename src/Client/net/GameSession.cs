@@ -87,6 +87,15 @@ public sealed partial class GameSession : Component
             _held.Add(isReady => (isReady ? action : null)?.Invoke());
     }
 
+    /// <summary>As soon as it is clear whether the session can be used again.</summary>
+    internal void WhenSettled(Action action)
+    {
+        if (_trouble == null)
+            action();
+        else
+            _held.Add(_ => action());
+    }
+
     /// <summary>Whether a call has to wait until the session can be used.</summary>
     internal bool Holds(string rpcCmd, LineLoss lineLoss)
     {

@@ -151,7 +151,7 @@ public sealed partial class RpcClient
 
     private void Reconnected()
     {
-        HideConnectionWait();
+        GameSession.inst.WhenSettled(HideConnectionWait);
         RestartTimeouts();
         if (OnReconnected != null)
             Log.Info("重连成功");
