@@ -50,6 +50,31 @@ public sealed class FieldSkillTests : SkillTest
         }
     }
 
+    /// <summary>A client that comes back finds the statuses, but no effect on the field.</summary>
+    [Fact]
+    public void An_aura_that_is_found_on_a_return_is_given_to_nobody_twice_and_still_lets_go()
+    {
+        Scene();
+        var queen = Put(Us, Aldith, 0, 40)[0];
+        Set(queen, "MoveSpeed=0 Hp=9000 MaxHp=9000");
+        Friend.Position = new Vector3(10, 0, 40);
+        RunUntil(() => Friend.Strength == 48);
+        Running.ForEach(skill => ObjectPoolManager.DestroyPooled(skill.SceneObject));
+        Friend.Position = new Vector3(90, 0, 40);
+        World.RunSeconds(0.3);
+        Assert.Equal(48, Friend.Strength);
+
+        queen.skillHandler.RestoreAuras();
+        queen.skillHandler.RestoreAuras();
+        Assert.Single(Running);
+        World.RunSeconds(0.3);
+        Assert.Equal(40, Friend.Strength);
+
+        Friend.Position = new Vector3(10, 0, 40);
+        World.RunSeconds(0.3);
+        Assert.Equal(48, Friend.Strength);
+    }
+
     [Theory]
     [InlineData(Kind.SkillAffectController, 3.5f, 6)]
     [InlineData(Kind.SkillAffectController, 0.9f, 0)]

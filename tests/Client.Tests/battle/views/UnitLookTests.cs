@@ -36,6 +36,22 @@ public sealed class UnitLookTests : UnitViewTest
     }
 
     [Fact]
+    public void A_ghost_that_was_chosen_for_a_spell_is_a_ghost_again_when_it_is_let_go()
+    {
+        var unit = Dummy(Us);
+        Sparring.Set(unit, AttributeType.IsInvisible, 1);
+        unit.view.ShowSelectIndicator(true);
+        Assert.All(PartsOf(unit), part => Assert.NotEqual("Effect/Additive", part.Shader.Name));
+
+        Hurt(unit, 10);
+        unit.view.ShowSelectIndicator(false);
+        World.RunSeconds(0.3);
+
+        Assert.All(PartsOf(unit), part =>
+            Assert.Equal(("Effect/Additive", Color.White), (part.Shader.Name, part.Overrides.GetColor("_Color")!.Value)));
+    }
+
+    [Fact]
     public void A_fallen_unit_lies_still_and_a_revived_one_has_everything_back()
     {
         var unit = Dummy(Us);
