@@ -17,6 +17,7 @@ internal sealed class Gpu
     {
         Gl = gl;
         IsSoftware = Describe().IsSoftware;
+        if (IsSoftware) RendererMemory.KeepFreedPages();
         gl.FrontFace(FrontFaceDirection.CW);
         gl.DepthFunc(DepthFunction.Lequal);
         // All colours are premultiplied, so one function serves translucent and additive things (the latter have alpha 0).

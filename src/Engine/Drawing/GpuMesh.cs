@@ -13,7 +13,7 @@ internal sealed unsafe class GpuMesh : GpuResource
 
     private readonly uint _vertices;
     private readonly uint _indices;
-    private readonly List<(int First, int Count, float[] PieceSizes)> _subMeshes = [];
+    private readonly List<SubMesh> _subMeshes = [];
 
     public GpuMesh(Gpu gpu) : base(gpu)
     {
@@ -56,14 +56,21 @@ internal sealed unsafe class GpuMesh : GpuResource
         }
     }
 
+    /// <summary>Whether each triangle has one colour, for <see cref="DrawFlat"/>.</summary>
+    public bool IsFlat(int subMesh) => _subMeshes[subMesh].IsFlat;
+
     /// <returns>The number of triangles drawn.</returns>
     public int Draw(int subMesh, int instances) => DrawRange(_subMeshes[subMesh].First, _subMeshes[subMesh].Count, instances);
+
+    /// <summary>Only the last corner of a triangle has its colour.</summary>
+    public int DrawFlat(int subMesh, int instances) =>
+        DrawRange(_subMeshes[subMesh].First + 2 * _subMeshes[subMesh].Count, _subMeshes[subMesh].Count, instances);
 
     /// <summary>Faces share their corners, which leaves a third of the vertices: enough for a mere shape.</summary>
     /// <param name="smallestPiece">Loose pieces below this size, in the mesh's own units, are left out.</param>
     public int DrawWelded(int subMesh, int instances, float smallestPiece = 0)
     {
-        var (first, count, sizes) = _subMeshes[subMesh];
+        var (first, count, sizes, _) = _subMeshes[subMesh];
         var triangles = count / 3;
         while (triangles > 0 && triangles <= sizes.Length && sizes[triangles - 1] < smallestPiece) triangles--;
         return DrawRange(first + count, triangles * 3, instances);
@@ -98,26 +105,35 @@ internal sealed unsafe class GpuMesh : GpuResource
         ArrayPool<Vertex>.Shared.Return(extended);
     }
 
-    /// <summary>Each sub-mesh twice: as it is, then welded. A mesh that keeps changing is not worth sorting.</summary>
+    /// <summary>Each sub-mesh three times: as it is, welded, and with shared corners. A mesh that keeps changing is not worth sorting.</summary>
     private void UploadIndices(Mesh mesh, bool sortsPieces)
     {
         _subMeshes.Clear();
         var total = 0;
-        for (var i = 0; i < mesh.SubMeshCount; total += 2 * _subMeshes[i++].Count)
-            _subMeshes.Add((total, mesh.IndicesOf(i).Length, []));
+        for (var i = 0; i < mesh.SubMeshCount; total += 3 * _subMeshes[i++].Count)
+            _subMeshes.Add(new SubMesh(total, mesh.IndicesOf(i).Length, [], IsFlat: false));
 
         var all = ArrayPool<int>.Shared.Rent(total);
         for (var i = 0; i < mesh.SubMeshCount; i++)
         {
-            var (first, count, _) = _subMeshes[i];
-            mesh.IndicesOf(i).CopyTo(all.AsSpan(first));
-            for (var at = first; at < first + count; at++) all[at + count] = Points[mesh.Vertices[all[at]].Position].FirstVertex;
+            var (first, count, _, _) = _subMeshes[i];
+            var own = mesh.IndicesOf(i);
+            own.CopyTo(all.AsSpan(first));
+            var welded = all.AsSpan(first + count, count);
+            for (var at = 0; at < count; at++) welded[at] = Points[mesh.Vertices[own[at]].Position].FirstVertex;
+            var flat = all.AsSpan(first + 2 * count, count);
+            own.CopyTo(flat);
             if (sortsPieces)
-                _subMeshes[i] = (first, count, WeldedShape.SortByPieceSize(mesh.Vertices, all.AsSpan(first + count, count)));
+            {
+                _subMeshes[i] = new SubMesh(first, count, WeldedShape.SortByPieceSize(mesh.Vertices, welded),
+                    FlatShape.TryShareCorners(mesh.Vertices, flat));
+            }
         }
         Gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, all.AsSpan(0, total), BufferUsageARB.StaticDraw);
         ArrayPool<int>.Shared.Return(all);
     }
+
+    private readonly record struct SubMesh(int First, int Count, float[] PieceSizes, bool IsFlat);
 
     /// <param name="Outward">The same for all faces that meet in a point, so that a flat-shaded outline has no gaps.</param>
     private readonly record struct Vertex(MeshVertex Own, Vector3 Outward);

@@ -15,6 +15,7 @@ internal sealed class MeshPainter
     private readonly Gpu _gpu;
     private readonly ShaderProgram _lit;
     private readonly ShaderProgram _plain;
+    private readonly ShaderProgram _flat;
     private readonly ShaderProgram _cutout;
     private readonly ShaderProgram _baked;
     private readonly ShaderProgram _bakedInWeather;
@@ -30,8 +31,9 @@ internal sealed class MeshPainter
     {
         _gpu = gpu;
         var gl = gpu.Gl;
-        (_lit, _cutout, _outline, _depth) = (Link(""), Link("CUTOUT"), Link("OUTLINE"), Link("SHADOW"));
-        (_plain, _baked, _bakedInWeather) = (Link("PLAIN"), Link("BAKED"), Link("BAKED_IN_WEATHER"));
+        (_lit, _cutout, _outline, _depth) = (Link(), Link("CUTOUT"), Link("OUTLINE"), Link("SHADOW"));
+        (_plain, _flat) = (Link("PLAIN"), Link("PLAIN", "FLAT"));
+        (_baked, _bakedInWeather) = (Link("BAKED"), Link("BAKED_IN_WEATHER"));
         gl.PolygonOffset(factor: 4, units: 8);
         _instanceBuffer = gl.GenBuffer();
         Shadows = new ShadowMap(gpu, TextureUnit.Texture0 + ShadowUnit);
@@ -53,7 +55,7 @@ internal sealed class MeshPainter
     public void LookThrough(in View view, Light? light, bool hasShadows, bool hasFog)
     {
         (_viewProjection, _isClear) = (view.ViewProjection, !hasShadows && !hasFog);
-        foreach (var program in (ReadOnlySpan<ShaderProgram>)[_lit, _plain, _cutout, _outline, Baked])
+        foreach (var program in (ReadOnlySpan<ShaderProgram>)[_lit, _plain, _flat, _cutout, _outline, Baked])
         {
             SetAmbient(program.Use());
             program.Set("uViewProjection", view.ViewProjection);
@@ -131,7 +133,7 @@ internal sealed class MeshPainter
     {
         { IsBaked: true } => Baked,
         { Blending: Blending.Cutout } => _cutout,
-        { Blending: Blending.Opaque, Texture: null, IsGray: false } when _isClear => _plain,
+        { Blending: Blending.Opaque, Texture: null, IsGray: false } when _isClear => look.Mesh.IsFlat(look.SubMesh) ? _flat : _plain,
         _ => _lit,
     };
 
@@ -147,9 +149,9 @@ internal sealed class MeshPainter
         }
     }
 
-    private ShaderProgram Link(string define)
+    private ShaderProgram Link(params string[] defines)
     {
-        var program = new ShaderProgram(_gpu.Gl, "mesh.vert", "mesh.frag", define).Use();
+        var program = new ShaderProgram(_gpu.Gl, "mesh.vert", "mesh.frag", defines).Use();
         program.Set("uShadowMap", ShadowUnit);
         return program;
     }
@@ -164,8 +166,9 @@ internal sealed class MeshPainter
     {
         look.Mesh.Bind(_instanceBuffer, first);
         _gpu.Gl.FrontFace(look.IsMirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
-        var isWelded = program == _outline || program == _depth;
-        _gpu.Count(isWelded ? look.Mesh.DrawWelded(look.SubMesh, count, smallestPiece) : look.Mesh.Draw(look.SubMesh, count));
+        _gpu.Count(program == _outline || program == _depth ? look.Mesh.DrawWelded(look.SubMesh, count, smallestPiece)
+            : program == _flat ? look.Mesh.DrawFlat(look.SubMesh, count)
+            : look.Mesh.Draw(look.SubMesh, count));
     }
 
     /// <summary>How many pixels a unit of the mesh covers in the instance that is seen largest.</summary>

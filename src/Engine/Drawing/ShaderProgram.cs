@@ -10,12 +10,12 @@ internal sealed unsafe class ShaderProgram
     private readonly uint _handle;
     private readonly Dictionary<string, int> _locations = [];
 
-    public ShaderProgram(GL gl, string vertexFile, string fragmentFile, string define = "")
+    public ShaderProgram(GL gl, string vertexFile, string fragmentFile, params string[] defines)
     {
         _gl = gl;
         _handle = gl.CreateProgram();
-        Attach(ShaderType.VertexShader, vertexFile, define);
-        Attach(ShaderType.FragmentShader, fragmentFile, define);
+        Attach(ShaderType.VertexShader, vertexFile, defines);
+        Attach(ShaderType.FragmentShader, fragmentFile, defines);
         gl.LinkProgram(_handle);
         if (gl.GetProgram(_handle, ProgramPropertyARB.LinkStatus) == 0)
             throw new InvalidOperationException($"{vertexFile} and {fragmentFile} do not link: {gl.GetProgramInfoLog(_handle)}");
@@ -51,11 +51,11 @@ internal sealed unsafe class ShaderProgram
     private int Locate(string name) =>
         _locations.TryGetValue(name, out var location) ? location : _locations[name] = _gl.GetUniformLocation(_handle, name);
 
-    private void Attach(ShaderType type, string file, string define)
+    private void Attach(ShaderType type, string file, string[] defines)
     {
         var shader = _gl.CreateShader(type);
-        var variant = define == "" ? "" : $"#define {define}";
-        _gl.ShaderSource(shader, $"#version 330 core\n{variant}\n#line 1\n{Read(file)}");
+        var variant = string.Concat(defines.Select(define => $"#define {define}\n"));
+        _gl.ShaderSource(shader, $"#version 330 core\n{variant}#line 1\n{Read(file)}");
         _gl.CompileShader(shader);
         if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
             throw new InvalidOperationException($"{file} does not compile: {_gl.GetShaderInfoLog(shader)}");

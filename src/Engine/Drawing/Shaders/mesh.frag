@@ -12,7 +12,11 @@ uniform float uShadowTexel; // in world units; 0 without shadows
 in vec3 vPosition;
 in vec3 vNormal;
 in vec2 vUv;
+#ifdef FLAT
+flat in vec4 vColor;
+#else
 in vec4 vColor;
+#endif
 in float vGlow;
 flat in vec4 vRim;
 

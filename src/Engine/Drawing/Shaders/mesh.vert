@@ -23,7 +23,11 @@ invariant gl_Position;
 out vec3 vPosition;
 out vec3 vNormal;
 out vec2 vUv;
+#ifdef FLAT
+flat out vec4 vColor;
+#else
 out vec4 vColor;
+#endif
 out float vGlow;
 flat out vec4 vRim;
 
