@@ -7,22 +7,26 @@ namespace Arvenhold.LocalServer;
 public sealed class GameServer : IDisposable
 {
     private static readonly TimeSpan TimerResolution = TimeSpan.FromMilliseconds(20);
+    private static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(5);
 
     private readonly Lock _gate = new();
     private readonly FileStream _folderLock;
+    private readonly DatabaseFile _file;
     private readonly List<Action> _afterCommit = [];
     private Services _services = null!;
     private Database? _database;
     private Timers _timers = null!;
-    private Timer? _ticker;
+    private Timer? _ticker, _copier;
     private Listener? _listener;
     private int _depth;
     private bool _isStopped;
+    private volatile bool _isDamaged;
 
     private GameServer(ServerOptions options)
     {
         Options = options;
         _folderLock = FolderLock.Take(options.DataFolder);
+        _file = new DatabaseFile(options.DataFolder);
     }
 
     public ServerOptions Options { get; }
@@ -32,6 +36,12 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Always open, but only offered to clients while <see cref="Switches.OfferSlowLine"/> is on.</summary>
     public Line SlowLine => _listener!.SlowLine;
+
+    /// <summary>When the copy of the database was made that this server had to start from; null after a usual start.</summary>
+    public DateTimeOffset? RestoredFrom => _file.RestoredFrom;
+
+    /// <summary>The database was damaged after the start. What is written now may be lost, so no call is answered any more.</summary>
+    internal bool IsDamaged => _isDamaged;
 
     /// <summary>Host and port, as a client's list of version addresses wants them.</summary>
     public string Address => $"{Line.Host}:{MainLine.WebPort}";
@@ -48,7 +58,10 @@ public sealed class GameServer : IDisposable
             server.OpenData();
             server._listener = new Listener(server);
             if (!options.IsDriven)
+            {
                 server._ticker = new Timer(_ => server.RunDue(), null, TimerResolution, TimerResolution);
+                server._copier = new Timer(_ => server.KeepCopy(), null, BetweenCopies, BetweenCopies);
+            }
             return server;
         }
         catch
@@ -108,14 +121,38 @@ public sealed class GameServer : IDisposable
     public void Dispose()
     {
         _ticker?.Dispose();
+        _copier?.Dispose();
+        bool hasServed = _listener != null;
         _listener?.Dispose();
         _listener = null;
         lock (_gate)
         {
+            if (hasServed && !_isDamaged)
+                TryCopy(() => _file.KeepCopy(_database!));
             _isStopped = true;
             _database?.Dispose();
             _folderLock.Dispose();
         }
+    }
+
+    /// <summary>Looks whether the database on the disk is still whole, and copies it if it is.</summary>
+    internal void KeepCopy()
+    {
+        if (!_isStopped && !_isDamaged && !TryCopy(_file.KeepCopy))
+            NoteDamage();
+    }
+
+    /// <summary>The copy is made once more, from what is still in memory: that may be all that the players have earned.</summary>
+    internal void NoteDamage()
+    {
+        lock (_gate)
+        {
+            if (_isStopped || _isDamaged)
+                return;
+            _isDamaged = true;
+            TryCopy(() => _file.KeepCopy(_database!));
+        }
+        Options.LogError("The database was damaged while the server was running. Start it again to go on from the copy.");
     }
 
     internal object Get(Type type)
@@ -155,20 +192,38 @@ public sealed class GameServer : IDisposable
 
     private void OpenData()
     {
-        string path = Path.Combine(Options.DataFolder, "server.db");
         try
         {
-            _database = new Database(path);
+            _database = _file.Open();
             _services = new Services(this, Options, new ServerClock(Options.Time, _database), _database);
             _timers = Get<Timers>();
             Run(Get<Router>().CreateModules);
             Get<SigningKey>().Load();
         }
+        catch (Exception failure) when (failure is not StorageException && Database.TroubleOf(failure) is { } trouble)
+        {
+            throw new StorageException(trouble, trouble == StorageTrouble.Damaged ? _file.Path : Options.DataFolder, failure);
+        }
+        if (RestoredFrom is { } copied)
+            Options.Log($"The database was damaged or gone. The server goes on from its copy of {copied:g}.");
+        if (!_file.IsNew)
+            TryCopy(() => _file.KeepCopy(_database));
+        RunDue();
+    }
+
+    /// <summary>False when the database itself is damaged or gone. A full disk costs only the copy.</summary>
+    private bool TryCopy(Action copy)
+    {
+        try
+        {
+            copy();
+            return true;
+        }
         catch (Exception failure) when (Database.TroubleOf(failure) is { } trouble)
         {
-            throw new StorageException(trouble, trouble == StorageTrouble.Damaged ? path : Options.DataFolder, failure);
+            Options.Log($"The database could not be copied: {failure.Message}");
+            return trouble != StorageTrouble.Damaged;
         }
-        RunDue();
     }
 
     private void RunCommitted()

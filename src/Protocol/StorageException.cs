@@ -1,6 +1,6 @@
 namespace Arvenhold.Protocol;
 
-public enum StorageTrouble { InUse, Damaged, Unwritable }
+public enum StorageTrouble { InUse, Damaged, Newer, Unwritable }
 
 /// <summary>The local server cannot start on its data. Nothing there has been changed.</summary>
 /// <param name="path">The file or folder that is at fault.</param>
@@ -8,6 +8,7 @@ public sealed class StorageException(StorageTrouble trouble, string path, Except
 {
     StorageTrouble.InUse => $"Another server is running on {path}.",
     StorageTrouble.Damaged => $"{path} is damaged. Put a backup in its place, or move it away to start anew.",
+    StorageTrouble.Newer => $"{path} was made by a newer version of the game, which alone can read it.",
     _ => $"{path} cannot be written: it is read-only, or the disk is full.",
 }, cause)
 {

@@ -15,6 +15,15 @@ public sealed class NetSettings
     /// <summary>Starts the server inside this process, unless it runs already, and gives its address.</summary>
     public Func<string>? StartLocalServer { get; set; }
 
+    /// <summary>Set when the server inside this process had to start from a copy made then, until the player has been told.</summary>
+    public DateTimeOffset? RestoredFrom { get; set; }
+
+    /// <summary>
+    /// For a guest whose password this device has lost: the server inside this process gives the account the new one. It gets the
+    /// name, or "" for whoever played last, and returns the guest's name, or null if there is no such guest.
+    /// </summary>
+    public Func<string, string, string?>? ReopenGuest { get; set; }
+
     /// <summary>Runs in every frame before messages are handed out: where a server in this process is kept in step.</summary>
     public Action<QvTcpClient>? BeforeReading { get; set; }
 

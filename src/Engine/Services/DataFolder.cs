@@ -55,16 +55,40 @@ public static class DataFolder
         Replace(path + CopyEnding, temporary => File.Copy(path, temporary));
     }
 
-    /// <summary>A kept file's bytes, or its copy's when they are not sound. Null when there is no such file.</summary>
-    internal static byte[]? ReadKept(string path, Func<byte[], bool> isSound)
+    /// <summary>
+    /// What <paramref name="read"/> makes of a kept file, or of its copy when the file is gone or gives null. A copy that was
+    /// needed takes the file's place.
+    /// </summary>
+    internal static T? ReadKept<T>(string path, Func<byte[], T?> read) where T : class
     {
-        if (!File.Exists(path))
+        if (File.Exists(path) && read(File.ReadAllBytes(path)) is { } sound)
+            return sound;
+        if (!File.Exists(path + CopyEnding) || read(File.ReadAllBytes(path + CopyEnding)) is not { } copied)
             return null;
-        byte[] bytes = File.ReadAllBytes(path);
-        if (isSound(bytes) || !File.Exists(path + CopyEnding) || !isSound(File.ReadAllBytes(path + CopyEnding)))
-            return bytes;
-        Log.Warning($"{path} is damaged, so its copy is used.");
-        return File.ReadAllBytes(path + CopyEnding);
+        Log.Warning($"{path} is damaged or gone, so its copy is used.");
+        try
+        {
+            Replace(path, temporary => File.Copy(path + CopyEnding, temporary));
+        }
+        catch (Exception exception) when (IsFileFailure(exception))
+        {
+            Log.Warning($"{path} could not be mended: {exception.Message}");
+        }
+        return copied;
+    }
+
+    internal static bool IsKept(string path) => File.Exists(path) || File.Exists(path + CopyEnding);
+
+    /// <summary>Gives a kept file that cannot be read, and its copy, names at which nothing will be written over them.</summary>
+    internal static void SetAside(string path)
+    {
+        foreach (string file in new[] { path, path + CopyEnding }.Where(File.Exists))
+        {
+            int number = 1;
+            while (File.Exists($"{file}.unread{number}"))
+                number++;
+            File.Move(file, $"{file}.unread{number}");
+        }
     }
 
     private static void Replace(string path, Action<string> make)

@@ -61,8 +61,9 @@ public static class Preferences
             _path = path;
             try
             {
-                // Every entry ends its line, so a file that does not was cut short.
-                Table.Read(DataFolder.ReadKept(path, bytes => bytes is [.., (byte)'\n']) ?? []);
+                // Every entry ends its line, so a file that does not was cut short. What is left of it is better than nothing.
+                Table.Read(DataFolder.ReadKept(path, bytes => bytes is [.., (byte)'\n'] ? bytes : null)
+                    ?? DataFolder.ReadKept(path, bytes => bytes) ?? []);
             }
             catch (Exception exception) when (DataFolder.IsFileFailure(exception))
             {

@@ -12,6 +12,7 @@ public static class ProtectedValues
     public const string FileName = "protected.bin";
 
     private static TextTable? _table;
+    private static bool _isUnread;
 
     static ProtectedValues() => World.Ended += Close;
 
@@ -48,30 +49,23 @@ public static class ProtectedValues
     private static TextTable Load()
     {
         var table = new TextTable();
+        _isUnread = false;
         try
         {
-            if (DataFolder.ReadKept(FilePath, CanDecipher) is { } enciphered)
-                table.Read(UserCipher.Decipher(enciphered));
+            if (DataFolder.ReadKept(FilePath, UserCipher.Decipher) is { } plain)
+                table.Read(plain);
+            else
+                _isUnread = DataFolder.IsKept(FilePath);
         }
-        catch (Exception exception) when (exception is CryptographicException || DataFolder.IsFileFailure(exception))
+        catch (Exception exception) when (DataFolder.IsFileFailure(exception))
         {
-            Log.Warning($"The protected values cannot be read and will have to be entered again: {exception.Message}");
+            Log.Warning($"The protected values are out of reach: {exception.Message}");
+            _isUnread = true;
         }
 
+        if (_isUnread)
+            Log.Warning("The protected values cannot be read and will have to be entered again.");
         return table;
-    }
-
-    private static bool CanDecipher(byte[] enciphered)
-    {
-        try
-        {
-            UserCipher.Decipher(enciphered);
-            return true;
-        }
-        catch (CryptographicException)
-        {
-            return false;
-        }
     }
 
     private static void Save()
@@ -80,6 +74,8 @@ public static class ProtectedValues
         Table.Write(plain);
         try
         {
+            if (_isUnread)
+                SetAside();
             byte[] enciphered = UserCipher.Encipher(plain.ToArray());
             DataFolder.Keep(FilePath, stream => stream.Write(enciphered), isSecret: true);
         }
@@ -87,5 +83,13 @@ public static class ProtectedValues
         {
             Log.Error($"The protected values could not be saved: {exception.Message}");
         }
+    }
+
+    // Somebody may still find the right key.
+    private static void SetAside()
+    {
+        DataFolder.SetAside(FilePath);
+        UserCipher.SetKeyAside();
+        _isUnread = false;
     }
 }

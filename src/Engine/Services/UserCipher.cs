@@ -15,6 +15,8 @@ internal static class UserCipher
     private const int TagSize = 16;
     private const int HeadSize = NonceSize + TagSize;
 
+    private static string KeyPath => Path.Combine(DataFolder.Root, KeyFile);
+
     public static byte[] Encipher(byte[] plain)
     {
         if (OperatingSystem.IsWindows())
@@ -23,31 +25,47 @@ internal static class UserCipher
         byte[] result = new byte[HeadSize + plain.Length];
         Span<byte> nonce = result.AsSpan(0, NonceSize);
         RandomNumberGenerator.Fill(nonce);
-        using var cipher = new AesGcm(ReadKey() ?? MakeKey(), TagSize);
+        byte[] key = DataFolder.ReadKept(KeyPath, bytes => bytes.Length == KeySize ? bytes : null) ?? MakeKey();
+        using var cipher = new AesGcm(key, TagSize);
         cipher.Encrypt(nonce, plain, result.AsSpan(HeadSize), result.AsSpan(NonceSize, TagSize));
         return result;
     }
 
-    /// <exception cref="CryptographicException">The bytes were changed, or belong to another key.</exception>
-    public static byte[] Decipher(byte[] enciphered)
+    /// <summary>Null when the bytes were changed, or belong to a key that is gone.</summary>
+    public static byte[]? Decipher(byte[] enciphered)
     {
-        if (OperatingSystem.IsWindows())
+        if (!OperatingSystem.IsWindows())
+            return enciphered.Length < HeadSize ? null : DataFolder.ReadKept(KeyPath, key => Decipher(enciphered, key));
+        try
+        {
             return ProtectedData.Unprotect(enciphered, null, DataProtectionScope.CurrentUser);
-
-        if (enciphered.Length < HeadSize)
-            throw new CryptographicException("The file is cut short.");
-
-        byte[] plain = new byte[enciphered.Length - HeadSize];
-        using var cipher = new AesGcm(ReadKey() ?? throw new CryptographicException("The key is gone."), TagSize);
-        Span<byte> bytes = enciphered;
-        cipher.Decrypt(bytes[..NonceSize], bytes[HeadSize..], bytes[NonceSize..HeadSize], plain);
-        return plain;
+        }
+        catch (CryptographicException)
+        {
+            return null;
+        }
     }
 
-    private static byte[]? ReadKey()
+    /// <summary>The next value gets a new key.</summary>
+    public static void SetKeyAside() => DataFolder.SetAside(KeyPath);
+
+    /// <summary>A key proves itself by what it opens: one with a changed byte looks like any other.</summary>
+    private static byte[]? Decipher(byte[] enciphered, byte[] key)
     {
-        string path = Path.Combine(DataFolder.Root, KeyFile);
-        return DataFolder.ReadKept(path, bytes => bytes.Length == KeySize) is { Length: KeySize } key ? key : null;
+        if (key.Length != KeySize)
+            return null;
+        byte[] plain = new byte[enciphered.Length - HeadSize];
+        using var cipher = new AesGcm(key, TagSize);
+        Span<byte> bytes = enciphered;
+        try
+        {
+            cipher.Decrypt(bytes[..NonceSize], bytes[HeadSize..], bytes[NonceSize..HeadSize], plain);
+            return plain;
+        }
+        catch (CryptographicException)
+        {
+            return null;
+        }
     }
 
     private static byte[] MakeKey()

@@ -65,7 +65,10 @@ public sealed class EmbeddedServer : IDisposable
         if (_server != null)
             return _server;
         _server = StartBeside(World.Current.Options.DataFolder);
-        NetSettings.inst.PublicKey = _server.Get<SigningKey>().PublicKey;
+        var settings = NetSettings.inst;
+        settings.PublicKey = _server.Get<SigningKey>().PublicKey;
+        settings.RestoredFrom = _server.RestoredFrom;
+        settings.ReopenGuest = (name, password) => _server.Run(() => _server.Get<LostGuests>().Reopen(name, password));
         return _server;
     }
 

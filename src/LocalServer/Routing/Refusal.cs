@@ -8,6 +8,7 @@ public sealed class Refusal(string errmsg) : Exception(errmsg)
     public const string SignError = "SIGN_ERROR";
     public const string Repeated = "ERROR_REPEATED_CALL";
     public const string DiskFull = "ERROR_DISK_FULL";
+    public const string SavesDamaged = "ERROR_SAVES_DAMAGED";
 
     /// <summary>These three are followed by a colon and what was wrong.</summary>
     public const string BadRequest = "ERROR_BAD_REQUEST", UnknownRoute = "ERROR_UNKNOWN_ROUTE", ServerFault = "ERROR_SERVER";

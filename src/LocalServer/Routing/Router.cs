@@ -34,6 +34,8 @@ public sealed class Router(GameServer server, Sessions sessions, Shards shards)
         var call = new Call(envelope, peer);
         try
         {
+            if (server.IsDamaged)
+                throw new Refusal(Refusal.SavesDamaged);
             call.Prepared = _routes.GetValueOrDefault(call.Route)?.Prepare?.Invoke(call);
             server.Run(() =>
             {
@@ -45,7 +47,12 @@ public sealed class Router(GameServer server, Sessions sessions, Shards shards)
         {
             deliver(call, Reply.Refused(call, refusal.Message));
         }
-        catch (Exception failure) when (Database.TroubleOf(failure) == StorageTrouble.Unwritable)
+        catch (Exception failure) when (Database.TroubleOf(failure) == StorageTrouble.Damaged)
+        {
+            server.NoteDamage();
+            deliver(call, Reply.Refused(call, Refusal.SavesDamaged));
+        }
+        catch (Exception failure) when (Database.TroubleOf(failure) != null)
         {
             server.Options.Log($"The disk did not take the work of {call.Route}: {failure.Message}");
             deliver(call, Reply.Refused(call, Refusal.DiskFull));
@@ -88,7 +95,7 @@ public sealed class Router(GameServer server, Sessions sessions, Shards shards)
         {
             return Reply.Refused(call, refusal.Message);
         }
-        catch (Exception fault) when (Database.TroubleOf(fault) != StorageTrouble.Unwritable)
+        catch (Exception fault) when (Database.TroubleOf(fault) == null)
         {
             server.Options.LogError($"The route {call.Route} failed: {fault}");
             return Reply.Refused(call, $"{Refusal.ServerFault}: {call.Route}");

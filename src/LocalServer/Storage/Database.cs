@@ -11,14 +11,12 @@ public sealed class Database : IDisposable
 
     internal Database(string path)
     {
-        _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        // SQLite would take an emptied file for a new one.
+        bool isEmptied = new FileInfo(path) is { Exists: true, Length: 0 };
+        _connection = Connect(path);
         try
         {
-            // SQLite would take an emptied file for a new one.
-            bool isEmptied = new FileInfo(path) is { Exists: true, Length: 0 };
-            _connection.Open();
-            if (isEmptied || Scalar<string>($"PRAGMA quick_check(1)") != "ok")
-                throw new SqliteException("The database fails its check.", Corrupt);
+            Check(_connection, isEmptied);
             RunScript("""
                 PRAGMA synchronous = NORMAL;
                 PRAGMA journal_mode = WAL;
@@ -33,9 +31,30 @@ public sealed class Database : IDisposable
         }
     }
 
+    internal static SqliteConnection Connect(string path, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate)
+    {
+        var builder = new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false };
+        var connection = new SqliteConnection(builder.ToString());
+        connection.Open();
+        return connection;
+    }
+
+    /// <summary>Replaces the file at <paramref name="path"/> in one step, and only by a sound copy.</summary>
+    /// <exception cref="SqliteException">The database is damaged, or the disk does not take the copy.</exception>
+    internal static void Copy(SqliteConnection from, string path)
+    {
+        Check(from);
+        string fresh = path + ".new";
+        File.Delete(fresh);
+        using (var copy = Connect(fresh))
+            from.BackupDatabase(copy);
+        File.Move(fresh, path, overwrite: true);
+    }
+
     /// <summary>Null for a failure that is not the disk's or the file's fault.</summary>
     internal static StorageTrouble? TroubleOf(Exception failure) => failure switch
     {
+        StorageException known => known.Trouble,
         SqliteException { SqliteErrorCode: Corrupt or NoDatabase } => StorageTrouble.Damaged,
         SqliteException { SqliteErrorCode: ReadOnly or DiskFailure or Full or CannotOpen } => StorageTrouble.Unwritable,
         IOException or UnauthorizedAccessException => StorageTrouble.Unwritable,
@@ -46,9 +65,12 @@ public sealed class Database : IDisposable
     /// Runs those steps that this file has not seen. Call it from the constructor of the class that owns the tables.
     /// A step that players have run never changes: append another.
     /// </summary>
+    /// <exception cref="StorageException">A newer version has changed these tables.</exception>
     public void Migrate(string owner, params string[] steps) => InTransaction(() =>
     {
         var done = Scalar<int>($"SELECT steps FROM migrations WHERE owner = {owner}");
+        if (done > steps.Length)
+            throw new StorageException(StorageTrouble.Newer, _connection.DataSource);
         foreach (var step in steps.Skip(done))
             RunScript(step);
         return done < steps.Length ? Execute($"INSERT OR REPLACE INTO migrations VALUES ({owner}, {steps.Length})") : 0;
@@ -84,6 +106,8 @@ public sealed class Database : IDisposable
 
     public void Dispose() => _connection.Dispose();
 
+    internal void CopyTo(string path) => Copy(_connection, path);
+
     internal T InTransaction<T>(Func<T> work)
     {
         RunScript("SAVEPOINT work");
@@ -100,6 +124,13 @@ public sealed class Database : IDisposable
                 RunScript("ROLLBACK TO work; RELEASE work");
             throw;
         }
+    }
+
+    private static void Check(SqliteConnection connection, bool isEmptied = false)
+    {
+        using var check = new SqliteCommand("PRAGMA quick_check(1)", connection);
+        if (isEmptied || check.ExecuteScalar() is not "ok")
+            throw new SqliteException("The database fails its check.", Corrupt);
     }
 
     private void RunScript(string statements)

@@ -23,11 +23,30 @@ public sealed class DeadEndTests : GameTest
         Assert.Equal(pid, Player.LocalPlayer.PlayerID);
     }
 
+    [Theory]
+    [InlineData("protected.bin", "protected.bin.copy")]
+    [InlineData("protected.bin", "protected.bin.copy", "preferences.txt", "preferences.txt.copy")]
+    public void A_guest_whose_password_is_gone_is_led_back_by_the_games_own_server(params string[] files)
+    {
+        string pid = BecomeGuestThenEmpty(files);
+        StartGame();
+        if (files.Contains("preferences.txt"))
+            Pilot.Click("Choice/Guest");
+        GoHome();
+        Assert.Equal(pid, Player.LocalPlayer.PlayerID);
+
+        CloseGame();
+        StartGame();
+        GoHome();
+        Assert.Equal(pid, Player.LocalPlayer.PlayerID);
+    }
+
     [Fact]
-    public void A_guest_whose_password_is_really_gone_is_offered_a_new_start()
+    public void A_guest_of_another_server_whose_password_is_gone_is_offered_a_new_start()
     {
         string pid = BecomeGuestThenEmpty("protected.bin", "protected.bin.copy");
         StartGame();
+        NetSettings.inst.ReopenGuest = null;
         Pilot.Click("Choice/Guest");
         Pilot.WaitFor("\"Start again as a new guest?\"");
         Pilot.Click("AlertBox/Box/Ok");
@@ -45,6 +64,7 @@ public sealed class DeadEndTests : GameTest
         string file = Path.Combine(ServerFolder, "server.db");
         byte[] whole = File.ReadAllBytes(file);
         File.WriteAllBytes(file, whole[..bytesLeft]);
+        File.Delete(file + ".copy");
 
         Launch();
         Pilot.WaitFor($"\"{file}\"");
@@ -53,6 +73,25 @@ public sealed class DeadEndTests : GameTest
 
         File.WriteAllBytes(file, whole);
         Pilot.Click("\"Try Again\"");
+        GoHome();
+        Assert.Equal(pid, Player.LocalPlayer.PlayerID);
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData(5000)]
+    public void A_lost_or_damaged_database_is_replaced_by_its_copy_and_the_player_is_told(int? bytesLeft)
+    {
+        string pid = BecomeGuestThenEmpty();
+        string file = Path.Combine(ServerFolder, "server.db");
+        byte[] left = File.ReadAllBytes(file)[..(bytesLeft ?? 0)];
+        File.Delete(file);
+        if (bytesLeft != null)
+            File.WriteAllBytes(file, left);
+
+        Launch();
+        Pilot.WaitFor("\"You go on from its copy\"");
+        Pilot.Click("LoadingAlert/Box/Buttons/Ok");
         GoHome();
         Assert.Equal(pid, Player.LocalPlayer.PlayerID);
     }

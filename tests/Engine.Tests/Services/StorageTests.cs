@@ -90,12 +90,48 @@ public class StorageTests : WorldTest
         Restart();
         Assert.Equal(Password, ProtectedValues.Get("password"));
 
+        File.WriteAllBytes(file, bytes);
         File.WriteAllBytes(file + DataFolder.CopyEnding, bytes);
         Restart();
         Assert.False(ProtectedValues.Has("password"));
         ProtectedValues.Set("password", "new");
         Restart();
         Assert.Equal("new", ProtectedValues.Get("password"));
+    }
+
+    [Theory]
+    [InlineData(ProtectedValues.FileName, false)]
+    [InlineData(UserCipher.KeyFile, false)]
+    [InlineData(UserCipher.KeyFile, true)]
+    public void One_lost_or_damaged_file_costs_no_protected_value(string name, bool isChanged)
+    {
+        ProtectedValues.Set("password", Password);
+        string file = Path.Combine(DataPath, name);
+        if (isChanged && File.Exists(file))
+            File.WriteAllBytes(file, [.. File.ReadAllBytes(file).Select(value => (byte)~value)]);
+        else
+            File.Delete(file);
+        Restart();
+        ProtectedValues.Set("token", "new");
+        Restart();
+
+        Assert.Equal((Password, "new"), (ProtectedValues.Get("password"), ProtectedValues.Get("token")));
+        Assert.Equal(File.ReadAllBytes(file + DataFolder.CopyEnding), File.ReadAllBytes(file));
+    }
+
+    [Fact]
+    public void Nothing_is_written_over_protected_values_that_could_not_be_read()
+    {
+        ProtectedValues.Set("password", Password);
+        string[] keys = [Path.Combine(DataPath, UserCipher.KeyFile), Path.Combine(DataPath, UserCipher.KeyFile) + DataFolder.CopyEnding];
+        byte[] values = File.ReadAllBytes(Path.Combine(DataPath, ProtectedValues.FileName));
+        Array.ForEach(keys, File.Delete);
+        Restart();
+
+        ProtectedValues.Set("password", "another");
+        Restart();
+        Assert.Equal("another", ProtectedValues.Get("password"));
+        Assert.Equal(values, File.ReadAllBytes(Path.Combine(DataPath, ProtectedValues.FileName + ".unread1")));
     }
 
     [Theory]

@@ -45,7 +45,8 @@ public class LogonOrigin : LogonBase
         ZrLogInAccountChannel accountChannel, OnLogonRequestSuccess fSuccess, ZrCallBackString fFailed)
     {
         var username = LogonCookieData.GuestName;
-        if (!Interlocked.Exchange(ref _wantsNewGuest, false) && (username != "" || Cookie.ExistPublic(LogonCookieData.GuestKey)))
+        bool wantsNewGuest = Interlocked.Exchange(ref _wantsNewGuest, false);
+        if (!wantsNewGuest && (username != "" || Cookie.ExistPublic(LogonCookieData.GuestKey)))
         {
             Log.Info("有游客账号");
 
@@ -54,7 +55,12 @@ public class LogonOrigin : LogonBase
             if (username != "" && Cookie.GetPublic(CredentialKeys.GuestPassword) is { Length: > 0 } own)
                 GuestLogon(username, own, fSuccess, fFailed);
             else
-                GuestLogon(username, BuildKeys.Current.GuestPassword, fSuccess, error => OfferNewGuest(error, fFailed));
+                GuestLogon(username, BuildKeys.Current.GuestPassword, fSuccess, error => ReplacePassword(error, fSuccess, fFailed));
+        }
+        else if (!wantsNewGuest && Reopen("") is { } password)
+        {
+            username = LogonCookieData.GuestName;
+            GuestLogon(username, password, fSuccess, fFailed);
         }
         else
         {
@@ -106,9 +112,34 @@ public class LogonOrigin : LogonBase
     private static bool IsOwnGuest(string username, string password) => password != ""
         && username == LogonCookieData.GuestName && password == Cookie.GetPublic(CredentialKeys.GuestPassword);
 
-    private void OfferNewGuest(string error, ZrCallBackString onFailed)
+    /// <summary>A new password for the guest if the saves are the game's own. It is stored, and returned.</summary>
+    private static string? Reopen(string username)
+    {
+        string password = NewPassword();
+        if (NetSettings.inst.ReopenGuest?.Invoke(username, password) is not { } found)
+            return null;
+        Log.Info("重新打开游客账号：" + found);
+        KeepGuest(found, password);
+        return password;
+    }
+
+    private static string NewPassword() => RandomNumberGenerator.GetHexString(GuestPasswordLength);
+
+    /// <summary>The password goes first: a guest's name without it would be an account that nobody can open.</summary>
+    private static void KeepGuest(string username, string password)
+    {
+        Cookie.SetPublic(CredentialKeys.GuestPassword, password);
+        LogonCookieData.GuestName = username;
+    }
+
+    private void ReplacePassword(string error, OnLogonRequestSuccess onSuccess, ZrCallBackString onFailed)
     {
         bool isRefused = error != "" && !ErrorTexts.HasCode(error);
+        if (isRefused && Reopen(LogonCookieData.GuestName) is { } password)
+        {
+            GuestLogon(LogonCookieData.GuestName, password, onSuccess, onFailed);
+            return;
+        }
         onFailed(isRefused ? "" : error);
         if (!isRefused || LogonManagerCtrl.inst == null)
             return;
@@ -121,12 +152,10 @@ public class LogonOrigin : LogonBase
 
     private void RegisterGuest(string username, OnLogonRequestSuccess onSuccess, ZrCallBackString onFailed)
     {
-        var password = RandomNumberGenerator.GetHexString(GuestPasswordLength);
+        string password = NewPassword();
         Register(username, password, "", () =>
         {
-            // The password goes first: a guest's name without it would be an account that nobody can open.
-            Cookie.SetPublic(CredentialKeys.GuestPassword, password);
-            LogonCookieData.GuestName = username;
+            KeepGuest(username, password);
             ZrAnalytics.LogEvent("zr_event_register", username);
             GuestLogon(username, password, onSuccess, onFailed);
         }, onFailed);

@@ -11,6 +11,13 @@ public sealed partial class LoadingClientScene
         InitNetUI(loaded: false);
         if (FindVersionServers() is not { } addresses)
             return;
+        if (NetSettings.inst.RestoredFrom is { } copied)
+        {
+            NetSettings.inst.RestoredFrom = null;
+            LoadingAlert.ShowModalWithOnlyOk(ZrLanguageBuiltin.savesRestored.Format(copied.ToString("yyyy-MM-dd HH:mm")),
+                () => InitNet(onScript, onProgress));
+            return;
+        }
         RpcClient.inst.Init(addresses, AppBuildInfo.version,
             ZrLanguage.language.ToString(), int.MaxValue, onProgress, onScript, RequestBundleInfo, error =>
             {
@@ -73,6 +80,7 @@ public sealed partial class LoadingClientScene
             {
                 StorageTrouble.InUse => ZrLanguageBuiltin.savesInUse,
                 StorageTrouble.Damaged => ZrLanguageBuiltin.savesDamaged,
+                StorageTrouble.Newer => ZrLanguageBuiltin.savesNewer,
                 _ => ZrLanguageBuiltin.savesUnwritable,
             };
             LoadingAlert.ShowRetryOrQuit(text.Format(failure.Path), () => InitNet(ProcessStartupScript, SetNetProgress));
