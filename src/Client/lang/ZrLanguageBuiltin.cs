@@ -88,6 +88,7 @@ public sealed class ZrLanguageBuiltin : ZrLanguageDict<ZrLanguageBuiltin>
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> hour = new("HOUR");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> minute = new("MINUTE");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> second = new("SECOND");
+    public static readonly ZrLanguageKey<ZrLanguageBuiltin> and = new("AND");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> emialEmpty = new("EMIAL_EMPTY");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> passwardLengthTooLongTip = new("PASSWARD_LENGTH_TOO_LONG_TIP");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> moxiLogin = new("MOXI_LOGIN");

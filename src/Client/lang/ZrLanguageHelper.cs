@@ -11,6 +11,9 @@ public static class ZrLanguageHelper
     public static void GetStringForText(Text component, string dictName, string index) =>
         ZrLanguage.GetString(dictName, index, text => component.OrNull()?.SetText(text));
 
+    /// <summary>"Lv.10", wherever a level stands without a word for it.</summary>
+    public static string Level(object level) => LangDicCommon.level.Format(level);
+
     public static string InParentheses(string text) => IsChinese ? $"（{text}）" : $"({text})";
 
     /// <summary>

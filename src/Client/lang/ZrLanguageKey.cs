@@ -21,7 +21,7 @@ public sealed class ZrLanguageKey<TDict>(string key) where TDict : ZrLanguageDic
         ZrLanguageDict<TDict>.GetString(language, key, callback);
 
     /// <summary>The text with its placeholders filled in; the bare key when the table could not load.</summary>
-    public string Format(params ReadOnlySpan<object?> arguments) => string.Format(value ?? key, arguments);
+    public string Format(params ReadOnlySpan<object?> arguments) => CountedWords.Format(value ?? key, arguments);
 
     public void FillText(Text component) => ZrLanguageDict<TDict>.GetStringForText(component, key);
 

@@ -54,7 +54,7 @@ public class DictionaryContentTests : WorldTest
 
     // A stray brace counts as a placeholder of its own, since it makes formatting throw.
     private static string Placeholders(string text) =>
-        string.Concat(Regex.Matches(text, @"\{\d+[^{}]*\}|[{}]").Select(match => match.Value).Distinct().Order());
+        string.Concat(Regex.Matches(text, @"(\{\d+)[^{}]*\}|[{}]").Select(match => match.Groups[1].Value).Distinct().Order());
 
     private static void AssertNone(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join('\n', faults));
 }

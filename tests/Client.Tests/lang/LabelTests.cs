@@ -77,12 +77,12 @@ public class LabelTests : WorldTest
         Assert.Equal(("LV. \u0667", true, Alignment.Left), (label.Value, label.Wrap, label.Align));
     }
 
-    /// <summary>In drawing order, from the left: the sign is always read before the number.</summary>
+    /// <summary>The sign is always read before the number, but alone the two are drawn from the left.</summary>
     [Theory]
     [InlineData(Language.en, "×60", "Gold ×60")]
     [InlineData(Language.tw, "×60", "Gold ×60")]
-    [InlineData(Language.fa, "\u06F6\u06F0×", "\u06F6\u06F0× \uFE8F")]
-    [InlineData(Language.ar, "\u0666\u0660×", "\u0666\u0660× \uFE8F")]
+    [InlineData(Language.fa, "\u06F6\u06F0×", "\u0628 ×\u06F6\u06F0")]
+    [InlineData(Language.ar, "\u0666\u0660×", "\u0628 ×\u0666\u0660")]
     public void AnAmountIsReadInTheOrderOfItsLanguage(Language language, string alone, string ofAThing)
     {
         ZrLanguage.language = language;
@@ -123,6 +123,15 @@ public class LabelTests : WorldTest
 
         Assert.Equal("", label.Value);
     }
+
+    [Theory]
+    [InlineData(1, "يوم")]
+    [InlineData(2, "يومان")]
+    [InlineData(4, "4 أيام")]
+    [InlineData(12, "12 يومًا")]
+    [InlineData(103, "103 أيام")]
+    public void ArabicWordsFollowTheirNumber(int days, string words) =>
+        Assert.Equal(words, CountedWords.Format("{0:يوم|يومان|# أيام|# يومًا}", days));
 
     [Theory]
     [InlineData(Language.en, "<color=#FF8000>abc</color>")]

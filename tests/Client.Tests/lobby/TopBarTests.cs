@@ -68,7 +68,7 @@ public sealed class TopBarTests : LobbyTest
         int top = Me.model.MAXLV;
         ChangePlayer(player => player with { Level = top });
         EnterLobby();
-        Assert.Equal(("LV.MAX", 1), (Bar.goMainHeadPart.TxtExperience.Value, Bar.goMainHeadPart.SliderExperience!.Value));
+        Assert.Equal(("Max level", 1), (Bar.goMainHeadPart.TxtExperience.Value, Bar.goMainHeadPart.SliderExperience!.Value));
     }
 
     [Theory]

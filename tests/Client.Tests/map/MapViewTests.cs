@@ -230,7 +230,7 @@ public sealed class MapViewTests : MapTest
     {
         OpenPage("-1");
         Click("PVEProcessInfo/Book");
-        Assert.Equal("Sage Book", Bar.labelTitle.Value);
+        Assert.Equal("Chronicle", Bar.labelTitle.Value);
         Click("ChapterTab1");
         Assert.NotNull(OnScreen<SageBookChapterInfoCtrl>());
         Click("Tabs/Contents");
@@ -240,7 +240,7 @@ public sealed class MapViewTests : MapTest
         Assert.NotNull(OnScreen<SageBookHandBookCtrl>());
         book.ClosePage(isShowForReturn: true);
         Page.GetDataAndInit();
-        Assert.Equal((true, "Sage Book"), (book.IsOpen, Bar.labelTitle.Value));
+        Assert.Equal((true, "Chronicle"), (book.IsOpen, Bar.labelTitle.Value));
 
         Pilot.Until("the book's contents", () => !AlertManager.IsWaiting);
         Press(KeyCode.Escape);

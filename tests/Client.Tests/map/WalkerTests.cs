@@ -96,7 +96,7 @@ public sealed class WalkerTests : MapTest
         OpenInfoPage("Nearby");
         var window = Page.StageCtrl!.CityPeopleWindowCtrl;
         var rows = window.SceneObject.GetAllInChildren<CityPeopleItemCtrl>();
-        Assert.Equal(("LV.7", "Unranked", "50"), (rows[0].PlayerLv.Value, rows[0].RankScore.Value, rows[1].RankScore.Value));
+        Assert.Equal(("Lv.7", "Unranked", "50"), (rows[0].PlayerLv.Value, rows[0].RankScore.Value, rows[1].RankScore.Value));
 
         for (int pull = 0; pull < 3; pull++)
         {
@@ -123,7 +123,7 @@ public sealed class WalkerTests : MapTest
         var rows = page.SceneObject.GetAllInChildren<PassedStageBattleItemCtrl>();
         Assert.Equal([("02:05", true, true), ("", false, false)],
             rows.Select(row => (row.UseTime.Value, row.FightObj.Active, row.RobberObj.Active)));
-        AssertShown("Rout the Bandits");
+        AssertShown("Rout the Robbers");
 
         Delay(Route, 1);
         page.Show("2");

@@ -62,13 +62,13 @@ public sealed class LineDelayTests : PlayerTest
         SwitchConnectorCtrl.GetSwitchConnector().init();
 
         World.RunSeconds(1);
-        Assert.Equal(["far: …, …", "near: 20 mm, 20 mm"], Rows);
+        Assert.Equal(["Line 1: …, …", "Line 2: 20 ms, 20 ms"], Rows);
         World.RunSeconds(2);
-        Assert.Equal(["far: 999 mm, 999 mm", "near: 20 mm, 20 mm"], Rows);
+        Assert.Equal(["Line 1: 999 ms, 999 ms", "Line 2: 20 ms, 20 ms"], Rows);
 
         (_delays["10.0.0.1"], _delays["10.0.0.2"]) = (300, 25);
         World.RunSeconds(3);
-        Assert.Equal(["far: 149.5 mm, 300 mm", "near: 22.5 mm, 25 mm"], Rows);
+        Assert.Equal(["Line 1: 149.5 ms, 300 ms", "Line 2: 22.5 ms, 25 ms"], Rows);
     }
 
     [Fact]

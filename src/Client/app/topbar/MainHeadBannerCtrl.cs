@@ -27,8 +27,8 @@ public sealed class MainHeadBannerCtrl : Component
     public void ShowLevelInfo(Player player)
     {
         bool isAtTop = player.Level == player.model.MAXLV;
-        Level.SetText($"Lv.{player.Level}");
-        TxtExperience.SetText(isAtTop ? "LV.MAX" : $"{player.Experience}/{player.NextNeedExp}");
+        Level.SetText(ZrLanguageHelper.Level(player.Level));
+        TxtExperience.SetText(isAtTop ? LangDicCommon.playerLvMax.value : $"{player.Experience}/{player.NextNeedExp}");
         SliderExperience?.Value = isAtTop ? 1 : player.model.ExperienceRatio;
     }
 

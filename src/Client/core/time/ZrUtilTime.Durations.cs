@@ -32,15 +32,16 @@ public static partial class ZrUtilTime
         var span = TimeSpan.FromSeconds(Math.Max(0, seconds));
         string[] amounts =
         [
-            Amount(span.Days, ZrLanguageBuiltin.day.value),
-            Amount(span.Hours, ZrLanguageBuiltin.hour.value),
-            Amount(span.Minutes, ZrLanguageBuiltin.minute.value),
-            Amount(span.Seconds, ZrLanguageBuiltin.second.value),
+            InWords(span.Days, ZrLanguageBuiltin.day),
+            InWords(span.Hours, ZrLanguageBuiltin.hour),
+            InWords(span.Minutes, ZrLanguageBuiltin.minute),
+            InWords(span.Seconds, ZrLanguageBuiltin.second),
         ];
 
-        // Some languages end a unit word with the space that parts it from the next number.
-        return string.Concat(amounts.SkipWhile(amount => amount == "").Take(2)).TrimEnd();
+        return string.Join(ZrLanguageBuiltin.and.value, amounts.SkipWhile(amount => amount == "").Take(2).Where(amount => amount != ""));
     }
+
+    private static string InWords(int count, ZrLanguageKey<ZrLanguageBuiltin> unit) => count > 0 ? unit.Format(count) : "";
 
     private static string Amount(int count, string? unit) => count > 0 ? count + unit : "";
 }

@@ -24,7 +24,7 @@ public sealed class PlayerInfoItem : Component
             ValueText.Of(matchInfo.FaceId), ValueText.Of(matchInfo.FaceFrameId), matchInfo.TopCount,
             (PlayerRankLevel)matchInfo.PlayerRankLevel));
         txtName.SetText(matchInfo.NickName);
-        txtLevel.SetText($"Lv.{matchInfo.Level}");
+        txtLevel.SetText(ZrLanguageHelper.Level(matchInfo.Level));
 
         // The name grows from one edge, but belongs under the face.
         LogicUtils.ShowBlueVip(NameCtrl, matchInfo.BlueVipInfo, isLeft: true);

@@ -7,7 +7,7 @@ public sealed record PingInfoData(string m_area, string m_avgPing, string m_nowP
 public sealed class PingInfoCtrl : Component
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/SwitchConnector/PingInfo";
-    private const string Unit = " mm";
+    private const string Unit = " ms";
 
     public Text area = null!;
     public Text avgPing = null!;
@@ -19,8 +19,12 @@ public sealed class PingInfoCtrl : Component
 
     public void init(string host, int port, int http, int ssl) => _line = new RpcCommon.ConnectorAddress(host, port, http, ssl);
 
-    public void refresh(PingInfoData data) =>
-        (area.Value, avgPing.Value, nowPing.Value) = (data.m_area, data.m_avgPing + Unit, data.m_nowPing + Unit);
+    public void refresh(PingInfoData data)
+    {
+        area.SetText(data.m_area);
+        avgPing.SetText(data.m_avgPing + Unit);
+        nowPing.SetText(data.m_nowPing + Unit);
+    }
 
     // The call moves the session to the new connection, so it goes out even if the dialog has been closed meanwhile.
     public void OnClickSwitchBtn() => RpcClient.inst.reInit(_line.host, _line.tcpPort, _line.webPort, _line.sslPort, () =>

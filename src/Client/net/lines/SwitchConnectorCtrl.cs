@@ -35,17 +35,18 @@ public sealed class SwitchConnectorCtrl : ZrBaseDialog
         {
             var row = PingInfoCtrl.GetPingInfo(connector);
             row.init(line.host, line.tcpPort, line.webPort, line.sslPort);
-            row.SceneObject.Name = row.area.Value = area;
+            row.SceneObject.Name = area;
             m_listPingInfoCtrl.Add((area, row));
+            row.area.SetText(NameOf(m_listPingInfoCtrl.Count));
         }
     }
 
     public void getNowPingData(Dictionary<string, PingData> nowPingData)
     {
-        foreach (var (area, row) in m_listPingInfoCtrl)
+        foreach (var (index, (area, row)) in m_listPingInfoCtrl.Index())
         {
             if (nowPingData.TryGetValue(area, out var latest))
-                row.refresh(TextsOf(area, latest));
+                row.refresh(TextsOf(area, NameOf(index + 1), latest));
         }
     }
 
@@ -61,10 +62,13 @@ public sealed class SwitchConnectorCtrl : ZrBaseDialog
         base.OnDestroyed();
     }
 
-    private static PingInfoData TextsOf(string area, PingData latest) => latest.isTimeOut
-        ? new PingInfoData(area, NoAnswer, NoAnswer)
+    /// <summary>The servers know their lines by codes that say nothing to a player.</summary>
+    private static string NameOf(int number) => LangDicCommon.lineNumber.Format(number);
+
+    private static PingInfoData TextsOf(string area, string name, PingData latest) => latest.isTimeOut
+        ? new PingInfoData(name, NoAnswer, NoAnswer)
         : new PingInfoData(
-            area, CountPing.inst.getAvgPingTime(area).ToString("G7", CultureInfo.InvariantCulture), $"{latest.time}");
+            name, CountPing.inst.getAvgPingTime(area).ToString("G7", CultureInfo.InvariantCulture), $"{latest.time}");
 
     private void StopListening() => Resident.Existing<CountPing>()?.callback_getNowPingData -= getNowPingData;
 }

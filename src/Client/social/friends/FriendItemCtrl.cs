@@ -27,7 +27,7 @@ public sealed class FriendItemCtrl : ScrollBaseItem
         PlayerHeadshotCtrl.ShowHeadShot(ref _head, HeadParent, data.Who.Head, OnClickPeopleItem);
         ZrResourcesHelper.LoadTextureToRawImage(RankIcon, $"RankIcons/RankIconS_0{(int)data.Who.RankLevel}.png");
         NickName.SetText(data.Who.NickName);
-        Level.SetText($"LV.{data.Level}");
+        Level.SetText(ZrLanguageHelper.Level(data.Level));
         RankName.SetText(data.RankName);
         Signature.SetText(data.Signature == "" ? "" : $"{LangDicCommon.personalSignature.value}{ZrLanguageHelper.Colon}{data.Signature}");
         OnlineState.SetText(type == FriendType.BlackList ? ""

@@ -74,7 +74,7 @@ public sealed class Achievements
             ["level"] = achievement.Level,
             ["type"] = achievement.IsHidden ? 1 : 0,
             ["name"] = achievement.Name[language],
-            ["desc"] = string.Format(achievement.Description[language], achievement.Goal),
+            ["desc"] = CountedWords.Format(achievement.Description[language], achievement.Goal),
             ["iconPath"] = achievement.Icon,
             ["condition"] = ValueText.Of(achievement.Goal),
             ["progress"] = Math.Min(progress, achievement.Goal),

@@ -112,11 +112,10 @@ public sealed class CardDefinition
             .Prepend(description[language]).Where(line => line != "");
     }
 
-    // Right-to-left labels cannot show tags.
     private static string Line(SkillDefinition skill, Language language) => (skill.HasOwnName, language) switch
     {
         (false, _) => skill.Description[language],
-        (_, Language.fa or Language.ar) => $"{skill.Name[language]}: {skill.Description[language]}",
+        (_, Language.fa or Language.ar) => $"<b>{skill.Name[language]}:</b> {skill.Description[language]}",
         (_, Language.cn or Language.tw) => $"{InGold(skill.Name[language] + "：")}{skill.Description[language]}",
         _ => $"{InGold(skill.Name[language] + ":")} {skill.Description[language]}",
     };

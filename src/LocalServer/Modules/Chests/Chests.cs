@@ -85,7 +85,7 @@ public sealed class Chests
     }
 
     /// <summary>The chest's size and odds in a sentence or two.</summary>
-    public string Describe(ChestKind kind, Language language) => string.Format(
+    public string Describe(ChestKind kind, Language language) => CountedWords.Format(
         _content.LocalText("description")[language],
         [kind.Cards, NameOf(kind.AtLeast)[language], .. kind.Odds.Cast<object>()]);
 

@@ -42,7 +42,7 @@ public sealed class Tribute
             ["hasMissions"] = "True",
             ["sendData"] = WaitingDays(player).Select(day => new MessageMap
             {
-                ["date"] = Days.StartOf(day).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture),
+                ["date"] = Days.StartOf(day).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
                 ["income"] = gold,
             }).ToList<object?>(),
             ["days"] = _lobby.TributeDays,

@@ -8,7 +8,7 @@ public sealed record Quest(int Id, Deed Deed, int Goal, int Gold, int Stars, int
         entry.Int("id"), entry["deed"].AsEnum<Deed>(), entry["goal"].AsInt(min: 1), entry["gold"].AsInt(min: 1),
         entry["stars"].AsInt(min: 1), entry.Int("level", 1), entry.LocalText("name"), entry.LocalText("desc"));
 
-    public string Describe(Language language) => string.Format(Description[language], Goal);
+    public string Describe(Language language) => CountedWords.Format(Description[language], Goal);
 }
 
 /// <summary>A place on a player's board, and the quest that hangs there. Only a quest that was taken counts deeds.</summary>

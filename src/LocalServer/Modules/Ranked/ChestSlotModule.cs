@@ -110,7 +110,7 @@ public sealed class ChestSlotModule(
         ];
         return $"{string.Join(',', odds)};{string.Join(',', certain)}";
 
-        string Words(string key, params object[] values) => string.Format(words.LocalText(key)[language], values);
+        string Words(string key, params object[] values) => CountedWords.Format(words.LocalText(key)[language], values);
 
         string Rarity(int rarity) => chests.NameOf((CardRarity)rarity)[language];
 

@@ -84,7 +84,7 @@ public sealed class Milestones
             ["awardType"] = (int)track,
             ["awardId"] = ValueText.Of(next.Goal),
             ["awardName"] = words.LocalText("name")[call.Language],
-            ["awardDesc"] = string.Format(words.LocalText("goal")[call.Language], goal),
+            ["awardDesc"] = CountedWords.Format(words.LocalText("goal")[call.Language], goal),
             ["playerWinStreak"] = ValueText.Of(own.Streak),
             ["boxSteakWinCount"] = ValueText.Of(track == Track.Streak ? next.Goal : 0),
         };

@@ -95,7 +95,7 @@ public sealed class StageCommentModule
         return new()
         {
             ["_id"] = ValueText.Of(comment.Id), ["content"] = comment.Text, ["praise"] = comment.Praises, ["state"] = comment.State,
-            ["createTime"] = comment.WrittenAt.ToLocalTime().ToString("yyyy/MM/dd", CultureInfo.InvariantCulture),
+            ["createTime"] = comment.WrittenAt.ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
             ["playerId"] = author.Id, ["playerNickname"] = author.NickName,
             ["playerFaceId"] = author.FaceId, ["playerFaceFrameId"] = author.FaceFrameId,
             ["playeRankLv"] = rank["rankLv"], ["rankLevel"] = rank["rankLevel"], ["title"] = shown["titleInfo"],

@@ -19,7 +19,7 @@ public sealed record StarGoal(StarGoal.Kind Asks, int Amount, LocalText Text)
         int amount = entry.Value is bool ? 0 : entry.AsInt(min: 1);
         string shown = kind == Kind.Within ? $"{amount / 60}:{amount % 60:00}" : ValueText.Of(amount);
         var text = texts.LocalText(entry.Key);
-        return new(kind, amount, LocalText.Of(language => string.Format(text[language], shown, ward[language])));
+        return new(kind, amount, LocalText.Of(language => CountedWords.Format(text[language], shown, ward[language])));
     }
 
     /// <param name="won">Null when the client has not told how it won.</param>

@@ -126,7 +126,7 @@ public sealed class RankingTests : RankedTest
         ZrSceneManager.inst.Forward(Scenes.PlayerRank);
         Pilot.WaitFor("Well/Empty");
 
-        Click("\"Victories\"", "\"Story Stars\"", "\"Victories\"");
+        Click("\"Wins\"", "\"Story Stars\"", "\"Wins\"");
 
         Assert.Equal(["6", "4"], Received(ByType).Select(request => request.Text("rankType")));
         Assert.False(Preferences.Has(PlayerRankCtrl.StarPreference));

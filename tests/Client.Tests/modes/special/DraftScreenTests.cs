@@ -36,13 +36,13 @@ public sealed class DraftScreenTests : PlayerTest
         new ConstructionAward(new MessageMap { ["coin"] = now }).ShareOf(new(new MessageMap { ["coin"] = most }), 0));
 
     [Theory]
-    [InlineData(13, 4, 3, "You ended Bo's run of 3 and took the crown with 4 wins in a row! Victory points: 13")]
-    [InlineData(13, 3, 2, "You took the crown with 3 wins in a row! Victory points: 13")]
-    [InlineData(13, 2, 5, "The crown is yours! Victory points: 13")]
-    [InlineData(9, 3, 5, "You ended Bo's run of 5 and have won 3 in a row! Victory points: 9")]
-    [InlineData(12, 3, 0, "3 wins in a row! Victory points: 12")]
-    [InlineData(4, 2, 3, "You ended Bo's run of 3! Victory points: 4")]
-    [InlineData(1, 1, 2, "You defeated Bo! Victory points: 1")]
+    [InlineData(13, 4, 3, "You ended Bo's run of 3 and took the crown with 4 wins in a row! Wins in this run: 13")]
+    [InlineData(13, 3, 2, "You took the crown with 3 wins in a row! Wins in this run: 13")]
+    [InlineData(13, 2, 5, "The crown is yours! Wins in this run: 13")]
+    [InlineData(9, 3, 5, "You ended Bo's run of 5 and have won 3 in a row! Wins in this run: 9")]
+    [InlineData(12, 3, 0, "3 wins in a row! Wins in this run: 12")]
+    [InlineData(4, 2, 3, "You ended Bo's run of 3! Wins in this run: 4")]
+    [InlineData(1, 1, 2, "You defeated Bo! Wins in this run: 1")]
     public void A_victory_names_the_streaks(int points, int streak, int enemyStreak, string text) =>
         Assert.Equal(text, VictoryText(points, streak, enemyStreak, "Bo").Text);
 

@@ -241,7 +241,7 @@ public sealed class MissionTests : PlaceTest
         }
         Pilot.WaitFor("\"01:05\"");
         new StoryFight(Server, Pilot).Accept("30101001");
-        Click("\"Rout the Bandits\"");
+        Click("\"Rout the Robbers\"");
         Pilot.Expect("StartBattleBtn");
     }
 

@@ -134,8 +134,8 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
     private void ShowLevel(int level, int experience, int needed)
     {
         bool isHighest = level == _localPlayer.model.MAXLV;
-        PlayerLv.SetText("Lv " + ValueText.Of(level));
-        CurrentExp.SetText(isHighest ? "Lv.MAX" : ValueText.Of(experience));
+        PlayerLv.SetText(ZrLanguageHelper.Level(level));
+        CurrentExp.SetText(isHighest ? LangDicCommon.playerLvMax.value : ValueText.Of(experience));
         LvUpNeedExp.SetText(isHighest ? "" : "/" + ValueText.Of(needed));
         ExpBar.Value = isHighest ? 1 : needed > 0 ? (float)experience / needed : 0;
         if (isHighest)

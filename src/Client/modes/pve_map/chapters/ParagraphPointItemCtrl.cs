@@ -59,8 +59,7 @@ public sealed class ParagraphPointItemCtrl : Component
         }
 
         ParagraphPointAwardDetailDialogCtrl.Show(
-            point.PointAwardInfo!,
-            LangDicPveMainScene.mainchapterpointawarddesc.Format($"{point.MainTitle} {point.SubOrderTitle} {point.MissionTitle}"));
+            point.PointAwardInfo!, LangDicPveMainScene.mainchapterpointawarddesc.Format(point.MissionTitle));
     }
 
     private void ShowAward(ParagarphPointAwardInfo award)

@@ -18,7 +18,7 @@ public sealed class CityPeopleItemCtrl : Component
     {
         _who = person.Who;
         PlayerName.SetText(_who.NickName);
-        PlayerLv.SetText("LV." + person.Level);
+        PlayerLv.SetText(ZrLanguageHelper.Level(person.Level));
         RankScore.SetText(person.RankScore);
         IsOnline.SetText(LangDicCommon.onLine);
         SignatureTip.SetText(LangDicCommon.personalSignature);

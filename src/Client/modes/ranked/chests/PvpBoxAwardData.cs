@@ -69,8 +69,8 @@ public sealed class PvpBoxAwardData
 
     /// <summary>The whole time of a locked chest: whole hours, or minutes where those would be none.</summary>
     public string DurationText => CountDown >= Hour
-        ? ValueText.Of(CountDown / Hour) + LangDicPvpScene.pvpBoxHoursTxt.value
-        : ValueText.Of((CountDown + 59) / 60) + LangDicPvpScene.pvpBoxMinutesTxt.value;
+        ? LangDicPvpScene.pvpBoxHoursTxt.Format(CountDown / Hour)
+        : LangDicPvpScene.pvpBoxMinutesTxt.Format((CountDown + 59) / 60);
 
     /// <summary>What the player must have to open it now. Unlike the price shown, it leaves out the speed.</summary>
     public int CheckedPrice => (int)(Math.Ceiling(SecondsLeft / _openTimeDelta) * _openNumberDelta);

@@ -14,7 +14,7 @@ public sealed class VSFinallyDialogCtrl : CommonBaseFinallyDialog
         base.ShowDialog(battleResult, settlementData);
         ResultBanner.Show(battleResult, BattleResultImg, ResultWord);
         ZrResourcesHelper.LoadTextureToRawImage(PlayerHead, $"ResIcon/Res_128/Face_{_localPlayer.FaceID}.png");
-        PlayerLv.SetText($"Lv {_localPlayer.Level}");
+        PlayerLv.SetText(ZrLanguageHelper.Level(_localPlayer.Level));
         if (OwnEntry(settlementData) is { } entry)
             FinallyDialogManager.GetInstance()?.AddNews(ExtraTipShowCtrl.GetExtraTipDataList(entry));
     }

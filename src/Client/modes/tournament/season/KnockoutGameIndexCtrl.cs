@@ -6,7 +6,7 @@ namespace Arvenhold.Client.Modes;
 public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
 {
     private const string Routes = KnockoutGameSceneCtrl.Routes, Effect = "BuildOut/Art/Effect_Q38/ef_ui_bisai";
-    private const string TimeFormat = "MM.dd HH:mm";
+    private const string TimeFormat = "MM-dd HH:mm";
 
     /// <summary>The countdown runs this much longer than the stage, so that the server has moved on when it is asked.</summary>
     private const int GraceSeconds = 5;
