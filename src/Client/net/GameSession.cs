@@ -114,15 +114,14 @@ public sealed partial class GameSession : Component
         return true;
     }
 
-    internal void BeginMove() => _trouble = SessionState.Moving;
+    internal void BeginMove() => (_trouble, _lostAt) = (SessionState.Moving, Clock.RealTime);
 
     /// <param name="first">May make a call that has to go out before the others.</param>
     internal void EndMove(ZrCallBackVoid? first)
     {
-        _trouble = null;
-        RpcClient.inst.EndUnanswered(isForgotten: false);
+        (_trouble, _isForgotten) = (null, Clock.RealTime - _lostAt > Moment);
         Listeners.Each(first, 0, static (listener, _) => listener());
-        Release(isReady: true);
+        Resume();
     }
 
     /// <summary>The player has logged out. Calls that waited fail as if there were no line.</summary>
@@ -210,7 +209,7 @@ public sealed partial class GameSession : Component
         RpcClient.inst.EndUnanswered(isForgotten);
         foreach (var (owner, catchUp) in _returns.ToList())
         {
-            if (owner is not EngineObject { IsDestroyed: true })
+            if (State == SessionState.Ready && owner is not EngineObject { IsDestroyed: true })
                 Listeners.Raise(catchUp, isForgotten);
         }
         Release(isReady: true);

@@ -10,8 +10,11 @@ public sealed partial class BattleRoom
     private DateTimeOffset? _stillSince;
     private TimeSpan _stoodStill;
 
+    /// <summary>The client fights alone, and only reports the end.</summary>
+    public bool NeedsNoServer => plan.Mode is BattleMode.Stage or BattleMode.GuideTrain;
+
     /// <summary>False where the server never sees the commands, and so could rebuild nothing.</summary>
-    public bool CanBeRejoined => plan.Mode is not (BattleMode.Stage or BattleMode.GuideTrain or BattleMode.ExhibitionMatch);
+    public bool CanBeRejoined => !NeedsNoServer && plan.Mode != BattleMode.ExhibitionMatch;
 
     /// <summary>Calls the battle off unless somebody comes back first.</summary>
     internal IDisposable? Desertion { get; set; }

@@ -42,7 +42,7 @@ public sealed class Battles
         });
         events.On<UserCame>(came =>
         {
-            if (Find(came.Uid) is ({ CanBeRejoined: false } room, _))
+            if (Find(came.Uid) is ({ NeedsNoServer: true } room, _))
                 room.AwaitNobody();
         });
     }
@@ -121,7 +121,7 @@ public sealed class Battles
         if (Find(uid) is not var (room, commander))
             return;
         commander.MayHaveMissedResult |= room.IsOver;
-        if (room.CanBeRejoined)
+        if (!room.NeedsNoServer)
             Leave(uid);
         else if (!room.IsOver)
             room.Desertion ??= _timers.After(PatienceWithTheLone, () => CallOff(room));
