@@ -109,6 +109,21 @@ public class CardIconTests : PlayerTest
     }
 
     [Fact]
+    public void A_pointer_that_rests_on_a_card_is_told_what_it_does_until_it_leaves()
+    {
+        Show(107);
+        Pilot.Hover(Middle);
+        World.RunSeconds(0.3);
+        Assert.Null(OnScreen<CardInfoTipCtrl>());
+        World.RunSeconds(0.2);
+        Assert.NotNull(OnScreen<CardInfoTipCtrl>());
+
+        Pilot.Hover(new Vector2(10, 10));
+        World.RunSeconds(0.1);
+        Assert.Null(OnScreen<CardInfoTipCtrl>());
+    }
+
+    [Fact]
     public void A_tip_that_has_no_room_on_its_side_of_a_card_goes_to_the_other()
     {
         var icon = Show(107);
@@ -135,7 +150,7 @@ public class CardIconTests : PlayerTest
         World.RunSeconds(1);
         Pilot.Hover(Middle);
         Pilot.SetButton(down: false);
-        World.RunSeconds(0.5);
+        World.RunSeconds(0.3);
         Assert.Equal(("lift drop", false), (Heard, Cookie.ExistPrivate("LongPress")));
 
         Pilot.Click(Middle);

@@ -43,6 +43,20 @@ public class CardInfoScreenTests : CardInfoTest
     }
 
     [Fact]
+    public void After_a_lost_reply_the_arrows_still_work()
+    {
+        Refuse(DetailRoute, "lost");
+        AllowError("ERROR_NULL_DATA");
+        Open(101, 103);
+        Restore(DetailRoute);
+
+        PageOn();
+
+        Assert.Equal(103, Info.CardIcon.Model!.CardId);
+        Assert.NotEmpty(Skills);
+    }
+
+    [Fact]
     public void Every_figure_fits_between_the_card_and_its_numbers()
     {
         var units = Catalogue.Where(card => card is { IsCollectible: true, IsFoil: false, Type: not CardType.Skill }).ToList();
@@ -111,7 +125,7 @@ public class CardInfoScreenTests : CardInfoTest
         Open(102, 208, 410);
         var country = Info.SceneBG.Texture;
         var archers = Info.CardIcon.Model!;
-        Assert.Equal($"Life {archers.MaxHp}, Attack {archers.Attack}, Range 50, Strikes Every 1.0s, Targets Ground Air, Speed Slow",
+        Assert.Equal($"Life {archers.MaxHp}, Attack {archers.Attack}, Range 50, Strikes Every 1.0s, Targets Ground · Air, Speed Slow",
             Rows);
 
         PageOn();
@@ -212,7 +226,7 @@ public class CardInfoScreenTests : CardInfoTest
 
     [Theory]
     [InlineData(15, 0.5f, 15.9f, "1", "Melee|2.0|Ground|Slow")]
-    [InlineData(15.5f, 1, 16, "1,3", "15.5|1.0|Ground Air|Fast")]
+    [InlineData(15.5f, 1, 16, "1,3", "15.5|1.0|Ground · Air|Fast")]
     [InlineData(50, 0, 25, "4", "50|Structures|Fast")]
     [InlineData(50, 3, 26, "3,4", "50|0.3|Air|Very fast")]
     public void A_units_numbers_are_put_into_words(float range, float agile, float speed, string targets, string expected)

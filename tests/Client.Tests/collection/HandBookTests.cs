@@ -111,6 +111,43 @@ public sealed class HandBookTests : PlayerTest
     }
 
     [Fact]
+    public void Another_copy_is_not_new_and_a_double_click_on_shards_knows_the_copies()
+    {
+        Cookie.InitCookiesPrivate("ann");
+        Open();
+        Click("cardIcon0", "Make", "Ok", "SageBookSplitMakeDialog/Close");
+        Assert.False(Slots[0].Transform.Find("content/NewCard")!.SceneObject.Active);
+
+        Click("\"Shards\"");
+        DoubleClick("cardIcon0");
+        Click("CardsInfoScene/View/Back");
+        DoubleClick("cardIcon1");
+        Assert.NotNull(OnScreen<CollectionMakeByPieceCtrl>());
+        Assert.False(Pilot.Sees($"\"{LangDicSage.handbookNoCardAndMakeCardTip.value}\""));
+
+        void DoubleClick(string target)
+        {
+            var card = Pilot.Reach(target);
+            Pilot.Click(card);
+            Pilot.Click(card);
+            Pilot.Wait(1);
+        }
+    }
+
+    [Fact]
+    public void A_window_that_was_asked_for_on_another_page_does_not_open()
+    {
+        Open();
+        Delay("main.logic_collection.on_getSageHandBookCardPieceInfo", 3);
+        Pilot.Click("cardIcon0");
+        Pilot.Wait(1);
+        Click("\"Demons\"");
+        World.RunSeconds(4);
+
+        Assert.Empty(Panel.GetAllInChildren<CollectionSplitMakeManagerCtrl>());
+    }
+
+    [Fact]
     public void Unowned_foils_and_cards_owned_only_as_foils_can_be_filtered_out()
     {
         TypeOnServer("grant Ann Card 1 8000107");

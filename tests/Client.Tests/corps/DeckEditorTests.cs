@@ -1,4 +1,5 @@
 using Arvenhold.Game.Gallery;
+using Language = Arvenhold.Client.Lang.ZrLanguage.Language;
 
 namespace Arvenhold.Client.Tests;
 
@@ -53,6 +54,37 @@ public sealed class DeckEditorTests : DeckTest
 
         Assert.Equal(30, Count);
         AssertAtRest();
+    }
+
+    [Fact]
+    public void A_full_deck_is_stored_when_another_screen_takes_the_editor_away_and_a_short_one_waits_for_the_next_edit()
+    {
+        Open();
+        Drag(Editor.CorpCardList, Pikes, OnStack);
+        Drag(Editor.HeadcardList, Caplings, OnDeck);
+        LeaveAbruptly();
+        Assert.Contains(Stored.Cards, card => card.Id == Caplings);
+
+        Open();
+        Drag(Editor.CorpCardList, Caplings, OnStack);
+        LeaveAbruptly();
+        Assert.Equal(30, Stored.Cards.Count);
+        Open();
+
+        Pilot.Expect($"\"{LangDicTeamEdit.editsKeptTip.value}\"");
+        Assert.Equal((29, true), (Count, Editor.BtnSave.Active));
+        AssertAtRest();
+        Click("Done", "AlertBox/Box/Ok");
+        Assert.Equal(29, Stored.Cards.Count);
+        Click("CorpsEditUIV301/Edit");
+        Assert.False(Editor.BtnSave.Active);
+
+        void LeaveAbruptly()
+        {
+            ZrSceneManager.inst.Forward(Scenes.SageBookCollection);
+            Pilot.Wait(2);
+            Assert.Null(OnScreen<TeamEditCtrl>());
+        }
     }
 
     [Fact]
@@ -264,6 +296,19 @@ public sealed class DeckEditorTests : DeckTest
         var icons = Editor.HeadcardList.GetCardList();
         Assert.Equal([-196, 0, 196], icons.Select(icon => icon.Transform.LocalPosition.X));
         Assert.Equal([-6, 0, -6], icons.Select(icon => MathF.Round(icon.Transform.LocalPosition.Y)));
+    }
+
+    [Theory]
+    [InlineData(Language.en, "Shieldwall", true)]
+    [InlineData(Language.en, "Shieldwalls", false)]
+    [InlineData(Language.cn, "弓箭手团队", true)]
+    [InlineData(Language.cn, "弓箭手团队们", false)]
+    [InlineData(Language.fa, "کمانداران", true)]
+    [InlineData(Language.en, "", false)]
+    public void A_deck_is_named_by_one_rule(Language language, string name, bool isAccepted)
+    {
+        ZrLanguage.language = language;
+        Assert.Equal(isAccepted, DeckNames.Accept(name));
     }
 
     [Theory]

@@ -2,17 +2,19 @@ using Arvenhold.Client.Corps;
 
 namespace Arvenhold.Client.Cards;
 
-// How presses become clicks, double clicks and long presses.
+// How presses become clicks, double clicks and long presses, and what a pointer that rests on a card is told.
 public partial class CardIconBaseCtrl
 {
     private const float DoubleClickTime = 0.2f;
     private const float LongPressTime = 0.5f;
+    private const float RestTime = 0.4f;
 
     public bool isCanBeClick = true;
     public bool IsInDrag;
 
     private bool _isPointerDown, _longPressTriggered, _clickTriggered, _isDoubleClicked;
     private double _timePressStarted, _clickStarted;
+    private double? _restStarted;
 
     static CardIconBaseCtrl() => World.Ended +=
         () => (OnClick, OnDoubleClick, OnCardBeginDrag, OnCardDrag, OnCardEndDrag) = (null, null, null, null, null);
@@ -73,6 +75,10 @@ public partial class CardIconBaseCtrl
 
     protected void CancelPress() => _isPointerDown = false;
 
+    protected void BeginRest() => _restStarted = Clock.Time;
+
+    protected void EndRest() => _restStarted = null;
+
     protected void NoteClick(PointerButton button)
     {
         if (_longPressTriggered || button != PointerButton.Left || !isCanBeClick || TakesClick?.Invoke() == true)
@@ -86,6 +92,11 @@ public partial class CardIconBaseCtrl
     /// <summary>Once a frame. A click is reported late, when it can no longer become a double click.</summary>
     protected void StepGestures()
     {
+        if (Clock.Time - _restStarted > RestTime)
+        {
+            EndRest();
+            TellOfSkills();
+        }
         if (_isPointerDown && !_longPressTriggered && Clock.Time - _timePressStarted > LongPressTime && !TryLongPress())
             return;
         if (!_clickTriggered)
@@ -111,11 +122,16 @@ public partial class CardIconBaseCtrl
         if (!isCanBeClick)
             return false;
 
+        TellOfSkills();
+        return true;
+    }
+
+    private void TellOfSkills()
+    {
         showCardInfoTipInMainScene(isClick: false);
 
-        // The deck editors stop hinting at the long press once it has been found.
+        // The deck screens stop hinting at it once it has been found.
         Cookie.SetPrivate("LongPress", "1");
-        return true;
     }
 
     private void DropWaitingClick() => _clickTriggered = _isDoubleClicked = false;

@@ -208,6 +208,7 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
     // A waiting click would come when the icon is shown again.
     protected override void OnDisabled()
     {
+        EndRest();
         CancelPress();
         DropWaitingClick();
     }

@@ -44,11 +44,25 @@ public class CardIconBaseUICtrl : CardIconBaseCtrl, IPointerEnterHandler, IPoint
             _model, TypeOfCorps, screens.CurScene?.SceneObject, screens.CurSceneData?.cmd, _cardDialogParent));
     }
 
-    public virtual void OnPointerEnter(PointerEventData eventData) => SetSelectHalo(true);
+    public virtual void OnPointerEnter(PointerEventData eventData)
+    {
+        SetSelectHalo(true);
+        if (eventData.pointerDrag == null)
+            BeginRest();
+    }
 
-    public virtual void OnPointerExit(PointerEventData eventData) => SetSelectHalo(false);
+    public virtual void OnPointerExit(PointerEventData eventData)
+    {
+        SetSelectHalo(false);
+        EndRest();
+        deleteCardInfoTip();
+    }
 
-    public virtual void OnPointerDown(PointerEventData eventData) => BeginPress();
+    public virtual void OnPointerDown(PointerEventData eventData)
+    {
+        EndRest();
+        BeginPress();
+    }
 
     public virtual void OnPointerUp(PointerEventData eventData)
     {

@@ -56,6 +56,8 @@ public sealed partial class CardIconForUICtrl
 
     private void Offer(CardBaseModel card, object? reply)
     {
+        if (IsDestroyed)
+            return;
         int price = RecordReader.ParseInt(reply, "price");
         AlertManager.ShowModal(LangDicSage.makeConsumeCrystalCount.Format(price), () =>
         {

@@ -14,6 +14,9 @@ public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl
     private RawImage _cardBack = null!;
     private int _ownCardCount, _needCount;
 
+    /// <summary>Something is to be said about the deck, across the picture. So only the card under the pointer says it.</summary>
+    private bool _hasReason;
+
     /// <summary>Makes an icon as the anchor's last child. <paramref name="index"/> and the card back are not used.</summary>
     public static SceneObject ShowCard(CardBaseModel cm, Transform anchor, float scale = 1, int index = 0,
         bool isCanBeClick = true, CorpsType corpsType = CorpsType.None, SceneObject? cardDialogParent = null,
@@ -80,9 +83,7 @@ public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl
     {
         _limitedBg.Active = isActive && LockType == CardLockType.Limited;
         _useedUpBG.Active = isActive && LockType == CardLockType.UsedUp;
-        _textReason.SceneObject.Active = isActive;
-        if (isActive)
-            _textReason.SetText(reason);
+        ShowReason(isActive ? reason : null);
         ShowCardCount(isActive ? -1 : _corpsCardModel?.Count ?? -1, DeckNeedCount);
     }
 
@@ -109,8 +110,13 @@ public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl
         if (count <= 0)
             return;
         _limitedBg.Active = _useedUpBG.Active = false;
-        _textReason.SceneObject.Active = true;
-        _textReason.SetText(LangDicCard.cardCountInCorps.Format(count));
+        ShowReason(LangDicCard.cardCountInCorps.Format(count));
+    }
+
+    public override void SetSelectHalo(bool isActive)
+    {
+        base.SetSelectHalo(isActive);
+        _textReason.SceneObject.Active = _hasReason && isActive;
     }
 
     public void ShowStageEnemyTag(string bgName, string iconName)
@@ -135,6 +141,13 @@ public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl
     public void SetTipInfoContainer(SceneObject? tipContainer) => _infoTipContainer = tipContainer;
 
     protected override void OnUpdate() => StepGestures();
+
+    private void ShowReason(string? reason)
+    {
+        _hasReason = reason != null;
+        _textReason.SceneObject.Active = _hasReason && _selectedHalo.SceneObject.Active;
+        _textReason.SetText(reason);
+    }
 
     protected override void FindProperty()
     {

@@ -21,12 +21,23 @@ public sealed partial class SageBookHandBookCtrl
     {
         if (LookAt(clicked) is not { Model: { } card } icon)
             return;
-        if (card.Count > 0)
+        if (IsPieceMode)
+            WhenLoaded(_cardData, () => ShowOwnedOrMake(icon, card));
+        else if (card.Count > 0)
             icon.ShowCardDetailInfoScene();
         else if (CanAfford(card))
             AlertManager.ShowModal(LangDicSage.handbookNoCardAndMakeCardTip.value, () => ShowSplitMakeDialog(card));
         else
             AlertManager.ShowMini(LangDicSage.handbookNoCard.value);
+    }
+
+    /// <summary>The model counts pieces here, so the copies are asked for.</summary>
+    private void ShowOwnedOrMake(CardIconPieceCtrl icon, CardBaseModel card)
+    {
+        if (_cardData.GetCardCount(card.CardId) > 0)
+            icon.ShowCardDetailInfoScene();
+        else
+            MakeByPiece(card);
     }
 
     public void ShowSplitMakeDialog(CardBaseModel model)
@@ -48,7 +59,7 @@ public sealed partial class SageBookHandBookCtrl
         var cards = GlobalCardDataManager.Inst;
         int normalId = model.IsFlashCard ? cards.GetNormalCardByFlashCard(model.CardId) : model.CardId;
         int flashId = model.IsFlashCard ? model.CardId : cards.GetFlashCardByNormalCard(model.CardId);
-        _pieceData.GetDataByRace(_curCardRace, () =>
+        WhenLoaded(_pieceData, () =>
         {
             if (!CanOpenWindow || _cardData.GetCardSplitMakeData(model.Rarity) is not { } prices)
                 return;
@@ -64,6 +75,17 @@ public sealed partial class SageBookHandBookCtrl
         });
 
         static CardBaseModel? ModelOf(CollectionDataManager data, int id) => id == -1 ? null : data.GetCardBaseModel(id);
+    }
+
+    /// <summary>Calls back unless the player has gone on to another race or mode meanwhile.</summary>
+    private void WhenLoaded(CollectionDataManager data, Action then)
+    {
+        var (race, shown) = (_curCardRace, _shownData);
+        data.GetDataByRace(race, () =>
+        {
+            if (race == _curCardRace && shown == _shownData)
+                then();
+        });
     }
 
     public void OnClickOneKeySplitBtn() =>
@@ -86,8 +108,9 @@ public sealed partial class SageBookHandBookCtrl
         int id = change.Int("cardId");
         bool isMake = change.Bool("isMake");
         _cardData.UpdateCardCount(id, isMake ? 1 : -1);
-        if (isMake || _cardData.GetCardCount(id) < 1)
-            SetCardNewTag(id, change.Bool("isNew"));
+        int copies = _cardData.GetCardCount(id);
+        if (copies < 1 || (isMake && copies == 1))
+            SetCardNewTag(id, isMake);
 
         if (_shownData != null && _cardIconDic.TryGetValue(id, out var icon))
             setCardIconState(icon, _shownData.GetCardHandBookData(id));

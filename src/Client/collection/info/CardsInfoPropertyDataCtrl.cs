@@ -32,7 +32,7 @@ public sealed class CardsInfoPropertyDataCtrl
     public string TestGetPropertyList(CardBaseModel cbm) => cbm.Type switch
     {
         CardType.Hero or CardType.Pawn => "1;2;3;4;5;6",
-        CardType.Prop => "1;11",
+        CardType.Prop => cbm.Attack > 0 ? "1;2;3;4;5" : "1",
         CardType.Skill => "11",
         CardType.Crystal => "1",
         _ => "",
@@ -86,12 +86,14 @@ public sealed class CardsInfoPropertyDataCtrl
 
     public string CheckAttackType(List<int> attackTarget)
     {
-        string targets = "";
+        var targets = new List<string>();
         if (Hits(ArmyServices.Ranged) || Hits(ArmyServices.Footman) || Hits(ArmyServices.Knight))
-            targets += LangDicCardInfo.propertyStrAtktoround.value;
+            targets.Add(LangDicCardInfo.propertyStrAtktoround.value.Trim());
         if (Hits(ArmyServices.Airman))
-            targets += LangDicCardInfo.propertyStrAtktosky.value;
-        return targets == "" && Hits(ArmyServices.Buiding) ? LangDicCardInfo.propertyStrAtktobuild.value : targets.TrimEnd();
+            targets.Add(LangDicCardInfo.propertyStrAtktosky.value.Trim());
+        if (targets.Count == 0 && Hits(ArmyServices.Buiding))
+            targets.Add(LangDicCardInfo.propertyStrAtktobuild.value);
+        return string.Join(" · ", targets);
 
         bool Hits(ArmyServices service) => attackTarget.Contains((int)service);
     }
@@ -128,13 +130,13 @@ public sealed class CardsInfoPropertyDataCtrl
     private static string IconOf(PropertyType type) => type switch
     {
         PropertyType.HP or PropertyType.CURE or PropertyType.ABSORB => "detail_life",
-        PropertyType.ATK or PropertyType.ATKTARGET => "detail_attack",
+        PropertyType.ATK => "detail_attack",
         PropertyType.ATKDIS => "detail_distance",
         PropertyType.ATKSPEED => "detail_atksp",
         PropertyType.MOVESPEED => "detail_speed",
         PropertyType.PAWNAMOUNT or PropertyType.SUMMONLEVEL => "detail_amount",
         PropertyType.LIFETIME => "detail_time",
-        PropertyType.SKILLRANGE => "detail_range",
+        PropertyType.ATKTARGET or PropertyType.SKILLRANGE => "detail_range",
         _ => "",
     };
 }

@@ -103,7 +103,7 @@ public sealed partial class CardsInfoScene
     {
         ZrResourcesHelper.LoadTextureToRawImage(raceIcon, $"ResIcon/Res_256/race_bgicon_{FileNumberOf(_card.Race)}.png");
         var subTypes = (_card.SubTypeList ?? []).Where(type => type != CardSubType.Undefined)
-            .Select(type => " " + LangDicCommon.GetLoadedString("SUB_TYPE_" + (int)type));
+            .Select(type => " · " + LangDicCommon.GetLoadedString("SUB_TYPE_" + (int)type));
         raceName.SetText(LogicUtils.GetRaceName(_card.Race) + string.Concat(subTypes));
     }
 

@@ -36,7 +36,7 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
     private CardBaseModel _card = null!;
     private List<CardBaseModel> _pagedCards = [];
     private int _index;
-    private bool _canChange;
+    private bool _canChange = true;
     private SceneObject? _parentScene, _parentDialog, _headBanner;
     private float _outerShadowDistance;
 

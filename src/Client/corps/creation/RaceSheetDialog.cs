@@ -1,4 +1,3 @@
-using System.Text;
 using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Corps;
@@ -37,10 +36,7 @@ public abstract class RaceSheetDialog : ZrBaseDialog
             return;
         CorpNameUI.Active = true;
         string typed = RenameInput.Value.Trim();
-        bool isTooLong = Encoding.UTF8.GetByteCount(typed) > LogicUtils.GetNameMaxWeight(InputStringType.CorpName);
-        if (typed == "" || isTooLong)
-            AlertManager.ShowMini((isTooLong ? LangDicCorps.corpsNameLengthLimitTip : LangDicCorps.corpsNameNullTip).value);
-        DeckName = typed == "" || isTooLong ? FallbackName : typed;
+        DeckName = DeckNames.Accept(typed) ? typed : FallbackName;
         RenameInput.SceneObject.Active = false;
     }
 

@@ -90,7 +90,7 @@ public partial class TeamEditCtrl
     {
         InfoForCardAssistant.Active = InCardAssitanting = isOn;
         BtnTemplate.Active = FilterCtrl.SceneObject.Active = !isOn;
-        (BtnSave.Active, TipsInfo.Active) = (!isOn && _corpsIsChange, !isOn && MissingCards > 0);
+        (BtnSave.Active, TipsInfo.Active) = (!isOn && _corpsIsChange, !isOn);
         TxtCardAssistant.SetText(isOn ? LangDicTeamEdit.btnCancel : LangDicTeamEdit.cardAssistant);
     }
 }

@@ -48,7 +48,7 @@ public partial class TeamEditCtrl : ICardTable
             icon.ShowCardCount(icon.CorpsCardModel!.Count);
         goMask.Active = true;
         OperationPinter.Active = DropAreaForCorps.Active = DropAreaForHead.Active = false;
-        (InfoForCardAssistant.Active, TipsInfo.Active) = (InCardAssitanting, MissingCards > 0 && !InCardAssitanting);
+        (InfoForCardAssistant.Active, TipsInfo.Active) = (InCardAssitanting, !InCardAssitanting);
     }
 
     void ICardTable.Move(CorpsCardModel card)

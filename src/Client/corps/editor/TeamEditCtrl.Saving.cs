@@ -8,7 +8,13 @@ public partial class TeamEditCtrl
     /// <summary>The deck as the server has it.</summary>
     private List<CorpsCardModel> _savedCards = [];
 
-    private bool _hasSaveFailed;
+    private bool _hasSaveFailed, _isLeft;
+
+    /// <summary>Where the deck is stored. Different routes have decks of the same id.</summary>
+    protected virtual string SaveRoute => CorpsSystem.Routes + "on_save";
+
+    /// <summary>Storing the deck does nothing else, so it needs no word from the player.</summary>
+    protected virtual bool IsSavedQuietly => MissingCards <= 0;
 
     protected bool CanBeFilled => IsLoaded && MissingCards > 0 && _corpsModel.TotalCount < Corps.GetCardCountInList(StackCards!);
 
@@ -30,23 +36,14 @@ public partial class TeamEditCtrl
     public void RenameConfirm(string name)
     {
         name = name.Trim();
-        if (name == "")
+        if (!DeckNames.Accept(name))
+            return;
+        var request = new MessageMap { ["corpsId"] = _corpsModel.CorpsId, ["name"] = name };
+        RpcClient.For(this).Once().RpcWait(CorpsSystem.Routes + "on_updateCorpNameInfo", request, _ =>
         {
-            AlertManager.ShowMini(LangDicTeamEdit.corpsNameNullTip.value);
-        }
-        else if (LogicUtils.GetStringWeight(name) > LogicUtils.GetNameMaxWeight(InputStringType.CorpName))
-        {
-            AlertManager.ShowMini(LangDicTeamEdit.corpsNameLengthLimitTip.value);
-        }
-        else
-        {
-            var request = new MessageMap { ["corpsId"] = _corpsModel.CorpsId, ["name"] = name };
-            RpcClient.For(this).Once().RpcWait(CorpsSystem.Routes + "on_updateCorpNameInfo", request, _ =>
-            {
-                (_corpsModel.CorpsName, _needReLoad) = (name, true);
-                TxtTeamName.SetText(name);
-            }, _ => AlertManager.ShowMini(LangDicTeamEdit.serverConnectError.value));
-        }
+            (_corpsModel.CorpsName, _needReLoad) = (name, true);
+            TxtTeamName.SetText(name);
+        }, _ => AlertManager.ShowMini(LangDicTeamEdit.serverConnectError.value));
     }
 
     /// <summary>Saves the owned part of the deck if it has changed. Calls back unless that fails.</summary>
@@ -59,7 +56,7 @@ public partial class TeamEditCtrl
         }
 
         SyncDeck();
-        RpcClient.For(this).Once().RpcWait(CorpsSystem.Routes + "on_save", _corpsModel.SaveRequest(), reply =>
+        RpcClient.For(this).Once().RpcWait(SaveRoute, SaveRequest(), reply =>
         {
             Corps.SelectedCorps = _corpsModel =
                 new CorpsModel(reply) { CurrentRaceSimpleInfo = _corpsModel.CurrentRaceSimpleInfo };
@@ -71,6 +68,37 @@ public partial class TeamEditCtrl
             AlertManager.ShowMini(LangDicTeamEdit.corpsAlreadySave.value);
             callback?.Invoke();
         }, _ => TellOfFailedSave(callback));
+    }
+
+    protected virtual MessageMap SaveRequest() => _corpsModel.SaveRequest();
+
+    /// <summary>The player has closed the editor, and decided about the changes.</summary>
+    protected void Leave()
+    {
+        (_isLeft, SceneObject.Active) = (true, false);
+        SceneObject.Destroy();
+    }
+
+    /// <summary>
+    /// A battle or another screen has taken the editor away. A full deck is stored; any other waits until it is edited again.
+    /// </summary>
+    private void KeepChanges()
+    {
+        if (_isLeft || !_corpsIsChange || !IsLoaded)
+            return;
+        var (kept, key, cards) = (Corps.KeptChanges, (SaveRoute, ValueText.Of(_corpsModel.CorpsId)), _corpsModel.Cards);
+        if (IsSavedQuietly)
+            RpcClient.inst.Rpc(SaveRoute, SaveRequest(), null, _ => kept[key] = cards);
+        else
+            kept[key] = cards;
+    }
+
+    private void TakeUpKeptChanges()
+    {
+        if (!Corps.KeptChanges.Remove((SaveRoute, ValueText.Of(_corpsModel.CorpsId)), out var cards))
+            return;
+        ShowCards(cards.ConvertAll(entry => DeckSummary.WithCount(entry.CM, entry.Count)));
+        AlertManager.ShowMini(LangDicTeamEdit.editsKeptTip.value);
     }
 
     /// <summary>The server has the deck as it is now.</summary>
@@ -105,8 +133,7 @@ public partial class TeamEditCtrl
     protected void doWhenClose() => OnFinishiEdit(() =>
     {
         CardDataManager.SetCardNewTag(_newCardIdList, isNew: false, null);
-        SceneObject.Active = false;
-        SceneObject.Destroy();
+        Leave();
         _callbackWhenClose?.Invoke(_needReLoad ? _corpsModel : null);
     });
 

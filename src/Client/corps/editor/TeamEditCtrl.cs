@@ -140,8 +140,9 @@ public partial class TeamEditCtrl : ZrBaseDialog
         TxtCardCount.SetText(ValueText.Of(_corpsModel.TotalCount));
         TxtCardCount.Color = Theme.Color(isShort ? "warning" : "good");
         TxtCardMaxCount.SetText($"/{_selectedCorpsRule.MaxCardNum}");
-        Tips.SetText(LangDicTeamEdit.corpsLackCardCountTip.Format(MissingCards));
-        (BtnAuto.Active, TipsInfo.Active, NoDeckCards.Active) = (isShort, isShort && !InCardAssitanting, CorpsCards.Count == 0);
+        Tips.SetText(isShort ? LangDicTeamEdit.corpsLackCardCountTip.Format(MissingCards) : LangDicTeamEdit.fullDeckTip.value);
+        Tips.Color = Theme.Color(isShort ? "warning" : "text-second");
+        (BtnAuto.Active, TipsInfo.Active, NoDeckCards.Active) = (isShort, !InCardAssitanting, CorpsCards.Count == 0);
         CostInfoBarContainer.Show(CorpsCards);
     }
 
@@ -163,6 +164,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
         base.OnDestroyed();
         if (World.Current.IsEnding)
             return;
+        KeepChanges();
         Touches.MultiTouch = true;
         _hiddenBar.OrNull()?.Active = true;
     }
@@ -217,6 +219,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
     {
         if (!IsLoaded)
             return;
+        TakeUpKeptChanges();
         OnAllLoaded();
         _isShowRecommend = false;
     }

@@ -24,6 +24,9 @@ public sealed partial class CorpsSystem
     /// <summary>The owned cards that may go into the deck, each with all its copies.</summary>
     public List<CorpsCardModel> StackCards = [];
 
+    /// <summary>Changes that were cut short by another screen, by the route that stores the deck and its id.</summary>
+    public Dictionary<(string Route, string DeckId), List<CorpsCardModel>> KeptChanges { get; } = [];
+
     public CorpsModel? SelectedCorps;
 
     /// <summary>Null unless the deck is one of several peoples.</summary>
@@ -49,6 +52,7 @@ public sealed partial class CorpsSystem
         (SelectedCorps, SelectedRaceList, SelecetCorpsRuleData, _awaitingOwned) = (null, null, null, []);
         DicSelectCorps.Clear();
         DicCropsRule.Clear();
+        KeptChanges.Clear();
         _ownedLoads++;
         DropCardLoad();
     }

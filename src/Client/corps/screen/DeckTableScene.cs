@@ -7,7 +7,8 @@ namespace Arvenhold.Client.Corps;
 /// <summary>The base of the screens with a list of decks at the side, and the chosen one's cards on the table.</summary>
 public abstract class DeckTableScene : ZrBaseScene
 {
-    private const int HintedCard = 6, CardsForHint = 30;
+    private const int CardsForHint = 30;
+    private const float HintWidth = 190;
     private const float DealSeconds = 0.2f;
 
     public TeamListCtrl TeamListCtrl = null!;
@@ -118,7 +119,7 @@ public abstract class DeckTableScene : ZrBaseScene
 
         ScrollRectCtrl.SetConnectSizeDelta();
         yield return Wait.Seconds(DealSeconds);
-        HintAtLongPress();
+        HintAtCardTips();
     }
 
     private void Deal(CorpsCardModel entry)
@@ -141,14 +142,15 @@ public abstract class DeckTableScene : ZrBaseScene
         _showCardList.Add(icon);
     }
 
-    private void HintAtLongPress()
+    private void HintAtCardTips()
     {
         bool hasFoundIt = Cookie.GetPrivate("LongPress") is { Length: > 0 };
-        if (hasFoundIt || Chosen?.CardCount < CardsForHint || _showCardList.Count <= HintedCard || ZrBaseDialog.IsAnyOpen)
+        if (hasFoundIt || Chosen?.CardCount < CardsForHint || ZrBaseDialog.IsAnyOpen)
             return;
         var hint = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
         hint.IsHint = true;
-        hint.Show(_showCardList[HintedCard].CartRectTransform, null, LangDicCorps.longPressTip.value,
-            posAnchor: PosType.Right, posSpace: new Vector2(0, 180), canClick: false, useSelectable: true);
+        hint.Narrow(HintWidth);
+        hint.Show(ScrollRectCtrl.Rect, null, LangDicCorps.longPressTip.value,
+            posAnchor: PosType.Right, posSpace: new Vector2(4, 230), canClick: false, useSelectable: true);
     }
 }

@@ -14,7 +14,6 @@ public sealed class CorpsSettingCtrl : ZrBaseDialog
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/NewCorps/CorpsSettingFlame";
     private const string TournamentRoutes = "main.logic_knockoutGame.";
-    private const int LongestName = 5;
 
     public RawImage BG = null!, SetBG = null!;
     public TeamDetailCtrl CorpInfo = null!;
@@ -118,16 +117,11 @@ public sealed class CorpsSettingCtrl : ZrBaseDialog
 
     private void UpdateNameToSever(string name)
     {
-        if (name.Length is 0 or > LongestName)
-        {
-            AlertManager.ShowMini((name == "" ? LangDicCorps.corpsNameNullTip : LangDicCorps.corpsNameCharCountTip).value);
-        }
-        else if (name != _cuCorpData.CorpsName)
-        {
-            string route = _isTournament ? TournamentRoutes + "on_updateCorpName" : CorpsSystem.Routes + "on_updateCorpNameInfo";
-            RpcClient.For(this).Once().RpcWait(route, new MessageMap { ["corpsId"] = _cuCorpData.CorpsId, ["name"] = name },
-                _ => Finish(CurrentBtnType.Rename, name), _ => AlertManager.ShowMini(LangDicCorps.renameCorpsFail.value));
-        }
+        if (!DeckNames.Accept(name) || name == _cuCorpData.CorpsName)
+            return;
+        string route = _isTournament ? TournamentRoutes + "on_updateCorpName" : CorpsSystem.Routes + "on_updateCorpNameInfo";
+        RpcClient.For(this).Once().RpcWait(route, new MessageMap { ["corpsId"] = _cuCorpData.CorpsId, ["name"] = name },
+            _ => Finish(CurrentBtnType.Rename, name), _ => AlertManager.ShowMini(LangDicCorps.renameCorpsFail.value));
     }
 
     private void UpdateFlagToSever(string flagId)

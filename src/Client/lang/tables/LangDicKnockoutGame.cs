@@ -137,4 +137,5 @@ public sealed class LangDicKnockoutGame : ZrLanguageDict<LangDicKnockoutGame>
     public static readonly ZrLanguageKey<LangDicKnockoutGame> liveNotReady = new("LIVE_NOT_READY");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> roomCorpComfirmed = new("ROOM_CORP_COMFIRMED");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> matchHasBegun = new("MATCH_HAS_BEGUN");
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> yourTurnTip = new("YOUR_TURN_TIP");
 }

@@ -21,8 +21,8 @@ public sealed class LegendHall2V1RoomPlayerCorpCtrl : Component
     private SimpleCorpData? _currentCorpData;
     private List<string> _corpIdList = [];
     private Dictionary<string, SimpleCorpData> _playerCorpData = [];
-    private ZrCallBackString? _updateCorp;
-    private ZrCallBackobject? _updateCorpSkill;
+    private Action<string, ZrCallBackString>? _updateCorp;
+    private Action<MessageMap, ZrCallBackString>? _updateCorpSkill;
 
     private bool IsOwn => _playerData.Pid == Player.LocalPlayer.PlayerID;
 
@@ -30,10 +30,11 @@ public sealed class LegendHall2V1RoomPlayerCorpCtrl : Component
         LogicUtils.AddChild<LegendHall2V1RoomPlayerCorpCtrl>(parent, TemplatePath)!;
 
     /// <param name="stageBattleId">Its record must be cached: the editor takes the deck rule from it.</param>
-    /// <param name="updateCorp">Gets the id of the deck that the local player has chosen.</param>
-    /// <param name="updateCorpSkill">Gets a map of "corpsId", "skillIdLv" and "skillId".</param>
+    /// <param name="updateCorp">Stores the deck of that id as chosen, and passes the error on if that fails.</param>
+    /// <param name="updateCorpSkill">The same for a skill: a map of "corpsId", "skillIdLv" and "skillId".</param>
     public void Init(PlayerSimpleData playerData, string stageBattleId, string selectCorpId, List<string> corpIdList,
-        Dictionary<string, SimpleCorpData> playerCorpData, ZrCallBackString? updateCorp, ZrCallBackobject? updateCorpSkill)
+        Dictionary<string, SimpleCorpData> playerCorpData, Action<string, ZrCallBackString>? updateCorp,
+        Action<MessageMap, ZrCallBackString>? updateCorpSkill)
     {
         (_playerData, _stageBattleId, _playerCorpData) = (playerData, stageBattleId, playerCorpData);
         (_updateCorp, _updateCorpSkill) = (updateCorp, updateCorpSkill);
@@ -115,9 +116,14 @@ public sealed class LegendHall2V1RoomPlayerCorpCtrl : Component
             return;
         }
 
-        string corpsId = _corpIdList[(int)index!];
+        var (corpsId, former) = (_corpIdList[(int)index!], _currentCorpData);
         Choose(corpsId);
-        _updateCorp?.Invoke(corpsId);
+        _updateCorp?.Invoke(corpsId, error =>
+        {
+            AlertManager.ShowMini(error);
+            if (!IsDestroyed && former != null && _currentCorpData?.CorpId == corpsId)
+                UpdateCurrentCorp(former.CorpId);
+        });
     }
 
     private void OnSkillChosen(string skillIdLv)
@@ -125,8 +131,15 @@ public sealed class LegendHall2V1RoomPlayerCorpCtrl : Component
         string skillId = RaceTalentSkillInfo.IdOf(skillIdLv);
         if (IsDestroyed || _currentCorpData is not { } deck || skillId == deck.Skll)
             return;
+        string former = deck.SkllAndLevel;
         UpdateCurrentCorpSkill(deck.CorpId, skillId, skillIdLv);
-        _updateCorpSkill?.Invoke(new MessageMap { ["corpsId"] = deck.CorpId, ["skillIdLv"] = skillIdLv, ["skillId"] = skillId });
+        var choice = new MessageMap { ["corpsId"] = deck.CorpId, ["skillIdLv"] = skillIdLv, ["skillId"] = skillId };
+        _updateCorpSkill?.Invoke(choice, error =>
+        {
+            AlertManager.ShowMini(error);
+            if (!IsDestroyed && deck.SkllAndLevel == skillIdLv)
+                UpdateCurrentCorpSkill(deck.CorpId, RaceTalentSkillInfo.IdOf(former), former);
+        });
     }
 
     // The editor stores a new skill by itself, so the icon follows without a word to the owner.

@@ -32,14 +32,15 @@ public sealed class LegendHall2V1RoomPlayerCtrl : Component
     private PlayerHeadshotCtrl? _headShot;
     private PlayerTitleCtrl? _title;
     private ZrCallBackVoid? _clickSetMainBtn, _clickClearOutBtn;
-    private ZrCallBackString? _updateCorp;
-    private ZrCallBackobject? _updateCorpSkill;
+    private Action<string, ZrCallBackString>? _updateCorp;
+    private Action<MessageMap, ZrCallBackString>? _updateCorpSkill;
 
     public static LegendHall2V1RoomPlayerCtrl GetLegendHall2V1RoomPlayer(SceneObject parent) =>
         LogicUtils.AddChild<LegendHall2V1RoomPlayerCtrl>(parent, TemplatePath)!;
 
     public void Init(string stageBattleId, LegendHall2V1RoomPlayerData data, ZrCallBackVoid? clickSetMainBtn,
-        ZrCallBackVoid? clickClearOutBtn, ZrCallBackString? updateCorp, ZrCallBackobject? updateCorpSkill)
+        ZrCallBackVoid? clickClearOutBtn, Action<string, ZrCallBackString>? updateCorp,
+        Action<MessageMap, ZrCallBackString>? updateCorpSkill)
     {
         (_stageBattleId, _clickSetMainBtn, _clickClearOutBtn) = (stageBattleId, clickSetMainBtn, clickClearOutBtn);
         (_updateCorp, _updateCorpSkill) = (updateCorp, updateCorpSkill);
@@ -92,9 +93,14 @@ public sealed class LegendHall2V1RoomPlayerCtrl : Component
 
     public void ClickClearOut() => _clickClearOutBtn?.Invoke();
 
-    private void OnDeckChosen(string corpsId)
+    private void OnDeckChosen(string corpsId, ZrCallBackString onRefused)
     {
-        _currentData.SelectCorpId = corpsId;
-        _updateCorp?.Invoke(corpsId);
+        var (data, former) = (_currentData, _currentData.SelectCorpId);
+        data.SelectCorpId = corpsId;
+        _updateCorp?.Invoke(corpsId, error =>
+        {
+            data.SelectCorpId = former;
+            onRefused(error);
+        });
     }
 }

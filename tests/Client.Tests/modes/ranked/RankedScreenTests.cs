@@ -175,6 +175,26 @@ public sealed class RankedScreenTests : RankedTest
     }
 
     [Fact]
+    public void A_deck_or_skill_that_was_not_stored_is_put_back()
+    {
+        Ladder.Place(PlayerRankLevel.Gold, 600);
+        TypeOnServer("unlock Ann Protoss");
+        Refuse(CorpsSystem.Routes + "on_saveSelectedCorps", "ERROR_SERVER");
+        Refuse(CorpsSystem.Routes + "on_UpdateCorpRaceSkill", "ERROR_SERVER");
+        AllowError("ERROR_SERVER");
+        var panel = Ladder.Open().CorpInfoParent.GetInChildren<LegendHall2V1RoomPlayerCorpCtrl>()!;
+        var (deck, skill) = (panel.GetCurrentCorpData()!, panel.GetCurrentCorpData()!.SkllAndLevel);
+
+        Click("Decks/Current", "\"Long Dawn\"");
+        Assert.Same(deck, panel.GetCurrentCorpData());
+        Pilot.Expect("\"The server could not do that just now.\"");
+
+        Click("CorpInfo/Skill", "\"Wall Volley\"", "CorpsRaceSkillSetting/Box/Ok");
+        Assert.NotEmpty(Received(CorpsSystem.Routes + "on_UpdateCorpRaceSkill"));
+        Assert.Equal(skill, deck.SkllAndLevel);
+    }
+
+    [Fact]
     public void The_deck_panel_stores_a_choice_and_opens_the_editor_with_every_card_owned()
     {
         Ladder.Place(PlayerRankLevel.Gold, 600);

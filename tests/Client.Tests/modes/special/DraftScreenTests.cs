@@ -99,6 +99,25 @@ public sealed class DraftScreenTests : PlayerTest
     }
 
     [Fact]
+    public void The_first_card_of_a_pair_is_still_picked_after_the_screen_was_left()
+    {
+        var screen = OpenPicking();
+        _draft.Pick();
+        var first = screen.CardsInCrops.Single();
+        screen.OnBackBtnClick();
+        _draft.Await<ConstructionMatchScene>();
+        Pilot.Click("Begin");
+        screen = _draft.Await<GZCorpManage>();
+        Pilot.Until("the card", () => screen.CardsInCrops.Count > 0);
+        Pilot.Wait(1.5);
+        Assert.Equal((first.CardId, 4, "1"), (screen.CardsInCrops.Single().CardId, screen.CardsInRandom.Count, screen.TxtCardCount.Value));
+
+        _draft.Pick();
+        Assert.Contains(_draft.Run!.Cards, card => card.Id == first.CardId);
+        Assert.Equal(2, _draft.Run.Cards.Count);
+    }
+
+    [Fact]
     public void Picks_that_fail_are_taken_back_and_a_bad_record_spares_the_rest()
     {
         var screen = OpenPicking();

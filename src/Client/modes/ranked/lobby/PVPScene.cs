@@ -175,15 +175,17 @@ public sealed partial class PVPScene : ZrBaseScene
             decks.SelectedBy(Me.PlayerID), decks.IdsOf(Me.PlayerID), decks.ById, UpdateCorp, UpdateSkill);
     }
 
-    private void UpdateCorp(string corpId) => RpcClient.For(this).RpcWait(CorpsSystem.Routes + "on_saveSelectedCorps",
-        new MessageMap { ["corpsType"] = Stage.CorpRule!.Id, ["corpsId"] = corpId }, null, AlertManager.ShowMini);
+    private void UpdateCorp(string corpId, ZrCallBackString onRefused) => RpcClient.For(this).RpcWait(
+        CorpsSystem.Routes + "on_saveSelectedCorps",
+        new MessageMap { ["corpsType"] = Stage.CorpRule!.Id, ["corpsId"] = corpId }, null, onRefused);
 
-    private void UpdateSkill(object? data)
-    {
-        var choice = new RecordReader(data);
-        RpcClient.For(this).Rpc(CorpsSystem.Routes + "on_UpdateCorpRaceSkill",
-            new MessageMap { ["skillIdLv"] = choice["skillIdLv"], ["corpsId"] = choice["corpsId"] }, null, error => Log.Error(error));
-    }
+    private void UpdateSkill(MessageMap choice, ZrCallBackString onRefused) => RpcClient.For(this).Rpc(
+        CorpsSystem.Routes + "on_UpdateCorpRaceSkill",
+        new MessageMap { ["skillIdLv"] = choice["skillIdLv"], ["corpsId"] = choice["corpsId"] }, null, error =>
+        {
+            Log.Error(error);
+            onRefused(error);
+        });
 
     private void BeginWith(CorpsModel? deck)
     {

@@ -14,6 +14,9 @@ public sealed class GZCorpManage : ZrBaseScene, ICardTable
     private const int DeckSize = 30, PicksPerOffer = 2;
     private const float OfferScale = 1.25f, DeckScale = 0.75f;
 
+    /// <summary>The run and the first card of a pair, of which the server has not heard yet.</summary>
+    private const string FirstPick = "DraftFirstPick";
+
     public cardListCtrl HeadCardList = null!, CorpCardList = null!;
     public CostCurve CostInfoBarContainer = null!;
     public Text TxtCardCount = null!, TxtCardMaxCount = null!, Tips = null!;
@@ -108,6 +111,8 @@ public sealed class GZCorpManage : ZrBaseScene, ICardTable
     {
         (_cardsInRandom, goMask.Active) = ([], true);
         _selectedCardIdsTemp.Clear();
+        if (selecetCardIds != null)
+            Cookie.SetPrivate(FirstPick, "");
         RpcClient.For(this).RpcWait("main.logic_gouzhu_card.on_getGouzhuRandomCard",
             new MessageMap { ["cards"] = selecetCardIds, ["gouZhuId"] = _constructionMatchId },
             reply => ShowOffer(new RecordReader(reply), isWholeRun: selecetCardIds == null), OnFailed);
@@ -145,7 +150,11 @@ public sealed class GZCorpManage : ZrBaseScene, ICardTable
             _pickedCount = (reply["cardIds"] as List<object?>)?.Count ?? 0;
         ShowCorpInfo();
         goMask.Active = false;
+        if (isWholeRun && _cardsInRandom.Find(entry => Cookie.GetPrivate(FirstPick) == NoteOf(entry)) is { } picked)
+            AddToCorps(picked);
     }
+
+    private string NoteOf(CorpsCardModel card) => $"{_constructionMatchId}:{card.CM.CardId}";
 
     private static IEnumerator GoToRaceAndFlag()
     {
@@ -159,6 +168,8 @@ public sealed class GZCorpManage : ZrBaseScene, ICardTable
         (goMask.Active, NoCards.Active) = (true, false);
         _pickedCount++;
         _selectedCardIdsTemp.Add(ValueText.Of(card.CM.CardId));
+        if (_selectedCardIdsTemp.Count == 1)
+            Cookie.SetPrivate(FirstPick, NoteOf(card));
         _cardsInRandom.Remove(card);
         HeadCardList.RemoveCard(card, null, isCircle: true);
         if (_cardsInCrops.Find(entry => entry.CM.CardId == card.CM.CardId) is { } held)

@@ -22,6 +22,12 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
     private bool _isCreateKGCorps;
     private List<object?>? _replaceStackCards;
 
+    protected override string SaveRoute => KnockoutGameSceneCtrl.Routes
+        + (_isCreateKGCorps ? "on_saveMasterKnockoutgameCorps" : "on_saveOneKnockoutgameCorp");
+
+    /// <summary>To store the deck of the sign-up is to complete that.</summary>
+    protected override bool IsSavedQuietly => !_isCreateKGCorps && base.IsSavedQuietly;
+
     /// <param name="callback">Gets 1 when the sign-up is complete, or the deck for battle when that is saved.</param>
     /// <param name="isEditKGCorp">The opposite of <paramref name="isCreateKGCorps"/>.</param>
     /// <param name="replaceStackCards">The records of the registered cards, which take the place of the owned ones.</param>
@@ -117,10 +123,10 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
     public void OnClickLater()
     {
         if (_corpsModel.TotalCount == 0)
-            SceneObject.Destroy();
+            Leave();
         else
             AlertManager.Show(LangDicKnockoutGame.signupLaterTip.Format(_corpsModel.TotalCount),
-                () => SceneObject.OrNull()?.Destroy(), null, btnOkLabel: LangDicKnockoutGame.signupLater.value);
+                () => this.OrNull()?.Leave(), null, btnOkLabel: LangDicKnockoutGame.signupLater.value);
     }
 
     /// <summary>Adds the deck's cards of which no edition is registered yet, unless that makes too many.</summary>
@@ -164,6 +170,14 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
         base.FillUp();
     }
 
+    protected override MessageMap SaveRequest()
+    {
+        var request = base.SaveRequest();
+        request.Remove("corpsType");
+        request["baseRace"] = string.Join(',', (Corps.SelectedRaceList ?? [_corpsModel.BaseRace]).Select(race => (int)race));
+        return request;
+    }
+
     protected override void OnAllLoaded()
     {
         if (_isShowRecommend)
@@ -190,11 +204,7 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
     private void Save()
     {
         SyncDeck();
-        var request = _corpsModel.SaveRequest();
-        request.Remove("corpsType");
-        request["baseRace"] = string.Join(',', (Corps.SelectedRaceList ?? [_corpsModel.BaseRace]).Select(race => (int)race));
-        string handler = _isCreateKGCorps ? "on_saveMasterKnockoutgameCorps" : "on_saveOneKnockoutgameCorp";
-        RpcClient.For(this).Once().RpcWait(KnockoutGameSceneCtrl.Routes + handler, request, reply =>
+        RpcClient.For(this).Once().RpcWait(SaveRoute, SaveRequest(), reply =>
         {
             if (!_isCreateKGCorps)
                 Leave(_corpsModel);
@@ -211,8 +221,7 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
 
     private void Leave(object? result)
     {
-        SceneObject.Active = false;
-        SceneObject.Destroy();
+        Leave();
         if (result != null)
             _callbackWhenClose?.Invoke(result);
     }

@@ -21,6 +21,7 @@ public sealed class KGRoomPlayerCorpCtrl : Component
     private ZrCallBackString? _syncSelectedCorpCallBack;
     private string _roomId = "";
     private int _step = -1;
+    private KGTeamEditCtrl? _editor;
 
     public static KGRoomPlayerCorpCtrl GetKGRoomPlayerCorp(SceneObject parent) =>
         LogicUtils.AddChild<KGRoomPlayerCorpCtrl>(parent, TemplatePath)!;
@@ -46,8 +47,15 @@ public sealed class KGRoomPlayerCorpCtrl : Component
     {
         (ConfirmBtn.Interactable, _step) = (state, step);
         CorpList.SetCanClick(state);
-        if (state)
-            CorpStateText.SetText(LangDicKnockoutGame.roomCorpComfirm);
+        if (!state)
+            return;
+        CorpStateText.SetText(LangDicKnockoutGame.roomCorpComfirm);
+
+        // The clock runs behind the editor, which keeps its changes.
+        if (_editor.OrNull() is not { } editor)
+            return;
+        editor.SceneObject.Destroy();
+        AlertManager.ShowMini(LangDicKnockoutGame.yourTurnTip.value);
     }
 
     public void updateFriendCorpData(string corpId)
@@ -80,14 +88,14 @@ public sealed class KGRoomPlayerCorpCtrl : Component
 
     public void ShowFriendCorp() => PlayerCorpDetailCtrl.GetPlayerCorpDetailPage().Show(_playerData, _currentCorpData);
 
-    private static void OpenEditor(RecordReader reply)
+    private void OpenEditor(RecordReader reply)
     {
         var deck = new CorpsModel(reply["corpInfo"])
         {
             CurrentRaceSimpleInfo = CorpsSystem.GetInstance().GetRaceSimpleInfo(reply["raceInfo"]).FirstOrDefault(),
             Cards = KGTeamEditCtrl.ReadEntries(reply.List("corpCardsData")),
         };
-        KGTeamEditCtrl.CreatTeamEditUI(deck, deck.Cards, CorpsRuleData.GetDataFromRst(reply.Required("ruleData"))!, null,
+        _editor = KGTeamEditCtrl.CreatTeamEditUI(deck, deck.Cards, CorpsRuleData.GetDataFromRst(reply.Required("ruleData"))!, null,
             isCreateKGCorps: false, isEditKGCorp: true, reply.List("allCardsData"));
     }
 

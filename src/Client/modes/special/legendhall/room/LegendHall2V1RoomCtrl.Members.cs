@@ -158,19 +158,19 @@ public sealed partial class LegendHall2V1RoomCtrl
             RpcClient.For(this).Once().RpcWait(Routes + route, Addressed(), _ => onDone(friend), AlertManager.ShowMini);
     }
 
-    private void UpdateCorp(string corpsId) => StoreChoice("on_updateCorp", "on_saveSelectedCorps", new()
+    private void UpdateCorp(string corpsId, ZrCallBackString onRefused) => StoreChoice("on_updateCorp", "on_saveSelectedCorps", new()
     {
         ["corpsType"] = StageBattleSystem.GetInstance().DicStageBattleInfo[_stageBattleId].CorpRule!.Id, ["corpsId"] = corpsId,
-    });
+    }, onRefused);
 
-    private void UpdateSkill(object? choice) =>
-        StoreChoice("on_updateSkill", "on_UpdateCorpRaceSkill", new RecordReader(choice).Map);
+    private void UpdateSkill(MessageMap choice, ZrCallBackString onRefused) =>
+        StoreChoice("on_updateSkill", "on_UpdateCorpRaceSkill", choice, onRefused);
 
     /// <summary>With nobody to tell, it is stored as the deck screen would; the battle takes what the server holds.</summary>
-    private void StoreChoice(string relayRoute, string deckRoute, MessageMap choice)
+    private void StoreChoice(string relayRoute, string deckRoute, MessageMap choice, ZrCallBackString onRefused)
     {
         var (route, request) =
             OtherMember == null ? (CorpsSystem.Routes + deckRoute, choice) : (Routes + relayRoute, Addressed(choice));
-        RpcClient.For(this).RpcWait(route, request, null, AlertManager.ShowMini);
+        RpcClient.For(this).RpcWait(route, request, null, onRefused);
     }
 }
