@@ -179,6 +179,8 @@ public sealed class RankedScreenTests : RankedTest
     {
         Ladder.Place(PlayerRankLevel.Gold, 600);
         TypeOnServer("unlock Ann Protoss");
+        Server.Run(() => Server.Get<LocalServer.Players>()
+            .Save(Server.Get<LocalServer.Players>().Find(Me.PlayerID)! with { Level = 3 }));
         Refuse(CorpsSystem.Routes + "on_saveSelectedCorps", "ERROR_SERVER");
         Refuse(CorpsSystem.Routes + "on_UpdateCorpRaceSkill", "ERROR_SERVER");
         AllowError("ERROR_SERVER");
@@ -189,7 +191,7 @@ public sealed class RankedScreenTests : RankedTest
         Assert.Same(deck, panel.GetCurrentCorpData());
         Pilot.Expect("\"The server could not do that just now.\"");
 
-        Click("CorpInfo/Skill", "\"Wall Volley\"", "CorpsRaceSkillSetting/Box/Ok");
+        Click("CorpInfo/Skill", $"Skills/Content/{deck.RaceInfo.TalentSkill![1].SkillId}", "CorpsRaceSkillSetting/Box/Ok");
         Assert.NotEmpty(Received(CorpsSystem.Routes + "on_UpdateCorpRaceSkill"));
         Assert.Equal(skill, deck.SkllAndLevel);
     }

@@ -142,6 +142,19 @@ public sealed class RoomScreenTests : PlayerTest
     }
 
     [Fact]
+    public void The_editor_gives_way_to_the_players_own_turn()
+    {
+        var room = EnterOwnRoom();
+        Pilot.Click(room.Friend.Seat.Corp!.EditBtn);
+        Pilot.Click("KGRecommendCardsDialog/Box/Close");
+        Tell(WaitingBattle, 2, Now + 60, Now + 120, Now + 124);
+
+        Pilot.WaitFor($"\"{LangDicKnockoutGame.yourTurnTip.value}\"");
+        Assert.Null(OnScreen<KGTeamEditCtrl>());
+        Assert.True(room.Friend.Seat.Corp.CorpList.CanClick);
+    }
+
+    [Fact]
     public void A_turn_that_began_while_a_card_of_the_opponent_was_read_is_taken_up()
     {
         Cookie.InitCookiesPrivate("ann");
