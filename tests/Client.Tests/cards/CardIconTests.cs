@@ -270,6 +270,22 @@ public class CardIconTests : PlayerTest
         Assert.Equal(["0", "1", "0"], Received(MakeRoute).Select(call => call.Text("type")));
     }
 
+    [Fact]
+    public void Nobody_is_asked_about_the_price_of_a_card_that_has_gone()
+    {
+        var card = Card(509);
+        card.Count = 3;
+        var icon = CardIconForUICtrl.ShowCard(card, Panel.Transform, corpsType: CorpsType.ShareCorps).Get<CardIconForUICtrl>()!;
+        icon.ShowCardCount(1, 3);
+
+        icon.OnClickShareCard();
+        icon.SceneObject.Destroy();
+        RunUntil(() => Received(MakeRoute).Count == 1);
+        World.RunSeconds(1);
+
+        Assert.False(Pilot.Sees("Ok"));
+    }
+
     [Theory]
     [InlineData(7, 10, 0.7f)]
     [InlineData(7, 0, 0)]

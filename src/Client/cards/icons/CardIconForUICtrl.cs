@@ -140,6 +140,13 @@ public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl
     /// <summary>Where the tip ends up, in place of the default panel.</summary>
     public void SetTipInfoContainer(SceneObject? tipContainer) => _infoTipContainer = tipContainer;
 
+    public override void OnPointerEnter(PointerEventData eventData)
+    {
+        base.OnPointerEnter(eventData);
+        if (ShowsBack)
+            EndRest();
+    }
+
     protected override void OnUpdate() => StepGestures();
 
     private void ShowReason(string? reason)
