@@ -11,6 +11,9 @@ public static class ZrLanguageHelper
     public static void GetStringForText(Text component, string dictName, string index) =>
         ZrLanguage.GetString(dictName, index, text => component.OrNull()?.SetText(text));
 
+    /// <summary>How the picture of a digit is named in the current language: "5", "fa5" or "ar5".</summary>
+    public static string PicturedDigit(char digit) => ZrLanguage.isRightToLeft ? $"{ZrLanguage.language}{digit}" : $"{digit}";
+
     /// <summary>"Lv.10", wherever a level stands without a word for it.</summary>
     public static string Level(object level) => LangDicCommon.level.Format(level);
 

@@ -10,12 +10,12 @@ public sealed class SettingBoxTests : PlayerTest
     private static (int, int, bool) Window => (Screen.Resolution.Width, Screen.Resolution.Height, Screen.IsFullScreen);
 
     [Theory]
-    [InlineData("1280x720;;1600x900", "2", 1600, 900, false, "Full screen|1280x720|1600x900", 2)]
-    [InlineData("1280x720", "", 1920, 1080, true, "Full screen|1280x720", 0)]
-    [InlineData("1280x720", "7", 1920, 1080, true, "Full screen|1280x720", 0)]
+    [InlineData("1280x720;;1600x900", "2", 1600, 900, false, "Full screen|1280×720|1600×900", 2)]
+    [InlineData("1280x720", "", 1920, 1080, true, "Full screen|1280×720", 0)]
+    [InlineData("1280x720", "7", 1920, 1080, true, "Full screen|1280×720", 0)]
     [InlineData("", "", 1920, 1080, true, "Full screen", 0)]
-    [InlineData("1280x720", "", 1280, 720, false, "Full screen|1280x720", 1)]
-    [InlineData("1280x720", "0", 1066, 600, false, "Full screen|1280x720|1066x600", 2)]
+    [InlineData("1280x720", "", 1280, 720, false, "Full screen|1280×720", 1)]
+    [InlineData("1280x720", "0", 1066, 600, false, "Full screen|1280×720|1066×600", 2)]
     public void The_list_opens_on_the_present_size_and_leaves_the_window_alone(
         string sizes, string stored, int width, int height, bool isFull, string options, int chosen)
     {

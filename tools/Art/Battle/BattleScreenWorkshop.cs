@@ -29,11 +29,10 @@ public sealed class BattleScreenWorkshop : Workshop
     /// <summary>All that a bar or a rising number shows is in one atlas, so that they are drawn together.</summary>
     private static void AddBars(Atlas atlas)
     {
+        foreach (var (name, sign) in Digits.All)
+            atlas.Add($"Num_{name}", Edged(10, 14, PlainText(sign, 5, 7, 14).Grow(0.1f), 1.3f));
         foreach (char digit in "0123456789")
-        {
-            atlas.Add($"Num_{digit}", Edged(10, 14, PlainText($"{digit}", 5, 7, 14).Grow(0.1f), 1.3f));
             atlas.Add($"Tip_{digit}", Edged(19, 28, PlainText($"{digit}", 9.5f, 14, 28).Grow(0.2f), 1.8f));
-        }
         atlas.Add("Tip_plus", Edged(17, 28, Line("M4 14 H13 M8.5 9.5 V18.5", 3.4f), 1.8f));
         atlas.Add("Tip_minus", Edged(13, 28, Line("M4 15 H9", 3.4f), 1.8f));
         atlas.Add("Tip_critical", Edged(28, 28, Star(14, 14, 12, 6, 8), 1.6f));

@@ -9,6 +9,7 @@ public sealed class Shape(SKPath path)
 
     private static readonly Lazy<SKTypeface> Serif = new(() => FindBold("Noto Serif", "fonts-noto-core"));
     private static readonly Lazy<SKTypeface> Plain = new(() => FindBold("Noto Sans CJK SC", "fonts-noto-cjk"));
+    private static readonly Lazy<SKTypeface> Arabic = new(() => FindBold("Noto Kufi Arabic", "fonts-noto-core"));
 
     public SKPath Path => path;
 
@@ -120,6 +121,8 @@ public sealed class Shape(SKPath path)
 
     private static Shape Letter(SKTypeface face, string text, float x, float y, float size)
     {
+        if (text is [>= '\u0600' and <= '\u06FF', ..])
+            face = Arabic.Value;
         using var font = new SKFont(face, size) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
         var letters = new Shape(font.GetTextPath(text, SKPoint.Empty));
         return letters.Move(x - letters.Bounds.MidX, y - letters.Bounds.MidY);

@@ -59,9 +59,11 @@ public sealed class RegaliaWorkshop : Workshop
         MakeTopBar(Folder(Sprites + "HeadBanner"));
         for (int level = 0; level < 4; level++)
             Folder(Sprites + "Title").Add($"TitleFrame_{level}", Honours.TitleWing(level));
-        for (int digit = 0; digit < 10; digit++)
+        foreach (var (name, sign) in Digits.All)
+        {
             Folder(Sprites + "KnockoutGame")
-                .Add($"number_{digit}", new Picture(32, 44).Solid(Text($"{digit}", 16, 21, 50), Material.Gold, 2.5f));
+                .Add($"number_{name}", new Picture(32, 44).Solid(Text(sign, 16, 21, 50), Material.Gold, 2.5f));
+        }
     }
 
     private static void MakeResources(Atlas small, Atlas large, Atlas prices)

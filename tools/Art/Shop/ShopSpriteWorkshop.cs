@@ -57,8 +57,8 @@ public sealed class ShopSpriteWorkshop : Workshop
 
     private static void MakePrices(Atlas numbers, Atlas currencies)
     {
-        foreach (char digit in "0123456789")
-            numbers.Add($"Num_{digit}", Sign($"{digit}"));
+        foreach (var (name, sign) in Digits.All)
+            numbers.Add($"Num_{name}", Sign(sign));
         numbers.Add("Num_point", new Picture(20, 72).Solid(Circle(10, 57, 6), Material.Gold, 3));
         numbers.Add("CS_CNY", Sign("¥", width: 56));
         numbers.Add("CS_USD", Sign("$", width: 56));

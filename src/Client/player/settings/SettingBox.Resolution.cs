@@ -5,6 +5,9 @@ public sealed partial class SettingBox
 {
     private const string ResolutionKey = "ZrResolution";
 
+    /// <summary>The entries after the first, as "1280x720". The list shows them in the digits of the language.</summary>
+    private List<string> _sizes = [];
+
     private int _resolutionWidth;
     private int _resolutionHeight;
     private bool _fullScreen = true;
@@ -13,7 +16,7 @@ public sealed partial class SettingBox
     /// <summary>An entry that is no size changes nothing.</summary>
     public void OnSwitchResolution(int index)
     {
-        if ((index == 0 ? Screen.Resolutions[^1] : ParseSize(SwitchResolution.Options[index])) is not { } size)
+        if ((index == 0 ? Screen.Resolutions[^1] : ParseSize(_sizes[index - 1])) is not { } size)
             return;
 
         (_resolutionWidth, _resolutionHeight) = size;
@@ -48,19 +51,20 @@ public sealed partial class SettingBox
     private void ListResolutions()
     {
         string sizes = ConfigSystem.GetInstance().GetValueByKey("ResolutionConfigForPC") ?? "";
-        List<string> options = [LangDicSettingBox.fullScreen.value, .. sizes.Split(';', StringSplitOptions.RemoveEmptyEntries)];
-        int chosen = uint.TryParse(Cookie.GetPublic(ResolutionKey), out uint stored) && stored < options.Count ? (int)stored : 0;
+        _sizes = [.. sizes.Split(';', StringSplitOptions.RemoveEmptyEntries)];
+        int chosen = uint.TryParse(Cookie.GetPublic(ResolutionKey), out uint stored) && stored <= _sizes.Count ? (int)stored : 0;
 
         // The game first starts in a window. If the list said "full screen" then, that entry could not be chosen.
         if (chosen == 0 && !Screen.IsFullScreen)
         {
             string window = $"{Screen.Resolution.Width}x{Screen.Resolution.Height}";
-            if (!options.Contains(window))
-                options.Add(window);
-            chosen = options.IndexOf(window);
+            if (!_sizes.Contains(window))
+                _sizes.Add(window);
+            chosen = _sizes.IndexOf(window) + 1;
         }
 
-        SwitchResolution.Options = [.. options];
+        SwitchResolution.Options =
+            [LangDicSettingBox.fullScreen.value, .. _sizes.Select(size => OwnDigits.In(size.Replace('x', '×'), hasTags: false)!)];
         SwitchResolution.SetSilently(chosen);
     }
 

@@ -87,7 +87,7 @@ public sealed class PlayerHeadshotCtrl : UIComponent
     private void AddDigitsLowestFirst(long number)
     {
         do
-            KGSeasonNumItemCtrl.CreateItem(NumContent, ValueText.Of(number % 10));
+            KGSeasonNumItemCtrl.CreateItem(NumContent, (char)('0' + number % 10));
         while ((number /= 10) > 0);
     }
 }

@@ -25,7 +25,7 @@ public sealed class WonderfulReportItemCtrl : Component
         var report = data.ReportData;
         Mode.SetText(report.ModeName);
         ExpendTime.SetText(report.Duration);
-        TimeAgo.Value = report.finishDate;
+        TimeAgo.SetText(report.finishDate);
         ViewCount.SetText(LangDicCommon.viewCount.value + (report.viewCount > MostViewsShown ? ">" : "")
             + Math.Min(report.viewCount, MostViewsShown));
         ViewedTip.SetText(data.IsViewed ? LangDicCommon.alreadyViewed.value : "");

@@ -55,7 +55,7 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
 
         LogicUtils.ClearAllOldContents(PricePoolContent.Transform, clearImmedatia: true);
         foreach (char digit in ValueText.Of(pool).Reverse())
-            KGSeasonNumItemCtrl.CreateItem(PricePoolContent, digit.ToString());
+            KGSeasonNumItemCtrl.CreateItem(PricePoolContent, digit);
     }
 
     private void ShowView(bool isNow)

@@ -11,7 +11,7 @@ public sealed class KGCodeItemCtrl : Component
     {
         var ticket = LogicUtils.AddChild<KGCodeItemCtrl>(contentAnchor, KnockoutGameSceneCtrl.Templates + "Guess/KGTicket")!;
         foreach (char digit in code.Where(char.IsAsciiDigit))
-            KGSeasonNumItemCtrl.CreateItem(ticket.NumContent, $"{digit}");
+            KGSeasonNumItemCtrl.CreateItem(ticket.NumContent, digit);
         ticket.ShotObj.Active = status == Won;
         return ticket;
     }

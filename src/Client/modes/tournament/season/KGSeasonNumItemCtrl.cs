@@ -7,10 +7,10 @@ public sealed class KGSeasonNumItemCtrl : Component
 
     public Image Icon = null!;
 
-    public static KGSeasonNumItemCtrl CreateItem(SceneObject content, string number)
+    public static KGSeasonNumItemCtrl CreateItem(SceneObject content, char digit)
     {
         var item = LogicUtils.AddChild<KGSeasonNumItemCtrl>(content, TemplatePath)!;
-        item.Icon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("KnockoutGame", "number_" + number);
+        item.Icon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("KnockoutGame", "number_" + ZrLanguageHelper.PicturedDigit(digit));
         return item;
     }
 }

@@ -48,7 +48,7 @@ public sealed class DLCGoodsItem : BaseGoodsItem
             label.SetText(lines.ElementAtOrDefault(index) ?? "");
         }
 
-        DiscountDesc.SetText(_goodsInfo.DiscountDesc); // Like the pictured digits beside it.
+        DiscountDesc.SetText(_goodsInfo.DiscountDesc);
         DiscountDesc.Transform.LocalPosition = _goodsInfo.DiscountDescPos;
         Line.SizeDelta = new Vector2(DiscountDesc.PreferredWidth, StrikeHeight);
         Line.SceneObject.Active = _goodsInfo.DiscountDesc != "";
@@ -69,7 +69,7 @@ public sealed class DLCGoodsItem : BaseGoodsItem
 
             // A file's name cannot end in a point.
             if (index < digits.Length)
-                ShowSprite(image, "Number", digits[index] == '.' ? "Num_point" : $"Num_{digits[index]}");
+                ShowSprite(image, "Number", digits[index] == '.' ? "Num_point" : $"Num_{ZrLanguageHelper.PicturedDigit(digits[index])}");
         }
     }
 

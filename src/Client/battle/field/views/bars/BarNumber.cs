@@ -8,7 +8,7 @@ public sealed class BarNumber : Graphic
     private const float PopSeconds = 0.5f;
     private const int MostDigits = 10;
 
-    /// <summary>The pictures of 0 to 9.</summary>
+    /// <summary>The pictures of 0 to 9, then those of Persian and those of Arabic.</summary>
     public Sprite[] Digits = [];
 
     /// <summary>How far neighbouring digits overlap, so that they share their dark edges.</summary>
@@ -49,13 +49,14 @@ public sealed class BarNumber : Graphic
         if (_value < 0 || !_value.TryFormat(text, out int length))
             return;
 
+        var digits = Digits.AsSpan(ZrLanguage.language switch { ZrLanguage.Language.fa => 10, ZrLanguage.Language.ar => 20, _ => 0 }, 10);
         float width = Overlap;
         foreach (char digit in text[..length])
-            width += Digits[digit - '0'].Size.X - Overlap;
+            width += digits[digit - '0'].Size.X - Overlap;
         float x = -width * Rect.Pivot.X;
         foreach (char digit in text[..length])
         {
-            var sprite = Digits[digit - '0'];
+            var sprite = digits[digit - '0'];
             mesh.AddQuad(new Rect(new Vector2(x, area.Center.Y - sprite.Size.Y / 2), sprite.Size), Color, sprite.Texture,
                 sprite.Uv);
             x += sprite.Size.X - Overlap;
