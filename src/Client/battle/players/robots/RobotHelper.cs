@@ -79,7 +79,7 @@ public static partial class RobotHelper
     /// Troops that come together win where they would fall one by one, so energy that comes by and by is first gathered.
     /// </summary>
     public static bool LetsEnergyGather(BattlePlayerCtrl player, BattleSituation bs) =>
-        player.Rules is { RobotPlayRule: 0, CostRecoverRule: "0" } && bs.CurrentCostNum < EnoughEnergy && !IsAnyCardWelcome(bs);
+        player.Rules.CostRecoverRule == "0" && bs.CurrentCostNum < EnoughEnergy && !IsAnyCardWelcome(bs);
 
     /// <summary>Whether a card's rule holds. One that is empty or cannot be worked out does not.</summary>
     public static bool CalculateConfig(BattleSituation bs, string? expression)
