@@ -1,3 +1,5 @@
+using BattleLogic;
+
 namespace Arvenhold.Server.Tests;
 
 public sealed partial class BattleTests
@@ -29,6 +31,28 @@ public sealed partial class BattleTests
         Assert.Single(Pushed(_ann, Bridge));
         Assert.NotEmpty(Assert.Single(bo.Pushes, push => push.Name == "BROADCAST_CHANGE_TO_PLAYER").SendId);
         Assert.Equal(bosId, Assert.Single(Pushed(_ann, "BROADCAST_CHANGE_MAIN_PLAYER")).Text("newMainPid"));
+    }
+
+    /// <summary>Enough for a client to work out the energy of everybody in the battle.</summary>
+    [Fact]
+    public void Whoever_comes_back_is_told_what_each_player_paid_and_gained()
+    {
+        var (_, bosId) = Duel(fight: true);
+        Send(_ann, Status(_annsId, AffectEventType.ChangeCardCost, "-1,0,-1", seconds: 10), Play(_annsId, amount: 1));
+        Pass(12);
+        Send(_ann, Status(bosId, AffectEventType.ChangeCost, "3", seconds: 0), Play(_annsId, amount: 1));
+
+        var state = Return(_ann);
+
+        Assert.Equal([$"{_annsId}x1 -1", $"{_annsId}x1 0"], ChangesOf(state));
+        Assert.Equal([" 3"], ChangesOf(state["otherPlayers"][bosId]));
+
+        static IEnumerable<string> ChangesOf(Node cards) =>
+            cards["costChanges"].Items.Select(change => $"{change.Text("prId")} {change.Text("change")}");
+
+        static (SyncCommand, SyncType, string) Status(string pid, AffectEventType type, string parameter, int seconds) =>
+            (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal,
+                $"0*{pid}*9^6^0^0^7^^0^{parameter.Length}^{parameter}^0^-1^0^0^0^0^0^{(int)type}^0^{seconds}^");
     }
 
     [Fact]
