@@ -141,7 +141,7 @@ public partial class ArmyBaseView
     /// <summary>Dust flies as the figure falls; it lies a moment in the dark and is then taken off the board.</summary>
     protected virtual IEnumerator ShowDeadEffect()
     {
-        const float lyingSeconds = 1.6f, vanishSeconds = 0.4f;
+        const float lyingSeconds = 0.4f, vanishSeconds = 0.3f;
         if (_look.Spirit != null)
             yield break;
         ShowForAWhile(FallEffect, Anchor, Vector3.Zero, EffectSeconds);

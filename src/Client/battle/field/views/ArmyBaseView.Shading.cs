@@ -188,6 +188,8 @@ public partial class ArmyBaseView
             part.Overrides.SetColor("_Color", color);
     }
 
+    private void ShowBase(bool isShown) => Parts.Find(part => part.SceneObject.Name == "Base")?.Enabled = isShown;
+
     /// <summary>What gives a unit away besides its figure.</summary>
     private void ShowTraces()
     {

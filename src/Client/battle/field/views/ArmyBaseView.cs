@@ -108,6 +108,9 @@ public partial class ArmyBaseView : Component
         DestroyAdditions();
         if (_model.SignType == ArmySignType.Fixed)
             ShakeCameraHard();
+
+        // Without its side's colour below it nobody counts it among the living.
+        ShowBase(_model.SignType != ArmySignType.Nomal);
         StartTask(ShowDeadEffect());
     }
 
@@ -130,6 +133,7 @@ public partial class ArmyBaseView : Component
         StandingRoom.Add(_footing);
         (_look.Spirit, _look.HasFallen) = (null, false);
         ArmyFactory.InitShader(SceneObject, _model.CardModel);
+        ShowBase(true);
         _animationCtrl.OnRevive();
         CreateBloodBar();
         bloodBar?.SetFactionAndRarity(_model);

@@ -6,8 +6,8 @@ internal sealed class Footing
     /// <summary>Further apart along the line of sight, no two figures hide each other.</summary>
     public const float MostDepth = 36;
 
-    /// <summary>How far away a figure may be drawn, in body lengths.</summary>
-    private const float Furthest = 1.5f;
+    /// <summary>How far away a figure may be drawn, in body lengths: across the line of sight, and along it.</summary>
+    private const float Furthest = 1.3f, FurthestAlong = 0.75f;
 
     /// <summary>What remains in each step of a way that nothing asks for any more.</summary>
     private const float Patience = 0.975f;
@@ -22,8 +22,9 @@ internal sealed class Footing
 
     private readonly Transform _figure;
     private readonly float _body, _size;
-    private float _wish, _goal;
+    private Vector2 _wish, _goal;
     private Vector3 _shown;
+    private Vector2 _aside;
     private bool _isSettled;
 
     /// <param name="yielding">Who yields more makes way alone: 0 for buildings, 2 for what hangs on the pointer.</param>
@@ -38,7 +39,9 @@ internal sealed class Footing
 
     public float Depth { get; private set; }
 
-    public float Aside { get; private set; }
+    public float SeenAcross => Across + _aside.X;
+
+    public float SeenDepth => Depth + _aside.Y;
 
     public float HalfWidth { get; }
 
@@ -60,25 +63,33 @@ internal sealed class Footing
         return hasMoved;
     }
 
-    public void Relax() => Aside *= Patience;
+    public void Relax() => _aside *= Patience;
 
-    public void Push(float way)
-    {
-        if (Yielding > 0)
-            Aside = Math.Clamp(Aside + way, -Furthest * _body, Furthest * _body);
-    }
+    /// <returns>How much of the way was too far.</returns>
+    public float StepAside(float way) => Step(ref _aside.X, way, Furthest);
+
+    public void ChangeRow(float way) => Step(ref _aside.Y, way, FurthestAlong);
 
     /// <returns>Whether it is where it wants to be.</returns>
     public bool Settle(bool isFromSide)
     {
-        _wish = _isSettled ? float.Lerp(_wish, Aside, WishPerStep) : Aside;
-        if (Math.Abs(_wish - _goal) > Stubbornness)
+        _wish = _isSettled ? Vector2.Lerp(_wish, _aside, WishPerStep) : _aside;
+        if (Vector2.Distance(_wish, _goal) > Stubbornness)
             _goal = _wish;
-        var goal = isFromSide ? new Vector3(0, 0, _goal) : new Vector3(_goal, 0, 0);
+        var goal = isFromSide ? new Vector3(_goal.Y, 0, _goal.X) : new Vector3(_goal.X, 0, _goal.Y);
         bool isThere = !_isSettled || Vector3.Distance(_shown, goal) < Hair;
         _shown = isThere ? goal : Vector3.Lerp(_shown, goal, WayPerStep);
         _isSettled = true;
         _figure.ShowAside(_shown, _size);
-        return isThere && Math.Abs(_wish - Aside) < Hair;
+        return isThere && Vector2.Distance(_wish, _aside) < Hair;
+    }
+
+    private float Step(ref float aside, float way, float furthest)
+    {
+        if (Yielding == 0)
+            return 0;
+        float wanted = aside + way;
+        aside = Math.Clamp(wanted, -furthest * _body, furthest * _body);
+        return wanted - aside;
     }
 }

@@ -2,7 +2,8 @@ namespace BattleLogic;
 
 /// <summary>
 /// Draws figures apart that stand in one another's way. The camera looks along the rows of a formation, so whoever hides another
-/// steps aside across its line of sight: towards the enemy or away. The battle itself knows only the true places.
+/// steps aside across its line of sight: towards the enemy or away. A throng that has no room left there forms rows, one behind the
+/// other. The battle itself knows only the true places.
 /// </summary>
 internal sealed class StandingRoom
 {
@@ -75,10 +76,10 @@ internal sealed class StandingRoom
 
     private static void Part(Footing near, Footing far)
     {
-        float depth = (far.Depth - near.Depth) / (near.HalfDepth + far.HalfDepth);
+        float depth = (far.SeenDepth - near.SeenDepth) / (near.HalfDepth + far.HalfDepth);
         float width = (near.HalfWidth + far.HalfWidth) * OwnShare;
-        float places = far.Across - near.Across, apart = places + far.Aside - near.Aside;
-        if (depth >= 1 || Math.Abs(apart) >= width)
+        float places = far.Across - near.Across, apart = far.SeenAcross - near.SeenAcross;
+        if (Math.Abs(depth) >= 1 || Math.Abs(apart) >= width)
             return;
 
         // Who has gone past another in truth may pass him in the picture too.
@@ -89,7 +90,10 @@ internal sealed class StandingRoom
         if (missing <= 0)
             return;
         float share = far.Yielding > near.Yielding ? 1 : far.Yielding < near.Yielding ? 0 : 0.5f;
-        far.Push(side * missing * share);
-        near.Push(-side * missing * (1 - share));
+        float tooFar = Math.Abs(far.StepAside(side * missing * share)) + Math.Abs(near.StepAside(-side * missing * (1 - share)));
+        if (tooFar == 0)
+            return;
+        far.ChangeRow(tooFar * share);
+        near.ChangeRow(-tooFar * (1 - share));
     }
 }
