@@ -77,6 +77,20 @@ public sealed class TournamentSignUpTests : LobbyTest
         Assert.All(StoredDecks, deck => Assert.True(deck.IsComplete));
     }
 
+    [Fact]
+    public void The_picks_of_a_sign_up_outlast_a_battle_that_comes_between()
+    {
+        Open("equip");
+        ChooseAndPay();
+        Clicks("List/Decks/Content/KGRecommendItem", "Detail/Use");
+        Go(Scenes.SageBookCollection);
+        Assert.Empty(Received(Register));
+
+        Go(Scenes.KnockoutGameScene);
+        Clicks("Actions/SignUp");
+        Assert.Equal("30", Editor.TxtCardCount.Value);
+    }
+
     [Theory]
     [InlineData(10, 80)]
     [InlineData(11, 70)]

@@ -134,7 +134,7 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
             return;
 
         Listeners.Raise(onDragEvent, eventData);
-        bool isOut = (_isFirstDag && IsClearPull(eventData.delta)) || !HasRoomToSlide || IsOutOfRow(eventData);
+        bool isOut = isCanDarg || (_isFirstDag && IsClearPull(eventData.delta)) || !HasRoomToSlide || IsOutOfRow(eventData);
         _isFirstDag = false;
         if (isCanDragMe && !isCanDarg && isOut)
             Lift(eventData);

@@ -31,7 +31,7 @@ public sealed class VoicePage : LobbyFeaturePage
         Step("the message crosses the screen", () =>
         {
             Pilot.SetButton(down: false);
-            Pilot.Wait(6);
+            Pilot.Wait(3);
         });
         Step("listen to it", () =>
         {
