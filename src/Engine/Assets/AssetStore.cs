@@ -74,6 +74,7 @@ internal sealed class AssetStore : IDisposable
     private void UnloadNow()
     {
         _isUnloadDue = false;
+        RenderTexture.FreeSpares();
         var loosened = LetGoOfAll();
         GC.Collect();
         foreach (var (source, reference) in loosened)

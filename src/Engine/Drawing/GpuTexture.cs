@@ -105,7 +105,7 @@ internal sealed unsafe class GpuTexture : GpuResource
 
     private void Upload(Texture texture, int start, int end)
     {
-        fixed (byte* rows = &texture.Pixels[start * _width * 4])
+        fixed (byte* rows = texture.Pixels.Bytes[(int)(start * _width * 4)..])
         {
             Gl.TexSubImage2D(
                 TextureTarget.Texture2D, 0, 0, start, _width, (uint)(end - start),
@@ -121,13 +121,13 @@ internal sealed unsafe class GpuTexture : GpuResource
         Uploads++;
     }
 
-    private void Upload(byte[][] halvedCopies)
+    private void Upload(PixelBuffer[] halvedCopies)
     {
         var (width, height) = ((int)_width, (int)_height);
         for (var i = 0; i < halvedCopies.Length; i++)
         {
             (width, height) = (HalvedPictures.Halve(width), HalvedPictures.Halve(height));
-            fixed (byte* pixels = halvedCopies[i])
+            fixed (byte* pixels = halvedCopies[i].Bytes)
             {
                 Gl.TexImage2D(
                     TextureTarget.Texture2D, i + 1, InternalFormat.Rgba8, (uint)width, (uint)height, 0,

@@ -8,7 +8,10 @@ namespace Arvenhold.Engine.Drawing;
 /// </summary>
 internal static unsafe class RendererMemory
 {
-    private const int TrimThreshold = -1, TopPad = -2;
+    private const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3;
+
+    /// <summary>Larger than what a frame takes and frees, smaller than a big picture.</summary>
+    private const int PictureBytes = 1 << 20;
 
     /// <summary>Lets the process keep what it has freed. Comes before the first frame; other C libraries have no such setting.</summary>
     public static void KeepFreedPages()
@@ -17,6 +20,7 @@ internal static unsafe class RendererMemory
         if (!NativeLibrary.TryGetExport(library, "mallopt", out nint function)) return;
         var mallopt = (delegate* unmanaged<int, int, int>)function;
         mallopt(TrimThreshold, 1 << 30);
-        mallopt(TopPad, 64 << 20);
+        // Pictures come and go with the screens, so what they took does go back to the system.
+        mallopt(MapThreshold, PictureBytes);
     }
 }

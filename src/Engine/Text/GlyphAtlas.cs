@@ -1,7 +1,7 @@
 namespace Arvenhold.Engine;
 
 /// <summary>Characters painted at the size in true pixels at which they are shown, packed into a few shared textures.</summary>
-internal sealed class GlyphAtlas
+internal sealed class GlyphAtlas : IDisposable
 {
     /// <summary>
     /// Characters are painted at this many positions within a pixel, for even spacing and unbroken joined scripts.
@@ -50,6 +50,8 @@ internal sealed class GlyphAtlas
         }
         return glyph;
     }
+
+    public void Dispose() => _pages.ForEach(page => page.Destroy());
 
     private Glyph Pack(GlyphBitmap bitmap)
     {

@@ -36,7 +36,9 @@ public sealed class PictureTests : WorldTest
         byte[] Bytes(string words) =>
             [.. words.Split(' ', StringSplitOptions.RemoveEmptyEntries).SelectMany(word => BitConverter.GetBytes(Convert.ToUInt32(word, 16)))];
 
-        Assert.Equal(Bytes(copies), HalvedPictures.Make(Bytes(pixels), width, height, count: 8).SelectMany(copy => copy));
+        using var picture = new PixelBuffer(width * height * 4);
+        Bytes(pixels).CopyTo(picture.Bytes);
+        Assert.Equal(Bytes(copies), HalvedPictures.Make(picture, width, height, count: 8).SelectMany(copy => copy.Bytes.ToArray()));
     }
 
     [Fact]

@@ -150,6 +150,8 @@ public sealed partial class MatchScene : Component, IOverlay
     {
         if (!BattlePlayerManager.inst.IsCreatedAnyPlayer)
             BattlePlayerManager.inst.ClearPlayerModels();
+        if (_matchData.ShowsLoadingPicture)
+            AlertLoadingFullWithProgressBar.UnloadPicture(LoadingTex);
         SceneObject.DestroyNow();
     }
 }

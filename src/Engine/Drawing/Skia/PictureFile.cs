@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Arvenhold.Engine;
@@ -23,7 +22,7 @@ internal static class PictureFile
     }
 
     /// <summary>What a damaged file lacks stays transparent.</summary>
-    public static byte[] Decode(byte[] file, int width, int height)
+    public static PixelBuffer Decode(byte[] file, int width, int height)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
@@ -31,7 +30,7 @@ internal static class PictureFile
     }
 
     /// <summary>A file that has gone since it was measured is transparent too.</summary>
-    public static byte[] Decode(string path, int width, int height)
+    public static PixelBuffer Decode(string path, int width, int height)
     {
         using var codec = SKCodec.Create(path);
         return Decode(codec, width, height);
@@ -50,15 +49,13 @@ internal static class PictureFile
         File.WriteAllBytes(path, EncodePng(pixels, width, height));
     }
 
-    public static Span<uint> AsWords(byte[] pixels) => MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
-
     private static (int Width, int Height, bool IsOpaque)? Measure(SKCodec? codec) =>
         codec?.Info is { Width: <= LongestSide, Height: <= LongestSide } info ? (info.Width, info.Height, info.IsOpaque) : null;
 
-    private static unsafe byte[] Decode(SKCodec? codec, int width, int height)
+    private static unsafe PixelBuffer Decode(SKCodec? codec, int width, int height)
     {
-        var pixels = new byte[width * height * 4];
-        fixed (byte* start = pixels) codec?.GetPixels(Layout(width, height), (nint)start);
+        var pixels = new PixelBuffer(width * height * 4);
+        fixed (byte* start = pixels.Bytes) codec?.GetPixels(Layout(width, height), (nint)start);
         return pixels;
     }
 

@@ -52,16 +52,17 @@ internal sealed class EffectShapes
         ? new Rect(((int)shape + 0.5f) / Count, 0, 0, 1)
         : new Rect((float)shape / Count, 0, 1f / Count, 1);
 
-    private static byte[] Paint()
+    private static PixelBuffer Paint()
     {
-        var pixels = new byte[Side * Count * Side * 4];
+        var picture = new PixelBuffer(Side * Count * Side * 4);
+        var pixels = picture.Bytes;
         for (var i = 0; i < pixels.Length / 4; i++)
         {
             var (y, x) = Math.DivRem(i, Side * Count);
             var point = new Vector2(x % Side + 0.5f, y + 0.5f) / (Side / 2f) - Vector2.One;
-            pixels.AsSpan(i * 4, 4).Fill((byte)(Math.Clamp(Opacity((EffectShape)(x / Side), point), 0, 1) * 255 + 0.5f));
+            pixels.Slice(i * 4, 4).Fill((byte)(Math.Clamp(Opacity((EffectShape)(x / Side), point), 0, 1) * 255 + 0.5f));
         }
-        return pixels;
+        return picture;
     }
 
     private static float Opacity(EffectShape shape, Vector2 point)

@@ -66,16 +66,17 @@ internal sealed class Atlas
         return pages;
     }
 
-    private static byte[] Paint(List<Slot> slots, int width, int height)
+    private static PixelBuffer Paint(List<Slot> slots, int width, int height)
     {
-        var page = new byte[width * height * 4];
+        var page = new PixelBuffer(width * height * 4);
         foreach (var slot in slots)
         {
-            var picture = PictureFile.AsWords(PictureFile.Decode(slot.File, slot.Width, slot.Height));
+            using var decoded = PictureFile.Decode(slot.File, slot.Width, slot.Height);
+            var picture = decoded.Words;
             for (var row = 0; row < slot.OuterHeight; row++)
             {
                 var from = picture.Slice(Math.Clamp(row - Margin, 0, slot.Height - 1) * slot.Width, slot.Width);
-                var to = PictureFile.AsWords(page).Slice((slot.Y + row) * width + slot.X, slot.OuterWidth);
+                var to = page.Words.Slice((slot.Y + row) * width + slot.X, slot.OuterWidth);
                 to[..Margin].Fill(from[0]);
                 from.CopyTo(to[Margin..]);
                 to[(Margin + slot.Width)..].Fill(from[^1]);

@@ -10,23 +10,25 @@ internal static class HalvedPictures
     private const uint Half = 0x00FF00FF;
 
     /// <returns>Each from the one before, the largest first; fewer than asked for when one pixel is reached.</returns>
-    public static byte[][] Make(byte[] pixels, int width, int height, int count)
+    public static PixelBuffer[] Make(PixelBuffer picture, int width, int height, int count)
     {
-        var copies = new List<byte[]>();
+        var pixels = picture;
+        var copies = new List<PixelBuffer>();
         for (; copies.Count < count && Math.Max(width, height) > 1; (width, height) = (Halve(width), Halve(height)))
             copies.Add(pixels = Shrink(pixels, width, height));
+        GC.KeepAlive(picture);
         return [.. copies];
     }
 
     public static int Halve(int side) => Math.Max(side / 2, 1);
 
     /// <summary>Mixes the four pixels around each new one's centre: evenly, unless a side is odd.</summary>
-    private static byte[] Shrink(byte[] pixels, int width, int height)
+    private static PixelBuffer Shrink(PixelBuffer pixels, int width, int height)
     {
         var columns = Neighbours(width);
-        var shrunk = new byte[Halve(width) * Halve(height) * 4];
-        var from = PictureFile.AsWords(pixels);
-        var to = PictureFile.AsWords(shrunk);
+        var shrunk = new PixelBuffer(Halve(width) * Halve(height) * 4);
+        var from = pixels.Words;
+        var to = shrunk.Words;
         var next = 0;
         foreach (var (top, bottom, share) in Neighbours(height))
         {

@@ -39,6 +39,13 @@ public sealed class RenderTexture : Texture
         Spares.RemoveAt(0);
     }
 
+    /// <summary>Frees those that nobody has borrowed.</summary>
+    internal static void FreeSpares()
+    {
+        Spares.ForEach(spare => spare.Destroy());
+        Spares.Clear();
+    }
+
     /// <summary>Frees the memory on the graphics card. The texture stays usable and is transparent again.</summary>
     public void Release()
     {

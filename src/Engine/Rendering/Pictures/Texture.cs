@@ -8,10 +8,10 @@ public class Texture : Asset
 {
     private static Texture? _white;
 
-    private readonly Func<byte[]>? _decode;
-    private Task<byte[]>? _decoding;
-    private Task<byte[][]>? _halving;
-    private byte[]? _pixels;
+    private readonly Func<PixelBuffer>? _decode;
+    private Task<PixelBuffer>? _decoding;
+    private Task<PixelBuffer[]>? _halving;
+    private PixelBuffer? _pixels;
     private bool _isWritten;
 
     static Texture() => World.Ended += () => _white = null;
@@ -24,7 +24,7 @@ public class Texture : Asset
     }
 
     /// <summary>A picture whose pixels are made only when someone looks at them: never, without a window.</summary>
-    internal Texture(int width, int height, int mipLevels, Func<byte[]> decode) : this(width, height)
+    internal Texture(int width, int height, int mipLevels, Func<PixelBuffer> decode) : this(width, height)
     {
         _decode = decode;
         MipLevels = mipLevels;
@@ -57,11 +57,11 @@ public class Texture : Asset
 
     internal bool IsDecoded => _halving?.IsCompleted ?? true;
 
-    internal byte[] Pixels => _pixels ??= _decoding?.Result ?? _decode?.Invoke() ?? new byte[Width * Height * 4];
+    internal PixelBuffer Pixels => _pixels ??= _decoding?.Result ?? _decode?.Invoke() ?? new PixelBuffer(Width * Height * 4);
 
     /// <summary>Null for a picture that was written to: its copies change with it, which the graphics card does best.</summary>
-    internal byte[][]? HalvedCopies =>
-        _isWritten ? null : _halving?.Result ?? HalvedPictures.Make(Pixels, Width, Height, MipLevels);
+    internal PixelBuffer[]? HalvedCopies =>
+        _isWritten ? null : (_halving ??= Task.FromResult(HalvedPictures.Make(Pixels, Width, Height, MipLevels))).Result;
 
     /// <summary>A picture of one pixel.</summary>
     public static Texture Plain(Color color)
@@ -92,8 +92,10 @@ public class Texture : Asset
         if (x < 0 || y < 0 || x + width > Width || y + height > Height)
             throw new ArgumentOutOfRangeException(nameof(x), "The block does not lie inside the texture.");
 
+        var pixels = Pixels.Bytes;
         for (var row = 0; row < height; row++)
-            rgba.Slice(row * width * 4, width * 4).CopyTo(Pixels.AsSpan(((y + row) * Width + x) * 4));
+            rgba.Slice(row * width * 4, width * 4).CopyTo(pixels[(((y + row) * Width + x) * 4)..]);
+        GC.KeepAlive(this);
 
         var (start, end) = ChangedRows;
         ChangedRows = start < end ? (Math.Min(start, y), Math.Max(end, y + height)) : (y, y + height);
@@ -101,7 +103,13 @@ public class Texture : Asset
     }
 
     /// <summary>A copy of all pixels.</summary>
-    public virtual byte[] GetPixels() => [.. Pixels];
+    public virtual byte[] GetPixels()
+    {
+        var pixels = Pixels;
+        var copy = pixels.Bytes.ToArray();
+        GC.KeepAlive(pixels);
+        return copy;
+    }
 
     public byte[] ToPng() => PictureFile.EncodePng(GetPixels(), Width, Height);
 
@@ -111,13 +119,29 @@ public class Texture : Asset
     internal void MarkUploaded()
     {
         ChangedRows = default;
-        if (_decode == null || _isWritten) return;
-        (_pixels, _decoding, _halving) = (null, null, null);
+        if (_decode != null && !_isWritten) GiveUpPixels();
     }
 
     protected override void OnDestroyed()
     {
         DeviceCopy?.Dispose();
         DeviceCopy = null;
+        GiveUpPixels();
+    }
+
+    /// <summary>Frees them at once, or as soon as the threads that still work on them are done.</summary>
+    private void GiveUpPixels()
+    {
+        var (pixels, decoding, halving) = (_pixels, _decoding, _halving);
+        (_pixels, _decoding, _halving) = (null, null, null);
+        if (halving == null) pixels?.Dispose();
+        else halving.ContinueWith(Free, TaskContinuationOptions.ExecuteSynchronously | TaskContinuationOptions.OnlyOnRanToCompletion);
+
+        void Free(Task<PixelBuffer[]> halved)
+        {
+            Array.ForEach(halved.Result, copy => copy.Dispose());
+            decoding?.Result.Dispose();
+            pixels?.Dispose();
+        }
     }
 }

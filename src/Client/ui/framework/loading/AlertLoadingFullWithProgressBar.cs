@@ -54,6 +54,18 @@ public sealed class AlertLoadingFullWithProgressBar : Component
         FollowReviewMode();
     }
 
+    /// <summary>All goes that only the screen before it had shown.</summary>
+    protected override void OnDestroyed()
+    {
+        if (World.Current.IsEnding)
+            return;
+        UnloadPicture(LoadingTex);
+        Assets.UnloadUnused();
+    }
+
+    /// <summary>A loading screen takes its picture along: they are the largest of all, and each is seldom seen twice.</summary>
+    internal static void UnloadPicture(RawImage shown) => ZrResources.Unload(shown.Texture);
+
     internal static Texture? LoadPicture(int number) =>
         ZrResourcesHelper.LoadTextureFromContainer($"Loading/loading_{number}.jpg");
 
