@@ -53,7 +53,7 @@ public sealed class SocialBenchmark : Benchmark
         var records = Enumerable.Range(0, 1000).Select(number => Record(pid, number, time: number * 7919 % 1000)).ToList();
         foreach (string what in (string[])["merging 1,000 records", "replacing them"])
             Measure(what, 1, () => records.ForEach(record => Chat.GetChatDataFromRst(record)));
-        Chat.Clear();
+        Chat.ChatDataList.Clear();
     }
 
     private void ScrollMessages(string pid)

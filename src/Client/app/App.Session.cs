@@ -20,15 +20,6 @@ public sealed partial class App
     public void BackToLogonScene(bool isLogoutFromGame)
     {
         RpcClient.inst.LogOut();
-        PlayerStateManager.Inst.OnLogOut();
-        AnnounceSystem.Clear();
-        GlobalCardDataManager.Inst.Clear();
-        CardsInfoDataManager.GetInstance().Clear();
-        CorpsSystem.GetInstance().Clear();
-        StageBattleSystem.GetInstance().Clear();
-        MissionManager.GetInstance().Clear();
-        ChatSystem.GetInstance().Clear();
-        MsgBoxDataManager.GetInstance().ClearData();
         StartTask(ForwardToLogon(isLogoutFromGame));
     }
 
@@ -58,15 +49,13 @@ public sealed partial class App
     private static void OnPushInGame(object? data)
     {
         if (data is List<object?> and [var sender, var message, ..])
-            AlertManager.ShowPush($"{ValueText.Of(sender)}:{ValueText.Of(message)}");
+            AlertManager.ShowPush($"{ValueText.Of(sender)}: {ValueText.Of(message)}");
     }
 
     private static void OnTakenOffLine(object? reason)
     {
         LogonBase.inst.LogOut3rd();
         Cookie.SetPublic(ModeSelectController.SelectionKey, "");
-        MsgBoxDataManager.GetInstance().ClearData();
-        AnnounceSystem.Clear();
         AlertManager.Show(ValueText.Of(reason));
     }
 

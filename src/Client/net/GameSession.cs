@@ -130,6 +130,8 @@ public sealed partial class GameSession : Component
         ReleaseWaitBox();
         (_trouble, _isForgotten, needCheckReEnter) = (null, false, true);
         Release(isReady: false);
+        World.Single<Singles>().Dispose();
+        _returns.RemoveAll(each => each.Owner is not EngineObject);
     }
 
     protected override void OnAwake()

@@ -80,6 +80,9 @@ public partial class Text : Graphic, IPreferredSize
     /// <summary>Whether the text as it is drawn reaches beyond its rectangle.</summary>
     public bool Overflows => !Fits(Arranged(), Rect.Size);
 
+    /// <summary>The size that <see cref="Shrink"/> has left.</summary>
+    public int DrawnSize => (int)MathF.Round(Arranged().Scale * Size);
+
     /// <summary>The width of any string in this label's size and weight, without wrapping.</summary>
     public float WidthOf(string text) => WidthOf(text, Size, Bold, Tags);
 

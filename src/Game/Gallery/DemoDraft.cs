@@ -17,7 +17,7 @@ public sealed class DemoDraft(GameServer server, Pilot pilot)
         var (runs, offers, people) = (server.Get<DraftRuns>(), server.Get<DraftOffers>(), server.Get<Peoples>().All[2]);
         var run = (runs.Current(Pid) ?? runs.Begin(Pid, league)) with { Step = step, Wins = wins, Losses = losses, Streak = wins };
         run = step == DraftStep.ChooseCard
-            ? run with { Offer = offers.Deal([]) }
+            ? run with { Offer = offers.Deal([], []) }
             : run with { Cards = offers.DraftFor(RobotGrade.Fair) };
         runs.Save(step < DraftStep.Flag
             ? run

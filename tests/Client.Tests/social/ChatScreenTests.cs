@@ -18,7 +18,7 @@ public sealed class ChatScreenTests : CompanyTest
     {
         Company.OpenLobby();
         Company.Say(BoId, new string('x', 40));
-        Read("Bo:" + new string('x', 26));
+        Read("Bo: " + new string('x', 25));
         Assert.Equal("1", OnScreen<MainSceneMiniChatDialog>()!.TxtNewMsgCount.Value);
 
         Pilot.Press(KeyCode.Return);

@@ -73,7 +73,7 @@ public sealed class FriendsAndMailTests : CompanyTest
         Assert.False(Pilot.Sees("Rows/Talk"));
         Click("Rows/Fight");
         if (logsOut)
-            MsgBoxDataManager.GetInstance().ClearData();
+            App.inst.BackToLogonScene(isLogoutFromGame: true);
         Pilot.Wait(4);
 
         Assert.Equal(logsOut ? 0 : 1, Server.Run(() => Server.Get<Battles>().All.Count()));

@@ -190,7 +190,7 @@ public sealed class TournamentRoomTests : ServerTest
         var (all, winners) = (Server.Run(() => Server.Get<Bets>().Of(Season.Id)), Rooms().Take(16).Select(room => room.Winner));
         var cys = all.FindAll(bet => bet.Pid == PidOf(_cy));
         Assert.Equal(all.Sum(bet => bet.Stake), all.Sum(bet => bet.Winnings + bet.Prize));
-        Assert.All(cys, bet => Assert.Equal(bet.Picks.All(winners.Contains), bet.Winnings > 0));
+        Assert.All(cys, bet => Assert.Equal(bet.Picks.All(winners.Contains), bet.Winnings >= bet.Stake));
         Assert.Equal(5, _cy.Call(Routes + "on_getGuessData")["shotCodes"].Items.Count);
         Assert.Equal(cys.Sum(bet => bet.Winnings + bet.Prize),
             Server.Run(() => Server.Get<Database>().Scalar<int>($"SELECT TOTAL(gold) FROM mails WHERE pid = {PidOf(_cy)}")));

@@ -99,7 +99,6 @@ public abstract partial class LogonBase
         IsLogined = false;
         FatigueSystem.CloseFatigueSystem();
         Listeners.Raise(() => App.inst.BackToLogonScene(true));
-        GuideSystem.GetInstance().Exit();
         _isInLogout = false;
     }
 

@@ -5,7 +5,7 @@ public sealed class PlayerStateManager
 {
     public enum PlayerState { None, InVSWait, In2V1Team, InBattle }
 
-    public static PlayerStateManager Inst => World.Single<PlayerStateManager>();
+    public static PlayerStateManager Inst => GameSession.Single<PlayerStateManager>();
 
     public PlayerState State { get; private set; }
 
@@ -16,6 +16,4 @@ public sealed class PlayerStateManager
     /// <inheritdoc cref="StateSaveManager.UpdatePlayerStageID"/>
     public void UpdatePlayerState(string info, string stageId, string findStageId, bool isInMainScene) =>
         StateSaveManager.GetInstance().UpdatePlayerStageID(info, stageId, findStageId, isInMainScene);
-
-    public void OnLogOut() => ClearState();
 }

@@ -7,7 +7,7 @@ public sealed class StateSaveManager
 
     private StateSaveManager() => GameSession.inst.WhenBack(this, _ => Report());
 
-    public static StateSaveManager GetInstance() => World.Single<StateSaveManager>();
+    public static StateSaveManager GetInstance() => GameSession.Single<StateSaveManager>();
 
     /// <param name="info">A text about the stage; may be empty.</param>
     /// <param name="stageId">The open stage; "-1" none, "-2" the world map, "-3" a match is starting.</param>

@@ -29,6 +29,7 @@ public sealed partial class HeadBannerCtrl : UIComponent
 
     public Animator ShowAnimation = null!;
     public SceneObject ClickMask = null!;
+    public Button ShopBtn = null!;
     public Text ShopBtnText = null!;
     public SceneObject ShopRedPoint = null!;
 
@@ -149,7 +150,7 @@ public sealed partial class HeadBannerCtrl : UIComponent
     private void Init()
     {
         ShopBtnText.SetText(LangDicCommonSysBtn.btnShop);
-        ShopRedPoint.Active = !IsInShop;
+        ShopRedPoint.Active = ShopBtn.Interactable = !IsInShop;
         ShowAnimation.SceneObject.Active = false;
         ShowAnimation.SceneObject.Active = true;
         UpdateHeadBannerData();

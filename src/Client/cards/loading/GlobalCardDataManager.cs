@@ -11,11 +11,10 @@ public sealed class GlobalCardDataManager
     private readonly Dictionary<int, CardBaseModel> _allCards = [];
     private readonly Dictionary<CardRace, List<int>> _raceCardsIdDic = [];
     private readonly Dictionary<string, string> _methodDic = [];
-    private int _timesCleared;
 
     private GlobalCardDataManager() { }
 
-    public static GlobalCardDataManager Inst => World.Single<GlobalCardDataManager>();
+    public static GlobalCardDataManager Inst => GameSession.Single<GlobalCardDataManager>();
 
     /// <summary>Calls back with the race's ids, a <c>List&lt;int&gt;</c>, once their cards are here.</summary>
     public void GetDataByRace(CardRace race, ZrCallBackobject? finishCallBack)
@@ -95,15 +94,6 @@ public sealed class GlobalCardDataManager
             GetCardByCardId([id], () => callBack(GetOneCardById(id)));
     }
 
-    /// <summary>The texts are in the language of the login that asked, and the next server may have other cards.</summary>
-    public void Clear()
-    {
-        _allCards.Clear();
-        _raceCardsIdDic.Clear();
-        _methodDic.Clear();
-        _timesCleared++;
-    }
-
     public bool CheckHadCard(int cardId) => _allCards.ContainsKey(cardId);
 
     /// <summary>Every id must be cached.</summary>
@@ -134,10 +124,10 @@ public sealed class GlobalCardDataManager
     private void Fetch(string route, MessageMap data, Action<RecordReader> store, ZrCallBackVoid? finished)
     {
         data["needCardGetMethods"] = _methodDic.Count == 0;
-        int timesCleared = _timesCleared;
+        int logouts = RpcClient.inst.Logouts;
         RpcClient.inst.Fetch(route, data, reply =>
         {
-            if (reply != null && timesCleared == _timesCleared && TryStore(reply, store))
+            if (reply != null && logouts == RpcClient.inst.Logouts && TryStore(reply, store))
                 finished?.Invoke();
         }, AlertManager.ShowMini);
     }

@@ -75,6 +75,7 @@ public sealed class SageBookCatalogCtrl : Component
         int end = FirstPateCatalogCount + PerCatalogCount * (1 + 2 * _curPageIndex);
         foreach (var (place, item) in items.Index())
             item.RefreshCatalogData(_curCatalogDataList.ElementAtOrDefault(end - items.Count + place));
+        LogicUtils.ShrinkTogether(items.Where(item => item.SceneObject.Active).Select(item => item.CatalogTitle));
         NextPageBtn.Active = end < _curCatalogDataList.Count;
     }
 }

@@ -12,7 +12,7 @@ public sealed class CardsInfoDataManager
 
     private CardsInfoDataManager() { }
 
-    public static CardsInfoDataManager GetInstance() => World.Single<CardsInfoDataManager>();
+    public static CardsInfoDataManager GetInstance() => GameSession.Single<CardsInfoDataManager>();
 
     public void SetCardsData(List<CardBaseModel> data) => _currentCards = [.. data];
 

@@ -14,6 +14,16 @@ public static partial class LogicUtils
     /// <summary>Greys the object's own graphic, not those of its children.</summary>
     public static void SetUI2Gray(SceneObject go, bool isGray) => go.Get<Graphic>()?.IsGrey = isGray;
 
+    /// <summary>Labels that stand together are written as small as the smallest of them would be.</summary>
+    public static void ShrinkTogether(IEnumerable<Text> labels)
+    {
+        var shown = labels.Where(label => label.Value != "").ToList();
+        if (shown.Count == 0)
+            return;
+        int size = shown.Min(label => label.DrawnSize);
+        shown.ForEach(label => label.Size = Math.Min(label.Size, size));
+    }
+
     /// <summary>Lifts a control above a dimmed layer, where it still takes clicks, or puts it back.</summary>
     public static void HighlightSceneObject(SceneObject? go, bool isHigh, int order = 1)
     {

@@ -8,7 +8,7 @@ namespace Arvenhold.Client.Corps;
 /// The cards that the player owns, and the deck that is being edited. A screen puts its deck, rule and lists in here before
 /// it asks what may be added. The lists are shared, not copied, and a load replaces them.
 /// </summary>
-public sealed partial class CorpsSystem
+public sealed partial class CorpsSystem : IDisposable
 {
     private const int CardsInBatch = 50;
 
@@ -43,16 +43,12 @@ public sealed partial class CorpsSystem
 
     private CorpsSystem() { }
 
-    public static CorpsSystem GetInstance() => World.Single<CorpsSystem>();
+    public static CorpsSystem GetInstance() => GameSession.Single<CorpsSystem>();
 
-    /// <summary>Forgets the player who has logged out.</summary>
-    public void Clear()
+    /// <summary>Whoever waits for cards waits in vain.</summary>
+    public void Dispose()
     {
-        (ownedCardList, subCardList, cardInCurCorps, StackCards, corpsList, CorpsRuleDataList) = ([], [], [], [], [], []);
-        (SelectedCorps, SelectedRaceList, SelecetCorpsRuleData, _awaitingOwned) = (null, null, null, []);
-        DicSelectCorps.Clear();
-        DicCropsRule.Clear();
-        KeptChanges.Clear();
+        _awaitingOwned = [];
         _ownedLoads++;
         DropCardLoad();
     }

@@ -8,6 +8,7 @@ public sealed class LangDicKnockoutGame : ZrLanguageDict<LangDicKnockoutGame>
     public override string name => _name;
     public override string assetPath => _assetPath;
 
+    public static readonly ZrLanguageKey<LangDicKnockoutGame> roomElsewhere = new("ROOM_ELSEWHERE");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> originName = new("ORIGIN_NAME");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> round = new("ROUND");
     public static readonly ZrLanguageKey<LangDicKnockoutGame> signupText = new("SIGNUP_TEXT");

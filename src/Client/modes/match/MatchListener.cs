@@ -15,7 +15,7 @@ public sealed class MatchListener : Component
     private TaskHandle? _countdown;
     private string? uuidMatchSuccess;
 
-    public static MatchListener inst => Resident.Of<MatchListener>();
+    public static MatchListener inst => GameSession.Single<MatchListener>();
 
     public void StartListen() => RpcClient.For(this).On("BROADCAST_MATCH_SUCCESS", OnGetMatchData);
 

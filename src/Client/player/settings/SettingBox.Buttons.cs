@@ -13,8 +13,6 @@ public sealed partial class SettingBox
         ClickToCloseBox();
         LogonBase.inst.LogOut3rd();
         Cookie.SetPublic(ModeSelectController.SelectionKey, "");
-        MsgBoxDataManager.GetInstance().ClearData();
-        AnnounceSystem.Clear();
     }
 
     public void OnBtnClickCode()

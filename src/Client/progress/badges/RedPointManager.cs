@@ -6,7 +6,7 @@ using static Arvenhold.Protocol.RedPointinfoType;
 namespace Arvenhold.Client.Progress;
 
 /// <summary>Keeps a count for each kind of badge, and the badges on screen in step with them.</summary>
-public sealed class RedPointManager
+public sealed class RedPointManager : IDisposable
 {
     /// <summary>The kinds that are asked for when a screen, or the top bar, is shown.</summary>
     public static readonly IReadOnlyDictionary<string, RedPointinfoType[]> PointInfoWithSceneDic =
@@ -29,7 +29,9 @@ public sealed class RedPointManager
 
     private RedPointManager() => Player.UpdatePlayDataEvent += FollowPlayer;
 
-    public static RedPointManager Inst => World.Single<RedPointManager>();
+    public static RedPointManager Inst => GameSession.Single<RedPointManager>();
+
+    public void Dispose() => Player.UpdatePlayDataEvent -= FollowPlayer;
 
     /// <summary>Forgets all badges and counts.</summary>
     public void init()

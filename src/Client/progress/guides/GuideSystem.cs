@@ -6,7 +6,7 @@ namespace Arvenhold.Client.Progress;
 /// <summary>
 /// Knows which guides the server still has for the player, shows their steps one at a time and reports their ends.
 /// </summary>
-public sealed partial class GuideSystem
+public sealed partial class GuideSystem : IDisposable
 {
     /// <summary>The guide that shows where to drag a card of the hand, and the one that opens a first chest.</summary>
     public const int CardHintGuide = 999, ChestGuide = 17;
@@ -39,7 +39,9 @@ public sealed partial class GuideSystem
 
     private GuideDialogCtrl? StepOnScreen => IsInGuide ? guideDialogCtrl.OrNull() : null;
 
-    public static GuideSystem GetInstance() => World.Single<GuideSystem>();
+    public static GuideSystem GetInstance() => GameSession.Single<GuideSystem>();
+
+    public void Dispose() => Exit();
 
     /// <summary>Loads the guides once, holding off all clicks meanwhile. A failure calls nothing back.</summary>
     public void InitGuideData(ZrCallBackVoid? callback = null)

@@ -35,7 +35,7 @@ public sealed partial class ChatSystem : Component
         [.., var newest] => newest,
     };
 
-    public static ChatSystem GetInstance() => Resident.Of<ChatSystem>();
+    public static ChatSystem GetInstance() => GameSession.Single<ChatSystem>();
 
     public void Listen()
     {
@@ -74,14 +74,6 @@ public sealed partial class ChatSystem : Component
 
     public void CountUnreadPrivate() => RpcClient.For(this).Newest().Rpc(Routes + "on_checkPrivateMsgCount", null,
         reply => NoteUnreadPrivate(int.TryParse(ValueText.Of(reply), out int count) ? count : 0), Log.Warning);
-
-    /// <summary>The next player must not find this one's words to the support.</summary>
-    public void Clear()
-    {
-        ChatDataList.Clear();
-        _byId.Clear();
-        (curChannel, NewMsgCount, noReadPrivatMsg, _waiting) = (ChatChannel.CHANNEL_EMPTY, 0, 0, null);
-    }
 
     public void MarkSeen()
     {

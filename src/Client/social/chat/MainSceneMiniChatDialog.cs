@@ -78,7 +78,7 @@ public sealed class SmallChatItemCtrl : Component
             ChatVsData => LangDicChat.startABattle.value + " ",
             _ => "",
         };
-        string line = (record.channel == ChatChannel.CHANNEL_SYS ? "" : record.sendPlayerNickName + ":") + deed + record.content;
+        string line = (record.channel == ChatChannel.CHANNEL_SYS ? "" : record.sendPlayerNickName + ": ") + deed + record.content;
         if (line.Length <= LongestLine)
             return line;
         return line[..(LongestLine - (char.IsHighSurrogate(line[LongestLine - 2]) ? 2 : 1))] + BeyondSign;

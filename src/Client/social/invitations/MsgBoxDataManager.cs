@@ -7,7 +7,7 @@ public sealed class MsgBoxDataManager : Component
 {
     private readonly List<PKMsgData> _invitations = [];
 
-    public static MsgBoxDataManager GetInstance() => Resident.Of<MsgBoxDataManager>();
+    public static MsgBoxDataManager GetInstance() => GameSession.Single<MsgBoxDataManager>();
 
     /// <summary>One that is already held keeps its first record, unless that has run out: a friend may ask again.</summary>
     public void AddData(PKMsgData data)
@@ -27,13 +27,6 @@ public sealed class MsgBoxDataManager : Component
 
     /// <summary>Drops those that have expired or were declined.</summary>
     public void RemoveSettled() => _invitations.RemoveAll(IsSettled);
-
-    /// <summary>A robot that was about to accept a challenge is forgotten too.</summary>
-    public void ClearData()
-    {
-        _invitations.Clear();
-        StopTasks();
-    }
 
     /// <summary>Plays the robot's part: he accepts after two to four seconds.</summary>
     public void WaitAndPKWithRobot(PlayerSimpleData robot) => StartTask(PKWithRobot(robot));

@@ -11,7 +11,7 @@ public sealed class MailContentCtrl : ZrBaseDialog
     private const char WideSpace = '\u3000';
 
     public RawImage BG = null!;
-    public Text Title = null!, Content = null!;
+    public Text Title = null!, Content = null!, Signature = null!;
     public UIRect ContentBox = null!, AwardPanel = null!, DeleteBtn = null!;
     public SceneObject AwardParent = null!, UrlGoBtn = null!;
     public Button ReceiveBtn = null!;
@@ -48,9 +48,9 @@ public sealed class MailContentCtrl : ZrBaseDialog
     private void Fill(object? reply)
     {
         var letter = new RecordReader(reply);
-        (string text, _urlToGo) = TakeLink($"{letter.Text("content_head")}\n\n{WideSpace}{letter.Text("content_body")}\n\n"
-            + $"{PushedRight(letter.Text("content_footer"), 1)}\n{PushedRight(_mail.MailSendTime, 0)}");
+        (string text, _urlToGo) = TakeLink($"{letter.Text("content_head")}\n\n{WideSpace}{letter.Text("content_body")}\n");
         Content.SetText(text);
+        Signature.SetText($"{letter.Text("content_footer")}\n{_mail.MailSendTime}");
         UrlGoBtn.Active = _urlToGo != null;
         if (!_mail.IsAward)
             return;
@@ -61,24 +61,6 @@ public sealed class MailContentCtrl : ZrBaseDialog
         foreach (var gift in ResBoxSystem.GetInstance().getBoxResData(letter["mailAwards"] as List<object?>))
             PVEAwardItemCtrl.Show(AwardParent, gift, isShowCount: true, isDefaultColor: true);
         ShowClaim();
-    }
-
-    private string PushedRight(string line, int spacesShort)
-    {
-        // Such a text stands on the right already.
-        if (ZrLanguage.isRightToLeft)
-            return line;
-
-        // Between letters, since a space at the end of a line has no width.
-        float space = WidthOf($"x{WideSpace}x") - WidthOf("xx");
-        int count = space > 0 ? (int)((Content.Rect.Width - WidthOf(line)) / space) - spacesShort : 0;
-        return new string(WideSpace, Math.Max(count, 0)) + line;
-
-        float WidthOf(string text)
-        {
-            Content.Value = text;
-            return Content.PreferredWidth;
-        }
     }
 
     private void ShowClaim()

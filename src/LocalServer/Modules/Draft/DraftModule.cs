@@ -55,7 +55,7 @@ public sealed class DraftModule(
         rewards.Spend(pid, fee);
         if (discount != null)
             boons.UseUp(pid, BoonKind.CheaperDraft);
-        var run = runs.Save(runs.Begin(pid, league) with { Offer = offers.Deal([]) });
+        var run = runs.Save(runs.Begin(pid, league) with { Offer = offers.Deal([], []) });
         return new()
         {
             ["matchId"] = run.Id, ["currentStep"] = (int)run.Step, ["achieveInfo"] = achievements.Review(pid, call.Language),

@@ -34,9 +34,9 @@ public sealed class DraftPickModule(
         if (ids.Count != DraftOffers.PicksPerOffer || picks.Count != ids.Count)
             throw refusals.Refuse(call, "draftNotOnOffer");
 
-        List<CardDefinition> deck = [.. run.Cards, .. picks];
+        List<CardDefinition> deck = [.. run.Cards, .. picks], seen = [.. run.Seen, .. run.Offer];
         return deck.Count < rules.DeckRule.MostCards
-            ? run with { Cards = deck, Offer = offers.Deal(deck) }
+            ? run with { Cards = deck, Offer = offers.Deal(deck, seen), Seen = seen }
             : run with { Cards = deck, Offer = [], Step = DraftStep.RaceFlag };
     }
 }

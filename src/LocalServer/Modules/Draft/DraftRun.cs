@@ -15,6 +15,9 @@ public sealed record DraftRun(int Id, string Pid, DraftLeague League, DraftStep 
     /// <summary>It stands until it is picked from, so leaving the screen brings no other.</summary>
     public IReadOnlyList<CardDefinition> Offer { get; init; } = [];
 
+    /// <summary>What has been on offer before.</summary>
+    public IReadOnlyList<CardDefinition> Seen { get; init; } = [];
+
     public CardRace Race { get; init; }
     public int SkillId { get; init; }
     public int FlagId { get; init; }
@@ -38,7 +41,7 @@ public sealed class DraftRuns
                 cards TEXT DEFAULT '', offer TEXT DEFAULT '', race INTEGER DEFAULT 0, skill INTEGER DEFAULT 0,
                 flag INTEGER DEFAULT 0, wins INTEGER DEFAULT 0, losses INTEGER DEFAULT 0, streak INTEGER DEFAULT 0);
             CREATE INDEX draft_runs_by_player ON draft_runs (pid)
-            """);
+            """, "ALTER TABLE draft_runs ADD COLUMN seen TEXT NOT NULL DEFAULT ''");
     }
 
     public static string IdsOf(IEnumerable<CardDefinition> cards) => string.Join(',', cards.Select(card => card.Id));
@@ -61,7 +64,8 @@ public sealed class DraftRuns
     public DraftRun Save(DraftRun run)
     {
         _db.Execute($"""
-            UPDATE draft_runs SET step = {run.Step}, cards = {IdsOf(run.Cards)}, offer = {IdsOf(run.Offer)}, race = {run.Race},
+            UPDATE draft_runs SET step = {run.Step}, cards = {IdsOf(run.Cards)}, offer = {IdsOf(run.Offer)},
+                seen = {IdsOf(run.Seen)}, race = {run.Race},
                 skill = {run.SkillId}, flag = {run.FlagId}, wins = {run.Wins}, losses = {run.Losses}, streak = {run.Streak}
             WHERE id = {run.Id}
             """);
@@ -71,7 +75,7 @@ public sealed class DraftRuns
     private DraftRun Read(Row row) =>
         new(row.Int("id"), row.Text("pid"), (DraftLeague)row.Int("league"), (DraftStep)row.Int("step"))
         {
-            Cards = CardsOf(row.Text("cards")), Offer = CardsOf(row.Text("offer")),
+            Cards = CardsOf(row.Text("cards")), Offer = CardsOf(row.Text("offer")), Seen = CardsOf(row.Text("seen")),
             Race = (CardRace)row.Int("race"), SkillId = row.Int("skill"), FlagId = row.Int("flag"),
             Wins = row.Int("wins"), Losses = row.Int("losses"), Streak = row.Int("streak"),
         };

@@ -11,10 +11,11 @@ public sealed record UnlockCondition(UnlockKind Kind, int Value, LocalText Tip);
 /// <param name="Chest">Opened on the spot, beside the rewards.</param>
 public sealed record ChapterAward(Mission Mission, int Value, IReadOnlyList<Reward> Rewards, ChestKind? Chest);
 
-/// <param name="Position">On the world map, as the client reads it.</param>
+/// <param name="Position">Of its plate on the world map, as the client reads it.</param>
+/// <param name="Middle">Of its country there.</param>
 /// <param name="Steps">The main missions in their order.</param>
 public sealed record ChapterGate(
-    Chapter Chapter, string Position, IReadOnlyList<UnlockCondition> Conditions,
+    Chapter Chapter, string Position, string Middle, IReadOnlyList<UnlockCondition> Conditions,
     IReadOnlyList<Mission> Steps, IReadOnlyList<ChapterAward> Awards)
 {
     /// <summary>Where two missions may be done in either order, only the unbroken row from the start counts.</summary>
@@ -42,7 +43,7 @@ public sealed class ChapterGates
     private ChapterGate Read(Chapter chapter, Node entry)
     {
         var steps = _campaign.Missions.Where(mission => mission.Chapter == chapter && mission.Line == MissionType.MainLine).ToList();
-        return new(chapter, entry.Text("at"), [.. entry["needs"].Items.Select(ReadCondition)], steps,
+        return new(chapter, entry.Text("at"), entry.Text("middle"), [.. entry["needs"].Items.Select(ReadCondition)], steps,
             [.. entry["awards"].Items.Select(ReadAward)]);
 
         ChapterAward ReadAward(Node award) => steps.FindIndex(mission => mission.Id == award.Text("mission")) is >= 0 and var step

@@ -42,6 +42,7 @@ public sealed class ChapterModule
                 ["title"] = chapter.Title[call.Language],
                 ["content"] = chapter.Summary[call.Language],
                 ["posInMap"] = gate.Position,
+                ["middleInMap"] = gate.Middle,
                 ["state"] = journey.HasFinished(chapter) ? Finished : journey.IsOpen(chapter) ? InProgress : Locked,
                 ["star"] = MapModule.StarsOf(
                     _campaign.Missions.Where(mission => mission.Chapter == chapter && mission.BattleId != null), passes),

@@ -132,6 +132,7 @@ public sealed class Reports
             ["player"] =
                 new MessageMap(Enum.GetValues<Language>().Select(each => KeyValuePair.Create($"{each}", (object?)Player(each)))),
             ["pid"] = seat.Pid,
+            ["team"] = (int)seat.Team,
             ["race"] = (int)seat.Deck.Race,
             ["skill"] = seat.Deck.SkillId,
             ["cards"] = seat.Deck.Cards.Select(card => card.Id).ToList(),

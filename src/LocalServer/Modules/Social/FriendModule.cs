@@ -159,7 +159,13 @@ public sealed class FriendModule
     }
 
     private HashSet<string> RecentOpponents(string pid) =>
-        [.. _reports.On(Reports.OwnShelf(pid)).SelectMany(report => report.Sides).Select(side => side.Text("pid"))];
+    [
+        .. from report in _reports.On(Reports.OwnShelf(pid))
+           let own = report.Sides.FirstOrDefault(side => side.Text("pid") == pid)
+           from side in report.Sides
+           where own != null && side.Int("team", 0) != own.Int("team", 1)
+           select side.Text("pid"),
+    ];
 
     private object Rows(Call call, IReadOnlyCollection<string> pids, object whenNone)
     {

@@ -22,7 +22,7 @@ public sealed record Bet(int Season, int Round, string Group, string Pid, IReadO
 
 /// <summary>
 /// Keeps the bets and pays them out. Those who were right about a group share its stakes, less a part for the lottery, in which
-/// one of the round's tickets takes all. Robots bet as often on each outcome as it is likely, so no bet is better than another.
+/// one of the round's tickets takes all; but no player who was right gets less than the stake. Robots bet as often on each outcome as it is likely, so no bet is better than another.
 /// </summary>
 [Module]
 public sealed class Bets
@@ -103,25 +103,31 @@ public sealed class Bets
         foreach (var group in bets.GroupBy(bet => bet.Group))
         {
             var right = group.Where(bet => bet.Picks.All(pid => rooms.Exists(room => room.Winner == pid))).ToList();
+            int pot = group.Sum(each => each.Stake - ForLottery(each.Stake)), people = right.Count(bet => !IsRobots(bet));
             foreach (var bet in right)
             {
-                int share = group.Sum(each => each.Stake - ForLottery(each.Stake)) / right.Count;
+                // Where too many were right, the robots go short first.
+                int fair = pot / right.Count, ofPeople = Math.Max(bet.Stake, fair);
+                int share = ofPeople == fair || people == 0 ? fair
+                    : !IsRobots(bet) ? ofPeople : Math.Max(0, pot - people * ofPeople) / (right.Count - people);
                 pool -= share;
                 _db.Execute($"UPDATE tournament_bets SET winnings = {share} WHERE season = {season} AND code = {bet.Code}");
                 Pay(bet, "tournamentBetWon", bet.Group, share);
             }
         }
 
-        if (bets.Count == 0)
+        if (pool == 0)
             return;
         var drawn = _dice.OneOf(bets);
         _db.Execute($"UPDATE tournament_bets SET prize = {pool} WHERE season = {season} AND code = {drawn.Code}");
         Pay(drawn, "tournamentTicketDrawn", drawn.Code, pool);
     }
 
+    private bool IsRobots(Bet bet) => _robots.Find(bet.Pid) != null;
+
     private void Pay(Bet bet, string letter, string detail, int gold)
     {
-        if (_robots.Find(bet.Pid) == null)
+        if (!IsRobots(bet))
             _mail.Send(bet.Pid, letter, LocalText.Of(_ => detail), gold);
     }
 }

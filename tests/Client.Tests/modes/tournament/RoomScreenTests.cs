@@ -193,9 +193,10 @@ public sealed class RoomScreenTests : PlayerTest
     [InlineData(302, 0, "The room is not open yet.")]
     [InlineData(300, 0, null)]
     [InlineData(-89, 0, null)]
-    [InlineData(-91, 0, "The room has closed.")]
+    [InlineData(-91, 0, null)]
     [InlineData(-91, 1, null)]
-    public void The_doors_are_open_from_five_minutes_before_until_ninety_seconds_after(int opensIn, int wins, string? tip)
+    public void The_doors_open_five_minutes_before_and_again_for_whoever_has_looked_at_an_old_list(
+        int opensIn, int wins, string? tip)
     {
         var record = OwnRecord();
         (record.OpenTime, record.PlayerOne) = ((int)Now + opensIn, record.PlayerOne with { WinCount = wins });

@@ -160,7 +160,11 @@ public sealed class TournamentSignUpTests : LobbyTest
             ["rankData"] = Enumerable.Range(0, above).Select(i => Bid($"robot{i}", theirBid))
                 .Append(Bid(Me.PlayerID, 1000)).ToList(),
         });
-        Clicks("Actions/Bid", "Side/Raise");
+        Clicks("Actions/Bid");
+
+        // The list is asked for anew; until it answers, the raise is worked out here.
+        Refuse(Bids, "Not now.");
+        Clicks("Side/Raise");
 
         AssertShown(LangDicKnockoutGame.priceMyRank.Format(place));
         AssertShown(LangDicKnockoutGame.poolPriceText.Format(pool));

@@ -92,8 +92,6 @@ public sealed class Logon185 : ChannelAdapter
     public void On185LogOut(string message)
     {
         Cookie.SetPublic(ModeSelectController.SelectionKey, "");
-        MsgBoxDataManager.GetInstance().ClearData();
-        AnnounceSystem.Clear();
         base.LogOut3rd();
     }
 

@@ -12,7 +12,7 @@ public sealed class BattleModeOpenManager
 {
     private List<BattleModeOpenData>? _dicData;
 
-    public static BattleModeOpenManager GetInstance() => World.Single<BattleModeOpenManager>();
+    public static BattleModeOpenManager GetInstance() => GameSession.Single<BattleModeOpenManager>();
 
     public void InitBattleModeOpendata() => getBattleModeOpenData(null);
 

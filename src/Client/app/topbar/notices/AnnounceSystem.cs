@@ -12,16 +12,7 @@ public sealed class AnnounceSystem : Component
     private static long Now => RpcClient.inst.MainServerTime;
 
     /// <summary>Starts the system unless it is running.</summary>
-    public static AnnounceSystem GetInstance() => Resident.Of<AnnounceSystem>();
-
-    /// <summary>Stops the system if it is running, and forgets its notices.</summary>
-    public static void Clear()
-    {
-        if (Resident.Existing<AnnounceSystem>() is not { } running)
-            return;
-        RollNoticeCtrl.destroyRollNotice();
-        running.SceneObject.DestroyNow();
-    }
+    public static AnnounceSystem GetInstance() => GameSession.Single<AnnounceSystem>();
 
     protected override void OnAwake()
     {
@@ -29,6 +20,8 @@ public sealed class AnnounceSystem : Component
         RpcClient.For(this).Rpc("logon.logic_notice.on_getRollNotice", null, loadRollNotices,
             error => Log.Error($"ROLLNOTICE ERROR: {error}"));
     }
+
+    protected override void OnDestroyed() => RollNoticeCtrl.destroyRollNotice();
 
     private void loadRollNotices(object? rst)
     {

@@ -121,7 +121,7 @@ public sealed partial class ParagraphInfoDialogCtrl : ZrBaseDialog
         const float Nearness = 0.6f;
         var world = paragraphMapCtrl.SceneObject.Rect!.Size;
         var size = Land.Rect.Size / Nearness / world;
-        var corner = Chapter.PosInMap.XY / world + (Vector2.One - size) / 2;
+        var corner = Chapter.MiddleInMap.XY / world + (Vector2.One - size) / 2;
         Land.Uv = new Rect(Vector2.Clamp(corner, Vector2.Zero, Vector2.One - size), size);
     }
 

@@ -18,6 +18,9 @@ public sealed class ParagraphMapData
     public int TotalProgressValue;
     public Vector3 PosInMap;
 
+    /// <summary>The middle of its country. Its plate may stand beside that, to leave the towns in view.</summary>
+    public Vector3 MiddleInMap;
+
     public static ParagraphMapData Parse(int dataIndex, MessageMap? dic) => new()
     {
         IndexInAllChapter = dataIndex,
@@ -30,6 +33,7 @@ public sealed class ParagraphMapData
         IsNeedGetAwardTip = dic.FlagOf("isNeedGetAwardTip"),
         TotalProgressValue = dic.IntOf("progressTotalValue"),
         PosInMap = LogicUtils.StringToVector3(dic.TextOf("posInMap", "0;0;0")),
+        MiddleInMap = LogicUtils.StringToVector3(dic.TextOf("middleInMap", dic.TextOf("posInMap", "0;0;0"))),
     };
 
     public static List<ParagraphMapData> ParseArray(object? list) =>

@@ -20,14 +20,7 @@ public sealed class StageBattleSystem
 
     public readonly Dictionary<string, CorpsRuleData> DicCorpsRuleData = [];
 
-    public static StageBattleSystem GetInstance() => World.Single<StageBattleSystem>();
-
-    /// <summary>The next player may choose another language, and the records hold names.</summary>
-    public void Clear()
-    {
-        DicStageBattleInfo.Clear();
-        DicCorpsRuleData.Clear();
-    }
+    public static StageBattleSystem GetInstance() => GameSession.Single<StageBattleSystem>();
 
     public void AddCorpsRuleDataToDic(CorpsRuleData corpsRule) => DicCorpsRuleData.TryAdd(corpsRule.Id, corpsRule);
 

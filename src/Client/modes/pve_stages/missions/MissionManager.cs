@@ -25,17 +25,9 @@ public sealed partial class MissionManager
 
     public static event OnInDoingMissionHandler? OnInDoingMission;
 
-    public static MissionManager GetInstance() => World.Single<MissionManager>();
+    public static MissionManager GetInstance() => GameSession.Single<MissionManager>();
 
     public void ResetMissionData() => _missionDataDic.Clear();
-
-    /// <summary>Forgets the player, and what was still to be said at the end of their chapter.</summary>
-    public void Clear()
-    {
-        ResetMissionData();
-        StageMissionDic.Clear();
-        _unsaidFarewell = "";
-    }
 
     public void checkMissionData(string missionId, MissionState missionState, ZrCallBackVoid callBack)
     {

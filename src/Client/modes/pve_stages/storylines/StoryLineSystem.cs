@@ -27,7 +27,7 @@ public sealed partial class StoryLineSystem
 
     private ZrCallBackVoid? _refreshStageIconCallBack;
 
-    public static StoryLineSystem GetInstance() => World.Single<StoryLineSystem>();
+    public static StoryLineSystem GetInstance() => GameSession.Single<StoryLineSystem>();
 
     /// <summary>
     /// Opens the battle's dialog, and holds <see cref="isStoryBattle"/> only if that opens and the player does not put it off.

@@ -36,7 +36,7 @@ public sealed partial class LegendHall2V1BattleInfoSceneCtrl : StageBattleInfoSc
 
     public void ClickCreateRoom()
     {
-        if (OnGoto() && RaceInfo is { } races)
+        if (_passwordBtn.CheckPassword() && OnGoto() && RaceInfo is { } races)
         {
             LegendHall2V1RoomCtrl.LegendHall2V1Room().Init(Enter2V1RoomType.Create, "", StageBattleId, Battle.BattleName,
                 Player.LocalPlayer.PlayerID, _passwordBtn.HadPassword, races, RoomReturnCallBack);

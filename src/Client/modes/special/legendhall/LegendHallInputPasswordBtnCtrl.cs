@@ -4,6 +4,7 @@ namespace Arvenhold.Client.Modes;
 public sealed class LegendHallInputPasswordBtnCtrl : Component
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/LegendHall/InputPasswordBtn";
+    private const int LongestPassword = 6;
 
     public SceneObject PasswordSelectIcon = null!;
     public InputField InputPassword = null!;
@@ -15,6 +16,8 @@ public sealed class LegendHallInputPasswordBtnCtrl : Component
     public static string Remembered => Cookie.GetPrivate(CredentialKeys.LegendHallRoomPassword) ?? "";
 
     public bool HadPassword { get; private set; }
+
+    public static bool IsPassword(string text) => text.Length is > 0 and <= LongestPassword && text.All(char.IsAsciiDigit);
 
     public static LegendHallInputPasswordBtnCtrl GetInputPasswordBtn(SceneObject parent) =>
         LogicUtils.AddChild<LegendHallInputPasswordBtnCtrl>(parent, TemplatePath)!;
@@ -36,6 +39,16 @@ public sealed class LegendHallInputPasswordBtnCtrl : Component
             Switch(hadPassword);
     }
 
+    /// <summary>False if the switch is on without a password, which the player is then asked for.</summary>
+    public bool CheckPassword()
+    {
+        if (!HadPassword || IsPassword(InputPassword.Value))
+            return true;
+        AlertManager.ShowMini(LangDicLegendHall.wrongPasswordTip.value);
+        InputPassword.Focus();
+        return false;
+    }
+
     public void SetPasswordEnd(string text)
     {
         // A field that is switched off while it is typed in ends its editing afterwards.
@@ -43,7 +56,12 @@ public sealed class LegendHallInputPasswordBtnCtrl : Component
             text = "";
         if (text != "" && text != Remembered)
             Cookie.SetPrivate(CredentialKeys.LegendHallRoomPassword, text);
-        _endCallBack?.Invoke(text);
+
+        // An open room must not look locked.
+        if (HadPassword && text == "" && _endCallBack != null)
+            Switch(false);
+        else
+            _endCallBack?.Invoke(text);
     }
 
     private void Switch(bool isOn)
@@ -53,6 +71,7 @@ public sealed class LegendHallInputPasswordBtnCtrl : Component
         InputPassword.Value = !isOn ? "" : _oldPassword != "" ? _oldPassword : Remembered;
         if (isOn && InputPassword.Value == "")
             InputPassword.Focus();
-        SetPasswordEnd(InputPassword.Value);
+        else
+            SetPasswordEnd(InputPassword.Value);
     }
 }

@@ -5,9 +5,6 @@ namespace Arvenhold.Client.Modes;
 /// <summary>The Hall of Legends: a row of strong opponents, of whom the last one chosen stands out.</summary>
 public sealed class LegendHallSceneCtrl : ZrBaseScene
 {
-    /// <summary>It outlasts the screen, so that the player finds the same legend after a battle.</summary>
-    private static string _curSelectedItemId = "";
-
     public SceneObject Container = null!;
     public Text BattleCountLabel = null!;
     public ScrollRectCtrl DragPanelCtrl = null!;
@@ -15,7 +12,12 @@ public sealed class LegendHallSceneCtrl : ZrBaseScene
     private readonly Dictionary<string, LegendHallItemCtrl> _legendInfoDic = [];
     private string _helpInfo = "";
 
-    static LegendHallSceneCtrl() => World.Ended += () => _curSelectedItemId = "";
+    /// <summary>It outlasts the screen, so that the player finds the same legend after a battle.</summary>
+    private static string ChosenId
+    {
+        get => GameSession.Single<Choice>().Id;
+        set => GameSession.Single<Choice>().Id = value;
+    }
 
     public override void OnSceneForwarded() =>
         RpcClient.For(this).Newest().Rpc("main.logic_legendHall.on_getLegendHallInfo", null, ShowHall, AlertManager.ShowMini);
@@ -24,10 +26,10 @@ public sealed class LegendHallSceneCtrl : ZrBaseScene
 
     public void RefreshSelectedLegendHallItem(string selectedId, bool isUnlocked)
     {
-        if (selectedId == "" || selectedId == _curSelectedItemId || !isUnlocked)
+        if (selectedId == "" || selectedId == ChosenId || !isUnlocked)
             return;
-        _legendInfoDic.GetValueOrDefault(_curSelectedItemId)?.SetSelectedEff(false);
-        _legendInfoDic.GetValueOrDefault(_curSelectedItemId = selectedId)?.SetSelectedEff(true);
+        _legendInfoDic.GetValueOrDefault(ChosenId)?.SetSelectedEff(false);
+        _legendInfoDic.GetValueOrDefault(ChosenId = selectedId)?.SetSelectedEff(true);
     }
 
     private void ShowHall(object? reply)
@@ -44,8 +46,13 @@ public sealed class LegendHallSceneCtrl : ZrBaseScene
             _legendInfoDic[legend.Id] = LegendHallItemCtrl.Show(Container, legend, freeBattles, this);
         DragPanelCtrl.SetConnectSizeDelta();
 
-        if (_curSelectedItemId == "" && legends is [var first, ..])
-            _curSelectedItemId = first.Id;
-        _legendInfoDic.GetValueOrDefault(_curSelectedItemId)?.SetSelectedEff(true);
+        if (ChosenId == "" && legends is [var first, ..])
+            ChosenId = first.Id;
+        _legendInfoDic.GetValueOrDefault(ChosenId)?.SetSelectedEff(true);
+    }
+
+    private sealed class Choice
+    {
+        public string Id { get; set; } = "";
     }
 }

@@ -54,9 +54,10 @@ public sealed class KGGuessGroupItemCtrl : Component
     /// <summary>For a round that is over.</summary>
     public void ShowResult(KGGuessData? guessData)
     {
+        var passed = _group.Ranked().Take(IsFinal ? 1 : 2).ToList();
+        _items.ForEach(item => item.ShowFate(passed, _group.Round));
         if (guessData == null)
             return;
-        var passed = _group.Ranked().Take(2).ToList();
         foreach (var item in _items)
         {
             if (IsFinal)

@@ -4,6 +4,7 @@ namespace Arvenhold.Client.Modes;
 public sealed class KGGuessPlayerItemCtrl : KGPlayerCard
 {
     private const string TemplatePath = KnockoutGameSceneCtrl.Templates + "Guess/KGGuessPlayerItem";
+    private const float OutAlpha = 0.4f;
 
     /// <summary>The whole plaque takes the click, but for the head.</summary>
     public Button Pick = null!;
@@ -22,11 +23,14 @@ public sealed class KGGuessPlayerItemCtrl : KGPlayerCard
 
     public void Lock() => Pick.Enabled = false;
 
+    /// <summary>Who has gone out fades.</summary>
+    public void ShowFate(List<KGPlayerStatusData> firstOnes, int round) =>
+        PlayerObj.GetOrAdd<AlphaGroup>().Alpha = HasPassed(firstOnes, round) ? 1 : OutAlpha;
+
     public void WaitOpen(KGGuessData bet) => Mark(IsPickedIn(bet) ? true : null);
 
-    /// <summary>Whoever stands among the first two without ever having played has not passed.</summary>
     public void GuessOpen(KGGuessData bet, List<KGPlayerStatusData> firstTwo, int round) =>
-        Mark(IsPickedIn(bet) ? firstTwo.Contains(Data) && Data.In(round) is not { Point: 0, Time: 0 } : null);
+        Mark(IsPickedIn(bet) ? HasPassed(firstTwo, round) : null);
 
     public void GuessChampionOpen(KGGuessData bet) =>
         Mark(Data.PlayerID == bet.PassPidOne ? Data.In(SeasonStages.Rounds).Point != 0 : null);
@@ -39,4 +43,8 @@ public sealed class KGGuessPlayerItemCtrl : KGPlayerCard
 
     /// <summary>Empty unless the player is picked.</summary>
     public string GetSelectedPid() => _choosed ? Data.PlayerID : "";
+
+    /// <summary>Whoever stands among the first without ever having played has not passed.</summary>
+    private bool HasPassed(List<KGPlayerStatusData> firstOnes, int round) =>
+        firstOnes.Contains(Data) && Data.In(round) is not { Point: 0, Time: 0 };
 }

@@ -178,6 +178,9 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
         return request;
     }
 
+    protected override ZrLanguageKey<LangDicTeamEdit> MissingTip =>
+        _isCreateKGCorps ? LangDicTeamEdit.roomForCards : base.MissingTip;
+
     protected override void OnAllLoaded()
     {
         if (_isShowRecommend)
@@ -210,10 +213,12 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
                 Leave(_corpsModel);
             else
                 Leave(ValueText.Of(reply) == "1" ? (int)PlyerSignUpStatus.CreatedCorps : null);
-        }, _ =>
+        }, error =>
         {
             if (Races.Any(IsShort))
                 AlertManager.ShowMini(LangDicKnockoutGame.raceCardsCountTip.value);
+            else if (_isCreateKGCorps && !RpcClient.IsLineFailure(error))
+                AlertManager.ShowMini(error);
             else
                 TellOfFailedSave(_isCreateKGCorps ? null : () => Leave(_corpsModel));
         });

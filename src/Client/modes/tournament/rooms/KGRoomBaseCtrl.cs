@@ -102,7 +102,7 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
     }
 
     // Again whenever messages may have been missed: after a lost connection, or behind a card's information screen.
-    private void Enter()
+    protected void Enter()
     {
         if (Room == null)
             return;

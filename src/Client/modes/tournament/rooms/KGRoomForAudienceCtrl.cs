@@ -37,8 +37,9 @@ public sealed class KGRoomForAudienceCtrl : KGRoomBaseCtrl
                 EnterLiveBtn.Active = true;
                 AlertManager.ShowModal(LangDicKnockoutGame.liveHasBegun.value, () => this.OrNull()?.OnClickEnterLive(), null);
                 break;
-            case KGChatMsgType.Score:
+            case KGChatMsgType.Score or KGChatMsgType.CheckWin:
                 EnterLiveBtn.Active = false;
+                Enter();
                 break;
             case KGChatMsgType.AudienceCount:
                 AudienceCount.SetText(LangDicKnockoutGame.inRoomWatchCount.Format(data.Text(0)));

@@ -28,7 +28,7 @@ public sealed class KGRoomItemCtrl : Component
     public Text[] Scores = [];
 
     private KGRoomData _roomData = null!;
-    private bool _isUndecided;
+    private bool _hasClock;
 
     private static long Now => RpcClient.inst.MainServerTime;
 
@@ -47,14 +47,21 @@ public sealed class KGRoomItemCtrl : Component
         if (isSelf || IsOwn)
             StartDate.Color = StartTime.Color = _slefColor;
 
-        _isUndecided = !data.IsEnd && Now <= data.EndTime;
-        if (!_isUndecided)
+        if (data.IsEnd || Now > data.EndTime)
         {
             ShowEnded();
             return;
         }
+        if (_roomData.IsRolled)
+        {
+            RoomState.SetText(LangDicKnockoutGame.roomStatusWaitTxt);
+            CountTip.SetText(LangDicKnockoutGame.roomElsewhere);
+            CountTip.Rect.AnchoredPosition = Vector2.Zero;
+            return;
+        }
         JoinBtn.Active = IsOwn;
         WatchBtn.Active = !IsOwn && ConfigSystem.GetInstance().GetValueByKey("IsOpenKGBattleLive") == "1";
+        _hasClock = true;
         StartTask(CountDown());
     }
 
@@ -83,7 +90,7 @@ public sealed class KGRoomItemCtrl : Component
     // A card's information screen hides the list for a while, which ends its tasks.
     protected override void OnEnabled()
     {
-        if (_isUndecided)
+        if (_hasClock)
             StartTask(CountDown());
     }
 

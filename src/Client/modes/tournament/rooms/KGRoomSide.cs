@@ -1,4 +1,5 @@
 using Arvenhold.Client.Corps;
+using Arvenhold.Client.Players;
 
 namespace Arvenhold.Client.Modes;
 
@@ -7,6 +8,7 @@ public sealed class KGRoomSide : Component
 {
     public SceneObject SeatParent = null!, Light = null!;
     public Text NameText = null!, ScoreText = null!, CountText = null!, CountTip = null!, TopCountText = null!;
+    public RawImage Banner = null!;
     public bool IsMain;
 
     private KGBattleInfo _player;
@@ -28,6 +30,11 @@ public sealed class KGRoomSide : Component
     {
         _player = IsMain ? room.PlayerOne : room.PlayerTwo;
         NameText.SetText(NickName);
+
+        // A player's own side is blue, as in the battle.
+        string me = Player.LocalPlayer.PlayerID;
+        bool isBlue = room.Seats(me) ? Pid == me : IsMain;
+        ZrResourcesHelper.LoadTextureToRawImage(Banner, isBlue ? "Match/Banner_own.png" : "Match/Banner_other.png");
         ShowScore(_player.WinCount);
         Seat = KGRoomPlayerCtrl.GetKGRoomPlayer(SeatParent);
         Seat.Init(room, syncSelectedCorp);

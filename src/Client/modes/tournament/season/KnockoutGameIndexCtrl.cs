@@ -77,7 +77,7 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
     protected override void OnEnabled()
     {
         if (_data != null)
-            Run(CountDown(_data.NextTime + GraceSeconds));
+            RunClock(_data);
     }
 
     private void Ask(Action onEmpty, ZrCallBackString onError) =>
@@ -95,9 +95,10 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
         string TimeOf(string stage, string key = "stTime") =>
             ZrUtilTime.LocalTimeMan(RecordReader.Of(times[stage], "stage").Int(key), TimeFormat);
 
-        RoundTimeText.SetText($"{TimeOf(NamedStages[0])} - {TimeOf(NamedStages[^1], "ntTime")}");
+        // Until somebody has signed up, the days to come are not set.
+        RoundTimeText.SetText(data.IsOpenEnded ? "" : $"{TimeOf(NamedStages[0])} - {TimeOf(NamedStages[^1], "ntTime")}");
         foreach (var (label, stage) in PeriodTimeTexts.Zip(NamedStages))
-            label.SetText(TimeOf(stage));
+            label.SetText(data.IsOpenEnded ? "" : TimeOf(stage));
         (_data, _playerBattleStatus) = (data, (PlyerBattleStatus)reply.Int("playerStatus"));
         _playerSignUpStatus = (PlyerSignUpStatus)reply.Int("signUpStatus", (int)_playerSignUpStatus);
         RoundNumberText.SetText(LangDicKnockoutGame.round.Format(data.SeasonID));
@@ -108,8 +109,12 @@ public sealed class KnockoutGameIndexCtrl : KnockoutGameBasePageCtrl
         }
 
         checkPlyerStatus();
-        Run(CountDown(data.NextTime + GraceSeconds));
+        CountDownTitle.SceneObject.Active = CountDownText.SceneObject.Active = !data.IsOpenEnded;
+        RunClock(data);
     }
+
+    private void RunClock(KnockoutGameStageData data) =>
+        Run(data.IsOpenEnded ? Retry() : CountDown(data.NextTime + GraceSeconds));
 
     private void Run(IEnumerator task)
     {

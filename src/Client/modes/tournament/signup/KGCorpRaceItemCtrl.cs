@@ -13,6 +13,8 @@ public sealed class KGCorpRaceItemCtrl : Component
     private RaceSimpleInfo _currentInfo;
     private KGRaceItemManager _row = null!;
 
+    public IEnumerable<Text> SkillTexts => _skillItemCtrlList.Select(skill => skill.SkillDesc);
+
     public CardRace Race => _currentInfo.Race;
 
     /// <summary>"id_level"; null while the people is not chosen.</summary>

@@ -8,7 +8,7 @@ public sealed class KGPayListCtrl : ZrBaseDialog
 {
     private const string Routes = KnockoutGameSceneCtrl.Routes, Templates = KnockoutGameSceneCtrl.Templates + "SignUp/";
     private const string RaiseSound = "BuildOut/Sounds/UI/trophy_count.asset";
-    private const int Raise = 1000;
+    private const int Raise = 1000, SecondsBetweenLooks = 10;
 
     public RawImage BG = null!;
     public ItemScrollCtrl RankListScrollCtrl = null!;
@@ -20,6 +20,7 @@ public sealed class KGPayListCtrl : ZrBaseDialog
     private List<KGPayRankItemData> _rankItemDataList = [];
     private int _endTime, _poolTotal;
     private bool _isFinishedCorp;
+    private TaskHandle? _countdown;
 
     private int SelfIdx => _rankItemDataList.FindIndex(bid => bid.PlayerId == Player.LocalPlayer.PlayerID);
 
@@ -35,17 +36,7 @@ public sealed class KGPayListCtrl : ZrBaseDialog
         GetPayRankData();
     }
 
-    public void GetPayRankData() =>
-        RpcClient.For(this).Once(AddPriceBtn).Rpc(Routes + "on_getPayRankData", null, reply =>
-        {
-            var bids = new RecordReader(reply);
-            (_rankItemDataList, _endTime, _poolTotal) =
-                (bids.List("rankData").ConvertAll(KGPayRankItemData.Read), bids.Int("endTime"), bids.Int("poolTotal"));
-            SeatCountTip.SetText(
-                LangDicKnockoutGame.priceSeatsTip.Format(Math.Max(0, SeasonStages.Seats - _rankItemDataList.Count)));
-            ShowBids();
-            StartTask(CountDown());
-        }, AlertManager.ShowMini);
+    public void GetPayRankData() => Load(RpcClient.For(this).Once(AddPriceBtn), AlertManager.ShowMini);
 
     public void OnClickAddPrice()
     {
@@ -59,6 +50,7 @@ public sealed class KGPayListCtrl : ZrBaseDialog
         {
             Player.LocalPlayer.UpdatePlayerData();
             RaiseOwnBid();
+            LookAgain();
         }, AlertManager.ShowMini);
     }
 
@@ -71,6 +63,21 @@ public sealed class KGPayListCtrl : ZrBaseDialog
 
     public void OnClickRule() => RpcClient.For(this).Once().Rpc(Routes + "on_getAllRules", null,
         reply => DialogManager.ShowKGCommonBox(KGBoxType.Rule, reply as MessageMap), AlertManager.ShowMini);
+
+    private void Load(Caller caller, ZrCallBackString onError) => caller.Rpc(Routes + "on_getPayRankData", null, reply =>
+    {
+        var bids = new RecordReader(reply);
+        var ranked = bids.List("rankData").ConvertAll(KGPayRankItemData.Read);
+        bool isNews = !ranked.SequenceEqual(_rankItemDataList) || _poolTotal != bids.Int("poolTotal");
+        (_rankItemDataList, _endTime, _poolTotal) = (ranked, bids.Int("endTime"), bids.Int("poolTotal"));
+        SeatCountTip.SetText(LangDicKnockoutGame.priceSeatsTip.Format(Math.Max(0, SeasonStages.Seats - ranked.Count)));
+        if (isNews)
+            ShowBids();
+        _countdown ??= StartTask(CountDown());
+    }, onError);
+
+    // The others bid too, so what the player sees of them is soon old.
+    private void LookAgain() => Load(RpcClient.For(this).Newest(), Log.Warning);
 
     private void RaiseOwnBid()
     {
@@ -122,10 +129,12 @@ public sealed class KGPayListCtrl : ZrBaseDialog
 
     private IEnumerator CountDown()
     {
-        while (_endTime - RpcClient.inst.MainServerTime is > 0 and var left)
+        for (int second = 1; _endTime - RpcClient.inst.MainServerTime is > 0 and var left; second++)
         {
             PriceEndAddTip.SetText(LangDicKnockoutGame.priceEndTime.Format(ZrUtilTime.ConvertToTime((int)left)));
             yield return Wait.Seconds(1);
+            if (second % SecondsBetweenLooks == 0)
+                LookAgain();
         }
         PriceEndAddTip.SetText(LangDicKnockoutGame.priceaddTimeend);
     }

@@ -9,6 +9,7 @@ public sealed class KGRaceItemManager : Component
 
     public SceneObject RaceItemParent = null!;
     public Text Count = null!;
+    public Button ConfirmBtn = null!;
 
     private readonly List<KGCorpRaceItemCtrl> _raceShowList = [];
 
@@ -21,6 +22,7 @@ public sealed class KGRaceItemManager : Component
             _raceShowList.Add(KGCorpRaceItemCtrl.GetRaceItem(RaceItemParent));
             _raceShowList[^1].Init(people, this);
         }
+        LogicUtils.ShrinkTogether(_raceShowList.SelectMany(card => card.SkillTexts));
         updateSeleCount();
     }
 
@@ -32,5 +34,6 @@ public sealed class KGRaceItemManager : Component
     {
         Count.SetText($"{GetlSelectedRace().Count}/{RacesToChoose}");
         Count.Color = Theme.Color(IsFull ? "good" : "warning");
+        ConfirmBtn.Interactable = IsFull;
     }
 }

@@ -7,5 +7,5 @@ public sealed class ShopSystem
 
     public List<DataResource.GoodsModel> GoodList { get; } = [];
 
-    public static ShopSystem GetInstance() => World.Single<ShopSystem>();
+    public static ShopSystem GetInstance() => GameSession.Single<ShopSystem>();
 }

@@ -178,6 +178,7 @@ public sealed partial class Bouts
             return;
         bout.NextLook?.Dispose();
         bout.TellPlayers(KGChatMsgType.CheckWin, pairing.Winner);
+        bout.TellAudience(KGChatMsgType.CheckWin, pairing.Winner);
         _audiences.On(bout.Stand).ForEach(uid => _audiences.Leave(uid, bout.Stand));
     }
 }

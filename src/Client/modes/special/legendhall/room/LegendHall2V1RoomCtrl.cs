@@ -16,7 +16,6 @@ public sealed partial class LegendHall2V1RoomCtrl : ZrBaseDialog
 
     internal const string Folder = "BuildOut/SceneTemplates/LegendHall/Room/", Atlas = "LegendHall2V1Room";
 
-    private const int LongestPassword = 6;
 
     public Text RoomTitle = null!, StageName = null!, StartReadyBtnText = null!;
     public SceneObject TitleLockIcon = null!, SetPasswordBtnParent = null!;
@@ -208,7 +207,7 @@ public sealed partial class LegendHall2V1RoomCtrl : ZrBaseDialog
     {
         if (!IsMainPlayer || password == _roomData!.Password)
             return;
-        if (_passwordBtn.HadPassword && (password.Length is 0 or > LongestPassword || !password.All(char.IsAsciiDigit)))
+        if (_passwordBtn.HadPassword && !LegendHallInputPasswordBtnCtrl.IsPassword(password))
         {
             AlertManager.ShowMini(LangDicLegendHall.wrongPasswordTip.value);
             return;
