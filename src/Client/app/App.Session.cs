@@ -1,10 +1,5 @@
 using Arvenhold.Client.Account;
-using Arvenhold.Client.Cards;
-using Arvenhold.Client.Collection;
-using Arvenhold.Client.Corps;
 using Arvenhold.Client.Modes;
-using Arvenhold.Client.Social;
-using BattleLogic;
 
 namespace Arvenhold.Client.Shell;
 
