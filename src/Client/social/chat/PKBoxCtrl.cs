@@ -9,6 +9,7 @@ public sealed class PKBoxCtrl : ZrBaseDialog
     private const string DuelDeckType = "2";
 
     public InputField VSInput = null!;
+    public RawImage BG = null!;
 
     private Action<string>? _onTaken;
     private string? _friendId;
@@ -19,6 +20,7 @@ public sealed class PKBoxCtrl : ZrBaseDialog
         var box =
             LogicUtils.AddChild<PKBoxCtrl>(App.inst.defaultPanel, "BuildOut/SceneTemplates/Chat/PKBoxUI", isSetSizeZero: true)!;
         (box._onTaken, box._friendId) = (onTaken, friendId);
+        EffectUtils.ShowBlurEffect(null, box.BG);
         box.ShowDialog();
         box.VSInput.Focus();
     }

@@ -112,7 +112,7 @@ public sealed class RoomScreenTests : PlayerTest
     {
         var room = EnterOwnRoom();
         room.SendNormalMsg("Hail");
-        Pilot.WaitFor("\"Ann:Hail\"");
+        Pilot.WaitFor("\"Ann: Hail\"");
         Tell(FriendOut, room.Main.Pid);
         room.SendNormalMsg("Gone?");
         Pilot.Click("KGRoom/Chat");

@@ -161,13 +161,23 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
         int Missing(CardRace race) =>
             CardsForEachRace - Corps.cardInCurCorps
                 .Sum(entry => entry.CM.Race == race || entry.CM.Race == CardRace.Neutral ? entry.Count : 0);
-        void Add(CardRace race, int copies) => Corps.AutoAddCard(StackCards!.Where(entry => entry.CM.Race == race), copies);
-
         int overflow = Corps.GetCardCountInCorps() + races.Sum(race => Math.Max(0, Missing(race))) - MostRegistered;
         Add(CardRace.Neutral, overflow);
         races.ForEach(race => Add(race, Missing(race)));
         races.ForEach(race => Add(CardRace.Neutral, Missing(race)));
         base.FillUp();
+
+        // The cheapest cards alone would be spells and walls, so three in four can fight.
+        void Add(CardRace race, int copies)
+        {
+            int total = Corps.GetCardCountInCorps() + Math.Max(0, copies);
+            var cards = StackCards!.FindAll(entry => entry.CM.Race == race);
+            Corps.AutoAddCard(cards.Where(CanFight), copies - copies / 4);
+            Corps.AutoAddCard(cards.Where(entry => !CanFight(entry)), total - Corps.GetCardCountInCorps());
+            Corps.AutoAddCard(cards, total - Corps.GetCardCountInCorps());
+        }
+
+        static bool CanFight(CorpsCardModel entry) => entry.CM.Type is CardType.Hero or CardType.Pawn;
     }
 
     protected override MessageMap SaveRequest()
