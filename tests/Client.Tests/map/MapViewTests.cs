@@ -230,9 +230,10 @@ public sealed class MapViewTests : MapTest
     {
         OpenPage("-1");
         Click("PVEProcessInfo/Book");
-        Assert.Equal("Chronicle", Bar.labelTitle.Value);
+        Assert.Equal("Card Book", Bar.labelTitle.Value);
         Click("ChapterTab1");
         Assert.NotNull(OnScreen<SageBookChapterInfoCtrl>());
+        Assert.Equal("Chronicle", Bar.labelTitle.Value);
         Click("Tabs/Contents");
         Assert.Equal((true, null), (OnScreen<SageBookCatalogCtrl>() != null, OnScreen<SageBookChapterInfoCtrl>()));
 
@@ -240,7 +241,7 @@ public sealed class MapViewTests : MapTest
         Assert.NotNull(OnScreen<SageBookHandBookCtrl>());
         book.ClosePage(isShowForReturn: true);
         Page.GetDataAndInit();
-        Assert.Equal((true, "Chronicle"), (book.IsOpen, Bar.labelTitle.Value));
+        Assert.Equal((true, "Card Book"), (book.IsOpen, Bar.labelTitle.Value));
 
         Pilot.Until("the book's contents", () => !AlertManager.IsWaiting);
         Press(KeyCode.Escape);

@@ -48,8 +48,11 @@ public sealed class ShopSpriteWorkshop : Workshop
         Folder(Sprites + "UI").Add("Double", Seal(104, Text("×2", 52, 51, 50)));
         Folder(Sprites + "Activity").Add("Sign", Seal(136, Glyphs.Named("check").Fit(68, 67, 70)));
         Folder(Textures + "Mall").Add("Bargain", Seal(160, Text("%", 80, 79, 96), density: 1));
-        Folder(Textures + "Activity").Add("title_1", new Picture(160, 160).Rays(80, 80, 80, 14, Lantern)
-            .Plaque(Regular(80, 79, 62, 7), Material.Gold, Wax, 7).Solid(Text("7", 80, 82, 92), Material.Gold, 4));
+        foreach (var (name, seven) in ((string, string)[])[("1", "7"), ("fa1", "\u06F7"), ("ar1", "\u0667")])
+        {
+            Folder(Textures + "Activity").Add($"title_{name}", new Picture(160, 160).Rays(80, 80, 80, 14, Lantern)
+                .Plaque(Regular(80, 79, 62, 7), Material.Gold, Wax, 7).Solid(Text(seven, 80, 82, 92), Material.Gold, 4));
+        }
         Folder(Sprites + "SageBook").Add("storybook_tip_om2", Tag(Material.Gold, Material.Enamel(Hex(0xA8382F))));
         Folder(Sprites + "SageBook").Add("storybook_tip_un2", Tag(Material.Brass, Material.Paint(Raised)));
         assets.Write(Textures + "Mall/PassTable.jpg", () => PassTable().ToJpeg(86));

@@ -22,7 +22,7 @@ public class Activity7DayCtrl : ZrBaseDialog
     protected virtual (string Series, string SignIn) Handlers => ("on_getActivities", "on_playerSignin");
 
     /// <summary>None leaves the template's own.</summary>
-    protected virtual string? TitlePicture => "Activity/title_1.png";
+    protected virtual string? TitlePicture => $"Activity/title_{ZrLanguageHelper.PicturedDigit('1')}.png";
 
     public static void Open() => LogicUtils.AddSceneObjectChild(
         ZrBaseApp.inst!.defaultPanel, Templates + (LogonBase.inst.OrNull() is Logon4399 ? "PC4399" : "") + "Activity7Days.prefab",

@@ -92,8 +92,13 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
         // The hand book has tabs of its own in that place.
         CatalogBtn.SceneObject.Active = tag != SageBookOptionTag.Handbook;
         LogicUtils.ClearAllOldContents(PageContainer.Transform, clearImmedatia: true);
+        ShowTitle();
         return PageContainer;
     }
+
+    /// <summary>The card book and the chronicle are bound in one, but each keeps its name.</summary>
+    private void ShowTitle() => HeadBannerCtrl.GetInstance()?.ShowTitle(
+        (curBookTag == SageBookOptionTag.Handbook ? LangDicCommon.sceneSagebookCollection : LangDicCommon.book).value);
 
     private void ShowChapterButtons(object? reply)
     {
@@ -112,7 +117,7 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
         if (HeadBannerCtrl.GetInstance() is not { } bar)
             return;
         bar.ShowCommonHeadBanner();
-        bar.ShowTitle(LangDicCommon.book.value);
+        ShowTitle();
         bar.SetCustomReturn(OnClickClosePage);
     }
 }
