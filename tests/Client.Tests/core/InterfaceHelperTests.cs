@@ -97,8 +97,7 @@ public sealed class InterfaceHelperTests : WorldTest
     [InlineData(86460, "1天")]
     [InlineData(90061, "1天1小时")]
     public void A_short_time_has_its_largest_unit_and_the_next(int seconds, string expected) =>
-        Assert.Equal(expected.Replace("小时", ZrLanguageBuiltin.hour.value).Replace("分", ZrLanguageBuiltin.minute.value),
-            ZrUtilTime.CovertToShortTime(seconds));
+        Assert.Equal(expected, ZrUtilTime.CovertToShortTime(seconds));
 
     [Fact]
     public void Every_race_and_mode_has_a_name_to_show()

@@ -75,7 +75,7 @@ public sealed class ChatScreenTests : CompanyTest
     }
 
     [Fact]
-    public void Words_in_Arabic_script_are_joined_in_an_English_game_and_nothing_pretends_to_translate_them()
+    public void Words_in_Arabic_script_stay_as_they_were_written_and_nothing_pretends_to_translate_them()
     {
         OpenChat();
         Company.Say(BoId, "سلام");
@@ -83,7 +83,7 @@ public sealed class ChatScreenTests : CompanyTest
         Click("Translate/Offer");
 
         Read("This server has no translation service.");
-        Assert.Equal("\uFEE1\uFEFC\uFEB3", shown);
+        Assert.Equal("سلام", shown);
 
         Answer("order.logic_googleTools.on_translateText", Json("{'translatedText': 'Peace'}"));
         Click("Translate/Offer");
