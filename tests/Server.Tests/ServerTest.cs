@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using BattleLogic;
 
 namespace Arvenhold.Server.Tests;
 
@@ -61,6 +62,23 @@ public abstract class ServerTest : IDisposable
             Time.Now += TimeSpan.FromSeconds(Math.Min(seconds, 1));
             Server.RunDue();
         }
+    }
+
+    /// <summary>Reports the end of the caller's battle, before which the losers' crystals fall as the authority tells it.</summary>
+    /// <param name="results">As in "1,1,2,0*10".</param>
+    protected void EndBattle(TestClient client, string results)
+    {
+        const string Fatal = "1^6^0^0^1^^0^1^0^0^-1^100^120^0^0^0^0^0^0^";
+        var room = Server.Get<Battles>().Find(client.Uid)!.Value.Room;
+        var winner = BattleRoom.WinnerOf(results);
+        var blows = room.Commanders.Where(commander => commander.Seat.Team != winner).Select(object? (loser) => new MessageMap
+        {
+            ["cmd"] = (int)SyncCommand.AddStatus, ["syncType"] = (int)SyncType.SendToOtherAndRunLocal,
+            ["params"] = $"1*{loser.Camp.First(unit => unit.IsBoss).Bid}*{Fatal}",
+        });
+        Server.Run(() => room.Relay(
+            room.Commanders.First(commander => commander.Pid == room.MainPid), Node.OfRequest(blows.ToList()).Items));
+        client.Call("battle.logic_bridge.on_battlecomplete", new() { ["params"] = results });
     }
 
     private GameServer Start() => GameServer.Start(new ServerOptions

@@ -18,7 +18,7 @@ public static class GameSteps
         {
             case ["server", _, ..]: output.WriteLine(TypeOnServer(string.Join(' ', words[1..]))); pilot.Frames(); return true;
             case ["deploy", var place]: Deploy(pilot, StepFile.Point(pilot, place)); return true;
-            case ["win"]: Win(); return true;
+            case ["win"]: Win(pilot); return true;
             case ["follow"]: pilot.Obey(); return true;
             case ["follow", "until", var target]: Follow(pilot, target); return true;
             case ["autoplay"]: LetRobotPlay(); return true;
@@ -70,8 +70,16 @@ public static class GameSteps
         LanguageChoosePanelCtrl.Show(screen.SceneObject).OnChooseLanguage(new(language, code));
     }
 
-    private static void Win() =>
-        (BattleFieldController.inst ?? throw new PilotException("There is no battle to win.")).ForceBattleVictory();
+    private static void Win(Pilot pilot)
+    {
+        var field = BattleFieldController.inst ?? throw new PilotException("There is no battle to win.");
+
+        // The server sees nothing of a story battle, and believes no win that comes too soon.
+        const float shortestWin = 16;
+        if (BattleNet.IsPVE && BattleFieldController.DurationTime < shortestWin)
+            pilot.Wait(shortestWin - BattleFieldController.DurationTime);
+        field.ForceBattleVictory();
+    }
 
     private static string TypeOnServer(string line) =>
         EmbeddedServer.Server.Get<ServerConsole>().TryExecute(line, out var answer) ? answer : throw new PilotException(answer);

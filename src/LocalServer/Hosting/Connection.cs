@@ -13,6 +13,7 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
 
     private readonly Channel<byte[]> _outgoing = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
     private readonly Router _router = server.Get<Router>();
+    private readonly CallTurns _turns = server.Get<CallTurns>();
     private readonly Switches _switches = server.Get<Switches>();
     private readonly TimeProvider _time = server.Get<TimeProvider>();
     private int _unansweredHeartbeats;
@@ -104,7 +105,7 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
             var read = await input.ReadAsync();
             var unread = read.Buffer;
             while (IsOpen && TryCutFrame(ref unread, out var frame))
-                Receive(frame);
+                await Receive(frame);
             input.AdvanceTo(unread.Start, unread.End);
             if (read.IsCompleted)
                 return;
@@ -124,12 +125,15 @@ internal sealed class Connection(ConnectionContext context, GameServer server, F
         return true;
     }
 
-    private void Receive(Frame frame)
+    private async ValueTask Receive(Frame frame)
     {
         if (frame.IsHeartbeat)
             Volatile.Write(ref _unansweredHeartbeats, 0);
         else if (MessageJson.TryRead(frame.Text, out var value) && value is MessageMap envelope)
-            _router.Dispatch(envelope, this, (call, reply) => _ = SendWhenDue(call, reply));
+        {
+            using (await _turns.Take(_router.IsSlow(envelope)))
+                _router.Dispatch(envelope, this, (call, reply) => _ = SendWhenDue(call, reply));
+        }
         else
             server.Options.Log($"A frame ({frame.MainCmd}, {frame.SubCmd}) held no envelope and was ignored.");
         Interlocked.Increment(ref _received);

@@ -108,7 +108,9 @@ internal sealed class Listener : IDisposable
 
         var (due, answer) = (Task.CompletedTask, (Reply?)null);
         var lag = context.Connection.LocalPort == SlowLine.WebPort ? SlowLineLag : TimeSpan.Zero;
-        _router.Dispatch(envelopeOf(posted), peer: null, (call, reply) => (due, answer) = (WhenReplyIsDue(call, lag), reply));
+        var envelope = envelopeOf(posted);
+        using (await _server.Get<CallTurns>().Take(_router.IsSlow(envelope)))
+            _router.Dispatch(envelope, peer: null, (call, reply) => (due, answer) = (WhenReplyIsDue(call, lag), reply));
         await due.WaitAsync(context.RequestAborted);
         await Write(context, answer!);
     }

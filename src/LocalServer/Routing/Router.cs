@@ -27,6 +27,10 @@ public sealed class Router(GameServer server, Sessions sessions, Shards shards)
             _overrides[route] = new Handler(IsOpen: true, answer);
     });
 
+    /// <summary>Whether the call prepares something slow, such as a password's hash, before it needs the server for itself.</summary>
+    internal bool IsSlow(MessageMap envelope) =>
+        _routes.GetValueOrDefault(ValueText.Of(envelope.GetValueOrDefault("rpcCmd")))?.Prepare != null;
+
     /// <summary>Runs the call in an envelope. The reply is handed over before the pushes that the call caused go out.</summary>
     /// <param name="peer">The connection it came over, if it can take pushes.</param>
     public void Dispatch(MessageMap envelope, IPeer? peer, Action<Call, Reply> deliver)

@@ -61,6 +61,7 @@ public sealed class BrokenLineTests : GameTest
     public void A_victory_counts_although_the_line_is_down_as_it_is_won(string stop, int secondsAway)
     {
         Go(stop);
+        Pilot.Wait(16); // The server believes no quicker win of what it has not seen.
         if (stop == "training battle")
             BattleFieldController.inst!.ForceBattleVictory();
         Server.Get<ServerConsole>().Execute($"drop {secondsAway}");

@@ -26,7 +26,7 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
     private static readonly Dictionary<string, Func<object?, object?>> Kinds = new()
     {
         [Missing] = _ => null,
-        ["null"] = _ => null,
+        ["null"] = value => value is List<object?> ? new List<object?> { null } : null,
         ["of the wrong type"] = value => value is MessageMap or List<object?> ? "text" : new List<object?> { 1 },
         ["huge"] = value => value is string ? new string('9', 2000) : long.MaxValue,
         ["empty"] = value => value switch

@@ -196,7 +196,7 @@ public sealed partial class BattleTests
     {
         var (bo, _) = Duel(fight: true);
         Pass(40);
-        _ann.Call(Complete, new() { ["params"] = OneWins });
+        EndBattle(_ann, OneWins);
         bo.HangUp();
         Pass(60);
         bo.Pushes.Clear();

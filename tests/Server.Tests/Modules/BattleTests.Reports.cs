@@ -72,7 +72,7 @@ public sealed partial class BattleTests
         Ready(_ann);
         Pass(2);
         string id = Room.Id;
-        _ann.Call(Complete, new() { ["params"] = $"1,1,2,0*{score}" });
+        EndBattle(_ann, $"1,1,2,0*{score}");
         return id;
     }
 }

@@ -92,11 +92,12 @@ public sealed partial class BattleTests : ServerTest
     [Fact]
     public void Plays_come_back_to_all_with_fresh_ids_and_other_commands_go_to_the_others_only()
     {
-        var (bo, bosId) = Duel(fight: true);
-        Send(bo, Play(bosId, amount: 3), (SyncCommand.BossSkill, SyncType.SendToOtherAndRunLocal, "4*1*1"), Play(bosId, amount: 1));
+        var (bo, _) = Duel(fight: true);
+        Send(_ann, Play(_annsId, amount: 3), (SyncCommand.BossSkill, SyncType.SendToOtherAndRunLocal, "4*1*1"),
+            Play(_annsId, amount: 1));
 
-        var (heard, echoed) = (Assert.Single(Pushed(_ann, Bridge)).Items, Assert.Single(Pushed(bo, Bridge)).Items);
-        Assert.Equal((bosId, 2), (heard[0].AsText(), heard[1].AsInt()));
+        var (heard, echoed) = (Assert.Single(Pushed(bo, Bridge)).Items, Assert.Single(Pushed(_ann, Bridge)).Items);
+        Assert.Equal((_annsId, 1), (heard[0].AsText(), heard[1].AsInt()));
         Assert.Equal(["100003", "4", "100004"], heard[2].Items.Select(command => command.Text("params").Split('*')[0]));
         Assert.Equal(2, echoed[2].Items.Count);
     }
@@ -113,13 +114,95 @@ public sealed partial class BattleTests : ServerTest
     }
 
     [Fact]
+    public void A_guest_plays_each_card_once_as_it_is_printed_when_it_is_drawn_and_can_be_paid()
+    {
+        var (bo, bosId) = Duel(fight: true);
+        var cards = Commander(bo).Pile;
+        var (hand, pile) = (cards.Take(5).ToList(), cards.Skip(5).ToList());
+        var order = new MessageMap
+        {
+            ["HandCards"] = hand.ConvertAll(card => card.PrId), ["StackOrder"] = pile.ConvertAll(card => card.PrId),
+        };
+        Send(bo, Command(SyncCommand.StackCardsOrder, $"{bosId}*{MessageJson.Write(order)}"));
+        _ann.Pushes.Clear();
+        var cheap = hand.MinBy(card => card.Card.Cost)!;
+
+        Assert.Empty(Heard(PlayOf(pile[0]), PlayOf(pile[^1]), PlayOf(Commander(_ann).Pile[0]), PlayOf(cheap, isHandCard: 0)));
+        string play = Assert.Single(Heard(PlayOf(cheap), PlayOf(cheap)));
+        Assert.Equal((ValueText.Of(cheap.Card.Amount), ValueText.Of(cheap.Card.Life)), (play.Split('*')[1], play.Split('*')[9]));
+
+        var rest = hand.Where(card => card != cheap).ToList();
+        int paid = cheap.Card.Cost + Heard([.. rest.Select(card => PlayOf(card))])
+            .Sum(each => cards.First(card => card.PrId == each.Split('*')[5]).Card.Cost);
+        Assert.InRange(paid, 1, 6);
+        Pass(100);
+        Assert.Single(Heard(PlayOf(pile[0])));
+        Assert.Empty(Heard(PlayOf(pile[^1])));
+
+        (SyncCommand, SyncType, string) PlayOf(BattleCard card, int isHandCard = 1) =>
+            (SyncCommand.PlayCard, SyncType.SendToAll, $"-1*99**{isHandCard}*{bosId}*{card.PrId}*0;0;90*0**99999*0");
+
+        List<string> Heard(params (SyncCommand, SyncType, string)[] plays)
+        {
+            _ann.Pushes.Clear();
+            Send(bo, plays);
+            return [.. Pushed(_ann, Bridge).SelectMany(batch => batch.Items[2].Items).Select(each => each.Text("params"))];
+        }
+    }
+
+    [Theory]
+    [InlineData("a longer life", "5^99999^0^0^-1^100^120^0^0^0^0^0^0^", false)]
+    [InlineData("giving up", "1^0^0^-1^100^120^0^0^0^0^0^0^", true)]
+    public void Of_its_own_crystal_a_guest_decides_only_to_give_up(string what, string status, bool isRelayed)
+    {
+        var (bo, _) = Duel(fight: true);
+        int crystal = Commander(bo).Camp.First(unit => unit.IsBoss).Bid;
+        Send(bo, Command(SyncCommand.AddStatus, $"1*{crystal}*1^6^0^0^1^^0^{status}"));
+        Assert.True(Pushed(_ann, Bridge).Count == (isRelayed ? 1 : 0), what);
+    }
+
+    [Fact]
+    public void No_win_is_believed_before_the_other_crystal_has_fallen_and_then_everybody_is_told_of_the_end()
+    {
+        var (bo, bosId) = Duel(fight: true);
+        Pass(90);
+        Assert.Contains("decided", _ann.Refused(Complete, new() { ["params"] = OneWins }));
+        Send(_ann, Command(SyncCommand.BattleCompleted, OneWins));
+        Assert.Empty(Pushed(bo, Bridge));
+
+        EndBattle(_ann, OneWins);
+        var end = Pushed(bo, Bridge)[^1].Items[2].Items[^1];
+        Assert.Equal(((int)SyncCommand.BattleCompleted, OneWins), (end.Int("cmd"), end.Text("params")));
+        Assert.Single(Pushed(bo, Settled));
+    }
+
+    [Fact]
+    public void Deeds_are_counted_up_to_what_was_relayed()
+    {
+        Begin(_ann, BattleMode.Train);
+        Ready(_ann);
+        Pass(90);
+        var card = Commander(_ann).Pile[0];
+        Send(_ann, Play(_annsId, amount: 1));
+        _ann.Call("main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo", new()
+        {
+            ["paramData"] = new MessageMap
+            {
+                ["cardUsedTimes"] = new MessageMap { [ValueText.Of(card.Card.Id)] = 150 }, ["useRaceSkillCount"] = 150,
+            },
+        });
+        var achievements = Server.Get<Achievements>();
+        Assert.Equal((1, 0), Server.Run(() => (achievements.TimesDone(_annsId, Deed.CardPlayed), achievements.TimesDone(_annsId, Deed.RaceSkillUsed))));
+    }
+
+    [Fact]
     public void A_battle_is_settled_once_however_many_report_it()
     {
         var (bo, bosId) = Duel(fight: true);
         var (gold, heard) = (Gold(_annsId), 0);
         Server.Get<Events>().On<BattleSettled>(_ => heard++);
         Pass(90);
-        _ann.Call(Complete, new() { ["params"] = OneWins });
+        EndBattle(_ann, OneWins);
         bo.Call(Complete, new() { ["params"] = TwoWins });
         _ann.Call(Complete, new() { ["params"] = OneWins });
 
@@ -180,6 +263,11 @@ public sealed partial class BattleTests : ServerTest
 
     private static (SyncCommand, SyncType, string) Play(string pid, int amount) =>
         (SyncCommand.PlayCard, SyncType.SendToAll, $"-1*{amount}**1*{pid}*{pid}x1*0;0;90*0**100*0");
+
+    private static (SyncCommand, SyncType, string) Command(SyncCommand cmd, string parameters) =>
+        (cmd, SyncType.SendToOtherAndRunLocal, parameters);
+
+    private Commander Commander(TestClient client) => Server.Run(() => Server.Get<Battles>().Find(client.Uid)!.Value.Commander);
 
     private static Reply Send(TestClient client, params (SyncCommand Cmd, SyncType Type, string Params)[] commands) =>
         client.Send("battle.logic_bridge.on_sendToBridge", new List<object?>

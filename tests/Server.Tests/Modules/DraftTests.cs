@@ -168,5 +168,5 @@ public sealed class DraftTests : ServerTest
     }
 
     private void End(char result) =>
-        _ann.Call("battle.logic_bridge.on_battlecomplete", new() { ["params"] = $"1,{"LWD".IndexOf(result)}*10" });
+        EndBattle(_ann, $"1,{"LWD".IndexOf(result)}*10");
 }

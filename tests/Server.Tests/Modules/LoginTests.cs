@@ -83,7 +83,8 @@ public sealed class LoginTests : ServerTest
     public void Guessing_is_slowed_down_ever_more_and_does_not_tell_which_names_exist(string username)
     {
         Connect().Call(Register, Credentials("ann"));
-        string Guess() => Connect().Refused(GivePassword, Credentials(username, "a-guess"));
+        var guesser = Connect();
+        string Guess() => guesser.Refused(GivePassword, Credentials(username, "a-guess"));
 
         for (var i = 0; i < 4; i++)
             Assert.Equal("Wrong account name or password.", Guess());
@@ -91,10 +92,22 @@ public sealed class LoginTests : ServerTest
 
         Time.Now += TimeSpan.FromSeconds(5);
         Assert.Equal("Wrong account name or password.", Guess());
-        Assert.Contains("in 10 seconds", Connect().Refused(GivePassword, Credentials(username.ToUpperInvariant())));
-
-        Time.Now += TimeSpan.FromSeconds(10);
+        Assert.Contains("in 10 seconds", guesser.Refused(GivePassword, Credentials(username.ToUpperInvariant())));
         LogOn("ann");
+    }
+
+    [Fact]
+    public void A_crowd_of_guessers_keeps_other_strangers_out_but_no_device_that_the_account_knows()
+    {
+        var own = new MessageMap(Credentials("ann")) { ["deviceKey"] = new string('k', 64) };
+        Connect().Call(Register, own);
+        for (int i = 0; i < 40; i++)
+            Connect().Refused(GivePassword, Credentials("ann", "a-guess"));
+
+        Assert.Contains("seconds", Connect().Refused(GivePassword, Credentials("ann")));
+        Connect().Refused(GivePassword, new(own) { ["deviceKey"] = new string('x', 64) });
+        Restart();
+        Connect().Call(GivePassword, own);
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public abstract class RankedTest : ServerTest
     }
 
     protected void End(char result) =>
-        Ann.Call("battle.logic_bridge.on_battlecomplete", new() { ["params"] = $"1,{"LWD".IndexOf(result)}*10" });
+        EndBattle(Ann, $"1,{"LWD".IndexOf(result)}*10");
 
     protected Node LastPush(string name) => Ann.Pushes.Last(push => push.Name == name).Data;
 }

@@ -236,11 +236,11 @@ public sealed class TournamentRoomTests : ServerTest
     private static string[] Last(TestClient client, KGChatMsgType type) =>
         [.. Heard(client, type)[^1].Items.Select(item => $"{item.Value}")];
 
-    private static void Fight(TestClient client, bool wins)
+    private void Fight(TestClient client, bool wins)
     {
         client.Call("battle.logic_before_battle.on_confirmEnter");
         client.Call("battle.logic_before_battle.on_confirmOk");
-        client.Call("battle.logic_bridge.on_battlecomplete", new() { ["params"] = $"1,{(wins ? 1 : 0)}*10" });
+        EndBattle(client, $"1,{(wins ? 1 : 0)}*10");
     }
 
     private void Command(string line) => Server.Get<ServerConsole>().Execute($"tournament {line}");

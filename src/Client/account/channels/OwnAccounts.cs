@@ -11,7 +11,8 @@ internal static class OwnAccounts
 
     private static void Send(string route, string username, string password, ZrCallBackVoid onDone, ZrCallBackString onFailed)
     {
-        var data = new MessageMap { ["username"] = username, ["password"] = password };
+        // The server lets a device that it knows try again while others are guessing at the account.
+        var data = new MessageMap { ["username"] = username, ["password"] = password, ["deviceKey"] = ZrSDKHelper.DeviceKey };
         RpcClient.inst.Rpc("logon.logic_official_account." + route, data, _ => onDone(), onFailed);
     }
 }

@@ -21,21 +21,27 @@ public sealed partial class BattleFieldController
     /// </summary>
     public void ThrowInTheTowel()
     {
-        if (Ally is { IsRobot: true } robot)
-            Fell(ArmyHelper.GetBossByPid(robot.Pid));
-        Fell(ArmyHelper.GetBossByPid(Players.ViewPlayer));
-    }
-
-    private static void Fell(ArmyBaseModel? boss)
-    {
-        if (boss is not { IsDead: false })
-            return;
         var caster = new NetCasterData(Players.ViewPlayer, "", 0);
         caster.SetCustomData(CasterExtParamType.ThrowInTheTowel, "1");
-        boss.StatusManager.RequestAddStatus(ArmyStatus.CreateSetAttriStatus(caster, AttributeType.Hp, 0, boss.Hp), false);
+        if (Ally is { IsRobot: true } robot)
+            Fell(robot.Pid, caster);
+        Fell(Players.ViewPlayer, caster);
     }
 
-    public void ForceBattleVictory() => OnBattleCompleted(BattleResult.Victory);
+    /// <summary>Fells the other side's bosses, without which the server believes no victory.</summary>
+    public void ForceBattleVictory()
+    {
+        var others = Players.GetAllBattlePlayerModels().Values.Where(player => player.Team != Players.SelfTeam).ToList();
+        foreach (var other in IsBattleCompleted ? [] : others)
+            Fell(other.Pid, new NetCasterData(Players.ViewPlayer, "", 0));
+        OnBattleCompleted(BattleResult.Victory);
+    }
+
+    private static void Fell(string pid, NetCasterData caster)
+    {
+        if (ArmyHelper.GetBossByPid(pid) is { IsDead: false } boss)
+            boss.StatusManager.RequestAddStatus(ArmyStatus.CreateSetAttriStatus(caster, AttributeType.Hp, 0, boss.Hp), false);
+    }
 
     /// <summary>This client has seen the end, with that result for its own team.</summary>
     public void OnBattleCompleted(BattleResult result)

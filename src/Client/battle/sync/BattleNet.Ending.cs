@@ -9,9 +9,14 @@ public sealed partial class BattleNet
     /// <summary>What the battle earned of achievements and missions. Null until it arrives.</summary>
     public object? BattleAchieveInfo { get; private set; }
 
-    public void GetBattleAchieveInfo(MessageMap achieveParamDic) => RpcClient.For(this).Rpc(
-        "main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo", new MessageMap { ["paramData"] = achieveParamDic },
-        reply => BattleAchieveInfo = reply, AlertManager.ShowMini);
+    /// <summary>The server compares it with what it has relayed, so the last commands go first.</summary>
+    public void GetBattleAchieveInfo(MessageMap achieveParamDic)
+    {
+        SendQueued();
+        RpcClient.For(this).Rpc(
+            "main.logic_handle_battleFinishinfo.on_getBattleFinishAchieveInfo", new MessageMap { ["paramData"] = achieveParamDic },
+            reply => BattleAchieveInfo = reply, AlertManager.ShowMini);
+    }
 
     public void SendBattleBulletScreen(string info) => RpcClient.inst.RpcWithoutBack(
         "battle.logic_live.on_sendBulletScreen", new MessageMap { ["info"] = info, ["battleId"] = Field.battleId });
@@ -23,7 +28,7 @@ public sealed partial class BattleNet
     public void ProcessExit(string code)
     {
         // With the settlement at hand there is nothing left to lose.
-        if (IsWatching || _disconnected || originalData != null)
+        if (IsWatching || _disconnected || (originalData != null && BattleFieldController.inst is { IsBattleCompleted: true }))
             return;
         _disconnected = true;
         Log.Warning("Leaving the battle: " + code);

@@ -188,7 +188,13 @@ public sealed partial class BattleNet : Component
 
     private void Flush()
     {
-        if (_lstRequests.Count == 0 || unchecked(ZrUtils.Tick - _lastRunTime) < MillisecondsBetweenBatches)
+        if (_lastRunTime == null || unchecked(ZrUtils.Tick - _lastRunTime) >= MillisecondsBetweenBatches)
+            SendQueued();
+    }
+
+    private void SendQueued()
+    {
+        if (_lstRequests.Count == 0)
             return;
         var batch = _lstRequests;
         (_lstRequests, _lastRunTime) = ([], ZrUtils.Tick);

@@ -107,15 +107,18 @@ public sealed class CollectionRaceBtnGroupCtrl : Component
     {
         if (data is not MessageMap reply)
             return;
-        _newCardIdList.AddRange(Ids("newCardIdList"));
-        _newPieceIdList.AddRange(Ids("newPieceIdList"));
+
+        // Both are read before either counts, since a bad value among them ends it here.
+        var (cards, pieces) = (Ids("newCardIdList"), Ids("newPieceIdList"));
+        _newCardIdList.AddRange(cards);
+        _newPieceIdList.AddRange(pieces);
         var races = reply.GetValueOrDefault("cardRaceDic") as MessageMap;
         foreach (int id in _newCardIdList.Concat(_newPieceIdList))
             _cardRace[id] = (CardRace)LogicUtils.TryGetValue<int>(races, ValueText.Of(id), (int)CardRace.Undefined);
         ShowRedPoint();
 
-        IEnumerable<int> Ids(string key) =>
-            (reply.GetValueOrDefault(key) as List<object?> ?? []).Select(id => RecordReader.ParseInt(id, key));
+        List<int> Ids(string key) =>
+            (reply.GetValueOrDefault(key) as List<object?> ?? []).ConvertAll(id => RecordReader.ParseInt(id, key));
     }
 
     private void ShowRedPoint()

@@ -83,6 +83,7 @@ public sealed class UserCentreModule(
     private string PasswordChanged(Call call, string name)
     {
         failures.Forget(name);
+        failures.Welcome(call, name);
         accounts.LogOutOtherDevices(call, name);
         return ServiceLoginModule.Texts.LocalText("PASSWORD_CHANGED")[call.Language];
     }

@@ -6,9 +6,6 @@ public sealed class BattleTally
 {
     private const int QuickSeconds = 120;
 
-    /// <summary>Only the client knows what happened on the field. It is believed up to what one battle can hold.</summary>
-    private const int MostPlays = 150, MostDefeated = 600;
-
     private static readonly Dictionary<BattleMode, Deed> WinByMode = new()
     {
         [BattleMode.OneVsOne] = Deed.RankedWin,
@@ -35,7 +32,7 @@ public sealed class BattleTally
         });
         events.On<BattleDeedsReported>(report =>
         {
-            if (Counts(report.Room) && Count(report.Seat, report.Language, OfField(report.Deeds)) is { Count: > 0 } news)
+            if (Counts(report.Room) && Count(report.Seat, report.Language, OfField(report)) is { Count: > 0 } news)
                 report.Reply["achieveInfo"] = news;
         });
     }
@@ -63,22 +60,25 @@ public sealed class BattleTally
             yield return Deed.QuickWin;
     }
 
-    private (Deed, int)[] OfField(Node report)
+    /// <summary>Only the client knows what happened on the field. It is believed up to what the battle can have held.</summary>
+    private (Deed, int)[] OfField(BattleDeedsReported report)
     {
-        var plays = report["cardUsedTimes"].Entries
+        var (room, pid, deeds) = (report.Room, report.Seat.Pid, report.Deeds);
+        var plays = deeds["cardUsedTimes"].Entries
             .Select(use => (Card: int.TryParse(use.Key, out int id) ? _catalogue.Find(id) : null, Times: use.AsInt()))
             .Where(play => play.Card != null).ToList();
         return
         [
-            (Deed.CardPlayed, Capped(plays.Select(play => play.Times), MostPlays)),
+            (Deed.CardPlayed, Capped(plays.Select(play => play.Times), room.MostPlays(pid))),
             (Deed.TroopPlayed, Played(CardType.Pawn)),
             (Deed.HeroPlayed, Played(CardType.Hero)),
             (Deed.SpellPlayed, Played(CardType.Skill)),
-            (Deed.UnitDefeated, Capped(report["killedEnemyCount"].Entries.Select(kills => kills.AsInt()), MostDefeated)),
-            (Deed.RaceSkillUsed, Capped([report.Int("useRaceSkillCount", 0)], MostPlays)),
+            (Deed.UnitDefeated, Capped(deeds["killedEnemyCount"].Entries.Select(kills => kills.AsInt()), room.MostDefeated(pid))),
+            (Deed.RaceSkillUsed, Capped([deeds.Int("useRaceSkillCount", 0)], room.MostSkillUses(pid))),
         ];
 
-        int Played(CardType type) => Capped(plays.Where(play => play.Card!.Type == type).Select(play => play.Times), MostPlays);
+        int Played(CardType type) =>
+            Capped(plays.Where(play => play.Card!.Type == type).Select(play => play.Times), room.MostPlays(pid, type));
 
         static int Capped(IEnumerable<int> counts, int most) => Math.Min(counts.Sum(count => Math.Clamp(count, 0, most)), most);
     }

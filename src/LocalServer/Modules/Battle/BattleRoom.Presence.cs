@@ -49,7 +49,7 @@ public sealed partial class BattleRoom
         if (IsOver || commander.HasLeftForGood || commanders.Any(other => other != commander && other.Seat.Uid != null))
             return false;
         AwaitNobody();
-        (commander.IsAway, commander.Missed) = (false, null);
+        (commander.IsAway, commander.Missed, _hasGap) = (false, null, true);
         return true;
     }
 

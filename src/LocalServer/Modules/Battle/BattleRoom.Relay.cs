@@ -8,9 +8,6 @@ public sealed partial class BattleRoom
     /// <summary>Above the ids of the camps, and of the units that a client numbers itself.</summary>
     private int _lastBid = 100_000;
 
-    /// <summary>The winner of the first completion that was relayed.</summary>
-    private BattleTeam? _verdict;
-
     /// <summary>Clients go by the first pair of team and result alone. Null for a text that names no team.</summary>
     public static BattleTeam? WinnerOf(string results) => results.Split(',', Separator) switch
     {
@@ -19,10 +16,6 @@ public sealed partial class BattleRoom
         ["1" or "2", _, ..] => BattleTeam.None,
         _ => null,
     };
-
-    /// <summary>The authority may name any winner. Anybody else may give up, or repeat what has been relayed.</summary>
-    public bool MayDeclare(Commander sender, BattleTeam? winner) => winner != null
-        && (sender.Pid == MainPid || winner == _verdict || (winner != BattleTeam.None && winner != sender.Seat.Team));
 
     /// <summary>Sends a batch on under the sender's own name and team, whatever the batch says.</summary>
     public void Relay(Commander sender, IEnumerable<Node> envelopes)
@@ -35,12 +28,11 @@ public sealed partial class BattleRoom
         {
             var (cmd, syncType, text) =
                 ((SyncCommand)envelope.Int("cmd"), (SyncType)envelope.Int("syncType"), envelope.Text("params"));
-            if ((sender.Pid != MainPid && !IsOwnBusiness(sender, cmd, text.Split(Separator)))
-                || (cmd == SyncCommand.PlayCard ? Numbered(text) : text) is not { } parameters)
+            string[] fields = text.Split(Separator);
+            if (!MaySay(sender, cmd, fields) || (cmd == SyncCommand.PlayCard ? Numbered(fields) : text) is not { } parameters)
                 continue;
 
-            if (cmd == SyncCommand.BattleCompleted)
-                _verdict ??= WinnerOf(parameters);
+            _hasToldEnd |= cmd == SyncCommand.BattleCompleted;
             Ledger.Follow(sender.Seat.Team, cmd, parameters, Moment);
             Chronicle.Command(Moment, cmd, sender, parameters);
             forOthers.Add(new MessageMap { ["cmd"] = (int)cmd, ["syncType"] = (int)syncType, ["params"] = parameters });
@@ -56,25 +48,35 @@ public sealed partial class BattleRoom
         PushNews();
     }
 
+    /// <summary>The end is checked, whoever tells of it. All else is the authority's to say.</summary>
+    private bool MaySay(Commander sender, SyncCommand cmd, string[] fields) =>
+        cmd == SyncCommand.BattleCompleted
+            ? MayDeclare(sender, WinnerOf(fields[0]))
+            : sender.Pid == MainPid || IsOwnBusiness(sender, cmd, fields);
+
     /// <summary>Without the authority a client speaks for its own cards, boss and voice only.</summary>
     private bool IsOwnBusiness(Commander sender, SyncCommand cmd, string[] fields) => (cmd, fields) switch
     {
-        (SyncCommand.PlayCard, [_, _, _, _, var pid, ..]) => pid == sender.Pid,
-        (SyncCommand.StackCardsOrder or SyncCommand.CantPlayCard, [var pid, ..]) => pid == sender.Pid,
-        (SyncCommand.BossSkill, [var boss, ..]) => IsBossOf(sender, boss),
-        (SyncCommand.AddStatus, [var kind, var owner, ..]) => kind == "1" ? IsBossOf(sender, owner) : owner == sender.Pid,
+        (SyncCommand.PlayCard, [_, _, _, _, var pid, ..]) => pid == sender.Pid && FairPlayOf(sender).Allows(fields, Moment.Fought),
+        (SyncCommand.StackCardsOrder, [var pid, var order]) => pid == sender.Pid && MessageJson.TryRead(order, out object? cards)
+            && FairPlayOf(sender).TakesOrder(Node.OfRequest(cards)),
+        (SyncCommand.CantPlayCard, [var pid]) => pid == sender.Pid,
+        (SyncCommand.BossSkill, [var boss, var skill, _, var pid]) => pid == sender.Pid && IsBossOf(sender, boss)
+            && skill == ValueText.Of(sender.Seat.Deck.SkillId) && FairPlayOf(sender).MayUseSkill(Moment.Fought),
+        (SyncCommand.AddStatus, [var kind, var owner, var status]) =>
+            RelayedStatus.IsOwnChoice(status, ofUnit: kind == "1") && (kind == "1" ? IsBossOf(sender, owner) : owner == sender.Pid),
         (SyncCommand.BattleChat, [var pid, ..]) => plan.Seats.Any(seat => seat.Pid == pid && seat.Team == sender.Seat.Team),
-        (SyncCommand.BattleCompleted, [var results, ..]) => MayDeclare(sender, WinnerOf(results)),
         _ => false,
     };
+
+    private FairPlay FairPlayOf(Commander commander) => Ledger.HandOf(commander.Pid).FairPlay;
 
     private static bool IsBossOf(Commander commander, string bid) =>
         commander.Camp.Any(unit => unit.IsBoss && ValueText.Of(unit.Bid) == bid);
 
     /// <summary>A play with the ids of its units filled in. Null for one that is malformed.</summary>
-    private string? Numbered(string parameters)
+    private string? Numbered(string[] play)
     {
-        string[] play = parameters.Split(Separator);
         if (play is not [_, var count, ..] || !int.TryParse(count, out int amount) || amount is < 0 or > MostUnitsOfOnePlay)
             return null;
 

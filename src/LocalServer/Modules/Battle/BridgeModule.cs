@@ -23,7 +23,9 @@ public sealed class BridgeModule(Battles battles, Refusals refusals)
         var winner = BattleRoom.WinnerOf(results) ?? throw call.Data["params"].Error("names no team");
         if (!room.IsOver && !room.MayDeclare(sender, winner))
             throw refusals.Refuse(call, "notDecided");
-        battles.Complete(room, winner, int.TryParse(score, out int points) ? points : 0);
+        int points = int.TryParse(score, out int given) ? given : 0;
+        room.TellEnd(winner, points);
+        battles.Complete(room, winner, points);
         battles.RepeatResult(sender);
         return null;
     }

@@ -62,6 +62,9 @@ public sealed class CardDefinition
 
     public int Life => (int)_common["hp"]!;
 
+    /// <summary>How many units one play brings.</summary>
+    public int Amount => Type == CardType.Pawn ? Convert.ToInt32(_ofUnit["amount"]) : 1;
+
     public int EssencePrice => Prices.Making(IsFoil);
 
     public CraftingPrices Prices => CraftingPrices.Of(Rarity);

@@ -15,7 +15,7 @@ public sealed partial class SkillDefinition
     internal SkillDefinition(int id, Node entry, LocalText cardName)
     {
         var sheet = new Sheet(entry, Content.Load("cards/skill-parents.json"));
-        Id = id;
+        (Id, Cooldown) = (id, sheet["cool"].AsNumber());
         _affects = [.. sheet["does"].Items.Select(affect => new AffectDefinition(affect))];
         if (_affects.Length == 0)
             throw entry.Error("does nothing");
@@ -39,6 +39,9 @@ public sealed partial class SkillDefinition
     }
 
     public int Id { get; }
+
+    /// <summary>Seconds between two uses.</summary>
+    public double Cooldown { get; }
 
     public string Icon => ValueText.Of(_base["icon"]);
 

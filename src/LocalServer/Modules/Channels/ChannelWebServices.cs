@@ -74,14 +74,13 @@ public sealed class ChannelWebServices(
         var given = Passwords.Hash(digest, like: server.Run(() => passwords.Of(name)));
         return server.Run(() =>
         {
-            if (failures.SecondsToWait(name) is > 0 and var seconds)
+            if (failures.SecondsToWait(null, name) is > 0 and var seconds)
                 return No(string.Format(texts["tooManyTries"][language], seconds));
             if (query["flag"] != Simulation.Md5(Keys.KovalenSalt + user + digest) || !passwords.Match(name, given))
             {
-                failures.Add(name);
+                failures.Add(null, name);
                 return No(texts["wrongPassword"][language]);
             }
-            failures.Forget(name);
             return new() { ["ret"] = 1, ["ticket"] = services.TicketFor(name) };
         });
 

@@ -39,14 +39,14 @@ public sealed class PublisherModule
     {
         _services.Require(call);
         string login = LoginOf(call);
-        if (_failures.SecondsToWait(login) is > 0 and var seconds)
+        if (_failures.SecondsToWait(call, login) is > 0 and var seconds)
             throw _texts.Refuse(call, "tooManyTries", seconds);
         if (!_passwords.Match(login, call.Prepared as PasswordHash))
         {
-            _failures.Add(login);
+            _failures.Add(call, login);
             return No(call, Refused, "wrongPassword");
         }
-        _failures.Forget(login);
+        _failures.Welcome(call, login);
         return Yes(_db.Scalar<string>($"SELECT id FROM publisher_accounts WHERE login = {login}"));
     }
 

@@ -24,6 +24,7 @@ public sealed class OwnAccountModule(
 
         SetPassword(call, username, password, call.Prepared as PasswordHash ?? HashNew(call));
         failures.Forget(username);
+        failures.Welcome(call, username);
     }
 
     [Route("on_logon", Open = true, Prepare = nameof(HashGiven))]
@@ -41,15 +42,15 @@ public sealed class OwnAccountModule(
             throw texts.Refuse(call, "credentialsMissing");
         if (!IsUsername(username))
             throw texts.Refuse(call, "wrongPassword");
-        if (failures.SecondsToWait(username) is > 0 and var seconds)
+        if (failures.SecondsToWait(call, username) is > 0 and var seconds)
             throw texts.Refuse(call, "tooManyTries", seconds);
         if (!passwords.Match(username, given))
         {
-            failures.Add(username);
+            failures.Add(call, username);
             throw texts.Refuse(call, "wrongPassword");
         }
 
-        failures.Forget(username);
+        failures.Welcome(call, username);
         return username;
     }
 

@@ -43,6 +43,9 @@ public sealed class Players
     public bool IsNameTaken(string nickName) => _db.Scalar<long>(
         $"SELECT COUNT(*) FROM players WHERE nick_name = {nickName} OR name_key = {Nicknames.KeyOf(nickName)}") > 0;
 
+    public List<(string Id, string NickName)> Names() =>
+        _db.Query($"SELECT pid, nick_name FROM players ORDER BY rowid", row => (row.Text("pid"), row.Text("nick_name")));
+
     public List<PlayerRecord> All() => _db.Query($"SELECT * FROM players ORDER BY rowid", Read);
 
     /// <summary>The caller's own player. A caller who has not made one yet is refused.</summary>

@@ -10,6 +10,7 @@ public sealed class FriendModule
     private const string Ok = "ok";
 
     private readonly Players _players;
+    private readonly Robots _robots;
     private readonly Ties _ties;
     private readonly Commanders _commanders;
     private readonly Acquaintances _acquaintances;
@@ -20,10 +21,12 @@ public sealed class FriendModule
     private readonly Refusals _refusals;
     private readonly TimeProvider _time;
 
-    public FriendModule(Players players, Ties ties, Commanders commanders, Acquaintances acquaintances, Presence presence,
-        Standings standings, Reports reports, MailModule mail, RedPoints redPoints, Refusals refusals, TimeProvider time)
+    public FriendModule(Players players, Robots robots, Ties ties, Commanders commanders, Acquaintances acquaintances,
+        Presence presence, Standings standings, Reports reports, MailModule mail, RedPoints redPoints, Refusals refusals,
+        TimeProvider time)
     {
-        (_players, _ties, _commanders, _acquaintances, _presence) = (players, ties, commanders, acquaintances, presence);
+        (_players, _robots, _ties, _commanders) = (players, robots, ties, commanders);
+        (_acquaintances, _presence) = (acquaintances, presence);
         (_standings, _reports, _mail, _refusals, _time) = (standings, reports, mail, refusals, time);
         redPoints.Derive(RedPointinfoType.Friend, pid => ties.Towards(pid, Tie.Asked).Count);
     }
@@ -57,11 +60,9 @@ public sealed class FriendModule
     public object Search(Call call)
     {
         var (me, name) = (Me(call), call.Data.Text("name").Trim());
-        var found = from each in _standings.All()
-                    let nickName = _commanders.Get(each.Id, call.Language).NickName
-                    where each.Id != me && nickName.Contains(name, StringComparison.OrdinalIgnoreCase)
-                    orderby nickName.Length != name.Length, _presence.IsRobot(each.Id)
-                    select each.Id;
+        var found = _players.Names().Concat(_robots.All.Select(robot => (robot.Id, NickName: robot.Name[call.Language])))
+            .Where(each => each.Id != me && each.NickName.Contains(name, StringComparison.OrdinalIgnoreCase))
+            .OrderBy(each => each.NickName.Length != name.Length).Select(each => each.Id);
         return Rows(call, WaveOf(call, found), "no name");
     }
 

@@ -57,7 +57,7 @@ public sealed class CameraTests : BattleTest
     public void Gestures_count_for_nothing_once_the_battle_is_over()
     {
         Fight();
-        Field.ForceBattleVictory();
+        Field.OnBattleCompleted(BattleResult.Fail);
         RunUntil(() => Field.IsBattleCompleted);
 
         Pilot.Hover(Middle);

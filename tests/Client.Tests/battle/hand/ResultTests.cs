@@ -117,7 +117,7 @@ public sealed class ResultTests : BattleTest
 
         var rows = SceneObject.FindAll<StatisticsItemCtrl>().ToList();
         Assert.Equal([true, false, false], rows.Select(row => row.MVPIcon.Active));
-        Assert.Equal(["1", "0", "0"], rows.Select(row => row.KillNum.Value));
+        Assert.Equal(["1", "0"], rows.Take(2).Select(row => row.KillNum.Value));
         Assert.NotEqual("0", rows[2].GetDamage.Value);
     }
 

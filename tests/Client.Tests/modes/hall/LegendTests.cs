@@ -112,6 +112,7 @@ public sealed class LegendTests : UnitTest
         Pilot.Click("StartBattleBtn");
         new StoryFight(Server, Pilot).AwaitFight();
 
+        World.RunSeconds(16); // The server believes no quicker win.
         Field.ForceBattleVictory();
         Pilot.WaitFor("CommonFinishDialog_Win");
 

@@ -11,7 +11,7 @@ public sealed class StoryBattleTests : BattleTest
         var story = new StoryFight(Server, Pilot);
         story.Start("30351001");
         RunUntil(() => Sparring.Us.Pid == ArmyHelper.GetAliveArmies().FirstOrDefault(unit => unit.CardID == 607)?.Pid);
-        World.RunSeconds(3);
+        World.RunSeconds(15);
         Field.ForceBattleVictory();
         Pilot.WaitFor("Spoils");
         World.RunSeconds(2.5);
@@ -43,7 +43,7 @@ public sealed class StoryBattleTests : BattleTest
         RunUntil(() => PVEStoryCtrl.Current != null);
         double began = Clock.RealTime;
         RunUntil(() => PVEStoryCtrl.Current == null);
-        World.RunSeconds(5.5);
+        World.RunSeconds(15.5);
 
         string? shown = SceneObject.FindFirst<BattleFieldUIController>()!.TextCountDown.Value;
         Field.ForceBattleVictory();

@@ -10,6 +10,8 @@ internal sealed class FollowedHand(Commander commander)
 
     public List<string> Played { get; } = [];
 
+    public FairPlay FairPlay { get; } = new(commander);
+
     /// <summary>How long the fight had run when the race skill was last used.</summary>
     public long? RaceSkillUsed { get; set; }
 

@@ -15,6 +15,8 @@ internal sealed class FollowedUnit(string pid, BattleTeam team, string identity,
 
     public string Pid => pid;
 
+    public string PrId => identity.Split('#')[2];
+
     public bool IsAlive => _life >= 1;
 
     public void Walk(BattleTeam seenBy, string from, long begin, string to, long end) =>

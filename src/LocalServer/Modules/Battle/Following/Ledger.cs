@@ -18,6 +18,7 @@ internal sealed class Ledger
     private readonly Dictionary<string, FollowedHand> _hands;
     private readonly List<Carried> _statuses = [];
     private readonly List<string> _addedCards = [];
+    private readonly Dictionary<string, int> _unitsOf = [];
 
     /// <param name="camps">The rows of the start record's "initArmyData".</param>
     public Ledger(IEnumerable<Commander> commanders, IEnumerable<object?> camps)
@@ -28,6 +29,13 @@ internal sealed class Ledger
     }
 
     public FollowedHand HandOf(string pid) => _hands[pid];
+
+    /// <summary>Whether the commander's boss has been seen to fall.</summary>
+    public bool HasFallen(Commander commander) =>
+        !commander.Camp.Any(unit => unit.IsBoss && _units.GetValueOrDefault(ValueText.Of(unit.Bid)) is { IsAlive: true });
+
+    /// <summary>How many units have stood on the field that were not that player's.</summary>
+    public int FoesOf(string pid) => _unitsOf.Values.Sum() - _unitsOf.GetValueOrDefault(pid);
 
     /// <summary>What cannot be read is passed over, as the clients do.</summary>
     public void Follow(BattleTeam team, SyncCommand cmd, string parameters, Moment moment)
@@ -77,9 +85,15 @@ internal sealed class Ledger
             case (SyncCommand.AddCard2Player, [var pid, var place, var prId, ..]):
                 _addedCards.Add(parameters);
                 _hands.GetValueOrDefault(pid)?.Add(prId, place == ToHand);
+                _hands.GetValueOrDefault(pid)?.FairPlay.Make(prId);
                 break;
             case (SyncCommand.BossSkill, [.., var pid]):
                 _hands.GetValueOrDefault(pid)?.RaceSkillUsed = moment.Fought;
+                _hands.GetValueOrDefault(pid)?.FairPlay.NoteSkill();
+                break;
+            case (SyncCommand.IssueSkill, [var caster, var skill, ..]):
+                foreach (var hand in _hands.Values)
+                    hand.FairPlay.NoteCast(caster, skill, moment.Fought);
                 break;
             case (SyncCommand.StackCardsOrder, [var pid, var order]) when MessageJson.TryRead(order, out object? cards):
                 _hands.GetValueOrDefault(pid)?.Order(Node.OfRequest(cards));
@@ -91,7 +105,10 @@ internal sealed class Ledger
     {
         var (last, amount, pid, prId, life) = (int.Parse(play[0]), int.Parse(play[1]), play[4], play[5], int.Parse(play[9]));
         if (play[3] == "1" || play[10] == "1")
+        {
             _hands.GetValueOrDefault(pid)?.Played.Add(prId);
+            _hands.GetValueOrDefault(pid)?.FairPlay.Note(prId, isPaid: play[3] == "1");
+        }
         if (play[3] == "1")
             _hands.GetValueOrDefault(pid)?.NoteCost(moment.Fought, PriceChangeFor(pid, moment), prId);
 
@@ -101,8 +118,11 @@ internal sealed class Ledger
     }
 
     private void Add(BattleTeam team, string bid, string ext, string pid, string prId, string place, string sign, string extras,
-        int life) =>
+        int life)
+    {
         _units[bid] = new FollowedUnit(pid, team, string.Join('#', bid, ext, prId, sign, extras), place, life);
+        _unitsOf[pid] = _unitsOf.GetValueOrDefault(pid) + 1;
+    }
 
     private void Give(string kind, string owner, RelayedStatus status, string parameters, long fought)
     {
@@ -111,6 +131,8 @@ internal sealed class Ledger
             return;
         if (status.Event == AffectEventType.ChangeCost)
             _hands.GetValueOrDefault(owner)?.NoteCost(fought, int.Parse(status.Parameter.Split(',')[0]));
+
+        NoteGifts(owner, unit, status);
 
         // A unit is in one movement at a time.
         if (status.Move != AffectMoveType.None)
@@ -126,6 +148,38 @@ internal sealed class Ledger
         unit?.Suffer(status);
         if (unit != null && status.Attribute == AttributeType.Hp)
             EndStatusesAfterBlow(owner, unit, status);
+    }
+
+    // What a skill does to hands, piles and energy, as far as it lets somebody play more than the clock does.
+    private void NoteGifts(string owner, FollowedUnit? unit, RelayedStatus status)
+    {
+        switch (status.Event)
+        {
+            case AffectEventType.ChangeCost:
+                _hands.GetValueOrDefault(owner)?.FairPlay.Gain(int.Parse(status.Parameter.Split(',')[0]));
+                break;
+            case AffectEventType.ChangeCardCost:
+                _hands.GetValueOrDefault(owner)?.FairPlay.MakeCheaper(-int.Parse(status.Parameter.Split(',')[^1]));
+                break;
+            case AffectEventType.ExchangeBothCost or AffectEventType.GetArmyCostAndReduceAtkAndHp or AffectEventType.ChangeCostCDToZero
+                or AffectEventType.SubCostByArmyCount or AffectEventType.GetSomeNextCardAtNextGet:
+                ForAll(hand => hand.ForgetCost());
+                break;
+            case AffectEventType.ForceDestoryArmy2HandCards or AffectEventType.OblationSelfOnDead when unit != null:
+                ForAll(hand => hand.TakeBack(unit.PrId));
+                break;
+        }
+        if (status.Event is AffectEventType.GetNextCard or AffectEventType.PriorHelpCardIds or AffectEventType.RandomGetEnemyStackCard
+            or AffectEventType.DamageAndGetCardIfKill or AffectEventType.ForceBothPlayersGetSomeCards
+            or AffectEventType.OblationHeroCardOnDead or AffectEventType.GetSomeNextCardAtNextGet
+            or (>= AffectEventType.RandomStackCard and not AffectEventType.ChangeCardCost and not AffectEventType.ChangeCost))
+            ForAll(hand => hand.ForgetOrder());
+
+        void ForAll(Action<FairPlay> action)
+        {
+            foreach (var hand in _hands.Values)
+                action(hand.FairPlay);
+        }
     }
 
     /// <summary>What the statuses in force add to the cost of each card. Their last field is the amount.</summary>

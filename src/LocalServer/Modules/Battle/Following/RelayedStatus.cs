@@ -26,6 +26,22 @@ internal sealed record RelayedStatus(int Id, int CasterBid, string Parameter, do
         return new(id, caster.Int(), parameter, life, attribute, change, damage, move, happening, duration);
     }
 
+    /// <summary>All that a player does to their own side by a status: giving up, and opening or closing the microphone.</summary>
+    public static bool IsOwnChoice(string text, bool ofUnit)
+    {
+        try
+        {
+            var status = Parse(text);
+            return status is { Change: AttributeChangeType.Set, Damage: DamageType.None, Move: AffectMoveType.None }
+                and { Event: AffectEventType.None, Lasts: false }
+                && (ofUnit ? status is { Attribute: AttributeType.Hp, Parameter: "0" } : status.Attribute == AttributeType.IsOpenVoice);
+        }
+        catch (Exception flaw) when (flaw is FormatException or OverflowException or ArgumentException)
+        {
+            return false;
+        }
+    }
+
     public bool LastsUntil(SkillDurationType ending) => Duration == (int)ending;
 
     /// <summary>

@@ -1,0 +1,62 @@
+namespace Arvenhold.LocalServer;
+
+// Whose word about the end counts. The authority's client runs the battle, but what it told on the way must bear it out.
+public sealed partial class BattleRoom
+{
+    /// <summary>The quickest win of a lesson or a story battle, of which the server sees nothing.</summary>
+    private static readonly TimeSpan ShortestWin = TimeSpan.FromSeconds(15);
+
+    private bool _hasToldEnd;
+
+    /// <summary>Its only player has seen the end while their line was down, so the last commands are missing.</summary>
+    private bool _hasGap;
+
+    /// <summary>False where the client runs the battle by itself.</summary>
+    private bool IsFollowed => !_hasGap && plan.Mode is not (BattleMode.Stage or BattleMode.GuideTrain);
+
+    /// <summary>
+    /// Anybody may give up who fights alone on their side. A win needs a fallen opponent, or one who has gone for good.
+    /// </summary>
+    public bool MayDeclare(Commander sender, BattleTeam? winner) => winner switch
+    {
+        null => false,
+        BattleTeam.None => !commanders.Any(other => other != sender && other.Seat.Uid != null),
+        _ when winner != sender.Seat.Team =>
+            HasLost(sender.Seat.Team) || !Present.Any(other => other != sender && other.Seat.Team == sender.Seat.Team),
+        _ when IsFollowed => Opponents(sender).All(other => other.HasLeftForGood || Ledger.HasFallen(other)),
+        _ => time.GetUtcNow() - FightBegan >= ShortestWin,
+    };
+
+    /// <summary>The most cards of a type, or of all, that the player can have played.</summary>
+    public int MostPlays(string pid, CardType type = CardType.Undefined) =>
+        IsFollowed ? Ledger.HandOf(pid).FairPlay.Plays(type) : 10 + SecondsFought;
+
+    public int MostSkillUses(string pid) => IsFollowed ? Ledger.HandOf(pid).FairPlay.SkillUses : 1 + SecondsFought / 20;
+
+    /// <summary>The most units that the player can have defeated.</summary>
+    public int MostDefeated(string pid) => IsFollowed ? Ledger.FoesOf(pid) : 50 + 2 * SecondsFought;
+
+    /// <summary>Without the command that ends the battle, those who only hear of its result would stand on the field for ever.</summary>
+    internal void TellEnd(BattleTeam winner, int score)
+    {
+        if (IsOver || _hasToldEnd || !IsFollowed)
+            return;
+        string results = string.Join(',', new[] { BattleTeam.One, BattleTeam.Two }.Select(team => $"{(int)team},{(int)ResultOf(team)}"));
+        string parameters = $"{results}{Separator}{score}";
+        Chronicle.Command(Moment, SyncCommand.BattleCompleted, commanders[0], parameters);
+        var end = new MessageMap
+        {
+            ["cmd"] = (int)SyncCommand.BattleCompleted, ["syncType"] = (int)SyncType.SendToOtherAndRunLocal, ["params"] = parameters,
+        };
+        foreach (var receiver in Present.Where(commander => commander.Phase == BattlePhase.Fighting).Concat(Returning))
+            Tell(receiver, "BROADCAST_BRIDGE", new List<object?> { commanders[0].Pid, (int)commanders[0].Seat.Team, new List<object?> { end } });
+
+        BattleResult ResultOf(BattleTeam team) =>
+            winner == BattleTeam.None ? BattleResult.Draw : winner == team ? BattleResult.Victory : BattleResult.Fail;
+    }
+
+    private IEnumerable<Commander> Opponents(Commander sender) => commanders.Where(other => other.Seat.Team != sender.Seat.Team);
+
+    private bool HasLost(BattleTeam team) =>
+        IsFollowed && commanders.Where(commander => commander.Seat.Team == team).All(Ledger.HasFallen);
+}
