@@ -68,7 +68,10 @@ internal sealed class AssetStore : IDisposable
     public void Dispose()
     {
         foreach (var asset in _loaded.Values.ToList())
+        {
+            (asset as Sprite)?.Atlas?.DestroyPages();
             asset.Destroy();
+        }
     }
 
     private void UnloadNow()

@@ -23,9 +23,10 @@ public static class CodePreparation
     public static Task Start() => Task.Factory.StartNew(
         () =>
         {
+            // First, as it weighs most in a single frame: a battle may begin before all the rest is done.
+            ReadModel();
             foreach (var method in Assemblies.SelectMany(assembly => assembly.GetTypes()).SelectMany(MethodsOf))
                 RuntimeHelpers.PrepareMethod(method.MethodHandle);
-            ReadModel();
         },
         TaskCreationOptions.LongRunning);
 

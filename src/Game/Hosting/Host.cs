@@ -63,6 +63,8 @@ public abstract class Host : IDisposable
     public virtual void Restart()
     {
         EndWorld();
+        // Worlds follow one another within seconds here, and the collector would not look for the last one's meshes by itself.
+        GC.Collect();
         World = StartWorld();
     }
 

@@ -31,6 +31,17 @@ public sealed partial class ObjectPoolManager : Component
         return null;
     }
 
+    /// <summary>Makes further copies for later, which wait below a panel.</summary>
+    public static void Stock(Template template, SceneObject panel, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            var copy = instance.Lend(template, FarOutside, Quaternion.Identity, isNew: true);
+            copy.Transform.SetParent(panel.Transform, keepWorldPlacement: false);
+            DestroyPooled(copy);
+        }
+    }
+
     /// <summary>Gives a copy back. An object that no pool knows is destroyed.</summary>
     public static void DestroyPooled(SceneObject? copy)
     {
@@ -64,7 +75,7 @@ public sealed partial class ObjectPoolManager : Component
         _instance._loans.Clear();
     }
 
-    private SceneObject Lend(Template template, Vector3 position, Quaternion rotation)
+    private SceneObject Lend(Template template, Vector3 position, Quaternion rotation, bool isNew = false)
     {
         if (!_pools.TryGetValue(template, out var pool))
         {
@@ -74,7 +85,7 @@ public sealed partial class ObjectPoolManager : Component
 
         // Numbered before the copy wakes, since its own scripts may ask for its return while they start.
         var loan = new Loan(pool, ++_loanCount);
-        var copy = pool.Instantiate(position, rotation);
+        var copy = isNew ? template.Instantiate(position, rotation) : pool.Instantiate(position, rotation);
         _loans[copy] = loan;
         return copy;
     }

@@ -7,7 +7,7 @@ namespace Arvenhold.Client.Modes;
 public sealed partial class MatchScene
 {
     private const float Complete = 100, Half = 50, EnemyStep = 2, BarSeconds = 0.05f;
-    private const int WarmBloodBars = 40, WarmCardIcons = 30;
+    private const int WarmBloodBars = 40, WarmCardIcons = 30, WarmCopiesPerFrame = 10;
 
     public Text LoadProgress = null!, EnemyLoadProgress = null!, LoadingSceneProgressValue = null!;
     public Slider LoadingSceneProgressBar = null!;
@@ -28,7 +28,7 @@ public sealed partial class MatchScene
 
         ReportStage(InBattle);
         yield return BeginPreload(match);
-        PreInstantiate();
+        yield return PreInstantiate();
         yield return Wait.Until(() => BattleFieldController.inst != null);
 
         Transform.SetAsLastSibling();
@@ -104,21 +104,21 @@ public sealed partial class MatchScene
         EnemyLoadProgress.SetText("100%");
     }
 
-    private static void PreInstantiate()
+    private static IEnumerator PreInstantiate()
     {
-        WarmPool(BattlePreload.BloodBar, App.inst.defaultHeroBloodBarsPanel, WarmBloodBars);
-        WarmPool(BattlePreload.CardIcon, App.inst.defaultWorldCardPanel, WarmCardIcons);
+        yield return WarmPool(BattlePreload.BloodBar, App.inst.defaultHeroBloodBarsPanel, WarmBloodBars);
+        yield return WarmPool(BattlePreload.CardIcon, App.inst.defaultWorldCardPanel, WarmCardIcons);
     }
 
-    // All are taken before the first goes back, or the pool would hand out the same copy every time.
-    private static void WarmPool(string path, SceneObject panel, int count)
+    // A few in each frame, or the screen would stand still.
+    private static IEnumerator WarmPool(string path, SceneObject panel, int count)
     {
         if (ZrResources.Load<Template>(path + ".prefab") is not { } template)
-            return;
-        foreach (var copy in Enumerable.Range(0, count).Select(_ => ObjectPoolManager.CreatePooled(template)).ToList())
+            yield break;
+        for (int made = 0; made < count; made += WarmCopiesPerFrame)
         {
-            copy.Transform.SetParent(panel.Transform, keepWorldPlacement: false);
-            ObjectPoolManager.DestroyPooled(copy);
+            ObjectPoolManager.Stock(template, panel, WarmCopiesPerFrame);
+            yield return null;
         }
     }
 }

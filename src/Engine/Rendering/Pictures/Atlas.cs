@@ -37,6 +37,12 @@ internal sealed class Atlas
         return new Sprite(page, uv, size / Sprite.AtlasPixelsPerUnit, border / Sprite.AtlasPixelsPerUnit) { Atlas = this };
     }
 
+    /// <summary>For the world's end: until then, other sprites may be drawn from them.</summary>
+    public void DestroyPages()
+    {
+        foreach (var (page, _) in _places.Values) page.Destroy();
+    }
+
     private static Slot? Measure(string path)
     {
         var file = File.ReadAllBytes(path);

@@ -8,7 +8,7 @@ public sealed class RenderTexture : Texture
 
     static RenderTexture() => World.Ended += () =>
     {
-        Spares.Clear();
+        FreeSpares();
         LiveCount = 0;
     };
 
