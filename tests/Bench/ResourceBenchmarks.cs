@@ -24,8 +24,15 @@ public sealed class TextsBenchmark : Benchmark
         var label = new SceneObject("Label").Add<Text>();
         label.Rect.SizeDelta = new Vector2(400, 200);
         label.SceneObject.Add<Client.UI.RtlTextAnchor>();
-        label.SetText(LangDicLoadingTips.tip7);
-        Measure("shaping and wrapping a Persian tip", 200, () => label.SetText(LangDicLoadingTips.tip7));
+        LayOut();
+        Measure("shaping and wrapping a Persian tip", 200, LayOut);
+
+        void LayOut()
+        {
+            label.Value = "";
+            label.SetText(LangDicLoadingTips.tip7);
+            _ = label.PreferredHeight;
+        }
     }
 }
 
