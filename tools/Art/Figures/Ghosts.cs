@@ -122,8 +122,8 @@ public static partial class Ghosts
     {
         var tower = new Figure("belfry", Gait.Stand, Strike.Pulse, 1, 1.1);
         tower.Rig.Lathe(Slate, 4, (1.05, 0), (.85, .4), (.68, 1.6), (.92, 1.8)).Spot(Spirit, (0, .95, .57), .11, .3)
-            .Lathe(Team, 8, (1.15, 2.75), (.74, 3.1), (.46, 3.7), (.3, 4.2))
-            .Tube(TeamDark, 5, (0, 4.1, 0, .34), (.08, 4.5, 0, .2), (.45, 4.8, 0, 0))
+            .Lathe(Team, 8, (1.15, 2.75), (.74, 3.05), (.46, 3.5), (.3, 3.85))
+            .Tube(TeamDark, 5, (0, 3.75, 0, .34), (.08, 4.08, 0, .2), (.42, 4.32, 0, 0))
             .Around(4).Rod(Bone, (.5, 1.8, .5), (.56, 2.85, .56), .07, 4).At(.66, .25, .66).Size(1.3).Candle(Spirit, .3);
         tower.Rig.At(0, 1.35, .44).Size(.5).Skull(Spirit);
         tower.Rig.Attach(Joint.Lever, (0, 2.8, 0)).Lathe(Verdigris, 9, (.45, -.75), (.32, -.58), (.25, -.2), (.08, -.06))

@@ -11,6 +11,9 @@ public sealed partial class PVEMapCtrl
     private const string LocalMapPath = "BuildOut/Art/WorldMaps/map.prefab";
     private const string PlayerMovePush = "BROADCAST_PLAYER_MOVE";
 
+    /// <summary>A newcomer stands on the road, where the mill is not hidden.</summary>
+    private static readonly Vector3 BesideTheTown = new(190, 0, 0);
+
     public SceneObject LocalMapParent = null!, PathPointHideContainer = null!, OtherPlayerTagHideContainer = null!;
 
     private List<StageData> _stages = [];
@@ -58,7 +61,7 @@ public sealed partial class PVEMapCtrl
         map.InitMap(this, _stages, _showStageTipCallBack);
         CreateAllStage(map);
 
-        var start = StageItemDic.GetValueOrDefault(StageData.First)?.Transform.LocalPosition ?? Vector3.Zero;
+        var start = (StageItemDic.GetValueOrDefault(StageData.First)?.Transform.LocalPosition ?? Vector3.Zero) + BesideTheTown;
         map.CreateLocalPlayerTag(
             LogicUtils.StringToVector3(Cookie.GetPrivate(PVEMap.PositionKey, LogicUtils.Vector3ToString(start))));
         map.SceneObject.Active = IconAtBoundaryParent.Active = true;
