@@ -27,6 +27,19 @@ public class SessionTests : GameTest
     }
 
     [Fact]
+    public void What_belongs_to_a_login_ends_with_it()
+    {
+        BeginInLobby();
+        var (chat, stages) = (ChatSystem.GetInstance(), StageBattleSystem.GetInstance());
+        Assert.Same(chat, ChatSystem.GetInstance());
+
+        App.inst.BackToLogonScene(isLogoutFromGame: true);
+
+        Assert.True(chat.IsDestroyed);
+        Assert.NotSame(stages, StageBattleSystem.GetInstance());
+    }
+
+    [Fact]
     public void A_chosen_language_rebuilds_the_login_screen_and_is_remembered()
     {
         StartGame();

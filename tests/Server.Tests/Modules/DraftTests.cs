@@ -45,6 +45,23 @@ public sealed class DraftTests : ServerTest
         Assert.Equal(offer[..2], Offer(offer[..2])["cardIds"].AsInts());
     }
 
+    [Fact]
+    public void A_run_offers_no_card_twice_and_leans_towards_the_people_that_the_player_takes()
+    {
+        Pay();
+        List<int> seen = [], picked = [];
+        for (var offer = IdsOf(Offer(null)); picked.Count < 20; offer = IdsOf(Offer([.. picked[^2..]])))
+        {
+            Assert.Empty(offer.Intersect(seen));
+            seen.AddRange(offer);
+            picked.AddRange(offer.OrderBy(id => RaceOf(id) != CardRace.Undeads).Take(2));
+        }
+
+        Assert.InRange(seen[^25..].Count(id => RaceOf(id) == CardRace.Undeads), 5, 25);
+
+        CardRace RaceOf(int id) => Server.Get<CardCatalogue>().Find(id)!.Race;
+    }
+
     [Theory]
     [InlineData(RobotGrade.Careless)]
     [InlineData(RobotGrade.Sharp)]
