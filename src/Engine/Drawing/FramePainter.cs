@@ -4,7 +4,8 @@ namespace Arvenhold.Engine.Drawing;
 
 /// <summary>
 /// Draws a frame, at most once and only when asked: the cameras in their order, then the screen canvases. The picture
-/// goes into a texture of its own, from which the window, screen grabs and saved pictures are all served.
+/// goes into a texture of its own, from which the window, screen grabs and saved pictures are all served. A software renderer
+/// draws controls straight into the window instead, as the copy costs it more than all texts together.
 /// </summary>
 internal sealed class FramePainter : IGraphicsDevice
 {
@@ -16,6 +17,7 @@ internal sealed class FramePainter : IGraphicsDevice
     private readonly List<CanvasDrawing> _shown = [];
     private RenderTexture _picture = new(1, 1);
     private bool _isPainted;
+    private bool _isInWindowOnly;
     private bool _wasSkipped;
 
     public FramePainter(Gpu gpu)
@@ -31,6 +33,7 @@ internal sealed class FramePainter : IGraphicsDevice
     {
         get
         {
+            if (_isInWindowOnly) _isPainted = false;
             Paint();
             return _picture;
         }
@@ -38,13 +41,15 @@ internal sealed class FramePainter : IGraphicsDevice
 
     public void BeginFrame()
     {
-        (_wasSkipped, _isPainted) = (!_isPainted, false);
+        (_wasSkipped, _isPainted, _isInWindowOnly) = (!_isPainted, false, false);
         _gpu.KeepHouse();
     }
 
     /// <summary>Puts the picture into the window's back buffer, between black bars.</summary>
     public void Present()
     {
+        Paint(mayUseWindow: _gpu.IsSoftware);
+        if (_isInWindowOnly) return;
         var (source, box) = (_gpu.CopyOf(Picture), Letterbox.Fit(Screen.Resolution));
         var bottom = Screen.Resolution.Height - box.Y - box.Height;
         _gpu.DrawInto(0, Screen.Resolution.Width, Screen.Resolution.Height);
@@ -80,10 +85,10 @@ internal sealed class FramePainter : IGraphicsDevice
         return false;
     }
 
-    private void Paint()
+    private void Paint(bool mayUseWindow = false)
     {
         if (_isPainted) return;
-        _isPainted = true;
+        (_isPainted, _isInWindowOnly) = (true, false);
         FitPicture();
         _gpu.ResetCounters();
 
@@ -96,23 +101,47 @@ internal sealed class FramePainter : IGraphicsDevice
             if (camera.TargetTexture == null) continue;
             camera.TargetTexture.IsOpaque = false;
             _cameras.Paint(camera, camera.TargetTexture, drawings);
-            PaintCanvases(ShownOn(camera.TargetTexture, drawings), camera.TargetTexture, default);
+            _gpu.DrawInto(camera.TargetTexture, needsDepth: true);
+            PaintCanvases(ShownOn(camera.TargetTexture, drawings), default);
         }
-        PaintScreen(drawings);
+        PaintScreen(drawings, mayUseWindow);
         (Graphics.DrawCalls, Graphics.Triangles) = (_gpu.DrawCalls, _gpu.Triangles);
     }
 
-    private void PaintScreen(IReadOnlyList<CanvasDrawing> drawings)
+    private void PaintScreen(IReadOnlyList<CanvasDrawing> drawings, bool mayUseWindow)
     {
         var shown = ShownOn(_picture, drawings);
         var cover = Cover.FindTopmost(shown);
-        _gpu.DrawInto(_picture, needsDepth: true);
+        _isInWindowOnly = mayUseWindow && cover != null && FillsWindow && !HasMeshes(shown);
+        DrawIntoPicture();
         if (cover != null || !HasCameraThatClears()) _gpu.Clear(cover?.Ground ?? Color.Black);
         foreach (var camera in Stage.Current.Cameras)
         {
             if (cover == null && camera.TargetTexture == null) _cameras.Paint(camera, _picture, drawings);
         }
-        PaintCanvases(shown, _picture, cover ?? default);
+        DrawIntoPicture();
+        PaintCanvases(shown, cover ?? default);
+    }
+
+    private bool FillsWindow => (_picture.Width, _picture.Height) == (Screen.Resolution.Width, Screen.Resolution.Height);
+
+    private void DrawIntoPicture()
+    {
+        if (_isInWindowOnly) _gpu.DrawInto(0, _picture.Width, _picture.Height);
+        else _gpu.DrawInto(_picture, needsDepth: true);
+    }
+
+    /// <summary>They hide each other by depth, which the window does not have.</summary>
+    private static bool HasMeshes(List<CanvasDrawing> shown)
+    {
+        foreach (var drawing in shown)
+        {
+            foreach (ref readonly var batch in drawing.Batches)
+            {
+                if (batch.Renderer is MeshRenderer) return true;
+            }
+        }
+        return false;
     }
 
     private static bool HasCameraThatClears()
@@ -146,9 +175,8 @@ internal sealed class FramePainter : IGraphicsDevice
         return _shown;
     }
 
-    private void PaintCanvases(List<CanvasDrawing> shown, RenderTexture target, Cover from)
+    private void PaintCanvases(List<CanvasDrawing> shown, Cover from)
     {
-        _gpu.DrawInto(target, needsDepth: true);
         for (var i = from.Drawing; i < shown.Count; i++)
         {
             var screenSize = shown[i].Camera?.ScreenSize ?? Screen.Size;

@@ -11,6 +11,7 @@ public sealed class LangDicSettingBox : ZrLanguageDict<LangDicSettingBox>
     public static readonly ZrLanguageKey<LangDicSettingBox> music = new("MUSIC");
     public static readonly ZrLanguageKey<LangDicSettingBox> sound = new("SOUND");
     public static readonly ZrLanguageKey<LangDicSettingBox> shadow = new("SHADOW");
+    public static readonly ZrLanguageKey<LangDicSettingBox> shadowCost = new("SHADOW_COST");
     public static readonly ZrLanguageKey<LangDicSettingBox> effect = new("EFFECT");
     public static readonly ZrLanguageKey<LangDicSettingBox> playcardcamera = new("PLAYCARDCAMERA");
     public static readonly ZrLanguageKey<LangDicSettingBox> clickPlaycard = new("CLICK_PLAYCARD");

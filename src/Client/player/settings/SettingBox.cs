@@ -28,6 +28,10 @@ public sealed partial class SettingBox : ZrBaseDialog
     public Text MusicSwitchLabel = null!;
     public Text SoundSwitchLabel = null!;
     public Text ShadowSwitchLabel = null!;
+
+    /// <summary>What the shadows are; without a graphics card, what they cost.</summary>
+    public ZrLanguageTextController ShadowHint = null!;
+
     public Text EffectSwitchLabel = null!;
     public Text PlayCardCameraSwitchLabel = null!;
     public Text ClickPlayCardSwitchLabel = null!;
@@ -105,6 +109,8 @@ public sealed partial class SettingBox : ZrBaseDialog
     {
         base.OnAwake();
         _instance = this;
+        if (Device.Graphics.IsSoftware)
+            ShadowHint.index = LangDicSettingBox.shadowCost;
         if (LogicUtils.IsOpenIOSVerifying())
             Transform.Find("Content/Btns")!.SceneObject.Active = false;
         SetEnable();
