@@ -23,6 +23,19 @@ public sealed class RelayTests : BattleTest
     }
 
     [Fact]
+    public void Giving_up_is_a_status_that_the_server_takes_from_a_guest_too()
+    {
+        Fight();
+        Field.ThrowInTheTowel();
+        Pilot.Wait(1);
+
+        string[] blow = Received(Bridge).SelectMany(batch => batch.Items[2].Items)
+            .First(command => command.Int("cmd") == (int)SyncCommand.AddStatus && command.Text("params").Contains("^120^"))
+            .Text("params").Split('*');
+        Assert.True(LocalServer.RelayedStatus.IsOwnChoice(blow[2], ofUnit: true), blow[2]);
+    }
+
+    [Fact]
     public void A_play_of_the_other_team_is_mirrored_and_broken_commands_before_it_take_nothing_with_them()
     {
         Fight(new Sparring { Theirs = [101] });

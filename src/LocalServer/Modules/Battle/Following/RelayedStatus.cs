@@ -34,7 +34,7 @@ internal sealed record RelayedStatus(int Id, int CasterBid, string Parameter, do
             var status = Parse(text);
             return status is { Change: AttributeChangeType.Set, Damage: DamageType.None, Move: AffectMoveType.None }
                 and { Event: AffectEventType.None, Lasts: false }
-                && (ofUnit ? status is { Attribute: AttributeType.Hp, Parameter: "0" } : status.Attribute == AttributeType.IsOpenVoice);
+                && (ofUnit ? status.Attribute == AttributeType.Hp && status.Applied(1, 1) == 0 : status.Attribute == AttributeType.IsOpenVoice);
         }
         catch (Exception flaw) when (flaw is FormatException or OverflowException or ArgumentException)
         {
