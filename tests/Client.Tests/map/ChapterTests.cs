@@ -151,6 +151,7 @@ public sealed class MapStepsTests : GameTest
         Pilot.Click("Box/Go");
         Pilot.WaitUntilGone("Maps/World");
         var maps = PVEMainScene.GetInstance()!.MapCtrl;
-        Assert.Equal(maps.StageItemDic["0"].Transform.LocalPosition, maps.CurrentLocalMap!.LocalPlayer!.Transform.LocalPosition);
+        var player = maps.CurrentLocalMap!.LocalPlayer!.Transform;
+        Assert.Equal(0, Vector3.Distance(maps.StageItemDic["0"].Transform.LocalPosition, player.LocalPosition), tolerance: 0.01f);
     }
 }

@@ -8,7 +8,7 @@ internal sealed class UnitLook
 {
     private const float StruckBrightness = 1.3f, FallenBrightness = 0.55f;
 
-    private static readonly Color GhostTint = Color.FromBytes(16, 70, 103);
+    private static readonly Color GhostTint = Color.FromBytes(16, 70, 103), EnemyGhostTint = Color.FromBytes(120, 34, 26);
     private static readonly Color SpiritGlow = Color.FromBytes(24, 74, 940);
 
     /// <summary>The look when nothing is the matter.</summary>
@@ -28,7 +28,9 @@ internal sealed class UnitLook
     public float? Spirit;
 
     /// <summary>An invisible enemy, of which nothing may show.</summary>
-    public bool IsHidden => IsInvisible && Side is CardFaction.Opponent or CardFaction.OpponentTeammate;
+    public bool IsHidden => IsInvisible && IsEnemy;
+
+    private bool IsEnemy => Side is CardFaction.Opponent or CardFaction.OpponentTeammate;
 
     /// <summary>1 is the figure's own colour.</summary>
     public float Brightness => HasFallen ? FallenBrightness : IsStruck ? StruckBrightness : 1;
@@ -37,7 +39,8 @@ internal sealed class UnitLook
     public (ShaderType Shader, Color Color)? Whole =>
         Spirit is { } alpha ? (ShaderType.EffectAdditive, SpiritGlow.WithAlpha(alpha))
         : IsHidden ? (ShaderType.EffectAdditive, GhostTint.WithAlpha(0))
-        : IsArriving || (IsInvisible && Side != CardFaction.Neutral) ? (ShaderType.EffectAdditive, GhostTint)
+        : IsArriving || (IsInvisible && Side != CardFaction.Neutral)
+            ? (ShaderType.EffectAdditive, IsEnemy ? EnemyGhostTint : GhostTint)
         : null;
 
     public (ShaderType Shader, Color Color) Body =>
