@@ -16,9 +16,10 @@ public sealed class GameServer : IDisposable
     private Services _services = null!;
     private Database? _database;
     private Timers _timers = null!;
+    private CallTurns _turns = null!;
     private Timer? _ticker, _copier;
     private Listener? _listener;
-    private int _depth;
+    private int _depth, _isTicking;
     private bool _isStopped;
     private volatile bool _isDamaged;
 
@@ -59,7 +60,7 @@ public sealed class GameServer : IDisposable
             server._listener = new Listener(server);
             if (!options.IsDriven)
             {
-                server._ticker = new Timer(_ => server.RunDue(), null, TimerResolution, TimerResolution);
+                server._ticker = new Timer(_ => server.RunDueInTurns(), null, TimerResolution, TimerResolution);
                 server._copier = new Timer(_ => server.KeepCopy(), null, BetweenCopies, BetweenCopies);
             }
             return server;
@@ -190,13 +191,41 @@ public sealed class GameServer : IDisposable
     /// <summary>Like <see cref="AfterCommit"/>, but before all that is queued: a reply precedes its call's pushes.</summary>
     internal void FirstAfterCommit(Action action) => _afterCommit.Insert(0, action);
 
+    /// <summary>Hundreds of battles beat in the same moment, and calls must get in between.</summary>
+    private void RunDueInTurns()
+    {
+        if (Interlocked.Exchange(ref _isTicking, 1) == 1)
+            return;
+        try
+        {
+            while (RunNextDue())
+                continue;
+        }
+        finally
+        {
+            Volatile.Write(ref _isTicking, 0);
+        }
+    }
+
+    private bool RunNextDue()
+    {
+        using var turn = _turns.Take(isSlow: false).AsTask().GetAwaiter().GetResult();
+        lock (_gate)
+        {
+            if (_isStopped || _timers.TakeDue() is not { } work)
+                return false;
+            RunUnasked(work);
+            return true;
+        }
+    }
+
     private void OpenData()
     {
         try
         {
             _database = _file.Open();
             _services = new Services(this, Options, new ServerClock(Options.Time, _database), _database);
-            _timers = Get<Timers>();
+            (_timers, _turns) = (Get<Timers>(), Get<CallTurns>());
             Run(Get<Router>().CreateModules);
             Get<SigningKey>().Load();
         }
