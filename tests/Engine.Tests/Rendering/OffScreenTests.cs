@@ -51,6 +51,33 @@ public sealed class OffScreenTests : WorldTest
     }
 
     [OffScreenFact]
+    public void AMenuThatWentStraightIntoTheWindowIsThereForWhoeverAsksLater()
+    {
+        Screen.SetResolution(320, 180, fullScreen: false);
+        _window.TakeInput();
+        Assert.Equal(new Resolution(320, 180), Screen.Resolution);
+        _window.DrawsUnseenFrames = true;
+        var menu = Instantiate("""
+            <object name="Menu">
+              <Canvas Mode="Overlay" />
+              <object name="Ground"> <Image Color="#0000FF" /> </object>
+              <object name="Sign" anchor="top-left" size="480,480"> <Image Color="#FF0000" /> </object>
+            </object>
+            """);
+
+        foreach (var color in new[] { Color.Red, Color.White })
+        {
+            menu.Transform.Find("Sign")!.SceneObject.Get<Image>()!.Color = color;
+            World.RunFrames();
+            foreach (var frame in new[] { ScreenGrab.Take(), _window.TakePicture() })
+            {
+                AssertPixel(frame, 240, 1000, color);
+                AssertPixel(frame, 240, 80, Color.Blue);
+            }
+        }
+    }
+
+    [OffScreenFact]
     public void MeshesAreLitHideEachOtherAndThrowShadows()
     {
         (Lighting.Current.Sky, Lighting.Current.Equator) = (new Color(0.2f, 0.2f, 0.2f), Color.Black);
