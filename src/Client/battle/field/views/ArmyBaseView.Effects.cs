@@ -138,16 +138,15 @@ public partial class ArmyBaseView
         _flashSteps = 0;
     }
 
-    /// <summary>Dust flies as the figure falls; it lies a moment in the dark and is then taken off the board.</summary>
+    /// <summary>The figure darkens at once and falls in dust; it lies a moment and is then taken off the board.</summary>
     protected virtual IEnumerator ShowDeadEffect()
     {
-        const float lyingSeconds = 0.4f, vanishSeconds = 0.3f;
+        const float lyingSeconds = 0.8f, vanishSeconds = 0.3f;
         if (_look.Spirit != null)
             yield break;
-        ShowForAWhile(FallEffect, Anchor, Vector3.Zero, EffectSeconds);
-        yield return Wait.Seconds(0.4f);
         _look.HasFallen = true;
         Brighten();
+        ShowForAWhile(FallEffect, Anchor, Vector3.Zero, EffectSeconds);
         yield return Wait.Seconds(lyingSeconds);
         yield return Vanish(vanishSeconds);
     }
