@@ -82,6 +82,25 @@ public sealed class GuideDialogTests : PlayerTest
         AssertAllIsFree();
     }
 
+    [Theory]
+    [InlineData(GuideType.Talk, false, true, 0)]
+    [InlineData(GuideType.TalkAndClick, true, true, 1)]
+    [InlineData(GuideType.TalkAndClick, false, false, 0)]
+    public void The_back_keys_read_on_in_a_talk_and_go_back_where_a_step_asks_for_it(
+        GuideType type, bool isWayBack, bool isDone, int clicks)
+    {
+        if (isWayBack)
+            _play.Add<WayOut>();
+        Load(Step(7, 0, type));
+        Guides.ShowGuide(7, 0, _left.Add);
+        Pilot.Wait(1);
+
+        Pilot.Press(KeyCode.Escape);
+        Pilot.Frames(2);
+
+        Assert.Equal((!isDone, clicks, isDone ? 1 : 0), (Guides.IsInGuide, _clicks, _left.Count));
+    }
+
     [Fact]
     public void A_guide_that_is_not_to_be_finished_stays_due()
     {

@@ -51,6 +51,16 @@ public sealed class LessonTests : ServerTest
     }
 
     [Fact]
+    public void Every_guide_after_the_lessons_that_waits_for_one_deed_can_be_skipped()
+    {
+        var held = Server.Get<Guides>().All.Where(guide => guide.Occasion == GuideOccasion.Graduation)
+            .SelectMany(guide => guide.Steps(Language.en)).Select(step => (MessageMap)step!)
+            .Where(step => !Equals(step["guide_type"], 0) && !Equals(step["had_skip"], "1"));
+
+        Assert.Empty(held.Select(step => step["id"]));
+    }
+
+    [Fact]
     public void A_special_guide_stays_with_the_player_until_it_is_finished()
     {
         string pid = Me.Text("playerId");

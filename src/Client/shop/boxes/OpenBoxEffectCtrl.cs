@@ -153,9 +153,18 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
     {
         ClickAllCardBtn.Active = false;
         if (++_showCardCount == ShownCount)
-            Complete();
+            StartTask(CompleteOnceShown());
         else
             CountLuckTo(_shownLuck + (item.GetResData.cardInfo?.LuckValue ?? 0));
+    }
+
+    /// <summary>The last item is still turning, and a press on "OK" would hide it unseen.</summary>
+    private IEnumerator CompleteOnceShown()
+    {
+        while (_resCardList.Exists(item => item.IsInMotion))
+            yield return null;
+        _resCardList.ForEach(item => item.CanBeInspected = true);
+        Complete();
     }
 
     private void Complete()
@@ -164,14 +173,6 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
         OpenNameText.SceneObject.Parent!.Active = _isShowShare;
         CountLuckTo(_luckValue);
         OfferExtras();
-        StartTask(AllowInspection());
-    }
-
-    private IEnumerator AllowInspection()
-    {
-        while (_resCardList.Exists(item => item.IsInMotion))
-            yield return null;
-        _resCardList.ForEach(item => item.CanBeInspected = true);
     }
 
     private void CountLuckTo(int luck)

@@ -41,6 +41,26 @@ public sealed class MissionTests : PlaceTest
     }
 
     [Fact]
+    public void After_a_defeat_the_player_is_told_and_free_to_leave()
+    {
+        Visit("3", Granary);
+        Click(Maren);
+        SkipAndAnswer("I'll guard the grain.");
+        Click("Later");
+        Place.HideStage("");
+        GiveGuides(12);
+        GuideSystem.GetInstance().DicGuideData = null;
+
+        Visit("3", Granary);
+        Pilot.Until("Sister Maren", () => GuideSystem.GetInstance().guideDialogCtrl.OrNull()?.ContinueHint.IsActiveInTree == true);
+        Pilot.Press(KeyCode.Escape);
+        Click("People/Leave");
+
+        Pilot.Until("the map", () => Place.CurrentStageData == null);
+        Assert.False(GuideSystem.GetInstance().IsInGuideProcess);
+    }
+
+    [Fact]
     public void After_the_bear_a_guide_points_to_the_capital()
     {
         GiveGuides(16);

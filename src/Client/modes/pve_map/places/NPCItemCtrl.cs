@@ -1,3 +1,5 @@
+using Arvenhold.Client.Progress;
+
 namespace Arvenhold.Client.Modes;
 
 /// <summary>Someone to talk to. A click begins their one mission, offers a choice of several, or just hears what they say.</summary>
@@ -28,6 +30,15 @@ public sealed class NPCItemCtrl : PersonIconCtrl
         var icon = LogicUtils.AddChild<NPCItemCtrl>(parentObj, "BuildOut/SceneTemplates/PVEScene/NPCItem", siblingIndex)!;
         icon.RefreshIcon(data);
         return icon;
+    }
+
+    /// <summary>For whoever leaves the place: a guide that waits for its next step would keep others from beginning elsewhere.</summary>
+    public static void ForgetGuide()
+    {
+        var guides = GuideSystem.GetInstance();
+        if (!guides.IsInGuide && Guides.Any(each => guides.CurrentGuideId == each.InProgress.GuideId
+            || guides.CurrentGuideId == each.Triggered?.GuideId))
+            NpcMissionGuideData.StartOver();
     }
 
     public void RefreshIcon(NPCInfo data)

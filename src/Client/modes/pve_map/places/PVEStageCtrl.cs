@@ -73,6 +73,7 @@ public sealed partial class PVEStageCtrl : Component
             StoryMissionCtrl = StoryLineSystem.GetInstance().StoryMissonCtrl = null;
         }
         NPCPanelCtrl.ClosePanel();
+        NPCItemCtrl.ForgetGuide();
         Report(LangDicStage.lordLeave, stage, nowAt: StageData.None);
         (ShowAnimator.Enabled, CurrentStageData, _blackmatketereer) = (false, null, null);
         Cookie.SetPrivate(PVEMap.LastStageKey, StageData.None);
@@ -93,6 +94,8 @@ public sealed partial class PVEStageCtrl : Component
         if (CurrentStageData is { } stage)
             StoryLineSystem.GetInstance().GetStoryLines(stage.StageId, () => StoryMissionCtrl.OrNull()?.ShowMissionList(), null);
     }
+
+    protected override void OnDestroyed() => NPCItemCtrl.ForgetGuide();
 
     private void Leave() => HideStage("");
 

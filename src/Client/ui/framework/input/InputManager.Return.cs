@@ -1,3 +1,4 @@
+using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
 using BattleLogic;
 
@@ -33,8 +34,13 @@ public sealed partial class InputManager
     public void clickReturnBtn()
     {
         bool isEscape = Keyboard.WentDown(KeyCode.Escape);
-        if (!(isEscape || Mouse.WentDown(PointerButton.Right)) || IsInGuide)
+        if (!(isEscape || Mouse.WentDown(PointerButton.Right)))
             return;
+        if (IsInGuide)
+        {
+            (_topOverlay as GuideDialogCtrl)?.GoBack();
+            return;
+        }
         Listeners.Raise(ClickReturnEvent, InputDialogPageId);
         GoBack(isEscape);
     }

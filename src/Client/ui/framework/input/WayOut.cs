@@ -21,5 +21,5 @@ public sealed class WayOut : UIComponent
         return way != null;
     }
 
-    private void Press() => SceneObject.Get<Button>()!.Press();
+    public void Press() => SceneObject.Get<Button>()!.Press();
 }
