@@ -7,7 +7,7 @@ namespace Arvenhold.Client.Progress;
 public sealed partial class GuideDialogCtrl
 {
     private const int FramesBeforeSetUp = 8, FramesOfSearch = 60;
-    private const float RippleDelay = 0.8f, CrystalFocusScale = 1.3f;
+    private const float RippleDelay = 0.8f, CrystalFocusScale = 1.3f, SkipInset = 150;
     private const string None = "0";
 
     public SceneObject TalkDialog = null!, ContinueHint = null!, ArrowParent = null!;
@@ -67,6 +67,10 @@ public sealed partial class GuideDialogCtrl
     {
         TalkDialog.Transform.LocalPosition = new Vector3(step.Talk_Pos, 0);
         TalkDialog.Active = true;
+
+        // On the sheet's lower edge, where it covers nothing else of the screen.
+        var sheet = TalkDialog.Rect!.Area;
+        SkipButton.Transform.LocalPosition = new Vector3(step.Talk_Pos + new Vector2(sheet.Max.X - SkipInset, sheet.Min.Y), 0);
         TalkContent.SetText(step.TalkContent);
         ContinueHint.Active = step.GuideType == GuideType.Talk;
         TalkNpc.SceneObject.Active = false;

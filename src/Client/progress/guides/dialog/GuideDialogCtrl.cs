@@ -82,8 +82,9 @@ public sealed partial class GuideDialogCtrl : ZrBaseDialog
         }
         else if (_eventTrigger != null && _btn.OrNull()?.GetInChildren<WayOut>() is { } way)
         {
-            way.Press();
+            // The step first: a change of screen takes the dialog along, and would leave it undone.
             guideCallback();
+            way.Press();
         }
     }
 
