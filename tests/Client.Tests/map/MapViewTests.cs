@@ -14,8 +14,10 @@ public sealed class MapViewTests : MapTest
 
         Assert.Equal((isLocal, stage), (Maps.IsInLocalMap, OpenStage));
         Assert.Equal((!isLocal, isLocal), (Lobby.ChangeBtnParent.Active, Bar.IsReturnShown));
+
+        // Whoever has been nowhere yet stands beside the first place, not on it.
         if (isLocal)
-            AssertNear(PlaceOf(stage ?? StageData.First), OwnPlace);
+            Assert.InRange(Vector3.Distance(PlaceOf(stage ?? StageData.First), OwnPlace), 0, stage == null ? 200 : 1);
     }
 
     [Fact]
