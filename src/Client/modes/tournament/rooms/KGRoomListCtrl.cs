@@ -7,6 +7,7 @@ public sealed class KGRoomListCtrl : ZrBaseDialog
 {
     private const string TemplatePath = KnockoutGameSceneCtrl.Templates + "Room/KGRoomList";
 
+    public RawImage BG = null!;
     public SceneObject ItemParent = null!;
 
     /// <param name="parent">The list fills it.</param>
@@ -19,11 +20,15 @@ public sealed class KGRoomListCtrl : ZrBaseDialog
         if (rooms.Count == 0)
         {
             AlertManager.ShowMini(LangDicKnockoutGame.noOwnRooms.value);
-            OnClickReturn();
+            SceneObject.Destroy();
+            return;
         }
+
+        EffectUtils.ShowBlurEffect(null, BG);
+        ShowDialog();
         foreach (var room in rooms.DistinctBy(room => room.RoomId))
             KGRoomItemCtrl.GetKGRoomItem(ItemParent).Init(room, isSelf: true);
     }
 
-    public void OnClickReturn() => SceneObject.Destroy();
+    public void OnClickReturn() => HideDialog();
 }
