@@ -21,6 +21,23 @@ public sealed class MapViewTests : MapTest
     }
 
     [Fact]
+    public void The_top_bar_cuts_no_name_when_the_local_map_opens()
+    {
+        OpenPage("-2");
+        float barEdge = Bar.SceneObject.Child("Bar")!.Rect!.ScreenBounds().Min.Y;
+        foreach (string stage in (string[])["1", "2", "3", "4", "9"])
+        {
+            Maps.GotoStage(stage);
+            World.RunSeconds(1);
+            Assert.All(Maps.StageItemDic.Values, item => Assert.False(
+                item.NameBG.Rect.ScreenBounds() is var name && name.Min.Y < barEdge && name.Max.Y > barEdge,
+                $"From {stage}, {item.Name.Value} is cut."));
+            Maps.GotoWhorldMap();
+            World.RunSeconds(1);
+        }
+    }
+
+    [Fact]
     public void Locations_are_fetched_once_and_a_late_answer_leaves_another_page_alone()
     {
         Delay(MapRoutes + "on_pveEnter", 4);

@@ -10,6 +10,7 @@ public sealed partial class PVEMapCtrl
 {
     private const string LocalMapPath = "BuildOut/Art/WorldMaps/map.prefab";
     private const string PlayerMovePush = "BROADCAST_PLAYER_MOVE";
+    private const float SpaceAboveName = 16;
 
     /// <summary>A newcomer stands on the road, where the mill is not hidden.</summary>
     private static readonly Vector3 BesideTheTown = new(190, 0, 0);
@@ -50,7 +51,23 @@ public sealed partial class PVEMapCtrl
     {
         var place = StageItemDic[stageId].Transform.LocalPosition;
         CurrentLocalMap!.PlayerFlashToTarget(place);
-        CurrentLocalMap.CentreOn(place);
+        OpenAt(place);
+    }
+
+    /// <summary>Brings a point to the middle of the screen, and the names that the top bar would cut to below the bar.</summary>
+    private void OpenAt(Vector3 place)
+    {
+        var map = CurrentLocalMap!;
+        map.CentreOn(place);
+        float edge = CurrentScreenSize.Y / 2 - HeadBannerHeight;
+
+        // The lowest first: those above it come down with it.
+        foreach (var name in StageItemDic.Values.Select(item => item.NameBG.Rect.BoundsIn(map.Transform)).OrderBy(name => name.Y))
+        {
+            var (bottom, top) = (OnScreen(name.Min.WithZ(0)).Y, OnScreen(name.Max.WithZ(0)).Y);
+            if (bottom < edge && top > edge - SpaceAboveName)
+                map.LocalMapMove(new Vector3(0, edge - SpaceAboveName - top, 0));
+        }
     }
 
     private PVELocalMapCtrl ShowLocalMap()

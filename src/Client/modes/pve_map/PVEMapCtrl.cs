@@ -60,8 +60,8 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
         }
 
         WorldMap.SceneObject.Active = WorldMapBG.SceneObject.Active = false;
-        var map = ShowLocalMap();
-        map.CentreOn(map.LocalPlayer!.Transform.LocalPosition);
+        ShowLocalMap();
+        OpenAt(PlayerPosition);
     }
 
     /// <summary>From the world map to the local one, with that location in the middle.</summary>
@@ -189,7 +189,7 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
         map.SetScale(stageId == null ? PVELocalMapCtrl.MapScaleMin : PVELocalMapCtrl.MapScaleMax);
         if (stageId != null && !StageItemDic.ContainsKey(stageId))
             Log.Error("关卡Id错误");
-        map.CentreOn(StageItemDic.GetValueOrDefault(stageId ?? StageData.None)?.Transform.LocalPosition ?? Vector3.Zero);
+        OpenAt(StageItemDic.GetValueOrDefault(stageId ?? StageData.None)?.Transform.LocalPosition ?? Vector3.Zero);
 
         _change.Add(Sheet.TweenScale(new Vector3(WorldMapScaleMax, WorldMapScaleMax, 1), GrowDuration));
         _change.Add(Sheet.TweenLocalPosition(Vector3.Zero, GrowDuration));
