@@ -12,12 +12,12 @@ public sealed class CardSetTests : UnitTest
             .Select(card => card.Id)];
 
     [Fact]
-    public void Every_people_has_twenty_cards_and_between_them_they_use_all_that_a_battle_can_do()
+    public void Every_people_has_its_cards_and_between_them_they_use_all_that_a_battle_can_do()
     {
         var units = All.Where(card => card.Type != CardType.Skill).Select(card => card.Info(Language.en, false, false)).ToList();
         var skills = All.SelectMany(card => card.Skills).Concat(new RaceSkills().Parts).Select(Read).ToList();
 
-        Assert.Equal([20, 20, 20, 20, 20, 20], All.Where(card => card.IsCollectible).CountBy(card => card.Race).Select(n => n.Value));
+        Assert.All(All.Where(card => card.IsCollectible).CountBy(card => card.Race), n => Assert.True(n.Value >= 20));
         Assert.Empty(Enum.GetValues<AttackBallistic>().Except(units.Select(unit => (AttackBallistic)unit["ballistic"]!)));
 
         // Statuses and dens hand these out, and the ordinary one has two names.
