@@ -224,7 +224,7 @@ public sealed class GameServer : IDisposable
         try
         {
             _database = _file.Open();
-            _services = new Services(this, Options, new ServerClock(Options.Time, _database), _database);
+            _services = new Services(this, Options, new ServerClock(Options.Time, _database), _database, new Events());
             (_timers, _turns) = (Get<Timers>(), Get<CallTurns>());
             Run(Get<Router>().CreateModules);
             Get<SigningKey>().Load();

@@ -1,8 +1,14 @@
+using System.Reflection;
+
 namespace Arvenhold.LocalServer;
 
+/// <summary>Marks a method that hears an event: the type of its one parameter.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class OnAttribute : Attribute;
+
 /// <summary>
-/// How features hear of each other without knowing each other. An event is a record; its listeners subscribe in their
-/// constructors and run inside the transaction of whoever raises it.
+/// How features hear of each other without knowing each other. An event is a record; the methods marked with
+/// <see cref="OnAttribute"/> hear it, inside the transaction of whoever raises it.
 /// </summary>
 public sealed class Events
 {
@@ -11,6 +17,19 @@ public sealed class Events
     public void On<T>(Action<T> listener) => _listeners[typeof(T)] = ListenersOf<T>() + listener;
 
     public void Raise<T>(T happening) => ListenersOf<T>()?.Invoke(happening);
+
+    /// <summary>Its marked methods hear from now on, in the order in which they are declared.</summary>
+    internal void Subscribe(object listener)
+    {
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        foreach (var method in listener.GetType().GetMethods(Own).Where(method => method.IsDefined(typeof(OnAttribute)))
+            .OrderBy(method => method.MetadataToken))
+        {
+            var happening = method.GetParameters().Single().ParameterType;
+            var hears = method.CreateDelegate(typeof(Action<>).MakeGenericType(happening), listener);
+            _listeners[happening] = Delegate.Combine(_listeners.GetValueOrDefault(happening), hears);
+        }
+    }
 
     private Action<T>? ListenersOf<T>() => (Action<T>?)_listeners.GetValueOrDefault(typeof(T));
 }

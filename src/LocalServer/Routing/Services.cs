@@ -1,10 +1,12 @@
+using System.Reflection;
+
 namespace Arvenhold.LocalServer;
 
 /// <summary>
 /// One instance of each class for the life of a server. Nothing is registered: a class is made when first needed,
 /// and the parameters of its one public constructor are found the same way.
 /// </summary>
-internal sealed class Services(GameServer server, ServerOptions options, ServerClock clock, Database database)
+internal sealed class Services(GameServer server, ServerOptions options, ServerClock clock, Database database, Events events)
 {
     private readonly Dictionary<Type, object> _instances = new()
     {
@@ -13,6 +15,7 @@ internal sealed class Services(GameServer server, ServerOptions options, ServerC
         [typeof(TimeProvider)] = clock,
         [typeof(ServerClock)] = clock,
         [typeof(Database)] = database,
+        [typeof(Events)] = events,
     };
 
     private readonly List<Type> _underConstruction = [];
@@ -40,7 +43,11 @@ internal sealed class Services(GameServer server, ServerOptions options, ServerC
         if (type.GetConstructors() is not [var constructor])
             throw new InvalidOperationException($"{type.Name} must have exactly one public constructor ({Chain()}).");
         var arguments = constructor.GetParameters().Select(parameter => Get(parameter.ParameterType)).ToArray();
-        return constructor.Invoke(System.Reflection.BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        foreach (var table in type.GetCustomAttributes<TableAttribute>())
+            database.Migrate(table.Owner, table.Steps);
+        var instance = constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        events.Subscribe(instance);
+        return instance;
     }
 
     private string Chain() => string.Join(" > ", _underConstruction.Select(type => type.Name));

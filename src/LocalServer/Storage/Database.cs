@@ -62,8 +62,7 @@ public sealed class Database : IDisposable
     };
 
     /// <summary>
-    /// Runs those steps that this file has not seen. Call it from the constructor of the class that owns the tables.
-    /// A step that players have run never changes: append another.
+    /// Runs those steps that this file has not seen; see <see cref="TableAttribute"/>.
     /// </summary>
     /// <exception cref="StorageException">A newer version has changed these tables.</exception>
     public void Migrate(string owner, params string[] steps) => InTransaction(() =>

@@ -17,6 +17,20 @@ public sealed record ServiceAccount(string Name, bool IsGuest, string Address, i
 /// The account service's accounts, and which devices have logged in to them. They are the game's own accounts, with the same
 /// names and <see cref="Passwords"/>. A device is known by a secret key that it sends along, of which only a hash is kept.
 /// </summary>
+[Table("service_accounts", """
+    CREATE TABLE service_accounts (
+        name TEXT PRIMARY KEY COLLATE NOCASE, is_guest INTEGER NOT NULL, address TEXT NOT NULL DEFAULT '', age INTEGER,
+        deleted_at INTEGER);
+    CREATE TABLE service_logins (
+        device BLOB NOT NULL, name TEXT NOT NULL COLLATE NOCASE REFERENCES service_accounts ON DELETE CASCADE,
+        PRIMARY KEY (device, name));
+    CREATE TABLE service_payments (
+        name TEXT NOT NULL COLLATE NOCASE REFERENCES service_accounts ON DELETE CASCADE, month TEXT NOT NULL,
+        total INTEGER NOT NULL, PRIMARY KEY (name, month));
+    CREATE TABLE service_reports (
+        name TEXT NOT NULL COLLATE NOCASE REFERENCES service_accounts ON DELETE CASCADE, kind TEXT NOT NULL,
+        words TEXT NOT NULL)
+    """)]
 public sealed class ServiceAccounts
 {
     private const int ShortestKey = 32;
@@ -33,20 +47,6 @@ public sealed class ServiceAccounts
     public ServiceAccounts(Database db, TimeProvider time, Timers timers, Passwords passwords, Users users, Refusals texts)
     {
         (_db, _time, _timers, _passwords, _users, _texts) = (db, time, timers, passwords, users, texts);
-        db.Migrate("service_accounts", """
-            CREATE TABLE service_accounts (
-                name TEXT PRIMARY KEY COLLATE NOCASE, is_guest INTEGER NOT NULL, address TEXT NOT NULL DEFAULT '', age INTEGER,
-                deleted_at INTEGER);
-            CREATE TABLE service_logins (
-                device BLOB NOT NULL, name TEXT NOT NULL COLLATE NOCASE REFERENCES service_accounts ON DELETE CASCADE,
-                PRIMARY KEY (device, name));
-            CREATE TABLE service_payments (
-                name TEXT NOT NULL COLLATE NOCASE REFERENCES service_accounts ON DELETE CASCADE, month TEXT NOT NULL,
-                total INTEGER NOT NULL, PRIMARY KEY (name, month));
-            CREATE TABLE service_reports (
-                name TEXT NOT NULL COLLATE NOCASE REFERENCES service_accounts ON DELETE CASCADE, kind TEXT NOT NULL,
-                words TEXT NOT NULL)
-            """);
         foreach (var account in db.Query($"SELECT * FROM service_accounts WHERE deleted_at IS NOT NULL", Read))
             timers.At(account.DeletedAt!.Value, DeleteDue);
     }

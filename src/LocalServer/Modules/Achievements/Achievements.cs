@@ -3,31 +3,18 @@ using System.Globalization;
 namespace Arvenhold.LocalServer;
 
 /// <summary>Counts what players do, and hands out the achievements that it earns them.</summary>
-public sealed class Achievements
+[Table("achievements", """
+    CREATE TABLE deeds (pid TEXT, deed INTEGER, count INTEGER NOT NULL, PRIMARY KEY (pid, deed));
+    CREATE TABLE achievements (
+        pid TEXT, id INTEGER, earned_at INTEGER NOT NULL, place INTEGER NOT NULL, PRIMARY KEY (pid, id));
+    """, "ALTER TABLE achievements DROP COLUMN place")]
+public sealed class Achievements(
+    Database db, TimeProvider time, Rewards rewards, Wallet wallet, Attainments attainments, Events events,
+    AchievementPoints points)
 {
     // Content never changes, so the servers of one process share what was read.
     private static readonly Lazy<Dictionary<int, Achievement>> ById = new(() =>
         Content.Load("players/achievements.json").Items.SelectMany(Achievement.LevelsOf).ToDictionary(level => level.Id));
-
-    private readonly Database _db;
-    private readonly TimeProvider _time;
-    private readonly Rewards _rewards;
-    private readonly Wallet _wallet;
-    private readonly Attainments _attainments;
-    private readonly Events _events;
-    private readonly AchievementPoints _points;
-
-    public Achievements(Database db, TimeProvider time, Rewards rewards, Wallet wallet, Attainments attainments, Events events,
-        AchievementPoints points)
-    {
-        (_db, _time, _rewards, _wallet) = (db, time, rewards, wallet);
-        (_attainments, _events, _points) = (attainments, events, points);
-        db.Migrate("achievements", """
-            CREATE TABLE deeds (pid TEXT, deed INTEGER, count INTEGER NOT NULL, PRIMARY KEY (pid, deed));
-            CREATE TABLE achievements (
-                pid TEXT, id INTEGER, earned_at INTEGER NOT NULL, place INTEGER NOT NULL, PRIMARY KEY (pid, id));
-            """, "ALTER TABLE achievements DROP COLUMN place");
-    }
 
     public static IEnumerable<Achievement> All => ById.Value.Values;
 
@@ -43,28 +30,28 @@ public sealed class Achievements
     /// <summary>Counts a deed whose reply cannot carry news. What it earns waits for the next <see cref="Review"/>.</summary>
     public void Note(string pid, Deed deed, int times = 1)
     {
-        _db.Execute($"""
+        db.Execute($"""
             INSERT INTO deeds VALUES ({pid}, {deed}, {times}) ON CONFLICT DO UPDATE SET count = MIN(count + {times}, {int.MaxValue})
             """);
-        _events.Raise(new DeedDone(pid, deed, times));
+        events.Raise(new DeedDone(pid, deed, times));
     }
 
     /// <summary>Looks at how far the player has come, and grants all that is due. The result is the reply's "achieveInfo".</summary>
     public List<object?> Review(string pid, Language language)
     {
-        foreach (var (deed, reached) in _attainments.Of(pid))
-            _db.Execute(
+        foreach (var (deed, reached) in attainments.Of(pid))
+            db.Execute(
                 $"INSERT INTO deeds VALUES ({pid}, {deed}, {reached}) ON CONFLICT DO UPDATE SET count = MAX(count, {reached})");
         return Earn(pid, All, language);
     }
 
-    public int TimesDone(string pid, Deed deed) => _db.Scalar<int>($"SELECT count FROM deeds WHERE pid = {pid} AND deed = {deed}");
+    public int TimesDone(string pid, Deed deed) => db.Scalar<int>($"SELECT count FROM deeds WHERE pid = {pid} AND deed = {deed}");
 
     /// <summary>How that player stands with it.</summary>
     public MessageMap Describe(string pid, Achievement achievement, Language language)
     {
         var progress = TimesDone(pid, achievement.Deed);
-        var day = _db.First(
+        var day = db.First(
             $"SELECT earned_at FROM achievements WHERE pid = {pid} AND id = {achievement.Id}",
             row => row.Time("earned_at").ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
         return new()
@@ -80,25 +67,25 @@ public sealed class Achievements
             ["progress"] = Math.Min(progress, achievement.Goal),
             ["showProgress"] = achievement.Goal > 1 ? 1 : 0,
             ["finishTime"] = day ?? "0",
-            ["currentAchievePoint"] = _wallet.Total(pid, ResType.AchievePoint),
+            ["currentAchievePoint"] = wallet.Total(pid, ResType.AchievePoint),
             ["addAchievePoint"] = achievement.Points,
         };
     }
 
     private List<object?> Earn(string pid, IEnumerable<Achievement> candidates, Language language)
     {
-        var done = _db.Query($"SELECT * FROM deeds WHERE pid = {pid}", row => ((Deed)row.Int("deed"), row.Int("count")))
+        var done = db.Query($"SELECT * FROM deeds WHERE pid = {pid}", row => ((Deed)row.Int("deed"), row.Int("count")))
             .ToDictionary();
-        var earned = _db.Query($"SELECT id FROM achievements WHERE pid = {pid}", row => row.Int("id"));
+        var earned = db.Query($"SELECT id FROM achievements WHERE pid = {pid}", row => row.Int("id"));
         var news = new List<object?>();
         foreach (var achievement in candidates.Where(each =>
             each.Goal <= done.GetValueOrDefault(each.Deed) && !earned.Contains(each.Id)))
         {
-            _db.Execute($"INSERT INTO achievements VALUES ({pid}, {achievement.Id}, {_time.GetUtcNow()})");
-            var awards = _rewards.Grant(pid, achievement.Awards, language);
+            db.Execute($"INSERT INTO achievements VALUES ({pid}, {achievement.Id}, {time.GetUtcNow()})");
+            var awards = rewards.Grant(pid, achievement.Awards, language);
             news.Add(new MessageMap(Describe(pid, achievement, language))
             {
-                ["rank"] = _points.Of(pid).Place, ["awardInfo"] = awards,
+                ["rank"] = points.Of(pid).Place, ["awardInfo"] = awards,
             });
         }
         return news;

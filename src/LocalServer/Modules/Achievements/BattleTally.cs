@@ -2,7 +2,7 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>Turns battles into deeds.</summary>
 [Module]
-public sealed class BattleTally
+public sealed class BattleTally(Achievements achievements, CardCatalogue catalogue, BattleContent content)
 {
     private const int QuickSeconds = 120;
 
@@ -17,31 +17,13 @@ public sealed class BattleTally
         [BattleMode.GuideTrain] = Deed.LessonWin,
     };
 
-    private readonly Achievements _achievements;
-    private readonly CardCatalogue _catalogue;
-    private readonly int _unpaidSeconds;
-
-    public BattleTally(Achievements achievements, CardCatalogue catalogue, BattleContent content, Events events)
-    {
-        (_achievements, _catalogue, _unpaidSeconds) = (achievements, catalogue, content.File.Int("unpaidSeconds"));
-        events.On<BattleSettled>(battle =>
-        {
-            foreach (var outcome in Counts(battle.Room) ? battle.Outcomes : [])
-                outcome.Add("achieveInfo",
-                    Count(outcome.Seat, outcome.Language, OfResult(battle.Room, outcome).Select(deed => (deed, 1))));
-        });
-        events.On<BattleDeedsReported>(report =>
-        {
-            if (Counts(report.Room) && Count(report.Seat, report.Language, OfField(report)) is { Count: > 0 } news)
-                report.Reply["achieveInfo"] = news;
-        });
-    }
+    private readonly int _unpaidSeconds = content.File.Int("unpaidSeconds");
 
     /// <summary>The exhibition is mostly a robot's work.</summary>
     private static bool Counts(BattleRoom room) => room.Plan.Mode != BattleMode.ExhibitionMatch;
 
     private List<object?> Count(Seat seat, Language language, IEnumerable<(Deed Deed, int Times)> deeds) =>
-        [.. deeds.Where(done => done.Times > 0).SelectMany(done => _achievements.Count(seat.Pid, done.Deed, language, done.Times))];
+        [.. deeds.Where(done => done.Times > 0).SelectMany(done => achievements.Count(seat.Pid, done.Deed, language, done.Times))];
 
     private IEnumerable<Deed> OfResult(BattleRoom room, Outcome outcome)
     {
@@ -65,7 +47,7 @@ public sealed class BattleTally
     {
         var (room, pid, deeds) = (report.Room, report.Seat.Pid, report.Deeds);
         var plays = deeds["cardUsedTimes"].Entries
-            .Select(use => (Card: int.TryParse(use.Key, out int id) ? _catalogue.Find(id) : null, Times: use.AsInt()))
+            .Select(use => (Card: int.TryParse(use.Key, out int id) ? catalogue.Find(id) : null, Times: use.AsInt()))
             .Where(play => play.Card != null).ToList();
         return
         [
@@ -81,5 +63,20 @@ public sealed class BattleTally
             Capped(plays.Where(play => play.Card!.Type == type).Select(play => play.Times), room.MostPlays(pid, type));
 
         static int Capped(IEnumerable<int> counts, int most) => Math.Min(counts.Sum(count => Math.Clamp(count, 0, most)), most);
+    }
+
+    [On]
+    private void Hear(BattleSettled battle)
+    {
+        foreach (var outcome in Counts(battle.Room) ? battle.Outcomes : [])
+            outcome.Add("achieveInfo",
+                Count(outcome.Seat, outcome.Language, OfResult(battle.Room, outcome).Select(deed => (deed, 1))));
+    }
+
+    [On]
+    private void Hear(BattleDeedsReported report)
+    {
+        if (Counts(report.Room) && Count(report.Seat, report.Language, OfField(report)) is { Count: > 0 } news)
+            report.Reply["achieveInfo"] = news;
     }
 }

@@ -3,6 +3,11 @@ using System.Security.Cryptography;
 namespace Arvenhold.LocalServer;
 
 /// <summary>Every player has a code for friends, and may once enter that of whoever brought them here.</summary>
+[Table("invitations", """
+    CREATE TABLE invitation_codes (pid TEXT PRIMARY KEY, code TEXT NOT NULL UNIQUE);
+    CREATE TABLE invitations (pid TEXT PRIMARY KEY, inviter TEXT NOT NULL);
+    CREATE TABLE invitation_claims (pid TEXT, goal TEXT, PRIMARY KEY (pid, goal));
+    """)]
 [Module("main.logic_invite")]
 public sealed class Invitations
 {
@@ -23,11 +28,6 @@ public sealed class Invitations
         RedPoints redPoints)
     {
         (_db, _players, _rewards, _achievements, _refusals) = (db, players, rewards, achievements, refusals);
-        db.Migrate("invitations", """
-            CREATE TABLE invitation_codes (pid TEXT PRIMARY KEY, code TEXT NOT NULL UNIQUE);
-            CREATE TABLE invitations (pid TEXT PRIMARY KEY, inviter TEXT NOT NULL);
-            CREATE TABLE invitation_claims (pid TEXT, goal TEXT, PRIMARY KEY (pid, goal));
-            """);
         foreach (var goal in _goals)
             prizes.Checked(goal["award"]);
         redPoints.Derive(RedPointinfoType.InviteTip, pid => _goals.Count(goal => IsReached(pid, goal) && !IsClaimed(pid, goal)));

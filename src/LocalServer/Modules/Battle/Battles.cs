@@ -4,7 +4,11 @@ namespace Arvenhold.LocalServer;
 public sealed record BattleCalledOff(BattleRoom Room);
 
 /// <summary>The battles that are being fought. They live in memory; only their settlements are stored.</summary>
-public sealed class Battles
+[Table("battles",
+    "CREATE TABLE battles (id INTEGER PRIMARY KEY AUTOINCREMENT, mode INTEGER, opened_at INTEGER, commands INTEGER)")]
+public sealed class Battles(
+    Database db, Sessions sessions, Timers timers, TimeProvider time, Refusals refusals, Events events, Dealer dealer,
+    StartData startData, Settlement settlement, Audiences audiences)
 {
     /// <summary>A finished room stays for the reports that trail in, even after a lost connection.</summary>
     private static readonly TimeSpan Linger = TimeSpan.FromMinutes(3);
@@ -16,36 +20,6 @@ public sealed class Battles
     private static readonly TimeSpan PatienceWithTheLone = TimeSpan.FromHours(1);
 
     private readonly Dictionary<string, BattleRoom> _byUid = [];
-    private readonly Database _db;
-    private readonly Sessions _sessions;
-    private readonly Audiences _audiences;
-    private readonly Timers _timers;
-    private readonly TimeProvider _time;
-    private readonly Refusals _refusals;
-    private readonly Events _events;
-    private readonly Dealer _dealer;
-    private readonly StartData _startData;
-    private readonly Settlement _settlement;
-
-    public Battles(Database db, Sessions sessions, Timers timers, TimeProvider time, Refusals refusals, Events events, Dealer dealer,
-        StartData startData, Settlement settlement, Audiences audiences)
-    {
-        (_db, _sessions, _timers, _time, _refusals) = (db, sessions, timers, time, refusals);
-        (_events, _dealer, _startData, _settlement, _audiences) = (events, dealer, startData, settlement, audiences);
-        db.Migrate("battles",
-            "CREATE TABLE battles (id INTEGER PRIMARY KEY AUTOINCREMENT, mode INTEGER, opened_at INTEGER, commands INTEGER)");
-        events.On<LineLost>(lost => Miss(lost.Uid));
-        events.On<UserLeft>(left =>
-        {
-            Miss(left.Uid); // Once more, for a battle that was found while the user was away for a moment.
-            StopWatching(left.Uid);
-        });
-        events.On<UserCame>(came =>
-        {
-            if (Find(came.Uid) is ({ NeedsNoServer: true } room, _))
-                room.AwaitNobody();
-        });
-    }
 
     public IEnumerable<BattleRoom> All => _byUid.Values.Distinct();
 
@@ -60,13 +34,13 @@ public sealed class Battles
         Find(uid) is ({ IsOver: false }, { IsAway: true, HasLeftForGood: false }) found ? found : null;
 
     /// <summary>The caller's own battle and seat. Nothing in the call's data can name another.</summary>
-    public (BattleRoom Room, Commander Commander) Of(Call call) => Find(call.Uid) ?? throw _refusals.Refuse(call, "notInBattle");
+    public (BattleRoom Room, Commander Commander) Of(Call call) => Find(call.Uid) ?? throw refusals.Refuse(call, "notInBattle");
 
     /// <summary>Deals the cards and tells every person of the match. Whoever was still in another battle has left that.</summary>
     public BattleRoom Open(BattlePlan plan)
     {
-        long id = _db.Scalar<long>($"INSERT INTO battles (mode, opened_at) VALUES ({plan.Mode}, {_time.GetUtcNow()}) RETURNING id");
-        var room = new BattleRoom(ValueText.Of(id), plan, _dealer.Deal(plan), _sessions, _audiences, _timers, _time);
+        long id = db.Scalar<long>($"INSERT INTO battles (mode, opened_at) VALUES ({plan.Mode}, {time.GetUtcNow()}) RETURNING id");
+        var room = new BattleRoom(ValueText.Of(id), plan, dealer.Deal(plan), sessions, audiences, timers, time);
         foreach (string uid in room.Present.Select(commander => commander.Seat.Uid!))
         {
             Leave(uid, forGood: true);
@@ -74,9 +48,9 @@ public sealed class Battles
             _byUid[uid] = room;
 
             // In two parts, since both together may not fit a frame.
-            var language = _sessions.Find(uid)?.Language ?? Language.en;
-            Announce(uid, new() { ["id"] = "0", ["cardsInfo"] = _startData.Cards(room, language) });
-            Announce(uid, new() { ["id"] = "1", ["errmsg"] = "", ["battleInitData"] = _startData.Of(room, language) });
+            var language = sessions.Find(uid)?.Language ?? Language.en;
+            Announce(uid, new() { ["id"] = "0", ["cardsInfo"] = startData.Cards(room, language) });
+            Announce(uid, new() { ["id"] = "1", ["errmsg"] = "", ["battleInitData"] = startData.Of(room, language) });
         }
         return room;
     }
@@ -89,7 +63,7 @@ public sealed class Battles
         if (room.IsOver)
             return;
         room.WriteEnd(hasResult: true);
-        _settlement.Settle(room, winner, score);
+        settlement.Settle(room, winner, score);
         End(room);
     }
 
@@ -99,7 +73,7 @@ public sealed class Battles
         if (commander is not { MayHaveMissedResult: true, Result: not null })
             return;
         commander.MayHaveMissedResult = false;
-        _settlement.Tell(commander);
+        settlement.Tell(commander);
     }
 
     /// <param name="forGood">The user will not come back, so the battle need not wait.</param>
@@ -112,7 +86,7 @@ public sealed class Battles
         if (room.Commanders.All(each => each.Seat.Uid == null || each.HasLeftForGood))
             CallOff(room);
         else if (!room.Present.Any())
-            room.Desertion ??= _timers.After(Patience, () => CallOff(room));
+            room.Desertion ??= timers.After(Patience, () => CallOff(room));
     }
 
     /// <summary>A fight between clients goes on without the one that is gone. One that needs no server goes on in that client.</summary>
@@ -124,7 +98,7 @@ public sealed class Battles
         if (!room.NeedsNoServer)
             Leave(uid);
         else if (!room.IsOver)
-            room.Desertion ??= _timers.After(PatienceWithTheLone, () => CallOff(room));
+            room.Desertion ??= timers.After(PatienceWithTheLone, () => CallOff(room));
     }
 
     private void StopWatching(string uid)
@@ -133,22 +107,39 @@ public sealed class Battles
             room.Dismiss(uid);
     }
 
-    private void Announce(string uid, MessageMap part) => _sessions.Find(uid)?.Push("BROADCAST_MATCH_SUCCESS", part);
+    private void Announce(string uid, MessageMap part) => sessions.Find(uid)?.Push("BROADCAST_MATCH_SUCCESS", part);
 
     private void CallOff(BattleRoom room)
     {
         room.WriteEnd(hasResult: false);
-        _events.Raise(new BattleCalledOff(room));
+        events.Raise(new BattleCalledOff(room));
         End(room);
     }
 
     private void End(BattleRoom room)
     {
         room.End();
-        _timers.After(Linger, () =>
+        timers.After(Linger, () =>
         {
             foreach (string uid in _byUid.Keys.Where(uid => _byUid[uid] == room).ToList())
                 _byUid.Remove(uid);
         });
+    }
+
+    [On]
+    private void Hear(LineLost lost) => Miss(lost.Uid);
+
+    [On]
+    private void Hear(UserLeft left)
+    {
+        Miss(left.Uid); // Once more, for a battle that was found while the user was away for a moment.
+        StopWatching(left.Uid);
+    }
+
+    [On]
+    private void Hear(UserCame came)
+    {
+        if (Find(came.Uid) is ({ NeedsNoServer: true } room, _))
+            room.AwaitNobody();
     }
 }

@@ -11,7 +11,9 @@ public sealed record MatchMode(Func<Call, StageBattle, Seat> SeatOf, Func<Seat, 
 
 /// <summary>Finds an opponent for whoever asks: a person who is waiting for the same battle, or else a robot.</summary>
 [Module("main.logic_match")]
-public sealed class MatchMaking
+public sealed class MatchMaking(
+    Battles battles, StageBattles stageBattles, Arenas arenas, BattleContent content, Players players, Sessions sessions,
+    Timers timers, Refusals refusals, Dice dice)
 {
     private sealed record Waiting(StageBattle Battle, Seat Seat)
     {
@@ -23,23 +25,7 @@ public sealed class MatchMaking
     private readonly Dictionary<BattleMode, MatchMode> _modes = [];
     private readonly Dictionary<BattleMode, Func<Call, BattlePlan>> _stages = [];
     private readonly List<Waiting> _waiting = [];
-    private readonly Battles _battles;
-    private readonly StageBattles _stageBattles;
-    private readonly Arenas _arenas;
-    private readonly Players _players;
-    private readonly Sessions _sessions;
-    private readonly Timers _timers;
-    private readonly Refusals _refusals;
-    private readonly Dice _dice;
-    private readonly Node _robotAfter;
-
-    public MatchMaking(Battles battles, StageBattles stageBattles, Arenas arenas, BattleContent content, Players players,
-        Sessions sessions, Timers timers, Refusals refusals, Events events, Dice dice)
-    {
-        (_battles, _stageBattles, _arenas, _players) = (battles, stageBattles, arenas, players);
-        (_sessions, _timers, _refusals, _dice, _robotAfter) = (sessions, timers, refusals, dice, content.File["robotAfter"]);
-        events.On<UserLeft>(left => StopWaiting(left.Uid));
-    }
+    private readonly Node _robotAfter = content.File["robotAfter"];
 
     /// <summary>For a mode's constructor.</summary>
     public void Offer(BattleMode mode, MatchMode how) => _modes.Add(mode, how);
@@ -51,27 +37,27 @@ public sealed class MatchMaking
     public MessageMap Begin(Call call)
     {
         var mode = call.Data["mode"].AsEnum<BattleMode>();
-        if (_stageBattles.Find(call.Data.Text("stageBattleId")) is not { } battle || battle.Enemy != (int)mode
-            || !battle.IsOpenTo(_players.Of(call)) || !_modes.TryGetValue(mode, out var how))
-            throw _refusals.Refuse(call, "battleClosed");
+        if (stageBattles.Find(call.Data.Text("stageBattleId")) is not { } battle || battle.Enemy != (int)mode
+            || !battle.IsOpenTo(players.Of(call)) || !_modes.TryGetValue(mode, out var how))
+            throw refusals.Refuse(call, "battleClosed");
 
         var seat = how.SeatOf(call, battle);
-        var arena = _arenas.All.ElementAtOrDefault(call.Data.Int("mapId", -1)) ?? _arenas.Find(battle.Map) ?? _dice.OneOf(_arenas.All);
+        var arena = arenas.All.ElementAtOrDefault(call.Data.Int("mapId", -1)) ?? arenas.Find(battle.Map) ?? dice.OneOf(arenas.All);
         StopWaiting(call.Uid);
-        int seconds = how.MeetsPeople ? _robotAfter.Int(_sessions.Online.Count() > 1 ? "amongOthers" : "alone") : 0;
+        int seconds = how.MeetsPeople ? _robotAfter.Int(sessions.Online.Count() > 1 ? "amongOthers" : "alone") : 0;
         if (!how.MeetsPeople)
             MeetRobot();
         else if (_waiting.Find(other => other.Battle == battle) is { } other)
             Open(battle, arena, other.Seat, seat);
         else
-            _waiting.Add(new(battle, seat) { RobotComes = _timers.After(TimeSpan.FromSeconds(seconds), MeetRobot) });
+            _waiting.Add(new(battle, seat) { RobotComes = timers.After(TimeSpan.FromSeconds(seconds), MeetRobot) });
         return new() { ["predictTime"] = seconds };
 
         // A robot has time: it does not begin without somebody who is away for a moment.
         void MeetRobot()
         {
-            if (how.MeetsPeople && _sessions.Find(call.Uid) is { IsAway: true })
-                _waiting.Find(each => each.Seat == seat)!.RobotComes = _timers.After(LookAgain, MeetRobot);
+            if (how.MeetsPeople && sessions.Find(call.Uid) is { IsAway: true })
+                _waiting.Find(each => each.Seat == seat)!.RobotComes = timers.After(LookAgain, MeetRobot);
             else
                 Open(battle, arena, seat, how.RobotFor(seat));
         }
@@ -80,9 +66,9 @@ public sealed class MatchMaking
     [Route("on_beginStageMode")]
     public void BeginStage(Call call)
     {
-        var plan = _stages.GetValueOrDefault(call.Data["mode"].AsEnum<BattleMode>()) ?? throw _refusals.Refuse(call, "battleClosed");
+        var plan = _stages.GetValueOrDefault(call.Data["mode"].AsEnum<BattleMode>()) ?? throw refusals.Refuse(call, "battleClosed");
         StopWaiting(call.Uid);
-        _battles.Open(plan(call));
+        battles.Open(plan(call));
     }
 
     [Route("on_exitMatch")]
@@ -91,7 +77,7 @@ public sealed class MatchMaking
     private void Open(StageBattle battle, Arena arena, Seat one, Seat two)
     {
         StopWaiting(one.Uid);
-        _battles.Open(BattlePlan.Duel((BattleMode)battle.Enemy, battle.Id, arena, one, two));
+        battles.Open(BattlePlan.Duel((BattleMode)battle.Enemy, battle.Id, arena, one, two));
     }
 
     public void StopWaiting(string? uid)
@@ -101,4 +87,7 @@ public sealed class MatchMaking
         found.RobotComes.Dispose();
         _waiting.Remove(found);
     }
+
+    [On]
+    private void Hear(UserLeft left) => StopWaiting(left.Uid);
 }

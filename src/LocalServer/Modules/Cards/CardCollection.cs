@@ -4,6 +4,11 @@ namespace Arvenhold.LocalServer;
 public readonly record struct CardHolding(int CardId, int Copies, int Pieces, bool IsNew, bool HasNewPieces);
 
 /// <summary>The cards and pieces that players own. Read them here; give and take them through <see cref="Rewards"/>.</summary>
+[Table("cards", """
+    CREATE TABLE cards (
+        pid TEXT, card INTEGER, copies INTEGER NOT NULL CHECK (copies >= 0), pieces INTEGER NOT NULL CHECK (pieces >= 0),
+        is_new INTEGER NOT NULL, PRIMARY KEY (pid, card))
+    """, "ALTER TABLE cards ADD COLUMN new_pieces INTEGER NOT NULL DEFAULT 0")]
 public sealed class CardCollection : IRewardKind
 {
     private readonly Database _db;
@@ -13,11 +18,6 @@ public sealed class CardCollection : IRewardKind
     public CardCollection(Database db, CardCatalogue catalogue, RedPoints redPoints)
     {
         (_db, _catalogue) = (db, catalogue);
-        db.Migrate("cards", """
-            CREATE TABLE cards (
-                pid TEXT, card INTEGER, copies INTEGER NOT NULL CHECK (copies >= 0), pieces INTEGER NOT NULL CHECK (pieces >= 0),
-                is_new INTEGER NOT NULL, PRIMARY KEY (pid, card))
-            """, "ALTER TABLE cards ADD COLUMN new_pieces INTEGER NOT NULL DEFAULT 0");
         redPoints.Derive(RedPointinfoType.SageBookNewCardTip, CountNew);
         redPoints.Derive(RedPointinfoType.HandBookNewCardTip, CountNew);
 

@@ -3,6 +3,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>
 /// A small gift for an ad that was watched or a picture that was shared, a few times a day. Only editions have either.
 /// </summary>
+[Table("ad_gifts", "CREATE TABLE ad_gifts (pid TEXT, day INTEGER, count INTEGER NOT NULL, PRIMARY KEY (pid, day))")]
 [Module("main.logic_ads")]
 public sealed class AdOffers
 {
@@ -18,7 +19,6 @@ public sealed class AdOffers
         Database db, TimeProvider time, Players players, Rewards rewards, Prizes prizes, Mall mall, SimulatedServices services)
     {
         (_db, _time, _players, _rewards, _mall) = (db, time, players, rewards, mall);
-        db.Migrate("ad_gifts", "CREATE TABLE ad_gifts (pid TEXT, day INTEGER, count INTEGER NOT NULL, PRIMARY KEY (pid, day))");
         var content = Content.Load("channels/ads.json");
         (_timesADay, _gifts) = (services.AreOn ? content.Int("timesADay") : 0, Reward.ListOf(prizes.Checked(content["gifts"])));
     }

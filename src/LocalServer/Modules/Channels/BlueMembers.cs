@@ -15,18 +15,11 @@ public readonly record struct BlueMembership(int Level)
     public override string ToString() => $"{Level}_{(IsSuper ? 1 : 0)}_{(IsYearly ? 1 : 0)}";
 }
 
-public sealed class BlueMembers
+[Table("blue_members", "CREATE TABLE blue_members (pid TEXT PRIMARY KEY, level INTEGER NOT NULL)")]
+public sealed class BlueMembers(Database db)
 {
-    private readonly Database _db;
-
-    public BlueMembers(Database db)
-    {
-        _db = db;
-        db.Migrate("blue_members", "CREATE TABLE blue_members (pid TEXT PRIMARY KEY, level INTEGER NOT NULL)");
-    }
-
-    public BlueMembership Of(string pid) => new(_db.Scalar<int>($"SELECT level FROM blue_members WHERE pid = {pid}"));
+    public BlueMembership Of(string pid) => new(db.Scalar<int>($"SELECT level FROM blue_members WHERE pid = {pid}"));
 
     public void Renew(string pid) =>
-        _db.Execute($"REPLACE INTO blue_members VALUES ({pid}, {Math.Min(Of(pid).Level + 1, BlueMembership.HighestLevel)})");
+        db.Execute($"REPLACE INTO blue_members VALUES ({pid}, {Math.Min(Of(pid).Level + 1, BlueMembership.HighestLevel)})");
 }

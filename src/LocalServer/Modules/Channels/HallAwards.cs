@@ -6,6 +6,8 @@ namespace Arvenhold.LocalServer;
 /// The gifts for players of the QQ Game hall. For each kind one number is kept: 1 for a gift that comes once, the time until
 /// which a daily one is taken, or the level of the last level gift.
 /// </summary>
+[Table("hall_claims",
+    "CREATE TABLE hall_claims (pid TEXT, type INTEGER, mark INTEGER NOT NULL, PRIMARY KEY (pid, type))")]
 [Module("main.logic_qq_game")]
 public sealed class HallAwards
 {
@@ -34,8 +36,6 @@ public sealed class HallAwards
     {
         (_db, _time, _players, _users, _rewards, _members) = (db, time, players, users, rewards, members);
         (_services, _texts) = (services, texts);
-        db.Migrate("hall_claims",
-            "CREATE TABLE hall_claims (pid TEXT, type INTEGER, mark INTEGER NOT NULL, PRIMARY KEY (pid, type))");
 
         var content = Content.Load("channels/hall-awards.json");
         _levelName = content.LocalText("levelName");

@@ -6,57 +6,43 @@ namespace Arvenhold.LocalServer;
 /// Plays the publisher, whose answers a real logon server passes on as JSON texts. An account's id is random and told only to
 /// whoever has made the account or given its password. The names' passwords are kept under "publisher:NAME".
 /// </summary>
+[Table("publisher_accounts",
+    "CREATE TABLE publisher_accounts (id TEXT PRIMARY KEY, login TEXT UNIQUE COLLATE NOCASE, steam_id TEXT UNIQUE)")]
 [Module("logon.logic_3rd_account")]
-public sealed class PublisherModule
+public sealed class PublisherModule(
+    GameServer server, Database db, SimulatedServices services, Passwords passwords, FailedLogins failures, Users users,
+    Refusals texts)
 {
     private const int Done = 100, Refused = 200, NameTaken = 250, IdLength = 24;
 
-    private readonly GameServer _server;
-    private readonly Database _db;
-    private readonly SimulatedServices _services;
-    private readonly Passwords _passwords;
-    private readonly FailedLogins _failures;
-    private readonly Users _users;
-    private readonly Refusals _texts;
-
-    public PublisherModule(
-        GameServer server, Database db, SimulatedServices services, Passwords passwords, FailedLogins failures, Users users,
-        Refusals texts)
-    {
-        (_server, _db, _services, _users, _texts) = (server, db, services, users, texts);
-        (_passwords, _failures) = (passwords, failures);
-        db.Migrate("publisher_accounts",
-            "CREATE TABLE publisher_accounts (id TEXT PRIMARY KEY, login TEXT UNIQUE COLLATE NOCASE, steam_id TEXT UNIQUE)");
-    }
-
-    public PasswordHash? HashNew(Call call) => _services.AreOn ? Passwords.Hash(call.Data.Text("password")) : null;
+    public PasswordHash? HashNew(Call call) => services.AreOn ? Passwords.Hash(call.Data.Text("password")) : null;
 
     public PasswordHash? HashGiven(Call call) =>
-        _services.AreOn ? Passwords.Hash(call.Data.Text("password"), like: _server.Run(() => _passwords.Of(LoginOf(call)))) : null;
+        services.AreOn ? Passwords.Hash(call.Data.Text("password"), like: server.Run(() => passwords.Of(LoginOf(call)))) : null;
 
     [Route("on_moxiPCLogon", Open = true, Prepare = nameof(HashGiven))]
     public string LogOn(Call call)
     {
-        _services.Require(call);
+        services.Require(call);
         string login = LoginOf(call);
-        if (_failures.SecondsToWait(call, login) is > 0 and var seconds)
-            throw _texts.Refuse(call, "tooManyTries", seconds);
-        if (!_passwords.Match(login, call.Prepared as PasswordHash))
+        if (failures.SecondsToWait(call, login) is > 0 and var seconds)
+            throw texts.Refuse(call, "tooManyTries", seconds);
+        if (!passwords.Match(login, call.Prepared as PasswordHash))
         {
-            _failures.Add(call, login);
+            failures.Add(call, login);
             return No(call, Refused, "wrongPassword");
         }
-        _failures.Welcome(call, login);
-        return Yes(_db.Scalar<string>($"SELECT id FROM publisher_accounts WHERE login = {login}"));
+        failures.Welcome(call, login);
+        return Yes(db.Scalar<string>($"SELECT id FROM publisher_accounts WHERE login = {login}"));
     }
 
     [Route("on_moxiSteamLogon", Open = true)]
     public string LogOnWithSteam(Call call)
     {
-        _services.Require(call);
+        services.Require(call);
         string steamId = call.Data.Text("steamId");
-        return _services.Believes(steamId)
-            ? Yes(_db.Scalar<string>($"SELECT id FROM publisher_accounts WHERE steam_id = {steamId}") ?? Create(steamId))
+        return services.Believes(steamId)
+            ? Yes(db.Scalar<string>($"SELECT id FROM publisher_accounts WHERE steam_id = {steamId}") ?? Create(steamId))
             : No(call, Refused, "notProven");
     }
 
@@ -66,7 +52,7 @@ public sealed class PublisherModule
     [Route("on_moxiPCGuestRegist", Open = true)]
     public string RegisterGuest(Call call)
     {
-        _services.Require(call);
+        services.Require(call);
         return Yes(Create());
     }
 
@@ -77,15 +63,15 @@ public sealed class PublisherModule
         if (ProblemWithName(call) is { } problem)
             return problem;
         string id = call.Data.Text("guide3rdUid");
-        bool isCallers = _users.AccountsOf(call.Uid).Exists(link => link.Account.Id == id);
-        if (!isCallers || !_services.Issued(call.Data.Text("guide3rdPassword"), id))
+        bool isCallers = users.AccountsOf(call.Uid).Exists(link => link.Account.Id == id);
+        if (!isCallers || !services.Issued(call.Data.Text("guide3rdPassword"), id))
             return No(call, Refused, "notProven");
-        if (_db.Scalar<int>($"SELECT COUNT(*) FROM publisher_accounts WHERE id = {id} AND login IS NULL") == 0)
+        if (db.Scalar<int>($"SELECT COUNT(*) FROM publisher_accounts WHERE id = {id} AND login IS NULL") == 0)
             return No(call, Refused, "guestHasName");
 
         var account = new Account("Moxi", id);
-        if (_users.UidOf(account) == null)
-            _users.Link(account, call.Uid);
+        if (users.UidOf(account) == null)
+            users.Link(account, call.Uid);
         return GiveName(call, id);
     }
 
@@ -93,9 +79,9 @@ public sealed class PublisherModule
     [Route("on_moxiRetrievePassword", Open = true)]
     public string RetrievePassword(Call call)
     {
-        _services.Require(call);
-        if (LoginOf(call) is var login && _passwords.Exists(login))
-            _server.Options.Log($"No e-mail is sent. To help that player, type: password {login} NEW");
+        services.Require(call);
+        if (LoginOf(call) is var login && passwords.Exists(login))
+            server.Options.Log($"No e-mail is sent. To help that player, type: password {login} NEW");
         return Yes(null);
     }
 
@@ -110,29 +96,29 @@ public sealed class PublisherModule
     });
 
     private string No(Call call, int code, string reason) =>
-        MessageJson.Write(new MessageMap { ["status"] = 0, ["code"] = code, ["message"] = _texts[reason][call.Language] });
+        MessageJson.Write(new MessageMap { ["status"] = 0, ["code"] = code, ["message"] = texts[reason][call.Language] });
 
     private string? ProblemWithName(Call call)
     {
-        _services.Require(call);
+        services.Require(call);
         return !OwnAccountModule.IsUsername(call.Data.Text("username")) ? No(call, Refused, "badAccountName")
             : !OwnAccountModule.IsPassword(call.Data.Text("password")) ? No(call, Refused, "badPassword")
-            : _passwords.Exists(LoginOf(call)) ? No(call, NameTaken, "accountNameTaken")
+            : passwords.Exists(LoginOf(call)) ? No(call, NameTaken, "accountNameTaken")
             : null;
     }
 
     private string Create(string? steamId = null)
     {
         string id = Simulation.AccountPrefix + RandomNumberGenerator.GetHexString(IdLength, lowercase: true);
-        _db.Execute($"INSERT INTO publisher_accounts VALUES ({id}, NULL, {steamId})");
+        db.Execute($"INSERT INTO publisher_accounts VALUES ({id}, NULL, {steamId})");
         return id;
     }
 
     private string GiveName(Call call, string id)
     {
-        _passwords.Set(LoginOf(call), (PasswordHash)call.Prepared!);
-        _failures.Forget(LoginOf(call));
-        _db.Execute($"UPDATE publisher_accounts SET login = {LoginOf(call)} WHERE id = {id}");
+        passwords.Set(LoginOf(call), (PasswordHash)call.Prepared!);
+        failures.Forget(LoginOf(call));
+        db.Execute($"UPDATE publisher_accounts SET login = {LoginOf(call)} WHERE id = {id}");
         return Yes(id);
     }
 }

@@ -6,6 +6,7 @@ namespace Arvenhold.LocalServer;
 public sealed record Haul(ChestKind Kind, IReadOnlyList<Reward> Items, List<object?> Contents, int Luck);
 
 /// <summary>The tables of "content/shop/chests.json", and the one place where a chest is rolled.</summary>
+[Table("chests", "CREATE TABLE chests_without_orange (pid TEXT PRIMARY KEY, count INTEGER NOT NULL)")]
 public sealed class Chests
 {
     /// <summary>How often a card for which no deck has room is put back and drawn anew.</summary>
@@ -29,7 +30,6 @@ public sealed class Chests
     {
         (_db, _dice, _prizes, _rewards, _achievements, _catalogue) = (db, dice, prizes, rewards, achievements, catalogue);
         (_peoples, _collection, _deckRule) = (peoples, collection, deckRules.Standard);
-        db.Migrate("chests", "CREATE TABLE chests_without_orange (pid TEXT PRIMARY KEY, count INTEGER NOT NULL)");
 
         foreach (var entry in _content["chests"].Items)
             Add(entry, entry.Int("id"), null);

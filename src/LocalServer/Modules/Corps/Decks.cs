@@ -1,6 +1,12 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>The decks that players keep, and which one of each type they take into battle.</summary>
+[Table("decks", """
+    CREATE TABLE decks (
+        id INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT NOT NULL, type TEXT NOT NULL, name TEXT,
+        race INTEGER, skill INTEGER, flag INTEGER, cards TEXT, is_selected INTEGER NOT NULL DEFAULT 0);
+    CREATE INDEX decks_by_player ON decks (pid)
+    """)]
 public sealed class Decks
 {
     public const string NoSuchDeck = "ERROR_NO_SUCH_CORPS";
@@ -16,17 +22,12 @@ public sealed class Decks
     private readonly CardCollection _collection;
     private readonly Rewards _rewards;
 
-    public Decks(Database db, Players players, Peoples peoples, DeckRules rules, RecommendedDecks recommended,
-        CardCatalogue catalogue, CardCollection collection, Rewards rewards)
+    public Decks(
+        Database db, Players players, Peoples peoples, DeckRules rules, RecommendedDecks recommended, CardCatalogue catalogue,
+        CardCollection collection, Rewards rewards)
     {
         (_db, _players, _peoples, _rules, _recommended) = (db, players, peoples, rules, recommended);
         (_catalogue, _collection, _rewards) = (catalogue, collection, rewards);
-        db.Migrate("decks", """
-            CREATE TABLE decks (
-                id INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT NOT NULL, type TEXT NOT NULL, name TEXT,
-                race INTEGER, skill INTEGER, flag INTEGER, cards TEXT, is_selected INTEGER NOT NULL DEFAULT 0);
-            CREATE INDEX decks_by_player ON decks (pid)
-            """);
         collection.CopiesTaken += TakeOutMissing;
     }
 

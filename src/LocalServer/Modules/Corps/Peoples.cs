@@ -8,6 +8,7 @@ public sealed record People(
 /// <summary>
 /// The peoples that decks are built of, and what of theirs a player may use. <see cref="Decks.Unlock"/> adds one.
 /// </summary>
+[Table("peoples", "CREATE TABLE peoples (pid TEXT, race INTEGER, PRIMARY KEY (pid, race))")]
 public sealed class Peoples
 {
     private const string NoOwnTip = "0";
@@ -19,7 +20,6 @@ public sealed class Peoples
     public Peoples(Database db, RaceSkills skills)
     {
         _db = db;
-        db.Migrate("peoples", "CREATE TABLE peoples (pid TEXT, race INTEGER, PRIMARY KEY (pid, race))");
 
         var content = Content.Load("decks/peoples.json");
         (CommonFlag, _skillLevels) = (content.Int("commonFlag"), content["skillLevels"].AsInts());

@@ -13,14 +13,13 @@ public sealed class DraftBattles
     private readonly Peoples _peoples;
     private readonly Dice _dice;
 
-    public DraftBattles(DraftRuns runs, DraftRules rules, DraftOffers offers, Players players, Peoples peoples, Robots robots,
-        BattleContent content, Dice dice, MatchMaking matches, LeaderboardModule leaderboards, Events events)
+    public DraftBattles(
+        DraftRuns runs, DraftRules rules, DraftOffers offers, Players players, Peoples peoples, Robots robots,
+        BattleContent content, Dice dice, MatchMaking matches, LeaderboardModule leaderboards)
     {
         (_runs, _rules, _offers, _peoples, _dice) = (runs, rules, offers, peoples, dice);
         matches.Offer(BattleMode.ConstructionOneToOne, new MatchMode(SeatOf, RobotFor));
         leaderboards.Offer("draft", () => runs.BestRuns());
-        events.On<BattleSettled>(Book);
-        events.On<BattleCalledOff>(battle => BookDesertion(battle.Room));
 
         Seat SeatOf(Call call, StageBattle battle)
         {
@@ -54,6 +53,7 @@ public sealed class DraftBattles
         new(runId, _rules.DeckRule, _rules.File.LocalText("deckName"), race, skillId, flagId,
             [.. cards.OrderBy(card => card.Cost)]);
 
+    [On]
     private void Book(BattleSettled battle)
     {
         if (battle.Room.Plan.Mode != BattleMode.ConstructionOneToOne)
@@ -80,4 +80,7 @@ public sealed class DraftBattles
         _runs.Current(seat.Pid) is { Step: DraftStep.InGame } run && run.Id == seat.Deck.Id
             ? _runs.Save(_rules.After(run, result))
             : null;
+
+    [On]
+    private void Hear(BattleCalledOff battle) => BookDesertion(battle.Room);
 }

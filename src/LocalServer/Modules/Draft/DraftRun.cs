@@ -27,43 +27,35 @@ public sealed record DraftRun(int Id, string Pid, DraftLeague League, DraftStep 
 }
 
 /// <summary>Keeps the runs. A player has one at a time.</summary>
-public sealed class DraftRuns
+[Table("draft_runs", """
+    CREATE TABLE draft_runs (
+        id INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT NOT NULL, league INTEGER NOT NULL, step INTEGER NOT NULL,
+        cards TEXT DEFAULT '', offer TEXT DEFAULT '', race INTEGER DEFAULT 0, skill INTEGER DEFAULT 0,
+        flag INTEGER DEFAULT 0, wins INTEGER DEFAULT 0, losses INTEGER DEFAULT 0, streak INTEGER DEFAULT 0);
+    CREATE INDEX draft_runs_by_player ON draft_runs (pid)
+    """, "ALTER TABLE draft_runs ADD COLUMN seen TEXT NOT NULL DEFAULT ''")]
+public sealed class DraftRuns(Database db, CardCatalogue catalogue)
 {
-    private readonly Database _db;
-    private readonly CardCatalogue _catalogue;
-
-    public DraftRuns(Database db, CardCatalogue catalogue)
-    {
-        (_db, _catalogue) = (db, catalogue);
-        db.Migrate("draft_runs", """
-            CREATE TABLE draft_runs (
-                id INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT NOT NULL, league INTEGER NOT NULL, step INTEGER NOT NULL,
-                cards TEXT DEFAULT '', offer TEXT DEFAULT '', race INTEGER DEFAULT 0, skill INTEGER DEFAULT 0,
-                flag INTEGER DEFAULT 0, wins INTEGER DEFAULT 0, losses INTEGER DEFAULT 0, streak INTEGER DEFAULT 0);
-            CREATE INDEX draft_runs_by_player ON draft_runs (pid)
-            """, "ALTER TABLE draft_runs ADD COLUMN seen TEXT NOT NULL DEFAULT ''");
-    }
-
     public static string IdsOf(IEnumerable<CardDefinition> cards) => string.Join(',', cards.Select(card => card.Id));
 
     public DraftRun? Current(string pid) =>
-        _db.First($"SELECT * FROM draft_runs WHERE pid = {pid} AND step <> {DraftStep.None}", Read);
+        db.First($"SELECT * FROM draft_runs WHERE pid = {pid} AND step <> {DraftStep.None}", Read);
 
-    public bool HasEverDrafted(string pid) => _db.Scalar<int>($"SELECT COUNT(*) FROM draft_runs WHERE pid = {pid}") > 0;
+    public bool HasEverDrafted(string pid) => db.Scalar<int>($"SELECT COUNT(*) FROM draft_runs WHERE pid = {pid}") > 0;
 
     /// <summary>The wins of each player's best run, in the order in which they first drafted.</summary>
-    public List<(string Pid, int Wins)> BestRuns() => _db.Query(
+    public List<(string Pid, int Wins)> BestRuns() => db.Query(
         $"SELECT pid, MAX(wins) AS wins FROM draft_runs GROUP BY pid ORDER BY MIN(id)", row => (row.Text("pid"), row.Int("wins")));
 
     public DraftRun Begin(string pid, DraftLeague league)
     {
-        _db.Execute($"INSERT INTO draft_runs (pid, league, step) VALUES ({pid}, {league}, {DraftStep.ChooseCard})");
+        db.Execute($"INSERT INTO draft_runs (pid, league, step) VALUES ({pid}, {league}, {DraftStep.ChooseCard})");
         return Current(pid)!;
     }
 
     public DraftRun Save(DraftRun run)
     {
-        _db.Execute($"""
+        db.Execute($"""
             UPDATE draft_runs SET step = {run.Step}, cards = {IdsOf(run.Cards)}, offer = {IdsOf(run.Offer)},
                 seen = {IdsOf(run.Seen)}, race = {run.Race},
                 skill = {run.SkillId}, flag = {run.FlagId}, wins = {run.Wins}, losses = {run.Losses}, streak = {run.Streak}
@@ -81,6 +73,6 @@ public sealed class DraftRuns
         };
 
     private List<CardDefinition> CardsOf(string ids) =>
-        [.. ids.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => _catalogue.Find(int.Parse(id)))
+        [.. ids.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => catalogue.Find(int.Parse(id)))
             .OfType<CardDefinition>()];
 }

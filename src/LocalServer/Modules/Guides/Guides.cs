@@ -3,6 +3,10 @@ namespace Arvenhold.LocalServer;
 /// <summary>
 /// The guides that each player has been given and has not finished. The client's screens know when to show which step.
 /// </summary>
+[Table("guides", """
+    CREATE TABLE due_guides (pid TEXT, guide INTEGER, PRIMARY KEY (pid, guide));
+    CREATE TABLE special_guides (pid TEXT PRIMARY KEY, guide INTEGER NOT NULL)
+    """)]
 [Module("main.logic_guide")]
 public sealed class Guides
 {
@@ -15,10 +19,6 @@ public sealed class Guides
     public Guides(Database db, Players players)
     {
         (_db, _players) = (db, players);
-        db.Migrate("guides", """
-            CREATE TABLE due_guides (pid TEXT, guide INTEGER, PRIMARY KEY (pid, guide));
-            CREATE TABLE special_guides (pid TEXT PRIMARY KEY, guide INTEGER NOT NULL)
-            """);
         foreach (var entry in Content.LoadFolder("guides").SelectMany(file => file["guides"].Items))
         {
             if (!_all.TryAdd(entry.Int("id"), new Guide(entry)))

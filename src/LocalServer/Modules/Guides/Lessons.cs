@@ -14,8 +14,9 @@ public sealed class Lessons
     private readonly CardCollection _collection;
     private readonly Refusals _refusals;
 
-    public Lessons(Players players, Recruits recruits, Guides guides, Rewards rewards, CardCollection collection, Refusals refusals,
-        MatchMaking matches, Events events, BattleContent content, CardCatalogue cards, RecommendedDecks decks, Arenas arenas)
+    public Lessons(
+        Players players, Recruits recruits, Guides guides, Rewards rewards, CardCollection collection, Refusals refusals,
+        MatchMaking matches, BattleContent content, CardCatalogue cards, RecommendedDecks decks, Arenas arenas)
     {
         (_players, _recruits, _guides, _rewards, _collection, _refusals) = (players, recruits, guides, rewards, collection, refusals);
         _all = [.. _file["lessons"].Items.Select(entry => new Lesson(entry, _file, content, cards, decks, arenas, guides))];
@@ -23,7 +24,6 @@ public sealed class Lessons
         foreach (var question in _quiz["questions"].Items)
             question["right"].AsInt(0, question["answers"].Items.Count - 1);
         matches.OfferStages(BattleMode.GuideTrain, Begin);
-        events.On<BattleSettled>(OnSettled);
     }
 
     [Route("on_enterGuideTrain")]
@@ -83,6 +83,7 @@ public sealed class Lessons
         return _all[place].PlanFor(player);
     }
 
+    [On]
     private void OnSettled(BattleSettled battle)
     {
         if (battle is not { Room.Plan.Mode: BattleMode.GuideTrain, Outcomes: [var pupil] }

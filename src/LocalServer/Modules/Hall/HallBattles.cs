@@ -14,14 +14,12 @@ public sealed class HallBattles
     private readonly Refusals _refusals;
     private readonly Dice _dice;
 
-    public HallBattles(Legends legends, Players players, Robots robots, Commanders commanders, BattleContent content,
-        Arenas arenas, Rewards rewards, Refusals refusals, Events events, Timers timers, Dice dice)
+    public HallBattles(
+        Legends legends, Players players, Robots robots, Commanders commanders, BattleContent content, Arenas arenas,
+        Rewards rewards, Refusals refusals, Timers timers, Dice dice)
     {
         (_legends, _players, _robots, _commanders, _content) = (legends, players, robots, commanders, content);
         (_arenas, _rewards, _refusals, _dice) = (arenas, rewards, refusals, dice);
-        events.On<BattleSettled>(PayPrizes);
-        events.On<BattleSettled>(settled => EndCharges(settled.Room, hasResult: true));
-        events.On<BattleCalledOff>(calledOff => EndCharges(calledOff.Room, hasResult: false));
 
         // These battles were lost with the last server.
         var charged = legends.Charged();
@@ -68,6 +66,7 @@ public sealed class HallBattles
             _legends.EndCharge(person.Pid, hasResult);
     }
 
+    [On]
     private void PayPrizes(BattleSettled battle)
     {
         if (battle.Winner != BattleTeam.One || _legends.Find(battle.Room.Plan.StageBattleId) is not { } legend)
@@ -83,4 +82,10 @@ public sealed class HallBattles
                 new MessageMap { ["pid"] = ally.Key, ["otherRes"] = _rewards.Describe("", ally.Value, outcome.Language) }));
         }
     }
+
+    [On]
+    private void Hear(BattleSettled settled) => EndCharges(settled.Room, hasResult: true);
+
+    [On]
+    private void Hear(BattleCalledOff calledOff) => EndCharges(calledOff.Room, hasResult: false);
 }

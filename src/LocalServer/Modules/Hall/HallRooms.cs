@@ -5,32 +5,11 @@ namespace Arvenhold.LocalServer;
 /// is rolled back, so a caller checks the right to a change before it asks for it.
 /// </summary>
 [Module]
-public sealed partial class HallRooms
+public sealed partial class HallRooms(
+    Legends legends, HallBattles plans, HallRoomRecords records, Battles battles, MatchMaking matches, Players players,
+    Robots robots, Presence presence, Sessions sessions, Timers timers, Dice dice)
 {
     private readonly List<HallRoom> _rooms = [];
-    private readonly Legends _legends;
-    private readonly HallBattles _plans;
-    private readonly HallRoomRecords _records;
-    private readonly Battles _battles;
-    private readonly MatchMaking _matches;
-    private readonly Robots _robots;
-    private readonly Presence _presence;
-    private readonly Sessions _sessions;
-    private readonly Timers _timers;
-    private readonly Dice _dice;
-
-    public HallRooms(Legends legends, HallBattles plans, HallRoomRecords records, Battles battles, MatchMaking matches,
-        Players players, Robots robots, Presence presence, Sessions sessions, Timers timers, Events events, Dice dice)
-    {
-        (_legends, _plans, _records, _battles, _matches) = (legends, plans, records, battles, matches);
-        (_robots, _presence, _sessions, _timers, _dice) = (robots, presence, sessions, timers, dice);
-        events.On<UserLeft>(left =>
-        {
-            foreach (string pid in _rooms.SelectMany(room => room.Members).Where(pid => players.Find(pid)?.Uid == left.Uid)
-                .ToList())
-                Leave(pid);
-        });
-    }
 
     public HallRoom? Find(string id) => _rooms.Find(room => room.Id == id);
 
@@ -42,7 +21,7 @@ public sealed partial class HallRooms
     {
         OpenRobotsRooms(legend);
         return [.. _rooms.Where(room => room.Legend == legend)
-            .OrderBy(room => (room.Friend != null, _presence.IsRobot(room.Owner)))];
+            .OrderBy(room => (room.Friend != null, presence.IsRobot(room.Owner)))];
     }
 
     public HallRoom Open(Legend legend, string owner, string password)
@@ -59,8 +38,8 @@ public sealed partial class HallRooms
         Leave(pid);
         room.Friend = pid;
         room.Invited.Clear();
-        if (_presence.SessionOf(room.Owner) is { } owner)
-            owner.Push("FRIEND_ENTER", new List<object?> { _records.Entry(pid), _records.Members([pid], owner.Language) });
+        if (presence.SessionOf(room.Owner) is { } owner)
+            owner.Push("FRIEND_ENTER", new List<object?> { records.Entry(pid), records.Members([pid], owner.Language) });
         PlanRobotsMove(room);
     }
 
@@ -69,7 +48,7 @@ public sealed partial class HallRooms
     {
         if (Of(pid) is not { } room)
             return;
-        if (room.OtherThan(pid) is not { } other || (_presence.IsRobot(other) && !RobotWouldKeep(room)))
+        if (room.OtherThan(pid) is not { } other || (presence.IsRobot(other) && !RobotWouldKeep(room)))
         {
             Close(room);
             return;
@@ -111,10 +90,10 @@ public sealed partial class HallRooms
     /// <summary>The room ends with it, unless one of the two is refused.</summary>
     public void StartBattle(HallRoom room, Language language)
     {
-        var plan = _plans.Plan(room.Legend, room.Members, language);
+        var plan = plans.Plan(room.Legend, room.Members, language);
         foreach (string uid in plan.Seats.Select(seat => seat.Uid).OfType<string>())
-            _matches.StopWaiting(uid);
-        _battles.Open(plan);
+            matches.StopWaiting(uid);
+        battles.Open(plan);
         Close(room);
     }
 
@@ -122,7 +101,7 @@ public sealed partial class HallRooms
     public void Tell(string? pid, string push, object? data)
     {
         if (pid != null)
-            _presence.SessionOf(pid)?.Push(push, data);
+            presence.SessionOf(pid)?.Push(push, data);
     }
 
     // Invitations stay in the chat over a restart, and must not lead into a later room.
@@ -138,5 +117,13 @@ public sealed partial class HallRooms
     {
         room.RobotsMove?.Dispose();
         _rooms.Remove(room);
+    }
+
+    [On]
+    private void Hear(UserLeft left)
+    {
+        foreach (string pid in _rooms.SelectMany(room => room.Members).Where(pid => players.Find(pid)?.Uid == left.Uid)
+            .ToList())
+            Leave(pid);
     }
 }

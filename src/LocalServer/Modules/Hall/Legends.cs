@@ -13,6 +13,9 @@ public sealed record Legend(Encounter Encounter, string Icon, int Level, int Fee
 }
 
 /// <summary>The legends of "content/hall/legends.json", and what it takes to be let in to one.</summary>
+[Table("hall_visits",
+    "CREATE TABLE hall_visits (pid TEXT PRIMARY KEY, day INTEGER NOT NULL, battles INTEGER NOT NULL)",
+    "CREATE TABLE hall_charges (pid TEXT NOT NULL, day INTEGER NOT NULL, gold INTEGER NOT NULL)")]
 public sealed class Legends
 {
     private readonly Database _db;
@@ -21,13 +24,11 @@ public sealed class Legends
     private readonly Refusals _refusals;
     private readonly TimeProvider _time;
 
-    public Legends(Database db, Encounters encounters, Prizes prizes, Wallet wallet, Rewards rewards, Refusals refusals,
+    public Legends(
+        Database db, Encounters encounters, Prizes prizes, Wallet wallet, Rewards rewards, Refusals refusals,
         TimeProvider time)
     {
         (_db, _wallet, _rewards, _refusals, _time) = (db, wallet, rewards, refusals, time);
-        db.Migrate("hall_visits",
-            "CREATE TABLE hall_visits (pid TEXT PRIMARY KEY, day INTEGER NOT NULL, battles INTEGER NOT NULL)",
-            "CREATE TABLE hall_charges (pid TEXT NOT NULL, day INTEGER NOT NULL, gold INTEGER NOT NULL)");
         All =
         [
             .. File["legends"].Items.Zip(encounters.OfHall, (entry, encounter) => new Legend(

@@ -1,6 +1,7 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>Cards for a player who returns to the lobby after a long time away.</summary>
+[Table("lobby_visits", "CREATE TABLE lobby_visits (pid TEXT PRIMARY KEY, day INTEGER NOT NULL)")]
 public sealed class Homecoming
 {
     private readonly Database _db;
@@ -14,7 +15,6 @@ public sealed class Homecoming
     public Homecoming(Database db, TimeProvider time, Dice dice, Prizes prizes, Rewards rewards)
     {
         (_db, _time, _dice, _prizes, _rewards) = (db, time, dice, prizes, rewards);
-        db.Migrate("lobby_visits", "CREATE TABLE lobby_visits (pid TEXT PRIMARY KEY, day INTEGER NOT NULL)");
         var gift = Content.Load("lobby/lobby.json")["homecoming"];
         (_daysAway, _cards) = (gift["daysAway"].AsInt(min: 1), prizes.Checked(gift["cards"]));
     }

@@ -6,23 +6,12 @@ namespace Arvenhold.LocalServer;
 /// The gold that a player's lands pay at midnight (UTC), and more for each star of the story that no robber holds.
 /// A new player finds the first day's waiting.
 /// </summary>
+[Table("tribute", "CREATE TABLE tribute (pid TEXT PRIMARY KEY, next_day INTEGER NOT NULL)")]
 [Module("main.logic_pve_mainscene")]
-public sealed class Tribute
+public sealed class Tribute(
+    Database db, TimeProvider time, Players players, Rewards rewards, LobbyContent lobby, StageStars stars)
 {
-    private readonly Database _db;
-    private readonly TimeProvider _time;
-    private readonly Players _players;
-    private readonly Rewards _rewards;
-    private readonly LobbyContent _lobby;
-    private readonly StageStars _stars;
-
-    public Tribute(Database db, TimeProvider time, Players players, Rewards rewards, LobbyContent lobby, StageStars stars)
-    {
-        (_db, _time, _players, _rewards, _lobby, _stars) = (db, time, players, rewards, lobby, stars);
-        db.Migrate("tribute", "CREATE TABLE tribute (pid TEXT PRIMARY KEY, next_day INTEGER NOT NULL)");
-    }
-
-    private int Today => _time.Today();
+    private int Today => time.Today();
 
     public MessageMap StateOf(PlayerRecord player) => new()
     {
@@ -30,12 +19,12 @@ public sealed class Tribute
         ["nextTime"] = Days.StartOf(Today + 1).ToUnixTimeSeconds(),
     };
 
-    public int DailyGold(string pid) => _lobby.TributeGold + _stars.DailyGold(pid);
+    public int DailyGold(string pid) => lobby.TributeGold + stars.DailyGold(pid);
 
     [Route("on_showStarGlodsIcome")]
     public MessageMap Waiting(Call call)
     {
-        var player = _players.Of(call);
+        var player = players.Of(call);
         int gold = DailyGold(player.Id);
         return new()
         {
@@ -45,7 +34,7 @@ public sealed class Tribute
                 ["date"] = Days.StartOf(day).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
                 ["income"] = gold,
             }).ToList<object?>(),
-            ["days"] = _lobby.TributeDays,
+            ["days"] = lobby.TributeDays,
             ["tomorrowGolds"] = gold,
         };
     }
@@ -54,20 +43,20 @@ public sealed class Tribute
     [Route("on_getStarGlodsIcome")]
     public string Collect(Call call)
     {
-        var player = _players.Of(call);
+        var player = players.Of(call);
         int gold = WaitingDays(player).Count * DailyGold(player.Id);
         if (gold == 0 || gold != call.Data.Int("num"))
             return "changed";
-        _rewards.Grant(player.Id, [new Reward(ResType.Gold, gold)], call.Language);
-        _db.Execute($"INSERT OR REPLACE INTO tribute VALUES ({player.Id}, {Today + 1})");
+        rewards.Grant(player.Id, [new Reward(ResType.Gold, gold)], call.Language);
+        db.Execute($"INSERT OR REPLACE INTO tribute VALUES ({player.Id}, {Today + 1})");
         return "ok";
     }
 
     private List<int> WaitingDays(PlayerRecord player)
     {
-        int nextDay = _db.Scalar<int>($"SELECT next_day FROM tribute WHERE pid = {player.Id}");
+        int nextDay = db.Scalar<int>($"SELECT next_day FROM tribute WHERE pid = {player.Id}");
         int uncollected = Math.Max(Days.Of(player.CreatedAt), nextDay);
-        int count = Math.Clamp(Today + 1 - uncollected, 0, _lobby.TributeDays);
+        int count = Math.Clamp(Today + 1 - uncollected, 0, lobby.TributeDays);
         return [.. Enumerable.Range(Today + 1 - count, count)];
     }
 }

@@ -9,7 +9,9 @@ namespace Arvenhold.LocalServer;
 /// further one. That is a device that has logged in to the account before, or else a connection. Since connections are cheap, all
 /// strangers to an account wait together after many more; its own devices never do.
 /// </summary>
-public sealed class FailedLogins
+[Table("known_devices",
+    "CREATE TABLE known_devices (name TEXT NOT NULL COLLATE NOCASE, device BLOB NOT NULL, PRIMARY KEY (name, device))")]
+public sealed class FailedLogins(Database db, TimeProvider time)
 {
     private const int FreeTries = 3, FreeTriesOfStrangers = 30, ShortestKey = 32;
     private const double FirstPauseSeconds = 5, LongestPauseSeconds = 900;
@@ -20,16 +22,7 @@ public sealed class FailedLogins
     // In memory, because a refused call takes back what it wrote to the database.
     private readonly Dictionary<(string Name, string Guesser), (int Count, DateTimeOffset Last)> _failures = [];
     private readonly ConditionalWeakTable<IPeer, string> _lines = [];
-    private readonly Database _db;
-    private readonly TimeProvider _time;
     private int _lineCount;
-
-    public FailedLogins(Database db, TimeProvider time)
-    {
-        (_db, _time) = (db, time);
-        db.Migrate("known_devices",
-            "CREATE TABLE known_devices (name TEXT NOT NULL COLLATE NOCASE, device BLOB NOT NULL, PRIMARY KEY (name, device))");
-    }
 
     /// <summary>Whole seconds until the caller may try the name again; 0 when that is now.</summary>
     /// <param name="call">Null for a form in the browser.</param>
@@ -38,7 +31,7 @@ public sealed class FailedLogins
 
     public void Add(Call? call, string username)
     {
-        var now = _time.GetUtcNow();
+        var now = time.GetUtcNow();
         foreach (var (key, failures) in _failures)
         {
             if (now - failures.Last > Remembered)
@@ -54,7 +47,7 @@ public sealed class FailedLogins
         foreach (string guesser in GuessersIn(call, username).Where(guesser => guesser != AllStrangers))
             _failures.Remove((KeyOf(username), guesser));
         if (DeviceOf(call) is { } device)
-            _db.Execute($"INSERT OR IGNORE INTO known_devices VALUES ({username}, {device})");
+            db.Execute($"INSERT OR IGNORE INTO known_devices VALUES ({username}, {device})");
     }
 
     /// <summary>The account has a new password, so nobody has guessed at it yet, and only who knows it is known there.</summary>
@@ -62,7 +55,7 @@ public sealed class FailedLogins
     {
         foreach (var key in _failures.Keys.Where(key => key.Name == KeyOf(username)).ToList())
             _failures.Remove(key);
-        _db.Execute($"DELETE FROM known_devices WHERE name = {username}");
+        db.Execute($"DELETE FROM known_devices WHERE name = {username}");
     }
 
     private static string KeyOf(string username) => username.ToUpperInvariant();
@@ -77,13 +70,13 @@ public sealed class FailedLogins
         if (failures.Count <= freeTries)
             return 0;
         double pause = Math.Min(FirstPauseSeconds * Math.Pow(2, failures.Count - freeTries - 1), LongestPauseSeconds);
-        return (int)Math.Max(0, Math.Ceiling(pause - (_time.GetUtcNow() - failures.Last).TotalSeconds));
+        return (int)Math.Max(0, Math.Ceiling(pause - (time.GetUtcNow() - failures.Last).TotalSeconds));
     }
 
     private string[] GuessersIn(Call? call, string username)
     {
         if (DeviceOf(call) is { } device
-            && _db.Scalar<bool>($"SELECT 1 FROM known_devices WHERE name = {username} AND device = {device}"))
+            && db.Scalar<bool>($"SELECT 1 FROM known_devices WHERE name = {username} AND device = {device}"))
             return [Convert.ToHexString(device)];
         return call?.Peer is { } peer ? [AllStrangers, _lines.GetValue(peer, _ => $"line {++_lineCount}")] : [AllStrangers];
     }

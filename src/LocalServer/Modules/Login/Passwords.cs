@@ -6,7 +6,11 @@ namespace Arvenhold.LocalServer;
 public sealed record PasswordHash(byte[] Salt, int Rounds, byte[] Hash);
 
 /// <summary>The game's own accounts: names, whose case does not count, with salted slow hashes of their passwords.</summary>
-public sealed class Passwords
+[Table("passwords", """
+    CREATE TABLE passwords (
+        username TEXT PRIMARY KEY COLLATE NOCASE, salt BLOB NOT NULL, rounds INTEGER NOT NULL, hash BLOB NOT NULL)
+    """)]
+public sealed class Passwords(Database db)
 {
     /// <summary>Kept with each hash, so that it can be raised without locking anybody out.</summary>
     private const int Rounds = 210_000;
@@ -14,17 +18,6 @@ public sealed class Passwords
 
     /// <summary>Checked in place of an unknown account, so that the time taken does not tell which names exist.</summary>
     private static readonly PasswordHash Nobody = new(new byte[SaltBytes], Rounds, []);
-
-    private readonly Database _db;
-
-    public Passwords(Database db)
-    {
-        _db = db;
-        db.Migrate("passwords", """
-            CREATE TABLE passwords (
-                username TEXT PRIMARY KEY COLLATE NOCASE, salt BLOB NOT NULL, rounds INTEGER NOT NULL, hash BLOB NOT NULL)
-            """);
-    }
 
     public bool Exists(string username) => Find(username) != null;
 
@@ -38,12 +31,12 @@ public sealed class Passwords
 
     /// <summary>Makes the account, or replaces its password.</summary>
     public void Set(string username, PasswordHash hash) =>
-        _db.Execute($"REPLACE INTO passwords VALUES ({username}, {hash.Salt}, {hash.Rounds}, {hash.Hash})");
+        db.Execute($"REPLACE INTO passwords VALUES ({username}, {hash.Salt}, {hash.Rounds}, {hash.Hash})");
 
     /// <summary>Takes the name for an account that no password opens.</summary>
     public void Reserve(string username) => Set(username, Nobody with { Hash = RandomNumberGenerator.GetBytes(HashBytes) });
 
-    public void Remove(string username) => _db.Execute($"DELETE FROM passwords WHERE username = {username}");
+    public void Remove(string username) => db.Execute($"DELETE FROM passwords WHERE username = {username}");
 
     public PasswordHash Of(string username) => Find(username) ?? Nobody;
 
@@ -54,6 +47,6 @@ public sealed class Passwords
     private static byte[] HashOf(string password, byte[] salt, int rounds) =>
         Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(password), salt, rounds, HashAlgorithmName.SHA512, HashBytes);
 
-    private PasswordHash? Find(string username) => _db.First($"SELECT * FROM passwords WHERE username = {username}",
+    private PasswordHash? Find(string username) => db.First($"SELECT * FROM passwords WHERE username = {username}",
         row => new PasswordHash(row.Bytes("salt"), row.Int("rounds"), row.Bytes("hash")));
 }

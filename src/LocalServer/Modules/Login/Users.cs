@@ -14,26 +14,18 @@ public sealed record Account(string Type, string Id)
 }
 
 /// <summary>Which user each account logs in as. A user has the account that it began with, and those bound later.</summary>
-public sealed class Users
+[Table("users", """
+    CREATE TABLE user_accounts (
+        type TEXT NOT NULL, id TEXT NOT NULL COLLATE NOCASE, uid TEXT NOT NULL, linked_at INTEGER NOT NULL,
+        PRIMARY KEY (type, id));
+    CREATE INDEX user_accounts_by_uid ON user_accounts (uid)
+    """)]
+public sealed class Users(Database db, TimeProvider time)
 {
     private const int UidLength = 24;
 
-    private readonly Database _db;
-    private readonly TimeProvider _time;
-
-    public Users(Database db, TimeProvider time)
-    {
-        (_db, _time) = (db, time);
-        db.Migrate("users", """
-            CREATE TABLE user_accounts (
-                type TEXT NOT NULL, id TEXT NOT NULL COLLATE NOCASE, uid TEXT NOT NULL, linked_at INTEGER NOT NULL,
-                PRIMARY KEY (type, id));
-            CREATE INDEX user_accounts_by_uid ON user_accounts (uid)
-            """);
-    }
-
     public string? UidOf(Account account) =>
-        _db.Scalar<string>($"SELECT uid FROM user_accounts WHERE type = {account.Type} AND id = {account.Id}");
+        db.Scalar<string>($"SELECT uid FROM user_accounts WHERE type = {account.Type} AND id = {account.Id}");
 
     /// <summary>Makes a user for an account that has none, and returns its id.</summary>
     public string Create(Account account)
@@ -44,12 +36,12 @@ public sealed class Users
     }
 
     public void Link(Account account, string uid) =>
-        _db.Execute($"INSERT INTO user_accounts VALUES ({account.Type}, {account.Id}, {uid}, {_time.GetUtcNow()})");
+        db.Execute($"INSERT INTO user_accounts VALUES ({account.Type}, {account.Id}, {uid}, {time.GetUtcNow()})");
 
     public void Unlink(Account account) =>
-        _db.Execute($"DELETE FROM user_accounts WHERE type = {account.Type} AND id = {account.Id}");
+        db.Execute($"DELETE FROM user_accounts WHERE type = {account.Type} AND id = {account.Id}");
 
-    public List<(Account Account, DateTimeOffset LinkedAt)> AccountsOf(string uid) => _db.Query(
+    public List<(Account Account, DateTimeOffset LinkedAt)> AccountsOf(string uid) => db.Query(
         $"SELECT * FROM user_accounts WHERE uid = {uid} ORDER BY rowid",
         row => (new Account(row.Text("type"), row.Text("id")), row.Time("linked_at")));
 }

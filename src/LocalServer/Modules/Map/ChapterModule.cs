@@ -1,38 +1,21 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>The chapters on the world map: their states, unlocking them, and their awards.</summary>
+[Table("chapter_awards", "CREATE TABLE chapter_awards (pid TEXT, mission TEXT, PRIMARY KEY (pid, mission))")]
 [Module("main.logic_paragraph")]
-public sealed class ChapterModule
+public sealed class ChapterModule(
+    Database db, ChapterGates gates, Campaign campaign, StoryProgress story, StageStars stars, Players players,
+    Rewards rewards, Wallet wallet, Chests chests, Refusals refusals)
 {
     private const int Locked = 1, InProgress = 2, Finished = 3;
-
-    private readonly Database _db;
-    private readonly ChapterGates _gates;
-    private readonly Campaign _campaign;
-    private readonly StoryProgress _story;
-    private readonly StageStars _stars;
-    private readonly Players _players;
-    private readonly Rewards _rewards;
-    private readonly Wallet _wallet;
-    private readonly Chests _chests;
-    private readonly Refusals _refusals;
-
-    public ChapterModule(
-        Database db, ChapterGates gates, Campaign campaign, StoryProgress story, StageStars stars, Players players, Rewards rewards,
-        Wallet wallet, Chests chests, Refusals refusals)
-    {
-        (_db, _gates, _campaign, _story, _stars) = (db, gates, campaign, story, stars);
-        (_players, _rewards, _wallet, _chests, _refusals) = (players, rewards, wallet, chests, refusals);
-        db.Migrate("chapter_awards", "CREATE TABLE chapter_awards (pid TEXT, mission TEXT, PRIMARY KEY (pid, mission))");
-    }
 
     [Route("on_getParagraphInfoInfosInMap")]
     public MessageMap Chapters(Call call)
     {
-        string pid = _players.Of(call).Id;
-        var (journey, passes, collected) = (_story.Of(pid), _stars.Of(pid), Collected(pid));
+        string pid = players.Of(call).Id;
+        var (journey, passes, collected) = (story.Of(pid), stars.Of(pid), Collected(pid));
         var (chapters, conditions) = (new List<object?>(), new MessageMap());
-        foreach (var gate in _gates.All)
+        foreach (var gate in gates.All)
         {
             var chapter = gate.Chapter;
             chapters.Add(new MessageMap
@@ -45,7 +28,7 @@ public sealed class ChapterModule
                 ["middleInMap"] = gate.Middle,
                 ["state"] = journey.HasFinished(chapter) ? Finished : journey.IsOpen(chapter) ? InProgress : Locked,
                 ["star"] = MapModule.StarsOf(
-                    _campaign.Missions.Where(mission => mission.Chapter == chapter && mission.BattleId != null), passes),
+                    campaign.Missions.Where(mission => mission.Chapter == chapter && mission.BattleId != null), passes),
                 ["progressTotalValue"] = gate.Steps.Count,
                 ["isNeedGetAwardTip"] =
                     gate.Awards.Any(award => award.Value <= gate.ProgressOf(journey) && !collected.Contains(award.Mission.Id)),
@@ -63,11 +46,11 @@ public sealed class ChapterModule
     [Route("on_getParagraphProgressInfos")]
     public MessageMap Progress(Call call)
     {
-        var (pid, gate, language) = (_players.Of(call).Id, GateOf(call), call.Language);
+        var (pid, gate, language) = (players.Of(call).Id, GateOf(call), call.Language);
         var collected = Collected(pid);
         return new()
         {
-            ["curParagraphProgressValue"] = gate.ProgressOf(_story.Of(pid)),
+            ["curParagraphProgressValue"] = gate.ProgressOf(story.Of(pid)),
             ["paragraphPointInfos"] = gate.Awards.Select(award => new MessageMap
             {
                 ["paragraphId"] = gate.Chapter.Id,
@@ -83,7 +66,7 @@ public sealed class ChapterModule
                 {
                     ["awardId"] = award.Mission.Id,
                     ["showIcon"] = "Box_" + ValueText.Of(award.Chest?.Id ?? 1),
-                    ["fixedAwardList"] = _rewards.Describe(pid, award.Rewards, language),
+                    ["fixedAwardList"] = rewards.Describe(pid, award.Rewards, language),
                     ["previewEtraBoxAwardDesc"] =
                         string.Join(';', award.Chest?.Odds.Select(odds => odds == 0 ? "0" : $"{odds}%") ?? []),
                 },
@@ -97,23 +80,23 @@ public sealed class ChapterModule
     [Route("on_unlockParagraph")]
     public MessageMap Unlock(Call call)
     {
-        var (player, gate) = (_players.Of(call), GateOf(call));
-        var journey = _story.Of(player.Id);
+        var (player, gate) = (players.Of(call), GateOf(call));
+        var journey = story.Of(player.Id);
         if (journey.IsOpen(gate.Chapter))
             return Outcome(isUnlocked: true, hasEnough: true);
 
         int price = gate.Conditions.Where(condition => condition.Kind == UnlockKind.PayCoin).Sum(condition => condition.Value);
-        bool hasEnough = _wallet.Total(player.Id, ResType.Gold) >= price;
+        bool hasEnough = wallet.Total(player.Id, ResType.Gold) >= price;
         if (!hasEnough || !gate.Conditions.All(IsMet))
             return Outcome(isUnlocked: false, hasEnough);
         if (price > 0)
-            _rewards.Spend(player.Id, new Reward(ResType.Gold, price));
-        _story.Open(player.Id, gate.Chapter);
+            rewards.Spend(player.Id, new Reward(ResType.Gold, price));
+        story.Open(player.Id, gate.Chapter);
         return Outcome(isUnlocked: true, hasEnough: true);
 
         bool IsMet(UnlockCondition condition) => condition.Kind switch
         {
-            UnlockKind.FinishChapter => journey.HasFinished(_campaign.FindChapter(ValueText.Of(condition.Value))!),
+            UnlockKind.FinishChapter => journey.HasFinished(campaign.FindChapter(ValueText.Of(condition.Value))!),
             UnlockKind.PlayerLevel => player.Level >= condition.Value,
             _ => true,
         };
@@ -126,7 +109,7 @@ public sealed class ChapterModule
     [Route("on_getEnterToLocation")]
     public MessageMap Entrance(Call call)
     {
-        var (journey, chapter) = (_story.Of(_players.Of(call).Id), GateOf(call).Chapter);
+        var (journey, chapter) = (story.Of(players.Of(call).Id), GateOf(call).Chapter);
         var next = journey.Running.Where(mission => mission.Chapter == chapter).MinBy(mission => mission.Line);
         return new() { ["targetStageId"] = next?.MeetingIn(journey.StateOf(next)).Where.Id ?? chapter.Start };
     }
@@ -134,21 +117,21 @@ public sealed class ChapterModule
     [Route("on_getParagraphPointAward")]
     public MessageMap Collect(Call call)
     {
-        var (pid, gate) = (_players.Of(call).Id, GateOf(call));
+        var (pid, gate) = (players.Of(call).Id, GateOf(call));
         var award = gate.Awards.FirstOrDefault(each => each.Mission.Id == call.Data.Text("pointAwardId"));
-        if (award == null || award.Value > gate.ProgressOf(_story.Of(pid)))
-            throw _refusals.Refuse(call, "chapterAwardNotReached");
-        if (_db.Execute($"INSERT OR IGNORE INTO chapter_awards VALUES ({pid}, {award.Mission.Id})") == 0)
-            throw _refusals.Refuse(call, "chapterAwardCollected");
+        if (award == null || award.Value > gate.ProgressOf(story.Of(pid)))
+            throw refusals.Refuse(call, "chapterAwardNotReached");
+        if (db.Execute($"INSERT OR IGNORE INTO chapter_awards VALUES ({pid}, {award.Mission.Id})") == 0)
+            throw refusals.Refuse(call, "chapterAwardCollected");
 
-        var granted = _rewards.Grant(pid, award.Rewards, call.Language);
+        var granted = rewards.Grant(pid, award.Rewards, call.Language);
         if (award.Chest != null)
-            granted.AddRange(_chests.Open(pid, award.Chest.Id, call.Language).Contents);
+            granted.AddRange(chests.Open(pid, award.Chest.Id, call.Language).Contents);
         return new() { ["awardsGetForShow"] = granted };
     }
 
-    private ChapterGate GateOf(Call call) => _gates.At(call.Data["paragraphId"]);
+    private ChapterGate GateOf(Call call) => gates.At(call.Data["paragraphId"]);
 
     private List<string> Collected(string pid) =>
-        _db.Query($"SELECT mission FROM chapter_awards WHERE pid = {pid}", row => row.Text("mission"));
+        db.Query($"SELECT mission FROM chapter_awards WHERE pid = {pid}", row => row.Text("mission"));
 }

@@ -2,27 +2,18 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>Where on the story's map each player is. Those in a location are told who comes and goes.</summary>
 [Module("main.logic_stageSave")]
-public sealed class Whereabouts
+public sealed class Whereabouts(Sessions sessions, Players players, Campaign campaign)
 {
     /// <summary>On the local map, but in no location.</summary>
     private const string OpenCountry = "-1";
 
-    private readonly Sessions _sessions;
-    private readonly Players _players;
-    private readonly Campaign _campaign;
     private readonly Node _words = Content.Load("story/map.json");
 
     /// <summary>By user, until they leave.</summary>
     private readonly Dictionary<string, string> _places = [];
 
-    public Whereabouts(Sessions sessions, Players players, Campaign campaign, Events events)
-    {
-        (_sessions, _players, _campaign) = (sessions, players, campaign);
-        events.On<UserLeft>(user => Move(user.Uid, null));
-    }
-
     /// <summary>All who have the local map before them, or a location's panel over it.</summary>
-    public IEnumerable<Session> OnTheMap => _sessions.Online.Where(session => _places.ContainsKey(session.Uid));
+    public IEnumerable<Session> OnTheMap => sessions.Online.Where(session => _places.ContainsKey(session.Uid));
 
     public List<Session> In(string stageId) => [.. OnTheMap.Where(session => _places[session.Uid] == stageId)];
 
@@ -31,7 +22,7 @@ public sealed class Whereabouts
     public void Update(Call call)
     {
         string place = call.Data.Text("stageId");
-        bool isOnMap = call.Data.Bool("isInMainScene", false) && (place == OpenCountry || _campaign.FindLocation(place) != null);
+        bool isOnMap = call.Data.Bool("isInMainScene", false) && (place == OpenCountry || campaign.FindLocation(place) != null);
         Move(call.Uid, isOnMap ? place : null);
     }
 
@@ -48,7 +39,7 @@ public sealed class Whereabouts
 
     private void Tell(string uid, string? place, string news)
     {
-        if (place == null || _campaign.FindLocation(place) is not { } location || _players.FindByUser(uid) is not { } player)
+        if (place == null || campaign.FindLocation(place) is not { } location || players.FindByUser(uid) is not { } player)
             return;
         var present = In(place);
         foreach (var other in present.Where(session => session.Uid != uid))
@@ -60,4 +51,7 @@ public sealed class Whereabouts
             });
         }
     }
+
+    [On]
+    private void Hear(UserLeft user) => Move(user.Uid, null);
 }

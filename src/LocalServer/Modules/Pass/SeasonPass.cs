@@ -8,6 +8,11 @@ public readonly record struct PassStanding(bool HasToken, int Stars, int Tier, i
 /// Battles and quests earn stars, and stars open tiers: one a day by itself, more by hand for those who own the token.
 /// A season is a calendar month.
 /// </summary>
+[Table("pass", """
+    CREATE TABLE passes (
+        pid TEXT, season INTEGER, has_token INTEGER NOT NULL, stars INTEGER NOT NULL, tier INTEGER NOT NULL,
+        free_claimed INTEGER NOT NULL, token_claimed INTEGER NOT NULL, opened_day INTEGER NOT NULL, PRIMARY KEY (pid, season))
+    """)]
 public sealed class SeasonPass : IRewardKind
 {
     private readonly Database _db;
@@ -15,19 +20,9 @@ public sealed class SeasonPass : IRewardKind
     private readonly Achievements _achievements;
     private readonly Node _content = Content.Load("progress/pass.json");
 
-    public SeasonPass(Database db, TimeProvider time, Achievements achievements, Events events)
+    public SeasonPass(Database db, TimeProvider time, Achievements achievements)
     {
         (_db, _time, _achievements, Tiers) = (db, time, achievements, _content["tiers"].Items);
-        db.Migrate("pass", """
-            CREATE TABLE passes (
-                pid TEXT, season INTEGER, has_token INTEGER NOT NULL, stars INTEGER NOT NULL, tier INTEGER NOT NULL,
-                free_claimed INTEGER NOT NULL, token_claimed INTEGER NOT NULL, opened_day INTEGER NOT NULL, PRIMARY KEY (pid, season))
-            """);
-        events.On<DeedDone>(done =>
-        {
-            if (_content["starsFor"].Int($"{done.Deed}", 0) is > 0 and var stars)
-                AddStars(done.Pid, stars * done.Times);
-        });
     }
 
     public IReadOnlyList<Node> Tiers { get; }
@@ -83,5 +78,12 @@ public sealed class SeasonPass : IRewardKind
         while (standing.Tier < Tiers.Count && standing.Stars >= StarsAfter(standing.Tier) && standing.OpenedDay < _time.Today())
             standing = OpenNextTier(pid, standing with { OpenedDay = standing.OpenedDay + 1 }, StarsAfter(standing.Tier));
         return standing;
+    }
+
+    [On]
+    private void Hear(DeedDone done)
+    {
+        if (_content["starsFor"].Int($"{done.Deed}", 0) is > 0 and var stars)
+            AddStars(done.Pid, stars * done.Times);
     }
 }

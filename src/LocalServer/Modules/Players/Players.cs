@@ -1,52 +1,44 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>Every account's one player.</summary>
-public sealed class Players
+[Table("players", """
+    CREATE TABLE players (
+        pid TEXT PRIMARY KEY, uid TEXT NOT NULL UNIQUE, vsid TEXT NOT NULL,
+        nick_name TEXT NOT NULL UNIQUE COLLATE NOCASE, created_at INTEGER NOT NULL,
+        face INTEGER, frame INTEGER, title INTEGER, card_back INTEGER, level INTEGER, experience INTEGER,
+        trophies INTEGER, most_trophies INTEGER, wins INTEGER, selected_deck INTEGER)
+    """, """
+    ALTER TABLE players ADD COLUMN name_key TEXT;
+    CREATE INDEX players_by_name_key ON players (name_key)
+    """, """
+    ALTER TABLE players ADD COLUMN flag INTEGER NOT NULL DEFAULT 181;
+    ALTER TABLE players ADD COLUMN name_effect INTEGER NOT NULL DEFAULT 0;
+    ALTER TABLE players ADD COLUMN text_effect INTEGER NOT NULL DEFAULT 0;
+    ALTER TABLE players ADD COLUMN signature TEXT NOT NULL DEFAULT '';
+    ALTER TABLE players ADD COLUMN renames INTEGER NOT NULL DEFAULT 0
+    """)]
+public sealed class Players(Database db, TimeProvider time, Rewards rewards)
 {
     public const string NoSuchPlayer = "ERROR_NO_SUCH_PLAYER";
 
     private const int FirstId = 100_001;
 
-    private readonly Database _db;
-    private readonly TimeProvider _time;
-    private readonly Rewards _rewards;
     private readonly IReadOnlyList<Reward> _startingGoods = Reward.ListOf(Content.Load("players/progress.json")["startsWith"]);
 
-    public Players(Database db, TimeProvider time, Rewards rewards)
-    {
-        (_db, _time, _rewards) = (db, time, rewards);
-        db.Migrate("players", """
-            CREATE TABLE players (
-                pid TEXT PRIMARY KEY, uid TEXT NOT NULL UNIQUE, vsid TEXT NOT NULL,
-                nick_name TEXT NOT NULL UNIQUE COLLATE NOCASE, created_at INTEGER NOT NULL,
-                face INTEGER, frame INTEGER, title INTEGER, card_back INTEGER, level INTEGER, experience INTEGER,
-                trophies INTEGER, most_trophies INTEGER, wins INTEGER, selected_deck INTEGER)
-            """, """
-            ALTER TABLE players ADD COLUMN name_key TEXT;
-            CREATE INDEX players_by_name_key ON players (name_key)
-            """, """
-            ALTER TABLE players ADD COLUMN flag INTEGER NOT NULL DEFAULT 181;
-            ALTER TABLE players ADD COLUMN name_effect INTEGER NOT NULL DEFAULT 0;
-            ALTER TABLE players ADD COLUMN text_effect INTEGER NOT NULL DEFAULT 0;
-            ALTER TABLE players ADD COLUMN signature TEXT NOT NULL DEFAULT '';
-            ALTER TABLE players ADD COLUMN renames INTEGER NOT NULL DEFAULT 0
-            """);
-    }
+    public PlayerRecord? Find(string pid) => db.First($"SELECT * FROM players WHERE pid = {pid}", Read);
 
-    public PlayerRecord? Find(string pid) => _db.First($"SELECT * FROM players WHERE pid = {pid}", Read);
+    public PlayerRecord? FindByUser(string uid) => db.First($"SELECT * FROM players WHERE uid = {uid}", Read);
 
-    public PlayerRecord? FindByUser(string uid) => _db.First($"SELECT * FROM players WHERE uid = {uid}", Read);
-
-    public PlayerRecord? FindByName(string nickName) => _db.First($"SELECT * FROM players WHERE nick_name = {nickName}", Read);
+    public PlayerRecord? FindByName(string nickName) => db.First($"SELECT * FROM players WHERE nick_name = {nickName}", Read);
 
     /// <summary>Somebody has this name, or one that looks like it.</summary>
-    public bool IsNameTaken(string nickName) => _db.Scalar<long>(
+    public bool IsNameTaken(string nickName) => db.Scalar<long>(
         $"SELECT COUNT(*) FROM players WHERE nick_name = {nickName} OR name_key = {Nicknames.KeyOf(nickName)}") > 0;
 
     public List<(string Id, string NickName)> Names() =>
-        _db.Query($"SELECT pid, nick_name FROM players ORDER BY rowid", row => (row.Text("pid"), row.Text("nick_name")));
+        db.Query($"SELECT pid, nick_name FROM players ORDER BY rowid", row => (row.Text("pid"), row.Text("nick_name")));
 
-    public List<PlayerRecord> All() => _db.Query($"SELECT * FROM players ORDER BY rowid", Read);
+    public List<PlayerRecord> All() => db.Query($"SELECT * FROM players ORDER BY rowid", Read);
 
     /// <summary>The caller's own player. A caller who has not made one yet is refused.</summary>
     public PlayerRecord Of(Call call) => FindByUser(call.Uid) ?? throw new Refusal(NoSuchPlayer);
@@ -54,18 +46,18 @@ public sealed class Players
     /// <summary>Makes the account's player, with the goods that everybody starts with. The caller has checked the name.</summary>
     public PlayerRecord Create(string uid, string vsid, string nickName, int faceId)
     {
-        var pid = ValueText.Of(FirstId + _db.Scalar<long>($"SELECT MAX(rowid) FROM players"));
-        var player = new PlayerRecord(pid, uid, vsid, nickName, _time.GetUtcNow()) { FaceId = faceId };
-        _db.Execute($"""
+        var pid = ValueText.Of(FirstId + db.Scalar<long>($"SELECT MAX(rowid) FROM players"));
+        var player = new PlayerRecord(pid, uid, vsid, nickName, time.GetUtcNow()) { FaceId = faceId };
+        db.Execute($"""
             INSERT INTO players (pid, uid, vsid, nick_name, created_at)
             VALUES ({pid}, {uid}, {vsid}, {nickName}, {player.CreatedAt})
             """);
         Save(player);
-        _rewards.Grant(pid, _startingGoods, Language.en);
+        rewards.Grant(pid, _startingGoods, Language.en);
         return Find(pid)!;
     }
 
-    public void Save(PlayerRecord player) => _db.Execute($"""
+    public void Save(PlayerRecord player) => db.Execute($"""
         UPDATE players SET
             nick_name = {player.NickName}, name_key = {Nicknames.KeyOf(player.NickName)},
             face = {player.FaceId}, frame = {player.FaceFrameId}, title = {player.TitleId},

@@ -1,27 +1,18 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>The decks on a profile. The cards of a hidden one never leave the server for anybody but its owner.</summary>
+[Table("hidden_decks", "CREATE TABLE hidden_decks (pid TEXT, deck INTEGER, PRIMARY KEY (pid, deck))")]
 [Module("main.logic_player_information")]
-public sealed class ShownDecksModule
+public sealed class ShownDecksModule(
+    Database db, Players players, Commanders commanders, CardRecords records, CardCatalogue catalogue)
 {
-    private readonly Database _db;
-    private readonly Players _players;
-    private readonly Commanders _commanders;
-    private readonly CardRecords _records;
-    private readonly CardDefinition _standIn;
-
-    public ShownDecksModule(Database db, Players players, Commanders commanders, CardRecords records, CardCatalogue catalogue)
-    {
-        (_db, _players, _commanders, _records) = (db, players, commanders, records);
-        _standIn = catalogue.All.First(card => card.IsCollectible);
-        db.Migrate("hidden_decks", "CREATE TABLE hidden_decks (pid TEXT, deck INTEGER, PRIMARY KEY (pid, deck))");
-    }
+    private readonly CardDefinition _standIn = catalogue.All.First(card => card.IsCollectible);
 
     [Route("on_enterCorpPage")]
     public MessageMap Enter(Call call)
     {
         var owner = OwnerIn(call);
-        var decks = _commanders.DecksOf(owner.Id);
+        var decks = commanders.DecksOf(owner.Id);
         var selected = decks.FirstOrDefault(deck => deck.Id == owner.SelectedDeckId) ?? decks.FirstOrDefault();
         return new()
         {
@@ -42,25 +33,25 @@ public sealed class ShownDecksModule
     [Route("on_updateCorpHide")]
     public string Hide(Call call)
     {
-        var owner = _players.Of(call);
+        var owner = players.Of(call);
         int deck = DeckIn(call, owner).Id;
         if (call.Data.Bool("isHide"))
-            _db.Execute($"INSERT OR IGNORE INTO hidden_decks VALUES ({owner.Id}, {deck})");
+            db.Execute($"INSERT OR IGNORE INTO hidden_decks VALUES ({owner.Id}, {deck})");
         else
-            _db.Execute($"DELETE FROM hidden_decks WHERE pid = {owner.Id} AND deck = {deck}");
+            db.Execute($"DELETE FROM hidden_decks WHERE pid = {owner.Id} AND deck = {deck}");
         return "ok";
     }
 
     public bool IsHiddenFrom(Call call, PlayerRecord owner, Deck deck) => owner.Uid != call.Uid && IsHidden(owner, deck);
 
-    private PlayerRecord OwnerIn(Call call) => _commanders.Get(call.Data.Text("currentPlayerId"), call.Language);
+    private PlayerRecord OwnerIn(Call call) => commanders.Get(call.Data.Text("currentPlayerId"), call.Language);
 
     private Deck DeckIn(Call call, PlayerRecord owner) =>
-        _commanders.DecksOf(owner.Id).FirstOrDefault(deck => deck.Id == call.Data.Int("corpId"))
+        commanders.DecksOf(owner.Id).FirstOrDefault(deck => deck.Id == call.Data.Int("corpId"))
         ?? throw new Refusal(Decks.NoSuchDeck);
 
     private bool IsHidden(PlayerRecord owner, Deck deck) =>
-        _db.Scalar<long>($"SELECT COUNT(*) FROM hidden_decks WHERE pid = {owner.Id} AND deck = {deck.Id}") > 0;
+        db.Scalar<long>($"SELECT COUNT(*) FROM hidden_decks WHERE pid = {owner.Id} AND deck = {deck.Id}") > 0;
 
     private List<object?> CardsOf(Deck deck, PlayerRecord owner, Call call)
     {
@@ -68,7 +59,7 @@ public sealed class ShownDecksModule
         return
         [
             .. deck.Entries.Select(entry =>
-                new MessageMap(_records.Of(isFaceDown ? _standIn : entry.Card, owner.Id, CardDetail.Simple, call.Language))
+                new MessageMap(records.Of(isFaceDown ? _standIn : entry.Card, owner.Id, CardDetail.Simple, call.Language))
                 {
                     ["count"] = isFaceDown ? 1 : entry.Copies,
                 }),

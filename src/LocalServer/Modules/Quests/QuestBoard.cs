@@ -1,6 +1,13 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>Each player's quests. The empty places are filled once a day; a quest stays until it is claimed or swapped.</summary>
+[Table("quests", """
+    CREATE TABLE quest_days (pid TEXT PRIMARY KEY, day INTEGER NOT NULL, swaps INTEGER NOT NULL);
+    CREATE TABLE quests (
+        slot INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT NOT NULL, quest INTEGER NOT NULL,
+        is_taken INTEGER NOT NULL DEFAULT 0, progress INTEGER NOT NULL DEFAULT 0);
+    CREATE INDEX quests_by_player ON quests (pid);
+    """)]
 public sealed class QuestBoard
 {
     private readonly Database _db;
@@ -10,22 +17,13 @@ public sealed class QuestBoard
     private readonly Node _content = Content.Load("progress/quests.json");
     private readonly Dictionary<int, Quest> _quests = [];
 
-    public QuestBoard(Database db, TimeProvider time, Dice dice, Players players, Events events, RedPoints redPoints)
+    public QuestBoard(Database db, TimeProvider time, Dice dice, Players players, RedPoints redPoints)
     {
         (_db, _time, _dice, _players) = (db, time, dice, players);
-        db.Migrate("quests", """
-            CREATE TABLE quest_days (pid TEXT PRIMARY KEY, day INTEGER NOT NULL, swaps INTEGER NOT NULL);
-            CREATE TABLE quests (
-                slot INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT NOT NULL, quest INTEGER NOT NULL,
-                is_taken INTEGER NOT NULL DEFAULT 0, progress INTEGER NOT NULL DEFAULT 0);
-            CREATE INDEX quests_by_player ON quests (pid);
-            """);
         foreach (var entry in _content["quests"].Items.Where(entry => !_quests.TryAdd(entry.Int("id"), Quest.Read(entry))))
             throw entry["id"].Error("is the id of another quest");
         foreach (var id in _content["firstQuests"].Items.Where(id => !_quests.ContainsKey(id.AsInt())))
             throw id.Error("names no quest");
-
-        events.On<DeedDone>(Advance);
         redPoints.Derive(RedPointinfoType.DailyMission, WaitingFor);
     }
 
@@ -84,6 +82,7 @@ public sealed class QuestBoard
             .DistinctBy(quest => quest.Deed);
     }
 
+    [On]
     private void Advance(DeedDone done)
     {
         foreach (var dealt in Stored(done.Pid).Where(dealt => dealt.IsTaken && dealt.Quest.Deed == done.Deed))

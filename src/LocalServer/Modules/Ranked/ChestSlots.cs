@@ -13,6 +13,12 @@ public sealed record SlottedChest(int Uuid, int Box, long WonAt, long UnlockedAt
 /// The chests that ranked wins bring. They unlock one after another in the order in which they were won, whether or not their
 /// owner is there: the queue is moved on whenever it is read.
 /// </summary>
+[Table("chest_slots", """
+    CREATE TABLE chest_slots (
+        uuid INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT NOT NULL, box INTEGER NOT NULL, won_at INTEGER NOT NULL,
+        unlocked_at INTEGER DEFAULT 0, opens_at INTEGER DEFAULT 0, speed INTEGER DEFAULT 1, is_shown INTEGER DEFAULT 0);
+    CREATE TABLE chest_keepers (pid TEXT PRIMARY KEY, won INTEGER DEFAULT 0, hourglass_until INTEGER DEFAULT 0)
+    """)]
 public sealed class ChestSlots
 {
     private const int Slots = 5;
@@ -22,21 +28,10 @@ public sealed class ChestSlots
     private readonly Rewards _rewards;
     private readonly Wallet _wallet;
 
-    public ChestSlots(Database db, TimeProvider time, Rewards rewards, Wallet wallet, RedPoints redPoints, Events events)
+    public ChestSlots(Database db, TimeProvider time, Rewards rewards, Wallet wallet, RedPoints redPoints)
     {
         (_db, _time, _rewards, _wallet) = (db, time, rewards, wallet);
-        db.Migrate("chest_slots", """
-            CREATE TABLE chest_slots (
-                uuid INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT NOT NULL, box INTEGER NOT NULL, won_at INTEGER NOT NULL,
-                unlocked_at INTEGER DEFAULT 0, opens_at INTEGER DEFAULT 0, speed INTEGER DEFAULT 1, is_shown INTEGER DEFAULT 0);
-            CREATE TABLE chest_keepers (pid TEXT PRIMARY KEY, won INTEGER DEFAULT 0, hourglass_until INTEGER DEFAULT 0)
-            """);
         redPoints.Derive(RedPointinfoType.PvpBoxTip, pid => Of(pid).Count(chest => !chest.IsWaiting && chest.OpensAt <= Now));
-        events.On<LadderClimbed>(climbed =>
-        {
-            if (climbed.Outcome.Result == BattleResult.Victory)
-                Award(climbed.Outcome);
-        });
     }
 
     public Node File { get; } = Content.Load("ranked/chests.json");
@@ -132,4 +127,11 @@ public sealed class ChestSlots
     private List<SlottedChest> Stored(string pid) => _db.Query($"SELECT * FROM chest_slots WHERE pid = {pid} ORDER BY uuid", row =>
         new SlottedChest(row.Int("uuid"), row.Int("box"), row.Long("won_at"), row.Long("unlocked_at"), row.Long("opens_at"),
             row.Int("speed"), row.Bool("is_shown")));
+
+    [On]
+    private void Hear(LadderClimbed climbed)
+    {
+        if (climbed.Outcome.Result == BattleResult.Victory)
+            Award(climbed.Outcome);
+    }
 }

@@ -20,8 +20,9 @@ public sealed class LeaderboardModule
     private readonly Wallet _wallet;
     private readonly Rewards _rewards;
 
-    public LeaderboardModule(Players players, Standings standings, Seasons seasons, ListedPlayers listed, PastPlaces past,
-        RoleData roleData, Robots robots, Wallet wallet, Rewards rewards, AchievementPoints points, Events events)
+    public LeaderboardModule(
+        Players players, Standings standings, Seasons seasons, ListedPlayers listed, PastPlaces past, RoleData roleData,
+        Robots robots, Wallet wallet, Rewards rewards, AchievementPoints points)
     {
         (_players, _standings, _seasons, _listed, _past) = (players, standings, seasons, listed, past);
         (_roleData, _wallet, _rewards) = (roleData, wallet, rewards);
@@ -31,7 +32,6 @@ public sealed class LeaderboardModule
         Offer("level",
             () => players.All().Select(each => (each.Id, each.Level)).Concat(robots.All.Select(each => (each.Id, each.Level))));
         Offer("achievements", points.All);
-        events.On<LadderDayEnds>(_ => Boards.ForEach(CloseDay));
 
         List<Standing> Ladder() => Standings.InOrder(standings.All().Where(each => each.IsListed));
     }
@@ -128,4 +128,7 @@ public sealed class LeaderboardModule
 
         int PastPlace(string id) => Array.IndexOf(past, id) + 1;
     }
+
+    [On]
+    private void Hear(LadderDayEnds _) => Boards.ForEach(CloseDay);
 }

@@ -3,6 +3,8 @@ namespace Arvenhold.LocalServer;
 /// <summary>
 /// The prizes for a run of wins and for a rank reached. Each is won once a season, and the two rows are claimed in order.
 /// </summary>
+[Table("milestones",
+    "CREATE TABLE claimed_milestones (pid TEXT, track INTEGER, goal INTEGER, PRIMARY KEY (pid, track, goal))")]
 [Module("main.logic_pvpmain_award")]
 public sealed class Milestones
 {
@@ -24,11 +26,10 @@ public sealed class Milestones
     private readonly Rewards _rewards;
     private readonly Refusals _refusals;
 
-    public Milestones(Database db, Players players, Standings standings, Progression progression, Rewards rewards, Refusals refusals)
+    public Milestones(
+        Database db, Players players, Standings standings, Progression progression, Rewards rewards, Refusals refusals)
     {
         (_db, _players, _standings, _progression, _rewards, _refusals) = (db, players, standings, progression, rewards, refusals);
-        db.Migrate("milestones",
-            "CREATE TABLE claimed_milestones (pid TEXT, track INTEGER, goal INTEGER, PRIMARY KEY (pid, track, goal))");
         _all =
         [
             .. _content["streaks"].Items.Select(each => new Milestone(Track.Streak, each.Int("wins"), Reward.ListOf(each["prize"]))),

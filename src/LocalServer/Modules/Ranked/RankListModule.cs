@@ -2,47 +2,27 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>What the ranked screen and its rankings show.</summary>
 [Module("main.logic_rank_list")]
-public sealed class RankListModule
+public sealed class RankListModule(
+    Players players, Standings standings, Seasons seasons, LadderRules rules, Progression progression,
+    SeasonChests seasonChests, ListedPlayers listed, PastPlaces past, DeckChoiceModule deckChoice)
 {
-    private readonly Players _players;
-    private readonly Standings _standings;
-    private readonly Seasons _seasons;
-    private readonly LadderRules _rules;
-    private readonly Progression _progression;
-    private readonly SeasonChests _seasonChests;
-    private readonly ListedPlayers _listed;
-    private readonly PastPlaces _past;
-    private readonly DeckChoiceModule _deckChoice;
-
-    public RankListModule(Players players, Standings standings, Seasons seasons, LadderRules rules, Progression progression,
-        SeasonChests seasonChests, ListedPlayers listed, PastPlaces past, DeckChoiceModule deckChoice, Events events)
-    {
-        (_players, _standings, _seasons, _rules, _progression) = (players, standings, seasons, rules, progression);
-        (_seasonChests, _listed, _past, _deckChoice) = (seasonChests, listed, past, deckChoice);
-        events.On<LadderDayEnds>(_ =>
-        {
-            foreach (var league in Standings.InOrder(standings.All().Where(each => each.IsListed)).GroupBy(each => each.Rank))
-                past.Note(ListName(league.Key), league.Select(each => each.Id));
-        });
-    }
-
     [Route("on_getRankListData")]
     public MessageMap Overview(Call call)
     {
         var own = Own(call);
         return new()
         {
-            ["challengerUpdateTime"] = _seasons.NextUpdate.ToUnixTimeSeconds(),
-            ["seasonUpdateTime"] = _seasons.End.ToUnixTimeSeconds(),
-            ["seasonName"] = _seasons.Name,
-            ["isLastDay"] = _seasons.NextUpdate == _seasons.End,
-            ["seasonRule"] = string.Join('#', _rules.File["rules"].Items.Select(text => text.AsLocalText()[call.Language])),
-            ["awardInfo"] = _seasonChests.AwardInfo(call.Language),
-            ["boxDetail"] = _seasonChests.Details(),
-            ["corpsSimple"] = _deckChoice.Choices([own.Id], call.Language),
+            ["challengerUpdateTime"] = seasons.NextUpdate.ToUnixTimeSeconds(),
+            ["seasonUpdateTime"] = seasons.End.ToUnixTimeSeconds(),
+            ["seasonName"] = seasons.Name,
+            ["isLastDay"] = seasons.NextUpdate == seasons.End,
+            ["seasonRule"] = string.Join('#', rules.File["rules"].Items.Select(text => text.AsLocalText()[call.Language])),
+            ["awardInfo"] = seasonChests.AwardInfo(call.Language),
+            ["boxDetail"] = seasonChests.Details(),
+            ["corpsSimple"] = deckChoice.Choices([own.Id], call.Language),
             ["returnBattleZoneInfo"] = new MessageMap
             {
-                ["battleZoneName"] = _progression[own.Rank]!.League[call.Language], ["winCount"] = own.Wins,
+                ["battleZoneName"] = progression[own.Rank]!.League[call.Language], ["winCount"] = own.Wins,
                 ["battleCount"] = own.Battles,
             },
             ["rankState"] = (int)own.State,
@@ -59,7 +39,7 @@ public sealed class RankListModule
     [Route("on_getMasterAndChallengerData")]
     public MessageMap MastersAndKings(Call call)
     {
-        _seasons.CatchUp();
+        seasons.CatchUp();
         return new(League(PlayerRankLevel.King, "challengerBattle", "challengerPlayer", "oldChallengerPid", call)
             .Concat(League(PlayerRankLevel.Master, "masterBattle", "masterPlayer", "oldMasterPid", call)));
     }
@@ -67,8 +47,8 @@ public sealed class RankListModule
     [Route("on_getLastSeasonChallenger")]
     public MessageMap LastKings(Call call)
     {
-        _seasons.CatchUp();
-        return Rows(_seasons.LastKings(), "lastSeasonChallenger", "playerInfoList", call);
+        seasons.CatchUp();
+        return Rows(seasons.LastKings(), "lastSeasonChallenger", "playerInfoList", call);
     }
 
     private static string ListName(PlayerRankLevel rank) => $"league {(int)rank}";
@@ -82,16 +62,23 @@ public sealed class RankListModule
 
     private Standing Own(Call call)
     {
-        _seasons.CatchUp();
-        return _standings.Of(_players.Of(call).Id);
+        seasons.CatchUp();
+        return standings.Of(players.Of(call).Id);
     }
 
     private MessageMap League(PlayerRankLevel rank, string battlesKey, string playersKey, string pastKey, Call call) =>
-        new(Rows(_standings.League(rank), battlesKey, playersKey, call)) { [pastKey] = _past.Of(ListName(rank)).ToList<object?>() };
+        new(Rows(standings.League(rank), battlesKey, playersKey, call)) { [pastKey] = past.Of(ListName(rank)).ToList<object?>() };
 
     private MessageMap Rows(List<Standing> standings, string battlesKey, string playersKey, Call call) => new()
     {
         [battlesKey] = standings.ConvertAll(BattleEntry),
-        [playersKey] = standings.ConvertAll<object?>(each => _listed.Of(each.Id, call.Language)),
+        [playersKey] = standings.ConvertAll<object?>(each => listed.Of(each.Id, call.Language)),
     };
+
+    [On]
+    private void Hear(LadderDayEnds _)
+    {
+        foreach (var league in Standings.InOrder(standings.All().Where(each => each.IsListed)).GroupBy(each => each.Rank))
+            past.Note(ListName(league.Key), league.Select(each => each.Id));
+    }
 }

@@ -16,13 +16,13 @@ public sealed class RankedPlay
     private readonly Players _players;
     private readonly Events _events;
 
-    public RankedPlay(MatchMaking matches, OwnDecks ownDecks, Standings standings, LadderRules rules, Seasons seasons,
+    public RankedPlay(
+        MatchMaking matches, OwnDecks ownDecks, Standings standings, LadderRules rules, Seasons seasons,
         Progression progression, Players players, Refusals refusals, Events events)
     {
         (_standings, _rules, _seasons, _progression, _players, _events) = (standings, rules, seasons, progression, players, events);
         matches.Offer(BattleMode.OneVsOne,
             new MatchMode(SeatOf, seat => WithStake(Seat.Of(standings.RobotNear(seat.Trophies), seat.Rules))));
-        events.On<BattleSettled>(Book);
 
         Seat SeatOf(Call call, StageBattle battle)
         {
@@ -55,6 +55,7 @@ public sealed class RankedPlay
 
     private static string Icon(PlayerRankLevel rank) => $"RankIconL_{(int)rank:00}";
 
+    [On]
     private void Book(BattleSettled battle)
     {
         if (battle.Room.Plan is not { Mode: BattleMode.OneVsOne, Seats: [var one, var two] })

@@ -9,6 +9,10 @@ public sealed record LadderDayEnds;
 /// The ladder's calendar. Each midnight (UTC) the robots play their day and the thrones are given anew, and with each month a
 /// season ends. It starts when somebody first comes to the ladder; days on which the server was off are made up for.
 /// </summary>
+[Table("seasons", """
+    CREATE TABLE ladder_day (day INTEGER NOT NULL);
+    CREATE TABLE last_kings (id TEXT PRIMARY KEY, trophies INTEGER, wins INTEGER, battles INTEGER, updated_at INTEGER)
+    """)]
 [Module]
 public sealed class Seasons
 {
@@ -27,10 +31,6 @@ public sealed class Seasons
         Database db, TimeProvider time, Timers timers, Events events, Standings standings, Robots robots, LadderRules rules)
     {
         (_db, _time, _timers, _events, _standings, _robots, _rules) = (db, time, timers, events, standings, robots, rules);
-        db.Migrate("seasons", """
-            CREATE TABLE ladder_day (day INTEGER NOT NULL);
-            CREATE TABLE last_kings (id TEXT PRIMARY KEY, trophies INTEGER, wins INTEGER, battles INTEGER, updated_at INTEGER)
-            """);
         if (DayPlayed is { } day)
             WakeAfter(day);
     }

@@ -4,25 +4,14 @@ namespace Arvenhold.LocalServer;
 /// Everybody's place on the ladder. Until there is a row, a person is in placement and a robot stands where the cast puts him.
 /// A person's trophies are kept in the player's record.
 /// </summary>
-public sealed class Standings
+[Table("standings", """
+    CREATE TABLE standings (
+        id TEXT PRIMARY KEY, trophies INTEGER, state INTEGER, rank INTEGER, best_rank INTEGER, wins INTEGER, battles INTEGER,
+        league_battles INTEGER, streak INTEGER, best_streak INTEGER, series TEXT, updated_at INTEGER)
+    """)]
+public sealed class Standings(Database db, Players players, Robots robots, Progression progression, Dice dice)
 {
     private const int Neighbours = 20;
-
-    private readonly Database _db;
-    private readonly Players _players;
-    private readonly Robots _robots;
-    private readonly Progression _progression;
-    private readonly Dice _dice;
-
-    public Standings(Database db, Players players, Robots robots, Progression progression, Dice dice)
-    {
-        (_db, _players, _robots, _progression, _dice) = (db, players, robots, progression, dice);
-        db.Migrate("standings", """
-            CREATE TABLE standings (
-                id TEXT PRIMARY KEY, trophies INTEGER, state INTEGER, rank INTEGER, best_rank INTEGER, wins INTEGER, battles INTEGER,
-                league_battles INTEGER, streak INTEGER, best_streak INTEGER, series TEXT, updated_at INTEGER)
-            """);
-    }
 
     /// <summary>The most trophies first, and of equals whoever had them earlier.</summary>
     public static List<Standing> InOrder(IEnumerable<Standing> standings) =>
@@ -33,17 +22,17 @@ public sealed class Standings
     /// <summary>Null for one who is neither a player nor of the cast, such as an enemy of the story.</summary>
     public Standing? Find(string id)
     {
-        var stored = _db.First($"SELECT * FROM standings WHERE id = {id}", Read);
-        return _players.Find(id) is { } player ? Of(player, stored) : _robots.Find(id) is { } robot ? stored ?? AtFirst(robot) : null;
+        var stored = db.First($"SELECT * FROM standings WHERE id = {id}", Read);
+        return players.Find(id) is { } player ? Of(player, stored) : robots.Find(id) is { } robot ? stored ?? AtFirst(robot) : null;
     }
 
     public List<Standing> All()
     {
-        var stored = _db.Query($"SELECT * FROM standings", Read).ToDictionary(standing => standing.Id);
+        var stored = db.Query($"SELECT * FROM standings", Read).ToDictionary(standing => standing.Id);
         return
         [
-            .. _players.All().Select(player => Of(player, stored.GetValueOrDefault(player.Id))),
-            .. _robots.All.Select(robot => stored.GetValueOrDefault(robot.Id) ?? AtFirst(robot)),
+            .. players.All().Select(player => Of(player, stored.GetValueOrDefault(player.Id))),
+            .. robots.All.Select(robot => stored.GetValueOrDefault(robot.Id) ?? AtFirst(robot)),
         ];
     }
 
@@ -55,21 +44,21 @@ public sealed class Standings
     {
         // One who is in a series shows no trophies, and the match screen could promise none.
         var free = All().Where(each => each.State == PlayerBattleZoneState.Normal)
-            .Join(_robots.All, each => each.Id, robot => robot.Id, (each, robot) => robot with { Trophies = each.Trophies });
-        return _dice.OneOf([.. free.OrderBy(robot => Math.Abs(robot.Trophies - trophies)).Take(Neighbours)]);
+            .Join(robots.All, each => each.Id, robot => robot.Id, (each, robot) => robot with { Trophies = each.Trophies });
+        return dice.OneOf([.. free.OrderBy(robot => Math.Abs(robot.Trophies - trophies)).Take(Neighbours)]);
     }
 
-    public Standing AtFirst(Robot robot) => new Standing(robot.Id, robot.Trophies).In(_progression.RankOf(robot.Trophies).Level);
+    public Standing AtFirst(Robot robot) => new Standing(robot.Id, robot.Trophies).In(progression.RankOf(robot.Trophies).Level);
 
     public void Save(Standing it)
     {
-        _db.Execute($"""
+        db.Execute($"""
             INSERT OR REPLACE INTO standings VALUES (
                 {it.Id}, {it.Trophies}, {it.State}, {it.Rank}, {it.BestRank}, {it.Wins}, {it.Battles},
                 {it.LeagueBattles}, {it.Streak}, {it.BestStreak}, {it.Series}, {it.UpdatedAt})
             """);
-        if (_players.Find(it.Id) is { } player)
-            _players.Save(player with { Trophies = it.Trophies });
+        if (players.Find(it.Id) is { } player)
+            players.Save(player with { Trophies = it.Trophies });
     }
 
     private static Standing Of(PlayerRecord player, Standing? stored) =>

@@ -1,6 +1,9 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>The replay files: written here for battles that were relayed, and uploaded by the client for the others.</summary>
+[Table("replays", """
+    CREATE TABLE replays (battle INTEGER, language TEXT, uploaded_at INTEGER, file TEXT, PRIMARY KEY (battle, language))
+    """)]
 public sealed class Replays
 {
     internal const string UrlPath = "/videos";
@@ -19,9 +22,6 @@ public sealed class Replays
     public Replays(GameServer server, Database db, StartData startData, Sessions sessions, ConfigModule config, TimeProvider time)
     {
         (_server, _db, _startData, _sessions, _time) = (server, db, startData, sessions, time);
-        db.Migrate("replays", """
-            CREATE TABLE replays (battle INTEGER, language TEXT, uploaded_at INTEGER, file TEXT, PRIMARY KEY (battle, language))
-            """);
         config.Computed["ReleaseVideoServerURL"] = config.Computed["DebugVideoServerURL"] = () => Url;
     }
 

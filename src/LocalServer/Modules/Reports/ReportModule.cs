@@ -3,69 +3,50 @@ using static Arvenhold.Protocol.RedPointinfoType;
 namespace Arvenhold.LocalServer;
 
 /// <summary>The screen of battle reports: a player's own, the featured ones, and favourites.</summary>
+[Table("report_marks", """
+    CREATE TABLE report_marks (battle INTEGER REFERENCES reports ON DELETE CASCADE, pid TEXT, mark TEXT,
+        PRIMARY KEY (battle, pid, mark))
+    """)]
 [Module("main.logic_battle_report")]
-public sealed class ReportModule
+public sealed class ReportModule(
+    Database db, Reports reports, Players players, CardCatalogue catalogue, CardRecords records, RaceSkills raceSkills,
+    RedPoints redPoints, Refusals refusals)
 {
     private const int MostFavourites = 50;
     private const string Listed = "listed", Watched = "watched", Praised = "praised";
 
-    private readonly Database _db;
-    private readonly Reports _reports;
-    private readonly Players _players;
-    private readonly CardCatalogue _catalogue;
-    private readonly CardRecords _records;
-    private readonly RaceSkills _raceSkills;
-    private readonly RedPoints _redPoints;
-    private readonly Refusals _refusals;
-
-    public ReportModule(Database db, Reports reports, Players players, CardCatalogue catalogue, CardRecords records,
-        RaceSkills raceSkills, RedPoints redPoints, Refusals refusals, Events events)
-    {
-        (_db, _reports, _players, _catalogue, _records) = (db, reports, players, catalogue, records);
-        (_raceSkills, _redPoints, _refusals) = (raceSkills, redPoints, refusals);
-        db.Migrate("report_marks", """
-            CREATE TABLE report_marks (battle INTEGER REFERENCES reports ON DELETE CASCADE, pid TEXT, mark TEXT,
-                PRIMARY KEY (battle, pid, mark))
-            """);
-        events.On<ReportFeatured>(featured =>
-        {
-            foreach (var player in players.All().Where(player => featured.Room.Plan.Seats.All(seat => seat.Pid != player.Id)))
-                SetBadges(player.Id, 1);
-        });
-    }
-
     [Route("on_get_self_report")]
     public MessageMap Own(Call call) => new()
     {
-        ["arrDatas"] = _reports.On(Reports.OwnShelf(PidOf(call))).ConvertAll(report => _reports.ToMessage(report, call.Language)),
+        ["arrDatas"] = reports.On(Reports.OwnShelf(PidOf(call))).ConvertAll(report => reports.ToMessage(report, call.Language)),
     };
 
     [Route("on_get_by_battleId")]
-    public MessageMap One(Call call) => _reports.ToMessage(Named(call), call.Language);
+    public MessageMap One(Call call) => reports.ToMessage(Named(call), call.Language);
 
     [Route("on_get_playerReportCorpsCardList")]
     public List<MessageMap> Deck(Call call)
     {
         var side = Named(call).Sides.FirstOrDefault(side => side.Text("pid") == call.Data.Text("battlePid"));
-        return [.. CardsOf(side ?? throw _refusals.Refuse(call, "noSuchReport"))
-            .Select(card => _records.Of(card, "", CardDetail.Simple, call.Language))];
+        return [.. CardsOf(side ?? throw refusals.Refuse(call, "noSuchReport"))
+            .Select(card => records.Of(card, "", CardDetail.Simple, call.Language))];
     }
 
     [Route("on_updateReportViewCount")]
-    public void CountView(Call call) => _reports.CountView(call.Data.Text("battleId"));
+    public void CountView(Call call) => reports.CountView(call.Data.Text("battleId"));
 
     [Route("on_updateReportPraiseCount")]
     public void Praise(Call call)
     {
         if (Mark(call, call.Data.Text("battleId"), Praised))
-            _reports.CountPraise(call.Data.Text("battleId"));
+            reports.CountPraise(call.Data.Text("battleId"));
     }
 
     [Route("on_get_wonderful_report")]
     public MessageMap Featured(Call call) => new()
     {
         ["wonderfulReportDatas"] =
-            Rows(call, _reports.On(Reports.FeaturedShelf(call.Data.Int("playerRankLevel")), bestFirst: true)),
+            Rows(call, reports.On(Reports.FeaturedShelf(call.Data.Int("playerRankLevel")), bestFirst: true)),
     };
 
     [Route("on_update_playerWonderfulReportNewTipState")]
@@ -83,39 +64,39 @@ public sealed class ReportModule
 
     [Route("on_get_PlayerFavouritesReport")]
     public MessageMap Favourites(Call call) =>
-        new() { ["favouritesWonderfulReportDatas"] = Rows(call, _reports.On(FavouritesOf(call))) };
+        new() { ["favouritesWonderfulReportDatas"] = Rows(call, reports.On(FavouritesOf(call))) };
 
     [Route("on_updatePlayerFavoruitesReportState")]
     public void AddFavourite(Call call)
     {
-        _reports.Hold(FavouritesOf(call), Named(call).BattleId);
-        if (_reports.On(FavouritesOf(call)).Count > MostFavourites)
-            throw _refusals.Refuse(call, "tooManyFavourites", MostFavourites);
+        reports.Hold(FavouritesOf(call), Named(call).BattleId);
+        if (reports.On(FavouritesOf(call)).Count > MostFavourites)
+            throw refusals.Refuse(call, "tooManyFavourites", MostFavourites);
     }
 
     [Route("on_cleanPlayerFavoruitesReportState")]
-    public void ClearFavourites(Call call) => _reports.Release(FavouritesOf(call));
+    public void ClearFavourites(Call call) => reports.Release(FavouritesOf(call));
 
-    private string PidOf(Call call) => _players.Of(call).Id;
+    private string PidOf(Call call) => players.Of(call).Id;
 
     private string FavouritesOf(Call call) => $"favourites/{PidOf(call)}";
 
-    private Report Named(Call call) => _reports.Find(call.Data.Text("battleId")) ?? throw _refusals.Refuse(call, "noSuchReport");
+    private Report Named(Call call) => reports.Find(call.Data.Text("battleId")) ?? throw refusals.Refuse(call, "noSuchReport");
 
     private void SetBadges(string pid, int count)
     {
-        _redPoints.Set(pid, WonderfulReportNewTip, count);
-        _redPoints.Set(pid, WonderfulReportForRankLevelNewTip, count);
+        redPoints.Set(pid, WonderfulReportNewTip, count);
+        redPoints.Set(pid, WonderfulReportForRankLevelNewTip, count);
     }
 
     /// <summary>False when the mark was there already, or the report is not.</summary>
-    private bool Mark(Call call, string battleId, string mark) => _db.Execute($"""
+    private bool Mark(Call call, string battleId, string mark) => db.Execute($"""
         INSERT OR IGNORE INTO report_marks SELECT battle, {PidOf(call)}, {mark} FROM reports WHERE battle = {battleId}
         """) > 0;
 
-    private List<MessageMap> Rows(Call call, List<Report> reports) => reports.ConvertAll(report =>
+    private List<MessageMap> Rows(Call call, List<Report> shown) => shown.ConvertAll(report =>
     {
-        var marks = _db.Query($"SELECT mark FROM report_marks WHERE battle = {report.BattleId} AND pid = {PidOf(call)}",
+        var marks = db.Query($"SELECT mark FROM report_marks WHERE battle = {report.BattleId} AND pid = {PidOf(call)}",
             row => row.Text("mark"));
         return new MessageMap
         {
@@ -123,17 +104,17 @@ public sealed class ReportModule
             ["viewedState"] = marks.Contains(Watched) ? 1 : 0,
             ["newTagState"] = marks.Contains(Listed) ? 0 : 1,
             ["praisedState"] = marks.Contains(Praised) ? 1 : 0,
-            ["reportItemData"] = _reports.ToMessage(report, call.Language),
+            ["reportItemData"] = reports.ToMessage(report, call.Language),
             ["reportPlayerCorpsData"] = report.Sides.Select(side => DeckSummary(side, call.Language)).ToList(),
         };
     });
 
     // A card may have left the game since.
-    private List<CardDefinition> CardsOf(Node side) => [.. side["cards"].AsInts().Select(_catalogue.Find).OfType<CardDefinition>()];
+    private List<CardDefinition> CardsOf(Node side) => [.. side["cards"].AsInts().Select(catalogue.Find).OfType<CardDefinition>()];
 
     private MessageMap DeckSummary(Node side, Language language)
     {
-        var (cards, skill) = (CardsOf(side), _raceSkills.Find(side.Int("skill")));
+        var (cards, skill) = (CardsOf(side), raceSkills.Find(side.Int("skill")));
         return new()
         {
             ["pid"] = side.Text("pid"),
@@ -147,5 +128,12 @@ public sealed class ReportModule
             ["corpsRaceSkillDesc"] = skill?.Description[language] ?? "",
             ["corpsRaceSkillIcon"] = skill?.Icon ?? "",
         };
+    }
+
+    [On]
+    private void Hear(ReportFeatured featured)
+    {
+        foreach (var player in players.All().Where(player => featured.Room.Plan.Seats.All(seat => seat.Pid != player.Id)))
+            SetBadges(player.Id, 1);
     }
 }

@@ -6,8 +6,14 @@ namespace Arvenhold.LocalServer;
 /// A report of every battle that was fought. It stays for as long as something holds it: it is among a player's newest or
 /// favourites, it is featured, or a mode has asked to <see cref="Hold"/> it.
 /// </summary>
+[Table("reports", """
+    CREATE TABLE reports (battle INTEGER PRIMARY KEY, mode INTEGER, seconds INTEGER, finished_at INTEGER, score INTEGER,
+        views INTEGER DEFAULT 0, praises INTEGER DEFAULT 0, view_pid TEXT, sides TEXT);
+    CREATE TABLE report_shelves (shelf TEXT, battle INTEGER, PRIMARY KEY (shelf, battle));
+    CREATE INDEX report_shelves_by_battle ON report_shelves (battle)
+    """)]
 [Module]
-public sealed class Reports
+public sealed class Reports(Database db, Replays replays, StartData startData, Events events, TimeProvider time)
 {
     private const int NewestOfAPlayer = 50, FeaturedOfARank = 10;
 
@@ -17,37 +23,14 @@ public sealed class Reports
         "topCount", "nameEffectId", "blueVipInfo",
     ];
 
-    private readonly Database _db;
-    private readonly Replays _replays;
-    private readonly StartData _startData;
-    private readonly Events _events;
-    private readonly TimeProvider _time;
-
-    public Reports(Database db, Replays replays, StartData startData, Events events, TimeProvider time)
-    {
-        (_db, _replays, _startData, _events, _time) = (db, replays, startData, events, time);
-        db.Migrate("reports", """
-            CREATE TABLE reports (battle INTEGER PRIMARY KEY, mode INTEGER, seconds INTEGER, finished_at INTEGER, score INTEGER,
-                views INTEGER DEFAULT 0, praises INTEGER DEFAULT 0, view_pid TEXT, sides TEXT);
-            CREATE TABLE report_shelves (shelf TEXT, battle INTEGER, PRIMARY KEY (shelf, battle));
-            CREATE INDEX report_shelves_by_battle ON report_shelves (battle)
-            """);
-        events.On<BattleSettled>(settled => Write(settled.Room, settled.Winner, settled.Score));
-        events.On<BattleCalledOff>(calledOff =>
-        {
-            if (calledOff.Room is { CanBeRejoined: true, SecondsFought: > 0 } room)
-                Write(room, winner: null, score: 0);
-        });
-    }
-
     public static string OwnShelf(string pid) => $"own/{pid}";
 
     public static string FeaturedShelf(int rankLevel) => $"featured/{rankLevel}";
 
-    public Report? Find(string battleId) => _db.First($"SELECT * FROM reports WHERE battle = {battleId}", Read);
+    public Report? Find(string battleId) => db.First($"SELECT * FROM reports WHERE battle = {battleId}", Read);
 
     /// <summary>The newest first; or the best, which of equals is the newest.</summary>
-    public List<Report> On(string shelf, bool bestFirst = false) => _db.Query($"""
+    public List<Report> On(string shelf, bool bestFirst = false) => db.Query($"""
         SELECT * FROM reports JOIN report_shelves USING (battle) WHERE shelf = {shelf} ORDER BY score * {bestFirst} DESC, battle DESC
         """, Read);
 
@@ -55,25 +38,25 @@ public sealed class Reports
     /// Keeps a report and its replay, on a shelf of the caller's naming. It may be asked before the report is written.
     /// </summary>
     public void Hold(string shelf, string battleId) =>
-        _db.Execute($"INSERT OR IGNORE INTO report_shelves VALUES ({shelf}, {battleId})");
+        db.Execute($"INSERT OR IGNORE INTO report_shelves VALUES ({shelf}, {battleId})");
 
     /// <param name="battleId">Null for all of that shelf.</param>
     public void Release(string shelf, string? battleId = null) =>
-        _db.Execute($"DELETE FROM report_shelves WHERE shelf = {shelf} AND battle = coalesce({battleId}, battle)");
+        db.Execute($"DELETE FROM report_shelves WHERE shelf = {shelf} AND battle = coalesce({battleId}, battle)");
 
-    public void CountView(string battleId) => _db.Execute($"UPDATE reports SET views = views + 1 WHERE battle = {battleId}");
+    public void CountView(string battleId) => db.Execute($"UPDATE reports SET views = views + 1 WHERE battle = {battleId}");
 
-    public void CountPraise(string battleId) => _db.Execute($"UPDATE reports SET praises = praises + 1 WHERE battle = {battleId}");
+    public void CountPraise(string battleId) => db.Execute($"UPDATE reports SET praises = praises + 1 WHERE battle = {battleId}");
 
     /// <summary>The report object of every reply. The replay's address holds only until the server starts on another port.</summary>
     public MessageMap ToMessage(Report report, Language language) => new()
     {
         ["battleId"] = report.BattleId,
-        ["videoUrl"] = _replays.UrlOf(report.BattleId, language),
+        ["videoUrl"] = replays.UrlOf(report.BattleId, language),
         ["mode"] = (int)report.Mode,
         ["playerInfos"] = report.Sides.Select(side => side["player"][language.ToString()].Value).ToList(),
         ["expendTime"] = report.Seconds,
-        ["finishDate"] = TimeZoneInfo.ConvertTime(report.Finished, _time.LocalTimeZone)
+        ["finishDate"] = TimeZoneInfo.ConvertTime(report.Finished, time.LocalTimeZone)
             .ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture),
         ["viewCount"] = report.Views,
         ["praiseCount"] = report.Praises,
@@ -87,27 +70,27 @@ public sealed class Reports
     {
         var (plan, people) = (room.Plan, room.Plan.Seats.Where(seat => seat.Uid != null).ToList());
         var shown = plan.Seats.FirstOrDefault(seat => seat.Team == winner) ?? people[0];
-        _db.Execute($"""
+        db.Execute($"""
             INSERT INTO reports (battle, mode, seconds, finished_at, score, view_pid, sides) VALUES ({room.Id}, {plan.Mode},
-                {room.SecondsFought}, {_time.GetUtcNow()}, {score}, {shown.Pid},
+                {room.SecondsFought}, {time.GetUtcNow()}, {score}, {shown.Pid},
                 {plan.Seats.Select(seat => Side(seat, winner)).ToList()})
             """);
         if (room.CanBeRejoined || plan.Mode == BattleMode.ExhibitionMatch)
-            _replays.Write(room);
+            replays.Write(room);
 
         people.ForEach(seat => Shelve(OwnShelf(seat.Pid), room.Id, NewestOfAPlayer, bestFirst: false));
         if (winner != null && room.CanBeRejoined && plan is { Mode: not BattleMode.Vs, Seats.Count: 2 })
             Feature(room, people);
 
-        _db.Execute($"DELETE FROM reports WHERE battle NOT IN (SELECT battle FROM report_shelves)");
-        _replays.DeleteUnreported();
+        db.Execute($"DELETE FROM reports WHERE battle NOT IN (SELECT battle FROM report_shelves)");
+        replays.DeleteUnreported();
     }
 
     private void Feature(BattleRoom room, List<Seat> people)
     {
-        int rankLevel = Math.Max(1, people.Max(seat => Convert.ToInt32(_startData.Player(seat, Language.en)["rankLevel"])));
+        int rankLevel = Math.Max(1, people.Max(seat => Convert.ToInt32(startData.Player(seat, Language.en)["rankLevel"])));
         if (Shelve(FeaturedShelf(rankLevel), room.Id, FeaturedOfARank, bestFirst: true))
-            _events.Raise(new ReportFeatured(room));
+            events.Raise(new ReportFeatured(room));
     }
 
     /// <summary>False when the battle is the one for which there is no room.</summary>
@@ -138,10 +121,20 @@ public sealed class Reports
             ["cards"] = seat.Deck.Cards.Select(card => card.Id).ToList(),
         };
 
-        MessageMap Player(Language language) => new(_startData.Player(seat, language).Where(entry => PlayerKeys.Contains(entry.Key)))
+        MessageMap Player(Language language) => new(startData.Player(seat, language).Where(entry => PlayerKeys.Contains(entry.Key)))
         {
             ["result"] = (int)result, ["starCount"] = seat.Trophies,
         };
+    }
+
+    [On]
+    private void Hear(BattleSettled settled) => Write(settled.Room, settled.Winner, settled.Score);
+
+    [On]
+    private void Hear(BattleCalledOff calledOff)
+    {
+        if (calledOff.Room is { CanBeRejoined: true, SecondsFought: > 0 } room)
+            Write(room, winner: null, score: 0);
     }
 }
 

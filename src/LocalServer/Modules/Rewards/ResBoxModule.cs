@@ -1,8 +1,10 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>Boxes that each player gets once: one for every gift code.</summary>
+[Table("claimed_boxes", "CREATE TABLE claimed_boxes (pid TEXT, box TEXT, PRIMARY KEY (pid, box))")]
 [Module("main.logic_res_box")]
-public sealed class ResBoxModule
+public sealed class ResBoxModule(
+    Database db, Players players, Rewards rewards, Achievements achievements, Levels levels, Peoples peoples, Decks decks)
 {
     private sealed record GiftCode(IReadOnlyList<Reward> Rewards, int Level, bool GivesEveryPeople)
     {
@@ -12,48 +14,32 @@ public sealed class ResBoxModule
 
     private const string WrongCode = "wrong cdkey";
 
-    private readonly Database _db;
-    private readonly Players _players;
-    private readonly Rewards _rewards;
-    private readonly Achievements _achievements;
-    private readonly Levels _levels;
-    private readonly Peoples _peoples;
-    private readonly Decks _decks;
-    private readonly Dictionary<string, GiftCode> _giftCodes;
-
-    public ResBoxModule(
-        Database db, Players players, Rewards rewards, Achievements achievements, Levels levels, Peoples peoples, Decks decks)
-    {
-        (_db, _players, _rewards, _achievements) = (db, players, rewards, achievements);
-        (_levels, _peoples, _decks) = (levels, peoples, decks);
-        db.Migrate("claimed_boxes", "CREATE TABLE claimed_boxes (pid TEXT, box TEXT, PRIMARY KEY (pid, box))");
-
-        _giftCodes = Content.Load("rewards/gift-codes.json").Entries.ToDictionary(code => Normalized(code.Key), GiftCode.Read);
-    }
+    private readonly Dictionary<string, GiftCode> _giftCodes =
+        Content.Load("rewards/gift-codes.json").Entries.ToDictionary(code => Normalized(code.Key), GiftCode.Read);
 
     /// <summary>A used code is answered like an unknown one, as that is the only refusal which the client explains.</summary>
     [Route("on_getCDKeyBox")]
     public MessageMap RedeemGiftCode(Call call)
     {
-        var player = _players.Of(call);
+        var player = players.Of(call);
         var code = Normalized(call.Data.Text("CDKey"));
         if (!_giftCodes.TryGetValue(code, out var gift) || !Claim(player, $"code {code}"))
             throw new Refusal(WrongCode);
 
-        _levels.RaiseTo(player.Id, gift.Level);
-        foreach (var people in gift.GivesEveryPeople ? _peoples.All : [])
-            _decks.Unlock(player.Id, people.Race);
+        levels.RaiseTo(player.Id, gift.Level);
+        foreach (var people in gift.GivesEveryPeople ? peoples.All : [])
+            decks.Unlock(player.Id, people.Race);
         return Open(player, gift.Rewards, Deed.GiftCode, call.Language);
     }
 
     private static string Normalized(string code) => code.Trim().ToUpperInvariant();
 
     private bool Claim(PlayerRecord player, string box) =>
-        _db.Execute($"INSERT OR IGNORE INTO claimed_boxes VALUES ({player.Id}, {box})") == 1;
+        db.Execute($"INSERT OR IGNORE INTO claimed_boxes VALUES ({player.Id}, {box})") == 1;
 
     private MessageMap Open(PlayerRecord player, IReadOnlyList<Reward> box, Deed deed, Language language) => new()
     {
-        ["resInfo"] = _rewards.Grant(player.Id, box, language),
-        ["achieveInfo"] = _achievements.Count(player.Id, deed, language),
+        ["resInfo"] = rewards.Grant(player.Id, box, language),
+        ["achieveInfo"] = achievements.Count(player.Id, deed, language),
     };
 }

@@ -1,6 +1,7 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>What is on sale for whom, and the handing over of what was paid for.</summary>
+[Table("purchases", "CREATE TABLE purchases (pid TEXT, good TEXT, count INTEGER NOT NULL, PRIMARY KEY (pid, good))")]
 public sealed class Mall
 {
     private readonly Database _db;
@@ -20,7 +21,6 @@ public sealed class Mall
     {
         (_db, _time, _prizes, _rewards, _peoples) = (db, time, prizes, rewards, peoples);
         (_merchant, _boons, _pass, _achievements, _sessions) = (merchant, boons, pass, achievements, sessions);
-        db.Migrate("purchases", "CREATE TABLE purchases (pid TEXT, good TEXT, count INTEGER NOT NULL, PRIMARY KEY (pid, good))");
 
         Shops = [.. Content.Load("shop/shops.json").Items.Select(entry => new Shop(entry.Int("id"), entry))];
         var ids = new HashSet<string>();

@@ -4,6 +4,13 @@ namespace Arvenhold.LocalServer;
 /// Brings each player a few wares of their own, which go again one by one. He first comes when the player looks into the shop,
 /// and from then on every few hours.
 /// </summary>
+[Table("mystery", """
+    CREATE TABLE mystery_visits (pid TEXT PRIMARY KEY, next_at INTEGER NOT NULL, is_announced INTEGER NOT NULL);
+    CREATE TABLE mystery_wares (
+        id INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT NOT NULL, ware TEXT NOT NULL, seed INTEGER NOT NULL,
+        ends_at INTEGER NOT NULL, is_new INTEGER NOT NULL);
+    CREATE INDEX mystery_wares_by_player ON mystery_wares (pid);
+    """)]
 [Module("main.logic_mystery_shop")]
 public sealed class MysteryMerchant
 {
@@ -18,13 +25,6 @@ public sealed class MysteryMerchant
     public MysteryMerchant(Database db, TimeProvider time, Dice dice, Prizes prizes, Players players, RedPoints redPoints)
     {
         (_db, _time, _dice, _prizes, _players) = (db, time, dice, prizes, players);
-        db.Migrate("mystery", """
-            CREATE TABLE mystery_visits (pid TEXT PRIMARY KEY, next_at INTEGER NOT NULL, is_announced INTEGER NOT NULL);
-            CREATE TABLE mystery_wares (
-                id INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT NOT NULL, ware TEXT NOT NULL, seed INTEGER NOT NULL,
-                ends_at INTEGER NOT NULL, is_new INTEGER NOT NULL);
-            CREATE INDEX mystery_wares_by_player ON mystery_wares (pid);
-            """);
         _wares = _content["wares"].Entries.ToDictionary(ware => ware.Key);
         foreach (var ware in _wares.Values)
             _ = new Good(ware.Key, prizes.Draw(prizes.Checked(ware["holds"]), new Random(0)), ware);

@@ -17,52 +17,42 @@ public sealed record ChatLine(ChatChannel Channel, ChatDataType Type, string Pid
 }
 
 /// <summary>Keeps the lines of the channels, and pushes each to whoever is in the chat and may read it.</summary>
-public sealed class ChatLog
+[Table("chat", """
+    CREATE TABLE chat (id INTEGER PRIMARY KEY AUTOINCREMENT, channel INTEGER, type INTEGER, pid TEXT, reader TEXT,
+        time INTEGER, body TEXT)
+    """)]
+public sealed class ChatLog(
+    Database db, Acquaintances acquaintances, Presence presence, Ties ties, SharedBattles battles, TimeProvider time)
 {
     private const int Page = 10, MostKept = 5000;
 
     private readonly HashSet<string> _listeners = [];
-    private readonly Database _db;
-    private readonly Acquaintances _acquaintances;
-    private readonly Presence _presence;
-    private readonly Ties _ties;
-    private readonly SharedBattles _battles;
-    private readonly TimeProvider _time;
-
-    public ChatLog(Database db, Acquaintances acquaintances, Presence presence, Ties ties, SharedBattles battles, TimeProvider time)
-    {
-        (_db, _acquaintances, _presence, _ties, _battles, _time) = (db, acquaintances, presence, ties, battles, time);
-        db.Migrate("chat", """
-            CREATE TABLE chat (id INTEGER PRIMARY KEY AUTOINCREMENT, channel INTEGER, type INTEGER, pid TEXT, reader TEXT,
-                time INTEGER, body TEXT)
-            """);
-    }
 
     public void Enter(string pid) => _listeners.Add(pid);
 
     public void Leave(string pid) => _listeners.Remove(pid);
 
-    public bool IsAlone(string pid) => !_listeners.Any(other => other != pid && _presence.IsOnline(other));
+    public bool IsAlone(string pid) => !_listeners.Any(other => other != pid && presence.IsOnline(other));
 
-    public ChatLine? Find(string id) => _db.First($"SELECT * FROM chat WHERE id = {id}", Read);
+    public ChatLine? Find(string id) => db.First($"SELECT * FROM chat WHERE id = {id}", Read);
 
-    public List<ChatLine> All(ChatChannel channel) => _db.Query($"SELECT * FROM chat WHERE channel = {channel} ORDER BY id", Read);
+    public List<ChatLine> All(ChatChannel channel) => db.Query($"SELECT * FROM chat WHERE channel = {channel} ORDER BY id", Read);
 
     public ChatLine Post(ChatLine line)
     {
-        long now = _time.GetUtcNow().ToUnixTimeSeconds();
-        long id = _db.Scalar<long>($"""
+        long now = time.GetUtcNow().ToUnixTimeSeconds();
+        long id = db.Scalar<long>($"""
             INSERT INTO chat VALUES (NULL, {line.Channel}, {line.Type}, {line.Pid}, {line.Reader}, {now}, {BodyOf(line)})
             RETURNING id
             """);
-        _db.Execute($"DELETE FROM chat WHERE id <= {id - MostKept}");
+        db.Execute($"DELETE FROM chat WHERE id <= {id - MostKept}");
         return Push(line with { Id = IdOf(id), Time = now });
     }
 
     /// <summary>The line goes out again under its id, and takes the old one's place.</summary>
     public void Amend(ChatLine line)
     {
-        _db.Execute($"UPDATE chat SET body = {BodyOf(line)} WHERE id = {line.Id}");
+        db.Execute($"UPDATE chat SET body = {BodyOf(line)} WHERE id = {line.Id}");
         Push(line);
     }
 
@@ -75,7 +65,7 @@ public sealed class ChatLog
             GetChatInfoType.LATER => (time, long.MaxValue),
             _ => (0, long.MaxValue),
         };
-        var lines = _db.Query($"""
+        var lines = db.Query($"""
             SELECT * FROM (
                 SELECT *, rank() OVER (ORDER BY time * {(direction == GetChatInfoType.LATER ? 1 : -1)}) AS place FROM chat
                 WHERE {channel} IN (channel, {ChatChannel.CHANNEL_ALL}) AND reader IN ('', {pid})
@@ -104,17 +94,17 @@ public sealed class ChatLog
     {
         foreach (string pid in _listeners.Where(pid => line.Reader == "" || line.Reader == pid))
         {
-            if (_ties.Between(pid, line.Pid) != Tie.Blocked && _presence.SessionOf(pid) is { } session)
+            if (ties.Between(pid, line.Pid) != Tie.Blocked && presence.SessionOf(pid) is { } session)
                 session.Push("BROADCAST_CHAT", ToMessage(line, session.Language));
         }
         return line;
     }
 
     private MessageMap ToMessage(ChatLine line, Language language) =>
-        new(line.Pid == "" ? [] : _acquaintances.Sender(line.Pid, language))
+        new(line.Pid == "" ? [] : acquaintances.Sender(line.Pid, language))
         {
             ["id"] = line.Id, ["chatType"] = (int)line.Type, ["channel"] = line.Channel.ToString(), ["createTime"] = line.Time,
             ["content"] = line.Content is MessageMap texts ? texts[language.ToString()] : line.Content,
-            ["param"] = line.Type == ChatDataType.Report ? _battles.UpToDate((string)line.Param!, language) : line.Param,
+            ["param"] = line.Type == ChatDataType.Report ? battles.UpToDate((string)line.Param!, language) : line.Param,
         };
 }

@@ -8,7 +8,9 @@ public sealed record Challenge(string Id, Seat From, string? To, DateTimeOffset 
 }
 
 /// <summary>Friendly battles with nothing at stake, and the challenges that lead to them.</summary>
-public sealed class Duels
+public sealed class Duels(
+    Battles battles, MatchMaking matches, StageBattles stages, Arenas arenas, OwnDecks decks, ChatLog log,
+    PrivateChatModule privateChat, Presence presence, Robots robots, Timers timers, Dice dice, TimeProvider time)
 {
     public const string BattleId = "7";
 
@@ -17,62 +19,40 @@ public sealed class Duels
 
     private readonly Dictionary<string, Challenge> _waiting = [];
     private readonly Dictionary<BattleRoom, Challenge> _fought = [];
-    private readonly Battles _battles;
-    private readonly MatchMaking _matches;
-    private readonly StageBattle _stage;
-    private readonly Arenas _arenas;
-    private readonly OwnDecks _decks;
-    private readonly ChatLog _log;
-    private readonly PrivateChatModule _privateChat;
-    private readonly Presence _presence;
-    private readonly Robots _robots;
-    private readonly Timers _timers;
-    private readonly Dice _dice;
-    private readonly TimeProvider _time;
-
-    public Duels(Battles battles, MatchMaking matches, StageBattles stages, Arenas arenas, OwnDecks decks, ChatLog log,
-        PrivateChatModule privateChat, Presence presence, Robots robots, Timers timers, Events events, Dice dice, TimeProvider time)
-    {
-        (_battles, _matches, _stage, _arenas, _decks) = (battles, matches, stages.Find(BattleId)!, arenas, decks);
-        (_log, _privateChat, _presence, _robots) = (log, privateChat, presence, robots);
-        (_timers, _dice, _time) = (timers, dice, time);
-        events.On<BattleSettled>(settled => Finish(settled.Room, settled.Winner));
-        events.On<BattleCalledOff>(calledOff => Finish(calledOff.Room, null));
-        events.On<UserLeft>(left => WithdrawAllOf(left.Uid));
-    }
+    private readonly StageBattle _stage = stages.Find(BattleId)!;
 
     /// <summary>The caller with the selected deck; one that is unfit refuses the call.</summary>
-    public Seat SeatOf(Call call) => _decks.SeatOf(call, _stage);
+    public Seat SeatOf(Call call) => decks.SeatOf(call, _stage);
 
     /// <summary>Null once it has been answered, withdrawn or has lapsed.</summary>
     public Challenge? Find(string id) =>
-        _waiting.GetValueOrDefault(id) is { } found && found.EndsAt > _time.GetUtcNow() ? found : null;
+        _waiting.GetValueOrDefault(id) is { } found && found.EndsAt > time.GetUtcNow() ? found : null;
 
     public bool IsWaiting(string from, string to) =>
         _waiting.Values.Any(each => each.From.Pid == from && each.To == to && Find(each.Id) != null);
 
     public Challenge ChallengeOne(Call call, string to, bool isInPrivateChat = false) =>
-        Hold(new(Guid.NewGuid().ToString("N"), SeatOf(call), to, _time.GetUtcNow() + OpenToOne)
+        Hold(new(Guid.NewGuid().ToString("N"), SeatOf(call), to, time.GetUtcNow() + OpenToOne)
         {
             IsInPrivateChat = isInPrivateChat,
         });
 
     public void ChallengeInPrivate(Call call, string words)
     {
-        var challenge = ChallengeOne(call, _privateChat.PartnerOf(call), isInPrivateChat: true);
-        _privateChat.Deliver(
+        var challenge = ChallengeOne(call, privateChat.PartnerOf(call), isInPrivateChat: true);
+        privateChat.Deliver(
             challenge.From.Pid, challenge.To!, PrivateMsgType.VSMsg, new() { ["content"] = words, ["pkId"] = challenge.Id });
     }
 
     /// <summary>A robot answers somebody who is alone in the chat.</summary>
     public void ChallengeAll(Call call, ChatLine line)
     {
-        var challenge = new Challenge("", SeatOf(call), null, _time.GetUtcNow() + OpenToAll);
-        challenge = Hold(challenge with { Id = _log.Post(line with { Param = ParamOf(challenge, VsState.Waiting) }).Id });
-        _timers.After(LoneWait, () =>
+        var challenge = new Challenge("", SeatOf(call), null, time.GetUtcNow() + OpenToAll);
+        challenge = Hold(challenge with { Id = log.Post(line with { Param = ParamOf(challenge, VsState.Waiting) }).Id });
+        timers.After(LoneWait, () =>
         {
-            if (_log.IsAlone(line.Pid))
-                AcceptAs(_robots.Pick(RobotGrade.Fair), challenge);
+            if (log.IsAlone(line.Pid))
+                AcceptAs(robots.Pick(RobotGrade.Fair), challenge);
         });
     }
 
@@ -93,7 +73,7 @@ public sealed class Duels
     /// <summary>Does nothing unless the challenge still stands.</summary>
     public void AcceptAs(Robot robot, Challenge challenge)
     {
-        if (Find(challenge.Id) != null && !_presence.IsFighting(challenge.From.Pid))
+        if (Find(challenge.Id) != null && !presence.IsFighting(challenge.From.Pid))
             Accept(challenge, Seat.Of(robot, challenge.From.Rules));
     }
 
@@ -102,10 +82,10 @@ public sealed class Duels
         foreach (string uid in new[] { one.Uid, two.Uid }.OfType<string>())
         {
             WithdrawAllOf(uid);
-            _matches.StopWaiting(uid);
+            matches.StopWaiting(uid);
         }
-        return _battles.Open(
-            BattlePlan.Duel(BattleMode.Vs, BattleId, _arenas.Find(_stage.Map) ?? _dice.OneOf(_arenas.All), one, two));
+        return battles.Open(
+            BattlePlan.Duel(BattleMode.Vs, BattleId, arenas.Find(_stage.Map) ?? dice.OneOf(arenas.All), one, two));
     }
 
     private static string ParamOf(Challenge challenge, VsState state) =>
@@ -126,8 +106,8 @@ public sealed class Duels
 
     private void Tell(Challenge challenge, VsState state)
     {
-        if (challenge.To == null && _log.Find(challenge.Id) is { } line)
-            _log.Amend(line with { Param = ParamOf(challenge, state) });
+        if (challenge.To == null && log.Find(challenge.Id) is { } line)
+            log.Amend(line with { Param = ParamOf(challenge, state) });
     }
 
     private void Finish(BattleRoom room, BattleTeam? winner)
@@ -136,6 +116,15 @@ public sealed class Duels
             return;
         Tell(challenge, VsState.Over);
         if (challenge.IsInPrivateChat && winner is { } team and not BattleTeam.None)
-            _privateChat.TellOfDuel(room, team);
+            privateChat.TellOfDuel(room, team);
     }
+
+    [On]
+    private void Hear(BattleSettled settled) => Finish(settled.Room, settled.Winner);
+
+    [On]
+    private void Hear(BattleCalledOff calledOff) => Finish(calledOff.Room, null);
+
+    [On]
+    private void Hear(UserLeft left) => WithdrawAllOf(left.Uid);
 }

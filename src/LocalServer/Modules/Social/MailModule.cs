@@ -1,6 +1,12 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>The players' mail. What a letter says and brings stands in "content/social/letters.json".</summary>
+[Table("mails", """
+    CREATE TABLE mails (id INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT, type INTEGER, letter TEXT, detail TEXT,
+        sent_at INTEGER, has_gifts INTEGER, is_read INTEGER DEFAULT 0, is_taken INTEGER DEFAULT 0,
+        is_finished AS (is_taken OR is_read AND NOT has_gifts));
+    CREATE INDEX mails_by_player ON mails (pid, type)
+    """, "ALTER TABLE mails ADD COLUMN gold INTEGER NOT NULL DEFAULT 0")]
 [Module("main.logic_mailBox")]
 public sealed class MailModule
 {
@@ -21,15 +27,10 @@ public sealed class MailModule
     private readonly TimeProvider _time;
 
     public MailModule(
-        Database db, Players players, Rewards rewards, Prizes prizes, RedPoints redPoints, Refusals refusals, TimeProvider time)
+        Database db, Players players, Rewards rewards, Prizes prizes, RedPoints redPoints, Refusals refusals,
+        TimeProvider time)
     {
         (_db, _players, _rewards, _prizes, _refusals, _time) = (db, players, rewards, prizes, refusals, time);
-        db.Migrate("mails", """
-            CREATE TABLE mails (id INTEGER PRIMARY KEY AUTOINCREMENT, pid TEXT, type INTEGER, letter TEXT, detail TEXT,
-                sent_at INTEGER, has_gifts INTEGER, is_read INTEGER DEFAULT 0, is_taken INTEGER DEFAULT 0,
-                is_finished AS (is_taken OR is_read AND NOT has_gifts));
-            CREATE INDEX mails_by_player ON mails (pid, type)
-            """, "ALTER TABLE mails ADD COLUMN gold INTEGER NOT NULL DEFAULT 0");
         foreach (var letter in _letters.Entries.Where(letter => letter.Has("gifts")))
             prizes.Checked(letter["gifts"]);
         redPoints.Derive(

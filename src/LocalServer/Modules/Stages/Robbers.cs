@@ -4,6 +4,7 @@ namespace Arvenhold.LocalServer;
 /// The robber moves into one of the battles that a player has won, and keeps its tribute until it is won again. Then she stays away
 /// for a while, and takes another.
 /// </summary>
+[Table("robbers", "CREATE TABLE robbers (pid TEXT PRIMARY KEY, battle TEXT NOT NULL, comes_at INTEGER NOT NULL)")]
 public sealed class Robbers
 {
     private readonly Node _rules = Content.Load("story/stages.json")["robber"];
@@ -15,7 +16,6 @@ public sealed class Robbers
     {
         (_db, _time, _dice) = (db, time, dice);
         (Who, FaceId, Bounty) = (campaign.CharacterAt(_rules["who"]), _rules.Int("face"), Reward.ListOf(_rules["bounty"]));
-        db.Migrate("robbers", "CREATE TABLE robbers (pid TEXT PRIMARY KEY, battle TEXT NOT NULL, comes_at INTEGER NOT NULL)");
     }
 
     public Character Who { get; }

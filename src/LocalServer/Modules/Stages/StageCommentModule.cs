@@ -3,44 +3,33 @@ using System.Globalization;
 namespace Arvenhold.LocalServer;
 
 /// <summary>A player has one comment on a stage. A new one takes its place, and begins without praise.</summary>
+[Table("stage_comments", """
+    CREATE TABLE stage_comments (
+        id INTEGER PRIMARY KEY AUTOINCREMENT, battle TEXT NOT NULL, pid TEXT NOT NULL, content TEXT NOT NULL,
+        written_at INTEGER NOT NULL, UNIQUE (battle, pid));
+    CREATE TABLE stage_praises (comment INTEGER, pid TEXT, PRIMARY KEY (comment, pid))
+    """)]
 [Module("main.logic_stage_battle_info")]
-public sealed class StageCommentModule
+public sealed class StageCommentModule(Database db, Encounters encounters, Players players, RoleData roleData, TimeProvider time)
 {
     public const int PageLength = 20;
 
     private const int LongestComment = 199, LongestBullet = 40;
 
-    private readonly Database _db;
-    private readonly Encounters _encounters;
-    private readonly Players _players;
-    private readonly RoleData _roleData;
-    private readonly TimeProvider _time;
-
-    public StageCommentModule(Database db, Encounters encounters, Players players, RoleData roleData, TimeProvider time)
-    {
-        (_db, _encounters, _players, _roleData, _time) = (db, encounters, players, roleData, time);
-        db.Migrate("stage_comments", """
-            CREATE TABLE stage_comments (
-                id INTEGER PRIMARY KEY AUTOINCREMENT, battle TEXT NOT NULL, pid TEXT NOT NULL, content TEXT NOT NULL,
-                written_at INTEGER NOT NULL, UNIQUE (battle, pid));
-            CREATE TABLE stage_praises (comment INTEGER, pid TEXT, PRIMARY KEY (comment, pid))
-            """);
-    }
-
     /// <summary>The others' comments come newest first, so that praise does not move them from page to page.</summary>
     [Route("on_getStageComments")]
     public MessageMap Page(Call call)
     {
-        var (battle, pid) = (BattleOf(call), _players.Of(call).Id);
+        var (battle, pid) = (BattleOf(call), players.Of(call).Id);
         int page = call.Data["page"].AsInt(0, short.MaxValue);
         return new()
         {
             ["allCts"] = Records(areOwn: false, skip: page * PageLength),
             ["myCt"] = Records(areOwn: true, skip: 0).FirstOrDefault(),
-            ["total"] = _db.Scalar<int>($"SELECT COUNT(*) FROM stage_comments WHERE battle = {battle}"),
+            ["total"] = db.Scalar<int>($"SELECT COUNT(*) FROM stage_comments WHERE battle = {battle}"),
         };
 
-        List<object?> Records(bool areOwn, int skip) => _db.Query($"""
+        List<object?> Records(bool areOwn, int skip) => db.Query($"""
             SELECT *, (SELECT COUNT(*) FROM stage_praises WHERE comment = id) AS praises,
                 (SELECT COUNT(*) FROM stage_praises WHERE comment = id AND stage_praises.pid = {pid}) AS is_praised
             FROM stage_comments WHERE battle = {battle} AND (pid = {pid}) = {areOwn} ORDER BY id DESC LIMIT {PageLength} OFFSET {skip}
@@ -48,7 +37,7 @@ public sealed class StageCommentModule
     }
 
     [Route("on_getStageCommentsBullets")]
-    public List<object?> Bullets(Call call) => _db.Query<object?>($"""
+    public List<object?> Bullets(Call call) => db.Query<object?>($"""
         SELECT CASE WHEN LENGTH(content) > {LongestBullet} THEN SUBSTR(content, 1, {LongestBullet}) || '…' ELSE content END AS bullet
         FROM stage_comments WHERE battle = {BattleOf(call)} ORDER BY id DESC LIMIT {PageLength}
         """, row => row.Text("bullet"));
@@ -57,7 +46,7 @@ public sealed class StageCommentModule
     [Route("on_setStageComment")]
     public void Set(Call call)
     {
-        Write(_players.Of(call).Id, BattleOf(call), call.Data.Text("content"));
+        Write(players.Of(call).Id, BattleOf(call), call.Data.Text("content"));
         call.Session.Push("BROADCAST_CARD_COMMENTS", Bullets(call));
     }
 
@@ -65,12 +54,12 @@ public sealed class StageCommentModule
     [Route("on_praiseStageComment")]
     public int Praise(Call call)
     {
-        var (comment, pid) = (call.Data.Long("commentId"), _players.Of(call).Id);
-        if (_db.Scalar<long>($"SELECT COUNT(*) FROM stage_comments WHERE id = {comment}") == 0)
+        var (comment, pid) = (call.Data.Long("commentId"), players.Of(call).Id);
+        if (db.Scalar<long>($"SELECT COUNT(*) FROM stage_comments WHERE id = {comment}") == 0)
             throw new Refusal(CardCommentModule.BadComment);
-        return _db.Execute($"DELETE FROM stage_praises WHERE comment = {comment} AND pid = {pid}") == 1
+        return db.Execute($"DELETE FROM stage_praises WHERE comment = {comment} AND pid = {pid}") == 1
             ? 0
-            : _db.Execute($"INSERT INTO stage_praises VALUES ({comment}, {pid})");
+            : db.Execute($"INSERT INTO stage_praises VALUES ({comment}, {pid})");
     }
 
     public void Write(string pid, string battle, string text)
@@ -78,19 +67,19 @@ public sealed class StageCommentModule
         text = text.Trim();
         if (text.Length is 0 or > LongestComment || text.Any(letter => char.IsControl(letter) || letter is '\u2028' or '\u2029'))
             throw new Refusal(CardCommentModule.BadComment);
-        _db.Execute(
+        db.Execute(
             $"DELETE FROM stage_praises WHERE comment IN (SELECT id FROM stage_comments WHERE battle = {battle} AND pid = {pid})");
-        _db.Execute(
-            $"REPLACE INTO stage_comments (battle, pid, content, written_at) VALUES ({battle}, {pid}, {text}, {_time.GetUtcNow()})");
+        db.Execute(
+            $"REPLACE INTO stage_comments (battle, pid, content, written_at) VALUES ({battle}, {pid}, {text}, {time.GetUtcNow()})");
     }
 
     private string BattleOf(Call call) =>
-        _encounters.Find(call.Data.Text("stageBattleId"))?.Id ?? throw call.Data["stageBattleId"].Error("names no stage");
+        encounters.Find(call.Data.Text("stageBattleId"))?.Id ?? throw call.Data["stageBattleId"].Error("names no stage");
 
     private MessageMap Record(Comment comment, Language language)
     {
-        var author = _players.Find(comment.Pid)!;
-        var shown = _roleData.ForOthers(author, language);
+        var author = players.Find(comment.Pid)!;
+        var shown = roleData.ForOthers(author, language);
         var rank = (MessageMap)shown["rankInfo"]!;
         return new()
         {

@@ -2,33 +2,26 @@ namespace Arvenhold.LocalServer;
 
 /// <summary>Keeps the reports of each stage's first, fastest and latest win, whoever's they were.</summary>
 [Module("main.logic_stage_battle_info")]
-public sealed class StageReplays
+public sealed class StageReplays(Reports reports)
 {
     private static readonly StagePassType[] Types = [StagePassType.FirstPass, StagePassType.FastestPass, StagePassType.LatestPass];
-
-    private readonly Reports _reports;
-
-    public StageReplays(Reports reports, Events events)
-    {
-        _reports = reports;
-        events.On<BattleSettled>(Shelve);
-    }
 
     [Route("on_getStagePassedVedios")]
     public List<object?> List(Call call) =>
     [
         .. from type in Types
-           from report in _reports.On(ShelfOf(call.Data.Text("stageBattleId"), type))
+           from report in reports.On(ShelfOf(call.Data.Text("stageBattleId"), type))
            select new MessageMap
            {
                ["stagePassType"] = (int)type,
                ["battleReportViewPid"] = report.ViewPid,
-               ["battleReportInfo"] = _reports.ToMessage(report, call.Language),
+               ["battleReportInfo"] = reports.ToMessage(report, call.Language),
            },
     ];
 
     private static string ShelfOf(string stageBattleId, StagePassType type) => $"stage/{stageBattleId}/{type}";
 
+    [On]
     private void Shelve(BattleSettled battle)
     {
         var room = battle.Room;
@@ -37,11 +30,11 @@ public sealed class StageReplays
         foreach (var type in Types)
         {
             string shelf = ShelfOf(room.Plan.StageBattleId, type);
-            if (_reports.On(shelf) is [var held] && type != StagePassType.LatestPass
+            if (reports.On(shelf) is [var held] && type != StagePassType.LatestPass
                 && (type == StagePassType.FirstPass || held.Seconds <= room.SecondsFought))
                 continue;
-            _reports.Release(shelf);
-            _reports.Hold(shelf, room.Id);
+            reports.Release(shelf);
+            reports.Hold(shelf, room.Id);
         }
     }
 }

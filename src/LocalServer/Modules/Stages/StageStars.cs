@@ -4,6 +4,11 @@ namespace Arvenhold.LocalServer;
 public sealed record StagePass(string BattleId, int Stars, int Seconds, DateTimeOffset WonAt);
 
 /// <summary>Keeps the story battles that each player has won.</summary>
+[Table("stage_stars", """
+    CREATE TABLE stage_stars (
+        pid TEXT, battle TEXT, stars INTEGER NOT NULL, seconds INTEGER NOT NULL, won_at INTEGER NOT NULL,
+        PRIMARY KEY (pid, battle))
+    """)]
 public sealed class StageStars
 {
     public const int OfOneBattle = 3;
@@ -16,11 +21,6 @@ public sealed class StageStars
     public StageStars(Database db, TimeProvider time, Robbers robbers, LeaderboardModule leaderboards)
     {
         (_db, _time, _robbers) = (db, time, robbers);
-        db.Migrate("stage_stars", """
-            CREATE TABLE stage_stars (
-                pid TEXT, battle TEXT, stars INTEGER NOT NULL, seconds INTEGER NOT NULL, won_at INTEGER NOT NULL,
-                PRIMARY KEY (pid, battle))
-            """);
         leaderboards.Offer("stars", Ranking);
     }
 

@@ -16,15 +16,14 @@ public sealed class StoryBattles
     private readonly Rewards _rewards;
     private readonly Dice _dice;
 
-    public StoryBattles(MatchMaking matches, Encounters encounters, StoryProgress progress, StageStars stars, Robbers robbers,
-        StageBattles stageBattles, OwnDecks ownDecks, Players players, CardCatalogue catalogue, Rewards rewards, Refusals refusals,
-        Legends legends, HallBattles hall, Events events, Dice dice)
+    public StoryBattles(
+        MatchMaking matches, Encounters encounters, StoryProgress progress, StageStars stars, Robbers robbers,
+        StageBattles stageBattles, OwnDecks ownDecks, Players players, CardCatalogue catalogue, Rewards rewards,
+        Refusals refusals, Legends legends, HallBattles hall, Dice dice)
     {
         (_encounters, _stars, _robbers) = (encounters, stars, robbers);
         (_catalogue, _rewards, _dice) = (catalogue, rewards, dice);
         matches.OfferStages(BattleMode.Stage, Plan);
-        events.On<BattleDeedsReported>(NoteDeeds);
-        events.On<BattleSettled>(Settle);
 
         BattlePlan Plan(Call call)
         {
@@ -46,6 +45,7 @@ public sealed class StoryBattles
             : encounter;
     }
 
+    [On]
     private void NoteDeeds(BattleDeedsReported report)
     {
         var (room, deeds) = (report.Room, report.Deeds);
@@ -63,6 +63,7 @@ public sealed class StoryBattles
             deeds["killedEnemyCount"].Entries.Sum(kills => kills.AsInt(0, short.MaxValue)), deeds.Int("useRaceSkillCount", 0) > 0));
     }
 
+    [On]
     private void Settle(BattleSettled battle)
     {
         var room = battle.Room;

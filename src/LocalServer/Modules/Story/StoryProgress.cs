@@ -39,6 +39,10 @@ public sealed class Journey(Campaign campaign, IReadOnlyDictionary<string, Missi
 }
 
 /// <summary>Keeps what each player has done of the story, and moves missions on.</summary>
+[Table("story",
+    "CREATE TABLE story_missions (pid TEXT, mission TEXT, state INTEGER NOT NULL, PRIMARY KEY (pid, mission))",
+    "CREATE TABLE story_chapters (pid TEXT, chapter TEXT, PRIMARY KEY (pid, chapter))",
+    "CREATE TABLE story_paid (pid TEXT, mission TEXT, PRIMARY KEY (pid, mission))")]
 [Module]
 public sealed class StoryProgress
 {
@@ -53,11 +57,6 @@ public sealed class StoryProgress
         Database db, Campaign campaign, Rewards rewards, Levels levels, Decks decks, Events events, RedPoints redPoints)
     {
         (_db, _campaign, _rewards, _levels, _decks, _events) = (db, campaign, rewards, levels, decks, events);
-        db.Migrate("story",
-            "CREATE TABLE story_missions (pid TEXT, mission TEXT, state INTEGER NOT NULL, PRIMARY KEY (pid, mission))",
-            "CREATE TABLE story_chapters (pid TEXT, chapter TEXT, PRIMARY KEY (pid, chapter))",
-            "CREATE TABLE story_paid (pid TEXT, mission TEXT, PRIMARY KEY (pid, mission))");
-        events.On<BattleSettled>(NoteVictories);
         redPoints.Derive(RedPointinfoType.RunningMissionTip, pid => Of(pid).Running.Count());
     }
 
@@ -114,6 +113,7 @@ public sealed class StoryProgress
         return true;
     }
 
+    [On]
     private void NoteVictories(BattleSettled battle)
     {
         if (_campaign.MissionOfBattle(battle.Room.Plan.StageBattleId) is not { } mission)

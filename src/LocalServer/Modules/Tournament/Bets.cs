@@ -24,6 +24,11 @@ public sealed record Bet(int Season, int Round, string Group, string Pid, IReadO
 /// Keeps the bets and pays them out. Those who were right about a group share its stakes, less a part for the lottery, in which
 /// one of the round's tickets takes all; but no player who was right gets less than the stake. Robots bet as often on each outcome as it is likely, so no bet is better than another.
 /// </summary>
+[Table("tournament_bets", """
+    CREATE TABLE tournament_bets (
+        season INTEGER, round INTEGER, letter TEXT, pid TEXT, picks TEXT, stake INTEGER, code TEXT,
+        winnings INTEGER DEFAULT 0, prize INTEGER DEFAULT 0, PRIMARY KEY (season, round, letter, pid))
+    """)]
 [Module]
 public sealed class Bets
 {
@@ -37,20 +42,12 @@ public sealed class Bets
     private readonly Dice _dice;
     private readonly int _lotteryPercent, _robotsOnAGroup;
 
-    public Bets(Database db, TournamentRules rules, Pairings pairings, Bracket bracket, Robots robots, MailModule mail, Dice dice,
-        Events events)
+    public Bets(Database db, TournamentRules rules, Pairings pairings, Bracket bracket, Robots robots, MailModule mail, Dice dice)
     {
         (_db, _pairings, _bracket, _robots, _mail, _dice) = (db, pairings, bracket, robots, mail, dice);
         var figures = rules.File["bets"];
         Stake = figures["stake"].AsInt(min: 100);
         (_lotteryPercent, _robotsOnAGroup) = (figures["lotteryPercent"].AsInt(1, 50), figures["robotsOnAGroup"].AsInt(1, 30));
-        db.Migrate("tournament_bets", """
-            CREATE TABLE tournament_bets (
-                season INTEGER, round INTEGER, letter TEXT, pid TEXT, picks TEXT, stake INTEGER, code TEXT,
-                winnings INTEGER DEFAULT 0, prize INTEGER DEFAULT 0, PRIMARY KEY (season, round, letter, pid))
-            """);
-        events.On<TournamentStageBegan>(began => LetRobotsBet(began.Season));
-        events.On<RoundEnded>(ended => PayOut(ended.Season, ended.Round));
     }
 
     public int Stake { get; }
@@ -130,4 +127,10 @@ public sealed class Bets
         if (!IsRobots(bet))
             _mail.Send(bet.Pid, letter, LocalText.Of(_ => detail), gold);
     }
+
+    [On]
+    private void Hear(TournamentStageBegan began) => LetRobotsBet(began.Season);
+
+    [On]
+    private void Hear(RoundEnded ended) => PayOut(ended.Season, ended.Round);
 }

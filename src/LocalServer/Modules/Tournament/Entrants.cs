@@ -28,29 +28,19 @@ public sealed record Entrant(int Season, string Pid, int Bid)
 }
 
 /// <summary>Keeps every season's entrants and their decks.</summary>
-public sealed class Entrants
+[Table("tournament_entrants", """
+    CREATE TABLE tournament_entrants (
+        season INTEGER, pid TEXT, bid INTEGER, signed_at INTEGER, cards TEXT, place INTEGER, payout INTEGER,
+        PRIMARY KEY (season, pid));
+    CREATE TABLE tournament_decks (
+        season INTEGER, pid TEXT, id INTEGER, name TEXT, race INTEGER, skill INTEGER, flag INTEGER, cards TEXT,
+        PRIMARY KEY (season, pid, id))
+    """)]
+public sealed class Entrants(Database db, CardCatalogue catalogue, TournamentRules rules, Peoples peoples)
 {
-    private readonly Database _db;
-    private readonly CardCatalogue _catalogue;
-    private readonly TournamentRules _rules;
-    private readonly Peoples _peoples;
-
-    public Entrants(Database db, CardCatalogue catalogue, TournamentRules rules, Peoples peoples)
-    {
-        (_db, _catalogue, _rules, _peoples) = (db, catalogue, rules, peoples);
-        db.Migrate("tournament_entrants", """
-            CREATE TABLE tournament_entrants (
-                season INTEGER, pid TEXT, bid INTEGER, signed_at INTEGER, cards TEXT, place INTEGER, payout INTEGER,
-                PRIMARY KEY (season, pid));
-            CREATE TABLE tournament_decks (
-                season INTEGER, pid TEXT, id INTEGER, name TEXT, race INTEGER, skill INTEGER, flag INTEGER, cards TEXT,
-                PRIMARY KEY (season, pid, id))
-            """);
-    }
-
     /// <summary>All who have paid, also those who have not completed their sign-up.</summary>
     public List<Entrant> Of(int season) =>
-        _db.Query($"SELECT * FROM tournament_entrants WHERE season = {season} ORDER BY bid DESC, signed_at, rowid", Read);
+        db.Query($"SELECT * FROM tournament_entrants WHERE season = {season} ORDER BY bid DESC, signed_at, rowid", Read);
 
     /// <summary>Those who are signed up: the highest bid first, and of equal ones the earlier.</summary>
     public List<Entrant> Bidders(int season) => Of(season).FindAll(entrant => entrant.IsSignedUp);
@@ -59,12 +49,12 @@ public sealed class Entrants
     public List<Entrant> Seated(int season) => [.. Bidders(season).Take(SeasonStages.Seats)];
 
     /// <summary>The oldest first.</summary>
-    public List<Entrant> Champions() => _db.Query($"SELECT * FROM tournament_entrants WHERE place = 1 ORDER BY season", Read);
+    public List<Entrant> Champions() => db.Query($"SELECT * FROM tournament_entrants WHERE place = 1 ORDER BY season", Read);
 
     public Entrant? Find(int season, string pid) =>
-        _db.First($"SELECT * FROM tournament_entrants WHERE season = {season} AND pid = {pid}", Read);
+        db.First($"SELECT * FROM tournament_entrants WHERE season = {season} AND pid = {pid}", Read);
 
-    public void Save(Entrant entrant) => _db.Execute($"""
+    public void Save(Entrant entrant) => db.Execute($"""
         INSERT INTO tournament_entrants VALUES ({entrant.Season}, {entrant.Pid}, {entrant.Bid}, {entrant.SignedAt},
             {IdsOf(entrant.Cards)}, {entrant.Place}, {entrant.Payout})
         ON CONFLICT DO UPDATE SET bid = excluded.bid, signed_at = excluded.signed_at, cards = excluded.cards,
@@ -73,16 +63,16 @@ public sealed class Entrants
 
     /// <summary>One for each people that the entrant brings, with the ids 1 to 3. None before the peoples are chosen.</summary>
     public List<Deck> DecksOf(int season, string pid) =>
-        _db.Query($"SELECT * FROM tournament_decks WHERE season = {season} AND pid = {pid} ORDER BY id", ReadDeck);
+        db.Query($"SELECT * FROM tournament_decks WHERE season = {season} AND pid = {pid} ORDER BY id", ReadDeck);
 
     /// <summary>Stores all but the name: a deck is called after its people until it is renamed.</summary>
-    public void Save(Entrant owner, Deck deck) => _db.Execute($"""
+    public void Save(Entrant owner, Deck deck) => db.Execute($"""
         INSERT INTO tournament_decks
         VALUES ({owner.Season}, {owner.Pid}, {deck.Id}, NULL, {deck.Race}, {deck.SkillId}, {deck.FlagId}, {IdsOf(deck.Cards)})
         ON CONFLICT DO UPDATE SET race = excluded.race, skill = excluded.skill, flag = excluded.flag, cards = excluded.cards
         """);
 
-    public void Rename(Entrant owner, Deck deck, string name) => _db.Execute(
+    public void Rename(Entrant owner, Deck deck, string name) => db.Execute(
         $"UPDATE tournament_decks SET name = {name} WHERE season = {owner.Season} AND pid = {owner.Pid} AND id = {deck.Id}");
 
     private static string IdsOf(IEnumerable<CardDefinition> cards) => string.Join(',', cards.Select(card => card.Id));
@@ -90,7 +80,7 @@ public sealed class Entrants
     private List<CardDefinition> CardsIn(Row row) =>
     [
         .. row.Text("cards").Split(',', StringSplitOptions.RemoveEmptyEntries)
-            .Select(id => _catalogue.Find(int.Parse(id))).OfType<CardDefinition>(),
+            .Select(id => catalogue.Find(int.Parse(id))).OfType<CardDefinition>(),
     ];
 
     private Entrant Read(Row row) => new(row.Int("season"), row.Text("pid"), row.Int("bid"))
@@ -102,7 +92,7 @@ public sealed class Entrants
     {
         var race = (CardRace)row.Int("race");
         string? name = row.IsNull("name") ? null : row.Text("name");
-        return new(row.Int("id"), _rules.DeckRule, name == null ? _peoples.Find(race)!.Name : LocalText.Of(_ => name),
+        return new(row.Int("id"), rules.DeckRule, name == null ? peoples.Find(race)!.Name : LocalText.Of(_ => name),
             race, row.Int("skill"), row.Int("flag"), CardsIn(row));
     }
 }

@@ -39,38 +39,31 @@ public sealed record Pairing(int Id, int Season, int Round, string Group, string
 }
 
 /// <summary>Keeps every season's pairings. Results go through the <see cref="Bracket"/>.</summary>
-public sealed class Pairings
+[Table("tournament_pairings", """
+    CREATE TABLE tournament_pairings (
+        id INTEGER PRIMARY KEY AUTOINCREMENT, season INTEGER, round INTEGER, letter TEXT, main TEXT, friend TEXT,
+        opens_at INTEGER, main_wins INTEGER DEFAULT 0, friend_wins INTEGER DEFAULT 0, battles TEXT DEFAULT '',
+        winner TEXT DEFAULT '', is_forfeited INTEGER DEFAULT 0, ended_at INTEGER DEFAULT 0);
+    CREATE INDEX tournament_pairings_by_round ON tournament_pairings (season, round)
+    """)]
+public sealed class Pairings(Database db)
 {
-    private readonly Database _db;
-
-    public Pairings(Database db)
-    {
-        _db = db;
-        db.Migrate("tournament_pairings", """
-            CREATE TABLE tournament_pairings (
-                id INTEGER PRIMARY KEY AUTOINCREMENT, season INTEGER, round INTEGER, letter TEXT, main TEXT, friend TEXT,
-                opens_at INTEGER, main_wins INTEGER DEFAULT 0, friend_wins INTEGER DEFAULT 0, battles TEXT DEFAULT '',
-                winner TEXT DEFAULT '', is_forfeited INTEGER DEFAULT 0, ended_at INTEGER DEFAULT 0);
-            CREATE INDEX tournament_pairings_by_round ON tournament_pairings (season, round)
-            """);
-    }
-
     /// <summary>Round by round, each from the top of the bracket to its bottom.</summary>
     public List<Pairing> Of(int season) =>
-        _db.Query($"SELECT * FROM tournament_pairings WHERE season = {season} ORDER BY id", Read);
+        db.Query($"SELECT * FROM tournament_pairings WHERE season = {season} ORDER BY id", Read);
 
     public List<Pairing> Of(int season, int round) => Of(season).FindAll(pairing => pairing.Round == round);
 
-    public Pairing? Find(int id) => _db.First($"SELECT * FROM tournament_pairings WHERE id = {id}", Read);
+    public Pairing? Find(int id) => db.First($"SELECT * FROM tournament_pairings WHERE id = {id}", Read);
 
-    public void Add(Pairing pairing) => _db.Execute($"""
+    public void Add(Pairing pairing) => db.Execute($"""
         INSERT INTO tournament_pairings (season, round, letter, main, friend, opens_at)
         VALUES ({pairing.Season}, {pairing.Round}, {pairing.Group}, {pairing.Main}, {pairing.Friend}, {pairing.OpensAt})
         """);
 
     public Pairing Save(Pairing pairing)
     {
-        _db.Execute($"""
+        db.Execute($"""
             UPDATE tournament_pairings SET opens_at = {pairing.OpensAt}, main_wins = {pairing.MainWins},
                 friend_wins = {pairing.FriendWins}, battles = {string.Join(',', pairing.BattleIds)}, winner = {pairing.Winner},
                 is_forfeited = {pairing.IsForfeited}, ended_at = {pairing.EndedAt}

@@ -25,12 +25,12 @@ public sealed class TournamentSchedule
     private readonly GameServer _server;
     private IDisposable? _nextLook;
 
-    public TournamentSchedule(TournamentSeasons seasons, TournamentRules rules, Entrants entrants, Pairings pairings,
-        Bracket bracket, RivalBidders rivals, TournamentAwards awards, Timers timers, Events events, GameServer server)
+    public TournamentSchedule(
+        TournamentSeasons seasons, TournamentRules rules, Entrants entrants, Pairings pairings, Bracket bracket,
+        RivalBidders rivals, TournamentAwards awards, Timers timers, Events events, GameServer server)
     {
         (_seasons, _rules, _entrants, _pairings, _bracket) = (seasons, rules, entrants, pairings, bracket);
         (_rivals, _awards, _timers, _events, _server) = (rivals, awards, timers, events, server);
-        events.On<PairingDecided>(_ => LookAt(Now));
         LookAt(Now);
     }
 
@@ -157,4 +157,7 @@ public sealed class TournamentSchedule
 
     private List<Pairing> Undecided(TournamentSeason season) =>
         _pairings.Of(season.Id, season.Round).FindAll(pairing => !pairing.IsDecided);
+
+    [On]
+    private void Hear(PairingDecided _) => LookAt(Now);
 }

@@ -13,6 +13,8 @@ public sealed record TournamentSeason(int Id, IReadOnlyList<long> Beginnings, lo
 }
 
 /// <summary>Keeps the tournaments. <see cref="TournamentSchedule"/> moves them on.</summary>
+[Table("tournament_seasons",
+    "CREATE TABLE tournament_seasons (id INTEGER PRIMARY KEY, beginnings TEXT NOT NULL, ends_at INTEGER NOT NULL)")]
 public sealed class TournamentSeasons
 {
     private readonly Database _db;
@@ -22,8 +24,6 @@ public sealed class TournamentSeasons
     public TournamentSeasons(Database db, TournamentRules rules, TimeProvider time)
     {
         (_db, _rules, _time) = (db, rules, time);
-        db.Migrate("tournament_seasons",
-            "CREATE TABLE tournament_seasons (id INTEGER PRIMARY KEY, beginnings TEXT NOT NULL, ends_at INTEGER NOT NULL)");
         Current = Stored() ?? Open(rules.File.Int("firstSeason"));
     }
 

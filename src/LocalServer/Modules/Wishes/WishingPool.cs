@@ -1,6 +1,10 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>One wish a day, and a prize at each milestone of wishes made.</summary>
+[Table("wishes", """
+    CREATE TABLE wishers (pid TEXT PRIMARY KEY, wishes INTEGER NOT NULL, next_day INTEGER NOT NULL, claimed INTEGER NOT NULL);
+    CREATE TABLE wishes (pid TEXT NOT NULL, outcome TEXT NOT NULL);
+    """)]
 [Module("main.logic_lucky_pool")]
 public sealed class WishingPool
 {
@@ -21,10 +25,6 @@ public sealed class WishingPool
         Refusals refusals, RedPoints redPoints)
     {
         (_db, _time, _players, _rewards, _outcomes, _robots, _refusals) = (db, time, players, rewards, outcomes, robots, refusals);
-        db.Migrate("wishes", """
-            CREATE TABLE wishers (pid TEXT PRIMARY KEY, wishes INTEGER NOT NULL, next_day INTEGER NOT NULL, claimed INTEGER NOT NULL);
-            CREATE TABLE wishes (pid TEXT NOT NULL, outcome TEXT NOT NULL);
-            """);
         _milestones =
         [
             .. _content["milestones"].Items.Select(step => (step.Int("wishes"), Reward.ListOf(prizes.Checked(step["prize"]))[0])),

@@ -21,21 +21,12 @@ public sealed partial class Bouts
     private readonly Audiences _audiences;
     private readonly Timers _timers;
 
-    public Bouts(TournamentSeasons seasons, TournamentRules rules, Pairings pairings, Bracket bracket, Picking picking,
-        BoutBattles battles, Players players, Presence presence, Sessions sessions, Audiences audiences, Timers timers,
-        Events events)
+    public Bouts(
+        TournamentSeasons seasons, TournamentRules rules, Pairings pairings, Bracket bracket, Picking picking,
+        BoutBattles battles, Players players, Presence presence, Sessions sessions, Audiences audiences, Timers timers)
     {
         (_seasons, _rules, _pairings, _bracket, _picking, _battles) = (seasons, rules, pairings, bracket, picking, battles);
         (_players, _presence, _sessions, _audiences, _timers) = (players, presence, sessions, audiences, timers);
-        events.On<UserLeft>(left => _bouts.Values.ToList().ForEach(bout => Leave(bout, left.Uid)));
-        events.On<BattleSettled>(Book);
-        events.On<BattleCalledOff>(calledOff => EndBattle(calledOff.Room));
-        events.On<PairingDecided>(decided => Close(decided.Pairing));
-        events.On<TournamentStageBegan>(began =>
-        {
-            if (began.Season.Stage == SeasonStage.SignUp)
-                battles.ReleaseReplays(began.Season.Id - 1);
-        });
         LookForAbsentees();
     }
 
@@ -151,6 +142,7 @@ public sealed partial class Bouts
         bout.TellAudience(KGChatMsgType.LiveBegin);
     }
 
+    [On]
     private void Book(BattleSettled battle)
     {
         if (EndBattle(battle.Room) is not { } bout)
@@ -180,5 +172,21 @@ public sealed partial class Bouts
         bout.TellPlayers(KGChatMsgType.CheckWin, pairing.Winner);
         bout.TellAudience(KGChatMsgType.CheckWin, pairing.Winner);
         _audiences.On(bout.Stand).ForEach(uid => _audiences.Leave(uid, bout.Stand));
+    }
+
+    [On]
+    private void Hear(UserLeft left) => _bouts.Values.ToList().ForEach(bout => Leave(bout, left.Uid));
+
+    [On]
+    private void Hear(BattleCalledOff calledOff) => EndBattle(calledOff.Room);
+
+    [On]
+    private void Hear(PairingDecided decided) => Close(decided.Pairing);
+
+    [On]
+    private void Hear(TournamentStageBegan began)
+    {
+        if (began.Season.Stage == SeasonStage.SignUp)
+            _battles.ReleaseReplays(began.Season.Id - 1);
     }
 }
