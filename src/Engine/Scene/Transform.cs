@@ -130,7 +130,7 @@ public sealed partial class Transform : EngineObject
         local.Translation = LocalPosition;
 
         _localToWorld = Parent is null ? local : local * Parent.LocalToWorld;
-        _seen = FindSeen();
+        FindSeen();
         _area = Rect?.Measure() ?? default;
         _version++;
         _isStale = false;

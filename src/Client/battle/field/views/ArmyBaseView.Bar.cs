@@ -14,7 +14,7 @@ public partial class ArmyBaseView
             _bloodBar = BloodBarHero.ShowBar(_model, _panelAnchor ?? Transform);
         if (IsHidden)
             _bloodBar!.SetBloodBarInVisible(true);
-        ReportBossHealth();
+        ReportCampHealth();
     }
 
     public void HideBloodBar(bool isHide)
@@ -31,7 +31,7 @@ public partial class ArmyBaseView
     public virtual void RefreshHp()
     {
         bloodBar?.RefreshHp();
-        ReportBossHealth();
+        ReportCampHealth();
         ShowIndicator(_model.Hp >= 1);
     }
 
@@ -73,10 +73,13 @@ public partial class ArmyBaseView
 
     public void CreateChangeAtkTips(int atk) => QueueTip(BattleTipType.ChangeAtk, atk);
 
-    protected void ReportBossHealth()
+    /// <summary>What is left of both camps stands at the top of the screen.</summary>
+    protected void ReportCampHealth()
     {
         if (_model.SignType == ArmySignType.Boss)
             BattleFieldUIController.inst?.SetBossHealthPoint(_model);
+        else if (_model.SignType == ArmySignType.Fixed)
+            BattleFieldUIController.inst?.ShowTowerHealth(_model);
     }
 
     private void QueueTip(BattleTipType type, int value)

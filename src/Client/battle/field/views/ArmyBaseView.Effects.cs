@@ -144,8 +144,7 @@ public partial class ArmyBaseView
         const float lyingSeconds = 0.8f, vanishSeconds = 0.3f;
         if (_look.Spirit != null)
             yield break;
-        _look.HasFallen = true;
-        Brighten();
+        ShowFallen();
         ShowForAWhile(FallEffect, Anchor, Vector3.Zero, EffectSeconds);
         yield return Wait.Seconds(lyingSeconds);
         yield return Vanish(vanishSeconds);

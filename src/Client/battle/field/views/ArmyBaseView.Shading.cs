@@ -3,7 +3,7 @@ namespace BattleLogic;
 // A look is a shared material with colours laid over it for each part. Which one it is, UnitLook works out.
 public partial class ArmyBaseView
 {
-    private const string UnitShader = "Q38/BattleUnitStandard";
+    private const string UnitShader = "Q38/BattleUnitStandard", GrayShader = "Q38/BattleUnitGray";
     private const string DeathwhisperMark = "BuildOut/Art/Effect_Q38/ef_buff_wangyu";
 
     /// <summary>
@@ -181,6 +181,16 @@ public partial class ArmyBaseView
         Brighten();
     }
 
+    /// <summary>The fallen lose all colour, their side's too, so that nobody takes them for the living.</summary>
+    protected void ShowFallen()
+    {
+        (_look.HasFallen, _isDressedAsOne) = (true, true);
+        var gray = Material.Shared(GrayShader);
+        foreach (var part in Parts)
+            Dress(part, gray);
+        Brighten();
+    }
+
     private void Brighten()
     {
         var color = new Color(_look.Brightness, _look.Brightness, _look.Brightness);
@@ -188,7 +198,9 @@ public partial class ArmyBaseView
             part.Overrides.SetColor("_Color", color);
     }
 
-    private void ShowBase(bool isShown) => Parts.Find(part => part.SceneObject.Name == "Base")?.Enabled = isShown;
+    private MeshRenderer? Base => Parts.Find(part => part.SceneObject.Name == "Base");
+
+    private void ShowBase(bool isShown) => Base?.Enabled = isShown;
 
     /// <summary>What gives a unit away besides its figure.</summary>
     private void ShowTraces()

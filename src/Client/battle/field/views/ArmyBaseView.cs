@@ -53,6 +53,7 @@ public partial class ArmyBaseView : Component
         _footing = new Footing(
             Transform, model.BodyRange, Size, model.IsStructure ? 0 : isPreview ? 2 : 1, -(int)GetFowardVector().Z);
         StandingRoom.Add(_footing);
+        Base?.Transform.IsSeenLevel = true;
         SceneObject.Name += $"(bid:{model.Bid})";
         if (!isPreview)
             InitAstar();
@@ -192,6 +193,7 @@ public partial class ArmyBaseView : Component
         _shadow = ArmyFactory.AddShadow(SceneObject);
         if (_shadow == null || _model.ScaleFactor <= 0)
             return;
+        _shadow.Transform.IsSeenLevel = true;
         _shadow.Transform.LocalPosition = AboveGround / _model.ScaleFactor;
         _shadow.Transform.LocalScale = new Vector3(BaseRadius * widthPerRadius / _model.ScaleFactor);
     }

@@ -31,7 +31,7 @@ public sealed class CrystalView : PropView
         _crystalEffect.OrNull()?.Active = true;
     }
 
-    public override void CreateBloodBar() => ReportBossHealth();
+    public override void CreateBloodBar() => ReportCampHealth();
 
     public override void RotateToTargetImmediately(Vector3 targetPos)
     {

@@ -20,12 +20,16 @@ internal sealed class Footing
 
     private const float WishPerStep = 0.1f, WayPerStep = 0.15f;
 
+    /// <summary>How far a figure that is seen from the side turns its face to the viewer, and how far all lean back, in degrees.</summary>
+    private const float MostTurn = 38, Lean = 16;
+
     private readonly Transform _figure;
     private readonly float _body, _size;
     private Vector2 _wish, _goal;
     private Vector3 _shown;
     private Vector2 _aside;
-    private bool _isSettled;
+    private Quaternion _heading;
+    private bool _isSettled, _isSeenFromSide;
 
     /// <param name="yielding">Who yields more makes way alone: 0 for buildings, 2 for what hangs on the pointer.</param>
     public Footing(Transform figure, float body, float size, int yielding, int side)
@@ -59,8 +63,24 @@ internal sealed class Footing
         var place = _figure.Position;
         var (across, depth) = isFromSide ? (place.Z, place.X) : (place.X, place.Z);
         bool hasMoved = (across, depth) != (Across, Depth);
+        if (Yielding > 0 && (_heading != _figure.LocalRotation || _isSeenFromSide != isFromSide))
+            FaceViewer(isFromSide);
         (Across, Depth) = (across, depth);
         return hasMoved;
+    }
+
+    /// <summary>
+    /// From above and behind one sees hats and backs. So a figure turns partly to the viewer, most when it is seen from the side,
+    /// and leans back a little. It never turns at once, also when it walks straight away.
+    /// </summary>
+    private void FaceViewer(bool isFromSide)
+    {
+        (_heading, _isSeenFromSide) = (_figure.LocalRotation, isFromSide);
+        var toViewer = isFromSide ? -Vector3.UnitX : Vector3.UnitZ;
+        var facing = _figure.Forward;
+        float sine = Vector3.Cross(toViewer, facing).Y;
+        _figure.SeenTurn = Quaternion.CreateFromAxisAngle(Vector3.Cross(toViewer, Vector3.UnitY), Lean * Maths.DegreesToRadians)
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MostTurn * Maths.DegreesToRadians * sine);
     }
 
     public void Relax() => _aside *= Patience;

@@ -30,6 +30,7 @@ public class PropView : ArmyBaseView
     protected override IEnumerator ShowDeadEffect()
     {
         const float seconds = 2;
+        ShowFallen();
         ShowForAWhile(Prop.DeadEffectPath, Transform, Vector3.Zero, seconds);
         yield return Wait.Seconds(seconds);
         yield return Vanish(0.5f);

@@ -6,7 +6,7 @@ namespace BattleLogic;
 /// </summary>
 internal sealed class UnitLook
 {
-    private const float StruckBrightness = 1.3f, FallenBrightness = 0.55f;
+    private const float StruckBrightness = 1.3f, FallenBrightness = 0.7f;
 
     private static readonly Color GhostTint = Color.FromBytes(16, 70, 103), EnemyGhostTint = Color.FromBytes(120, 34, 26);
     private static readonly Color SpiritGlow = Color.FromBytes(24, 74, 940);

@@ -30,13 +30,17 @@ public sealed class BattleFieldPlayerUICtrl : Component
     /// <summary>Follows the crystal's life more slowly, and so shows what a blow has cost.</summary>
     public HpBarShadow LostLife = null!;
 
-    public Image SliderFill = null!, Crystal = null!;
+    /// <summary>What is left of all the crystal's towers together.</summary>
+    public Slider Towers = null!;
+
+    public Image SliderFill = null!, Crystal = null!, TowersFill = null!;
     public Text TextPlayerName = null!, TextCrystalHealth = null!, TextStackCards = null!, TextHandCards = null!,
         VoiceInfo = null!;
     public PlayerNameTextCtrl NameCtrl = null!;
 
     private PlayerHeadshotCtrl? _headShot;
     private CardFaction _faction = CardFaction.Undefined;
+    private readonly List<ArmyBaseModel> _towers = [];
     private bool _sharesItsSide;
     private (int Pile, int Hand) _shownCounts = (-1, -1);
     private float _lifeShare = 1;
@@ -65,7 +69,7 @@ public sealed class BattleFieldPlayerUICtrl : Component
         string fill = faction switch { CardFaction.Local => "battle_blood1", CardFaction.Teammate => "battle_blood5",
             _ => "battle_blood2" };
         SliderFill.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("UIBattleAtlas", fill);
-        Crystal.Color = SideColors.Of(faction);
+        Crystal.Color = TowersFill.Color = SideColors.Of(faction);
         if (faction == CardFaction.Opponent)
             UndoMirroring();
     }
@@ -97,6 +101,16 @@ public sealed class BattleFieldPlayerUICtrl : Component
         Tween.KillAll(SliderBloodBar);
         SliderBloodBar.TweenValue(share, 0.5f);
         LostLife.OnHpChanged(share);
+    }
+
+    public void ShowTowerHealth(ArmyBaseModel tower)
+    {
+        if (!_towers.Contains(tower))
+            _towers.Add(tower);
+        Towers.SceneObject.Active = true;
+        float share = (float)_towers.Sum(each => Math.Max(0, each.Hp)) / Math.Max(1, _towers.Sum(each => each.MaxHp));
+        Tween.KillAll(Towers);
+        Towers.TweenValue(share, 0.5f);
     }
 
     public void RefreshVoiceInfo(bool isOpenVoice)

@@ -33,6 +33,8 @@ public partial class BattleFieldUIController
 
     public void SetBossHealthPoint(ArmyBaseModel model) => PanelOf(model.Faction)?.SetBossHealthPoint(model);
 
+    public void ShowTowerHealth(ArmyBaseModel tower) => PanelOf(tower.Faction)?.ShowTowerHealth(tower);
+
     /// <summary>Where two share a side, its statuses are shown on the teammate's panel.</summary>
     public BuffItemCtrl ShowSkillAffectBuffIcon(ArmyStatus status, BattleTeam team) =>
         BuffItemCtrl.Show(BuffAnchorOf(team), status);
