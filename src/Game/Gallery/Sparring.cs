@@ -88,8 +88,10 @@ public sealed record Sparring
         return card;
     }
 
+    /// <summary>That side's copy, or the other's if it has none: a battle's record has no room for all cards twice.</summary>
     public static CardBaseModel CardOf(BattlePlayerCtrl side, int cardId) =>
-        BattleCardManager.inst.DicAllCards.Values.First(card => card.CardId == cardId && card.PrId.StartsWith(side.Pid));
+        BattleCardManager.inst.DicAllCards.Values.Where(card => card.CardId == cardId)
+            .MaxBy(card => card.PrId.StartsWith(side.Pid))!;
 
     /// <summary>Takes all but the two camps off the field.</summary>
     public static void ClearField()

@@ -41,6 +41,9 @@ public sealed class CardSetTests : UnitTest
         Them.Discards(Them.HandCards.FindAll(card => card != spell));
         Assert.Null(robot.AnalysisBattleSitulation(Them.GetBattleSituation()));
 
+        // With all its energy it would not sell anything for more.
+        Them.SetCurrentCost(6);
+
         foreach (var (side, x) in ((BattlePlayerCtrl, float)[])[(Us, 50), (Them, -50)])
         {
             Stand(side, Aldith, x, 0);

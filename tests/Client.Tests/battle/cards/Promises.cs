@@ -75,7 +75,8 @@ internal sealed class Promises
                 unit.CardID == int.Parse(affect.affectParam) && unit.Faction != us.Faction && unit.Hp <= unit.MaxHp),
             Betray => () => Units.Exists(unit => unit.Faction == us.Faction && unit.CardModel.PrId.StartsWith(Sparring.Them.Pid)),
             LetCasterIssueSkill => () => _issued.Contains(int.Parse(affect.affectParam)),
-            PriorHelpCardIds => () => _issued.Contains(skill.ID),
+            RandomClearOneHandCard => () => us.HandCards.Count < hand,
+            PriorHelpCardIds or PutOblationCardIntoStack => () => _issued.Contains(skill.ID),
 
             // These only take away, mark or count; StatusEventTests has what they do.
             _ => () => _reached.Contains(skill.ID),

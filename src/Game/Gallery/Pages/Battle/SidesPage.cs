@@ -1,23 +1,23 @@
+using Arvenhold.LocalServer;
+
 namespace Arvenhold.Game.Gallery;
 
 /// <summary>Every unit on both sides at once: whose each of them is must be plain at a glance.</summary>
 public sealed class SidesPage : ParadePage
 {
-    private const int Columns = 4;
-
-    private static readonly (string Name, int First)[] Peoples =
-        [("humans", 101), ("golden", 201), ("ghosts", 301), ("demons", 401), ("cranes", 501), ("wild things", 601)];
+    private const int Columns = 4, MostAtOnce = 16;
 
     protected override void Build()
     {
-        int[] units = [.. Peoples.SelectMany(people => UnitsOf(people.First))];
-        OpenParade(new Sparring { Ours = units, Theirs = units });
-        foreach (var (name, first) in Peoples)
-            Step(name, () => DrawUp(UnitsOf(first)));
+        var units = new CardCatalogue().All.Where(card => card is { IsCollectible: true, IsFoil: false, Type: not CardType.Skill })
+            .Select(card => (card.Race, card.Id)).Order().ToList();
+        OpenParade(new Sparring { Ours = [.. units.Select(unit => unit.Id)], Theirs = [units[0].Id] });
+        foreach (var people in units.GroupBy(unit => unit.Race, unit => unit.Id))
+        {
+            foreach (int[] some in people.Chunk(MostAtOnce))
+                Step($"{people.Key}, {some[0]} to {some[^1]}", () => DrawUp(some));
+        }
     }
-
-    /// <summary>Numbers 10 and 11 are spells.</summary>
-    private static IEnumerable<int> UnitsOf(int first) => Enumerable.Range(first, 18).Where(card => card % 100 is not (10 or 11));
 
     private void DrawUp(IEnumerable<int> cards)
     {

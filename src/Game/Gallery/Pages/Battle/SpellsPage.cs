@@ -40,6 +40,7 @@ public sealed class SpellsPage : SkillStage
         var skill = BattleCardManager.inst.GetSkillInfo(skillId, 1)!.Clone();
         bool isForFriends = skill.Base.SkillTargets.GetValueOrDefault(SkillTargets.FriendsOrEnmies) == "0";
         var (caster, others) = Muster(cardId, isForFriends ? Sparring.Us : Sparring.Them);
+        caster.KillerData = others[0].ConvertToCasterData();
 
         // Whom a blow's skill is for depends on a fight that does not take place here.
         bool isOnBlow = skill.Base.SkillTargets.Keys.Any(rule => rule is SkillTargets.CurretTarget or SkillTargets.Attacker);
