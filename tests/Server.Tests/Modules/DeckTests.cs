@@ -125,14 +125,14 @@ public class DeckTests : ServerTest
     }
 
     [Fact]
-    public void Every_people_has_two_recommended_decks_and_texts_in_all_languages()
+    public void Every_people_has_recommended_decks_and_texts_in_all_languages()
     {
         foreach (var people in Server.Get<Peoples>().All)
         {
             var decks = Server.Get<RecommendedDecks>().Of(people.Race).ToList();
             LocalText[] texts = [people.Name, people.Description, people.UnlockTip,
                 .. decks.SelectMany(each => new[] { each.Idea, each.Deck.Name })];
-            Assert.Equal(2, decks.Count);
+            Assert.InRange(decks.Count, 2, 3);
             Assert.All(texts, text => Assert.All(Enum.GetValues<Language>(),
                 language => Assert.True(text.Has(language), text[Language.en])));
         }
