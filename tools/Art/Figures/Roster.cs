@@ -11,7 +11,7 @@ public static class Roster
 {
     private static readonly int[] Troops =
     [
-        101, 102, 103, 104, 112, 113, 201, 202, 203, 213, 301, 302, 303, 312, 314, 401, 402, 403, 404, 412,
+        101, 102, 103, 104, 112, 113, 201, 202, 203, 213, 301, 302, 303, 312, 314, 401, 402, 403, 404, 412, 421,
         501, 502, 503, 504, 512, 513, 601, 602, 612, 613,
     ];
 
@@ -46,6 +46,8 @@ public static class Roster
         new(341, People.Ghosts, Ghosts.SkarnHead()),
         .. Number(412, People.Demons, Demons.KegImp(), Demons.Boar(), Demons.Grull(), Demons.Drake(), Demons.Scald(),
             Demons.Malgrim(), Demons.Altar()),
+        .. Number(421, People.Demons, Demons.Gunner(), Demons.FireWheel(), Demons.Boiler(), Demons.Nick(), Demons.Wrath(),
+            Demons.Mortar()),
         .. Number(512, People.Cranes, Cranes.Kiter(), Cranes.Lurker(), Cranes.Kage(), Cranes.Monk(), Cranes.Nag(),
             Cranes.Yarrow(), Cranes.Tiger()),
         new(521, People.Cranes, Cranes.Frog()),

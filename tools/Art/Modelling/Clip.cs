@@ -58,6 +58,7 @@ public sealed record Clip(string Name, params (double Time, Pose Pose)[] Keys)
         return gait switch
         {
             Gait.Stand => sway,
+            Gait.Roll => Rest + new Pose { [Spinner] = (5 * sin, 0, 0), [Body] = (0, 0, 4 * cos), [Head] = (0, 8 * sin, 0) },
             Gait.Fly => sway + Flap(26 * Math.Sin(3 * turn)) + new Pose { Shift = (0, .06 * Math.Cos(3 * turn), 0) },
             Gait.Glide => sway + new Pose { Shift = (0, .05 + .05 * sin, 0) },
             _ => sway + Breath(.022 * sin) + Flap(5 * sin),
@@ -85,6 +86,11 @@ public sealed record Clip(string Name, params (double Time, Pose Pose)[] Keys)
             {
                 [Rig] = (10, 0, 3 * sin), [Cape] = (18 + 5 * cos, 0, 0), Shift = (0, .1 + .04 * cos, 0),
             },
+            Gait.Roll => Rest + new Pose
+            {
+                [Spinner] = (turn / Space.Degree, 0, 0), [Body] = (0, 0, 7 * sin), [Head] = (0, 0, -12 * sin),
+                Shift = (0, .04 * Math.Abs(cos), 0),
+            },
             Gait.Fly => Rest + Flap(36 * sin) + new Pose { [Body] = (16, 0, 0), [Head] = (-12, 0, 0), Shift = (0, .08 * cos, 0) },
             _ => Rest,
         };
@@ -93,7 +99,7 @@ public sealed record Clip(string Name, params (double Time, Pose Pose)[] Keys)
     private static Pose Fallen(Figure figure, double bounce) => figure.Gait switch
     {
         Gait.Stand => new Pose { [Rig] = (7, 12, -9), Stretch = (1.1, .25 + bounce, 1.1) },
-        Gait.Trot => Stride + new Pose { [Rig] = (0, 0, 86), Shift = (.5, .3 + bounce, 0) },
+        Gait.Trot or Gait.Roll => Stride + new Pose { [Rig] = (0, 0, 86), Shift = (.5, .3 + bounce, 0) },
         Gait.Fly => Flap(-30) + new Pose { [Rig] = (0, 0, 86), Shift = (1.6, .3 + bounce, 0) },
         _ => Cheer + new Pose { [Rig] = (-84, 0, 8), Shift = (0, .22 + bounce, .4) },
     };

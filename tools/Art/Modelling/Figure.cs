@@ -2,7 +2,8 @@ using static Arvenhold.Art.Modelling.Paints;
 
 namespace Arvenhold.Art.Modelling;
 
-public enum Gait { Walk, Trot, Glide, Fly, Stand }
+/// <summary>What rolls turns its <see cref="Joint.Spinner"/> as a wheel.</summary>
+public enum Gait { Walk, Trot, Glide, Fly, Roll, Stand }
 
 public enum Strike { Slash, Thrust, Smash, Shoot, Cast, Throw, Bite, Pulse }
 

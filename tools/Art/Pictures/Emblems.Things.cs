@@ -121,6 +121,33 @@ public static partial class Emblems
             at.At(x, y, .7).Turn(turn, x * 30, 0).Size(.45).Coins(1);
     }
 
+    private static void Letter(Carver at)
+    {
+        var sheet = at.Turn(0, -16, -9).Box(Cream, (0, .12, 0), (1.5, 1.9, .03));
+        sheet.At(-.08, .78, .025).Row(2, (0, .17, 0)).Box(Ink, (0, 0, 0), (.95, .05, .01));
+        sheet.At(0, .28, .025).Row(4, (0, .13, 0)).Box(Ink * 2, (0, 0, 0), (1.15, .03, .01));
+        sheet.At(0, -.76, .03).Paired.Blade(Crimson, (.1, 0, .08), (.2, -.3, .12), (.42, -.62, .1));
+        var seal = sheet.At(0, -.42, .08);
+        seal.Facing.Lathe(Crimson, 11, (.5, -.05), (.47, .07), (.36, .09), (.34, .05))
+            .Lathe(Lava * .6, 11, (.33, .05), (.33, .06));
+        seal.At(0, -.22, -.08).Size(.66).Skull(Flame).Horns(Crimson, .8);
+        at.At(.72, .82, .25).Turn(0, 0, -10).Size(.5).Fire(Lava, Flame).At(-.55, -.1, 0).Size(.6).Fire(Lava, Flame);
+    }
+
+    private static void WipedSlate(Carver at)
+    {
+        var board = at.Turn(0, 14, 7).Box(Wood, (0, 0, 0), (2.05, 1.75, .1)).Box(Basalt * .7, (0, 0, .04), (1.8, 1.5, .06));
+        board.Paired.Row(2, (0, 1.6, 0)).Ball(Gold, (.92, 0, .06), .07, 5);
+        foreach (var (x, y) in new[] { (-.62, .42), (-.62, -.1), (-.12, -.34) })
+        {
+            board.At(x, y, .08).Row(4, (.09, 0, 0)).Rod(Paper, (0, -.15, 0), (0, .15, 0), .02, 3);
+            board.At(x, y, .09).Rod(Paper, (-.2, -.12, 0), (.2, .12, 0), .02, 3);
+        }
+        board.At(.18, .3, .08).Turn(0, 0, 24).Box(Basalt * 2.2, (0, 0, 0), (.9, .34, .01));
+        var sponge = board.At(.55, .42, .2).Turn(0, 0, 24).Box(Straw, (0, 0, 0), (.5, .36, .2));
+        sponge.At(0, .1, .05).Size(1.1).Fire(Lava, Flame).Paired.At(.24, -.05, 0).Size(.6).Fire(Lava, Flame);
+    }
+
     private static void Teacup(Carver at)
     {
         var cup = at.At(0, -.95, .1).Turn(14, 0, 0).Lathe(Paper, 12, (.3, -.14), (.85, -.02), (.85, .01))

@@ -103,6 +103,35 @@ public static partial class ShortSounds
         Skill("Cinder", -24, 0.5, (tape, dice) => tape.Lay(Swish(0.15, 2600, 700, dice)).Lay(Drum(110, 0.25, 1, dice), 0.15)),
         Skill("BetterOffer", -21, 1.6, (tape, dice) =>
             Patter(tape, 8, 0.06, () => Clang(dice.Between(1700, 2600), 0.15, dice), 0.5).Lay(Growl(0.7, 70, 95, dice), Warning)),
+        Skill("SecondBarrel", -21, 0.6, (tape, dice) =>
+            tape.Lay(Drum(90, 0.2, 1, dice), 0, 1.4).Lay(Swish(0.4, 3200, 500, dice), 0.01)),
+        Skill("Downhill", -23, 1.3, (tape, dice) =>
+            Patter(tape.Lay(Rumble(1.2, dice), 0, 0.7), 9, 0.11, () => Creak(0.05, 50, 90, 700, dice), 0.5)),
+        Skill("PassItOn", -23, 0.9, (tape, dice) =>
+            Patter(tape.Lay(Blaze(0.8, dice)), 3, 0.16, () => Swish(0.14, 600, 1800, dice))),
+        Skill("Alight", -27, 0.5, (tape, dice) => Crackle(tape.Lay(Swish(0.3, 500, 1500, dice)), 6, 0.4, dice)),
+        Skill("Overpressure", -14, 2, (tape, dice) => Debris(
+            Boom(tape.Lay(Moan(0.35, 1100, 2400), 0, 0.25), 0.25, 1, dice).Lay(Swish(1.3, 6000, 2500, dice), 0.3, 0.8),
+            0.5, dice)),
+        Skill("HeadsOrTails", -22, 1.1, (tape, dice) =>
+            Run(tape.Lay(Chime(Signal.Hz(93), 0.7, 0.8, dice)), Chime, 0.1, 0.07, [100, 99, 100, 99, 100, 99], dice)
+                .Lay(Clang(2349, 0.3, dice), 0.75, 0.5)),
+        Skill("Heads", -25, 0.6, (tape, dice) => Run(tape, Chime, 0, 0.08, [86, 90, 93], dice)),
+        Skill("Tails", -24, 0.6, (tape, dice) => tape.Lay(Swish(0.25, 1200, 4200, dice)).Lay(Clang(1480, 0.35, dice), 0.12, 0.6)),
+        Skill("OnTheHouse", -21, 1.3, (tape, dice) =>
+            Patter(tape, 5, 0.08, () => Rustle(0.07, dice)).Lay(Bell(Signal.Hz(88), 0.8, 0.7, dice), 0.5)),
+        Skill("Outnumbered", -20, 1.1, (tape, dice) =>
+            Patter(tape, 3, 0.13, () => Knock(620, 0.06, dice)).Lay(Growl(0.6, 190, 340, dice), 0.42)),
+        Skill("BackTalk", -25, 0.4, (tape, dice) => Patter(tape, 2, 0.12, () => Growl(0.1, 330, 260, dice))),
+        Skill("Shell", -18, 1.1, (tape, dice) =>
+            tape.Lay(Growl(0.2, 80, 60, dice)).Lay(Drum(52, 0.5, 1, dice), 0.12, 1.6).Lay(Glide(0.7, 1500, 700), 0.3, 0.12)),
+        Skill("Spotter", -25, 0.7, (tape, dice) =>
+            tape.Lay(Glide(0.12, 900, 1700), 0, 0.5).Lay(Glide(0.2, 1300, 2100), 0.2, 0.5)),
+        Skill("FinalReminder", -19, 1.2, (tape, dice) =>
+            tape.Lay(Rustle(0.35, dice)).Lay(Drum(82, 0.3, 1, dice), Warning, 1.6).Lay(Knock(210, 0.1, dice), Warning)),
+        Skill("CleanSlate", -13, 3.4, (tape, dice) => Debris(
+            Boom(Chord(tape, Bell, 0, 1.4, [45, 51], dice).Lay(Whoosh(0.9, 200, 1600, dice), 0.1, 1.2), 1, 1.6, dice), 1.5, dice)
+                .Lay(Blaze(2, dice), 1.1, 1.2)),
     ];
 
     private static ShortSound[] CraneTricks =>

@@ -63,6 +63,9 @@ public static partial class ShortSounds
         Weapon("fire", -21, 0.55, (tape, dice) => Crackle(tape.Lay(Swish(0.45, 800, 200, dice), 0, 2), 9, 0.4, dice)),
         Weapon("lash", -20, 0.45, (tape, dice) =>
             Crackle(tape.Lay(Swish(0.06, 900, 3800, dice), 0, 0.6).Lay(Tap(2600, 0.012, dice), 0.05, 3), 10, 0.35, dice)),
+        Weapon("scattergun", -20, 0.45, (tape, dice) =>
+            tape.Lay(Drum(105, 0.18, 1, dice), 0, 1.3).Lay(Swish(0.3, 4200, 600, dice)).Lay(Tap(1800, 0.03, dice), 0, 1.5)),
+        Weapon("coin", -25, 0.35, (tape, dice) => tape.Lay(Clang(2637, 0.25, dice), 0, 0.6).Lay(Glide(0.15, 1600, 2900), 0.01, 0.2)),
         Weapon("frost", -23, 0.55, (tape, dice) =>
             Run(tape.Lay(Swish(0.3, 4400, 2400, dice), 0, 0.7), Chime, 0, 0.04, [100, 98, 93], dice)),
         Weapon("sun", -23, 0.5, (tape, dice) =>

@@ -8,7 +8,8 @@ public sealed class CardSetTests : UnitTest
     private static readonly CardDefinition[] All = [.. new CardCatalogue().All.Where(card => !card.IsFoil)];
 
     public static TheoryData<int> AimedSpells =>
-        [.. All.Where(card => card.Type == CardType.Skill && Read(card.Skills[0]).Base.type == SkillBaseType.Summon)
+        [.. All.Where(card => card.Type == CardType.Skill && Read(card.Skills[0]).Base is { type: SkillBaseType.Summon } spell
+                && spell.SkillTargets.ContainsKey(SkillTargets.SkillRange))
             .Select(card => card.Id)];
 
     [Fact]

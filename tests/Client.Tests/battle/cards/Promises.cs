@@ -23,7 +23,7 @@ internal sealed class Promises
 
         if (card is ArmyCardModel { ModeOfAttack: AttackMode.Recover or AttackMode.RecoverRange })
             _open.Add(("to heal", () => _healers.Contains(card.CardId)));
-        else if (card is ArmyCardModel { Attack: > 0 })
+        else if (card is ArmyCardModel { Attack: > 0, ModeOfAttack: not AttackMode.NoAtk })
             _open.Add(("to strike", () => _damage.Contains((card.CardId, DamageType.AttackDamage))));
         foreach (var skill in LogicUtils.GetSkills(card, needClone: false).OfType<SkillInfo>())
             _open.AddRange(

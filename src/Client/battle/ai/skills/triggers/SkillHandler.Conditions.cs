@@ -9,6 +9,9 @@ public sealed partial class SkillHandler
     private const float DyingShare = 0.3f;
     private const int Any = -1;
 
+    /// <summary>Whoever is still arriving can neither hurt nor be hurt, and nobody should spend a skill on the sight.</summary>
+    private static readonly ArmyFilterDelegate[] Born = [ArmyFilter.SelectBorn()];
+
     private HashSet<int>? _reportedSkills;
 
     // The counters belong to the unit: two of its skills with the same trigger both advance them.
@@ -171,7 +174,7 @@ public sealed partial class SkillHandler
     private float DistanceTo(ArmyBaseModel unit) => Vector3.Distance(unit.Position, _armyModel.Position);
 
     private int EnemiesWithin(float radius) =>
-        ArmyHelper.Count(ArmyHelper.GetEnemyInRange(_armyModel.Faction, _armyModel.Position, radius, true));
+        ArmyHelper.Count(ArmyHelper.GetEnemyInRange(_armyModel.Faction, _armyModel.Position, radius, true, Born));
 
     /// <summary>Counts one more, and starts again when that one fits and is the one that the skill waits for.</summary>
     private bool Count(SkillBase skill, ref int counter, bool fits = true)
