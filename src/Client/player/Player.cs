@@ -10,7 +10,7 @@ public sealed partial class Player
 
     private static Player? _localPlayer;
 
-    static Player() => World.Ended += () => (_localPlayer, UpdatePlayDataEvent) = (null, null);
+    static Player() => World.Ended += () => _localPlayer = null;
 
     public Player(PlayerModel model) => Install(model);
 

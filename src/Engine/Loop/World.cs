@@ -24,7 +24,10 @@ public sealed partial class World : IDisposable
         _current = this;
     }
 
-    /// <summary>Raised when a world is gone. Static state is reset here, so that the next world starts clean.</summary>
+    /// <summary>
+    /// Raised when a world is gone. Static state is reset here, so that the next world starts clean; the game's own static events
+    /// are emptied by themselves.
+    /// </summary>
     public static event Action? Ended;
 
     public static World Current =>
@@ -74,6 +77,7 @@ public sealed partial class World : IDisposable
         }
         _current = null;
         Listeners.Raise(Ended);
+        StaticEvents.Empty(Options.Assemblies);
     }
 
     private static void Broadcast(Hook hook, bool value)

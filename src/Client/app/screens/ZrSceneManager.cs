@@ -8,8 +8,6 @@ public sealed partial class ZrSceneManager : Component
     private readonly List<SceneData> _stackScenes = [];
     private ZrBaseScene? _curScene;
 
-    static ZrSceneManager() => World.Ended += () => onEventSceneCreated = onEventSceneForworded = null;
-
     /// <summary>A new screen's object exists; its own hooks have not run yet.</summary>
     public static event OnEventSceneCreated? onEventSceneCreated;
 

@@ -11,8 +11,6 @@ public sealed partial class BattleNet
     private long _minPingServerTime = -1, _serverTime;
     private TaskHandle? _pingWarning;
 
-    static BattleNet() => World.Ended += () => OnPingChanged = null;
-
     /// <summary>Every ping's round trip in milliseconds; <see cref="int.MaxValue"/> for one that failed.</summary>
     public static event ZrCallBackInt? OnPingChanged;
 

@@ -8,8 +8,7 @@ public sealed class BattleFieldEventController : Component
 {
     private static BattleFieldEventController? _inst;
 
-    static BattleFieldEventController() =>
-        World.Ended += () => (_inst, BeforeBattle, OnCreateArmies, BattleStart, BattleStop) = (null, null, null, null, null);
+    static BattleFieldEventController() => World.Ended += () => _inst = null;
 
     public delegate void OnBeforeBattleHandler();
 

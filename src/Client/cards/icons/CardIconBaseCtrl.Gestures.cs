@@ -16,9 +16,6 @@ public partial class CardIconBaseCtrl
     private double _timePressStarted, _clickStarted;
     private double? _restStarted;
 
-    static CardIconBaseCtrl() => World.Ended +=
-        () => (OnClick, OnDoubleClick, OnCardBeginDrag, OnCardDrag, OnCardEndDrag) = (null, null, null, null, null);
-
     public delegate void OnClickEvent(SceneObject dropedItem);
 
     public delegate void OnCardDragBeginEvent(PointerEventData eventData);

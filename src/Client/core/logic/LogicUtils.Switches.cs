@@ -10,11 +10,7 @@ public static partial class LogicUtils
 
     private static readonly Dictionary<CardRace, string> _summonEffects = [];
 
-    static LogicUtils() => World.Ended += () =>
-    {
-        _summonEffects.Clear();
-        HighlightChanged = null;
-    };
+    static LogicUtils() => World.Ended += _summonEffects.Clear;
 
     /// <summary>Whether this version is under store review.</summary>
     public static bool IsOpenIOSVerifying() => ListsThisVersion(Switch("IOSVerifying"));

@@ -11,8 +11,6 @@ public sealed class CorpsManageScene : ZrBaseScene
     public ZrGridLayoutGroup contentAnchor = null!;
     public Template SlotTemplate = null!;
 
-    static CorpsManageScene() => World.Ended += () => AddCorpsSucess = null;
-
     public delegate void OnAddCorpsSuccessHandler(CorpsModel model);
 
     public static event OnAddCorpsSuccessHandler? AddCorpsSucess;

@@ -16,8 +16,6 @@ public sealed class CorpsSlotCtrl : UIBaseItemCtrl
 
     private CorpsModel? _model;
 
-    static CorpsSlotCtrl() => World.Ended += () => SelectCorps = null;
-
     public delegate void OnSelectCorpsHandler(int index, CorpsModel model, CorpsSlotCtrl ctrl);
 
     /// <summary>Raised by every slot: a screen must unsubscribe when it closes.</summary>

@@ -27,8 +27,7 @@ public sealed class ChapterModule(
                 ["posInMap"] = gate.Position,
                 ["middleInMap"] = gate.Middle,
                 ["state"] = journey.HasFinished(chapter) ? Finished : journey.IsOpen(chapter) ? InProgress : Locked,
-                ["star"] = MapModule.StarsOf(
-                    campaign.Missions.Where(mission => mission.Chapter == chapter && mission.BattleId != null), passes),
+                ["star"] = StageStars.Together(campaign.Battles.Where(mission => mission.Chapter == chapter), passes),
                 ["progressTotalValue"] = gate.Steps.Count,
                 ["isNeedGetAwardTip"] =
                     gate.Awards.Any(award => award.Value <= gate.ProgressOf(journey) && !collected.Contains(award.Mission.Id)),

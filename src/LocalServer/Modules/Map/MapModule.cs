@@ -3,8 +3,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>The locations of the local map as a player has left them, and the battles of each.</summary>
 [Module("main.logic_pve_mainscene")]
 public sealed class MapModule(
-    Campaign campaign, StoryProgress story, StageStars stars, Robbers robbers, Encounters encounters,
-    Tribute tribute, Players players)
+    Campaign campaign, StoryProgress story, StageStars stars, Robbers robbers, Tribute tribute, Players players)
 {
     /// <summary>The buttons of a location's panel: people, history, and where there are any, battles.</summary>
     private const string Buttons = "2;3", ButtonsWithBattles = "2;3;5";
@@ -12,12 +11,6 @@ public sealed class MapModule(
     private const int MainPlace = 0, SidePlace = 1;
 
     private readonly string _size = Content.Load("story/map.json").Text("locationSize");
-
-    /// <summary>The stars of several battles as those of one: three only when all have three, one as soon as any has.</summary>
-    public static int StarsOf(IEnumerable<Mission> battles, Dictionary<string, StagePass> passes) =>
-        battles.Select(mission => passes.GetValueOrDefault(mission.BattleId!)?.Stars ?? 0).ToList() is var each && each.Sum() > 0
-            ? Math.Max(1, each.Sum() / each.Count)
-            : 0;
 
     [Route("on_pveEnter")]
     public MessageMap Enter(Call call)
@@ -40,13 +33,13 @@ public sealed class MapModule(
                 ["battleMode"] = "",
                 ["infoBtn"] = BattlesAt(location.Id).Any() ? ButtonsWithBattles : Buttons,
                 ["stationLevel"] = 0,
-                ["starNum"] = StarsOf(BattlesAt(location.Id), passes),
+                ["starNum"] = StageStars.Together(BattlesAt(location.Id), passes),
                 ["stageOver"] = journey.HasFinished(location),
             }).ToList<object?>(),
             ["paragraphStarsDic"] = new MessageMap
             {
                 ["passedNumber"] = stars.Total(pid),
-                ["totalNumber"] = campaign.Missions.Count(mission => mission.BattleId != null) * StageStars.OfOneBattle,
+                ["totalNumber"] = campaign.Battles.Count() * StageStars.OfOneBattle,
                 ["totalGold"] = tribute.DailyGold(pid),
                 ["hasRobber"] = robbers.At(pid).Count > 0,
             },
@@ -69,7 +62,7 @@ public sealed class MapModule(
                    ["stageBattleId"] = mission.BattleId,
                    ["missionId"] = mission.Id,
                    ["paragraphTitle"] = mission.Chapter.Order[call.Language] + " ·",
-                   ["title"] = (encounters.Find(mission.BattleId!)?.Name ?? mission.Title)[call.Language],
+                   ["title"] = mission.Title[call.Language],
                    ["missionIcon"] = (robbed.Contains(mission.BattleId!) ? robbers.Who : mission.Giver.Who).Id,
                    ["useTime"] = pass?.Seconds ?? 0,
                    ["starNum"] = pass?.Stars ?? 0,
@@ -81,5 +74,5 @@ public sealed class MapModule(
     }
 
     private IEnumerable<Mission> BattlesAt(string locationId) =>
-        campaign.Missions.Where(mission => mission.BattleId != null && mission.Giver.Where.Id == locationId);
+        campaign.Battles.Where(mission => mission.Giver.Where.Id == locationId);
 }

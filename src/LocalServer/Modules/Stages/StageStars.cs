@@ -24,6 +24,12 @@ public sealed class StageStars
         leaderboards.Offer("stars", Ranking);
     }
 
+    /// <summary>The stars of several battles as those of one: three only when all have three, one as soon as any has.</summary>
+    public static int Together(IEnumerable<Mission> battles, Dictionary<string, StagePass> passes) =>
+        battles.Select(mission => passes.GetValueOrDefault(mission.BattleId!)?.Stars ?? 0).ToList() is var each && each.Sum() > 0
+            ? Math.Max(1, each.Sum() / each.Count)
+            : 0;
+
     /// <summary>By battle id.</summary>
     public Dictionary<string, StagePass> Of(string pid) => _db.Query($"SELECT * FROM stage_stars WHERE pid = {pid}",
         row => new StagePass(row.Text("battle"), row.Int("stars"), row.Int("seconds"), row.Time("won_at")))

@@ -66,6 +66,9 @@ public sealed class Campaign
     /// <summary>Each stands after those that it waits for.</summary>
     public IReadOnlyList<Mission> Missions => _missions;
 
+    /// <summary>The missions that are won by a fight.</summary>
+    public IEnumerable<Mission> Battles => _missions.Where(mission => mission.BattleId != null);
+
     public Chapter? FindChapter(string id) => Chapters.FirstOrDefault(chapter => chapter.Id == id);
 
     public Location? FindLocation(string id) => Locations.FirstOrDefault(location => location.Id == id);

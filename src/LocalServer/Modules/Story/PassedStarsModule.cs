@@ -2,7 +2,7 @@ namespace Arvenhold.LocalServer;
 
 [Module("main.logic_pve_mainscene")]
 public sealed class PassedStarsModule(
-    Campaign campaign, StageStars stars, Robbers robbers, Encounters encounters, Tribute tribute, Players players)
+    Campaign campaign, StageStars stars, Robbers robbers, Tribute tribute, Players players)
 {
     /// <summary>Every battle that the player has won, by location.</summary>
     [Route("on_getPassedStarsInfo")]
@@ -10,7 +10,7 @@ public sealed class PassedStarsModule(
     {
         string pid = players.Of(call).Id;
         var (passes, robbed) = (stars.Of(pid), robbers.At(pid));
-        var won = campaign.Missions.Where(mission => mission.BattleId != null && passes.ContainsKey(mission.BattleId));
+        var won = campaign.Battles.Where(mission => passes.ContainsKey(mission.BattleId!));
         return new()
         {
             ["rankPos"] = stars.Ranking().ToList().FindIndex(entry => entry.Pid == pid) + 1,
@@ -34,7 +34,7 @@ public sealed class PassedStarsModule(
                 ["missionIcon"] = (isRobbed ? robbers.Who : mission.Giver.Who).Id,
                 ["stageBattleId"] = pass.BattleId,
                 ["paragraphTitle"] = mission.Chapter.Order[call.Language] + " ·",
-                ["battleName"] = (encounters.Find(pass.BattleId)?.Name ?? mission.Title)[call.Language],
+                ["battleName"] = mission.Title[call.Language],
                 ["userTime"] = pass.Seconds,
                 ["starNum"] = pass.Stars,
                 ["finishTime"] = pass.WonAt.ToUnixTimeSeconds(),

@@ -11,11 +11,11 @@ public sealed class PlaceModule(
     {
         var (pid, location) = (players.Of(call).Id, LocationOf(call));
         var (passes, robbed) = (stars.Of(pid), robbers.At(pid));
-        var battles = campaign.Missions.Where(mission => mission.Giver.Where == location && mission.BattleId != null).ToList();
+        var battles = campaign.Battles.Where(mission => mission.Giver.Where == location).ToList();
         return new()
         {
             ["playerInThisStage"] = 1 + whereabouts.In(location.Id).Count(session => session.Uid != call.Uid),
-            ["starNumber"] = MapModule.StarsOf(battles, passes),
+            ["starNumber"] = StageStars.Together(battles, passes),
             ["hasRobbert"] = battles.Exists(mission => robbed.Contains(mission.BattleId!)) ? "1" : "0",
             ["history"] = location.History[call.Language],
             ["hadBlack"] = smuggler.WaitsAt(pid) == location,

@@ -23,8 +23,6 @@ public sealed partial class ModeSelectController : Component, IBeginDragHandler,
     private float _rotateProgress;
     private Vector2 _dragStartPos;
 
-    static ModeSelectController() => World.Ended += () => (AnimationStart, AnimationFinished) = (null, null);
-
     public static event Action? AnimationStart;
 
     /// <summary>A frame after a turn has ended: the mode in front, or none when a swipe turned the ring.</summary>

@@ -8,11 +8,7 @@ public sealed class BattleFieldGestureBehaviour : Component
 {
     private static bool _isServiceStart = true;
 
-    static BattleFieldGestureBehaviour() => World.Ended += () =>
-    {
-        OnFingerDown = OnFingerUp = OnFingerDragBegin = OnFingerDragMove = OnFingerDragEnd = OnFingerIScroll = null;
-        (PinchMove, _isServiceStart) = (null, true);
-    };
+    static BattleFieldGestureBehaviour() => World.Ended += () => _isServiceStart = true;
 
     public static event Action<PointerEventData>? OnFingerDown, OnFingerUp, OnFingerIScroll;
 

@@ -36,8 +36,6 @@ public sealed partial class FreeGameCamera : BaseCameraController
     /// <summary>The ground under the finger at the last event; none while no drag on the ground is going on.</summary>
     private Vector3? _hisPos;
 
-    static FreeGameCamera() => World.Ended += () => CameraReached = null;
-
     /// <summary>The opening is over.</summary>
     public static event Action? CameraReached;
 

@@ -3,8 +3,6 @@ namespace BattleLogic;
 /// <summary>Sits on a skill's animation, whose last event calls <see cref="OnAnimationEnd"/>.</summary>
 public class SkillAnimation : Component
 {
-    static SkillAnimation() => World.Ended += () => AnimationEnd = null;
-
     public delegate void OnAnimationEndHandler();
 
     public static event OnAnimationEndHandler? AnimationEnd;

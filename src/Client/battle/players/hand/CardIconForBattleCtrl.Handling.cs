@@ -20,8 +20,6 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
     private Vector3 _centerCircle;
     private bool _isSelectingThisCard;
 
-    static CardIconForBattleCtrl() => World.Ended += () => onTweening = null;
-
     public delegate void OnTweening(CardIconForBattleCtrl cardCtrl, bool isTweening);
 
     public delegate void OnSelectedCard(SceneObject go, bool isSelect);

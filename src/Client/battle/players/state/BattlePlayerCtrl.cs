@@ -13,8 +13,6 @@ public sealed partial class BattlePlayerCtrl : Component
     private BattleSituation? _battleSituation;
     private bool _isShowNextCard;
 
-    static BattlePlayerCtrl() => World.Ended += () => UsedCard = null;
-
     /// <summary>Any player's play has run here. Not raised for summoned units, nor for the plays repeated at a re-entry.</summary>
     public static event OnUsedCard? UsedCard;
 

@@ -3,13 +3,6 @@ namespace BattleLogic;
 // The events are class-wide and are raised on every client. A listener that throws does not keep the others from hearing.
 public partial class ArmyBaseController
 {
-    static ArmyBaseController() => World.Ended += () =>
-    {
-        (ArmyBorn, ArmyAdmission, ArmyDamaged, ArmyRecover, ArmyDead) = (null, null, null, null, null);
-        (ArmyForceDestroy, ArmyContinuousAttackSameTarget, ArmyGetFlag, ArmyDestroyImmune) = (null, null, null, null);
-        ArmyChangedSides = null;
-    };
-
     public delegate void OnArmyBorn(ArmyBaseModel armyModel);
 
     public delegate void OnArmyAdmissionEventHandler(ArmyBaseModel armyModel);

@@ -29,11 +29,7 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
     private bool _hasSlid;
     private bool _isCalledOff;
 
-    static DragMe() => World.Ended += () =>
-    {
-        onBeginDragEvent = onDragEvent = onPointerUp = onEndDragEvent = onEndDragDroped = onEndDragNotDroped = null;
-        (onLift, _lifted) = (null, null);
-    };
+    static DragMe() => World.Ended += () => _lifted = null;
 
     public static event Action<PointerEventData>? onBeginDragEvent, onDragEvent, onPointerUp, onEndDragEvent;
 

@@ -12,12 +12,7 @@ public sealed class DropMe : Component, IPointerEnterHandler, IPointerExitHandle
     /// <summary>A drop swaps the data of the dragged row and the slot's own row between their two layouts.</summary>
     public bool isReplace;
 
-    static DropMe() => World.Ended += () =>
-    {
-        OnWillDroped = OnDroped = null;
-        onDropPointEnterEvent = onDropPointExitEvent = null;
-        (isDroped, lastObj) = (false, null);
-    };
+    static DropMe() => World.Ended += () => (isDroped, lastObj) = (false, null);
 
     /// <summary>With the dragged object and the slot, at every drop of a lifted item.</summary>
     public static event Action<SceneObject, SceneObject>? OnWillDroped;

@@ -17,12 +17,7 @@ public sealed class EventTriggerListener : Component, IPointerDownHandler, IPoin
     private Vector2 _oldPosition1, _oldPosition2;
     private PointerEventData _dragEventEndData = null!;
 
-    static EventTriggerListener() => World.Ended += () =>
-    {
-        OnFingerDown = OnFingerUp = OnFingerClick = OnFingerEnter = OnFingerIScroll = null;
-        OnFingerDragBegin = OnFingerDrag = OnFingerDragEnd = null;
-        (OnPointerOver, OnPintchMove, _pinchFrame) = (null, null, -1);
-    };
+    static EventTriggerListener() => World.Ended += () => _pinchFrame = -1;
 
     public delegate void OnPintchMoveEvent(float delta, Vector3 pos1, Vector3 pos2);
 

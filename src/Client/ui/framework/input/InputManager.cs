@@ -23,12 +23,7 @@ public sealed partial class InputManager : Component
     private ZrBaseDialog? _topDialog;
     private IOverlay? _topOverlay;
 
-    static InputManager() => World.Ended += () =>
-    {
-        ClickInMainSceneEvent = ClickHeadBannerBtnEvent = ClickLeftMenuBtnEvent = ClickRightMenuBtnEvent = null;
-        (ClickInBattleSceneEvent, ClickMainSceneItemEvent, ClickReturnEvent, UnclaimedEscape) = (null, null, null, null);
-        (_isOpenKeyBoard, InputDialogPageId) = (false, -1);
-    };
+    static InputManager() => World.Ended += () => (_isOpenKeyBoard, InputDialogPageId) = (false, -1);
 
     /// <summary>Either Enter key, reported as <see cref="KeyCode.Return"/>.</summary>
     public static event Action<KeyCode>? ClickInMainSceneEvent;

@@ -27,8 +27,6 @@ public partial class ZrGridLayoutGroup : LayoutGroup, IBeginDragHandler, IDragHa
     private bool _hasShownFixed;
     private Vector2 _beginDragPos;
 
-    static ZrGridLayoutGroup() => World.Ended += () => TweenFinished = null;
-
     /// <summary>One event for all grids: a move has ended, with that item in the highlight slot, or with none.</summary>
     public static event Action<SceneObject?>? TweenFinished;
 

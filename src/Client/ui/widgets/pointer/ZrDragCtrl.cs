@@ -13,8 +13,6 @@ public sealed class ZrDragCtrl : Component, IBeginDragHandler, IDragHandler, IEn
     private UIRect? _canvasRect;
     private bool _canDragMove, _isDropToOther;
 
-    static ZrDragCtrl() => World.Ended += () => (onBeginDrag, onDrag, onEndDrag, OnDroped) = (null, null, null, null);
-
     public static event Action<PointerEventData>? onBeginDrag, onDrag, onEndDrag;
 
     /// <summary>The object and its target, before the end of the drag; or the object and none, a frame after it.</summary>

@@ -12,8 +12,6 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     private ManualCardPlayHelper _helper = null!;
     private ManuaCardData? _held;
 
-    static ManualCardsPlayCtrl() => World.Ended += () => RequestPlayCard = null;
-
     public delegate void OnRequestPlayCard(BattlePlayerCtrl player, CardBaseModel model);
 
     /// <summary>Raised before every play by hand.</summary>
