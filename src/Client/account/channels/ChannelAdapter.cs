@@ -33,12 +33,6 @@ public abstract class ChannelAdapter : LogonBase
         OnLogoutSuccess();
     }
 
-    protected static void ForgetAccount()
-    {
-        Cookie.SetPublic(LogonCookieData.NicknameKey, "");
-        Cookie.SetPublic(CredentialKeys.Password, "");
-    }
-
     /// <summary>For an account channel that the adapter does not serve. The player is told nothing.</summary>
     protected static void RefuseChannel(ZrLogInAccountChannel channel, ZrCallBackString? fFailed = null)
     {
@@ -54,15 +48,6 @@ public abstract class ChannelAdapter : LogonBase
             Payments.ReportUnsetChannel(orderInfo);
         else
             Log.Error("PC 版未开通支付方式");
-    }
-
-    protected void InitChannel(string platform, bool use3rdUI = false, bool oneKeyRegister = false, bool switchButton = false)
-    {
-        InitPlatform(platform);
-        InitUse3rdUI(use3rdUI);
-        InitShowUserCenterInMenu(false);
-        InitShowOneKeyRegister(oneKeyRegister);
-        InitShowSwitchButton(switchButton);
     }
 
     /// <summary>Keeps the login for the native side's answer, or fails it at once when that side cannot be asked.</summary>

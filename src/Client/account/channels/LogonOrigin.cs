@@ -15,7 +15,7 @@ public class LogonOrigin : LogonBase
     /// <summary>The account service is left alone until something needs it, so nobody is asked to consent to its terms.</summary>
     public override void InitSDK(ZrCallBackCommon callback)
     {
-        InitOwnScreens("Origin");
+        InitChannel("Origin", oneKeyRegister: true, switchButton: true);
         callback(null, null);
     }
 
@@ -90,8 +90,7 @@ public class LogonOrigin : LogonBase
 
     public override void LogOut3rd()
     {
-        Cookie.SetPublic(LogonCookieData.NicknameKey, "");
-        Cookie.SetPublic(CredentialKeys.Password, "");
+        ForgetAccount();
         OnLogoutSuccess();
     }
 
@@ -99,15 +98,6 @@ public class LogonOrigin : LogonBase
 
     public override void OrderGoods(MessageMap? orderInfo, PaymentChannel paymentChannel) =>
         Payments.Order(orderInfo, paymentChannel);
-
-    protected void InitOwnScreens(string platform)
-    {
-        InitPlatform(platform);
-        InitUse3rdUI(false);
-        InitShowUserCenterInMenu(false);
-        InitShowOneKeyRegister(true);
-        InitShowSwitchButton(true);
-    }
 
     private static bool IsOwnGuest(string username, string password) => password != ""
         && username == LogonCookieData.GuestName && password == Cookie.GetPublic(CredentialKeys.GuestPassword);

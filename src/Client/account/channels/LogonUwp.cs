@@ -5,7 +5,7 @@ public sealed class LogonUwp : LogonOrigin
 {
     public override void InitSDK(ZrCallBackCommon callback)
     {
-        InitOwnScreens("UWP");
+        InitChannel("UWP", oneKeyRegister: true, switchButton: true);
         callback(null, null);
     }
 

@@ -5,7 +5,7 @@ public sealed class LogonUwpCN : LogonOrigin
 {
     public override void InitSDK(ZrCallBackCommon callback)
     {
-        InitOwnScreens("UWP_CN");
+        InitChannel("UWP_CN", oneKeyRegister: true, switchButton: true);
         callback(null, null);
     }
 

@@ -5,11 +5,7 @@ public sealed class LogonZrSDK : LogonBase
 {
     public override void InitSDK(ZrCallBackCommon callback)
     {
-        InitPlatform("Origin");
-        InitUse3rdUI(true);
-        InitShowUserCenterInMenu(false);
-        InitShowOneKeyRegister(false);
-        InitShowSwitchButton(true);
+        InitChannel("Origin", use3rdUI: true, switchButton: true);
         InitAccountService();
         callback(null, null);
     }
@@ -47,13 +43,4 @@ public sealed class LogonZrSDK : LogonBase
 
     public override void OrderGoods(MessageMap? orderInfo, PaymentChannel paymentChannel) =>
         Payments.Order(orderInfo, paymentChannel);
-
-    private void AskService(bool isSwitch, ZrCallBackString onAccount, ZrCallBackString onFailed) =>
-        ZrSDK.Logon(isSwitch, (errcode, errmsg, uid) =>
-        {
-            if (errcode == ZrSDK.Success)
-                onAccount(uid);
-            else
-                onFailed(errcode == ZrSDK.Cancelled ? "" : errmsg);
-        }, OnLogoutSuccess);
 }

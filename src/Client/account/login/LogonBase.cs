@@ -137,6 +137,31 @@ public abstract partial class LogonBase : Component
 
     protected void InitShowSwitchButton(bool isShown) => showSwitchButton = isShown;
 
+    protected void InitChannel(string platform, bool use3rdUI = false, bool oneKeyRegister = false, bool switchButton = false)
+    {
+        InitPlatform(platform);
+        InitUse3rdUI(use3rdUI);
+        InitShowUserCenterInMenu(false);
+        InitShowOneKeyRegister(oneKeyRegister);
+        InitShowSwitchButton(switchButton);
+    }
+
+    protected static void ForgetAccount()
+    {
+        Cookie.SetPublic(LogonCookieData.NicknameKey, "");
+        Cookie.SetPublic(CredentialKeys.Password, "");
+    }
+
+    /// <summary>Logs in at the maker's account service. A player who gives up is told nothing.</summary>
+    protected void AskService(bool isSwitch, ZrCallBackString onAccount, ZrCallBackString onFailed, string errorPrefix = "") =>
+        ZrSDK.Logon(isSwitch, (errcode, errmsg, uid) =>
+        {
+            if (errcode == ZrSDK.Success)
+                onAccount(uid);
+            else
+                onFailed(errcode == ZrSDK.Cancelled ? "" : errorPrefix + errmsg);
+        }, OnLogoutSuccess);
+
     private static void Decline(ZrCallBackString? fFailed)
     {
         AlertManager.ShowMini(ZrLanguageBuiltin.notInheritInterfaceTip.value);

@@ -3,6 +3,8 @@ namespace Arvenhold.Client.Account;
 /// <summary>The maker's Steam edition. The player logs in, and then pays, either with Steam or at the account service.</summary>
 public sealed class LogonSteam : ChannelAdapter
 {
+    private const string ErrorPrefix = "ERROR CODE: ";
+
     public override ZrLogInAccountChannel[] AccountChannels => [ZrLogInAccountChannel.Steam, ZrLogInAccountChannel.Origin];
 
     private static SteamManager Steam => SteamManager.inst;
@@ -24,7 +26,7 @@ public sealed class LogonSteam : ChannelAdapter
         OnLogon3rdSuccess fSuccess, ZrCallBackString fFailed, ZrCallBackVoid fCancel)
     {
         if (accountChannel == ZrLogInAccountChannel.Origin)
-            AskService(isSwitch: false, uid => Succeed(uid, uid, PaymentChannel.zrpay), fFailed);
+            AskService(isSwitch: false, uid => Succeed(uid, uid, PaymentChannel.zrpay), fFailed, ErrorPrefix);
         else if (accountChannel != ZrLogInAccountChannel.Steam)
         {
             Log.Error("登陆渠道选择错误");
@@ -56,7 +58,7 @@ public sealed class LogonSteam : ChannelAdapter
         LogonCookieData.Store(uid, uid, "");
         LogonManagerCtrl.inst?.logonChannelSelector.Show(false);
         LogonManagerCtrl.inst?.ShowLogonQuick();
-    }, fFailed);
+    }, fFailed, ErrorPrefix);
 
     public override void NameBuyer(MessageMap request, PaymentChannel paymentChannel) => Steam.NameBuyer(request, paymentChannel);
 
@@ -67,13 +69,4 @@ public sealed class LogonSteam : ChannelAdapter
         else if (paymentChannel is PaymentChannel.zrpay or PaymentChannel.none)
             Payments.Order(orderInfo, paymentChannel);
     }
-
-    private void AskService(bool isSwitch, ZrCallBackString onAccount, ZrCallBackString onFailed) =>
-        ZrSDK.Logon(isSwitch, (errcode, errmsg, uid) =>
-        {
-            if (errcode == ZrSDK.Success)
-                onAccount(uid);
-            else
-                onFailed(errcode == ZrSDK.Cancelled ? "" : "ERROR CODE: " + errmsg);
-        }, OnLogoutSuccess);
 }

@@ -101,11 +101,3 @@ public sealed class LogonQQGame : ChannelAdapter
         return null;
     }
 }
-
-/// <summary>The mall's offer of the hall's membership. Other editions do not show it.</summary>
-public sealed class MallQQGameTipInfoCtrl : Component
-{
-    public void OnBuyBlueVip() => LogonQQGame.Current?.BuyBlueVip();
-
-    protected override void OnStart() => SceneObject.Active = LogonQQGame.Current != null;
-}
