@@ -5,7 +5,8 @@ namespace Arvenhold.Client.Net;
 /// <summary>
 /// Strict reads of a record that the server sent. Values are read through their text, so 5 and "5" are alike. A missing key
 /// without a fallback, a null, or a value that does not fit throws a <see cref="FormatException"/> that names the key.
-/// For a read that never fails, there is <see cref="LogicUtils.TryGetValue"/>.
+/// In the records whose Or reads are used, whatever is missing or does not fit has a default, as <see cref="LogicUtils.TryGetValue"/>
+/// gives it.
 /// </summary>
 /// <param name="data">Anything but a map counts as an empty record.</param>
 /// <param name="refusesFractions">A whole number may not be sent as 12.0, although the text of that is "12".</param>
@@ -17,6 +18,12 @@ public readonly struct RecordReader(object? data, bool refusesFractions = false)
 
     /// <summary>The value as it came; null when absent.</summary>
     public object? this[string key] => _map?.GetValueOrDefault(key);
+
+    public static implicit operator RecordReader(MessageMap? map) => new(map);
+
+    /// <summary>A record for every element; one that is no map gives a record of defaults.</summary>
+    public static List<T> Each<T>(object? list, Func<RecordReader, T> parse) =>
+        (list as List<object?>)?.ConvertAll(element => parse(new(element))) ?? [];
 
     /// <summary>For what must be a map even though all its keys may be left out.</summary>
     public static RecordReader Of(object? value, string what) =>
@@ -52,6 +59,14 @@ public readonly struct RecordReader(object? data, bool refusesFractions = false)
     public string Text(string key) => ValueText.Of(Required(key));
 
     public string Text(string key, string fallback) => Has(key) ? Text(key) : fallback;
+
+    public string TextOr(string key, string fallback = "") => LogicUtils.TryGetValue<string>(_map, key, fallback);
+
+    public int IntOr(string key, int fallback = 0) => LogicUtils.TryGetValue<int>(_map, key, fallback);
+
+    public float FloatOr(string key) => LogicUtils.TryGetValue<float>(_map, key);
+
+    public bool FlagOr(string key) => LogicUtils.TryGetValue<bool>(_map, key);
 
     public int Int(string key) => Whole<int>(Counted(key), key);
 

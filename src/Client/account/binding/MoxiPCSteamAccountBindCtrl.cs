@@ -64,11 +64,7 @@ public sealed class MoxiPCSteamAccountBindCtrl : Component
             FaildTip($"{LangDicSettingBox.accountBoundFailed.value}:{error}");
         });
 
-    public void FaildTip(string errmsg)
-    {
-        Log.Error(errmsg);
-        AlertManager.ShowMini(errmsg);
-    }
+    public void FaildTip(string errmsg) => Failures.TellAndLog(errmsg);
 
     protected override void OnEnabled() => Show();
 }

@@ -48,7 +48,7 @@ public sealed class CreateCharacterScene : ZrBaseScene
             InputName.Value = name;
         else
             Log.Error("没有获取到数据");
-    }, error => Report(error));
+    }, Failures.TellAndLog);
 
     public void ItemClickCallBack(int id)
     {
@@ -117,12 +117,6 @@ public sealed class CreateCharacterScene : ZrBaseScene
     /// <summary>For a template or a script that lets players skip the training: shows its cards, then opens the lobby.</summary>
     public void GetAward() => LessonAward.Claim(this);
 
-    private static void Report(string error, string logPrefix = "")
-    {
-        AlertManager.ShowMini(error);
-        Log.Error(logPrefix + error);
-    }
-
     private void ShowUIText() => LangDicCreateCharacter.Update(() =>
     {
         var keys = new[] { LangDicCreateCharacter.title, LangDicCreateCharacter.inputName, LangDicCreateCharacter.confirm };
@@ -138,7 +132,7 @@ public sealed class CreateCharacterScene : ZrBaseScene
             if (int.TryParse(ValueText.Of(entry), out var id) && !_itemDic.ContainsKey(id))
                 AddFace(id);
         }
-    }, error => Report(error, "获取角色头像信息失败："));
+    }, error => Failures.TellAndLog("获取角色头像信息失败：", error));
 
     private void AddFace(int id)
     {

@@ -97,7 +97,7 @@ public sealed class SageBookTaskInfoCtrl : Component
     {
         if (reply is not List<object?> entries)
             return;
-        var missions = entries.OfType<MessageMap>().Select(MissionSageBookData.Parse).ToList();
+        var missions = entries.OfType<MessageMap>().Select(entry => MissionSageBookData.Parse(entry)).ToList();
         MissionTip.SceneObject.Active = AwardTip.Active = missions.Count == 0;
         if (missions.ConvertAll(mission => TaskInfoItemCtrl.Show(TasksContainer, this, mission)) is [var first, ..])
             first.TaskToggleCtrl.IsOn = true;

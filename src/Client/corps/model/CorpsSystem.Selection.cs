@@ -145,8 +145,7 @@ public sealed partial class CorpsSystem
 
     private static ZrCallBackString Announced(ZrCallBackString? onError) => reason =>
     {
-        AlertManager.ShowMini(reason);
-        Log.Error(reason);
+        Failures.TellAndLog(reason);
         onError?.Invoke(reason);
     };
 

@@ -22,7 +22,7 @@ public sealed partial class PlayerInfoCommonCtrl
     {
         Me.PlayerTitleId = _titleIdList[(int)data!];
         RpcClient.For(Me).Newest().Rpc(Routes + "on_updateTitles", new MessageMap { ["titleId"] = Me.PlayerTitleId },
-            reply => Me.PlayerTitleInfo = PlayerTitleData.GetPlayerTitleData(reply), Report);
+            reply => Me.PlayerTitleInfo = PlayerTitleData.GetPlayerTitleData(reply), Failures.TellAndLog);
     }
 
     public void OnBtnClickEditSignature()
@@ -82,7 +82,7 @@ public sealed partial class PlayerInfoCommonCtrl
         // A refresh may have given the player another record than the one on show.
         Me.NationalFlagId = _curPlayerModel.NationalFlagId = id;
         NationalFlag.ShowFlag(id);
-        RpcClient.For(Me).Rpc(Routes + "on_updateNationalFlag", new MessageMap { ["flagId"] = id }, null, Report);
+        RpcClient.For(Me).Rpc(Routes + "on_updateNationalFlag", new MessageMap { ["flagId"] = id }, null, Failures.TellAndLog);
     }
 
     public void ShowInviteDialog() => InviteDialogCtrl.Open();

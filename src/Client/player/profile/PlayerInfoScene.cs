@@ -101,8 +101,7 @@ public sealed class PlayerInfoScene : ZrBaseScene
         yield return Wait.EndOfFrame;
         RpcClient.For(this).Rpc(Routes + "on_enter", new MessageMap { ["pid"] = player.PlayerID }, OnEntered, error =>
         {
-            AlertManager.ShowMini(error);
-            Log.Error("获取角色信息失败：" + error);
+            Failures.TellAndLog("获取角色信息失败：", error);
         });
     }
 

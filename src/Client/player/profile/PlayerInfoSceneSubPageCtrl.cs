@@ -12,10 +12,4 @@ public abstract class PlayerInfoSceneSubPageCtrl : Component
     public PageType CurrentPage { get; protected set; }
 
     protected static bool IsLocal(PlayerModel player) => player.PlayerID == Player.LocalPlayer.PlayerID;
-
-    protected static void Report(string error)
-    {
-        AlertManager.ShowMini(error);
-        Log.Error(error);
-    }
 }

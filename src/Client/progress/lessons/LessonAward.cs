@@ -27,11 +27,7 @@ public static class LessonAward
 
             void Show(object? contents) => ResBoxSystem.GetInstance().TakeIn(
                 null, next => Open(contents, count, next), seen: () => GameEntry.OpenLobby(withLoadingDialog: true));
-        }, error =>
-        {
-            AlertManager.ShowMini(error);
-            Log.Error(error);
-        });
+        }, Failures.TellAndLog);
 
     /// <summary>Opens the chest on its cards. From a server that does not tell them, it shows how many there are.</summary>
     public static void Open(object? contents, int count, ZrCallBackVoid next)

@@ -21,8 +21,7 @@ public sealed class OldPlayerTestDialogCtrl : ZrBaseDialog
     public void Init() => RpcClient.For(this).Rpc("main.logic_guideTrain.on_getOldPlayerTest", null, reply =>
         Show(ReadQuiz(reply)), error =>
     {
-        AlertManager.ShowMini(error);
-        Log.Error(error);
+        Failures.TellAndLog(error);
         SceneObject.Destroy();
     });
 

@@ -110,11 +110,8 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
         if (_loadedToken)
             return;
         _loadedToken = true;
-        RpcClient.For(this).Rpc("main.logic_lord_token.on_lord_token_data", null, reply => ShowToken(reply as MessageMap), error =>
-        {
-            AlertManager.ShowMini(error);
-            Log.Error(error);
-        });
+        RpcClient.For(this).Rpc("main.logic_lord_token.on_lord_token_data", null, reply => ShowToken(reply as MessageMap),
+            Failures.TellAndLog);
     }
 
     private void ShowToken(MessageMap? pass)

@@ -9,7 +9,7 @@ public sealed record MainChapterData(string MainChapterID, string MainOrderTitle
 /// <summary>A chapter, as its first page in the book shows it.</summary>
 public sealed record ParagraphSageBookData(string ParagraphId, string Title, string Content)
 {
-    public static ParagraphSageBookData Parse(MessageMap? dic) => new(dic.TextOf("id"), dic.TextOf("title"), dic.TextOf("content"));
+    public static ParagraphSageBookData Parse(RecordReader dic) => new(dic.TextOr("id"), dic.TextOr("title"), dic.TextOr("content"));
 }
 
 /// <summary>A part of a chapter, which has a page of the book to itself.</summary>
@@ -17,7 +17,7 @@ public sealed record PageChapterData(
     string ParagraphTitle, string SubChapterOrderTitle, string SubChapterTitle, string SubChapterDesc, string SubChapterImg,
     int SubChapterId, bool IsFinish)
 {
-    public static PageChapterData Parse(MessageMap? dic, string mainOrderTitle, string mainTitle) => new(
-        mainTitle, dic.TextOf("orderTitle"), dic.TextOf("chapterTitle"), dic.TextOf("desc"), dic.TextOf("img"), dic.IntOf("id"),
-        dic.FlagOf("isFiish"));
+    public static PageChapterData Parse(RecordReader dic, string mainOrderTitle, string mainTitle) => new(
+        mainTitle, dic.TextOr("orderTitle"), dic.TextOr("chapterTitle"), dic.TextOr("desc"), dic.TextOr("img"), dic.IntOr("id"),
+        dic.FlagOr("isFiish"));
 }

@@ -178,9 +178,9 @@ public sealed partial class ParagraphInfoDialogCtrl : ZrBaseDialog
     private void OnUnlockAnswered(ParagraphMapData chapter, MessageMap? reply)
     {
         CloseIfUnseen();
-        if (!reply.FlagOf("isUnlockSuccess"))
+        if (!new RecordReader(reply).FlagOr("isUnlockSuccess"))
         {
-            bool isPoor = reply != null && !reply.FlagOf("isEnoughRes");
+            bool isPoor = reply != null && !new RecordReader(reply).FlagOr("isEnoughRes");
             AlertManager.ShowMini(
                 (isPoor ? LangDicPveMainScene.paragraphNoEnoughRes : LangDicPveMainScene.paragraphUnlockFail).value);
             return;
@@ -200,7 +200,7 @@ public sealed partial class ParagraphInfoDialogCtrl : ZrBaseDialog
             if (reply == null)
                 Log.Error("no target stage id to move!!!!!!!");
             OnClose();
-            PVEMainScene.GetInstance()?.MapCtrl.GotoStage((reply as MessageMap).TextOf("targetStageId", "0"));
+            PVEMainScene.GetInstance()?.MapCtrl.GotoStage(new RecordReader(reply).TextOr("targetStageId", "0"));
         }, OnFailed);
 
     private void OnFailed(string error)

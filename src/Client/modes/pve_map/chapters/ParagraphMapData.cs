@@ -21,19 +21,19 @@ public sealed class ParagraphMapData
     /// <summary>The middle of its country. Its plate may stand beside that, to leave the towns in view.</summary>
     public Vector3 MiddleInMap;
 
-    public static ParagraphMapData Parse(int dataIndex, MessageMap? dic) => new()
+    public static ParagraphMapData Parse(int dataIndex, RecordReader dic) => new()
     {
         IndexInAllChapter = dataIndex,
-        ParagraphId = dic.TextOf("paragraphId"),
-        StarNumber = dic.IntOf("star"),
-        ParagraphState = (ParagraphState)dic.IntOf("state"),
-        OrderTitle = dic.TextOf("order"),
-        Title = dic.TextOf("title"),
-        Desc = dic.TextOf("content"),
-        IsNeedGetAwardTip = dic.FlagOf("isNeedGetAwardTip"),
-        TotalProgressValue = dic.IntOf("progressTotalValue"),
-        PosInMap = LogicUtils.StringToVector3(dic.TextOf("posInMap", "0;0;0")),
-        MiddleInMap = LogicUtils.StringToVector3(dic.TextOf("middleInMap", dic.TextOf("posInMap", "0;0;0"))),
+        ParagraphId = dic.TextOr("paragraphId"),
+        StarNumber = dic.IntOr("star"),
+        ParagraphState = (ParagraphState)dic.IntOr("state"),
+        OrderTitle = dic.TextOr("order"),
+        Title = dic.TextOr("title"),
+        Desc = dic.TextOr("content"),
+        IsNeedGetAwardTip = dic.FlagOr("isNeedGetAwardTip"),
+        TotalProgressValue = dic.IntOr("progressTotalValue"),
+        PosInMap = LogicUtils.StringToVector3(dic.TextOr("posInMap", "0;0;0")),
+        MiddleInMap = LogicUtils.StringToVector3(dic.TextOr("middleInMap", dic.TextOr("posInMap", "0;0;0"))),
     };
 
     public static List<ParagraphMapData> ParseArray(object? list) =>

@@ -9,15 +9,15 @@ public sealed record ParagraphPointInfo(
 {
     public bool IsGetAward { get; set; }
 
-    public static ParagraphPointInfo Parse(MessageMap? dic) => new(
-        dic.TextOf("paragraphId"), dic.TextOf("paragraphMissionId"), LogicUtils.TryGetValue<float>(dic, "pointAchieveValue"),
-        dic.TextOf("mainOrder"), dic.TextOf("mainTitle"), dic.TextOf("subOrder"), dic.TextOf("subTitle"), dic.TextOf("missionTitle"),
-        dic?.GetValueOrDefault("pointAwardInfo") is MessageMap award ? ParagarphPointAwardInfo.Parse(award) : null)
+    public static ParagraphPointInfo Parse(RecordReader dic) => new(
+        dic.TextOr("paragraphId"), dic.TextOr("paragraphMissionId"), dic.FloatOr("pointAchieveValue"),
+        dic.TextOr("mainOrder"), dic.TextOr("mainTitle"), dic.TextOr("subOrder"), dic.TextOr("subTitle"), dic.TextOr("missionTitle"),
+        dic["pointAwardInfo"] is MessageMap award ? ParagarphPointAwardInfo.Parse(award) : null)
     {
-        IsGetAward = dic.IntOf("awardGetState") != 0,
+        IsGetAward = dic.IntOr("awardGetState") != 0,
     };
 
-    public static List<ParagraphPointInfo> ParseArray(object? list) => LenientReads.Each(list, Parse);
+    public static List<ParagraphPointInfo> ParseArray(object? list) => RecordReader.Each(list, Parse);
 
     public bool IsWaitingAt(float progress) => progress >= PointAchieveValue && !IsGetAward && PointAwardInfo != null;
 }
@@ -27,10 +27,10 @@ public sealed record ParagraphPointInfo(
 public sealed record ParagarphPointAwardInfo(
     string AwardId, string ShowIcon, List<ResData> FixedAwardList, string ExtraBoxInfoDescStr)
 {
-    public static ParagarphPointAwardInfo Parse(MessageMap? dic) => new(
-        dic.TextOf("awardId"), dic.TextOf("showIcon"),
-        ResBoxSystem.GetInstance().getBoxResData(dic?.GetValueOrDefault("fixedAwardList") as List<object?>),
-        dic.TextOf("previewEtraBoxAwardDesc"));
+    public static ParagarphPointAwardInfo Parse(RecordReader dic) => new(
+        dic.TextOr("awardId"), dic.TextOr("showIcon"),
+        ResBoxSystem.GetInstance().getBoxResData(dic["fixedAwardList"] as List<object?>),
+        dic.TextOr("previewEtraBoxAwardDesc"));
 
     /// <summary>None if the award is more than one thing.</summary>
     public ResData? GetSingleShowBoxResData() => ExtraBoxInfoDescStr == "" && FixedAwardList is [var only] ? only : null;

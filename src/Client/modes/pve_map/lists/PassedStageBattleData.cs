@@ -9,10 +9,10 @@ public sealed record PassedStageBattleData(
 {
     public bool IsPassed => State == "1";
 
-    public static PassedStageBattleData Parse(MessageMap? dic) => new(
-        dic.TextOf("stageBattleId"), dic.TextOf("missionId"), dic.TextOf("paragraphTitle"), dic.TextOf("title"),
-        dic.TextOf("missionIcon"), dic.IntOf("useTime"), dic.IntOf("starNum"), TimeOf(dic.TextOf("finishTime")),
-        dic.FlagOf("hasRobber"), dic.TextOf("state"));
+    public static PassedStageBattleData Parse(RecordReader dic) => new(
+        dic.TextOr("stageBattleId"), dic.TextOr("missionId"), dic.TextOr("paragraphTitle"), dic.TextOr("title"),
+        dic.TextOr("missionIcon"), dic.IntOr("useTime"), dic.IntOr("starNum"), TimeOf(dic.TextOr("finishTime")),
+        dic.FlagOr("hasRobber"), dic.TextOr("state"));
 
     /// <summary>Unix seconds become the player's own time, as in the overview of stars. A finished text stays as it is.</summary>
     private static string TimeOf(string sent) => int.TryParse(sent, out int seconds) ? StagePassedData.GetTime(seconds) : sent;

@@ -20,7 +20,7 @@ public sealed class PassedStageBattlePageCtrl : Component
 
     private void ShowBattles(object? reply)
     {
-        curPassedStageBattleList = LenientReads.Each(reply, PassedStageBattleData.Parse);
+        curPassedStageBattleList = RecordReader.Each(reply, PassedStageBattleData.Parse);
         NoBattleTip.SceneObject.Active = curPassedStageBattleList.Count == 0;
         DragPanel.SetDataCount(curPassedStageBattleList.Count);
     }

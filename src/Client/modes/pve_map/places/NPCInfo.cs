@@ -8,10 +8,10 @@ public sealed record NPCInfo(
     string NPCId, string Name, string IconName, NPCType NPCType, NPCStateType NPCStateType, string NPCCommonDialogId,
     List<NPCMissionInfo> NPCMissionInfosList)
 {
-    public static NPCInfo Parse(MessageMap? dic) => new(
-        dic.TextOf("npcId"), dic.TextOf("name"), dic.TextOf("iconName"),
-        (NPCType)dic.IntOf("npcType"), (NPCStateType)dic.IntOf("npcState"),
-        dic.TextOf("npcDefaultDialogId"), NPCMissionInfo.ParseArray(dic?.GetValueOrDefault("npcMissionInfos") as List<object?>));
+    public static NPCInfo Parse(RecordReader dic) => new(
+        dic.TextOr("npcId"), dic.TextOr("name"), dic.TextOr("iconName"),
+        (NPCType)dic.IntOr("npcType"), (NPCStateType)dic.IntOr("npcState"),
+        dic.TextOr("npcDefaultDialogId"), NPCMissionInfo.ParseArray(dic["npcMissionInfos"] as List<object?>));
 
     public NPCMissionInfo? GetNPCMissionInfoWithFirstIndex() => NPCMissionInfosList.FirstOrDefault();
 
@@ -39,22 +39,22 @@ public sealed class NPCMissionInfo
         && (MissionState == MissionState.Triggered && IsAutoShowInTrigger
             || MissionState == MissionState.Achieve && IsAutoShowInAchieve);
 
-    public static NPCMissionInfo Parse(MessageMap? dic) => new()
+    public static NPCMissionInfo Parse(RecordReader dic) => new()
     {
-        MissionId = dic.TextOf("missionId"),
-        IsAutoShowInTrigger = dic.IntOf("autoBeginStateInTrigger") != 0,
-        IsAutoShowInAchieve = dic.IntOf("autoBeginStateInAchieve") != 0,
-        MissionType = (MissionType)dic.IntOf("missionType"),
-        MissionState = (MissionState)dic.IntOf("missionState"),
+        MissionId = dic.TextOr("missionId"),
+        IsAutoShowInTrigger = dic.IntOr("autoBeginStateInTrigger") != 0,
+        IsAutoShowInAchieve = dic.IntOr("autoBeginStateInAchieve") != 0,
+        MissionType = (MissionType)dic.IntOr("missionType"),
+        MissionState = (MissionState)dic.IntOr("missionState"),
         MissionOptionDic =
         {
-            [MissionState.Triggered] = dic.TextOf("trggerOptionContent"),
-            [MissionState.InProgress] = dic.TextOf("processOptionContent"),
-            [MissionState.Achieve] = dic.TextOf("achieveOptionContent"),
+            [MissionState.Triggered] = dic.TextOr("trggerOptionContent"),
+            [MissionState.InProgress] = dic.TextOr("processOptionContent"),
+            [MissionState.Achieve] = dic.TextOr("achieveOptionContent"),
         },
     };
 
-    public static List<NPCMissionInfo> ParseArray(List<object?>? list) => LenientReads.Each(list, Parse);
+    public static List<NPCMissionInfo> ParseArray(List<object?>? list) => RecordReader.Each(list, Parse);
 
     /// <summary>The lowest type wins, then the highest state, then the later one.</summary>
     public static NPCMissionInfo? MostUrgent(IEnumerable<NPCMissionInfo> missions) =>

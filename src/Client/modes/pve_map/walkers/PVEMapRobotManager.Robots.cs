@@ -21,11 +21,8 @@ public sealed partial class PVEMapRobotManager
     public Dictionary<string, RobotPlayerData> RobotInMap { get; } = [];
 
     public void GetMultiRandomNameAndPlayerInfoToRobot(int count) => RpcClient.For(map).Rpc(
-        "main.logic_pve_mainscene.on_getMultiRandNameAndPlayerInfo", new MessageMap { ["count"] = count }, ReadCast, error =>
-        {
-            AlertManager.ShowMini(error);
-            Log.Error(error);
-        });
+        "main.logic_pve_mainscene.on_getMultiRandNameAndPlayerInfo", new MessageMap { ["count"] = count }, ReadCast,
+        Failures.TellAndLog);
 
     /// <summary>Each second, while the map is not crowded, sends a robot from one location to another.</summary>
     public IEnumerator UpdateOtherPlayerTagCreate()

@@ -26,31 +26,31 @@ public sealed class MissionData
     public List<ResData> AwardList = [], battleOutPutResDataForShow = [];
 
     /// <exception cref="FormatException">One of the three lists is missing.</exception>
-    public static MissionData Parse(MessageMap? dic) => new()
+    public static MissionData Parse(RecordReader dic) => new()
     {
-        MissionId = dic.TextOf("missionId", "0"),
-        MissionType = (MissionType)dic.IntOf("missionType"),
-        MissionState = (MissionState)LogicUtils.TryGetValue<int>(dic, "missionState", -1),
-        GetNPCId = dic.TextOf("getNPCId"),
-        SubmitNPCId = dic.TextOf("submitNPCId"),
-        SubmitRes = dic.TextOf("submitRes"),
+        MissionId = dic.TextOr("missionId", "0"),
+        MissionType = (MissionType)dic.IntOr("missionType"),
+        MissionState = (MissionState)dic.IntOr("missionState", -1),
+        GetNPCId = dic.TextOr("getNPCId"),
+        SubmitNPCId = dic.TextOr("submitNPCId"),
+        SubmitRes = dic.TextOr("submitRes"),
         AlertTipAfterFinish = TextUnlessZero(dic, "alertTipAfterFinish"),
-        ShowFinalAwardTalkSortId = dic.IntOf("finalAwardShowIndex"),
-        IsCanBeginDo = dic.FlagOf("canBeginDo"),
-        IsToMainMapAfterFinish = dic.IntOf("toMapAfterFinish") == 1,
-        TipDialogueId = dic.TextOf("tipDialogueIdForBeginDo"),
-        DialogueIdInBegin = dic.TextOf("dialogueIdBeginMission"),
-        DialogueIdInFinish = dic.TextOf("dialogueIdFinishMission"),
-        DialogueIdInNotFinish = dic.TextOf("dialogueIdNotFinishMission"),
-        DialogueIdInSubmit = dic.TextOf("dialogueIdSubmitMission"),
-        MissionEventList = MissionEventData.ParseList(new RecordReader(dic).Present("missionEventDatas") as List<object?>),
-        AwardList = Awards(new RecordReader(dic).Present("awardList")),
-        battleOutPutResDataForShow = Awards(new RecordReader(dic).Present("battleOutPutResDataForShow")),
+        ShowFinalAwardTalkSortId = dic.IntOr("finalAwardShowIndex"),
+        IsCanBeginDo = dic.FlagOr("canBeginDo"),
+        IsToMainMapAfterFinish = dic.IntOr("toMapAfterFinish") == 1,
+        TipDialogueId = dic.TextOr("tipDialogueIdForBeginDo"),
+        DialogueIdInBegin = dic.TextOr("dialogueIdBeginMission"),
+        DialogueIdInFinish = dic.TextOr("dialogueIdFinishMission"),
+        DialogueIdInNotFinish = dic.TextOr("dialogueIdNotFinishMission"),
+        DialogueIdInSubmit = dic.TextOr("dialogueIdSubmitMission"),
+        MissionEventList = MissionEventData.ParseList(dic.Present("missionEventDatas") as List<object?>),
+        AwardList = Awards(dic.Present("awardList")),
+        battleOutPutResDataForShow = Awards(dic.Present("battleOutPutResDataForShow")),
     };
 
     internal static List<ResData> Awards(object? list) => ResBoxSystem.GetInstance().getBoxResData(list as List<object?>);
 
-    internal static string TextUnlessZero(MessageMap? dic, string key) => dic.TextOf(key) is not "0" and var text ? text : "";
+    internal static string TextUnlessZero(RecordReader dic, string key) => dic.TextOr(key) is not "0" and var text ? text : "";
 }
 
 /// <summary>One step of a mission.</summary>
@@ -59,12 +59,12 @@ public sealed record MissionEventData(
     int EventIndexId, MissionEventState EventState, MissionEventType MissionEventType,
     string EventTargetParam, string EventProgressParam)
 {
-    public static MissionEventData Parse(MessageMap? dic) => new(
-        dic.IntOf("eventIndexId"), (MissionEventState)dic.IntOf("eventState"),
-        (MissionEventType)dic.IntOf("eventType"), dic.TextOf("eventTargetParam"),
-        dic.TextOf("eventProgressParam"));
+    public static MissionEventData Parse(RecordReader dic) => new(
+        dic.IntOr("eventIndexId"), (MissionEventState)dic.IntOr("eventState"),
+        (MissionEventType)dic.IntOr("eventType"), dic.TextOr("eventTargetParam"),
+        dic.TextOr("eventProgressParam"));
 
-    public static List<MissionEventData> ParseList(List<object?>? list) => LenientReads.Each(list, Parse);
+    public static List<MissionEventData> ParseList(List<object?>? list) => RecordReader.Each(list, Parse);
 }
 
 /// <summary>The server's account of a step that the client has reported.</summary>
@@ -72,10 +72,10 @@ public sealed record MissionEventUpdateInfo(
     string MissionId, int EventIndexId, MissionEventType MissionEventType, MissionEventState EventResultState,
     bool canDirectionFinish, string EventProgressParam)
 {
-    public static MissionEventUpdateInfo Parse(MessageMap? dic) => new(
-        dic.TextOf("missionId"), dic.IntOf("eventIndexId"),
-        (MissionEventType)dic.IntOf("eventType"), (MissionEventState)dic.IntOf("eventState"),
-        dic.FlagOf("canDirectionFinish"), dic.TextOf("eventProgressParam"));
+    public static MissionEventUpdateInfo Parse(RecordReader dic) => new(
+        dic.TextOr("missionId"), dic.IntOr("eventIndexId"),
+        (MissionEventType)dic.IntOr("eventType"), (MissionEventState)dic.IntOr("eventState"),
+        dic.FlagOr("canDirectionFinish"), dic.TextOr("eventProgressParam"));
 
-    public static List<MissionEventUpdateInfo> ParseList(List<object?>? list) => LenientReads.Each(list, Parse);
+    public static List<MissionEventUpdateInfo> ParseList(List<object?>? list) => RecordReader.Each(list, Parse);
 }

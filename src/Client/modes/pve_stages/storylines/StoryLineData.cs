@@ -76,7 +76,7 @@ public sealed record StoryLineStepData(
 public sealed record SubChapterData(
     string SubChapterID, string SubChapterTitle, string SubChapterOrderTitle, string SubChapterContent)
 {
-    public static SubChapterData Parse(MessageMap? dic) => new(
-        dic.TextOf("id", "0"), dic.TextOf("title"),
-        dic.TextOf("order_title"), dic.TextOf("content"));
+    public static SubChapterData Parse(RecordReader dic) => new(
+        dic.TextOr("id", "0"), dic.TextOr("title"),
+        dic.TextOr("order_title"), dic.TextOr("content"));
 }

@@ -92,11 +92,8 @@ public sealed partial class ConstructionMatchScene : ZrBaseScene
         StopTasks();
         ForgetCorp();
         AwardInfo.Active = ResultInfo.Active = StartBtn.SceneObject.Active = FlagLight.Active = GetAwardAnyTimeBtn.Active = false;
-        RpcClient.For(this).Newest().Rpc(Routes + "on_enterConstructionMatch", null, reply => OnEntered(new(reply)), error =>
-        {
-            Log.Error(error);
-            AlertManager.ShowMini(error);
-        });
+        RpcClient.For(this).Newest().Rpc(Routes + "on_enterConstructionMatch", null, reply => OnEntered(new(reply)),
+            Failures.TellAndLog);
     }
 
     private void OnEntered(ConstructionRun run)

@@ -23,7 +23,8 @@ public sealed class ConstructionRaceAndFlag : ZrBaseScene
         var param = sceneData.objParam as MessageMap;
         _stageBattleId = LogicUtils.TryGetValue<string>(param, "stagebattleid", StageBattleId);
         RpcClient.For(this).Rpc("main.logic_gouzhu_raceflag.on_enterConsRaceFlag", null,
-            reply => InitData(new RecordReader(reply), isShowChooseFlag: param?.ContainsKey("currentStep") == true), Complain);
+            reply => InitData(new RecordReader(reply), isShowChooseFlag: param?.ContainsKey("currentStep") == true),
+            Failures.TellAndLog);
     }
 
     public override void OnSceneWillReturn(ZrCallBackBool allow)
@@ -40,12 +41,6 @@ public sealed class ConstructionRaceAndFlag : ZrBaseScene
         void SaveAndLeave(Step step) => UpdateRaceAndFlagToSever(step, _ => GoToHub(), failed: GoToHub);
 
         void GoToHub() => Scenes.Open(Scenes.ConstructionMatchScene, new MessageMap { ["stagebattleid"] = _stageBattleId });
-    }
-
-    private static void Complain(string error)
-    {
-        Log.Error(error);
-        AlertManager.ShowMini(error);
     }
 
     private void InitData(RecordReader reply, bool isShowChooseFlag)
@@ -102,7 +97,7 @@ public sealed class ConstructionRaceAndFlag : ZrBaseScene
                 AlertManager.ShowMini(LangDicConsMatch.construcFieldNotOpen.value);
         }, error =>
         {
-            Complain(error);
+            Failures.TellAndLog(error);
             failed?.Invoke();
         });
     }

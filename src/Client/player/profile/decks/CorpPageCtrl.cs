@@ -45,7 +45,7 @@ public sealed class CorpPageCtrl : PlayerInfoSceneSubPageCtrl
             HideTag.Active = deck.IsHide = !deck.IsHide;
             StopTasks();
             StartTask(ShowCardBackAnimation(deck.IsHide));
-        }, error => Report("更新卡组影藏状态失败：", error));
+        }, error => Failures.TellAndLog("更新卡组影藏状态失败：", error));
     }
 
     public void OnClickShareCorps()
@@ -62,12 +62,6 @@ public sealed class CorpPageCtrl : PlayerInfoSceneSubPageCtrl
 
     public void ShowTip() => AlertManager.Show(LangDicPlayerInfo.cardBackTip.value);
 
-    private static void Report(string what, string error)
-    {
-        AlertManager.ShowMini(error);
-        Log.Error(what + error);
-    }
-
     private MessageMap Request() => new() { ["currentPlayerId"] = _currentPlayer.PlayerID };
 
     private void InitGetCorps() => RpcClient.For(this).Once().Rpc(Routes + "on_enterCorpPage", Request(), OnDecks, OnFailed);
@@ -75,7 +69,7 @@ public sealed class CorpPageCtrl : PlayerInfoSceneSubPageCtrl
     private void OnFailed(string error)
     {
         _canChangeCorp = _decks.Count > 0;
-        Report("获取卡组信息失败：", error);
+        Failures.TellAndLog("获取卡组信息失败：", error);
     }
 
     private void OnDecks(object? data)

@@ -10,7 +10,7 @@ public sealed class HeadCollectionCtrl : PlayerInfoSceneSubPageCtrl
     {
         CurrentPage = PageType.HEADCOLLEC;
         if (Faces.IsEmpty)
-            RpcClient.For(this).Once().Rpc(Routes + "on_getFaceIconData", null, Fill, Report);
+            RpcClient.For(this).Once().Rpc(Routes + "on_getFaceIconData", null, Fill, Failures.TellAndLog);
     }
 
     /// <summary>The owned ones first.</summary>
@@ -19,7 +19,7 @@ public sealed class HeadCollectionCtrl : PlayerInfoSceneSubPageCtrl
             .Where(each => int.TryParse(each.Id, out _)).OrderByDescending(each => each.IsHad);
 
     private static void Send(string id, bool isFace) => RpcClient.For(Player.LocalPlayer)
-        .Rpc(Routes + "on_updateHeadIcon", new MessageMap { ["id"] = id, ["isFace"] = isFace }, null, Report);
+        .Rpc(Routes + "on_updateHeadIcon", new MessageMap { ["id"] = id, ["isFace"] = isFace }, null, Failures.TellAndLog);
 
     private void Fill(object? data)
     {

@@ -11,7 +11,8 @@ public sealed class PlayerInfoCardBackPageCtrl : PlayerInfoSceneSubPageCtrl
         if (!Backs.IsEmpty)
             return;
         RpcClient.For(this).Once().Rpc(Routes + "on_playerCardBack", null, reply =>
-            Backs.Fill(RecordList.Read(reply, "card back", Read), Player.LocalPlayer.CardBackId, UpdatePlayerCardBack), Report);
+            Backs.Fill(RecordList.Read(reply, "card back", Read), Player.LocalPlayer.CardBackId, UpdatePlayerCardBack),
+            Failures.TellAndLog);
     }
 
     private static PlayerNormalResData Read(RecordReader back) => new()
@@ -21,5 +22,5 @@ public sealed class PlayerInfoCardBackPageCtrl : PlayerInfoSceneSubPageCtrl
     };
 
     private void UpdatePlayerCardBack(string id) => RpcClient.For(this).RpcWait(Routes + "on_updatePlayerCardBack",
-        new MessageMap { ["cardBackId"] = id }, _ => Player.LocalPlayer.CardBackId = int.Parse(id), Report);
+        new MessageMap { ["cardBackId"] = id }, _ => Player.LocalPlayer.CardBackId = int.Parse(id), Failures.TellAndLog);
 }

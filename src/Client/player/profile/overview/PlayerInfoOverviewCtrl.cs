@@ -27,7 +27,7 @@ public sealed class PlayerInfoOverviewCtrl : PlayerInfoSceneSubPageCtrl
             var cards = RecordList.Read(reply["configInfo"], "card of the overview",
                 config => PlayerInfoCardItemData.GetItemData(config, reply, playerModel));
             cards.FindAll(card => _dicInfoCardPath.ContainsKey(card.Type)).ForEach(_waiting.Enqueue);
-        }, Report);
+        }, Failures.TellAndLog);
     }
 
     // One card a frame. Not a task, which would end for good if the player turned to another page meanwhile.

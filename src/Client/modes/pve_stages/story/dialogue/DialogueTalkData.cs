@@ -38,24 +38,25 @@ public sealed class DialogueTalkData
 
     public static DialogueTalkData? GetDataFromRst(object? rst)
     {
-        if (rst is not MessageMap dic)
+        if (rst is not MessageMap map)
             return null;
+        var dic = new RecordReader(map);
         var talk = new DialogueTalkData
         {
-            TalkID = dic.TextOf("id"),
-            SortId = dic.IntOf("sort_id"),
-            TalkerName = dic.TextOf("talker_name"),
-            TalkeHead = dic.TextOf("talker_head"),
-            HeadPos = (HeadPos)dic.IntOf("head_pos"),
-            IsHeadTurnOver = dic.IntOf("head_img_turn_over") != 0,
-            Content = dic.TextOf("talk_content"),
-            BackGround = dic.TextOf("background"),
-            TalkerNamePos = (TalkerNamePos)dic.IntOf("talker_name_pos"),
-            TalkerAnimation = dic.TextOf("animation"),
-            TalkerCameraFocuse = (TalkerCameraFocuse)dic.IntOf("camera_focus_target"),
-            IsRestCameraPos = dic.IntOf("is_reset_camera") != 0,
+            TalkID = dic.TextOr("id"),
+            SortId = dic.IntOr("sort_id"),
+            TalkerName = dic.TextOr("talker_name"),
+            TalkeHead = dic.TextOr("talker_head"),
+            HeadPos = (HeadPos)dic.IntOr("head_pos"),
+            IsHeadTurnOver = dic.IntOr("head_img_turn_over") != 0,
+            Content = dic.TextOr("talk_content"),
+            BackGround = dic.TextOr("background"),
+            TalkerNamePos = (TalkerNamePos)dic.IntOr("talker_name_pos"),
+            TalkerAnimation = dic.TextOr("animation"),
+            TalkerCameraFocuse = (TalkerCameraFocuse)dic.IntOr("camera_focus_target"),
+            IsRestCameraPos = dic.IntOr("is_reset_camera") != 0,
             ClearHeadPos = [.. Pieces("clear_head_pos").Where(piece => piece != "").Select(SlotOf)],
-            CurOptionType = (DialogueTalkOptionType)dic.IntOf("talk_option_type"),
+            CurOptionType = (DialogueTalkOptionType)dic.IntOr("talk_option_type"),
             CheckYesList = Pieces("check_yes_options"),
             CheckNoList = Pieces("check_no_options"),
         };
@@ -63,7 +64,7 @@ public sealed class DialogueTalkData
             Log.Error("the dialogue talk id = 0 is error!!  the dialogue talk id  = " + talk.TalkID);
         return talk;
 
-        List<string> Pieces(string key) => dic.TextOf(key) is { Length: > 0 } text ? [.. text.Split('#')] : [];
+        List<string> Pieces(string key) => dic.TextOr(key) is { Length: > 0 } text ? [.. text.Split('#')] : [];
 
         static HeadPos SlotOf(string piece) => int.TryParse(piece, out int slot) ? (HeadPos)slot : HeadPos.None;
     }

@@ -64,7 +64,7 @@ public sealed partial class PVEStoryCtrl
             if (this != null)
                 CurChapterName.SetText($"{Piece("mainTitle")} {Piece("subOrderTitle")} {Piece("missionTitle")}");
 
-            string Piece(string key) => (reply as MessageMap).TextOf(key);
+            string Piece(string key) => new RecordReader(reply).TextOr(key);
         });
     }
 

@@ -202,8 +202,8 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog
         var page = reply as MessageMap;
         if (_curDialogueTalkSortId == 0)
         {
-            _endDialogueTalkSortId = page.IntOf("endDialogueTalkSortId");
-            _optionTalkSortId = page.IntOf("optionTalkSortId");
+            _endDialogueTalkSortId = new RecordReader(page).IntOr("endDialogueTalkSortId");
+            _optionTalkSortId = new RecordReader(page).IntOr("optionTalkSortId");
             if (_showFinalAwardTalkSortId == LastTalk)
                 _showFinalAwardTalkSortId = _endDialogueTalkSortId;
             if (_showIndependOptionsTalkSortId == LastTalk)
