@@ -11,15 +11,9 @@ public sealed partial class PVEStoryCtrl
     public SceneObject OptionsContainer = null!;
 
     private List<DialogOptionInfo> _showIndependOptions = [];
-    private List<ResData> _awardList = [];
-    private int _showIndependOptionsTalkSortId, _showFinalAwardTalkSortId;
-    private object? _tipData;
+    private int _showIndependOptionsTalkSortId;
 
-    /// <summary>Answers are waiting for a choice.</summary>
-    private bool _isInChecking;
-
-    /// <summary>The dialogue has awards; the talk that shows them is being typed.</summary>
-    private bool _isShowFinalAward, _isStartShowFinalAward;
+    private int GivenAnswersAt => _dialogue.TalkAt(_showIndependOptionsTalkSortId);
 
     private void initOptionInfos(List<DialogOptionInfo> optionList, int showOptionTalkSortId) =>
         (_showIndependOptions, _showIndependOptionsTalkSortId) = (optionList, showOptionTalkSortId);
@@ -27,7 +21,7 @@ public sealed partial class PVEStoryCtrl
     private void setTalkCheckOptions(DialogueTalkOptionType curOptionType, List<string> yesOptions, List<string> noOptions)
     {
         NextStoryBtn.Active = true;
-        if (_isInRecall)
+        if (_dialogue.IsRecalled)
             return;
         switch (curOptionType)
         {
@@ -49,7 +43,7 @@ public sealed partial class PVEStoryCtrl
 
     private void showInDependOptionContent(int curtalkSortId)
     {
-        if (_showIndependOptions.Count > 0 && curtalkSortId == _showIndependOptionsTalkSortId)
+        if (_showIndependOptions.Count > 0 && curtalkSortId == GivenAnswersAt)
             ShowAnswers(_showIndependOptions, [LangDicTalkDialog.leave.value]);
     }
 
@@ -58,7 +52,9 @@ public sealed partial class PVEStoryCtrl
         // Waiting for a choice among none would shut the player in.
         if (carrying.Count + declining.Count == 0)
             return;
-        (_isInChecking, MultipOptionsPanel.SceneObject.Active, NextStoryBtn.Active) = (true, true, false);
+        _dialogue.AwaitsChoice = true;
+        MultipOptionsPanel.SceneObject.Active = true;
+        NextStoryBtn.Active = false;
         foreach (var answer in carrying)
             StoryLineOptionCtrl.Show(OptionsContainer, answer, Choose, isSpecialShow: true);
         foreach (string label in declining)
@@ -68,7 +64,7 @@ public sealed partial class PVEStoryCtrl
 
     private void Choose(object? param)
     {
-        _isInChecking = false;
+        _dialogue.AwaitsChoice = false;
         callBackAfterFinishStory(param);
     }
 
@@ -78,27 +74,18 @@ public sealed partial class PVEStoryCtrl
         MultipOptionsPanel.SceneObject.Active = false;
     }
 
-    private void setAwardShowInfo(bool isNeedShowAwardAni, int showFinalAwardSortId, List<ResData>? awardList)
-    {
-        (_isStartShowFinalAward, _isShowFinalAward, _showFinalAwardTalkSortId) = (false, isNeedShowAwardAni, showFinalAwardSortId);
-        _awardList = awardList ?? [];
-    }
-
-    private void checkShowAward(int talkSortId) =>
-        _isStartShowFinalAward = _isShowFinalAward && talkSortId == _showFinalAwardTalkSortId;
-
     private void ShowAwards() => ResBoxSystem.GetInstance().TakeIn(
-        null, next => ShowResDialogCtrl.GetShowResDialog().Show(_awardList, finishCallBack: next), seen: () =>
+        null, next => ShowResDialogCtrl.GetShowResDialog().Show(_dialogue.Awards, finishCallBack: next), seen: () =>
         {
-            _isInJump = false;
+            _dialogue.HasSkipped = false;
             checkUnLockData();
         });
 
     private void checkUnLockData()
     {
-        if (!_isShowFinalAward || _curDialogueTalkSortId < _showFinalAwardTalkSortId || _tipData is not List<object?> tips)
+        if (!_dialogue.HasAwards || _dialogue.Current < _dialogue.AwardsAt || _dialogue.Tips is not List<object?> tips)
             return;
-        _tipData = null;
+        _dialogue.Tips = null;
         ExtraTipShowCtrl.GetInstance().InitShow(tips, null);
     }
 }

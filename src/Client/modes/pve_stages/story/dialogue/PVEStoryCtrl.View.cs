@@ -40,8 +40,8 @@ public sealed partial class PVEStoryCtrl
     {
         (FlameObj.Active, FlameBg.Active, BattleFlameBg.Active, NextStoryBtn.Active) = (true, !_isInFight, _isInFight, true);
         (JumpOver.Active, BattleJumpOver.Active) = (isSkippable && !_isInFight, isSkippable && _isInFight);
-        CancelRecall.Active = _isInRecall;
-        NextStoryBtnBg.SceneObject.Active = !_isAutoShowTalkStory;
+        CancelRecall.Active = _dialogue.IsRecalled;
+        NextStoryBtnBg.SceneObject.Active = !_dialogue.IsAutomatic;
         StartTask(Sway());
     }
 
@@ -57,7 +57,7 @@ public sealed partial class PVEStoryCtrl
     private void ShowChapterLine(string missionId)
     {
         CurChapterName.Value = "";
-        if (missionId == "" || IsNoDialogue(_curDialogueId))
+        if (missionId == "" || IsNoDialogue(_dialogue.Id))
             return;
         MissionManager.GetInstance().GetMissionChapterInfo(missionId, reply =>
         {
@@ -174,12 +174,12 @@ public sealed partial class PVEStoryCtrl
         StopTyping();
         _isFinishContentShow = true;
         CurContent.SetText(_talkContent);
-        if (_isStartShowFinalAward)
+        if (_dialogue.IsAtAwards)
         {
-            _isStartShowFinalAward = false;
+            _dialogue.IsAtAwards = false;
             ShowAwards();
         }
-        if (_isAutoShowTalkStory)
+        if (_dialogue.IsAutomatic)
             _autoTalk = StartTask(GoOnByItself());
     }
 

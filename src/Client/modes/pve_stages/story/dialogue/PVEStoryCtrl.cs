@@ -19,20 +19,14 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog
 
     public string ClickContinueTalkAudio = "";
 
-    private string _curDialogueId = "";
-    private int _curDialogueTalkIndex, _curDialogueTalkSortId, _endDialogueTalkSortId, _optionTalkSortId;
-    private bool _isInRecall, _isAutoDestoryDialog, _isAutoShowTalkStory, _isInFight, _isInJump;
-    private Phase _phase;
-    private List<DialogueTalkData> _showDialogTalkList = [];
-    private ShowStorysCallBack? _finishStoryCallBack;
+    private RunningDialogue _dialogue = new("");
+    private bool _isInFight;
 
     /// <param name="param">Null when the dialogue ran to its end, else the parameter of the chosen answer.</param>
     public delegate void ShowStorysCallBack(PVEStoryCtrl ctrl, object? param);
 
     /// <summary>The window is gone, for whatever reason. A declined or cut-off dialogue raises this but never finishes.</summary>
     public event Action? Closed;
-
-    private enum Phase { Fetching, Talking, Finished }
 
     public static PVEStoryCtrl? Current => (ZrBaseApp.inst as App)?.defaultPanel.OrNull()?.GetInChildren<PVEStoryCtrl>();
 
@@ -84,10 +78,12 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog
     {
         StopTasks();
         RpcClient.For(this).Forget(PageTopic);
-        _optionTalkSortId = _curDialogueTalkSortId = _endDialogueTalkSortId = _curDialogueTalkIndex = 0;
-        (_showDialogTalkList, _isFinishContentShow, _isInChecking, _isInJump, _phase) = ([], true, false, false, Phase.Talking);
-        (_curDialogueId, _finishStoryCallBack, _tipData) = (dialogueId, callBack, tipData);
-        (_isInRecall, _isAutoShowTalkStory, _isAutoDestoryDialog) = (isInRecall, isAutoTalk, isAutoDestory);
+        _dialogue = new(dialogueId)
+        {
+            OnFinished = callBack, IsRecalled = isInRecall, IsAutomatic = isAutoTalk, ClosesItself = isAutoDestory,
+            HasAwards = isNeedShowAwardAni, Awards = awardList ?? [], AwardsAt = showFinalAwardSortId, Tips = tipData,
+        };
+        _isFinishContentShow = true;
         _isInFight = BattleFieldController.inst?.IsFighting == true;
 
         Transform.SetAsLastSibling();
@@ -97,7 +93,6 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog
         ShowDialog();
         ChooseLabels();
         ShowChapterLine(missionId);
-        setAwardShowInfo(isNeedShowAwardAni, showFinalAwardSortId, awardList);
         if (IsNoDialogue(dialogueId))
             showTalkingStorys();
         else
@@ -112,7 +107,7 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog
 
     public void OnClickContinue()
     {
-        if (_isAutoShowTalkStory)
+        if (_dialogue.IsAutomatic)
             return;
         if (ClickContinueTalkAudio != "")
             AudioManager.PlayClip($"BuildOut/Sounds/UI/{ClickContinueTalkAudio}.asset");
@@ -122,15 +117,15 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog
     /// <summary>Skips to the awards, else to the answers, else to the end.</summary>
     public void JumpOverStroy()
     {
-        if (_isInChecking || _isInJump || _phase != Phase.Talking)
+        if (_dialogue is not { AwaitsChoice: false, HasSkipped: false, Phase: DialoguePhase.Talking })
             return;
 
-        int answers = Math.Max(_optionTalkSortId, _showIndependOptions.Count > 0 ? _showIndependOptionsTalkSortId : 0);
-        if (_isStartShowFinalAward)
+        int answers = Math.Max(_dialogue.AnswersAt, _showIndependOptions.Count > 0 ? GivenAnswersAt : 0);
+        if (_dialogue.IsAtAwards)
             finishTalkContent();
-        else if (_isShowFinalAward && _showFinalAwardTalkSortId > _curDialogueTalkSortId)
-            JumpTo(_showFinalAwardTalkSortId);
-        else if (answers > _curDialogueTalkSortId)
+        else if (_dialogue.HasAwards && _dialogue.AwardsAt > _dialogue.Current)
+            JumpTo(_dialogue.AwardsAt);
+        else if (answers > _dialogue.Current)
             JumpTo(answers);
         else
             EndEarly();
@@ -152,7 +147,7 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog
 
     private void continueTalking()
     {
-        if (_phase != Phase.Talking)
+        if (_dialogue.Phase != DialoguePhase.Talking)
             return;
         if (_isFinishContentShow)
             showTalkingStorys();
@@ -163,18 +158,16 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog
     private void showTalkingStorys()
     {
         checkUnLockData();
-        if (_curDialogueTalkIndex < _showDialogTalkList.Count)
-            Show(_showDialogTalkList[_curDialogueTalkIndex++]);
-        else if (_curDialogueTalkSortId < _endDialogueTalkSortId)
+        if (_dialogue.Next() is { } talk)
+            Show(talk);
+        else if (_dialogue.HasMorePages)
             FetchNextPage();
-        else if (!_isInChecking)
+        else if (!_dialogue.AwaitsChoice)
             callBackAfterFinishStory(null);
     }
 
     private void Show(DialogueTalkData talk)
     {
-        _curDialogueTalkSortId = talk.SortId;
-        checkShowAward(talk.SortId);
         showTalkingView(talk);
         showInDependOptionContent(talk.SortId);
         if (LogicUtils.IsOpenIOSVerifying())
@@ -185,70 +178,58 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog
 
     private void JumpTo(int sortId)
     {
-        _isInJump = true;
+        _dialogue.HasSkipped = true;
         Fetch("on_getJumpOverDialogueTalkInfos", new() { ["curJumpOverToTalkSortId"] = sortId });
     }
 
     private void Fetch(string route, MessageMap request)
     {
         StopTyping();
-        (_curDialogueTalkIndex, _showDialogTalkList, _phase) = (0, [], Phase.Fetching);
-        (request["dialogueId"], request["curDialogueTalkSortId"]) = (_curDialogueId, _curDialogueTalkSortId);
+        _dialogue.AwaitPage();
+        (request["dialogueId"], request["curDialogueTalkSortId"]) = (_dialogue.Id, _dialogue.Current);
         RpcClient.For(this).Newest(PageTopic).Rpc(Routes + route, request, OnPage, OnPageFailed);
     }
 
     private void OnPage(object? reply)
     {
-        var page = reply as MessageMap;
-        if (_curDialogueTalkSortId == 0)
-        {
-            _endDialogueTalkSortId = new RecordReader(page).IntOr("endDialogueTalkSortId");
-            _optionTalkSortId = new RecordReader(page).IntOr("optionTalkSortId");
-            if (_showFinalAwardTalkSortId == LastTalk)
-                _showFinalAwardTalkSortId = _endDialogueTalkSortId;
-            if (_showIndependOptionsTalkSortId == LastTalk)
-                _showIndependOptionsTalkSortId = _endDialogueTalkSortId;
-        }
-        _showDialogTalkList = DialogueTalkData.GetDataListFromRst(page?.GetValueOrDefault("dialogueTalkInfos") as List<object?>);
-        _phase = Phase.Talking;
-
         // Asking again after an empty page would only bring the same one, for ever.
-        if (_showDialogTalkList.Count == 0)
-            EndEarly();
-        else
+        if (_dialogue.TakePage(new RecordReader(reply)))
             showTalkingStorys();
+        else
+            EndEarly();
     }
 
     private void OnPageFailed(string error)
     {
         AlertManager.Show(error);
-        if (this == null || _phase == Phase.Finished)
+        if (this == null || _dialogue.Phase == DialoguePhase.Finished)
             return;
-        (_phase, _isInJump, _isFinishContentShow) = (Phase.Talking, false, true);
+        _dialogue.MissPage();
+        _isFinishContentShow = true;
 
         // No click would ever move it on, and it may be holding a battle.
-        if (_isAutoShowTalkStory)
+        if (_dialogue.IsAutomatic)
             EndEarly();
     }
 
     private void EndEarly()
     {
         StopTyping();
-        (_curDialogueTalkIndex, _curDialogueTalkSortId) = (_showDialogTalkList.Count, _endDialogueTalkSortId);
-        _isInChecking = false;
+        _dialogue.SkipToEnd();
         showTalkingStorys();
     }
 
     private void callBackAfterFinishStory(object? param)
     {
-        if (_phase == Phase.Finished)
+        var ended = _dialogue;
+        if (ended.Phase == DialoguePhase.Finished)
             return;
-        _phase = Phase.Finished;
+        ended.Finish();
         StopTyping();
-        _finishStoryCallBack?.Invoke(this, param);
+        ended.OnFinished?.Invoke(this, param);
         if (_isInFight && _isResetCameraPos)
             BattleFieldController.inst?.LookAtBattleCenter();
-        if (_isAutoDestoryDialog)
+        if (_dialogue.ClosesItself)
             DestroyDialog();
     }
 }
