@@ -3,7 +3,7 @@ namespace Arvenhold.Client.Net;
 public sealed partial class RpcClient
 {
     /// <summary>All that the version server offered.</summary>
-    public OrderedDictionary<string, RpcCommon.ConnectorAddress> Lines => _dicCon;
+    public OrderedDictionary<string, RpcCommon.ConnectorAddress> Lines => _search?.Lines ?? [];
 
     public void startCountPingTime(OrderedDictionary<string, RpcCommon.ConnectorAddress> dicCon)
     {

@@ -43,45 +43,43 @@ public sealed partial class RpcClient
 
         var before = GateData;
         HangUp();
-        _maxRetryCount = test_maxRetryCount;
         if (_language == "")
-            _language = test_language;
+            _language = _order.Language;
+        var order = _order with { Progress = null, OnSuccess = () => GameSession.inst.EndMove(first: callback) };
         if (before != null)
-            _wayBack = () => TryConnectToConnector(before, GoOn, test_cbError);
-        TryConnectToConnector(line, GoOn, test_cbError);
-
-        void GoOn() => GameSession.inst.EndMove(first: callback);
+            _wayBack = () => TryConnectToConnector(before, order);
+        TryConnectToConnector(line, order);
     }
 
     private void HangUp()
     {
-        (IsInitSuccuss, _setNetProgress, GateData, _wayBack) = (false, null, null, null);
-        _connVersionRetryCount = _getConnectorRetryCount = 0;
+        (IsInitSuccuss, GateData, _wayBack) = (false, null, null);
+        _getConnectorRetryCount = 0;
         _tcpM?.DestroyThis();
         _tcpM = null;
         ReleaseHolds();
     }
 
-    private void TryConnectToConnector(ConnData line, ZrCallBackVoid? cbSuccess, ZrCallBackString? cbError)
+    private void TryConnectToConnector(ConnData line, StartOrder order)
     {
-        Report(0.63f, "CONSTRUCT_CONINFO");
+        order.Report(0.63f, "CONSTRUCT_CONINFO");
         _getConnectorRetryCount++;
         GateData = line;
-        Report(0.7f, "START_CONNECT_TO_CONNECTOR");
+        order.Report(0.7f, "START_CONNECT_TO_CONNECTOR");
 
         if (line.connTcpPort == 0)
-            FinishInit(cbSuccess);
+            FinishInit(order);
         else if (_tcpM is null)
-            CreateTcpClient(line, cbSuccess);
+            CreateTcpClient(line, order);
         else
-            RetryConnection(line, cbSuccess, cbError);
+            RetryConnection(line, order);
     }
 
-    private void CreateTcpClient(ConnData line, ZrCallBackVoid? cbSuccess)
+    private void CreateTcpClient(ConnData line, StartOrder order)
     {
         ShowConnectionWait("CONNECTING");
         _tcpM = QvTcpClientManager.CreateTcpClient(SceneObject, "RPC_CLIENT", line.connHost, line.connTcpPort,
-            () => Connected(cbSuccess), Disconnected, Reconnected,
+            () => Connected(order), Disconnected, Reconnected,
             reply => Receive(HandleReply, reply), push => Receive(HandlePush, push), HandleServerRequest);
     }
 
@@ -99,43 +97,44 @@ public sealed partial class RpcClient
             _dicRequest.GetValueOrDefault(ValueText.Of(reply.GetValueOrDefault("sendId")))?.Hold?.Dispose();
     }
 
-    private void RetryConnection(ConnData line, ZrCallBackVoid? cbSuccess, ZrCallBackString? cbError)
+    private void RetryConnection(ConnData line, StartOrder order)
     {
         Log.Error("_tcpM != null");
-        if (_getConnectorRetryCount < _maxRetryCount)
+        if (_getConnectorRetryCount < order.MaxRetries)
         {
-            After(RetrySeconds, () =>
+            After(LineSearch.RetrySeconds, () =>
             {
-                Report(0.64f, "TRY_RECONNECT_TO_CONNECTOR");
-                TryConnectToConnector(line, cbSuccess, cbError);
+                order.Report(0.64f, "TRY_RECONNECT_TO_CONNECTOR");
+                TryConnectToConnector(line, order);
             });
             return;
         }
-        _isIniting = false;
-        cbError?.Invoke(RpcCommon.BuiltinText("CONNECT_FAIL_OUT_OF_RETRY_TIMES"));
-        Report(0.8f, "MORE_THAN_MAX_NUM_OF_CONNECT");
+        _search?.End();
+        order.OnError?.Invoke(RpcCommon.BuiltinText("CONNECT_FAIL_OUT_OF_RETRY_TIMES"));
+        order.Report(0.8f, "MORE_THAN_MAX_NUM_OF_CONNECT");
     }
 
-    private void Connected(ZrCallBackVoid? cbSuccess)
+    private void Connected(StartOrder order)
     {
         HideConnectionWait();
         _sweep ??= StartTask(BeginManageRequest());
-        FinishInit(cbSuccess);
+        FinishInit(order);
     }
 
-    private void FinishInit(ZrCallBackVoid? cbSuccess)
+    private void FinishInit(StartOrder order)
     {
-        (IsInitSuccuss, _isIniting, _wayBack) = (true, false, null);
-        Report(0.9f, "CONNECT_TO_CONNECTOR_OK");
-        cbSuccess?.Invoke();
+        _search?.End();
+        (IsInitSuccuss, _wayBack) = (true, null);
+        order.Report(0.9f, "CONNECT_TO_CONNECTOR_OK");
+        order.OnSuccess?.Invoke();
     }
 
     private void Disconnected()
     {
         ReleaseHolds();
-        if (_isIniting && _start != null)
+        if (_search is { IsUnderWay: true, HasChosen: true })
         {
-            GiveUpLine(_start);
+            GiveUpLine(_search);
         }
         else if (_wayBack is { } goBack)
         {
@@ -147,6 +146,14 @@ public sealed partial class RpcClient
             ShowConnectionWait("DISCONNECT_TO_SERVER_AND_CONNECT_AGAIN");
         }
         Listeners.Each(OnDisconnected, 0, static (listener, _) => listener());
+    }
+
+    private void GiveUpLine(LineSearch search)
+    {
+        _tcpM?.DestroyThis();
+        _tcpM = null;
+        HideConnectionWait();
+        search.TryAgain("the connector cannot be reached");
     }
 
     private void Reconnected()

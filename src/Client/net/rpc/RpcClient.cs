@@ -143,9 +143,8 @@ public sealed partial class RpcClient : Component
             handle(message);
     }
 
-    private void After(float seconds, Action action) => After(seconds, static action => action(), action);
-
-    private void After<T>(float seconds, Action<T> action, T argument) => StartTask(Later(Wait.RealSeconds(seconds), action, argument));
+    internal void After(float seconds, Action action) =>
+        StartTask(Later(Wait.RealSeconds(seconds), static action => action(), action));
 
     private static IEnumerator Later<T>(Wait wait, Action<T> action, T argument)
     {
