@@ -43,6 +43,9 @@ internal sealed class AffectDefinition
 
     public bool IsSummons => NamesCard && _event == AffectEventType.None;
 
+    /// <summary>What each unit on the field adds to the cost of the card whose skill this is.</summary>
+    public int CostPerUnit => _event == AffectEventType.SubCostByArmyCount ? int.Parse(_parameter) : 0;
+
     /// <summary>The 22 positions that clients read.</summary>
     public List<object?> Record(int skillId, int id, string description) =>
     [

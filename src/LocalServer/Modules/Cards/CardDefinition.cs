@@ -60,6 +60,9 @@ public sealed class CardDefinition
 
     public int Cost => (int)_common["cost"]!;
 
+    /// <summary>What each hero and troop unit on the field adds to its cost; mostly 0.</summary>
+    public int CostPerUnit => Skills.Sum(skill => skill.CostPerUnit);
+
     public int Life => (int)_common["hp"]!;
 
     /// <summary>How many units one play brings.</summary>

@@ -54,6 +54,8 @@ public sealed partial class SkillDefinition
     /// <summary>The ids of the cards that it brings, each where it is written.</summary>
     internal IEnumerable<Node> Summons => _affects.Where(affect => affect.NamesCard).Select(affect => affect.Sheet["summons"]);
 
+    internal int CostPerUnit => _affects.Sum(affect => affect.CostPerUnit);
+
     /// <summary>The skill record, without the cards that it summons.</summary>
     public MessageMap Record(Language language) => new()
     {

@@ -109,7 +109,7 @@ public class PlayerRuleTests : BattleTest
         Assert.Equal(10 - footmen.Cost - archers.Cost, Us.CurrentCostNum);
         Assert.Equal([footmen, archers], Us.WasteCards);
         Assert.Equal([Footmen, Archers], used);
-        Assert.Equal(footmen.Amount + archers.Amount, ArmyHelper.GetArmiesNotSummonUnit().Count);
+        Assert.Equal(footmen.Amount + archers.Amount, ArmyHelper.CountArmiesNotSummonUnit());
     }
 
     [Fact]
@@ -166,7 +166,7 @@ public class PlayerRuleTests : BattleTest
     }
 
     [Fact]
-    public void A_price_by_army_count_falls_with_every_unit_and_rises_by_one_with_every_death()
+    public void A_price_by_army_count_follows_the_units_however_they_come_and_go()
     {
         FightBy("{}");
         var odo = Us.StackCards.Find(card => card.CardId == Odo)!;
@@ -175,15 +175,22 @@ public class PlayerRuleTests : BattleTest
 
         var footmen = Put(Us, Footmen, 0, 60);
         Put(Them, Watchtower, 0, -60);
-        Assert.Equal(-3, Us.CostOfChange[odo.PrId]);
+        ExpectDiscount(3);
 
         ArmyHelper.OutputAttackDamage(footmen[1].ConvertToCasterData(), footmen[0], 9999);
-        World.RunSeconds(1);
-        Us.AddNewCardToHandCardsOrStackCards(AddCardType.HandCard, Odo, -1);
+        ExpectDiscount(2);
+        footmen[1].ctrl.OnSyncForceDestroyArmy();
+        ExpectDiscount(1);
 
-        Assert.Equal(-2, Us.CostOfChange[odo.PrId]);
+        Us.AddNewCardToHandCardsOrStackCards(AddCardType.HandCard, Odo, -1);
         Assert.NotEqual(odo.PrId, Us.HandCards[^1].PrId);
-        Assert.Equal(odo.Cost - 3, Us.GetCardRealCost(Us.HandCards[^1]));
+        Assert.Equal(odo.Cost - 2, Us.GetCardRealCost(Us.HandCards[^1]));
+
+        void ExpectDiscount(int units)
+        {
+            World.RunSeconds(1);
+            Assert.Equal(odo.Cost - units, Us.GetCardRealCost(odo));
+        }
     }
 
     [Fact]

@@ -51,8 +51,6 @@ public sealed partial class BattlePlayerCtrl
         }
 
         JoinCostStatuses(card);
-        if (card.Type is CardType.Hero or CardType.Pawn && CostPerUnit(card) is not 0 and int change)
-            ChangeCardCost(card, change * ArmyHelper.GetArmiesNotSummonUnit().Count);
         View?.RefreshCardsState(this);
 
         int Number(int index) => RecordReader.ParseInt(msgs[index], "AddCard2Player");

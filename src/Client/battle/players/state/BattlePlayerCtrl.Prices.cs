@@ -7,11 +7,14 @@ public sealed partial class BattlePlayerCtrl
 {
     private readonly List<(CardBanType Type, string Value)> _bans = [];
 
-    /// <summary>By prId, what is added to a card's own cost.</summary>
+    /// <summary>As of the last tick. Units come and go in more ways than by plays and deaths, so they are counted anew.</summary>
+    private int _unitsOnField;
+
+    /// <summary>By prId, what skills have added to a card's own cost.</summary>
     public Dictionary<string, float> CostOfChange { get; } = [];
 
     public float GetCardRealCost(CardBaseModel model, float costRatio = 1) =>
-        Math.Max(0, model.Cost + CostOfChange.GetValueOrDefault(model.PrId)) * costRatio;
+        Math.Max(0, model.Cost + CostOfChange.GetValueOrDefault(model.PrId) + CostPerUnit(model) * _unitsOnField) * costRatio;
 
     public void ChangeCardCost(CardBaseModel card, float addCost)
     {
@@ -73,38 +76,30 @@ public sealed partial class BattlePlayerCtrl
         return true;
     }
 
-    /// <summary>For a battle that this client joins late: nobody has told the prices of the units that it has found there.</summary>
-    public void PriceForArmiesOnField() => ChangeCardCostByEvent_SubCostByArmyCount(ArmyHelper.GetArmiesNotSummonUnit().Count);
+    /// <summary>Some cards cost more or less for every hero and troop unit on the field.</summary>
+    public void PriceForArmiesOnField()
+    {
+        int units = ArmyHelper.CountArmiesNotSummonUnit();
+        if (units == _unitsOnField)
+            return;
+        _unitsOnField = units;
+        foreach (var card in HandCards)
+        {
+            if (CostPerUnit(card) != 0)
+                ShowPrice(card.PrId);
+        }
+    }
 
-    /// <summary>What each hero and troop unit on the field adds to this card's cost; mostly 0.</summary>
+    /// <summary>What each of those units adds to this card's cost; mostly 0.</summary>
     private static int CostPerUnit(CardBaseModel card) =>
         BattleCardManager.GetCardSkillAffectWithEvent(card, AffectEventType.SubCostByArmyCount) is { } affect
             ? RecordReader.ParseInt(affect.affectParam, "affectParam")
             : 0;
 
-    private void ChangeCardCostByEvent_SubCostByArmyCount(int moreUnits)
-    {
-        if (!BattleCardManager.inst.DicAllStackCards.TryGetValue(Pid, out var deck))
-            return;
-        foreach (var card in deck)
-        {
-            if (CostPerUnit(card) is not 0 and int change)
-                ChangeCardCost(card, change * moreUnits);
-        }
-    }
-
     private void HandleBattlePlayerCtrlUsedCard(BattlePlayerCtrl player, CardBaseModel card)
     {
-        if (card.Type is CardType.Hero or CardType.Pawn)
-            ChangeCardCostByEvent_SubCostByArmyCount(card.Amount);
         if (player == this && Faction == CardFaction.Opponent && card.signType == ArmySignType.Nomal)
             Hud?.ShowCardPlayTip(player, card);
-    }
-
-    private void HandleArmyDead(ArmyBaseModel armyModel, NetCasterData? attacker, DamageType damageType)
-    {
-        if (Faction != CardFaction.Neutral && !armyModel.IsSummonUnit && armyModel.TypeOfArmy is CardType.Hero or CardType.Pawn)
-            ChangeCardCostByEvent_SubCostByArmyCount(-1);
     }
 
     private void ShowPrice(string prid)

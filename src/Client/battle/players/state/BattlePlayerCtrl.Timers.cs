@@ -109,6 +109,7 @@ public sealed partial class BattlePlayerCtrl
         if (!KeepsTicking(nameof(RecoverCostInvoke)))
             return;
 
+        PriceForArmiesOnField();
         View?.SetCDSlifer(this);
         switch (PlaysExhibitionByHand() ? "1" : Rules.CostRecoverRule)
         {

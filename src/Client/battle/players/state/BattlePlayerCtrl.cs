@@ -136,14 +136,12 @@ public sealed partial class BattlePlayerCtrl : Component
     protected override void OnEnabled()
     {
         BattleFieldEventController.BattleStart += HandleOnBattleStart;
-        ArmyBaseController.ArmyDead += HandleArmyDead;
         UsedCard += HandleBattlePlayerCtrlUsedCard;
     }
 
     protected override void OnDisabled()
     {
         BattleFieldEventController.BattleStart -= HandleOnBattleStart;
-        ArmyBaseController.ArmyDead -= HandleArmyDead;
         UsedCard -= HandleBattlePlayerCtrlUsedCard;
     }
 

@@ -43,7 +43,7 @@ public static partial class ArmyHelper
         ToList(GetFriends(faction, onlyAlive: true, static army => army.ShieldValue <= 0));
 
     /// <summary>The heroes of every faction, and the pawns that were not summoned.</summary>
-    public static List<ArmyBaseModel> GetArmiesNotSummonUnit() => ToList(
+    public static int CountArmiesNotSummonUnit() => Count(
         GetAliveArmies(static army => army.TypeOfArmy == CardType.Pawn && army.IsSummonUnit)
             .OfTypes(GetCardTypeMask(CardType.Hero, CardType.Pawn)).Visible().Living());
 

@@ -106,5 +106,5 @@ internal sealed class FairPlay
     }
 
     private double LeastCostOf(string prId) =>
-        _cards.TryGetValue(prId, out var card) ? Math.Max(card.Card.Cost - _discount, 0) : 0;
+        _cards.TryGetValue(prId, out var card) && card.Card.CostPerUnit >= 0 ? Math.Max(card.Card.Cost - _discount, 0) : 0;
 }

@@ -10,6 +10,9 @@ internal sealed class FollowedHand(Commander commander)
 
     public List<string> Played { get; } = [];
 
+    /// <summary>Null for what is no card of the deck, such as a crystal or a summoned unit.</summary>
+    public CardDefinition? CardOf(string prId) => commander.Pile.FirstOrDefault(card => card.PrId == prId)?.Card;
+
     public FairPlay FairPlay { get; } = new(commander);
 
     /// <summary>How long the fight had run when the race skill was last used.</summary>

@@ -110,7 +110,7 @@ internal sealed class Ledger
             _hands.GetValueOrDefault(pid)?.FairPlay.Note(prId, isPaid: play[3] == "1");
         }
         if (play[3] == "1")
-            _hands.GetValueOrDefault(pid)?.NoteCost(moment.Fought, PriceChangeFor(pid, moment), prId);
+            _hands.GetValueOrDefault(pid)?.NoteCost(moment.Fought, PriceChangeFor(pid, prId, moment), prId);
 
         // A spell has no life, and leaves nothing to rebuild.
         for (int bid = last - amount + 1; bid <= last && life > 0; bid++)
@@ -162,7 +162,7 @@ internal sealed class Ledger
                 _hands.GetValueOrDefault(owner)?.FairPlay.MakeCheaper(-int.Parse(status.Parameter.Split(',')[^1]));
                 break;
             case AffectEventType.ExchangeBothCost or AffectEventType.GetArmyCostAndReduceAtkAndHp or AffectEventType.ChangeCostCDToZero
-                or AffectEventType.SubCostByArmyCount or AffectEventType.GetSomeNextCardAtNextGet:
+                or AffectEventType.GetSomeNextCardAtNextGet:
                 ForAll(hand => hand.ForgetCost());
                 break;
             case AffectEventType.ForceDestoryArmy2HandCards or AffectEventType.OblationSelfOnDead when unit != null:
@@ -181,6 +181,15 @@ internal sealed class Ledger
                 action(hand.FairPlay);
         }
     }
+
+    /// <summary>What the statuses in force and the units on the field add to the card's cost.</summary>
+    private int PriceChangeFor(string pid, string prId, Moment moment) =>
+        PriceChangeFor(pid, moment)
+        + (_hands.GetValueOrDefault(pid)?.CardOf(prId)?.CostPerUnit is not (null or 0) and int each ? each * CountUnits() : 0);
+
+    /// <summary>Heroes and troops that came from a hand, and the monsters of the dens.</summary>
+    private int CountUnits() => _units.Values.Count(unit => unit.IsAlive && (!_hands.TryGetValue(unit.Pid, out var hand)
+        || hand.CardOf(unit.PrId)?.Type is CardType.Hero or CardType.Pawn));
 
     /// <summary>What the statuses in force add to the cost of each card. Their last field is the amount.</summary>
     private int PriceChangeFor(string pid, Moment moment) => _statuses
