@@ -94,8 +94,10 @@ public class SageBookTests : ServerTest
 
         var overview = _ann.Call("main.logic_sageBook.on_geSageBookHandBookCardCollectionInfo");
 
-        Assert.Equal((11, 20), (overview["hadCardCount_KeyRace"].Int("0"), overview["cardCount_KeyRace"].Int("0")));
-        Assert.Equal(30 * 100 / new CardCatalogue().All.Count(card => card is { IsCollectible: true, IsFoil: false }),
+        var all = new CardCatalogue().All.Where(card => card is { IsCollectible: true, IsFoil: false }).ToList();
+        Assert.Equal((11, all.Count(card => card.Race == CardRace.Terrans)),
+            (overview["hadCardCount_KeyRace"].Int("0"), overview["cardCount_KeyRace"].Int("0")));
+        Assert.Equal(30 * 100 / all.Count,
             _ann.Call(Collection + "on_SageBookHandBookCardCollectionInfo").AsInt());
     }
 

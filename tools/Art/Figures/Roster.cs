@@ -11,7 +11,7 @@ public static class Roster
 {
     private static readonly int[] Troops =
     [
-        101, 102, 103, 104, 112, 113, 201, 202, 203, 213, 301, 302, 303, 312, 314, 401, 402, 403, 404, 412, 421,
+        101, 102, 103, 104, 112, 113, 121, 201, 202, 203, 213, 301, 302, 303, 312, 314, 401, 402, 403, 404, 412, 421,
         501, 502, 503, 504, 512, 513, 601, 602, 612, 613,
     ];
 
@@ -37,6 +37,9 @@ public static class Roster
         new(874, People.Demons, Legends.Cinder()),
         .. Number(112, People.Humans, Humans.Arbalester(), Humans.Outrider(), Humans.Bertrand(), Humans.Hale(), Humans.Wren(),
             Humans.Tobin(), Humans.Kitchen()),
+        .. Number(121, People.Humans, Humans.Pavisier(), Humans.SiegeTower(), Humans.Hob(), Humans.Maud(), Humans.Motley(),
+            Humans.Semaphore()),
+        new(140, People.Humans, Humans.Biscuit()),
         .. Number(212, People.Golden, Golden.Mote(), Golden.MirrorGuard(), Golden.Sphinx(), Golden.Heliostat(), Golden.Phoenix(),
             Golden.Sethe(), Golden.Amarun()),
         .. Number(312, People.Ghosts, Ghosts.Rat(), Ghosts.Crowe(), Ghosts.Revenant(), Ghosts.Mummy(), Ghosts.Glutton(),

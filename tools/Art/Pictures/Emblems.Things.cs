@@ -29,6 +29,32 @@ public static partial class Emblems
         sprig.At(0, .8, 0).Row(4, (0, .27, 0)).Fan(2, 80).Blade(Leaf * 1.5, (0, 0, .02), (0, .18, .09), (0, .4, 0));
     }
 
+    private static void SealedLetter(Carver at)
+    {
+        at.At(.95, .95, -.5).Turn(0, 0, 142).Size(1.45).Sword(Steel, Gold, 1.5, .1);
+        var letter = at.At(0, -.12, .1).Turn(0, -10, 8).Box(Ivory, (0, 0, 0), (1.65, 1.12, .06));
+        letter.At(0, 0, .035).Sheet(Paper, (-.82, .56, 0), (0, -.12, .06), (.82, .56, 0))
+            .Paired.Rod(Ivory * .65, (.82, .56, .01), (0, -.12, .07), .014, 3);
+        letter.At(0, -.1, .1).Turn(0, 0, 180).Fan(2, 34).Blade(Banner, (0, 0, .09), (0, .5, .11), (0, .66, 0));
+        letter.At(0, -.1, .12).Facing.Lathe(Crimson, 11, (.33, 0), (.3, .08)).Ring(Crimson * .7, .24, .035, 11);
+        letter.At(0, -.16, .22).Size(.38, .38, .1).Crown(Gold, Frost);
+    }
+
+    private static void Boots(Carver at)
+    {
+        var map = at.At(0, -.95, 0).Turn(6, -12, 0).Box(Ivory, (0, 0, 0), (2.5, .05, 1.7)).At(0, .04, 0);
+        map.Box(Leaf, (-.75, 0, -.3), (.7, .02, .6)).Box(Lapis, (.8, 0, .1), (.5, .02, 1.3)).At(.1, .01, .45).Row(5, (.32, 0, -.12))
+            .Box(Crimson, (0, 0, 0), (.18, .02, .07));
+        foreach (var (x, y, z, turn, tilt) in new[] { (-.42, -.82, .25, 62, 0), (.42, -.42, -.15, 62, 24) })
+        {
+            var boot = at.At(x, y, z).Turn(0, turn, 0).Turn(tilt, 0, 0);
+            boot.Loft(Leather, (0, .2, .42, .2), (.18, .2, .4, .17), (.36, .19, .24, 0), (.95, .24, .26, -.02))
+                .Loft(Bark, (-.07, .22, .45, .2), (.02, .22, .45, .2)).Loft(Banner, (.88, .28, .3, -.02), (1.14, .3, .32, -.02))
+                .Box(Gold, (0, .4, .2), (.16, .14, .05));
+            boot.Paired.At(.22, .55, -.12).Turn(0, -70, 24).Fan(3, 26).Blade(Paper * 1.1, (0, 0, .04), (0, .35, .1), (0, .62, 0));
+        }
+    }
+
     private static void Rooster(Carver at)
     {
         at.At(0, .15, -.9).Size(1.35).Sun(Flame * .8, Gold, 14);

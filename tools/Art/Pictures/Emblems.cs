@@ -19,6 +19,7 @@ public static partial class Emblems
         new(510, People.Cranes, Charm, PaperGale), new(511, People.Cranes, Charm, Seal),
         new(610, People.Neutral, Paint.Glow(0xB4F060), Draught), new(611, People.Neutral, Paint.Glow(0x90D8E0), Thunderclap),
         new(119, People.Humans, Frost, Decree), new(120, People.Humans, Frost, WhiteFlag),
+        new(127, People.Humans, Frost, SealedLetter), new(128, People.Humans, Frost, Boots),
         new(219, People.Golden, Flame, Rooster), new(220, People.Golden, Flame, Scales),
         new(319, People.Ghosts, Spirit, Dance), new(320, People.Ghosts, Spirit, Coffin),
         new(327, People.Ghosts, Spirit, Sandwich), new(328, People.Ghosts, Spirit, Urn),

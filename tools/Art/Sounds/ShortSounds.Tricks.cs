@@ -28,6 +28,32 @@ public static partial class ShortSounds
         Skill("RoyalDecree", -19, 1.3, (tape, dice) =>
             Run(tape.Lay(Rustle(0.4, dice)).Lay(Knock(147, 0.2, dice), 0.35, 1.5), Horn, 0.45, 0.12, [69, 74], dice)),
         Skill("WhiteFlag", -19, 2, (tape, dice) => Run(tape, Flute, 0.1, 0.25, [81, 78, 76, 74], dice).InHall(1.2, 0.4f)),
+        Skill("Pavise", -27, 0.4, (tape, dice) => tape.Lay(Knock(175, 0.14, dice)).Lay(Creak(0.1, 60, 90, 500, dice), 0.06, 0.4)),
+        Skill("CoverTheBows", -23, 0.9, (tape, dice) => Patter(tape, 3, 0.11, () => Knock(150, 0.2, dice)).Lay(Clang(660, 0.3, dice), 0.3, 0.4)),
+        Skill("EverybodyPush", -21, 1.3, (tape, dice) =>
+            tape.Lay(Creak(1, 12, 26, 330, dice)).Lay(Growl(0.25, 140, 110, dice), 0.1).Lay(Growl(0.3, 150, 115, dice), 0.6)),
+        Skill("AllWindows", -23, 1, (tape, dice) => Patter(tape, 5, 0.09, () => Knock(dice.Between(500, 700), 0.06, dice))),
+        Skill("HereBoy", -21, 0.9, (tape, dice) =>
+            tape.Lay(Glide(0.16, 1500, 2300), 0, 0.4).Lay(Glide(0.2, 2300, 1600), 0.2, 0.4).Lay(Growl(0.12, 330, 220, dice), 0.6)),
+        Skill("MyFriend", -19, 1.5, (tape, dice) =>
+            tape.Lay(Moan(0.6, 587, 392), 0, 0.3).Lay(Drum(65, 0.4, 1, dice), 0.5).Lay(Growl(0.6, 90, 150, dice), 0.55)),
+        Skill("Supper", -23, 1.1, (tape, dice) => Run(Bubbles(tape, 0, 0.6, 7, 500, dice), Lute, 0.1, 0.09, [62, 66, 69], dice)),
+        Skill("NameAndRank", -21, 1.1, (tape, dice) =>
+            Patter(tape.Lay(Rustle(0.3, dice)), 4, 0.1, () => Drum(196, 0.1, 0.8, dice), 0.35).Lay(Knock(110, 0.2, dice), 0.8)),
+        Skill("Attention", -25, 0.4, (tape, dice) => Patter(tape, 2, 0.07, () => Knock(260, 0.1, dice))),
+        Skill("Drill", -26, 0.4, (tape, dice) => tape.Lay(Swish(0.12, 2000, 700, dice)).Lay(Clang(880, 0.2, dice), 0.06, 0.6)),
+        Skill("Giggles", -25, 1, (tape, dice) => Run(tape, Flute, 0, 0.1, [86, 84, 86, 83, 86, 81], dice)),
+        Skill("KillingJoke", -20, 1.3, (tape, dice) =>
+            Patter(tape.Lay(Drum(147, 0.15, 1, dice)).Lay(Drum(147, 0.15, 1, dice), 0.16), 5, 0.12, () => Clang(dice.Between(2300, 2900), 0.1, dice), 0.45)),
+        Skill("NewsFromTheRear", -21, 1.4, (tape, dice) =>
+            Run(Patter(tape, 3, 0.2, () => Creak(0.15, 30, 50, 450, dice)), Horn, 0.6, 0.12, [74, 69, 74], dice).InHall(1, 0.3f)),
+        Skill("SpyGlass", -27, 0.9, (tape, dice) => Patter(tape, 3, 0.12, () => Knock(900, 0.04, dice)).Lay(Glide(0.3, 1200, 1800), 0.4, 0.2)),
+        Skill("LastOrders", -19, 1.8, (tape, dice) =>
+            Run(tape.Lay(Rustle(0.4, dice)).Lay(Knock(130, 0.25, dice), Warning, 1.5), Horn, 0.7, 0.2, [62, 57], dice).InHall(1.2, 0.4f)),
+        Skill("InHisPlace", -17, 1.5, (tape, dice) =>
+            Patter(HornCall(tape, [(57, 0.15), (62, 0.5)], dice), 3, 0.14, () => Knock(140, 0.2, dice), 0.5).InHall(1, 0.3f)),
+        Skill("ForcedMarch", -17, 1.9, (tape, dice) =>
+            Patter(HornCall(tape, [(69, 0.1), (69, 0.1), (74, 0.35)], dice), 12, 0.11, () => Drum(147, 0.1, 0.9, dice), 0.3).InHall(1, 0.3f)),
     ];
 
     private static ShortSound[] GoldenTricks =>

@@ -81,7 +81,9 @@ public sealed class BattlePreload
             AddTemplates(data.sIssueEffect, data.sRailEffect, data.sSufferEffect);
             AddSounds(data.sIssueSound, data.sRailSound);
         }
-        AddTemplates([.. skill.SkillAffects.Select(affect => affect.suffer_effect_path)
+
+        // An event may name one for each of its outcomes.
+        AddTemplates([.. skill.SkillAffects.SelectMany(affect => affect.suffer_effect_path.Split(';'))
             .Where(path => path.StartsWith("BuildOut", StringComparison.Ordinal))]);
     }
 

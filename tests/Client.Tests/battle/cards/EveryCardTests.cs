@@ -47,6 +47,7 @@ public sealed class EveryCardTests : UnitTest
             Stand(Them, Maren, -5, Front - 9, Tough);
             target.AttackTargets = [Stand(Us, Footmen, 12, Front + 10, "Hp=90")];
             Stand(Us, Maren, -10, Front + 8, "Hp=100");
+            Stand(Us, Archers, -14, Front + 12);
         }
 
         AwaitBirths();
@@ -66,10 +67,12 @@ public sealed class EveryCardTests : UnitTest
             .. Enumerable.Repeat(() => Hit(unit, enemy.ConvertToCasterData(), unit.MaxHp * 0.16f, DamageType.AttackDamage), 4),
             () => TrialSkills.Cast(enemy, TrialSkills.Make(TrialSkills.Enemies, Curse()), unit),
             () => Put(Us, ArrowStorm, 70, -100),
+            () => Put(Us, Footmen, 70, 100),
             .. Enumerable.Repeat(SlayBystander, 12),
             () => Hit(unit, enemy.ConvertToCasterData(), unit.Hp + unit.ShieldValue - 20),
             () => unit.Position = unit.Position.WithZ(0),
             () => Pass(4),
+            () => ArmyFrameBuffer.GetAllAliveArmies(Us.Faction).FindAll(other => other.IsSummonUnit).ForEach(other => Kill(other, enemy)),
             () => Kill(unit, enemy),
             () => Pass(2),
         ];

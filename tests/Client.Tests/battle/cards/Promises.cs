@@ -51,6 +51,7 @@ internal sealed class Promises
     private Func<bool> Test(CardBaseModel card, SkillInfo skill, SkillAffect affect) => affect switch
     {
         { eventType: not None } => TestOfEvent(card, skill, affect),
+        { attriType: AttributeType.IsCanDeployAtAnyWhere } => () => Sparring.Us.Model.IsCanDeployAtAnyWhere,
         { attriType: AttributeType.None, statusMoveType: AffectMoveType.None } => Stands(affect),
         { damageType: DamageType.Recover } => () => _reached.Contains(skill.ID) && _healers.Contains(card.CardId),
         { damageType: DamageType.SkillDamage or DamageType.Bleeding } =>
@@ -70,13 +71,16 @@ internal sealed class Promises
             ChangeCost => () => us.CurrentCostNum == int.Parse(affect.affectParam),
             DamageSelfBoss =>
                 () => ArmyHelper.GetFriendBoss(us.Faction) is var boss && boss!.MaxHp - boss.Hp == int.Parse(affect.affectParam),
+            SubCostByArmyCount => () => us.GetCardRealCost(card) < card.Cost,
+            ShowNextCard or AddHandCardsMaxCount =>
+                () => us.Model.StatusManager.LstStatusItems.Any(item => item.status.eventType == affect.eventType),
             KillWithAtk => () => _hasEnemyDied,
             Transfiguration => () => Units.Exists(unit =>
                 unit.CardID == int.Parse(affect.affectParam) && unit.Faction != us.Faction && unit.Hp <= unit.MaxHp),
             Betray => () => Units.Exists(unit => unit.Faction == us.Faction && unit.CardModel.PrId.StartsWith(Sparring.Them.Pid)),
             LetCasterIssueSkill => () => _issued.Contains(int.Parse(affect.affectParam)),
             RandomClearOneHandCard => () => us.HandCards.Count < hand,
-            PriorHelpCardIds or PutOblationCardIntoStack => () => _issued.Contains(skill.ID),
+            PriorHelpCardIds or PutOblationCardIntoStack or ForceGetSomeCardsById => () => _issued.Contains(skill.ID),
 
             // These only take away, mark or count; StatusEventTests has what they do.
             _ => () => _reached.Contains(skill.ID),

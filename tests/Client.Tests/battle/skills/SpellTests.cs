@@ -147,7 +147,7 @@ public sealed class SpellTests : SkillTest
         Assert.Distinct(looks.Select(look => look.Sound));
         foreach (var skill in named.Concat(raceSkills.Parts).Select(Read))
         {
-            var marks = skill.SkillAffects.Select(affect => affect.suffer_effect_path).Where(IsPath);
+            var marks = skill.SkillAffects.SelectMany(affect => affect.suffer_effect_path.Split(';')).Where(IsPath);
             Assert.All(Effects(skill).Concat(marks), effect =>
                 Assert.Equal(effect.Split('/')[^1], SkillController.LoadEffect(effect)!.Instantiate().Name.Replace("(Clone)", "")));
             Assert.All(Sounds(skill), sound => Assert.NotNull(ZrResources.Load<Tunora.TnAudioClip>(sound + ".asset")));

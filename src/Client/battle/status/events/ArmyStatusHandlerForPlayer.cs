@@ -89,7 +89,8 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
                 player.ChangeCardsCost(player.GetAllCardByPrids([.. item.ChangedCardPrids]), -e.Whole(2));
                 break;
             case ShowNextCard:
-                player.SetIsShowNextCard(false);
+                player.SetIsShowNextCard(player.Model.StatusManager.LstStatusItems
+                    .Any(other => other != item && other.status.eventType == ShowNextCard));
                 break;
             case AddHandCardsMaxCount:
                 player.ChangeMaxHandCardsCount(-e.Whole(0));
