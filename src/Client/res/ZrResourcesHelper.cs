@@ -39,6 +39,7 @@ public static partial class ZrResourcesHelper
         ZrResources.LoadAsync<Texture>(GetTextureContainerPath(path), asset =>
         {
             var texture = TextureIn(asset, "load texture failed, path:", path);
+            texture?.LoadAhead();
             callback?.Invoke(texture);
         });
     }

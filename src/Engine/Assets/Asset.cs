@@ -18,6 +18,9 @@ public abstract class Asset : EngineObject
         OnDestroyed();
     }
 
+    /// <summary>Begins, beside the frames, what the first look at it would otherwise wait for.</summary>
+    public virtual void LoadAhead() { }
+
     public override string ToString() => File?.Path ?? Name;
 
     protected virtual void OnDestroyed() { }

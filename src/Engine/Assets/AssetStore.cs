@@ -8,19 +8,28 @@ internal sealed class AssetStore : IDisposable
 {
     private static readonly TimeSpan LoadTimePerFrame = TimeSpan.FromMilliseconds(6);
 
+    /// <summary>Enough for the collector, which works beside the frames.</summary>
+    private const double SecondsForCollecting = 1;
+
     private readonly AssetReader[] _readers =
         [.. GameTypes.DerivedFrom<AssetReader>().Select(type => (AssetReader)Activator.CreateInstance(type, nonPublic: true)!)];
 
     private readonly Dictionary<(string Path, Type Type), Source?> _sources = [];
     private readonly Dictionary<(string Path, Type Type), Source?> _ownSources = [];
     private readonly Dictionary<Source, Asset> _loaded = [];
+
+    /// <summary>Those of which the collector is finding out whether anybody else refers to them.</summary>
+    private readonly Dictionary<Source, WeakReference<Asset>> _loosened = [];
     private readonly HashSet<Source> _beingRead = [];
     private readonly Queue<AssetRequest> _requests = [];
 
     private bool _isUnloadDue;
+    private double _collectedBy;
 
     private AssetStore() => World.Current.On(FrameStage.Loads, () =>
     {
+        if (_loosened.Count > 0 && Clock.RealTime >= _collectedBy)
+            TakeSurvivorsBack();
         if (_isUnloadDue)
             UnloadNow();
         CompleteRequests();
@@ -32,7 +41,7 @@ internal sealed class AssetStore : IDisposable
     {
         if (path == null || Resolve(path, type) is not { } source)
             return null;
-        return _loaded.GetValueOrDefault(source).OrNull() ?? Read(source);
+        return _loaded.GetValueOrDefault(source).OrNull() ?? TakeBack(source) ?? Read(source);
     }
 
     public bool Exists(string path, Type type, bool countStandIns) => countStandIns
@@ -55,6 +64,7 @@ internal sealed class AssetStore : IDisposable
     public void DestroyAllFrom(string folder)
     {
         ForgetPaths();
+        TakeSurvivorsBack();
         string prefix = Path.TrimEndingDirectorySeparator(folder) + Path.DirectorySeparatorChar;
         foreach (var (source, asset) in _loaded.Where(entry => entry.Key.File.FullPath.StartsWith(prefix)).ToList())
         {
@@ -67,6 +77,7 @@ internal sealed class AssetStore : IDisposable
 
     public void Dispose()
     {
+        TakeSurvivorsBack();
         foreach (var asset in _loaded.Values.ToList())
         {
             (asset as Sprite)?.Atlas?.DestroyPages();
@@ -78,22 +89,34 @@ internal sealed class AssetStore : IDisposable
     {
         _isUnloadDue = false;
         RenderTexture.FreeSpares();
-        var loosened = LetGoOfAll();
-        GC.Collect();
-        foreach (var (source, reference) in loosened)
-        {
-            if (reference.TryGetTarget(out var asset))
-                _loaded[source] = asset;
-        }
+        LetGoOfAll();
+        bool isWatched = Graphics.Device != null;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: !isWatched);
+        _collectedBy = Clock.RealTime + SecondsForCollecting;
+        if (!isWatched)
+            TakeSurvivorsBack();
     }
 
     // A method of its own, so that no local variable keeps an asset alive through the collection.
     [MethodImpl(MethodImplOptions.NoInlining)]
-    private List<(Source, WeakReference<Asset>)> LetGoOfAll()
+    private void LetGoOfAll()
     {
-        var loosened = _loaded.Select(entry => (entry.Key, new WeakReference<Asset>(entry.Value))).ToList();
+        foreach (var (source, asset) in _loaded)
+            _loosened[source] = new WeakReference<Asset>(asset);
         _loaded.Clear();
-        return loosened;
+    }
+
+    private void TakeSurvivorsBack()
+    {
+        foreach (var source in _loosened.Keys.ToList())
+            TakeBack(source);
+    }
+
+    private Asset? TakeBack(Source source)
+    {
+        if (!_loosened.Remove(source, out var reference) || !reference.TryGetTarget(out var asset) || asset.IsDestroyed)
+            return null;
+        return _loaded[source] = asset;
     }
 
     // On screen a flood of requests is spread over frames; headless, real time must play no part.

@@ -33,7 +33,7 @@ public static class Assets
 
     /// <summary>
     /// Forgets the assets that nothing else refers to, in the next frame: by then, what is being destroyed is gone, and all who
-    /// ask share one collection of garbage. That takes a while: use a loading screen.
+    /// ask share one collection of garbage. In a window that goes on beside the frames.
     /// </summary>
     public static void UnloadUnused() => Store.UnloadUnused();
 

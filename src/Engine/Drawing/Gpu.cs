@@ -10,8 +10,15 @@ internal sealed class Gpu
     private const int PreloadVerticesPerFrame = 4_000;
     private const int TrianglesPerFlush = 40_000;
 
+    /// <summary>
+    /// Up to here, sprites that are painted at twice their logical size are drawn from their halved copies, unless they are
+    /// enlarged by more than a quarter.
+    /// </summary>
+    private const int SmallPictureHeight = 810;
+
     private readonly Queue<Texture> _preloads = new();
     private readonly Queue<Mesh> _meshPreloads = new();
+    private readonly List<WeakReference<Texture>> _spared = [];
 
     public Gpu(GL gl)
     {
@@ -28,6 +35,10 @@ internal sealed class Gpu
     public bool IsSoftware { get; }
     public ConcurrentQueue<GpuResource> Garbage { get; } = new();
     public int LiveResources { get; set; }
+
+    /// <summary>The window is so small that no one would see the finest detail of some pictures, which is left out then.</summary>
+    public bool SparesDetail { get; private set; }
+
     public int DrawCalls { get; private set; }
     public int Triangles { get; private set; }
 
@@ -51,6 +62,7 @@ internal sealed class Gpu
     public void KeepHouse()
     {
         for (; Garbage.TryDequeue(out var resource); LiveResources--) resource.Free();
+        FitDetail();
         PreloadMeshes();
 
         var budget = PreloadBytesPerFrame;
@@ -67,7 +79,7 @@ internal sealed class Gpu
 
     public GpuTexture CopyOf(Texture texture)
     {
-        var copy = (GpuTexture)(texture.DeviceCopy ??= new GpuTexture(this, texture));
+        var copy = (GpuTexture)(texture.DeviceCopy ??= MakeCopyOf(texture));
         copy.Refresh(texture);
         return copy;
     }
@@ -170,11 +182,33 @@ internal sealed class Gpu
         }
     }
 
-    /// <returns>The bytes of the picture. For a large one, taking as much memory is work enough for a frame.</returns>
+    /// <returns>The bytes of the copy. For a large one, taking as much memory is work enough for a frame.</returns>
     private int MakeRoomFor(Texture texture)
     {
-        texture.DeviceCopy = new GpuTexture(this, texture);
-        return texture.Width * texture.Height * 4;
+        var copy = MakeCopyOf(texture);
+        texture.DeviceCopy = copy;
+        return copy.Bytes;
+    }
+
+    private GpuTexture MakeCopyOf(Texture texture)
+    {
+        if (SparesDetail && texture.HasSpareDetail) _spared.Add(new WeakReference<Texture>(texture));
+        return new GpuTexture(this, texture);
+    }
+
+    /// <summary>When the window has grown, what was left out is fetched. When it has shrunk, what is there may stay.</summary>
+    private void FitDetail()
+    {
+        SparesDetail = Letterbox.Fit(Screen.Resolution).Height <= SmallPictureHeight;
+        if (SparesDetail || _spared.Count == 0) return;
+        foreach (var reference in _spared)
+        {
+            if (!reference.TryGetTarget(out var texture) || texture.IsDestroyed) continue;
+            texture.DeviceCopy?.Dispose();
+            texture.DeviceCopy = null;
+            texture.LoadAhead();
+        }
+        _spared.Clear();
     }
 
     private void Switch(EnableCap capability, bool isOn)

@@ -13,6 +13,7 @@ internal sealed unsafe class GpuTexture : GpuResource
 
     private readonly uint _width;
     private readonly uint _height;
+    private readonly bool _isHalved;
     private uint _depthBuffer;
     private bool? _repeats;
 
@@ -21,13 +22,16 @@ internal sealed unsafe class GpuTexture : GpuResource
 
     public GpuTexture(Gpu gpu, Texture texture) : base(gpu)
     {
-        (_width, _height) = ((uint)texture.Width, (uint)texture.Height);
+        _isHalved = texture.HasSpareDetail && gpu.SparesDetail;
+        (_width, _height) = _isHalved
+            ? ((uint)HalvedPictures.Halve(texture.Width), (uint)HalvedPictures.Halve(texture.Height))
+            : ((uint)texture.Width, (uint)texture.Height);
         Handle = Gl.GenTexture();
         Gl.BindTexture(TextureTarget.Texture2D, Handle);
 
         // First how it is drawn: by that the driver knows at once how much memory the halved copies will need.
         Set(TextureParameterName.TextureMinFilter, (int)(texture.MipLevels > 0 ? GLEnum.LinearMipmapNearest : GLEnum.Linear));
-        Set(TextureParameterName.TextureMaxLevel, texture.MipLevels);
+        Set(TextureParameterName.TextureMaxLevel, _isHalved ? texture.MipLevels - 1 : texture.MipLevels);
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, MipBias);
         Gl.TexImage2D(
             TextureTarget.Texture2D, 0, InternalFormat.Rgba8, _width, _height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
@@ -39,6 +43,7 @@ internal sealed unsafe class GpuTexture : GpuResource
 
     public uint Handle { get; }
     public uint Framebuffer { get; }
+    public int Bytes => (int)(_width * _height * 4);
     public int Uploads { get; private set; }
     public bool IsWhole => _rowsTaken == _height;
 
@@ -105,7 +110,8 @@ internal sealed unsafe class GpuTexture : GpuResource
 
     private void Upload(Texture texture, int start, int end)
     {
-        fixed (byte* rows = texture.Pixels.Bytes[(int)(start * _width * 4)..])
+        var pixels = _isHalved ? texture.HalvedCopies![0] : texture.Pixels;
+        fixed (byte* rows = pixels.Bytes[(int)(start * _width * 4)..])
         {
             Gl.TexSubImage2D(
                 TextureTarget.Texture2D, 0, 0, start, _width, (uint)(end - start),
@@ -115,13 +121,13 @@ internal sealed unsafe class GpuTexture : GpuResource
 
     private void FinishUpload(Texture texture)
     {
-        if (texture.MipLevels > 0 && texture.HalvedCopies is { } copies) Upload(copies);
+        if (texture.MipLevels > 0 && texture.HalvedCopies is { } copies) Upload(copies.AsSpan(_isHalved ? 1 : 0));
         else if (texture.MipLevels > 0) Gl.GenerateMipmap(TextureTarget.Texture2D);
         texture.MarkUploaded();
         Uploads++;
     }
 
-    private void Upload(PixelBuffer[] halvedCopies)
+    private void Upload(ReadOnlySpan<PixelBuffer> halvedCopies)
     {
         var (width, height) = ((int)_width, (int)_height);
         for (var i = 0; i < halvedCopies.Length; i++)

@@ -79,6 +79,11 @@ public abstract partial class Component : EngineObject
     /// <summary>Only for a component that has been awake.</summary>
     protected virtual void OnDestroyed() { }
 
+    /// <summary>
+    /// After all last hooks. Somebody may refer to a destroyed component for ever, and must not keep its pictures by that.
+    /// </summary>
+    internal virtual void LetGo() { }
+
     protected virtual void OnFocus(bool hasFocus) { }
 
     /// <summary>The window was minimised (true) or restored.</summary>

@@ -152,7 +152,10 @@ public sealed partial class SceneObject
         IsDestroyed = true;
         _tagFellows?.TakeOut(this);
         foreach (var component in _components)
+        {
             component.IsDestroyed = true;
+            component.LetGo();
+        }
         foreach (var child in Transform.Children)
             child.SceneObject.DissolveTree();
         Transform.Dissolve();

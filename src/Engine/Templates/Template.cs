@@ -26,9 +26,6 @@ public abstract class Template : Asset
         return root;
     }
 
-    /// <summary>Loads in later frames what the template names, so that its first instance need not wait for pictures.</summary>
-    public virtual void LoadAhead() { }
-
     internal SceneObject InstantiateHeld(Transform? parent)
     {
         var root = new SceneObject(Name + InstanceSuffix, parent, isHeld: true);

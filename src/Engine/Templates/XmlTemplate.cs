@@ -31,10 +31,11 @@ internal sealed class XmlTemplate : Template
 
     public XElement Source { get; }
 
+    /// <summary>Loads in later frames what the template names, so that its first instance need not wait for pictures.</summary>
     public override void LoadAhead()
     {
         foreach (var (path, type) in _assets)
-            Assets.LoadAsync(path, type);
+            Assets.LoadAsync(path, type).Completed += request => request.Asset?.LoadAhead();
     }
 
     protected override void Fill(SceneObject root)

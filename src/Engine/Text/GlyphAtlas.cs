@@ -9,7 +9,8 @@ internal sealed class GlyphAtlas : IDisposable
     public const int Phases = 3;
 
     private const int PageSize = 2048;
-    private const int MostPages = 4;
+    private const int FirstPageHeight = 512;
+    private const int MostPages = 5;
 
     /// <summary>Sizes are told apart in steps of this fraction of a pixel.</summary>
     private const int SizeSteps = 4;
@@ -60,24 +61,25 @@ internal sealed class GlyphAtlas : IDisposable
             return new Glyph(page, default, default);
         if (_x + bitmap.Width > PageSize)
             (_x, _y, _rowHeight) = (0, _y + _rowHeight, 0);
-        if (_y + bitmap.Height > PageSize)
+        while (_y + bitmap.Height > page.Height)
             page = AddPage();
         if (bitmap.Width > 0)
             page.SetPixels(_x, _y, bitmap.Width, bitmap.Height, bitmap.Pixels);
 
         var size = new Vector2(bitmap.Width, bitmap.Height);
-        var corner = new Vector2(_x, PageSize - _y - bitmap.Height);
+        var corner = new Vector2(_x, page.Height - _y - bitmap.Height);
         (_x, _rowHeight) = (_x + bitmap.Width, Math.Max(_rowHeight, bitmap.Height));
         return new Glyph(
             page,
-            Rect.FromMinMax(corner / PageSize, (corner + size) / PageSize),
+            Rect.FromMinMax(corner / page.Size, (corner + size) / page.Size),
             new Rect(bitmap.Left, bitmap.Top - bitmap.Height, bitmap.Width, bitmap.Height));
     }
 
+    /// <summary>Small at first: most evenings need no more letters than a quarter of a page holds.</summary>
     private Texture AddPage()
     {
         (_x, _y, _rowHeight) = (0, 0, 0);
-        _pages.Add(new Texture(PageSize, PageSize) { Name = "Glyphs" });
+        _pages.Add(new Texture(PageSize, Math.Min(FirstPageHeight << _pages.Count, PageSize)) { Name = "Glyphs" });
         return _pages[^1];
     }
 }

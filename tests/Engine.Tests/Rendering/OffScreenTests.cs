@@ -236,6 +236,7 @@ public sealed class OffScreenTests : WorldTest
         Array.Fill(big, (byte)255);
         drawn.SetPixels(0, 0, 1500, 2000, big);
         var picture = Texture.FromBytes(drawn.ToPng())!;
+        picture.LoadAhead();
         _window.DrawsUnseenFrames = true;
         World.RunUntil(() => picture.DeviceCopy != null);
         Assert.False(((GpuTexture)picture.DeviceCopy!).IsWhole);
@@ -250,6 +251,39 @@ public sealed class OffScreenTests : WorldTest
         AssertPixel(frame, 960, 1070, Color.Black);
         AssertPixel(frame, 960, 900, Color.White);
         AssertPixel(frame, 960, 10, Color.White);
+    }
+
+    [OffScreenFact]
+    public void ControlsLeaveOutTheirFinestDetailInASmallWindowAndFetchItForALargeOne()
+    {
+        var picture = Instantiate("""
+            <object name="Screen">
+              <Canvas Mode="Overlay" />
+              <object name="Panel" size="800,800"> <Image sprite="BuildIn/Sprite/Controls/vignette" /> </object>
+            </object>
+            """).GetInChildren<Image>()!.Sprite!.Texture;
+
+        foreach (var (window, share) in new[] { (new Resolution(640, 360), 4), (new Resolution(1920, 1080), 1) })
+        {
+            Screen.SetResolution(window.Width, window.Height, fullScreen: false);
+            _window.TakeInput();
+            World.RunFrames();
+            _window.TakePicture();
+            Assert.Equal(picture.Width * picture.Height * 4 / share, ((GpuTexture)picture.DeviceCopy!).Bytes);
+        }
+    }
+
+    [OffScreenFact]
+    public void WhatIsStillReferredToOutlivesAnUnloadingBesideTheFrames()
+    {
+        var kept = Assets.Load<Template>("Gallery/Drawing/Film");
+        Assets.UnloadUnused();
+        for (int i = 0; i < 3; i++)
+        {
+            World.RunFrames();
+            Assert.Same(kept, Assets.Load<Template>("Gallery/Drawing/Film"));
+            World.RunSeconds(1);
+        }
     }
 
     [OffScreenFact]

@@ -42,6 +42,15 @@ public sealed class PictureTests : WorldTest
     }
 
     [Fact]
+    public void ADestroyedControlThatSomebodyStillRefersToHoldsNoPicture()
+    {
+        var picture = Instantiate("""<object name="Picture"> <RawImage Color="#FF0000" /> </object>""").Get<RawImage>()!;
+        picture.Texture = Texture.Plain(Color.Red);
+        picture.SceneObject.DestroyNow();
+        Assert.True(picture.Texture is null);
+    }
+
+    [Fact]
     public void BytesThatAreNoPictureGiveNone() => Assert.Null(Texture.FromBytes([1, 2, 3, 4]));
 
     [Theory]

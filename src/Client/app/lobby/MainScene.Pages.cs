@@ -85,15 +85,13 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
 
     private static string TemplateOf(int pageId) => $"BuildOut/SceneTemplates/MainScene/Page/{(MainScenePage)pageId}Page.prefab";
 
-    /// <summary>Lets the pictures be decoded in the background, so that the first turn to a page does not stall.</summary>
-    private void PreloadPages()
+    /// <summary>Has the page's pictures decoded while the old page fades out, and not sooner: they take much memory.</summary>
+    private static void LoadAhead(MainScenePageData page)
     {
-        foreach (var page in _pages)
-        {
-            ZrResources.LoadAsync<Template>(TemplateOf(page.Id), template => (template as Template)?.LoadAhead());
-            page.ItemDataList.ForEach(item => LobbyDiorama.Preload(item.Id));
-        }
-        PVEMapCtrl.Preload();
+        ZrResources.LoadAsync<Template>(TemplateOf(page.Id), template => template?.LoadAhead());
+        page.ItemDataList.ForEach(item => LobbyDiorama.Preload(item.Id));
+        if (page.Id == (int)MainScenePage.PVE)
+            PVEMapCtrl.Preload();
     }
 
     private MainScenePageData Neighbour(int direction) => _pages[(_currentPage - direction + _pages.Count) % _pages.Count];
@@ -118,6 +116,7 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
         StopTask(_change);
         Tween.KillAll(ChangePageMask, complete: false);
         _comingPage = target >= 0 && target < _pages.Count ? target : 0;
+        LoadAhead(_pages[_comingPage.Value]);
         if (SceneObject.IsActiveInTree)
             _change = StartTask(ChangePage(_comingPage.Value, direction, isShowHideAnimation));
     }

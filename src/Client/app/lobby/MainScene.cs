@@ -148,7 +148,6 @@ public sealed partial class MainScene : ZrBaseScene
         _show7DayState = reply.Text("isShow7Day", "0");
         StartPageChange(int.TryParse(Cookie.GetPrivate(MainSceneBasePage.LastPageKey, "0"), out int last) ? last : 0, Backward);
         RedPointManager.Inst.UpdateRedPointCtrl();
-        PreloadPages();
     }
 
     private void OnEntryFailed(string error)

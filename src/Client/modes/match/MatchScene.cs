@@ -153,5 +153,8 @@ public sealed partial class MatchScene : Component, IOverlay
         if (_matchData.ShowsLoadingPicture)
             AlertLoadingFullWithProgressBar.UnloadPicture(LoadingTex);
         SceneObject.DestroyNow();
+
+        // All goes that only this screen and those before the battle have shown.
+        Assets.UnloadUnused();
     }
 }

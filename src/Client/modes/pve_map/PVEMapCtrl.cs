@@ -35,7 +35,7 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
     {
         ZrResourcesHelper.LoadTextureFromContainerAsync(WorldMapPicture, null);
         foreach (string path in (string[])[PVEProcessInfoCtrl.TemplatePath, ParagraphMapItemCtrl.TemplatePath])
-            ZrResources.LoadAsync<Template>(path, template => (template as Template)?.LoadAhead());
+            ZrResources.LoadAsync<Template>(path, template => template?.LoadAhead());
     }
 
     public void SetShowMapCallBack(ZrCallBackVoid? showWorldMapCallBack, ZrCallBackVoid? showLocalMapCallBack) =>

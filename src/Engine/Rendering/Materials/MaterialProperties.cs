@@ -21,6 +21,7 @@ public sealed class MaterialProperties
 
     public void SetTexture(string name, Texture? value)
     {
+        value?.LoadAhead();
         (_textures ??= [])[name] = value;
         Version++;
     }

@@ -12,7 +12,9 @@ internal sealed class Atlas
     private readonly Dictionary<string, (Texture Page, Slot Slot)> _places = [];
     private readonly Dictionary<string, Vector4> _borders;
 
-    public Atlas(string folder)
+    /// <param name="folder">On disk.</param>
+    /// <param name="hasSpareDetail">See <see cref="Texture.HasSpareDetail"/>.</param>
+    public Atlas(string folder, bool hasSpareDetail)
     {
         _borders = ReadBorders(Path.Combine(folder, "borders.txt"));
         var pictures = Directory.EnumerateFiles(folder, "*.png").Select(Measure).OfType<Slot>()
@@ -20,8 +22,11 @@ internal sealed class Atlas
         foreach (var slots in Pack(pictures))
         {
             var (width, height) = (slots.Max(slot => slot.X + slot.OuterWidth), slots.Max(slot => slot.Y + slot.OuterHeight));
-            var page = new Texture(width, height, MipLevels, () => Paint(slots, width, height));
-            page.Name = Path.GetFileName(folder);
+            var page = new Texture(width, height, MipLevels, () => Paint(slots, width, height))
+            {
+                Name = Path.GetFileName(folder),
+                HasSpareDetail = hasSpareDetail,
+            };
             foreach (var slot in slots) _places[slot.Name] = (page, slot);
         }
     }

@@ -30,4 +30,6 @@ public sealed class Sprite : Asset
 
     /// <summary>Keeps the atlas known, so that its other sprites come from the same textures.</summary>
     internal Atlas? Atlas { get; init; }
+
+    public override void LoadAhead() => Texture.LoadAhead();
 }

@@ -23,15 +23,14 @@ public class Texture : Asset
         Height = Math.Max(height, 1);
     }
 
-    /// <summary>A picture whose pixels are made only when someone looks at them: never, without a window.</summary>
+    /// <summary>
+    /// A picture whose pixels are made only when someone looks at them: never, without a window. Whatever shows it calls
+    /// <see cref="LoadAhead"/> as soon as it knows that it will.
+    /// </summary>
     internal Texture(int width, int height, int mipLevels, Func<PixelBuffer> decode) : this(width, height)
     {
         _decode = decode;
         MipLevels = mipLevels;
-        if (Graphics.Device is not { } device) return;
-        _decoding = Task.Run(decode);
-        _halving = _decoding.ContinueWith(decoded => HalvedPictures.Make(decoded.Result, width, height, mipLevels));
-        device.Preload(this);
     }
 
     public static Texture White => _white.OrNull() ?? (_white = Plain(Color.White));
@@ -48,6 +47,9 @@ public class Texture : Asset
 
     /// <summary>How many halved copies are kept for drawing the picture small.</summary>
     internal int MipLevels { get; }
+
+    /// <summary>Painted at twice the size of its use, so that a small window needs no more than the first halved copy.</summary>
+    internal bool HasSpareDetail { get; init; }
 
     /// <summary>What the graphics card holds of this picture.</summary>
     internal IDisposable? DeviceCopy { get; set; }
@@ -85,6 +87,16 @@ public class Texture : Asset
         PictureFile.Measure(path) is var (width, height, isOpaque)
             ? new Texture(width, height, mipLevels: 8, () => PictureFile.Decode(path, width, height)) { IsOpaque = isOpaque }
             : null;
+
+    /// <summary>Decodes the pixels on another thread, and uploads them a little each frame.</summary>
+    public override void LoadAhead()
+    {
+        if (_decode == null || _decoding != null || _pixels != null || DeviceCopy != null || IsDestroyed) return;
+        if (Graphics.Device is not { } device) return;
+        _decoding = Task.Run(_decode);
+        _halving = _decoding.ContinueWith(decoded => HalvedPictures.Make(decoded.Result, Width, Height, MipLevels));
+        device.Preload(this);
+    }
 
     /// <summary>Replaces a block of pixels; <paramref name="y"/> counts from the top.</summary>
     public void SetPixels(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)

@@ -82,6 +82,8 @@ public abstract class Graphic : UIComponent
         return _placed.AsSpan(0, Mesh.QuadCount * 4);
     }
 
+    internal override void LetGo() => Mesh.Clear();
+
     private void Rebuild(Rect area, int effects)
     {
         (_isDirty, _builtArea, _builtEffects) = (false, area, effects);

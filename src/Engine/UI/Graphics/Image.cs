@@ -3,7 +3,15 @@ namespace Arvenhold.Engine;
 /// <summary>A sprite, or without one a plain colour.</summary>
 public class Image : Graphic
 {
-    public Sprite? Sprite { get; set => Change(ref field, value); }
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            value?.LoadAhead();
+            Change(ref field, value);
+        }
+    }
 
     /// <summary>Keeps the borders of a sprite that has some unstretched. On unless switched off.</summary>
     public bool Sliced { get; set => Change(ref field, value); } = true;
@@ -24,6 +32,12 @@ public class Image : Graphic
     {
         if (Sprite != null)
             Rect.SizeDelta += Sprite.Size - Rect.Size;
+    }
+
+    internal override void LetGo()
+    {
+        base.LetGo();
+        Sprite = null;
     }
 
     protected override void FillMesh(UIMesh mesh, Rect area)

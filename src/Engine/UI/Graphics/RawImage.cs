@@ -5,7 +5,15 @@ public class RawImage : Graphic
 {
     private const int CornerSteps = 10;
 
-    public Texture? Texture { get; set => Change(ref field, value); }
+    public Texture? Texture
+    {
+        get;
+        set
+        {
+            value?.LoadAhead();
+            Change(ref field, value);
+        }
+    }
 
     /// <summary>The part of the texture that is shown, from its bottom left.</summary>
     public Rect Uv { get; set => Change(ref field, value); } = new(0, 0, 1, 1);
@@ -20,6 +28,12 @@ public class RawImage : Graphic
     {
         if (Texture != null)
             Rect.SizeDelta += Texture.Size * Vector2.Abs(Uv.Size) - Rect.Size;
+    }
+
+    internal override void LetGo()
+    {
+        base.LetGo();
+        Texture = null;
     }
 
     protected override void FillMesh(UIMesh mesh, Rect area)
