@@ -66,7 +66,9 @@ public sealed class PlayBGMCtrl : Component
     {
         if ((mayPlay, isUI) == (_whetherToAllowPlay, _isUIBgm))
             return;
-        (_whetherToAllowPlay, _isUIBgm, _nextTryAt) = (mayPlay, isUI, 0);
+        _whetherToAllowPlay = mayPlay;
+        _isUIBgm = isUI;
+        _nextTryAt = 0;
         _wish++;
     }
 

@@ -65,7 +65,9 @@ public sealed partial class GameSession
             return null;
         }
 
-        (_isTrying, _trouble, _isForgotten) = (true, SessionState.LoggingIn, true);
+        _isTrying = true;
+        _trouble = SessionState.LoggingIn;
+        _isForgotten = true;
         _waitBox ??= BattleNet.IsFoughtAlone ? "" : AlertManager.ShowWaitBox(ZrLanguageBuiltin.logoning.value);
         return account;
     }

@@ -128,7 +128,9 @@ public sealed partial class GameSession : Component
     internal void End()
     {
         ReleaseWaitBox();
-        (_trouble, _isForgotten, needCheckReEnter) = (null, false, true);
+        _trouble = null;
+        _isForgotten = false;
+        needCheckReEnter = true;
         Release(isReady: false);
         World.Single<Singles>().Dispose();
         _returns.RemoveAll(each => each.Owner is not EngineObject);

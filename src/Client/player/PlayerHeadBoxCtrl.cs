@@ -57,8 +57,12 @@ public sealed class PlayerHeadBoxCtrl : ZrBaseDialog
             return;
         }
 
-        (_who, _head, _friendListCallBack) = (data, worldPos, friendListCallBack);
-        (_isHidePrivateChat, _inStageScene, SceneObject.Active) = (isHidePrivateChat, inStageScene, true);
+        _who = data;
+        _head = worldPos;
+        _friendListCallBack = friendListCallBack;
+        _isHidePrivateChat = isHidePrivateChat;
+        _inStageScene = inStageScene;
+        SceneObject.Active = true;
         ShowState(null);
         Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
         SelectUI.Select();

@@ -44,7 +44,9 @@ public abstract partial class GalleryPage
     public void Open(Pilot pilot)
     {
         var stage = Instantiate("Gallery/Stage", null);
-        (Pilot, Stage, Backdrop) = (pilot, stage.Child("Canvas")!.Transform, stage.Child("Canvas/Backdrop")!);
+        Pilot = pilot;
+        Stage = stage.Child("Canvas")!.Transform;
+        Backdrop = stage.Child("Canvas/Backdrop")!;
         Build();
         pilot.Wait(SecondsToSettle);
     }

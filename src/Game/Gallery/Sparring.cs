@@ -83,7 +83,10 @@ public sealed record Sparring
     public static ArmyCardModel ReadyCard(BattlePlayerCtrl side, int cardId, Vector3 at)
     {
         var card = (ArmyCardModel)CardOf(side, cardId).Clone();
-        (card.bid, card.pid, card.Faction, card.BornPos) = (_lastBid += 10, side.Pid, side.Faction, at);
+        card.bid = _lastBid += 10;
+        card.pid = side.Pid;
+        card.Faction = side.Faction;
+        card.BornPos = at;
         card.senderTeam = side.Team;
         return card;
     }

@@ -27,7 +27,10 @@ public static class TrialSkills
                 .ToDictionary(pair => Enum.Parse<SkillTargets>(pair[0]), pair => pair[1]),
         };
         foreach (var affect in affects)
-            (affect.skillId, affect.hitRatio) = (id, 100);
+        {
+            affect.skillId = id;
+            affect.hitRatio = 100;
+        }
         BattleCardManager.inst.AddToSkillsPool([skill]);
         return skill;
     }
@@ -56,10 +59,16 @@ public static class TrialSkills
         var skill = Make(Enemies, affects.Length > 0 ? affects : [Hurt()]);
         var (look, radius) = LookOf(kind);
         var b = skill.Base;
-        (b.type, b.EffectControllerType, b.Radius) = (SkillBaseType.Summon, kind, radius);
-        (b.Duration, b.DurationType) = (seconds, SkillInfo.GetSkillDurationType(seconds));
-        (b.sRailEffect, b.sSufferEffect) = ("BuildOut/Art/Effect/" + look, "BuildOut/Art/Effect/Attack/Hit");
-        (b.SkillBallisticParameter, b.SkillExtParams, b.TargetsAffectsParma) = ("80;160", "0;1#15", "0");
+        b.type = SkillBaseType.Summon;
+        b.EffectControllerType = kind;
+        b.Radius = radius;
+        b.Duration = seconds;
+        b.DurationType = SkillInfo.GetSkillDurationType(seconds);
+        b.sRailEffect = "BuildOut/Art/Effect/" + look;
+        b.sSufferEffect = "BuildOut/Art/Effect/Attack/Hit";
+        b.SkillBallisticParameter = "80;160";
+        b.SkillExtParams = "0;1#15";
+        b.TargetsAffectsParma = "0";
         b.IsNeedAction = kind == Kind.DragonFire;
         return skill;
     }

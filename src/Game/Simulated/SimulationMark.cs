@@ -11,7 +11,8 @@ public sealed class SimulationMark : Component
     {
         var mark = Assets.Load<Template>("Gallery/SimulationMark")!.Instantiate().Add<SimulationMark>();
         mark.SceneObject.KeepAcrossScenes();
-        (mark._channel, mark._server) = (channel, server);
+        mark._channel = channel;
+        mark._server = server;
     }
 
     protected override void OnUpdate()

@@ -75,7 +75,9 @@ public sealed class Session
     internal void MoveTo(IPeer peer)
     {
         _departure?.Dispose();
-        (Peer, HasCalled, _departure) = (peer, false, null);
+        Peer = peer;
+        HasCalled = false;
+        _departure = null;
         _waiting.ForEach(frame => peer.Send(frame));
         _waiting.Clear();
     }
@@ -86,7 +88,9 @@ public sealed class Session
     internal void Leave()
     {
         _departure?.Dispose();
-        (Peer, HasCalled, _departure) = (null, false, null);
+        Peer = null;
+        HasCalled = false;
+        _departure = null;
         _waiting.Clear();
     }
 }

@@ -149,7 +149,8 @@ public abstract partial class LogonBase
         LogonManagerCtrl.inst?.logonQuickCtrl.RefreshUserByCookie();
 
         var guides = GuideSystem.GetInstance();
-        (guides.DicGuideData, guides.IsInGuideProcess) = (null, false);
+        guides.DicGuideData = null;
+        guides.IsInGuideProcess = false;
         return new() { uid = uid, uid3rd = uid, nickname3rd = nickName3rd, maintainTips = session.TextOf("maintainTips") };
 
         int Seconds(string key, int usual) =>

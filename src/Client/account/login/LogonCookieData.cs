@@ -48,7 +48,9 @@ public sealed class LogonCookieData
             && Cookie.GetPublic(CredentialKeys.Password, null) is { } pass
             && Cookie.GetPublic(NicknameKey, null) is { } nickname)
         {
-            (record.user, record.pass, record.nickName3rd) = (user, pass, nickname);
+            record.user = user;
+            record.pass = pass;
+            record.nickName3rd = nickname;
         }
         return record;
     }

@@ -26,7 +26,9 @@ public sealed class LogonInputItemCtrl : UIComponent
         Tip.SetText(tip);
         InputBox.Placeholder?.SetText(placeHolder);
         InputBox.Content = type;
-        (_onValueChangeCallBack, _endEditCallBack, _onClickCallBack) = (onValueChangeCallBack, endEditCallBack, onClickCallBack);
+        _onValueChangeCallBack = onValueChangeCallBack;
+        _endEditCallBack = endEditCallBack;
+        _onClickCallBack = onClickCallBack;
     }
 
     /// <summary>An empty text keeps the present one.</summary>

@@ -30,7 +30,11 @@ public static partial class ZrSDK
 
     static ZrSDK() => World.Ended += () =>
     {
-        (zrsdkUrl, appId, language, lastLoginRst, _onLogoutSuccess) = ("", null, null, null, null);
+        zrsdkUrl = "";
+        appId = null;
+        language = null;
+        lastLoginRst = null;
+        _onLogoutSuccess = null;
         needOtherGames = _usesOwnScreens = false;
     };
 
@@ -59,7 +63,9 @@ public static partial class ZrSDK
     {
         if (ZrSDK.appId != null)
             return;
-        (zrsdkUrl, ZrSDK.appId, ZrSDK.language) = (sdkServer.TrimEnd('/'), appId, language);
+        zrsdkUrl = sdkServer.TrimEnd('/');
+        ZrSDK.appId = appId;
+        ZrSDK.language = language;
         Log.Info($"ZrSDK: init:{sdkServer}, appId:{appId}");
         if (language != "cn")
             return;

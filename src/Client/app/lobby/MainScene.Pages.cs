@@ -146,7 +146,8 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
         ChangePageMask.TweenAlpha(0, FadeSeconds);
         yield return Wait.Seconds(FadeSeconds);
 
-        (ChangePageMask.SceneObject.Active, _comingPage) = (false, null);
+        ChangePageMask.SceneObject.Active = false;
+        _comingPage = null;
         PageChangeComplete();
     }
 

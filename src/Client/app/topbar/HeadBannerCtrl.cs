@@ -129,7 +129,10 @@ public sealed partial class HeadBannerCtrl : UIComponent
     protected override void OnStart()
     {
         if (LogicUtils.IsOpenIOSVerifying())
-            (ContentNotIOS.Active, ContentIOS.Active) = (false, true);
+        {
+            ContentNotIOS.Active = false;
+            ContentIOS.Active = true;
+        }
     }
 
     protected override void OnEnabled()
@@ -156,7 +159,9 @@ public sealed partial class HeadBannerCtrl : UIComponent
         UpdateHeadBannerData();
         RedPointManager.Inst.UpdatePointDataWithScene("HeadBanner");
         MoveToFront();
-        (_isUseDefaultReturn, _customReturnCallBack, _customAskCallBack) = (true, null, null);
+        _isUseDefaultReturn = true;
+        _customReturnCallBack = null;
+        _customAskCallBack = null;
         HideClickMask();
     }
 

@@ -67,7 +67,11 @@ public partial class CardIconBaseCtrl
     protected void BeginPress()
     {
         if (isCanBeClick)
-            (_timePressStarted, _isPointerDown, _longPressTriggered) = (Clock.Time, true, false);
+        {
+            _timePressStarted = Clock.Time;
+            _isPointerDown = true;
+            _longPressTriggered = false;
+        }
     }
 
     protected void CancelPress() => _isPointerDown = false;

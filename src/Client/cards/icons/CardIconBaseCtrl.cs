@@ -68,7 +68,10 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
     /// <summary>Forgets the card, the context and any gesture under way.</summary>
     public virtual void Init()
     {
-        (_model, _corpsCardModel, TypeOfCorps, _infoTipContainer) = (null, null, CorpsType.None, null);
+        _model = null;
+        _corpsCardModel = null;
+        TypeOfCorps = CorpsType.None;
+        _infoTipContainer = null;
         deleteCardInfoTip();
         ResetGestures();
     }
@@ -174,8 +177,11 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
         icon.EnsureBound();
         icon.Init();
         icon.Transform.LocalScale = new Vector3(scale);
-        (icon.isCanBeClick, icon.TypeOfCorps) = (isCanBeClick, corpsType);
-        (icon.OriginPos, icon.OriginScale, icon.SelectTweenMode) = (icon.Transform.LocalPosition, scale, SelectTweenMode.None);
+        icon.isCanBeClick = isCanBeClick;
+        icon.TypeOfCorps = corpsType;
+        icon.OriginPos = icon.Transform.LocalPosition;
+        icon.OriginScale = scale;
+        icon.SelectTweenMode = SelectTweenMode.None;
         return icon;
     }
 

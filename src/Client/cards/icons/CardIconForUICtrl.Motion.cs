@@ -22,7 +22,8 @@ public sealed partial class CardIconForUICtrl
     {
         if (isShow)
             LoadCardBack(cardBackId);
-        (_content.Active, _cardBack.SceneObject.Active) = (!isShow, isShow);
+        _content.Active = !isShow;
+        _cardBack.SceneObject.Active = isShow;
     }
 
     public void ShowCardBackWithAnimation(int cardBackId) => Flip(toBack: true, cardBackId);
@@ -36,7 +37,8 @@ public sealed partial class CardIconForUICtrl
         var ghost = SceneObject.Copy();
         ghost.Name = "temp";
         ghost.Transform.SetParent(Transform.Parent);
-        (ghost.Transform.LocalPosition, ghost.Transform.LocalScale) = (Transform.LocalPosition + Vector3.UnitZ, Vector3.One);
+        ghost.Transform.LocalPosition = Transform.LocalPosition + Vector3.UnitZ;
+        ghost.Transform.LocalScale = Vector3.One;
         ghost.GetOrAdd<IgnoreRaycast>();
         var icon = ghost.Get<CardIconForUICtrl>()!;
         icon.Init();

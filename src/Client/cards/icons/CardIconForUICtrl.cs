@@ -29,7 +29,8 @@ public sealed partial class CardIconForUICtrl : CardIconBaseUICtrl
         root.Get<AlphaGroup>()?.Remove();
         root.Get<IgnoreRaycast>()?.Remove();
         root.Tag = "MarkObject";
-        (icon._cardDialogParent, icon._corpsCardModel) = (cardDialogParent, corpsCardModel);
+        icon._cardDialogParent = cardDialogParent;
+        icon._corpsCardModel = corpsCardModel;
         icon.RefreshData(cm);
         return root;
     }

@@ -18,7 +18,8 @@ public sealed class CardIconPieceCtrl : CardIconBaseUICtrl
         CorpsCardModel? corpsCardModel = null)
     {
         var icon = Create<CardIconPieceCtrl>("CardIconPiece", anchor, scale, isCanBeClick, corpsType);
-        (icon._cardDialogParent, icon._corpsCardModel) = (cardDialogParent, corpsCardModel);
+        icon._cardDialogParent = cardDialogParent;
+        icon._corpsCardModel = corpsCardModel;
         if (cm != null)
             icon.RefreshData(new MessageMap { ["card"] = cm, ["isPiece"] = isPiece, ["isShowProgress"] = isShowProgress });
         return icon.SceneObject;

@@ -53,7 +53,8 @@ public sealed class SageBookPageCtrl : ZrBaseDialog
             item.Transform.SetParent(
                 (place < _itemPageCount / 2 ? LeftCardContainer : RightCardContainer).Transform, keepWorldPlacement: false);
             item.Transform.SetAsLastSibling();
-            (item.Transform.LocalScale, item.Active) = (Vector3.One, true);
+            item.Transform.LocalScale = Vector3.One;
+            item.Active = true;
         }
     }
 
@@ -62,7 +63,8 @@ public sealed class SageBookPageCtrl : ZrBaseDialog
     {
         if (Turning.IsTurning || value == 0)
             return;
-        (LeftCardContainer.Active, RightCardContainer.Active) = (value != -1, value == -1);
+        LeftCardContainer.Active = value != -1;
+        RightCardContainer.Active = value == -1;
         Turning.Turn(value, () =>
         {
             LeftCardContainer.Active = RightCardContainer.Active = true;

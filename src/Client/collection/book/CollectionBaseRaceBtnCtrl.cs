@@ -16,7 +16,10 @@ public class CollectionBaseRaceBtnCtrl : Component
     public virtual void Init(int idx, string name, string selectImage, string deselectImage, Vector3 scale,
         RedPointinfoType redPointinfoType, ZrCallBackInt? callBack)
     {
-        (_idx, _selectImage, _deselectImage, _clickCallBack) = (idx, selectImage, deselectImage, callBack);
+        _idx = idx;
+        _selectImage = selectImage;
+        _deselectImage = deselectImage;
+        _clickCallBack = callBack;
         RaceName.SetText(name);
         ReadPoint.InfoType = redPointinfoType;
         BG.Transform.LocalScale = scale;
@@ -33,7 +36,10 @@ public class CollectionBaseRaceBtnCtrl : Component
 
     public virtual void OnClear()
     {
-        (_idx, _clickCallBack, RaceName.Value, ReadPoint.InfoType) = (-1, null, "", RedPointinfoType.None);
+        _idx = -1;
+        _clickCallBack = null;
+        RaceName.Value = "";
+        ReadPoint.InfoType = RedPointinfoType.None;
         ShowRedPoint(0);
     }
 

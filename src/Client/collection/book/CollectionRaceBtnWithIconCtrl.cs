@@ -18,7 +18,9 @@ public sealed class CollectionRaceBtnWithIconCtrl : Component
 
     public void Init(int idx, CardRace race, string name, RedPointinfoType redPointinfoType, ZrCallBackInt? callBack)
     {
-        (_idx, _clickCallBack, ReadPoint.InfoType) = (idx, callBack, redPointinfoType);
+        _idx = idx;
+        _clickCallBack = callBack;
+        ReadPoint.InfoType = redPointinfoType;
         RaceName.SetText(name);
         RaceIcon.Sprite = SageBook.RaceIcon(race);
         RaceIcon.SceneObject.Active = true;
@@ -34,7 +36,10 @@ public sealed class CollectionRaceBtnWithIconCtrl : Component
 
     public void OnClear()
     {
-        (_idx, _clickCallBack, RaceName.Value, ReadPoint.InfoType) = (-1, null, "", RedPointinfoType.None);
+        _idx = -1;
+        _clickCallBack = null;
+        RaceName.Value = "";
+        ReadPoint.InfoType = RedPointinfoType.None;
         ShowRedPoint(0);
     }
 

@@ -63,7 +63,9 @@ public sealed partial class SageBookHandBookCtrl : Component
     public void RefreshRaceData(int pageIndex, CardRace race, RedPointinfoType redPointInfoType, string raceName)
     {
         LeavePage();
-        (_curPageIndex, _curCardRace, _curRedPointInfoType) = (pageIndex, race, redPointInfoType);
+        _curPageIndex = pageIndex;
+        _curCardRace = race;
+        _curRedPointInfoType = redPointInfoType;
         ShowHeading(raceName, SageBook.RaceIcon(race));
         GetCardData();
     }
@@ -133,7 +135,8 @@ public sealed partial class SageBookHandBookCtrl : Component
             var page = i < _halfPageCount ? LeftCardContainer : RightCardContainer;
             var icon = CardIconPieceCtrl.ShowCard(null, page.Transform, isPiece: false, isShowProgress: false, scale: 0.9f,
                 corpsType: CorpsType.SageBookHandBook, cardDialogParent: SceneObject);
-            (icon.Name, icon.Active) = ("cardIcon" + i, false);
+            icon.Name = "cardIcon" + i;
+            icon.Active = false;
             LogicUtils.AddSceneObjectChild(icon, SageBook.CollectionTemplates + FoilMark, goName: FoilMark);
             _cardIconList.Add(icon.Get<CardIconPieceCtrl>()!);
         }
@@ -170,7 +173,8 @@ public sealed partial class SageBookHandBookCtrl : Component
                 icon.SceneObject.Active = false;
         }
 
-        (PrePageBtn.Active, NextPageBtn.Active) = (HasPage(_curPageIndex - 1), HasPage(_curPageIndex + 1));
+        PrePageBtn.Active = HasPage(_curPageIndex - 1);
+        NextPageBtn.Active = HasPage(_curPageIndex + 1);
         Hint.Active = _shownData != null;
     }
 

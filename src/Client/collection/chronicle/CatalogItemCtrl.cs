@@ -36,7 +36,8 @@ public sealed class CatalogItemCtrl : Component
     /// <param name="data">None hides the item.</param>
     public void RefreshCatalogData(CatalogData? data)
     {
-        (_curData, SceneObject.Active) = (data, data != null);
+        _curData = data;
+        SceneObject.Active = data != null;
         if (data == null)
             return;
         bool isPart = data.CurChapterType is ChapterType.SubChapter or ChapterType.Mission;

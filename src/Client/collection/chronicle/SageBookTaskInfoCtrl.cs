@@ -21,7 +21,8 @@ public sealed class SageBookTaskInfoCtrl : Component
     {
         var page = SageBook.Make<SageBookTaskInfoCtrl>(
             parentObj, SageBook.Templates + "SageBookMissionInfoPage", isSetSizeZero: true);
-        (page._curData, page._chapterPageCtrl) = (data, chapterPageCtrl);
+        page._curData = data;
+        page._chapterPageCtrl = chapterPageCtrl;
         page.ParagraphTitle.SetText(data.ParagraphTitle);
         page.SubChapterTitle.SetText(data.SubChapterTitle);
         page.MainlineBtn.IsOn = true;

@@ -17,9 +17,11 @@ public sealed class TaskInfoItemCtrl : Component
     public static TaskInfoItemCtrl Show(SceneObject parent, SageBookTaskInfoCtrl taskInfoCtrl, MissionSageBookData data)
     {
         var row = SageBook.Make<TaskInfoItemCtrl>(parent, SageBook.Templates + "TaskInfoItem");
-        (row._curData, row._taskInfoCtrl) = (data, taskInfoCtrl);
+        row._curData = data;
+        row._taskInfoCtrl = taskInfoCtrl;
         row.TaskTitle.SetText(data.Title);
-        (row.CompleteSign.Sprite, row.CompleteSign.SceneObject.Active) = (SageBook.CompleteSign(), data.IsFinish);
+        row.CompleteSign.Sprite = SageBook.CompleteSign();
+        row.CompleteSign.SceneObject.Active = data.IsFinish;
         if (data.Imgage != "")
             ZrResourcesHelper.LoadTextureToRawImage(row.TaskIcon, $"Persons/{data.Imgage}.jpg");
         return row;

@@ -200,7 +200,9 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
         if (asked.MonsterId == 0)
             return card;
         var foe = (CardBaseModel)card.Clone();
-        (foe.Name, foe.Attack, foe.HealthPoint) = (asked.Name, asked.Attack, asked.HealthPoint);
+        foe.Name = asked.Name;
+        foe.Attack = asked.Attack;
+        foe.HealthPoint = asked.HealthPoint;
         return foe;
     }
 

@@ -55,7 +55,8 @@ public sealed class CardsInfoSkillItemManager : Component, IBeginDragHandler, ID
 
         MiniIcon.Clear();
         _shown.Clear();
-        (_current, _isAnimating, _isDragging) = (0, false, false);
+        _current = 0;
+        _isAnimating = _isDragging = false;
     }
 
     public void ItemClickCallBack(int idx)

@@ -31,7 +31,9 @@ public sealed class CardsSkillItemCtrl : Component
     public void InitItem(
         CardBaseModel model, SkillInfo skInfo, int idx, ZrCallBackInt? itemClickCallBack, ZrCallBackobject? updateWidthCallBack)
     {
-        (Idx, _itemClickCallBack, _updateWidthCallBack) = (idx, itemClickCallBack, updateWidthCallBack);
+        Idx = idx;
+        _itemClickCallBack = itemClickCallBack;
+        _updateWidthCallBack = updateWidthCallBack;
         string name = skInfo.skBase?.Name ?? "";
         var (life, attack) = model.Type == CardType.Skill ? (0, 0) : (model.HealthPoint, model.Attack);
         ZrResourcesHelper.LoadTextureToRawImage(iconImage, "SkillIcons/" + skInfo.skBase?.sIcon);

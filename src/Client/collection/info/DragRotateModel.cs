@@ -24,7 +24,10 @@ public sealed class DragRotateModel : Component, IBeginDragHandler, IDragHandler
     {
         if (model == null)
             return;
-        (_model, _card, _modelAnimation, _currentIndex) = (model, cbm, model.Get<ArmyAnimator>(), 0);
+        _model = model;
+        _card = cbm;
+        _modelAnimation = model.Get<ArmyAnimator>();
+        _currentIndex = 0;
         _cycle.Clear();
         foreach (var state in Repertoire)
             AddNormalStateToList(state);

@@ -26,7 +26,8 @@ public sealed class OneKeySplitInfoItemCtrl : Component
     {
         var row = SageBook.Make<OneKeySplitInfoItemCtrl>(parent, SageBook.Templates + "OneKeySplitInfoItem");
         int rarity = (int)splitMakeData.CardRarity;
-        (row._oneKeySplitMakeDialogCtrl, row._curSplitMakeData) = (dialog, splitMakeData);
+        row._oneKeySplitMakeDialogCtrl = dialog;
+        row._curSplitMakeData = splitMakeData;
         row.SelectedSign.Active = defaultSelected;
         row.CanSplitCountDesc.SetText($"{RarityNames[rarity].value}{ZrLanguageHelper.Colon}{LangDicSage.handbookCanSplitCardDesc.value}");
         row.CardIcon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("OneKeySplit", $"res_card_l_{rarity + 1}");

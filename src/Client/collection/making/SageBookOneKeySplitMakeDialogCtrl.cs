@@ -80,7 +80,8 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
         if (_isPlayingEffect)
             return;
         _getResEffect.OrNull()?.DestroyNow();
-        (Content.Active, SplitGetResShowPanel.Active) = (true, false);
+        Content.Active = true;
+        SplitGetResShowPanel.Active = false;
     }
 
     public void OnClickClose()
@@ -174,11 +175,14 @@ public sealed class SageBookOneKeySplitMakeDialogCtrl : ZrBaseDialog
 
     private IEnumerator ShowResult(int essence)
     {
-        (Content.Active, SplitGetResShowPanel.Active) = (false, true);
+        Content.Active = false;
+        SplitGetResShowPanel.Active = true;
         _getResEffect = LogicUtils.AddSceneObjectChild(GetAwardEffContainer, Effects + "ef_ui_yijianfenjie.prefab");
         ShowTotalSplitGetResCount.SetText("+" + ValueText.Of(essence));
-        (_isPlayingEffect, ShowTotalSplitGetResCount.SceneObject.Active) = (true, false);
+        _isPlayingEffect = true;
+        ShowTotalSplitGetResCount.SceneObject.Active = false;
         yield return Wait.RealSeconds(OneSplitEffectTime);
-        (_isPlayingEffect, ShowTotalSplitGetResCount.SceneObject.Active) = (false, true);
+        _isPlayingEffect = false;
+        ShowTotalSplitGetResCount.SceneObject.Active = true;
     }
 }

@@ -114,7 +114,8 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
 
     private void ShowSide(Image face, SceneObject cover, Text label, Text amount, bool isPossible)
     {
-        (face.Enabled, cover.Active) = (isPossible, !isPossible);
+        face.Enabled = isPossible;
+        cover.Active = !isPossible;
         (label.Color, amount.Color) = isPossible ? (NormBtnTextColor, Color.White) : (GrayBtnTextColor, Theme.Color("bad"));
     }
 

@@ -85,7 +85,8 @@ public sealed class CardsInfoSkillItemScrollCtrl : Component, IBeginDragHandler,
         foreach (var (index, item) in _items.Index())
         {
             float scale = float.Lerp(1, MiniScale, Math.Min(Math.Abs(index - CentreIndex + offset / ItemFieldWidth), 1));
-            (item.Transform.LocalPosition, item.Transform.LocalScale) = (new Vector3(offset, 0, 0), new Vector3(scale, scale, 1));
+            item.Transform.LocalPosition = new Vector3(offset, 0, 0);
+            item.Transform.LocalScale = new Vector3(scale, scale, 1);
         }
     }
 }

@@ -23,7 +23,10 @@ public sealed class CardsInheadListCtrl : ZrBaseLayoutCtrl
     {
         if (cards == null)
             return;
-        (listItem, _contentHight, _parent, _currentType) = ([.. cards], contentHight, parent, currentType);
+        listItem = [.. cards];
+        _contentHight = contentHight;
+        _parent = parent;
+        _currentType = currentType;
         (_isCardInHead, _cardCanBeClick) = (isCardInhead, cardCanBeClick);
         Init(cards.Count, itemSize);
     }
@@ -45,11 +48,13 @@ public sealed class CardsInheadListCtrl : ZrBaseLayoutCtrl
             return;
         }
 
-        (icon.OriginPos, icon.OriginScale) = (go.Transform.Position, go.Transform.LocalScale.X);
+        icon.OriginPos = go.Transform.Position;
+        icon.OriginScale = go.Transform.LocalScale.X;
         icon.SelectTweenMode = SelectTweenMode.Scale;
         go.GetOrAdd<DragMe>().dragDirection = DragDirection.Vertical;
         var slot = go.GetOrAdd<DropMe>();
-        (slot.isReplace, slot.responseArea) = (true, go.Child("content/CardBox")?.Get<Image>());
+        slot.isReplace = true;
+        slot.responseArea = go.Child("content/CardBox")?.Get<Image>();
 
         var row = listItem.ElementAtOrDefault(dataIndex) as CorpsCardModel;
         go.Active = row != null;
@@ -78,7 +83,10 @@ public sealed class CardsInheadListCtrl : ZrBaseLayoutCtrl
     public void SetMarkOnCardForGuide()
     {
         if (cardsContent.Find("00")?.SceneObject is { } first)
-            (first.Tag, first.Name) = ("MarkObject", "Drag_Origin");
+        {
+            first.Tag = "MarkObject";
+            first.Name = "Drag_Origin";
+        }
         else
             Log.Info("没有找到00");
     }
@@ -89,7 +97,8 @@ public sealed class CardsInheadListCtrl : ZrBaseLayoutCtrl
     private void Fill(CardIconForUICtrl icon, CorpsCardModel row)
     {
         icon.TypeOfCorps = row.CorpsType = _currentType;
-        (icon.isCanBeClick, icon.CardDialogParent) = (_cardCanBeClick, _parent);
+        icon.isCanBeClick = _cardCanBeClick;
+        icon.CardDialogParent = _parent;
         icon.RefreshData(row);
         if (_isCardInHead)
             icon.SetCanAddToCurCorpsState();

@@ -25,7 +25,10 @@ public sealed class PickCardCtrl : Component
     public void Show(List<CardBaseModel> sourceList, ZrCallBackobject? endCallBack, ZrCallBackVoid? finishCallBack,
         List<string>? hadList)
     {
-        (_source, _ownedIds, _endCallBack, _finishCallBack) = ([.. sourceList], [.. hadList ?? []], endCallBack, finishCallBack);
+        _source = [.. sourceList];
+        _ownedIds = [.. hadList ?? []];
+        _endCallBack = endCallBack;
+        _finishCallBack = finishCallBack;
         Init(CardTypePickScrollCtrl, "CardType", LangDicCardInfo.propertyStrHero.value, LangDicCardInfo.propertyStrPawn.value,
             LangDicCardInfo.propertyStrProp.value, LangDicPick.skillcard.value);
         Init(CostPickScrollCtrl, "Cost", LangDicPick.onetothree.value, LangDicPick.fourtoseven.value, LangDicPick.sevenup.value);

@@ -47,7 +47,9 @@ public sealed class PickScrollCtrl : Component, IBeginDragHandler, IDragHandler,
 
     public void Init(List<string> itemNameList, string typeKey, EndDragCallBack? endCallBack)
     {
-        (_names, _key, _endCallBack) = ([.. itemNameList], typeKey, endCallBack);
+        _names = [.. itemNameList];
+        _key = typeKey;
+        _endCallBack = endCallBack;
         while (_items.Count < SlotY.Length)
             _items.Add(LogicUtils.AddChild<PickItemCtrl>(ItemContainer, ItemTemplate)!);
         Pick(_picked);

@@ -18,8 +18,12 @@ public sealed class DataHelper
 
     static DataHelper() => World.Ended += () =>
     {
-        (send_id, kickOut, netState) = (1, false, NetState.Idle);
-        (onRequestSuccess, onRequestError, dicRechargeSuccuss) = (null, null, null);
+        send_id = 1;
+        kickOut = false;
+        netState = NetState.Idle;
+        onRequestSuccess = null;
+        onRequestError = null;
+        dicRechargeSuccuss = null;
     };
 
     private DataHelper()
@@ -47,7 +51,9 @@ public sealed class DataHelper
 
     public void Clear()
     {
-        (onRequestSuccess, onRequestError, onConnectedSuccess) = (null, null, null);
+        onRequestSuccess = null;
+        onRequestError = null;
+        onConnectedSuccess = null;
         netState = NetState.Idle;
         dataPacketToSend.InvalideSendDataPacket();
         timerWaitResponse?.Close();

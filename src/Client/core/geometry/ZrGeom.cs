@@ -25,7 +25,9 @@ public readonly struct Triangle2
 
     public Triangle2(Vector2 v0, Vector2 v1, Vector2 v2)
     {
-        (this.v0, this.v1, this.v2) = (v0, v1, v2);
+        this.v0 = v0;
+        this.v1 = v1;
+        this.v2 = v2;
         area = CalculateArea();
     }
 
@@ -44,7 +46,9 @@ public readonly struct Triangle3
 
     public Triangle3(Vector3 v0, Vector3 v1, Vector3 v2)
     {
-        (this.v0, this.v1, this.v2) = (v0, v1, v2);
+        this.v0 = v0;
+        this.v1 = v1;
+        this.v2 = v2;
         area = CalculateArea();
     }
 

@@ -30,7 +30,9 @@ public sealed class AddCorpCtrl : RaceSheetDialog
     /// <param name="createSuccessCaback">Gets the new <see cref="CorpsModel"/>.</param>
     public void Show(CorpsRuleData corpsRule, int currentCardCount, int currentRace, ZrCallBackobject? createSuccessCaback)
     {
-        (_corpsRule, _newCorpDefaultIndex, _createSuccessCaback) = (corpsRule, currentCardCount + 1, createSuccessCaback);
+        _corpsRule = corpsRule;
+        _newCorpDefaultIndex = currentCardCount + 1;
+        _createSuccessCaback = createSuccessCaback;
         Open(FallbackName);
         RpcClient.For(this).Once(ConfirmBtn).Rpc(CorpsSystem.Routes + "on_getRaceSimpleInfo", null, reply =>
         {

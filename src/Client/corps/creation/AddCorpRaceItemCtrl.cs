@@ -35,6 +35,8 @@ public sealed class AddCorpRaceItemCtrl : UIComponent
     private void Show(string sprite, Color nameColor, float scale, bool isChosen)
     {
         RaceIcon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("Race", sprite);
-        (Name.Color, RaceIcon.Transform.LocalScale, SelectedEff.Active) = (nameColor, new Vector3(scale), isChosen);
+        Name.Color = nameColor;
+        RaceIcon.Transform.LocalScale = new Vector3(scale);
+        SelectedEff.Active = isChosen;
     }
 }

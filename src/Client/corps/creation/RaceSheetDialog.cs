@@ -26,7 +26,9 @@ public abstract class RaceSheetDialog : ZrBaseDialog
 
     public void ClickEditName()
     {
-        (CorpNameUI.Active, RenameInput.SceneObject.Active, RenameInput.Value) = (false, true, "");
+        CorpNameUI.Active = false;
+        RenameInput.SceneObject.Active = true;
+        RenameInput.Value = "";
         RenameInput.Focus();
     }
 

@@ -40,7 +40,10 @@ public sealed class CardCircleList : UIComponent, IBeginDragHandler, IDragHandle
     {
         if (cards == null)
             return;
-        (_dataList, _itemSize, _isCardStack, _parent) = ([.. cards], itemSize, isCardInhead, parent);
+        _dataList = [.. cards];
+        _itemSize = itemSize;
+        _isCardStack = isCardInhead;
+        _parent = parent;
         _spring?.Kill();
         LogicUtils.ClearAllOldContents(CircleCenter, clearImmedatia: true);
         _icons.Clear();

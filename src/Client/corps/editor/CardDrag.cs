@@ -64,7 +64,8 @@ public sealed class CardDrag(ICardTable table, Transform rest)
         if (!drag.isCanDragMe)
             return;
 
-        (_icon, icon.isCanBeClick, icon.Model!.IsNew) = (icon, false, false);
+        _icon = icon;
+        icon.isCanBeClick = icon.Model!.IsNew = false;
         icon.ShowNewCardTag(false);
         icon.SceneObject.Get<CardCircleCtrl>()?.Enabled = false;
 
@@ -121,12 +122,15 @@ public sealed class CardDrag(ICardTable table, Transform rest)
     {
         var copy = _copy!;
         copy.Transform.SetParent(rest);
-        (copy.Transform.Position, copy.Transform.LocalRotation) = (icon.Transform.Position, Quaternion.Identity);
+        copy.Transform.Position = icon.Transform.Position;
+        copy.Transform.LocalRotation = Quaternion.Identity;
         copy.SceneObject.Get<AlphaGroup>()!.Alpha = 1;
 
         icon.SceneObject.Get<DragMe>()!.backToLocalPosition();
         icon.SceneObject.Get<CardCircleCtrl>()?.Enabled = true;
-        (_icon, _copy, icon.isCanBeClick) = (null, null, true);
+        _icon = null;
+        _copy = null;
+        icon.isCanBeClick = true;
         table.OnPutBack(icon);
         return copy;
     }

@@ -14,7 +14,8 @@ internal static class DeckIcons
         var context = isInStack ? CorpsType.CorpsSceneInHead : CorpsType.CorpSceneInCorp;
         var icon = CardIconForUICtrl.ShowCard(entry.CM, parent, scale, corpsType: context, cardDialogParent: dialog,
             corpsCardModel: entry).Get<CardIconForUICtrl>()!;
-        (icon.OriginPos, icon.SelectTweenMode) = (icon.Transform.Position, SelectTweenMode.Scale);
+        icon.OriginPos = icon.Transform.Position;
+        icon.SelectTweenMode = SelectTweenMode.Scale;
         icon.SceneObject.Add<DragMe>().dragDirection = DragDirection.Vertical;
         if (showsCanAdd)
             icon.SetCanAddToCurCorpsState();

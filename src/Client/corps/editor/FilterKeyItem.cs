@@ -14,7 +14,9 @@ public sealed class FilterKeyItem : Component
 
     public void Init(ValueAndKeyName Data, CardFilterCtrl ctrl)
     {
-        (_keyData, _ctrl, SceneObject.Name) = (Data, ctrl, "Key" + Data.keyName);
+        _keyData = Data;
+        _ctrl = ctrl;
+        SceneObject.Name = "Key" + Data.keyName;
         FilterKeyName.SetText(LangDicPick.GetLoadedString(Data.keyName) ?? Data.keyName);
         if (Data.hasIcon)
             Icon?.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("Filter", Data.IconName);

@@ -90,7 +90,8 @@ public partial class TeamEditCtrl
     {
         InfoForCardAssistant.Active = InCardAssitanting = isOn;
         BtnTemplate.Active = FilterCtrl.SceneObject.Active = !isOn;
-        (BtnSave.Active, TipsInfo.Active) = (!isOn && _corpsIsChange, !isOn);
+        BtnSave.Active = !isOn && _corpsIsChange;
+        TipsInfo.Active = !isOn;
         TxtCardAssistant.SetText(isOn ? LangDicTeamEdit.btnCancel : LangDicTeamEdit.cardAssistant);
     }
 }

@@ -71,13 +71,17 @@ public partial class TeamEditCtrl
             return;
 
         DropAreaForCorps.Transform.SetParent(CorpCardList.Transform);
-        (DropAreaForCorps.Active, CorpCardList.SceneObject.Tag, CorpCardList.SceneObject.Name) = (true, Marked, "Drag_Target");
+        DropAreaForCorps.Active = true;
+        CorpCardList.SceneObject.Tag = Marked;
+        CorpCardList.SceneObject.Name = "Drag_Target";
         var fitting = HeadcardList.CardList.FindAll(entry => Corps.CanAddToCardInCorp(entry));
         var wanted = fitting.Find(entry => _newCardIdList.Contains(entry.CM.CardId)) ?? fitting.FirstOrDefault();
         if (wanted == null)
             return;
         var origin = HeadcardList.MoveCardToLeft(wanted);
-        (origin.isCanBeClick, origin.SceneObject.Tag, origin.SceneObject.Name) = (false, Marked, "Drag_Origin");
+        origin.isCanBeClick = false;
+        origin.SceneObject.Tag = Marked;
+        origin.SceneObject.Name = "Drag_Origin";
     }
 
     /// <summary>A full deck would refuse the card that the guide asks for, so it gives up a copy of its most frequent one.</summary>

@@ -32,7 +32,8 @@ public partial class TeamEditCtrl : ICardTable
         InCardChanging = true;
         InfoForCardAssistant.Active = TipsInfo.Active = false;
         OperationName.SetText(isUp ? LangDicTeamEdit.addToCorps : LangDicTeamEdit.removeToCorps);
-        (UpPinter.Active, DownPinter.Active) = (isUp, !isUp);
+        UpPinter.Active = isUp;
+        DownPinter.Active = !isUp;
         OperationPinter.Active = DropAreaForCorps.Active = DropAreaForHead.Active = true;
     }
 
@@ -48,7 +49,8 @@ public partial class TeamEditCtrl : ICardTable
             icon.ShowCardCount(icon.CorpsCardModel!.Count);
         goMask.Active = true;
         OperationPinter.Active = DropAreaForCorps.Active = DropAreaForHead.Active = false;
-        (InfoForCardAssistant.Active, TipsInfo.Active) = (InCardAssitanting, !InCardAssitanting);
+        InfoForCardAssistant.Active = InCardAssitanting;
+        TipsInfo.Active = !InCardAssitanting;
     }
 
     void ICardTable.Move(CorpsCardModel card)

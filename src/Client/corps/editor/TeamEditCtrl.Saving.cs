@@ -41,7 +41,8 @@ public partial class TeamEditCtrl
         var request = new MessageMap { ["corpsId"] = _corpsModel.CorpsId, ["name"] = name };
         RpcClient.For(this).Once().RpcWait(CorpsSystem.Routes + "on_updateCorpNameInfo", request, _ =>
         {
-            (_corpsModel.CorpsName, _needReLoad) = (name, true);
+            _corpsModel.CorpsName = name;
+            _needReLoad = true;
             TxtTeamName.SetText(name);
         }, _ => AlertManager.ShowMini(LangDicTeamEdit.serverConnectError.value));
     }
@@ -75,7 +76,8 @@ public partial class TeamEditCtrl
     /// <summary>The player has closed the editor, and decided about the changes.</summary>
     protected void Leave()
     {
-        (_isLeft, SceneObject.Active) = (true, false);
+        _isLeft = true;
+        SceneObject.Active = false;
         SceneObject.Destroy();
     }
 

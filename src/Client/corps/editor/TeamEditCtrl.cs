@@ -70,7 +70,9 @@ public partial class TeamEditCtrl : ZrBaseDialog
     public virtual void ShowTeamEditUI(
         CorpsModel corpsModel, List<CorpsCardModel>? cardInCorps, CorpsRuleData corpsRuleData, bool isShowRecommend)
     {
-        (_corpsModel, _selectedCorpsRule, _isShowRecommend) = (corpsModel, corpsRuleData, isShowRecommend);
+        _corpsModel = corpsModel;
+        _selectedCorpsRule = corpsRuleData;
+        _isShowRecommend = isShowRecommend;
         (Corps.SelectedCorps, Corps.SelecetCorpsRuleData, Corps.SelectedRaceList) =
             (corpsModel, corpsRuleData, corpsModel.SelectedRacelist);
         Corps.DropCardLoad();
@@ -145,7 +147,9 @@ public partial class TeamEditCtrl : ZrBaseDialog
         TxtCardMaxCount.SetText($"/{_selectedCorpsRule.MaxCardNum}");
         Tips.SetText(isShort ? MissingTip.Format(MissingCards) : LangDicTeamEdit.fullDeckTip.value);
         Tips.Color = Theme.Color(isShort ? "warning" : "text-second");
-        (BtnAuto.Active, TipsInfo.Active, NoDeckCards.Active) = (isShort, !InCardAssitanting, CorpsCards.Count == 0);
+        BtnAuto.Active = isShort;
+        TipsInfo.Active = !InCardAssitanting;
+        NoDeckCards.Active = CorpsCards.Count == 0;
         CostInfoBarContainer.Show(CorpsCards);
     }
 

@@ -17,7 +17,8 @@ public sealed class cardAssistantCtrl : Component
         LogicUtils.ClearAllOldContents(CardListAnchor);
         if (cardList is not { Count: > 0 })
             return;
-        (SceneObject.Active, _teamEditCtrl) = (true, teamEditCtrl);
+        SceneObject.Active = true;
+        _teamEditCtrl = teamEditCtrl;
         cardList.ForEach(entry => CardIconForUICtrl.ShowCard(entry.CM, CardListAnchor, corpsType: CorpsType.Default,
             corpsCardModel: entry));
     }

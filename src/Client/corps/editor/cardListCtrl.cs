@@ -46,7 +46,11 @@ public sealed partial class cardListCtrl : Component
     {
         if (cards == null)
             return;
-        (_itemSize, _isCardInHead, _parent, _isNeedNewTag, CardList) = (itemSize, isCardInhead, parent, isNeedNewTag, [.. cards]);
+        _itemSize = itemSize;
+        _isCardInHead = isCardInhead;
+        _parent = parent;
+        _isNeedNewTag = isNeedNewTag;
+        CardList = [.. cards];
         _icons.ForEach(Discard);
         _icons.Clear();
         _icons.AddRange(CardList.Select(CreateCard));
@@ -84,7 +88,8 @@ public sealed partial class cardListCtrl : Component
         if (_isCardInHead && CircleCnter != null)
         {
             var arc = icon.SceneObject.Add<CardCircleCtrl>();
-            (arc.CircleCnter, arc.CardAnchor) = (CircleCnter, CardAnchor.Transform);
+            arc.CircleCnter = CircleCnter;
+            arc.CardAnchor = CardAnchor.Transform;
         }
         return icon;
     }

@@ -26,7 +26,9 @@ public sealed class CorpsModel
     {
         var record = RecordReader.Of(rst, "deck");
         (CorpsId, CorpsSlotId) = (record.Int("corpsId"), LogicUtils.TryGetValue<int>(record.Map, "slotNum", -1));
-        (CorpsName, CorpsType, BaseRace) = (record.Text("name"), record.Text("type", ""), (CardRace)record.Int("baseRace", 0));
+        CorpsName = record.Text("name");
+        CorpsType = record.Text("type", "");
+        BaseRace = (CardRace)record.Int("baseRace", 0);
         CrystalId = record.Has("crystalId") ? record.Text("crystalId") : null;
         TowerId = record.Has("towerId") ? record.Text("towerId") : null;
 
@@ -108,7 +110,9 @@ public sealed class CorpsModel
 
     public void StatisticCardType()
     {
-        (HeroCardCount, PawnCardCount, PropCardCount) = (Copies(CardType.Hero), Copies(CardType.Pawn), Copies(CardType.Prop));
+        HeroCardCount = Copies(CardType.Hero);
+        PawnCardCount = Copies(CardType.Pawn);
+        PropCardCount = Copies(CardType.Prop);
         (SkillCardCount, CommandCardCount) = (Copies(CardType.Skill), Copies(CardType.Command));
 
         int Copies(CardType type) => _cards?.Sum(entry => entry.CM.Type == type ? entry.Count : 0) ?? 0;

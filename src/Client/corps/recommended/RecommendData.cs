@@ -12,7 +12,10 @@ public sealed class RecommendData : DeckSummary
     public RecommendData(RecordReader record, Dictionary<string, CardBaseModel> described)
         : base(record.Text("name"), record.Text("race_name"), ReadCards(record.Text("card_list"), described))
     {
-        (Id, Desc, RaceId, DiffcultLevel) = (record.Text("id"), record.Text("desc"), record.Int("race"), record.Int("difficult"));
+        Id = record.Text("id");
+        Desc = record.Text("desc");
+        RaceId = record.Int("race");
+        DiffcultLevel = record.Int("difficult");
         IsCustom = record.Text("card_list") == NoCards;
     }
 

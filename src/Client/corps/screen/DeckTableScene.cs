@@ -45,7 +45,9 @@ public abstract class DeckTableScene : ZrBaseScene
     /// <summary>Fetches the cards of a deck that has just been chosen, and lays them out.</summary>
     protected void ShowDeck(CorpsModel deck, ZrCallBackVoid? onLoaded = null)
     {
-        (Corps.SelectedCorps, Corps.SelectedRaceList, Corps.cardInCurCorps) = (deck, null, []);
+        Corps.SelectedCorps = deck;
+        Corps.SelectedRaceList = null;
+        Corps.cardInCurCorps = [];
         PutCardsAway();
         Corps.LoadCard(() =>
         {

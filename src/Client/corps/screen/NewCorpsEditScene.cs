@@ -113,7 +113,9 @@ public sealed partial class NewCorpsEditScene : DeckTableScene
         var rule = CorpsRuleData.GetCorpsRuleDatas(info["corpsRules"]).FirstOrDefault()
             ?? throw new FormatException("there is no deck rule");
         RaceInfo = Corps.GetRaceSimpleInfo(info["raceInfo"]).ToDictionary(people => people.Race);
-        (SelectedCorpsRule, _maxCorpCount, _selectedCorpId) = (rule, info.Int("maxCorpCount", DefaultMaxCorpCount), null);
+        SelectedCorpsRule = rule;
+        _maxCorpCount = info.Int("maxCorpCount", DefaultMaxCorpCount);
+        _selectedCorpId = null;
 
         _corpDic.Clear();
         _corpList = decks.ConvertAll(Keep);

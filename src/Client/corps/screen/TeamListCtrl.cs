@@ -24,7 +24,9 @@ public sealed class TeamListCtrl : Component
         int maxCardCount, ZrCallBackString? itemClickCallBack, ZrCallBackString? skillBtnClickCallBack,
         CorpsSettingCtrl.CorpSettingCallBack? corpSettingCallBack, SettingBtnType settingBtnType)
     {
-        (_corpIdList, _corpModelDic, _maxCardCount) = ([.. corpsCardIdList], new(corpDic), maxCardCount);
+        _corpIdList = [.. corpsCardIdList];
+        _corpModelDic = new(corpDic);
+        _maxCardCount = maxCardCount;
         (_itemClickCallBack, _skillBtnClickCallBack) = (itemClickCallBack, skillBtnClickCallBack);
         (_corpSettingCallBack, _settingBtnType) = (corpSettingCallBack, settingBtnType);
         Fill(strSelecteCorpsId);

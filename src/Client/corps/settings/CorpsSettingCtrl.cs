@@ -38,7 +38,9 @@ public sealed class CorpsSettingCtrl : ZrBaseDialog
 
     public void Show(CorpsModel corp, int corpMaxCardCount, CorpSettingCallBack? settingCallBack, SettingBtnType settingBtnType)
     {
-        (_cuCorpData, _settingCallBack, _isTournament) = (corp, settingCallBack, settingBtnType == SettingBtnType.KGGame);
+        _cuCorpData = corp;
+        _settingCallBack = settingCallBack;
+        _isTournament = settingBtnType == SettingBtnType.KGGame;
         SkillObj.Active = DeleteObj.Active = !_isTournament;
         CorpInfo.ShowTeamDetail(corp, corpMaxCardCount);
         EffectUtils.ShowBlurEffect(null, BG);

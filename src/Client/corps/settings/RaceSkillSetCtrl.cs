@@ -29,7 +29,9 @@ public sealed class RaceSkillSetCtrl : ZrBaseDialog
     public void ShowRaceSkillSet(string selectSkillId, List<RaceTalentSkillInfo> talentSkill, ZrCallBackString? confirmCallBack,
         ZrCallBackVoid? cancelCallBack, bool isShowBG)
     {
-        (_confirmCallBack, _cancelCallBack, _isNeedSelfHide) = (confirmCallBack, cancelCallBack, isShowBG);
+        _confirmCallBack = confirmCallBack;
+        _cancelCallBack = cancelCallBack;
+        _isNeedSelfHide = isShowBG;
         var buttons = talentSkill.ConvertAll(skill =>
         {
             var button = SkillBtnCtrl.GetSkillBtn(SkillBtnParent);

@@ -42,7 +42,8 @@ public sealed class MsgCorpsDetailDialogCtrl : ZrBaseDialog
     public void ShowCorpsList()
     {
         Tittle.SetText(LangDicCorps.copyToCorps);
-        (ItemListAlpha.Active, CorpDetailAlpha.Active) = (true, false);
+        ItemListAlpha.Active = true;
+        CorpDetailAlpha.Active = false;
         LogicUtils.ClearAllOldContents(ItemContainer.Transform, clearImmedatia: true);
         foreach (var deck in _allCorpsDataList)
             KGRecommendItemCtrl.GetItem(ItemContainer).Init(deck, _ => ShowDeck(_coverCorpsData = deck));

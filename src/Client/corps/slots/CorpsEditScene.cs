@@ -68,7 +68,8 @@ public sealed class CorpsEditScene : ZrBaseScene
         if (IsDestroyed)
             return;
         Log.Info($"初始化成功！拥有卡牌数量：{Corps.ownedCardList.Count}");
-        (Corps.SelectedCorps, Corps.SelectedRaceList) = (_model = deck, deck.SelectedRacelist);
+        Corps.SelectedCorps = _model = deck;
+        Corps.SelectedRaceList = deck.SelectedRacelist;
         Corps.SelecetCorpsRuleData = Corps.DicCropsRule.GetValueOrDefault(deck.CorpsType);
         Corps.GetStakCards(includeOtherRaceCards: false);
         deck.Cards = Corps.cardInCurCorps =

@@ -48,7 +48,8 @@ public sealed class CorpsSlotCtrl : UIBaseItemCtrl
         if (_model == null)
             return;
         Player.LocalPlayer.SelectedCorpsId = _model.CorpsId;
-        (CorpsInfo.Active, Button.Chosen) = (false, true);
+        CorpsInfo.Active = false;
+        Button.Chosen = true;
         SelectCorps?.Invoke(DataIndex, _model, this);
     }
 }

@@ -24,7 +24,8 @@ public sealed class NumberProgressBarCtrl : Component
     {
         CardNumber = num;
         int height = maxBarHeight * num / (maxNum + Math.Max(1, (int)(_maxNumPercent * maxNum)));
-        (Bar.Rect.Height, BarBg.Rect.Height) = (height, maxBarHeight);
+        Bar.Rect.Height = height;
+        BarBg.Rect.Height = maxBarHeight;
         Num.SetText(ValueText.Of(num));
         Num.Transform.LocalPosition = new Vector3(0, height + (int)Num.Size / 2, 0);
         TxtCost.SetText(raceKeyName != ""

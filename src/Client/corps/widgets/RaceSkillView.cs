@@ -21,7 +21,8 @@ public abstract class RaceSkillView : Component
     public virtual void Init(RaceTalentSkillInfo talentSkillInfo, ZrCallBackString? clickCallBack)
     {
         (Skill, _clickCallBack) = (talentSkillInfo, clickCallBack);
-        (SceneObject.Name, SceneObject.Tag) = (Skill.SkillId, "MarkObject");
+        SceneObject.Name = Skill.SkillId;
+        SceneObject.Tag = "MarkObject";
         SkillName.SetText(Skill.SkillName);
         Icon.Load(Skill.IconPath);
         Icon.IsGrey = !SkillIsUnlock;

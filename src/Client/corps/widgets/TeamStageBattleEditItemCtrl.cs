@@ -17,7 +17,8 @@ public sealed class TeamStageBattleEditItemCtrl : DeckPlateCtrl
     public void InitItem(CorpsModel corpsModel, NewCorpsEditScene? corpsEditScene, ZrCallBackString? skillBtnClickCallBack)
     {
         (_corpsEditScene, _skillBtnClickCallBack) = (corpsEditScene, skillBtnClickCallBack);
-        (Deck.Active, TxtNoCorps.SceneObject.Active) = (true, false);
+        Deck.Active = true;
+        TxtNoCorps.SceneObject.Active = false;
         ShowDeck(corpsModel, corpsEditScene.OrNull()?.RaceInfo[corpsModel.BaseRace] ?? corpsModel.CurrentRaceSimpleInfo,
             skillBtnClickCallBack);
     }

@@ -47,7 +47,10 @@ public sealed partial class MatchScene
         if (NomalMatchUI.Active)
             AlertLoadingFullWithProgressBar.ShowPicture(Chance.Range(1, PictureCount + 1), LoadingTex, LoadingTexColor);
         if (LogicUtils.IsOpenIOSVerifying())
-            (ProgressParent.Active, IOSVerifyProgressParent.Active) = (false, true);
+        {
+            ProgressParent.Active = false;
+            IOSVerifyProgressParent.Active = true;
+        }
 
         _isSearchShown = _matchData.ShowsLoadingPicture || _matchData.IsUnderWay;
         CanncelMatchBtn.Active = !_isSearchShown && _matchData.mode != BattleMode.Vs
@@ -83,7 +86,8 @@ public sealed partial class MatchScene
     private void PlayAnim(string state)
     {
         bool isAboutCards = state is MatchAnimationState.ShowInfo or MatchAnimationState.FadeOut;
-        (MatchAnims[0].SceneObject.Active, MatchAnims[1].SceneObject.Active) = (!isAboutCards, isAboutCards);
+        MatchAnims[0].SceneObject.Active = !isAboutCards;
+        MatchAnims[1].SceneObject.Active = isAboutCards;
         if (state == MatchAnimationState.Matched)
             ShowMatchedInfo();
         else if (state == MatchAnimationState.ShowInfo)

@@ -108,7 +108,8 @@ public sealed partial class PVEMapCtrl
         if (!_missionIconHideQueue.TryDequeue(out var icon))
             icon = OriginMissionIconAtBoundary.SceneObject.Copy(IconAtBoundaryParent.Transform).Get<IconAtMapBoundaryCtrl>()!;
         icon.Init(item.GetMissionIconName(), item.GetMissionIconBgName(), id, MissionIconAtBoundaryClickCallBack, null);
-        (icon.SceneObject.Name, icon.SceneObject.Active) = ("Toward" + id, true);
+        icon.SceneObject.Name = "Toward" + id;
+        icon.SceneObject.Active = true;
         return icon;
     }
 

@@ -54,7 +54,8 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
         IsInLocalMap = !isShowWorldMap;
         if (isShowWorldMap)
         {
-            (WorldMap.Alpha, Sheet.LocalScale) = (1, Vector3.One);
+            WorldMap.Alpha = 1;
+            Sheet.LocalScale = Vector3.One;
             ShowWorldMap();
             return;
         }
@@ -195,7 +196,8 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
         _change.Add(Sheet.TweenLocalPosition(Vector3.Zero, GrowDuration));
         _change.Add(WorldMap.TweenAlpha(0, MapChangeDuration).OnComplete(() =>
         {
-            (WorldMap.SceneObject.Active, IsInLocalMap) = (false, true);
+            WorldMap.SceneObject.Active = false;
+            IsInLocalMap = true;
             EndChange();
             finishCallBack();
         }));

@@ -39,7 +39,8 @@ public sealed class StageTipCtrl : Component
     protected override void OnDisabled()
     {
         _currentAnimation?.Kill();
-        (_isInShow, FadeCanvasGroup.Alpha) = (false, 1);
+        _isInShow = false;
+        FadeCanvasGroup.Alpha = 1;
     }
 
     private IEnumerator Hide()

@@ -36,7 +36,9 @@ public sealed class LegendHall2V1RoomPlayerCorpCtrl : Component
         Dictionary<string, SimpleCorpData> playerCorpData, Action<string, ZrCallBackString>? updateCorp,
         Action<MessageMap, ZrCallBackString>? updateCorpSkill)
     {
-        (_playerData, _stageBattleId, _playerCorpData) = (playerData, stageBattleId, playerCorpData);
+        _playerData = playerData;
+        _stageBattleId = stageBattleId;
+        _playerCorpData = playerCorpData;
         (_updateCorp, _updateCorpSkill) = (updateCorp, updateCorpSkill);
         _corpIdList = corpIdList.FindAll(playerCorpData.ContainsKey);
         Choose(selectCorpId);
@@ -147,7 +149,8 @@ public sealed class LegendHall2V1RoomPlayerCorpCtrl : Component
     {
         if (IsDestroyed || edited is not CorpsModel model)
             return;
-        (deck.Name, deck.SkllAndLevel) = (model.CorpsName, model.RaceSkillIdAndLv);
+        deck.Name = model.CorpsName;
+        deck.SkllAndLevel = model.RaceSkillIdAndLv;
         CorpList.RefreshDropDownList(RowOf(deck), _corpIdList.IndexOf(deck.CorpId));
         ShowSkill();
     }

@@ -42,7 +42,9 @@ public sealed class LegendHall2V1RoomPlayerCtrl : Component
         ZrCallBackVoid? clickClearOutBtn, Action<string, ZrCallBackString>? updateCorp,
         Action<MessageMap, ZrCallBackString>? updateCorpSkill)
     {
-        (_stageBattleId, _clickSetMainBtn, _clickClearOutBtn) = (stageBattleId, clickSetMainBtn, clickClearOutBtn);
+        _stageBattleId = stageBattleId;
+        _clickSetMainBtn = clickSetMainBtn;
+        _clickClearOutBtn = clickClearOutBtn;
         (_updateCorp, _updateCorpSkill) = (updateCorp, updateCorpSkill);
         Refresh(data);
     }

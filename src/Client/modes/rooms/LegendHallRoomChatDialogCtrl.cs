@@ -26,7 +26,9 @@ public sealed class LegendHallRoomChatDialogCtrl : ZrBaseDialog
     /// <param name="localSendCallBack">Gets what was typed, which may be nothing.</param>
     public void Init(IEnumerable<LegendHallRoomChatData> lines, ZrCallBackString? localSendCallBack, ZrCallBackVoid? hideCallBack)
     {
-        (_localSendCallBack, _hideCallBack, SceneObject.Active) = (localSendCallBack, hideCallBack, true);
+        _localSendCallBack = localSendCallBack;
+        _hideCallBack = hideCallBack;
+        SceneObject.Active = true;
         _dataList.AddRange(lines);
         ShowLines();
         SendBtnText.SetText(LangDicChat.chatBtnSend);
@@ -97,7 +99,8 @@ public sealed class LegendHallRoomChatItemCtrl : ScrollBaseItem
         Msg.Rect.Height = Msg.PreferredHeight + 1;
 
         var bubble = Msg.Rect.Size + new Vector2(LeftPadding + RightPadding, UpPadding + DownPadding);
-        (Rect.Size, TextBg.Rect.Size) = (new Vector2(maxWidth, bubble.Y), bubble);
+        Rect.Size = new Vector2(maxWidth, bubble.Y);
+        TextBg.Rect.Size = bubble;
         TextBg.Rect.AnchoredPosition = new Vector2((isOwn ? 1 : -1) * ((maxWidth - bubble.X) / 2 - RightPadding), 0);
         TextBg.Color = isOwn ? OwnColor : OtherColor;
     }

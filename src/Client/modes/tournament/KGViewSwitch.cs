@@ -9,7 +9,8 @@ public sealed class KGViewSwitch : Component
 
     public void Show(bool isFirst)
     {
-        (FirstLine.Active, SecondLine.Active) = (isFirst, !isFirst);
+        FirstLine.Active = isFirst;
+        SecondLine.Active = !isFirst;
         (FirstTitle.Color, SecondTitle.Color) = isFirst ? (SelectedColor, NoSelectedColor) : (NoSelectedColor, SelectedColor);
     }
 }

@@ -28,7 +28,10 @@ public sealed class CountPing : Component
     public void init(OrderedDictionary<string, RpcCommon.ConnectorAddress> dicCon, int maxQueueCount, int intervalTime, int timeOut)
     {
         StopTasks();
-        (getDicCon, m_maxQueueCount, m_IntervalTime, m_timeOut) = (dicCon, maxQueueCount, intervalTime, timeOut);
+        getDicCon = dicCon;
+        m_maxQueueCount = maxQueueCount;
+        m_IntervalTime = intervalTime;
+        m_timeOut = timeOut;
         m_areaData.Clear();
         m_nowPingData.Clear();
         foreach (var (area, line) in dicCon)

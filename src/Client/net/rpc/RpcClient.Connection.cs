@@ -53,7 +53,9 @@ public sealed partial class RpcClient
 
     private void HangUp()
     {
-        (IsInitSuccuss, GateData, _wayBack) = (false, null, null);
+        IsInitSuccuss = false;
+        GateData = null;
+        _wayBack = null;
         _getConnectorRetryCount = 0;
         _tcpM?.DestroyThis();
         _tcpM = null;

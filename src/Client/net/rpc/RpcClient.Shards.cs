@@ -26,7 +26,10 @@ public sealed partial class RpcClient
         {
             var piece = new MessageMap { ["dataId"] = dataId, ["index"] = index, ["shard"] = new string(shard) };
             if (index == 0)
-                (piece["count"], piece["realRpcCmd"]) = (shards.Count, rpcCmd);
+            {
+                piece["count"] = shards.Count;
+                piece["realRpcCmd"] = rpcCmd;
+            }
             if (index < shards.Count - 1)
                 RpcWithoutBack(route, piece);
             else

@@ -78,7 +78,9 @@ public sealed partial class RpcClient : Component
     public void SetupUid(string? uid, string? token, int checkInterval, int checkTimeout, int timeZoneOffset)
     {
         (_uid, _token) = (uid ?? "", token ?? "");
-        (_checkInterval, _checkTimeout, TimeZoneOffset) = (checkInterval, checkTimeout, timeZoneOffset);
+        _checkInterval = checkInterval;
+        _checkTimeout = checkTimeout;
+        TimeZoneOffset = timeZoneOffset;
     }
 
     public bool HasUid => _uid != "";

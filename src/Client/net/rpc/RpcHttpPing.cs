@@ -49,7 +49,10 @@ public sealed partial class RpcHttpPing : Component
         StopTasks();
         dicPingStates.Clear();
         dicListPingHttps.Clear();
-        (_dicCon, _setNetProgress, _cbSuccess, _cbError) = (dicCon, setNetProgress, cbSuccess, cbError);
+        _dicCon = dicCon;
+        _setNetProgress = setNetProgress;
+        _cbSuccess = cbSuccess;
+        _cbError = cbError;
         Report(0.51f, "START_CHECKING_ALL_LINE");
         if (dicCon.Count == 1)
         {
@@ -124,8 +127,16 @@ public sealed partial class RpcHttpPing : Component
 
     private static void Forget()
     {
-        (TotalPingTimes, IntervalTimes, TimeOut, frontDeleteCount, tailDeleteCount) = (6, 1, 1000, 1, 1);
-        (_dicCon, _setNetProgress, _cbSuccess, _cbError, _inst) = ([], null, null, null, null);
+        TotalPingTimes = 6;
+        IntervalTimes = 1;
+        TimeOut = 1000;
+        frontDeleteCount = 1;
+        tailDeleteCount = 1;
+        _dicCon = [];
+        _setNetProgress = null;
+        _cbSuccess = null;
+        _cbError = null;
+        _inst = null;
         dicPingStates.Clear();
         dicListPingHttps.Clear();
     }

@@ -39,8 +39,15 @@ public sealed class RpcRequest
     public RpcRequest(string language, string uid, string token, bool needBack, string rpcCmd, object? data,
         string? waitUUID = null, MessageMap? options = null, ZrCallBackobject? cbSuccuss = null, ZrCallBackString? cbError = null)
     {
-        (this.language, this.uid, this.needBack, this.rpcCmd, this.data) = (language, uid, needBack, rpcCmd, data);
-        (this.options, __waitUUID, this.cbSuccuss, this.cbError) = (options, waitUUID, cbSuccuss, cbError);
+        this.language = language;
+        this.uid = uid;
+        this.needBack = needBack;
+        this.rpcCmd = rpcCmd;
+        this.data = data;
+        this.options = options;
+        __waitUUID = waitUUID;
+        this.cbSuccuss = cbSuccuss;
+        this.cbError = cbError;
         sign = RequestSign.Of(sendId, uid, token);
     }
 

@@ -48,7 +48,10 @@ public sealed partial class QvTcpClient
             }
 
             lock (_lock)
-                (attempt.LastWrite, attempt.Sent) = (WriteAfter(attempt.LastWrite, attempt, frame), attempt.Sent + 1);
+            {
+                attempt.LastWrite = WriteAfter(attempt.LastWrite, attempt, frame);
+                attempt.Sent++;
+            }
             return true;
         }
         catch (Exception error)

@@ -127,7 +127,8 @@ public sealed partial class QvTcpClient
         {
             if (IsStaleConnect(attempt))
                 return;
-            (attempt.IsConnected, attempt.Port) = (true, ((IPEndPoint)attempt.Socket!.LocalEndPoint!).Port);
+            attempt.IsConnected = true;
+            attempt.Port = ((IPEndPoint)attempt.Socket!.LocalEndPoint!).Port;
         }
         log("连接成功", 0);
         attempt.ReportConnect(true);

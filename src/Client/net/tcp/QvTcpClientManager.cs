@@ -72,7 +72,9 @@ public sealed partial class QvTcpClientManager : Component
         ZrCallBackVoid? onConnectedSuccuss, ZrCallBackVoid? onDisconnected, ZrCallBackVoid? onReconnected,
         CallBackTcpReadData? onRead, CallBackTcpReadData? onBroadcastRead, CallBackTcpReadData? onRequestClent)
     {
-        (Id, _ip, _port) = (id, ip, port);
+        Id = id;
+        _ip = ip;
+        _port = port;
         _callbacks = new Callbacks(onConnectedSuccuss, onDisconnected, onReconnected, onRead, onBroadcastRead, onRequestClent);
         BeginConnectWithTimeout();
     }
@@ -96,7 +98,11 @@ public sealed partial class QvTcpClientManager : Component
     /// <summary>Hangs up for good and reports nothing more. <see cref="Init"/> starts over.</summary>
     public void DestroyThis()
     {
-        (Id, _ip, _port, _isFirstConnected, isReConnecting) = ("", "", 0, true, false);
+        Id = "";
+        _ip = "";
+        _port = 0;
+        _isFirstConnected = true;
+        isReConnecting = false;
         StopTask(_reconnectWait);
         ResetCallback();
         lock (lock_msg)

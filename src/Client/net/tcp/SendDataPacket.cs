@@ -18,7 +18,11 @@ public sealed class SendDataPacket
 
     public void ValideSendDataPacket(ushort cmdMain, ushort cmdSub, string json, bool needResend)
     {
-        (CmdMain, CmdSub, Json, NeedResend, IsValide) = (cmdMain, cmdSub, json, needResend, true);
+        CmdMain = cmdMain;
+        CmdSub = cmdSub;
+        Json = json;
+        NeedResend = needResend;
+        IsValide = true;
         _validated++;
     }
 

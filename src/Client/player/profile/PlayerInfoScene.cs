@@ -42,7 +42,11 @@ public sealed class PlayerInfoScene : ZrBaseScene
         {
             var record = (PlayerModel)fetched!;
             if (who.IsRobot)
-                (record.PlayerNickName, record.FaceId, record.Signature) = (who.NickName, int.Parse(who.FaceId), who.Signature);
+            {
+                record.PlayerNickName = who.NickName;
+                record.FaceId = int.Parse(who.FaceId);
+                record.Signature = who.Signature;
+            }
             this.OrNull()?.StartTask(Open(record));
         }, null);
     }

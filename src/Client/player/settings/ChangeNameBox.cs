@@ -29,7 +29,9 @@ public sealed class ChangeNameBox : ZrBaseDialog
         (_clickConfirmBtnCallBack, _clickCancelBtnCallBack, _clickQuiteBtnCallBack) =
             (confirmCallback, cancelCallback, quiteCallback);
         Transform.SetAsLastSibling();
-        (tipsText.SceneObject.Active, RandBtn.Active, inputName.Value) = (isShowTip, isShowRandBtn, "");
+        tipsText.SceneObject.Active = isShowTip;
+        RandBtn.Active = isShowRandBtn;
+        inputName.Value = "";
         tipsText.SetText(Player.LocalPlayer.ChangeNameTime < 1
             ? LangDicPlayerInfo.freeChangeNameForFirst
             : LangDicPlayerInfo.changeNameCostTip);

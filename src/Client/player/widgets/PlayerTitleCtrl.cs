@@ -67,7 +67,8 @@ public sealed class PlayerTitleCtrl : UIComponent
 
         var level = Math.Clamp(titleData.Level, 0, Looks.Length - 1);
         LoadEff(Looks[level].Glow);
-        (TextColor.Top, TextColor.Bottom) = (Theme.Color(Looks[level].Top), Theme.Color(Looks[level].Bottom));
+        TextColor.Top = Theme.Color(Looks[level].Top);
+        TextColor.Bottom = Theme.Color(Looks[level].Bottom);
         LeftIcon.Sprite = RightIcon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("Title", $"TitleFrame_{level}");
         SceneObject.Active = true;
     }

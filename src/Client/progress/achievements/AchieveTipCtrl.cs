@@ -80,7 +80,8 @@ public sealed class AchieveTipCtrl : ZrBaseDialog
         WorldRank.SetText(LangDicAchievement.uiWorldrank.value + ZrLanguageHelper.Colon + last.WorldRank);
 
         bool isSingle = _dataList.Count == 1;
-        (Single.SceneObject.Active, ShareBtn.Active) = (isSingle, isSingle);
+        Single.SceneObject.Active = isSingle;
+        ShareBtn.Active = isSingle;
         LogicUtils.ClearAllOldContents(Rows.Transform, clearImmedatia: true);
         int rows = Math.Min(MostRows, _dataList.Count);
         Box.Rect!.SizeDelta = isSingle ? SizeForOne : new(RowsWidth, RowsMargins + rows * RowPitch);

@@ -92,7 +92,8 @@ public sealed partial class GuideSystem
     {
         DicGuideData?.Remove(CurrentGuideId);
         ForgetPendingGuide();
-        (GuideStepFinishCallBack, IsInGuide, IsInGuideProcess) = (null, false, false);
+        GuideStepFinishCallBack = null;
+        IsInGuide = IsInGuideProcess = false;
         RpcClient.inst.Rpc(Routes + "on_finishSpecialGuide", null, null, error => Log.Error(error));
     }
 

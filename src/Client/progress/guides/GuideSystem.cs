@@ -117,7 +117,9 @@ public sealed partial class GuideSystem : IDisposable
         }
 
         BattleFieldController.inst?.ManualCardPlayCtrl.OrNull()?.CancelPlayCard();
-        (CurrentGuideId, CurrentGuideStep, IsInGuide, IsInGuideProcess) = (guideId, step, true, true);
+        CurrentGuideId = guideId;
+        CurrentGuideStep = step;
+        IsInGuide = IsInGuideProcess = true;
         GuideDialogCtrl.ShowGuildDialog(guideId, guideSuccess, focusIndication, isSpecial: false, isShowSimpleDialog);
     }
 
@@ -125,7 +127,9 @@ public sealed partial class GuideSystem : IDisposable
     public void ShowCarriedGuide(Dictionary<int, GuideData> steps)
     {
         (DicGuideData ??= [])[steps[0].Id] = steps;
-        (CurrentGuideId, CurrentGuideStep, IsInGuide, IsInGuideProcess, _isFinishThisStep) = (steps[0].Id, 0, true, true, true);
+        CurrentGuideId = steps[0].Id;
+        CurrentGuideStep = 0;
+        IsInGuide = IsInGuideProcess = _isFinishThisStep = true;
         GuideDialogCtrl.ShowGuildDialog(CurrentGuideId, null, null, isSpecial: false, isSimple: false);
     }
 

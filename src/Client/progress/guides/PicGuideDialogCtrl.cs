@@ -38,7 +38,8 @@ public sealed class PicGuideDialogCtrl : ZrBaseDialog
     private void Init(PicGuideType type)
     {
         ZrResourcesHelper.LoadTextureToRawImage(GuidePic, "OtherTextures/tutorial_card.png");
-        (GoBattleFiledGuide.Active, GOTeamEditGuide.Active) = (type == PicGuideType.BattleFiled, type == PicGuideType.TeamEdit);
+        GoBattleFiledGuide.Active = type == PicGuideType.BattleFiled;
+        GOTeamEditGuide.Active = type == PicGuideType.TeamEdit;
         if (type == PicGuideType.BattleFiled)
             _raised = [.. BattleParts.Select(ZrObjectFinder.FindMarkObject)];
         _raised.ForEach(part => LogicUtils.HighlightSceneObject(part, isHigh: true));

@@ -61,7 +61,8 @@ public sealed class InviteDialogCtrl : ZrBaseDialog
 
     private void ShowInviter(string? name)
     {
-        (InviteMeCodeInputFild.ReadOnly, ConfirmInviteBtn.Active) = (name != null, name == null);
+        InviteMeCodeInputFild.ReadOnly = name != null;
+        ConfirmInviteBtn.Active = name == null;
         InviteMePlayerName.SetText(name == null ? LangDicInvite.whoInvited.value : LangDicInvite.invitemeplayername.Format(name));
     }
 

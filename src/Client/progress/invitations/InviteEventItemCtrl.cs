@@ -71,7 +71,8 @@ public sealed class InviteEventItemCtrl : Component
         CurAchieveCount.Color = isGrey ? NoAchieveCountColor : _curData.IsGetAward ? AchieveCountGetColor : AchieveCountNotGetColor;
         NeedAchieveCount.SetText($"/{goal}");
         AchieveCountBar.Value = goal == 0 ? 0 : (float)count / goal;
-        (EffectContainer.Active, GetStateTip.Active) = (IsWaiting, _curData.IsGetAward);
+        EffectContainer.Active = IsWaiting;
+        GetStateTip.Active = _curData.IsGetAward;
         LogicUtils.SetUI2Gray(GetStateTip, true);
         BoxRawAwardIcon.IsGrey = CardRawAwardIcon.IsGrey = isGrey;
         if (_curData.AwardInfo is { } award)

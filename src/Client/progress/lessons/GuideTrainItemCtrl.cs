@@ -38,7 +38,8 @@ public sealed class GuideTrainItemCtrl : Component
         {
             case { State: GuideTrainState.NOT_OPEN } or { State: GuideTrainState.IN_PROGRESS, HasAnimation: true }:
                 StateText.SetText(LangDicGuideTrain.notOpen);
-                (IconParent.Active, Transform.LocalScale) = (false, Small);
+                IconParent.Active = false;
+                Transform.LocalScale = Small;
                 SetGrey(true);
                 break;
             case { State: GuideTrainState.FINISHED }:
@@ -101,7 +102,8 @@ public sealed class GuideTrainItemCtrl : Component
             GuideTrainState.GET_AWARD => LangDicGuideTrain.getAward.value,
             _ => LangDicGuideTrain.repeatLesson.value,
         });
-        (StateIcon.SceneObject.Active, IconParent.Active) = (false, true);
+        StateIcon.SceneObject.Active = false;
+        IconParent.Active = true;
         SetGrey(false);
         LogicUtils.AddSceneObjectChild(EffParent, Glow);
     }

@@ -128,8 +128,10 @@ public sealed class DailyMissionItemCtrl : Component
         AwardDesc.SetText(mission.AwardDesc);
         ZrResourcesHelper.LoadTextureToRawImage(AwardImg, $"AwardIcons/{mission.AwardImg}.png");
 
-        (RefreshBtn.Active, GoToBtn.Active) = (mission.IsShowRefreshBtn, mission.IsShowGotoBtn);
-        (GotBtn.Active, GetAwardBtn.Active) = (!mission.IsGotMission, mission.IsFinishMission);
+        RefreshBtn.Active = mission.IsShowRefreshBtn;
+        GoToBtn.Active = mission.IsShowGotoBtn;
+        GotBtn.Active = !mission.IsGotMission;
+        GetAwardBtn.Active = mission.IsFinishMission;
         Progress.Active = mission is { IsGotMission: true, IsShowProgress: true, IsFinishMission: false };
         Tip.Active = mission is { IsGotMission: true, IsShowProgress: false };
         ProgressStr.SetText($"{mission.Progress}/{mission.Goal}");

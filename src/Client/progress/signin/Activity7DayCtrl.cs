@@ -66,7 +66,8 @@ public class Activity7DayCtrl : ZrBaseDialog
         ResData.Copy(ref award,
             described.Find(each => each.boxResType == type && (each.Id == id || type is not (ResType.Card or ResType.Box)))
             ?? throw new FormatException($"\"resInfo\" lacks the award {awardId}."));
-        (award.Id, award.count) = (id, RecordReader.ParseInt(awards.Element(awardId, 2), awardId));
+        award.Id = id;
+        award.count = RecordReader.ParseInt(awards.Element(awardId, 2), awardId);
         return award;
     }
 

@@ -51,7 +51,9 @@ public sealed class SigninSmallItemCtrl : SigninBaseItemCtrl
         base.ShowMask();
         if (_currentData.ItemState == SigninItemState.HadSignin)
             return;
-        (Mask.Sprite, Mask.Color, Mask.Rect.Size) = (null, new Color(0, 0, 0, 0.5f), Bg.Size);
+        Mask.Sprite = null;
+        Mask.Color = new Color(0, 0, 0, 0.5f);
+        Mask.Rect.Size = Bg.Size;
         Mask.SceneObject.Active = _currentData.ItemState == SigninItemState.OutOfDate;
     }
 

@@ -84,7 +84,9 @@ public sealed class ExtraTipShowCtrl
             return;
         }
 
-        (_showDataList, _currentIndex, _finishCallBack) = (data, 0, finishCallBack);
+        _showDataList = data;
+        _currentIndex = 0;
+        _finishCallBack = finishCallBack;
         Show(data[0]);
     }
 

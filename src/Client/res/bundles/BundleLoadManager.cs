@@ -20,7 +20,9 @@ public sealed class BundleLoadManager : BundleManager
     public void BeginLoad(ZrBundleType bundleType, string bundleUrl, Dictionary<string, AssetBundle> dicLoadedWhenDownload)
     {
         Reset();
-        (BundleType, _newBundleURL, _dicLoadedWhenDownload) = (bundleType, bundleUrl, dicLoadedWhenDownload);
+        BundleType = bundleType;
+        _newBundleURL = bundleUrl;
+        _dicLoadedWhenDownload = dicLoadedWhenDownload;
         PrintLog(bundleType.ToString());
         if (bundleType == ZrBundleType.Full)
         {

@@ -18,7 +18,11 @@ internal sealed class DownloadSpeed
         int elapsed = now - (_lastTick ??= now);
         _bytesSinceSample += bytes;
         if (elapsed > SampleMilliseconds)
-            (_kilobytesPerSecond, _bytesSinceSample, _lastTick) = (_bytesSinceSample / Kilo / (elapsed / 1000f), 0, now);
+        {
+            _kilobytesPerSecond = _bytesSinceSample / Kilo / (elapsed / 1000f);
+            _bytesSinceSample = 0;
+            _lastTick = now;
+        }
 
         return _kilobytesPerSecond switch
         {

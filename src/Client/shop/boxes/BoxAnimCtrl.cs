@@ -21,7 +21,9 @@ public sealed class BoxAnimCtrl : Component
         {
             StopTasks();
             Transform.KillTweens();
-            (isPlayAnim, Transform.LocalScale, Transform.LocalEulerAngles) = (value, _startScale, InitVec);
+            isPlayAnim = value;
+            Transform.LocalScale = _startScale;
+            Transform.LocalEulerAngles = InitVec;
             if (value)
                 ScaleBig();
         }

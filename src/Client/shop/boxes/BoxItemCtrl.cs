@@ -26,7 +26,8 @@ public sealed class BoxItemCtrl : UIComponent, IBeginDragHandler, IDragHandler, 
     {
         var item =
             LogicUtils.AddChild<BoxItemCtrl>(shelf, "BuildOut/SceneTemplates/BoxPackage/BoxItem.prefab", goName: $"Box{box.Id}")!;
-        (item.Box, item._scene) = (box, scene);
+        item.Box = box;
+        item._scene = scene;
         item.Name.SetText(box.Name);
         item.Count.SetText(ValueText.Of(box.Count));
         ZrResourcesHelper.LoadTextureToRawImage(item.Icon, $"ResIcon/Res_256/Box_{box.Id}.png");

@@ -91,7 +91,8 @@ public sealed class BoxPackageScene : ZrBaseScene
         var guides = GuideSystem.GetInstance();
         if (_items is not [var first, ..] || !guides.JudgeIsNeedGuide(GuideSystem.ChestGuide, 0))
             return;
-        (first.SceneObject.Name, first.SceneObject.Tag) = ("Drag_Origin", "MarkObject");
+        first.SceneObject.Name = "Drag_Origin";
+        first.SceneObject.Tag = "MarkObject";
         guides.ShowGuide(GuideSystem.ChestGuide, 0, asker: this);
     }
 

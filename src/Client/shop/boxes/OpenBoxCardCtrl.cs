@@ -74,8 +74,12 @@ public sealed class OpenBoxCardCtrl : Component
         ResData data, int idx, ZrCallBackobject? cardClickCallBack, ZrCallBackVoid? showSpeicalCardFinish,
         CallBackResData? refreshCallBack)
     {
-        (_currentData, _idx, _cardPos) = (data, idx, Transform.LocalPosition);
-        (_clickCallBack, _showSpeicalCardFinish, _refreshCallBack) = (cardClickCallBack, showSpeicalCardFinish, refreshCallBack);
+        _currentData = data;
+        _idx = idx;
+        _cardPos = Transform.LocalPosition;
+        _clickCallBack = cardClickCallBack;
+        _showSpeicalCardFinish = showSpeicalCardFinish;
+        _refreshCallBack = refreshCallBack;
         SceneObject.Name = $"Card{idx + 1}";
         _cardEffOringinal.OrNull()?.Instantiate(EffParent.Transform).Transform.LocalScale =
             new(FrameEffectScale, FrameEffectScale, 1);

@@ -31,7 +31,9 @@ public sealed partial class OpenBoxEffectCtrl
             return;
         }
 
-        (_clickRefresh, FinishBtn.Active, RefreshTipText.SceneObject.Active) = (true, false, true);
+        _clickRefresh = true;
+        FinishBtn.Active = false;
+        RefreshTipText.SceneObject.Active = true;
         RefreshBtnText.SetText(LangDicOpenBox.btnChangeOverText);
         _resCardList.ForEach(item => item.ShowEnterChangeModelAnimation());
     }

@@ -132,7 +132,9 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
         }
         yield return Wait.Seconds(SettleSeconds);
 
-        (ClickAllCardBtn.Active, _isNeedWait, OuqiParent.Active) = (true, false, _luckValue != 0);
+        ClickAllCardBtn.Active = true;
+        _isNeedWait = false;
+        OuqiParent.Active = _luckValue != 0;
         OuqiValue.SetText(ValueText.Of(_shownLuck));
         Chest.SceneObject.Active = false;
         if (_isShowShare)

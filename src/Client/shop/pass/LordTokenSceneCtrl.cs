@@ -65,7 +65,8 @@ public sealed class LordTokenSceneCtrl : ZrBaseScene
         long remaining = Math.Max(0, _myTokenData.EndTime - RpcClient.inst.MainServerTime);
         CountDownContent.SetText(LangDicLordToken.timeCountText.Format(remaining / Day, remaining % Day / Hour));
         LogicUtils.SetUI2Gray(TokenLog, !HasToken);
-        (EffObj.Active, BuyTokenBtn.Active) = (HasToken, !HasToken);
+        EffObj.Active = HasToken;
+        BuyTokenBtn.Active = !HasToken;
     }
 
     private void initTextData()
@@ -145,7 +146,8 @@ public sealed class LordTokenSceneCtrl : ZrBaseScene
         Module + "on_unlockTokenLevel", new MessageMap { ["level"] = _myTokenData.Nowlevel + 1 }, data =>
         {
             var reply = new RecordReader(data);
-            (_myTokenData.StarCount, _myTokenData.Nowlevel) = (reply.Int("leftCount"), reply.Int("newLevel"));
+            _myTokenData.StarCount = reply.Int("leftCount");
+            _myTokenData.Nowlevel = reply.Int("newLevel");
             initTextData();
             Tell(LangDicLordToken.unlockSuccessTip);
             _tokenLevelCtrList[idx].ShowUnlockSuccess();

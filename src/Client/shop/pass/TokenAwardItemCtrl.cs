@@ -28,8 +28,10 @@ public sealed class TokenAwardItemCtrl : Component
     {
         _curResData = resData;
         AwardCount.SetText(ZrLanguageHelper.Times(resData.count));
-        (AwardCount.Color, AwardCount.SceneObject.Active) = (isDefaultColor ? Color.White : _bookColor, isShowCount);
-        (CardBg.Active, AwardRawImg.SceneObject.Active) = (Card != null, Card == null);
+        AwardCount.Color = isDefaultColor ? Color.White : _bookColor;
+        AwardCount.SceneObject.Active = isShowCount;
+        CardBg.Active = Card != null;
+        AwardRawImg.SceneObject.Active = Card == null;
         if (Card != null)
             ZrResourcesHelper.LoadTextureToRawImage(CardIcon, $"CardFaces/cs{Card.FaceId}.jpg");
         else

@@ -34,7 +34,10 @@ public sealed class TokenLevelAwardCtrl : Component
         int idx, TokenResData tokenData, TokenResData normalData, PlayerLordTokenData myData, ZrCallBackDic? getCallBack,
         ZrCallBackInt? unlockCallBack)
     {
-        (_idx, Level, _getCallBack, _unlockCallBack) = (idx, tokenData.Level, getCallBack, unlockCallBack);
+        _idx = idx;
+        Level = tokenData.Level;
+        _getCallBack = getCallBack;
+        _unlockCallBack = unlockCallBack;
         _hasToken = myData.Token != 0;
         SceneObject.Name = $"Tier{Level}";
         LevelText.SetText(ValueText.Of(Level));
@@ -56,12 +59,14 @@ public sealed class TokenLevelAwardCtrl : Component
     public void ShowGetSuccess(string type)
     {
         var (mark, glow) = type == NormalTrack ? (NormalCheckedObj, NormalEffParent) : (TokenCheckedObj, TokenEffParent);
-        (mark.Active, glow.Active) = (true, false);
+        mark.Active = true;
+        glow.Active = false;
     }
 
     public void ShowUnlockSuccess()
     {
-        (MaskObj.Active, LockObj.Active, LineObj.Active, BarBg.Active) = (false, false, true, true);
+        MaskObj.Active = LockObj.Active = false;
+        LineObj.Active = BarBg.Active = true;
         TokenLock.Active = !_hasToken;
         if (_hasToken)
             Offer(TokenEffParent, TokenCheckedObj, "01.prefab");

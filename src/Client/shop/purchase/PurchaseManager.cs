@@ -35,7 +35,9 @@ public sealed partial class PurchaseManager : Component
         Dictionary<ResType, ZrCallBackVoid>? animationEndCallBack = null)
     {
         (_goodsId, _successed) = (goodsInfo.Id, success);
-        (_animationTarget, _parent, _animationEndCallBack) = (animationTarget, parent, animationEndCallBack);
+        _animationTarget = animationTarget;
+        _parent = parent;
+        _animationEndCallBack = animationEndCallBack;
         if (!JudgeResIsEnough(goodsInfo))
             return;
 

@@ -44,7 +44,10 @@ public sealed partial class ResBoxSystem
         record, hasSkill: false, (cards, _, _) =>
         {
             if (cards is [var card, ..])
-                (reward.cardInfo, reward.resName) = (card, card.Name);
+            {
+                reward.cardInfo = card;
+                reward.resName = card.Name;
+            }
         },
         isSimple: true, isCardInCorp: true);
 }

@@ -17,7 +17,9 @@ public sealed class LuckyPoolBtnCtrl : Component
 
     public void Init(int level, string gold, bool canWishing, ZrCallBackInt? clickCallBack)
     {
-        (_level, _gold, _clickCallBack) = (level, RecordReader.ParseInt(gold, "gold"), clickCallBack);
+        _level = level;
+        _gold = RecordReader.ParseInt(gold, "gold");
+        _clickCallBack = clickCallBack;
         SceneObject.Name = $"Wish{level}";
         Gold.SetText(gold);
         Refresh(canWishing);
@@ -25,7 +27,8 @@ public sealed class LuckyPoolBtnCtrl : Component
 
     public void Refresh(bool canWishing)
     {
-        (Btn.Interactable, ResIcon.IsGrey) = (canWishing, !canWishing);
+        Btn.Interactable = canWishing;
+        ResIcon.IsGrey = !canWishing;
         BtnImage.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("LuckyPool", canWishing ? "CommonBtn_G" : "CommonBtn_U");
     }
 

@@ -28,7 +28,8 @@ public sealed class luckyPoolContinuousAwardCtrl : Component
 
     public void MarkClaimed()
     {
-        (Icon.IsGrey, Btn.Interactable) = (true, false);
+        Icon.IsGrey = true;
+        Btn.Interactable = false;
         ShowEff(false);
     }
 
@@ -41,7 +42,8 @@ public sealed class luckyPoolContinuousAwardCtrl : Component
         {
             _eff = LogicUtils.AddSceneObjectChild(
                 SceneObject, "BuildOut/Art/Effect100/ef_ui_xingfg.prefab", 1, "ef_ui_xingfg", isSetSizeZero: true)!;
-            (_eff.Transform.LocalScale, _eff.Transform.LocalPosition) = (new Vector3(1.5f), new Vector3(0, -73, 0));
+            _eff.Transform.LocalScale = new Vector3(1.5f);
+            _eff.Transform.LocalPosition = new Vector3(0, -73, 0);
         }
         _eff?.Active = isShow;
     }

@@ -123,7 +123,9 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
             return;
 
         bool isPrivate = channel == CHANNEL_PRIVATE;
-        (ChatContent.Active, PrivateChat.SceneObject.Active, VsBtn.Active) = (!isPrivate, isPrivate, channel != CHANNEL_SERVICE);
+        ChatContent.Active = !isPrivate;
+        PrivateChat.SceneObject.Active = isPrivate;
+        VsBtn.Active = channel != CHANNEL_SERVICE;
         ShowMsgPop(0);
         if (isPrivate)
         {
@@ -141,7 +143,8 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
     private void ShowTipIfEmpty()
     {
         bool isEmpty = Chat.GetChannelDataList(_tab).Count == 0;
-        (ServiceTipObj.Active, QuietTip.Active) = (isEmpty && _tab == CHANNEL_SERVICE, isEmpty && _tab != CHANNEL_SERVICE);
+        ServiceTipObj.Active = isEmpty && _tab == CHANNEL_SERVICE;
+        QuietTip.Active = isEmpty && _tab != CHANNEL_SERVICE;
     }
 
     private void ShowMsgPop(int count)

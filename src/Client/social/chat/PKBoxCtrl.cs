@@ -19,7 +19,8 @@ public sealed class PKBoxCtrl : ZrBaseDialog
     {
         var box =
             LogicUtils.AddChild<PKBoxCtrl>(App.inst.defaultPanel, "BuildOut/SceneTemplates/Chat/PKBoxUI", isSetSizeZero: true)!;
-        (box._onTaken, box._friendId) = (onTaken, friendId);
+        box._onTaken = onTaken;
+        box._friendId = friendId;
         EffectUtils.ShowBlurEffect(null, box.BG);
         box.ShowDialog();
         box.VSInput.Focus();

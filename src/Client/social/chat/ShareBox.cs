@@ -42,7 +42,8 @@ public abstract class ShareBox : ZrBaseDialog
     protected static void Open(string templatePath, ChatDataType type, object? typeParam)
     {
         var box = LogicUtils.AddChild<ShareBox>(AlertManager.Panel, templatePath, isSetSizeZero: true)!;
-        (box._type, box._typeParam) = (type, typeParam);
+        box._type = type;
+        box._typeParam = typeParam;
         EffectUtils.ShowBlurEffect(null, box.BG);
         box.ShowDialog();
         box.input.Focus();

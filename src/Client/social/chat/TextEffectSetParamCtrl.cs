@@ -12,7 +12,10 @@ public static class TextEffectSetParamCtrl
             2 => (MagicText.Type.Rainbow, 1f, 0.5f),
             _ => (MagicText.Type.None, text.speed, text.waitSeconds),
         };
-        (text.periodicType, text.frequency, text.jumpHeight, text.sampleInterval) = (PeriodicFunction.Type.Sawtooth, 1, 30, 0.3f);
+        text.periodicType = PeriodicFunction.Type.Sawtooth;
+        text.frequency = 1;
+        text.jumpHeight = 30;
+        text.sampleInterval = 0.3f;
         if (text.type == MagicText.Type.Rainbow)
             originText.Color = Color.FromBytes(255, 154, 25);
         text.Play();

@@ -23,7 +23,9 @@ public sealed class FriendItemCtrl : ScrollBaseItem
 
     public void InitItem(FriendData data, FriendType type, FriendScene screen)
     {
-        (_data, _screen, RecentlyPlayed.Active) = (data, screen, data.IsRecentOpponent);
+        _data = data;
+        _screen = screen;
+        RecentlyPlayed.Active = data.IsRecentOpponent;
         PlayerHeadshotCtrl.ShowHeadShot(ref _head, HeadParent, data.Who.Head, OnClickPeopleItem);
         ZrResourcesHelper.LoadTextureToRawImage(RankIcon, $"RankIcons/RankIconS_0{(int)data.Who.RankLevel}.png");
         NickName.SetText(data.Who.NickName);

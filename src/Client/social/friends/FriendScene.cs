@@ -51,7 +51,9 @@ public sealed class FriendScene : ZrBaseScene
             return;
         if (_tab is { } old)
             _tabs[(int)old].Deselect();
-        (_tab, SearchInput.Value, SearchPanel.Active) = (type, "", type == FriendType.MakeList);
+        _tab = type;
+        SearchInput.Value = "";
+        SearchPanel.Active = type == FriendType.MakeList;
         ScrollCtrl.ShowRect.OffsetMax = ScrollCtrl.ShowRect.OffsetMax.WithY(SearchPanel.Active ? -SearchPanel.Rect!.Height : -8);
         ShowList(null);
         Reload();

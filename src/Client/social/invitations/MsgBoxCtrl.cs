@@ -45,7 +45,8 @@ public sealed class MsgBoxItemCtrl : Component
 
     public void Show(PKMsgData data)
     {
-        (_data, Logo.Sprite) = (data, data.Logo);
+        _data = data;
+        Logo.Sprite = data.Logo;
         Info.SetText(data.Info);
         BtnConfirm.SceneObject.Active = BtnCancel.SceneObject.Active = !data.IsLocal;
         if (data.MsgType != PKMsgData.Friend)

@@ -26,7 +26,9 @@ public sealed class MsgTipCtrl : UIComponent
     public void ShowMsg(UIRect anchor, PKMsgData data)
     {
         _fade?.Kill();
-        (_data, SceneObject.Active, FadeCanvasGroup.Alpha) = (data, true, 1);
+        _data = data;
+        SceneObject.Active = true;
+        FadeCanvasGroup.Alpha = 1;
         Msg.SetText(data.Info);
         MsgTitle.SetText(data.MsgType switch
         {

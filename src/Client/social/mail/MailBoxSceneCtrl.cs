@@ -40,7 +40,8 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
         RpcClient.For(Player.LocalPlayer).Once().Rpc(Routes + "on_refreshMailState", request, reply =>
         {
             var state = new RecordReader(reply);
-            (mail.IsReaded, mail.IsGetAward) = (state.IsOne("isReaded"), state.IsOne("isGetAwards"));
+            mail.IsReaded = state.IsOne("isReaded");
+            mail.IsGetAward = state.IsOne("isGetAwards");
             ResBoxSystem.GetInstance().TakeIn(reply, Gifts);
             if (this == null)
                 return;
@@ -103,7 +104,8 @@ public sealed class MailBoxSceneCtrl : ZrBaseScene
         foreach (int idx in Letters.GetCurrentShowItemIdxList())
             ((MailItemCtrl)Letters.GetCurrentShowItemByIdx(idx)!).RefreshMailData(this, _mails[idx]);
         Count.SetText($"{LangDicMailBox.mailcurcount.value}{_mails.Count}/{_maxMailCount}");
-        (NoMailTip.Active, FullTip.Active) = (_mails.Count == 0, _mails.Count >= _maxMailCount);
+        NoMailTip.Active = _mails.Count == 0;
+        FullTip.Active = _mails.Count >= _maxMailCount;
     }
 
     private void OnClickDeleteAllBtn()

@@ -28,7 +28,8 @@ public sealed class MailContentCtrl : ZrBaseDialog
 
         var letter = LogicUtils.AddChild<MailContentCtrl>(
             App.inst.defaultPanel, "BuildOut/SceneTemplates/MailBox/MailContentPanel", isSetSizeZero: true)!;
-        (letter._screen, letter._mail) = (screen, mail);
+        letter._screen = screen;
+        letter._mail = mail;
         letter.Title.SetText(mail.MailTitle);
         EffectUtils.ShowBlurEffect(null, letter.BG);
         letter.ShowDialog();

@@ -19,7 +19,8 @@ public sealed class MailItemCtrl : ScrollBaseItem
         Time.SetText(mail.MailSendTime);
         Icon.Sprite = mail.IsFinished ? FinishedIcon : mail.IsAward ? GiftIcon : UnreadIcon;
         Title.Color = Theme.Color(mail.IsFinished ? "text-second" : "text-title");
-        (ReceiveBtn.Active, DeleteBtn.Active) = (mail.HasGiftWaiting, !mail.HasGiftWaiting);
+        ReceiveBtn.Active = mail.HasGiftWaiting;
+        DeleteBtn.Active = !mail.HasGiftWaiting;
     }
 
     private void OnClickMail()

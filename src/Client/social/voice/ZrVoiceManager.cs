@@ -53,7 +53,9 @@ public sealed partial class ZrVoiceManager : Component, IBattleVoiceRoom
                 if (error == ValueText.Of(IVoiceService.WrongMode))
                     StartTask(LeaveAndApplyAgain());
             });
-            (Inited, BattleOption.VoiceRoom, BattleOption.VoiceMessages) = (true, this, this);
+            Inited = true;
+            BattleOption.VoiceRoom = this;
+            BattleOption.VoiceMessages = this;
         });
     }
 

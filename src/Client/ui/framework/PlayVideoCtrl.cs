@@ -36,7 +36,9 @@ public sealed class PlayVideoCtrl : Component
         Player.Stop();
         ReleaseTexture();
         _renderTexture = new RenderTexture(clip.Width, clip.Height);
-        (Player.Clip, Player.TargetTexture, RenderTarget.Texture) = (clip, _renderTexture, _renderTexture);
+        Player.Clip = clip;
+        Player.TargetTexture = _renderTexture;
+        RenderTarget.Texture = _renderTexture;
         Player.Audio = Audio;
         Player.SceneObject.Active = true;
         SkipHint?.Active = CanClick;

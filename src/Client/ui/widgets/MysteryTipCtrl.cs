@@ -23,8 +23,10 @@ public sealed class MysteryTipCtrl : ZrBaseDialog
         ZrCallBackVoid? confirmCallBack, ZrCallBackVoid? hideCallBack)
     {
         var dialog = LogicUtils.AddChild<MysteryTipCtrl>(App.inst.defaultPanel, TemplatePath, isSetSizeZero: true)!;
-        (dialog._confirmCallBack, dialog._hideCallBack) = (confirmCallBack, hideCallBack);
-        (dialog.NowBtn.Active, dialog.LaterBtn.Active) = (showNowBtn, showLaterBtn);
+        dialog._confirmCallBack = confirmCallBack;
+        dialog._hideCallBack = hideCallBack;
+        dialog.NowBtn.Active = showNowBtn;
+        dialog.LaterBtn.Active = showLaterBtn;
         dialog.CloseHint.Active = !showNowBtn && !showLaterBtn;
         dialog.TipInfo.SetText(tip);
         dialog.Npc.Texture = ZrResourcesHelper.LoadTextureFromContainer($"Persons/tutorial_npc{(isBlack ? 3 : 4)}.png");

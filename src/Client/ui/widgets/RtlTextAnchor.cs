@@ -11,8 +11,14 @@ public sealed class RtlTextAnchor : Component
     internal void Align(Text label, bool isRightToLeft)
     {
         if (isRightToLeft)
-            (_ownAlign, label.Align) = (_ownAlign ?? label.Align, ArabicTextAnchor);
+        {
+            _ownAlign = _ownAlign ?? label.Align;
+            label.Align = ArabicTextAnchor;
+        }
         else if (_ownAlign is { } own)
-            (_ownAlign, label.Align) = (null, own);
+        {
+            _ownAlign = null;
+            label.Align = own;
+        }
     }
 }

@@ -42,7 +42,8 @@ public sealed class PathsPage : PlotPage
     private void Cut(Vector3 position, float radius)
     {
         var cut = new SceneObject("Obstacle", _seeker.Transform.Parent).Add<NavigationCut>();
-        (cut.Transform.Position, cut.Radius) = (position, radius);
+        cut.Transform.Position = position;
+        cut.Radius = radius;
         var disc = Dot(_map, OnMap(position), 2 * radius * Zoom);
         disc.Color = new Color(0.75f, 0.8f, 0.9f, 0.3f);
     }
@@ -50,8 +51,11 @@ public sealed class PathsPage : PlotPage
     private void Walk()
     {
         var walker = new SceneObject("Walker", _seeker.Transform.Parent).Add<ArmyPathAI>();
-        (walker.speed, walker.pickNextWaypointDist, walker.slowdownDistance) = (80, 8, 20);
-        (walker.Transform.Position, walker.TargetPosition) = (Camp, Crystal);
+        walker.speed = 80;
+        walker.pickNextWaypointDist = 8;
+        walker.slowdownDistance = 20;
+        walker.Transform.Position = Camp;
+        walker.TargetPosition = Crystal;
         for (int i = 0; i < 100 && !walker.TargetReached; i++)
         {
             Dot(_map, OnMap(walker.Transform.Position), 8).Color = Color.Green;

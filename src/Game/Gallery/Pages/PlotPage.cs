@@ -14,7 +14,8 @@ public abstract class PlotPage : GalleryPage
     protected static Image Dot(SceneObject plot, Vector2 position, float diameter)
     {
         var dot = Instantiate("Gallery/Motion/Dot", plot.Transform).Get<Image>()!;
-        (dot.Rect.AnchoredPosition, dot.Rect.SizeDelta) = (position, new Vector2(diameter));
+        dot.Rect.AnchoredPosition = position;
+        dot.Rect.SizeDelta = new Vector2(diameter);
         return dot;
     }
 

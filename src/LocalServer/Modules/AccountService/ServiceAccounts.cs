@@ -46,7 +46,12 @@ public sealed class ServiceAccounts
 
     public ServiceAccounts(Database db, TimeProvider time, Timers timers, Passwords passwords, Users users, Refusals texts)
     {
-        (_db, _time, _timers, _passwords, _users, _texts) = (db, time, timers, passwords, users, texts);
+        _db = db;
+        _time = time;
+        _timers = timers;
+        _passwords = passwords;
+        _users = users;
+        _texts = texts;
         foreach (var account in db.Query($"SELECT * FROM service_accounts WHERE deleted_at IS NOT NULL", Read))
             timers.At(account.DeletedAt!.Value, DeleteDue);
     }

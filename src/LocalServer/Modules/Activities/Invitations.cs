@@ -27,7 +27,11 @@ public sealed class Invitations
         Database db, Players players, Rewards rewards, Prizes prizes, Achievements achievements, Refusals refusals,
         RedPoints redPoints)
     {
-        (_db, _players, _rewards, _achievements, _refusals) = (db, players, rewards, achievements, refusals);
+        _db = db;
+        _players = players;
+        _rewards = rewards;
+        _achievements = achievements;
+        _refusals = refusals;
         foreach (var goal in _goals)
             prizes.Checked(goal["award"]);
         redPoints.Derive(RedPointinfoType.InviteTip, pid => _goals.Count(goal => IsReached(pid, goal) && !IsClaimed(pid, goal)));

@@ -49,7 +49,9 @@ public sealed partial class BattleRoom
         if (IsOver || commander.HasLeftForGood || commanders.Any(other => other != commander && other.Seat.Uid != null))
             return false;
         AwaitNobody();
-        (commander.IsAway, commander.Missed, _hasGap) = (false, null, true);
+        commander.IsAway = false;
+        commander.Missed = null;
+        _hasGap = true;
         return true;
     }
 
@@ -69,7 +71,8 @@ public sealed partial class BattleRoom
     internal void Leave(Commander commander)
     {
         var (wasPresent, wasAwaited) = (commander.IsPresent, commander.Swapped == null);
-        (commander.IsAway, commander.Missed) = (true, null);
+        commander.IsAway = true;
+        commander.Missed = null;
         if (wasPresent)
             HandOver(commander);
         if (!Present.Any())
@@ -153,7 +156,9 @@ public sealed partial class BattleRoom
             return;
 
         var missed = commander.Missed!;
-        (commander.IsAway, commander.Missed, commander.Phase) = (false, null, BattlePhase.Fighting);
+        commander.IsAway = false;
+        commander.Missed = null;
+        commander.Phase = BattlePhase.Fighting;
         AwaitNobody();
         missed.ForEach(message => Tell(commander, message));
         if (!Present.Any(present => present.Pid == MainPid))

@@ -72,7 +72,8 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
                 ["prId"] = copy.PrId, ["count"] = 1,
             };
             var info = (MessageMap)record["cardInfo"]!;
-            (info["hp"], info["atk"]) = (copy.Scaled((int)info["hp"]!), copy.Scaled((int)info["atk"]!));
+            info["hp"] = copy.Scaled((int)info["hp"]!);
+            info["atk"] = copy.Scaled((int)info["atk"]!);
             return record;
         }
     }

@@ -28,7 +28,9 @@ internal sealed class AffectDefinition
         _event = Sheet["event"].AsEnum<AffectEventType>();
         _class = Sheet["class"].AsEnum<AffectType>();
         _anchor = Sheet["anchor"].AsEnum<BuffAnchor>();
-        (_every, _chance, _seconds) = (Sheet["every"].AsInt(min: 0), Sheet["chance"].AsInt(1, 100), Sheet["seconds"].AsNumber());
+        _every = Sheet["every"].AsInt(min: 0);
+        _chance = Sheet["chance"].AsInt(1, 100);
+        _seconds = Sheet["seconds"].AsNumber();
         _parameter = IsSummons
             ? $"{Sheet["summons"].AsInt()},{Sheet["amount"].AsInt(min: 1)},{Sheet["ahead"].AsInt()},{_chance}"
             : Sheet.Filled(Sheet[Sheet["parameter"].AsText() == "" ? "amount" : "parameter"]);

@@ -14,7 +14,9 @@ public sealed class CardDefinition
     internal CardDefinition(Node entry, CardRace race, Node? changes = null)
     {
         var sheet = new Sheet(_entry = entry, Content.Load("cards/parents.json"), changes);
-        (Id, Race, Name) = (sheet["id"].AsInt(1, 9999), race, sheet["name"].AsLocalText());
+        Id = sheet["id"].AsInt(1, 9999);
+        Race = race;
+        Name = sheet["name"].AsLocalText();
         Type = sheet["card_type"].AsEnum<CardType>();
         Rarity = sheet["rarity"].AsEnum<CardRarity>();
         Handbook = sheet["in_handbook"].AsEnum<CardInHandBookState>();
@@ -37,8 +39,16 @@ public sealed class CardDefinition
 
     private CardDefinition(CardDefinition plain)
     {
-        (Id, IsFoil, Race, Name, Type) = (plain.FoilId, true, plain.Race, plain.Name, plain.Type);
-        (Rarity, Handbook, Skills, _ofUnit, _entry) = (plain.Rarity, plain.Handbook, plain.Skills, plain._ofUnit, plain._entry);
+        Id = plain.FoilId;
+        IsFoil = true;
+        Race = plain.Race;
+        Name = plain.Name;
+        Type = plain.Type;
+        Rarity = plain.Rarity;
+        Handbook = plain.Handbook;
+        Skills = plain.Skills;
+        _ofUnit = plain._ofUnit;
+        _entry = plain._entry;
         _common = new(plain._common) { ["id"] = Id, ["flash_card"] = 1, ["same_card"] = ValueText.Of(plain.Id) };
 
         // Missions hand out plain cards only.

@@ -47,7 +47,10 @@ public sealed class CardRecords(CardCatalogue catalogue, CardCollection collecti
     {
         var record = Of(card, "", detail, language);
         if (monster != null)
-            (record["monsterId"], record["monsterType"]) = (monster.Id, (int)monster.Role);
+        {
+            record["monsterId"] = monster.Id;
+            record["monsterType"] = (int)monster.Role;
+        }
         return record;
     }
 

@@ -13,7 +13,9 @@ public sealed class CraftingPrices
     private CraftingPrices(CardRarity rarity)
     {
         var row = Content.Load("cards/crafting.json")[$"{rarity}"];
-        (_rarity, _essence, _foilEssence) = (rarity, row["essence"].AsInt(min: 2), row["foilEssence"].AsInt(min: 2));
+        _rarity = rarity;
+        _essence = row["essence"].AsInt(min: 2);
+        _foilEssence = row["foilEssence"].AsInt(min: 2);
         (_refund, _foilRefund) = (row["refund"].AsInt(1, _essence - 1), row["foilRefund"].AsInt(1, _foilEssence - 1));
         (Pieces, Gold) = (row["pieces"].AsInt(min: 1), row["gold"].AsInt(min: 0));
     }

@@ -30,7 +30,8 @@ public sealed partial class SkillDefinition
         foreach (string key in (string[])["trigger_parameter", "base_dps_target"])
             _base[key] = sheet.Filled(sheet[key]);
         AddLooks(sheet);
-        (_base["name"], _base["desc"]) = (Name, Description);
+        _base["name"] = Name;
+        _base["desc"] = Description;
         if (sheet["icon"].AsText() == "0")
             _base["icon"] = _affects[0].Sheet["icon"].AsText();
         _base["cool"] = $"{sheet["cool"].AsText()},{(sheet["startsReady"].AsBool() ? 0 : 1)}";
@@ -84,7 +85,10 @@ public sealed partial class SkillDefinition
         if (marks != "")
             _base["suffer_effect"] = Effects + marks;
         if (shows != "")
-            (_base[stage + "_effect"], _base[stage + "_sound"]) = (Effects + shows, Sounds + shows);
+        {
+            _base[stage + "_effect"] = Effects + shows;
+            _base[stage + "_sound"] = Sounds + shows;
+        }
 
         // A mark is heard only where nothing else tells of its coming.
         if (marks != "" && (shows == "" || sheet["earlyWarningTime"].AsNumber() > 0))

@@ -18,7 +18,11 @@ public sealed class AdOffers
     public AdOffers(
         Database db, TimeProvider time, Players players, Rewards rewards, Prizes prizes, Mall mall, SimulatedServices services)
     {
-        (_db, _time, _players, _rewards, _mall) = (db, time, players, rewards, mall);
+        _db = db;
+        _time = time;
+        _players = players;
+        _rewards = rewards;
+        _mall = mall;
         var content = Content.Load("channels/ads.json");
         (_timesADay, _gifts) = (services.AreOn ? content.Int("timesADay") : 0, Reward.ListOf(prizes.Checked(content["gifts"])));
     }

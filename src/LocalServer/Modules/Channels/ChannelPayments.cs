@@ -18,7 +18,8 @@ public sealed class ChannelOrders(SimulatedServices services)
         if (!services.AreOn)
             return order;
         var (id, details) = (order["orderId"], (MessageMap)order["detailInfo"]!);
-        (details["payInfo"], details["useSandBox"]) = (id, "1");
+        details["payInfo"] = id;
+        details["useSandBox"] = "1";
         ((MessageMap)details["zrpayInfo"]!)["payUrl"] = $"https://pay.invalid/?order={id}";
         if (call.Data.Text("paymentChannel", "") == "steam" && services.Believes(call.Data.Text("steamId", "")))
             call.Session.Push(Simulation.SteamPurchasePush, id);
@@ -46,7 +47,10 @@ public sealed class PaymentNotices
 
     public PaymentNotices(SimulatedServices services, Players players, Orders orders, BlueMembers members, ConfigModule config)
     {
-        (_services, _players, _orders, _members) = (services, players, orders, members);
+        _services = services;
+        _players = players;
+        _orders = orders;
+        _members = members;
         if (services.AreOn)
             config.Computed["url_kovalen_recharge"] = () => "https://kovalen.invalid/recharge?server=#1&user=#2&goods=#3";
     }

@@ -34,7 +34,12 @@ public sealed class HallAwards
         Database db, TimeProvider time, Players players, Users users, Rewards rewards, Prizes prizes, BlueMembers members,
         SimulatedServices services, Refusals texts)
     {
-        (_db, _time, _players, _users, _rewards, _members) = (db, time, players, users, rewards, members);
+        _db = db;
+        _time = time;
+        _players = players;
+        _users = users;
+        _rewards = rewards;
+        _members = members;
         (_services, _texts) = (services, texts);
 
         var content = Content.Load("channels/hall-awards.json");

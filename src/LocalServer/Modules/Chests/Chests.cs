@@ -28,8 +28,15 @@ public sealed class Chests
         Database db, Dice dice, Prizes prizes, Rewards rewards, Achievements achievements, CardCatalogue catalogue,
         ResourceCatalogue resources, Peoples peoples, CardCollection collection, DeckRules deckRules)
     {
-        (_db, _dice, _prizes, _rewards, _achievements, _catalogue) = (db, dice, prizes, rewards, achievements, catalogue);
-        (_peoples, _collection, _deckRule) = (peoples, collection, deckRules.Standard);
+        _db = db;
+        _dice = dice;
+        _prizes = prizes;
+        _rewards = rewards;
+        _achievements = achievements;
+        _catalogue = catalogue;
+        _peoples = peoples;
+        _collection = collection;
+        _deckRule = deckRules.Standard;
 
         foreach (var entry in _content["chests"].Items)
             Add(entry, entry.Int("id"), null);

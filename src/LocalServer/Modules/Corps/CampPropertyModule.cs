@@ -16,7 +16,9 @@ public sealed class CampPropertyModule(Decks decks, CardCatalogue catalogue)
             var info = catalogue.All.First(card => card.Type == type && card.Race == deck.Race)
                 .Info(call.Language, isSimple: false, hasStory: false);
             double shotsPerSecond = Convert.ToDouble(info["agile"]);
-            (reply[$"{name}Hp"], reply[$"{name}Atk"], reply[$"{name}Range"]) = (info["hp"], info["atk"], info["atk_range"]);
+            reply[$"{name}Hp"] = info["hp"];
+            reply[$"{name}Atk"] = info["atk"];
+            reply[$"{name}Range"] = info["atk_range"];
             reply[$"{name}AtkSpeed"] = type == CardType.Crystal ? 1 / shotsPerSecond : shotsPerSecond;
         }
         return reply;

@@ -26,8 +26,14 @@ public sealed class Decks
         Database db, Players players, Peoples peoples, DeckRules rules, RecommendedDecks recommended, CardCatalogue catalogue,
         CardCollection collection, Rewards rewards)
     {
-        (_db, _players, _peoples, _rules, _recommended) = (db, players, peoples, rules, recommended);
-        (_catalogue, _collection, _rewards) = (catalogue, collection, rewards);
+        _db = db;
+        _players = players;
+        _peoples = peoples;
+        _rules = rules;
+        _recommended = recommended;
+        _catalogue = catalogue;
+        _collection = collection;
+        _rewards = rewards;
         collection.CopiesTaken += TakeOutMissing;
     }
 

@@ -17,7 +17,11 @@ public sealed class DraftBattles
         DraftRuns runs, DraftRules rules, DraftOffers offers, Players players, Peoples peoples, Robots robots,
         BattleContent content, Dice dice, MatchMaking matches, LeaderboardModule leaderboards)
     {
-        (_runs, _rules, _offers, _peoples, _dice) = (runs, rules, offers, peoples, dice);
+        _runs = runs;
+        _rules = rules;
+        _offers = offers;
+        _peoples = peoples;
+        _dice = dice;
         matches.Offer(BattleMode.ConstructionOneToOne, new MatchMode(SeatOf, RobotFor));
         leaderboards.Offer("draft", () => runs.BestRuns());
 

@@ -20,7 +20,10 @@ public sealed class DraftPeoplesModule(DraftRuns runs, DraftRules rules, Players
             ["currentFlag"] = ValueText.Of(run.FlagId),
         };
         if (run.Step > DraftStep.RaceFlag)
-            (reply["currentRace"], reply["currentSkill"]) = ((int)run.Race, RaceSkills.IdAndLevel(run.SkillId));
+        {
+            reply["currentRace"] = (int)run.Race;
+            reply["currentSkill"] = RaceSkills.IdAndLevel(run.SkillId);
+        }
         return reply;
     }
 

@@ -11,7 +11,9 @@ public sealed class Lesson
     internal Lesson(
         Node entry, Node file, BattleContent content, CardCatalogue cards, RecommendedDecks decks, Arenas arenas, Guides guides)
     {
-        (_entry, BattleId, Name) = (entry, entry.Text("battle"), entry.LocalText("name"));
+        _entry = entry;
+        BattleId = entry.Text("battle");
+        Name = entry.LocalText("name");
         _arena = arenas.Find(entry.Text("arena")) ?? throw entry["arena"].Error("names no arena");
         Guides = [.. entry["guides"].Items.Select(id => guides.Find(id.AsInt()) ?? throw id.Error("names no guide"))];
         _pupil = Side("pupil");

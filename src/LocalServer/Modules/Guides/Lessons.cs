@@ -18,7 +18,12 @@ public sealed class Lessons
         Players players, Recruits recruits, Guides guides, Rewards rewards, CardCollection collection, Refusals refusals,
         MatchMaking matches, BattleContent content, CardCatalogue cards, RecommendedDecks decks, Arenas arenas)
     {
-        (_players, _recruits, _guides, _rewards, _collection, _refusals) = (players, recruits, guides, rewards, collection, refusals);
+        _players = players;
+        _recruits = recruits;
+        _guides = guides;
+        _rewards = rewards;
+        _collection = collection;
+        _refusals = refusals;
         _all = [.. _file["lessons"].Items.Select(entry => new Lesson(entry, _file, content, cards, decks, arenas, guides))];
         _award = Reward.ListOf(_file["award"]);
         foreach (var question in _quiz["questions"].Items)

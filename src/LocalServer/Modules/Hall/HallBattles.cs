@@ -18,8 +18,15 @@ public sealed class HallBattles
         Legends legends, Players players, Robots robots, Commanders commanders, BattleContent content, Arenas arenas,
         Rewards rewards, Refusals refusals, Timers timers, Dice dice)
     {
-        (_legends, _players, _robots, _commanders, _content) = (legends, players, robots, commanders, content);
-        (_arenas, _rewards, _refusals, _dice) = (arenas, rewards, refusals, dice);
+        _legends = legends;
+        _players = players;
+        _robots = robots;
+        _commanders = commanders;
+        _content = content;
+        _arenas = arenas;
+        _rewards = rewards;
+        _refusals = refusals;
+        _dice = dice;
 
         // These battles were lost with the last server.
         var charged = legends.Charged();

@@ -109,7 +109,9 @@ public sealed partial class HallRooms(
 
     private void LeaveTo(HallRoom room, string owner)
     {
-        (room.Owner, room.Friend, room.IsFriendReady) = (owner, null, false);
+        room.Owner = owner;
+        room.Friend = null;
+        room.IsFriendReady = false;
         PlanRobotsMove(room);
     }
 

@@ -28,7 +28,11 @@ public sealed class Legends
         Database db, Encounters encounters, Prizes prizes, Wallet wallet, Rewards rewards, Refusals refusals,
         TimeProvider time)
     {
-        (_db, _wallet, _rewards, _refusals, _time) = (db, wallet, rewards, refusals, time);
+        _db = db;
+        _wallet = wallet;
+        _rewards = rewards;
+        _refusals = refusals;
+        _time = time;
         All =
         [
             .. File["legends"].Items.Zip(encounters.OfHall, (entry, encounter) => new Legend(

@@ -14,7 +14,11 @@ public sealed class Homecoming
 
     public Homecoming(Database db, TimeProvider time, Dice dice, Prizes prizes, Rewards rewards)
     {
-        (_db, _time, _dice, _prizes, _rewards) = (db, time, dice, prizes, rewards);
+        _db = db;
+        _time = time;
+        _dice = dice;
+        _prizes = prizes;
+        _rewards = rewards;
         var gift = Content.Load("lobby/lobby.json")["homecoming"];
         (_daysAway, _cards) = (gift["daysAway"].AsInt(min: 1), prizes.Checked(gift["cards"]));
     }

@@ -22,7 +22,10 @@ public sealed class SeasonPass : IRewardKind
 
     public SeasonPass(Database db, TimeProvider time, Achievements achievements)
     {
-        (_db, _time, _achievements, Tiers) = (db, time, achievements, _content["tiers"].Items);
+        _db = db;
+        _time = time;
+        _achievements = achievements;
+        Tiers = _content["tiers"].Items;
     }
 
     public IReadOnlyList<Node> Tiers { get; }

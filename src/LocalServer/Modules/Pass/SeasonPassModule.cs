@@ -17,7 +17,12 @@ public sealed class SeasonPassModule
     public SeasonPassModule(
         Players players, SeasonPass pass, Prizes prizes, Rewards rewards, Wallet wallet, Achievements achievements)
     {
-        (_players, _pass, _prizes, _rewards, _wallet, _achievements) = (players, pass, prizes, rewards, wallet, achievements);
+        _players = players;
+        _pass = pass;
+        _prizes = prizes;
+        _rewards = rewards;
+        _wallet = wallet;
+        _achievements = achievements;
         foreach (var track in pass.Tiers.SelectMany(tier => (Node[])[tier[FreeTrack], tier[TokenTrack]]))
             prizes.Checked(track);
     }

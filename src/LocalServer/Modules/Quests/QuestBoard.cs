@@ -19,7 +19,10 @@ public sealed class QuestBoard
 
     public QuestBoard(Database db, TimeProvider time, Dice dice, Players players, RedPoints redPoints)
     {
-        (_db, _time, _dice, _players) = (db, time, dice, players);
+        _db = db;
+        _time = time;
+        _dice = dice;
+        _players = players;
         foreach (var entry in _content["quests"].Items.Where(entry => !_quests.TryAdd(entry.Int("id"), Quest.Read(entry))))
             throw entry["id"].Error("is the id of another quest");
         foreach (var id in _content["firstQuests"].Items.Where(id => !_quests.ContainsKey(id.AsInt())))

@@ -30,7 +30,10 @@ public sealed class ChestSlots
 
     public ChestSlots(Database db, TimeProvider time, Rewards rewards, Wallet wallet, RedPoints redPoints)
     {
-        (_db, _time, _rewards, _wallet) = (db, time, rewards, wallet);
+        _db = db;
+        _time = time;
+        _rewards = rewards;
+        _wallet = wallet;
         redPoints.Derive(RedPointinfoType.PvpBoxTip, pid => Of(pid).Count(chest => !chest.IsWaiting && chest.OpensAt <= Now));
     }
 

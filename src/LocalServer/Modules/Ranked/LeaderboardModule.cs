@@ -24,8 +24,14 @@ public sealed class LeaderboardModule
         Players players, Standings standings, Seasons seasons, ListedPlayers listed, PastPlaces past, RoleData roleData,
         Robots robots, Wallet wallet, Rewards rewards, AchievementPoints points)
     {
-        (_players, _standings, _seasons, _listed, _past) = (players, standings, seasons, listed, past);
-        (_roleData, _wallet, _rewards) = (roleData, wallet, rewards);
+        _players = players;
+        _standings = standings;
+        _seasons = seasons;
+        _listed = listed;
+        _past = past;
+        _roleData = roleData;
+        _wallet = wallet;
+        _rewards = rewards;
         Offer("trophies", () => Ladder().Select(each => (each.Id, each.Trophies)));
         Offer("wins", () => Ladder().Select(each => (each.Id, each.Wins)));
         Offer("streak", () => Ladder().Select(each => (each.Id, each.BestStreak)));

@@ -29,7 +29,12 @@ public sealed class Milestones
     public Milestones(
         Database db, Players players, Standings standings, Progression progression, Rewards rewards, Refusals refusals)
     {
-        (_db, _players, _standings, _progression, _rewards, _refusals) = (db, players, standings, progression, rewards, refusals);
+        _db = db;
+        _players = players;
+        _standings = standings;
+        _progression = progression;
+        _rewards = rewards;
+        _refusals = refusals;
         _all =
         [
             .. _content["streaks"].Items.Select(each => new Milestone(Track.Streak, each.Int("wins"), Reward.ListOf(each["prize"]))),

@@ -20,7 +20,12 @@ public sealed class RankedPlay
         MatchMaking matches, OwnDecks ownDecks, Standings standings, LadderRules rules, Seasons seasons,
         Progression progression, Players players, Refusals refusals, Events events)
     {
-        (_standings, _rules, _seasons, _progression, _players, _events) = (standings, rules, seasons, progression, players, events);
+        _standings = standings;
+        _rules = rules;
+        _seasons = seasons;
+        _progression = progression;
+        _players = players;
+        _events = events;
         matches.Offer(BattleMode.OneVsOne,
             new MatchMode(SeatOf, seat => WithStake(Seat.Of(standings.RobotNear(seat.Trophies), seat.Rules))));
 

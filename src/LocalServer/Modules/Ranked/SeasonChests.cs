@@ -23,8 +23,15 @@ public sealed class SeasonChests
     public SeasonChests(Players players, Standings standings, Seasons seasons, LadderRules rules, Milestones milestones,
         Progression progression, Rewards rewards, Achievements achievements, CardCatalogue cards, Dice dice)
     {
-        (_players, _standings, _seasons, _rules, _milestones) = (players, standings, seasons, rules, milestones);
-        (_rewards, _achievements, _cards, _dice) = (rewards, achievements, cards, dice);
+        _players = players;
+        _standings = standings;
+        _seasons = seasons;
+        _rules = rules;
+        _milestones = milestones;
+        _rewards = rewards;
+        _achievements = achievements;
+        _cards = cards;
+        _dice = dice;
         _prizes =
         [
             .. from rank in progression.Ranks

@@ -30,7 +30,13 @@ public sealed class Seasons
     public Seasons(
         Database db, TimeProvider time, Timers timers, Events events, Standings standings, Robots robots, LadderRules rules)
     {
-        (_db, _time, _timers, _events, _standings, _robots, _rules) = (db, time, timers, events, standings, robots, rules);
+        _db = db;
+        _time = time;
+        _timers = timers;
+        _events = events;
+        _standings = standings;
+        _robots = robots;
+        _rules = rules;
         if (DayPlayed is { } day)
             WakeAfter(day);
     }
@@ -113,7 +119,8 @@ public sealed class Seasons
                 if (pair is not [var one, var two])
                     continue;
                 bool firstWins = chance.NextDouble() < TrophyOdds.ChanceToWin(strength[one.Id], strength[two.Id]);
-                (table[one.Id], table[two.Id]) = (After(one, two, firstWins), After(two, one, !firstWins));
+                table[one.Id] = After(one, two, firstWins);
+                table[two.Id] = After(two, one, !firstWins);
             }
         }
 

@@ -21,7 +21,11 @@ public sealed class Replays
 
     public Replays(GameServer server, Database db, StartData startData, Sessions sessions, ConfigModule config, TimeProvider time)
     {
-        (_server, _db, _startData, _sessions, _time) = (server, db, startData, sessions, time);
+        _server = server;
+        _db = db;
+        _startData = startData;
+        _sessions = sessions;
+        _time = time;
         config.Computed["ReleaseVideoServerURL"] = config.Computed["DebugVideoServerURL"] = () => Url;
     }
 

@@ -19,8 +19,16 @@ public sealed class Mall
         Database db, TimeProvider time, Prizes prizes, Rewards rewards, Peoples peoples, MysteryMerchant merchant, Boons boons,
         SeasonPass pass, Achievements achievements, Sessions sessions)
     {
-        (_db, _time, _prizes, _rewards, _peoples) = (db, time, prizes, rewards, peoples);
-        (_merchant, _boons, _pass, _achievements, _sessions) = (merchant, boons, pass, achievements, sessions);
+        _db = db;
+        _time = time;
+        _prizes = prizes;
+        _rewards = rewards;
+        _peoples = peoples;
+        _merchant = merchant;
+        _boons = boons;
+        _pass = pass;
+        _achievements = achievements;
+        _sessions = sessions;
 
         Shops = [.. Content.Load("shop/shops.json").Items.Select(entry => new Shop(entry.Int("id"), entry))];
         var ids = new HashSet<string>();

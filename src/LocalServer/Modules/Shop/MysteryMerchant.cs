@@ -24,7 +24,11 @@ public sealed class MysteryMerchant
 
     public MysteryMerchant(Database db, TimeProvider time, Dice dice, Prizes prizes, Players players, RedPoints redPoints)
     {
-        (_db, _time, _dice, _prizes, _players) = (db, time, dice, prizes, players);
+        _db = db;
+        _time = time;
+        _dice = dice;
+        _prizes = prizes;
+        _players = players;
         _wares = _content["wares"].Entries.ToDictionary(ware => ware.Key);
         foreach (var ware in _wares.Values)
             _ = new Good(ware.Key, prizes.Draw(prizes.Checked(ware["holds"]), new Random(0)), ware);

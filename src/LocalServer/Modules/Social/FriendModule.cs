@@ -25,9 +25,16 @@ public sealed class FriendModule
         Presence presence, Standings standings, Reports reports, MailModule mail, RedPoints redPoints, Refusals refusals,
         TimeProvider time)
     {
-        (_players, _robots, _ties, _commanders) = (players, robots, ties, commanders);
+        _players = players;
+        _robots = robots;
+        _ties = ties;
+        _commanders = commanders;
         (_acquaintances, _presence) = (acquaintances, presence);
-        (_standings, _reports, _mail, _refusals, _time) = (standings, reports, mail, refusals, time);
+        _standings = standings;
+        _reports = reports;
+        _mail = mail;
+        _refusals = refusals;
+        _time = time;
         redPoints.Derive(RedPointinfoType.Friend, pid => ties.Towards(pid, Tie.Asked).Count);
     }
 

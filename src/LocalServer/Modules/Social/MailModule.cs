@@ -30,7 +30,12 @@ public sealed class MailModule
         Database db, Players players, Rewards rewards, Prizes prizes, RedPoints redPoints, Refusals refusals,
         TimeProvider time)
     {
-        (_db, _players, _rewards, _prizes, _refusals, _time) = (db, players, rewards, prizes, refusals, time);
+        _db = db;
+        _players = players;
+        _rewards = rewards;
+        _prizes = prizes;
+        _refusals = refusals;
+        _time = time;
         foreach (var letter in _letters.Entries.Where(letter => letter.Has("gifts")))
             prizes.Checked(letter["gifts"]);
         redPoints.Derive(

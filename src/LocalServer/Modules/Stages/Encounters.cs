@@ -20,8 +20,12 @@ public sealed class Encounters
     public Encounters(
         Campaign campaign, CardCatalogue catalogue, Arenas arenas, BattleContent battleContent, DeckRules deckRules, Peoples peoples)
     {
-        (_campaign, _catalogue, _arenas) = (campaign, catalogue, arenas);
-        (_battleContent, _deckRules, _peoples) = (battleContent, deckRules, peoples);
+        _campaign = campaign;
+        _catalogue = catalogue;
+        _arenas = arenas;
+        _battleContent = battleContent;
+        _deckRules = deckRules;
+        _peoples = peoples;
         All = [.. Content.LoadFolder("story/battles").SelectMany(file => file.Items).Select(Read)];
         OfHall = [.. Content.Load("hall/legends.json")["legends"].Items.Select(Read)];
         OfStory =
@@ -83,7 +87,8 @@ public sealed class Encounters
         var rules = _battleContent.Rules(Encounter.PlayersRules);
         foreach (var (key, value) in _common["foesRules"].AsMap())
             rules[key] = value;
-        (rules["initCostNum"], rules["maxCostNum"]) = (energy.Int("first"), energy.Int("most"));
+        rules["initCostNum"] = energy.Int("first");
+        rules["maxCostNum"] = energy.Int("most");
         rules["cost_recovery_cycle"] = energy.Number("every");
         return rules;
     }

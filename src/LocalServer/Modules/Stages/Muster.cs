@@ -11,7 +11,9 @@ public sealed class Muster
     /// <param name="idOffset">Added to a card's id for its monster's, so that both sides can have the same card.</param>
     internal Muster(Node side, int idOffset, CardCatalogue catalogue, Arenas arenas)
     {
-        (_catalogue, _changes, _idOffset) = (catalogue, side["changes"], idOffset);
+        _catalogue = catalogue;
+        _changes = side["changes"];
+        _idOffset = idOffset;
         string[] usualPlaces = [arenas.Crystal, .. arenas.Towers];
         Camp = side.Has("camp") ? [.. side["camp"].Items.Select(ReadPost)] : null;
 

@@ -14,8 +14,12 @@ public sealed class Robbers
 
     public Robbers(Database db, TimeProvider time, Dice dice, Campaign campaign)
     {
-        (_db, _time, _dice) = (db, time, dice);
-        (Who, FaceId, Bounty) = (campaign.CharacterAt(_rules["who"]), _rules.Int("face"), Reward.ListOf(_rules["bounty"]));
+        _db = db;
+        _time = time;
+        _dice = dice;
+        Who = campaign.CharacterAt(_rules["who"]);
+        FaceId = _rules.Int("face");
+        Bounty = Reward.ListOf(_rules["bounty"]);
     }
 
     public Character Who { get; }

@@ -20,7 +20,9 @@ public sealed class StageStars
 
     public StageStars(Database db, TimeProvider time, Robbers robbers, LeaderboardModule leaderboards)
     {
-        (_db, _time, _robbers) = (db, time, robbers);
+        _db = db;
+        _time = time;
+        _robbers = robbers;
         leaderboards.Offer("stars", Ranking);
     }
 

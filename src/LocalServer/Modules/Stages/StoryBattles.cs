@@ -21,8 +21,12 @@ public sealed class StoryBattles
         StageBattles stageBattles, OwnDecks ownDecks, Players players, CardCatalogue catalogue, Rewards rewards,
         Refusals refusals, Legends legends, HallBattles hall, Dice dice)
     {
-        (_encounters, _stars, _robbers) = (encounters, stars, robbers);
-        (_catalogue, _rewards, _dice) = (catalogue, rewards, dice);
+        _encounters = encounters;
+        _stars = stars;
+        _robbers = robbers;
+        _catalogue = catalogue;
+        _rewards = rewards;
+        _dice = dice;
         matches.OfferStages(BattleMode.Stage, Plan);
 
         BattlePlan Plan(Call call)

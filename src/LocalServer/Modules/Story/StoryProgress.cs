@@ -56,7 +56,12 @@ public sealed class StoryProgress
     public StoryProgress(
         Database db, Campaign campaign, Rewards rewards, Levels levels, Decks decks, Events events, RedPoints redPoints)
     {
-        (_db, _campaign, _rewards, _levels, _decks, _events) = (db, campaign, rewards, levels, decks, events);
+        _db = db;
+        _campaign = campaign;
+        _rewards = rewards;
+        _levels = levels;
+        _decks = decks;
+        _events = events;
         redPoints.Derive(RedPointinfoType.RunningMissionTip, pid => Of(pid).Running.Count());
     }
 

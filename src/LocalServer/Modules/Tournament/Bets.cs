@@ -44,7 +44,12 @@ public sealed class Bets
 
     public Bets(Database db, TournamentRules rules, Pairings pairings, Bracket bracket, Robots robots, MailModule mail, Dice dice)
     {
-        (_db, _pairings, _bracket, _robots, _mail, _dice) = (db, pairings, bracket, robots, mail, dice);
+        _db = db;
+        _pairings = pairings;
+        _bracket = bracket;
+        _robots = robots;
+        _mail = mail;
+        _dice = dice;
         var figures = rules.File["bets"];
         Stake = figures["stake"].AsInt(min: 100);
         (_lotteryPercent, _robotsOnAGroup) = (figures["lotteryPercent"].AsInt(1, 50), figures["robotsOnAGroup"].AsInt(1, 30));

@@ -15,7 +15,10 @@ public sealed class TournamentAwards
 
     public TournamentAwards(TournamentRules rules, Entrants entrants, Pairings pairings, Players players, MailModule mail)
     {
-        (_entrants, _pairings, _players, _mail) = (entrants, pairings, players, mail);
+        _entrants = entrants;
+        _pairings = pairings;
+        _players = players;
+        _mail = mail;
         var (steps, shares) = (rules.File["stepAwards"], rules.File["rankShares"]);
         (ByStep, _shares) = (steps.AsInts(), shares.AsInts());
         (_fee, _rankPurse) = (rules.Fee, rules.File["rankPurse"].AsInt(min: 0));

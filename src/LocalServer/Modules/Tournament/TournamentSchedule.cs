@@ -29,8 +29,16 @@ public sealed class TournamentSchedule
         TournamentSeasons seasons, TournamentRules rules, Entrants entrants, Pairings pairings, Bracket bracket,
         RivalBidders rivals, TournamentAwards awards, Timers timers, Events events, GameServer server)
     {
-        (_seasons, _rules, _entrants, _pairings, _bracket) = (seasons, rules, entrants, pairings, bracket);
-        (_rivals, _awards, _timers, _events, _server) = (rivals, awards, timers, events, server);
+        _seasons = seasons;
+        _rules = rules;
+        _entrants = entrants;
+        _pairings = pairings;
+        _bracket = bracket;
+        _rivals = rivals;
+        _awards = awards;
+        _timers = timers;
+        _events = events;
+        _server = server;
         LookAt(Now);
     }
 

@@ -23,7 +23,9 @@ public sealed class TournamentSeasons
 
     public TournamentSeasons(Database db, TournamentRules rules, TimeProvider time)
     {
-        (_db, _rules, _time) = (db, rules, time);
+        _db = db;
+        _rules = rules;
+        _time = time;
         Current = Stored() ?? Open(rules.File.Int("firstSeason"));
     }
 

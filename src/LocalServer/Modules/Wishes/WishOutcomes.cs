@@ -16,7 +16,12 @@ public sealed class WishOutcomes
 
     public WishOutcomes(Dice dice, Prizes prizes, Rewards rewards, Boons boons, MysteryMerchant merchant, Achievements achievements)
     {
-        (_dice, _prizes, _rewards, _boons, _merchant, _achievements) = (dice, prizes, rewards, boons, merchant, achievements);
+        _dice = dice;
+        _prizes = prizes;
+        _rewards = rewards;
+        _boons = boons;
+        _merchant = merchant;
+        _achievements = achievements;
         _lots = [.. _content["outcomes"].Entries.SelectMany(outcome => Enumerable.Repeat(outcome, outcome["weight"].AsInt(1, 100)))];
         foreach (var bySize in _content["outcomes"].Entries.SelectMany(outcome => (Node[])[outcome["gives"], outcome["percent"]]))
         {

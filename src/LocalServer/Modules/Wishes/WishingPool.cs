@@ -24,7 +24,13 @@ public sealed class WishingPool
         Database db, TimeProvider time, Players players, Rewards rewards, Prizes prizes, WishOutcomes outcomes, Robots robots,
         Refusals refusals, RedPoints redPoints)
     {
-        (_db, _time, _players, _rewards, _outcomes, _robots, _refusals) = (db, time, players, rewards, outcomes, robots, refusals);
+        _db = db;
+        _time = time;
+        _players = players;
+        _rewards = rewards;
+        _outcomes = outcomes;
+        _robots = robots;
+        _refusals = refusals;
         _milestones =
         [
             .. _content["milestones"].Items.Select(step => (step.Int("wishes"), Reward.ListOf(prizes.Checked(step["prize"]))[0])),

@@ -89,7 +89,9 @@ public sealed class Logon4399 : ChannelAdapter
         {
             return false;
         }
-        (_userId, _userName, _token) = (id, name, token);
+        _userId = id;
+        _userName = name;
+        _token = token;
         PC4399SDK.GameSetMGLogin(id, name);
         return true;
     }

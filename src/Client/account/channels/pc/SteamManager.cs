@@ -42,7 +42,10 @@ public sealed class SteamManager : Component
     public void NameBuyer(MessageMap request, PaymentChannel paymentChannel)
     {
         if (paymentChannel == PaymentChannel.steam)
-            (request["steamId"], request["languageCode"]) = (SteamId, CurGameLanguage);
+        {
+            request["steamId"] = SteamId;
+            request["languageCode"] = CurGameLanguage;
+        }
     }
 
     /// <summary>The game server begins the purchase; all that is left to do is to know whether an answer can come.</summary>

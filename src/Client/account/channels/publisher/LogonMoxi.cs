@@ -81,7 +81,9 @@ public sealed class LogonMoxi : ChannelAdapter
     {
         Log.Info(message);
         var flags = ReplyFields.MapIn(message);
-        (isFbShow, isMorePayShow, isFbEffectShow) = (IsSet("isFbShow"), IsSet("isMorePayShow"), IsSet("isFbEffectShow"));
+        isFbShow = IsSet("isFbShow");
+        isMorePayShow = IsSet("isMorePayShow");
+        isFbEffectShow = IsSet("isFbEffectShow");
         (isEvalShow, isTWD) = (IsSet("isEvalShow"), IsSet("isTWD"));
 
         bool IsSet(string key) => bool.TryParse(flags.TextOf(key), out bool value) && value;

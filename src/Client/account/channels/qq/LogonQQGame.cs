@@ -53,7 +53,8 @@ public sealed class LogonQQGame : ChannelAdapter
     {
         if (Credentials() is not { } data)
             return;
-        (data["idNumber"], data["name"]) = (idNumber, realName);
+        data["idNumber"] = idNumber;
+        data["name"] = realName;
         RpcClient.inst.RpcWait(Module + "QQGamePlayerRegistFatigueInfo", data, reply => AlertManager.ShowMini(
             reply == null ? LangDicChannels.realNameSent.value
             : ValueText.Of(reply) == "-1" ? LangDicChannels.networkError.value

@@ -62,7 +62,9 @@ public sealed class QQBlueAwardSceneCtrl : QQAwardDialog
 
     private void ShowTab(int tab, Action<QQPlayerGetAwardData> build)
     {
-        (PanelNew.Active, PanelDay.Active, PanelLevel.Active) = (tab == NewTab, tab == DayTab, tab == LevelTab);
+        PanelNew.Active = tab == NewTab;
+        PanelDay.Active = tab == DayTab;
+        PanelLevel.Active = tab == LevelTab;
         foreach (var (index, (image, label)) in LabelImgList.Zip(LabelTextList).Index())
         {
             image.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("QQAward", index == tab ? "btn1" : "btn2");

@@ -18,7 +18,8 @@ public sealed class ZrSDKLoginAlertGuestMode : Component
         _inst = ZrSDKUIHelper.Make<ZrSDKLoginAlertGuestMode>();
         _inst.SceneObject.KeepAcrossScenes();
         _inst.textTips.SetText(ZrSDKLoginOnlineChecker.inst.GuestRemainTips);
-        (_inst._login, _inst.uuid) = (login, AlertManager.ShowLoading(needUI: false));
+        _inst._login = login;
+        _inst.uuid = AlertManager.ShowLoading(needUI: false);
     }
 
     public void OnClickClose()

@@ -32,7 +32,8 @@ public sealed class ZrSDKLoginAlertService : Component
         }
 
         var alert = ZrSDKUIHelper.Make<ZrSDKLoginAlertService>(sortOrder: ZrSDKUIHelper.SORT_ORDER_SERVICE);
-        (alert._type, alert._callback) = (type, callback);
+        alert._type = type;
+        alert._callback = callback;
         alert.textOk.SetText(asksConsent ? LangDicAccount.agree.value : ZrLanguageBuiltin.confirm.value);
         alert.ShowPage(isPrivacy: type == ZrSDKLoginAlertServiceType.Privacy);
     }

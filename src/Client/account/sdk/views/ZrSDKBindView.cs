@@ -17,7 +17,10 @@ public sealed class ZrSDKBindView : ZrSDKView
     public static void Show(string username, bool isGuest, ZrCallBackVoid onFinish, ZrCallBackVoid? onCancel)
     {
         var view = Manager.Show(Manager.ContentBind);
-        (view._username, view._isGuest, view._callbackFinish, view._onCancel) = (username, isGuest, onFinish, onCancel);
+        view._username = username;
+        view._isGuest = isGuest;
+        view._callbackFinish = onFinish;
+        view._onCancel = onCancel;
         view.inputUser.Value = username;
         view.inputGuestNewPassword.SceneObject.Active = view.textGuestNewPassword.SceneObject.Active = isGuest;
         Manager.AlertTips(ZrSDKTextLanguage.GetLang("BIND_VIEW_TIPS"), isError: false);
@@ -42,7 +45,8 @@ public sealed class ZrSDKBindView : ZrSDKView
             ZrSDKUIManager.SaveLoginCookie(false, reply.Text("newUsername"), reply.Text("newPassword"));
         if (ZrSDK.lastLoginRst is { } login)
         {
-            (login.bindedPhone, login.bindedEmail) = (reply.Text("bindedPhone"), reply.Text("bindedEmail"));
+            login.bindedPhone = reply.Text("bindedPhone");
+            login.bindedEmail = reply.Text("bindedEmail");
             login.needBind = false;
         }
         _callbackFinish?.Invoke();

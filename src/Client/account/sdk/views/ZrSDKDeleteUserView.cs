@@ -16,7 +16,10 @@ public sealed class ZrSDKDeleteUserView : ZrSDKView
     public static void Show(string username, string bindedAddress, ZrCallBackVoid onSuccess, ZrCallBackVoid? onCancel)
     {
         var view = Manager.Show(Manager.ContentDeleteUser);
-        (view._username, view._bindedAddress, view._onSucess, view._onCancel) = (username, bindedAddress, onSuccess, onCancel);
+        view._username = username;
+        view._bindedAddress = bindedAddress;
+        view._onSucess = onSuccess;
+        view._onCancel = onCancel;
         view.inputUser.Value = username;
         view.inputAddress.Value = bindedAddress.Contains('@') ? bindedAddress : ZrSDKUIManager.GetHidedPhone(bindedAddress);
         view.checkAdress();

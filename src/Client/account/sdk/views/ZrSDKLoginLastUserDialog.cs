@@ -35,7 +35,8 @@ public sealed class ZrSDKLoginLastUserItem : Component
     public static void Show(Transform parent, string username, ZrCallBackString onClickItem)
     {
         var item = ZrSDKUIHelper.Make<ZrSDKLoginLastUserItem>(parent);
-        (item._username, item._onClickItem) = (username, onClickItem);
+        item._username = username;
+        item._onClickItem = onClickItem;
         item.usernameText.Value = username;
     }
 

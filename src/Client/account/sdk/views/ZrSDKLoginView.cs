@@ -36,7 +36,8 @@ public sealed class ZrSDKLoginView : ZrSDKView
     public void fillByServerUsername(string name)
     {
         var known = ZrSDKUIManager.GetLoginCookie(false).Concat(ZrSDKUIManager.GetLoginCookie(true));
-        (inputUser.Value, inputPass.Value) = (name, known.FirstOrDefault(account => account.Username == name).Password);
+        inputUser.Value = name;
+        inputPass.Value = known.FirstOrDefault(account => account.Username == name).Password;
     }
 
     private static void Login(bool isGuest, string username, string password) => SendWithDevice(

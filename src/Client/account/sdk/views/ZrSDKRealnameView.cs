@@ -15,7 +15,10 @@ public sealed class ZrSDKRealnameView : ZrSDKView
     public static void Show(string username, string tips, bool showClose, ZrCallBackVoid callback, ZrCallBackVoid? onCancel)
     {
         var view = Manager.Show(Manager.ContentRealname);
-        (view._username, view._callbackFinish, view._onCancel, view.btnClose.Active) = (username, callback, onCancel, showClose);
+        view._username = username;
+        view._callbackFinish = callback;
+        view._onCancel = onCancel;
+        view.btnClose.Active = showClose;
         Manager.AlertTips(tips == "" ? ZrSDKTextLanguage.GetLang("REALNAME_VIEW_TIPS") : tips, isError: false);
     }
 
@@ -31,7 +34,10 @@ public sealed class ZrSDKRealnameView : ZrSDKView
         {
             int age = new RecordReader(data).Int("realNameAge");
             if (ZrSDK.lastLoginRst is { } login)
-                (login.realNameAge, login.needCheckRealname) = (age, false);
+            {
+                login.realNameAge = age;
+                login.needCheckRealname = false;
+            }
             ZrSDKUIManager.InitNonageMaxPayPrice(false, age);
             ZrSDKLoginOnlineChecker.inst.StopCheckGuest();
             _callbackFinish?.Invoke();

@@ -20,7 +20,8 @@ public sealed class ZrSDKRegisterView : ZrSDKView
     {
         var panel = isVerifyRegister ? Manager.ContentRegisterVerify : Manager.ContentRegister;
         Manager.Show(panel, needCloseBtn: isRegisterWithoutLoginBind);
-        (panel._isVerifyRegister, panel._isRegisterWithoutLoginBind) = (isVerifyRegister, isRegisterWithoutLoginBind);
+        panel._isVerifyRegister = isVerifyRegister;
+        panel._isRegisterWithoutLoginBind = isRegisterWithoutLoginBind;
         panel.goBtnLogin.Active = !isRegisterWithoutLoginBind;
         Log.Info("isVerifyRegister: " + isVerifyRegister);
     }

@@ -15,7 +15,8 @@ public sealed class ZrSDKReportBugView : ZrSDKView
     public static void Show(string username, ZrCallBackVoid? onFinish)
     {
         var view = Manager.Show(Manager.ContentReportBug);
-        (view._username, view._onFinish) = (username, onFinish);
+        view._username = username;
+        view._onFinish = onFinish;
         view.selectorType.Options = [.. Enumerable.Range(0, Kinds).Select(KindAt)];
     }
 

@@ -20,7 +20,8 @@ public sealed partial class ModeSelectController
     private void AskForDraftHours()
     {
         var texts = TextsOf(BattleMode.ConstructionOneToOne);
-        (texts[0].SceneObject.Active, texts[1].SceneObject.Active) = (true, false);
+        texts[0].SceneObject.Active = true;
+        texts[1].SceneObject.Active = false;
         RpcClient.For(this).Rpc("main.logic_constructionMatch.on_getConsMatchIsOpen", null,
             reply => ShowDraftHours(ValueText.Of(reply), texts[0], texts[1]), DraftHoursFailed);
     }

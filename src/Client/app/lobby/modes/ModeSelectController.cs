@@ -71,7 +71,10 @@ public sealed partial class ModeSelectController : Component, IBeginDragHandler,
         foreach (var mode in Enum.GetValues<BattleMode>().Except([BattleMode.None, BattleMode.Vs]))
             AddTile(mode);
         foreach (var tile in _allModes)
-            (tile.Next, tile.Previous) = (TileAt(tile.Index + 1).SceneObject, TileAt(tile.Index - 1).SceneObject);
+        {
+            tile.Next = TileAt(tile.Index + 1).SceneObject;
+            tile.Previous = TileAt(tile.Index - 1).SceneObject;
+        }
 
         ShowRank();
         AskForDraftHours();
@@ -92,7 +95,8 @@ public sealed partial class ModeSelectController : Component, IBeginDragHandler,
         if (Math.Abs(_rotateProgress) >= Math.Abs(_targetDir) - 1e-4f)
         {
             StartTask(Announce(_isDraged ? BattleMode.None : TileAt(_selectIndex).Mode));
-            (_isRotating, _isDraged, _rotateProgress) = (false, false, _targetDir);
+            _isRotating = _isDraged = false;
+            _rotateProgress = _targetDir;
         }
         RefreshItemPosition(Turned(FrontDirection, _rotateProgress - _targetDir));
     }
@@ -113,7 +117,8 @@ public sealed partial class ModeSelectController : Component, IBeginDragHandler,
     private void AddTile(BattleMode mode)
     {
         var picture = modeTemplate.Instantiate(Transform);
-        (picture.Name, picture.Tag) = (mode.ToString(), "MarkObject");
+        picture.Name = mode.ToString();
+        picture.Tag = "MarkObject";
         picture.Get<Button>()!.Click.AddListener(() => SelectItem(picture));
         var tile = picture.Add<BattleModeController>();
         tile.InitWithData(mode);
@@ -123,7 +128,9 @@ public sealed partial class ModeSelectController : Component, IBeginDragHandler,
 
     private void Rotate(int rotationCount)
     {
-        (_targetDir, _rotateProgress, _isRotating) = (rotationCount, 0, true);
+        _targetDir = rotationCount;
+        _rotateProgress = 0;
+        _isRotating = true;
         Listeners.Raise(AnimationStart);
     }
 

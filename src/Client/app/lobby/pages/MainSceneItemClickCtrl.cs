@@ -63,7 +63,9 @@ public sealed class MainSceneItemClickCtrl : Component
             return;
         BgRect.SceneObject.Get<Image>()!.Sprite = FeaturedPlate;
         BgRect.SizeDelta = BgRect.SizeDelta with { X = FeaturedWidthAndLetters.X };
-        (Name.Size, Name.Color, Name.Shadow) = ((int)FeaturedWidthAndLetters.Y, Theme.Color("brass-ink"), default);
+        Name.Size = (int)FeaturedWidthAndLetters.Y;
+        Name.Color = Theme.Color("brass-ink");
+        Name.Shadow = default;
         Diorama.Beckon();
         SetItemShow();
     }
@@ -92,7 +94,8 @@ public sealed class MainSceneItemClickCtrl : Component
     /// <summary>Marks the item for the tutorial, which finds it by tag and name and shows it at twice the size.</summary>
     public void SetGuideTag(string guideName)
     {
-        (SceneObject.Tag, SceneObject.Name) = ("MarkObject", guideName);
+        SceneObject.Tag = "MarkObject";
+        SceneObject.Name = guideName;
         Name.Transform.Parent!.LocalScale = Vector3.One;
         BgRect.SizeDelta *= 2;
         Name.Size *= 2;

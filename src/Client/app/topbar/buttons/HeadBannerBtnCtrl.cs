@@ -23,7 +23,8 @@ public sealed class HeadBannerBtnCtrl : Component
     public void Show(HeadBannerBtnData data, ZrCallBackVoid? clickCallBack)
     {
         (_btnData, _clickCallBack) = (data, clickCallBack);
-        (SceneObject.Name, SceneObject.Tag) = ("HeadBannerBtn" + data.Id, "MarkObject");
+        SceneObject.Name = "HeadBannerBtn" + data.Id;
+        SceneObject.Tag = "MarkObject";
         Name.SetText(data.Name);
         ShowRedPoint(data.RedPointInfo);
         Icon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("HeadBanner", data.Icon);

@@ -67,7 +67,8 @@ public sealed class AnnounceSystem : Component
             return;
 
         StopTask(_nextRoll);
-        (_rollingId, notice.WaitCount) = (notice.UUid, 0);
+        _rollingId = notice.UUid;
+        notice.WaitCount = 0;
         RollNoticeCtrl.Instance.JudgeShow(notice.NoticeContent, RollFinishCallBack);
     }
 

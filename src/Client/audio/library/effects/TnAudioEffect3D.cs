@@ -18,7 +18,11 @@ public sealed class TnAudioEffect3D : TnAudioEffect
 
     public TnAudioEffect3D Initialize(Vector3 position, float spatialBlend, float dopplerLevel, Curve? rolloff)
     {
-        (_trans, _position, _spatialBlend, _dopplerLevel, _rolloff) = (null, position, spatialBlend, dopplerLevel, rolloff);
+        _trans = null;
+        _position = position;
+        _spatialBlend = spatialBlend;
+        _dopplerLevel = dopplerLevel;
+        _rolloff = rolloff;
         return this;
     }
 

@@ -21,7 +21,10 @@ public sealed class TnAudioEffectUI3D : TnAudioEffect
 
     public TnAudioEffectUI3D Initialize(Vector3 worldPosition, Camera? camera, float spatialBlend, float minRolloff)
     {
-        (_position, _camera, _spatialBlend, _minRolloff) = (worldPosition, camera, spatialBlend, minRolloff);
+        _position = worldPosition;
+        _camera = camera;
+        _spatialBlend = spatialBlend;
+        _minRolloff = minRolloff;
         return this;
     }
 

@@ -31,7 +31,10 @@ public sealed class TnAudioListener : Component
     private void DisableOtherListener()
     {
         foreach (var other in OtherListeners())
-            (other.Enabled, _disabledListener) = (false, other);
+        {
+            other.Enabled = false;
+            _disabledListener = other;
+        }
     }
 
     private void EnableOtherListener() => (_disabledListener.OrNull() ?? OtherListeners().FirstOrDefault())?.Enabled = true;

@@ -59,7 +59,9 @@ public sealed class TnAudioSource : Component
 
         (_clip, _effects) = (clip, effects ?? []);
         audioSource.Clip = clip.clip;
-        (audioSource.Volume, audioSource.Pitch, audioSource.Priority) = (clip.volume, clip.pitch, clip.priority);
+        audioSource.Volume = clip.volume;
+        audioSource.Pitch = clip.pitch;
+        audioSource.Priority = clip.priority;
         HandleBeforePlay();
         audioSource.Play(delay);
         SceneObject.Name = clip.clip.Name;

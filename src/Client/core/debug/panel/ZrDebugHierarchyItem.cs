@@ -30,7 +30,10 @@ public sealed class ZrDebugHierarchyItem : Component
     public void Refresh()
     {
         if (_obj != null && this != null)
-            (_objName.Value, _objName.Color) = (_obj.Name, _obj.Active ? Color.Black : Color.Gray);
+        {
+            _objName.Value = _obj.Name;
+            _objName.Color = _obj.Active ? Color.Black : Color.Gray;
+        }
     }
 
     private void OnClickFoldout()

@@ -46,7 +46,8 @@ public sealed partial class ZrDebugPanel : DebugWindow
         if (obj == null)
             return;
         inspector.RefreshWithObject(obj);
-        (inspector.onModified, inspector.onWillChangeTarget) = (onModified, onWillChangeTarget);
+        inspector.onModified = onModified;
+        inspector.onWillChangeTarget = onWillChangeTarget;
     }
 
     public override void OpenPanel()

@@ -13,7 +13,9 @@ public sealed class TempTestShapeBounds : Component
     protected override void OnUpdate()
     {
         var size = col.Bounds.Size;
-        (x, y, z) = (size.X, size.Y, size.Z);
+        x = size.X;
+        y = size.Y;
+        z = size.Z;
     }
 }
 

@@ -14,7 +14,9 @@ public sealed class OptionChapterBtnCtrl : Component
     {
         var tab = LogicUtils.AddChild<OptionChapterBtnCtrl>(
             parentObj, PVEMap.DialogTemplates + "OptionChapterBtn", goName: "ChapterTab" + data.MainChapterID)!;
-        (tab.curData, tab.bookCtrl, tab.ToggleCtrl.Group) = (data, bookCtrl, optionAnchor);
+        tab.curData = data;
+        tab.bookCtrl = bookCtrl;
+        tab.ToggleCtrl.Group = optionAnchor;
         tab.ChapterOrderTitle.SetText(data.MainOrderTitle);
         return tab;
     }

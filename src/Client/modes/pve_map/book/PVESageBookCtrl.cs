@@ -47,7 +47,8 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
 
     public void ClosePage(bool isShowForReturn)
     {
-        (IsAutoShow, SceneObject.Active) = (isShowForReturn, false);
+        IsAutoShow = isShowForReturn;
+        SceneObject.Active = false;
         if (isShowForReturn)
             return;
         _instance = null;
@@ -112,7 +113,8 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
 
     private void ResetPageDepth()
     {
-        (IsAutoShow, SceneObject.Active) = (false, true);
+        IsAutoShow = false;
+        SceneObject.Active = true;
         Transform.SetAsLastSibling();
         if (HeadBannerCtrl.GetInstance() is not { } bar)
             return;

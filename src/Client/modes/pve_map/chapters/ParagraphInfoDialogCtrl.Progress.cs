@@ -21,7 +21,8 @@ public sealed partial class ParagraphInfoDialogCtrl
     private void ShowProgress(ParagraphMapData chapter, MessageMap? reply)
     {
         var points = ParagraphPointInfo.ParseArray(reply?.GetValueOrDefault("paragraphPointInfos"));
-        (NoneProgressInfoTip.SceneObject.Active, ProgressSlider.SceneObject.Active) = (points.Count == 0, points.Count > 0);
+        NoneProgressInfoTip.SceneObject.Active = points.Count == 0;
+        ProgressSlider.SceneObject.Active = points.Count > 0;
         if (points.Count == 0)
             return;
 

@@ -85,7 +85,8 @@ public sealed partial class ParagraphInfoDialogCtrl : ZrBaseDialog
         ShowChapter(index);
         if (LogicUtils.IsOpenIOSVerifying())
         {
-            (SceneObject.Active, uuid) = (false, AlertManager.ShowLoading());
+            SceneObject.Active = false;
+            uuid = AlertManager.ShowLoading();
             OnClickUnlockButton();
             return;
         }
@@ -135,7 +136,8 @@ public sealed partial class ParagraphInfoDialogCtrl : ZrBaseDialog
             StateIcon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer(PVEMap.DialogAtlas, icon);
 
         UnlockBtn.Sprite = ZrResourcesHelper.LoadSpriteFromContainer(PVEMap.DialogAtlas, isBlocked ? "CommonBtn_K" : "CommonBtn_G");
-        (UnlockBtnSign.Active, UnlockBtnText.SceneObject.Active) = (isBlocked, !isBlocked && icon != "");
+        UnlockBtnSign.Active = isBlocked;
+        UnlockBtnText.SceneObject.Active = !isBlocked && icon != "";
         UnlockBtnText.SetText(isLocked ? LangDicPveMainScene.paragraphUnlock : LangDicPveMainScene.paragraphEnter);
         for (int row = 0; row < UnlockConditionTips.Length; row++)
             ShowCondition(UnlockConditionTips[row], UnlockConditionSigns[row], isLocked ? Conditions?.ElementAtOrDefault(row) : null);

@@ -27,7 +27,9 @@ public sealed class ParagraphMapItemCtrl : Component
     {
         var item = LogicUtils.AddChild<ParagraphMapItemCtrl>(
             parentObj, TemplatePath, goName: "Chapter" + data.ParagraphId)!;
-        (item.allParagraphList, item.unlockInfoList, item.paragraphMapCtrl) = (allParagraphList, unlockInfoList, paragraphMapCtrl);
+        item.allParagraphList = allParagraphList;
+        item.unlockInfoList = unlockInfoList;
+        item.paragraphMapCtrl = paragraphMapCtrl;
         item.Transform.LocalPosition = data.PosInMap;
         LogicUtils.AddSceneObjectChild(item.AwardTipEffectContainer, AwardEffectPath);
         item.RefreshInfo(data);

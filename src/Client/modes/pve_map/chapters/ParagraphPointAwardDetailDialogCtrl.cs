@@ -22,7 +22,8 @@ public sealed class ParagraphPointAwardDetailDialogCtrl : ZrBaseDialog
             ZrBaseApp.inst!.defaultPanel, PVEMap.DialogTemplates + "ParagraphPointAwardDetailDialog", isSetSizeZero: true)!;
         dialog.Description.SetText(descContent);
         var single = data.GetSingleShowBoxResData();
-        (dialog.SingleAwardContainer.Active, dialog.MultiAwardContainer.Active) = (single != null, single == null);
+        dialog.SingleAwardContainer.Active = single != null;
+        dialog.MultiAwardContainer.Active = single == null;
         if (single != null)
             dialog.ShowSingle(single);
         else

@@ -32,8 +32,11 @@ public sealed class ParagraphPointItemCtrl : Component
         var item = LogicUtils.AddChild<ParagraphPointItemCtrl>(
             parentObj, PVEMap.DialogTemplates + "ParagraphPointItem",
             goName: "Award" + ValueText.Of(parentObj.Transform.Children.Count))!;
-        (item.curPointInfo, item.isAchievePoint, item.progressPointCtrl) = (pointInfo, isAchievePoint, progressPointCtrl);
-        (item.paragraphMapCtrl, item.collectedCallBack) = (paragraphMapCtrl, collectedCallBack);
+        item.curPointInfo = pointInfo;
+        item.isAchievePoint = isAchievePoint;
+        item.progressPointCtrl = progressPointCtrl;
+        item.paragraphMapCtrl = paragraphMapCtrl;
+        item.collectedCallBack = collectedCallBack;
         item.Transform.LocalPosition = item.Transform.LocalPosition.WithX(pointAchieveProgressLength);
 
         // A point without an award is only a mark on the bar.
@@ -74,7 +77,8 @@ public sealed class ParagraphPointItemCtrl : Component
             { boxResType: ResType.Card, cardInfo: { } card } => (CardIcon, $"CardFaces/cs{card.FaceId}.jpg"),
             _ => (BoxIcon, $"ResIcon/Res_256/{single.boxResType}_{single.Id}.png"),
         };
-        (BoxIcon.SceneObject.Active, CardIcon.SceneObject.Active) = (icon == BoxIcon, icon == CardIcon);
+        BoxIcon.SceneObject.Active = icon == BoxIcon;
+        CardIcon.SceneObject.Active = icon == CardIcon;
         ZrResourcesHelper.LoadTextureToRawImage(icon, path);
         icon.IsGrey = !isAchievePoint;
     }

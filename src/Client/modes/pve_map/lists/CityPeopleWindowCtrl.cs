@@ -20,7 +20,10 @@ public sealed class CityPeopleWindowCtrl : Component
     /// <param name="finishCallBack">Runs whenever a page with players has been shown.</param>
     public void ShowCityPeopleInfos(string curSageId, ZrCallBackVoid? finishCallBack)
     {
-        (_curSageId, _finishCallBack, _curReqPage, PeopleCount) = (curSageId, finishCallBack, 1, 0);
+        _curSageId = curSageId;
+        _finishCallBack = finishCallBack;
+        _curReqPage = 1;
+        PeopleCount = 0;
         _peopleInfoList.Clear();
         NoPeopleTip.SceneObject.Active = false;
         getPeopleData();

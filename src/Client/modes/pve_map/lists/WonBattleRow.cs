@@ -21,7 +21,9 @@ public abstract class WonBattleRow : Component
 
     protected void ShowBattle(string stageBattleId, string missionId, string missionIcon, bool hasRobber)
     {
-        (_stageBattleId, _missionId, _hasRobber) = (stageBattleId, missionId, hasRobber);
+        _stageBattleId = stageBattleId;
+        _missionId = missionId;
+        _hasRobber = hasRobber;
         ZrResourcesHelper.LoadTextureToRawImage(StageIcon, $"Persons/{missionIcon}.jpg");
         FightLabel.SetText(hasRobber ? LangDicPveMainScene.starWipeout : LangDicPveMainScene.starAgain);
         RobberObj.Active = hasRobber;

@@ -55,7 +55,8 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
     {
         targetPos = KeepDry(targetPos);
         ReportWalk(targetPos, targetStageId);
-        (EndPointIcon.Transform.LocalPosition, EndPointIcon.Active) = (targetPos, true);
+        EndPointIcon.Transform.LocalPosition = targetPos;
+        EndPointIcon.Active = true;
         LocalPlayer!.MoveToTarget(
             targetPos, finishCallBack, onUpdateCallBack, targetStageId, moveKillCallBack, () => EndPointIcon.Active = false);
     }

@@ -43,7 +43,10 @@ public sealed class PVEStageItemCtrl : Component
         StarRow.Active = int.TryParse(stageData.StarsNumber, out int stars) && stars > 0;
         PVEMap.ShowStars(StarImages, stars);
         if (stageData.StageOver)
-            (NameBG.Color, Name.Color) = (FinishedPlate, Color.White);
+        {
+            NameBG.Color = FinishedPlate;
+            Name.Color = Color.White;
+        }
         ShowIcon();
     }
 

@@ -30,7 +30,8 @@ public sealed class Zr2DMapCulling : UIComponent
     private static UIRect AddPart(string name, Transform parent, Vector2 from, Vector2 to)
     {
         var rect = new SceneObject(name, parent) { Layer = parent.SceneObject.Layer }.GetOrAdd<UIRect>();
-        (rect.AnchorMin, rect.AnchorMax) = (from, to);
+        rect.AnchorMin = from;
+        rect.AnchorMax = to;
         rect.SetOffsets(Vector2.Zero, Vector2.Zero);
         return rect;
     }

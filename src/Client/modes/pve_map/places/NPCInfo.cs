@@ -91,6 +91,8 @@ public sealed record NpcMissionGuideData(int GuideId, int StepId, int LimitGuide
     public static void StartOver()
     {
         var guides = GuideSystem.GetInstance();
-        (guides.IsInGuideProcess, guides.CurrentGuideId, guides.CurrentGuideStep) = (false, 0, 0);
+        guides.IsInGuideProcess = false;
+        guides.CurrentGuideId = 0;
+        guides.CurrentGuideStep = 0;
     }
 }

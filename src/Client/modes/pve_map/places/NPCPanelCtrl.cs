@@ -20,7 +20,10 @@ public sealed class NPCPanelCtrl : Component
     /// <param name="finishCallBack">Runs after every load, also those that missions cause.</param>
     public void Show(string stageId, ZrCallBackVoid? finishCallBack)
     {
-        (_curStageId, _finishCallBack, SceneObject.Active, Nobody.Active) = (stageId, finishCallBack, true, false);
+        _curStageId = stageId;
+        _finishCallBack = finishCallBack;
+        SceneObject.Active = true;
+        Nobody.Active = false;
         clearNPCInfoList();
         RefreshLocalStageNPCInfo();
     }
@@ -39,7 +42,8 @@ public sealed class NPCPanelCtrl : Component
         RpcClient.For(this).Forget(Route);
         LogicUtils.ClearAllOldContents(NPCItemContainer.Transform);
         _curNPCItemCtrlDic.Clear();
-        (_curStageId, SceneObject.Active) = ("", false);
+        _curStageId = "";
+        SceneObject.Active = false;
     }
 
     protected override void OnEnabled()

@@ -45,7 +45,10 @@ public sealed partial class PVEStageCtrl : Component
         if (_isInShow)
             return;
         HideStage("");
-        (_isInShow, CurrentStageData, _detail, _nearCount) = (true, stageData, Detail.Unknown, 0);
+        _isInShow = true;
+        CurrentStageData = stageData;
+        _detail = Detail.Unknown;
+        _nearCount = 0;
         Cookie.SetPrivate(PVEMap.PositionKey, LogicUtils.Vector3ToString(new Vector3(stageData.StagePos, 0)));
         Cookie.SetPrivate(PVEMap.LastStageKey, stageData.StageId);
         string picture = LogicUtils.IsOpenIOSVerifying() ? "bg_b_forest" : stageData.CityPicture;
@@ -75,7 +78,9 @@ public sealed partial class PVEStageCtrl : Component
         NPCPanelCtrl.ClosePanel();
         NPCItemCtrl.ForgetGuide();
         Report(LangDicStage.lordLeave, stage, nowAt: StageData.None);
-        (ShowAnimator.Enabled, CurrentStageData, _blackmatketereer) = (false, null, null);
+        ShowAnimator.Enabled = false;
+        CurrentStageData = null;
+        _blackmatketereer = null;
         Cookie.SetPrivate(PVEMap.LastStageKey, StageData.None);
         MissionManager.GetInstance().GetStageMissionInfoInMap(() => MainSceneCtrl.OrNull()?.MapCtrl.UpdateShowIcon());
         HideStageCallBack?.Invoke();

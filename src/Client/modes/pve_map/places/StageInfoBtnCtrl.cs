@@ -35,7 +35,8 @@ public sealed class StageInfoBtnCtrl : Component
         (CurrentType, _clickCallBack) = (kind, clickCallBack);
         BtnIcon.Sprite = ZrResourcesHelper.LoadSpriteFromContainer(PVEMap.Atlas, Kinds[(int)kind].Icon);
         BtnName.SetText(Kinds[(int)kind].Label);
-        (StarsObj.Active, RobberObj.Active) = (battles != null, battles?.HasRobber == true);
+        StarsObj.Active = battles != null;
+        RobberObj.Active = battles?.HasRobber == true;
         PVEMap.ShowStars(StarImages, battles?.Stars ?? 0);
         HideTip();
     }

@@ -77,7 +77,9 @@ public sealed class PlayerTagMoveCtrl : ContactListener
     {
         (_speed, _pointCrateCallBack, _headBoxNeedData, _isLocal, _hideCallBack) =
             (speed, pointCrateCallBack, data, isLocal, hideCallBack);
-        (Transform.LocalPosition, _isHideOnComplete, OwnMark.Active) = (initPos, false, isLocal);
+        Transform.LocalPosition = initPos;
+        _isHideOnComplete = false;
+        OwnMark.Active = isLocal;
 
         LoadHead(PlayerHeadshotData.InitHeadData(data.FaceId, data.FaceFrameId, data.TopCount, data.RankLevel));
         Name.SetText(data.NickName);
@@ -97,7 +99,9 @@ public sealed class PlayerTagMoveCtrl : ContactListener
     {
         CutOff();
         StopTask(_idle);
-        (_targetStageId, _isHideOnComplete, _aniationKillCallBack) = (targetStageId, false, _isLocal ? killCallBack : null);
+        _targetStageId = targetStageId;
+        _isHideOnComplete = false;
+        _aniationKillCallBack = _isLocal ? killCallBack : null;
         if (_pointCrateCallBack == null)
         {
             Log.Error("路径点创建回调不能为空");

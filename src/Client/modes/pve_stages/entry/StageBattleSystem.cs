@@ -95,7 +95,9 @@ public sealed class StageBattleSystem
         var sceneData = given != null && enemy is EnemyType.Stage or EnemyType.FB2V1 or EnemyType.GuideTrain
             ? KeysPassedOn.Where(given.ContainsKey).ToDictionary(key => key, key => given[key])
             : [];
-        (sceneData["mode"], sceneData["to"], sceneData["stagebattleid"]) = ((int)enemy, "match", id);
+        sceneData["mode"] = (int)enemy;
+        sceneData["to"] = "match";
+        sceneData["stagebattleid"] = id;
         return sceneData;
     }
 

@@ -18,7 +18,10 @@ public sealed class ShowPlotText : Component
     {
         int typed = showAll ? content.Length : Math.Min(time / Math.Max(timeDuration, 1) + 1, content.Length);
         if (showAll || (beginShowContent && typed > contentLabel.Value.Length))
-            (contentLabel.Value, hasFinished) = (content[..typed], typed == content.Length);
+        {
+            contentLabel.Value = content[..typed];
+            hasFinished = typed == content.Length;
+        }
         time++;
     }
 }

@@ -30,7 +30,9 @@ public class StoryBoxCtrl : ZrBaseDialog
         Tittle.SetText(tittle);
         LeftBtnText?.SetText(leftBtnString);
         RightBtnText?.SetText(rightBtnString);
-        (_leftBtnCallBack, _rightBtnCallBack, _closeCallBack) = (leftBtnCallBack, rightBtnCallBack, closeCallBack);
+        _leftBtnCallBack = leftBtnCallBack;
+        _rightBtnCallBack = rightBtnCallBack;
+        _closeCallBack = closeCallBack;
         Transform.SetAsLastSibling();
         EffectUtils.ShowBlurEffect(null, BG);
         ShowDialog();

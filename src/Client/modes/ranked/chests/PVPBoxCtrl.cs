@@ -47,7 +47,9 @@ public sealed class PVPBoxCtrl : Component
         Empty();
         if (GetPvpBoxAwardData(boxData) is not { } box)
             return;
-        (_boxData, _index, _updateAllWaitingOpen) = (box, index, box.IsReady ? null : updateAllWaitingOpen);
+        _boxData = box;
+        _index = index;
+        _updateAllWaitingOpen = box.IsReady ? null : updateAllWaitingOpen;
         if (!box.Unlock)
             lockedBoxIdCallback(index);
         StartTask(Run(box));
@@ -59,7 +61,9 @@ public sealed class PVPBoxCtrl : Component
         BoxBornImg.Transform.KillTweens();
         BoxBornImg.SceneObject.Active = false;
         _model.OrNull()?.SceneObject.Destroy();
-        (_boxData, _model, _hasArrived) = (null, null, false);
+        _boxData = null;
+        _model = null;
+        _hasArrived = false;
         ShowLook(Look.Empty);
     }
 
@@ -126,7 +130,8 @@ public sealed class PVPBoxCtrl : Component
         if (!box.Show)
             yield return showAnim(box);
         yield return PvpBoxModel.Load(box, BoxImgAnchor, ModelScale, "Res_128", model => _model = model);
-        (_hasArrived, BoxBornImg.SceneObject.Active) = (true, false);
+        _hasArrived = true;
+        BoxBornImg.SceneObject.Active = false;
 
         ShowLook(Look.Locked);
         CountDownText.SetText(box.DurationText);

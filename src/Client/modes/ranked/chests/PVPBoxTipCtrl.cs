@@ -31,7 +31,9 @@ public sealed class PVPBoxTipCtrl : ZrBaseDialog
     /// <param name="finishCallBack">Called with null once the chest is gone.</param>
     public void InitData(PvpBoxAwardData data, bool oneBoxIsWaitingOpen, ZrCallBackobject? finishCallBack)
     {
-        (_data, _oneBoxIsWaitingOpen, _finishCallBack) = (data, oneBoxIsWaitingOpen, finishCallBack);
+        _data = data;
+        _oneBoxIsWaitingOpen = oneBoxIsWaitingOpen;
+        _finishCallBack = finishCallBack;
         BoxNameTxt.SetText(data.Name.Replace(';', ' '));
         data.Awards.ForEach(line => PVPBoxAwardItemCtrl.GetItem(AwardsParent).InitItem(line));
         data.MustGetAwards.ForEach(line => PVPBoxAwardItemCtrl.GetItem(MustAwardsParent).InitItem(line));

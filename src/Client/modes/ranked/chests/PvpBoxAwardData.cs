@@ -40,8 +40,12 @@ public sealed class PvpBoxAwardData
     /// <exception cref="FormatException">The record is malformed.</exception>
     public PvpBoxAwardData(RecordReader box)
     {
-        (UUID, Id, Name) = (box.Text("uuid", ""), box.Text("id", "0"), box.Text("name", ""));
-        (GetTime, CountDown, Show) = (box.Int("getTime", -1), box.Int("countDown", -1), !box.Has("show") || box.Bool("show"));
+        UUID = box.Text("uuid", "");
+        Id = box.Text("id", "0");
+        Name = box.Text("name", "");
+        GetTime = box.Int("getTime", -1);
+        CountDown = box.Int("countDown", -1);
+        Show = !box.Has("show") || box.Bool("show");
         IconName = box.Text("icon_name", "0") is not "0" and var icon ? icon : "Box_" + Id;
         TypeIndex = Enum.TryParse<PvpBoxLevel>(box.Text("type", ""), out var level) && Enum.IsDefined(level) ? (int)level : 0;
         ReadUnlocking(box);

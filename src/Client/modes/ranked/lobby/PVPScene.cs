@@ -154,7 +154,8 @@ public sealed partial class PVPScene : ZrBaseScene
     {
         if (_overview is not { } season)
             return;
-        (PlacementInfo.SceneObject.Active, RankInfo.SceneObject.Active) = (season.IsPlacing, !season.IsPlacing);
+        PlacementInfo.SceneObject.Active = season.IsPlacing;
+        RankInfo.SceneObject.Active = !season.IsPlacing;
         if (season.IsPlacing)
         {
             string progress = LangDicPvpScene.pvpBattleInplacementCountLabel.Format(season.PlacementBattles, Me.PlacementNeedCount);

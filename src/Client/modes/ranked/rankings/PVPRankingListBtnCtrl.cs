@@ -21,7 +21,10 @@ public sealed class PVPRankingListBtnCtrl : Component
     {
         _clickCallBack?.Invoke(_battleZoneType);
         if (_battleZoneType != (int)PVPRankingListCtrl.RankListType.LastSeason)
-            (SelectEff.Active, BtnText.Color) = (true, SelectColor);
+        {
+            SelectEff.Active = true;
+            BtnText.Color = SelectColor;
+        }
     }
 
     public void Deselect() => (SelectEff.Active, BtnText.Color) = (false, DeselectColor);

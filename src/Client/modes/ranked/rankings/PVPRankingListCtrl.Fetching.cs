@@ -50,6 +50,7 @@ public sealed partial class PVPRankingListCtrl
 
         CheckPlaceChange(kings, reply["oldChallengerPid"]);
         CheckPlaceChange(masters, reply["oldMasterPid"]);
-        (_dataListDic[RankListType.Challenger], _dataListDic[RankListType.Master]) = (kings, masters);
+        _dataListDic[RankListType.Challenger] = kings;
+        _dataListDic[RankListType.Master] = masters;
     }
 }

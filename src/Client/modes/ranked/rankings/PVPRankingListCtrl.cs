@@ -31,7 +31,9 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
     public void ShowRankList(int masterLevel, int challengerCount, long challengerChangeTime, string selfRankAreaName,
         string selfEankName, string selfTrophy, bool isLastDay, string seasonDate)
     {
-        (_challengerCount, _isLastDay, _seasonDate) = (challengerCount, isLastDay, seasonDate);
+        _challengerCount = challengerCount;
+        _isLastDay = isLastDay;
+        _seasonDate = seasonDate;
         var firstTab = (PlayerRankLevel)Player.LocalPlayer.RankLevel switch
         {
             PlayerRankLevel.Master => RankListType.Master,
@@ -51,7 +53,8 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
 
     public void QuitLastSeasonChallenger()
     {
-        (LastSeasonHead.Active, BtnGroup.Active) = (false, true);
+        LastSeasonHead.Active = false;
+        BtnGroup.Active = true;
         ShowRows([]);
         TabOf(_rankListType).OnClick();
     }
@@ -110,7 +113,8 @@ public sealed partial class PVPRankingListCtrl : ZrBaseDialog
         LastSeasonName.SetText(RankingRows.SeasonBefore(_seasonDate) is var (year, month)
             ? LangDicPvpScene.lastSeason.Format(year, month)
             : LangDicPvpScene.pvpRankLastSeason.value);
-        (LastSeasonHead.Active, BtnGroup.Active, ChallengerChangeTime.SceneObject.Active) = (true, false, false);
+        LastSeasonHead.Active = true;
+        BtnGroup.Active = ChallengerChangeTime.SceneObject.Active = false;
         RefreshRankList(kings, RankListType.LastSeason);
     }
 

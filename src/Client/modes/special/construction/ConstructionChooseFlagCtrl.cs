@@ -18,7 +18,8 @@ public sealed class ConstructionChooseFlagCtrl : Component
     {
         var page = LogicUtils.AddChild<ConstructionChooseFlagCtrl>(
             parent, ConstructionMatchScene.Templates + "ChooseFlag", isSetSizeZero: true)!;
-        (page._people, page._startMatchCallBack) = (currentInfo, startMatchCallBack);
+        page._people = currentInfo;
+        page._startMatchCallBack = startMatchCallBack;
         page.Show(flagList, updateFlagCallBack);
     }
 

@@ -21,7 +21,8 @@ public sealed class ConstructionChooseRaceCtrl : Component
     {
         var page = LogicUtils.AddChild<ConstructionChooseRaceCtrl>(
             parent, ConstructionMatchScene.Templates + "ChooseRace", isSetSizeZero: true)!;
-        (page._confirmCallBack, page._updateCurrentRaceCallBack) = (confirmCallBack, updateCurrentRaceCallBack);
+        page._confirmCallBack = confirmCallBack;
+        page._updateCurrentRaceCallBack = updateCurrentRaceCallBack;
         page.RaceItemManager.ShowRaceItem(
             raceInfoList, 0, race => page.Show(raceInfoList.Find(people => (int)people.Race == race)));
         return page;

@@ -43,7 +43,9 @@ public sealed class ConstructionCrystalLayerCtrl : Component
         StopTasks();
         _filling?.Kill();
         bool isPro = run.MatchModel == ConsMatchModel.Professional;
-        (crystalShowGen.Active, crystalShowPro.Active, _fill) = (!isPro, isPro, isPro ? CrystalFillMeshPro : CrystalFillMesh);
+        crystalShowGen.Active = !isPro;
+        crystalShowPro.Active = isPro;
+        _fill = isPro ? CrystalFillMeshPro : CrystalFillMesh;
         failedInfo.Active = run.CurrentStep != Step.None;
         int lost = isNeedHideFire ? run.ShownFailedCount - 1 : -1;
         SetFireShowCount(lost >= 0 ? lost : run.ShownFailedCount, run.FailedCountMax);
@@ -73,7 +75,8 @@ public sealed class ConstructionCrystalLayerCtrl : Component
         foreach (var (index, flame) in failedIconList.Index())
         {
             flame.Transform.KillTweens();
-            (flame.Active, flame.Transform.LocalScale) = (index >= failed && index < most, Vector3.One);
+            flame.Active = index >= failed && index < most;
+            flame.Transform.LocalScale = Vector3.One;
         }
     }
 

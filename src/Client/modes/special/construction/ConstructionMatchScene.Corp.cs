@@ -42,7 +42,8 @@ public sealed partial class ConstructionMatchScene
     private void ForgetCorp()
     {
         ShowCorp(false);
-        (_cardInCorps, CostAverage.Value) = ([], "");
+        _cardInCorps = [];
+        CostAverage.Value = "";
         LogicUtils.ClearAllOldContents(CardContainer, clearImmedatia: true);
     }
 

@@ -121,7 +121,8 @@ public sealed partial class ConstructionMatchScene : ZrBaseScene
             _ => ((ZrCallBackVoid?)ContinueBuildCorp, LangDicConsMatch.continueBuildCorp.value),
         };
         StartBtnText.SetText(label);
-        (StartBtn.SceneObject.Active, ModeBtns.Active) = (step != Step.None, step == Step.None);
+        StartBtn.SceneObject.Active = step != Step.None;
+        ModeBtns.Active = step == Step.None;
     }
 
     private IEnumerator YieldShow(ConstructionRun run)
@@ -161,7 +162,9 @@ public sealed partial class ConstructionMatchScene : ZrBaseScene
     private void ShowUI(
         bool isShowFlagLight, bool isShowAwardInfo, bool isShowVictoryInfo, bool isShowResultInfo, bool isShowGetAwardAnyTimeBtn)
     {
-        (FlagLight.Active, FlagDark.Active, AwardInfo.Active) = (isShowFlagLight, !isShowFlagLight, isShowAwardInfo);
+        FlagLight.Active = isShowFlagLight;
+        FlagDark.Active = !isShowFlagLight;
+        AwardInfo.Active = isShowAwardInfo;
         (VictoryInfo.Active, ResultInfo.Active, GetAwardAnyTimeBtn.Active) =
             (isShowVictoryInfo, isShowResultInfo, isShowGetAwardAnyTimeBtn);
     }
@@ -210,7 +213,8 @@ public sealed partial class ConstructionMatchScene : ZrBaseScene
         HideEffects();
         ResBoxSystem.GetInstance().OpenConstructionBox(Run!.MatchId, () =>
         {
-            (_isInGetAward, sceneData.objParam) = (false, null);
+            _isInGetAward = false;
+            sceneData.objParam = null;
             this.OrNull()?.EnterMainPage();
         }, () =>
         {

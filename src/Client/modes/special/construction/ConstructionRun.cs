@@ -29,15 +29,23 @@ public sealed class ConstructionRun
         var (terms, awards) = (new RecordReader(run["matchInfo"]), new RecordReader(run["currentAward"]));
         CurrentStep = (Step)run.Int("currentStep", 0);
         MatchModel = run.HasValue("model") ? (ConsMatchModel)run.Int("model") : ConsMatchModel.NoChoose;
-        (MatchId, FlagId, RaceId) = (run.Text("matchId", ""), run.Text("currentFlag", NoFlag), run.Int("currentRace", 0));
+        MatchId = run.Text("matchId", "");
+        FlagId = run.Text("currentFlag", NoFlag);
+        RaceId = run.Int("currentRace", 0);
         CorpCardsID = run.Text("corpCards", "").Split(',', StringSplitOptions.RemoveEmptyEntries);
-        (WinCount, FailedCount, Tickets) = (run.Int("winCount", 0), run.Int("failedCount", 0), run.Int("currentTicket", 0));
+        WinCount = run.Int("winCount", 0);
+        FailedCount = run.Int("failedCount", 0);
+        Tickets = run.Int("currentTicket", 0);
         WinStreak = run.HasText("winStreak") ? run.Int("winStreak") : 0;
-        (IsOpen, IsNew, StartTime) = (run.Text("isOpen", "") == "1", run.Text("isNew", "") == "1", run.Long("startTime", 0));
+        IsOpen = run.Text("isOpen", "") == "1";
+        IsNew = run.Text("isNew", "") == "1";
+        StartTime = run.Long("startTime", 0);
 
         (WinCountMax, FailedCountMax) = (Math.Max(1, terms.Int("win_max", 13)), terms.Int("failed_max", 3));
         (NeedGold, NeedTicket) = (terms.Int("cost_gold", 200), terms.Int("cost_ticket", 1));
-        (Rule, Story, OpenTime) = (terms.Text("rule", ""), terms.Text("story", ""), terms.Text("open_time", "0"));
+        Rule = terms.Text("rule", "");
+        Story = terms.Text("story", "");
+        OpenTime = terms.Text("open_time", "0");
         ModeIntroduction = terms.Text("mode_introduction", "").Split('#');
         (FinalAward, CurrentAward) = (new(awards["ultimate"]), new(awards["curInfo"]));
         LuckyBuffs = LogicUtils.GetLuckyPoolBuffImproveDataByType(

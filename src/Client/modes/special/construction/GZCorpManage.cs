@@ -109,7 +109,8 @@ public sealed class GZCorpManage : ZrBaseScene, ICardTable
     /// <param name="selecetCardIds">Null asks how the run stands.</param>
     private void LoadRandomCards(List<object?>? selecetCardIds)
     {
-        (_cardsInRandom, goMask.Active) = ([], true);
+        _cardsInRandom = [];
+        goMask.Active = true;
         _selectedCardIdsTemp.Clear();
         if (selecetCardIds != null)
             Cookie.SetPrivate(FirstPick, "");
@@ -165,7 +166,8 @@ public sealed class GZCorpManage : ZrBaseScene, ICardTable
 
     private void AddToCorps(CorpsCardModel card)
     {
-        (goMask.Active, NoCards.Active) = (true, false);
+        goMask.Active = true;
+        NoCards.Active = false;
         _pickedCount++;
         _selectedCardIdsTemp.Add(ValueText.Of(card.CM.CardId));
         if (_selectedCardIdsTemp.Count == 1)
@@ -198,7 +200,8 @@ public sealed class GZCorpManage : ZrBaseScene, ICardTable
         TxtCardCount.SetText(ValueText.Of(_pickedCount));
         TxtCardMaxCount.SetText($"/{DeckSize}");
         Tips.SetText(LangDicConsMatch.finishCorpsTip.Format(DeckSize - _pickedCount));
-        (TipsInfo.Active, NoCards.Active) = (true, _cardsInCrops.Count == 0);
+        TipsInfo.Active = true;
+        NoCards.Active = _cardsInCrops.Count == 0;
         CostInfoBarContainer.Show(_cardsInCrops);
     }
 

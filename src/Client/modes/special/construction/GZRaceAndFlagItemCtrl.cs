@@ -16,7 +16,8 @@ public sealed class GZRaceAndFlagItemCtrl : Component
     {
         var item = LogicUtils.AddChild<GZRaceAndFlagItemCtrl>(
             parent, ConstructionMatchScene.Templates + "RaceAndFlagItem", goName: "Flag" + id)!;
-        (item.Id, item._btnClick) = (id, btnClick);
+        item.Id = id;
+        item._btnClick = btnClick;
         item.Picture.Load(DeckPictures.Flag(id));
         return item;
     }

@@ -78,7 +78,9 @@ public sealed class LegendHall2V1RoomListItemCtrl : Component
 
     public void Init(LegendHall2V1RoomData record, List<PlayerSimpleData> members, Action join)
     {
-        (_join, LockIcon.Active, Btn.Interactable) = (join, record.Password != "", !record.IsFull);
+        _join = join;
+        LockIcon.Active = record.Password != "";
+        Btn.Interactable = !record.IsFull;
         RoomTitle.SetText(members.Find(member => member.Pid == record.MainPlayerId)?.NickName);
         BtnText.SetText(record.IsFull ? LangDicLegendHall.full : LangDicLegendHall.join);
         foreach (var (member, slot) in members.Zip(HeadIconParents))

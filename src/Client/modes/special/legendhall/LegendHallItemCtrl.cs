@@ -19,7 +19,9 @@ public sealed class LegendHallItemCtrl : Component
     public static LegendHallItemCtrl Show(SceneObject parent, LegendHallData data, int battleCount, LegendHallSceneCtrl scene)
     {
         var item = LogicUtils.AddChild<LegendHallItemCtrl>(parent, TemplatePath)!;
-        (item._curData, item._curBattleCount, item._legendHallScene) = (data, battleCount, scene);
+        item._curData = data;
+        item._curBattleCount = battleCount;
+        item._legendHallScene = scene;
         item.ShowLegend();
         return item;
     }

@@ -38,7 +38,9 @@ public sealed class KGGuessGroupItemCtrl : Component
     /// <param name="gold">The price of a bet.</param>
     public void ShowOffer(SeasonStage stageId, KGGuessData? guessData, int gold, Action onPlaced)
     {
-        (_stageId, _gold, _onPlaced) = (stageId, gold, onPlaced);
+        _stageId = stageId;
+        _gold = gold;
+        _onPlaced = onPlaced;
         Gold.SetText(ValueText.Of(gold));
         if (OwnGroupObj.Active || (_items.Count != PlayersOfAGroup && !IsFinal))
             return;
@@ -65,7 +67,8 @@ public sealed class KGGuessGroupItemCtrl : Component
             else
                 item.GuessOpen(guessData, passed, _group.Round);
         }
-        (SuccessObj.Active, FailObj.Active) = (guessData.Status1 == 1, guessData.Status1 != 1);
+        SuccessObj.Active = guessData.Status1 == 1;
+        FailObj.Active = guessData.Status1 != 1;
         GetGold.SetText(ZrLanguageHelper.Times(guessData.Price));
     }
 
@@ -102,7 +105,8 @@ public sealed class KGGuessGroupItemCtrl : Component
 
     private void ShowPlaced()
     {
-        (GuessObj.Active, PlacedObj.Active) = (false, true);
+        GuessObj.Active = false;
+        PlacedObj.Active = true;
         _items.ForEach(item => item.Lock());
         _onPlaced?.Invoke();
     }

@@ -38,7 +38,8 @@ public sealed class ChampionPage : Component
         var request = new MessageMap { ["word"] = word, ["seasonId"] = champion.SeasonId };
         RpcClient.For(this).Once().Rpc(KnockoutGameSceneCtrl.Routes + "on_editChampionWord", request, _ =>
         {
-            (champion.Signature, champion.Signed) = (word, 1);
+            champion.Signature = word;
+            champion.Signed = 1;
             Show(_champion);
         }, AlertManager.ShowMini);
     }

@@ -43,7 +43,9 @@ public sealed class KGCorpsEditSceneCtrl : DeckTableScene
         RaceInfo = Corps.GetRaceSimpleInfo(info["raceInfo"]).ToDictionary(people => people.Race);
         decks.ForEach(deck => deck.CurrentRaceSimpleInfo = RaceInfo.GetValueOrDefault(deck.BaseRace));
 
-        (_allCardsData, _selectedCorpsRule, _selectedCorpId) = (info.List("allCardsData"), rule, "");
+        _allCardsData = info.List("allCardsData");
+        _selectedCorpsRule = rule;
+        _selectedCorpId = "";
         _corpDic = decks.ToDictionary(deck => ValueText.Of(deck.CorpsId));
         TeamListCtrl.showItem([.. _corpDic.Keys], _corpDic, FirstDeck, rule.MaxCardNum,
             OnCorpSelect, ShowSetRaceSkill, CorpSettingCallBack, SettingBtnType.KGGame);

@@ -37,7 +37,8 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
     {
         var editor = LogicUtils.AddChild<KGTeamEditCtrl>(
             AlertManager.Panel, KnockoutGameSceneCtrl.Templates + "KGTeamEditUI", isSetSizeZero: true)!;
-        (editor._callbackWhenClose, editor._isCreateKGCorps) = (callback, isCreateKGCorps);
+        editor._callbackWhenClose = callback;
+        editor._isCreateKGCorps = isCreateKGCorps;
         editor._replaceStackCards = isEditKGCorp ? replaceStackCards : null;
         editor.ShowTeamEditUI(corpsModel, cardInCorps, corpsRuleData, isShowRecommend: true);
         return editor;
@@ -60,13 +61,17 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
     public override void ShowTeamEditUI(
         CorpsModel corpsModel, List<CorpsCardModel>? cardInCorps, CorpsRuleData corpsRuleData, bool isShowRecommend)
     {
-        (_corpsModel, _selectedCorpsRule, _isShowRecommend) = (corpsModel, corpsRuleData, isShowRecommend);
-        (Corps.SelectedCorps, Corps.SelecetCorpsRuleData) = (corpsModel, corpsRuleData);
+        _corpsModel = corpsModel;
+        _selectedCorpsRule = corpsRuleData;
+        _isShowRecommend = isShowRecommend;
+        Corps.SelectedCorps = corpsModel;
+        Corps.SelecetCorpsRuleData = corpsRuleData;
         Corps.SelectedRaceList = _isCreateKGCorps ? corpsModel.SelectedRacelist : null;
         Corps.DropCardLoad();
         init();
         SwitchStackCards.SceneObject.Active = false;
-        (SignUpParts.Active, BattleParts.Active) = (_isCreateKGCorps, !_isCreateKGCorps);
+        SignUpParts.Active = _isCreateKGCorps;
+        BattleParts.Active = !_isCreateKGCorps;
 
         CorpsCards = Corps.SortByCardCost(cardInCorps ?? []);
         SyncDeck();

@@ -85,7 +85,8 @@ public sealed class KnockoutGameDetailCtrl : KnockoutGameBasePageCtrl
         _stage = (SeasonStage)reply.Int("stageId");
         _kgPlayerDataList = KGPlayerStatusData.ListOf(reply["playerStatus"]);
         _guessData = RecordList.Read(reply["guessData"], "bet", bet => KGGuessData.InitGuessItemData(bet.Map));
-        (PlayerListObj.Active, BattleListObj.Active) = (_stage == SeasonStage.SignUp, _stage != SeasonStage.SignUp);
+        PlayerListObj.Active = _stage == SeasonStage.SignUp;
+        BattleListObj.Active = _stage != SeasonStage.SignUp;
         if (_stage == SeasonStage.SignUp)
         {
             ShowSignedUp();

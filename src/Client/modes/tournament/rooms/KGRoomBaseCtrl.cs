@@ -122,10 +122,12 @@ public abstract class KGRoomBaseCtrl : ZrBaseScene
         }
 
         var corps = ReadCorps(reply);
-        (Main.Corps, Friend.Corps) = (corps.FindAll(deck => deck.Pid == Main.Pid), corps.FindAll(deck => deck.Pid != Main.Pid));
+        Main.Corps = corps.FindAll(deck => deck.Pid == Main.Pid);
+        Friend.Corps = corps.FindAll(deck => deck.Pid != Main.Pid);
         if (Main.Corps.Count == 0 || Friend.Corps.Count == 0)
             throw new FormatException("A player has no deck.");
-        (Main.IsReady, Friend.IsReady) = (reply.Int("mainReady") == 1, reply.Int("friendReady") == 1);
+        Main.IsReady = reply.Int("mainReady") == 1;
+        Friend.IsReady = reply.Int("friendReady") == 1;
         AfterInitRoomData(reply.Bool("isInBattle"));
 
         var players = reply.List("playerInfo").ConvertAll(player => new RecordReader(player));

@@ -119,7 +119,8 @@ public sealed class KGRoomItemCtrl : Component
     {
         var (one, two) = (_roomData.PlayerOne, _roomData.PlayerTwo);
         bool nobodyCame = _roomData.HasNoWins && one.GiveUp == -1 && two.GiveUp == -1;
-        (GiveUpTags[0].Active, GiveUpTags[1].Active) = (nobodyCame || one.GiveUp == 1, nobodyCame || two.GiveUp == 1);
+        GiveUpTags[0].Active = nobodyCame || one.GiveUp == 1;
+        GiveUpTags[1].Active = nobodyCame || two.GiveUp == 1;
         RoomState.SetText(LangDicKnockoutGame.roomStatusEndTxt);
 
         // Nobody has seen the battles between two robots.
@@ -133,7 +134,9 @@ public sealed class KGRoomItemCtrl : Component
             yield return TaskWaits.Seconds(1);
 
         RoomState.SetText(LangDicKnockoutGame.roomStatusGoTxt);
-        (StartDate.Color, StartTime.Color, Bg.Color) = (_ingColor, _ingColor, Color.White);
+        StartDate.Color = _ingColor;
+        StartTime.Color = _ingColor;
+        Bg.Color = Color.White;
         ZrResourcesHelper.LoadSpriteToImage(RoomStateBg, "KnockoutGame", "btning_bg");
         while (IsOwn && _roomData.HasNoWins && ShowsTimeUntil(_roomData.DoorsCloseAt, LangDicKnockoutGame.waitRoomClose))
             yield return TaskWaits.Seconds(1);

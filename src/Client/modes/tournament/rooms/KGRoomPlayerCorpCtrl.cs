@@ -30,7 +30,10 @@ public sealed class KGRoomPlayerCorpCtrl : Component
     public void Init(PlayerSimpleData playerData, List<SimpleCorpData> corps, ZrCallBackString? syncSelectedCorpCallBack,
         string roomId)
     {
-        (_playerData, _corps, _syncSelectedCorpCallBack, _roomId) = (playerData, corps, syncSelectedCorpCallBack, roomId);
+        _playerData = playerData;
+        _corps = corps;
+        _syncSelectedCorpCallBack = syncSelectedCorpCallBack;
+        _roomId = roomId;
         CorpList.InitDropDownList(corps.ConvertAll(deck => new DropDownListItemData(deck.Name, $"racebtn{(int)deck.Race}", Atlas)),
             0, OnRowClicked);
         CorpList.SetCantClickTip(LangDicKnockoutGame.cantChangeCorp.value);
@@ -45,7 +48,8 @@ public sealed class KGRoomPlayerCorpCtrl : Component
     /// <summary>Only the local player's own list is ever opened.</summary>
     public void updateHandleCorpState(bool state, int step)
     {
-        (ConfirmBtn.Interactable, _step) = (state, step);
+        ConfirmBtn.Interactable = state;
+        _step = step;
         CorpList.SetCanClick(state);
         if (!state)
             return;

@@ -30,10 +30,14 @@ public sealed class KGCommonBoxCtrl : ZrBaseDialog
     public void ShowContent(KGBoxType type, MessageMap? ruleDic, IEnumerable<string>? shotCodes,
         ZrCallBackString? confirmCallback, ZrCallBackVoid? cancelCallback, ZrCallBackVoid? quiteCallback)
     {
-        (_confirmCallback, _cancelCallback, _quiteCallback) = (confirmCallback, cancelCallback, quiteCallback);
+        _confirmCallback = confirmCallback;
+        _cancelCallback = cancelCallback;
+        _quiteCallback = quiteCallback;
         Transform.SetAsLastSibling();
-        (SignatureObj.Active, ExitBtn.Active) = (type == KGBoxType.Signature, type != KGBoxType.Signature);
-        (RuleArea.Active, CodeArea.Active) = (type == KGBoxType.Rule, type == KGBoxType.Lottery);
+        SignatureObj.Active = type == KGBoxType.Signature;
+        ExitBtn.Active = type != KGBoxType.Signature;
+        RuleArea.Active = type == KGBoxType.Rule;
+        CodeArea.Active = type == KGBoxType.Lottery;
         (var title, Box.Size) = type switch
         {
             KGBoxType.Rule => (LangDicKnockoutGame.ruleTitle, RuleSize),

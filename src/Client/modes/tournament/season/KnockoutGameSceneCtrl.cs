@@ -58,7 +58,11 @@ public sealed class KnockoutGameSceneCtrl : ZrBaseScene
             return;
         var state = new MessageMap { ["tagType"] = _tagType };
         if (_tagType == DetailTab && Detail is { IsBattleView: true } page)
-            (state["stageIndex"], state["groupIndex"], state["contentPos"]) = (page.StageIndex, page.GroupIndex, page.ContentPos);
+        {
+            state["stageIndex"] = page.StageIndex;
+            state["groupIndex"] = page.GroupIndex;
+            state["contentPos"] = page.ContentPos;
+        }
         sceneData.objParam = state;
     }
 
@@ -105,7 +109,8 @@ public sealed class KnockoutGameSceneCtrl : ZrBaseScene
             return;
         if (_backSetDetail)
         {
-            (_backSetPos, Detail!.ContentPos) = (true, position);
+            _backSetPos = true;
+            Detail!.ContentPos = position;
             return;
         }
         _backSetDetail = true;

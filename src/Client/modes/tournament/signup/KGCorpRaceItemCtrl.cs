@@ -25,7 +25,9 @@ public sealed class KGCorpRaceItemCtrl : Component
 
     public void Init(RaceSimpleInfo raceInfo, KGRaceItemManager row)
     {
-        (_currentInfo, _row, SceneObject.Name) = (raceInfo, row, $"People{(int)raceInfo.Race}");
+        _currentInfo = raceInfo;
+        _row = row;
+        SceneObject.Name = $"People{(int)raceInfo.Race}";
         BGIcon.Load(DeckPictures.Plate(Race, isSelected: true));
         RaceIcon.Load(DeckPictures.Emblem(Race));
         Name.SetText(raceInfo.RaceName);
@@ -52,7 +54,8 @@ public sealed class KGCorpRaceItemCtrl : Component
         }
         else
         {
-            (SelectedSkill, BgIconSelect.Active) = (skill, skill != null);
+            SelectedSkill = skill;
+            BgIconSelect.Active = skill != null;
             _skillItemCtrlList.ForEach(button => button.SelectEff!.Active = button.SkillIDAndLevel == skill);
             _row.updateSeleCount();
         }

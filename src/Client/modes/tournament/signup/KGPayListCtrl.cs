@@ -69,7 +69,9 @@ public sealed class KGPayListCtrl : ZrBaseDialog
         var bids = new RecordReader(reply);
         var ranked = bids.List("rankData").ConvertAll(KGPayRankItemData.Read);
         bool isNews = !ranked.SequenceEqual(_rankItemDataList) || _poolTotal != bids.Int("poolTotal");
-        (_rankItemDataList, _endTime, _poolTotal) = (ranked, bids.Int("endTime"), bids.Int("poolTotal"));
+        _rankItemDataList = ranked;
+        _endTime = bids.Int("endTime");
+        _poolTotal = bids.Int("poolTotal");
         SeatCountTip.SetText(LangDicKnockoutGame.priceSeatsTip.Format(Math.Max(0, SeasonStages.Seats - ranked.Count)));
         if (isNews)
             ShowBids();

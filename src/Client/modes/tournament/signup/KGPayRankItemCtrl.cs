@@ -35,7 +35,9 @@ public sealed class KGPayRankItemCtrl : Component
         PlayerHeadshotCtrl.ShowHeadShot(ref _head, PlayerHeadParent, player.Head,
             isOwn ? null : () => PlayerHeadBoxCtrl.Show(player, _head!));
 
-        (BG.Color, OwnMark.Active, Fade.Alpha) = (ListRows.ColorOf(index), isOwn, index < SeasonStages.Seats ? 1 : 0.5f);
+        BG.Color = ListRows.ColorOf(index);
+        OwnMark.Active = isOwn;
+        Fade.Alpha = index < SeasonStages.Seats ? 1 : 0.5f;
         Ranking.SetText(Crown.ShowCrown("PVPScene", index + 1) ? "" : ValueText.Of(index + 1));
         PlayerNickName.SetText(record.NickName);
         Price.SetText(ValueText.Of(record.Price));

@@ -25,7 +25,9 @@ public sealed class CorpPageCtrl : PlayerInfoSceneSubPageCtrl
 
     public void InitCorpPage(PlayerModel current)
     {
-        (_currentPlayer, CurrentPage, OwnButtons.Active) = (current, PageType.CORP, IsLocal(current));
+        _currentPlayer = current;
+        CurrentPage = PageType.CORP;
+        OwnButtons.Active = IsLocal(current);
         if (_decks.Count == 0)
             InitGetCorps();
     }
@@ -114,7 +116,8 @@ public sealed class CorpPageCtrl : PlayerInfoSceneSubPageCtrl
 
     private void ShowCorp(List<CardBaseModel> cards, bool isHide)
     {
-        (_canChangeCorp, NoCardTip.SceneObject.Active) = (true, cards.Count == 0);
+        _canChangeCorp = true;
+        NoCardTip.SceneObject.Active = cards.Count == 0;
         Cards.Show(CorpsSystem.GetInstance().SortByCardCost([.. cards]));
         bool isFaceDown = isHide && !IsLocal(_currentPlayer);
         foreach (var icon in Cards.Icons)

@@ -24,7 +24,9 @@ public sealed class NationalFlagItemCtrl : Component
 
     public void InitShow(string id, string name, bool isInitSelect, ZrCallBackString? selectCallBack)
     {
-        (_id, _selectCallBack, SelectEff.Active) = (id, selectCallBack, isInitSelect);
+        _id = id;
+        _selectCallBack = selectCallBack;
+        SelectEff.Active = isInitSelect;
         Icon.ShowFlag(id);
         Name.SetText(name);
     }

@@ -20,7 +20,10 @@ public sealed class PlayerInfoNameEffectCtrl : Component
 
     public void Init(int id, bool isSelect, ZrCallBackInt? clickCallBack)
     {
-        (_id, _clickCallBack, SelectEff.SceneObject.Active, SceneObject.Name) = (id, clickCallBack, isSelect, $"Effect{id}");
+        _id = id;
+        _clickCallBack = clickCallBack;
+        SelectEff.SceneObject.Active = isSelect;
+        SceneObject.Name = $"Effect{id}";
         Caption.SetText(id switch
         {
             1 => LangDicPlayerInfo.effectHopping.value,

@@ -20,7 +20,9 @@ public sealed class BattleDragHint
     private BattleDragHint(CardIconForBattleCtrl icon, CardFaction faction)
     {
         var card = icon.Model!;
-        (Card, _faction, _skills) = (icon, faction, [.. LogicUtils.GetSkills(card, needClone: true).OfType<SkillInfo>()]);
+        Card = icon;
+        _faction = faction;
+        _skills = [.. LogicUtils.GetSkills(card, needClone: true).OfType<SkillInfo>()];
         var affects = _skills.SelectMany(skill => skill.SkillAffects).ToList();
         if (affects.Exists(affect => affect.eventType == AffectEventType.DeployAtAnyWhere))
             _onField = ArmyHelper.GetEnemyBoss(faction)?.Position;

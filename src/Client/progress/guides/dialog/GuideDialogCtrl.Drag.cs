@@ -46,7 +46,10 @@ public sealed partial class GuideDialogCtrl
             return;
         }
         if (_DragOrigin.Get<DragMe>() is { } handle)
-            (_freed, handle.dragDirection) = ((handle, handle.dragDirection), DragDirection.AllDirection);
+        {
+            _freed = (handle, handle.dragDirection);
+            handle.dragDirection = DragDirection.AllDirection;
+        }
         Raise(_DragTarget);
         Raise(_DragOrigin);
         DragContent.Active = true;

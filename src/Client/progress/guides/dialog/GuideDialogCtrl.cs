@@ -35,7 +35,9 @@ public sealed partial class GuideDialogCtrl : ZrBaseDialog
             : App.inst.defaultPanel;
         var dialog = LogicUtils.AddChild<GuideDialogCtrl>(
             parent, Folder + (isSimple ? "GuideDialogSimple.prefab" : "GuideDialog.prefab"), isSetSizeZero: true)!;
-        (dialog._guideOperateCallback, dialog._focusIndication, dialog._isSpecial) = (callback, focusIndication, isSpecial);
+        dialog._guideOperateCallback = callback;
+        dialog._focusIndication = focusIndication;
+        dialog._isSpecial = isSpecial;
 
         // Before the step begins, since it may end at once and its callback open the next one.
         Guides.guideDialogCtrl.OrNull()?.Close();

@@ -25,7 +25,8 @@ public sealed class MallCardCtrl : Component
         SceneObject parent, CardBaseModel cm, GoodsInfo goodsInfo, ZrCallBackobject? buySuccessCallBack)
     {
         var item = LogicUtils.AddChild<MallCardCtrl>(parent, MallScene.Templates + "MallCard.prefab")!;
-        (item.Transform.LocalPosition, item.BuySuccessCallBack) = (Vector3.One, buySuccessCallBack);
+        item.Transform.LocalPosition = Vector3.One;
+        item.BuySuccessCallBack = buySuccessCallBack;
         item.InitMallCard(cm, goodsInfo);
         return item;
     }
@@ -54,7 +55,8 @@ public sealed class MallCardCtrl : Component
 
     public void SetOwnLockTip()
     {
-        (CardLock.Active, CardNotGet.Active) = (State == CardActiveState.Locked, State == CardActiveState.NotOwn);
+        CardLock.Active = State == CardActiveState.Locked;
+        CardNotGet.Active = State == CardActiveState.NotOwn;
         _cardIcon?.SetCardGray(CardLock.Active || CardNotGet.Active);
     }
 

@@ -84,7 +84,8 @@ public partial class BaseGoodsItem
     private void ClearBuff()
     {
         _shownBuff?.Active = false;
-        (_shownBuff, _isInShowLuckyPoolBuff, _isShowFirstChargeBuff) = (null, false, false);
+        _shownBuff = null;
+        _isInShowLuckyPoolBuff = _isShowFirstChargeBuff = false;
         CountDownTime?.Value = "";
     }
 }

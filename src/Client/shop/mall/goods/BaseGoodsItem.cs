@@ -34,7 +34,9 @@ public partial class BaseGoodsItem : Component
 
     public void Init(GoodsInfo goodsInfo, BaseShopCtrl shopCtrl, ZrCallBackVoid? success)
     {
-        (_goodsInfo, _ShopCtrl, _successCallBack) = (goodsInfo, shopCtrl, success);
+        _goodsInfo = goodsInfo;
+        _ShopCtrl = shopCtrl;
+        _successCallBack = success;
         ShowBuff(goodsInfo);
         RefreshUI();
         if (!LogicUtils.IsOpenIOSVerifying() || SceneObject.Child("BG") == null)

@@ -39,6 +39,7 @@ public sealed class DLCResItem : Component
             return;
         BG.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("Mall", background);
         Light.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("Mall", light);
-        (ResName.Color, ResDesc.Color) = (LogicUtils.StringToColor(nameColor, ","), LogicUtils.StringToColor(countColor, ","));
+        ResName.Color = LogicUtils.StringToColor(nameColor, ",");
+        ResDesc.Color = LogicUtils.StringToColor(countColor, ",");
     }
 }

@@ -37,7 +37,8 @@ public sealed class ChatMsgCtrl : UIComponent
 
     public void ShowMsg(ChatBaseData record)
     {
-        (chatData, Sender.Active) = (record, record.pidSender != "");
+        chatData = record;
+        Sender.Active = record.pidSender != "";
         if (Notice.SceneObject.Active = !Sender.Active)
         {
             Notice.ShowMsg(record);
@@ -62,7 +63,8 @@ public sealed class ChatMsgCtrl : UIComponent
 
     private void ShowTranslation(string translated)
     {
-        (chatData.content, chatData.IsTranslated) = (translated, true);
+        chatData.content = translated;
+        chatData.IsTranslated = true;
         ShowMsg(chatData);
         SceneObject.GetInParents<ChatMsgsLayoutCtrl>()?.LayOut();
     }

@@ -18,7 +18,8 @@ public sealed class TextMsgCtrl : UIComponent
 
     public void InitMsg(ChatBaseData record)
     {
-        (_record, Words.Rect.Width) = (record, Widest);
+        _record = record;
+        Words.Rect.Width = Widest;
         Words.SetText(record.content);
         var size = new Vector2(Math.Min(Words.PreferredWidth, Widest), Math.Min(Words.PreferredHeight, Highest));
         Words.Rect.SizeDelta = size + Vector2.One;

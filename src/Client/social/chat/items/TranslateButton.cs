@@ -20,7 +20,9 @@ public sealed class TranslateButton : UIComponent
     public void Offer(string text, bool isTranslated, Action<string> onTranslated)
     {
         RpcClient.For(this).Forget("translation");
-        (_text, _onTranslated, SceneObject.Active) = (text, onTranslated, text != "");
+        _text = text;
+        _onTranslated = onTranslated;
+        SceneObject.Active = text != "";
         ShowOnly(isTranslated ? imgTranslated : btnTranslate);
     }
 

@@ -22,7 +22,11 @@ public sealed class VsMsgCtrl : UIComponent
 
     public void InitMsg(ChatVsData record)
     {
-        (_id, _isOwn, _state, _endTime, _canBeWithdrawn) = (record.id, record.IsOwn, record.state, record.endTime, true);
+        _id = record.id;
+        _isOwn = record.IsOwn;
+        _state = record.state;
+        _endTime = record.endTime;
+        _canBeWithdrawn = true;
         TrophyCount.SetText(Player.LocalPlayer.PlayerRankState == PlayerBattleZoneState.InPlacement
             ? LangDicCommon.noPvpLv.value
             : ValueText.Of(record.trophy));
@@ -34,7 +38,10 @@ public sealed class VsMsgCtrl : UIComponent
     {
         // The times of messages that came in one second lie ahead of the clock.
         long sentAt = Math.Min(entry.Seconds, RpcClient.inst.MainServerTime);
-        (_id, _isOwn, _state, _endTime) = (entry.pkId, entry.self, VsState.Waiting, sentAt + ChatSystem.PrivateChallengeSeconds);
+        _id = entry.pkId;
+        _isOwn = entry.self;
+        _state = VsState.Waiting;
+        _endTime = sentAt + ChatSystem.PrivateChallengeSeconds;
         _canBeWithdrawn = Trophies.Active = false;
         MsgInfo.SetText(entry.content);
         ShowState();
@@ -52,7 +59,8 @@ public sealed class VsMsgCtrl : UIComponent
         Tittle.SetText(isWaiting ? LangDicChat.chatVsTittle
             : _state == VsState.InBattle ? LangDicChat.chatVsTittleInbattle : LangDicChat.chatVsTittleOver);
         Timer.SetText(isWaiting ? $"({_shownLeft})" : "");
-        (BtnVs.Active, BtnCancel.Active) = (isWaiting && !_isOwn, isWaiting && _isOwn && _canBeWithdrawn);
+        BtnVs.Active = isWaiting && !_isOwn;
+        BtnCancel.Active = isWaiting && _isOwn && _canBeWithdrawn;
         TxtOver.SceneObject.Active = !isWaiting && _state != VsState.InBattle;
     }
 

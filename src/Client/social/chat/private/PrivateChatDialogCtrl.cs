@@ -38,7 +38,10 @@ public sealed class PrivateChatDialogCtrl : Component
             return;
         Leave();
         string partner = row.Partner.Pid;
-        (_open, row.IsOpen, row.msgNumber, _msgList) = (row, true, 0, PrivateChatStore.HistoryWith(partner));
+        _open = row;
+        row.IsOpen = true;
+        row.msgNumber = 0;
+        _msgList = PrivateChatStore.HistoryWith(partner);
         Title.SetText(row.Partner.NickName);
         ShowNewest();
         GetMessages(partner);
@@ -129,7 +132,10 @@ public sealed class PrivateChatDialogCtrl : Component
     {
         if (_open == null)
             return;
-        (_open.IsOpen, _open, _msgList, Title.Value) = (false, null, [], "");
+        _open.IsOpen = false;
+        _open = null;
+        _msgList = [];
+        Title.Value = "";
         Messages.PutAway();
     }
 
@@ -189,7 +195,8 @@ public sealed class PrivateChatDialogCtrl : Component
         }
         else if (_rows.Find(each => each.Partner.Pid == partner) is { } row)
         {
-            (row.msgNumber, row.Transform.SiblingIndex) = (row.msgNumber + 1, 0);
+            row.msgNumber++;
+            row.Transform.SiblingIndex = 0;
         }
         else
         {
@@ -204,7 +211,8 @@ public sealed class PrivateChatDialogCtrl : Component
         if (!SceneObject.Active || _rows.Exists(row => row.Partner.Pid == conversation.Text("playerId")))
             return;
         _rows.Add(MakeRow(conversation));
-        (_rows[^1].Transform.SiblingIndex, TipBox.Active) = (0, false);
+        _rows[^1].Transform.SiblingIndex = 0;
+        TipBox.Active = false;
         if (_rows.Count == 1)
             Select(_rows[0]);
     }

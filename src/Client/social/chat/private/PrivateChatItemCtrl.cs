@@ -34,7 +34,9 @@ public sealed class PrivateChatItemCtrl : Component
 
     public void InitItem(PrivateChatDialogCtrl panel, PlayerSimpleData partner, string flagId, string rankName)
     {
-        (_panel, Partner, FlagId) = (panel, partner, flagId);
+        _panel = panel;
+        Partner = partner;
+        FlagId = flagId;
         NickName.SetText(partner.NickName);
         RankName.SetText(rankName);
         ZrResourcesHelper.LoadTextureToRawImage(RankIcon, $"RankIcons/RankIconS_0{(int)partner.RankLevel}.png");

@@ -53,7 +53,9 @@ public class ChatBaseData
 
     protected virtual void InitData(RecordReader record)
     {
-        (id, pidSender, content) = (record.Text("id"), record.Text("pidSender", ""), record.Text("content"));
+        id = record.Text("id");
+        pidSender = record.Text("pidSender", "");
+        content = record.Text("content");
         (chatType, createTime) = ((ChatDataType)record.Int("chatType"), record.Int("createTime"));
         channel = Enum.GetValues<ChatChannel>().FirstOrDefault(each => each.ToString() == record.Text("channel"));
         (sendPlayerTittle, sendPlayerRankLevel) =
@@ -96,7 +98,9 @@ public sealed class LuckValueShareChatData : ChatBaseData
     {
         base.InitData(record);
         var haul = record.Record("param");
-        (PlayerNickName, ShareTime, LuckValue) = (haul.Text("nickName"), haul.Text("time"), haul.Int("luckValue"));
+        PlayerNickName = haul.Text("nickName");
+        ShareTime = haul.Text("time");
+        LuckValue = haul.Int("luckValue");
         ResList = [.. haul.List("resList").Select(item => new RecordReader(item)).Select(item => new ResCostWithPid
         {
             id = item.Int("id"), num = item.Int("num"), type = item.Int("type"), isNewCard = item.Bool("isNewCard"),

@@ -56,7 +56,10 @@ public sealed class AlertBox : ZrBaseDialog
         if (!SceneObject.Active)
             EffectUtils.ShowBlurEffect(SceneObject, BGImage);
 
-        (onOk, onCancel, _clickMaskCallBack, _isModal) = (fOnOk, fOnCancel, ClickMaskCallBack, isModal);
+        onOk = fOnOk;
+        onCancel = fOnCancel;
+        _clickMaskCallBack = ClickMaskCallBack;
+        _isModal = isModal;
         WaitsForOk = isModal && !showCancel && fOnOk != null;
         if (type == 2)
             onOkCancelType2 = fOnCancelType2;
@@ -121,7 +124,8 @@ public sealed class AlertBox : ZrBaseDialog
 
     private void ShowButtons(bool showOk, bool showCancel)
     {
-        (BtnOk.Active, BtnCancel.Active) = (showOk, showCancel);
+        BtnOk.Active = showOk;
+        BtnCancel.Active = showCancel;
         BtnOk.Rect!.AnchoredPosition = showCancel ? _originOkPos : _originOkPos with { X = 0 };
         Body.CatchesPointer = showOk || showCancel;
         CloseHint.Active = !Body.CatchesPointer && !_isModal;

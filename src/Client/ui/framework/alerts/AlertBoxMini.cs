@@ -25,7 +25,8 @@ public sealed class AlertBoxMini : ZrBaseDialog
 
     public void Show(string? msg, Color bgColor, Color lbColor)
     {
-        (Bg.Color, labelText.Color) = (bgColor, lbColor);
+        Bg.Color = bgColor;
+        labelText.Color = lbColor;
         Show(msg);
     }
 

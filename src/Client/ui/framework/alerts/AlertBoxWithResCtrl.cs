@@ -27,7 +27,9 @@ public sealed class AlertBoxWithResCtrl : BaseAlertBoxCtrl
         ZrCallBackVoid? fOnOk, ZrCallBackVoid? fOnOk2, ZrCallBackVoid? fOnCancel, bool isShowBtnOk2)
     {
         EffectUtils.ShowBlurEffect(SceneObject, BGImage);
-        (_onOk, _onOk2, _onCancel) = (fOnOk, fOnOk2, fOnCancel);
+        _onOk = fOnOk;
+        _onOk2 = fOnOk2;
+        _onCancel = fOnCancel;
         BtnOk2.Active = isShowBtnOk2;
         LabelContent.SetText(msg);
         foreach (var res in resList)

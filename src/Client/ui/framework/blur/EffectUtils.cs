@@ -49,7 +49,8 @@ public static class EffectUtils
             return grabber;
 
         grabber = camera.Add<GrabBlurTexture>();
-        (grabber.downsample, grabber.blurSize) = (2, 1);
+        grabber.downsample = 2;
+        grabber.blurSize = 1;
         return grabber;
     }
 
@@ -63,11 +64,14 @@ public static class EffectUtils
 
         bg.SceneObject.Get<ZrRenderTextureDepositor>()?.ReleaseAll();
         ZrRenderTextureDepositor.Deposit(bg, picture);
-        (bg.Texture, bg.Color) = (picture, Darkened);
+        bg.Texture = picture;
+        bg.Color = Darkened;
         SetActive(uiObject, bg, true);
 
         var canvas = ZrBaseApp.inst!.defaultScreenSpaceCanvas.Rect!;
-        (bg.Rect.AnchorMin, bg.Rect.AnchorMax, bg.Rect.SizeDelta) = (canvas.AnchorMin, canvas.AnchorMax, canvas.SizeDelta);
+        bg.Rect.AnchorMin = canvas.AnchorMin;
+        bg.Rect.AnchorMax = canvas.AnchorMax;
+        bg.Rect.SizeDelta = canvas.SizeDelta;
         bg.Transform.Position = canvas.Transform.Position;
     }
 

@@ -26,9 +26,13 @@ public sealed class ScaleFadeUI : Component
     private RawImage CloneBackground(RawImage background)
     {
         var copy = new SceneObject("effect", Transform.Parent).Add<RawImage>();
-        (copy.Texture, copy.Uv, copy.Fit) = (background.Texture, background.Uv, background.Fit);
-        (copy.Color, copy.CatchesPointer) = (background.Color.WithAlpha(1), false);
-        (copy.Rect.Size, copy.Transform.LocalScale) = (background.Rect.Size, Transform.LocalScale);
+        copy.Texture = background.Texture;
+        copy.Uv = background.Uv;
+        copy.Fit = background.Fit;
+        copy.Color = background.Color.WithAlpha(1);
+        copy.CatchesPointer = false;
+        copy.Rect.Size = background.Rect.Size;
+        copy.Transform.LocalScale = Transform.LocalScale;
         copy.Transform.Position = Transform.PointToWorld(background.Rect.Area.Center.WithZ(0));
         copy.SceneObject.Add<LayoutItem>().Ignore = true;
         return copy;

@@ -9,7 +9,8 @@ public sealed class ScaleShowAnim : Component
     public static ScaleShowAnim AttachToForShow(SceneObject go, float scaleBegin, float duration)
     {
         var show = go.GetOrAdd<ScaleShowAnim>();
-        (show.scaleBegin, show.duration) = (scaleBegin, duration);
+        show.scaleBegin = scaleBegin;
+        show.duration = duration;
         return show;
     }
 

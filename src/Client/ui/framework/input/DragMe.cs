@@ -60,7 +60,8 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
     {
         if (_lifted.OrNull() is not { isCanDarg: true } item)
             return false;
-        (item.isCanDragMe, item.isCanDarg, item._isCalledOff) = (false, false, true);
+        item.isCanDragMe = item.isCanDarg = false;
+        item._isCalledOff = true;
         item.PutBack();
         return true;
     }
@@ -75,7 +76,8 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
     {
         if (parent != null)
             Transform.SetParent(parent);
-        (Transform.LocalPosition, Transform.LocalRotation) = (_localPosition, _localRotation);
+        Transform.LocalPosition = _localPosition;
+        Transform.LocalRotation = _localRotation;
     }
 
     /// <summary>Takes the item out of its list, and so from under the list's mask.</summary>
@@ -120,7 +122,8 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
         AddIgnoreRayCast();
         Listeners.Raise(onBeginDragEvent, eventData);
         (Scrolled.OrNull() as IBeginDragHandler)?.OnBeginDrag(eventData);
-        (DropMe.isDroped, InDrag) = (false, true);
+        DropMe.isDroped = false;
+        InDrag = true;
         Transform.KillTweens();
     }
 
@@ -192,7 +195,8 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
 
     private void Arm()
     {
-        (isCanDragMe, _isFirstDag, _hasSlid, isCanDarg, _isCalledOff) = (true, true, false, false, false);
+        isCanDragMe = _isFirstDag = true;
+        _hasSlid = isCanDarg = _isCalledOff = false;
         NoteHome();
     }
 

@@ -93,7 +93,9 @@ public sealed class EventTriggerListener : Component, IPointerDownHandler, IPoin
     {
         float delta = EnlargeDelta(_oldPosition1, _oldPosition2, first, second);
         bool wasArmed = _isInPinch;
-        (_oldPosition1, _oldPosition2, _isInPinch) = (first, second, true);
+        _oldPosition1 = first;
+        _oldPosition2 = second;
+        _isInPinch = true;
 
         // Every listener sees the same fingers; only one reports them.
         if (!wasArmed || Math.Abs(delta) < TouchOffect || _pinchFrame == Clock.Frame)

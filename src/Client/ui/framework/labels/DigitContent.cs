@@ -44,7 +44,10 @@ public sealed class DigitContent : Component
 
     public void SetText(TextType txtType, float fontSize, float space, PivotType pivot, Color color, string content)
     {
-        (_digitType, _prefix, _space, Pivot) = (txtType, Prefixes[(int)txtType], space, pivot);
+        _digitType = txtType;
+        _prefix = Prefixes[(int)txtType];
+        _space = space;
+        Pivot = pivot;
         SetDigit(content, fontSize, color);
     }
 
@@ -52,7 +55,9 @@ public sealed class DigitContent : Component
 
     public void SetDigit(string numStr, float size, Color color)
     {
-        (_text, _size, _color) = (numStr, size, color);
+        _text = numStr;
+        _size = size;
+        _color = color;
         while (Transform.Children.Count < numStr.Length)
         {
             if (DigitTemplate?.Instantiate(Transform) == null)

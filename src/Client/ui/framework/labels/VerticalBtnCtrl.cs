@@ -11,7 +11,8 @@ public sealed class VerticalBtnCtrl : Component
         var (shown, hidden) = ZrLanguage.language is ZrLanguage.Language.en or ZrLanguage.Language.fa
             ? (EnText, CnText)
             : (CnText, EnText);
-        (shown.SceneObject.Active, hidden.SceneObject.Active) = (true, false);
+        shown.SceneObject.Active = true;
+        hidden.SceneObject.Active = false;
         shown.SetText(str);
     }
 }

@@ -58,7 +58,9 @@ public sealed class AutoCenterChild : Component, IDragHandler, IEndDragHandler
             return;
         }
 
-        (_scrollView, _grid, view.Movement) = (view, grid.Transform, ScrollView.MovementType.Unrestricted);
+        _scrollView = view;
+        _grid = grid.Transform;
+        view.Movement = ScrollView.MovementType.Unrestricted;
         for (int i = 0; i < Math.Max(1, _grid.Children.Count); i++)
             _childrenPos.Add(-i * (grid.CellSize.X + grid.Spacing.X));
     }

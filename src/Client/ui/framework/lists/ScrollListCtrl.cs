@@ -122,7 +122,9 @@ public sealed partial class ScrollListCtrl : Component
 
         _shown.Clear();
         _showItemIdx.Clear();
-        (_isInitFinish, ItemParent.Height, Scrolled) = (false, 0, 0);
+        _isInitFinish = false;
+        ItemParent.Height = 0;
+        Scrolled = 0;
         ScrollListRect.StopMovement();
     }
 

@@ -105,6 +105,9 @@ public sealed class AlertLoadingFullWithProgressBar : Component
     private void FollowReviewMode()
     {
         if (LogicUtils.IsOpenIOSVerifying())
-            (ProgressParent.Active, IOSVerifyProgressParent.Active) = (false, true);
+        {
+            ProgressParent.Active = false;
+            IOSVerifyProgressParent.Active = true;
+        }
     }
 }

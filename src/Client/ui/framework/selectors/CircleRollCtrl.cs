@@ -37,7 +37,9 @@ public sealed class CircleRollCtrl : Component, IBeginDragHandler, IDragHandler,
     /// <param name="hideCallBack">Gets the object of an item that leaves, to move it away.</param>
     public void Init(IList itemInfoList, GetItemCallBack createCallBack, ZrCallBackobject? hideCallBack)
     {
-        (_itemInfoList, _getItemCallBack, _hideItemCallBack) = (itemInfoList, createCallBack, hideCallBack);
+        _itemInfoList = itemInfoList;
+        _getItemCallBack = createCallBack;
+        _hideItemCallBack = hideCallBack;
         _itemList.Clear();
         _rollIdxWaitList.Clear();
         int shown = Math.Min(itemInfoList.Count, 180 / DisAngle + 1);

@@ -22,7 +22,9 @@ public sealed class DropDownListItemCtrl : Component
     public void InitItem(
         int idx, DropDownListItemData data, DropDownListCtrl.CallBackItemSelect? clickCallback, ZrCallBackInt? notSeclctCallBack)
     {
-        (_index, _itemClick, _itemNotSeclctCallBack) = (idx, clickCallback, notSeclctCallBack);
+        _index = idx;
+        _itemClick = clickCallback;
+        _itemNotSeclctCallBack = notSeclctCallBack;
         Refresh(data);
     }
 

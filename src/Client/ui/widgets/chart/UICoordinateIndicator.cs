@@ -23,7 +23,8 @@ public sealed class UICoordinateIndicator : UIComponent, IDragHandler
 
     public void Init(float height, Vector3 localPos, OnIndicatorDrag? onDrag)
     {
-        (_onDrag, indicatorLine.Rect.Height) = (onDrag, height);
+        _onDrag = onDrag;
+        indicatorLine.Rect.Height = height;
         SetInfo("", InfoWidth, InfoHeight);
         SetPositionX(localPos);
         TriggerDrag();
@@ -32,7 +33,8 @@ public sealed class UICoordinateIndicator : UIComponent, IDragHandler
     public void SetInfo(string info, float width, float height)
     {
         textInfo.SetText(info);
-        (textBg.Rect.Pivot, textBg.Rect.Size) = (Vector2.UnitX, new Vector2(width, height));
+        textBg.Rect.Pivot = Vector2.UnitX;
+        textBg.Rect.Size = new Vector2(width, height);
         textBg.Transform.LocalPosition = new Vector3(-15, 15, 0);
     }
 

@@ -49,7 +49,9 @@ public sealed partial class ZrUtilCoordinate : Component
     {
         Transform.DestroyAllChildren(immediate: true);
         _dicAllLines.Clear();
-        (_size, _onDrag, _indicator) = (new Vector2(width, height), onDrag, null);
+        _size = new Vector2(width, height);
+        _onDrag = onDrag;
+        _indicator = null;
         foreach (var (tag, data) in dicAllDatas)
         {
             var series = _dicAllLines[tag] = new Series(data.points, AddLine(tag, depth, data.color));

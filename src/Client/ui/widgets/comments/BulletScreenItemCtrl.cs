@@ -23,7 +23,8 @@ public sealed class BulletScreenItemCtrl : Component
     public void ShowSlef(string text)
     {
         Show(text);
-        (Content.Color, Plate.Color) = (Color.FromBytes(147, 120, 65), Theme.Color("text"));
+        Content.Color = Color.FromBytes(147, 120, 65);
+        Plate.Color = Theme.Color("text");
     }
 
     public void Hide()

@@ -88,7 +88,9 @@ public sealed class AutoSizeTipBoxCtrl : Component, IOverlay
     private void NormalShow(
         string? title, string? desc, ZrCallBackVoid? destroyCallBack, Vector2 posSpace, bool canClick, bool useSelectable)
     {
-        (PosSpace, _canClick, _destroyCallBack) = (posSpace, canClick, destroyCallBack);
+        PosSpace = posSpace;
+        _canClick = canClick;
+        _destroyCallBack = destroyCallBack;
         SceneObject.Active = true;
         SetSize(title, desc);
         SetTextPos();

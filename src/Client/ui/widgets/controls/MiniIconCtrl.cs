@@ -39,6 +39,9 @@ public sealed class MiniIconCtrl : Component
     private void Mark(int index, Color color, Vector3 scale)
     {
         if (_miniIcon.ElementAtOrDefault(index) is { } dot)
-            (dot.Color, dot.Transform.LocalScale) = (color, scale);
+        {
+            dot.Color = color;
+            dot.Transform.LocalScale = scale;
+        }
     }
 }

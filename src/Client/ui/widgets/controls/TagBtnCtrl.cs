@@ -55,7 +55,10 @@ public sealed class TagBtnCtrl : Component
         // The badge registers as soon as it is enabled, so it learns its kind while it is hidden.
         RedPointParent.Active = false;
         if (LogicUtils.AddChild<RedPointCtrl>(RedPointParent, RedPointCtrl.TemplatePath) is { } badge)
-            (badge.ShowType, badge.InfoType) = ((RedPointType)showType, (RedPointinfoType)infoType);
+        {
+            badge.ShowType = (RedPointType)showType;
+            badge.InfoType = (RedPointinfoType)infoType;
+        }
         RedPointParent.Active = true;
     }
 

@@ -18,7 +18,8 @@ public sealed class UILoopCtrl : Component
         {
             var item = ObjectPoolManager.CreatePooled(ItemTemplate)!;
             item.Transform.SetParent(Transform);
-            (item.Transform.LocalPosition, item.Transform.LocalScale) = (Vector3.Zero, new Vector3(CellScale));
+            item.Transform.LocalPosition = Vector3.Zero;
+            item.Transform.LocalScale = new Vector3(CellScale);
             item.Get<UIBaseItemCtrl>()!.SetName($"item{i}");
         }
     }

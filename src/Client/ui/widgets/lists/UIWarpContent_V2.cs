@@ -78,7 +78,8 @@ public sealed class UIWarpContent_V2 : Component
         {
             WarpCells.HangOnPivot(made, content);
             var item = made.GetOrAdd<UIWarpContentItem_V2>();
-            (item.WarpContent_v2, item.Index) = (this, -1);
+            item.WarpContent_v2 = this;
+            item.Index = -1;
             listItem.Add(item);
         }
     }

@@ -30,6 +30,10 @@ internal static class WarpCells
     public static void HangOnPivot(SceneObject? item, UIRect content)
     {
         if (item?.Rect is { } rect)
-            (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta) = (content.Pivot, content.Pivot, rect.Size);
+        {
+            rect.AnchorMin = content.Pivot;
+            rect.AnchorMax = content.Pivot;
+            rect.SizeDelta = rect.Size;
+        }
     }
 }

@@ -137,14 +137,16 @@ public partial class ZrGridLayoutGroup : LayoutGroup, IBeginDragHandler, IDragHa
         var row = _dataChildren[index];
         var item = ObjectPoolManager.CreatePooled(row.Template);
         item.Transform.SetParent(Transform, keepWorldPlacement: false);
-        (item.Transform.LocalPosition, item.Transform.LocalScale) = (Vector3.Zero, new Vector3(itemScale));
+        item.Transform.LocalPosition = Vector3.Zero;
+        item.Transform.LocalScale = new Vector3(itemScale);
         _goChildren.Add(item);
         if (row.IsFixed)
             (_goFixed, _hasShownFixed) = (item, true);
 
         var ctrl = item.Get<UIBaseItemCtrl>()!;
         ctrl.InitWithData(row.Data);
-        (ctrl.IsFixed, ctrl.DataIndex) = (row.IsFixed, index);
+        ctrl.IsFixed = row.IsFixed;
+        ctrl.DataIndex = index;
     }
 
     /// <summary>Empty objects stand for the free slots, so that the grid is measured and aligned as a full one.</summary>

@@ -12,7 +12,9 @@ public sealed class ShowGradual : Component
     public static ShowGradual AttachToForShow(SceneObject go, enumDir direction, float distance, float duration)
     {
         var show = go.GetOrAdd<ShowGradual>();
-        (show.direction, show.distance, show.duration) = (direction, distance, duration);
+        show.direction = direction;
+        show.distance = distance;
+        show.duration = duration;
         return show;
     }
 
@@ -25,7 +27,10 @@ public sealed class ShowGradual : Component
         go.Transform.KillTweens();
         Tween.KillAll(group);
         if (isShow)
-            (go.Transform.LocalPosition, group.Alpha) = (aside, mustNoAapha ? 1 : 0);
+        {
+            go.Transform.LocalPosition = aside;
+            group.Alpha = mustNoAapha ? 1 : 0;
+        }
         else
             LogicUtils.DisableAllColliders(go);
 

@@ -27,8 +27,10 @@ public sealed class ZrDragCtrl : Component, IBeginDragHandler, IDragHandler, IEn
     public static void Init(SceneObject go, ZrDragDirection dragDirection, int flag)
     {
         var drag = go.GetOrAdd<ZrDragCtrl>();
-        (drag._dragDirection, drag.flag) = (dragDirection, flag);
-        (drag._nestedInScrollRect, drag._canvasRect) = (go.GetInParents<ScrollView>(), go.GetInParents<Canvas>()?.SceneObject.Rect);
+        drag._dragDirection = dragDirection;
+        drag.flag = flag;
+        drag._nestedInScrollRect = go.GetInParents<ScrollView>();
+        drag._canvasRect = go.GetInParents<Canvas>()?.SceneObject.Rect;
     }
 
     public void SetDragDirection(ZrDragDirection dragDirection) => _dragDirection = dragDirection;

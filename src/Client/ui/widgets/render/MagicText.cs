@@ -54,7 +54,9 @@ public sealed class MagicText : Component, IMeshEffect
 
     public void Stop()
     {
-        (IsStart, _time, _vertexCount) = (false, 0, null);
+        IsStart = false;
+        _time = 0;
+        _vertexCount = null;
         Redraw();
     }
 

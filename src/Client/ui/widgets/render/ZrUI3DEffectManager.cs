@@ -32,12 +32,16 @@ public sealed class ZrUI3DEffectManager : UIComponent
 
         rtCamera = new SceneObject("UIEffectCamera_" + effectGO.Name, Anchor().Transform).Add<Camera>();
         rtCamera.Transform.LocalPosition = new Vector3(TakePlace(rtCamera) * Spacing, 0, 0);
-        (rtCamera.Background, rtCamera.Near, rtCamera.Far, rtCamera.FieldOfView) = (new Color(0, 0, 0, 0), 5, 100, 10);
+        rtCamera.Background = new Color(0, 0, 0, 0);
+        rtCamera.Near = 5;
+        rtCamera.Far = 100;
+        rtCamera.FieldOfView = 10;
         rawImage.Texture = rtCamera.TargetTexture = renderTexture = RenderTextureCtrl.TextureFor(Rect);
         rawImage.Enabled = true;
 
         effectGO.Transform.SetParent(rtCamera.Transform, keepWorldPlacement: false);
-        (effectGO.Transform.LocalPosition, effectGO.Transform.LocalScale) = (effectPos, effectScale);
+        effectGO.Transform.LocalPosition = effectPos;
+        effectGO.Transform.LocalScale = effectScale;
     }
 
     public void DestroyThis()

@@ -11,7 +11,9 @@ public sealed class ZrUtilDepth : Component
     public static void SetDepth(SceneObject go, bool isUI, int depth)
     {
         var sorter = go.AcquireComponent<ZrUtilDepth>();
-        (sorter.isUI, sorter.depth, sorter._haveRefresh) = (isUI, depth, false);
+        sorter.isUI = isUI;
+        sorter.depth = depth;
+        sorter._haveRefresh = false;
         sorter.Refresh();
     }
 
@@ -33,7 +35,8 @@ public sealed class ZrUtilDepth : Component
         if (isUI)
         {
             var canvas = go.GetOrAdd<Canvas>();
-            (canvas.OverrideOrder, canvas.Order) = (true, order);
+            canvas.OverrideOrder = true;
+            canvas.Order = order;
             return;
         }
         foreach (var renderer in go.GetAllInChildren<Renderer>())

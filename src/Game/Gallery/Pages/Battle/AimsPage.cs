@@ -24,7 +24,8 @@ public sealed class AimsPage : SkillStage
     {
         LetGo();
         var skill = TrialSkills.Make("Self=0").Base;
-        (skill.IndicatorType, skill.IndicatorParameter) = (type, $"{size}");
+        skill.IndicatorType = type;
+        skill.IndicatorParameter = $"{size}";
         var template = Assets.Load<Template>("BuildOut/BattlePrefabs/Indicator/SkillIndicator")!;
         _indicator = ObjectPoolManager.CreatePooled(template, default, Quaternion.Identity).Get<SkillIndicator>()!;
         _indicator.SetIndicator(_caster, skill);
@@ -40,7 +41,8 @@ public sealed class AimsPage : SkillStage
         {
             var square = Instantiate(
                 "BuildOut/BattlePrefabs/Indicator/AreaIndicator", App.inst.defaultAreaIndicatorsPanel.Transform);
-            (square.Transform.Position, square.Transform.EulerAngles) = (new Vector3(x, 0.2f, 14), new Vector3(90, 0, 0));
+            square.Transform.Position = new Vector3(x, 0.2f, 14);
+            square.Transform.EulerAngles = new Vector3(90, 0, 0);
             square.Rect!.SizeDelta = new Vector2(15);
             square.Add<AreaIndicatorController>().IsOccupied =
                 ArmyHelper.GetFriendInRange(CardFaction.Local, square.Transform.Position, 9, true).Any();

@@ -21,7 +21,8 @@ public sealed class StatusesPage : ParadePage
     private static ArmyStatus Wearing(ArmyBaseModel unit, string look)
     {
         var status = ArmyStatus.CreateSetAttriStatus(unit.ConvertToCasterData(), AttributeType.Tenacity, 0, unit.Hp);
-        (status.duration, status.effectPath) = ((int)SkillDurationType.UntilRestore, "BuildOut/Art/Effect/Status/" + look);
+        status.duration = (int)SkillDurationType.UntilRestore;
+        status.effectPath = "BuildOut/Art/Effect/Status/" + look;
         status.buffAnchor = look switch
         {
             "Stun" or "Confusion" or "Silence" => BuffAnchor.Head,

@@ -49,7 +49,9 @@ public sealed class CrowdPage : BoardPage
                 continue;
             }
             var number = Add<Text>(cell.Transform, 20);
-            (number.Value, number.Size, number.Align) = ($"{row}", 14, Alignment.Center);
+            number.Value = $"{row}";
+            number.Size = 14;
+            number.Align = Alignment.Center;
         }
     }
 

@@ -17,7 +17,8 @@ public sealed class EffectsPage : BoardPage
         });
         Step("on a screen", () =>
         {
-            (Board.SceneObject.Active, Backdrop.Active) = (false, true);
+            Board.SceneObject.Active = false;
+            Backdrop.Active = true;
             Show("BuildIn/Effects/Embers");
             Show("BuildIn/Effects/Twinkle").Transform.LocalPosition = new Vector3(-500, 0, 0);
             Tween.After(0.4f, () => Show("BuildIn/Effects/Burst"));

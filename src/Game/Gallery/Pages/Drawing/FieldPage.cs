@@ -14,7 +14,9 @@ public sealed class FieldPage : BoardPage
         _walker = Place("footman", -105, -10).Transform;
         _walker.SceneObject.Add<PathSeeker>();
         _route = new SceneObject("Route", Board).Add<LineRenderer>();
-        (_route.IsFlat, _route.Width, _route.Color) = (true, 3, Theme.Color("lantern"));
+        _route.IsFlat = true;
+        _route.Width = 3;
+        _route.Color = Theme.Color("lantern");
 
         Step("point at the field", () => WalkTo(new Vector2(1550, 620)));
         Step("a prop appears", () =>
@@ -22,7 +24,8 @@ public sealed class FieldPage : BoardPage
             var spot = Vector3.Lerp(_walker.Position, _goal, 0.5f);
             Place("watchtower", spot.X, spot.Z - 3, "other");
             var cut = new SceneObject("Cut", Board).Add<NavigationCut>();
-            (cut.Transform.Position, cut.Radius) = (spot - 3 * Vector3.UnitZ, 22);
+            cut.Transform.Position = spot - 3 * Vector3.UnitZ;
+            cut.Radius = 22;
             FindWay();
         });
         Step("a card flies to the hand", FlyCard);
@@ -57,7 +60,8 @@ public sealed class FieldPage : BoardPage
     {
         var inHand = Canvas.CameraOf(Stage.SceneObject)!.WorldToScreen(Stage.PointToWorld(new Vector3(0, -340, 0)));
         var card = Instantiate("Gallery/Drawing/FlyingCard", Board).Transform;
-        (card.Position, card.Rotation) = (_walker.Position + 12 * Vector3.UnitY, BoardCamera.Transform.Rotation);
+        card.Position = _walker.Position + 12 * Vector3.UnitY;
+        card.Rotation = BoardCamera.Transform.Rotation;
         card.TweenPosition(BoardCamera.ScreenToWorld(inHand), 0.5f);
     }
 }

@@ -15,15 +15,19 @@ public sealed class LightPage : BoardPage
         var (lighting, lantern) = (Lighting.Current, Board.SceneObject.GetInChildren<Light>()!);
         Step("dusk and fog", () =>
         {
-            (lantern.Color, lantern.Transform.Rotation) = (Theme.Color("lantern"), Quaternion.Euler(new Vector3(24, 70, 0)));
-            (lighting.AmbientIntensity, lighting.HasFog, lighting.FogDensity) = (0.9f, true, 0.0025f);
+            lantern.Color = Theme.Color("lantern");
+            lantern.Transform.Rotation = Quaternion.Euler(new Vector3(24, 70, 0));
+            lighting.AmbientIntensity = 0.9f;
+            lighting.HasFog = true;
+            lighting.FogDensity = 0.0025f;
         });
         Step("lowest quality", () =>
             (lantern.CastsShadows, lighting.HasFog, lighting.Samples, lighting.RenderScale) = (false, false, 0, 0.8f));
         Step("sky", () =>
         {
             BoardCamera.Clear = CameraClear.Sky;
-            (BoardCamera.Transform.Position, BoardCamera.Transform.Rotation) = (new Vector3(0, 24, -150), Quaternion.Identity);
+            BoardCamera.Transform.Position = new Vector3(0, 24, -150);
+            BoardCamera.Transform.Rotation = Quaternion.Identity;
         });
     }
 }

@@ -29,7 +29,9 @@ public sealed class MaterialsPage : BoardPage
                 part.Overrides.SetColor(property, value);
             }
             var caption = new SceneObject(label, Board).Add<TextRenderer>();
-            (caption.Value, caption.CharacterSize, caption.FacesViewer) = (label, 2.8f, true);
+            caption.Value = label;
+            caption.CharacterSize = 2.8f;
+            caption.FacesViewer = true;
             caption.Transform.Position = figure.Transform.Position + new Vector3(0, 2, -12);
         }
 
@@ -41,9 +43,11 @@ public sealed class MaterialsPage : BoardPage
     /// </summary>
     private void ShowOnScreen()
     {
-        (Board.SceneObject.Active, Backdrop.Active) = (false, true);
+        Board.SceneObject.Active = false;
+        Backdrop.Active = true;
         var inCanvas = Instantiate("BuildOut/ArmyAnimator/auto/lancer/lancer", Stage).Transform;
-        (inCanvas.LocalPosition, inCanvas.LocalScale) = (new Vector3(-400, -280, 0), new Vector3(180));
+        inCanvas.LocalPosition = new Vector3(-400, -280, 0);
+        inCanvas.LocalScale = new Vector3(180);
         inCanvas.LocalRotation = Quaternion.Euler(new Vector3(0, 130, 0));
         MeshRenderer.SetTeamColor(inCanvas.SceneObject, Theme.Color("own"));
 

@@ -50,7 +50,8 @@ public sealed class SampleDeckCtrl : UIBaseItemCtrl
     {
         base.InitWithData(data);
         var (name, faceId) = ((string, int))data!;
-        (Name.Value, Cover.Texture) = (name, SampleCard.Picture(faceId));
+        Name.Value = name;
+        Cover.Texture = SampleCard.Picture(faceId);
         DeHilighted();
     }
 

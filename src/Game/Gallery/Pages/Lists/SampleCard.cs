@@ -36,7 +36,8 @@ public sealed class SampleCardCtrl : ZrBaseItemCtrl
     public override void RefreshData(object? data)
     {
         var card = (SampleCard)(baseData = data)!;
-        (Face.Active, Place.Active) = (!card.IsEmpty, card.IsEmpty);
+        Face.Active = !card.IsEmpty;
+        Place.Active = card.IsEmpty;
         if (card.IsEmpty)
             return;
 

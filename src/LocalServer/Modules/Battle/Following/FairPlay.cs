@@ -29,7 +29,9 @@ internal sealed class FairPlay
         _commander = commander;
         var rules = commander.Seat.Rules;
         _cards = commander.Pile.ToDictionary(card => card.PrId);
-        (_handSize, _firstCost, _costPerSecond) = ((int)Number("openingCards"), Number("initCostNum"), Number("costAddedAtPerCycle"));
+        _handSize = (int)Number("openingCards");
+        _firstCost = Number("initCostNum");
+        _costPerSecond = Number("costAddedAtPerCycle");
         _secondsPerDraw = Math.Max(Math.Min(Number("draw_card_cycle"), Number("draw_card_cycle_m")), 0.1);
         _isCostKnown = Number("cost_recover_rule") == 0 && Number("isKillObtainCost") == 0;
         _skillCooldown = RaceSkills.CooldownOf(commander.Seat.Deck.SkillId);
@@ -98,10 +100,13 @@ internal sealed class FairPlay
             return false;
         if (_isCostKnown && _firstCost + CostOfGrace + _gained + _costPerSecond * fought / 1000 < _paid + LeastCostOf(prId))
             return false;
-        (play[2], play[7], play[8]) = ("", ValueText.Of((int)ArmySignType.Nomal), "");
+        play[2] = "";
+        play[7] = ValueText.Of((int)ArmySignType.Nomal);
+        play[8] = "";
         if (!_cards.TryGetValue(prId, out var card))
             return _madeCards.Contains(prId);
-        (play[1], play[9]) = (ValueText.Of(card.Card.Amount), ValueText.Of(card.Scaled(card.Card.Life)));
+        play[1] = ValueText.Of(card.Card.Amount);
+        play[9] = ValueText.Of(card.Scaled(card.Card.Life));
         return _pile == null || _pile.IndexOf(prId) < fought / 1000.0 / _secondsPerDraw;
     }
 

@@ -25,8 +25,17 @@ public sealed partial class Bouts
         TournamentSeasons seasons, TournamentRules rules, Pairings pairings, Bracket bracket, Picking picking,
         BoutBattles battles, Players players, Presence presence, Sessions sessions, Audiences audiences, Timers timers)
     {
-        (_seasons, _rules, _pairings, _bracket, _picking, _battles) = (seasons, rules, pairings, bracket, picking, battles);
-        (_players, _presence, _sessions, _audiences, _timers) = (players, presence, sessions, audiences, timers);
+        _seasons = seasons;
+        _rules = rules;
+        _pairings = pairings;
+        _bracket = bracket;
+        _picking = picking;
+        _battles = battles;
+        _players = players;
+        _presence = presence;
+        _sessions = sessions;
+        _audiences = audiences;
+        _timers = timers;
         LookForAbsentees();
     }
 
@@ -94,7 +103,8 @@ public sealed partial class Bouts
     {
         if (bout.Battle != null || !bout.PeopleIn.Any())
         {
-            (bout.Turns, bout.WaitEnds) = (null, null);
+            bout.Turns = null;
+            bout.WaitEnds = null;
             return;
         }
 

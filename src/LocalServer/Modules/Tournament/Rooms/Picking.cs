@@ -34,7 +34,8 @@ public sealed class Picking(TournamentSeasons seasons, TournamentRules rules, En
 
     public void Choose(Bout bout, BoutSeat seat, int deckId)
     {
-        (seat.DeckId, seat.HasChosen) = (deckId, true);
+        seat.DeckId = deckId;
+        seat.HasChosen = true;
         bout.TellOf(seat, KGChatMsgType.SelectedCorp, ValueText.Of(deckId), seat.Pid);
     }
 

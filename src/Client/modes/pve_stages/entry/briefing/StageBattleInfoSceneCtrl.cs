@@ -51,7 +51,10 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
     {
         var dialog = LogicUtils.AddChild<StageBattleInfoSceneCtrl>(App.inst.defaultPanel, TemplatePath, isSetSizeZero: true)!;
         if (LogicUtils.IsOpenIOSVerifying())
-            (dialog.SceneObject.Active, dialog._uuid) = (false, AlertManager.ShowLoading());
+        {
+            dialog.SceneObject.Active = false;
+            dialog._uuid = AlertManager.ShowLoading();
+        }
         return dialog;
     }
 

@@ -27,8 +27,12 @@ public class TipDialogWithNPCCtrl : ZrBaseDialog
         TipInfo.SetText(tip);
         ConfirmBtnText.SetText(confirmBtnText);
         CancelBtnText.SetText(cancelBtnText);
-        (ConfirmBtn.Active, CancelBtn.Active, CloseBtn.Active) = (showConfirmBtn, showCancelBtn, showCloseBtn);
-        (_confirmCallBack, _hideCallBack, ExParam) = (confirmCallBack, hideCallBack, exParam);
+        ConfirmBtn.Active = showConfirmBtn;
+        CancelBtn.Active = showCancelBtn;
+        CloseBtn.Active = showCloseBtn;
+        _confirmCallBack = confirmCallBack;
+        _hideCallBack = hideCallBack;
+        ExParam = exParam;
         ZrResourcesHelper.LoadTextureToRawImage(Npc, "Persons/" + npcTextureName);
         ShowDialog();
     }

@@ -33,7 +33,8 @@ public sealed class StagePassInfoItemCtrl : StageAuthorRow
     {
         var row = LogicUtils.AddChild<StagePassInfoItemCtrl>(
             parent, TemplatePath, goName: $"passInfoItem_{(int)data.StagePassType}")!;
-        (row._curPassInfoData, row._playVideoCallBack) = (data, playVideoCallBack);
+        row._curPassInfoData = data;
+        row._playVideoCallBack = playVideoCallBack;
         var winner = data.Winner ?? new ReportPlayerData();
         row.ShowAuthor(winner.nickname, winner.faceId, winner.faceFrameId, winner.rankLv, data.ReportItemData.finishDate);
         row.StageExpendTime.SetText(data.ReportItemData.Duration);

@@ -27,7 +27,9 @@ public sealed partial class StagePassInfoPageCtrl : ZrBaseDialog
     /// <param name="playVideoCallBack">Runs when a replay is entered.</param>
     public void ShowPage(string stageBattleId, string chapterTitle, PVESageBookCtrl? sageBookCtrl, ZrCallBackVoid? playVideoCallBack)
     {
-        (_stageBattleId, _sageBookCtrl, _playVideoCallBack) = (stageBattleId, sageBookCtrl, playVideoCallBack);
+        _stageBattleId = stageBattleId;
+        _sageBookCtrl = sageBookCtrl;
+        _playVideoCallBack = playVideoCallBack;
         ChapterTitle.SetText(chapterTitle);
         (_videosTab, _commentsTab) = (TagBtnCtrl.GetTagBtn(TagBtnParent), TagBtnCtrl.GetTagBtn(TagBtnParent));
         _videosTab.Init("0", LangDicStageBattleInfo.passvdeo.value, "label_vedios", false, OnClickVedios);
@@ -59,7 +61,9 @@ public sealed partial class StagePassInfoPageCtrl : ZrBaseDialog
 
     private void ShowTab(bool isVideos)
     {
-        (_showVedios, VediosArea.Active, CommentsArea.Active) = (isVideos, isVideos, !isVideos);
+        _showVedios = isVideos;
+        VediosArea.Active = isVideos;
+        CommentsArea.Active = !isVideos;
         EmptyTip.SetText("");
     }
 

@@ -23,7 +23,8 @@ public sealed class StarBoxCtrl : Component
         var state = StarState.Of(starDic);
         BoxName.SetText(LangDicPveMainScene.incomeBox);
         LogicUtils.SetUI2Gray(BoxBG, !state.CanGet);
-        (Ready.Active, Waiting.Active) = (state.CanGet, !state.CanGet);
+        Ready.Active = state.CanGet;
+        Waiting.Active = !state.CanGet;
         StopTasks();
         if (IsActiveAndEnabled)
             StartTask(CountDown(state));

@@ -38,8 +38,12 @@ public sealed partial class PVEStoryCtrl
 
     private void ShowControls(bool isSkippable)
     {
-        (FlameObj.Active, FlameBg.Active, BattleFlameBg.Active, NextStoryBtn.Active) = (true, !_isInFight, _isInFight, true);
-        (JumpOver.Active, BattleJumpOver.Active) = (isSkippable && !_isInFight, isSkippable && _isInFight);
+        FlameObj.Active = true;
+        FlameBg.Active = !_isInFight;
+        BattleFlameBg.Active = _isInFight;
+        NextStoryBtn.Active = true;
+        JumpOver.Active = isSkippable && !_isInFight;
+        BattleJumpOver.Active = isSkippable && _isInFight;
         CancelRecall.Active = _dialogue.IsRecalled;
         NextStoryBtnBg.SceneObject.Active = !_dialogue.IsAutomatic;
         StartTask(Sway());
@@ -49,7 +53,8 @@ public sealed partial class PVEStoryCtrl
     {
         if (ZrLanguage.language == ZrLanguage.Language.en)
             Content.Size = BattleContent.Size = EnglishTextSize;
-        (Content.SceneObject.Active, BattleContent.SceneObject.Active) = (!_isInFight, _isInFight);
+        Content.SceneObject.Active = !_isInFight;
+        BattleContent.SceneObject.Active = _isInFight;
         CurContent.Value = "";
         HideNamePlates();
     }

@@ -186,7 +186,8 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog
     {
         StopTyping();
         _dialogue.AwaitPage();
-        (request["dialogueId"], request["curDialogueTalkSortId"]) = (_dialogue.Id, _dialogue.Current);
+        request["dialogueId"] = _dialogue.Id;
+        request["curDialogueTalkSortId"] = _dialogue.Current;
         RpcClient.For(this).Newest(PageTopic).Rpc(Routes + route, request, OnPage, OnPageFailed);
     }
 

@@ -53,7 +53,10 @@ public sealed partial class LegendHall2V1RoomCtrl : ZrBaseDialog
     public void Init(Enter2V1RoomType type, string roomId, string stageBattleId, string stageName, string mainPlayerId,
         bool hadPassword, Dictionary<CardRace, RaceSimpleInfo> raceInfo, Action<RoomReturn>? returnCallBack)
     {
-        (_roomId, _stageBattleId, _raceInfo, _returnCallBack) = (roomId, stageBattleId, raceInfo, returnCallBack);
+        _roomId = roomId;
+        _stageBattleId = stageBattleId;
+        _raceInfo = raceInfo;
+        _returnCallBack = returnCallBack;
         _localPlayerId = Player.LocalPlayer.PlayerID;
         _passwordBtn = LegendHallInputPasswordBtnCtrl.GetInputPasswordBtn(SetPasswordBtnParent);
         _passwordBtn.Init(hadPassword && type == Enter2V1RoomType.Create, "", UpdateRoomPassword);
@@ -146,7 +149,8 @@ public sealed partial class LegendHall2V1RoomCtrl : ZrBaseDialog
     private void ShowState()
     {
         RoomTitle.SetText(_members.GetValueOrDefault(_roomData!.MainPlayerId)?.PlayerData!.NickName);
-        (TitleLockIcon.Active, SetPasswordBtnParent.Active) = (_roomData.Password != "", IsMainPlayer);
+        TitleLockIcon.Active = _roomData.Password != "";
+        SetPasswordBtnParent.Active = IsMainPlayer;
         _friendPanel.ShowReady(IsStartable);
 
         var (label, sprite, color) = (IsMainPlayer, _isFriendReady) switch

@@ -20,7 +20,9 @@ public sealed class LegendHallInviteCtrl : Component
         RpcClient.For(this).Once().Rpc(LegendHall2V1RoomCtrl.Routes + "on_getInviteItems", null, data =>
         {
             var reply = new RecordReader(data);
-            (_friendList, _recommendList, _isInit) = (Read(reply["friendList"]), Read(reply["recomdList"]), true);
+            _friendList = Read(reply["friendList"]);
+            _recommendList = Read(reply["recomdList"]);
+            _isInit = true;
             (_friendList.Count > 0 ? FriendToggle : RecommendToggle).IsOn = true;
             ShowList();
         }, AlertManager.ShowMini);

@@ -25,7 +25,8 @@ public sealed class LegendHallInviteMsgCtrl : Component
 
     public void InitMsg(LegendHall2V1InviteData record)
     {
-        (_data, JoinBtn.Interactable) = (record, record is { RoomData: not null, IsOwn: false });
+        _data = record;
+        JoinBtn.Interactable = record is { RoomData: not null, IsOwn: false };
         Info.SetText(record.content);
     }
 

@@ -34,7 +34,8 @@ public sealed class ZrMeshCombineManager : Component
         if (_combinedMeshes.TryGetValue((mesh, material), out var combined))
             return combined;
         combined = new SceneObject(mesh.Name + "(combined)", Transform).Add<ZrMeshCombined>();
-        (combined.sharedMesh, combined.sharedMaterial) = (mesh, material);
+        combined.sharedMesh = mesh;
+        combined.sharedMaterial = material;
         return _combinedMeshes[(mesh, material)] = combined;
     }
 

@@ -41,7 +41,8 @@ public sealed class ZrMeshCombined : Component
             return;
         }
         target.meshCombined?.RemoveTarget(target);
-        (target.meshCombined, target.meshRenderer.Enabled) = (this, false);
+        target.meshCombined = this;
+        target.meshRenderer.Enabled = false;
         _renderer.SortingOrder = target.meshRenderer.SortingOrder;
         _combineTargets.Add(target);
         _isDirty = true;
@@ -51,7 +52,8 @@ public sealed class ZrMeshCombined : Component
     {
         if (!_combineTargets.Remove(target))
             return;
-        (target.meshCombined, target.meshRenderer.Enabled) = (null, true);
+        target.meshCombined = null;
+        target.meshRenderer.Enabled = true;
         _isDirty = true;
     }
 
@@ -59,7 +61,8 @@ public sealed class ZrMeshCombined : Component
     {
         Transform.Position = Vector3.Zero;
         _renderer = SceneObject.GetOrAdd<MeshRenderer>();
-        (_renderer.Mesh, _renderer.CastsShadows) = (_combinedMesh, false);
+        _renderer.Mesh = _combinedMesh;
+        _renderer.CastsShadows = false;
     }
 
     protected override void OnLateUpdate()

@@ -64,7 +64,9 @@ public abstract class UIEffectOnce : UIEffectBase
 
     private void BeginPlay()
     {
-        (isPlay, _playTime, _interval) = (true, 0, 0);
+        isPlay = true;
+        _playTime = 0;
+        _interval = 0;
         if (useSound && effectSound != null && SceneObject.IsActiveInTree)
             StartTask(PlayEffectSound());
     }
