@@ -11,8 +11,12 @@ public static class Roster
 {
     private static readonly int[] Troops =
     [
-        101, 102, 103, 104, 112, 113, 121, 201, 202, 203, 213, 301, 302, 303, 312, 314, 401, 402, 403, 404, 412, 421,
-        501, 502, 503, 504, 512, 513, 601, 602, 612, 613,
+        101, 102, 103, 104, 112, 113, 121,
+        201, 202, 203, 213, 221,
+        301, 302, 303, 312, 314,
+        401, 402, 403, 404, 412, 421,
+        501, 502, 503, 504, 512, 513,
+        601, 602, 612, 613,
     ];
 
     public static IReadOnlyList<Unit> Units { get; } =
@@ -42,6 +46,8 @@ public static class Roster
         new(140, People.Humans, Humans.Biscuit()),
         .. Number(212, People.Golden, Golden.Mote(), Golden.MirrorGuard(), Golden.Sphinx(), Golden.Heliostat(), Golden.Phoenix(),
             Golden.Sethe(), Golden.Amarun()),
+        .. Number(221, People.Golden, Golden.Urn(), Golden.Scribe(), Golden.Tortoise(), Golden.Khenmu(), Golden.Ankhara(),
+            Golden.Parasol()),
         .. Number(312, People.Ghosts, Ghosts.Rat(), Ghosts.Crowe(), Ghosts.Revenant(), Ghosts.Mummy(), Ghosts.Glutton(),
             Ghosts.Watcher(), Ghosts.LastDoor()),
         .. Number(321, People.Ghosts, Ghosts.Patient(), Ghosts.Digby(), Ghosts.Hugh(), Ghosts.Vault(), Ghosts.Skarn(),

@@ -78,6 +78,39 @@ public static partial class Emblems
         at.At(.78, .1, .2).Paired.Plate(Paint.Glow(0xE0283C), .08, .08, (0, .12), (.12, .24), (.26, .15), (.25, -.02), (0, -.27));
     }
 
+    /// <summary>A crown turned over, to collect in.</summary>
+    private static void CrownTax(Carver at)
+    {
+        at.At(0, -1.1, 0).Lathe(People.Golden.Cloth, 10, (.95, 0), (1.05, .14), (.85, .3)).Ring(Gold, 1, .06, 12);
+        var crown = at.At(0, -.25, 0).Turn(4, 0, 3);
+        crown.Lathe(Gold, 10, (0, -.02), (.64, -.02), (.76, .34), (.7, .35), (.62, .1)).Ring(Brass, .66, .05, 10)
+            .At(0, .34, 0).Ring(Brass, .74, .05, 10);
+        crown.Turn(0, 18, 0).Around(10).At(0, 0, .62).Turn(8, 0, 0).Blade(Gold, (0, .02, .19), (0, -.5, 0))
+            .Ball(Ivory, (0, -.5, 0), .05, 5);
+        crown.Turn(0, 18, 0).Around(10).At(0, .17, .71).Turn(18, 0, 0).Spot(Paint.Glow(0xE83A30), (0, 0, 0), .06, .08);
+        (double, double, double, double)[] heap =
+            [(-.3, .12, .3, 10), (.28, .14, .32, -14), (0, .2, .1, 6), (-.4, .1, -.1, 20), (.42, .12, -.05, -24), (.05, .3, .28, 18)];
+        foreach (var (x, y, z, lean) in heap)
+            at.At(x, y - .02, z).Turn(lean, 0, lean).Lathe(Gold, 10, (.27, 0), (.27, .07), (0, .075))
+                .Lathe(Flame * .6, 8, (.16, .08), (0, .085));
+        foreach (var (x, y, turn) in new[] { (-.25, .85, 60), (.3, 1.12, -50), (-.02, 1.5, 80) })
+            at.At(x, y - .12, .2).Turn(turn, 0, 20).Lathe(Gold, 10, (.2, 0), (.2, .06), (0, .065))
+                .Lathe(Flame * .6, 8, (.12, .07), (0, .075));
+    }
+
+    private static void Polish(Carver at)
+    {
+        var plate = at.At(0, -.1, 0).Turn(0, -18, 0);
+        plate.Loft(Gold, (-.95, .46, .3, 0), (-.5, .46, .33, .02), (.1, .68, .42, .06), (.55, .74, .36, .02), (.82, .4, .22, 0))
+            .Loft(People.Golden.Cloth, (-1.1, .5, .34, 0), (-.88, .48, .32, 0)).At(0, .8, 0).Ring(Gold, .34, .07, 10);
+        plate.Paired.At(.74, .52, 0).Turn(0, 0, -28).Lathe(Gold, 8, (.34, -.14), (.28, .1), (0, .22)).Ring(Ivory, .33, .04, 8);
+        plate.At(0, .12, .5).Size(.34).Sun(Flame * .7, Ivory, 10);
+        var rag = at.At(.5, -.42, .55).Rock(Paper, (0, 0, 0), (.3, .2, .2), 4, 7);
+        rag.Sheet(Paper, (-.28, .02, .12), (.28, .05, .1), (.4, -.5, .16), (.14, -.36, .26), (-.06, -.62, .2), (-.2, -.34, .22));
+        foreach (var (x, y, size) in new[] { (-.42, .62, .62), (.5, .98, .32), (-.75, -.55, .3) })
+            at.At(x, y, .75).Size(size).Fan(4, 90).Blade(Paint.Glow(0xFFF6DC), (0, 0, .1), (0, .3, .05), (0, 1, 0));
+    }
+
     private static void Dance(Carver at)
     {
         foreach (var (x, z, lean) in new[] { (-.82, -.6, 16), (.82, -.6, -16), (0, .2, 6) })

@@ -21,6 +21,7 @@ public static partial class Emblems
         new(119, People.Humans, Frost, Decree), new(120, People.Humans, Frost, WhiteFlag),
         new(127, People.Humans, Frost, SealedLetter), new(128, People.Humans, Frost, Boots),
         new(219, People.Golden, Flame, Rooster), new(220, People.Golden, Flame, Scales),
+        new(227, People.Golden, Flame, CrownTax), new(228, People.Golden, Flame, Polish),
         new(319, People.Ghosts, Spirit, Dance), new(320, People.Ghosts, Spirit, Coffin),
         new(327, People.Ghosts, Spirit, Sandwich), new(328, People.Ghosts, Spirit, Urn),
         new(419, People.Demons, Lava * .7, CinderRain), new(420, People.Demons, Lava, Purse),

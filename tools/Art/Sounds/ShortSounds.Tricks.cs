@@ -70,6 +70,32 @@ public static partial class ShortSounds
             Chord(tape.Lay(Buzz(0.15, 620, 760, dice)).Lay(Buzz(0.5, 900, 700, dice), 0.2), Chime, 0.5, 2, [81, 86, 90], dice)),
         Skill("Weighing", -17, 2.4, (tape, dice) =>
             Chord(tape.Lay(Creak(0.9, 14, 30, 900, dice), 0, 0.5), Bell, 1, 1.2, [62, 69, 77], dice).InHall(1.3, 0.4f)),
+
+        // Those who bear it and pay it back.
+        Skill("SlowRefill", -28, 0.4, (tape, dice) => Bubbles(tape, 0, 0.15, 2, 800, dice)),
+        Skill("Overflow", -24, 0.8, (tape, dice) => Bubbles(tape.Lay(Swish(0.35, 900, 2600, dice)), 0.1, 0.45, 9, 620, dice)),
+        Skill("OnTheRecord", -23, 1.1, (tape, dice) =>
+            Patter(tape, 5, 0.11, () => Swish(0.08, 2600, 4200, dice)).Lay(Knock(392, 0.16, dice), 0.62, 1.2)),
+        Skill("LongCount", -18, 1.7, (tape, dice) =>
+            Patter(tape, 4, 0.06, () => Knock(980, 0.04, dice)).Lay(Bell(Signal.Hz(57), 1.3, 0.9, dice), 0.25)
+                .Lay(Drum(73, 0.5, 1, dice), 0.25)),
+        Skill("Judgement", -16, 2.2, (tape, dice) => Chord(
+            tape.Lay(Creak(0.35, 20, 40, 700, dice), 0, 0.4).Lay(Knock(165, 0.25, dice), Gesture, 1.6), Bell, Gesture, 1.5,
+                [50, 57, 62], dice).InHall(1.4, 0.4f)),
+        Skill("Overruled", -24, 0.9, (tape, dice) =>
+            Patter(tape, 2, 0.16, () => Knock(330, 0.14, dice)).Lay(Clang(1568, 0.5, dice), 0.3, 0.3)),
+        Skill("NotOverYet", -16, 2.6, (tape, dice) => Run(
+            Chord(tape.Lay(Swell(0.9, 147, 294), 0, 0.2), SoftStrings, 0.2, 1.8, [50, 57, 62, 66], dice), Horn, 0.5, 0.18,
+                [62, 69, 74], dice).InHall(1.5, 0.4f)),
+        Skill("TheMoreTheBrighter", -25, 1.4, (tape, dice) => Run(tape, Harp, 0.1, 0.06, [62, 66, 69, 74, 78, 81, 86, 90], dice)),
+        Skill("NoondayShade", -23, 1.3, (tape, dice) =>
+            Chord(tape.Lay(Swish(0.5, 400, 1400, dice), 0, 1.4), Flute, 0.35, 0.8, [69, 76], dice)),
+        Skill("WellPlaced", -24, 0.7, (tape, dice) => tape.Lay(Knock(130, 0.25, dice), 0, 1.4).Lay(Rustle(0.45, dice), 0.08, 0.8)),
+        Skill("CrownTax", -17, 2.2, (tape, dice) => Run(
+            tape.Lay(Glide(0.9, 1900, 900), 0, 0.15).Lay(Clang(740, 0.6, dice), 1), Chime, 1.05, 0.06,
+                [88, 93, 90, 97, 93, 100, 95, 102], dice)),
+        Skill("Polish", -20, 1.5, (tape, dice) =>
+            Patter(tape, 4, 0.14, () => Swish(0.13, 1800, 3200, dice)).Lay(Clang(2093, 0.7, dice), 0.6, 0.4)),
     ];
 
     private static ShortSound[] GhostTricks =>

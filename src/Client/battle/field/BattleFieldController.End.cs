@@ -37,10 +37,15 @@ public sealed partial class BattleFieldController
         OnBattleCompleted(BattleResult.Victory);
     }
 
+    /// <summary>The player's boss dies, and so does whoever would keep the player in the battle without it.</summary>
     private static void Fell(string pid, NetCasterData caster)
     {
-        if (ArmyHelper.GetBossByPid(pid) is { IsDead: false } boss)
-            boss.StatusManager.RequestAddStatus(ArmyStatus.CreateSetAttriStatus(caster, AttributeType.Hp, 0, boss.Hp), false);
+        var keepers = Players.GetModelByPid(pid)?.ArmiesLeadToCannotBeDefeated ?? [];
+        foreach (var unit in keepers.Select(bid => ArmyManager.inst.GetArmyWithBid(bid, true)).Prepend(ArmyHelper.GetBossByPid(pid)).ToList())
+        {
+            if (unit is { IsDead: false })
+                unit.StatusManager.RequestAddStatus(ArmyStatus.CreateSetAttriStatus(caster, AttributeType.Hp, 0, unit.Hp), false);
+        }
     }
 
     /// <summary>This client has seen the end, with that result for its own team.</summary>

@@ -39,6 +39,7 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> settlementFail = new("SETTLEMENT_FAIL");
     public static readonly ZrLanguageKey<LangDicBattlefield> crystalHpNotEnough = new("CRYSTAL_HP_NOT_ENOUGH");
     public static readonly ZrLanguageKey<LangDicBattlefield> opponentGiveUp = new("OPPONENT_GIVE_UP");
+    public static readonly ZrLanguageKey<LangDicBattlefield> keeperFightsOn = new("KEEPER_FIGHTS_ON");
     public static readonly ZrLanguageKey<LangDicBattlefield> notEnoughCostTip = new("NOT_ENOUGH_COST_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardBanedTip = new("CARD_BANED_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleDisconnectTip = new("BATTLE_DISCONNECT_TIP");

@@ -65,6 +65,7 @@ public sealed class EveryCardTests : UnitTest
         Action[] provocations =
         [
             .. Enumerable.Repeat(() => Hit(unit, enemy.ConvertToCasterData(), unit.MaxHp * 0.16f, DamageType.AttackDamage), 4),
+            .. Enumerable.Repeat(() => Hit(unit, enemy.ConvertToCasterData(), 1), 8),
             () => TrialSkills.Cast(enemy, TrialSkills.Make(TrialSkills.Enemies, Curse()), unit),
             () => Put(Us, ArrowStorm, 70, -100),
             () => Put(Us, Footmen, 70, 100),

@@ -58,7 +58,8 @@ internal sealed class Promises
             () => _reached.Contains(skill.ID) && _damage.Contains((card.CardId, affect.damageType)),
         { duration: 0 } => () => _reached.Contains(skill.ID) && Units.Exists(unit =>
             affect.attriType == AttributeType.MaxHp ? unit.MaxHp > unit.OriginMaxHp : unit.GetDynamic(affect.attriType) > 0),
-        _ => () => Units.Exists(unit => unit.StatusManager.LstStatusItems.Any(item => item.status.skillId == skill.ID
+        _ => () => Units.Append<ArmyStatusBaseModel>(Sparring.Us.Model).Any(owner => owner.StatusManager.LstStatusItems.Any(item =>
+            item.status.skillId == skill.ID
             && (item.status.attriType, item.status.statusMoveType) == (affect.attriType, affect.statusMoveType))),
     };
 

@@ -346,6 +346,27 @@ public sealed class StatusEventTests : SkillTest
         RunUntil(() => Field.IsBattleCompleted);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void One_whose_protector_goes_over_to_the_enemy_or_who_gives_up_has_lost(bool givesUp)
+    {
+        Scene();
+        TrialSkills.Cast(Hero, With(
+            Make("Self=0 FriendsOrEnmies=0", Add(AttributeType.IsCannotBeDefeatedForCrystal, 1, -1)), b =>
+                b.type = SkillBaseType.Rule));
+        Kill(OurCrystal, Enemy);
+        World.RunSeconds(7);
+        Assert.False(Field.IsBattleCompleted);
+
+        if (givesUp)
+            Field.ThrowInTheTowel();
+        else
+            Happen(Hero, Betray, by: Enemy);
+
+        RunUntil(() => Field.IsBattleCompleted);
+    }
+
     [Fact]
     public void The_race_skills_change_sides_with_their_buttons_and_each_side_keeps_its_wait()
     {

@@ -96,6 +96,24 @@ public sealed class DamageTests : UnitTest
         Assert.Equal((950, 0, 0), (victim.Hp, victim.BeatBackShield, victim.ShieldValue));
     }
 
+    /// <summary>The victim has 100 life and a shield of 50.</summary>
+    [Theory]
+    [InlineData(AttackDamage, 40, 16)]
+    [InlineData(SkillDamage, 40, 8)]
+    [InlineData(AttackDamage, 900, 60)]
+    [InlineData(BeatBackDamage, 40, 0)]
+    [InlineData(Bleeding, 40, 0)]
+    public void Whoever_hurts_a_polished_unit_takes_a_share_of_what_it_lost(DamageType type, int damage, int returned)
+    {
+        var attacker = Stand(Us, Footmen, attributes: Plain + "ReboundDamageRatio=100 ReboundSkillDamageRatio=100");
+        var victim = Stand(
+            Them, Footmen, attributes: Plain + "Hp=100 ShieldValue=50 ReboundDamageRatio=40 ReboundSkillDamageRatio=20");
+
+        Hit(victim, attacker.ConvertToCasterData(), damage, type);
+
+        Assert.Equal((1000 - returned, damage > 100), (attacker.Hp, victim.IsDead));
+    }
+
     [Fact]
     public void Stolen_life_heals_the_attacker_but_never_raises_a_fallen_one()
     {

@@ -218,8 +218,14 @@ public partial class BattleFieldUIController : Component
         if (killer != null && killer.bid != victim.Bid
             && ArmyManager.inst.GetArmyWithBid(killer.bid, false)?.SignType != ArmySignType.Boss)
             KillInfoQueueCtrl.inst?.ShowInfo(killer);
+        if (victim.SignType == ArmySignType.Boss && KeeperOf(victim.Pid) is { } keeper)
+            AlertManager.ShowMini(LangDicBattlefield.keeperFightsOn.Format(keeper.CardModel.Name));
         MeasureDeath(victim);
     }
+
+    /// <summary>Who keeps the player in the battle though the crystal has fallen.</summary>
+    private static ArmyBaseModel? KeeperOf(string pid) =>
+        Players.GetModelByPid(pid)?.ArmiesLeadToCannotBeDefeated is [var bid, ..] ? ArmyManager.inst.GetArmyWithBid(bid, true) : null;
 
     private void OnUsedCard(BattlePlayerCtrl player, CardBaseModel card)
     {

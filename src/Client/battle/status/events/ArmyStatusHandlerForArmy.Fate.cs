@@ -33,6 +33,13 @@ public sealed partial class ArmyStatusHandlerForArmy
             return;
         ArmyManager.inst.ChangeArmyFaction(Unit, master.Faction);
 
+        // What it did for its player by living, it does no more.
+        foreach (var player in BattlePlayerManager.inst.GetAllBattlePlayerModels().Values)
+        {
+            player.StatusManager.OnSyncRemoveStatusByCondition(item =>
+                item.status.durationType == SkillDurationType.UntilCasterDead && item.status.casterData.bid == Unit.Bid);
+        }
+
         // Nobody may keep a target that was chosen before the change.
         foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies().ToArray())
             unit.baseAI.OrNull()?.ResetAi();

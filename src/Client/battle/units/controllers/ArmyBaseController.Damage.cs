@@ -38,6 +38,8 @@ public partial class ArmyBaseController
             return 0;
         }
 
+        if (ReboundRatio(damageType) is > 0 and var ratio)
+            ThrowBack(casterData, Math.Min(damage, life + _model.ShieldValue) * ratio / Percent, damageType);
         damage = Shielded(casterData, damage, extraStatus);
         return NotNegative(Math.Min((int)MathF.Ceiling(damage), life), "ERROR！伤害小于0：");
     }
@@ -173,10 +175,24 @@ public partial class ArmyBaseController
         return damage;
     }
 
-    /// <summary>Spends a charge and throws the hit back, unless it was thrown back already.</summary>
+    /// <summary>Spends a charge and throws the whole hit back.</summary>
     private void BeatBack(NetCasterData casterData, float damage, DamageType damageType, List<ArmyStatus> extraStatus)
     {
         extraStatus.Add(SettingOf(casterData, AttributeType.BeatBackShield, _model.BeatBackShield - 1));
+        ThrowBack(casterData, damage, damageType);
+    }
+
+    /// <summary>The share of a hit that its dealer takes too.</summary>
+    private float ReboundRatio(DamageType damageType) => damageType switch
+    {
+        DamageType.AttackDamage => _model.ReboundDamageRatio,
+        DamageType.SkillDamage => _model.ReboundSkillDamageRatio,
+        _ => 0,
+    };
+
+    /// <summary>What was thrown back already is not thrown again.</summary>
+    private void ThrowBack(NetCasterData casterData, float damage, DamageType damageType)
+    {
         var caster = ArmyManager.inst.GetArmyWithBid(casterData.bid, onlyAlive: true);
         if (damageType == DamageType.BeatBackDamage || caster == null || caster == _model)
             return;
