@@ -29,10 +29,12 @@ public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice
         foreach (var grade in _cast["grades"].Items)
         {
             int count = grade["count"].AsInt(1, names.Length - cast.Count);
+            var decks = ideas.All.ToArray();
+            chance.Shuffle(decks);
             for (int i = 0; i < count; i++)
             {
                 double standing = (i + chance.NextDouble()) / count;
-                var idea = ideas.All[chance.Next(ideas.All.Count)].Deck;
+                var idea = decks[i % decks.Length].Deck;
                 cast.Add(new Robot(
                     $"robot{cast.Count + 1:000}", names[cast.Count], grade["name"].AsEnum<RobotGrade>(),
                     Along(grade["levels"], standing), Along(grade["trophies"], standing),
