@@ -34,7 +34,10 @@ public sealed partial class GameSession
             LogonBase.inst.Logon(ChannelInUse, account.user, account.pass, OnLoggedOn, TryAgainLater, () => GiveUp());
     }
 
-    /// <summary>The same for an account that its channel has already confirmed.</summary>
+    /// <summary>
+    /// The same for an account that its channel has already confirmed.
+    /// For scripts; the game itself never calls it.
+    /// </summary>
     public void MoxiReEnterGame()
     {
         if (BeginTry() is { } account)

@@ -28,6 +28,7 @@ public sealed partial class HeadBannerCtrl
 
     public void OnClickMsgBox() => DialogManager.ShowMsgBox(RedPointManager.Inst.UpdateRedPointCtrl);
 
+    /// <summary>For scripts; the game itself never calls it.</summary>
     public void ShowMsgBoxAnimation(bool isShow)
     {
         BtnMsgBoxAnimation.Enabled = isShow;

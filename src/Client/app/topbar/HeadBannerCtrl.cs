@@ -90,6 +90,7 @@ public sealed partial class HeadBannerCtrl : UIComponent
     /// <summary>Shows the help button until the title or the form changes.</summary>
     public void SetCustomAsk(ZrCallBackVoid? askCallBack) => (AskObj.Active, _customAskCallBack) = (true, askCallBack);
 
+    /// <summary>For scripts; the game itself never calls it.</summary>
     public void ShowClickMask() => ClickMask.Active = true;
 
     public void HideClickMask() => ClickMask.Active = false;

@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.Res;
 
-/// <summary>Writes a row of dots into a label, one more every few fixed steps, and starts over.</summary>
+/// <summary>
+/// Writes a row of dots into a label, one more every few fixed steps, and starts over.
+/// For templates; the loading screen has other dots.
+/// </summary>
 public sealed class LoadingTipAni : Component
 {
     /// <summary>The fixed steps that each dot takes.</summary>

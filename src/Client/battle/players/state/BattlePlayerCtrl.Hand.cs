@@ -81,7 +81,10 @@ public sealed partial class BattlePlayerCtrl
         View?.RefreshCardsState(this);
     }
 
-    /// <summary>Shuffles the hand into the pile and deals as many cards again. Cards on their way to the hand stay on it.</summary>
+    /// <summary>
+    /// Shuffles the hand into the pile and deals as many cards again. Cards on their way to the hand stay on it.
+    /// For scripts; the game itself never calls it.
+    /// </summary>
     public void RandomHandCardsAndStackCards()
     {
         var arriving = StackCards.FindAll(card => card.IsWaitToHandCards);

@@ -104,6 +104,7 @@ public sealed partial class BattlePlayerCtrl : Component
     /// <summary>Marks on the cost bar what the card being played will take; 0 clears the mark.</summary>
     public void SetSelectedCardCost(float value) => View?.SetSelectedCardCost(this, value);
 
+    /// <summary>For scripts; the game itself never calls it.</summary>
     public void ShowMyHandCardsToEnmies()
     {
         if (Team != Players.SelfTeam && Hud is { } hud)
@@ -128,7 +129,7 @@ public sealed partial class BattlePlayerCtrl : Component
 
     public List<CardBaseModel> GetHandCardsByCardType(CardType type) => HandCards.FindAll(card => card.Type == type);
 
-    /// <summary>Of the whole deck, spent cards too.</summary>
+    /// <summary>Of the whole deck, spent cards too. For scripts; the game itself never calls it.</summary>
     public List<CardBaseModel> GetCardsWithSkillEvent(AffectEventType eventType) =>
         BattleCardManager.inst.DicAllStackCards.GetValueOrDefault(Pid)
             ?.FindAll(card => BattleCardManager.GetCardSkillAffectWithEvent(card, eventType) != null) ?? [];

@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>A pointing finger that presses forward, jumps back and presses again.</summary>
+/// <summary>
+/// A pointing finger that presses forward, jumps back and presses again.
+/// For templates; none of the game's own carries it.
+/// </summary>
 public sealed class FingerClick : Component
 {
     private const float Depth = 15;

@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Raises its event at a press, and again and again while the pointer is held on the control.</summary>
+/// <summary>
+/// Raises its event at a press, and again and again while the pointer is held on the control.
+/// For templates; none of the game's own carries it.
+/// </summary>
 public sealed class LongPress : Component, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
 {
     /// <summary>Scaled seconds.</summary>

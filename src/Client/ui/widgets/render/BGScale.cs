@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Enlarges a background that was painted 1.7 times as wide as high until it covers the screen.</summary>
+/// <summary>
+/// Enlarges a background that was painted 1.7 times as wide as high until it covers the screen.
+/// For templates; none of the game's own carries it.
+/// </summary>
 public sealed class BGScale : Component
 {
     private const float PaintedAspect = 1.7f;

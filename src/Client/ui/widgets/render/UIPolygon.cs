@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>A picture that catches the pointer only inside the polygon collider beside it, or everywhere without one.</summary>
+/// <summary>
+/// A picture that catches the pointer only inside the polygon collider beside it, or everywhere without one.
+/// For templates; none of the game's own carries it.
+/// </summary>
 public sealed class UIPolygon : RawImage, IHitFilter
 {
     private PolygonCollider2D? _outline;

@@ -46,7 +46,10 @@ public sealed class ZrUtilDepth : Component
     protected override void OnEnabled() => Refresh();
 }
 
-/// <summary>Gives its object a sorting order at the start, and nothing else: it takes no clicks and keeps its place.</summary>
+/// <summary>
+/// Gives its object a sorting order at the start, and nothing else: it takes no clicks and keeps its place.
+/// For templates; none of the game's own carries it.
+/// </summary>
 public sealed class UISetSort : Component
 {
     public int order;

@@ -1,6 +1,9 @@
 namespace Arvenhold.Client.UI;
 
-/// <summary>Shows a built-in background until the server's switches are known, and during a store review.</summary>
+/// <summary>
+/// Shows a built-in background until the server's switches are known, and during a store review.
+/// For templates; none of the game's own carries it.
+/// </summary>
 public sealed class ios_replace_bg : Component
 {
     public RawImage bgImage = null!;

@@ -2,7 +2,10 @@ using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
 
-/// <summary>A bar that opens by showing the change from an earlier share of life.</summary>
+/// <summary>
+/// A bar that opens by showing the change from an earlier share of life.
+/// For templates; none of the game's own carries it.
+/// </summary>
 public sealed class BloodBarPawn : BaseBloodBar
 {
     public static BloodBarPawn ShowBar(ArmyBaseModel data, float preVal, Transform parent)

@@ -1,6 +1,9 @@
 namespace BattleLogic;
 
-/// <summary>Shows an effect inside a panel, in place of the one before.</summary>
+/// <summary>
+/// Shows an effect inside a panel, in place of the one before.
+/// For templates; none of the game's own carries it.
+/// </summary>
 public sealed class EffectController : Component
 {
     public Template? Effect;
