@@ -33,7 +33,7 @@ public abstract class WonBattleRow : Component
     protected void ShowResult(int stars, int? seconds, string finishTime)
     {
         PVEMap.ShowStars(StarImages, stars);
-        UseTime.SetText(seconds == null ? "" : FormattableString.Invariant($"{seconds / 60:00}:{seconds % 60:00}"));
+        UseTime.SetText(seconds is { } time ? ZrUtilTime.ConvertToCountTime(time, mustMinutes: true) : "");
         FinishTime.SetText(finishTime);
     }
 }

@@ -181,7 +181,7 @@ public sealed partial class ConstructionMatchScene : ZrBaseScene
         while (true)
         {
             long left = Math.Max(0, startTime - RpcClient.inst.MainServerTime);
-            CountDown.SetText($"{LangDicConsMatch.countDown.value}{left / 3600:00}:{left / 60 % 60:00}:{left % 60:00}");
+            CountDown.SetText(LangDicConsMatch.countDown.value + ZrUtilTime.ConvertToTime((int)left));
             yield return TaskWaits.Seconds(1);
         }
     }
