@@ -116,6 +116,7 @@ public static partial class ShortSounds
         Skill("UnfinishedBusiness", -20, 1.8, (tape, dice) => Run(tape, Bell, 0, 0.22, [57, 60, 63], dice).InHall(1.4, 0.5f)),
         Skill("GoingAround", -22, 0.9, (tape, dice) =>
             Patter(tape, 3, 0.16, () => Growl(0.13, 190, 120, dice), 0.02).Lay(Moan(0.4, 500, 330), 0.45, 0.15)),
+        Skill("Infectious", -28, 0.3, (tape, dice) => Patter(tape, 2, 0.13, () => Growl(0.1, 210, 140, dice))),
         Skill("OneMore", -28, 0.3, (tape, dice) => tape.Lay(Swish(0.12, 900, 400, dice)).Lay(Knock(120, 0.1, dice), 0.08)),
         Skill("SecondHand", -23, 1.2, (tape, dice) =>
             Bones(Patter(tape, 3, 0.22, () => Swish(0.18, 1600, 500, dice)), 0.65, 0.4, 9, dice)),
