@@ -17,10 +17,12 @@ public static partial class Ghosts
         patient.Head.At(0, .31, .13).Size(.98, 1, 1.7).Facing.Ring(Team, .375, .075, 10);
         patient.Head.At(0, .71, .13).Ball(Team, (0, .02, 0), .11, 5).Paired.Turn(0, 0, -52)
             .Blade(Team, (0, 0, .05), (0, .26, .12), (.05, .5, 0));
-        patient.Head.At(.1, .13, .34).Turn(78, 48, 0).Rod(Paper, (0, 0, 0), (0, .34, 0), .032, 4).Ball(Crimson, (0, .36, 0), .055, 5);
+        patient.Head.At(.1, .13, .34).Turn(78, 48, 0)
+            .Rod(Paper, (0, 0, 0), (0, .34, 0), .032, 4).Ball(Crimson, (0, .36, 0), .055, 5);
         foreach (var (x, y) in new[] { (-.2, .16), (.22, .14), (.05, .45) })
             patient.Head.Spot(Moss * .8, (x, y, .318), .035, .035, 5);
-        patient.Right.Staff(Wood, .75).At(0, .3, 0).Facing.Lathe(Brass, 10, (.3, -.07), (.36, 0), (.3, .07)).Ring(BlackIron, .2, .03, 8);
+        patient.Right.Staff(Wood, .75).At(0, .3, 0).Facing.Lathe(Brass, 10, (.3, -.07), (.36, 0), (.3, .07))
+            .Ring(BlackIron, .2, .03, 8);
         patient.Left.Sheet(Paper, (-.12, .02, .1), (-.1, -.36, .12), (.06, -.3, .14), (.14, -.4, .1), (.12, .02, .1));
         return patient;
     }
@@ -31,14 +33,16 @@ public static partial class Ghosts
         var digby = new Biped("digby", Strike.Smash, 1.2, 1.1, baseRadius: .62).Torso(coat, Leather).Skirt(coat, .06)
             .Arms(coat, skin, .12).Collar(Team, .08).Legs(Bark, BlackIron);
         digby.Head.Face(skin, Bone, Mood.Stern).Beard(Bone, .3)
-            .Lathe(Team, 10, (.64, .44), (.4, .54), (.37, .68), (.24, .84), (0, .88)).Lathe(TeamDark, 10, (.41, .53), (.395, .62));
+            .Lathe(Team, 10, (.64, .44), (.4, .54), (.37, .68), (.24, .84), (0, .88))
+            .Lathe(TeamDark, 10, (.41, .53), (.395, .62));
         digby.Right.Staff(Wood, .72).Rod(Wood, (-.16, -.52, 0), (.16, -.52, 0), .04, 4)
             .Plate(Steel, .05, .05, (-.28, 0), (-.3, .42), (0, .66), (.3, .42), (.28, 0)).Box(Iron, (0, 0, 0), (.6, .07, .09));
 
         // The stone is always ready, and has no name on it yet.
         var stone = digby.Body.At(0, .2, -.46).Turn(-8, 0, 5)
             .Plate(Slate * 1.35, .2, 0, (-.5, -.3), (.5, -.3), (.5, .72), (.32, 1.02), (0, 1.12), (-.32, 1.02), (-.5, .72));
-        stone.At(0, .62, -.11).Turn(0, 180, 0).Box(Spirit * .8, (0, 0, 0), (.1, .6, .03)).Box(Spirit * .8, (0, .12, 0), (.4, .1, .03));
+        stone.At(0, .62, -.11).Turn(0, 180, 0).Box(Spirit * .8, (0, 0, 0), (.1, .6, .03))
+            .Box(Spirit * .8, (0, .12, 0), (.4, .1, .03));
         stone.Paired.Rod(Leather, (.3, .28, .1), (.24, .02, .62), .04, 4);
         digby.Left.At(0, -.48, .02).Size(.42).Lantern(BlackIron, Spirit);
         return digby;
@@ -67,8 +71,9 @@ public static partial class Ghosts
         vault.Rig.AttachPair(Joint.LeftLeg, Joint.RightLeg, (.27, .86, 0), leg => leg
             .Tube(Bone, 5, (0, .04, 0, .13), (.03, -.36, .08, .07), (.02, -.42, .08, .12), (0, -.76, 0, .07))
             .Loft(Slate, (-.86, .2, .25, .06), (-.72, .16, .2, .04)));
-        vault.Body.Box(Slate, (0, -.02, 0), (1.16, .14, .9)).Box(wall, (0, .32, 0), (1, .6, .74)).At(0, .3, .39).Row(4, (.12, 0, 0))
-            .Spike(Bone, (0, .2, 0), (0, -.02, .02), .05, 4).Spike(Bone, (0, -.24, 0), (0, -.02, .02), .05, 4);
+        vault.Body.Box(Slate, (0, -.02, 0), (1.16, .14, .9)).Box(wall, (0, .32, 0), (1, .6, .74))
+            .At(0, .3, .39).Row(4, (.12, 0, 0)).Spike(Bone, (0, .2, 0), (0, -.02, .02), .05, 4)
+            .Spike(Bone, (0, -.24, 0), (0, -.02, .02), .05, 4);
         vault.Body.At(0, 0, .375).Plate(Spirit * .7, .03, 0, (-.26, .05), (.26, .05), (.26, .4), (0, .58), (-.26, .4));
         vault.Body.Paired.At(.42, .05, .4).Lathe(Bone, 5, (.1, 0), (.07, .1), (.1, .56));
         var house = vault.Head.At(0, .03, -.4).Box(wall, (0, .14, 0), (1, .3, .86)).Glare(Spirit, (.24, .16, .44), .13);
@@ -82,7 +87,8 @@ public static partial class Ghosts
         foreach (int side in new[] { -1, 1 })
         {
             house.Turn(0, side * 90, 0).At(0, .36, .56).Size(.36).Skull(Spirit);
-            house.Turn(0, side * 90, 0).At(0, -.32, .5).Plate(Spirit * .7, .03, 0, (-.13, 0), (.13, 0), (.13, .3), (0, .42), (-.13, .3));
+            house.Turn(0, side * 90, 0).At(0, -.32, .5)
+                .Plate(Spirit * .7, .03, 0, (-.13, 0), (.13, 0), (.13, .3), (0, .42), (-.13, .3));
         }
         vault.Head.At(0, .39, .17).Size(.42).Skull(Spirit);
         house.At(0, .74, 0).Spike(Verdigris, (0, 0, 0), (0, .5, 0), .09).Ball(Verdigris, (0, .14, 0), .1, 5);
@@ -103,7 +109,9 @@ public static partial class Ghosts
         dragon.Body.AttachPair(Joint.LeftWing, Joint.RightWing, (.2, .22, .1), wing => wing.Turn(-25, 10, 0).Size(1.3)
             .TornWing(Team, Bone));
         dragon.Tail.Tube(Bone, 4, (0, -.08, .05, .08), (0, -.25, -.35, .06), (.2, -.15, -.7, .045), (.3, .12, -.9, 0));
-        foreach (var (x, y, z, size) in new[] { (0.0, -.15, -.12, .12), (0, -.25, -.35, .105), (.1, -.21, -.54, .09), (.2, -.14, -.7, .075) })
+        (double, double, double, double)[] joints =
+            [(0, -.15, -.12, .12), (0, -.25, -.35, .105), (.1, -.21, -.54, .09), (.2, -.14, -.7, .075)];
+        foreach (var (x, y, z, size) in joints)
             dragon.Tail.Ball(Bone, (x, y, z), size, 5);
         return dragon;
     }
@@ -127,9 +135,11 @@ public static partial class Ghosts
             .At(0, .26, 0).Plate(Bark, .5, 0, coffin).At(0, .1, .26).Size(.84, .9, 1).Plate(Wood, .04, 0, coffin);
         clock.Rig.At(0, 1.9, .3).Facing.Lathe(Brass, 12, (.5, 0), (.47, .09), (.4, .1)).Lathe(Ivory, 12, (.4, .05), (.4, .11));
         clock.Rig.At(0, 1.9, .43).Fan(12, 30).Box(Ink, (0, .32, 0), (.035, .08, .01));
-        clock.Rig.At(0, 1.9, .44).Blade(Crimson, (0, -.05, .025), (0, .34, 0)).Turn(0, 0, -28).Blade(Ink, (0, -.05, .035), (0, .25, 0));
+        clock.Rig.At(0, 1.9, .44).Blade(Crimson, (0, -.05, .025), (0, .34, 0))
+            .Turn(0, 0, -28).Blade(Ink, (0, -.05, .035), (0, .25, 0));
         clock.Rig.At(0, .42, .29).Plate(Soot, .03, 0, (-.2, 0), (.2, 0), (.27, .82), (-.27, .82));
-        clock.Rig.Attach(Joint.Lever, (0, 1.3, .34)).Rod(Brass, (0, 0, 0), (0, -.62, 0), .025, 4).At(0, -.84, .02).Size(.36).Skull(Spirit);
+        clock.Rig.Attach(Joint.Lever, (0, 1.3, .34)).Rod(Brass, (0, 0, 0), (0, -.62, 0), .025, 4)
+            .At(0, -.84, .02).Size(.36).Skull(Spirit);
         clock.Rig.At(0, 2.58, 0).Plate(Team, .72, 0, (-.72, 0), (.72, 0), (0, .62)).At(0, .2, .4).Size(.34).Skull(Spirit);
         clock.Rig.Paired.At(.58, 2.6, 0).Lathe(Team, 5, (.12, 0), (.09, .2)).Spike(Verdigris, (0, .2, 0), (0, .5, 0), .08)
             .At(.12, -2.42, .42).Size(1.3).Candle(Spirit, .28);
@@ -154,7 +164,8 @@ public static partial class Ghosts
         .Spike(bone, (.42, .52, 0), (1.02, -.12, .05), .035, 3).Spike(bone, (.42, .52, 0), (.56, -.4, .05), .035, 3)
         .Sheet(skin, (.42, .52, 0), (1.2, .5, .05), (.96, .36, -.05), (1, .16, -.03), (.8, .22, -.05), (.78, .14, 0))
         .Sheet(skin, (.42, .52, 0), (.86, .05, .02), (.78, -.22, 0), (.7, .02, -.05), (.6, -.2, -.02), (.54, -.24, .03))
-        .Sheet(skin, (.42, .52, 0), (.52, -.12, .02), (.38, -.36, -.03), (.3, -.06, -.04), (.16, -.28, -.02), (0, -.1, 0), (0, 0, 0));
+        .Sheet(skin, (.42, .52, 0), (.52, -.12, .02), (.38, -.36, -.03), (.3, -.06, -.04), (.16, -.28, -.02),
+            (0, -.1, 0), (0, 0, 0));
 
     private static void BoneHorse(Part rig)
     {

@@ -137,10 +137,12 @@ public static partial class Emblems
     private static void Sandwich(Carver at)
     {
         (double, double)[] slice = [(-.95, -.5), (.95, -.5), (0, .75)];
-        var plate = at.At(0, -.95, 0).Lathe(Paper, 14, (.5, -.12), (1.15, .02), (1.12, .06)).Lathe(People.Ghosts.Cloth, 14, (.98, .05), (.98, .075));
+        var plate = at.At(0, -.95, 0).Lathe(Paper, 14, (.5, -.12), (1.15, .02), (1.12, .06))
+            .Lathe(People.Ghosts.Cloth, 14, (.98, .05), (.98, .075));
         var bread = plate.At(0, .66, 0).Turn(0, 48, 0).Size(1.1, 1.1, 1.25);
         foreach (int side in new[] { -1, 1 })
-            bread.At(0, 0, side * .27).Plate(PaleWood, .2, 0, slice).At(0, .01, 0).Size(.88, .88, 1.06).Plate(Cream, .2, 0, slice);
+            bread.At(0, 0, side * .27).Plate(PaleWood, .2, 0, slice)
+                .At(0, .01, 0).Size(.88, .88, 1.06).Plate(Cream, .2, 0, slice);
         bread.Size(1.04, 1.04, 1).Plate(Spirit * .55, .24, 0, slice).At(0, 0, .02).Turn(0, 0, 33)
             .Row(3, (.5, 0, 0)).Ball(Leaf, (0, .4, 0), (.2, .1, .26), 6);
         bread.At(-.62, .2, 0).Turn(0, 0, 32).Rod(Bone, (0, -.2, 0), (0, .5, 0), .07).Paired.Ball(Bone, (.075, .55, 0), .1);
@@ -151,12 +153,15 @@ public static partial class Emblems
     private static void Urn(Carver at)
     {
         var urn = at.At(0, -.2, 0).Turn(6, 0, -7);
-        urn.Lathe(People.Ghosts.Cloth * .7, 10, (.4, -.95), (.34, -.86), (.14, -.74), (.3, -.6), (.68, -.15), (.7, .12), (.42, .42), (.36, .52))
+        urn.Lathe(People.Ghosts.Cloth * .7, 10, (.4, -.95), (.34, -.86), (.14, -.74), (.3, -.6), (.68, -.15), (.7, .12),
+                (.42, .42), (.36, .52))
             .Lathe(Verdigris, 10, (.36, .5), (.54, .62), (.54, .68)).Lathe(Verdigris, 10, (.7, -.08), (.72, .04))
             .Paired.Tube(Verdigris, 5, (.62, .1, 0, .06), (.98, .28, 0, .06), (.86, .58, 0, .05), (.48, .56, 0, .05));
         urn.At(0, -.38, .5).Size(.72).Skull(Spirit);
         urn.At(0, .66, 0).Size(.75).Ball(Gold, (0, -.02, 0), (.62, .26, .62), 8);
-        foreach (var (x, y, z, turn) in new[] { (-.2, .86, .2, 30), (.24, .84, .25, 65), (0, .98, 0, 10), (.5, .7, .3, 80), (-.48, .7, .25, 100) })
+        (double, double, double, int)[] heap =
+            [(-.2, .86, .2, 30), (.24, .84, .25, 65), (0, .98, 0, 10), (.5, .7, .3, 80), (-.48, .7, .25, 100)];
+        foreach (var (x, y, z, turn) in heap)
             urn.At(x, y, z).Turn(turn, x * 60, 0).Size(.5).Coins(1);
         foreach (var (x, y, turn) in new[] { (.85, -1.05, 70), (-.8, -1, 60), (.5, -1.1, 85), (1.05, -.75, 40) })
             at.At(x, y, .6).Turn(turn, x * 30, 0).Size(.5).Coins(1);

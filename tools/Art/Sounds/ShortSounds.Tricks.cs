@@ -120,21 +120,25 @@ public static partial class ShortSounds
         Skill("OneMore", -28, 0.3, (tape, dice) => tape.Lay(Swish(0.12, 900, 400, dice)).Lay(Knock(120, 0.1, dice), 0.08)),
         Skill("SecondHand", -23, 1.2, (tape, dice) =>
             Bones(Patter(tape, 3, 0.22, () => Swish(0.18, 1600, 500, dice)), 0.65, 0.4, 9, dice)),
-        Skill("QuickExit", -18, 1.6, (tape, dice) => Hooves(tape.Lay(Moan(0.7, 392, 784), 0, 0.35), 5, 420, dice).InHall(1, 0.3f)),
-        Skill("DistantRelatives", -25, 0.9, (tape, dice) => Bones(Patter(tape, 2, 0.18, () => Knock(150, 0.14, dice)), 0.4, 0.35, 8, dice)),
+        Skill("QuickExit", -18, 1.6, (tape, dice) =>
+            Hooves(tape.Lay(Moan(0.7, 392, 784), 0, 0.35), 5, 420, dice).InHall(1, 0.3f)),
+        Skill("DistantRelatives", -25, 0.9, (tape, dice) =>
+            Bones(Patter(tape, 2, 0.18, () => Knock(150, 0.14, dice)), 0.4, 0.35, 8, dice)),
         Skill("CloseRelatives", -18, 1.5, (tape, dice) =>
             Bones(tape.Lay(Creak(0.6, 14, 50, 170, dice)), 0, 0.55, 26, dice).Lay(Drum(58, 0.6, 1, dice), 0.55, 1.5)),
         Skill("GraveGoods", -19, 1.7, (tape, dice) =>
             Patter(tape, 6, 0.07, () => Clang(dice.Between(1500, 2400), 0.18, dice), 0.05).Lay(Knock(90, 0.35, dice), 0.7, 1.6)
                 .Lay(Rumble(0.8, dice), 0.7)),
-        Skill("LastBreath", -20, 1.2, (tape, dice) => tape.Lay(Whoosh(1, 2600, 380, dice), 0, 1.5).Lay(Moan(0.9, 330, 165), 0.1, 0.25)),
-        Skill("HeadStart", -18, 1.8, (tape, dice) => Bones(Debris(tape, 0, dice), 0, 1.1, 34, dice).Lay(Growl(0.6, 80, 130, dice), 1)),
+        Skill("LastBreath", -20, 1.2, (tape, dice) =>
+            tape.Lay(Whoosh(1, 2600, 380, dice), 0, 1.5).Lay(Moan(0.9, 330, 165), 0.1, 0.25)),
+        Skill("HeadStart", -18, 1.8, (tape, dice) =>
+            Bones(Debris(tape, 0, dice), 0, 1.1, 34, dice).Lay(Growl(0.6, 80, 130, dice), 1)),
         Skill("Tick", -28, 0.2, (tape, dice) => tape.Lay(Knock(1250, 0.03, dice)).Lay(Knock(620, 0.05, dice), 0.01, 0.6)),
         Skill("TimesUp", -16, 2.6, (tape, dice) =>
             Chord(tape.Lay(Knock(620, 0.06, dice)), Bell, 0.08, 2.3, [50, 57], dice).InHall(1.6, 0.4f)),
         Skill("Wake", -20, 2, (tape, dice) =>
-            Chord(Patter(tape, 4, 0.13, () => Clang(dice.Between(1900, 2700), 0.2, dice), 0.1), Violas, 0.3, 1.4, [50, 57, 62, 65], dice)
-                .InHall(1.2, 0.4f)),
+            Chord(Patter(tape, 4, 0.13, () => Clang(dice.Between(1900, 2700), 0.2, dice), 0.1), Violas, 0.3, 1.4,
+                [50, 57, 62, 65], dice).InHall(1.2, 0.4f)),
         Skill("DeathDuties", -20, 1.5, (tape, dice) =>
             Patter(tape.Lay(Knock(110, 0.25, dice), 0, 1.6), 7, 0.08, () => Clang(dice.Between(1700, 2500), 0.16, dice), 0.4)),
     ];

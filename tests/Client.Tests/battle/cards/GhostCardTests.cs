@@ -3,7 +3,8 @@ namespace Arvenhold.Client.Tests;
 /// <summary>The Ghosts' cards whose skills hang together over several deaths, hands and piles.</summary>
 public sealed class GhostCardTests : SkillTest
 {
-    private const int Patient = 321, Digby = 322, Hugh = 323, Vault = 324, Skarn = 325, Clock = 326, Wake = 327, DeathDuties = 328;
+    private const int Patient = 321, Digby = 322, Hugh = 323, Vault = 324, Skarn = 325, Clock = 326;
+    private const int Wake = 327, DeathDuties = 328;
     private const int Rattlebones = 301, Warden = 304, SkarnsHead = 341;
 
     [Fact]

@@ -134,6 +134,15 @@ public sealed class SpellTests : SkillTest
     }
 
     [Fact]
+    public void Every_spell_has_a_scroll_for_its_information_screen()
+    {
+        var spells = new CardCatalogue().All.Where(card => card is { Type: CardType.Skill, IsCollectible: true, IsFoil: false });
+        string scrolls = Path.Combine(World.Options.AssetFolder, "BuildOut/Textures/ScrollIcon");
+
+        Assert.All(spells, spell => Assert.True(File.Exists(Path.Combine(scrolls, $"{spell.Id}.png")), $"{spell.Id} has none"));
+    }
+
+    [Fact]
     public void Every_skill_has_an_effect_and_a_sound_of_its_own_and_none_is_a_stand_in()
     {
         var raceSkills = new RaceSkills();
