@@ -14,6 +14,7 @@ internal sealed class PuppetClient : IDisposable
     private World? _world;
     private Pilot _pilot = null!;
     private Witness _witness = null!;
+    private IdlerWatch _idlers = null!;
 
     public PuppetClient() => Log.Written += entry =>
     {
@@ -97,7 +98,7 @@ internal sealed class PuppetClient : IDisposable
         _world?.Dispose();
         _world = new World(
             new WorldOptions { DataFolder = order.Text("folder"), Assemblies = GameWorld.Assemblies, Seed = order.Int("seed") });
-        (_pilot, _witness) = (new Pilot(), new Witness());
+        (_pilot, _witness, _idlers) = (new Pilot(), new Witness(), new IdlerWatch(_errors));
         NetSettings.inst.BeforeReading = client => World.Single<Wire>().Client = client;
         GameScene.Open();
         DemoPlayer.LogIn(_pilot, order.Text("address"), order.Text("uid"), order.Text("token"), order.Text("pid"));
@@ -111,6 +112,8 @@ internal sealed class PuppetClient : IDisposable
         {
             _world!.RunFrames();
             _witness.Look();
+            if (BattleFieldController.inst is { IsFighting: true } && BattlePlayerManager.inst.IsMainPlayer)
+                _idlers.Look();
         }
         if (BattleFieldController.inst is { IsFighting: true, IsVideo: false, IsLive: false })
             BattlePlayerManager.inst.LetRobotPlayForViewer();

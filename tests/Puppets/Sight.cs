@@ -1,7 +1,10 @@
+using BattleLogic;
+
 namespace Arvenhold.Puppets;
 
 /// <param name="Place">As team One sees the field.</param>
-public sealed record SeenUnit(int Bid, int Card, int Life, Vector2 Place);
+/// <param name="Traits">Its side, and every attribute that is not 0.</param>
+public sealed record SeenUnit(int Bid, int Card, int Life, Vector2 Place, IReadOnlyDictionary<string, string> Traits);
 
 /// <summary>What one client saw when its battle ended, or sees now.</summary>
 /// <param name="Hands">By player, the hands and piles of the last moments; the present ones are the last.</param>
@@ -17,7 +20,8 @@ public sealed record Sight(
         [
             .. account.List("units").Select(entry => new RecordReader(entry))
                 .Select(unit =>
-                    new SeenUnit(unit.Int("bid"), unit.Int("card"), unit.Int("life"), new(unit.Float("x"), unit.Float("z")))),
+                    new SeenUnit(unit.Int("bid"), unit.Int("card"), unit.Int("life"), new(unit.Float("x"), unit.Float("z")),
+                        unit.Record("traits").Map.ToDictionary(trait => trait.Key, trait => ValueText.Of(trait.Value)))),
         ],
         account.List("hands").Select(entry => new RecordReader(entry))
             .ToLookup(hand => hand.Text("pid"), hand => hand.Text("cards")),
@@ -26,23 +30,66 @@ public sealed record Sight(
 
     /// <summary>The first thing that another client sees otherwise than this one, the authority; null when there is none.</summary>
     /// <param name="withHands">False where only the field counts.</param>
-    public string? FirstDifference(Sight other, bool withHands = true)
+    public string? FirstDifference(Sight other, bool withHands = true) =>
+        FieldDifferences(other).Concat(withHands ? HandDifferences(other) : []).FirstOrDefault().What;
+
+    /// <summary>
+    /// All that another client sees otherwise, down to each attribute and the energy. While a fight is on, some of it always is on its
+    /// way there, so look for a subject that comes up again and again.
+    /// </summary>
+    public IEnumerable<(string Subject, string What)> Differences(Sight other) =>
+        FieldDifferences(other).Concat(TraitDifferences(other)).Concat(HandDifferences(other)).Concat(EnergyDifferences(other));
+
+    private IEnumerable<(string Subject, string What)> FieldDifferences(Sight other)
     {
         if (Winner != other.Winner)
-            return $"The winner is {Winner} here and {other.Winner} there.";
+            yield return ("winner", $"The winner is {Winner} here and {other.Winner} there.");
         foreach (var unit in Units)
         {
             var twin = other.Units.FirstOrDefault(each => each.Bid == unit.Bid);
-            if (twin == null || (twin.Card, twin.Life) != (unit.Card, unit.Life) || Vector2.Distance(twin.Place, unit.Place) > Reach)
-                return $"{unit} is {twin?.ToString() ?? "missing"} there.";
+            if (twin == null || twin.Card != unit.Card)
+                yield return ($"unit {unit.Bid}", $"Unit {unit.Bid} of card {unit.Card} is {(twin == null ? "missing" : twin.Card)} there.");
+            else if (twin.Life != unit.Life)
+                yield return ($"life {unit.Bid}", $"Unit {unit.Bid} of card {unit.Card} has {unit.Life} life here and {twin.Life} there.");
+            else if (Vector2.Distance(twin.Place, unit.Place) > Reach)
+                yield return ($"place {unit.Bid}", $"Unit {unit.Bid} of card {unit.Card} is at {unit.Place} here and at {twin.Place} there.");
         }
 
         // A card that was played at the very end comes back to the authority too late, and is newer than all that it has.
-        if (other.Units.FirstOrDefault(unit => Units.All(each => each.Bid != unit.Bid)
-            && Units.Any(each => each.Bid > unit.Bid)) is { } ghost)
-            return $"{ghost} is missing here.";
-        return Hands.FirstOrDefault(hands => withHands && !hands.Intersect(other.Hands[hands.Key]).Any()) is { } odd
-            ? $"The hand of {odd.Key} is \"{odd.Last()}\" here and \"{other.Hands[odd.Key].LastOrDefault()}\" there."
-            : null;
+        foreach (var ghost in other.Units.Where(unit => Units.All(each => each.Bid != unit.Bid) && Units.Any(each => each.Bid > unit.Bid)))
+            yield return ($"unit {ghost.Bid}", $"Unit {ghost.Bid} of card {ghost.Card} with {ghost.Life} life is missing here.");
+    }
+
+    private IEnumerable<(string Subject, string What)> TraitDifferences(Sight other) =>
+        from unit in Units
+        join twin in other.Units on unit.Bid equals twin.Bid
+        from trait in unit.Traits.Keys.Union(twin.Traits.Keys)
+        let pair = (Here: unit.Traits.GetValueOrDefault(trait, "0"), There: twin.Traits.GetValueOrDefault(trait, "0"))
+        where pair.Here != pair.There
+        select ($"{trait} {unit.Bid}", $"Unit {unit.Bid} of card {unit.Card} has {trait} {pair.Here} here and {pair.There} there.");
+
+    private IEnumerable<(string Subject, string What)> HandDifferences(Sight other) =>
+        from hands in Hands
+        where !hands.Intersect(other.Hands[hands.Key]).Any()
+            && !other.Hands[hands.Key].Any(hand => IsBesideALostCard(hands.Last(), hand))
+        select ($"hand {hands.Key}",
+            $"The hand of {hands.Key} is \"{hands.Last()}\" here and \"{other.Hands[hands.Key].LastOrDefault()}\" there.");
+
+    private IEnumerable<(string Subject, string What)> EnergyDifferences(Sight other) =>
+        from hands in Hands
+        let same = hands.Intersect(other.Hands[hands.Key]).LastOrDefault()
+        where same != null
+        let pair = (Here: Energy[(hands.Key, same)], There: other.Energy[(hands.Key, same)])
+        where Math.Abs(pair.Here - pair.There) > 1
+        select ($"energy {hands.Key}", $"{hands.Key} has {pair.Here} energy here and {pair.There} there.");
+
+    /// <summary>
+    /// A card that reaches a full hand is lost. When its player has just played another, the two clients may disagree about that.
+    /// </summary>
+    private static bool IsBesideALostCard(string here, string there)
+    {
+        return here.Split(" of ").Zip(there.Split(" of ")).All(part => Only(part.First, part.Second) <= 1 && Only(part.Second, part.First) <= 1);
+
+        static int Only(string cards, string others) => cards.Split(' ').Except(others.Split(' ')).Count();
     }
 }

@@ -7,6 +7,13 @@ namespace Arvenhold.Puppets;
 /// </summary>
 internal sealed class Witness
 {
+    /// <summary>Of units, without their life.</summary>
+    private static readonly AttributeType[] Traits =
+        [
+            .. Enum.GetValues<AttributeType>().Where(type =>
+                type is not (AttributeType.None or AttributeType.Hp or >= AttributeType.SkillCardIncreasingAtkRatio)),
+        ];
+
     /// <summary>No two clients are at the same moment, so hands are told with their recent past.</summary>
     private const double RecentSeconds = 1.5;
 
@@ -28,7 +35,7 @@ internal sealed class Witness
             return;
         foreach (var (pid, player) in BattlePlayerManager.inst.GetAllBattlePlayerCtrls())
         {
-            string hand = $"{string.Join(' ', player.HandCards.Select(card => card.PrId).Order())} of "
+            string hand = $"{string.Join(' ', player.HandCards.Select(card => Priced(player, card.PrId)).Order())} of "
                 + string.Join(' ', player.StackCards.Select(card => card.PrId));
             _hands.RemoveAll(seen => (seen.Pid == pid && seen.Hand == hand) || seen.Until < Clock.RealTime - RecentSeconds);
             _hands.Add((pid, hand, player.CurrentCostNum, Clock.RealTime));
@@ -51,7 +58,7 @@ internal sealed class Witness
             ["seconds"] = BattleFieldController.DurationTime,
             ["units"] = units.Select(unit => new MessageMap
             {
-                ["bid"] = unit.Bid, ["card"] = unit.CardID, ["life"] = unit.Hp,
+                ["bid"] = unit.Bid, ["card"] = unit.CardID, ["life"] = unit.Hp, ["traits"] = TraitsOf(unit),
                 ["x"] = side * unit.Position.X, ["z"] = side * unit.Position.Z,
             }).ToList(),
             ["hands"] = _hands.Select(seen => new MessageMap
@@ -59,5 +66,21 @@ internal sealed class Witness
                 ["pid"] = seen.Pid, ["cards"] = seen.Hand, ["energy"] = seen.Energy,
             }).ToList(),
         };
+    }
+
+    private static string Priced(BattlePlayerCtrl player, string prId) =>
+        player.CostOfChange.GetValueOrDefault(prId) is not 0 and var change ? $"{prId}({ValueText.Of(change)})" : prId;
+
+    private static MessageMap TraitsOf(ArmyBaseModel unit)
+    {
+        var side = unit.Faction == CardFaction.Neutral ? BattleTeam.Neutral
+            : ArmyHelper.IsOwnSide(unit.Faction) == (BattlePlayerManager.inst.SelfTeam == BattleTeam.One) ? BattleTeam.One : BattleTeam.Two;
+        var traits = new MessageMap { ["side"] = side.ToString() };
+        foreach (var trait in Traits)
+        {
+            if (MathF.Round(unit.GetDynamic(trait), 1) is not 0 and var value)
+                traits[trait.ToString()] = ValueText.Of(value);
+        }
+        return traits;
     }
 }

@@ -68,7 +68,7 @@ public abstract class ServerTest : IDisposable
     /// <param name="results">As in "1,1,2,0*10".</param>
     protected void EndBattle(TestClient client, string results)
     {
-        const string Fatal = "1^6^0^0^1^^0^1^0^0^-1^100^120^0^0^0^0^0^0^";
+        const string Fatal = "1^6^0^0^1^^0^1^0^0^-1^100^120^0^0^0^0^0^0^0^0^0^0^0^";
         var room = Server.Get<Battles>().Find(client.Uid)!.Value.Room;
         var winner = BattleRoom.WinnerOf(results);
         var blows = room.Commanders.Where(commander => commander.Seat.Team != winner).Select(object? (loser) => new MessageMap

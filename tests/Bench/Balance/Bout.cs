@@ -2,6 +2,7 @@ using Arvenhold.Client.Tests;
 using Arvenhold.Game;
 using Arvenhold.Game.Gallery;
 using Arvenhold.LocalServer;
+using Arvenhold.Puppets;
 
 namespace Arvenhold.Bench;
 

@@ -1,5 +1,6 @@
 using Arvenhold.Game.Gallery;
 using Arvenhold.LocalServer;
+using Arvenhold.Puppets;
 
 namespace Arvenhold.Client.Tests;
 
@@ -15,7 +16,7 @@ public sealed class OddBattleTests : BattleTest
         [.. Enum.GetValues<CardRace>().Where(race => new RaceSkills().Of(race).Count > 0)];
 
     private readonly List<string> _faults = [];
-    private readonly Dictionary<ArmyBaseModel, float> _turncoats = [];
+    private readonly Dictionary<ArmyBaseModel, float> _turncoats = [], _confused = [];
 
     public static TheoryData<int> Seeds => [.. HuntSeeds.Of("BATTLE_SEEDS") ?? [1, 2, 3, 4, 5]];
 
@@ -59,6 +60,7 @@ public sealed class OddBattleTests : BattleTest
             {
                 nextGlance = Clock.Time + Glance;
                 Note(printed.FirstChange);
+                CheckBlows();
                 CheckHoldings();
                 CheckAuras();
             }
@@ -95,6 +97,22 @@ public sealed class OddBattleTests : BattleTest
             .Find(other => SkillController.SummonSignOf(other.Pid, other.PrId, other.Bid) == unit.SummonSign);
         if (summoner != null && HasSettledSides(summoner) && !ArmyHelper.AreAllies(summoner.Faction, unit.Faction))
             Note($"{unit.Name} {unit.Bid} does not fight for {summoner.Name} {summoner.Bid}, who has summoned it.");
+    }
+
+    /// <summary>Blows are for enemies and a healer's for friends, unless the mind is confused.</summary>
+    private void CheckBlows()
+    {
+        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
+        {
+            if (unit.StatusManager.IsInEvent(AffectEventType.ChaoSAmry))
+                _confused[unit] = Clock.Time;
+            if (unit.GetAction() != ActionState.Attack || unit.FirstAttackTarget is not { IsDestroyed: false } target || !HasSettledSides(unit)
+                || !HasSettledSides(target) || Clock.Time - _confused.GetValueOrDefault(unit, float.MinValue) < 3)
+                continue;
+            bool heals = unit.ModeOfAttack is AttackMode.Recover or AttackMode.RecoverRange;
+            if (heals != ArmyHelper.AreAllies(unit.Faction, target.Faction))
+                Note($"{unit.Name} {unit.Bid} of {unit.Faction} {(heals ? "heals" : "strikes")} {target.Name} of {target.Faction}.");
+        }
     }
 
     /// <summary>An aura serves the side on which its caster is now.</summary>

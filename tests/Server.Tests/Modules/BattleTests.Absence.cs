@@ -52,7 +52,7 @@ public sealed partial class BattleTests
 
         static (SyncCommand, SyncType, string) Status(string pid, AffectEventType type, string parameter, int seconds) =>
             (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal,
-                $"0*{pid}*9^6^0^0^7^^0^{parameter.Length}^{parameter}^0^-1^0^0^0^0^0^{(int)type}^0^{seconds}^");
+                $"0*{pid}*9^6^0^0^7^^0^{parameter.Length}^{parameter}^0^-1^0^0^0^0^0^{(int)type}^0^{seconds}^0^0^0^0^0^");
     }
 
     [Fact]
@@ -82,6 +82,61 @@ public sealed partial class BattleTests
         Pass(2);
 
         Assert.Equal("2,-1;0;90,2000,-5;0;10,-7000", UnitsOf(Return(bo), bosId)[^1][5]);
+    }
+
+    [Fact]
+    public void Nobody_walks_on_while_the_battle_stands_still()
+    {
+        var (bo, _) = Duel(fight: true);
+        long now = Time.GetUtcNow().ToUnixTimeMilliseconds();
+        Send(_ann, Play(_annsId, amount: 1),
+            (SyncCommand.MoveToPosition, SyncType.SendToOtherAndRunLocal, $"100001*0;0;90*{now}*0;0;10*{now + 9000}"));
+        Pass(2);
+        Array.ForEach([_ann, bo], client => client.HangUp());
+        Pass(60);
+
+        Assert.Equal("1,0;0;90,2000,0;0;10,-7000", UnitsOf(Return(_ann), _annsId)[^1][5]);
+    }
+
+    /// <summary>As long as nothing was heard of it: what it does on its arrival would be lost otherwise.</summary>
+    [Fact]
+    public void Whoever_comes_back_can_tell_a_unit_that_is_still_arriving()
+    {
+        var (bo, _) = Duel(fight: true);
+        Send(_ann, Play(_annsId, amount: 2), (SyncCommand.Idle, SyncType.SendToOtherAndRunLocal, "100002*0;0;90"));
+        Pass(1);
+
+        string now = ValueText.Of(Time.GetUtcNow().ToUnixTimeMilliseconds());
+        Assert.Equal(["1000", now], UnitsOf(Return(bo), _annsId).TakeLast(2).Select(unit => unit[5].Split(',')[2]));
+    }
+
+    [Fact]
+    public void Whoever_comes_back_gets_the_statuses_that_still_last_with_their_age()
+    {
+        var (bo, _) = Duel(fight: true);
+        Send(_ann, Play(_annsId, amount: 2));
+        Send(_ann, Status(1, AttributeType.ShieldValue, "450", seconds: 12), Status(2, AttributeType.ShieldValue, "405", seconds: 0),
+            Status(3, AttributeType.Strength, "5", seconds: -2), Status(4, AttributeType.Strength, "5", seconds: -2),
+            Status(5, AttributeType.MoveSpeed, "5", seconds: -2, caster: 100002),
+            Status(6, AttributeType.None, "20", seconds: 0, AffectEventType.AfterTimeDestroySelf),
+            Status(7, AttributeType.Flag, "1", seconds: -7), Status(8, AttributeType.None, "0", seconds: 0, AffectEventType.ClearFlag),
+            Status(9, AttributeType.Armor, "5", seconds: 0));
+        Pass(3);
+        Assert.Equal(["1 3000", "2 3000", "4 3000", "5 3000", "6 3000", "9 3000"], Lasting());
+
+        // The shield runs out, and whose aura it was falls.
+        Send(_ann, (SyncCommand.RemoveStatus, SyncType.SendToOtherAndRunLocal, "1*100001*1,"),
+            (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal,
+                "1*100002*10^6^0^0^1^^0^1^0^0^-1^100^120^0^0^0^0^0^0^0^0^0^0^0^"));
+        Assert.Equal(["4 3000", "6 3000", "9 3000"], Lasting());
+
+        IEnumerable<string> Lasting() => Return(bo)["armyStatus"]["statuses"].Items.Select(status => status.AsText().Split('*'))
+            .Select(status => $"{status[2].Split('^')[0]} {status[^1]}");
+
+        static (SyncCommand, SyncType, string) Status(int id, AttributeType attribute, string amount, int seconds,
+            AffectEventType happening = AffectEventType.None, int caster = 100001) =>
+            (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal, $"1*100001*{id}^11^0^0^{caster}^^7^{amount.Length}^{amount}^0^-1^"
+                + $"{(int)attribute}^100^0^0^0^{(int)happening}^0^{seconds}^0^0^0^0^0^");
     }
 
     [Fact]

@@ -151,8 +151,8 @@ public sealed partial class BattleTests : ServerTest
     }
 
     [Theory]
-    [InlineData("a longer life", "5^99999^0^0^-1^100^120^0^0^0^0^0^0^", false)]
-    [InlineData("giving up", "4^0.00^0^-1^100^120^0^0^0^0^0^0^", true)]
+    [InlineData("a longer life", "5^99999^0^0^-1^100^120^0^0^0^0^0^0^0^0^0^0^0^", false)]
+    [InlineData("giving up", "4^0.00^0^-1^100^120^0^0^0^0^0^0^0^0^0^0^0^", true)]
     public void Of_its_own_crystal_a_guest_decides_only_to_give_up(string what, string status, bool isRelayed)
     {
         var (bo, _) = Duel(fight: true);

@@ -21,11 +21,15 @@ public sealed partial class BattleFieldController
             foreach (var unit in units)
             {
                 var play = new SyncPlayData(unit.bid, 1, unit.ext, false, pid, unit.prid, PositionOf(unit, serverTime),
-                    unit.signType, unit.extParams, unit.hp, false);
+                    unit.signType, unit.extParams, unit.firstHp, false);
                 BattleNet.inst.SimulateSyncPlayCard(unit.moveAgentTeam, play, true);
                 if (ArmyManager.inst.GetArmyWithBid(unit.bid, onlyAlive: true) is not { } army)
                     continue;
                 army.IsRevived = unit.isRevived;
+                army.IsProcessReEnter = !unit.IsArriving;
+                army.SetBornPos(LogicUtils.TransformVector3ByTeam(unit.bornPos, unit.moveAgentTeam));
+                army.SetDynamic(AttributeType.Hp, unit.hp);
+                army.view.RefreshHp();
                 if (PlaceInWaves(unit.extParams) is { } place)
                     monsters.Add((army, place));
             }
@@ -103,7 +107,13 @@ public sealed partial class BattleFieldController
     /// <summary>Only once the fight runs on this client, since a status may send commands.</summary>
     private void RestoreStatuses()
     {
-        _reEnterInfo!.statuses.ForEach(BattleNet.inst.SimulateSyncStatus);
+        long later = BattleNet.inst.ServerTime - _reEnterInfo!.curTime;
+        _reEnterInfo.statuses.ForEach(status => BattleNet.inst.SimulateSyncStatus(status, later));
+        foreach (var cast in _reEnterInfo.casts)
+        {
+            ArmyManager.inst.GetArmyWithBid(cast.Bid, onlyAlive: true)?.skillHandler.OrNull()?
+                .OnReEnterCast(cast.SkillId, (cast.MillisecondsAgo + later) / 1000f);
+        }
         foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies().ToArray())
             unit.skillHandler.OrNull()?.RestoreAuras();
 

@@ -95,7 +95,7 @@ public sealed partial class BattlePlayerManager
                 }
                 else if (unit.baseAI == null)
                 {
-                    unit.IsProcessAgent = true;
+                    unit.IsProcessAgent = unit.ctrl.HasArrived;
                     unit.ctrl.ResumeAI();
                     unit.view.EndOverdueEffectMove();
                 }

@@ -55,6 +55,15 @@ public sealed partial class ArmyStatus : ZrStringBasedSerialize
 
     public string? GetCustomData(StatusExtParamType key) => _customData?.GetValueOrDefault((int)key);
 
+    /// <summary>Leaves what is left of a status that has run for so long. One that is due still ends by itself.</summary>
+    public void Shorten(float seconds)
+    {
+        if (durationType == SkillDurationType.Normal)
+            duration = Math.Max(duration - seconds, 0.1f);
+        if (eventType == AffectEventType.AfterTimeDestroySelf)
+            affectParam = AmountText(Math.Max(LogicUtils.GetParameterByIndex(affectParam, 0) - seconds, 0));
+    }
+
     public string GenDebugMsg() =>
         $"""
         globalId:{globalId}

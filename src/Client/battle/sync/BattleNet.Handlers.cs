@@ -36,8 +36,14 @@ public sealed partial class BattleNet
     public void SimulateSyncAddCard(string sParams) => Run(SyncCommand.AddCard2Player, onSyncAddCard2Player, SelfTeam, sParams);
 
     /// <summary>Gives back a status that was in force before this client joined the battle.</summary>
-    public void SimulateSyncStatus(string sParams) => Run(SyncCommand.AddStatus,
-        (_, msgs) => StatusesOf(msgs)?.OnReEnterStatus(ZrStringBasedSerialize.Deserialize<ArmyStatus>(msgs[2])), SelfTeam, sParams);
+    /// <param name="sParams">The command's, and then the milliseconds for which it had run.</param>
+    /// <param name="later">Milliseconds since then.</param>
+    public void SimulateSyncStatus(string sParams, long later) => Run(SyncCommand.AddStatus, (_, msgs) =>
+    {
+        var status = ZrStringBasedSerialize.Deserialize<ArmyStatus>(msgs[2]);
+        status.Shorten((long.Parse(msgs[^1]) + later) / 1000f);
+        StatusesOf(msgs)?.OnReEnterStatus(status);
+    }, SelfTeam, sParams);
 
     private static void onSyncPlayCard(BattleTeam senderTeam, SyncPlayData data, bool isReEnter)
     {

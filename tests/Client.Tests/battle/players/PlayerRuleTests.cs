@@ -283,6 +283,25 @@ public class PlayerRuleTests : BattleTest
         Assert.True(ours.baseAI != null && theirs.baseAI != null && theirs.IsProcessAgent);
     }
 
+    /// <summary>Captain Hale brings two companions, once.</summary>
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(4, 0)]
+    public void Whoever_takes_a_unit_over_lets_it_arrive_unless_it_has_long_done_so(float secondsLater, int companions)
+    {
+        const int captain = 115;
+        Fight(new Sparring { Ours = [captain], Theirs = [captain] });
+        GiveAuthorityTo(Them);
+        Put(Us, captain, 0, 60);
+        World.RunSeconds(secondsLater);
+        GiveAuthorityTo(Us);
+        World.RunSeconds(6);
+        Assert.Equal(companions, ArmyHelper.GetAliveArmies().Count(unit => unit.IsSummonUnit));
+
+        void GiveAuthorityTo(BattlePlayerCtrl player) => Push(
+            "BROADCAST_CHANGE_MAIN_PLAYER", new MessageMap { ["battleId"] = Field.battleId, ["newMainPid"] = player.Pid });
+    }
+
     private static MessageMap Rules(string json) => (MessageMap)Json(json)!;
 
     private void FightBy(string rules) => Fight(new Sparring { Ours = _deck, Theirs = _deck, Rules = Rules(rules) });

@@ -7,6 +7,7 @@ namespace Arvenhold.Client.Tests;
 public sealed class OddReturnTests
 {
     private const int Returns = 3;
+    private const double Patience = 20;
 
     public static TheoryData<int> Seeds => [.. HuntSeeds.Of("BATTLE_SEEDS") ?? [2]];
 
@@ -33,18 +34,31 @@ public sealed class OddReturnTests
                 break;
             table.Start(killed);
             table.Rejoin(killed);
-            string? difference = "nothing of the fight is there";
-            try
-            {
-                table.RunUntil(() => other.HasCompleted || (killed.IsFighting
-                    && (difference = other.Look().FirstDifference(killed.Look())) == null), 20);
-            }
-            catch (TimeoutException)
-            {
-                Assert.Fail($"After return {i + 1}: {difference}");
-            }
+            table.RunUntil(() => other.HasCompleted || killed.IsFighting, Patience);
+            ExpectTheSame(table, other, killed, $"after return {i + 1}");
         }
 
         Assert.True(!table.Errors.Any(), string.Join('\n', table.Errors.Take(5)));
+    }
+
+    /// <summary>Whatever the two see otherwise must be but on its way.</summary>
+    private static void ExpectTheSame(Table table, Puppet authority, Puppet other, string when)
+    {
+        const double glance = 0.1, settling = 3, underWay = 2;
+        Dictionary<string, (double Since, string What)> differences = [];
+        double now = 0;
+        for (; now < settling || Lasting().Any(); now += glance)
+        {
+            Assert.True(now < Patience, $"For {Patience} s {when}:\n{string.Join('\n', Lasting())}");
+            table.Run(glance);
+            if (authority.HasCompleted || other.HasCompleted)
+                return;
+            differences = authority.Look().Differences(other.Look()).DistinctBy(difference => difference.Subject).ToDictionary(
+                difference => difference.Subject,
+                difference => (differences.TryGetValue(difference.Subject, out var old) ? old.Since : now, difference.What));
+        }
+
+        IEnumerable<string> Lasting() =>
+            differences.Values.Where(difference => now - difference.Since > underWay).Select(difference => difference.What);
     }
 }

@@ -29,6 +29,12 @@ public sealed class ReEnterInfo
     /// <summary>The parameters of the commands that made cards during the fight, and that gave the statuses still in force.</summary>
     public List<string> addedCards = [], statuses = [];
 
+    /// <summary>When each unit last cast each of its skills.</summary>
+    public List<ReEnterCast> casts = [];
+
+    /// <summary>When this was written down.</summary>
+    public long curTime;
+
     /// <exception cref="FormatException">A required key is missing or does not fit.</exception>
     public static ReEnterInfo Parse(object? objRst)
     {
@@ -56,12 +62,13 @@ public sealed class ReEnterInfo
 
     private void ReadUnits(RecordReader armyStatus)
     {
-        long curTime = armyStatus.Long("curTime");
+        curTime = armyStatus.Long("curTime");
         var owners = armyStatus.Record("status");
         foreach (string pid in owners.Map.Keys)
             dicArmieStatus[pid] =
                 [.. Texts(owners, pid).Select(text => ReEnterArmieStatu.Parse(curTime, text)).OfType<ReEnterArmieStatu>()];
         (addedCards, statuses) = (TextsIfAny(armyStatus, "addedCards"), TextsIfAny(armyStatus, "statuses"));
+        casts = TextsIfAny(armyStatus, "casts").ConvertAll(ReEnterCast.Parse);
     }
 }
 
@@ -92,6 +99,14 @@ public sealed class ReEnterCards
         }
         return cards;
     }
+}
+
+/// <param name="MillisecondsAgo">At the time of the state.</param>
+public readonly record struct ReEnterCast(int Bid, int SkillId, long MillisecondsAgo)
+{
+    internal static ReEnterCast Parse(string text) => text.Split(',') is [var bid, var skill, var ago]
+        ? new(RecordReader.ParseInt(bid, "casts"), RecordReader.ParseInt(skill, "casts"), RecordReader.ParseInt(ago, "casts"))
+        : throw new FormatException($"\"{text}\" is no cast.");
 }
 
 /// <summary>A card that was paid for, or energy that was gained besides.</summary>

@@ -8,16 +8,24 @@ public partial class ArmyBaseController : Component
 {
     private const string CardPlayEffect = "BuildOut/Art/Effect_Q38/ef_issue_zhitssf.prefab";
 
+    /// <summary>By then a unit has had its first order, or gets none.</summary>
+    private const float SecondsUntilOrder = 1;
+
     private ArmyBaseModel _model = null!;
     private ArmyBaseView _view = null!;
     private SkillController? _skillCtrl;
     private SkillHandler? _skillHandler;
     private BaseAI? _ai;
-    private bool _isInBorn;
+    private bool _isInBorn, _isHeardOf;
+    private float _bornAt = float.MaxValue;
     private int _prevTargetBid;
     private int _continuousCount;
 
     public bool IsAdmission { get; private set; }
+
+    /// <summary>What the unit does on its arrival is done, on whichever client it thinks. Elsewhere its first order tells that.</summary>
+    public bool HasArrived => _model.IsFinishBorn || _isHeardOf || Clock.Time - _bornAt > SecondsUntilOrder
+        || _model.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveDeploy);
 
     public void InstantBorn(Vector3 bornPosition) => Teleport(bornPosition, isIgnoreImprison: false);
 
@@ -99,6 +107,7 @@ public partial class ArmyBaseController : Component
 
     public void ExcuteSyncAttack(string[] arrBids, Vector3 attackPos)
     {
+        _isHeardOf = true;
         _view.OnSyncAmendMove(attackPos);
         OnSyncAttack(attackPos, arrBids);
     }
@@ -137,6 +146,7 @@ public partial class ArmyBaseController : Component
     public void ExcuteSyncIssue(
         NetCasterData casterData, SkillInfo info, List<ArmyBaseModel> targets, Vector3 casterPos, Vector3 summonPos)
     {
+        _isHeardOf = true;
         if (info.skBase!.IsNeedAction)
             _view.OnSyncAmendMove(casterPos);
         _skillCtrl!.OnNetTriggerIssueSkill(casterData, info, targets, summonPos);
@@ -144,6 +154,7 @@ public partial class ArmyBaseController : Component
 
     public void ExcuteSyncIdle(Vector3 pos)
     {
+        _isHeardOf = true;
         _view.RotateToPosition(pos, ArmyHelper.GetAssultTargetPosition(_model));
         _view.OnSyncAmendMove(pos);
         _model.SetAction(ActionState.Idle);
@@ -180,6 +191,7 @@ public partial class ArmyBaseController : Component
         if (!_isInBorn || !_model.IsBorn)
             return;
         _isInBorn = false;
+        _bornAt = Clock.Time;
         _view.ShowAdmissionAlpha(false);
     }
 

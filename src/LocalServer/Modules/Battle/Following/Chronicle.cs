@@ -58,4 +58,8 @@ internal sealed class Chronicle
 /// <param name="Now">The server's time.</param>
 /// <param name="Fought">How long the fight has run.</param>
 /// <param name="StoodStill">How long it has waited for somebody to come back.</param>
-internal readonly record struct Moment(long Now, long Fought, long StoodStill);
+internal readonly record struct Moment(long Now, long Fought, long StoodStill)
+{
+    /// <summary>The server's time as if the fight had never stood still. Walks are timed by it: nobody goes on meanwhile.</summary>
+    public long Running => Now - StoodStill;
+}

@@ -6,10 +6,16 @@ namespace Arvenhold.LocalServer;
 /// <summary>A unit as the relayed commands tell of it: where it is going, and how much life it has.</summary>
 /// <param name="team">In whose view all its positions are kept. Which tower is the left one depends on it too.</param>
 /// <param name="identity">Its id, extra text, card, sign and extra parameters, as the state record lists them.</param>
-internal sealed class FollowedUnit(string pid, BattleTeam team, string identity, string position, double life)
+/// <param name="played">
+/// As <see cref="Moment.Running"/>, like all its times. Until something is heard of the unit, its move begins and ends then: whoever
+/// rebuilds it knows by that that it is still arriving.
+/// </param>
+internal sealed class FollowedUnit(string pid, BattleTeam team, string identity, string position, long played, double life)
 {
+    private const long BeforeAll = 0;
+
     private readonly double _firstLife = life;
-    private (string Place, long Time) _from = (position, 0), _to = (position, 0);
+    private (string Place, long Time) _from = (position, played), _to = (position, played);
     private double _life = life, _mostLife = life;
     private bool _isRevived;
 
@@ -22,7 +28,14 @@ internal sealed class FollowedUnit(string pid, BattleTeam team, string identity,
     public void Walk(BattleTeam seenBy, string from, long begin, string to, long end) =>
         (_from, _to) = ((InOwnView(from, seenBy), begin), (InOwnView(to, seenBy), end));
 
-    public void Stand(BattleTeam seenBy, string place) => Walk(seenBy, place, 0, place, 0);
+    public void Stand(BattleTeam seenBy, string place) => Walk(seenBy, place, BeforeAll, place, BeforeAll);
+
+    /// <summary>It has done the first thing after its arrival.</summary>
+    public void Arrive()
+    {
+        if (_from.Time == _to.Time)
+            _from.Time = _to.Time = BeforeAll;
+    }
 
     /// <summary>
     /// Every status of life says how much there was, so what the server cannot work out is right again at the next.
@@ -41,8 +54,13 @@ internal sealed class FollowedUnit(string pid, BattleTeam team, string identity,
         _isRevived |= status.Damage == DamageType.Revive;
     }
 
-    public string State(long now) =>
-        $"{identity}#{(int)team},{_from.Place},{now - _from.Time},{_to.Place},{now - _to.Time}#{(_isRevived ? 1 : 0)},{(int)_life}";
+    public string State(Moment moment)
+    {
+        return $"{identity}#{(int)team},{_from.Place},{Ago(_from.Time)},{_to.Place},{Ago(_to.Time)}"
+            + $"#{(_isRevived ? 1 : 0)},{(int)_life},{(int)_firstLife},{position}";
+
+        long Ago(long time) => time == BeforeAll ? moment.Now : moment.Running - time;
+    }
 
     private string InOwnView(string place, BattleTeam seenBy)
     {

@@ -18,6 +18,9 @@ internal sealed class Ledger
     private readonly Dictionary<string, FollowedHand> _hands;
     private readonly List<Carried> _statuses = [];
     private readonly List<string> _addedCards = [];
+
+    /// <summary>When a unit last cast each of its skills.</summary>
+    private readonly Dictionary<(string Bid, string Skill), long> _casts = [];
     private readonly Dictionary<string, int> _unitsOf = [];
 
     /// <param name="camps">The rows of the start record's "initArmyData".</param>
@@ -25,7 +28,7 @@ internal sealed class Ledger
     {
         _hands = commanders.ToDictionary(commander => commander.Pid, commander => new FollowedHand(commander));
         foreach (var row in camps.Cast<List<object?>>().Select(row => row.ConvertAll(ValueText.Of)))
-            Add((BattleTeam)int.Parse(row[0]), row[1], row[2], row[3], row[4], row[5], row[6], row[7], int.Parse(row[8]));
+            Add((BattleTeam)int.Parse(row[0]), row[1], row[2], row[3], row[4], row[5], row[6], row[7], int.Parse(row[8]), played: 0);
     }
 
     public FollowedHand HandOf(string pid) => _hands[pid];
@@ -54,10 +57,13 @@ internal sealed class Ledger
     {
         ["curTime"] = moment.Now,
         ["status"] =
-            new MessageMap(_units.Values.Where(unit => unit.IsAlive).GroupBy(unit => unit.Pid, unit => unit.State(moment.Now))
+            new MessageMap(_units.Values.Where(unit => unit.IsAlive).GroupBy(unit => unit.Pid, unit => unit.State(moment))
             .Select(army => KeyValuePair.Create(army.Key, (object?)army.ToList()))),
         ["addedCards"] = _addedCards.ToList(),
-        ["statuses"] = _statuses.Where(carried => !carried.HasLapsed(moment)).Select(carried => carried.Parameters).ToList(),
+        ["statuses"] = _statuses.Where(carried => !carried.HasLapsed(moment) && !IsOfFallen(carried))
+            .Select(carried => $"{carried.Parameters}*{moment.Fought - carried.Since}").ToList(),
+        ["casts"] = _casts.Where(cast => _units.GetValueOrDefault(cast.Key.Bid) is { IsAlive: true })
+            .Select(cast => $"{cast.Key.Bid},{cast.Key.Skill},{moment.Fought - cast.Value}").ToList(),
     };
 
     private void Follow(BattleTeam team, SyncCommand cmd, string[] fields, string parameters, Moment moment)
@@ -68,7 +74,8 @@ internal sealed class Ledger
                 Play(team, fields, moment);
                 break;
             case (SyncCommand.MoveToPosition, [var bid, var from, var begin, var to, var end]):
-                _units.GetValueOrDefault(bid)?.Walk(team, from, long.Parse(begin), to, long.Parse(end));
+                _units.GetValueOrDefault(bid)?.Walk(
+                    team, from, long.Parse(begin) - moment.StoodStill, to, long.Parse(end) - moment.StoodStill);
                 break;
             case (SyncCommand.Attack or SyncCommand.Idle, [var bid, .., var place]):
                 _units.GetValueOrDefault(bid)?.Stand(team, place);
@@ -92,6 +99,9 @@ internal sealed class Ledger
                 _hands.GetValueOrDefault(pid)?.FairPlay.NoteSkill();
                 break;
             case (SyncCommand.IssueSkill, [var caster, var skill, ..]):
+                string castBy = ValueText.Of(RelayedStatus.BidOfCaster(caster));
+                _units.GetValueOrDefault(castBy)?.Arrive();
+                _casts[(castBy, skill)] = moment.Fought;
                 foreach (var hand in _hands.Values)
                     hand.FairPlay.NoteCast(caster, skill, moment.Fought);
                 break;
@@ -114,13 +124,13 @@ internal sealed class Ledger
 
         // A spell has no life, and leaves nothing to rebuild.
         for (int bid = last - amount + 1; bid <= last && life > 0; bid++)
-            Add(team, ValueText.Of(bid), play[2], pid, prId, play[6], play[7], play[8], life);
+            Add(team, ValueText.Of(bid), play[2], pid, prId, play[6], play[7], play[8], life, moment.Running);
     }
 
     private void Add(BattleTeam team, string bid, string ext, string pid, string prId, string place, string sign, string extras,
-        int life)
+        int life, long played)
     {
-        _units[bid] = new FollowedUnit(pid, team, string.Join('#', bid, ext, prId, sign, extras), place, life);
+        _units[bid] = new FollowedUnit(pid, team, string.Join('#', bid, ext, prId, sign, extras), place, played, life);
         _unitsOf[pid] = _unitsOf.GetValueOrDefault(pid) + 1;
     }
 
@@ -134,12 +144,12 @@ internal sealed class Ledger
 
         NoteGifts(owner, unit, status);
 
-        // A unit is in one movement at a time.
-        if (status.Move != AffectMoveType.None)
-            _statuses.RemoveAll(carried => carried.Owner == $"{kind}/{owner}" && carried.Status.Move != AffectMoveType.None);
+        _statuses.RemoveAll(carried => carried.Owner == $"{kind}/{owner}" && status.Ousts(carried.Status));
+        if (status.Move == AffectMoveType.AffectMoveDeploy)
+            unit?.Arrive();
 
         // What a status did once to life is in the life itself, and an event that is over has left its own commands.
-        if (status.Lasts || status.Event == AffectEventType.Betray
+        if (status.Lasts || status.Event is AffectEventType.Betray or AffectEventType.AfterTimeDestroySelf
             || status.Attribute is not (AttributeType.None or AttributeType.Hp))
             _statuses.Add(new Carried($"{kind}/{owner}", status, parameters, fought));
         if (status.Event is AffectEventType.ForceDestroy or AffectEventType.ForceDestoryArmy2HandCards
@@ -211,6 +221,9 @@ internal sealed class Ledger
         if (_statuses.Find(carried => carried.Status.Id == id) is not { } ended)
             return;
         _statuses.Remove(ended);
+        if (ended.Status.IsShield && !_statuses.Exists(other => other.Owner == ended.Owner
+            && other.Status.Lasts && other.Status.Attribute == ended.Status.Attribute))
+            _statuses.RemoveAll(left => left.Owner == ended.Owner && left.Status.Attribute == ended.Status.Attribute);
         if (ended.Status.Move == AffectMoveType.AffectMovePeaceGoHome)
             TakeOff(ended.Owner.Split('/')[1]);
     }
@@ -218,7 +231,7 @@ internal sealed class Ledger
     private void TakeOff(string bid)
     {
         _units.Remove(bid);
-        EndStatusesOf(bid);
+        EndStatusesOf(bid, isGone: true);
     }
 
     // No command tells of these endings: every client sees them for itself.
@@ -226,11 +239,16 @@ internal sealed class Ledger
     {
         string owner = $"{OfUnit}/{bid}";
         if (!unit.IsAlive)
-            EndStatusesOf(bid);
+            EndStatusesOf(bid, isGone: false);
         else if (blow.Damage is DamageType.AttackDamage or DamageType.SkillDamage or DamageType.BeatBackDamage or DamageType.Bleeding)
             _statuses.RemoveAll(carried => carried.Owner == owner && carried.Status.LastsUntil(SkillDurationType.UntilBeDamaged));
     }
 
-    private void EndStatusesOf(string bid) => _statuses.RemoveAll(carried => carried.Owner == $"{OfUnit}/{bid}"
-        || (carried.Status.LastsUntil(SkillDurationType.UntilCasterDead) && ValueText.Of(carried.Status.CasterBid) == bid));
+    private void EndStatusesOf(string bid, bool isGone) => _statuses.RemoveAll(carried =>
+        (carried.Owner == $"{OfUnit}/{bid}" && (isGone || carried.Status.Lasts))
+        || carried.Status.HangsOn(bid));
+
+    /// <summary>Who falls keeps what was changed for good, and has it still if he rises.</summary>
+    private bool IsOfFallen(Carried carried) =>
+        carried.Owner.Split('/') is [OfUnit, var bid] && _units.GetValueOrDefault(bid) is not { IsAlive: true };
 }

@@ -6,8 +6,9 @@ namespace Arvenhold.LocalServer;
 /// <summary>As much of a status as the server needs to follow a battle.</summary>
 /// <param name="LifeBefore">The owner's life when the status was sent; below 0 when it does not say.</param>
 /// <param name="Duration">Seconds, or a <see cref="SkillDurationType"/>.</param>
-internal sealed record RelayedStatus(int Id, int CasterBid, string Parameter, double LifeBefore, AttributeType Attribute,
-    AttributeChangeType Change, DamageType Damage, AffectMoveType Move, AffectEventType Event, double Duration)
+internal sealed record RelayedStatus(int Id, int CasterBid, int SkillId, string Parameter, double LifeBefore, AttributeType Attribute,
+    AttributeChangeType Change, DamageType Damage, AffectMoveType Move, AffectEventType Event, bool IsNegative, double Duration,
+    bool IsDispellable)
 {
     public bool Lasts => Duration != 0;
 
@@ -18,12 +19,22 @@ internal sealed record RelayedStatus(int Id, int CasterBid, string Parameter, do
         var fields = new Fields(text);
         int id = fields.Int();
         var caster = new Fields(fields.Text());
-        _ = (caster.Text(), caster.Text(), fields.Int());
+        var (_, _, skill) = (caster.Text(), caster.Text(), fields.Int());
         var (parameter, _, life) = (fields.Text(), fields.Int(), fields.Number());
         var (attribute, change, _) = ((AttributeType)fields.Int(), (AttributeChangeType)fields.Int(), fields.Int());
         var (damage, move, happening) = ((DamageType)fields.Int(), (AffectMoveType)fields.Int(), (AffectEventType)fields.Int());
-        var (_, duration) = (fields.Int(), fields.Number());
-        return new(id, caster.Int(), parameter, life, attribute, change, damage, move, happening, duration);
+        var (isNegative, duration) = (fields.Int() == 1, fields.Number());
+        _ = (fields.Text(), fields.Text(), fields.Int(), fields.Int());
+        return new(
+            id, caster.Int(), skill, parameter, life, attribute, change, damage, move, happening, isNegative, duration, fields.Int() == 1);
+    }
+
+    /// <summary>Reads a caster record on its own.</summary>
+    public static int BidOfCaster(string record)
+    {
+        var fields = new Fields(record);
+        _ = (fields.Text(), fields.Text());
+        return fields.Int();
     }
 
     /// <summary>All that a player does to their own side by a status: giving up, and opening or closing the microphone.</summary>
@@ -41,6 +52,23 @@ internal sealed record RelayedStatus(int Id, int CasterBid, string Parameter, do
             return false;
         }
     }
+
+    /// <summary>Whether this one, on the same owner, ends the other. Every client does that by itself, and no command tells of it.</summary>
+    public bool Ousts(RelayedStatus other) => other.Lasts && Event switch
+    {
+        AffectEventType.ClearAllStatus => other is { IsDispellable: true, Attribute: not AttributeType.BeatBackShield },
+        AffectEventType.ClearNegtiveAffect => other.IsNegative,
+        AffectEventType.ClearBleedingAffect => other.Damage == DamageType.Bleeding,
+        AffectEventType.ClearFlag => other.Attribute == AttributeType.Flag,
+        _ when IsOfAura => other.IsOfAura && IsTwinOf(other), // It is given again only to who has left the aura meanwhile.
+        _ => Move != AffectMoveType.None && other.Move != AffectMoveType.None, // A unit is in one movement at a time.
+    };
+
+    /// <summary>Whether it goes when that unit does.</summary>
+    public bool HangsOn(string bid) => (LastsUntil(SkillDurationType.UntilCasterDead) || IsOfAura) && ValueText.Of(CasterBid) == bid;
+
+    /// <summary>Each blow says what it leaves of a shield. That goes with the last one.</summary>
+    public bool IsShield => Attribute is AttributeType.ShieldValue or AttributeType.BeatBackShield;
 
     public bool LastsUntil(SkillDurationType ending) => Duration == (int)ending;
 
@@ -60,6 +88,11 @@ internal sealed record RelayedStatus(int Id, int CasterBid, string Parameter, do
             _ => value,
         };
     }
+
+    private bool IsOfAura => LastsUntil(SkillDurationType.UntilOffTheCasterSkillRange);
+
+    private bool IsTwinOf(RelayedStatus other) => (CasterBid, SkillId, Attribute, Event, Move, Parameter)
+        == (other.CasterBid, other.SkillId, other.Attribute, other.Event, other.Move, other.Parameter);
 
     private sealed class Fields(string text)
     {

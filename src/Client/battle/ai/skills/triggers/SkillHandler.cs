@@ -125,6 +125,15 @@ public sealed partial class SkillHandler : Component
     public void RestoreAuras() => LostAuras().ForEach(aura =>
         SkillController.RequestSummonSkill(_armyModel.ConvertToCasterData(), aura, _armyModel.Position));
 
+    /// <summary>It has cast the skill before this client joined the battle.</summary>
+    public void OnReEnterCast(int skillId, float secondsAgo)
+    {
+        if (GetSkill(skillId) is not { } skill)
+            return;
+        SkillCtrl.ResetCD(skill);
+        skill.CooldownTimer = Math.Max(skill.CooldownTimer - secondsAgo, 0);
+    }
+
     /// <summary>Sets off what the unit does at its death, though it lives.</summary>
     public void TriggerDeadSkill(NetCasterData caster) => OnSelfDead(caster, _armyModel);
 

@@ -7,11 +7,18 @@ public abstract class ChargeAura : ShelterAuraSkillController
 {
     protected bool IsFinish { get; private set; }
 
+    /// <summary>The authority says where it ends: other clients may see somebody else, or nobody, in its way.</summary>
     protected void StopCharge()
     {
         IsFinish = true;
-        _casterModel.OrNull()?.StatusManager.OnSyncRemoveStatusByCondition(
-            item => item.status.statusMoveType == AffectMoveType.AffectMoveInCharge);
+        if (_casterModel == null)
+            return;
+        var statuses = _casterModel.StatusManager;
+        statuses.RequestRemoveStatus(
+        [
+            .. statuses.LstStatusItems.Where(item => item.status.statusMoveType == AffectMoveType.AffectMoveInCharge)
+                .Select(item => new ArmyStatusItemForRemove(item.status.globalId)),
+        ]);
     }
 }
 

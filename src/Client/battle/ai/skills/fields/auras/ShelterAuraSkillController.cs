@@ -82,15 +82,8 @@ public class ShelterAuraSkillController : SummonSkillController
         for (int i = _nearbyTargets.Count - 1; i >= 0; i--)
         {
             var unit = _nearbyTargets[i];
-            if (unit == null || (HasLeft(unit) && Loses(unit.StatusManager)))
+            if (unit == null || (HasLeft(unit) && Loses(unit)))
                 _nearbyTargets.RemoveAt(i);
-        }
-
-        bool Loses(ArmyStatusManager statuses)
-        {
-            int before = statuses.LstStatusItems.Count;
-            statuses.RemoveStatusByCondition(LastsOnlyInRange, forbidRestore: false);
-            return statuses.LstStatusItems.Count < before;
         }
     }
 
@@ -100,6 +93,25 @@ public class ShelterAuraSkillController : SummonSkillController
         if (_casterModel != null)
             Transform.Rotation = Quaternion.LookRotation(_casterModel.Position);
         _isReady = true;
+    }
+
+    /// <summary>The authority says who has left: a unit near the edge may stand a step aside on another client.</summary>
+    private bool Loses(ArmyBaseModel unit)
+    {
+        if (!BattlePlayerManager.inst.IsMainPlayer)
+        {
+            return !HasStatusOfMine(unit) && _skillInfo.SkillAffects.Any(static affect =>
+                SkillInfo.GetSkillDurationType(affect.duration) == SkillDurationType.UntilOffTheCasterSkillRange);
+        }
+
+        using var lost = new Scratch<ArmyStatusItemForRemove>();
+        foreach (var item in unit.StatusManager.LstStatusItems)
+        {
+            if (LastsOnlyInRange(item))
+                lost.Items.Add(new ArmyStatusItemForRemove(item.status.globalId));
+        }
+        unit.StatusManager.RequestRemoveStatus(lost.Items);
+        return lost.Items.Count > 0;
     }
 
     private bool HasStatusOfMine(ArmyBaseModel unit)

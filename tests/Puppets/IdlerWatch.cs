@@ -1,7 +1,9 @@
-namespace Arvenhold.Client.Tests;
+using BattleLogic;
+
+namespace Arvenhold.Puppets;
 
 /// <summary>Notes every unit that neither walks nor strikes for ten seconds, with an enemy in reach or a road to march down.</summary>
-internal sealed class IdlerWatch(List<string> faults)
+public sealed class IdlerWatch(List<string> faults)
 {
     // Out of step with every attack, or it would see an even shooter only between its shots.
     private const float Glance = 0.43f, Forgiven = 10;
@@ -11,7 +13,7 @@ internal sealed class IdlerWatch(List<string> faults)
     [
         AiType.ExAIRecover, AiType.ExAIStrike, AiType.ExAITactfulWithStrike, AiType.ExAIAmbush, AiType.ExAIDefend, AiType.ExAIBoss,
         AiType.ExAIDefendAtBornPosition, AiType.ExAIDefendAtLocalCamp, AiType.ExAIBossDefendForAWhile,
-        AiType.ExAIFollowTargetAndDontAtk,
+        AiType.ExAIFollowTargetAndDontAtk, AiType.ExAINeutral, AiType.ExAIDefendWithStand,
     ];
 
     private readonly Dictionary<ArmyBaseModel, (Vector3 Place, float Since)> _lastBusy = [];
