@@ -1,3 +1,5 @@
+using Arvenhold.LocalServer;
+
 namespace Arvenhold.Client.Tests;
 
 public sealed class CardBookVisitTests : GameTest
@@ -7,13 +9,14 @@ public sealed class CardBookVisitTests : GameTest
     {
         StartGame();
         PlaySteps("collection");
+        int cards = Collected();
 
         RestartGame();
         Pilot.Click("Turn/Last");
         Pilot.Wait(2);
         Pilot.Click("Items/9/Plate");
-        Pilot.WaitFor("\"Collected 25%\"");
-        Assert.Equal(0, Player.LocalPlayer.UserCrystalEssence);
+        Pilot.WaitFor("cardIcon0");
+        Assert.Equal((cards, 0), (Collected(), Player.LocalPlayer.UserCrystalEssence));
 
         // Leaving a page of new cards by the logout sends nothing that the server would refuse.
         App.inst.BackToLogonScene(isLogoutFromGame: true);
@@ -75,4 +78,6 @@ public sealed class CardBookVisitTests : GameTest
 
         Pilot.Reach("Bar/Settings");
     }
+
+    private int Collected() => Server.Run(() => Server.Get<CardCollection>().Collected(Player.LocalPlayer.PlayerID).Count);
 }
