@@ -129,8 +129,8 @@ public sealed class HazardCardTests : UnitTest
     }
 
     [Theory]
-    [InlineData(250, 1)]
-    [InlineData(251, 0)]
+    [InlineData(320, 1)]
+    [InlineData(321, 0)]
     public void The_final_reminder_takes_the_weakest_and_draws_a_card_only_if_he_falls(int life, int cards)
     {
         Truce(FinalReminder);
