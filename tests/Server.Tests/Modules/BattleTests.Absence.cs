@@ -55,6 +55,30 @@ public sealed partial class BattleTests
                 $"0*{pid}*9^6^0^0^7^^0^{parameter.Length}^{parameter}^0^-1^0^0^0^0^0^{(int)type}^0^{seconds}^0^0^0^0^0^");
     }
 
+    /// <summary>The hero first pays back what he cost, and then goes home.</summary>
+    [Fact]
+    public void Whoever_comes_back_has_the_cards_and_the_energy_that_units_have_brought_home()
+    {
+        var (bo, _) = Duel(fight: true);
+        var hero = Commander(_ann).Pile.First(card => card.Card.Type == CardType.Hero);
+        Send(_ann, Command(SyncCommand.PlayCard, $"-1*1**1*{_annsId}*{hero.PrId}*0;0;90*0**100*0"));
+        Send(_ann, Status(1, AffectEventType.GetArmyCostAndReduceAtkAndHp, "0"));
+        Assert.Single(Return(bo)["otherPlayers"][_annsId]["playerPlayedCard"].Items);
+
+        Send(_ann, Status(2, AffectEventType.ForceDestoryArmy2HandCards, "100,0"));
+
+        var state = Return(bo)["otherPlayers"][_annsId];
+        Assert.Empty(state["playerPlayedCard"].Items);
+        Assert.Equal([0, hero.Card.Cost], state["costChanges"].Items.Select(change => change.Int("change")));
+
+        (SyncCommand, SyncType, string) Status(int id, AffectEventType type, string parameter)
+        {
+            string caster = $"{_annsId.Length}^{_annsId}^0^7^";
+            return Command(SyncCommand.AddStatus, $"1*100001*{id}^{caster.Length}^{caster}^0^{parameter.Length}^{parameter}^0^-1^"
+                + $"0^0^0^0^0^{(int)type}^0^0^0^0^0^0^0^");
+        }
+    }
+
     [Fact]
     public void A_returning_player_takes_over_for_the_last_one_who_left_meanwhile()
     {

@@ -38,6 +38,9 @@ internal sealed class FollowedHand(Commander commander)
     public void NoteCost(long fought, double change, string prId = "") =>
         _costChanges.Add(new() { ["time"] = fought, ["change"] = change, ["prId"] = prId });
 
+    /// <summary>A unit has gone home: its card is in the hand again, like any that was drawn and not played.</summary>
+    public void TakeBack(string prId) => Played.Remove(prId);
+
     public void Add(string prId, bool toHand) => (toHand ? _hand : _pile).Add(prId);
 
     /// <summary>The race skill is told as if the fight had never stood still, like the fight's own beginning.</summary>

@@ -143,6 +143,8 @@ internal sealed class Ledger
             _hands.GetValueOrDefault(owner)?.NoteCost(fought, int.Parse(status.Parameter.Split(',')[0]));
 
         NoteGifts(owner, unit, status);
+        if (unit != null)
+            NoteReturns(unit, status, fought);
 
         _statuses.RemoveAll(carried => carried.Owner == $"{kind}/{owner}" && status.Ousts(carried.Status));
         if (status.Move == AffectMoveType.AffectMoveDeploy)
@@ -158,6 +160,15 @@ internal sealed class Ledger
         unit?.Suffer(status);
         if (unit != null && status.Attribute == AttributeType.Hp)
             EndStatusesAfterBlow(owner, unit, status);
+    }
+
+    private void NoteReturns(FollowedUnit unit, RelayedStatus status, long fought)
+    {
+        var hand = _hands.GetValueOrDefault(unit.Pid);
+        if (status is { Event: AffectEventType.ForceDestoryArmy2HandCards, Parameter: ['1', '0', '0', ..] })
+            hand?.TakeBack(unit.PrId);
+        else if (status.Event == AffectEventType.GetArmyCostAndReduceAtkAndHp)
+            _hands.GetValueOrDefault(status.CasterPid)?.NoteCost(fought, hand?.CardOf(unit.PrId)?.Cost ?? 0);
     }
 
     // What a skill does to hands, piles and energy, as far as it lets somebody play more than the clock does.

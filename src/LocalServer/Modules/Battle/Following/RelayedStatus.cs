@@ -6,7 +6,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>As much of a status as the server needs to follow a battle.</summary>
 /// <param name="LifeBefore">The owner's life when the status was sent; below 0 when it does not say.</param>
 /// <param name="Duration">Seconds, or a <see cref="SkillDurationType"/>.</param>
-internal sealed record RelayedStatus(int Id, int CasterBid, int SkillId, string Parameter, double LifeBefore, AttributeType Attribute,
+internal sealed record RelayedStatus(int Id, string CasterPid, int CasterBid, int SkillId, string Parameter, double LifeBefore, AttributeType Attribute,
     AttributeChangeType Change, DamageType Damage, AffectMoveType Move, AffectEventType Event, bool IsNegative, double Duration,
     bool IsDispellable)
 {
@@ -19,14 +19,14 @@ internal sealed record RelayedStatus(int Id, int CasterBid, int SkillId, string 
         var fields = new Fields(text);
         int id = fields.Int();
         var caster = new Fields(fields.Text());
-        var (_, _, skill) = (caster.Text(), caster.Text(), fields.Int());
+        var (casterPid, _, skill) = (caster.Text(), caster.Text(), fields.Int());
         var (parameter, _, life) = (fields.Text(), fields.Int(), fields.Number());
         var (attribute, change, _) = ((AttributeType)fields.Int(), (AttributeChangeType)fields.Int(), fields.Int());
         var (damage, move, happening) = ((DamageType)fields.Int(), (AffectMoveType)fields.Int(), (AffectEventType)fields.Int());
         var (isNegative, duration) = (fields.Int() == 1, fields.Number());
         _ = (fields.Text(), fields.Text(), fields.Int(), fields.Int());
         return new(
-            id, caster.Int(), skill, parameter, life, attribute, change, damage, move, happening, isNegative, duration, fields.Int() == 1);
+            id, casterPid, caster.Int(), skill, parameter, life, attribute, change, damage, move, happening, isNegative, duration, fields.Int() == 1);
     }
 
     /// <summary>Reads a caster record on its own.</summary>
