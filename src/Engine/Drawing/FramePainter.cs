@@ -19,6 +19,7 @@ internal sealed class FramePainter : IGraphicsDevice
     private bool _isPainted;
     private bool _isInWindowOnly;
     private bool _wasSkipped;
+    private Rehearsal _rehearsal;
 
     public FramePainter(Gpu gpu)
     {
@@ -27,6 +28,9 @@ internal sealed class FramePainter : IGraphicsDevice
         _canvases = new CanvasPainter(gpu, _quads, meshes);
         _cameras = new CameraPainter(gpu, _screen, _quads, meshes, _canvases);
     }
+
+    /// <summary>What is drawn below a backdrop this time, though nobody sees it: half the work in each of two frames.</summary>
+    private enum Rehearsal { None, Canvases, Cameras }
 
     /// <summary>The logical screen at the window's scale, as of the last drawing stage.</summary>
     public RenderTexture Picture
@@ -38,6 +42,8 @@ internal sealed class FramePainter : IGraphicsDevice
             return _picture;
         }
     }
+
+    public bool IsLoadingAhead => _gpu.HasPreloads;
 
     public void BeginFrame()
     {
@@ -62,6 +68,8 @@ internal sealed class FramePainter : IGraphicsDevice
     public void Preload(Texture texture) => _gpu.Preload(texture);
 
     public void Preload(Mesh mesh) => _gpu.Preload(mesh);
+
+    public void Rehearse() => _rehearsal = Rehearsal.Cameras;
 
     public void Blit(Texture source, RenderTexture target, Material? material, int pass)
     {
@@ -112,15 +120,19 @@ internal sealed class FramePainter : IGraphicsDevice
     {
         var shown = ShownOn(_picture, drawings);
         var cover = Cover.FindTopmost(shown);
-        _isInWindowOnly = mayUseWindow && cover != null && FillsWindow && !HasMeshes(shown);
+        var rehearsal = cover == null ? Rehearsal.None : _rehearsal;
+        _isInWindowOnly = mayUseWindow && cover != null && rehearsal == Rehearsal.None && FillsWindow && !HasMeshes(shown);
         DrawIntoPicture();
         if (cover != null || !HasCameraThatClears()) _gpu.Clear(cover?.Ground ?? Color.Black);
         foreach (var camera in Stage.Current.Cameras)
         {
-            if (cover == null && camera.TargetTexture == null) _cameras.Paint(camera, _picture, drawings);
+            if (camera.TargetTexture != null || (cover != null && rehearsal != Rehearsal.Cameras)) continue;
+            _cameras.Paint(camera, _picture, drawings);
         }
         DrawIntoPicture();
-        PaintCanvases(shown, cover ?? default);
+        if (rehearsal == Rehearsal.Cameras) _gpu.Clear(cover!.Value.Ground);
+        PaintCanvases(shown, rehearsal == Rehearsal.Canvases ? default : cover ?? default);
+        if (_rehearsal != Rehearsal.None) _rehearsal--;
     }
 
     private bool FillsWindow => (_picture.Width, _picture.Height) == (Screen.Resolution.Width, Screen.Resolution.Height);

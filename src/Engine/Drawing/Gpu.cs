@@ -54,6 +54,8 @@ internal sealed class Gpu
         MaxRenderTargets = Gl.GetInteger(GetPName.MaxDrawBuffers),
     };
 
+    public bool HasPreloads => _preloads.Count + _meshPreloads.Count > 0;
+
     public void Preload(Texture texture) => _preloads.Enqueue(texture);
 
     public void Preload(Mesh mesh) => _meshPreloads.Enqueue(mesh);

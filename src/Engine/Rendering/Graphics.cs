@@ -9,6 +9,12 @@ internal interface IGraphicsDevice
     /// <summary>Announces a texture that is being decoded, so that it can be uploaded in a quiet frame before its use.</summary>
     void Preload(Texture texture);
 
+    /// <summary>See <see cref="Graphics.IsLoadingAhead"/>.</summary>
+    bool IsLoadingAhead { get; }
+
+    /// <summary>See <see cref="Graphics.Rehearse"/>.</summary>
+    void Rehearse();
+
     /// <summary>Announces a mesh that was loaded, for the same reason.</summary>
     void Preload(Mesh mesh);
 
@@ -28,6 +34,9 @@ public static class Graphics
     /// <summary>Triangles of the last frame that was drawn.</summary>
     public static int Triangles { get; internal set; }
 
+    /// <summary>Pictures or meshes are still on their way to the graphics card; never without a window.</summary>
+    public static bool IsLoadingAhead => Device is { IsLoadingAhead: true };
+
     internal static IGraphicsDevice? Device { get; set; }
 
     /// <summary>
@@ -36,6 +45,12 @@ public static class Graphics
     /// </summary>
     public static void Blit(Texture source, RenderTexture target, Material? material = null, int pass = 0) =>
         Device?.Blit(source, target, material, pass);
+
+    /// <summary>
+    /// Draws once, in the next frames, what a loading screen still hides. The first picture of a scene takes several times as long
+    /// as any other, because the driver compiles its shaders only then.
+    /// </summary>
+    public static void Rehearse() => Device?.Rehearse();
 
     /// <summary>Has every camera that sees the layer draw the mesh in this frame.</summary>
     public static void DrawMesh(Mesh mesh, Matrix4x4 localToWorld, Material material, int layer = 0, int subMesh = 0) =>

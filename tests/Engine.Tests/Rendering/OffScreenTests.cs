@@ -138,6 +138,31 @@ public sealed class OffScreenTests : WorldTest
     }
 
     [OffScreenFact]
+    public void WhatABackdropHidesIsRehearsedOnceWithoutEverShowing()
+    {
+        Instantiate("""
+            <object name="Scene">
+              <object name="Camera" position="0,0,-9"> <Camera /> </object>
+              <object name="Block" scale="4"> <MeshRenderer Shape="Cube" Color="#FF0000" /> </object>
+              <object name="Screen">
+                <Canvas Mode="Overlay" />
+                <object name="Below" size="400,400"> <Image Color="#FF0000" /> </object>
+                <object name="Backdrop"> <RawImage Color="#0000FF" /> </object>
+              </object>
+            </object>
+            """);
+        Graphics.Rehearse();
+
+        // The cube's twelve triangles, then those of the picture and the backdrop, then nothing but a clear ground.
+        foreach (int triangles in new[] { 12, 4, 0 })
+        {
+            World.RunFrames();
+            AssertPixel(_window.TakePicture(), 960, 540, Color.Blue);
+            Assert.Equal(triangles, Graphics.Triangles);
+        }
+    }
+
+    [OffScreenFact]
     public void MeshesAndLinesInACanvasFadeWithTheirGroupAndKeepToTheirOwnMasks()
     {
         var screen = Instantiate("""

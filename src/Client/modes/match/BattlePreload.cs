@@ -57,7 +57,7 @@ public sealed class BattlePreload
                 ArmyFactory.CreateCardObject(unit, isPreLoadRes: true, isPreview: false);
         }
         foreach (string path in list.Paths)
-            ZrResources.LoadAsync(path);
+            ZrResources.LoadAsync(path, asset => asset?.LoadAhead());
     }
 
     private static bool IsUnit(CardBaseModel card) => card.Type is not (CardType.Skill or CardType.Command);

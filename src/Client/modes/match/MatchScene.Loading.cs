@@ -29,10 +29,11 @@ public sealed partial class MatchScene
         ReportStage(InBattle);
         yield return BeginPreload(match);
         yield return PreInstantiate();
-        yield return Wait.Until(() => BattleFieldController.inst != null);
+        yield return Wait.Until(() => BattleFieldController.inst != null && !Graphics.IsLoadingAhead);
 
         Transform.SetAsLastSibling();
         BattleFieldController.inst!.DoStart(match.battleId, _matchData.isVideo, _matchData.IsLive, _matchData.isReEnter, match);
+        Graphics.Rehearse();
     }
 
     private IEnumerator BeginPreload(FinishMatchData match)
