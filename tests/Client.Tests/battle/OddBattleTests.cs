@@ -106,7 +106,7 @@ public sealed class OddBattleTests : BattleTest
         {
             if (unit.StatusManager.IsInEvent(AffectEventType.ChaoSAmry))
                 _confused[unit] = Clock.Time;
-            if (unit.GetAction() != ActionState.Attack || unit.FirstAttackTarget is not { IsDestroyed: false } target || !HasSettledSides(unit)
+            if (!unit.view.IsPlayingForState(ActionState.Attack) || unit.FirstAttackTarget is not { IsDestroyed: false } target || !HasSettledSides(unit)
                 || !HasSettledSides(target) || Clock.Time - _confused.GetValueOrDefault(unit, float.MinValue) < 3)
                 continue;
             bool heals = unit.ModeOfAttack is AttackMode.Recover or AttackMode.RecoverRange;

@@ -154,6 +154,13 @@ public sealed partial class BattleTests
                 "1*100002*10^6^0^0^1^^0^1^0^0^-1^100^120^0^0^0^0^0^0^0^0^0^0^0^"));
         Assert.Equal(["4 3000", "6 3000", "9 3000"], Lasting());
 
+        // With a second life, he is on his way back.
+        Send(_ann, Status(11, AttributeType.IsWithRevice, "1", seconds: -7),
+            (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal,
+                "1*100001*12^6^0^0^1^^0^1^0^0^-1^100^120^0^0^0^0^0^0^0^0^0^0^0^"));
+        var fallen = Return(bo)["armyStatus"]["rising"][_annsId].Items.Select(unit => unit.AsText().Split('#')[0]);
+        Assert.Equal(["100001"], fallen);
+
         IEnumerable<string> Lasting() => Return(bo)["armyStatus"]["statuses"].Items.Select(status => status.AsText().Split('*'))
             .Select(status => $"{status[2].Split('^')[0]} {status[^1]}");
 

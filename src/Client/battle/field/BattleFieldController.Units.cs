@@ -20,17 +20,7 @@ public sealed partial class BattleFieldController
         {
             foreach (var unit in units)
             {
-                var play = new SyncPlayData(unit.bid, 1, unit.ext, false, pid, unit.prid, PositionOf(unit, serverTime),
-                    unit.signType, unit.extParams, unit.firstHp, false);
-                BattleNet.inst.SimulateSyncPlayCard(unit.moveAgentTeam, play, true);
-                if (ArmyManager.inst.GetArmyWithBid(unit.bid, onlyAlive: true) is not { } army)
-                    continue;
-                army.IsRevived = unit.isRevived;
-                army.IsProcessReEnter = !unit.IsArriving;
-                army.SetBornPos(LogicUtils.TransformVector3ByTeam(unit.bornPos, unit.moveAgentTeam));
-                army.SetDynamic(AttributeType.Hp, unit.hp);
-                army.view.RefreshHp();
-                if (PlaceInWaves(unit.extParams) is { } place)
+                if (Rebuild(pid, unit, serverTime) is { } army && PlaceInWaves(unit.extParams) is { } place)
                     monsters.Add((army, place));
             }
         }
@@ -47,6 +37,11 @@ public sealed partial class BattleFieldController
         if (IsFighting)
             RestoreStatuses();
     }
+
+    /// <summary>Puts the body of a unit back that fell before this client joined the battle, and rises now.</summary>
+    /// <returns>Null for any other unit.</returns>
+    public ArmyBaseModel? BringBackFallen(int bid) =>
+        _reEnterInfo?.rising.Remove(bid, out var fallen) == true ? Rebuild(fallen.Pid, fallen.Unit, BattleNet.inst.ServerTime) : null;
 
     /// <summary>The figure that follows the pointer while its card is dragged.</summary>
     public SceneObject? CreatePreloadCard(CardBaseModel card)
@@ -76,6 +71,21 @@ public sealed partial class BattleFieldController
     private static Vector3 PositionOf(ReEnterArmieStatu unit, long serverTime) => unit.beginTime < unit.destTime
         ? Maths.Lerp(unit.beginPos, unit.destPos, (float)(serverTime - unit.beginTime) / (unit.destTime - unit.beginTime))
         : unit.destPos;
+
+    private static ArmyBaseModel? Rebuild(string pid, ReEnterArmieStatu unit, long serverTime)
+    {
+        var play = new SyncPlayData(unit.bid, 1, unit.ext, false, pid, unit.prid, PositionOf(unit, serverTime),
+            unit.signType, unit.extParams, unit.firstHp, false);
+        BattleNet.inst.SimulateSyncPlayCard(unit.moveAgentTeam, play, true);
+        if (ArmyManager.inst.GetArmyWithBid(unit.bid, onlyAlive: true) is not { } army)
+            return null;
+        army.IsRevived = unit.isRevived;
+        army.IsProcessReEnter = !unit.IsArriving;
+        army.SetBornPos(LogicUtils.TransformVector3ByTeam(unit.bornPos, unit.moveAgentTeam));
+        army.SetDynamic(AttributeType.Hp, unit.hp);
+        army.view.RefreshHp();
+        return army;
+    }
 
     private void RestoreHoldings(long serverTime)
     {
@@ -116,6 +126,9 @@ public sealed partial class BattleFieldController
         }
         foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies().ToArray())
             unit.skillHandler.OrNull()?.RestoreAuras();
+
+        foreach (int bid in Players.IsMainPlayer ? _reEnterInfo.rising.Keys.ToArray() : [])
+            BringBackFallen(bid)?.ctrl.Rise();
 
         // The state does not say who of two allies is out, but that one's crystal has no life.
         foreach (var ally in Players.GetAllBattlePlayerCtrls().Values)

@@ -121,9 +121,15 @@ public sealed partial class BattleNet
     private static void onSyncAddStatus(BattleTeam senderTeam, string[] msgs)
     {
         if (string.IsNullOrEmpty(msgs[2]))
+        {
             Log.Error("ERROR! status == null!");
-        else
-            StatusesOf(msgs)?.OnSyncAddStatus(ZrStringBasedSerialize.Deserialize<ArmyStatus>(msgs[2]));
+            return;
+        }
+
+        var status = ZrStringBasedSerialize.Deserialize<ArmyStatus>(msgs[2]);
+        if (status.damageType == DamageType.Revive)
+            Field.BringBackFallen(int.Parse(msgs[1]));
+        StatusesOf(msgs)?.OnSyncAddStatus(status);
     }
 
     private static void onSyncRemoveStatus(BattleTeam senderTeam, string[] msgs) => StatusesOf(msgs)?.OnSyncRemoveStatus(msgs[2]);

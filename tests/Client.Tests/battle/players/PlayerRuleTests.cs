@@ -302,6 +302,23 @@ public class PlayerRuleTests : BattleTest
             "BROADCAST_CHANGE_MAIN_PLAYER", new MessageMap { ["battleId"] = Field.battleId, ["newMainPid"] = player.Pid });
     }
 
+    [Fact]
+    public void Whoever_fell_with_a_second_life_as_the_battle_was_left_rises_when_it_is_taken_up_again()
+    {
+        const int revenant = 314;
+        Fight(new Sparring { Ours = [revenant], Theirs = [revenant] });
+        var fallen = Put(Us, revenant, 0, 60)[0];
+        RunUntil(() => fallen.IsWithRevive);
+        Sparring.Set(fallen, AttributeType.Hp, 0);
+        World.RunSeconds(0.3f);
+
+        AllowError("ForceGetLocalPlayer"); // A player asks from the lobby, not from the battle itself.
+        ReEnterBattleHelper.RequestIsInBattle((_, _) => { });
+        Pilot.Click("\"OK\"");
+        RunUntil(() => BattleFieldController.inst is { IsReEnter: true, IsFighting: true });
+        RunUntil(() => ArmyHelper.GetAliveArmies().Any(unit => unit.Bid == fallen.Bid && unit is { IsDead: false, IsRevived: true }));
+    }
+
     private static MessageMap Rules(string json) => (MessageMap)Json(json)!;
 
     private void FightBy(string rules) => Fight(new Sparring { Ours = _deck, Theirs = _deck, Rules = Rules(rules) });

@@ -26,6 +26,9 @@ public sealed class ReEnterInfo
     /// <summary>The units on the field, by owner.</summary>
     public OrderedDictionary<string, List<ReEnterArmieStatu>> dicArmieStatus = [];
 
+    /// <summary>Those that have fallen with a second life, which is on its way; by their ids, with their owners.</summary>
+    public Dictionary<int, (string Pid, ReEnterArmieStatu Unit)> rising = [];
+
     /// <summary>The parameters of the commands that made cards during the fight, and that gave the statuses still in force.</summary>
     public List<string> addedCards = [], statuses = [];
 
@@ -68,6 +71,12 @@ public sealed class ReEnterInfo
             dicArmieStatus[pid] =
                 [.. Texts(owners, pid).Select(text => ReEnterArmieStatu.Parse(curTime, text)).OfType<ReEnterArmieStatu>()];
         (addedCards, statuses) = (TextsIfAny(armyStatus, "addedCards"), TextsIfAny(armyStatus, "statuses"));
+        var fallen = armyStatus.HasValue("rising") ? armyStatus.Record("rising") : default;
+        foreach (string pid in fallen.Map.Keys)
+        {
+            foreach (var unit in Texts(fallen, pid).Select(text => ReEnterArmieStatu.Parse(curTime, text)).OfType<ReEnterArmieStatu>())
+                rising[unit.bid] = (pid, unit);
+        }
         casts = TextsIfAny(armyStatus, "casts").ConvertAll(ReEnterCast.Parse);
     }
 }

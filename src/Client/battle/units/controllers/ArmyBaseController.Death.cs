@@ -46,9 +46,12 @@ public partial class ArmyBaseController
             return;
         IsReviving = _model.IsWithRevive && ArmyHelper.IsAbleToPassiveRevive(_model);
         if (IsReviving)
-            StartTask(ProcessRevive());
+            Rise();
         _model.StatusManager.OnSyncForceRemoveAllStatus();
     }
+
+    /// <summary>Starts the fallen unit's second life, a moment from now.</summary>
+    public void Rise() => StartTask(ProcessRevive());
 
     /// <summary>Takes the unit off the field at once; nobody has killed it.</summary>
     public void OnSyncForceDestroyArmy()

@@ -12,7 +12,7 @@ namespace Arvenhold.LocalServer;
 /// </param>
 internal sealed class FollowedUnit(string pid, BattleTeam team, string identity, string position, long played, double life)
 {
-    private const long BeforeAll = 0;
+    private const long BeforeAll = 0, LongestFall = 3000;
 
     private readonly double _firstLife = life;
     private (string Place, long Time) _from = (position, played), _to = (position, played);
@@ -24,6 +24,12 @@ internal sealed class FollowedUnit(string pid, BattleTeam team, string identity,
     public string PrId => identity.Split('#')[2];
 
     public bool IsAlive => _life >= 1;
+
+    /// <summary>When it fell with a second life, by the fight's milliseconds.</summary>
+    public long? FellToRise { get; set; }
+
+    /// <summary>Its second life is on its way.</summary>
+    public bool IsRising(Moment moment) => !IsAlive && !_isRevived && moment.Fought - FellToRise < LongestFall;
 
     public void Walk(BattleTeam seenBy, string from, long begin, string to, long end) =>
         (_from, _to) = ((InOwnView(from, seenBy), begin), (InOwnView(to, seenBy), end));

@@ -56,15 +56,18 @@ internal sealed class Ledger
     public MessageMap Field(Moment moment) => new()
     {
         ["curTime"] = moment.Now,
-        ["status"] =
-            new MessageMap(_units.Values.Where(unit => unit.IsAlive).GroupBy(unit => unit.Pid, unit => unit.State(moment))
-            .Select(army => KeyValuePair.Create(army.Key, (object?)army.ToList()))),
+        ["status"] = ByOwner(unit => unit.IsAlive, moment),
+        ["rising"] = ByOwner(unit => unit.IsRising(moment), moment),
         ["addedCards"] = _addedCards.ToList(),
         ["statuses"] = _statuses.Where(carried => !carried.HasLapsed(moment) && !IsOfFallen(carried))
             .Select(carried => $"{carried.Parameters}*{moment.Fought - carried.Since}").ToList(),
         ["casts"] = _casts.Where(cast => _units.GetValueOrDefault(cast.Key.Bid) is { IsAlive: true })
             .Select(cast => $"{cast.Key.Bid},{cast.Key.Skill},{moment.Fought - cast.Value}").ToList(),
     };
+
+    private MessageMap ByOwner(Func<FollowedUnit, bool> isMeant, Moment moment) => new(
+        _units.Values.Where(isMeant).GroupBy(unit => unit.Pid, unit => unit.State(moment))
+            .Select(army => KeyValuePair.Create(army.Key, (object?)army.ToList())));
 
     private void Follow(BattleTeam team, SyncCommand cmd, string[] fields, string parameters, Moment moment)
     {
@@ -87,7 +90,7 @@ internal sealed class Ledger
                 Array.ForEach(entries.Split(';'), entry => Remove(int.Parse(entry.Split(',')[0])));
                 break;
             case (SyncCommand.ChangeAttributeByStatus, [OfUnit, var bid, var id, var count]):
-                Repeat(bid, int.Parse(id), Math.Min(int.Parse(count), 100));
+                Repeat(bid, int.Parse(id), Math.Min(int.Parse(count), 100), moment.Fought);
                 break;
             case (SyncCommand.AddCard2Player, [var pid, var place, var prId, ..]):
                 _addedCards.Add(parameters);
@@ -159,7 +162,7 @@ internal sealed class Ledger
             TakeOff(owner);
         unit?.Suffer(status);
         if (unit != null && status.Attribute == AttributeType.Hp)
-            EndStatusesAfterBlow(owner, unit, status);
+            EndStatusesAfterBlow(owner, unit, status, fought);
     }
 
     private void NoteReturns(FollowedUnit unit, RelayedStatus status, long fought)
@@ -218,13 +221,13 @@ internal sealed class Ledger
             && !carried.HasLapsed(moment))
         .Sum(carried => int.Parse(carried.Status.Parameter.Split(',')[^1]));
 
-    private void Repeat(string bid, int id, int count)
+    private void Repeat(string bid, int id, int count, long fought)
     {
         if (_units.GetValueOrDefault(bid) is not { } unit || _statuses.Find(carried => carried.Status.Id == id) is not { } carried)
             return;
         for (; count > 0; count--)
             unit.Suffer(carried.Status, isRepetition: true);
-        EndStatusesAfterBlow(bid, unit, carried.Status);
+        EndStatusesAfterBlow(bid, unit, carried.Status, fought);
     }
 
     private void Remove(int id)
@@ -246,13 +249,19 @@ internal sealed class Ledger
     }
 
     // No command tells of these endings: every client sees them for itself.
-    private void EndStatusesAfterBlow(string bid, FollowedUnit unit, RelayedStatus blow)
+    private void EndStatusesAfterBlow(string bid, FollowedUnit unit, RelayedStatus blow, long fought)
     {
         string owner = $"{OfUnit}/{bid}";
         if (!unit.IsAlive)
+        {
+            if (Has(AttributeType.IsWithRevice) && !Has(AttributeType.IsForbidRecovered))
+                unit.FellToRise = fought;
             EndStatusesOf(bid, isGone: false);
+        }
         else if (blow.Damage is DamageType.AttackDamage or DamageType.SkillDamage or DamageType.BeatBackDamage or DamageType.Bleeding)
             _statuses.RemoveAll(carried => carried.Owner == owner && carried.Status.LastsUntil(SkillDurationType.UntilBeDamaged));
+
+        bool Has(AttributeType attribute) => _statuses.Exists(carried => carried.Owner == owner && carried.Status.Attribute == attribute);
     }
 
     private void EndStatusesOf(string bid, bool isGone) => _statuses.RemoveAll(carried =>
