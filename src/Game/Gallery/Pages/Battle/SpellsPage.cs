@@ -9,6 +9,9 @@ public sealed class SpellsPage : SkillStage
 {
     private const float Gesture = 0.5f, Burst = 0.25f;
 
+    /// <summary>For the skills that live on a death.</summary>
+    private static readonly Dictionary<int, string> LifeOfTheFallen = new() { [(int)CasterExtParamType.Custom] = "1000" };
+
     protected override void Build()
     {
         var cards = new CardCatalogue().All.Where(card => card.IsCollectible && !card.IsFoil).OrderBy(card => card.Id).ToList();
@@ -43,9 +46,11 @@ public sealed class SpellsPage : SkillStage
         caster.KillerData = others[0].ConvertToCasterData();
 
         // Whom a blow's skill is for depends on a fight that does not take place here.
-        bool isOnBlow = skill.Base.SkillTargets.Keys.Any(rule => rule is SkillTargets.CurretTarget or SkillTargets.Attacker);
-        ShowAfter(
-            Burst + (skill.Base.IsNeedAction ? Gesture : 0), () => TrialSkills.Cast(caster, skill, isOnBlow ? [others[0]] : []));
+        bool isOnBlow = skill.Base.SkillTargets.Keys
+            .Any(rule => rule is SkillTargets.CurretTarget or SkillTargets.Attacker or SkillTargets.CurSkillTrigger);
+        skill.RefreshCooldown(0);
+        ShowAfter(Burst + (skill.Base.IsNeedAction ? Gesture : 0), () => SkillController.Of(caster)!
+            .TriggerIssueSkill(skill, LifeOfTheFallen, isOnBlow ? [others[0]] : null));
     }
 
     private void CastRaceSkill(int skillId)
