@@ -176,6 +176,10 @@ public sealed class HumanCardTests : UnitTest
 
         var footman = Put(Us, Footmen, 0, -60)[0];
         RunUntil(() => footman.IsFinishWait, 1);
+        var (situation, next) = (Us.GetBattleSituation(), CardOf(Us, Archers));
+        var place = RobotHelper.GetBornPosition(situation, RobotHelper.CreateRobotPlayData(situation, next), Us);
+        Assert.InRange(place.Z, -75, -50);
+
         World.RunSeconds(6);
         Assert.Equal(cells, Field.GridManager.GetOpertingGrids(Us, []).Count);
     }

@@ -98,6 +98,15 @@ public static partial class RobotHelper
     private static ArmyBornAreaType BornAreaOf(RobotPlayData data, BattlePlayerCtrl player) =>
         BattleGridManager.GetBornAreaType(player, data.Skills);
 
+    private static bool GoesBehindEnemy(RobotPlayData data) =>
+        data.Skills.Any(skill => skill!.SkillAffects.Any(affect => affect.eventType == AffectEventType.DeployAtAnyWhere));
+
+    /// <summary>While the whole field is open to a player, whoever comes joins those who are nearest to the enemy's crystal.</summary>
+    private static Vector3? PlaceWithForemost(BattlePlayerCtrl player) => player.Model.IsCanDeployAtAnyWhere
+        ? UnitsOf(ArmyHelper.GetFriends(player.Faction, onlyAlive: true))
+            .MaxBy(unit => player.IsOnLocalSide ? -unit.Position.Z : unit.Position.Z)?.Position
+        : null;
+
     private static Vector3 ProcessNormalArmyPos(BattleSituation bs, RobotPlayData data, BattlePlayerCtrl player)
     {
         if (ArmyHelper.GetFriendBoss(player.Faction) is not { } boss)
@@ -107,7 +116,9 @@ public static partial class RobotHelper
         }
 
         bool isInDanger = IsCampAttacked(player);
-        var (road, row) = BornAreaOf(data, player) == ArmyBornAreaType.All ? (RoadState.MiddleRoad, Chance.Range(-11, -13))
+        if (!isInDanger && PlaceWithForemost(player) is { } front)
+            return front;
+        var (road, row) = GoesBehindEnemy(data) ? (RoadState.MiddleRoad, Chance.Range(-11, -13))
             : isInDanger ? (RoadState.MiddleRoad, 11)
             : (RoadByTowers(bs, player), RearRow());
         if (BattlePlayerManager.inst.CurBattleMode == BattleMode.ExhibitionMatch)

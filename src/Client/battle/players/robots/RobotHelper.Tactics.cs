@@ -22,15 +22,14 @@ public static partial class RobotHelper
     /// </summary>
     public static Vector3? GetPlaceInFormation(RobotPlayData data, BattlePlayerCtrl player)
     {
-        if (data.Model is not ArmyCardModel { Type: CardType.Hero or CardType.Pawn } card
-            || BornAreaOf(data, player) == ArmyBornAreaType.All)
+        if (data.Model is not ArmyCardModel { Type: CardType.Hero or CardType.Pawn } card || GoesBehindEnemy(data))
             return null;
 
         float home = player.IsOnLocalSide ? 1 : -1;
         var intruders = UnitsOf(ArmyHelper.GetEnemies(player.Faction, includeNeutral: false)).FindAll(unit => Depth(unit) > 0);
         bool shoots = card.Ballistic != AttackBallistic.Melee;
         if (intruders.MaxBy(Depth) is not { } foremost)
-            return Place(LaneOfArmy(player), shoots ? RearRank : FrontRank);
+            return PlaceWithForemost(player) ?? Place(LaneOfArmy(player), shoots ? RearRank : FrontRank);
         if (shoots)
             return Place(foremost.Position.X, Depth(foremost) + card.AttackRange);
 

@@ -76,10 +76,12 @@ public static partial class RobotHelper
         IsAnyCardWelcome(bs) || CalculateConfig(bs, card.MustPlayCondition);
 
     /// <summary>
-    /// Troops that come together win where they would fall one by one, so energy that comes by and by is first gathered.
+    /// Troops that come together win where they would fall one by one, so energy that comes by and by is first gathered. Not while
+    /// they can join the fight at once.
     /// </summary>
     public static bool LetsEnergyGather(BattlePlayerCtrl player, BattleSituation bs) =>
-        player.Rules.CostRecoverRule == "0" && bs.CurrentCostNum < EnoughEnergy && !IsAnyCardWelcome(bs);
+        player.Rules.CostRecoverRule == "0" && bs.CurrentCostNum < EnoughEnergy && !IsAnyCardWelcome(bs)
+        && !player.Model.IsCanDeployAtAnyWhere;
 
     /// <summary>Whether a card's rule holds. One that is empty or cannot be worked out does not.</summary>
     public static bool CalculateConfig(BattleSituation bs, string? expression)

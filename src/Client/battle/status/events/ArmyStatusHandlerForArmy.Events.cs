@@ -75,9 +75,10 @@ public sealed partial class ArmyStatusHandlerForArmy
         [OblationOpponentCard] = (self, e) => e.OfferCardOf(self.Owner),
     };
 
-    /// <summary>These do nothing when they arrive: the AI, the grid or the unit's death looks for them.</summary>
+    /// <summary>These do nothing when they arrive: the AI, the grid, the price or the unit's death looks for them.</summary>
     private static readonly AffectEventType[] Markers =
-        [PriorHelpCardIds, AttackCrystalOrBoss, IssueSkillOnDead, DeployAtAnyWhere, Migration, GrowthAdaptation];
+        [PriorHelpCardIds, AttackCrystalOrBoss, IssueSkillOnDead, SubCostByArmyCount, DeployAtAnyWhere, Migration,
+        GrowthAdaptation];
 
     private BattlePlayerCtrl? Owner => Unit.Commander;
 

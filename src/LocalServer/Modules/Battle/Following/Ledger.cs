@@ -196,7 +196,8 @@ internal sealed class Ledger
         if (status.Event is AffectEventType.GetNextCard or AffectEventType.PriorHelpCardIds or AffectEventType.RandomGetEnemyStackCard
             or AffectEventType.DamageAndGetCardIfKill or AffectEventType.ForceBothPlayersGetSomeCards
             or AffectEventType.OblationHeroCardOnDead or AffectEventType.GetSomeNextCardAtNextGet
-            or (>= AffectEventType.RandomStackCard and not AffectEventType.ChangeCardCost and not AffectEventType.ChangeCost))
+            or (>= AffectEventType.RandomStackCard and not AffectEventType.ChangeCardCost and not AffectEventType.SubCostByArmyCount
+                and not AffectEventType.ChangeCost))
             ForAll(hand => hand.ForgetOrder());
 
         void ForAll(Action<FairPlay> action)
