@@ -10,7 +10,7 @@ public static partial class Demons
 
     public static Figure Imp()
     {
-        var imp = new Biped("imp", Strike.Thrust, .8, .85).Torso(Hide, Basalt).Skirt(Team, .12).Arms(Hide, Hide, .08, .075)
+        var imp = new Biped("imp", Strike.Thrust, .8, .85).Torso(Team, Basalt).Skirt(Team, .12).Arms(Hide, Hide, .08, .075)
             .Legs(Hide, Basalt, .08);
         imp.Head.Size(1.15).Blank(Hide).Glare(Flame, (.135, .34, .314), .09).Fangs().Horns(Basalt, .55)
             .Paired.Blade(Hide, (.3, .28, .08), (.48, .36, .13), (.82, .56, 0));
