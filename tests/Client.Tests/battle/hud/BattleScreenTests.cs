@@ -102,6 +102,19 @@ public sealed class BattleScreenTests : BattleTest
     }
 
     [Fact]
+    public void The_strip_below_the_clock_weighs_what_is_left_of_the_camps()
+    {
+        Fight(Plain);
+        Assert.Equal((0.5f, 1, 1), (Hud.Balance.Value, Hud.LocalPlayer.Towers.Value, Hud.OpponentPlayer.Towers.Value));
+
+        var tower = ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Opponent).ToList().Find(unit => unit.TypeOfArmy == CardType.Tower)!;
+        Sparring.Set(tower, AttributeType.Hp, 0);
+        World.RunSeconds(0.6);
+        Assert.Equal(0.5f, Hud.OpponentPlayer.Towers.Value, 0.01f);
+        Assert.InRange(Hud.Balance.Value, 0.51f, 0.7f);
+    }
+
+    [Fact]
     public void The_opponents_plays_are_turned_up_one_after_another()
     {
         Fight(Plain);
@@ -137,9 +150,9 @@ public sealed class BattleScreenTests : BattleTest
         Kill(hero, 2);
         Assert.Empty(KillNotices);
         Kill(hero, 2);
-        Assert.Equal([$"{CardOf(Aldith).Name}  :  Rampage!"], KillNotices);
+        Assert.Equal([$"{CardOf(Aldith).Name}  :  Four Kills!"], KillNotices);
         Kill(hero, 1);
-        Assert.Equal([$"{CardOf(Aldith).Name}  :  Onslaught!"], KillNotices);
+        Assert.Equal([$"{CardOf(Aldith).Name}  :  Five Kills!"], KillNotices);
         World.RunSeconds(2.6);
         Assert.Empty(KillNotices);
 

@@ -64,7 +64,19 @@ public partial class ArmyBaseView
         if (HitAnchors.Count == 0)
             HitAnchors.Add(Transform);
         _attackAnchor = FindAnchor("attak_anchor") ?? FindAnchor("attack_anchor");
-        _panelAnchor = FindAnchor("panel_anchor") ?? FindAnchor("buff_head");
+        _panelAnchor = FindAnchor("panel_anchor") ?? MakePanelAnchor() ?? FindAnchor("buff_head");
+    }
+
+    /// <summary>Right above the hat, whatever the figure holds up higher: in a throng one must see whose bar it is.</summary>
+    private Transform? MakePanelAnchor()
+    {
+        const float air = 0.5f;
+        if (_model.IsStructure || FindAnchor("Head") is not { } head || head.SceneObject.Get<MeshRenderer>() is not { Mesh: { } mesh })
+            return null;
+        float top = Transform.PointToLocal(head.PointToWorld(new Vector3(0, mesh.Bounds.Max.Y, 0))).Y;
+        var panel = new SceneObject("panel_anchor", Transform).Transform;
+        panel.LocalPosition = new Vector3(0, top + air / _model.ScaleFactor, 0);
+        return panel;
     }
 
     private Transform? FindAnchor(string name) => ArmyBaseController.GetAnchorByName(name, SceneObject);

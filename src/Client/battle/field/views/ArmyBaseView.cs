@@ -10,7 +10,7 @@ public partial class ArmyBaseView : Component
     public const float SoldierRadius = 4.8f;
 
     private const string Indicators = "BuildOut/BattlePrefabs/Indicator/";
-    private const float SoldierSize = 1.55f, LeastSize = 1.2f;
+    private const float SoldierSize = 1.4f, LeastSize = 1.2f;
 
     /// <summary>Rings and shadows lie this far above the ground, so that it does not show through them.</summary>
     private static readonly Vector3 AboveGround = new(0, 0.1f, 0);

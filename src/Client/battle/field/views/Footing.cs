@@ -6,8 +6,8 @@ internal sealed class Footing
     /// <summary>Further apart along the line of sight, no two figures hide each other.</summary>
     public const float MostDepth = 36;
 
-    /// <summary>How far away a figure may be drawn, in body lengths: across the line of sight, and along it.</summary>
-    private const float Furthest = 1.3f, FurthestAlong = 0.75f;
+    /// <summary>How far away a figure may be drawn, in body lengths: at all, and along the line of sight.</summary>
+    private const float Furthest = 1.5f, FurthestAlong = 1.1f;
 
     /// <summary>What remains in each step of a way that nothing asks for any more.</summary>
     private const float Patience = 0.975f;
@@ -35,7 +35,7 @@ internal sealed class Footing
     public Footing(Transform figure, float body, float size, int yielding, int side)
     {
         (_figure, _body, _size, Yielding, Side) = (figure, body, size, yielding, side);
-        (HalfWidth, HalfDepth) = (body * size / 2, body * size * 0.62f);
+        (HalfWidth, HalfDepth) = (body * size / 2, body * size * 0.7f);
         figure.ShowAside(Vector3.Zero, size);
     }
 
@@ -93,6 +93,7 @@ internal sealed class Footing
     /// <returns>Whether it is where it wants to be.</returns>
     public bool Settle(bool isFromSide)
     {
+        _aside /= Math.Max(1, _aside.Length() / (Furthest * _body));
         _wish = _isSettled ? Vector2.Lerp(_wish, _aside, WishPerStep) : _aside;
         if (Vector2.Distance(_wish, _goal) > Stubbornness)
             _goal = _wish;

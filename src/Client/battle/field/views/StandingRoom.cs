@@ -8,12 +8,12 @@ namespace BattleLogic;
 internal sealed class StandingRoom
 {
     /// <summary>How much of two figures' widths they must keep to themselves.</summary>
-    private const float OwnShare = 0.8f;
+    private const float OwnShare = 0.95f;
 
     /// <summary>
     /// How much of the missing room is asked for at once. With more, those in a throng would push each other about.
     /// </summary>
-    private const float Insistence = 0.4f;
+    private const float Insistence = 0.5f;
 
     private const int NewcomersRounds = 12;
 

@@ -41,11 +41,15 @@ public sealed class BattleFieldPlayerUICtrl : Component
     private PlayerHeadshotCtrl? _headShot;
     private CardFaction _faction = CardFaction.Undefined;
     private readonly List<ArmyBaseModel> _towers = [];
+    private ArmyBaseModel? _crystal;
     private bool _sharesItsSide;
     private (int Pile, int Hand) _shownCounts = (-1, -1);
     private float _lifeShare = 1;
 
     public string PlayerId { get; private set; } = "";
+
+    /// <summary>What is left of crystal and towers, from 0 to 1.</summary>
+    public float CampShare => ShareOf(_crystal == null ? _towers : [.. _towers, _crystal]);
 
     public static BattleFieldPlayerUICtrl GetPlayerUI(SceneObject parent) =>
         LogicUtils.AddChild<BattleFieldPlayerUICtrl>(parent, TemplatePath, goName: "PlayerInfo")!;
@@ -92,6 +96,7 @@ public sealed class BattleFieldPlayerUICtrl : Component
 
     public void SetBossHealthPoint(ArmyBaseModel model)
     {
+        _crystal = model;
         float share = model.MaxHp > 0 ? (float)model.Hp / model.MaxHp : 0;
         TextCrystalHealth.SetText($"{model.Hp} / {model.MaxHp}");
         BloodBarEffect.Active = share <= LowHealth;
@@ -108,9 +113,8 @@ public sealed class BattleFieldPlayerUICtrl : Component
         if (!_towers.Contains(tower))
             _towers.Add(tower);
         Towers.SceneObject.Active = true;
-        float share = (float)_towers.Sum(each => Math.Max(0, each.Hp)) / Math.Max(1, _towers.Sum(each => each.MaxHp));
         Tween.KillAll(Towers);
-        Towers.TweenValue(share, 0.5f);
+        Towers.TweenValue(ShareOf(_towers), 0.5f);
     }
 
     public void RefreshVoiceInfo(bool isOpenVoice)
@@ -118,6 +122,9 @@ public sealed class BattleFieldPlayerUICtrl : Component
         VoiceInfo.Color = isOpenVoice ? Theme.Color("good") : Color.White;
         VoiceInfo.SetText(isOpenVoice ? LangDicBattlefield.realTimeVoiceOpen : LangDicBattlefield.realTimeVoiceClose);
     }
+
+    private static float ShareOf(List<ArmyBaseModel> buildings) =>
+        (float)buildings.Sum(each => Math.Max(0, each.Hp)) / Math.Max(1, buildings.Sum(each => each.MaxHp));
 
     private static void ShowCount(Text label, ref int shown, int count, bool pops)
     {

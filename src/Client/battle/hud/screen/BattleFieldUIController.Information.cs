@@ -14,6 +14,8 @@ public partial class BattleFieldUIController
     /// <summary>The space in which a unit's tip is placed.</summary>
     public UIRect TipTarget = null!;
 
+    public Slider Balance = null!;
+
     private SceneObject? _wifiLogo;
     private BattlePingStatistics? _pinStatistics;
     private double lastInterval = Clock.RealTime;
@@ -31,9 +33,17 @@ public partial class BattleFieldUIController
 
     public void SetPlayerCardsCount(BattlePlayerCtrl player) => PanelOf(player.Faction)?.SetPlayerCardsCount(player);
 
-    public void SetBossHealthPoint(ArmyBaseModel model) => PanelOf(model.Faction)?.SetBossHealthPoint(model);
+    public void SetBossHealthPoint(ArmyBaseModel model)
+    {
+        PanelOf(model.Faction)?.SetBossHealthPoint(model);
+        WeighCamps();
+    }
 
-    public void ShowTowerHealth(ArmyBaseModel tower) => PanelOf(tower.Faction)?.ShowTowerHealth(tower);
+    public void ShowTowerHealth(ArmyBaseModel tower)
+    {
+        PanelOf(tower.Faction)?.ShowTowerHealth(tower);
+        WeighCamps();
+    }
 
     /// <summary>Where two share a side, its statuses are shown on the teammate's panel.</summary>
     public BuffItemCtrl ShowSkillAffectBuffIcon(ArmyStatus status, BattleTeam team) =>
@@ -58,6 +68,17 @@ public partial class BattleFieldUIController
     {
         label.SetText(state);
         label.Color = Theme.Color(isGood ? "good/0.5" : "bad");
+    }
+
+    /// <summary>Who is winning: the strip below the clock is the more blue, the more is left of the own camp than of the other.</summary>
+    private void WeighCamps()
+    {
+        if (LocalPlayer == null || OpponentPlayer == null)
+            return;
+        float own = LocalFriendPlayer is { } friend ? (LocalPlayer.CampShare + friend.CampShare) / 2 : LocalPlayer.CampShare;
+        float both = own + OpponentPlayer.CampShare;
+        Tween.KillAll(Balance);
+        Balance.TweenValue(both > 0 ? own / both : 0.5f, 0.5f);
     }
 
     private BattleFieldPlayerUICtrl? PanelOf(CardFaction faction) => faction switch
