@@ -9,10 +9,10 @@ public sealed class HazardCardTests : UnitTest
     private const int FinalReminder = 427, CleanSlate = 428;
     private const string Tough = "Hp=9000 MaxHp=9000 Armor=0 MagicResist=0";
 
-    private readonly List<(ArmyBaseModel Victim, int Amount, DamageType Type)> _hits = [];
+    private readonly List<(ArmyBaseModel Victim, int Striker, DamageType Type)> _hits = [];
 
     public HazardCardTests() =>
-        ArmyBaseController.ArmyDamaged += (victim, _, damage, type) => _hits.Add((victim, (int)damage, type));
+        ArmyBaseController.ArmyDamaged += (victim, caster, _, type) => _hits.Add((victim, caster.bid, type));
 
     [Theory]
     [InlineData(-8, true)]
@@ -42,6 +42,7 @@ public sealed class HazardCardTests : UnitTest
         RunUntil(() => Array.TrueForAll(row, enemy => enemy.Hp < enemy.MaxHp), 12);
         Assert.Equal(apart.MaxHp, apart.Hp);
         Assert.All(row, enemy => Assert.InRange(enemy.MaxHp - enemy.Hp, 14, 5 * 14));
+        Assert.All(_hits.Where(hit => row.Contains(hit.Victim)), hit => Assert.Equal(wheel.Bid, hit.Striker));
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public sealed class SkillInfo
     public SkillCDType cdType;
     public bool IsNeutralSkill;
 
+    /// <summary>The enemy who has put the skill on its holder, such as a fire that spreads. What it does is his doing.</summary>
+    public NetCasterData? PlantedBy;
+
     public SkillInfo() { }
 
     /// <summary>Anything but a dictionary with entries gives an empty skill. A malformed affect is logged and left out.</summary>

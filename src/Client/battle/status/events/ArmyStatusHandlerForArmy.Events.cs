@@ -52,7 +52,7 @@ public sealed partial class ArmyStatusHandlerForArmy
         [SetRidiculeRange] = (self, e) => e.Set(self.Unit, AttributeType.RidiculeRange, e.Number(0)),
         [ChangeSkillAffectShow] = (self, e) => self.Unit.view.RefreshSkillAttack(e.Number(0)),
 
-        [AddASkill] = (self, e) => self.Unit.skillHandler?.AddSkill(e.Whole(0)),
+        [AddASkill] = (self, e) => self.TakeSkill(e),
         [IssueDeadSkill] = (self, e) => self.Unit.skillHandler?.TriggerDeadSkill(e.Status.casterData),
         [LetArmyIssueSkill] = (self, e) => SkillController.IssueById(self.Unit, e.Whole(0), ignoreStatics: true),
         [LetCasterIssueSkill] = (_, e) => SkillController.IssueById(e.LivingCaster, e.Whole(0), ignoreStatics: true),

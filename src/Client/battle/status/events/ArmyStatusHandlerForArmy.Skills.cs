@@ -5,6 +5,15 @@ public sealed partial class ArmyStatusHandlerForArmy
 {
     private const string EffectFolder = "BuildOut/Art/Effect_Q38/";
 
+    private void TakeSkill(StatusEvent e)
+    {
+        if (BattleCardManager.inst.GetSkillInfo(e.Whole(0), 1)?.Clone() is not { } skill)
+            return;
+        if (e.CasterPlayer is { } giver && !ArmyHelper.AreAllies(giver.Faction, Unit.Faction))
+            skill.PlantedBy = e.Status.casterData;
+        Unit.skillHandler?.AddSkill(skill);
+    }
+
     // "killCount,skillId"
     private void IssueAfterKills(StatusEvent e)
     {

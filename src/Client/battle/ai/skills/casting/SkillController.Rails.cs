@@ -152,7 +152,8 @@ public sealed partial class SkillController
                 RequestDirectiveSkillIssue(caster, targets, skill);
                 break;
             case SkillBaseType.Immediate or SkillBaseType.AfterIssueTime:
-                RequestImmediateSkill(caster, targets, skill);
+                RequestImmediateSkill(
+                    _armyModel.skillHandler.OrNull()?.GetSkill(skill.ID)?.PlantedBy ?? caster, targets, skill);
                 break;
             case SkillBaseType.Summon or SkillBaseType.SummonAndSummonUnit:
                 RequestSummonSkill(caster, skill, Transform.Position);
