@@ -15,7 +15,7 @@ internal sealed class BattleScript(string battleId, Muster ours, Muster theirs)
             ["id"] = ValueText.Of(index + 1),
             ["trigger_type"] = (int)entry["when"].AsEnum<BattleEventTrigger>(),
             ["trigger_param"] = string.Join(';',
-                [.. Known(entry["ours"], ours), .. Known(entry["theirs"], theirs), .. entry["percent"].AsInts()]),
+                [.. Known(entry["ours"], ours), .. Known(entry["theirs"], theirs), .. Played(entry["card"]), .. entry["percent"].AsInts()]),
             ["delay_time"] = entry.Number("after", 0),
             ["story_dialogue_id"] = hasDialogue ? $"{battleId}.{entry.Text("says")}" : "0",
             ["is_pause_battle"] = hasDialogue ? 1 : 0,
@@ -27,6 +27,8 @@ internal sealed class BattleScript(string battleId, Muster ours, Muster theirs)
 
     private static IEnumerable<int> Known(Node cardIds, Muster side) =>
         cardIds.Items.Select(id => side.Find(id)?.Id ?? throw id.Error("is not in this battle by now"));
+
+    private IEnumerable<int> Played(Node cardId) => cardId.Exists ? [ours.CardAt(cardId).Id] : [];
 
     private static string Cards(Node cardIds, Muster side) => string.Join(';', cardIds.Items.Select(id => side.Enlist(id).Id));
 

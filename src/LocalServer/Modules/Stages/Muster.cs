@@ -35,11 +35,13 @@ public sealed class Muster
     {
         if (Find(cardId) is { } known)
             return known;
-        var card = _catalogue.Find(cardId.AsInt()) ?? throw cardId.Error("names no card");
+        var card = CardAt(cardId);
         var changes = _changes[cardId.AsText()];
         _monsters.Add(new Monster(_idOffset + card.Id, changes.Exists ? card.With(changes) : card, role));
         return _monsters[^1];
     }
+
+    internal CardDefinition CardAt(Node cardId) => _catalogue.Find(cardId.AsInt()) ?? throw cardId.Error("names no card");
 
     internal Monster? Find(Node cardId) => _monsters.Find(monster => monster.Card.Id == cardId.AsInt());
 }

@@ -44,8 +44,12 @@ public sealed class StoryBattleTests : BattleTest
         double began = Clock.RealTime;
         RunUntil(() => PVEStoryCtrl.Current == null);
         World.RunSeconds(15.5);
+        RunUntil(() => PVEStoryCtrl.Current == null);
 
-        string? shown = SceneObject.FindFirst<BattleFieldUIController>()!.TextCountDown.Value;
+        var clock = SceneObject.FindFirst<BattleFieldUIController>()!.TextCountDown;
+        string? shown = clock.Value;
+        RunUntil(() => clock.Value != shown);
+        shown = clock.Value;
         Field.ForceBattleVictory();
         Pilot.WaitFor("Spoils");
 
