@@ -99,7 +99,7 @@ public sealed class GhostCardTests : SkillTest
         Kill(clock, Enemy);
         World.RunSeconds(0.5);
 
-        Assert.Equal((90, 0, 0, 0), (Lost(Enemy), Enemy.Flag, Lost(Hero), Hero.Flag));
+        Assert.Equal((108, 0, 0, 0), (Lost(Enemy), Enemy.Flag, Lost(Hero), Hero.Flag));
     }
 
     [Fact]
@@ -117,7 +117,7 @@ public sealed class GhostCardTests : SkillTest
             World.RunSeconds(0.1);
         }
 
-        Assert.InRange(Hero.Hp, 500 + 3 * 18, 500 + 4 * 18);
+        Assert.InRange(Hero.Hp, 500 + 3 * 24, 500 + 4 * 24);
         World.RunSeconds(8);
         int full = Hero.Hp;
         Hit(Enemy, Friend.ConvertToCasterData(), 1);
