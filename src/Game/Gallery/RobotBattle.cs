@@ -37,15 +37,16 @@ public sealed record RobotBattle(
         float start = Clock.Time;
         float? clash = null;
         var plays = new List<(float, bool, int, Vector3)>();
-        var (us, them, ourBoss) = (Sparring.Us, Sparring.Them, ArmyHelper.GetFriendBoss(CardFaction.Local)!);
+        var (us, them, isWon) = (Sparring.Us, Sparring.Them, false);
         BattlePlayerCtrl.UsedCard += (player, card) => plays.Add((Clock.Time - start, player == us, card.CardId, card.BornPos));
         ArmyBaseController.ArmyDamaged += (victim, attacker, _, kind) =>
             clash ??= kind == DamageType.AttackDamage && victim.Pid != attacker?.pid ? Clock.Time - start : null;
+        BattleFieldEventController.BattleStop += (result, _, _) => isWon = result == BattleResult.Victory;
         BattlePlayerManager.inst.LetRobotPlayForViewer();
         if (!World.Current.RunUntil(IsOver, LongestSeconds))
             throw new PilotException("The battle does not end.");
 
-        var (isWon, seconds) = (!ourBoss.IsDead, Clock.Time - start);
+        float seconds = Clock.Time - start;
         pilot.Until("the settlement", () => room.IsOver);
         return new RobotBattle(deck, robot.Deck, isWon, seconds, clash ?? seconds, (isWon ? them : us).BoomCount, plays);
 
