@@ -342,6 +342,21 @@ public sealed class BehaviourTests : DrillTest
     }
 
     [Fact]
+    public void A_protector_does_not_turn_on_the_friend_whom_its_ward_is_healing()
+    {
+        var (healer, patient, protector) = (Dummy(Us, 40, 0), Dummy(Us, 10, -10), Dummy(Us, 0, 0));
+        Dummy(Them, -25, 0);
+        Set(healer, AttributeType.Hp, 50);
+        healer.AttackTargets = [patient];
+
+        Wake(protector, AiType.ExAIProtectWeak);
+        World.RunSeconds(0.5);
+
+        Assert.NotEqual(patient, protector.baseAI!.MoveTarget);
+        Assert.NotEqual(patient, protector.FirstAttackTarget);
+    }
+
+    [Fact]
     public void A_protector_with_nobody_to_protect_passes_enemies_by_but_does_not_end_at_the_wall()
     {
         var (passed, protector) = (Dummy(Them, 15, -10), Wake(Dummy(Us, 0, 0), AiType.ExAIProtectWeak));

@@ -74,6 +74,10 @@ public abstract partial class BaseAI
     /// <summary>A wounded ally, as healers look for them. Structures are not healed.</summary>
     protected bool IsPatient(ArmyBaseModel unit) => unit != _model && !unit.IsStructure && unit.Hp < unit.MaxHp;
 
+    /// <summary>Whom the ally fights. What a healer or a confused one aims at may be a friend, and is not meant.</summary>
+    protected ArmyBaseModel? FoeOf(ArmyBaseModel ally) =>
+        ally.FirstAttackTarget is { } foe && IsTargetValide(foe) && !ArmyHelper.AreAllies(_model.Faction, foe.Faction) ? foe : null;
+
     protected bool IsDeepInEnemyHalf() =>
         ArmyHelper.IsOwnSide(_model.Faction) ? _model.Position.Z <= -LastTargetDepth : _model.Position.Z >= LastTargetDepth;
 

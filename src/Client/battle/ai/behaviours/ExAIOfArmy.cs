@@ -76,8 +76,8 @@ public class ExAIOfArmy : BaseAI
         foreach (int cardId in _cardsToHelp)
         {
             var ally = ArmyManager.inst.GetFirstArmyByCardId(cardId, _model.Faction, false);
-            if (ally?.baseAI.OrNull()?.state == AIMachineState.Attack && IsTargetValide(ally.FirstAttackTarget))
-                return ally.FirstAttackTarget;
+            if (ally?.baseAI.OrNull()?.state == AIMachineState.Attack && FoeOf(ally) is { } foe)
+                return foe;
         }
         return null;
     }

@@ -104,8 +104,7 @@ public sealed class ExAIFollowAncestor() : ExAIApproach(period: 0.5f)
 
     private void FightBeside(ArmyBaseModel ancestor)
     {
-        var foe = ancestor.FirstAttackTarget;
-        if (foe != _moveTarget && IsTargetValide(foe))
+        if (FoeOf(ancestor) is { } foe && foe != _moveTarget)
         {
             _moveTarget = foe;
             if (foe != _model.FirstAttackTarget)

@@ -70,7 +70,8 @@ public sealed class ExAIProtectWeak : BaseAI
         if (ArmyHelper.FindMinHealthArmy(ArmyFrameBuffer.GetAllAliveArmies(_model.Faction)) is not { } weakest)
             return null;
         candidates.Keep(weakest, static (ward, enemy) => ArmyHelper.IsTargetAttackingMe(enemy, ward));
-        return Closest(candidates) ?? (IsTargetValide(weakest.FirstAttackTarget) ? weakest.FirstAttackTarget : null);
+
+        return Closest(candidates) ?? FoeOf(weakest);
     }
 }
 
