@@ -14,16 +14,19 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
     private readonly List<Translucent> _translucent = [];
     private readonly List<MultisampleBuffer> _multisampleBuffers = [];
     private Box _casterBounds;
+    private Camera? _shadowsSeenBy;
+    private int _shadowsOfFrame;
     private Surface _looseSurface;
 
     public void Paint(Camera camera, RenderTexture target, IReadOnlyList<CanvasDrawing> drawings)
     {
         var view = View.Of(camera);
         var light = Stage.Current.Lights.Count > 0 ? Stage.Current.Lights[^1] : null;
-        CollectRenderers(camera, view, light is { CastsShadows: true });
+        var keepsShadows = light is { CastsShadows: true } && MayKeepShadows(camera);
+        CollectRenderers(camera, view, light is { CastsShadows: true } && !keepsShadows);
         CollectLooseMeshes(camera, view);
         CollectCanvases(camera, view, drawings);
-        var hasShadows = PaintShadows(camera, light);
+        var hasShadows = keepsShadows || PaintShadows(camera, light);
 
         // A camera that draws over what is there, or has no meshes, gains nothing from a picture of its own.
         var mayDetour = camera.Clear != CameraClear.DepthOnly && _batch.Count + _scenery.Count > 0;
@@ -127,9 +130,14 @@ internal sealed class CameraPainter(Gpu gpu, ScreenPainter screen, QuadPainter q
         _batch.Add(loose.Mesh, loose.SubMesh, loose.LocalToWorld, _looseSurface, Vector3.One);
     }
 
+    /// <summary>Without a graphics card, every second frame shows the last one's shadows: nobody sees them lag by that much.</summary>
+    private bool MayKeepShadows(Camera camera) =>
+        gpu.IsSoftware && ReferenceEquals(camera, _shadowsSeenBy) && Clock.Frame == _shadowsOfFrame + 1;
+
     private bool PaintShadows(Camera camera, Light? light)
     {
         if (_casters.Count == 0) return false;
+        (_shadowsSeenBy, _shadowsOfFrame) = (camera, Clock.Frame);
         meshes.Shadows.Aim(light!.Transform.Rotation, _casterBounds, camera);
         _casters.Group();
         meshes.PaintShadows(_casters);

@@ -14,34 +14,32 @@ internal sealed class MeshPainter
 
     private readonly Gpu _gpu;
     private readonly ShaderProgram _lit;
-    private readonly ShaderProgram _plain;
-    private readonly ShaderProgram _flat;
     private readonly ShaderProgram _cutout;
-    private readonly ShaderProgram _baked;
-    private readonly ShaderProgram _bakedInWeather;
+    private readonly Fast _clear;
+    private readonly Fast _shadowed;
+    private readonly Fast _inFog;
     private readonly ShaderProgram _outline;
     private readonly ShaderProgram _depth;
     private readonly uint _instanceBuffer;
     private Matrix4x4 _viewProjection;
 
-    /// <summary>Neither shadows nor fog: a software renderer pays for them even when they come to nothing.</summary>
-    private bool _isClear;
+    /// <summary>Those for the present weather; null in fog.</summary>
+    private Fast? _fast;
 
     public MeshPainter(Gpu gpu)
     {
         _gpu = gpu;
         var gl = gpu.Gl;
         (_lit, _cutout, _outline, _depth) = (Link(), Link("CUTOUT"), Link("OUTLINE"), Link("SHADOW"));
-        (_plain, _flat) = (Link("PLAIN"), Link("PLAIN", "FLAT"));
-        (_baked, _bakedInWeather) = (Link("BAKED"), Link("BAKED_IN_WEATHER"));
+        _clear = new Fast(Link("PLAIN"), Link("PLAIN", "FLAT"), Link("BAKED"));
+        _shadowed = new Fast(Link("PLAIN", "SHADOWED"), Link("PLAIN", "FLAT", "SHADOWED"), Link("BAKED", "SHADOWED"));
+        _inFog = new Fast(_lit, _lit, Link("BAKED_IN_FOG"));
         gl.PolygonOffset(factor: 4, units: 8);
         _instanceBuffer = gl.GenBuffer();
         Shadows = new ShadowMap(gpu, TextureUnit.Texture0 + ShadowUnit);
     }
 
     public ShadowMap Shadows { get; }
-
-    private ShaderProgram Baked => _isClear ? _baked : _bakedInWeather;
 
     public static void SetAmbient(ShaderProgram program)
     {
@@ -54,8 +52,9 @@ internal sealed class MeshPainter
     /// <summary>Sets the view and the light for the following batches.</summary>
     public void LookThrough(in View view, Light? light, bool hasShadows, bool hasFog)
     {
-        (_viewProjection, _isClear) = (view.ViewProjection, !hasShadows && !hasFog);
-        foreach (var program in (ReadOnlySpan<ShaderProgram>)[_lit, _plain, _flat, _cutout, _outline, Baked])
+        (_viewProjection, _fast) = (view.ViewProjection, hasFog ? null : hasShadows ? _shadowed : _clear);
+        var (plain, flat, baked) = _fast ?? _inFog;
+        foreach (var program in (ReadOnlySpan<ShaderProgram>)[_lit, plain, flat, _cutout, _outline, baked])
         {
             SetAmbient(program.Use());
             program.Set("uViewProjection", view.ViewProjection);
@@ -131,9 +130,9 @@ internal sealed class MeshPainter
 
     private ShaderProgram ProgramFor(in MeshLook look) => look switch
     {
-        { IsBaked: true } => Baked,
+        { IsBaked: true } => (_fast ?? _inFog).Baked,
         { Blending: Blending.Cutout } => _cutout,
-        { Blending: Blending.Opaque, Texture: null, IsGray: false } when _isClear => look.Mesh.IsFlat(look.SubMesh) ? _flat : _plain,
+        { Blending: Blending.Opaque, Texture: null, IsGray: false } when _fast != null => look.Mesh.IsFlat(look.SubMesh) ? _fast.Flat : _fast.Plain,
         _ => _lit,
     };
 
@@ -167,9 +166,15 @@ internal sealed class MeshPainter
         look.Mesh.Bind(_instanceBuffer, first);
         _gpu.Gl.FrontFace(look.IsMirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
         _gpu.Count(program == _outline || program == _depth ? look.Mesh.DrawWelded(look.SubMesh, count, smallestPiece)
-            : program == _flat ? look.Mesh.DrawFlat(look.SubMesh, count)
+            : program == _fast?.Flat ? look.Mesh.DrawFlat(look.SubMesh, count)
             : look.Mesh.Draw(look.SubMesh, count));
     }
+
+    /// <summary>
+    /// The programs that light untextured meshes at their corners and leave out what the weather does not bring: a software renderer
+    /// pays for shadows and fog even when they come to nothing.
+    /// </summary>
+    private sealed record Fast(ShaderProgram Plain, ShaderProgram Flat, ShaderProgram Baked);
 
     /// <summary>How many pixels a unit of the mesh covers in the instance that is seen largest.</summary>
     private float LargestScale(ReadOnlySpan<MeshInstance> instances)

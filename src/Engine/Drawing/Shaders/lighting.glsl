@@ -1,4 +1,10 @@
 // What the vertex and the fragment shader of meshes share.
+#ifdef FLAT
+#define PER_FACE flat
+#else
+#define PER_FACE
+#endif
+
 uniform vec4 uEye; // a point, or with w = 0 the direction towards a camera without perspective
 uniform vec3 uSky, uEquator, uGround;
 uniform vec3 uLight, uTowardsLight;

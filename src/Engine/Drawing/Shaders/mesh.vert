@@ -18,15 +18,18 @@ layout(location = 13) in vec4 aTiling;
 uniform mat4 uViewProjection;
 uniform float uTopRowFirst;
 uniform vec2 uTargetSize;
+uniform mat4 uWorldToShadow;
+uniform float uShadowTexel; // in world units; 0 without shadows
 
 invariant gl_Position;
 out vec3 vPosition;
 out vec3 vNormal;
 out vec2 vUv;
-#ifdef FLAT
-flat out vec4 vColor;
-#else
-out vec4 vColor;
+PER_FACE out vec4 vColor;
+#ifdef SHADOWED
+PER_FACE out vec3 vShadedColor;
+PER_FACE out vec3 vOffSurface;
+out vec3 vInMap;
 #endif
 out float vGlow;
 flat out vec4 vRim;
@@ -55,8 +58,14 @@ void main()
     vRim = aRim;
 #endif
 
+#ifdef SHADOWED
+    // The light has no perspective, so what lies between the corners lies between them in the map as well.
+    vShadedColor = shade(vColor.rgb, vPosition, normalize(vNormal), 0.0, vGlow, vRim);
+    vInMap = (uWorldToShadow * vec4(vPosition, 1.0)).xyz * 0.5 + 0.5;
+    vOffSurface = mat3(uWorldToShadow) * (normalize(vNormal) * 1.5 + uTowardsLight) * uShadowTexel * 0.5;
+#endif
 #ifdef PLAIN
-    // Without texture, shadows or fog, nothing changes within a face that its corners do not show.
+    // Without texture or fog, nothing but a shadow changes within a face that its corners do not show.
     vColor.rgb = shade(vColor.rgb, vPosition, normalize(vNormal), 1.0, vGlow, vRim);
 #endif
 }
