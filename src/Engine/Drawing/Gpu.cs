@@ -10,6 +10,9 @@ internal sealed class Gpu
     private const int PreloadVerticesPerFrame = 4_000;
     private const int TrianglesPerFlush = 40_000;
 
+    /// <summary>When so many are given up at once, a screen or a battle has ended.</summary>
+    private const int ResourcesOfAScreen = 10;
+
     /// <summary>
     /// Up to here, sprites that are painted at twice their logical size are drawn from their halved copies, unless they are
     /// enlarged by more than a quarter.
@@ -63,7 +66,7 @@ internal sealed class Gpu
     /// <summary>Frees what was given up and uploads a little of what will be needed, so that no one frame bears it all.</summary>
     public void KeepHouse()
     {
-        for (; Garbage.TryDequeue(out var resource); LiveResources--) resource.Free();
+        FreeGarbage();
         FitDetail();
         PreloadMeshes();
 
@@ -172,6 +175,13 @@ internal sealed class Gpu
             gl.EnableVertexAttribArray((uint)i);
             gl.VertexAttribPointer((uint)i, floatCounts[i], VertexAttribPointerType.Float, false, (uint)stride, (void*)offset);
         }
+    }
+
+    private void FreeGarbage()
+    {
+        var before = LiveResources;
+        for (; Garbage.TryDequeue(out var resource); LiveResources--) resource.Free();
+        if (IsSoftware && before - LiveResources >= ResourcesOfAScreen) RendererMemory.GiveFreePagesBack();
     }
 
     private void PreloadMeshes()

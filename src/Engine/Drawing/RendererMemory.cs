@@ -8,7 +8,7 @@ namespace Arvenhold.Engine.Drawing;
 /// </summary>
 internal static unsafe class RendererMemory
 {
-    private const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3;
+    private const int TrimThreshold = -1, MapThreshold = -3;
 
     /// <summary>Larger than what a frame takes and frees, smaller than a big picture.</summary>
     private const int PictureBytes = 1 << 20;
@@ -16,11 +16,24 @@ internal static unsafe class RendererMemory
     /// <summary>Lets the process keep what it has freed. Comes before the first frame; other C libraries have no such setting.</summary>
     public static void KeepFreedPages()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out nint library)) return;
-        if (!NativeLibrary.TryGetExport(library, "mallopt", out nint function)) return;
-        var mallopt = (delegate* unmanaged<int, int, int>)function;
+        var mallopt = (delegate* unmanaged<int, int, int>)Find("mallopt");
+        if (mallopt == null) return;
         mallopt(TrimThreshold, 1 << 30);
         // Pictures come and go with the screens, so what they took does go back to the system.
         mallopt(MapThreshold, PictureBytes);
     }
+
+    /// <summary>
+    /// Hands back all that is free now, on another thread. After a screen or a battle that is far more than a frame needs: every
+    /// thread that has decoded a picture keeps a few megabytes.
+    /// </summary>
+    public static void GiveFreePagesBack()
+    {
+        var trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
+        if (trim != null) Task.Run(() => trim(0));
+    }
+
+    private static nint Find(string function) =>
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out nint library)
+        && NativeLibrary.TryGetExport(library, function, out nint address) ? address : 0;
 }
