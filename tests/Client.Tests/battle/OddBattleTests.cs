@@ -115,7 +115,7 @@ public sealed class OddBattleTests : BattleTest
         }
     }
 
-    /// <summary>An aura serves the side on which its caster is now.</summary>
+    /// <summary>An aura serves the side on which its caster is now. He wears it himself when somebody turns it back.</summary>
     private void CheckAuras()
     {
         foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
@@ -124,7 +124,8 @@ public sealed class OddBattleTests : BattleTest
             {
                 var status = item.status;
                 if (status.durationType != SkillDurationType.UntilOffTheCasterSkillRange || !HasSettledSides(unit)
-                    || ArmyManager.inst.GetArmyWithBid(status.casterData.bid, onlyAlive: true) is not { } caster || !HasSettledSides(caster))
+                    || ArmyManager.inst.GetArmyWithBid(status.casterData.bid, onlyAlive: true) is not { } caster || caster == unit
+                    || !HasSettledSides(caster))
                     continue;
                 bool isForFriends = BattleCardManager.inst.GetSkillInfo(status.skillId, 1)?
                     .Base.SkillTargets.GetValueOrDefault(SkillTargets.FriendsOrEnmies) == "0";

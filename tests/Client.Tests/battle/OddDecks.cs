@@ -9,7 +9,11 @@ internal static class OddDecks
         [.. new CardCatalogue().All.Where(card => card is { IsCollectible: true, IsFoil: false }).Select(card => card.Id).Order()];
 
     /// <summary>Summoners, auras, hidden ones and second lives, and the spells that make them change sides, shape or mind.</summary>
-    private static readonly int[] Mischief = [107, 115, 117, 120, 122, 123, 124, 127, 217, 304, 315, 316, 318, 320, 405, 420, 506, 507, 513, 516, 520, 614, 615];
+    private static readonly int[] Mischief =
+    [
+        107, 115, 117, 120, 122, 123, 124, 127, 217, 224, 225, 304, 315, 316, 318, 320, 321, 322, 323, 324, 325, 326, 328,
+        405, 420, 422, 424, 428, 506, 507, 513, 516, 520, 614, 615,
+    ];
 
     /// <summary>
     /// One card against one card, a few against a few, thirty of all peoples, all that there are, dealt to both, or mischief.

@@ -341,6 +341,26 @@ public sealed class BehaviourTests : DrillTest
         RunUntil(() => protector.baseAI!.MoveTarget == bully, 0.2);
     }
 
+    [Theory]
+    [InlineData(AiType.ExAIProtectWeak)]
+    [InlineData(AiType.ExAIFollowAncestor)]
+    [InlineData(AiType.ExAIOfArmy)]
+    public void Nobody_helps_a_confused_ally_against_a_friend(AiType mind)
+    {
+        var (confused, friend) = (Dummy(Us, 8, 0), Dummy(Us, 14, 0));
+        Dummy(Them, 0, -40);
+        Set(confused, AttributeType.Hp, 50);
+        (confused.CardID, confused.SubTypeList) = (77, [CardSubType.Ancestor]);
+        Wake(confused, AiType.ExAIChaos);
+        RunUntil(() => confused.FirstAttackTarget == friend, 2);
+
+        var helper = Dummy(Us, 2, 0);
+        Give(helper, new SkillAffect { eventType = AffectEventType.PriorHelpCardIds, affectParam = "77", duration = 30 });
+        Wake(helper, mind);
+
+        Assert.False(World.RunUntil(() => helper.FirstAttackTarget == friend, 2));
+    }
+
     [Fact]
     public void A_protector_does_not_turn_on_the_friend_whom_its_ward_is_healing()
     {

@@ -57,15 +57,42 @@ public sealed class TurncoatTests : SkillTest
         Assert.Equal([50, 50, 50, 50], Strengths());
 
         IEnumerable<float> Strengths() => new[] { Hero, Enemy, turncoat, comrade }.Select(unit => unit.Strength);
+    }
 
-        static SkillInfo Banner()
+    [Fact]
+    public void An_aura_lets_go_even_of_whom_it_has_only_just_reached()
+    {
+        Scene();
+        ArmyBaseModel[] turncoats = [.. Enumerable.Range(0, 8).Select(i => Born(Them, Footmen, i * 4 - 16, 0))];
+        TrialSkills.Cast(Enemy, Banner());
+
+        foreach (var turncoat in turncoats)
         {
-            var arms = Add(AttributeType.Strength, 10, seconds: (int)SkillDurationType.UntilOffTheCasterSkillRange);
-            arms.conflictResolution = AttributeConflictResolution.Coexist;
-            var banner = FieldSkill(EffectControllerType.ShelterAuraSkillController, (int)SkillDurationType.UntilCasterDead, arms);
-            banner.Base.SkillTargets[SkillTargets.FriendsOrEnmies] = "0";
-            return banner;
+            World.RunFrames();
+            Turn(turncoat);
         }
+        World.RunSeconds(0.5);
+
+        Assert.Equal(50, Enemy.Strength);
+        Assert.All(turncoats, turncoat => Assert.Equal(40, turncoat.Strength));
+    }
+
+    [Fact]
+    public void Whoever_turns_skills_back_keeps_an_aura_on_its_caster_only_from_within_it()
+    {
+        Scene();
+        Set(Hero, "IsReboundSkill=1");
+        TrialSkills.Cast(Enemy, Banner(isForFriends: false));
+        World.RunSeconds(0.5);
+        Assert.Equal((40, 50, 50), (Hero.Strength, Friend.Strength, Enemy.Strength));
+
+        Hero.Position = new Vector3(0, 0, 90);
+        World.RunSeconds(0.5);
+        Assert.Equal((40, 50, 40), (Hero.Strength, Friend.Strength, Enemy.Strength));
+
+        Hero.Position = new Vector3(0, 0, 10);
+        World.RunSeconds(0.5);
+        Assert.Equal(50, Enemy.Strength);
     }
 
     [Fact]
@@ -98,6 +125,15 @@ public sealed class TurncoatTests : SkillTest
 
         Assert.True(lurker is { IsInvisible: true, view: { IsHidden: false, bloodBar.SceneObject.Active: true } });
         Assert.All(lurker.SceneObject.GetAllInChildren<BodyRenderer>(), part => Assert.Equal(1, part.Overrides.GetColor("_TintColor")!.Value.A));
+    }
+
+    private static SkillInfo Banner(bool isForFriends = true)
+    {
+        var arms = Add(AttributeType.Strength, 10, seconds: (int)SkillDurationType.UntilOffTheCasterSkillRange);
+        arms.conflictResolution = AttributeConflictResolution.Coexist;
+        var banner = FieldSkill(EffectControllerType.ShelterAuraSkillController, (int)SkillDurationType.UntilCasterDead, arms);
+        banner.Base.SkillTargets[SkillTargets.FriendsOrEnmies] = isForFriends ? "0" : "1";
+        return banner;
     }
 
     private static void Turn(ArmyBaseModel unit)

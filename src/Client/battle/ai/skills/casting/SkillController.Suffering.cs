@@ -36,9 +36,10 @@ public sealed partial class SkillController
     /// <param name="skillInfo">The skill that has reached it.</param>
     /// <param name="extParamType">The key under which every status carries <paramref name="extParam"/>.</param>
     /// <param name="extParam">Such as the position of a field skill.</param>
+    /// <param name="isStillMeant">Asked at the end of the wait, when there is one.</param>
     public void RequestSufferSkillStatus(
         NetCasterData casterData, ArmyBaseModel? target, SkillInfo skillInfo,
-        StatusExtParamType extParamType = StatusExtParamType.None, string extParam = "")
+        StatusExtParamType extParamType = StatusExtParamType.None, string extParam = "", Func<bool>? isStillMeant = null)
     {
         if (skillInfo.SkillAffects.Count == 0 || target == null)
             return;
@@ -61,7 +62,7 @@ public sealed partial class SkillController
 
         void Land()
         {
-            if (target != null)
+            if (target != null && isStillMeant?.Invoke() != false)
                 RequestSufferedSkillStatus(casterData, target, skillInfo, extParamType, extParam);
         }
     }

@@ -123,8 +123,11 @@ public class SummonSkillController : Component
         string centre = LogicUtils.Vector3ToString(ArmyBaseView.VerifyPosition(Position));
         controller.RequestSufferSkillStatus(
             _casterData, target, _skillInfo, StatusExtParamType.ForSummonSkill,
-            $"{(int)BattlePlayerManager.inst.SelfTeam}#{centre}");
+            $"{(int)BattlePlayerManager.inst.SelfTeam}#{centre}", () => StillAffects(target!));
     }
+
+    /// <summary>Asked when the statuses land, a moment after the skill has reached the target.</summary>
+    protected virtual bool StillAffects(ArmyBaseModel target) => true;
 
     protected void AffectOnce(ArmyBaseModel target)
     {

@@ -38,6 +38,9 @@ public class ShelterAuraSkillController : SummonSkillController
         ArmyBaseController.ArmyChangedSides -= OnArmyChangedSides;
     }
 
+    /// <summary>Not whom it has let go meanwhile, because somebody has changed sides.</summary>
+    protected override bool StillAffects(ArmyBaseModel target) => _nearbyTargets.Contains(target);
+
     protected sealed override void ProcessUpdate()
     {
         if (BattleFieldController.inst.OrNull()?.IsFighting != true || _isChangingSides)
@@ -85,6 +88,10 @@ public class ShelterAuraSkillController : SummonSkillController
             if (unit == null || (HasLeft(unit) && Loses(unit)))
                 _nearbyTargets.RemoveAt(i);
         }
+
+        // Whoever turns skills back on their casters does so with this one for as long as he is in it.
+        if (_casterModel != null && !_nearbyTargets.Contains(_casterModel) && !_nearbyTargets.Exists(static unit => unit.IsReboundSkill))
+            Loses(_casterModel);
     }
 
     /// <summary>For an effect of its own size, turned away from the field's centre.</summary>
@@ -99,10 +106,7 @@ public class ShelterAuraSkillController : SummonSkillController
     private bool Loses(ArmyBaseModel unit)
     {
         if (!BattlePlayerManager.inst.IsMainPlayer)
-        {
-            return !HasStatusOfMine(unit) && _skillInfo.SkillAffects.Any(static affect =>
-                SkillInfo.GetSkillDurationType(affect.duration) == SkillDurationType.UntilOffTheCasterSkillRange);
-        }
+            return !HasStatusOfMine(unit) && IsFeltOnlyWithin();
 
         using var lost = new Scratch<ArmyStatusItemForRemove>();
         foreach (var item in unit.StatusManager.LstStatusItems)
@@ -111,8 +115,11 @@ public class ShelterAuraSkillController : SummonSkillController
                 lost.Items.Add(new ArmyStatusItemForRemove(item.status.globalId));
         }
         unit.StatusManager.RequestRemoveStatus(lost.Items);
-        return lost.Items.Count > 0;
+        return lost.Items.Count > 0 || (unit.IsReboundSkill && IsFeltOnlyWithin());
     }
+
+    private bool IsFeltOnlyWithin() => _skillInfo.SkillAffects.Any(static affect =>
+        SkillInfo.GetSkillDurationType(affect.duration) == SkillDurationType.UntilOffTheCasterSkillRange);
 
     private bool HasStatusOfMine(ArmyBaseModel unit)
     {
@@ -145,6 +152,7 @@ public class ShelterAuraSkillController : SummonSkillController
         if (unit.Bid == _casterData.bid)
         {
             _isChangingSides = true;
+            CancelCalls(nameof(StartAnew));
             CallAfter(nameof(StartAnew), LastStatusesLand);
         }
         else if (_nearbyTargets.Remove(unit))
