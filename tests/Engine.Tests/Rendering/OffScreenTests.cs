@@ -138,6 +138,21 @@ public sealed class OffScreenTests : WorldTest
     }
 
     [OffScreenFact]
+    public void VirtualTimeWaitsForPicturesThatAreStillBeingDecoded()
+    {
+        using var mayGoOn = new ManualResetEventSlim();
+        new Texture(1, 1, 1, () =>
+        {
+            mayGoOn.Wait();
+            return new PixelBuffer(4);
+        }).LoadAhead();
+
+        Assert.False(World.RunVirtualFrame());
+        mayGoOn.Set();
+        Assert.True(World.RunUntil(() => !Graphics.IsLoadingAhead, limitSeconds: 0.1));
+    }
+
+    [OffScreenFact]
     public void WhatABackdropHidesIsRehearsedOnceWithoutEverShowing()
     {
         Instantiate("""

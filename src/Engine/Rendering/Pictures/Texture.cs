@@ -88,13 +88,17 @@ public class Texture : Asset
             ? new Texture(width, height, mipLevels: 8, () => PictureFile.Decode(path, width, height)) { IsOpaque = isOpaque }
             : null;
 
-    /// <summary>Decodes the pixels on another thread, and uploads them a little each frame.</summary>
+    /// <summary>
+    /// Decodes the pixels on another thread, and uploads them a little each frame. Virtual time waits for it, as a scene may.
+    /// </summary>
     public override void LoadAhead()
     {
         if (_decode == null || _decoding != null || _pixels != null || DeviceCopy != null || IsDestroyed) return;
         if (Graphics.Device is not { } device) return;
         _decoding = Task.Run(_decode);
         _halving = _decoding.ContinueWith(decoded => HalvedPictures.Make(decoded.Result, Width, Height, MipLevels));
+        var hold = World.Current.Hold();
+        _halving.ContinueWith(_ => hold.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
         device.Preload(this);
     }
 
