@@ -29,6 +29,18 @@ public sealed class SettingBoxTests : PlayerTest
     }
 
     [Fact]
+    public void The_list_follows_a_window_that_is_pulled_to_another_size()
+    {
+        Screen.SetResolution(1280, 720, fullScreen: false);
+        Open("1280x720");
+
+        Screen.SetResolution(1000, 620, fullScreen: false);
+        World.RunFrames(3);
+
+        Assert.Equal("1000×620", Box.SwitchResolution.Options[Box.SwitchResolution.Value]);
+    }
+
+    [Fact]
     public void A_size_is_reached_by_way_of_the_largest_window_and_the_dialog_is_built_anew()
     {
         Screen.SetResolution(1920, 1080, fullScreen: true);

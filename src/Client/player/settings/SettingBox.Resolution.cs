@@ -12,6 +12,7 @@ public sealed partial class SettingBox
     private int _resolutionHeight;
     private bool _fullScreen = true;
     private bool _turnScreen, _isReopening;
+    private Resolution? _listedFor;
 
     /// <summary>An entry that is no size changes nothing.</summary>
     public void OnSwitchResolution(int index)
@@ -27,7 +28,12 @@ public sealed partial class SettingBox
     protected override void OnLateUpdate()
     {
         if (!_turnScreen)
+        {
+            // The player has pulled at the window's edge.
+            if (_listedFor is { } size && size != Screen.Resolution)
+                ListResolutions();
             return;
+        }
 
         // A window takes a size only once it has left full screen.
         if (Screen.IsFullScreen && !_fullScreen)
@@ -50,6 +56,7 @@ public sealed partial class SettingBox
 
     private void ListResolutions()
     {
+        _listedFor = Screen.Resolution;
         string sizes = ConfigSystem.GetInstance().GetValueByKey("ResolutionConfigForPC") ?? "";
         _sizes = [.. sizes.Split(';', StringSplitOptions.RemoveEmptyEntries)];
         int chosen = uint.TryParse(Cookie.GetPublic(ResolutionKey), out uint stored) && stored <= _sizes.Count ? (int)stored : 0;
