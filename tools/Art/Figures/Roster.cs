@@ -15,7 +15,7 @@ public static class Roster
         201, 202, 203, 213, 221,
         301, 302, 303, 312, 314,
         401, 402, 403, 404, 412, 421,
-        501, 502, 503, 504, 512, 513,
+        501, 502, 503, 504, 512, 513, 522, 526,
         601, 602, 612, 613,
     ];
 
@@ -60,6 +60,8 @@ public static class Roster
         .. Number(512, People.Cranes, Cranes.Kiter(), Cranes.Lurker(), Cranes.Kage(), Cranes.Monk(), Cranes.Nag(),
             Cranes.Yarrow(), Cranes.Tiger()),
         new(521, People.Cranes, Cranes.Frog()),
+        .. Number(522, People.Cranes, Cranes.Skater(), Cranes.Sumi(), Cranes.Starch(), Cranes.Sundry(), Cranes.Mime(),
+            Cranes.Screen()),
         .. Number(612, People.Neutral, Wildfolk.Mole(), Wildfolk.Hedgehog(), Wildfolk.Hart(), Wildfolk.Puffball(),
             Wildfolk.Troll(), Wildfolk.Magpie(), Wildfolk.Lynx()),
         .. People.All.Select(people => new Unit(900 + people.Race, people, Strongholds.Crystal(people))),

@@ -78,7 +78,8 @@ public sealed class CardFaceWorkshop : Workshop
             height = figure.Scale * figure switch
             {
                 Biped { Gait: Gait.Trot } => 3.4f,
-                Biped { Name: "morrow" or "capling" or "mossbeard" or "tobin" or "kiter" or "gunner" } => 3,
+                Biped { Name: "morrow" or "capling" or "mossbeard" or "tobin" or "kiter" or "gunner" or "sumi" or "starch"
+                    or "sundry" } => 3,
                 Biped { Name: "golem" or "colossus" } => 2.35f,
                 Biped => 2.65f,
                 { Name: "scarab" or "frog" or "rat" } => 1.9f,

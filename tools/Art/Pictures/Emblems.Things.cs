@@ -231,6 +231,29 @@ public static partial class Emblems
         at.At(0, -.75, .2).Turn(14, 24, 0).Size(1.6).Place("frog");
     }
 
+    private static void ShellGame(Carver at)
+    {
+        at.At(0, -1.1, 0).Turn(8, 0, 0).Lathe(Ink * 1.6, 16, (1.45, -.12), (1.45, 0)).Ring(Gold, 1.44, .05, 16);
+        foreach (var (x, y, z, lean) in new[] { (-.85, -1.05, -.1, 0), (.85, -1.05, -.1, 0), (.05, .1, .3, -18) })
+        {
+            var cup = at.At(x, y, z).Turn(6, 0, lean);
+            cup.Lathe(People.Cranes.Cloth, 12, (.52, 0), (.5, .1), (.36, .8), (.28, .9), (0, .91)).Ring(Gold, .51, .055, 12);
+            cup.At(0, .62, 0).Ring(Gold, .395, .035, 12);
+        }
+        at.At(.02, -.78, .38).Ball(Charm, (0, 0, 0), .27, 8).Fan(7, 51).Blade(Charm * 1.3, (0, .38, .05), (0, .62, 0));
+    }
+
+    private static void Newspaper(Carver at)
+    {
+        var roll = at.At(.22, .24, 0).Turn(0, 0, -42).Lathe(Paper, 12, (.4, -1.1), (.4, 1.15)).Lathe(Ink * 1.5, 12, (.3, 1.1), (.3, 1.16))
+            .Lathe(Paper, 12, (.22, 1.1), (.22, 1.18)).Lathe(People.Cranes.Cloth, 12, (.42, .1), (.42, .4));
+        roll.At(0, -.1, .4).Box(Ink, (0, 0, 0), (.34, .12, .02)).At(0, -.32, 0).Row(4, (0, .12, 0)).Box(Ink * 2, (0, 0, 0), (.4, .04, .02));
+        roll.At(0, .78, .4).Row(5, (0, .11, 0)).Box(Ink * 2, (0, 0, 0), (.4, .04, .02));
+        var bat = at.At(-.6, -.74, .45);
+        bat.Fan(9, 40).Blade(Sunlight, (0, .42, .09), (0, .85, 0));
+        bat.Ball(Ink * 1.6, (0, 0, .1), .24, 6).Glare(Flame, (.09, .04, .34), .07).Paired.At(.14, .06, .05).Size(.65).BatWing(Violet * .7, Ink);
+    }
+
     private static void Poppy(Carver at)
     {
         at.Tube(Leaf, 5, (.25, -1.3, -.2, .05), (.3, -.6, -.2, .05), (-.05, .1, -.1, .05))

@@ -27,6 +27,7 @@ public static partial class Emblems
         new(419, People.Demons, Lava * .7, CinderRain), new(420, People.Demons, Lava, Purse),
         new(427, People.Demons, Lava, Letter), new(428, People.Demons, Lava * .7, WipedSlate),
         new(519, People.Cranes, Charm, Teacup), new(520, People.Cranes, Charm, FoldedKing),
+        new(528, People.Cranes, Charm, ShellGame), new(529, People.Cranes, Charm, Newspaper),
         new(619, People.Neutral, Paint.Glow(0x9CB8F0), Poppy), new(620, People.Neutral, Paint.Glow(0xB4F060), Acorn),
     ];
 

@@ -215,6 +215,24 @@ public static partial class ShortSounds
         Skill("OneMoreFold", -19, 1.2, (tape, dice) =>
             Patter(tape, 4, 0.11, () => Rustle(0.09, dice)).Lay(Creak(0.15, 60, 90, 480, dice), 0.65)
                 .Lay(Creak(0.2, 80, 50, 400, dice), 0.85)),
+        Skill("ColdStitch", -27, 0.45, (tape, dice) => tape.Lay(Tap(3200, 0.03, dice)).Lay(Chime(Signal.Hz(100), 0.35, 0.7, dice), 0.03, 0.6)),
+        Skill("Sitting", -21, 1.5, (tape, dice) =>
+            Run(Patter(tape, 4, 0.13, () => Swish(0.11, 1400, 2800, dice)), Lute, 0.65, 0.1, [69, 74, 78], dice)),
+        Skill("StarchAndPress", -19, 1.5, (tape, dice) =>
+            Patter(tape.Lay(Drum(98, 0.3, 1, dice), Gesture, 1.4).Lay(Swish(0.7, 6500, 2600, dice), Gesture), 3, 0.1, () => Rustle(0.09, dice), 0.95)),
+        Skill("SomewhereInHere", -22, 1.2, (tape, dice) =>
+            Patter(Patter(tape, 5, 0.09, () => Knock(dice.Between(350, 900), 0.07, dice)), 2, 0.15, () => Creak(0.1, 40, 80, 500, dice), 0.1)
+                .Lay(Bell(Signal.Hz(86), 0.7, 0.6, dice), 0.5)),
+        Skill("Charades", -22, 1.3, (tape, dice) =>
+            Patter(tape, 2, 0.18, () => Knock(520, 0.07, dice)).Lay(Glide(0.55, 1250, 480), 0.45, 0.4)),
+        Skill("Peephole", -23, 1.1, (tape, dice) =>
+            tape.Lay(Creak(0.45, 14, 30, 620, dice)).Lay(Glide(0.18, 900, 1500), 0.5, 0.3).Lay(Glide(0.18, 1500, 900), 0.72, 0.3)),
+        Skill("Silhouettes", -27, 0.9, (tape, dice) => Patter(tape, 3, 0.15, () => Rustle(0.12, dice)).Lay(Lute(147, 0.4, 1, dice), 0.4, 0.6)),
+        Skill("ShellGame", -19, 1.6, (tape, dice) =>
+            Patter(tape, 8, 0.1, () => Knock(dice.Between(650, 950), 0.06, dice)).Lay(Bell(Signal.Hz(81), 0.7, 0.7, dice), 0.9)
+                .Lay(Bell(Signal.Hz(88), 0.7, 0.7, dice), 1.05)),
+        Skill("YesterdaysNews", -17, 1, (tape, dice) =>
+            tape.Lay(Whoosh(0.2, 500, 2600, dice), 0, 1.2).Lay(Drum(120, 0.2, 1, dice), 0.2, 1.6).Lay(Rustle(0.5, dice), 0.22, 1.2)),
     ];
 
     private static ShortSound[] WildTricks =>

@@ -73,8 +73,11 @@ internal sealed class Promises
             DamageSelfBoss =>
                 () => ArmyHelper.GetFriendBoss(us.Faction) is var boss && boss!.MaxHp - boss.Hp == int.Parse(affect.affectParam),
             SubCostByArmyCount => () => us.GetCardRealCost(card) < card.Cost,
-            ShowNextCard or AddHandCardsMaxCount =>
+            ShowNextCard or AddHandCardsMaxCount or ShowOppentNextCard =>
                 () => us.Model.StatusManager.LstStatusItems.Any(item => item.status.eventType == affect.eventType),
+            BanPlayerUseCard => () => Sparring.Them.Model.StatusManager.LstStatusItems.Any(item => item.status.skillId == skill.ID),
+            TransfigurationToCasterFaction => () => Units.Exists(unit =>
+                unit.CardID == int.Parse(affect.affectParam) && unit.Faction == us.Faction),
             KillWithAtk => () => _hasEnemyDied,
             Transfiguration => () => Units.Exists(unit =>
                 unit.CardID == int.Parse(affect.affectParam) && unit.Faction != us.Faction && unit.Hp <= unit.MaxHp),

@@ -16,7 +16,7 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
         [RandomClearOneHandCard] = (player, e) => player.Discards(player.HandCards.FindAll(card => card.PrId == e.Drawn)),
         [AddHandCardsMaxCount] = (player, e) => player.ChangeMaxHandCardsCount(e.Whole(0)),
         [ShowNextCard] = (player, _) => player.SetIsShowNextCard(true),
-        [ShowOppentNextCard] = (player, _) => SpyOnNextCard(player),
+        [ShowOppentNextCard] = (player, _) => SpyOnNextCard(player, true),
         [ChangeCostCDToZero] = (player, _) => FinishCostWait(player),
         [ChangeCost] = GiveCost,
         [ChangeCardCost] = ChangePrices,
@@ -89,8 +89,10 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
                 player.ChangeCardsCost(player.GetAllCardByPrids([.. item.ChangedCardPrids]), -e.Whole(2));
                 break;
             case ShowNextCard:
-                player.SetIsShowNextCard(player.Model.StatusManager.LstStatusItems
-                    .Any(other => other != item && other.status.eventType == ShowNextCard));
+                player.SetIsShowNextCard(HasAnother());
+                break;
+            case ShowOppentNextCard when !HasAnother():
+                SpyOnNextCard(player, false);
                 break;
             case AddHandCardsMaxCount:
                 player.ChangeMaxHandCardsCount(-e.Whole(0));
@@ -102,6 +104,9 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
                 BanOnly(null, e);
                 break;
         }
+
+        bool HasAnother() => player.Model.StatusManager.LstStatusItems
+            .Any(other => other != item && other.status.eventType == e.Status.eventType);
     }
 
     // "count,cardType,subType,addCost"
@@ -165,10 +170,10 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
     }
 
     // The other side's screen must not show it: there the main opponent is the spy.
-    private static void SpyOnNextCard(BattlePlayerCtrl spy)
+    private static void SpyOnNextCard(BattlePlayerCtrl spy, bool sees)
     {
         if (spy.IsOnLocalSide && Players.GetCtrlByPid(Players.MainOpponentPlayerId) is { } opponent)
-            Hud?.ShowOppentNextCard(opponent, true);
+            Hud?.ShowOppentNextCard(opponent, sees);
     }
 
     private static void FinishCostWait(BattlePlayerCtrl player)
