@@ -1,4 +1,3 @@
-using Arvenhold.Client.Modes;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
 
@@ -171,8 +170,8 @@ public sealed partial class HeadBannerCtrl : UIComponent
     {
         Transform.SetAsLastSibling();
         var front = Transform.Parent!.Children.LastOrDefault(
-            each => each.SceneObject.Get<ZrBaseScene>() != null || each.SceneObject.Get<PVEStoryCtrl>() != null);
-        if (front?.SceneObject.Get<PVEStoryCtrl>() != null)
+            each => each.SceneObject.Get<ZrBaseScene>() != null || each.SceneObject.Get<ICoversTopBar>() != null);
+        if (front?.SceneObject.Get<ICoversTopBar>() != null)
             Transform.SiblingIndex = front.SiblingIndex;
     }
 

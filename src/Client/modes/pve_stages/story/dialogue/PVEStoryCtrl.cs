@@ -8,7 +8,7 @@ namespace Arvenhold.Client.Modes;
 /// The one window of all story dialogues, in a battle or outside. It fetches the talks page by page and tells its opener when
 /// they are over; unless it was opened to destroy itself, the opener then closes it or plays another dialogue in it.
 /// </summary>
-public sealed partial class PVEStoryCtrl : ZrBaseDialog
+public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/PVEScene/PvestoryUIV2";
     private const string Routes = "main.logic_dialogue.";
