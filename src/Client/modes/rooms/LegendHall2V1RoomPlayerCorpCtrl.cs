@@ -7,13 +7,10 @@ namespace Arvenhold.Client.Modes;
 /// A player's chosen deck and its skill, 560 x 96. On the local player's panel both can be changed and the deck edited;
 /// storing a choice is the owner's business.
 /// </summary>
-public sealed class LegendHall2V1RoomPlayerCorpCtrl : Component
+public sealed class LegendHall2V1RoomPlayerCorpCtrl : SeatDeckPanel
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/LegendHall/Room/CorpInfo";
-    private const string Atlas = "LegendHall2V1Room";
 
-    public RawImage SkillIcon = null!;
-    public DropDownListCtrl CorpList = null!;
     public Image EditBtnIcon = null!;
 
     private string _stageBattleId = "";
@@ -85,17 +82,9 @@ public sealed class LegendHall2V1RoomPlayerCorpCtrl : Component
         var rule = StageBattleSystem.GetInstance().DicStageBattleInfo[_stageBattleId].CorpRule!;
         RpcClient.For(this).Once().RpcWait("main.logic_rank_list.on_getPlayerCorpDetail",
             new MessageMap { ["corpsType"] = rule.Id, ["selectedCorpsId"] = deck.CorpId },
-            reply => TeamEditCtrl.CreatTeamEditUI(ReadDeck(new RecordReader(reply)), null, rule, edited => OnEdited(deck, edited)),
+            reply => TeamEditCtrl.CreatTeamEditUI(ReadDeck(new RecordReader(reply), "cardsData"), null, rule, edited => OnEdited(deck, edited)),
             AlertManager.ShowMini);
     }
-
-    private static DropDownListItemData RowOf(SimpleCorpData deck) => new(deck.Name, $"racebtn{(int)deck.Race}", Atlas);
-
-    private static CorpsModel ReadDeck(RecordReader reply) => new(reply["corpInfo"])
-    {
-        CurrentRaceSimpleInfo = CorpsSystem.GetInstance().GetRaceSimpleInfo(reply["raceInfo"]).FirstOrDefault(),
-        Cards = KGTeamEditCtrl.ReadEntries(reply.List("cardsData")),
-    };
 
     private void Choose(string corpsId)
     {
@@ -103,12 +92,7 @@ public sealed class LegendHall2V1RoomPlayerCorpCtrl : Component
         ShowSkill();
     }
 
-    private void ShowSkill()
-    {
-        SkillIcon.SceneObject.Active = false;
-        if (_currentCorpData?.RaceInfo.TalentSkill?.FindAll(skill => skill.SkillId == _currentCorpData.Skll) is [var chosen, ..])
-            ZrResourcesHelper.LoadTextureToRawImage(SkillIcon, chosen.IconPath);
-    }
+    private void ShowSkill() => ShowSkillOf(_currentCorpData);
 
     private void OnRowClicked(object? index)
     {

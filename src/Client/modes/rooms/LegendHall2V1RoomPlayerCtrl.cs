@@ -18,19 +18,15 @@ public sealed class LegendHall2V1RoomPlayerData
 }
 
 /// <summary>A seat's panel, 624 x 560: who sits there, whether they lead the room and are ready, and with which deck.</summary>
-public sealed class LegendHall2V1RoomPlayerCtrl : Component
+public sealed class LegendHall2V1RoomPlayerCtrl : SeatPanel
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/LegendHall/Room/RoomPlayer";
 
-    public SceneObject HeadShotParent = null!, CorpInfoParent = null!, TitleParent = null!, NickNameAndTitleParent = null!;
-    public SceneObject NeedFriendUI = null!, MainPlayerTag = null!, MainPlayerAccess = null!, ReadyUI = null!;
-    public Text PlayerNickName = null!;
+    public SceneObject MainPlayerAccess = null!, ReadyUI = null!;
 
     private string _stageBattleId = "";
     private LegendHall2V1RoomPlayerData _currentData = new();
     private LegendHall2V1RoomPlayerCorpCtrl? _playerCorp;
-    private PlayerHeadshotCtrl? _headShot;
-    private PlayerTitleCtrl? _title;
     private ZrCallBackVoid? _clickSetMainBtn, _clickClearOutBtn;
     private Action<string, ZrCallBackString>? _updateCorp;
     private Action<MessageMap, ZrCallBackString>? _updateCorpSkill;
@@ -57,17 +53,9 @@ public sealed class LegendHall2V1RoomPlayerCtrl : Component
         _playerCorp = null;
 
         var player = data.PlayerData;
-        NeedFriendUI.Active = player == null;
-        NickNameAndTitleParent.Active = HeadShotParent.Active = player != null;
-        MainPlayerTag.Active = player != null && data.IsMainPlayer;
+        ShowPlayer(player, data.IsMainPlayer);
         MainPlayerAccess.Active = player != null && !data.IsMainPlayer && player.Pid != Player.LocalPlayer.PlayerID;
-        if (player == null)
-            return;
-
-        PlayerNickName.SetText(player.NickName);
-        PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, HeadShotParent, player.Head);
-        PlayerTitleCtrl.ShowTitle(player.PlayerTitle, ref _title, TitleParent);
-        if (data.CorpIdList == null)
+        if (player == null || data.CorpIdList == null)
             return;
         _playerCorp = LegendHall2V1RoomPlayerCorpCtrl.GetLegendHall2V1RoomPlayerCorp(CorpInfoParent);
         _playerCorp.Init(

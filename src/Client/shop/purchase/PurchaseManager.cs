@@ -9,13 +9,7 @@ public sealed partial class PurchaseManager : Component
     private const string TooDear = "ERROR_NO_ENOUGH_RES";
     private const float SecondsToAwaitDelivery = 10;
 
-    // All of the latest purchase.
-    private string? _goodsId;
-    private Dictionary<ResType, Vector3>? _animationTarget;
-    private Dictionary<ResType, ZrCallBackVoid>? _animationEndCallBack;
-    private Transform? _parent;
-    private ZrCallBackVoid? _successed;
-
+    private Purchase? _latest;
     private string? _alertLoading;
 
     public static PurchaseManager inst => Resident.Of<PurchaseManager>();
@@ -34,10 +28,7 @@ public sealed partial class PurchaseManager : Component
         Dictionary<ResType, Vector3>? animationTarget = null, Transform? parent = null,
         Dictionary<ResType, ZrCallBackVoid>? animationEndCallBack = null)
     {
-        (_goodsId, _successed) = (goodsInfo.Id, success);
-        _animationTarget = animationTarget;
-        _parent = parent;
-        _animationEndCallBack = animationEndCallBack;
+        _latest = new Purchase(goodsInfo.Id, success, animationTarget, parent, animationEndCallBack);
         if (!JudgeResIsEnough(goodsInfo))
             return;
 
@@ -192,12 +183,21 @@ public sealed partial class PurchaseManager : Component
         ZrAnalytics.LogEvent("zr_event_recharge", goodsId);
         try
         {
-            if (goodsId == _goodsId && !(_successed?.Target is Component page && page == null))
-                _successed?.Invoke();
+            if (goodsId == _latest?.GoodsId && !_latest.IsForgotten)
+                _latest.OnDelivered?.Invoke();
         }
         finally
         {
-            ShowGoods(push, _animationTarget, _parent.OrNull(), _animationEndCallBack);
+            ShowGoods(push, _latest?.Targets, _latest?.Parent.OrNull(), _latest?.OnArrived);
         }
+    }
+
+    /// <param name="Targets">Where each kind of resource flies, local to the parent.</param>
+    private sealed record Purchase(
+        string GoodsId, ZrCallBackVoid? OnDelivered, Dictionary<ResType, Vector3>? Targets, Transform? Parent,
+        Dictionary<ResType, ZrCallBackVoid>? OnArrived)
+    {
+        /// <summary>The page that waits for the goods is gone.</summary>
+        public bool IsForgotten => OnDelivered?.Target is Component page && page == null;
     }
 }

@@ -4,13 +4,10 @@ using Arvenhold.Client.Players;
 namespace Arvenhold.Client.Modes;
 
 /// <summary>A seat's deck for the next battle. The local player may choose and confirm another while it is their turn.</summary>
-public sealed class KGRoomPlayerCorpCtrl : Component
+public sealed class KGRoomPlayerCorpCtrl : SeatDeckPanel
 {
     private const string TemplatePath = KnockoutGameSceneCtrl.Templates + "Room/KGCorpInfo";
-    private const string Atlas = "LegendHall2V1Room";
 
-    public RawImage SkillIcon = null!;
-    public DropDownListCtrl CorpList = null!;
     public SceneObject EditBtn = null!;
     public Button ConfirmBtn = null!;
     public Text CorpStateText = null!;
@@ -34,8 +31,7 @@ public sealed class KGRoomPlayerCorpCtrl : Component
         _corps = corps;
         _syncSelectedCorpCallBack = syncSelectedCorpCallBack;
         _roomId = roomId;
-        CorpList.InitDropDownList(corps.ConvertAll(deck => new DropDownListItemData(deck.Name, $"racebtn{(int)deck.Race}", Atlas)),
-            0, OnRowClicked);
+        CorpList.InitDropDownList(corps.ConvertAll(RowOf), 0, OnRowClicked);
         CorpList.SetCantClickTip(LangDicKnockoutGame.cantChangeCorp.value);
         EditBtn.Active = ConfirmBtn.SceneObject.Active = playerData.Pid == Player.LocalPlayer.PlayerID;
         CorpStateText.SetText(LangDicKnockoutGame.roomCorpComfirm);
@@ -94,11 +90,7 @@ public sealed class KGRoomPlayerCorpCtrl : Component
 
     private void OpenEditor(RecordReader reply)
     {
-        var deck = new CorpsModel(reply["corpInfo"])
-        {
-            CurrentRaceSimpleInfo = CorpsSystem.GetInstance().GetRaceSimpleInfo(reply["raceInfo"]).FirstOrDefault(),
-            Cards = KGTeamEditCtrl.ReadEntries(reply.List("corpCardsData")),
-        };
+        var deck = ReadDeck(reply, "corpCardsData");
         _editor = KGTeamEditCtrl.CreatTeamEditUI(deck, deck.Cards, CorpsRuleData.GetDataFromRst(reply.Required("ruleData"))!, null,
             isCreateKGCorps: false, isEditKGCorp: true, reply.List("allCardsData"));
     }
@@ -112,8 +104,6 @@ public sealed class KGRoomPlayerCorpCtrl : Component
     private void Show(SimpleCorpData deck)
     {
         _currentCorpData = deck;
-        SkillIcon.SceneObject.Active = false;
-        if (deck.RaceInfo.TalentSkill?.FindAll(skill => skill.SkillId == deck.Skll) is [var chosen, ..])
-            ZrResourcesHelper.LoadTextureToRawImage(SkillIcon, chosen.IconPath);
+        ShowSkillOf(deck);
     }
 }

@@ -7,19 +7,15 @@ namespace Arvenhold.Client.Modes;
 public sealed record KGRoomPlayerData(PlayerSimpleData PlayerData, List<SimpleCorpData> Corps, bool IsMainPlayer);
 
 /// <summary>A seat of a room: its player and their deck, or the button that calls them.</summary>
-public sealed class KGRoomPlayerCtrl : Component
+public sealed class KGRoomPlayerCtrl : SeatPanel
 {
     private const string TemplatePath = KnockoutGameSceneCtrl.Templates + "Room/KGRoomPlayer";
     private const int SecondsBetweenInvitations = 10;
 
-    public SceneObject HeadShotParent = null!, CorpInfoParent = null!, TitleParent = null!, NickNameAndTitleParent = null!;
-    public SceneObject NeedFriendUI = null!, InviteBtn = null!, MainPlayerTag = null!, ReadyObj = null!;
-    public Text PlayerNickName = null!;
+    public SceneObject InviteBtn = null!, ReadyObj = null!;
     public RawImage RankFrame = null!;
 
     private KGRoomData _room = null!;
-    private PlayerHeadshotCtrl? _headShot;
-    private PlayerTitleCtrl? _title;
     private ZrCallBackString? _syncSelectedCorpCallBack;
     private long _lastInviteTime;
 
@@ -41,15 +37,10 @@ public sealed class KGRoomPlayerCtrl : Component
     {
         Corp?.SceneObject.Destroy();
         Corp = null;
-        NeedFriendUI.Active = data == null;
-        NickNameAndTitleParent.Active = data != null;
-        if (data is not (var player, var corps, var isMain))
+        ShowPlayer(data?.PlayerData, data?.IsMainPlayer == true);
+        if (data is not (var player, var corps, _))
             return;
 
-        MainPlayerTag.Active = isMain;
-        PlayerNickName.SetText(player.NickName);
-        PlayerHeadshotCtrl.ShowHeadShot(ref _headShot, HeadShotParent, player.Head);
-        PlayerTitleCtrl.ShowTitle(player.PlayerTitle, ref _title, TitleParent);
         int level = player.RankLevel is >= PlayerRankLevel.None and <= PlayerRankLevel.King ? (int)player.RankLevel : 0;
         ZrResourcesHelper.LoadTextureToRawImage(RankFrame, $"RankIcons/pipei_headflame_{level}.png");
 
