@@ -7,6 +7,10 @@ namespace Arvenhold.Client.Modes;
 public sealed partial class MatchScene
 {
     private const float Complete = 100, Half = 50, EnemyStep = 2, BarSeconds = 0.05f;
+
+    /// <summary>Pictures that the graphics card has not taken by then may as well come during the opening.</summary>
+    private const float LongestUpload = 1.5f;
+
     private const int WarmBloodBars = 40, WarmCardIcons = 30, WarmCopiesPerFrame = 10;
 
     public Text LoadProgress = null!, EnemyLoadProgress = null!, LoadingSceneProgressValue = null!;
@@ -29,7 +33,9 @@ public sealed partial class MatchScene
         ReportStage(InBattle);
         yield return BeginPreload(match);
         yield return PreInstantiate();
-        yield return Wait.Until(() => BattleFieldController.inst != null && !Graphics.IsLoadingAhead);
+        yield return Wait.Until(() => BattleFieldController.inst != null);
+        for (double end = Clock.RealTime + LongestUpload; Graphics.IsLoadingAhead && Clock.RealTime < end;)
+            yield return null;
 
         Transform.SetAsLastSibling();
         BattleFieldController.inst!.DoStart(match.battleId, _matchData.isVideo, _matchData.IsLive, _matchData.isReEnter, match);
