@@ -102,7 +102,7 @@ public sealed class BattleScreenTests : BattleTest
     }
 
     [Fact]
-    public void The_strip_below_the_clock_weighs_what_is_left_of_the_camps()
+    public void The_strip_below_the_clock_tells_who_leads()
     {
         Fight(Plain);
         Assert.Equal((0.5f, 1, 1), (Hud.Balance.Value, Hud.LocalPlayer.Towers.Value, Hud.OpponentPlayer.Towers.Value));
@@ -111,7 +111,12 @@ public sealed class BattleScreenTests : BattleTest
         Sparring.Set(tower, AttributeType.Hp, 0);
         World.RunSeconds(0.6);
         Assert.Equal(0.5f, Hud.OpponentPlayer.Towers.Value, 0.01f);
-        Assert.InRange(Hud.Balance.Value, 0.51f, 0.7f);
+        Assert.InRange(Hud.Balance.Value, 0.62f, 0.85f);
+
+        float before = Hud.Balance.Value;
+        Sparring.Put(Them, Gorrak, new Vector3(50, 0, 0), Pilot);
+        World.RunSeconds(1.2);
+        Assert.InRange(Hud.Balance.Value, 0.5f, before - 0.02f);
     }
 
     [Fact]

@@ -7,6 +7,10 @@ public partial class BattleFieldUIController
 {
     private const string WifiPath = "BuildOut/SceneTemplates/Wifi.template";
     private const float updateInterval = 0.5f;
+
+    // For the strip below the clock. A first soldier alone is no lead yet.
+    private const float CampCounts = 1.8f, ArmyCounts = 0.3f, GreatestLead = 0.94f, SmallArmy = 400;
+
     private const int SlowPing = 301, LostPing = 10000, SmoothFrameRate = 25;
 
     public Text lbPing = null!, lbFps = null!;
@@ -36,13 +40,13 @@ public partial class BattleFieldUIController
     public void SetBossHealthPoint(ArmyBaseModel model)
     {
         PanelOf(model.Faction)?.SetBossHealthPoint(model);
-        WeighCamps();
+        WeighSides();
     }
 
     public void ShowTowerHealth(ArmyBaseModel tower)
     {
         PanelOf(tower.Faction)?.ShowTowerHealth(tower);
-        WeighCamps();
+        WeighSides();
     }
 
     /// <summary>Where two share a side, its statuses are shown on the teammate's panel.</summary>
@@ -58,6 +62,7 @@ public partial class BattleFieldUIController
         double elapsed = Clock.RealTime - lastInterval;
         if (elapsed <= updateInterval)
             return;
+        WeighSides();
         double fps = frames / elapsed;
         (frames, lastInterval) = (0, Clock.RealTime);
         ShowState(lbFps, $"FPS:\n{fps:0}", fps >= SmoothFrameRate);
@@ -70,15 +75,32 @@ public partial class BattleFieldUIController
         label.Color = Theme.Color(isGood ? "good/0.5" : "bad");
     }
 
-    /// <summary>Who is winning: the strip below the clock is the more blue, the more is left of the own camp than of the other.</summary>
-    private void WeighCamps()
+    /// <summary>
+    /// Who is winning: the strip below the clock is the more blue, the further the own side leads. A lost tower decides more than a
+    /// larger army on the field, which only has its chance still.
+    /// </summary>
+    private void WeighSides()
     {
         if (LocalPlayer == null || OpponentPlayer == null)
             return;
-        float own = LocalFriendPlayer is { } friend ? (LocalPlayer.CampShare + friend.CampShare) / 2 : LocalPlayer.CampShare;
-        float both = own + OpponentPlayer.CampShare;
+        float camp = LocalFriendPlayer is { } friend ? (LocalPlayer.CampShare + friend.CampShare) / 2 : LocalPlayer.CampShare;
+        float lead = CampCounts * (camp - OpponentPlayer.CampShare)
+            + ArmyCounts * Lead(ArmyOf(CardFaction.Local), ArmyOf(CardFaction.Opponent));
         Tween.KillAll(Balance);
-        Balance.TweenValue(both > 0 ? own / both : 0.5f, 0.5f);
+        Balance.TweenValue((1 + Math.Clamp(lead, -GreatestLead, GreatestLead)) / 2, 0.5f);
+
+        static float Lead(float own, float other) => own + other > 0 ? (own - other) / (own + other + SmallArmy) : 0;
+    }
+
+    private static float ArmyOf(CardFaction side)
+    {
+        float strength = 0;
+        foreach (var unit in ArmyHelper.GetFriends(side, onlyAlive: true))
+        {
+            if (!unit.IsStructure)
+                strength += MathF.Sqrt(unit.Hp * unit.Strength);
+        }
+        return strength;
     }
 
     private BattleFieldPlayerUICtrl? PanelOf(CardFaction faction) => faction switch
