@@ -7,9 +7,12 @@ public sealed partial class ArmyStatusHandlerForArmy
 {
     private const string TauntEffect = "BuildOut/Art/Effect_Q38/ef_buff_chaofeng";
 
-    /// <summary>Undoing a status never kills, never revives and never drives a shield below zero.</summary>
+    /// <summary>
+    /// Undoing a status never kills, never revives and never drives a shield below zero. A blow says what it leaves of the shields,
+    /// and some of them may be gone in a battle that this client has joined late.
+    /// </summary>
     protected override float OnSyncAttributeWillChange(ArmyStatus status, float oldValue, float newValue, bool isRestoreStatus) =>
-        !isRestoreStatus ? newValue : status.attriType switch
+        !isRestoreStatus ? IsBlowToShield(status) ? Math.Min(oldValue, newValue) : newValue : status.attriType switch
         {
             AttributeType.ShieldValue or AttributeType.BeatBackShield => Math.Max((int)newValue, 0),
             AttributeType.Hp => Unit.IsDead ? (int)oldValue : Math.Max((int)newValue, 1),
@@ -42,8 +45,11 @@ public sealed partial class ArmyStatusHandlerForArmy
                 if (Unit.baseAI != null && Unit.view.IsInNormalMove)
                     Unit.ctrl.ResendRequestMovePosition();
                 break;
-            case AttributeType.ShieldValue or AttributeType.BeatBackShield when newValue == 0:
-                _statusManager.OnSyncForceRemoveAttriStatus(status.attriType);
+            case AttributeType.ShieldValue or AttributeType.BeatBackShield:
+                if (IsBlowToShield(status))
+                    WearDown(status.attriType, oldValue - newValue);
+                if (newValue == 0)
+                    _statusManager.OnSyncForceRemoveAttriStatus(status.attriType);
                 break;
             case AttributeType.IsInvisible:
                 Unit.view.SetInvisibleState(Unit.IsInvisible);
@@ -55,6 +61,23 @@ public sealed partial class ArmyStatusHandlerForArmy
                 if ((int)newValue != (int)oldValue)
                     OnConductChanged(status, (int)newValue);
                 break;
+        }
+    }
+
+    private static bool IsBlowToShield(ArmyStatus status) =>
+        status is { attriType: AttributeType.ShieldValue or AttributeType.BeatBackShield, attriChangeType: AttributeChangeType.Set }
+            and { durationType: SkillDurationType.Permanent };
+
+    /// <summary>The oldest shield first. One that ends takes only what is left of it, and nothing from a newer one.</summary>
+    private void WearDown(AttributeType shield, float amount)
+    {
+        foreach (var item in _statusManager.LstStatusItems)
+        {
+            if (item.status.attriType != shield)
+                continue;
+            float worn = Math.Min(item.restoreParam, amount);
+            item.restoreParam -= worn;
+            amount -= worn;
         }
     }
 

@@ -175,6 +175,29 @@ public sealed class StatusTests : DrillTest
     }
 
     [Fact]
+    public void A_shield_that_ends_takes_nothing_from_a_newer_one()
+    {
+        Give(_unit, Change(ShieldValue, Add, 90, 1));
+        Hurt(_unit, 80);
+        Give(_unit, Change(ShieldValue, Add, 90, 2));
+        Hurt(_unit, 5);
+        Assert.Equal(95, _unit.ShieldValue);
+
+        World.RunSeconds(1.1);
+        Assert.Equal(90, _unit.ShieldValue);
+        Hurt(_unit, 30);
+        World.RunSeconds(1);
+        Assert.Equal((0, 1000), (_unit.ShieldValue, _unit.Hp));
+    }
+
+    [Fact]
+    public void What_a_blow_has_left_of_a_shield_that_is_gone_is_no_shield()
+    {
+        Give(_unit, Change(ShieldValue, AttributeChangeType.Set, 10));
+        Assert.Equal(0, _unit.ShieldValue);
+    }
+
+    [Fact]
     public void Flags_circle_the_unit_and_ten_are_the_most()
     {
         var flag = Change(Flag, Add, 1, (int)SkillDurationType.UntilRestore);
