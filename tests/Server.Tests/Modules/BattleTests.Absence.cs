@@ -55,6 +55,21 @@ public sealed partial class BattleTests
                 $"0*{pid}*9^6^0^0^7^^0^{parameter.Length}^{parameter}^0^-1^0^0^0^0^0^{(int)type}^0^{seconds}^0^0^0^0^0^");
     }
 
+    [Fact]
+    public void Whoever_comes_back_is_told_what_an_exchange_of_energy_has_brought_each_player()
+    {
+        var (bo, bosId) = Duel(fight: true);
+        string crystal = UnitsOf(Return(bo), bosId)[0][0];
+        Send(_ann, Command(SyncCommand.AddStatus, $"1*{crystal}*9^6^0^0^7^^0^1^0^0^-1^0^0^0^0^0^{(int)AffectEventType.ExchangeBothCost}"
+            + "^0^0^0^0^0^0^0^0^0^0^1^6^4^-2.5^"));
+
+        var state = Return(bo);
+
+        Assert.Equal(("-2.5", "2.5"), (GainOf(state), GainOf(state["otherPlayers"][_annsId])));
+
+        static string GainOf(Node cards) => Assert.Single(cards["costChanges"].Items).Text("change");
+    }
+
     /// <summary>The hero first pays back what he cost, and then goes home.</summary>
     [Fact]
     public void Whoever_comes_back_has_the_cards_and_the_energy_that_units_have_brought_home()

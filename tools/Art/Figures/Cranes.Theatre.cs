@@ -29,8 +29,8 @@ public static partial class Cranes
     {
         var painter = new Biped("sumi", Strike.Cast, 1.12, .92).Torso(Ivory, Ink).Robe(Ivory, Ink).Tabard(Ink)
             .Arms(Team, Porcelain, .17);
-        painter.Head.Face(Porcelain, Soot, Mood.Serene).Hair(Ink, .02).At(.1, .56, 0).Turn(0, 0, -15)
-            .Lathe(Team, 12, (.36, -.03), (.68, .08), (.62, .22), (.2, .3), (0, .31)).Rod(Ink, (0, .28, 0), (0, .42, 0), .035, 4);
+        painter.Head.Face(Porcelain, Soot, Mood.Serene).Hair(Ink, .02).At(.08, .58, -.12).Turn(-24, 0, -14)
+            .Lathe(Team, 12, (.36, -.06), (.58, .07), (.53, .2), (.2, .28), (0, .29)).Rod(Ink, (0, .28, 0), (0, .42, 0), .035, 4);
         var frame = painter.Left.At(.36, .3, .16).Turn(0, -8, -5);
         frame.Box(Gold, (0, 0, 0), (1.02, 1.32, .09)).Box(Charm * .35, (0, 0, .04), (.8, 1.1, .05))
             .Paired.Row(2, (0, 1.28, 0)).Ball(Gold, (.49, 0, .02), .1, 5);

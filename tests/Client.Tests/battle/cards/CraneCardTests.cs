@@ -121,7 +121,7 @@ public sealed class CraneCardTests : UnitTest
     }
 
     [Fact]
-    public void The_shell_game_swaps_what_energy_both_have_left()
+    public void The_shell_game_swaps_what_energy_both_have_left_and_tells_the_server()
     {
         Truce(ShellGame);
         Us.SetCurrentCost(1);
@@ -131,6 +131,9 @@ public sealed class CraneCardTests : UnitTest
         World.RunSeconds(2);
 
         Assert.Equal((7f, 1f), (Us.CurrentCostNum, Them.CurrentCostNum));
+        Assert.Contains(Received("battle.logic_bridge.on_sendToBridge").SelectMany(batch => batch.Items[2].Items), command =>
+            command.Int("cmd") == (int)SyncCommand.AddStatus
+            && LocalServer.RelayedStatus.Parse(command.Text("params").Split('*')[2]) is { Event: AffectEventType.ExchangeBothCost, Gain: 6 });
     }
 
     [Fact]

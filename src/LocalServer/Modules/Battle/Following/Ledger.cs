@@ -172,6 +172,11 @@ internal sealed class Ledger
             hand?.TakeBack(unit.PrId);
         else if (status.Event == AffectEventType.GetArmyCostAndReduceAtkAndHp)
             _hands.GetValueOrDefault(status.CasterPid)?.NoteCost(fought, hand?.CardOf(unit.PrId)?.Cost ?? 0);
+        else if (status.Event == AffectEventType.ExchangeBothCost)
+        {
+            foreach (var (pid, player) in _hands)
+                player.NoteCost(fought, pid == unit.Pid ? status.Gain : -status.Gain);
+        }
     }
 
     // What a skill does to hands, piles and energy, as far as it lets somebody play more than the clock does.

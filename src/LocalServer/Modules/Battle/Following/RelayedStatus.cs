@@ -6,9 +6,10 @@ namespace Arvenhold.LocalServer;
 /// <summary>As much of a status as the server needs to follow a battle.</summary>
 /// <param name="LifeBefore">The owner's life when the status was sent; below 0 when it does not say.</param>
 /// <param name="Duration">Seconds, or a <see cref="SkillDurationType"/>.</param>
+/// <param name="Gain">What an exchange of energy brings the player of the unit that has the status.</param>
 internal sealed record RelayedStatus(int Id, string CasterPid, int CasterBid, int SkillId, string Parameter, double LifeBefore, AttributeType Attribute,
     AttributeChangeType Change, DamageType Damage, AffectMoveType Move, AffectEventType Event, bool IsNegative, double Duration,
-    bool IsDispellable)
+    bool IsDispellable, double Gain)
 {
     public bool Lasts => Duration != 0;
 
@@ -25,8 +26,22 @@ internal sealed record RelayedStatus(int Id, string CasterPid, int CasterBid, in
         var (damage, move, happening) = ((DamageType)fields.Int(), (AffectMoveType)fields.Int(), (AffectEventType)fields.Int());
         var (isNegative, duration) = (fields.Int() == 1, fields.Number());
         _ = (fields.Text(), fields.Text(), fields.Int(), fields.Int());
-        return new(
-            id, casterPid, caster.Int(), skill, parameter, life, attribute, change, damage, move, happening, isNegative, duration, fields.Int() == 1);
+        bool isDispellable = fields.Int() == 1;
+        return new(id, casterPid, caster.Int(), skill, parameter, life, attribute, change, damage, move, happening, isNegative, duration,
+            isDispellable, happening == AffectEventType.ExchangeBothCost ? GainIn(fields) : 0);
+    }
+
+    // The last field is a list of numbered texts. This one is what the authority has drawn.
+    private static double GainIn(Fields fields)
+    {
+        const int drawn = 6;
+        _ = (fields.Text(), fields.Int(), fields.Text());
+        for (int count = fields.Int(); count > 0; count--)
+        {
+            if ((fields.Int(), fields.Text()) is (drawn, var gain))
+                return double.Parse(gain, CultureInfo.InvariantCulture);
+        }
+        return 0;
     }
 
     /// <summary>Reads a caster record on its own.</summary>
