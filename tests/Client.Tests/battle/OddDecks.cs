@@ -12,7 +12,7 @@ internal static class OddDecks
     private static readonly int[] Mischief =
     [
         107, 115, 117, 120, 122, 123, 124, 127, 217, 224, 225, 304, 315, 316, 318, 320, 321, 322, 323, 324, 325, 326, 328,
-        405, 420, 422, 424, 428, 506, 507, 513, 516, 520, 614, 615,
+        405, 420, 422, 424, 428, 506, 507, 513, 516, 520, 522, 523, 524, 525, 526, 527, 528, 614, 615,
     ];
 
     /// <summary>
@@ -30,7 +30,7 @@ internal static class OddDecks
             1 => [.. Enumerable.Repeat(shuffled[..5], 6).SelectMany(few => few)],
             2 => shuffled[..30],
             3 => isOurs ? Cards[..half] : Cards[half..],
-            _ => [.. shuffled.Where(Mischief.Contains), .. shuffled.Where(Mischief.Contains)],
+            _ => [.. Enumerable.Repeat(shuffled.Where(Mischief.Contains).Take(30), 2).SelectMany(few => few)],
         };
     }
 }
