@@ -21,7 +21,6 @@ internal static class Furniture
 
         Carver On(double x, double z, double turn) => all.At(x, Board.TableTop, z).Turn(0, turn, 0).Size(Board.FigureScale);
         On(128, 62, 96).Size(1.3).Scroll(5);
-        On(136, -58, 70).Size(1.4).Book(Crimson * .5, .5).At(.1, .5, .1).Turn(0, 24, 0).Size(.85).Book(Lapis * .6, .35);
         On(-20, 196, 20).Size(1.25).Hourglass();
         On(-18, -192, -30).Size(1.5).Scroll(3.4);
         foreach (var (x, z, count) in new[] { (124, -22, 4), (131, -13, 2), (122, -6, 1), (12, -184, 3), (-52, 180, 2),
