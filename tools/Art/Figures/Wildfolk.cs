@@ -38,11 +38,16 @@ public static partial class Wildfolk
         var owl = new Figure("owl", Gait.Fly, Strike.Bite);
         var body = owl.Rig.Attach(Joint.Body, (0, 1.5, 0));
         body.Ball(Wood, (0, 0, 0), (.38, .45, .35)).Ball(Cream, (0, -.04, .13), (.29, .34, .26), 6).At(0, .24, 0)
-            .Ring(Team, .33, .075, 8);
+            .Drape(Team, 230, 0, (.5, -.56), (.46, -.2), (.3, .05)).Ring(Team, .33, .075, 8);
         body.Paired.Spike(Straw, (.14, -.36, .08), (.16, -.6, .2), .08);
         body.At(0, -.25, -.22).Turn(35, 0, 180).Fan(3, 24).Blade(Bark, (0, 0, .05), (0, .35, .1), (0, .5, 0));
-        body.AttachPair(Joint.LeftWing, Joint.RightWing, (.28, .08, -.05), wing => wing.Size(.75).FeatherWing(PaleWood, Team));
-        body.Attach(Joint.Head, (0, .55, .02))
+        body.AttachPair(Joint.LeftWing, Joint.RightWing, (.28, .08, -.05), wing => wing.Size(.75).FeatherWing(Team, Cream));
+
+        // It looks up to the viewer. As some owls do, it has a second, false face at the back of its head.
+        var head = body.Attach(Joint.Head, (0, .55, .02)).Turn(-16, 0, 0).Size(1.12);
+        head.Paired.At(.17, .2, -.35).Turn(0, 180, 0).Turn(-30, 0, 0).Spot(Cream, (0, 0, .01), .16, .16, 8)
+            .Spot(Soot, (0, 0, .04), .09, .09, 8);
+        head.Drape(Team, 200, 0, (.46, -.24), (.44, -.06))
             .Loft(Wood, (-.28, .3, .25, 0), (-.1, .43, .32, 0), (.18, .42, .32, 0), (.32, .26, .2, 0))
             .Tube(Straw, 4, (0, .02, .32, .05), (0, -.06, .42, .06), (0, -.22, .4, 0))
             .Paired.Tube(Bark, 4, (0, .08, .35, .03), (.26, .25, .31, .07), (.5, .52, .15, 0)).At(.18, .01, .325).Turn(0, 10, 0)
