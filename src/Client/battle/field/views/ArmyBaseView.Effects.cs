@@ -6,7 +6,7 @@ namespace BattleLogic;
 public partial class ArmyBaseView
 {
     private const string FallEffect = "BuildOut/Art/Effect/Unit/Fall";
-    private const float EffectSeconds = 2;
+    protected const float EffectSeconds = 2;
     private const int FlashSteps = 4;
 
     /// <summary>The ray of a unit that has one ray at a time, while it lasts.</summary>
@@ -138,16 +138,27 @@ public partial class ArmyBaseView
         _flashSteps = 0;
     }
 
-    /// <summary>The figure darkens at once and falls in dust; it lies a moment and is then taken off the board.</summary>
+    /// <summary>The figure darkens at once, shrinks as it falls in dust, and is taken off the board as soon as it lies.</summary>
     protected virtual IEnumerator ShowDeadEffect()
     {
-        const float lyingSeconds = 0.8f, vanishSeconds = 0.3f;
+        const float fallSeconds = 0.5f, vanishSeconds = 0.25f;
         if (_look.Spirit != null)
             yield break;
         ShowFallen();
         ShowForAWhile(FallEffect, Anchor, Vector3.Zero, EffectSeconds);
-        yield return Wait.Seconds(lyingSeconds);
+        yield return Shrink(fallSeconds);
         yield return Vanish(vanishSeconds);
+    }
+
+    /// <summary>What has fallen lies low among those who still fight.</summary>
+    private IEnumerator Shrink(float seconds)
+    {
+        var (whole, low) = (Transform.LocalScale, Transform.LocalScale * new Vector3(0.75f, 0.5f, 0.75f));
+        for (float time = 0; time < seconds; time += Clock.Delta)
+        {
+            Transform.LocalScale = Vector3.Lerp(whole, low, time / seconds);
+            yield return null;
+        }
     }
 
     protected IEnumerator Vanish(float seconds)

@@ -89,10 +89,10 @@ public partial class ArmyBaseView
         ShowTraces();
     }
 
-    /// <summary>A unit is a ghost while it arrives, unless it belongs to a camp.</summary>
+    /// <summary>A unit is a ghost while it arrives. A building is seen to grow out of the ground instead.</summary>
     public void ShowAdmissionAlpha(bool isShow)
     {
-        _look.IsArriving = isShow && _model.SignType is not (ArmySignType.Boss or ArmySignType.Fixed);
+        _look.IsArriving = isShow && !_model.IsStructure && _model.SignType is not (ArmySignType.Boss or ArmySignType.Fixed);
         RefreshLook();
     }
 

@@ -29,11 +29,10 @@ public class PropView : ArmyBaseView
 
     protected override IEnumerator ShowDeadEffect()
     {
-        const float seconds = 2;
         ShowFallen();
-        ShowForAWhile(Prop.DeadEffectPath, Transform, Vector3.Zero, seconds);
-        yield return Wait.Seconds(seconds);
-        yield return Vanish(0.5f);
+        ShowForAWhile(Prop.DeadEffectPath, Transform, Vector3.Zero, EffectSeconds);
+        yield return Wait.Seconds(1.1f);
+        yield return Vanish(0.3f);
     }
 }
 
