@@ -112,6 +112,9 @@ public sealed class BattleScreenTests : BattleTest
         World.RunSeconds(0.6);
         Assert.Equal(0.5f, Hud.OpponentPlayer.Towers.Value, 0.01f);
         Assert.InRange(Hud.Balance.Value, 0.62f, 0.85f);
+        var strip = Hud.Balance.SceneObject.Get<LeadStrip>()!;
+        Assert.Equal((1, 0), (strip.OwnCrown.Color.A, strip.OtherCrown.Color.A));
+        Assert.True(strip.Other.Color.A < strip.Own.Color.A);
 
         float before = Hud.Balance.Value;
         Sparring.Put(Them, Gorrak, new Vector3(50, 0, 0), Pilot);

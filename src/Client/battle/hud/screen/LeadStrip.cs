@@ -1,0 +1,35 @@
+namespace BattleLogic;
+
+/// <summary>
+/// On the strip that says who leads, with 1 for the own side: whoever is ahead stays bright and wears a crown, the other one dims.
+/// </summary>
+public sealed class LeadStrip : Component
+{
+    /// <summary>Half a length counts as 1. Less than the first is no lead, more than the second a plain one.</summary>
+    private const float Slight = 0.1f, Plain = 0.25f;
+
+    private const float Dimmed = 0.45f;
+
+    public Slider Strip = null!;
+    public Image Own = null!, Other = null!, OwnCrown = null!, OtherCrown = null!;
+
+    protected override void OnAwake()
+    {
+        Strip.ValueChanged.AddListener(Show);
+        Show(Strip.Value);
+    }
+
+    private void Show(float share)
+    {
+        float lead = share * 2 - 1;
+        Crown(OwnCrown, Other, lead);
+        Crown(OtherCrown, Own, -lead);
+    }
+
+    private static void Crown(Image crown, Image loser, float lead)
+    {
+        float certainty = Math.Clamp((lead - Slight) / (Plain - Slight), 0, 1);
+        crown.Color = crown.Color.WithAlpha(certainty);
+        loser.Color = loser.Color.WithAlpha(float.Lerp(1, Dimmed, certainty));
+    }
+}
