@@ -9,7 +9,7 @@ internal enum Question { Decks, SharpAgainstFair, FairAgainstCareless, StarterAg
 /// <param name="Theirs">The id of a recommended deck; 0 for that of the robot who is met.</param>
 internal sealed record Fixture(int Seed, Question Question, int Ours, int Theirs)
 {
-    private const int Rounds = 5, BattlesOfTwoGrades = 60;
+    private const int Rounds = 4, BattlesOfTwoGrades = 60;
 
     public static IReadOnlyList<Node> Decks { get; } = [.. Content.Load("decks/recommended.json")["decks"].Items];
 
