@@ -94,15 +94,15 @@ public sealed class UnitCardTests : UnitTest
     /// <summary>The blows on four that stand close together.</summary>
     [Theory]
     [InlineData(106, "95 57 57 57")]
-    [InlineData(108, "140 98 98 98")]
+    [InlineData(108, "150 105 105 105")]
     [InlineData(306, "130 78 78 78")]
-    [InlineData(309, "55 55 55 55")]
+    [InlineData(309, "63 63 63 63")]
     [InlineData(403, "70 42 42 42")]
     [InlineData(405, "62 62 62")]
     [InlineData(407, "170 119 119 119")]
     [InlineData(409, "70 49 49 49")]
     [InlineData(506, "62 62 62")]
-    [InlineData(605, "90 68 68 68")]
+    [InlineData(605, "95 72 72 72")]
     public void One_attack_hits_a_group(int cardId, string blows)
     {
         var attacker = Play(cardId);
