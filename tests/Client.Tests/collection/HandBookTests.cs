@@ -18,18 +18,15 @@ public sealed class HandBookTests : PlayerTest
     public void Cards_lie_by_cost_with_the_foil_behind_each_and_the_pages_end_with_the_race()
     {
         Open();
-        Assert.Equal([103, 8000103, 119, 8000119, 101, 8000101, 111, 8000111], ShownIds);
+        Assert.Equal([103, 8000103, 119, 8000119, 127, 8000127, 101, 8000101], ShownIds);
         Assert.Equal([false, true], Slots[..2].Select(icon => icon.IsGray));
         Assert.False(Book.PrePageBtn.Active);
 
-        Book.OnClickNextBtn();
-        Book.OnClickNextBtn();
-        World.RunSeconds(1);
-        Click("SageBookHandBookPage/Next", "SageBookHandBookPage/Next");
-        Assert.True(Book.NextPageBtn.Active);
-        Click("SageBookHandBookPage/Next");
+        int pages = 1;
+        for (; Book.NextPageBtn.Active; pages++)
+            Click("SageBookHandBookPage/Next");
 
-        Assert.Equal((8, 8000107, false), (ShownIds.Length, ShownIds[^1], Book.NextPageBtn.Active));
+        Assert.Equal((7, 8, 8000122), (pages, ShownIds.Length, ShownIds[^1]));
     }
 
     [Fact]
@@ -66,10 +63,10 @@ public sealed class HandBookTests : PlayerTest
         Click("cardIcon0", "SageBookSplitMakeDialog/Close", "\"Shards\"", "\"Cards\"", "\"Shards\"");
         Settle();
 
-        Assert.Equal(["103", "101,111"], Received("main.logic_card.on_setCardNewTag").Select(call => call.Text("cardIds")));
+        Assert.Equal(["103", "101"], Received("main.logic_card.on_setCardNewTag").Select(call => call.Text("cardIds")));
         Me.UpdatePlayerData();
         World.RunSeconds(1);
-        Assert.Equal("26", Pilot.WaitFor("Modes/RaceBtnParent/Badge/Number/Count").Get<Text>()!.Value);
+        Assert.Equal("27", Pilot.WaitFor("Modes/RaceBtnParent/Badge/Number/Count").Get<Text>()!.Value);
     }
 
     [Fact]
@@ -205,7 +202,7 @@ public sealed class HandBookTests : PlayerTest
         Click("SageBookHandBookPage/Progress", "\"Cards\"", "SageBookHandBookPage/Progress");
         Assert.Empty(Slots);
         Assert.False(Pilot.Sees("SageBookHandBookPage/Hint"));
-        Assert.Equal(["10/20", "Locked", "Locked", "Locked", "Locked", "9/20"],
+        Assert.Equal(["10/28", "Locked", "Locked", "Locked", "Locked", "9/20"],
             Book.SceneObject.GetAllInChildren<SageBookHandBookCollectionBarCtrl>().Select(bar => bar.Progress.Value));
 
         Click("\"Shards\"");
