@@ -186,6 +186,22 @@ public sealed partial class BattleTests
     }
 
     [Fact]
+    public void Whoever_comes_back_gets_what_a_repeating_status_has_done_even_when_it_is_over()
+    {
+        var (bo, _) = Duel(fight: true);
+        Send(_ann, Play(_annsId, amount: 1),
+            (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal, "1*100001*1^11^0^0^100001^^7^1^2^0^-1^101^100^0^0^0^0^0^3^0^0^0^1^0^"),
+            (SyncCommand.ChangeAttributeByStatus, SyncType.SendToOtherAndRunLocal, "1*100001*1*2"));
+        Assert.Equal(["2", "0"], Repeated());
+
+        Send(_ann, (SyncCommand.RemoveStatus, SyncType.SendToOtherAndRunLocal, "1*100001*1,"));
+        Pass(9);
+        Assert.Equal(["2", "1"], Repeated());
+
+        string[] Repeated() => Return(bo)["armyStatus"]["statuses"].Items.Single().AsText().Split('*')[^3..^1];
+    }
+
+    [Fact]
     public void A_race_skill_does_not_cool_down_while_the_battle_stands_still()
     {
         var (bo, _) = Duel(fight: true);

@@ -10,8 +10,13 @@ internal sealed class Ledger
     /// <summary>A status that a rebuilt battle needs again, with the parameters of the command that brought it.</summary>
     private sealed record Carried(string Owner, RelayedStatus Status, string Parameters, long Since)
     {
+        public int Repetitions { get; set; }
+
+        /// <summary>It has ended, but what a repeating status has done stays.</summary>
+        public bool IsOver { get; set; }
+
         /// <summary>A status that another has ousted is never removed by a command.</summary>
-        public bool HasLapsed(Moment moment) => Status.Duration > 0 && moment.Fought - Since > (Status.Duration + 1) * 1000;
+        public bool HasLapsed(Moment moment) => !IsOver && Status.Duration > 0 && moment.Fought - Since > (Status.Duration + 1) * 1000;
     }
 
     private readonly OrderedDictionary<string, FollowedUnit> _units = [];
@@ -60,7 +65,7 @@ internal sealed class Ledger
         ["rising"] = ByOwner(unit => unit.IsRising(moment), moment),
         ["addedCards"] = _addedCards.ToList(),
         ["statuses"] = _statuses.Where(carried => !carried.HasLapsed(moment) && !IsOfFallen(carried))
-            .Select(carried => $"{carried.Parameters}*{moment.Fought - carried.Since}").ToList(),
+            .Select(carried => $"{carried.Parameters}*{carried.Repetitions}*{(carried.IsOver ? 1 : 0)}*{moment.Fought - carried.Since}").ToList(),
         ["casts"] = _casts.Where(cast => _units.GetValueOrDefault(cast.Key.Bid) is { IsAlive: true })
             .Select(cast => $"{cast.Key.Bid},{cast.Key.Skill},{moment.Fought - cast.Value}").ToList(),
     };
@@ -149,7 +154,7 @@ internal sealed class Ledger
         if (unit != null)
             NoteReturns(unit, status, fought);
 
-        _statuses.RemoveAll(carried => carried.Owner == $"{kind}/{owner}" && status.Ousts(carried.Status));
+        _statuses.RemoveAll(carried => !carried.IsOver && carried.Owner == $"{kind}/{owner}" && status.Ousts(carried.Status));
         if (status.Move == AffectMoveType.AffectMoveDeploy)
             unit?.Arrive();
 
@@ -231,6 +236,7 @@ internal sealed class Ledger
     {
         if (_units.GetValueOrDefault(bid) is not { } unit || _statuses.Find(carried => carried.Status.Id == id) is not { } carried)
             return;
+        carried.Repetitions += count;
         for (; count > 0; count--)
             unit.Suffer(carried.Status, isRepetition: true);
         EndStatusesAfterBlow(bid, unit, carried.Status, fought);
@@ -240,6 +246,11 @@ internal sealed class Ledger
     {
         if (_statuses.Find(carried => carried.Status.Id == id) is not { } ended)
             return;
+        if (ended is { Repetitions: > 0, Status.Attribute: not (AttributeType.None or AttributeType.Hp) })
+        {
+            ended.IsOver = true;
+            return;
+        }
         _statuses.Remove(ended);
         if (ended.Status.IsShield && !_statuses.Exists(other => other.Owner == ended.Owner
             && other.Status.Lasts && other.Status.Attribute == ended.Status.Attribute))
