@@ -173,6 +173,18 @@ public sealed class StatusEventTests : SkillTest
         Assert.Equal(new Vector3(0, 0, -10), Assert.Single(ArmyManager.inst.GetArmiesByCardId(Golem, side)).BornPosition);
     }
 
+    [Fact]
+    public void A_summoned_unit_that_becomes_another_for_the_other_side_leaves_its_summoners_group()
+    {
+        Scene();
+        (Enemy.IsSummonUnit, Enemy.SummonSign) = (true, "its summoner");
+        Happen(Enemy, TransfigurationToCasterFaction, $"{Golem}");
+        World.RunSeconds(0.6);
+
+        var golem = Assert.Single(ArmyManager.inst.GetArmiesByCardId(Golem, CardFaction.Local));
+        Assert.True(golem.IsSummonUnit && golem.SummonSign != "its summoner");
+    }
+
     [Theory]
     [InlineData(100, 1)]
     [InlineData(0, 0)]

@@ -56,7 +56,7 @@ public sealed partial class ArmyStatusHandlerForArmy
         if (BattlePlayerManager.inst.IsAuthRequest())
         {
             if (e.Status.eventType == AffectEventType.TransfigurationToCasterFaction)
-                BattleNet.RequestPlayCard(e.CasterPid, card, false, Unit.Position, MarksOfUnit());
+                BattleNet.RequestPlayCard(e.CasterPid, card, false, Unit.Position, MarksOfUnit(e.Status.casterData));
             else
                 BattleNet.RequestTransfiguration(Unit, card, MarksOfUnit());
         }
@@ -65,7 +65,8 @@ public sealed partial class ArmyStatusHandlerForArmy
     }
 
     /// <summary>What whoever takes the unit's place has from it.</summary>
-    private Dictionary<SyncPlayExtParamType, string> MarksOfUnit()
+    /// <param name="newSummoner">Whose summoned unit it is from now on, when it goes over to the other side.</param>
+    private Dictionary<SyncPlayExtParamType, string> MarksOfUnit(NetCasterData? newSummoner = null)
     {
         var marks = new Dictionary<SyncPlayExtParamType, string>
         {
@@ -73,7 +74,11 @@ public sealed partial class ArmyStatusHandlerForArmy
             [SyncPlayExtParamType.ForTransfiguration] = $"{Unit.MonsterId},{Unit.MonsterType:D}",
         };
         if (Unit.IsSummonUnit)
-            marks[SyncPlayExtParamType.ForSummonSign] = Unit.SummonSign;
+        {
+            marks[SyncPlayExtParamType.ForSummonSign] = newSummoner == null
+                ? Unit.SummonSign
+                : SkillController.SummonSignOf(newSummoner.pid, newSummoner.prid, newSummoner.bid);
+        }
         return marks;
     }
 
