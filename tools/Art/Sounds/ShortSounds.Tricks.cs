@@ -126,7 +126,7 @@ public static partial class ShortSounds
             Bones(Patter(tape, 2, 0.18, () => Knock(150, 0.14, dice)), 0.4, 0.35, 8, dice)),
         Skill("CloseRelatives", -18, 1.5, (tape, dice) =>
             Bones(tape.Lay(Creak(0.6, 14, 50, 170, dice)), 0, 0.55, 26, dice).Lay(Drum(58, 0.6, 1, dice), 0.55, 1.5)),
-        Skill("GraveGoods", -19, 1.7, (tape, dice) =>
+        Skill("GraveGoods", -14, 1.7, (tape, dice) =>
             Patter(tape, 6, 0.07, () => Clang(dice.Between(1500, 2400), 0.18, dice), 0.05).Lay(Knock(90, 0.35, dice), 0.7, 1.6)
                 .Lay(Rumble(0.8, dice), 0.7)),
         Skill("LastBreath", -20, 1.2, (tape, dice) =>
@@ -167,7 +167,7 @@ public static partial class ShortSounds
         Skill("PassItOn", -23, 0.9, (tape, dice) =>
             Patter(tape.Lay(Blaze(0.8, dice)), 3, 0.16, () => Swish(0.14, 600, 1800, dice))),
         Skill("Alight", -27, 0.5, (tape, dice) => Crackle(tape.Lay(Swish(0.3, 500, 1500, dice)), 6, 0.4, dice)),
-        Skill("Overpressure", -14, 2, (tape, dice) => Debris(
+        Skill("Overpressure", -15, 2, (tape, dice) => Debris(
             Boom(tape.Lay(Moan(0.35, 1100, 2400), 0, 0.25), 0.25, 1, dice).Lay(Swish(1.3, 6000, 2500, dice), 0.3, 0.8),
             0.5, dice)),
         Skill("HeadsOrTails", -22, 1.1, (tape, dice) =>

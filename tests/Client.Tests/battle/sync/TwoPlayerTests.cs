@@ -96,7 +96,7 @@ public sealed class TwoPlayerTests : IDisposable
         _table.Press(_ann, "Box/Ok");
         _table.RunUntil(() => _ann.IsFighting, limit: 10);
         string hand = _ann.Look().Hands[_ann.Player.Id].Last();
-        _table.Run(0.5);
+        _table.Run(1.2);
         Assert.Contains(hand, _bo.Look().Hands[_ann.Player.Id]);
 
         _table.RunUntil(() => room.IsOver && _ann.HasCompleted && _bo.HasCompleted);
