@@ -90,7 +90,7 @@ public partial class TeamEditCtrl
     {
         InfoForCardAssistant.Active = InCardAssitanting = isOn;
         BtnTemplate.Active = FilterCtrl.SceneObject.Active = !isOn;
-        BtnSave.Active = !isOn && _corpsIsChange;
+        ShowSaveButton();
         TipsInfo.Active = !isOn;
         TxtCardAssistant.SetText(isOn ? LangDicTeamEdit.btnCancel : LangDicTeamEdit.cardAssistant);
     }

@@ -6,11 +6,7 @@ namespace Arvenhold.Client.Corps;
 // Every change of the deck. The deck and its figures change at once; the strips follow, and end the move.
 public partial class TeamEditCtrl
 {
-    /// <summary>The deck differs from the saved one.</summary>
-    protected bool _corpsIsChange;
-
-    /// <summary>The caller must draw the deck again.</summary>
-    protected bool _needReLoad;
+    protected readonly DeckChanges _changes = new();
 
     public void OnAutoAddCardClick()
     {
@@ -131,9 +127,11 @@ public partial class TeamEditCtrl
 
     private void NoteChange()
     {
-        _corpsIsChange = _needReLoad = true;
-        BtnSave.Active = !InCardAssitanting;
+        _changes.NoteCards();
+        ShowSaveButton();
         SyncDeck();
         HeadcardList.RefreshCardsState();
     }
+
+    private void ShowSaveButton() => BtnSave.Active = _changes.CorpsIsChange && !InCardAssitanting;
 }

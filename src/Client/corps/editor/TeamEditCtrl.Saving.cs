@@ -5,11 +5,6 @@ namespace Arvenhold.Client.Corps;
 // Saving, renaming and closing. The editor never closes on a change that the server has not taken, unless the player says so.
 public partial class TeamEditCtrl
 {
-    /// <summary>The deck as the server has it.</summary>
-    private List<CorpsCardModel> _savedCards = [];
-
-    private bool _hasSaveFailed, _isLeft;
-
     /// <summary>Where the deck is stored. Different routes have decks of the same id.</summary>
     protected virtual string SaveRoute => CorpsSystem.Routes + "on_save";
 
@@ -42,7 +37,7 @@ public partial class TeamEditCtrl
         RpcClient.For(this).Once().RpcWait(CorpsSystem.Routes + "on_updateCorpNameInfo", request, _ =>
         {
             _corpsModel.CorpsName = name;
-            _needReLoad = true;
+            _changes.NoteName();
             TxtTeamName.SetText(name);
         }, _ => AlertManager.ShowMini(LangDicTeamEdit.serverConnectError.value));
     }
@@ -50,7 +45,7 @@ public partial class TeamEditCtrl
     /// <summary>Saves the owned part of the deck if it has changed. Calls back unless that fails.</summary>
     public void OnFinishiEdit(ZrCallBackVoid? callback)
     {
-        if (!_corpsIsChange)
+        if (!_changes.CorpsIsChange)
         {
             callback?.Invoke();
             return;
@@ -62,9 +57,9 @@ public partial class TeamEditCtrl
             Corps.SelectedCorps = _corpsModel =
                 new CorpsModel(reply) { CurrentRaceSimpleInfo = _corpsModel.CurrentRaceSimpleInfo };
             CorpsCards!.RemoveAll(entry => entry.DotHave);
-            _corpsIsChange = BtnSave.Active = false;
             SyncDeck();
-            NoteSaved();
+            _changes.NoteSaved(_corpsModel.Cards);
+            ShowSaveButton();
             ShowCorpsCards();
             AlertManager.ShowMini(LangDicTeamEdit.corpsAlreadySave.value);
             callback?.Invoke();
@@ -73,10 +68,9 @@ public partial class TeamEditCtrl
 
     protected virtual MessageMap SaveRequest() => _corpsModel.SaveRequest();
 
-    /// <summary>The player has closed the editor, and decided about the changes.</summary>
     protected void Leave()
     {
-        _isLeft = true;
+        _changes.Settle();
         SceneObject.Active = false;
         SceneObject.Destroy();
     }
@@ -86,7 +80,7 @@ public partial class TeamEditCtrl
     /// </summary>
     private void KeepChanges()
     {
-        if (_isLeft || !_corpsIsChange || !IsLoaded)
+        if (!_changes.CorpsIsChange || !IsLoaded)
             return;
         var (kept, key, cards) = (Corps.KeptChanges, (SaveRoute, ValueText.Of(_corpsModel.CorpsId)), _corpsModel.Cards);
         if (IsSavedQuietly)
@@ -103,17 +97,13 @@ public partial class TeamEditCtrl
         AlertManager.ShowMini(LangDicTeamEdit.editsKeptTip.value);
     }
 
-    /// <summary>The server has the deck as it is now.</summary>
-    protected void NoteSaved() => (_savedCards, _hasSaveFailed) = (_corpsModel.Cards, false);
-
-    /// <summary>Whoever tries in vain again may leave the changes behind.</summary>
     /// <param name="close">What a save would have been followed by; null if the editor was to stay open.</param>
     protected void TellOfFailedSave(ZrCallBackVoid? close)
     {
-        if (close == null || !_hasSaveFailed)
+        if (close == null || !_changes.HasSaveFailed)
         {
             AlertManager.ShowMini(LangDicCommon.saveWrong.value);
-            _hasSaveFailed = true;
+            _changes.NoteFailedSave();
             return;
         }
 
@@ -121,7 +111,7 @@ public partial class TeamEditCtrl
         {
             if (this == null)
                 return;
-            _corpsModel.Cards = Corps.cardInCurCorps = _savedCards;
+            _corpsModel.Cards = Corps.cardInCurCorps = _changes.SavedCards;
             _corpsModel.StatisticCardType();
             _corpsModel.ConstructCardListInfo();
             close();
@@ -136,7 +126,7 @@ public partial class TeamEditCtrl
     {
         CardDataManager.SetCardNewTag(_newCardIdList, isNew: false, null);
         Leave();
-        _callbackWhenClose?.Invoke(_needReLoad ? _corpsModel : null);
+        _callbackWhenClose?.Invoke(_changes.NeedReLoad ? _corpsModel : null);
     });
 
     private void FillAndClose()

@@ -215,7 +215,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
     {
         CorpsCards = cards;
         SyncDeck();
-        NoteSaved();
+        _changes.NoteSaved(_corpsModel.Cards);
         ShowCorpsCards();
         HeadcardList.RefreshCardsState();
         ShowGuides();

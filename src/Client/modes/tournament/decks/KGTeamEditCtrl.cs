@@ -75,7 +75,7 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
 
         CorpsCards = Corps.SortByCardCost(cardInCorps ?? []);
         SyncDeck();
-        NoteSaved();
+        _changes.NoteSaved(_corpsModel.Cards);
         ShowCorpsCards();
         InitStackCards(includeOtherRaceCards: false);
     }

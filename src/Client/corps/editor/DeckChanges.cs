@@ -1,0 +1,30 @@
+using Arvenhold.Client.Cards;
+
+namespace Arvenhold.Client.Corps;
+
+/// <summary>What an editor's player has changed about a deck, and how much of it the server knows.</summary>
+public sealed class DeckChanges
+{
+    /// <summary>The deck differs from the saved one, and the player has not yet decided what becomes of that.</summary>
+    public bool CorpsIsChange { get; private set; }
+
+    /// <summary>Its cards or its name have changed since the editor was opened, so its caller must draw it again.</summary>
+    public bool NeedReLoad { get; private set; }
+
+    /// <summary>The deck as the server has it.</summary>
+    public List<CorpsCardModel> SavedCards { get; private set; } = [];
+
+    /// <summary>Whoever tries in vain again may leave the changes behind.</summary>
+    public bool HasSaveFailed { get; private set; }
+
+    public void NoteCards() => CorpsIsChange = NeedReLoad = true;
+
+    public void NoteName() => NeedReLoad = true;
+
+    public void NoteSaved(List<CorpsCardModel> cards) => (SavedCards, CorpsIsChange, HasSaveFailed) = (cards, false, false);
+
+    public void NoteFailedSave() => HasSaveFailed = true;
+
+    /// <summary>The player closes the editor: what is not saved by now is given up.</summary>
+    public void Settle() => CorpsIsChange = false;
+}
