@@ -21,21 +21,17 @@ public sealed class CardIconPieceCtrl : CardIconBaseUICtrl
         icon._cardDialogParent = cardDialogParent;
         icon._corpsCardModel = corpsCardModel;
         if (cm != null)
-            icon.RefreshData(new MessageMap { ["card"] = cm, ["isPiece"] = isPiece, ["isShowProgress"] = isShowProgress });
+            icon.RefreshData(cm, isPiece, isShowProgress);
         return icon.SceneObject;
     }
 
-    /// <param name="data">A map with "card", "isPiece" and "isShowProgress".</param>
-    public override void RefreshData(object? data)
+    public void RefreshData(CardBaseModel card, bool isPiece, bool isShowProgress)
     {
-        var record = new RecordReader(data);
-        _isShowProgress = record.Bool("isShowProgress");
-        base.RefreshData(record["card"]);
-        if (record["card"] == null || _model == null)
-            return;
-        CardPieceIcon.Active = record.Bool("isPiece");
-        ShowNumbersAndLabels(_model);
-        ShowProgressBar(_isShowProgress);
+        _isShowProgress = isShowProgress;
+        RefreshData(card);
+        CardPieceIcon.Active = isPiece;
+        ShowNumbersAndLabels(_model!);
+        ShowProgressBar(isShowProgress);
     }
 
     public void ShowProgressBar(bool isShow)

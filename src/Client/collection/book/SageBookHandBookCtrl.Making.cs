@@ -63,18 +63,12 @@ public sealed partial class SageBookHandBookCtrl
         {
             if (!CanOpenWindow || _cardData.GetCardSplitMakeData(model.Rarity) is not { } prices)
                 return;
-            var models = new Dictionary<string, CardBaseModel?>
-            {
-                ["normalCard"] = ModelOf(_cardData, normalId),
-                ["flashCard"] = ModelOf(_cardData, flashId),
-                ["normalCardPiece"] = ModelOf(_pieceData, normalId),
-                ["flashCardPiece"] = ModelOf(_pieceData, flashId),
-            };
-            CollectionSplitMakeManagerCtrl.GetSplitMakeManager()
-                .InitShowForCE(prices, models, model.IsFlashCard, UpdateCallBackForSplitMake, UpdateCallBackForPieceMake);
+            CollectionSplitMakeManagerCtrl.GetSplitMakeManager().InitShowForCE(prices, EditionsIn(_cardData),
+                EditionsIn(_pieceData), model.IsFlashCard, UpdateCallBackForSplitMake, UpdateCallBackForPieceMake);
         });
 
-        static CardBaseModel? ModelOf(CollectionDataManager data, int id) => id == -1 ? null : data.GetCardBaseModel(id);
+        CardEditions EditionsIn(CollectionDataManager data) => new(
+            normalId == -1 ? null : data.GetCardBaseModel(normalId), flashId == -1 ? null : data.GetCardBaseModel(flashId));
     }
 
     /// <summary>Calls back unless the player has gone on to another race or mode meanwhile.</summary>
@@ -91,25 +85,21 @@ public sealed partial class SageBookHandBookCtrl
     public void OnClickOneKeySplitBtn() =>
         SageBookOneKeySplitMakeDialogCtrl.Show().initDialogPage(GetCardData, OnOneKeySplitFinish);
 
-    public void OnOneKeySplitFinish(object? data)
+    public void OnOneKeySplitFinish(int id, int copies)
     {
-        var change = new RecordReader(data);
-
         // The counts of a race that has not been opened yet will be fetched as they are by then.
-        if (_cardData.HasCount(change.Int("cardId")))
-            _cardData.UpdateCardCount(change.Int("cardId"), change.Int("updateCount"));
+        if (_cardData.HasCount(id))
+            _cardData.UpdateCardCount(id, copies);
     }
 
-    public void UpdateCallBackForSplitMake(object? data)
+    public void UpdateCallBackForSplitMake(int id, int copies)
     {
         if (IsDestroyed)
             return;
-        var change = new RecordReader(data);
-        int id = change.Int("cardId");
-        bool isMake = change.Bool("isMake");
-        _cardData.UpdateCardCount(id, isMake ? 1 : -1);
-        int copies = _cardData.GetCardCount(id);
-        if (copies < 1 || (isMake && copies == 1))
+        bool isMake = copies > 0;
+        _cardData.UpdateCardCount(id, copies);
+        int owned = _cardData.GetCardCount(id);
+        if (owned < 1 || (isMake && owned == 1))
             SetCardNewTag(id, isMake);
 
         if (_shownData != null && _cardIconDic.TryGetValue(id, out var icon))
@@ -118,10 +108,10 @@ public sealed partial class SageBookHandBookCtrl
         _cardData.UpdateCollectionProgress(ShowCollectionLabel);
     }
 
-    public void UpdateCallBackForPieceMake(object? data)
+    public void UpdateCallBackForPieceMake(int id, int copies)
     {
-        _pieceData.UpdatePieceCount(new RecordReader(data).Int("cardId"));
-        UpdateCallBackForSplitMake(data);
+        _pieceData.UpdatePieceCount(id);
+        UpdateCallBackForSplitMake(id, copies);
     }
 
     /// <summary>Takes the new tag off a clicked icon. Null for an icon that is not one of this book's.</summary>

@@ -6,9 +6,9 @@ namespace Arvenhold.Client.Collection;
 /// <summary>The cards that the information screen pages through, and the details it has fetched, until it closes.</summary>
 public sealed class CardsInfoDataManager
 {
-    private readonly Dictionary<int, (CardBaseModel Card, List<SkillInfo> Skills)> _details = [];
+    /// <summary>A new one for each time that the screen is open, so that nobody reads a reply that comes after its end.</summary>
+    private Dictionary<int, (CardBaseModel Card, List<SkillInfo> Skills)> _details = [];
     private List<CardBaseModel> _currentCards = [];
-    private int _timesCleared;
 
     private CardsInfoDataManager() { }
 
@@ -21,25 +21,22 @@ public sealed class CardsInfoDataManager
     /// <summary>-1 for a card that is not among the current ones.</summary>
     public int GetCardIdx(int cardId) => _currentCards.FindIndex(card => card.CardId == cardId);
 
-    /// <summary>Calls back with a map of "cardInfo" and "skill": at once for a known card, and never after a failure.</summary>
-    public void GetCardDetail(int cardId, ZrCallBackobject finishCallBack)
+    /// <summary>Calls back at once for a known card, and never after a failure.</summary>
+    public void GetCardDetail(int cardId, Action<CardBaseModel, List<SkillInfo>> finishCallBack)
     {
-        if (_details.ContainsKey(cardId))
+        var details = _details;
+        if (details.TryGetValue(cardId, out var known))
         {
-            finishCallBack(DetailOf(cardId));
+            finishCallBack(known.Card, known.Skills);
             return;
         }
 
-        int timesCleared = _timesCleared;
         CardDataManager.GetInstence().GetDetailsWithoutPlayer(ValueText.Of(cardId), (cards, skills) =>
         {
-            // Its screen has closed, and the next one may be in another language.
-            if (timesCleared != _timesCleared)
-                return;
             if (cards is [var card, ..] && card.CardId == cardId)
             {
-                _details[cardId] = (card, InOrderOf(card, skills));
-                finishCallBack(DetailOf(cardId));
+                details[cardId] = (card, InOrderOf(card, skills));
+                finishCallBack(card, details[cardId].Skills);
             }
             else
             {
@@ -53,13 +50,9 @@ public sealed class CardsInfoDataManager
     public void Clear()
     {
         _currentCards.Clear();
-        _details.Clear();
-        _timesCleared++;
+        _details = [];
     }
 
     private static List<SkillInfo> InOrderOf(CardBaseModel card, List<SkillInfo> skills) =>
         [.. (card.Skills ?? []).Keys.Select(id => skills.Find(skill => skill.ID == id)).OfType<SkillInfo>()];
-
-    private MessageMap DetailOf(int cardId) =>
-        new() { ["cardInfo"] = _details[cardId].Card, ["skill"] = _details[cardId].Skills };
 }

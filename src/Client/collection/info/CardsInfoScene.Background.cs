@@ -93,10 +93,4 @@ public sealed partial class CardsInfoScene
         string path = $"{BackgroundModels}ef_card_{FileNumberOf(race)}";
         _raceEffects[race] = LogicUtils.AddSceneObjectChild(BGEffParent.SceneObject, path);
     }
-
-    private void ClearBackgroundCaches()
-    {
-        _raceTextures.Clear();
-        _raceEffects.Clear();
-    }
 }

@@ -127,7 +127,6 @@ public sealed partial class CardsInfoScene
 
     private void SetShowModel(ArmyCardModel unit)
     {
-        _canChange = false;
         LogicUtils.ClearAllOldContents(_modelAnchor, clearImmedatia: true);
         if (unit.Type == CardType.Crystal)
             unit.MatRolePath = unit.MatRolePath.Split(';')[0];
@@ -139,7 +138,6 @@ public sealed partial class CardsInfoScene
 
         dragModel.SceneObject.Active = true;
         dragModel.InitAnimationData(model, unit);
-        _canChange = true;
     }
 
     private void SetNewModel(SceneObject model, ArmyCardModel unit)
@@ -159,6 +157,5 @@ public sealed partial class CardsInfoScene
         PutOnPreviewLayer(ShowSkillInCardsInfoCtrl.ShowSkillMode(_modelAnchor, picture, _card.Race));
         ShowProperties(skill);
         dragModel.SceneObject.Active = false;
-        _canChange = true;
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
     private const int SiblingIndex = 200;
     private const float ShadowDistance = 100;
 
-    private static DataToCardInfoScene? _openingData;
+    private static CardsInfoScene? _instance;
     private static MessageMap? _getMethodTexts;
 
     public AlphaGroup uiRenderTex = null!;
@@ -33,24 +33,20 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
     public SceneObject BulletScreenParent = null!;
 
     private CardCommentsBulletScreenCtrl _bulletScreen = null!;
+    private DataToCardInfoScene _openingData = null!;
     private CardBaseModel _card = null!;
     private List<CardBaseModel> _pagedCards = [];
     private int _index;
-    private bool _canChange = true;
     private SceneObject? _parentScene, _parentDialog, _headBanner;
     private float _outerShadowDistance;
 
-    /// <summary>Counts the cards asked for, so that a card which is loaded late can tell that its turn is over.</summary>
-    private int _turn;
+    /// <summary>The card on view, until its details are shown. Details of any other card come too late.</summary>
+    private CardBaseModel? _awaited;
 
-    static CardsInfoScene() => World.Ended += () => (instance, _openingData, _getMethodTexts) = (null, null, null);
+    static CardsInfoScene() => World.Ended += () => (_instance, _getMethodTexts) = (null, null);
 
     /// <summary>The open screen.</summary>
-    public static CardsInfoScene? instance
-    {
-        get => field.OrNull();
-        private set;
-    }
+    public static CardsInfoScene? instance => _instance.OrNull();
 
     /// <summary>A foil card shares its comments with the plain one.</summary>
     private string NormalCardId => ValueText.Of(
@@ -61,11 +57,11 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
     {
         if (instance != null)
             return;
-        _openingData = data;
         RpcClient.inst.Fetch(
             "main.logic_cardInfo.on_getMethods", null, reply => _getMethodTexts = reply as MessageMap, AlertManager.ShowMini);
-        instance = LogicUtils.AddChild<CardsInfoScene>(
+        _instance = LogicUtils.AddChild<CardsInfoScene>(
             ZrBaseApp.inst!.defaultPanel, Scenes.CardsInfoScene, SiblingIndex, isSetSizeZero: true);
+        _instance?._openingData = data;
     }
 
     public void OnClickBack()
@@ -75,9 +71,6 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
         _headBanner.OrNull()?.Transform.LocalPosition = Vector3.Zero;
         foreach (var hidden in new[] { _headBanner, _parentScene, _parentDialog })
             hidden.OrNull()?.Active = true;
-
-        dragModel.StopTasks();
-        ClearBackgroundCaches();
         ZrResources.ClearCache(true);
     }
 
@@ -125,17 +118,15 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
 
     protected override void OnStart()
     {
-        if (_openingData is not { } data)
-            return;
         Lighting.Current.ShadowDistance = ShadowDistance;
-        _card = data.model;
-        if (data.cropType is CorpsType.Construction or CorpsType.ConstructionRand)
+        _card = _openingData.model;
+        if (_openingData.cropType is CorpsType.Construction or CorpsType.ConstructionRand)
             nextBtn.Active = lastBtn.Active = false;
         GetMethodTitle.SetText(LangDicSage.getMethods);
         GetMethodLable.SetText(LangDicSage.getMethods);
         _bulletScreen = CardCommentsBulletScreenCtrl.GetBulletScreen(BulletScreenParent);
         _bulletScreen.Init("BROADCAST_CARD_COMMENTS", OnClickSetCommentCallBack);
-        StartTask(Load(data));
+        StartTask(Load());
     }
 
     protected override void OnDestroyed()
@@ -154,26 +145,25 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
         return shown;
     }
 
+    /// <summary>Another may open from now on, though this one is there until the frame ends. It would page through this list.</summary>
     private void Forget()
     {
-        _turn++;
-        if (_openingData == null || (instance != null && instance != this))
+        _awaited = null;
+        if (!ReferenceEquals(_instance, this))
             return;
-        (instance, _openingData) = (null, null);
-
-        // Also when a change of screen takes it away, or the next card would page through this list.
+        _instance = null;
         if (!World.Current.IsEnding)
             CardsInfoDataManager.GetInstance().Clear();
     }
 
-    private IEnumerator Load(DataToCardInfoScene data)
+    private IEnumerator Load()
     {
         // What the icon knew is shown until the details are in, and stays if they never come.
         ShowTexts();
         yield return StartTask(createPlane());
         uiRenderTex.Alpha = 1;
-        _parentScene = Hide(data.parentScene);
-        _parentDialog = Hide(data.ParentDialog);
+        _parentScene = Hide(_openingData.parentScene);
+        _parentDialog = Hide(_openingData.ParentDialog);
         _headBanner = Hide(HeadBannerCtrl.GetInstance()?.SceneObject);
 
         var cache = CardsInfoDataManager.GetInstance();
@@ -186,7 +176,7 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
 
     private void Page(int index)
     {
-        if (!_canChange || _pagedCards.Count < 2)
+        if (_pagedCards.Count < 2)
             return;
         StopTasks();
         SkillItemManager.Clear();
@@ -208,11 +198,13 @@ public sealed partial class CardsInfoScene : ZrBaseDialog
 
     private void FetchCard()
     {
-        var (turn, asked) = (++_turn, _card);
-        CardsInfoDataManager.GetInstance().GetCardDetail(_card.CardId, result =>
+        var asked = _awaited = _card;
+        CardsInfoDataManager.GetInstance().GetCardDetail(asked.CardId, (card, skills) =>
         {
-            if (turn == _turn && result is MessageMap detail)
-                ShowCard(AsFoe((CardBaseModel)detail["cardInfo"]!, asked), (List<SkillInfo>)detail["skill"]!);
+            if (asked != _awaited)
+                return;
+            _awaited = null;
+            ShowCard(AsFoe(card, asked), skills);
         });
 
         // What the player has begun to write meanwhile stays.

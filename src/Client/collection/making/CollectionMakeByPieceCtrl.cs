@@ -23,8 +23,8 @@ public sealed class CollectionMakeByPieceCtrl : CardMakingDialog
     public static bool CanMake(CardBaseModel pieces) =>
         pieces.Count >= pieces.NeedPieceCount && Player.LocalPlayer.UserGoldCoin >= pieces.NeedRes;
 
-    public void Init(CardBaseModel? cardModel, CardBaseModel? flashCardModel, bool isInitFlash, ZrCallBackVoid? onClose,
-        ZrCallBackobject? updateCallBack) => Open(cardModel, flashCardModel, isInitFlash, updateCallBack, onClose);
+    public void Init(CardEditions pieces, bool isInitFlash, ZrCallBackVoid? onClose, CopiesChanged? updateCallBack) =>
+        Open(pieces, isInitFlash, updateCallBack, onClose);
 
     public void OnClickMakeBtn()
     {
@@ -50,7 +50,7 @@ public sealed class CollectionMakeByPieceCtrl : CardMakingDialog
     {
         _curCardIcon ??= CardIconPieceCtrl.ShowCard(null, CardIconContainer.Transform, isPiece: true, isShowProgress: true,
             isCanBeClick: false, corpsType: CorpsType.Default).Get<CardIconPieceCtrl>()!;
-        _curCardIcon.RefreshData(new MessageMap { ["card"] = _curCardModel, ["isPiece"] = true, ["isShowProgress"] = true });
+        _curCardIcon.RefreshData(_curCardModel, isPiece: true, isShowProgress: true);
         Refresh();
         LayOutCosts();
     }
@@ -101,7 +101,7 @@ public sealed class CollectionMakeByPieceCtrl : CardMakingDialog
     private void Apply(CardBaseModel card, object? reply)
     {
         card.Count -= card.NeedPieceCount;
-        _updateCallBack?.Invoke(new MessageMap { ["cardId"] = card.CardId, ["isMake"] = true, ["isNew"] = false });
+        _updateCallBack?.Invoke(card.CardId, 1);
 
         Refresh();
         MakeEff.OrNull()?.PlayOnce();

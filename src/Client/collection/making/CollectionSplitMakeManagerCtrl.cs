@@ -15,20 +15,20 @@ public sealed class CollectionSplitMakeManagerCtrl : ZrBaseDialog
     private CollectionRaceBtnParentCtrl _cardBtn = null!, _cardPieceBtn = null!;
     private SageBookSplitMakeDialogCtrl? _splitMakeDialogForCE;
     private CollectionMakeByPieceCtrl? _makeDialogForPiece;
-    private CardBaseModel? _cardModel, _flashCardModel, _cardPiceModel, _flashCardPiceModel;
+    private CardEditions? _cards;
+    private CardEditions _pieces = null!;
     private CardSplitMakeData _splitMakeData = null!;
     private bool _isInitFlash;
-    private ZrCallBackobject? _updateCallBack, _updatePieceCallBack;
+    private CopiesChanged? _updateCallBack, _updatePieceCallBack;
 
     public static CollectionSplitMakeManagerCtrl GetSplitMakeManager() => SageBook.Make<CollectionSplitMakeManagerCtrl>(
         App.inst.defaultPanel, SageBook.CollectionTemplates + "CollectionSplitMakeManager", isSetSizeZero: true);
 
-    /// <param name="cardDataDic">"normalCard", "flashCard", "normalCardPiece" and "flashCardPiece".</param>
-    public void InitShowForCE(CardSplitMakeData splitMakeData, IReadOnlyDictionary<string, CardBaseModel?> cardDataDic,
-        bool isInitFlash, ZrCallBackobject? updateCallBack, ZrCallBackobject? updatePieceCallBack)
+    /// <param name="pieces">The same card, with its pieces for copies.</param>
+    public void InitShowForCE(CardSplitMakeData splitMakeData, CardEditions cards, CardEditions pieces, bool isInitFlash,
+        CopiesChanged? updateCallBack, CopiesChanged? updatePieceCallBack)
     {
-        (_cardModel, _flashCardModel) = (cardDataDic["normalCard"], cardDataDic["flashCard"]);
-        (_cardPiceModel, _flashCardPiceModel) = (cardDataDic["normalCardPiece"], cardDataDic["flashCardPiece"]);
+        (_cards, _pieces) = (cards, pieces);
         (_splitMakeData, _isInitFlash) = (splitMakeData, isInitFlash);
         (_updateCallBack, _updatePieceCallBack) = (updateCallBack, updatePieceCallBack);
         (_cardBtn, _cardPieceBtn) = CollectionRaceBtnParentCtrl.GetPair(
@@ -37,9 +37,9 @@ public sealed class CollectionSplitMakeManagerCtrl : ZrBaseDialog
         Appear();
     }
 
-    public void InitShowForPiece(CardBaseModel cardModel, ZrCallBackobject? updatePieceCallBack)
+    public void InitShowForPiece(CardBaseModel cardModel, CopiesChanged? updatePieceCallBack)
     {
-        (_cardPiceModel, _updatePieceCallBack) = (cardModel, updatePieceCallBack);
+        (_pieces, _updatePieceCallBack) = (new(cardModel, Flash: null), updatePieceCallBack);
         ShowMakeByPiece();
         Appear();
     }
@@ -62,7 +62,7 @@ public sealed class CollectionSplitMakeManagerCtrl : ZrBaseDialog
         if (_splitMakeDialogForCE == null)
         {
             _splitMakeDialogForCE = SageBookSplitMakeDialogCtrl.Show(DialogParent);
-            _splitMakeDialogForCE.InitPage(_splitMakeData, _cardModel, _flashCardModel, _isInitFlash, _updateCallBack, OnClose);
+            _splitMakeDialogForCE.InitPage(_splitMakeData, _cards!, _isInitFlash, _updateCallBack, OnClose);
         }
         else
         {
@@ -77,7 +77,7 @@ public sealed class CollectionSplitMakeManagerCtrl : ZrBaseDialog
         if (_makeDialogForPiece == null)
         {
             _makeDialogForPiece = CollectionMakeByPieceCtrl.Show(DialogParent);
-            _makeDialogForPiece.Init(_cardPiceModel, _flashCardPiceModel, _isInitFlash, OnClose, OnMadeByPiece);
+            _makeDialogForPiece.Init(_pieces, _isInitFlash, OnClose, OnMadeByPiece);
         }
         _makeDialogForPiece.SceneObject.Active = true;
     }
@@ -91,10 +91,9 @@ public sealed class CollectionSplitMakeManagerCtrl : ZrBaseDialog
     }
 
     // The essence dialog has models of its own, which must count the new copy too.
-    private void OnMadeByPiece(object? update)
+    private void OnMadeByPiece(int cardId, int copies)
     {
-        var made = new RecordReader(update).Int("cardId") == _cardModel?.CardId ? _cardModel : _flashCardModel;
-        made?.Count += 1;
-        _updatePieceCallBack?.Invoke(update);
+        (cardId == _cards?.Normal?.CardId ? _cards.Normal : _cards?.Flash)?.Count += copies;
+        _updatePieceCallBack?.Invoke(cardId, copies);
     }
 }

@@ -30,15 +30,15 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
     public static SageBookSplitMakeDialogCtrl Show(SceneObject parent) =>
         SageBook.Make<SageBookSplitMakeDialogCtrl>(parent, SageBook.Templates + "SageBookSplitMakeDialog", isSetSizeZero: true);
 
-    public void InitPage(CardSplitMakeData splitMakeData, CardBaseModel? cardModel, CardBaseModel? flashCardModel,
-        bool isInitFlash, ZrCallBackobject? updateCallBack, ZrCallBackVoid? onClose)
+    public void InitPage(CardSplitMakeData splitMakeData, CardEditions cards, bool isInitFlash, CopiesChanged? updateCallBack,
+        ZrCallBackVoid? onClose)
     {
         _curSplitMakeData = splitMakeData;
         SplitBtnLabel.SetText(LangDicSage.handbookBtnSplit);
         MakeTip.SetText(LangDicSage.handbookCanntMakeCardTip);
         SplitEff.Init();
-        AskForDeckUse(cardModel, flashCardModel);
-        Open(cardModel, flashCardModel, isInitFlash, updateCallBack, onClose);
+        AskForDeckUse(cards);
+        Open(cards, isInitFlash, updateCallBack, onClose);
     }
 
     public void OnClickSplitBtn()
@@ -119,12 +119,12 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
         (label.Color, amount.Color) = isPossible ? (NormBtnTextColor, Color.White) : (GrayBtnTextColor, Theme.Color("bad"));
     }
 
-    private void AskForDeckUse(CardBaseModel? normal, CardBaseModel? flash)
+    private void AskForDeckUse(CardEditions cards)
     {
         var request = new MessageMap();
-        if (normal?.Count > 0)
+        if (cards.Normal is { Count: > 0 } normal)
             request["cardId"] = normal.CardId;
-        if (flash?.Count > 0)
+        if (cards.Flash is { Count: > 0 } flash)
             request["flashCardId"] = flash.CardId;
         if (request.Count > 0)
         {
@@ -182,13 +182,7 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
         card.Count += isMake ? 1 : -1;
         player.UserCrystalEssence +=
             isMake ? -_curSplitMakeData.Cost(card.IsFlashCard) : _curSplitMakeData.Gain(card.IsFlashCard);
-        _updateCallBack?.Invoke(new MessageMap
-        {
-            ["curTotalCECount"] = player.UserCrystalEssence,
-            ["cardId"] = card.CardId,
-            ["isMake"] = isMake,
-            ["isNew"] = isMake,
-        });
+        _updateCallBack?.Invoke(card.CardId, isMake ? 1 : -1);
 
         // The deal stands even if the window was closed meanwhile.
         if (IsDestroyed)
