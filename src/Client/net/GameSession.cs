@@ -31,7 +31,7 @@ public sealed partial class GameSession : Component
     public const string HeartbeatRoute = "main.logic_player.on_recvPlayerHeart";
     public const string EnterRoute = "main.logic_player.on_enter";
 
-    /// <summary>The server takes nobody for gone who is back within ten seconds. Not all of them are ours.</summary>
+    /// <summary>The server's TimeToReturn is ten seconds. Not all of them are ours.</summary>
     private const double Moment = 8;
 
     private static readonly Wait BetweenHeartbeats = Wait.RealSeconds(30);

@@ -8,9 +8,6 @@ namespace Arvenhold.LocalServer;
 /// </summary>
 public sealed class Sessions(GameServer server, Events events, Timers timers)
 {
-    /// <summary>Whoever is away for less than this has not left.</summary>
-    public static readonly TimeSpan Moment = TimeSpan.FromSeconds(10);
-
     private readonly Dictionary<string, Session> _byUid = [];
 
     public IEnumerable<Session> Online => _byUid.Values.Where(session => session.IsOnline);
@@ -40,7 +37,7 @@ public sealed class Sessions(GameServer server, Events events, Timers timers)
     {
         if (UserOf(peer) is not { } session)
             return;
-        session.LoseLine(timers.After(Moment, () => End(session)));
+        session.LoseLine(timers.After(TimeToReturn.ToTheGame, () => End(session)));
         events.Raise(new LineLost(session.Uid));
     }
 

@@ -3,9 +3,6 @@ namespace Arvenhold.LocalServer;
 // Leaving and coming back. The authority's robot plays for whoever is away; with nobody there, the fight stands still.
 public sealed partial class BattleRoom
 {
-    /// <summary>How long those who are ready wait for somebody who is still loading, or still choosing the opening hand.</summary>
-    private static readonly TimeSpan WaitForStragglers = TimeSpan.FromMinutes(1);
-
     private IDisposable? _stragglersDeadline;
     private DateTimeOffset? _stillSince;
     private TimeSpan _stoodStill;
@@ -115,7 +112,7 @@ public sealed partial class BattleRoom
     {
         if (!IsOver && Phase < BattlePhase.Fighting && Stragglers.Any())
         {
-            _stragglersDeadline ??= timers.After(WaitForStragglers, () =>
+            _stragglersDeadline ??= timers.After(TimeToReturn.ToOpening, () =>
             {
                 _stragglersDeadline = null;
                 Stragglers.ToList().ForEach(Leave);

@@ -13,12 +13,6 @@ public sealed class Battles(
     /// <summary>A finished room stays for the reports that trail in, even after a lost connection.</summary>
     private static readonly TimeSpan Linger = TimeSpan.FromMinutes(3);
 
-    /// <summary>How long a deserted battle waits for somebody to come back.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
-
-    /// <summary>How long the result of a battle that needs no server may take to come, while its player is away.</summary>
-    private static readonly TimeSpan PatienceWithTheLone = TimeSpan.FromHours(1);
-
     private readonly Dictionary<string, BattleRoom> _byUid = [];
 
     public IEnumerable<BattleRoom> All => _byUid.Values.Distinct();
@@ -86,7 +80,7 @@ public sealed class Battles(
         if (room.Commanders.All(each => each.Seat.Uid == null || each.HasLeftForGood))
             CallOff(room);
         else if (!room.Present.Any())
-            room.Desertion ??= timers.After(Patience, () => CallOff(room));
+            room.Desertion ??= timers.After(TimeToReturn.ToDesertedBattle, () => CallOff(room));
     }
 
     /// <summary>A fight between clients goes on without the one that is gone. One that needs no server goes on in that client.</summary>
@@ -98,7 +92,7 @@ public sealed class Battles(
         if (!room.NeedsNoServer)
             Leave(uid);
         else if (!room.IsOver)
-            room.Desertion ??= timers.After(PatienceWithTheLone, () => CallOff(room));
+            room.Desertion ??= timers.After(TimeToReturn.ToLoneBattle, () => CallOff(room));
     }
 
     private void StopWatching(string uid)

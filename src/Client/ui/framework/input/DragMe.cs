@@ -31,12 +31,17 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
 
     static DragMe() => World.Ended += () => _lifted = null;
 
-    public static event Action<PointerEventData>? onBeginDragEvent, onDragEvent, onPointerUp, onEndDragEvent;
+    public static event Action<PointerEventData>? onBeginDragEvent, onDragEvent;
 
     /// <summary>A pull is about to take the item out of its list.</summary>
     public static event Action<DragMe>? onLift;
 
-    /// <summary>One of these two follows <see cref="onEndDragEvent"/> when the item was lifted.</summary>
+    /// <summary>The release. Over a slot, <see cref="DropMe.OnWillDroped"/> follows, and <see cref="DropMe.OnDroped"/> a swap.</summary>
+    public static event Action<PointerEventData>? onPointerUp;
+
+    public static event Action<PointerEventData>? onEndDragEvent;
+
+    /// <summary>Last comes one of these two if the item was lifted. Then it goes home.</summary>
     public static event Action<PointerEventData>? onEndDragDroped, onEndDragNotDroped;
 
     /// <summary>The item's home: its parent when it started.</summary>
