@@ -11,11 +11,22 @@ public sealed partial class GameSession
 
     private static readonly Wait BetweenLoginTries = Wait.RealSeconds(2);
 
-    private bool _isTrying;
+    private LoginTry _try;
     private int _refusals;
 
-    /// <summary>Held through all tries. Once it is released, nothing more is tried.</summary>
+    /// <summary>Held through all tries.</summary>
     private string? _waitBox;
+
+    private enum LoginTry
+    {
+        None, UnderWay,
+
+        /// <summary>The last one failed, and the next is soon to come.</summary>
+        Pausing,
+
+        /// <summary>Under way, but the player has been sent to the login screen.</summary>
+        Unwanted,
+    }
 
     private static ZrLogInAccountChannel ChannelInUse => LogonBase.inst.CurLogInAccountChannel;
 
@@ -58,7 +69,7 @@ public sealed partial class GameSession
     /// <summary>The account to log in with; none while a try is running, or when there is none to try.</summary>
     private LogonCookieData? BeginTry()
     {
-        if (_isTrying)
+        if (_try is LoginTry.UnderWay or LoginTry.Unwanted)
             return null;
 
         var account = LogonCookieData.Read();
@@ -68,7 +79,7 @@ public sealed partial class GameSession
             return null;
         }
 
-        _isTrying = true;
+        _try = LoginTry.UnderWay;
         _trouble = SessionState.LoggingIn;
         _isForgotten = true;
         _waitBox ??= BattleNet.IsFoughtAlone ? "" : AlertManager.ShowWaitBox(ZrLanguageBuiltin.logoning.value);
@@ -77,8 +88,7 @@ public sealed partial class GameSession
 
     private void OnLoggedOn(LogonSuccussData data)
     {
-        // The player was sent to the login screen while this try was under way.
-        if (_waitBox == null)
+        if (_try != LoginTry.UnderWay)
         {
             GiveUp();
             return;
@@ -101,7 +111,7 @@ public sealed partial class GameSession
 
     private void OnEntered(bool isExistedRole)
     {
-        if (isExistedRole && _waitBox != null)
+        if (isExistedRole && _try == LoginTry.UnderWay)
             EndTries();
         else
             GiveUp();
@@ -109,33 +119,42 @@ public sealed partial class GameSession
 
     private void EndTries()
     {
+        _try = LoginTry.None;
         ReleaseWaitBox();
-        _isTrying = false;
         Resume();
     }
 
     private void TryAgainLater(string error)
     {
         Log.Info($"logon fFeild:{error}");
-        _isTrying = false;
+        if (_try == LoginTry.Unwanted)
+            _try = LoginTry.None;
+        if (_try != LoginTry.UnderWay)
+            return;
+
         if (RpcClient.IsLineFailure(error) || ++_refusals < RefusalsBeforeGivingUp)
+        {
+            _try = LoginTry.Pausing;
             StartTask(TryAfterPause());
+        }
         else
+        {
             GiveUp(error);
+        }
     }
 
     private IEnumerator TryAfterPause()
     {
         yield return BetweenLoginTries;
 
-        // Another try may have got through, or been given up, meanwhile.
-        if (_waitBox != null)
+        // Another may have begun or got through meanwhile.
+        if (_try == LoginTry.Pausing)
             ReEnterGame();
     }
 
     private void GiveUp(string reason = "")
     {
-        _isTrying = false;
+        _try = LoginTry.None;
         OnGivenUp?.Invoke(reason);
     }
 

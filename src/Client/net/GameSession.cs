@@ -127,6 +127,7 @@ public sealed partial class GameSession : Component
     /// <summary>The player has logged out. Calls that waited fail as if there were no line.</summary>
     internal void End()
     {
+        _try = _try is LoginTry.UnderWay or LoginTry.Unwanted ? LoginTry.Unwanted : LoginTry.None;
         ReleaseWaitBox();
         _trouble = null;
         _isForgotten = false;
