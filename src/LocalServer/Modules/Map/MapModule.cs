@@ -31,9 +31,9 @@ public sealed class MapModule(
                 ["pos"] = FormattableString.Invariant($"{location.X};{location.Y}"),
                 ["size"] = _size,
                 ["battleMode"] = "",
-                ["infoBtn"] = BattlesAt(location.Id).Any() ? ButtonsWithBattles : Buttons,
+                ["infoBtn"] = campaign.BattlesAt(location.Id).Any() ? ButtonsWithBattles : Buttons,
                 ["stationLevel"] = 0,
-                ["starNum"] = StageStars.Together(BattlesAt(location.Id), passes),
+                ["starNum"] = StageStars.Together(campaign.BattlesAt(location.Id), passes),
                 ["stageOver"] = journey.HasFinished(location),
             }).ToList<object?>(),
             ["paragraphStarsDic"] = new MessageMap
@@ -51,28 +51,21 @@ public sealed class MapModule(
     public List<object?> Battles(Call call)
     {
         string pid = players.Of(call).Id;
-        var (journey, passes, robbed) = (story.Of(pid), stars.Of(pid), robbers.At(pid));
+        var journey = story.Of(pid);
+        var passes = stars.Of(pid);
+        var robbed = robbers.At(pid);
         return
         [
-            .. from mission in BattlesAt(call.Data.Text("stageLocationId"))
+            .. from mission in campaign.BattlesAt(call.Data.Text("stageLocationId"))
                where journey.StateOf(mission) != MissionState.None
                let pass = passes.GetValueOrDefault(mission.BattleId!)
-               select new MessageMap
+               select new MessageMap(stars.RowOf(mission, pass, robbed.Contains(mission.BattleId!), call.Language))
                {
-                   ["stageBattleId"] = mission.BattleId,
-                   ["missionId"] = mission.Id,
-                   ["paragraphTitle"] = mission.Chapter.Order[call.Language] + " ·",
                    ["title"] = mission.Title[call.Language],
-                   ["missionIcon"] = (robbed.Contains(mission.BattleId!) ? robbers.Who : mission.Giver.Who).Id,
                    ["useTime"] = pass?.Seconds ?? 0,
-                   ["starNum"] = pass?.Stars ?? 0,
                    ["finishTime"] = pass == null ? "" : ValueText.Of(pass.WonAt.ToUnixTimeSeconds()),
-                   ["hasRobber"] = robbed.Contains(mission.BattleId!),
                    ["state"] = pass == null ? "0" : "1",
                },
         ];
     }
-
-    private IEnumerable<Mission> BattlesAt(string locationId) =>
-        campaign.Battles.Where(mission => mission.Giver.Where.Id == locationId);
 }

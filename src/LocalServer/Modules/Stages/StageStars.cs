@@ -32,6 +32,18 @@ public sealed class StageStars
             ? Math.Max(1, each.Sum() / each.Count)
             : 0;
 
+    /// <summary>What every list says of a battle. The robber's face is shown where she holds it.</summary>
+    /// <param name="pass">None for a battle that has not been won.</param>
+    public MessageMap RowOf(Mission mission, StagePass? pass, bool isRobbed, Language language) => new()
+    {
+        ["stageBattleId"] = mission.BattleId,
+        ["missionId"] = mission.Id,
+        ["paragraphTitle"] = mission.Chapter.Order[language] + " ·",
+        ["missionIcon"] = (isRobbed ? _robbers.Who : mission.Giver.Who).Id,
+        ["starNum"] = pass?.Stars ?? 0,
+        ["hasRobber"] = isRobbed,
+    };
+
     /// <summary>By battle id.</summary>
     public Dictionary<string, StagePass> Of(string pid) => _db.Query($"SELECT * FROM stage_stars WHERE pid = {pid}",
         row => new StagePass(row.Text("battle"), row.Int("stars"), row.Int("seconds"), row.Time("won_at")))

@@ -69,6 +69,8 @@ public sealed class Campaign
     /// <summary>The missions that are won by a fight.</summary>
     public IEnumerable<Mission> Battles => _missions.Where(mission => mission.BattleId != null);
 
+    public IEnumerable<Mission> BattlesAt(string locationId) => Battles.Where(mission => mission.Giver.Where.Id == locationId);
+
     public Chapter? FindChapter(string id) => Chapters.FirstOrDefault(chapter => chapter.Id == id);
 
     public Location? FindLocation(string id) => Locations.FirstOrDefault(location => location.Id == id);

@@ -28,17 +28,11 @@ public sealed class PassedStarsModule(
         MessageMap Row(Mission mission, StagePass pass)
         {
             bool isRobbed = robbed.Contains(pass.BattleId);
-            return new()
+            return new(stars.RowOf(mission, pass, isRobbed, call.Language))
             {
-                ["missionId"] = mission.Id,
-                ["missionIcon"] = (isRobbed ? robbers.Who : mission.Giver.Who).Id,
-                ["stageBattleId"] = pass.BattleId,
-                ["paragraphTitle"] = mission.Chapter.Order[call.Language] + " ·",
                 ["battleName"] = mission.Title[call.Language],
                 ["userTime"] = pass.Seconds,
-                ["starNum"] = pass.Stars,
                 ["finishTime"] = pass.WonAt.ToUnixTimeSeconds(),
-                ["hasRobber"] = isRobbed,
                 ["robberId"] = isRobbed ? robbers.Who.NpcId : "",
             };
         }

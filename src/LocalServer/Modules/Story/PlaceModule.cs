@@ -11,7 +11,7 @@ public sealed class PlaceModule(
     {
         var (pid, location) = (players.Of(call).Id, LocationOf(call));
         var (passes, robbed) = (stars.Of(pid), robbers.At(pid));
-        var battles = campaign.Battles.Where(mission => mission.Giver.Where == location).ToList();
+        var battles = campaign.BattlesAt(location.Id).ToList();
         return new()
         {
             ["playerInThisStage"] = 1 + whereabouts.In(location.Id).Count(session => session.Uid != call.Uid),
