@@ -1,7 +1,7 @@
 namespace Arvenhold.Client.UI;
 
 /// <summary>Fills the label beside it with a piece of advice, drawn by lot.</summary>
-public sealed class LoadingTip : Component
+public sealed class RandomAdvice : Component
 {
     private const int TipCount = 25;
 
