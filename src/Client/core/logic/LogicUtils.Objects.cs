@@ -76,5 +76,6 @@ public static partial class LogicUtils
     /// <summary>Whether no request is under way.</summary>
     public static bool noNet() => DataHelper.GetNetState() == DataHelper.NetState.Idle;
 
+    /// <summary>Only a script can open a dialog of that name.</summary>
     public static bool hasStoryGuideDialog() => SceneObject.Find("StoryGuideDialog(Clone)") != null;
 }

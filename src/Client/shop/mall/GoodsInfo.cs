@@ -18,8 +18,11 @@ public sealed class GoodsInfo
 
     public double Price;
     public bool isCanBuyIt = true;
+
+    // For scripts; the game itself never shows them.
     public string errCode = None;
     public bool IsNeed13Tip;
+
     public int LimitPurchaseCount;
     public string SupplyHadDayCount = None;
 
