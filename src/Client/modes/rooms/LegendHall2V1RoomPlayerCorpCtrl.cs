@@ -5,7 +5,7 @@ namespace Arvenhold.Client.Modes;
 
 /// <summary>
 /// A player's chosen deck and its skill, 560 x 96. On the local player's panel both can be changed and the deck edited;
-/// storing a choice is the owner's business.
+/// storing a choice is the owner's business. The ranked screen has one too.
 /// </summary>
 public sealed class LegendHall2V1RoomPlayerCorpCtrl : SeatDeckPanel
 {
