@@ -1,3 +1,4 @@
+using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
 

@@ -1,5 +1,4 @@
 using Arvenhold.Client.Shell;
-using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Core;
 
@@ -44,21 +43,6 @@ public static partial class LogicUtils
         }
 
         return _summonEffects.GetValueOrDefault(race, DataDef.kNullEffect);
-    }
-
-    /// <summary>The buffs of the asked types that a reply's buff map holds, by the types' numbers.</summary>
-    public static Dictionary<LuckyPoolAwardsType, int> GetLuckyPoolBuffImproveDataByType(
-        object? rst, IEnumerable<LuckyPoolAwardsType> typeArr)
-    {
-        var found = new Dictionary<LuckyPoolAwardsType, int>();
-        foreach (var type in typeArr)
-        {
-            var key = type.ToString("D");
-            if (rst is MessageMap buffs && buffs.ContainsKey(key))
-                found[type] = TryGetValue<int>(buffs, key);
-        }
-
-        return found;
     }
 
     private static string? Switch(string key) => ConfigSystem.GetInstance().GetValueByKey(key);

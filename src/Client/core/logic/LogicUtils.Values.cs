@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Arvenhold.Client.Core;
 
-/// <summary>Helpers that screens and battle code share. None throws for bad data: it logs and gives a neutral value.</summary>
+/// <summary>
+/// Helpers that screens and battle code share. None throws for bad data: it logs and gives a neutral value. Those about cards,
+/// players or battles lie in these features' own folders.
+/// </summary>
 public static partial class LogicUtils
 {
     /// <summary>

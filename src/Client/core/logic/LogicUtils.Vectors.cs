@@ -1,5 +1,4 @@
 using System.Globalization;
-using BattleLogic;
 
 namespace Arvenhold.Client.Core;
 
@@ -20,10 +19,6 @@ public static partial class LogicUtils
     public static bool IsInvalidVector2(Vector2 v) => v == InvalideVector2();
 
     public static float DistanceSq(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b);
-
-    /// <summary>Every client has its own side at +z, so a place that the other team names is turned about the centre.</summary>
-    public static Vector3 TransformVector3ByTeam(Vector3 originPos, BattleTeam senderTeam) =>
-        senderTeam == BattlePlayerManager.inst.SelfTeam ? originPos : new(-originPos.X, originPos.Y, -originPos.Z);
 
     /// <summary>"1.26;-2;0.5": halves round away from zero.</summary>
     public static string Vector3ToString(Vector3 v3, int remainDigits = 2)

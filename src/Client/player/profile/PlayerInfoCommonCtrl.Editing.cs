@@ -1,5 +1,6 @@
 using System.Text;
 using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shell;
 using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Players;

@@ -1,6 +1,7 @@
 using Arvenhold.Client.Account;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shell;
 using Arvenhold.Client.Shop;
 
 namespace BattleLogic;

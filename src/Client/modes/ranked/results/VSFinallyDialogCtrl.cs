@@ -1,4 +1,5 @@
 using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shell;
 using BattleLogic;
 
 namespace Arvenhold.Client.Modes;

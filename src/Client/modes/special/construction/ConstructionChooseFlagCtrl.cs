@@ -1,4 +1,5 @@
 using Arvenhold.Client.Corps;
+using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Modes;
 

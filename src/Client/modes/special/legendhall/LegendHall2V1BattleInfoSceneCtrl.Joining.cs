@@ -1,5 +1,6 @@
 using Arvenhold.Client.Corps;
 using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Modes;
 

@@ -1,4 +1,5 @@
 using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
 using Arvenhold.Client.Shop;
 using BattleLogic;
 

@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Modes;
 
 /// <summary>Bets on who will pass this round, how those of the last round have fared, and the lottery of their tickets.</summary>

@@ -1,4 +1,5 @@
 using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Modes;
 

@@ -1,8 +1,8 @@
-using Arvenhold.Client.Corps;
+using Arvenhold.Client.Modes;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
 
-namespace Arvenhold.Client.Modes;
+namespace Arvenhold.Client.Corps;
 
 /// <summary>A plain choice of a battle's deck. Its parameter is the mode, whose number is that of its stage battle too.</summary>
 public sealed class PackerScene : ZrBaseScene

@@ -1,8 +1,7 @@
-using Arvenhold.Client.Account;
 using Arvenhold.Client.Shell;
 using Language = Arvenhold.Client.Lang.ZrLanguage.Language;
 
-namespace Arvenhold.Client.Lang;
+namespace Arvenhold.Client.Account;
 
 /// <summary>An offered language, with its name in that language.</summary>
 public sealed record LanguageTypeData(Language Language, string ShowContent);

@@ -1,8 +1,7 @@
 using Arvenhold.Client.Cards;
 using Arvenhold.Client.Corps;
-using Arvenhold.Client.Shop;
 
-namespace Arvenhold.Client.UI;
+namespace Arvenhold.Client.Shop;
 
 /// <summary>One granted reward in the shape of a card: the card itself, or a resource with its picture and name.</summary>
 public sealed class AwardResCardItemCtrl : Component

@@ -1,4 +1,4 @@
-namespace Arvenhold.Client.Lang;
+namespace Arvenhold.Client.Account;
 
 /// <summary>One row of the language list.</summary>
 public sealed class LanguageTypeItemCtrl : Component

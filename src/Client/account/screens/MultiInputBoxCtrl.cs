@@ -1,7 +1,6 @@
-using Arvenhold.Client.Account;
 using Arvenhold.Client.Shell;
 
-namespace Arvenhold.Client.UI;
+namespace Arvenhold.Client.Account;
 
 /// <summary>Asks for several texts, one a row, and grows to hold them. Each use makes a new box.</summary>
 public sealed class MultiInputBoxCtrl : ZrBaseDialog

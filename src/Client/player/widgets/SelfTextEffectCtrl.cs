@@ -1,7 +1,6 @@
-using Arvenhold.Client.Players;
 using Arvenhold.Client.Social;
 
-namespace Arvenhold.Client.UI;
+namespace Arvenhold.Client.Players;
 
 /// <summary>Gives the text beside it the effect that the player has chosen for their name.</summary>
 public sealed class SelfTextEffectCtrl : Component

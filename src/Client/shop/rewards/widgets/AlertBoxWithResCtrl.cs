@@ -1,6 +1,4 @@
-using Arvenhold.Client.Shop;
-
-namespace Arvenhold.Client.UI;
+namespace Arvenhold.Client.Shop;
 
 /// <summary>An offer: a text over a row of resources, with one or two ways to accept it. Each use makes a new box.</summary>
 public sealed class AlertBoxWithResCtrl : BaseAlertBoxCtrl

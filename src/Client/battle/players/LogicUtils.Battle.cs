@@ -5,17 +5,9 @@ namespace Arvenhold.Client.Core;
 
 public static partial class LogicUtils
 {
-    public static CardBaseModel? CreateEmptyCardByType(CardType type) => type switch
-    {
-        CardType.Hero => new HeroCardModel(),
-        CardType.Pawn => new PawnCardModel(),
-        CardType.Prop => new PropCardModel(),
-        CardType.Skill => new SkillCardModel(),
-        CardType.Command => new CommandCardModel(),
-        CardType.Crystal => new CrystalCardModel(),
-        CardType.Tower => new TowerCardModel(),
-        _ => null,
-    };
+    /// <summary>Every client has its own side at +z, so a place that the other team names is turned about the centre.</summary>
+    public static Vector3 TransformVector3ByTeam(Vector3 originPos, BattleTeam senderTeam) =>
+        senderTeam == BattlePlayerManager.inst.SelfTeam ? originPos : new(-originPos.X, originPos.Y, -originPos.Z);
 
     /// <summary>The card's skills in their order, from the battle's pool. One that the pool lacks is a null entry.</summary>
     public static List<SkillInfo?> GetSkills(CardBaseModel info, bool needClone) =>

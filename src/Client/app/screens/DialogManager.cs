@@ -4,7 +4,7 @@ using Arvenhold.Client.Modes;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Social;
 
-namespace Arvenhold.Client.UI;
+namespace Arvenhold.Client.Shell;
 
 /// <summary>Opens the dialogs that many features share, each with one call.</summary>
 public static class DialogManager
