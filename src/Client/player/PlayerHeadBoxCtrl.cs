@@ -96,8 +96,9 @@ public sealed class PlayerHeadBoxCtrl : ZrBaseDialog
     private void ShowState(object? reply)
     {
         var state = new RecordReader(reply);
-        (_isFriend, _isBlocked, _hasBlockedMe) =
-            (IsSet("friendState") && !_who.IsRobot, IsSet("blackState"), IsSet("hisBlackState"));
+        _isFriend = IsSet("friendState") && !_who.IsRobot;
+        _isBlocked = IsSet("blackState");
+        _hasBlockedMe = IsSet("hisBlackState");
         Rows.Interactable = reply != null;
         FriendHandleLabel.SetText(_isFriend ? LangDicPlayerHead.friendDelete : LangDicPlayerHead.friendAdd);
         FriendIcon.Sprite = _isFriend ? DeleteIcon : AddIcon;

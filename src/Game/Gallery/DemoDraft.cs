@@ -14,7 +14,9 @@ public sealed class DemoDraft(GameServer server, Pilot pilot)
 
     public void Place(DraftStep step, int wins = 0, int losses = 0, DraftLeague league = DraftLeague.Standard) => server.Run(() =>
     {
-        var (runs, offers, people) = (server.Get<DraftRuns>(), server.Get<DraftOffers>(), server.Get<Peoples>().All[2]);
+        var runs = server.Get<DraftRuns>();
+        var offers = server.Get<DraftOffers>();
+        var people = server.Get<Peoples>().All[2];
         var run = (runs.Current(Pid) ?? runs.Begin(Pid, league)) with { Step = step, Wins = wins, Losses = losses, Streak = wins };
         run = step == DraftStep.ChooseCard
             ? run with { Offer = offers.Deal([], []) }

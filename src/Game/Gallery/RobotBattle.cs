@@ -37,7 +37,9 @@ public sealed record RobotBattle(
         float start = Clock.Time;
         float? clash = null;
         var plays = new List<(float, bool, int, Vector3)>();
-        var (us, them, isWon) = (Sparring.Us, Sparring.Them, false);
+        var us = Sparring.Us;
+        var them = Sparring.Them;
+        var isWon = false;
         BattlePlayerCtrl.UsedCard += (player, card) => plays.Add((Clock.Time - start, player == us, card.CardId, card.BornPos));
         ArmyBaseController.ArmyDamaged += (victim, attacker, _, kind) =>
             clash ??= kind == DamageType.AttackDamage && victim.Pid != attacker?.pid ? Clock.Time - start : null;

@@ -83,7 +83,12 @@ public sealed class Session
     }
 
     /// <param name="departure">Ends the absence in a moment, unless the user comes back first.</param>
-    internal void LoseLine(IDisposable departure) => (Peer, HasCalled, _departure) = (null, false, departure);
+    internal void LoseLine(IDisposable departure)
+    {
+        Peer = null;
+        HasCalled = false;
+        _departure = departure;
+    }
 
     internal void Leave()
     {

@@ -87,7 +87,11 @@ public sealed partial class HeadBannerCtrl : UIComponent
         (_isUseDefaultReturn, _customReturnCallBack) = (false, customCallBack);
 
     /// <summary>Shows the help button until the title or the form changes.</summary>
-    public void SetCustomAsk(ZrCallBackVoid? askCallBack) => (AskObj.Active, _customAskCallBack) = (true, askCallBack);
+    public void SetCustomAsk(ZrCallBackVoid? askCallBack)
+    {
+        AskObj.Active = true;
+        _customAskCallBack = askCallBack;
+    }
 
     /// <summary>For scripts; the game itself never calls it.</summary>
     public void ShowClickMask() => ClickMask.Active = true;

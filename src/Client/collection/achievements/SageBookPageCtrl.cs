@@ -30,8 +30,10 @@ public sealed class SageBookPageCtrl : ZrBaseDialog
         int itemPageCount, int tagCount, string[] btnName, ZrCallBackInt? tagBtnClick, ZrCallBackInt? finishChangePage,
         ZrCallBackVoid? hideCallBack)
     {
-        (_itemPageCount, _tagBtnClick, _finishChangePage, _hideCallBack) =
-            (itemPageCount, tagBtnClick, finishChangePage, hideCallBack);
+        _itemPageCount = itemPageCount;
+        _tagBtnClick = tagBtnClick;
+        _finishChangePage = finishChangePage;
+        _hideCallBack = hideCallBack;
         for (int index = 0; index < tagCount; index++)
         {
             var tag = _tagBtnHideQueue.TryDequeue(out var idle) ? idle : SageBookTagBtnCtrl.GetTagBtn(TagBtnHideParent);

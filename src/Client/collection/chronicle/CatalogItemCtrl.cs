@@ -41,8 +41,9 @@ public sealed class CatalogItemCtrl : Component
         if (data == null)
             return;
         bool isPart = data.CurChapterType is ChapterType.SubChapter or ChapterType.Mission;
-        (CatalogTitle.Size, CatalogTitle.Bold, CatalogTitle.Color) =
-            (isPart ? 32 : 36, !isPart, data.IsAlreadyInProcess ? InProcess : Ink);
+        CatalogTitle.Size = isPart ? 32 : 36;
+        CatalogTitle.Bold = !isPart;
+        CatalogTitle.Color = data.IsAlreadyInProcess ? InProcess : Ink;
         CatalogTitle.SetText(new string(' ', isPart ? 4 : 1) + data.ChapterTitle);
     }
 

@@ -63,7 +63,11 @@ public abstract class CardMakingDialog : Component
     /// <summary>Another edition has become the current model.</summary>
     protected abstract void OnCardChosen();
 
-    protected void ShowCanMake(bool canMake) => (CanMakeEff.Active, CannotMakeEff.Active) = (canMake, !canMake);
+    protected void ShowCanMake(bool canMake)
+    {
+        CanMakeEff.Active = canMake;
+        CannotMakeEff.Active = !canMake;
+    }
 
     private void Choose(CardBaseModel card)
     {

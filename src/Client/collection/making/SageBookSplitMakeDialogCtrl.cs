@@ -116,7 +116,8 @@ public sealed class SageBookSplitMakeDialogCtrl : CardMakingDialog
     {
         face.Enabled = isPossible;
         cover.Active = !isPossible;
-        (label.Color, amount.Color) = isPossible ? (NormBtnTextColor, Color.White) : (GrayBtnTextColor, Theme.Color("bad"));
+        label.Color = isPossible ? NormBtnTextColor : GrayBtnTextColor;
+        amount.Color = isPossible ? Color.White : Theme.Color("bad");
     }
 
     private void AskForDeckUse(CardEditions cards)

@@ -7,8 +7,12 @@ public sealed class ZrUpdateDispatcher : Component
     private readonly Loop _lateUpdate = new();
     private readonly Loop _fixedUpdate = new();
 
-    public void Initialize(ZrTick updateTick, ZrTick lateUpdateTick, ZrTick fixedUpdateTick) =>
-        (_update.Tick, _lateUpdate.Tick, _fixedUpdate.Tick) = (updateTick, lateUpdateTick, fixedUpdateTick);
+    public void Initialize(ZrTick updateTick, ZrTick lateUpdateTick, ZrTick fixedUpdateTick)
+    {
+        _update.Tick = updateTick;
+        _lateUpdate.Tick = lateUpdateTick;
+        _fixedUpdate.Tick = fixedUpdateTick;
+    }
 
     public void RegisterUpdate(Action<float>? callback) => _update.Register(callback);
 

@@ -7,7 +7,12 @@ public static class ZrUpdateManager<T>
 
     private static ZrUpdateDispatcher? _dispatcher;
 
-    static ZrUpdateManager() => World.Ended += () => (updateTick, lateUpdateTick, fixedUpdateTick) = (new(), new(), new());
+    static ZrUpdateManager() => World.Ended += () =>
+    {
+        updateTick = new();
+        lateUpdateTick = new();
+        fixedUpdateTick = new();
+    };
 
     public static ZrTick updateTick { get; private set; } = new();
 

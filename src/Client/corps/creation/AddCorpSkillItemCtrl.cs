@@ -48,6 +48,10 @@ public sealed class AddCorpSkillItemCtrl : RaceSkillView
 
     public void OnDeslect() => ShowChosen(false);
 
-    private void ShowChosen(bool isChosen) =>
-        (NeedChooseText.Active, ChooseTip.Active, SelectEff!.Active) = (!isChosen && SkillIsUnlock, isChosen, isChosen);
+    private void ShowChosen(bool isChosen)
+    {
+        NeedChooseText.Active = !isChosen && SkillIsUnlock;
+        ChooseTip.Active = isChosen;
+        SelectEff!.Active = isChosen;
+    }
 }

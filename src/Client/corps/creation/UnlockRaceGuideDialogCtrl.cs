@@ -19,8 +19,10 @@ public sealed class UnlockRaceGuideDialogCtrl : RaceSheetDialog
     public void Show(CorpsModel model, CorpsRuleData corpsRule, ZrCallBackVoid? beforeEditCallBack,
         ZrCallBackobject? editFinishCallback)
     {
-        (_model, _corpsRule, _beforeEditCallBack, _editFinishCallback) =
-            (model, corpsRule, beforeEditCallBack, editFinishCallback);
+        _model = model;
+        _corpsRule = corpsRule;
+        _beforeEditCallBack = beforeEditCallBack;
+        _editFinishCallback = editFinishCallback;
         Open(model.CorpsName);
         ShowPeople(model.CurrentRaceSimpleInfo);
     }

@@ -21,7 +21,12 @@ public sealed class DeckChanges
 
     public void NoteName() => NeedReLoad = true;
 
-    public void NoteSaved(List<CorpsCardModel> cards) => (SavedCards, CorpsIsChange, HasSaveFailed) = (cards, false, false);
+    public void NoteSaved(List<CorpsCardModel> cards)
+    {
+        SavedCards = cards;
+        CorpsIsChange = false;
+        HasSaveFailed = false;
+    }
 
     public void NoteFailedSave() => HasSaveFailed = true;
 

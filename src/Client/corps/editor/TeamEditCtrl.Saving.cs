@@ -1,4 +1,5 @@
 using Arvenhold.Client.Cards;
+using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Corps;
 
@@ -82,7 +83,9 @@ public partial class TeamEditCtrl
     {
         if (!_changes.CorpsIsChange || !IsLoaded)
             return;
-        var (kept, key, cards) = (Corps.KeptChanges, (SaveRoute, ValueText.Of(_corpsModel.CorpsId)), _corpsModel.Cards);
+        var kept = Corps.KeptChanges;
+        var key = (SaveRoute, ValueText.Of(_corpsModel.CorpsId));
+        var cards = _corpsModel.Cards;
         if (IsSavedQuietly)
             RpcClient.inst.Rpc(SaveRoute, SaveRequest(), null, _ => kept[key] = cards);
         else

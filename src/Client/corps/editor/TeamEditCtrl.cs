@@ -73,8 +73,9 @@ public partial class TeamEditCtrl : ZrBaseDialog
         _corpsModel = corpsModel;
         _selectedCorpsRule = corpsRuleData;
         _isShowRecommend = isShowRecommend;
-        (Corps.SelectedCorps, Corps.SelecetCorpsRuleData, Corps.SelectedRaceList) =
-            (corpsModel, corpsRuleData, corpsModel.SelectedRacelist);
+        Corps.SelectedCorps = corpsModel;
+        Corps.SelecetCorpsRuleData = corpsRuleData;
+        Corps.SelectedRaceList = corpsModel.SelectedRacelist;
         Corps.DropCardLoad();
         init();
         if (cardInCorps != null)

@@ -14,7 +14,11 @@ public abstract class DeckOffersDialog : ZrBaseDialog
 
     public virtual void ClickCloseDialog() => HideDialog();
 
-    public void ClickReturnBtn() => (ItemListAlpha.Active, CorpDetailAlpha.Active) = (true, false);
+    public void ClickReturnBtn()
+    {
+        ItemListAlpha.Active = true;
+        CorpDetailAlpha.Active = false;
+    }
 
     protected void Open()
     {
@@ -34,5 +38,9 @@ public abstract class DeckOffersDialog : ZrBaseDialog
         ScrollCtrl.Content.AnchoredPosition = new Vector2(Math.Max(0, ScrollCtrl.Content.Width - ScrollCtrl.Rect.Width) / 2, 0);
     }
 
-    protected void ShowDetail() => (ItemListAlpha.Active, CorpDetailAlpha.Active) = (false, true);
+    protected void ShowDetail()
+    {
+        ItemListAlpha.Active = false;
+        CorpDetailAlpha.Active = true;
+    }
 }

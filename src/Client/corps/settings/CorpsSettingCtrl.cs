@@ -93,7 +93,11 @@ public sealed class CorpsSettingCtrl : ZrBaseDialog
 
     public void ClickBG() => HideDialog();
 
-    private void Open(CurrentBtnType setting) => (_cuClickBtn, SetBG.SceneObject.Active) = (setting, true);
+    private void Open(CurrentBtnType setting)
+    {
+        _cuClickBtn = setting;
+        SetBG.SceneObject.Active = true;
+    }
 
     private void Ask(CurrentBtnType setting, string question)
     {

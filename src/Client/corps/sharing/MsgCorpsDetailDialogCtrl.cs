@@ -115,8 +115,10 @@ public sealed class MsgCorpsDetailDialogCtrl : ZrBaseDialog
     private void ShowDeck(KGRecommendCorpData deck)
     {
         bool isShared = deck == _shareCorpsData;
-        (ItemListAlpha.Active, CorpDetailAlpha.Active, ShareCorpParent.Active, SelectCorpParent.Active) =
-            (false, true, isShared, !isShared);
+        ItemListAlpha.Active = false;
+        CorpDetailAlpha.Active = true;
+        ShareCorpParent.Active = isShared;
+        SelectCorpParent.Active = !isShared;
         (_summaryItem ??= KGRecommendItemCtrl.GetItem(SummaryParent)).Init(deck, null);
         CorpDetail.Show(deck, null, isShared ? CorpsType.ShareCorps : CorpsType.RecommendCorp);
     }

@@ -29,5 +29,9 @@ public sealed class TeamStageBattleEditItemCtrl : DeckPlateCtrl
         SetSelected(true);
     }
 
-    public void ShowEmpty() => (Deck.Active, TxtNoCorps.SceneObject.Active) = (false, true);
+    public void ShowEmpty()
+    {
+        Deck.Active = false;
+        TxtNoCorps.SceneObject.Active = true;
+    }
 }

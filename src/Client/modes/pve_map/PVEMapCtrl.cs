@@ -47,8 +47,11 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
         bool isShowWorldMap)
     {
         if (_stages.Count == 0)
-            (_stages, _stageItemClickCallBack, _showStageTipCallBack) =
-                ([.. allStageData], stageItemClickCallBack, showStageTipCallBack);
+        {
+            _stages = [.. allStageData];
+            _stageItemClickCallBack = stageItemClickCallBack;
+            _showStageTipCallBack = showStageTipCallBack;
+        }
 
         EndChange();
         IsInLocalMap = !isShowWorldMap;

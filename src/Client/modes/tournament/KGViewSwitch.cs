@@ -11,6 +11,7 @@ public sealed class KGViewSwitch : Component
     {
         FirstLine.Active = isFirst;
         SecondLine.Active = !isFirst;
-        (FirstTitle.Color, SecondTitle.Color) = isFirst ? (SelectedColor, NoSelectedColor) : (NoSelectedColor, SelectedColor);
+        FirstTitle.Color = isFirst ? SelectedColor : NoSelectedColor;
+        SecondTitle.Color = isFirst ? NoSelectedColor : SelectedColor;
     }
 }

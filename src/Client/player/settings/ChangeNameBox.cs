@@ -26,8 +26,9 @@ public sealed class ChangeNameBox : ZrBaseDialog
     public void ShowChangeNameBox(string? inputTip, ZrCallBackString? confirmCallback, ZrCallBackVoid? cancelCallback,
         ZrCallBackVoid? quiteCallback, bool isShowRandBtn, bool isShowTip)
     {
-        (_clickConfirmBtnCallBack, _clickCancelBtnCallBack, _clickQuiteBtnCallBack) =
-            (confirmCallback, cancelCallback, quiteCallback);
+        _clickConfirmBtnCallBack = confirmCallback;
+        _clickCancelBtnCallBack = cancelCallback;
+        _clickQuiteBtnCallBack = quiteCallback;
         Transform.SetAsLastSibling();
         tipsText.SceneObject.Active = isShowTip;
         RandBtn.Active = isShowRandBtn;

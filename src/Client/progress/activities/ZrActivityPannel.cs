@@ -43,7 +43,8 @@ public sealed class ZrActivityPannel : ZrBaseDialog
         if (!isOn)
             return;
         _curIndex = index;
-        (BtnLeft.Active, BtnRight.Active) = (index > 0, index == 0 || index < Toggles.Count - 1);
+        BtnLeft.Active = index > 0;
+        BtnRight.Active = index == 0 || index < Toggles.Count - 1;
         ShowActivityInfo(ActivityItemsLst[index]);
     }
 

@@ -66,7 +66,9 @@ public sealed class InviteEventItemCtrl : Component
 
     private void Draw()
     {
-        var (count, goal, isGrey) = (_curData.CurAchieveCount, _curData.NeedAchieveCount, !_curData.IsAchieveEvent);
+        var count = _curData.CurAchieveCount;
+        var goal = _curData.NeedAchieveCount;
+        var isGrey = !_curData.IsAchieveEvent;
         CurAchieveCount.SetText(ValueText.Of(count));
         CurAchieveCount.Color = isGrey ? NoAchieveCountColor : _curData.IsGetAward ? AchieveCountGetColor : AchieveCountNotGetColor;
         NeedAchieveCount.SetText($"/{goal}");

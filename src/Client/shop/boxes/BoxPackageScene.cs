@@ -42,7 +42,11 @@ public sealed class BoxPackageScene : ZrBaseScene
             label.SetText($"{percent}%");
     }
 
-    public void Lift(Texture? picture) => (Carried.Texture, Carried.SceneObject.Active) = (picture, true);
+    public void Lift(Texture? picture)
+    {
+        Carried.Texture = picture;
+        Carried.SceneObject.Active = true;
+    }
 
     public void Carry(Vector2 screenPoint)
     {
@@ -100,7 +104,9 @@ public sealed class BoxPackageScene : ZrBaseScene
     {
         var reply = new RecordReader(data);
         var items = ResBoxSystem.GetInstance().getBoxResData(reply.List("boxRes"));
-        var (boxId, limit, luck) = (reply.Int("boxId"), reply.Int("refreshLimit"), reply.Int("luckValue"));
+        var boxId = reply.Int("boxId");
+        var limit = reply.Int("refreshLimit");
+        var luck = reply.Int("luckValue");
         Details.Active = Chest.SceneObject.Active = false;
         ResBoxSystem.GetInstance().TakeIn(data, next => OpenBoxEffectCtrl.GetOpenBoxEffect()
             .Show(boxId, items, reply.Int("shareCount", 0), limit, luck, next), RequestBoxes);

@@ -121,7 +121,11 @@ public sealed class OpenBoxCardCtrl : Component
             _clickCallBack?.Invoke(this);
     }
 
-    public void SetClicked() => (IsTurned, Catcher.Active) = (true, false);
+    public void SetClicked()
+    {
+        IsTurned = true;
+        Catcher.Active = false;
+    }
 
     public void OnClickRefresh() => _refreshCallBack?.Invoke(_currentData, _idx);
 

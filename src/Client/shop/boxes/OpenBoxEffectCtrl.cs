@@ -41,8 +41,11 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
     /// <param name="luckValue">0 for neither a luck counter nor sharing in the chat.</param>
     public void Show(int boxId, List<ResData> listResData, int shareCount, int limit, int luckValue, ZrCallBackVoid? finishCallBack)
     {
-        (_boxId, _currentData, _shareCount, _luckValue, _finishCallBack) =
-            (boxId, listResData, shareCount, luckValue, finishCallBack);
+        _boxId = boxId;
+        _currentData = listResData;
+        _shareCount = shareCount;
+        _luckValue = luckValue;
+        _finishCallBack = finishCallBack;
         (_openChangeFunc, _openShareToWorldFunc) = (limit != 0, luckValue != 0);
         _limit = Math.Min(limit, Player.ForceGetLocalPlayer().UserRefreshCount);
         ShowChangesLeft();

@@ -168,7 +168,8 @@ public sealed class ChatDialogCtrl : ZrBaseDialog
 
     private void OnBtnSendClick()
     {
-        (string words, inputMsg.Value) = (inputMsg.Value.Trim(), "");
+        string words = inputMsg.Value.Trim();
+        inputMsg.Value = "";
         if (words == "")
             AlertManager.ShowMini(LangDicChat.chatInputEmptyTip.value);
         else if (IsOnPrivateTab)

@@ -40,7 +40,11 @@ public sealed class FriendItemCtrl : ScrollBaseItem
         GreyUsedButtons();
     }
 
-    private void GreyUsedButtons() => (MakeBtn.Interactable, PkBtn.Interactable) = (!_data.IsAsked, !_data.IsChallenged);
+    private void GreyUsedButtons()
+    {
+        MakeBtn.Interactable = !_data.IsAsked;
+        PkBtn.Interactable = !_data.IsChallenged;
+    }
 
     /// <summary>When the answer comes, the row may show somebody else, or be gone.</summary>
     private Action Marking(Action<FriendData> mark)

@@ -32,7 +32,9 @@ public sealed partial class VerifyCodes(ServiceAccounts accounts, TimeProvider t
     [Route("ajaxGetVerifyCode", Open = true)]
     public MessageMap Send(Call call)
     {
-        var (purpose, name, now) = (call.Data.Text("verifyType"), call.Data.Text("username"), time.GetUtcNow());
+        var purpose = call.Data.Text("verifyType");
+        var name = call.Data.Text("username");
+        var now = time.GetUtcNow();
         string address = purpose switch
         {
             Register when name == call.Data.Text("destAddress") => GivenAddress(call),

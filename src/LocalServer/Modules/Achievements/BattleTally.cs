@@ -45,7 +45,9 @@ public sealed class BattleTally(Achievements achievements, CardCatalogue catalog
     /// <summary>Only the client knows what happened on the field. It is believed up to what the battle can have held.</summary>
     private (Deed, int)[] OfField(BattleDeedsReported report)
     {
-        var (room, pid, deeds) = (report.Room, report.Seat.Pid, report.Deeds);
+        var room = report.Room;
+        var pid = report.Seat.Pid;
+        var deeds = report.Deeds;
         var plays = deeds["cardUsedTimes"].Entries
             .Select(use => (Card: int.TryParse(use.Key, out int id) ? catalogue.Find(id) : null, Times: use.AsInt()))
             .Where(play => play.Card != null).ToList();

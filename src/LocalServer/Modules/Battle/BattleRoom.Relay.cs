@@ -26,8 +26,9 @@ public sealed partial class BattleRoom
         List<object?> forOthers = [], forSender = [];
         foreach (var envelope in envelopes)
         {
-            var (cmd, syncType, text) =
-                ((SyncCommand)envelope.Int("cmd"), (SyncType)envelope.Int("syncType"), envelope.Text("params"));
+            var cmd = (SyncCommand)envelope.Int("cmd");
+            var syncType = (SyncType)envelope.Int("syncType");
+            var text = envelope.Text("params");
             string[] fields = text.Split(Separator);
             if (!MaySay(sender, cmd, fields) || (cmd == SyncCommand.PlayCard ? Numbered(fields) : text) is not { } parameters)
                 continue;

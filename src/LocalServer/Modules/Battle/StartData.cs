@@ -128,8 +128,9 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
         };
         if (players.Find(seat.Pid) is { } person)
         {
-            (record["title"], record["topCount"], record["nameEffectId"]) =
-                (roleData.TitleInfo(person.TitleId, language), roleData.TopCount(person.Id), person.NameEffectId);
+            record["title"] = roleData.TitleInfo(person.TitleId, language);
+            record["topCount"] = roleData.TopCount(person.Id);
+            record["nameEffectId"] = person.NameEffectId;
         }
         foreach (var (key, value) in seat.Extras)
             record[key] = value;

@@ -66,8 +66,9 @@ public sealed class DraftBattles
         {
             if (Book(seat, result) is not { } run)
                 continue;
-            (entry["getWinPoint"], entry["failedCount"], entry["matchModel"]) =
-                (result == BattleResult.Victory ? "1" : "0", run.Losses, (int)run.League);
+            entry["getWinPoint"] = result == BattleResult.Victory ? "1" : "0";
+            entry["failedCount"] = run.Losses;
+            entry["matchModel"] = (int)run.League;
         }
     }
 

@@ -70,7 +70,9 @@ public sealed class DraftModule(
             is not { Step: >= DraftStep.RaceFlag and <= DraftStep.InGame, Wins: 0, Losses: 0 } run)
             throw refusals.Refuse(call, "draftMovedOn");
 
-        var (race, skill, flag) = (call.Data["currentRace"], call.Data["currentRaceSkill"], call.Data["currentFlag"]);
+        var race = call.Data["currentRace"];
+        var skill = call.Data["currentRaceSkill"];
+        var flag = call.Data["currentFlag"];
         var people = peoples.Find(race.AsEnum<CardRace>()) ?? throw race.Error("names no people");
         var step = (DraftStep)call.Data["currentStep"].AsInt((int)DraftStep.Flag, (int)DraftStep.InGame);
         runs.Save(run with

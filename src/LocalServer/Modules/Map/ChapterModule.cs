@@ -13,7 +13,9 @@ public sealed class ChapterModule(
     public MessageMap Chapters(Call call)
     {
         string pid = players.Of(call).Id;
-        var (journey, passes, collected) = (story.Of(pid), stars.Of(pid), Collected(pid));
+        var journey = story.Of(pid);
+        var passes = stars.Of(pid);
+        var collected = Collected(pid);
         var (chapters, conditions) = (new List<object?>(), new MessageMap());
         foreach (var gate in gates.All)
         {
@@ -45,7 +47,9 @@ public sealed class ChapterModule(
     [Route("on_getParagraphProgressInfos")]
     public MessageMap Progress(Call call)
     {
-        var (pid, gate, language) = (players.Of(call).Id, GateOf(call), call.Language);
+        var pid = players.Of(call).Id;
+        var gate = GateOf(call);
+        var language = call.Language;
         var collected = Collected(pid);
         return new()
         {

@@ -76,7 +76,9 @@ public sealed class SeasonPassModule
     [Route("on_getOneLevelAward")]
     public MessageMap Claim(Call call)
     {
-        var (pid, tier, isToken) = (_players.Of(call).Id, call.Data.Int("level"), call.Data.Bool("type"));
+        var pid = _players.Of(call).Id;
+        var tier = call.Data.Int("level");
+        var isToken = call.Data.Bool("type");
         var standing = _pass.Of(pid);
         int claimed = isToken ? standing.TokenClaimed : standing.FreeClaimed;
         if (isToken && !standing.HasToken)

@@ -50,7 +50,9 @@ public sealed class ChestSlotModule(
     /// <summary>Before its time it costs what the client shows: so much for each step that is left on its clock.</summary>
     internal MessageMap Open(Call call)
     {
-        var (pid, chest, hurry) = (players.Of(call).Id, Named(call), slots.File["hurry"]);
+        var pid = players.Of(call).Id;
+        var chest = Named(call);
+        var hurry = slots.File["hurry"];
         long left = chest.IsWaiting ? slots.SecondsToUnlock(chest.Box) : (chest.OpensAt - slots.Now - Lead) * chest.Speed;
         if (left > 0)
             rewards.Spend(pid, Price(hurry) with { Count = (int)Math.Ceiling(left / hurry.Number("seconds") * hurry.Int("count")) });

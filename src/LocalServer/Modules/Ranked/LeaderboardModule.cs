@@ -102,8 +102,12 @@ public sealed class LeaderboardModule
     private MessageMap Rows(Node board, int count, Call call)
     {
         _seasons.CatchUp();
-        var (pid, order, past) = (_players.Of(call).Id, Order(board), _past.Of(ListName(board)));
-        var (infos, ranks, titles) = (new MessageMap(), new MessageMap(), new MessageMap());
+        var pid = _players.Of(call).Id;
+        var order = Order(board);
+        var past = _past.Of(ListName(board));
+        var infos = new MessageMap();
+        var ranks = new MessageMap();
+        var titles = new MessageMap();
         foreach (var (id, _) in order.Take(count))
         {
             var entry = _listed.Of(id, call.Language);

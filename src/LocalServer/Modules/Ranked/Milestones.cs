@@ -52,8 +52,9 @@ public sealed class Milestones
     [Route("on_getWinAward")]
     public MessageMap Claim(Call call)
     {
-        var (own, track, goal) =
-            (_standings.Of(_players.Of(call).Id), call.Data["awardType"].AsEnum<Track>(), call.Data.Int("awardId"));
+        var own = _standings.Of(_players.Of(call).Id);
+        var track = call.Data["awardType"].AsEnum<Track>();
+        var goal = call.Data.Int("awardId");
         if (Array.Find(_all, each => each.Track == track && each.Goal == goal) is not { } milestone
             || ProgressOf(own, milestone) != Progress.Earned)
             throw _refusals.Refuse(call, "prizeNotEarned");

@@ -46,7 +46,9 @@ public sealed class MallModule(
     [Route("on_requestBuyGoods")]
     public MessageMap Buy(Call call)
     {
-        var (buyer, shopId, goodsId) = (players.Of(call), call.Data.Int("shopId"), call.Data.Text("goodsId"));
+        var buyer = players.Of(call);
+        var shopId = call.Data.Int("shopId");
+        var goodsId = call.Data.Text("goodsId");
         var good = mall.GoodsOf(buyer.Id, shopId).Find(each => each.Id == goodsId) ?? throw refusals.Refuse(call, "notOnSale");
         if (mall.IsSoldOut(buyer.Id, good))
             throw refusals.Refuse(call, "soldOut");

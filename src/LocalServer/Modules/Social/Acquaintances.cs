@@ -24,7 +24,9 @@ public sealed class Acquaintances(
     /// <summary>What a chat record says of its sender.</summary>
     public MessageMap Sender(string pid, Language language)
     {
-        var (player, looks, rank) = (commanders.Get(pid, language), listed.Of(pid, language), (int)standings.Of(pid).Rank);
+        var player = commanders.Get(pid, language);
+        var looks = listed.Of(pid, language);
+        var rank = (int)standings.Of(pid).Rank;
         return new()
         {
             ["pidSender"] = pid, ["playerTittle"] = $"RankIconS_{rank:00}", ["playerRankLevel"] = rank,

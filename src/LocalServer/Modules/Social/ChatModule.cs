@@ -26,8 +26,9 @@ public sealed class ChatModule(
     [Route("on_addChatInfo")]
     public string Add(Call call)
     {
-        var (me, channel, type) =
-            (players.Of(call), call.Data["channel"].AsEnum<ChatChannel>(), call.Data["chatType"].AsEnum<ChatDataType>());
+        var me = players.Of(call);
+        var channel = call.Data["channel"].AsEnum<ChatChannel>();
+        var type = call.Data["chatType"].AsEnum<ChatDataType>();
         if (!MayBePosted(channel, type))
             throw call.Data["chatType"].Error("does not belong in that channel");
 

@@ -57,8 +57,9 @@ public sealed class ChronicleModule(
     public List<object?> Missions(Call call)
     {
         var (pid, language) = (players.Of(call).Id, call.Language);
-        var (journey, partId, line) =
-            (progress.Of(pid), call.Data.Int("subChapterId"), call.Data["missionType"].AsEnum<MissionType>());
+        var journey = progress.Of(pid);
+        var partId = call.Data.Int("subChapterId");
+        var line = call.Data["missionType"].AsEnum<MissionType>();
         return
         [
             .. Met(journey).Where(mission => mission.Part.Id == partId && mission.Line == line).Select(mission => new MessageMap

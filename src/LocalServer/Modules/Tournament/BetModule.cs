@@ -29,7 +29,9 @@ public sealed class BetModule(
     [Route("on_guessOneGroup")]
     public void Place(Call call)
     {
-        var (season, pid, group) = (seasons.Current, players.Of(call).Id, call.Data.Text("group"));
+        var season = seasons.Current;
+        var pid = players.Of(call).Id;
+        var group = call.Data.Text("group");
         if (!season.Stage.IsWait() || call.Data.Int("stageId") != (int)season.Stage)
             throw refusals.Refuse(call, "betsClosed");
 

@@ -54,7 +54,9 @@ public sealed class TournamentAwards
     /// <summary>Places and pays those who went out in the round, and after the final its winner too.</summary>
     internal void PayRound(int season, int round)
     {
-        var (rooms, seated, byRank) = (_pairings.Of(season, round), _entrants.Seated(season), ByRank(season));
+        var rooms = _pairings.Of(season, round);
+        var seated = _entrants.Seated(season);
+        var byRank = ByRank(season);
         var losers = from entrant in seated
             from room in rooms
             where room.Seats(entrant.Pid) && room.Winner != entrant.Pid

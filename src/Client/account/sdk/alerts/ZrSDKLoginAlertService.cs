@@ -62,7 +62,11 @@ public sealed class ZrSDKLoginAlertService : Component
             _callback?.Invoke(false);
     }
 
-    private void ShowPage(bool isPrivacy) => (content1.Active, content2.Active) = (!isPrivacy, isPrivacy);
+    private void ShowPage(bool isPrivacy)
+    {
+        content1.Active = !isPrivacy;
+        content2.Active = isPrivacy;
+    }
 
     private void Close(bool isAccepted)
     {

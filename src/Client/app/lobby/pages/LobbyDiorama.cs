@@ -25,7 +25,12 @@ public sealed class LobbyDiorama : Component, IPointerEnterHandler, IPointerExit
         Stand.SizeDelta = new Vector2(Picture.Texture?.Width ?? 0) * UnitsPerPixel;
     }
 
-    public void Lock() => (Picture.IsGrey, Picture.Color, Padlock.Active) = (true, LockedTint, true);
+    public void Lock()
+    {
+        Picture.IsGrey = true;
+        Picture.Color = LockedTint;
+        Padlock.Active = true;
+    }
 
     public void Beckon() => Invitation.Active = true;
 

@@ -19,8 +19,13 @@ public sealed class ZrDebugLongPressOrClick
 
     public Signal onClick { get; } = new();
 
-    public void OnPointerDown(PointerEventData eventData) =>
-        (_isPointerDown, _longPressTriggered, _timePressStarted, _timePressTick) = (true, false, Clock.RealTime, 0);
+    public void OnPointerDown(PointerEventData eventData)
+    {
+        _isPointerDown = true;
+        _longPressTriggered = false;
+        _timePressStarted = Clock.RealTime;
+        _timePressTick = 0;
+    }
 
     public void OnPointerUp(PointerEventData eventData) => _isPointerDown = false;
 

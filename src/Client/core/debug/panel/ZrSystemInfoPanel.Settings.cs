@@ -43,7 +43,11 @@ public sealed partial class ZrSystemInfoPanel
         Use(rate);
         RequestSaveSettings(null, () => Use(before));
 
-        void Use(int value) => (Clock.TargetFrameRate, targetFrameRate.Value) = (value, value.ToString());
+        void Use(int value)
+        {
+            Clock.TargetFrameRate = value;
+            targetFrameRate.Value = value.ToString();
+        }
     }
 
     public void OnSetVSync(int count)

@@ -10,7 +10,12 @@ public sealed class VertsTrisStatData
 
     private int _beginDrawCalls, _beginTris, _beginVerts;
 
-    public void BeginSample(int dc, int tris, int verts) => (_beginDrawCalls, _beginTris, _beginVerts) = (dc, tris, verts);
+    public void BeginSample(int dc, int tris, int verts)
+    {
+        _beginDrawCalls = dc;
+        _beginTris = tris;
+        _beginVerts = verts;
+    }
 
     public void AddSample(int dc, int tris, int verts)
     {

@@ -35,8 +35,9 @@ public sealed class PVEAwardItemCtrl : Component
 
         // All shards look alike, so their card's face tells them apart.
         var card = resData.boxResType is ResType.Card or ResType.CardPiece ? resData.cardInfo : null;
-        (CardIcon.SceneObject.Active, AwardRawImg.SceneObject.Active, Shard.Active) =
-            (card != null, card == null, card != null && !IsCard);
+        CardIcon.SceneObject.Active = card != null;
+        AwardRawImg.SceneObject.Active = card == null;
+        Shard.Active = card != null && !IsCard;
         if (card != null)
             ZrResourcesHelper.LoadTextureToRawImage(CardIcon, $"CardFaces/cs{card.FaceId}.jpg");
         else

@@ -37,7 +37,8 @@ public sealed partial class ParagraphInfoDialogCtrl
                 PointItemContainer, points[i], paragraphMapCtrl, length, isReached, mark, RefreshParagraphAwardTipState);
         }
         ProgressSlider.Value = points[0].PointAchieveValue < progress ? progress / total : 0;
-        (ProgressBarLeftBg.Active, ProgressBarRightBg.Active) = (progress > 0, progress >= total);
+        ProgressBarLeftBg.Active = progress > 0;
+        ProgressBarRightBg.Active = progress >= total;
 
         // Bound to this chapter: another may be shown by the time an award has been collected.
         void RefreshParagraphAwardTipState()

@@ -45,8 +45,9 @@ public sealed partial class ParagraphInfoDialogCtrl : ZrBaseDialog
     {
         var dialog = LogicUtils.AddChild<ParagraphInfoDialogCtrl>(
             parentObj, PVEMap.DialogTemplates + "ParagraphInfoDialog", isSetSizeZero: true)!;
-        (dialog.allParagraphMapDataList, dialog.allUnlockInfoDic, dialog.paragraphMapCtrl) =
-            (allParagraphInfos, unlockInfoDic, paragraphMapCtrl);
+        dialog.allParagraphMapDataList = allParagraphInfos;
+        dialog.allUnlockInfoDic = unlockInfoDic;
+        dialog.paragraphMapCtrl = paragraphMapCtrl;
         dialog.init(showChapterDataIndex);
         return dialog;
     }
@@ -107,7 +108,8 @@ public sealed partial class ParagraphInfoDialogCtrl : ZrBaseDialog
         }
 
         curShowChapterIndex = index;
-        (PrePageBtn.Active, NextPageBtn.Active) = (index > 0, index < allParagraphMapDataList.Count - 1);
+        PrePageBtn.Active = index > 0;
+        NextPageBtn.Active = index < allParagraphMapDataList.Count - 1;
         paragraphPointsList[index].OnActivePoint();
         Title.SetText(Chapter.Title);
         OrderTitle.SetText(Chapter.OrderTitle);

@@ -75,7 +75,11 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
 
     public void ShowUnnecessaryMapRes() => ShowUpperLayers(true);
 
-    public void HideLocalMap() => (SceneObject.Active, Transform.LocalPosition) = (false, Vector3.Zero);
+    public void HideLocalMap()
+    {
+        SceneObject.Active = false;
+        Transform.LocalPosition = Vector3.Zero;
+    }
 
     public void OnScroll(PointerEventData eventData) => _mapCtrl.OnScroll(eventData);
 

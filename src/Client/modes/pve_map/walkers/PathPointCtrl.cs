@@ -19,7 +19,12 @@ public sealed class PathPointCtrl : Component
         return point;
     }
 
-    public void Init() => (Point.Color, _age, SceneObject.Active) = (PointShowColor, 0, true);
+    public void Init()
+    {
+        Point.Color = PointShowColor;
+        _age = 0;
+        SceneObject.Active = true;
+    }
 
     // Dozens are dropped each second, so they count their own time rather than make a tween each.
     protected override void OnUpdate()

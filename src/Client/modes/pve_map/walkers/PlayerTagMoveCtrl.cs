@@ -75,8 +75,11 @@ public sealed class PlayerTagMoveCtrl : ContactListener
         int speed, Vector3 initPos, Action<SceneObject>? pointCrateCallBack, PlayerSimpleData data, bool isLocal,
         ZrCallBackString? hideCallBack)
     {
-        (_speed, _pointCrateCallBack, _headBoxNeedData, _isLocal, _hideCallBack) =
-            (speed, pointCrateCallBack, data, isLocal, hideCallBack);
+        _speed = speed;
+        _pointCrateCallBack = pointCrateCallBack;
+        _headBoxNeedData = data;
+        _isLocal = isLocal;
+        _hideCallBack = hideCallBack;
         Transform.LocalPosition = initPos;
         _isHideOnComplete = false;
         OwnMark.Active = isLocal;

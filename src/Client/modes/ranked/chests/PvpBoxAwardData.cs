@@ -86,9 +86,13 @@ public sealed class PvpBoxAwardData
 
     private long SecondsLeft => Unlock ? OpenTime - RpcClient.inst.MainServerTime : CountDown;
 
-    public void ReadUnlocking(RecordReader box) => (Unlock, UnlockTime, OpenTime, Times) = (
-        box.Bool("unlock"), box.Int("unlockTime", int.MaxValue), box.Int("openTime", int.MaxValue),
-        Math.Max(1, box.Int("times", 1)));
+    public void ReadUnlocking(RecordReader box)
+    {
+        Unlock = box.Bool("unlock");
+        UnlockTime = box.Int("unlockTime", int.MaxValue);
+        OpenTime = box.Int("openTime", int.MaxValue);
+        Times = Math.Max(1, box.Int("times", 1));
+    }
 
     private static List<PvpBoxAwardDetailData> Lines(string list) =>
     [

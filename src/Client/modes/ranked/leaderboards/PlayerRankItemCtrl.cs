@@ -65,7 +65,8 @@ public sealed class PlayerRankItemCtrl : ScrollBaseItem
 
     private void ShowPosChange(int rise)
     {
-        (PosUp.Active, PosDown.Active) = (rise > 0, rise < 0);
+        PosUp.Active = rise > 0;
+        PosDown.Active = rise < 0;
         ChangePos.SetText(rise == 0 ? "" : ValueText.Of(Math.Abs((long)rise)));
     }
 

@@ -27,5 +27,9 @@ public sealed class PVPRankingListBtnCtrl : Component
         }
     }
 
-    public void Deselect() => (SelectEff.Active, BtnText.Color) = (false, DeselectColor);
+    public void Deselect()
+    {
+        SelectEff.Active = false;
+        BtnText.Color = DeselectColor;
+    }
 }

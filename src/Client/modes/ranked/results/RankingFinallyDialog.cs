@@ -44,8 +44,8 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
         {
             var placement = entry.GetValueOrDefault("returnPlacementInfo") as MessageMap ?? [];
             Data.placementBattleCount = TryGetValue<int>(placement, "riseBattleCount");
-            (Data.RiseRankBattleInfo, Data.arenaInfo) =
-                (TryGetValue<string>(placement, "riseInfo"), placement.GetValueOrDefault("arenaInfo"));
+            Data.RiseRankBattleInfo = TryGetValue<string>(placement, "riseInfo");
+            Data.arenaInfo = placement.GetValueOrDefault("arenaInfo");
             ShowRankPosition();
             return;
         }
@@ -54,8 +54,8 @@ public sealed class RankingFinallyDialog : CommonBaseFinallyDialog
         {
             var series = rise.GetValueOrDefault("riseRankInfo") as MessageMap ?? [];
             Data.IsStartRiseRank = TryGetValue<string>(rise, "riseRankStart");
-            (Data.IsSuccessTag, Data.RiseRankBattleInfo) =
-                (TryGetValue<string>(series, "isSuccess"), TryGetValue<string>(series, "riseInfo"));
+            Data.IsSuccessTag = TryGetValue<string>(series, "isSuccess");
+            Data.RiseRankBattleInfo = TryGetValue<string>(series, "riseInfo");
         }
 
         RpcClient.For(this).Rpc("main.logic_player_information.on_getRankInfo", new MessageMap { ["trophy"] = Data.TrophyCount },

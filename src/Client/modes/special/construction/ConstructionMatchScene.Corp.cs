@@ -35,9 +35,13 @@ public sealed partial class ConstructionMatchScene
 
     protected override void OnDisabled() => CardIconBaseCtrl.OnClick -= OnCardClick;
 
-    private void ShowCorp(bool isShown) =>
-        (_isShowingCorpCard, CorpPanel.Active, crystalShowUI.Active, CrystalEffectBottom.Active) =
-            (isShown, isShown, !isShown, !isShown);
+    private void ShowCorp(bool isShown)
+    {
+        _isShowingCorpCard = isShown;
+        CorpPanel.Active = isShown;
+        crystalShowUI.Active = !isShown;
+        CrystalEffectBottom.Active = !isShown;
+    }
 
     private void ForgetCorp()
     {

@@ -165,8 +165,9 @@ public sealed partial class ConstructionMatchScene : ZrBaseScene
         FlagLight.Active = isShowFlagLight;
         FlagDark.Active = !isShowFlagLight;
         AwardInfo.Active = isShowAwardInfo;
-        (VictoryInfo.Active, ResultInfo.Active, GetAwardAnyTimeBtn.Active) =
-            (isShowVictoryInfo, isShowResultInfo, isShowGetAwardAnyTimeBtn);
+        VictoryInfo.Active = isShowVictoryInfo;
+        ResultInfo.Active = isShowResultInfo;
+        GetAwardAnyTimeBtn.Active = isShowGetAwardAnyTimeBtn;
     }
 
     private void CheckGuide(ConstructionRun run)

@@ -208,8 +208,12 @@ public sealed class GZCorpManage : ZrBaseScene, ICardTable
     private void OnCardClick(SceneObject clickItem) => CardsInfoDataManager.GetInstance()
         .SetCardsData(IsOnOffer(clickItem.Get<CardIconForUICtrl>()) ? CardsInRandom : CardsInCrops);
 
-    private void ShowOperationPinter(bool isShown) =>
-        (OperationPinter.Active, DropArea.Active, TipsInfo.Active) = (isShown, isShown, !isShown);
+    private void ShowOperationPinter(bool isShown)
+    {
+        OperationPinter.Active = isShown;
+        DropArea.Active = isShown;
+        TipsInfo.Active = !isShown;
+    }
 
     private bool IsOnOffer(CardIconForUICtrl? icon) => icon?.CorpsCardModel is { } entry && _cardsInRandom.Contains(entry);
 }

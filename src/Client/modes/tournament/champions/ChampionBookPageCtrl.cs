@@ -56,6 +56,7 @@ public sealed class ChampionBookPageCtrl : Component
     {
         Left.Show(_playerList.ElementAtOrDefault(2 * _page));
         Right.Show(_playerList.ElementAtOrDefault(2 * _page + 1));
-        (PrePageBtn.Active, NextPageBtn.Active) = (_page > 0, _page < LastPage);
+        PrePageBtn.Active = _page > 0;
+        NextPageBtn.Active = _page < LastPage;
     }
 }

@@ -37,6 +37,10 @@ public abstract class KGPlayerCard : Component
     protected bool IsPickedIn(KGGuessData? bet) => Data.PlayerID == bet?.PassPidOne || Data.PlayerID == bet?.PassPidTwo;
 
     /// <param name="isRight">Null leaves the box empty.</param>
-    protected void Mark(bool? isRight) =>
-        (ChooseBox.Active, ChooseOk.Active, ChooseFail.Active) = (true, isRight == true, isRight == false);
+    protected void Mark(bool? isRight)
+    {
+        ChooseBox.Active = true;
+        ChooseOk.Active = isRight == true;
+        ChooseFail.Active = isRight == false;
+    }
 }

@@ -10,7 +10,8 @@ public sealed class ChatBubble : UIComponent
 
     public void Show(bool isOwn, bool isVip)
     {
-        (Back.Sprite, Back.Color) = isVip ? (isOwn ? VipRight : VipLeft, Color.White) : (Normal, isOwn ? OwnColor : OthersColor);
+        Back.Sprite = isVip ? (isOwn ? VipRight : VipLeft) : Normal;
+        Back.Color = isVip ? Color.White : isOwn ? OwnColor : OthersColor;
         Back.Transform.LocalScale = new Vector3(isOwn && !isVip ? -1 : 1, 1, 1);
     }
 }

@@ -41,7 +41,10 @@ public sealed class TranslateButton : UIComponent
             });
     }
 
-    private void ShowOnly(SceneObject face) =>
-        (btnTranslate.Active, translateLoading.Active, imgTranslated.Active) =
-            (face == btnTranslate, face == translateLoading, face == imgTranslated);
+    private void ShowOnly(SceneObject face)
+    {
+        btnTranslate.Active = face == btnTranslate;
+        translateLoading.Active = face == translateLoading;
+        imgTranslated.Active = face == imgTranslated;
+    }
 }

@@ -76,8 +76,15 @@ public sealed class DigitContent : Component
         }
     }
 
-    protected override void OnStart() =>
-        (_text, Pivot, _prefix, _color, _size, _space) = ("0", PivotType.Left, Prefixes[0], Color.White, 50, 0);
+    protected override void OnStart()
+    {
+        _text = "0";
+        Pivot = PivotType.Left;
+        _prefix = Prefixes[0];
+        _color = Color.White;
+        _size = 50;
+        _space = 0;
+    }
 
     private void Redraw<T>(ref T setting, T value)
     {

@@ -74,9 +74,9 @@ public sealed class TagBtnCtrl : Component
 
     private void ShowLook(bool isSelected)
     {
-        (BtnImage.Color, Name.Color, Icon.Color) = isSelected
-            ? (SelectedColor, NameSelectedColor, IconSelectedColor)
-            : (DeselectedColor, NameDeselectedColor, IconDeselectedColor);
+        BtnImage.Color = isSelected ? SelectedColor : DeselectedColor;
+        Name.Color = isSelected ? NameSelectedColor : NameDeselectedColor;
+        Icon.Color = isSelected ? IconSelectedColor : IconDeselectedColor;
         FrontEff.Active = isSelected;
     }
 }

@@ -54,8 +54,11 @@ public sealed class WeaponsPage : ParadePage
         foreach (var card in BattleCardManager.inst.DicAllCards.Values.OfType<ArmyCardModel>())
         {
             foreach (var (_, flight, parameter, effect) in SpareFlights.Where(spare => spare.Card == card.CardId))
-                (card.Ballistic, card.BallisticParameter, card.AttackEffect) =
-                    (flight, parameter, "BuildOut/Art/Effect/Attack/" + effect);
+            {
+                card.Ballistic = flight;
+                card.BallisticParameter = parameter;
+                card.AttackEffect = "BuildOut/Art/Effect/Attack/" + effect;
+            }
         }
         Show([.. SpareFlights.Select(spare => spare.Card)]);
     }

@@ -22,7 +22,12 @@ public sealed class LightPage : BoardPage
             lighting.FogDensity = 0.0025f;
         });
         Step("lowest quality", () =>
-            (lantern.CastsShadows, lighting.HasFog, lighting.Samples, lighting.RenderScale) = (false, false, 0, 0.8f));
+        {
+            lantern.CastsShadows = false;
+            lighting.HasFog = false;
+            lighting.Samples = 0;
+            lighting.RenderScale = 0.8f;
+        });
         Step("sky", () =>
         {
             BoardCamera.Clear = CameraClear.Sky;

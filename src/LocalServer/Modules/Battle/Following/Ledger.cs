@@ -121,7 +121,11 @@ internal sealed class Ledger
 
     private void Play(BattleTeam team, string[] play, Moment moment)
     {
-        var (last, amount, pid, prId, life) = (int.Parse(play[0]), int.Parse(play[1]), play[4], play[5], int.Parse(play[9]));
+        var last = int.Parse(play[0]);
+        var amount = int.Parse(play[1]);
+        var pid = play[4];
+        var prId = play[5];
+        var life = int.Parse(play[9]);
         if (play[3] == "1" || play[10] == "1")
         {
             _hands.GetValueOrDefault(pid)?.Played.Add(prId);

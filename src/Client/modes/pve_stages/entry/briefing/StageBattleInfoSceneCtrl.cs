@@ -149,7 +149,8 @@ public partial class StageBattleInfoSceneCtrl : ZrBaseDialog
 
     private void showAward()
     {
-        (AwardParent.Active, OutPutAwardParent.Active) = (_awardList.Count > 0, _battleOutPutResDataForShow.Count > 0);
+        AwardParent.Active = _awardList.Count > 0;
+        OutPutAwardParent.Active = _battleOutPutResDataForShow.Count > 0;
         AwardPanel.Active = AwardParent.Active || OutPutAwardParent.Active;
         if (!AwardParent.Active)
             OutPutAwardParent.Transform.LocalPosition = AwardParent.Transform.LocalPosition;

@@ -57,7 +57,12 @@ internal sealed class RunningDialogue(string id)
     /// <param name="sortId"><see cref="PVEStoryCtrl.LastTalk"/> for the last one, which is known from the first page on.</param>
     public int TalkAt(int sortId) => sortId == PVEStoryCtrl.LastTalk ? _end : sortId;
 
-    public void AwaitPage() => (_page, _next, Phase) = ([], 0, DialoguePhase.Fetching);
+    public void AwaitPage()
+    {
+        _page = [];
+        _next = 0;
+        Phase = DialoguePhase.Fetching;
+    }
 
     /// <returns>Whether it brought a talk.</returns>
     public bool TakePage(RecordReader page)
