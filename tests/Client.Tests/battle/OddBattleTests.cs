@@ -10,15 +10,16 @@ namespace Arvenhold.Client.Tests;
 /// </summary>
 public sealed class OddBattleTests : BattleTest
 {
-    private const float Glance = 0.5f, LongestSeconds = 900;
+    private const float LongestSeconds = 900;
 
     private static readonly CardRace[] Peoples =
         [.. Enum.GetValues<CardRace>().Where(race => new RaceSkills().Of(race).Count > 0)];
 
     private readonly List<string> _faults = [];
-    private readonly Dictionary<ArmyBaseModel, float> _turncoats = [], _confused = [];
 
     public static TheoryData<int> Seeds => [.. HuntSeeds.Of("BATTLE_SEEDS") ?? [1, 2, 3, 4, 5]];
+
+    public static TheoryData<int> FewSeeds => [.. HuntSeeds.Of("BATTLE_SEEDS") ?? [1]];
 
     [Theory]
     [MemberData(nameof(Seeds))]
@@ -35,116 +36,70 @@ public sealed class OddBattleTests : BattleTest
         (BattleSetting.NeedShowEffect, BattleSetting.NeedShowTips) = (seed / 5 % 2 == 0, false);
 
         Fight(sparring);
-        Watch();
-
-        Assert.True(_faults.Count == 0 && Faults.Count == 0,
-            $"After {BattleFieldController.DurationTime} s, {ourRace} {sparring.OurSkill} with {Tell(sparring.Ours)} "
-            + $"against {theirRace} {sparring.TheirSkill} with {Tell(sparring.Theirs)}:\n{string.Join('\n', _faults.Concat(Faults).Distinct())}");
-
-        static string Tell(int[] deck) => string.Join(' ', deck.Distinct().Order());
+        Watch($"{ourRace} {sparring.OurSkill} with {Tell(sparring.Ours)} "
+            + $"against {theirRace} {sparring.TheirSkill} with {Tell(sparring.Theirs)}");
     }
+
+    /// <summary>Two allies against one, bosses with tricks, and camps that stand elsewhere.</summary>
+    [Theory]
+    [MemberData(nameof(FewSeeds))]
+    public void Whatever_is_in_the_decks_a_legend_is_fought_rightly_to_the_end(int seed)
+    {
+        var hall = new DemoHall(Server, Pilot);
+        hall.Promote();
+        var legend = Draw(new Random(seed), Server.Get<Legends>().All);
+        hall.Fight(legend.Id, plan => plan with
+        {
+            Seats = [.. plan.Seats.Select((seat, place) => seat.Team == BattleTeam.One ? WithOddDeck(seat, seed, place == 0) : seat)],
+        });
+        Watch($"{legend.Id} against {Tell(OddDecks.Of(seed, isOurs: true))}");
+    }
+
+    /// <summary>Scripts bring in help, talk, bosses and other people's cards.</summary>
+    [Theory]
+    [MemberData(nameof(FewSeeds))]
+    public void Whatever_is_in_the_deck_a_battle_of_the_story_is_right_to_its_end(int seed)
+    {
+        var encounters = Server.Get<Encounters>().OfStory;
+        var encounter = encounters[seed % encounters.Count];
+        var story = new StoryFight(Server, Pilot);
+        story.Accept(encounter.Id);
+        MatchListener.inst.StartListen();
+        Server.Run(() =>
+        {
+            var deck = Server.Get<RecommendedDecks>().Of(Draw(new Random(seed), Peoples)).First().Deck;
+            var seat = Seat.Of(Server.Get<LocalServer.Players>().Find(Me.PlayerID)!, deck, Server.Get<BattleContent>().Rules("1"));
+            return Server.Get<Battles>().Open(encounter.PlanFor(WithOddDeck(seat, seed, isOurs: true), BattleMode.Stage));
+        });
+        story.AwaitFight();
+        Watch($"{encounter.Id} against {Tell(OddDecks.Of(seed, isOurs: true))}");
+    }
+
+    private static string Tell(int[] deck) => string.Join(' ', deck.Distinct().Order());
 
     private static T Draw<T>(Random dice, IReadOnlyList<T> choice) => choice[dice.Next(choice.Count)];
 
-    private void Watch()
+    private Seat WithOddDeck(Seat seat, int seed, bool isOurs) => seat with
+    {
+        Deck = seat.Deck with { Cards = [.. OddDecks.Of(seed, isOurs).Select(Server.Get<CardCatalogue>().Get)] },
+    };
+
+    /// <param name="fight">Who fights whom.</param>
+    private void Watch(string fight)
     {
         BattlePlayerManager.inst.LetRobotPlayForViewer();
-        var (printed, idlers, nextGlance) = (new PrintedCards(), new IdlerWatch(_faults), 0f);
-        ArmyBaseController.ArmyAdmission += CheckSummoned;
-        ArmyBaseController.ArmyChangedSides += unit => _turncoats[unit] = Clock.Time;
-
+        var inspector = new BattleInspector(_faults);
         bool hasEnded = World.RunUntil(() =>
         {
-            idlers.Look();
-            if (Clock.Time >= nextGlance)
-            {
-                nextGlance = Clock.Time + Glance;
-                Note(printed.FirstChange);
-                CheckBlows();
-                CheckHoldings();
-                CheckAuras();
-            }
+            inspector.Look();
             return Field.IsBattleCompleted || _faults.Count + Faults.Count > 0;
         }, LongestSeconds);
-        Note(hasEnded ? null : "The battle does not end.");
+        if (!hasEnded)
+            _faults.Add("The battle does not end.");
         if (Field.IsBattleCompleted)
-            CheckPeace();
-    }
+            inspector.CheckPeace();
 
-    private void Note(string? fault)
-    {
-        if (fault != null)
-            _faults.Add(fault);
-    }
-
-    /// <summary>Every card is in one place, and no energy comes from nowhere.</summary>
-    private void CheckHoldings()
-    {
-        var players = BattlePlayerManager.inst.GetAllBattlePlayerCtrls().Values;
-        var twice = players.SelectMany(player => player.HandCards.Concat(player.StackCards).Concat(player.WasteCards))
-            .GroupBy(card => card.PrId).FirstOrDefault(copies => copies.Count() > 1);
-        Note(twice == null ? null : $"{twice.First().Name} ({twice.Key}) is in {twice.Count()} places.");
-        foreach (var player in players.Where(player => player.CurrentCostNum < 0 || player.CurrentCostNum > player.MaxCostNum))
-            Note($"{player.Pid} has {player.CurrentCostNum} energy.");
-    }
-
-    /// <summary>Whoever is summoned fights beside the summoner.</summary>
-    private void CheckSummoned(ArmyBaseModel unit)
-    {
-        if (!unit.IsSummonUnit || unit.SummonSign == "")
-            return;
-        var summoner = ArmyFrameBuffer.GetAllArmies()
-            .Find(other => SkillController.SummonSignOf(other.Pid, other.PrId, other.Bid) == unit.SummonSign);
-        if (summoner != null && HasSettledSides(summoner) && !ArmyHelper.AreAllies(summoner.Faction, unit.Faction))
-            Note($"{unit.Name} {unit.Bid} does not fight for {summoner.Name} {summoner.Bid}, who has summoned it.");
-    }
-
-    /// <summary>Blows are for enemies and a healer's for friends, unless the mind is confused.</summary>
-    private void CheckBlows()
-    {
-        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
-        {
-            if (unit.StatusManager.IsInEvent(AffectEventType.ChaoSAmry))
-                _confused[unit] = Clock.Time;
-            if (!unit.view.IsPlayingForState(ActionState.Attack) || unit.FirstAttackTarget is not { IsDestroyed: false } target || !HasSettledSides(unit)
-                || !HasSettledSides(target) || Clock.Time - _confused.GetValueOrDefault(unit, float.MinValue) < 3)
-                continue;
-            bool heals = unit.ModeOfAttack is AttackMode.Recover or AttackMode.RecoverRange;
-            if (heals != ArmyHelper.AreAllies(unit.Faction, target.Faction))
-                Note($"{unit.Name} {unit.Bid} of {unit.Faction} {(heals ? "heals" : "strikes")} {target.Name} of {target.Faction}.");
-        }
-    }
-
-    /// <summary>An aura serves the side on which its caster is now. He wears it himself when somebody turns it back.</summary>
-    private void CheckAuras()
-    {
-        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
-        {
-            foreach (var item in unit.StatusManager.LstStatusItems)
-            {
-                var status = item.status;
-                if (status.durationType != SkillDurationType.UntilOffTheCasterSkillRange || !HasSettledSides(unit)
-                    || ArmyManager.inst.GetArmyWithBid(status.casterData.bid, onlyAlive: true) is not { } caster || caster == unit
-                    || !HasSettledSides(caster))
-                    continue;
-                bool isForFriends = BattleCardManager.inst.GetSkillInfo(status.skillId, 1)?
-                    .Base.SkillTargets.GetValueOrDefault(SkillTargets.FriendsOrEnmies) == "0";
-                if (isForFriends != ArmyHelper.AreAllies(caster.Faction, unit.Faction))
-                    Note($"{unit.Name} {unit.Bid} is under the aura {status.skillId} of {caster.Name} {caster.Bid}, from the wrong side.");
-            }
-        }
-    }
-
-    private bool HasSettledSides(ArmyBaseModel unit) => Clock.Time - _turncoats.GetValueOrDefault(unit, float.MinValue) > 3;
-
-    /// <summary>Blows that are under way may still land, but then it is over.</summary>
-    private void CheckPeace()
-    {
-        World.RunSeconds(2);
-        ArmyBaseController.ArmyDamaged += (victim, attacker, damage, _) =>
-            Note($"{victim.Name} loses {damage} to {attacker.prid} after the end.");
-        World.RunSeconds(3);
-        var fighter = ArmyFrameBuffer.GetAllAliveArmies().Find(unit => !unit.IsDead && unit.view.IsPlayingForState(ActionState.Attack));
-        Note(fighter == null ? null : $"{fighter.Name} {fighter.Bid} fights on after the end.");
+        Assert.True(_faults.Count == 0 && Faults.Count == 0,
+            $"After {BattleFieldController.DurationTime} s, {fight}:\n{string.Join('\n', _faults.Concat(Faults).Distinct())}");
     }
 }

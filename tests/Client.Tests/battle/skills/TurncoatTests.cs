@@ -114,6 +114,24 @@ public sealed class TurncoatTests : SkillTest
         Assert.Equal(Us.Pid, Assert.Single(ArmyManager.inst.GetArmiesByCardId(Golem, CardFaction.Local)).Pid);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_blow_that_a_freeze_has_interrupted_spares_whoever_has_come_over_meanwhile(bool comesOver)
+    {
+        Scene();
+        var victim = Born(Them, Footmen, 0, 4);
+        Hero.ctrl.OnSyncAttack(Hero.Position, [$"{victim.Bid}"]);
+        World.RunFrames();
+        Give(Hero, Enemy.ConvertToCasterData(), Move(AffectMoveType.AffectMoveFreeze, 1));
+        World.RunSeconds(0.5);
+        if (comesOver)
+            Turn(victim);
+        World.RunSeconds(2);
+
+        Assert.Equal(comesOver, Lost(victim) == 0);
+    }
+
     [Fact]
     public void An_invisible_enemy_who_comes_over_is_seen_as_a_ghost_with_his_bar()
     {

@@ -40,9 +40,13 @@ public sealed partial class ArmyStatusHandlerForArmy
                 item.status.durationType == SkillDurationType.UntilCasterDead && item.status.casterData.bid == Unit.Bid);
         }
 
-        // Nobody may keep a target that was chosen before the change.
+        // Nobody may keep a target that was chosen before the change. A frozen one would strike it when he thaws.
+        Unit.AttackTargets = null;
         foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies().ToArray())
+        {
+            unit.AttackTargets?.Remove(Unit);
             unit.baseAI.OrNull()?.ResetAi();
+        }
     }
 
     /// <summary>
