@@ -13,11 +13,6 @@ public sealed partial class BattleFieldController
     /// <summary>The state of the running battle; only on the roads that join one.</summary>
     private ReEnterInfo? _reEnterInfo;
 
-    private bool _confirmedEnter, _confirmedBeginFight;
-
-    public bool haveAllEnter { get; private set; }
-    public bool haveAllBeginFight { get; private set; }
-
     /// <summary>The camera's opening move is over.</summary>
     public bool cameraReached { get; private set; }
 
@@ -31,7 +26,7 @@ public sealed partial class BattleFieldController
             return;
         }
 
-        haveAllEnter = true;
+        _phase = BattlePhase.Entered;
         BattleNet.inst!.StartPing((error, _) =>
         {
             if (!string.IsNullOrEmpty(error))
@@ -56,7 +51,7 @@ public sealed partial class BattleFieldController
             return;
         }
 
-        haveAllBeginFight = true;
+        _phase = BattlePhase.Fighting;
         _pausedBeforeFight = BattleTimeScaleManager.inst.PausedMilliseconds;
         BattleNet.inst!.InitServerTime(serverTime);
         if (Players.CurBattleMode is BattleMode.Stage or BattleMode.GuideTrain)
@@ -84,12 +79,18 @@ public sealed partial class BattleFieldController
 
     private void TakeRoad()
     {
-        if (_isLive)
-            LiveCtrl!.AudienceEnterBattle(_battleId, state => JoinRunningBattle((ReEnterInfo)state!), OnStateRefused);
-        else if (IsReEnter)
-            ReEnterBattleHelper.ReEnterBattle(_battleId, JoinRunningBattle, OnStateRefused);
-        else
-            RequestConfirmEnter();
+        switch (_road)
+        {
+            case BattleRoad.Live:
+                LiveCtrl!.AudienceEnterBattle(_battleId, state => JoinRunningBattle((ReEnterInfo)state!), OnStateRefused);
+                break;
+            case BattleRoad.Back:
+                ReEnterBattleHelper.ReEnterBattle(_battleId, JoinRunningBattle, OnStateRefused);
+                break;
+            default:
+                RequestConfirmEnter();
+                break;
+        }
 
         void OnStateRefused(string error) => ReturnWithError("获取战斗状态出错！错误消息：" + error, error);
     }
@@ -103,11 +104,11 @@ public sealed partial class BattleFieldController
             return;
         }
 
-        if (!_isLive)
+        if (!IsLive)
             Players.OnChangeAgentedRobotsByReEnter(state.mainPid, state.robotIds);
 
         // A spectator who comes before the fight is led in by the timer records that the players get.
-        if (_isLive && state.beginFightTime == NotBegun)
+        if (IsLive && state.beginFightTime == NotBegun)
             LiveCtrl!.Init(NotBegun);
         else
             RequestConfirmEnter();
@@ -115,7 +116,7 @@ public sealed partial class BattleFieldController
 
     private void RequestConfirmEnter()
     {
-        _confirmedEnter = true;
+        _phase = BattlePhase.ConfirmedEnter;
         if (IsWatched)
             OnAllEnterBattle();
         else
@@ -126,10 +127,10 @@ public sealed partial class BattleFieldController
     {
         if (IsReEnter)
             CreateReEnterInitCards(BattleNet.inst!.ServerTime);
-        else if (!_isLive || _reEnterInfo?.beginFightTime == NotBegun)
+        else if (!IsLive || _reEnterInfo?.beginFightTime == NotBegun)
             CreateInitCards();
 
-        if (IsReEnter || _isLive)
+        if (_road is BattleRoad.Back or BattleRoad.Live)
         {
             CameraCtrl.StopAndInitCameraPosAtCenter();
             return;
@@ -147,8 +148,8 @@ public sealed partial class BattleFieldController
 
     private void PrepareHandCards()
     {
-        Players.GetCtrlByPid(Players.MainOpponentPlayerId!)?.InitHandCards(IsReEnter, _isLive, null);
-        Players.GetLocalPlayerCtrl()!.InitHandCards(IsReEnter, _isLive, () =>
+        Players.GetCtrlByPid(Players.MainOpponentPlayerId!)?.InitHandCards(IsReEnter, IsLive, null);
+        Players.GetLocalPlayerCtrl()!.InitHandCards(IsReEnter, IsLive, () =>
         {
             if (StageBattleId == "1001" && GuideSystem.GetInstance().JudgeIsNeedGuide(1, 6))
                 CameraCtrl.LookAtCrystalForGuide(1, RequestConfirmBeginFight);
@@ -163,10 +164,11 @@ public sealed partial class BattleFieldController
     {
         if (_isCleared)
             return;
-        _confirmedBeginFight = true;
-        if (_isVideo)
+        if (_phase < BattlePhase.ConfirmedFight)
+            _phase = BattlePhase.ConfirmedFight;
+        if (IsVideo)
             OnAllBeginFight(BattleVideoManager.inst.CurrentVideoData!.initTime);
-        else if (!_isLive)
+        else if (!IsLive)
             Confirm("battle.logic_before_battle.on_confirmOk", _ => "（CODE: BF01）");
         else if (_reEnterInfo is { beginFightTime: not NotBegun })
             OnAllBeginFight(_reEnterInfo.currentLiveTime);
@@ -187,23 +189,27 @@ public sealed partial class BattleFieldController
     private void OnNetStartBattle()
     {
         BattleFieldGestureBehaviour.StartService();
-        IsBattleStarted = true;
         CameraCtrl.OnBattleStart();
         ShowOpeningEffect();
         _uiCtrl.OnStartBattle();
         BattleFieldEventController.inst!.RaiseOnBattleStart();
-        if (IsReEnter)
+        switch (_road)
         {
-            // The timers stood still while the field was uncovered.
-            RestoreHoldings(BattleNet.inst.ServerTime);
-            RestoreStatuses();
+            case BattleRoad.Fresh:
+                Players.OnSyncLocalPlayerStackCardsOrder();
+                break;
+            case BattleRoad.Back:
+                // The timers stood still while the field was uncovered.
+                RestoreHoldings(BattleNet.inst.ServerTime);
+                RestoreStatuses();
+                break;
+            case BattleRoad.Live:
+                LiveCtrl!.Init(_reEnterInfo!.currentFightTime);
+                break;
+            case BattleRoad.Replay:
+                BattleVideoCtrl.Init(SceneObject);
+                break;
         }
-        if (_isVideo)
-            BattleVideoCtrl.Init(SceneObject);
-        else if (_isLive)
-            LiveCtrl!.Init(_reEnterInfo!.currentFightTime);
-        else if (!IsReEnter)
-            Players.OnSyncLocalPlayerStackCardsOrder();
         _light.GradientEnvironmentLighting();
         if (BattleOptions.instance.ForceBattleResult is not BattleResult.None and var forced)
             OnBattleCompleted(forced);

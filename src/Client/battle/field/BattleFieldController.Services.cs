@@ -97,7 +97,7 @@ public sealed partial class BattleFieldController
     private void InitPVEVideo()
     {
         _pveVideoCtrl = new BattlePVEVideoCtrl();
-        _pveVideoCtrl.InitPVEVideo(_isVideo, _battleId, _initBattleData);
+        _pveVideoCtrl.InitPVEVideo(IsVideo, _battleId, _initBattleData);
     }
 
     private bool StandsInCamp(bool ofLocalSide, ArmyBaseModel? army) =>

@@ -30,7 +30,7 @@ public sealed partial class BattleFieldController
         int seconds = SecondsFought(record);
         DurationTime = seconds;
         _robotChatHelper.checkRobotRandomSendMsg(IsBattleStarted, seconds);
-        if (!_isVideo)
+        if (!IsVideo)
             FollowPhases(record);
         if (_isCleared)
             return;
@@ -66,15 +66,15 @@ public sealed partial class BattleFieldController
     // Whoever comes back into a battle finds both flags set long ago, and follows them only as far as it has confirmed.
     private void FollowPhases(BattleTimerData record)
     {
-        if (!haveAllEnter && record.isAllEnterBattle && (!IsReEnter || _confirmedEnter))
+        if (record.isAllEnterBattle && !haveAllEnter && (!IsReEnter || _phase == BattlePhase.ConfirmedEnter))
             OnAllEnterBattle();
-        if (!_isCleared && !haveAllBeginFight && record.isAllBeginFight && (!IsReEnter || _confirmedBeginFight))
+        if (record.isAllBeginFight && !IsBattleStarted && !_isCleared && (!IsReEnter || _phase == BattlePhase.ConfirmedFight))
             OnAllBeginFight(record.serverTime);
     }
 
     // Records and pauses are not in step: a halted clock must not tremble, nor a running one go back.
     private int SecondsFought(BattleTimerData record) =>
-        IsWatched || !haveAllBeginFight ? record.timeElapsed
+        IsWatched || !IsBattleStarted ? record.timeElapsed
         : BattleTimeScaleManager.inst.IsPause ? (int)DurationTime
         : Math.Max((int)DurationTime, (record.timeElapsed * 1000 - StoodStill) / 1000);
 

@@ -47,7 +47,8 @@ public sealed partial class BattleFieldController
     public SceneObject? CreatePreloadCard(CardBaseModel card)
     {
         var play = (CardBaseModel)card.Clone();
-        (play.Faction, play.senderTeam) = (Players.GetLocalPlayerCtrl()!.Faction, Players.SelfTeam);
+        play.Faction = Players.GetLocalPlayerCtrl()!.Faction;
+        play.senderTeam = Players.SelfTeam;
         var preview = ArmyFactory.CreateNewCard(play, true, true);
         preview?.Get<ArmyAnimator>()?.Play(ActionState.Idle);
         return preview;
@@ -103,7 +104,7 @@ public sealed partial class BattleFieldController
             var timers = TimerReading.After(
                 player.Rules, serverTime - state.beginFightTime, cards.costChanges.Select(change => (change.Time, CostOf(change))));
             var held = Holdings.Of(cards, serverTime, timers, player.MaxHandCardsCount);
-            if (_isLive)
+            if (IsLive)
                 player.OnAudienceEnterSet(held.Cost, state.beginFightTime, held.BossSkillSeconds, held.Hand, held.Pile);
             else
                 player.OnReEnterSet(held.Cost, state.beginFightTime, held.BossSkillSeconds, held.Hand, held.Pile);

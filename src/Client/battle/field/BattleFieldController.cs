@@ -33,7 +33,11 @@ public sealed partial class BattleFieldController : Component
     private BattleEvaluateController? _battleEvaluateCtrl;
     private object? _initBattleData;
     private string _battleId = "";
-    private bool _isVideo, _isLive, _isCleared;
+    private BattlePhase _phase;
+    private BattleRoad _road;
+
+    /// <summary>The battle has been left, in whatever phase.</summary>
+    private bool _isCleared;
 
     /// <summary>None outside a battle.</summary>
     public static BattleFieldController? inst => _inst.OrNull();
@@ -48,18 +52,22 @@ public sealed partial class BattleFieldController : Component
     /// <summary>Only in a live view.</summary>
     public BattleLiveCtrl? LiveCtrl { get; private set; }
 
-    public bool didStart { get; private set; }
-    public bool IsBattleStarted { get; private set; }
-    public bool IsBattleCompleted { get; private set; }
-    public bool IsFighting => IsBattleStarted && !IsBattleCompleted;
+    public bool didStart => _phase > BattlePhase.Waiting;
+    public bool haveAllEnter => _phase >= BattlePhase.Entered;
+    public bool haveAllBeginFight => IsBattleStarted;
+    public bool IsBattleStarted => _phase >= BattlePhase.Fighting;
+    public bool IsFighting => _phase == BattlePhase.Fighting;
+    public bool IsBattleCompleted => _phase == BattlePhase.Completed;
 
     public string battleId => KnownFromStart(_battleId, "battleId");
-    public bool IsVideo => KnownFromStart(_isVideo, "isVideo");
-    public bool IsLive => KnownFromStart(_isLive, "isLive");
+    public bool IsVideo => KnownFromStart(_road == BattleRoad.Replay, "isVideo");
+    public bool IsLive => KnownFromStart(_road == BattleRoad.Live, "isLive");
 
     /// <summary>A replay, or somebody else's running battle.</summary>
     public bool IsWatched => IsVideo || IsLive;
-    public bool IsReEnter { get; private set; }
+
+    /// <summary>The player comes back into a battle that went on without this client.</summary>
+    public bool IsReEnter => _road == BattleRoad.Back;
 
     private static BattlePlayerManager Players => BattlePlayerManager.inst;
 
@@ -80,7 +88,9 @@ public sealed partial class BattleFieldController : Component
             return;
         }
 
-        (didStart, _battleId, _isVideo, _isLive, IsReEnter) = (true, battleId, isVideo, isLive, isReEnter);
+        _phase = BattlePhase.Loading;
+        _road = isVideo ? BattleRoad.Replay : isLive ? BattleRoad.Live : isReEnter ? BattleRoad.Back : BattleRoad.Fresh;
+        _battleId = battleId;
         (StageBattleId, _initBattleData) = (matchData.stageBattleId ?? "", matchData.initData);
         (DicMapConfig, DicMapGridConfig) = (matchData.battleMapConfig ?? [], matchData.battleMapGridConfig ?? []);
         Log.Info($"DoStart:{matchData.battleMode}，战斗ID：{battleId}");
@@ -175,7 +185,7 @@ public sealed partial class BattleFieldController : Component
     private bool SetUp()
     {
         SetRenderQuality(isRecover: false);
-        LiveCtrl = _isLive ? BattleLiveCtrl.GetLive(SceneObject) : null;
+        LiveCtrl = IsLive ? BattleLiveCtrl.GetLive(SceneObject) : null;
         BattleNet.inst!.Init();
         _battleEvaluateCtrl = SceneObject.Get<BattleEvaluateController>();
         _battleEvaluateCtrl?.InitBattleEvaluate();
