@@ -44,7 +44,9 @@ internal static class FlatShape
         var key = (vertices[speaker].Position, FaceOf(vertices[speaker]));
         if (!speakers.TryAdd(key, speaker)) speaker = speakers[key];
         corners.TryAdd(key.Position, speaker);
-        (triangle[0], triangle[1], triangle[2]) = (a, b, speaker);
+        triangle[0] = a;
+        triangle[1] = b;
+        triangle[2] = speaker;
     }
 
     private static Face FaceOf(in MeshVertex vertex) => new(vertex.Normal, vertex.Color, vertex.Team, vertex.Glow);

@@ -24,7 +24,9 @@ internal sealed class FramePainter : IGraphicsDevice
     public FramePainter(Gpu gpu)
     {
         var meshes = new MeshPainter(gpu);
-        (_gpu, _screen, _quads) = (gpu, new ScreenPainter(gpu), new QuadPainter(gpu));
+        _gpu = gpu;
+        _screen = new ScreenPainter(gpu);
+        _quads = new QuadPainter(gpu);
         _canvases = new CanvasPainter(gpu, _quads, meshes);
         _cameras = new CameraPainter(gpu, _screen, _quads, meshes, _canvases);
     }
@@ -47,7 +49,8 @@ internal sealed class FramePainter : IGraphicsDevice
 
     public void BeginFrame()
     {
-        (_wasSkipped, _isPainted, _isInWindowOnly) = (!_isPainted, false, false);
+        _wasSkipped = !_isPainted;
+        _isPainted = _isInWindowOnly = false;
         _gpu.KeepHouse();
     }
 
@@ -113,7 +116,8 @@ internal sealed class FramePainter : IGraphicsDevice
             PaintCanvases(ShownOn(camera.TargetTexture, drawings), default);
         }
         PaintScreen(drawings, mayUseWindow);
-        (Graphics.DrawCalls, Graphics.Triangles) = (_gpu.DrawCalls, _gpu.Triangles);
+        Graphics.DrawCalls = _gpu.DrawCalls;
+        Graphics.Triangles = _gpu.Triangles;
     }
 
     private void PaintScreen(IReadOnlyList<CanvasDrawing> drawings, bool mayUseWindow)

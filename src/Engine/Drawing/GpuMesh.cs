@@ -17,7 +17,9 @@ internal sealed unsafe class GpuMesh : GpuResource
 
     public GpuMesh(Gpu gpu) : base(gpu)
     {
-        (Handle, _vertices, _indices) = (Gl.GenVertexArray(), Gl.GenBuffer(), Gl.GenBuffer());
+        Handle = Gl.GenVertexArray();
+        _vertices = Gl.GenBuffer();
+        _indices = Gl.GenBuffer();
         Gl.BindVertexArray(Handle);
         Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
         Gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indices);

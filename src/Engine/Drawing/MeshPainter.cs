@@ -30,7 +30,10 @@ internal sealed class MeshPainter
     {
         _gpu = gpu;
         var gl = gpu.Gl;
-        (_lit, _cutout, _outline, _depth) = (Link(), Link("CUTOUT"), Link("OUTLINE"), Link("SHADOW"));
+        _lit = Link();
+        _cutout = Link("CUTOUT");
+        _outline = Link("OUTLINE");
+        _depth = Link("SHADOW");
         _clear = new Fast(Link("PLAIN"), Link("PLAIN", "FLAT"), Link("BAKED"));
         _shadowed = new Fast(Link("PLAIN", "SHADOWED"), Link("PLAIN", "FLAT", "SHADOWED"), Link("BAKED", "SHADOWED"));
         _inFog = new Fast(_lit, _lit, Link("BAKED_IN_FOG"));

@@ -10,7 +10,9 @@ internal sealed class MultisampleBuffer : GpuResource
 
     public MultisampleBuffer(Gpu gpu, int width, int height, int samples) : base(gpu)
     {
-        (Width, Height, Samples) = (width, height, samples);
+        Width = width;
+        Height = height;
+        Samples = samples;
         Framebuffer = Gl.GenFramebuffer();
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
         var supported = (uint)Math.Min(samples, Gl.GetInteger(GLEnum.MaxSamples));

@@ -44,7 +44,9 @@ internal sealed unsafe class QuadPainter
     {
         if (view.ViewProjection == _viewProjection && screenSize == _screenSize && testsDepth == _testsDepth) return;
         Flush();
-        (_viewProjection, _screenSize, _testsDepth) = (view.ViewProjection, screenSize, testsDepth);
+        _viewProjection = view.ViewProjection;
+        _screenSize = screenSize;
+        _testsDepth = testsDepth;
     }
 
     public void Add(ReadOnlySpan<UIVertex> quads, Texture? texture, in Surface surface, Rect? clip)

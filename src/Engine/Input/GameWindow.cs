@@ -105,9 +105,14 @@ public sealed class GameWindow : IDisposable
 
     private void ReadSize()
     {
-        (Screen.Resolution, Screen.IsFullScreen) = (_window.Size, _window.IsFullScreen);
+        Screen.Resolution = _window.Size;
+        Screen.IsFullScreen = _window.IsFullScreen;
         if (!IsOffScreen)
-            (Screen.DisplayResolution, Screen.Dpi, Screen.RefreshRate) = (_window.DisplaySize, _window.Dpi, _window.RefreshRate);
+        {
+            Screen.DisplayResolution = _window.DisplaySize;
+            Screen.Dpi = _window.Dpi;
+            Screen.RefreshRate = _window.RefreshRate;
+        }
     }
 
     private void Draw()

@@ -64,7 +64,10 @@ public static class Clock
         // A whole second, so that milliseconds round alike in every run.
         _virtualStart = virtualStart?.AddTicks(-(virtualStart.Value.Ticks % TimeSpan.TicksPerSecond));
         ExactTime = RealTime = _sceneStart = _unstepped = UnscaledDelta = _frameDelta = Frame = StepCount = 0;
-        (Scale, TargetFrameRate, VSyncCount, IsInStep) = (1, 60, 1, false);
+        Scale = 1;
+        TargetFrameRate = 60;
+        VSyncCount = 1;
+        IsInStep = false;
     }
 
     internal static void BeginFrame(double seconds)

@@ -26,7 +26,11 @@ internal interface IGraphicsDevice
 /// <summary>Drawing that needs no scene object. Without a window all of it is accepted and nothing is drawn.</summary>
 public static class Graphics
 {
-    static Graphics() => World.Ended += () => (Device, DrawCalls, Triangles) = (null, 0, 0);
+    static Graphics() => World.Ended += () =>
+    {
+        Device = null;
+        DrawCalls = Triangles = 0;
+    };
 
     /// <summary>Draw calls of the last frame that was drawn.</summary>
     public static int DrawCalls { get; internal set; }

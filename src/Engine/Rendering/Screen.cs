@@ -17,7 +17,11 @@ public static class Screen
     static Screen() => World.Ended += () =>
     {
         Resolution = DisplayResolution = new Resolution(Width, Height);
-        (IsFullScreen, Request, Dpi, RefreshRate, MayRest) = (false, null, 0, 0, false);
+        IsFullScreen = false;
+        Request = null;
+        Dpi = 0;
+        RefreshRate = 0;
+        MayRest = false;
     };
 
     public static Vector2 Size => new(Width, Height);

@@ -30,8 +30,11 @@ internal sealed class ObjectCopier
 
     private void CopyTree(SceneObject from, SceneObject to, SceneObject root)
     {
-        (_copies[from], _copies[from.Transform]) = (to, to.Transform);
-        (to.Active, to.Layer, to.Tag) = (from.Active, from.Layer, from.Tag);
+        _copies[from] = to;
+        _copies[from.Transform] = to.Transform;
+        to.Active = from.Active;
+        to.Layer = from.Layer;
+        to.Tag = from.Tag;
         to.Transform.LocalPosition = from.Transform.LocalPosition;
         to.Transform.LocalRotation = from.Transform.LocalRotation;
         to.Transform.LocalScale = from.Transform.LocalScale;

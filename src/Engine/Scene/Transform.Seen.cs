@@ -25,7 +25,8 @@ public sealed partial class Transform
             if (!_seenTurn.IsIdentity)
                 place *= Matrix4x4.CreateFromQuaternion(_seenTurn);
             place *= 1 + _seen.W;
-            (place.Translation, place.M44) = (at, 1);
+            place.Translation = at;
+            place.M44 = 1;
             return place;
         }
     }
@@ -64,7 +65,8 @@ public sealed partial class Transform
         _appearance ??= new Appearance();
         if ((_appearance.Aside, _appearance.Size) == (aside, size))
             return;
-        (_appearance.Aside, _appearance.Size) = (aside, size);
+        _appearance.Aside = aside;
+        _appearance.Size = size;
         Invalidate();
     }
 

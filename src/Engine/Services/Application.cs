@@ -11,8 +11,12 @@ public static class Application
 {
     static Application() => World.Ended += () =>
     {
-        (IsQuitting, IsPaused, HasFocus, RunsInBackground, KeepsScreenAwake) = (false, false, true, true, false);
-        (PauseChanged, FocusChanged, AddressOpened) = (null, null, null);
+        IsQuitting = IsPaused = false;
+        HasFocus = RunsInBackground = true;
+        KeepsScreenAwake = false;
+        PauseChanged = null;
+        FocusChanged = null;
+        AddressOpened = null;
         SystemLanguage = null!;
     };
 

@@ -15,7 +15,12 @@ public static class Log
     [ThreadStatic]
     private static int _exceptionsOfThread;
 
-    static Log() => World.Ended += () => (Enabled, IsForcedOn, Threshold) = (true, false, LogLevel.Debug);
+    static Log() => World.Ended += () =>
+    {
+        Enabled = true;
+        IsForcedOn = false;
+        Threshold = LogLevel.Debug;
+    };
 
     /// <summary>Release builds switch this off. Exceptions pass all the same, so that crashes can be reported.</summary>
     public static bool Enabled { get; set; } = true;

@@ -7,7 +7,9 @@ public sealed class AudioMixerGroup
 
     internal AudioMixerGroup(string name, AudioMixerGroup? parent)
     {
-        (Name, Path, _parent) = (name, parent == null ? name : $"{parent.Path}/{name}", parent);
+        Name = name;
+        Path = parent == null ? name : $"{parent.Path}/{name}";
+        _parent = parent;
         parent?.Bus.Add(Bus);
     }
 

@@ -18,7 +18,9 @@ public sealed partial class AudioSource
             return;
 
         var voice = _voice ?? (Output?.Bus ?? output).TakeVoice();
-        (voice.Gain, voice.Speed, voice.Loops) = (_gain, Speed * _doppler, Loop);
+        voice.Gain = _gain;
+        voice.Speed = Speed * _doppler;
+        voice.Loops = Loop;
         if (_voice == null || _filtersChanged)
             voice.Filters = MakeFilters();
         if (_voice == null)

@@ -82,7 +82,10 @@ public sealed partial class AudioSource : Component
         LetVoiceRunOut();
         if (Speed < 0 && _time == 0)
             _time = Clip.Length;
-        (IsPlaying, _delay, _hasBegun, _distance) = (true, delay, false, null);
+        IsPlaying = true;
+        _delay = delay;
+        _hasBegun = false;
+        _distance = null;
         SoundSystem.Current.Add(this);
     }
 

@@ -61,9 +61,13 @@ internal sealed class ObjectPlan
 
     public void ApplyTo(SceneObject target)
     {
-        (target.Active, target.Tag, target.Layer) = (_isActive, _tag, _layer ?? target.Layer);
+        target.Active = _isActive;
+        target.Tag = _tag;
+        target.Layer = _layer ?? target.Layer;
         var transform = target.Transform;
-        (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (_position, _rotation, _scale);
+        transform.LocalPosition = _position;
+        transform.LocalRotation = _rotation;
+        transform.LocalScale = _scale;
         _rect?.ApplyTo(target.Add<UIRect>());
         Description.Model?.Instantiate(transform);
     }

@@ -11,11 +11,23 @@ internal sealed class TemplateMember
 
     private static readonly ConcurrentDictionary<Type, TemplateMember[]> Known = new();
 
-    private TemplateMember(FieldInfo field) =>
-        (Info, Type, IsPublic, CanRead, CanWrite) = (field, field.FieldType, field.IsPublic, true, !field.IsInitOnly);
+    private TemplateMember(FieldInfo field)
+    {
+        Info = field;
+        Type = field.FieldType;
+        IsPublic = field.IsPublic;
+        CanRead = true;
+        CanWrite = !field.IsInitOnly;
+    }
 
-    private TemplateMember(PropertyInfo property) => (Info, Type, IsPublic, CanRead, CanWrite) =
-        (property, property.PropertyType, property.SetMethod?.IsPublic ?? false, property.CanRead, property.CanWrite);
+    private TemplateMember(PropertyInfo property)
+    {
+        Info = property;
+        Type = property.PropertyType;
+        IsPublic = property.SetMethod?.IsPublic ?? false;
+        CanRead = property.CanRead;
+        CanWrite = property.CanWrite;
+    }
 
     public MemberInfo Info { get; }
     public Type Type { get; }

@@ -60,7 +60,11 @@ internal sealed class GlyphAtlas : IDisposable
         if (bitmap.Width > PageSize || bitmap.Height > PageSize)
             return new Glyph(page, default, default);
         if (_x + bitmap.Width > PageSize)
-            (_x, _y, _rowHeight) = (0, _y + _rowHeight, 0);
+        {
+            _x = 0;
+            _y += _rowHeight;
+            _rowHeight = 0;
+        }
         while (_y + bitmap.Height > page.Height)
             page = AddPage();
         if (bitmap.Width > 0)
@@ -78,7 +82,9 @@ internal sealed class GlyphAtlas : IDisposable
     /// <summary>Small at first: most evenings need no more letters than a quarter of a page holds.</summary>
     private Texture AddPage()
     {
-        (_x, _y, _rowHeight) = (0, 0, 0);
+        _x = 0;
+        _y = 0;
+        _rowHeight = 0;
         _pages.Add(new Texture(PageSize, Math.Min(FirstPageHeight << _pages.Count, PageSize)) { Name = "Glyphs" });
         return _pages[^1];
     }

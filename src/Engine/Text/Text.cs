@@ -177,6 +177,11 @@ public partial class Text : Graphic, IPreferredSize
     private void ChangeLayout<T>(ref T setting, T value)
     {
         if (Change(ref setting, value))
-            (_isFilled, _preferredWidth, _preferredHeight, _arrangedFor) = (false, null, null, null);
+        {
+            _isFilled = false;
+            _preferredWidth = null;
+            _preferredHeight = null;
+            _arrangedFor = null;
+        }
     }
 }

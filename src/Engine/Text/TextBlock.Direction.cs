@@ -31,7 +31,9 @@ internal sealed partial class TextBlock
         {
             int number = numbers[index];
             ref var letter = ref Letters[number];
-            (letter.CodePoint, letter.IsReversed, isShaped[number]) = (codePoint, isReversed, true);
+            letter.CodePoint = codePoint;
+            letter.IsReversed = isReversed;
+            isShaped[number] = true;
             letter.Advance = AdvanceOf(letter);
             _drawingOrder.Add(number);
         }

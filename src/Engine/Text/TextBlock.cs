@@ -54,7 +54,9 @@ internal sealed partial class TextBlock
     /// <summary>Breaks the lines at line ends and wherever they would grow wider than <paramref name="width"/>.</summary>
     public void Arrange(float width, float scale = 1)
     {
-        (Scale, Size, CutsAWord) = (scale, Vector2.Zero, false);
+        Scale = scale;
+        Size = Vector2.Zero;
+        CutsAWord = false;
         _lines.Clear();
         for (int first = 0; ;)
         {

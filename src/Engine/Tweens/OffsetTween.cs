@@ -21,7 +21,9 @@ internal sealed class OffsetTween : Tween
     {
         OffsetValue[] values = ValuesByTransform.GetValue(
             transform, static key => [.. Enum.GetValues<Placement>().Select(each => new OffsetValue(key, each))]);
-        (_value, _offsetAt, Ease) = (values[(int)placement], offsetAt, Ease.Linear);
+        _value = values[(int)placement];
+        _offsetAt = offsetAt;
+        Ease = Ease.Linear;
     }
 
     private protected override void Show(float progress)

@@ -15,7 +15,9 @@ internal sealed class PathTween : Tween
         Transform target, Func<Vector3> get, Action<Vector3> set, IEnumerable<Vector3> points, float duration, int resolution)
         : base(target, duration)
     {
-        (_get, _set, _resolution) = (get, set, Math.Max(1, resolution));
+        _get = get;
+        _set = set;
+        _resolution = Math.Max(1, resolution);
         _points = [default, .. points];
         _lengths = new float[(_points.Length - 1) * _resolution + 1];
         if (Duration == 0 && _points.Length > 1 && !IsSilenced)

@@ -8,7 +8,8 @@ public static class TweenSettings
         /// <summary>Without it a tween is out-quad; chains, jumps, shakes and punches are linear.</summary>
         public T WithEase(Ease ease)
         {
-            (tween.Ease, tween.Curve) = (ease, null);
+            tween.Ease = ease;
+            tween.Curve = null;
             return tween;
         }
 
@@ -33,7 +34,8 @@ public static class TweenSettings
         /// <param name="kind">Whether every second pass runs backward.</param>
         public T WithLoops(int count, LoopKind kind = LoopKind.Restart)
         {
-            (tween.Loops, tween.LoopKind) = (count < 0 ? Tween.Endless : Math.Max(count, 1), kind);
+            tween.Loops = count < 0 ? Tween.Endless : Math.Max(count, 1);
+            tween.LoopKind = kind;
             return tween;
         }
 

@@ -15,7 +15,10 @@ internal sealed class ValueTween<T> : Tween where T : struct
     public ValueTween(EngineObject? target, Func<T> get, Action<T> set, T end, float duration, Func<T, T, float, T> mix)
         : base(target, duration)
     {
-        (_get, _set, _end, _mix) = (get, set, end, mix);
+        _get = get;
+        _set = set;
+        _end = end;
+        _mix = mix;
         if (Duration > 0 || IsSilenced)
             return;
 

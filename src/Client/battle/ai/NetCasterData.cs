@@ -29,7 +29,12 @@ public sealed class NetCasterData : ZrStringBasedSerialize
 
     public NetCasterData() { }
 
-    public NetCasterData(string pid, string prid, int bid) => (this.pid, this.prid, this.bid) = (pid, prid, bid);
+    public NetCasterData(string pid, string prid, int bid)
+    {
+        this.pid = pid;
+        this.prid = prid;
+        this.bid = bid;
+    }
 
     /// <summary>The same caster without the extra values.</summary>
     public NetCasterData Copy() => new(pid, prid, bid);

@@ -29,7 +29,8 @@ internal static class BattleFieldIndicatorHelper
         frame.Rect!.SizeDelta = Vector2.Abs(area.Size.XZ);
 
         var image = frame.Get<Image>()!;
-        (image.Sprite, image.Color) = (ZrResourcesHelper.LoadSpriteFromContainer("UIBattleAtlas", "frame_bg_05"), color);
+        image.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("UIBattleAtlas", "frame_bg_05");
+        image.Color = color;
         return frame.Rect;
     }
 }

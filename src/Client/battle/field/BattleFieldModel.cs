@@ -78,7 +78,8 @@ public sealed class BattleFieldModel : Component
     public void InitFieldSize()
     {
         var (bounds, ground) = (Bounds, SceneObject.GetOrAdd<BoxCollider>());
-        (ground.Center, ground.Size) = (bounds.Center, 2 * Vector3.Abs(bounds.Size));
+        ground.Center = bounds.Center;
+        ground.Size = 2 * Vector3.Abs(bounds.Size);
     }
 
     protected override void OnAwake() => _view = SceneObject.Get<BattleFieldView>();

@@ -11,11 +11,15 @@ internal sealed class BattleSound : Component
 
     private (float Threshold, float Effects, float Voices) _before;
 
-    private static (float, float, float) Ducking
+    private static (float Threshold, float Effects, float Voices) Ducking
     {
         get => (TnBGMGroup.instance!.duckThreshold, TnEffectGroup.instance!.sendDuckLevel, TnVoiceGroup.instance!.sendDuckLevel);
-        set => (TnBGMGroup.instance!.duckThreshold, TnEffectGroup.instance!.sendDuckLevel,
-            TnVoiceGroup.instance!.sendDuckLevel) = value;
+        set
+        {
+            TnBGMGroup.instance!.duckThreshold = value.Threshold;
+            TnEffectGroup.instance!.sendDuckLevel = value.Effects;
+            TnVoiceGroup.instance!.sendDuckLevel = value.Voices;
+        }
     }
 
     /// <summary>The listener ends with the camera, and the game's own one then takes over again.</summary>

@@ -44,7 +44,9 @@ public sealed class BattleTimeScaleManager
     {
         if (!isPause)
         {
-            (Clock.Scale, _earlierPauses, _pausedSince) = (_originTimeScale, PausedMilliseconds, null);
+            Clock.Scale = _originTimeScale;
+            _earlierPauses = PausedMilliseconds;
+            _pausedSince = null;
             return;
         }
         if (Clock.Scale > 0)

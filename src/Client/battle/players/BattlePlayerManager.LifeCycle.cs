@@ -9,7 +9,11 @@ public sealed partial class BattlePlayerManager
     public void CreatePlayerModels(BattleMode mode, string viewPlayerId, bool isVideo, bool isLive, string mainPid,
         List<object?>? lstPlayerDatas, bool isMatchedRobot)
     {
-        (CurBattleMode, ViewPlayer, MainPid, _isVideo, IsMatchedRobot) = (mode, viewPlayerId, mainPid, isVideo, isMatchedRobot);
+        CurBattleMode = mode;
+        ViewPlayer = viewPlayerId;
+        MainPid = mainPid;
+        _isVideo = isVideo;
+        IsMatchedRobot = isMatchedRobot;
         ClearPlayerModels();
         (_isLive, IsCreatedAnyPlayer) = (isLive, false);
         foreach (object? entry in lstPlayerDatas ?? throw new FormatException("\"battlePlayers\" must be a list."))

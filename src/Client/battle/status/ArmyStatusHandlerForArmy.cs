@@ -58,8 +58,11 @@ public sealed partial class ArmyStatusHandlerForArmy : ArmyStatusHandlerBase
         }
     }
 
-    private static void Rewrite(ArmyStatus status, AttributeChangeType change, float amount) =>
-        (status.attriChangeType, status.affectParam) = (change, ArmyStatus.AmountText(amount));
+    private static void Rewrite(ArmyStatus status, AttributeChangeType change, float amount)
+    {
+        status.attriChangeType = change;
+        status.affectParam = ArmyStatus.AmountText(amount);
+    }
 
     private void PreProcessHp(ArmyStatus status, float newHp, List<ArmyStatus> extras)
     {
@@ -74,7 +77,8 @@ public sealed partial class ArmyStatusHandlerForArmy : ArmyStatusHandlerBase
                 break;
             case DamageType.Recover:
                 // Only a revival raises the fallen.
-                (status.attriChangeType, status.dontRequest) = (AttributeChangeType.Add, status.dontRequest || Unit.IsDead);
+                status.attriChangeType = AttributeChangeType.Add;
+                status.dontRequest = status.dontRequest || Unit.IsDead;
                 break;
             case DamageType.Revive:
                 Rewrite(status, AttributeChangeType.Add, Unit.ctrl.OnProcessRecoverBeforeRequest(caster, change));
@@ -92,9 +96,13 @@ public sealed partial class ArmyStatusHandlerForArmy : ArmyStatusHandlerBase
     private ArmyStatus Disarming(ArmyStatus weakening)
     {
         var status = ArmyStatus.CreateSetAttriStatus(weakening.casterData, AttributeType.Strength, 0, Unit.Hp);
-        (status.duration, status.conflictResolution) = (weakening.duration, weakening.conflictResolution);
-        (status.skillId, status.isNegative, status.isDispelled) = (weakening.skillId, weakening.isNegative, weakening.isDispelled);
-        (status.effectPath, status.buffAnchor) = (weakening.effectPath, weakening.buffAnchor);
+        status.duration = weakening.duration;
+        status.conflictResolution = weakening.conflictResolution;
+        status.skillId = weakening.skillId;
+        status.isNegative = weakening.isNegative;
+        status.isDispelled = weakening.isDispelled;
+        status.effectPath = weakening.effectPath;
+        status.buffAnchor = weakening.buffAnchor;
         return status;
     }
 }

@@ -15,7 +15,8 @@ public static class StatusProcessorOfGather
 
             friend.IsFinishWait = true;
             var mark = ArmyStatus.CreateSetAttriStatus(model.ConvertToCasterData(), AttributeType.GatherTargetId, model.Bid, 0);
-            (mark.duration, mark.conflictResolution) = (status.duration, AttributeConflictResolution.CoverWithMaintainAndOverlay);
+            mark.duration = status.duration;
+            mark.conflictResolution = AttributeConflictResolution.CoverWithMaintainAndOverlay;
             friend.StatusManager.RequestAddStatus(mark, true);
         }
     }

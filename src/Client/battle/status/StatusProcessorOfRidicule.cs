@@ -9,7 +9,8 @@ public sealed class StatusProcessorOfRidicule : Component
     public static void Attach(ArmyBaseModel model)
     {
         var taunt = model.SceneObject.GetOrAdd<StatusProcessorOfRidicule>();
-        (taunt._model, taunt.Enabled) = (model, true);
+        taunt._model = model;
+        taunt.Enabled = true;
     }
 
     /// <summary>The marks that were given stay until the unit dies.</summary>

@@ -85,8 +85,13 @@ public sealed partial class BattleNet
             _serverTime = _minPingServerTime + (ZrUtils.Tick - _minPingTick);
     }
 
-    private void RefreshPingTime(long serverTime, int pingDelay) =>
-        (_serverTime, _minPingServerTime, _minPingDelay, _minPingTick) = (serverTime, serverTime, pingDelay, ZrUtils.Tick);
+    private void RefreshPingTime(long serverTime, int pingDelay)
+    {
+        _serverTime = serverTime;
+        _minPingServerTime = serverTime;
+        _minPingDelay = pingDelay;
+        _minPingTick = ZrUtils.Tick;
+    }
 
     private void requestPing()
     {

@@ -57,6 +57,11 @@ public sealed partial class BattleNet
         }
     }
 
-    private void RestartFramesAt(long time) =>
-        (updateStartTimeMS, lastUpdateTimeMS, updateFrameCount, framePerSecond) = (time, time, 0, NominalFrameRate);
+    private void RestartFramesAt(long time)
+    {
+        updateStartTimeMS = time;
+        lastUpdateTimeMS = time;
+        updateFrameCount = 0;
+        framePerSecond = NominalFrameRate;
+    }
 }

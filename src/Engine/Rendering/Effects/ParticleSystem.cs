@@ -76,7 +76,13 @@ public sealed partial class ParticleSystem : QuadRenderer
     private IEnumerable<ParticleSystem> Family(bool withChildren) =>
         withChildren ? SceneObject.GetAllInChildren<ParticleSystem>() : [this];
 
-    private void Begin() => (IsEmitting, _time, _owed, _hasBurst) = (true, -Delay, 0, false);
+    private void Begin()
+    {
+        IsEmitting = true;
+        _time = -Delay;
+        _owed = 0;
+        _hasBurst = false;
+    }
 
     private void Advance(float seconds)
     {

@@ -6,7 +6,12 @@ namespace Arvenhold.Engine;
 /// <summary>An MP4 film on disk. Only its size is read here; a <see cref="VideoPlayer"/> decodes it.</summary>
 public sealed class VideoClip : Asset
 {
-    internal VideoClip(string fullPath, int width, int height) => (FullPath, Width, Height) = (fullPath, width, height);
+    internal VideoClip(string fullPath, int width, int height)
+    {
+        FullPath = fullPath;
+        Width = width;
+        Height = height;
+    }
 
     public int Width { get; }
     public int Height { get; }

@@ -34,7 +34,10 @@ public sealed class VideoPlayer : Component
     public void Prepare()
     {
         if (_state != State.Idle) return;
-        (_state, _startedInFrame, _shownFrames, _time) = (State.Preparing, Clock.Frame, 0, 0);
+        _state = State.Preparing;
+        _startedInFrame = Clock.Frame;
+        _shownFrames = 0;
+        _time = 0;
         if (Clip == null || Graphics.Device == null) return;
         _decoder = FilmDecoder.Start(Clip, wantsSound: Audio != null);
         if (_decoder == null) return;
@@ -55,7 +58,10 @@ public sealed class VideoPlayer : Component
         _hold?.Dispose();
         _frame?.Destroy();
         if (_decoder != null) Audio.OrNull()?.Clip = null;
-        (_state, IsPlaying, _decoder, _frame) = (State.Idle, false, null, null);
+        _state = State.Idle;
+        IsPlaying = false;
+        _decoder = null;
+        _frame = null;
     }
 
     protected override void OnDisabled() => Stop();

@@ -38,7 +38,9 @@ internal struct Surface
     {
         var version = material.Properties.Version + (overrides?.Version ?? 0);
         if (ReferenceEquals(material, _material) && version == _version && Shader == material.Shader) return;
-        (_material, _version, Shader) = (material, version, material.Shader);
+        _material = material;
+        _version = version;
+        Shader = material.Shader;
 
         Texture = overrides?.GetTexture(Material.MainTextureProperty) ?? material.MainTexture;
         Tint = (Find(Shader.TintProperty) ?? Vector4.One) * new Vector4(new Vector3(Shader.Gain), 1);

@@ -113,7 +113,10 @@ internal sealed class GltfMeshes
         });
         if (look.IsTwoSided) material.SetFloat("_Cull", (int)Culling.None);
         if (look.Picture != null && Texture.FromBytes(look.Picture.Content.Content.ToArray()) is { } texture)
-            (texture.Repeats, material.MainTexture) = (true, texture);
+        {
+            texture.Repeats = true;
+            material.MainTexture = texture;
+        }
         return _materials[look] = material;
     }
 

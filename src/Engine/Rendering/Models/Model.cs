@@ -32,7 +32,8 @@ public sealed class Model : Template
         foreach (var (part, skeleton) in skinned)
         {
             var skin = part.Add<Skin>();
-            (skin.Binding, skin.Bones) = (skeleton.Binding, [.. skeleton.BonePaths.Select(path => root.Transform.Find(path)!)]);
+            skin.Binding = skeleton.Binding;
+            skin.Bones = [.. skeleton.BonePaths.Select(path => root.Transform.Find(path)!)];
         }
         if (Clips.Count > 0) root.Add<ClipPlayer>().Clips = [.. Clips];
     }
@@ -49,7 +50,8 @@ public sealed class Model : Template
         if (part.Look is { } look)
         {
             var renderer = part.IsBody ? made.Add<BodyRenderer>() : made.Add<MeshRenderer>();
-            (renderer.Mesh, renderer.SharedMaterials) = (look.Mesh, look.Materials);
+            renderer.Mesh = look.Mesh;
+            renderer.SharedMaterials = look.Materials;
         }
         if (part.Skeleton != null) skinned.Add((made, part.Skeleton));
         foreach (var child in part.Children) Make(child, made, skinned);

@@ -64,11 +64,15 @@ internal sealed class Atlas
         int x = 0, y = 0, shelfHeight = 0;
         foreach (var picture in pictures)
         {
-            if (x + picture.OuterWidth > PageSide) (x, y, shelfHeight) = (0, y + shelfHeight, 0);
+            if (x + picture.OuterWidth > PageSide)
+            {
+                y += shelfHeight;
+                x = shelfHeight = 0;
+            }
             if (pages.Count == 0 || y + picture.OuterHeight > PageSide)
             {
                 pages.Add([]);
-                (x, y, shelfHeight) = (0, 0, 0);
+                x = y = shelfHeight = 0;
             }
             pages[^1].Add(picture with { X = x, Y = y });
             x += picture.OuterWidth;

@@ -149,7 +149,9 @@ public class Texture : Asset
     private void GiveUpPixels()
     {
         var (pixels, decoding, halving) = (_pixels, _decoding, _halving);
-        (_pixels, _decoding, _halving) = (null, null, null);
+        _pixels = null;
+        _decoding = null;
+        _halving = null;
         if (halving == null) pixels?.Dispose();
         else halving.ContinueWith(Free, TaskContinuationOptions.ExecuteSynchronously | TaskContinuationOptions.OnlyOnRanToCompletion);
 

@@ -53,7 +53,9 @@ internal sealed class Voice : SoundComponent
     public void Silence()
     {
         _stream?.Dispose();
-        (_stream, _clip, Filters) = (null, null, []);
+        _stream = null;
+        _clip = null;
+        Filters = [];
         if (_state == State.Held)
             return;
         Enabled = false;

@@ -74,7 +74,8 @@ public class Dropdown : Control, IPointerClickHandler, ICancelHandler
         IsOpen = true;
         Select();
         var canvas = List.SceneObject.GetOrAdd<Canvas>();
-        (canvas.OverrideOrder, canvas.Order) = (true, ListOrder);
+        canvas.OverrideOrder = true;
+        canvas.Order = ListOrder;
         List.SceneObject.GetOrAdd<HitTester>();
         Row.SceneObject.Active = false;
         for (int i = 0; i < _options.Length; i++)
@@ -147,7 +148,9 @@ public class Dropdown : Control, IPointerClickHandler, ICancelHandler
         float height = shown * rowHeight + 2 * ListPadding;
         bool opensUpward = Rect.ScreenBounds().Min.Y < height + Gap;
         float edge = opensUpward ? 1 : 0;
-        (List.AnchorMin, List.AnchorMax, List.Pivot) = (new Vector2(0, edge), new Vector2(1, edge), new Vector2(0.5f, 1 - edge));
+        List.AnchorMin = new Vector2(0, edge);
+        List.AnchorMax = new Vector2(1, edge);
+        List.Pivot = new Vector2(0.5f, 1 - edge);
         List.SizeDelta = new Vector2(0, height);
         List.AnchoredPosition = new Vector2(0, opensUpward ? Gap : -Gap);
 

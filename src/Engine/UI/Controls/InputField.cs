@@ -81,7 +81,11 @@ public partial class InputField : Control, IDragHandler, IUpdateSelectedHandler
     {
         text = Cut(JoinLines(text ?? ""), MaxLength > 0 ? MaxLength : int.MaxValue);
         if (text != _value)
-            (_value, _caret, _anchor) = (text, text.Length, text.Length);
+        {
+            _value = text;
+            _caret = text.Length;
+            _anchor = text.Length;
+        }
         Show();
     }
 
@@ -201,7 +205,9 @@ public partial class InputField : Control, IDragHandler, IUpdateSelectedHandler
             return;
 
         string shown = _value.Insert(_caret, _composition);
-        (Label.Tags, Label.Wrap, Label.Shrink, Label.Ellipsis) = (false, MultiLine, false, false);
+        Label.Tags = false;
+        Label.Wrap = MultiLine;
+        Label.Shrink = Label.Ellipsis = false;
         Label.IsTyped = true;
         Label.Value = Content == InputContent.Password ? new string('•', shown.Length) : shown;
         Placeholder.OrNull()?.Enabled = shown.Length == 0;

@@ -97,7 +97,9 @@ public partial class ScrollView
             return;
 
         StopMovement();
-        (IsDragging, DragStartPointer, DragStartContent) = (true, pointer, Content.AnchoredPosition);
+        IsDragging = true;
+        DragStartPointer = pointer;
+        DragStartContent = Content.AnchoredPosition;
         _drag = eventData.dragging ? eventData : null;
     }
 

@@ -65,7 +65,10 @@ public abstract class TrackControl : Control, IDragHandler
         var (min, max) = (part.AnchorMin, part.AnchorMax);
         (min[Axis], max[Axis]) = IsReversed ? (1 - to, 1 - from) : (from, to);
         if (min != part.AnchorMin || max != part.AnchorMax)
-            (part.AnchorMin, part.AnchorMax) = (min, max);
+        {
+            part.AnchorMin = min;
+            part.AnchorMax = max;
+        }
     }
 }
 

@@ -86,7 +86,9 @@ public abstract class Graphic : UIComponent
 
     private void Rebuild(Rect area, int effects)
     {
-        (_isDirty, _builtArea, _builtEffects) = (false, area, effects);
+        _isDirty = false;
+        _builtArea = area;
+        _builtEffects = effects;
         UIDrawList.Current.Rebuilds++;
         Mesh.Clear();
         try

@@ -41,7 +41,9 @@ public sealed partial class AttackEffectBase : Component
     /// <param name="skillInfo">Null for the unit's normal attack.</param>
     public void InitAndStart(NetCasterData casterData, ArmyBaseModel attacker, SceneObject? target, SkillInfo? skillInfo)
     {
-        (_casterData, _attackerModel, _skillInfo) = (casterData, attacker, skillInfo);
+        _casterData = casterData;
+        _attackerModel = attacker;
+        _skillInfo = skillInfo;
         Transform.Position = _originalPosition = Muzzle;
         Transform.ShowAside(_aside = SeenMuzzle - _originalPosition, SizeInPicture);
         if (target == null)
@@ -55,7 +57,9 @@ public sealed partial class AttackEffectBase : Component
         (Ballistic, string flight, ModeOfAttack, string hit) = skillInfo?.skBase is { } skill
             ? (skill.SkillBallistic, skill.SkillBallisticParameter, AttackMode.SkillAffect, "0")
             : (attacker.Ballistic, attacker.BallisticParameter, attacker.ModeOfAttack, attacker.AttackModeParameter);
-        (_b0, _b1, _b2) = (Number(flight, 0), Number(flight, 1), Number(flight, 2));
+        _b0 = Number(flight, 0);
+        _b1 = Number(flight, 1);
+        _b2 = Number(flight, 2);
         (_hitRadius, _bystanderPercent) = (Number(hit, 0), Number(hit, 1));
 
         var way = GetNearestTargetHitAnchorPos() - _originalPosition;

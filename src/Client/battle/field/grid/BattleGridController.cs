@@ -33,7 +33,10 @@ public sealed class BattleGridController : UIComponent
 
     public void Init(BattleGridManager grid, BattleGridData gridData, int id, Vector3 position)
     {
-        (_grid, GridData, Id, Position) = (grid, gridData, id, position);
+        _grid = grid;
+        GridData = gridData;
+        Id = id;
+        Position = position;
         SetColor(GridColorType.None);
     }
 

@@ -40,8 +40,12 @@ public partial class BaseCameraController
     }
 
     /// <summary>Holds the camera over the own camp until it is released.</summary>
-    public virtual void SetToPositionIndicator() =>
-        (Transform.Position, Transform.EulerAngles, _isLocked) = (new Vector3(0, 60, 170), _kInitRotation, true);
+    public virtual void SetToPositionIndicator()
+    {
+        Transform.Position = new Vector3(0, 60, 170);
+        Transform.EulerAngles = _kInitRotation;
+        _isLocked = true;
+    }
 
     public void OnFocuseTarget(IEnumerable<SceneObject> targets, bool isImmediately = false)
     {

@@ -53,7 +53,8 @@ public partial class BaseCameraController : Component
     {
         ReleaseCamera();
         StopAnimation();
-        (_isBattleSart, _battleStoped, IsMovingByGesture) = (true, false, false);
+        _isBattleSart = true;
+        _battleStoped = IsMovingByGesture = false;
         IsOldStyle = !TestNewStyle && BattleSetting.viewPoint == BattleSetting.ViewPoint.FuShi;
     }
 
@@ -62,9 +63,17 @@ public partial class BaseCameraController : Component
     /// <summary>While something else has the control, the camera neither steps nor is dragged.</summary>
     public void HandleOverCtrl(bool isHandOver) => (IsMovingByGesture, _hasHandleOverCtrl) = (false, isHandOver);
 
-    public void ShutDownCamera() => (_camera.Clear, _camera.LayerMask) = (CameraClear.Color, 0);
+    public void ShutDownCamera()
+    {
+        _camera.Clear = CameraClear.Color;
+        _camera.LayerMask = 0;
+    }
 
-    public void StartUpCamera() => (_camera.Clear, _camera.LayerMask) = (CameraClear.Sky, Layers.All);
+    public void StartUpCamera()
+    {
+        _camera.Clear = CameraClear.Sky;
+        _camera.LayerMask = Layers.All;
+    }
 
     /// <summary>A bird's cry, for a clip of a level that is seen from the air.</summary>
     public void HawnBurst()
@@ -116,7 +125,8 @@ public partial class BaseCameraController : Component
     protected override void OnStart()
     {
         IsOldStyle = true;
-        (Transform.Position, Transform.EulerAngles) = (_kInitPosition, _kInitRotation);
+        Transform.Position = _kInitPosition;
+        Transform.EulerAngles = _kInitRotation;
     }
 
     protected override void OnFixedStep()
@@ -134,11 +144,15 @@ public partial class BaseCameraController : Component
 
     protected void PlayAnimation(string state)
     {
-        (_aniCtrl.Enabled, IsInAnimation) = (true, true);
+        _aniCtrl.Enabled = IsInAnimation = true;
         _aniCtrl.Play(state);
     }
 
-    protected void StopAnimation() => (_aniCtrl.Enabled, IsInAnimation) = (false, false);
+    protected void StopAnimation()
+    {
+        _aniCtrl.Enabled = false;
+        IsInAnimation = false;
+    }
 
     /// <summary>A clip has come to its end.</summary>
     protected virtual void RaiseOnCameraReached() => StopAnimation();

@@ -65,7 +65,9 @@ public sealed partial class FreeGameCamera : BaseCameraController
     /// <summary>The next step jumps to the overview of that view.</summary>
     public void InitCameraPos(bool isSide)
     {
-        (_isSide, _sideOfReverse, _jumpsNext) = (isSide, false, true);
+        _isSide = isSide;
+        _sideOfReverse = false;
+        _jumpsNext = true;
         Aim(Overview, isInScroll: false);
     }
 
@@ -84,8 +86,9 @@ public sealed partial class FreeGameCamera : BaseCameraController
         float cameraRotationSpeed)
     {
         Aim(focusePos, isInscroll);
-        (_sideOfReverse, CameraMoveSpeedFactor, CameraRotationSpeedFactor) =
-            (sideOfReverse, cameraMoveSpeed, cameraRotationSpeed);
+        _sideOfReverse = sideOfReverse;
+        CameraMoveSpeedFactor = cameraMoveSpeed;
+        CameraRotationSpeedFactor = cameraRotationSpeed;
     }
 
     /// <summary>Until it is aimed anew, the camera turns as fast as it must to keep the focus in the middle.</summary>
@@ -94,7 +97,9 @@ public sealed partial class FreeGameCamera : BaseCameraController
     /// <summary>Cuts to a speaker of the story, nearly from the level of the ground.</summary>
     public void SetTargetPositionForChapterImmediately(Vector3 focusePos, bool isReverseForward)
     {
-        (FoucusePos, _sideOfReverse, _isInScroll) = (focusePos, false, true);
+        FoucusePos = focusePos;
+        _sideOfReverse = false;
+        _isInScroll = true;
         Pose(focusePos + new Vector3(0, 10, 0), new Vector3(10, isReverseForward ? 155 : 45, 0), isImmediately: true);
     }
 
@@ -175,7 +180,9 @@ public sealed partial class FreeGameCamera : BaseCameraController
 
     private void Aim(Vector3 focus, bool isInScroll)
     {
-        (FoucusePos, _isInScroll, _watchesFocus) = (focus, isInScroll, false);
+        FoucusePos = focus;
+        _isInScroll = isInScroll;
+        _watchesFocus = false;
         _originalFov = isInScroll ? CameraFovOfInScroll : CameraFovOfNoInScroll * (_isSide ? 1 : FrontWidening);
     }
 

@@ -24,7 +24,10 @@ public sealed class GameCameraForSkill : Component
 
     public void BeginMove(ArmyBaseModel caster, SceneObject mainCarmera, SkillCameraType type)
     {
-        (_caster, _mainCamera, _type, _originFogColor) = (caster, mainCarmera, type, Lighting.Current.FogColor);
+        _caster = caster;
+        _mainCamera = mainCarmera;
+        _type = type;
+        _originFogColor = Lighting.Current.FogColor;
         if (SkillSkyBox == null)
             Log.Error("NO SKYBOX!");
         else
@@ -36,7 +39,9 @@ public sealed class GameCameraForSkill : Component
         _showTargets.Add(caster);
 
         var eye = SceneObject.GetOrAdd<Camera>();
-        (eye.FieldOfView, eye.Background, eye.Clear) = (CloseUpFov, Color.Black, CameraClear.Color);
+        eye.FieldOfView = CloseUpFov;
+        eye.Background = Color.Black;
+        eye.Clear = CameraClear.Color;
         eye.LayerMask = Layers.Mask(SceneObject.Layer);
         SetArmiesLayer(SceneObject.Layer);
         SceneObject.Get<Animator>()?.Play(type.ToString());

@@ -35,7 +35,8 @@ public sealed partial class BattleChatCtrl : Component, IOverlay
     /// <summary>The words under the button go soon after it is first seen.</summary>
     public void ShowChatButton(bool isActive)
     {
-        (chatBtn.Active, BtnVoiceMsg.Active) = (isActive, isActive && _voice != null);
+        chatBtn.Active = isActive;
+        BtnVoiceMsg.Active = isActive && _voice != null;
         if (isActive && ClickChatLabel.Alpha > 0)
             ClickChatLabel.TweenAlpha(0, 1).WithDelay(HintSeconds);
     }
@@ -135,7 +136,9 @@ public sealed class BattleChatSelectionCtrl : Component
 
     public void ShowChatSelectionInfo(BattleChatInfo info, BattleChatCtrl ctrl)
     {
-        (_chatInfo, _chatCtrl, SceneObject.Active) = (info, ctrl, true);
+        _chatInfo = info;
+        _chatCtrl = ctrl;
+        SceneObject.Active = true;
         chatInfoName?.SetText(info.ChatInfoName);
         chatEmoji?.Sprite = info.EmojiSprite;
     }

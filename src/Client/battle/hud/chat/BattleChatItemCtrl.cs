@@ -12,11 +12,15 @@ public sealed class BattleChatItemCtrl : UIComponent
     public void ShowChatInfo(BattleChatInfo chatInfo)
     {
         bool isEmoji = chatInfo.ChatInfoType == BattleChatInfoType.Emoji;
-        (Emoji.SceneObject.Active, ChatText.SceneObject.Active, BgRectTr.SceneObject.Active) = (isEmoji, !isEmoji, !isEmoji);
+        Emoji.SceneObject.Active = isEmoji;
+        ChatText.SceneObject.Active = !isEmoji;
+        BgRectTr.SceneObject.Active = !isEmoji;
         Emoji.Sprite = isEmoji ? chatInfo.EmojiSprite : null;
         ChatText.SetText(chatInfo.ChatInfoText);
         float words = isEmoji ? 0 : ChatText.PreferredWidth;
-        (ChatText.Rect.Width, BgRectTr.Width, Rect.Width) = (words + 1, words + _textBgWidthAdd, words + EmojiWidth);
+        ChatText.Rect.Width = words + 1;
+        BgRectTr.Width = words + _textBgWidthAdd;
+        Rect.Width = words + EmojiWidth;
 
         SceneObject.Active = true;
         CancelCalls();

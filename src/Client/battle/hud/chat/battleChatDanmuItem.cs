@@ -36,7 +36,8 @@ public sealed class battleChatDanmuItem : Component
         else
         {
             label.SetText(chatInfo.ChatInfoText);
-            (label.Rect.Width, bubble.Rect.Width) = (label.PreferredWidth + 1, label.PreferredWidth + Padding);
+            label.Rect.Width = label.PreferredWidth + 1;
+            bubble.Rect.Width = label.PreferredWidth + Padding;
         }
         DoMove();
     }

@@ -73,7 +73,9 @@ public sealed class BattleOption : Component
     private static void Reset()
     {
         NeedShowAtkEffect = NeedIssueSkill = NeedShowSkillBar = NeedShowTips = true;
-        (NeedPauseFormCountDown, VoiceRoom, VoiceMessages) = (false, null, null);
+        NeedPauseFormCountDown = false;
+        VoiceRoom = null;
+        VoiceMessages = null;
     }
 }
 
@@ -86,8 +88,11 @@ public sealed class BattleOptionCheckBox : Component
 
     public void InitCheckBox(BattleOption optionCtrl, bool startsChecked, string sParamName, string describe)
     {
-        (_optionCtrl, _sParamName, _descLabel) = (optionCtrl, sParamName, SceneObject.Child("Desc")!.Get<Text>()!);
-        (_originColor, _descLabel.Value) = (_descLabel.Color, describe);
+        _optionCtrl = optionCtrl;
+        _sParamName = sParamName;
+        _descLabel = SceneObject.Child("Desc")!.Get<Text>()!;
+        _originColor = _descLabel.Color;
+        _descLabel.Value = describe;
         SceneObject.Get<Toggle>()!.IsOn = startsChecked;
     }
 

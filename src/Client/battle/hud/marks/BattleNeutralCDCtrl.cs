@@ -23,7 +23,8 @@ public sealed class BattleNeutralCDCtrl : Component
         var dial = ZrResourcesHelper.LoadAndInstantiate(TemplatePath, pooled: true, logFail: false)!;
         dial.Transform.SetParent(App.inst.defaultNeutralCDPanel.Transform, keepWorldPlacement: false);
         dial.Transform.Position = new Vector3(0, 0.2f, 0);
-        (dial.Transform.LocalEulerAngles, dial.Transform.LocalScale) = (new Vector3(90, 0, 0), new Vector3(0.2f));
+        dial.Transform.LocalEulerAngles = new Vector3(90, 0, 0);
+        dial.Transform.LocalScale = new Vector3(0.2f);
         var countdown = dial.Get<BattleNeutralCDCtrl>()!;
         countdown.Init();
         return countdown;

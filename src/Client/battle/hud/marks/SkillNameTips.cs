@@ -10,7 +10,8 @@ public sealed class SkillNameTips : Component
         set
         {
             var label = SceneObject.Get<TextRenderer>()!;
-            (label.Value, label.Color) = ($"<b>{value}</b>", Color.FromBytes(250, 190, 20));
+            label.Value = $"<b>{value}</b>";
+            label.Color = Color.FromBytes(250, 190, 20);
         }
     }
 

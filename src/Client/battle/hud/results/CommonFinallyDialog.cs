@@ -82,7 +82,8 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
             SimpleResCtrl.GetSimpleRes(Haul).Show(reward);
 
         data.Mode = BattlePlayerManager.inst.CurBattleMode;
-        (data.OldExp, data.AddExp) = (LogicUtils.TryGetValue<int>(entry, "oldExp"), LogicUtils.TryGetValue<int>(entry, "addExp"));
+        data.OldExp = LogicUtils.TryGetValue<int>(entry, "oldExp");
+        data.AddExp = LogicUtils.TryGetValue<int>(entry, "addExp");
         if (entry.GetValueOrDefault("newNextNeed") is MessageMap next)
         {
             data.NextNeedExp = LogicUtils.TryGetValue<int>(next, "needExp");

@@ -111,7 +111,9 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
 
     private void Init(BattleFieldController field, BattleResult result, BattleMode mode)
     {
-        (_field, _result, _cuBattleMode) = (field, result, mode);
+        _field = field;
+        _result = result;
+        _cuBattleMode = mode;
         EffectUtils.ShowBlurEffect(null, BG);
         AudioManager.PlayClip(result == BattleResult.Victory ? VictoryMusic : DefeatMusic);
         StartTask(WaitSettlementData());
@@ -125,14 +127,16 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
         yield return null;
         for (int misses = 0; _field != null && Settlement == null; misses++)
         {
-            (WaitPage.Active, SkipWait.Active) = (true, misses >= ChecksBeforeSkip);
+            WaitPage.Active = true;
+            SkipWait.Active = misses >= ChecksBeforeSkip;
             yield return Wait.Seconds(CheckSeconds);
         }
 
         // The battle may have been left meanwhile; this screen stays up until the next one has loaded.
         if (_field == null)
             yield break;
-        (WaitPage.Active, _isSettled) = (false, true);
+        WaitPage.Active = false;
+        _isSettled = true;
         _showList = new(PagesOf(_cuBattleMode, _result, SettlementEntries.Any(entry => entry.ContainsKey("starInfo"))));
         ShowModeFinallyWhithSettlementData();
     }

@@ -146,8 +146,12 @@ public partial class BattleFieldUIController
     private void RefreshReplayButtons()
     {
         float scale = BattleTimeScaleManager.inst.GetTimeScale();
-        (ReplayPause.Active, ReplayPlay.Active) = (scale == 0, scale != 0);
+        ReplayPause.Active = scale == 0;
+        ReplayPlay.Active = scale != 0;
         if (scale != 0)
-            (ReplaySpeedX1.Active, ReplaySpeedX2.Active) = (scale == 1, scale != 1);
+        {
+            ReplaySpeedX1.Active = scale == 1;
+            ReplaySpeedX2.Active = scale != 1;
+        }
     }
 }

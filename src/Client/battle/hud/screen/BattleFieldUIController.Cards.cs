@@ -31,7 +31,8 @@ public partial class BattleFieldUIController
     public void SetSliderCost(bool isHigh)
     {
         var canvas = Slider_cost.GetOrAdd<Canvas>();
-        (canvas.OverrideOrder, canvas.Order) = (isHigh, isHigh ? 2 : 0);
+        canvas.OverrideOrder = isHigh;
+        canvas.Order = isHigh ? 2 : 0;
     }
 
     public void ShowCostTip(float costNum)

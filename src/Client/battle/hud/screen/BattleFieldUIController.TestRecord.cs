@@ -31,9 +31,13 @@ public partial class BattleFieldUIController
         foreach (int bid in BattlePlayerCtrl.TestObjectBids)
             PutBack(ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: false));
 
-        (_bornTime, _touchTime, _damageOutput, _cardLevel) = (Clock.RealTime, 0, 0, cm.Level);
+        _bornTime = Clock.RealTime;
+        _touchTime = 0;
+        _damageOutput = 0;
+        _cardLevel = cm.Level;
         _isFirstAttack = IsFinishTest = false;
-        (panel.TestObjectName.Value, panel.CardCost.Value) = (cm.Name, ValueText.Of(cm.Cost));
+        panel.TestObjectName.Value = cm.Name;
+        panel.CardCost.Value = ValueText.Of(cm.Cost);
         panel.TouchTime.Value = panel.SurviveTime.Value = panel.OutputTime.Value = panel.DamageOutput.Value =
             panel.RealCost.Value = "0";
     }
@@ -76,7 +80,10 @@ public partial class BattleFieldUIController
         if (StatisticPanel is not { } panel || !BattlePlayerCtrl.TestObjectBids.Contains(victim.Bid))
             return;
         if (!_isFirstAttack)
-            (_isFirstAttack, panel.TouchTime.Value) = (true, Hundredths(_touchTime = Clock.RealTime - _bornTime));
+        {
+            _isFirstAttack = true;
+            panel.TouchTime.Value = Hundredths(_touchTime = Clock.RealTime - _bornTime);
+        }
         panel.DamageOutput.Value = Hundredths(_damageOutput += damage);
     }
 

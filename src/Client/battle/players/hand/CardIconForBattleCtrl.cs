@@ -32,9 +32,15 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         shown.Transform.SetParent(anchor, keepWorldPlacement: false);
         shown.Transform.NormalizeLocal();
         shown.Transform.LocalScale = new Vector3(scale);
-        (shown.Name, shown.Tag) = ("CardIconForBattle", "MarkObject");
-        (icon.PlayerCtrl, icon.isCanBeClick, icon.TypeOfCorps, icon.showInfo) = (playerCtrl, isCanBeClick, corpsType, showInfo);
-        (icon.OriginPos, icon.OriginScale, icon.SelectTweenMode) = (Vector3.Zero, scale, SelectTweenMode.None);
+        shown.Name = "CardIconForBattle";
+        shown.Tag = "MarkObject";
+        icon.PlayerCtrl = playerCtrl;
+        icon.isCanBeClick = isCanBeClick;
+        icon.TypeOfCorps = corpsType;
+        icon.showInfo = showInfo;
+        icon.OriginPos = Vector3.Zero;
+        icon.OriginScale = scale;
+        icon.SelectTweenMode = SelectTweenMode.None;
         icon._corpsCardModel = corpsCardModel;
         icon.RefreshData(cm);
         return shown;
@@ -61,7 +67,9 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         _content.Active = true;
         _effect_PaiSui.Active = _back.SceneObject.Active = _cdMask.SceneObject.Active = false;
         _goBanCard.Active = _goChangeCard.Active = _selectedHalo.SceneObject.Active = false;
-        (PlayerCtrl, _isCostChanged, CatchesPointer) = (null, false, true);
+        PlayerCtrl = null;
+        _isCostChanged = false;
+        CatchesPointer = true;
         ResetHandling();
         SetCardGray(false);
     }

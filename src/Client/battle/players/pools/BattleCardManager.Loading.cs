@@ -14,11 +14,17 @@ public sealed partial class BattleCardManager
         DicAllStackCards.Clear();
         _broughtCards.Clear();
         DicSkillPool = [];
-        (_battleMode, _hasCommonData, _hasInit) = (battleMode, false, true);
+        _battleMode = battleMode;
+        _hasCommonData = false;
+        _hasInit = true;
     }
 
-    public void LoadBattleCommonData(FinishMatchData data) =>
-        (_hasCommonData, _battleStoryEvetnList, DicRestrainData) = (true, data.battleEvents?.ToList(), data.dicRestrainData);
+    public void LoadBattleCommonData(FinishMatchData data)
+    {
+        _hasCommonData = true;
+        _battleStoryEvetnList = data.battleEvents?.ToList();
+        DicRestrainData = data.dicRestrainData;
+    }
 
     /// <exception cref="FormatException">A player's entry or one of his cards is malformed.</exception>
     public void InitBattleCards(MessageMap? dicBattleCards)

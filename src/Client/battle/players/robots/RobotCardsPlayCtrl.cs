@@ -129,7 +129,13 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
 
         PausePlay = true;
         AlertManager.ShowModal("所有卡牌已测试完！请点击“确认”继续测试，或“取消”返回测试模式主界面",
-            () => (PausePlay, _playedCardCount, _testCardRound) = (false, 0, 0),
-            () => BattleFieldUIController.inst?.OnClickReturn(), 1, "继续", "返回");
+            TestOn, () => BattleFieldUIController.inst?.OnClickReturn(), 1, "继续", "返回");
+
+        void TestOn()
+        {
+            PausePlay = false;
+            _playedCardCount = 0;
+            _testCardRound = 0;
+        }
     }
 }

@@ -20,7 +20,11 @@ public static partial class RobotHelper
             foreach (var (factor, value) in factors)
                 sum += BattleCardManager.inst.GetWeightOfPlayCardPos(data.Model.CardId, factor, value, cellX, cellZ);
             if (sum > weight)
-                (x, z, weight) = (cellX, cellZ, sum);
+            {
+                x = cellX;
+                z = cellZ;
+                weight = sum;
+            }
         }
 
         Log.Debug($"{data.Model.CardId} 坐标权值:{weight} 位置:({x},{z})");

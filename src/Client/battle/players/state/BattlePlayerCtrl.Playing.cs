@@ -73,7 +73,8 @@ public sealed partial class BattlePlayerCtrl
         if (ext.TryGetValue(SyncPlayExtParamType.ForTransfiguration, out string? monster))
         {
             var fields = new ParameterFields(monster);
-            (card.MonsterId, card.MonsterType) = (fields.Whole(0), (MonsterCardType)fields.Whole(1));
+            card.MonsterId = fields.Whole(0);
+            card.MonsterType = (MonsterCardType)fields.Whole(1);
         }
     }
 
@@ -99,7 +100,10 @@ public sealed partial class BattlePlayerCtrl
         if (!test.IsAOETest)
             card.ModeOfAttack = AttackMode.Single;
         if (!test.IsAOETest && !isProp)
-            (card.Ballistic, card.BallisticParameter) = (AttackBallistic.Trace, "50;30");
+        {
+            card.Ballistic = AttackBallistic.Trace;
+            card.BallisticParameter = "50;30";
+        }
         if (test.IsSkipAttack && isProp)
             card.Attack = 0;
         if (card.Type == CardType.Hero && card.Faction != CardFaction.Neutral)
@@ -117,11 +121,17 @@ public sealed partial class BattlePlayerCtrl
     private CardBaseModel Stamped(CardBaseModel card, SyncPlayData data, BattleTeam senderTeam, bool isReEnter)
     {
         var play = (CardBaseModel)card.Clone();
-        (play.signType, play.senderTeam, play.isReEnter) = (data.signType, senderTeam, isReEnter);
-        (play.pid, play.Faction, play.bid) = (Pid, Faction, data.bid);
-        (play.HealthPoint, play.Amount) = (data.HP, data.amount);
+        play.signType = data.signType;
+        play.senderTeam = senderTeam;
+        play.isReEnter = isReEnter;
+        play.pid = Pid;
+        play.Faction = Faction;
+        play.bid = data.bid;
+        play.HealthPoint = data.HP;
+        play.Amount = data.amount;
         play.BornPos = LogicUtils.TransformVector3ByTeam(data.bornPos, senderTeam);
-        (play.ControlArea, play.NeedDeployByPlay) = (AreaName.None, true);
+        play.ControlArea = AreaName.None;
+        play.NeedDeployByPlay = true;
         ReadExtParams(play, data);
         return play;
     }

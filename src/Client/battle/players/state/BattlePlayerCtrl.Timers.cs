@@ -136,7 +136,9 @@ public sealed partial class BattlePlayerCtrl
         if (!_isChangedCostRuleForExhibitionMatch)
         {
             _isChangedCostRuleForExhibitionMatch = true;
-            (CurrentCostNum, CurrentMaxCostNum, MaxCostNum) = (0, ExhibitionCost, ExhibitionCost);
+            CurrentCostNum = 0;
+            CurrentMaxCostNum = ExhibitionCost;
+            MaxCostNum = ExhibitionCost;
             Cost_recovery_cycle = Rules.CostCycle.Start;
             SetCostRecoverTimeOK();
         }

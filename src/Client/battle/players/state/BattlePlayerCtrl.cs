@@ -62,8 +62,13 @@ public sealed partial class BattlePlayerCtrl : Component
     /// <exception cref="FormatException">The player's rules are malformed.</exception>
     public void Init(BattlePlayerModel model, List<CardBaseModel> stackCards, List<CardBaseModel> handCards)
     {
-        (Model, StackCards, HandCards, WasteCards) = (model, stackCards, handCards, []);
-        (Pid, Team, Rules) = (model.Pid, model.Team, BattleRules.Of(model));
+        Model = model;
+        StackCards = stackCards;
+        HandCards = handCards;
+        WasteCards = [];
+        Pid = model.Pid;
+        Team = model.Team;
+        Rules = BattleRules.Of(model);
         BattleCostCtrl = SceneObject.Get<BattleCostCtrl>()!;
         Flow = SceneObject.Get<HandFlow>()!;
         MaxHandCardsCount = Rules.MaxHandCardsCount;

@@ -28,11 +28,17 @@ public record struct TimerReading(
             }
             else if (BattlePlayerCtrl.HasRunOut(now - refilledAt, timers.CostCycle))
             {
-                (timers.CostCycle, refilledAt, drawnAt) = (rules.CostCycle.After(timers.CostCycle), now, now);
+                timers.CostCycle = rules.CostCycle.After(timers.CostCycle);
+                refilledAt = now;
+                drawnAt = now;
                 timers.Cost = timers.MaxCost = Math.Min(timers.MaxCost + 1, rules.MaxCost);
             }
             if (BattlePlayerCtrl.HasRunOut(now - drawnAt, timers.DrawCycle))
-                (timers.Draws, timers.DrawCycle, drawnAt) = (timers.Draws + 1, rules.DrawCycle.After(timers.DrawCycle), now);
+            {
+                timers.Draws++;
+                timers.DrawCycle = rules.DrawCycle.After(timers.DrawCycle);
+                drawnAt = now;
+            }
         }
 
         ChangeUntil(seconds);

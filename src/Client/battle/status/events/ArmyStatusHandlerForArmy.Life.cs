@@ -133,7 +133,8 @@ public sealed partial class ArmyStatusHandlerForArmy
             ArmyHelper.GetCardTypeMask(CardType.Hero, CardType.Pawn)));
         var growth = ArmyStatus.CreateSetAttriStatus(
             e.Status.casterData, attribute, Unit.GetDynamic(attribute) + e.Whole(0) * enemies, Unit.Hp);
-        (growth.damageType, growth.duration) = (damageType, (int)SkillDurationType.UntilRestore);
+        growth.damageType = damageType;
+        growth.duration = (int)SkillDurationType.UntilRestore;
         growth.conflictResolution = AttributeConflictResolution.CoverWithMaintainAndOverlay;
         _statusManager.RequestAddStatus(growth, true);
     }

@@ -21,7 +21,9 @@ public abstract class AffectMoveBase
 
     public void OnSyncBegin(ArmyBaseModel armyModel, ArmyStatus status, ZrCallBackString onFinishMove)
     {
-        (Unit, Status, _onFinishMove) = (armyModel, status, onFinishMove);
+        Unit = armyModel;
+        Status = status;
+        _onFinishMove = onFinishMove;
         Unit.IsFinishWait = true;
         _hasBegun = Prepare();
         if (_hasBegun)

@@ -35,7 +35,11 @@ public sealed class BattleLiveCtrl : Component
     public void Init(long currentFightTime)
     {
         if (!_isBeginTimer)
-            (_isBeginTimer, _currentFightTime, _isInit) = (true, currentFightTime, currentFightTime == NothingToRebuild);
+        {
+            _isBeginTimer = true;
+            _currentFightTime = currentFightTime;
+            _isInit = currentFightTime == NothingToRebuild;
+        }
     }
 
     public void AddLiveData(object? data)

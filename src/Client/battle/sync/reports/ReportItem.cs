@@ -48,7 +48,10 @@ public sealed class ReportItem : Component
         if (word == null)
             Log.Error("无此定义：" + result);
         else
-            (contentWin.Active, contentLose.Active) = (result == BattleResult.Fail, result != BattleResult.Fail);
+        {
+            contentWin.Active = result == BattleResult.Fail;
+            contentLose.Active = result != BattleResult.Fail;
+        }
     }
 
     private void OnClickVideo() => BattleVideoManager.inst.EnterBattleVideo(_data.viewPlayerId, isShare: false, _data, null);

@@ -95,7 +95,8 @@ public sealed class ReportMsgCtrl : Component
     private void ShowMessage(string content, bool isOwn)
     {
         info.SetText(content);
-        (LeftArrowHead.Active, RightArrowHead.Active) = (!isOwn, isOwn);
+        LeftArrowHead.Active = !isOwn;
+        RightArrowHead.Active = isOwn;
     }
 
     private void Play(ReportItemData report)

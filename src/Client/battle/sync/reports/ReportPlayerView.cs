@@ -22,14 +22,17 @@ public sealed class ReportPlayerView : Component
     /// <param name="hasHeadBox">A click on the head opens the player's box, unless it is the local player's.</param>
     public void Show(ReportPlayerData? player, bool hasHeadBox)
     {
-        (_player, _hasHeadBox, SceneObject.Active) = (player, hasHeadBox, player != null);
+        _player = player;
+        _hasHeadBox = hasHeadBox;
+        SceneObject.Active = player != null;
         if (player == null)
             return;
 
         WinSign.Active = player.result == BattleResult.Victory;
         NameCtrl.Name.SetText(player.nickname);
         LogicUtils.ShowBlueVip(NameCtrl, player.blueVipInfo, isLeft: true);
-        (NickEffect.type, NameCtrl.Name.Color) = (MagicText.Type.None, Theme.Color("text"));
+        NickEffect.type = MagicText.Type.None;
+        NameCtrl.Name.Color = Theme.Color("text");
         TextEffectSetParamCtrl.SetEffect(player.nameEffectId, NickEffect, NameCtrl.Name);
         if (PlayerTitleCtrl.ShowTitle(player.title, ref _title, TitleParent))
             _title!.SetTitleAlignment(PlayerTitleCtrl.SideType.Left);

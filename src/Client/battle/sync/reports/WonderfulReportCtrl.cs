@@ -52,7 +52,8 @@ public sealed class WonderfulReportCtrl : ReportListPage
         Cookie.SetPrivate(LevelKey, ValueText.Of(level));
         ZrResourcesHelper.LoadTextureToRawImage(ReportRankLevelImg, $"RankIcons/RankIconL_0{level}.png");
         ReportRankLevelInfo.SetText(RankNames[level - 1]);
-        (PreBtn.Active, NextBtn.Active) = (level > 1, level < RankNames.Length);
+        PreBtn.Active = level > 1;
+        NextBtn.Active = level < RankNames.Length;
         updateWonderfulReportNewTipState();
         Load("on_get_wonderful_report", new MessageMap { ["playerRankLevel"] = level }, "wonderfulReportDatas",
             LangDicReport.noneWonderfulReport.value, updateWonderfulReportNewTagState);

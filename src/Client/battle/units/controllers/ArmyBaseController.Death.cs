@@ -69,7 +69,8 @@ public partial class ArmyBaseController
 
     public void OnNetRevive(ArmyBaseModel? casterModel, int reviveHp)
     {
-        (_model.IsRevived, IsReviving) = (true, false);
+        _model.IsRevived = true;
+        IsReviving = false;
 
         // A pawn is flung up by its death and a spirit drifts off, and ranges count the height.
         _model.Position = _model.Position.WithY(0);

@@ -174,7 +174,8 @@ public partial class ArmyBaseController : Component
         {
             if (IsDestroyed || ObjectPoolManager.CreatePooled(asset as Template) is not { } effect)
                 return;
-            (effect.Transform.LocalScale, effect.Transform.Position) = (Vector3.One, _model.Position);
+            effect.Transform.LocalScale = Vector3.One;
+            effect.Transform.Position = _model.Position;
             ObjectPoolManager.DestroyPooled(effect, 2);
         });
     }

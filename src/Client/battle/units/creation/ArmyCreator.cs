@@ -145,7 +145,9 @@ internal static partial class ArmyCreator
         if (holder == null || Instantiate(path, holder.Transform) is not { } part)
             return null;
         var place = part.Transform;
-        (place.LocalPosition, place.LocalRotation, place.LocalScale) = (Vector3.Zero, Quaternion.Identity, new Vector3(scale));
+        place.LocalPosition = Vector3.Zero;
+        place.LocalRotation = Quaternion.Identity;
+        place.LocalScale = new Vector3(scale);
         return part;
     }
 }

@@ -97,7 +97,9 @@ public static partial class ArmyFactory
     private static void AddCollider(SceneObject character, float center, float radius, float height)
     {
         var body = character.Add<CapsuleCollider>();
-        (body.Center, body.Radius, body.Height) = (new Vector3(0, center, 0), Math.Max(radius, LeastRadius), height);
+        body.Center = new Vector3(0, center, 0);
+        body.Radius = Math.Max(radius, LeastRadius);
+        body.Height = height;
         character.Layer = Layers.BattleCardCollider;
     }
 }

@@ -43,8 +43,12 @@ public class PropModel : ArmyBaseModel
     public override void init(CardBaseModel cm, bool isPreview)
     {
         var card = (PropCardModel)cm;
-        (DeadEffectPath, HitedEffectPath, BuildEffectPath) = (card.DeadEffect, card.HitedEffect, card.BuildEffect);
-        (BuildTime, Lifetime, Rotatable) = (card.BuildTime, card.Lifetime, card.Rotatable);
+        DeadEffectPath = card.DeadEffect;
+        HitedEffectPath = card.HitedEffect;
+        BuildEffectPath = card.BuildEffect;
+        BuildTime = card.BuildTime;
+        Lifetime = card.Lifetime;
+        Rotatable = card.Rotatable;
         base.init(cm, isPreview);
     }
 }

@@ -70,7 +70,9 @@ public class ArmyPathAI : Component
     protected override void OnDisabled()
     {
         _seeker.Cancel();
-        (_path, _lastRepath, velocity) = ([], float.NegativeInfinity, Vector3.Zero);
+        _path = [];
+        _lastRepath = float.NegativeInfinity;
+        velocity = Vector3.Zero;
     }
 
     private static Vector3 AtMost(Vector3 vector, float length) => vector.Length() > length ? vector.Normalized * length : vector;
@@ -78,7 +80,11 @@ public class ArmyPathAI : Component
     private void OnPathComplete(PathResult path)
     {
         if (path.Error == null)
-            (_path, _corner, TargetReached) = (path.Corners, 1, false);
+        {
+            _path = path.Corners;
+            _corner = 1;
+            TargetReached = false;
+        }
     }
 
     private void MovementUpdate(float deltaTime)

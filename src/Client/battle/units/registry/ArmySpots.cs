@@ -60,8 +60,11 @@ internal sealed class ArmySpots
                 _armies.Add(army);
                 if (spot == _x.Length)
                     Grow();
-                (_x[spot], _z[spot], _radius[spot]) = (army.Position.X, army.Position.Z, army.BodyRadius + Leeway);
-                (_threat[spot], _life[spot]) = (army.IsAboutCamp ? float.PositiveInfinity : army.Strength / army.Hp, army.Hp);
+                _x[spot] = army.Position.X;
+                _z[spot] = army.Position.Z;
+                _radius[spot] = army.BodyRadius + Leeway;
+                _threat[spot] = army.IsAboutCamp ? float.PositiveInfinity : army.Strength / army.Hp;
+                _life[spot] = army.Hp;
             }
 
             // The last lanes are compared too, and nobody is near there.

@@ -8,7 +8,11 @@ public sealed class AreaIndicatorController : Component
     public bool IsOccupied
     {
         get;
-        set => (field, _areaImage.Color) = (value, value ? Theme.Color("good/0.4") : Color.Clear);
+        set
+        {
+            field = value;
+            _areaImage.Color = value ? Theme.Color("good/0.4") : Color.Clear;
+        }
     }
 
     public void Show(bool isShow) => _areaImage.Enabled = isShow;

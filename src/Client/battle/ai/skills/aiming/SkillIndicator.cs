@@ -18,7 +18,10 @@ public sealed class SkillIndicator : Component
 
     public void SetIndicator(ArmyBaseModel caster, SkillBase skill)
     {
-        (_caster, _type, _skillRange, _skillRadius) = (caster, skill.IndicatorType, skill.RangeLimit, skill.Radius);
+        _caster = caster;
+        _type = skill.IndicatorType;
+        _skillRange = skill.RangeLimit;
+        _skillRadius = skill.Radius;
 
         // The sizes are the field's own, whatever the scale of the caster, or of the last one.
         Transform.SetParent(null);

@@ -17,7 +17,8 @@ public sealed class DuYanMoWangEffectController : SummonSkillController
         }
 
         Transform.SetParent(_casterModel.view.BuffHeadAnchor);
-        (Transform.LocalPosition, Transform.LocalScale) = (Vector3.Zero, new Vector3(OriginScale));
+        Transform.LocalPosition = Vector3.Zero;
+        Transform.LocalScale = new Vector3(OriginScale);
     }
 
     protected override void OnEnabled() => ArmyBaseController.ArmyGetFlag += SetScale;

@@ -11,7 +11,9 @@ public sealed class CostEffectCtrl : Component
 
     public void ReStart(BattleCostCtrl costCtrl, float costNum)
     {
-        (_costCtrl, _costNum, _flight) = (costCtrl, costNum, new SpiralFlight(Transform, Acceleration));
+        _costCtrl = costCtrl;
+        _costNum = costNum;
+        _flight = new SpiralFlight(Transform, Acceleration);
         Transform.LocalScale = Vector3.One;
     }
 

@@ -36,7 +36,10 @@ public sealed partial class ManualCardsPlayCtrl
         handle.ClearIgnoreRayCast();
         _wasChosenAtPress = icon.IsSelected;
         CancelPlayCard();
-        (_isPulling, _upCount, _curDragData, _curEnterData) = (CanOperationCard(), 0, icon, icon);
+        _isPulling = CanOperationCard();
+        _upCount = 0;
+        _curDragData = icon;
+        _curEnterData = icon;
     }
 
     private void HandleInDrag(PointerEventData eventData)

@@ -195,7 +195,8 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         icon.Transform.KillTweens();
         icon.Transform.Position = BattleSpace.Covering(bornPos);
         icon.Transform.LocalScale = new Vector3(CarriedScale);
-        (icon.IsLifted, icon.SceneObject.Get<DragMe>()!.isCanDragMe) = (true, false);
+        icon.IsLifted = true;
+        icon.SceneObject.Get<DragMe>()!.isCanDragMe = false;
         HandSounds.PutDown();
 
         Listeners.Each(RequestPlayCard, (_bpCtrl, data.Model), static (listener, play) => listener(play._bpCtrl, play.Model));

@@ -88,7 +88,11 @@ public partial class BattlePlayerView
     {
         float share = ShareOfBar(player, player.CurrentCostNum - _selectedCost);
         if (share != _glideTo)
-            (_glideFrom, _glideTo, _glided) = (Slider_cost_mask.Value, share, 0);
+        {
+            _glideFrom = Slider_cost_mask.Value;
+            _glideTo = share;
+            _glided = 0;
+        }
     }
 
     private void RefreshCostSliderScale(BattlePlayerCtrl player)

@@ -189,6 +189,7 @@ public partial class BattlePlayerView
             ZrResourcesHelper.LoadTextureFromContainer($"ResIcon/Res_256/CardBack_{player.Model.CardBackId}.png");
         NextNextCardBack.Texture = NextCardBack.Texture;
         int left = player.StackCards.Count(card => !card.IsWaitToHandCards);
-        (NextCardBack.SceneObject.Active, NextNextCardBack.SceneObject.Active) = (left > 0, left > 1);
+        NextCardBack.SceneObject.Active = left > 0;
+        NextNextCardBack.SceneObject.Active = left > 1;
     }
 }

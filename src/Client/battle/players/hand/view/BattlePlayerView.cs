@@ -152,7 +152,8 @@ public partial class BattlePlayerView : Component
         if (at == other || at < 0 || other < 0)
             return;
 
-        (_handCardObjs[at], _handCardObjs[other]) = (second, first);
+        _handCardObjs[at] = second;
+        _handCardObjs[other] = first;
         foreach (var (icon, card) in new[] { (first, second.Model!), (second, first.Model!) })
         {
             icon.ShowBigOne(false);
@@ -186,7 +187,9 @@ public partial class BattlePlayerView : Component
     protected virtual void ProcessHandCard(CardIconForBattleCtrl icon)
     {
         Name(icon);
-        (icon.SelectTweenMode, icon.OriginScale, icon.CatchesPointer) = (SelectTweenMode.MoveY, HandScale, true);
+        icon.SelectTweenMode = SelectTweenMode.MoveY;
+        icon.OriginScale = HandScale;
+        icon.CatchesPointer = true;
         if (IsPlayable)
             icon.SceneObject.GetOrAdd<DragMe>().IsBackToLocalPos = false;
     }
@@ -237,7 +240,8 @@ public partial class BattlePlayerView : Component
         foreach (var part in RightWing)
             part.LocalPosition += new Vector3(Widening, 0, 0);
         CenterfCircle.LocalPosition = new Vector3(0, -2200, 0);
-        (StartPoint.LocalPosition, EndPoint.LocalPosition) = (new Vector3(-520, 0, 0), new Vector3(520, 0, 0));
+        StartPoint.LocalPosition = new Vector3(-520, 0, 0);
+        EndPoint.LocalPosition = new Vector3(520, 0, 0);
     }
 
     /// <summary>Each card leans along its radius.</summary>

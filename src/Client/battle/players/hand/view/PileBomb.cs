@@ -25,13 +25,15 @@ public sealed class PileBomb : Component
 
     protected override void OnAwake()
     {
-        (Body.Active, Blast.Active) = (true, false);
+        Body.Active = true;
+        Blast.Active = false;
         Body.Transform.NormalizeLocal();
     }
 
     private void Burst()
     {
-        (Body.Active, Blast.Active) = (false, true);
+        Body.Active = false;
+        Blast.Active = true;
         AudioManager.PlayClip("BuildOut/Sounds/Unit/blast.asset");
         ObjectPoolManager.DestroyPooled(SceneObject, BlastSeconds);
     }

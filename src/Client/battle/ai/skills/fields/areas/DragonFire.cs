@@ -20,7 +20,8 @@ public sealed class DragonFire : SummonSkillController
         }
 
         var mouth = _casterModel.view.AttackAnchor;
-        (Position, Transform.Rotation) = (mouth.Position, _casterModel.Transform.Rotation);
+        Position = mouth.Position;
+        Transform.Rotation = _casterModel.Transform.Rotation;
         Transform.ShowAside(mouth.SeenPosition - mouth.Position, 1);
         ProcessContactAffect();
     }

@@ -77,7 +77,8 @@ public sealed class DevourSkillController : ShelterAuraSkillController
     {
         _swallowed.Add((unit, unit.Position, unit.Transform.LocalScale));
         unit.SetAction(ActionState.Idle);
-        (unit.Transform.LocalScale, unit.Position) = (Vector3.Zero, OffTheField);
+        unit.Transform.LocalScale = Vector3.Zero;
+        unit.Position = OffTheField;
         unit.view.bloodBar.OrNull()?.SetBloodBarInVisible(true);
     }
 
@@ -98,7 +99,8 @@ public sealed class DevourSkillController : ShelterAuraSkillController
         var units = new List<ArmyBaseModel>();
         foreach (var (unit, position, scale) in _swallowed.Where(swallowed => swallowed.Unit != null))
         {
-            (unit.Position, unit.Transform.LocalScale) = (position.WithY(0), scale);
+            unit.Position = position.WithY(0);
+            unit.Transform.LocalScale = scale;
             units.Add(unit);
         }
 

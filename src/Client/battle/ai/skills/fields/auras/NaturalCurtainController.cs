@@ -40,7 +40,8 @@ public sealed class NaturalCurtainController : ShelterAuraSkillController
     {
         var status =
             ArmyStatus.CreateSetAttriStatus(_casterData, AttributeType.Strength, unit.Strength + _strengthBonus, unit.Hp);
-        (status.duration, status.skillId) = ((int)SkillDurationType.UntilOffTheCasterSkillRange, _skillInfo.ID);
+        status.duration = (int)SkillDurationType.UntilOffTheCasterSkillRange;
+        status.skillId = _skillInfo.ID;
         unit.StatusManager.RequestAddStatus(status, true);
     }
 }

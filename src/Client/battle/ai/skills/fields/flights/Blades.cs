@@ -12,7 +12,9 @@ public sealed class SwordInPoisionFire : FlyingSkill
         var lift = Vector3.UnitY * Height;
         AimAt("Dummy target", caster.Position + (target - caster.Position).Normalized * Skill.RangeLimit + lift);
         Position += lift;
-        (_existTime, _kEffectMoveSpeed, _isReady) = (0.5f, 2 * Skill.RangeLimit, true);
+        _existTime = 0.5f;
+        _kEffectMoveSpeed = 2 * Skill.RangeLimit;
+        _isReady = true;
     }
 
     protected override void ProcessUpdate()

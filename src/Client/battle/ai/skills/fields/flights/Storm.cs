@@ -17,7 +17,9 @@ public sealed class Storm : FlyingSkill
         }
 
         AimAt("dumy_target", _pathPoints.Dequeue());
-        (_existTime, _kEffectMoveSpeed, _isReady) = (5, 60, true);
+        _existTime = 5;
+        _kEffectMoveSpeed = 60;
+        _isReady = true;
     }
 
     protected override void ProcessUpdate()
