@@ -65,7 +65,7 @@ public sealed partial class BattleFieldController
     {
         if (IsBattleCompleted)
             return;
-        _phase = BattlePhase.Completed;
+        Phase = BattlePhase.Completed;
         if (team != Players.SelfTeam && result is BattleResult.Victory or BattleResult.Fail)
             result = Opposite(result);
 

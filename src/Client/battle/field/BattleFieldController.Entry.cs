@@ -26,7 +26,7 @@ public sealed partial class BattleFieldController
             return;
         }
 
-        _phase = BattlePhase.Entered;
+        Phase = BattlePhase.Entered;
         BattleNet.inst!.StartPing((error, _) =>
         {
             if (!string.IsNullOrEmpty(error))
@@ -51,7 +51,7 @@ public sealed partial class BattleFieldController
             return;
         }
 
-        _phase = BattlePhase.Fighting;
+        Phase = BattlePhase.Fighting;
         _pausedBeforeFight = BattleTimeScaleManager.inst.PausedMilliseconds;
         BattleNet.inst!.InitServerTime(serverTime);
         if (Players.CurBattleMode is BattleMode.Stage or BattleMode.GuideTrain)
@@ -116,7 +116,7 @@ public sealed partial class BattleFieldController
 
     private void RequestConfirmEnter()
     {
-        _phase = BattlePhase.ConfirmedEnter;
+        Phase = BattlePhase.ConfirmedEnter;
         if (IsWatched)
             OnAllEnterBattle();
         else
@@ -164,8 +164,7 @@ public sealed partial class BattleFieldController
     {
         if (_isCleared)
             return;
-        if (_phase < BattlePhase.ConfirmedFight)
-            _phase = BattlePhase.ConfirmedFight;
+        Phase = BattlePhase.ConfirmedFight;
         if (IsVideo)
             OnAllBeginFight(BattleVideoManager.inst.CurrentVideoData!.initTime);
         else if (!IsLive)

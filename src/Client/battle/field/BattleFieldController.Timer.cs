@@ -66,9 +66,9 @@ public sealed partial class BattleFieldController
     // Whoever comes back into a battle finds both flags set long ago, and follows them only as far as it has confirmed.
     private void FollowPhases(BattleTimerData record)
     {
-        if (record.isAllEnterBattle && !haveAllEnter && (!IsReEnter || _phase == BattlePhase.ConfirmedEnter))
+        if (record.isAllEnterBattle && !haveAllEnter && (!IsReEnter || Phase == BattlePhase.ConfirmedEnter))
             OnAllEnterBattle();
-        if (record.isAllBeginFight && !IsBattleStarted && !_isCleared && (!IsReEnter || _phase == BattlePhase.ConfirmedFight))
+        if (record.isAllBeginFight && !IsBattleStarted && !_isCleared && (!IsReEnter || Phase == BattlePhase.ConfirmedFight))
             OnAllBeginFight(record.serverTime);
     }
 

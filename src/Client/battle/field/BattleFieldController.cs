@@ -33,7 +33,6 @@ public sealed partial class BattleFieldController : Component
     private BattleEvaluateController? _battleEvaluateCtrl;
     private object? _initBattleData;
     private string _battleId = "";
-    private BattlePhase _phase;
     private BattleRoad _road;
 
     /// <summary>The battle has been left, in whatever phase.</summary>
@@ -52,12 +51,12 @@ public sealed partial class BattleFieldController : Component
     /// <summary>Only in a live view.</summary>
     public BattleLiveCtrl? LiveCtrl { get; private set; }
 
-    public bool didStart => _phase > BattlePhase.Waiting;
-    public bool haveAllEnter => _phase >= BattlePhase.Entered;
+    public bool didStart => Phase > BattlePhase.Waiting;
+    public bool haveAllEnter => Phase >= BattlePhase.Entered;
     public bool haveAllBeginFight => IsBattleStarted;
-    public bool IsBattleStarted => _phase >= BattlePhase.Fighting;
-    public bool IsFighting => _phase == BattlePhase.Fighting;
-    public bool IsBattleCompleted => _phase == BattlePhase.Completed;
+    public bool IsBattleStarted => Phase >= BattlePhase.Fighting;
+    public bool IsFighting => Phase == BattlePhase.Fighting;
+    public bool IsBattleCompleted => Phase == BattlePhase.Completed;
 
     public string battleId => KnownFromStart(_battleId, "battleId");
     public bool IsVideo => KnownFromStart(_road == BattleRoad.Replay, "isVideo");
@@ -68,6 +67,13 @@ public sealed partial class BattleFieldController : Component
 
     /// <summary>The player comes back into a battle that went on without this client.</summary>
     public bool IsReEnter => _road == BattleRoad.Back;
+
+    /// <summary>A message that comes late takes nothing back.</summary>
+    private BattlePhase Phase
+    {
+        get;
+        set => field = value > field ? value : field;
+    }
 
     private static BattlePlayerManager Players => BattlePlayerManager.inst;
 
@@ -88,7 +94,7 @@ public sealed partial class BattleFieldController : Component
             return;
         }
 
-        _phase = BattlePhase.Loading;
+        Phase = BattlePhase.Loading;
         _road = isVideo ? BattleRoad.Replay : isLive ? BattleRoad.Live : isReEnter ? BattleRoad.Back : BattleRoad.Fresh;
         _battleId = battleId;
         (StageBattleId, _initBattleData) = (matchData.stageBattleId ?? "", matchData.initData);
