@@ -70,14 +70,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
     public virtual void ShowTeamEditUI(
         CorpsModel corpsModel, List<CorpsCardModel>? cardInCorps, CorpsRuleData corpsRuleData, bool isShowRecommend)
     {
-        _corpsModel = corpsModel;
-        _selectedCorpsRule = corpsRuleData;
-        _isShowRecommend = isShowRecommend;
-        Corps.SelectedCorps = corpsModel;
-        Corps.SelecetCorpsRuleData = corpsRuleData;
-        Corps.SelectedRaceList = corpsModel.SelectedRacelist;
-        Corps.DropCardLoad();
-        init();
+        Begin(corpsModel, corpsModel.SelectedRacelist, corpsRuleData, isShowRecommend);
         if (cardInCorps != null)
             OnDeckLoaded(cardInCorps);
         else
@@ -175,6 +168,17 @@ public partial class TeamEditCtrl : ZrBaseDialog
         KeepChanges();
         Touches.MultiTouch = true;
         _hiddenBar.OrNull()?.Active = true;
+    }
+
+    /// <param name="races">The peoples that the deck may have. Null for its own only.</param>
+    protected void Begin(CorpsModel deck, List<CardRace>? races, CorpsRuleData rule, bool isShowRecommend)
+    {
+        _corpsModel = Corps.SelectedCorps = deck;
+        _selectedCorpsRule = Corps.SelecetCorpsRuleData = rule;
+        _isShowRecommend = isShowRecommend;
+        Corps.SelectedRaceList = races;
+        Corps.DropCardLoad();
+        init();
     }
 
     /// <summary>Hands the owned part of the deck to all that count it: the admission check, the totals and the save.</summary>

@@ -2,9 +2,14 @@ using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Corps;
 
-/// <summary>The base of the dialogs that offer an editor decks to start from: a row of plaques, or one deck laid out.</summary>
-public abstract class DeckOffersDialog : ZrBaseDialog
+/// <summary>
+/// The base of the dialogs that offer an editor decks to start from: a row of plaques, or one deck laid out. Of each kind one is
+/// open at a time.
+/// </summary>
+public abstract class DeckOffersDialog<TDialog> : ZrBaseDialog where TDialog : DeckOffersDialog<TDialog>
 {
+    private static TDialog? _instance;
+
     public RawImage BG = null!;
     public ScrollRectCtrl ScrollCtrl = null!;
     public SceneObject ItemContainer = null!, SelectCorpParent = null!;
@@ -12,12 +17,27 @@ public abstract class DeckOffersDialog : ZrBaseDialog
     /// <summary>The two views, of which one shows at a time.</summary>
     public SceneObject ItemListAlpha = null!, CorpDetailAlpha = null!;
 
-    public virtual void ClickCloseDialog() => HideDialog();
+    public void ClickCloseDialog()
+    {
+        _instance = null;
+        HideDialog();
+    }
 
     public void ClickReturnBtn()
     {
         ItemListAlpha.Active = true;
         CorpDetailAlpha.Active = false;
+    }
+
+    protected static TDialog OpenOrNew(string template) => _instance = _instance.OrNull()
+        ?? LogicUtils.AddChild<TDialog>(AlertManager.Panel, template, isSetSizeZero: true)!;
+
+    // A destroyed dialog would keep the editor in memory, with every icon of its card list.
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
     }
 
     protected void Open()

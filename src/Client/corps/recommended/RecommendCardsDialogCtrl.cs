@@ -3,19 +3,16 @@ namespace Arvenhold.Client.Corps;
 /// <summary>
 /// Lists the recommended decks of a rule and a people, and puts one into the editor. Saving is the editor's business.
 /// </summary>
-public sealed class RecommendCardsDialogCtrl : DeckOffersDialog
+public sealed class RecommendCardsDialogCtrl : DeckOffersDialog<RecommendCardsDialogCtrl>
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/CorpsManage/RecommendCardsDialog";
-
-    private static RecommendCardsDialogCtrl? _instance;
 
     public RecommendCorpDetailCtrl CorpDetail = null!;
 
     private RecommendItemCtrl? _animateItem;
     private TeamEditCtrl? _teamCtrl;
 
-    public static RecommendCardsDialogCtrl GetInstance() => _instance = _instance.OrNull()
-        ?? LogicUtils.AddChild<RecommendCardsDialogCtrl>(AlertManager.Panel, TemplatePath, isSetSizeZero: true)!;
+    public static RecommendCardsDialogCtrl GetInstance() => OpenOrNew(TemplatePath);
 
     /// <param name="modeId">The id of the deck's rule.</param>
     public void ShowDialog(string modeId, string race, TeamEditCtrl? teamCtrl)
@@ -25,20 +22,6 @@ public sealed class RecommendCardsDialogCtrl : DeckOffersDialog
             new MessageMap { ["modeId"] = modeId, ["race"] = race },
             reply => ShowList(new RecordReader(reply)), AlertManager.ShowMini);
         Open();
-    }
-
-    public override void ClickCloseDialog()
-    {
-        _instance = null;
-        HideDialog();
-    }
-
-    // A destroyed dialog would keep the editor in memory, with every icon of its card list.
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (ReferenceEquals(_instance, this))
-            _instance = null;
     }
 
     private void ShowList(RecordReader reply)

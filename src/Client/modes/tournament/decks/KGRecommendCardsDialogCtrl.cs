@@ -3,12 +3,10 @@ using Arvenhold.Client.Corps;
 namespace Arvenhold.Client.Modes;
 
 /// <summary>Offers the player's own decks to the tournament's editor.</summary>
-public sealed class KGRecommendCardsDialogCtrl : DeckOffersDialog
+public sealed class KGRecommendCardsDialogCtrl : DeckOffersDialog<KGRecommendCardsDialogCtrl>
 {
     private const string TemplatePath = KnockoutGameSceneCtrl.Templates + "SignUp/KGRecommendCardsDialog";
     private const int SignUpCorps = 0;
-
-    private static KGRecommendCardsDialogCtrl? _instance;
 
     public KGRecommendCorpDetailCtrl CorpDetail = null!;
     public Text DeskContinueTip = null!;
@@ -17,8 +15,7 @@ public sealed class KGRecommendCardsDialogCtrl : DeckOffersDialog
     private KGTeamEditCtrl? _teamCtrl;
     private int _corpsId;
 
-    public static KGRecommendCardsDialogCtrl GetInstance() => _instance = _instance.OrNull()
-        ?? LogicUtils.AddChild<KGRecommendCardsDialogCtrl>(AlertManager.Panel, TemplatePath, isSetSizeZero: true)!;
+    public static KGRecommendCardsDialogCtrl GetInstance() => OpenOrNew(TemplatePath);
 
     /// <param name="id">The deck that is being edited; 0 is that of the sign-up.</param>
     public void ShowDialog(KGTeamEditCtrl? teamCtrl, int id)
@@ -28,20 +25,6 @@ public sealed class KGRecommendCardsDialogCtrl : DeckOffersDialog
         RpcClient.For(this).Newest().Rpc(KnockoutGameSceneCtrl.Routes + "on_getSelfDeskCorpsInfo",
             new MessageMap { ["corpsId"] = id }, reply => ShowList(new RecordReader(reply)), AlertManager.ShowMini);
         Open();
-    }
-
-    public override void ClickCloseDialog()
-    {
-        _instance = null;
-        HideDialog();
-    }
-
-    // A destroyed dialog would keep the editor in memory, with every icon of its card list.
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (ReferenceEquals(_instance, this))
-            _instance = null;
     }
 
     private void ShowList(RecordReader reply)

@@ -61,14 +61,7 @@ public sealed class KGTeamEditCtrl : TeamEditCtrl
     public override void ShowTeamEditUI(
         CorpsModel corpsModel, List<CorpsCardModel>? cardInCorps, CorpsRuleData corpsRuleData, bool isShowRecommend)
     {
-        _corpsModel = corpsModel;
-        _selectedCorpsRule = corpsRuleData;
-        _isShowRecommend = isShowRecommend;
-        Corps.SelectedCorps = corpsModel;
-        Corps.SelecetCorpsRuleData = corpsRuleData;
-        Corps.SelectedRaceList = _isCreateKGCorps ? corpsModel.SelectedRacelist : null;
-        Corps.DropCardLoad();
-        init();
+        Begin(corpsModel, _isCreateKGCorps ? corpsModel.SelectedRacelist : null, corpsRuleData, isShowRecommend);
         SwitchStackCards.SceneObject.Active = false;
         SignUpParts.Active = _isCreateKGCorps;
         BattleParts.Active = !_isCreateKGCorps;
