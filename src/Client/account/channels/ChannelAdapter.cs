@@ -27,11 +27,7 @@ public abstract class ChannelAdapter : LogonBase
 
     public override void InitPaymentChannel() => _productSupportPaymentChannel.AddRange(WaysToPay);
 
-    public override void LogOut3rd()
-    {
-        ForgetAccount();
-        OnLogoutSuccess();
-    }
+    public override void LogOut3rd() => LeaveAccount();
 
     /// <summary>For an account channel that the adapter does not serve. The player is told nothing.</summary>
     protected static void RefuseChannel(ZrLogInAccountChannel channel, ZrCallBackString? fFailed = null)

@@ -88,11 +88,7 @@ public class LogonOrigin : LogonBase
         }, onFailed);
     }
 
-    public override void LogOut3rd()
-    {
-        ForgetAccount();
-        OnLogoutSuccess();
-    }
+    public override void LogOut3rd() => LeaveAccount();
 
     public override void InitPaymentChannel() => _productSupportPaymentChannel.Add(PaymentChannel.zrpay);
 

@@ -146,10 +146,12 @@ public abstract partial class LogonBase : Component
         InitShowSwitchButton(switchButton);
     }
 
-    protected static void ForgetAccount()
+    /// <summary>Forgets the account's password, and ends the logout.</summary>
+    protected void LeaveAccount()
     {
         Cookie.SetPublic(LogonCookieData.NicknameKey, "");
         Cookie.SetPublic(CredentialKeys.Password, "");
+        OnLogoutSuccess();
     }
 
     /// <summary>Logs in at the maker's account service. A player who gives up is told nothing.</summary>
