@@ -201,6 +201,28 @@ public sealed partial class BattleTests
         string[] Repeated() => Return(bo)["armyStatus"]["statuses"].Items.Single().AsText().Split('*')[^3..^1];
     }
 
+    /// <summary>Undoing a change after the attribute was set gives something else than if the change had never been.</summary>
+    [Fact]
+    public void Whoever_comes_back_is_told_what_has_ended_since_an_attribute_was_set_or_was_ousted()
+    {
+        var (bo, _) = Duel(fight: true);
+        Send(_ann, Play(_annsId, amount: 1), Strength(1, AttributeChangeType.Sub, seconds: 9), Strength(2, AttributeChangeType.Set, seconds: 0),
+            (SyncCommand.RemoveStatus, SyncType.SendToOtherAndRunLocal, "1*100001*1,"));
+        Assert.Equal(["1 InForce", "2 InForce", "1 Undone"], Traces());
+
+        Send(_ann, Strength(3, AttributeChangeType.Add, seconds: -7),
+            Strength(4, AttributeChangeType.Sub, seconds: 9, AttributeConflictResolution.CoverWithRestoreOld));
+        Assert.Equal(["1 InForce", "2 InForce", "1 Undone", "4 InForce"], Traces());
+
+        IEnumerable<string> Traces() => Return(bo)["armyStatus"]["statuses"].Items.Select(status => status.AsText().Split('*'))
+            .Select(status => $"{status[2].Split('^')[0]} {(StatusTrace)int.Parse(status[^2])}");
+
+        static (SyncCommand, SyncType, string) Strength(int id, AttributeChangeType change, int seconds,
+            AttributeConflictResolution conflict = AttributeConflictResolution.Coexist) =>
+            (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal,
+                $"1*100001*{id}^11^0^0^100001^^7^2^20^0^-1^101^{change:D}^{conflict:D}^0^0^0^0^{seconds}^0^0^0^0^0^");
+    }
+
     [Fact]
     public void A_race_skill_does_not_cool_down_while_the_battle_stands_still()
     {

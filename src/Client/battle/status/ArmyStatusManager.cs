@@ -117,15 +117,19 @@ public sealed partial class ArmyStatusManager
 
     /// <summary>For a rebuilt owner, whose life has had what the status did to it already.</summary>
     /// <param name="repetitions">How often it has acted again since it came.</param>
-    /// <param name="isOver">It has ended, and only what its repetitions have done is left.</param>
-    public void OnReEnterStatus(ArmyStatus status, int repetitions, bool isOver)
+    public void OnReEnterStatus(ArmyStatus status, int repetitions, StatusTrace trace)
     {
+        if (trace == StatusTrace.Undone)
+        {
+            OnSyncRemoveStatusByCondition(item => item.status.globalId == status.globalId);
+            return;
+        }
         if (status.attriType != AttributeType.Hp)
         {
             OnSyncAddStatus(status);
             for (; repetitions > 0 && _dicStatusItems.ContainsKey(status.globalId); repetitions--)
                 OnSyncChangeAttributeById(status.globalId);
-            if (isOver)
+            if (trace == StatusTrace.Stays)
                 RemoveStatusByCondition(item => item.status.globalId == status.globalId, forbidRestore: true);
             return;
         }

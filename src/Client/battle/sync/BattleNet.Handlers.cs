@@ -36,13 +36,13 @@ public sealed partial class BattleNet
     public void SimulateSyncAddCard(string sParams) => Run(SyncCommand.AddCard2Player, onSyncAddCard2Player, SelfTeam, sParams);
 
     /// <summary>Gives back a status that was in force before this client joined the battle.</summary>
-    /// <param name="sParams">The command's, how often it has acted again, whether it is over, and the milliseconds since it came.</param>
+    /// <param name="sParams">The command's, how often it has acted again, its trace, and the milliseconds since it came.</param>
     /// <param name="later">Milliseconds since then.</param>
     public void SimulateSyncStatus(string sParams, long later) => Run(SyncCommand.AddStatus, (_, msgs) =>
     {
         var status = ZrStringBasedSerialize.Deserialize<ArmyStatus>(msgs[2]);
         status.Shorten((long.Parse(msgs[^1]) + later) / 1000f);
-        StatusesOf(msgs)?.OnReEnterStatus(status, int.Parse(msgs[^3]), isOver: msgs[^2] == "1");
+        StatusesOf(msgs)?.OnReEnterStatus(status, int.Parse(msgs[^3]), (StatusTrace)int.Parse(msgs[^2]));
     }, SelfTeam, sParams);
 
     private static void onSyncPlayCard(BattleTeam senderTeam, SyncPlayData data, bool isReEnter)

@@ -12,11 +12,15 @@ internal sealed class Ledger
     {
         public int Repetitions { get; set; }
 
-        /// <summary>It has ended, but what a repeating status has done stays.</summary>
+        /// <summary>It has ended, but what a rebuilt battle makes of it still matters.</summary>
         public bool IsOver { get; set; }
+
+        public StatusTrace Trace { get; set; }
 
         /// <summary>A status that another has ousted is never removed by a command.</summary>
         public bool HasLapsed(Moment moment) => !IsOver && Status.Duration > 0 && moment.Fought - Since > (Status.Duration + 1) * 1000;
+
+        public bool SharesAttributeWith(Carried other) => Owner == other.Owner && Status.Attribute == other.Status.Attribute;
     }
 
     private readonly OrderedDictionary<string, FollowedUnit> _units = [];
@@ -65,7 +69,7 @@ internal sealed class Ledger
         ["rising"] = ByOwner(unit => unit.IsRising(moment), moment),
         ["addedCards"] = _addedCards.ToList(),
         ["statuses"] = _statuses.Where(carried => !carried.HasLapsed(moment) && !IsOfFallen(carried))
-            .Select(carried => $"{carried.Parameters}*{carried.Repetitions}*{(carried.IsOver ? 1 : 0)}*{moment.Fought - carried.Since}").ToList(),
+            .Select(carried => $"{carried.Parameters}*{carried.Repetitions}*{carried.Trace:D}*{moment.Fought - carried.Since}").ToList(),
         ["casts"] = _casts.Where(cast => _units.GetValueOrDefault(cast.Key.Bid) is { IsAlive: true })
             .Select(cast => $"{cast.Key.Bid},{cast.Key.Skill},{moment.Fought - cast.Value}").ToList(),
     };
@@ -158,7 +162,7 @@ internal sealed class Ledger
         if (unit != null)
             NoteReturns(unit, status, fought);
 
-        _statuses.RemoveAll(carried => !carried.IsOver && carried.Owner == $"{kind}/{owner}" && status.Ousts(carried.Status));
+        var ousted = _statuses.FindAll(carried => carried.Owner == $"{kind}/{owner}" && status.Ousts(carried.Status));
         if (status.Move == AffectMoveType.AffectMoveDeploy)
             unit?.Arrive();
 
@@ -166,6 +170,7 @@ internal sealed class Ledger
         if (status.Lasts || status.Event is AffectEventType.Betray or AffectEventType.AfterTimeDestroySelf
             || status.Attribute is not (AttributeType.None or AttributeType.Hp))
             _statuses.Add(new Carried($"{kind}/{owner}", status, parameters, fought));
+        ousted.ForEach(End);
         if (status.Event is AffectEventType.ForceDestroy or AffectEventType.ForceDestoryArmy2HandCards
             or AffectEventType.Transfiguration or AffectEventType.TransfigurationToCasterFaction)
             TakeOff(owner);
@@ -250,17 +255,39 @@ internal sealed class Ledger
     {
         if (_statuses.Find(carried => carried.Status.Id == id) is not { } ended)
             return;
-        if (ended is { Repetitions: > 0, Status.Attribute: not (AttributeType.None or AttributeType.Hp) })
-        {
-            ended.IsOver = true;
-            return;
-        }
-        _statuses.Remove(ended);
+        End(ended);
         if (ended.Status.IsShield && !_statuses.Exists(other => other.Owner == ended.Owner
             && other.Status.Lasts && other.Status.Attribute == ended.Status.Attribute))
             _statuses.RemoveAll(left => left.Owner == ended.Owner && left.Status.Attribute == ended.Status.Attribute);
         if (ended.Status.Move == AffectMoveType.AffectMovePeaceGoHome)
             TakeOff(ended.Owner.Split('/')[1]);
+    }
+
+    private void EndAll(Predicate<Carried> selects) => _statuses.FindAll(selects).ForEach(End);
+
+    /// <summary>
+    /// What a repeating status has done stays. Any other is undone, which after a later setting of the attribute is more than if the
+    /// status had never been.
+    /// </summary>
+    private void End(Carried ended)
+    {
+        if (ended.IsOver)
+            return;
+        if (ended.Status.Attribute is AttributeType.None or AttributeType.Hp || ended.Status.IsShield)
+            _statuses.Remove(ended);
+        else if (ended.Repetitions > 0)
+            (ended.IsOver, ended.Trace) = (true, StatusTrace.Stays);
+        else if (_statuses.Skip(_statuses.IndexOf(ended) + 1).Any(later => later.Status.Sets && later.SharesAttributeWith(ended)))
+        {
+            ended.IsOver = true;
+            _statuses.Add(ended with { Trace = StatusTrace.Undone });
+        }
+        else
+        {
+            _statuses.Remove(ended);
+            if (!_statuses.Exists(other => other.Status.Sets && other.SharesAttributeWith(ended)))
+                _statuses.RemoveAll(other => other.IsOver && other.Trace != StatusTrace.Stays && other.SharesAttributeWith(ended));
+        }
     }
 
     private void TakeOff(string bid)
@@ -280,14 +307,17 @@ internal sealed class Ledger
             EndStatusesOf(bid, isGone: false);
         }
         else if (blow.Damage is DamageType.AttackDamage or DamageType.SkillDamage or DamageType.BeatBackDamage or DamageType.Bleeding)
-            _statuses.RemoveAll(carried => carried.Owner == owner && carried.Status.LastsUntil(SkillDurationType.UntilBeDamaged));
+            EndAll(carried => carried.Owner == owner && carried.Status.LastsUntil(SkillDurationType.UntilBeDamaged));
 
         bool Has(AttributeType attribute) => _statuses.Exists(carried => carried.Owner == owner && carried.Status.Attribute == attribute);
     }
 
-    private void EndStatusesOf(string bid, bool isGone) => _statuses.RemoveAll(carried =>
-        (carried.Owner == $"{OfUnit}/{bid}" && (isGone || carried.Status.Lasts))
-        || carried.Status.HangsOn(bid));
+    private void EndStatusesOf(string bid, bool isGone)
+    {
+        if (isGone)
+            _statuses.RemoveAll(carried => carried.Owner == $"{OfUnit}/{bid}");
+        EndAll(carried => (carried.Owner == $"{OfUnit}/{bid}" && carried.Status.Lasts) || carried.Status.HangsOn(bid));
+    }
 
     /// <summary>Who falls keeps what was changed for good, and has it still if he rises.</summary>
     private bool IsOfFallen(Carried carried) =>

@@ -7,11 +7,13 @@ namespace Arvenhold.LocalServer;
 /// <param name="LifeBefore">The owner's life when the status was sent; below 0 when it does not say.</param>
 /// <param name="Duration">Seconds, or a <see cref="SkillDurationType"/>.</param>
 /// <param name="Gain">What an exchange of energy brings the player of the unit that has the status.</param>
-internal sealed record RelayedStatus(int Id, string CasterPid, int CasterBid, int SkillId, string Parameter, double LifeBefore, AttributeType Attribute,
-    AttributeChangeType Change, DamageType Damage, AffectMoveType Move, AffectEventType Event, bool IsNegative, double Duration,
-    bool IsDispellable, double Gain)
+internal sealed record RelayedStatus(int Id, string CasterPid, int CasterBid, int SkillId, string Parameter, double LifeBefore,
+    AttributeType Attribute, AttributeChangeType Change, AttributeConflictResolution Conflict, DamageType Damage, AffectMoveType Move,
+    AffectEventType Event, bool IsNegative, double Duration, bool IsDispellable, double Gain)
 {
     public bool Lasts => Duration != 0;
+
+    public bool Sets => Change is AttributeChangeType.None or AttributeChangeType.Set;
 
     /// <summary>The text is a row of fields, each ended by '^'; a text among them has its length in front.</summary>
     /// <exception cref="FormatException">It is not.</exception>
@@ -28,15 +30,15 @@ internal sealed record RelayedStatus(int Id, string CasterPid, int CasterBid, in
         var life = fields.Number();
         var attribute = (AttributeType)fields.Int();
         var change = (AttributeChangeType)fields.Int();
-        _ = fields.Int();
+        var conflict = (AttributeConflictResolution)fields.Int();
         var damage = (DamageType)fields.Int();
         var move = (AffectMoveType)fields.Int();
         var happening = (AffectEventType)fields.Int();
         var (isNegative, duration) = (fields.Int() == 1, fields.Number());
         _ = (fields.Text(), fields.Text(), fields.Int(), fields.Int());
         bool isDispellable = fields.Int() == 1;
-        return new(id, casterPid, caster.Int(), skill, parameter, life, attribute, change, damage, move, happening, isNegative, duration,
-            isDispellable, happening == AffectEventType.ExchangeBothCost ? GainIn(fields) : 0);
+        return new(id, casterPid, caster.Int(), skill, parameter, life, attribute, change, conflict, damage, move, happening, isNegative,
+            duration, isDispellable, happening == AffectEventType.ExchangeBothCost ? GainIn(fields) : 0);
     }
 
     // The last field is a list of numbered texts. This one is what the authority has drawn.
@@ -83,6 +85,8 @@ internal sealed record RelayedStatus(int Id, string CasterPid, int CasterBid, in
         AffectEventType.ClearNegtiveAffect => other.IsNegative,
         AffectEventType.ClearBleedingAffect => other.Damage == DamageType.Bleeding,
         AffectEventType.ClearFlag => other.Attribute == AttributeType.Flag,
+        _ when Attribute != AttributeType.None && Conflict == AttributeConflictResolution.CoverWithRestoreOld =>
+            other.Attribute == Attribute,
         _ when IsOfAura => other.IsOfAura && IsTwinOf(other), // It is given again only to who has left the aura meanwhile.
         _ => Move != AffectMoveType.None && other.Move != AffectMoveType.None, // A unit is in one movement at a time.
     };
