@@ -147,6 +147,21 @@ public sealed class StatusEventTests : SkillTest
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(9)]
+    public void Whoever_is_frozen_in_a_blow_against_a_friend_lands_it_only_if_he_is_still_confused(int seconds)
+    {
+        Scene();
+        Happen(Hero, ChaoSAmry, seconds: seconds);
+        Hero.ctrl.OnSyncAttack(Hero.Position, [$"{Friend.Bid}"]);
+        World.RunFrames();
+        Give(Hero, Enemy.ConvertToCasterData(), Move(AffectMoveType.AffectMoveFreeze, 2));
+        World.RunSeconds(3);
+
+        Assert.Equal(seconds > 2, Lost(Friend) > 0);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_unit_changes_sides_unless_it_is_a_wolf_of_a_loyal_pack(bool isLoyal)

@@ -105,7 +105,10 @@ public sealed partial class ArmyStatusHandlerForArmy
         if (item.status.eventType == AddASkill)
             StatusEvent.Run(this, item.status, (self, e) => self.Unit.skillHandler?.RemoveSkill(e.Whole(0)));
         else if (item.status.eventType == ChaoSAmry)
+        {
+            Unit.AttackTargets = null; // He may be frozen in a blow against a friend.
             Unit.ctrl.ResumeAI();
+        }
     }
 
     public override void ExecuteEventOnDead(ArmyStatus status)
