@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-/// <summary>The switches of automatic battle and card tests.</summary>
+/// <summary>The switches of battles and card tests that run by themselves; <see cref="BattleOptions"/> has all others.</summary>
 public sealed class BattleTestOptions : ZrDebugOptions<BattleTestOptions>
 {
     public bool IsInTestMode;

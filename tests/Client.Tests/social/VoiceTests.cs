@@ -17,7 +17,7 @@ public sealed class VoiceTests : PlayerTest
         Voice.OpenRealTimeTeamMode("7", Note);
 
         Assert.Equal(["-106"], _answers);
-        Assert.Null(BattleLogic.BattleOption.VoiceRoom);
+        Assert.Null(BattleLogic.BattleVoice.Room);
     }
 
     [Fact]

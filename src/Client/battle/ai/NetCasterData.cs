@@ -27,6 +27,9 @@ public sealed class NetCasterData : ZrStringBasedSerialize
         ? BattlePlayerManager.inst.CommanderOf(pid, side)
         : BattlePlayerManager.inst.GetAllBattlePlayerCtrls().GetValueOrDefault(pid);
 
+    /// <summary>The same by id. Whoever has no player in the battle, such as a monster, serves himself.</summary>
+    public string CommanderPid => Commander?.Pid ?? pid;
+
     public NetCasterData() { }
 
     public NetCasterData(string pid, string prid, int bid)

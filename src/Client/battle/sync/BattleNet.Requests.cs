@@ -27,7 +27,7 @@ public sealed partial class BattleNet
     public static void RequestTransfiguration(
         ArmyBaseModel unit, CardBaseModel card, Dictionary<SyncPlayExtParamType, string> marks)
     {
-        var play = new SyncPlayData(IsPVE ? inst.PVEGetArmyBid(1) : BidOfServer, 1, "", false, unit.Commander?.Pid ?? unit.Pid, card.PrId,
+        var play = new SyncPlayData(IsPVE ? inst.PVEGetArmyBid(1) : BidOfServer, 1, "", false, unit.CommanderPid, card.PrId,
             unit.Position, unit.SignType, marks, unit.Hp, false);
         inst.SendToAll(SyncCommand.PlayCard, play.getNetMsgs());
     }

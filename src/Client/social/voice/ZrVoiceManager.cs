@@ -54,8 +54,8 @@ public sealed partial class ZrVoiceManager : Component, IBattleVoiceRoom
                     StartTask(LeaveAndApplyAgain());
             });
             Inited = true;
-            BattleOption.VoiceRoom = this;
-            BattleOption.VoiceMessages = this;
+            BattleVoice.Room = this;
+            BattleVoice.Messages = this;
         });
     }
 

@@ -55,7 +55,7 @@ public sealed class BattleChatTests : BattleTest
     public void A_spoken_message_is_sent_once_it_is_uploaded_and_plays_when_clicked()
     {
         var voice = new Voice();
-        BattleOption.VoiceMessages = voice;
+        BattleVoice.Messages = voice;
         ConfigSystem.GetInstance()
             .InitConfig(new MessageMap((MessageMap)Ask(ZrNetDefine.RPC_GET_CONFIG)!) { ["NeedVoiceMsgInBattle"] = "1" });
         Fight();

@@ -272,7 +272,7 @@ public sealed class BattleScreenTests : BattleTest
     public void Voice_follows_the_service_and_goes_off_even_when_leaving_fails()
     {
         var room = new VoiceRoom();
-        BattleOption.VoiceRoom = room;
+        BattleVoice.Room = room;
         ConfigSystem.GetInstance()
             .InitConfig(new MessageMap(new LocalServer.ConfigModule().GetConfig()) { ["NeedRealTimeVoiceInBattle"] = "1" });
         Fight(Plain with { Mode = BattleMode.MatchOneVsOne });

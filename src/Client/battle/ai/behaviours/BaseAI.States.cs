@@ -82,9 +82,9 @@ public abstract partial class BaseAI
 
     private void OnNoTarget()
     {
-        // Cornered by one whom it cannot strike, it would stand there until it died. So it gives up retreating.
-        if (_retreatDestination != null && JudgeNeedRetreat())
-            _kRetreatHPRatioWhenThreated = 0;
+        bool isCornered = _retreatDestination != null && JudgeNeedRetreat();
+        if (isCornered)
+            GiveUpRetreating();
 
         if (_kGotoStateWhenNoTarget == GotoStateWhenNoMoveTarget.StartAssult)
             GotoState(AIMachineState.StartAssult);
@@ -96,9 +96,9 @@ public abstract partial class BaseAI
 
     private void AIMoving()
     {
-        // Still threatened where it fled to, by one who keeps out of its reach, it has nowhere left to go and turns on him.
-        if (_retreatDestination != null && IsReachedRetreatDest() && JudgeNeedRetreat())
-            _kRetreatHPRatioWhenThreated = 0;
+        bool hasNowhereToGo = _retreatDestination != null && IsReachedRetreatDest() && JudgeNeedRetreat();
+        if (hasNowhereToGo)
+            GiveUpRetreating();
 
         if (JudgeNeedRetreat())
             TurnBack();
@@ -113,15 +113,18 @@ public abstract partial class BaseAI
     }
 
     /// <summary>
-    /// One who shoots further and does not follow, such as a tower, would turn the unit back at the same place for ever. So after
-    /// a few advances without a blow it stops retreating.
+    /// From now on it stands and fights, since a retreat would not save it: from one whom it cannot strike, who would kill it in
+    /// its corner; from one who threatens it from afar even where it fled to; or from one who shoots further and does not follow,
+    /// such as a tower, who would turn it back at the same place for ever.
     /// </summary>
+    private void GiveUpRetreating() => _kRetreatHPRatioWhenThreated = 0;
+
     private void TurnBack()
     {
         _vainAdvances = Vector3.Distance(_model.Position, _turnedBackAt) < SamePlace ? _vainAdvances + 1 : 0;
         _turnedBackAt = _model.Position;
         if (_vainAdvances == MostVainAdvances)
-            _kRetreatHPRatioWhenThreated = 0;
+            GiveUpRetreating();
         GotoState(AIMachineState.Retreat);
     }
 

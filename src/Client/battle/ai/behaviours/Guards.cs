@@ -45,7 +45,7 @@ public sealed class ExAIBoss : ExAIDefendAtBornPosition
         // Under attack on the way home, it first gets there and then turns to fight.
         return ArmyHelper.IsAnyEnemyAttackMe(_model, true)
             ? IsWalkingHome
-            : BattleFieldController.inst?.IsAnyOneInMyLocalCampArea(_model.Commander?.Pid ?? _model.Pid) != true;
+            : BattleFieldController.inst?.IsAnyOneInMyLocalCampArea(_model.CommanderPid) != true;
     }
 
     private bool IsInCamp(ArmyBaseModel unit) => ArmyHelper.IsTargetInCampArea(unit, _model.Faction);

@@ -83,6 +83,17 @@ public sealed partial class BattleGridManager
         _ => false,
     };
 
+    /// <summary>Whether the place lies in either camp, or that little way from one.</summary>
+    public bool IsNearCamp(Vector3 pos, float distance)
+    {
+        return IsInAnyCamp(-distance, -distance) || IsInAnyCamp(-distance, distance)
+            || IsInAnyCamp(distance, -distance) || IsInAnyCamp(distance, distance);
+
+        bool IsInAnyCamp(float x, float z) =>
+            PositionToBattleGridCtrl(pos + new Vector3(x, 0, z))?.GridData.AreaName is AreaName.LocalCampArea
+                or AreaName.LocalFriendCampArea or AreaName.LocalAndFriendCampArea or AreaName.OpponentCampArea;
+    }
+
     public Vector3 GetBattleGridPosWithIndex(int index) => index >= 0 && index < _cells.Count ? _cells[index].Position : Vector3.Zero;
 
     public bool JudgeIsGridOccupied(BattleGridController gridCtrl, bool isSetRed)

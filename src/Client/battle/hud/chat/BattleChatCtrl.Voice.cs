@@ -1,21 +1,5 @@
 namespace BattleLogic;
 
-/// <summary>What a battle needs of a voice service for spoken messages.</summary>
-public interface IVoiceMessages
-{
-    bool StartRecording();
-
-    /// <returns>The file's path; empty when it was too short or failed.</returns>
-    string StopRecording();
-
-    void CloseRecording();
-
-    /// <param name="onDone">Gets an error text, empty on success, the file's id, and the words that were recognised.</param>
-    void UploadRecordedFile(string path, Action<string, string, string> onDone);
-
-    void DownloadAndPlay(string fileId);
-}
-
 // Hold the button and speak.
 public sealed partial class BattleChatCtrl
 {

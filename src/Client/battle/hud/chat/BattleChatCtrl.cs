@@ -89,7 +89,7 @@ public sealed partial class BattleChatCtrl : Component, IOverlay
     {
         _instance = this;
         bool hasVoice = ConfigSystem.GetInstance().GetValueByKey(ZrVoiceManager.Zr_CONFIG_NEED_VOICE_MSG_IN_BATTLE) == "1";
-        _voice = hasVoice ? BattleOption.VoiceMessages : null;
+        _voice = hasVoice ? BattleVoice.Messages : null;
         ShowChatButton(false);
         RpcClient.For(this).Rpc("main.logic_battle_chat.on_getBattleChatInfo", null, TakePresets, _ => ShowFailure());
     }

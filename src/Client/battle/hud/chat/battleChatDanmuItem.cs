@@ -43,7 +43,7 @@ public sealed class battleChatDanmuItem : Component
     }
 
     /// <summary>Only a voice message's bubble takes clicks.</summary>
-    public void OnClick() => BattleOption.VoiceMessages?.DownloadAndPlay(_voiceFileId);
+    public void OnClick() => BattleVoice.Messages?.DownloadAndPlay(_voiceFileId);
 
     private void DoMove()
     {

@@ -3,7 +3,10 @@ using Arvenhold.Client.Social;
 
 namespace BattleLogic;
 
-/// <summary>Switches that are there for scripts to read, and a panel of check boxes for them.</summary>
+/// <summary>
+/// A panel of check boxes for a few switches that only scripts read, and the answer whether this battle has live voice. The
+/// developers' switches are <see cref="BattleOptions"/>; those of automatic tests, <see cref="BattleTestOptions"/>.
+/// </summary>
 public sealed class BattleOption : Component
 {
     private const float _scale = 0.7f, _spaceY = -45;
@@ -27,14 +30,8 @@ public sealed class BattleOption : Component
         World.Ended += Reset;
     }
 
-    /// <summary>Set by a voice service once it has started. Without one, battles have no voice.</summary>
-    public static IBattleVoiceRoom? VoiceRoom { get; set; }
-
-    /// <inheritdoc cref="VoiceRoom"/>
-    public static IVoiceMessages? VoiceMessages { get; set; }
-
     public static bool NeedRealTimeInBattle() =>
-        VoiceRoom != null && ConfigSystem.GetInstance().GetValueByKey(ZrVoiceManager.Zr_CONFIG_NEED_REALTIME_IN_BATTLE) == "1"
+        BattleVoice.Room != null && ConfigSystem.GetInstance().GetValueByKey(ZrVoiceManager.Zr_CONFIG_NEED_REALTIME_IN_BATTLE) == "1"
         && BattleFieldController.inst is not { IsWatched: true }
         && BattlePlayerManager.inst.CurBattleMode is not (BattleMode.Train or BattleMode.Stage or BattleMode.ExhibitionMatch);
 
@@ -74,8 +71,6 @@ public sealed class BattleOption : Component
     {
         NeedShowAtkEffect = NeedIssueSkill = NeedShowSkillBar = NeedShowTips = true;
         NeedPauseFormCountDown = false;
-        VoiceRoom = null;
-        VoiceMessages = null;
     }
 }
 

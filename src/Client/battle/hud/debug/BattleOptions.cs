@@ -1,6 +1,9 @@
 namespace BattleLogic;
 
-/// <summary>The debug switches of battles and of the screens that start them.</summary>
+/// <summary>
+/// The developers' switches for battles and the screens that start them. <see cref="BattleTestOptions"/> are for tests that run
+/// by themselves, and <see cref="BattleOption"/> is a panel for scripts.
+/// </summary>
 public sealed class BattleOptions : ZrDebugOptions<BattleOptions>
 {
     public bool needShowBattleMonitor;

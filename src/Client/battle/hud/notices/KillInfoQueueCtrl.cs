@@ -23,7 +23,7 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
 
     public void ShowInfo(NetCasterData casterData)
     {
-        var killer = (casterData.Commander?.Pid ?? casterData.pid, casterData.prid);
+        var killer = (casterData.CommanderPid, casterData.prid);
         int kills = DicKillRecord[killer] = DicKillRecord.GetValueOrDefault(killer) + 1;
         if (kills >= FirstTold && casterData.prid != "")
             StartTask(TellUnlessMoreFollow(killer, kills));

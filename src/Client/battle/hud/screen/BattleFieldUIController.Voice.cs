@@ -2,14 +2,6 @@ using Arvenhold.Client.Social;
 
 namespace BattleLogic;
 
-/// <summary>What a battle needs of a voice service. The error callbacks get the service's code.</summary>
-public interface IBattleVoiceRoom
-{
-    void Join(string room, Action onJoined, Action<string> onError);
-
-    void Leave(Action onLeft, Action<string> onError);
-}
-
 public partial class BattleFieldUIController
 {
     /// <summary>The faces of the voice button.</summary>
@@ -30,7 +22,7 @@ public partial class BattleFieldUIController
     private void InitVoiceControls()
     {
         bool isAvailable = BattleOption.NeedRealTimeInBattle();
-        _voiceRoom = isAvailable ? BattleOption.VoiceRoom : null;
+        _voiceRoom = isAvailable ? BattleVoice.Room : null;
         SetFunctionButtonActive(FuncType.Voice, isAvailable);
         foreach (var panel in Panels)
         {

@@ -124,9 +124,9 @@ public sealed class BattleSituation
         List<ArmyBaseModel> enemies = [.. ArmyHelper.GetFriends(opponent.Faction, true)];
         InitAttribute(LocalUnitCount, CountByType(own, Local_Hero_Count));
         InitAttribute(OpponentUnitCount, CountByType(enemies, Opponent_Hero_Count));
-        InitAttribute(Opponent_With_Status_ArmiesCount, enemies.Count(unit => unit.StatusManager.HaveAnyStatus()));
-        InitAttribute(Local_Without_ImmuneRatioForAny_ArmiesCount, own.Count(unit => unit.ImmuneRatioForAny < 100));
-        InitAttribute(Opponent_With_Aegis_ArmiesCount, enemies.Count(unit => unit.ShieldValue > 0));
+        InitAttribute(Opponent_With_Status_ArmiesCount, ArmyHelper.GetArmiesWithStatus(opponent.Faction).Count);
+        InitAttribute(Local_Without_ImmuneRatioForAny_ArmiesCount, ArmyHelper.GetArmiesWithOutImmuneRatioForAny(player.Faction).Count);
+        InitAttribute(Opponent_With_Aegis_ArmiesCount, ArmyHelper.GetArmiesWithShieldForAny(opponent.Faction).Count);
         InitAttribute(LocalMaxAttackExcludeBoss, ArmyHelper.GetMaxAttack(player.Faction));
         InitAttribute(OpponentMaxAttackExcludeBoss, ArmyHelper.GetMaxAttack(opponent.Faction));
     }

@@ -14,6 +14,21 @@ public sealed partial class BattlePlayerCtrl
             View.CreateAndRefreshHandCards(this, null, true, false, callback);
     }
 
+    /// <summary>Takes the opening hand that the pools list after the swap. All other cards that are not banned are shuffled.</summary>
+    public void TakeChangedCards()
+    {
+        var pools = BattleCardManager.inst;
+        List<CardBaseModel> hand = [.. pools.GetHandPridsByPlayerId(Pid)!.Select(pools.GetModelByPrId).OfType<CardBaseModel>()];
+        List<CardBaseModel> pile = [.. StackCards.Concat(HandCards).Except(hand).Intersect(pools.DicAllStackCards[Pid])];
+        for (int i = 0; i < pile.Count; i++)
+        {
+            int other = Chance.Range(0, pile.Count);
+            (pile[i], pile[other]) = (pile[other], pile[i]);
+        }
+
+        (HandCards, StackCards) = (hand, pile);
+    }
+
     /// <summary>Pays for a card and takes it from the hand. Its player does so on sending, and the echo finds nothing.</summary>
     public void ProcessHandCardsAfterPlayCard(CardBaseModel cm, float costRatio)
     {

@@ -32,7 +32,7 @@ public sealed class AffectMoveDeploy : AffectMoveBase
             Unit.view.ShowWarning();
     }
 
-    private bool IsCampInvaded => BattleFieldController.inst?.IsAnyOneInMyLocalCampArea(Unit.Commander?.Pid ?? Unit.Pid) == true;
+    private bool IsCampInvaded => BattleFieldController.inst?.IsAnyOneInMyLocalCampArea(Unit.CommanderPid) == true;
 
     private void Alarm() => Finish(Alarmed);
 }

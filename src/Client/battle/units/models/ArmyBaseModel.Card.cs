@@ -18,6 +18,10 @@ public partial class ArmyBaseModel
 
     /// <summary>The player whom it serves now.</summary>
     public BattlePlayerCtrl? Commander => BattlePlayerManager.inst.CommanderOf(Pid, Faction);
+
+    /// <inheritdoc cref="NetCasterData.CommanderPid"/>
+    public string CommanderPid => Commander?.Pid ?? Pid;
+
     public MonsterCardType MonsterType { get; set; }
     public string Name { get; set; } = "";
     public CardRace Race { get; set; }

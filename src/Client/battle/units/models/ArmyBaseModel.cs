@@ -47,7 +47,7 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     /// <summary>Whose birth or death triggered the skill that is being prepared; used up like the attacker.</summary>
     public ArmyBaseModel? CurSkillTrigger;
 
-    private Vector3 _areaFoundAt = Vector3.NaN, _campSoughtAt = Vector3.NaN;
+    private Vector3 _areaFoundAt = Vector3.NaN;
     private Transform _thisTransform = null!;
     private ActionState _action;
     private bool _isBorn;
@@ -100,26 +100,6 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
             return field;
         }
     }
-
-    /// <summary>It stands in a camp, or may walk into one within a step.</summary>
-    internal bool IsAboutCamp
-    {
-        get
-        {
-            if (_campSoughtAt == Position)
-                return field;
-            const float step = ArmySpots.Leeway;
-            var grid = BattleFieldController.inst!.GridManager;
-            _campSoughtAt = Position;
-            return field = IsInAnyCamp(-step, -step) || IsInAnyCamp(-step, step) || IsInAnyCamp(step, -step) || IsInAnyCamp(step, step);
-
-            bool IsInAnyCamp(float x, float z) => grid.IsInCamp(true, Position + new Vector3(x, 0, z))
-                || grid.IsInCamp(false, Position + new Vector3(x, 0, z));
-        }
-    }
-
-    /// <summary>Its place in <see cref="ArmySpots"/>.</summary>
-    internal int Spot { get; set; }
 
     public ArmyBaseModel? FirstAttackTarget => AttackTargets is [var first, ..] ? first : null;
 

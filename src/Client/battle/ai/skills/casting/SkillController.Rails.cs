@@ -83,15 +83,13 @@ public sealed partial class SkillController
 
     public static List<string> GetTargetPid(SkillInfo skillInfo, NetCasterData casterData, NetCasterData? killerData)
     {
-        var own = casterData.Commander;
-        string ownPid = own?.Pid ?? casterData.pid;
         switch (skillInfo.Base.SkillTargets.GetValueOrDefault(SkillTargets.FriendsOrEnmies))
         {
             case null: return [];
-            case "0": return [ownPid];
+            case "0": return [casterData.CommanderPid];
             case "1": return [Opponent()];
-            case "2": return [ownPid, Opponent()];
-            case "3": return killerData == null ? [] : [killerData.Commander?.Pid ?? killerData.pid];
+            case "2": return [casterData.CommanderPid, Opponent()];
+            case "3": return killerData == null ? [] : [killerData.CommanderPid];
             case var other:
                 Log.Error("配置错误 EnmiesOrFriends = " + other);
                 return [];
@@ -100,7 +98,7 @@ public sealed partial class SkillController
         string Opponent()
         {
             var players = BattlePlayerManager.inst;
-            return own?.Team == players.SelfTeam ? players.MainOpponentPlayerId! : players.MainLocalPlayerId!;
+            return casterData.Commander?.Team == players.SelfTeam ? players.MainOpponentPlayerId! : players.MainLocalPlayerId!;
         }
     }
 

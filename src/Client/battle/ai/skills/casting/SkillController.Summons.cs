@@ -85,7 +85,7 @@ public sealed partial class SkillController
         if (!BattleRandom.IsHitByRate(chance, 100))
             return false;
 
-        string sign = SummonSignOf(caster.pid, caster.prid, caster.bid), master = caster.Commander?.Pid ?? caster.pid;
+        string sign = SummonSignOf(caster.pid, caster.prid, caster.bid), master = caster.CommanderPid;
         for (int i = 0; i < count; i++)
         {
             if (BattleCardManager.inst.GetSummonModel(master, rule.Split(0, '#').AnyWhole(), skill.Lv) is not { } card)

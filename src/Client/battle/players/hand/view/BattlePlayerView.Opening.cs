@@ -159,7 +159,7 @@ public partial class BattlePlayerView
         ZrAnimFade.ShowFadeOut(InitCardsObj, () => InitCardsObj.Active = false, 0.3f);
         ZrAnimFade.ShowFadeOut(InitCardsBg, () => InitCardsBg.Active = false, 0.3f);
 
-        BattleCardManager.inst.DealChangedCards(_playerCtrl);
+        _playerCtrl.TakeChangedCards();
         StartTask(MoveToShowPos(ReplaceChangedIcons(), RestoreSettings));
     }
 

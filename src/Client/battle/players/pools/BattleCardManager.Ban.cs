@@ -43,22 +43,4 @@ public sealed partial class BattleCardManager
             card.Type is not (CardType.Crystal or CardType.Tower) && !dicMyBanedCards.ContainsKey(card.PrId)
                 && !hand.Contains(card.PrId);
     }
-
-    /// <summary>Gives a player the hand that the pools now list. All its other cards that are not banned are shuffled.</summary>
-    public void DealChangedCards(BattlePlayerCtrl player)
-    {
-        List<CardBaseModel> hand = [.. _dicHandPrids[player.Pid].Select(GetModelByPrId).OfType<CardBaseModel>()];
-        List<CardBaseModel> pile = [.. player.StackCards.Concat(player.HandCards).Except(hand)
-            .Intersect(DicAllStackCards[player.Pid])];
-        for (int i = 0; i < pile.Count; i++)
-        {
-            int other = Chance.Range(0, pile.Count);
-            (pile[i], pile[other]) = (pile[other], pile[i]);
-        }
-
-        player.HandCards.Clear();
-        player.HandCards.AddRange(hand);
-        player.StackCards.Clear();
-        player.StackCards.AddRange(pile);
-    }
 }

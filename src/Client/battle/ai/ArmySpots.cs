@@ -1,13 +1,13 @@
 namespace BattleLogic;
 
 /// <summary>
-/// Where the living stood when this step first asked, packed closely. Every fighter looks around in every step: this tells
-/// it which few units are worth a real look. One that leaps far within the step is noticed in the next.
+/// Where the living stood when this step first asked, and how dangerous they were, packed closely. Every fighter looks around in
+/// every step: this tells it which few units are worth a real look. One that leaps far within the step is noticed in the next.
 /// </summary>
 internal sealed class ArmySpots
 {
     /// <summary>More than anybody walks or grows in one step.</summary>
-    public const float Leeway = 2;
+    private const float Leeway = 2;
 
     private readonly Side[] _sides = [new(), new(), new(), new(), new()];
     private (long Step, int Register) _takenAt = (-1, -1);
@@ -54,16 +54,17 @@ internal sealed class ArmySpots
         public void Take(ArmySequence armies)
         {
             _armies.Clear();
+            var grid = BattleFieldController.inst!.GridManager;
             foreach (var army in armies)
             {
-                int spot = army.Spot = _armies.Count;
+                int spot = _armies.Count;
                 _armies.Add(army);
                 if (spot == _x.Length)
                     Grow();
                 _x[spot] = army.Position.X;
                 _z[spot] = army.Position.Z;
                 _radius[spot] = army.BodyRadius + Leeway;
-                _threat[spot] = army.IsAboutCamp ? float.PositiveInfinity : army.Strength / army.Hp;
+                _threat[spot] = grid.IsNearCamp(army.Position, Leeway) ? float.PositiveInfinity : army.Strength / army.Hp;
                 _life[spot] = army.Hp;
             }
 
@@ -73,8 +74,9 @@ internal sealed class ArmySpots
 
         public void LookCloselyAt(ArmyBaseModel army)
         {
-            if (army.Spot < _armies.Count && ReferenceEquals(_armies[army.Spot], army))
-                _threat[army.Spot] = float.PositiveInfinity;
+            int spot = _armies.IndexOf(army);
+            if (spot >= 0)
+                _threat[spot] = float.PositiveInfinity;
         }
 
         public void Sift(Vector3 center, float radius, float threat, float blow, List<ArmyBaseModel> found)

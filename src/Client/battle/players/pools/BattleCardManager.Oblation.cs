@@ -42,7 +42,7 @@ public sealed partial class BattleCardManager
     /// <summary>Offers up the card of a falling unit.</summary>
     public void ShowOblationArmy(ArmyStatus status, ArmyBaseModel armyModel)
     {
-        string owner = status.casterData.GetCustomData(CasterExtParamType.Custom) ?? status.casterData.Commander?.Pid ?? status.casterData.pid;
+        string owner = status.casterData.GetCustomData(CasterExtParamType.Custom) ?? status.casterData.CommanderPid;
         Offer(owner, $"{armyModel.CardModel.PrId};{ValueText.Of(armyModel.CardModel.CardId)}", armyModel);
     }
 
