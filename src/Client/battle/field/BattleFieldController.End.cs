@@ -8,7 +8,6 @@ public sealed partial class BattleFieldController
     private const float SecondsBeforeResult = 3;
 
     private object? _completeData;
-    private bool _isInSend;
 
     /// <summary>The viewer's boss has fallen, and the battle goes on because a person at their side still fights.</summary>
     public bool WaitsForAlly => !CanPlayCard(Players.ViewPlayer) && Ally is { IsRobot: false };
@@ -84,32 +83,13 @@ public sealed partial class BattleFieldController
             BattleAchievementReport.CheckAchievementAndDailyMission(result);
     }
 
-    /// <summary>Reports the end, and goes on trying each second with the first data until the server has taken it.</summary>
+    /// <summary>Reports the end once, and goes on trying each second until the server has taken it.</summary>
     public void SendCompleteToServer(object? data)
     {
-        if (_isInSend)
+        if (_completeData != null)
             return;
-        _isInSend = true;
-        _completeData ??= data;
-        RpcClient.For(this).Rpc("battle.logic_bridge.on_battlecomplete", _completeData, OnTaken, OnFailed);
-
-        static void OnTaken(object? reply)
-        {
-            Log.Info(reply == null ? "发送战斗结束信息成功" : "发送战斗结束信息成功:" + ValueText.Of(reply));
-            if (reply is not "ignore")
-                return;
-
-            // It may be going on without this client, which can then go back into it.
-            GameSession.inst.needCheckReEnter = true;
-            AlertManager.Show(LangDicBattlefield.leftBattleTip.value);
-        }
-
-        void OnFailed(string error)
-        {
-            Log.Error("发送战斗结束信息失败,开始重试：" + error);
-            _isInSend = false;
-            StartTask(RetrySendCompleteToServer());
-        }
+        _completeData = data;
+        ReportEnd();
     }
 
     /// <summary>"team,result" for every player but the neutral one, as in "1,1,2,0".</summary>
@@ -151,9 +131,31 @@ public sealed partial class BattleFieldController
         FinallyDialogManager.ShowFinallyManager(data);
     }
 
-    private IEnumerator RetrySendCompleteToServer()
+    private void ReportEnd()
     {
-        yield return TaskWaits.Seconds(1);
-        SendCompleteToServer(_completeData);
+        RpcClient.For(this).Rpc("battle.logic_bridge.on_battlecomplete", _completeData, OnTaken, OnFailed);
+
+        static void OnTaken(object? reply)
+        {
+            Log.Info(reply == null ? "发送战斗结束信息成功" : "发送战斗结束信息成功:" + ValueText.Of(reply));
+            if (reply is not "ignore")
+                return;
+
+            // It may be going on without this client, which can then go back into it.
+            GameSession.inst.needCheckReEnter = true;
+            AlertManager.Show(LangDicBattlefield.leftBattleTip.value);
+        }
+
+        void OnFailed(string error)
+        {
+            Log.Error("发送战斗结束信息失败,开始重试：" + error);
+            StartTask(Retry());
+        }
+
+        IEnumerator Retry()
+        {
+            yield return TaskWaits.Seconds(1);
+            ReportEnd();
+        }
     }
 }

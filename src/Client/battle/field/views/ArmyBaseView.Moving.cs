@@ -1,13 +1,10 @@
 namespace BattleLogic;
 
-// Three kinds of move, one at a time: along a stretch on the server's time table, a correction of the place, and the move
-// that a status imposes. Speeds are in units a millisecond.
+// Three kinds of move, each none while it does not run: a walk along a stretch, a correction of the place, and the move that a
+// status imposes. A new one ends the others; only a rooted unit's place is corrected while it is held.
 public partial class ArmyBaseView
 {
-    /// <summary>A stretch is walked in equal periods of this length at most; a client that lags catches up in each.</summary>
-    private const float PEROID_DISTANCE = 20;
-
-    private const float AmendMilliseconds = 500;
+    private const float AmendSeconds = 0.5f;
 
     /// <summary>The share of its own radius that a walker keeps between its centre and what it walks round.</summary>
     private const float ElbowRoom = 0.7f;
@@ -16,32 +13,18 @@ public partial class ArmyBaseView
     private Vector3 _lastPathBegin = LogicUtils.InvalideVector3();
     private NavigationCut? _navMeshCut;
 
-    private bool _isMoveReached = true;
-    private Vector3 _netMoveBeginPos, _netMoveDestPos;
-    private long _netMoveBeginTime, _netMoveDestTime;
+    private Stretch? _walk;
+    private (Vector3 Place, float Speed)? _amend;
+    private AffectMoveBase? _effectMove;
+    private (Quaternion From, Quaternion To, float Share)? _turn;
 
-    private bool _isAmendReached = true;
-    private Vector3 _amendDestPos;
-    private float _amendMoveSpeed;
+    public bool IsInNormalMove => _walk != null;
 
-    private bool _isEffectMoveReached = true;
-    private bool _isLocalFinishEffectMove = true;
-    private ArmyStatus _affectMoveStatus = null!;
-    private AffectMoveBase _effectMoveBase = null!;
+    public bool IsInAmendMove => _amend != null;
 
-    private Quaternion _qCur, _qTarget;
-    private bool _isRotating;
-    private float _rotationStep;
+    public bool IsInEffectMove => _effectMove != null;
 
-    public bool IsInNormalMove => !_isMoveReached;
-
-    public bool IsInAmendMove => !_isAmendReached;
-
-    public bool IsInEffectMove => !_isEffectMoveReached;
-
-    public Vector3 NextMoveDestPos => _netMoveDestPos;
-
-    private static float StepMilliseconds => Clock.Step * 1000;
+    public Vector3 NextMoveDestPos { get; private set; }
 
     /// <summary>The nearest point within the field, at the same height.</summary>
     public static Vector3 VerifyPosition(Vector3 position) => BattleFieldModel.Clamp(position);
@@ -65,21 +48,20 @@ public partial class ArmyBaseView
 
     public void OnSyncBeginMove(Vector3 beginPos, Vector3 destPos, long beginTime, long destTime)
     {
-        _isAmendReached = true;
+        _amend = null;
         FinishEffectMove("");
-        _isMoveReached = false;
-        (_netMoveBeginPos, _netMoveDestPos, _netMoveBeginTime, _netMoveDestTime) = (beginPos, destPos, beginTime, destTime);
+        _walk = new Stretch(beginPos, destPos, beginTime, destTime);
+        NextMoveDestPos = destPos;
     }
 
     public void OnSyncAmendMove(Vector3 destPos)
     {
-        _isMoveReached = true;
+        _walk = null;
 
         // A rooted unit fights on, and each of its attacks corrects its place.
-        if (_effectMoveBase is not AffectMoveImprisoned)
+        if (_effectMove is not AffectMoveImprisoned)
             FinishEffectMove("");
-        (_isAmendReached, _amendDestPos) = (false, destPos);
-        _amendMoveSpeed = Vector3.Distance(_model.Position, destPos) / AmendMilliseconds;
+        _amend = (destPos, Vector3.Distance(_model.Position, destPos) / AmendSeconds);
     }
 
     public void OnSyncEffectMove(ArmyStatus status)
@@ -87,10 +69,10 @@ public partial class ArmyBaseView
         if (status.statusMoveType == AffectMoveType.None
             || AffectMoveFactory.CreateOperation(status.statusMoveType) is not { } move)
             return;
-        _isEffectMoveReached = _isLocalFinishEffectMove = false;
-        _isMoveReached = _isAmendReached = true;
-        (_affectMoveStatus, _effectMoveBase) = (status, move);
-        move.OnSyncBegin(_model, status, OnLocalFinishEffectMove);
+        _walk = null;
+        _amend = null;
+        _effectMove = move;
+        move.OnSyncBegin(_model, status);
     }
 
     public void OnSyncFinishEffectMove(ArmyStatus status, string removeParams) => FinishEffectMove(removeParams);
@@ -98,8 +80,8 @@ public partial class ArmyBaseView
     /// <summary>For a new authority: the old one may have left before it ended a motion that is over.</summary>
     public void EndOverdueEffectMove()
     {
-        if (IsInEffectMove && _isLocalFinishEffectMove)
-            OnLocalFinishEffectMove("");
+        if (_effectMove is { IsOver: true })
+            _effectMove.Finish();
     }
 
     /// <summary>Begins a turn, which takes the same time whatever its angle.</summary>
@@ -108,13 +90,13 @@ public partial class ArmyBaseView
         var direction = (targetPos - curPos).WithY(0).Normalized;
         if (direction == Vector3.Zero)
             return;
-        (_qCur, _qTarget, _rotationStep) = (Transform.Rotation, Quaternion.LookRotation(direction), 0);
-        _isRotating = _qCur.AngleTo(_qTarget) > 0;
+        var (from, to) = (Transform.Rotation, Quaternion.LookRotation(direction));
+        _turn = from.AngleTo(to) > 0 ? (from, to, 0) : null;
     }
 
     public virtual void RotateToTargetImmediately(Vector3 targetPos)
     {
-        _isRotating = false;
+        _turn = null;
         Transform.LookAt(targetPos.WithY(Transform.Position.Y));
     }
 
@@ -126,24 +108,17 @@ public partial class ArmyBaseView
         _navMeshCut.Enabled = _model.IsStructure;
     }
 
-    /// <summary>The motion is over here; the status ends, on every client, when the authority removes it.</summary>
-    private void OnLocalFinishEffectMove(string finishParam)
-    {
-        _isLocalFinishEffectMove = true;
-        if (BattlePlayerManager.inst.IsMainPlayer)
-            _model.StatusManager.RequestRemoveStatus([new ArmyStatusItemForRemove(_affectMoveStatus.globalId, finishParam)]);
-    }
-
     private void FinishEffectMove(string removeParams)
     {
-        if (_isEffectMoveReached)
-            return;
-        _isEffectMoveReached = true;
-        _effectMoveBase.OnSyncFinish(removeParams);
+        var move = _effectMove;
+        _effectMove = null;
+        move?.OnSyncFinish(removeParams);
     }
 
     private void UpdateNormalMove()
     {
+        if (_walk == null)
+            return;
         if (_model.GetAction() != ActionState.Move || !_model.IsAbleToMove())
         {
             if (!_model.IsDead)
@@ -152,55 +127,34 @@ public partial class ArmyBaseView
         }
 
         StartMove();
-        long now = BattleNet.inst.ServerTime;
-        if (now < _netMoveDestTime && _netMoveBeginTime < _netMoveDestTime && !AdvanceInPeriod(now))
+        if (!_walk.Advance(_model, BattleNet.inst.ServerTime))
             return;
-        _isMoveReached = true;
-        _model.Position = _netMoveDestPos;
+        _walk = null;
         _ctrl.RequesMoveToNextPos(true);
-    }
-
-    /// <summary>Takes one step towards the end of the present period, so as to be there on time.</summary>
-    /// <returns>Whether that step reaches the end of the whole stretch.</returns>
-    private bool AdvanceInPeriod(long now)
-    {
-        var stretch = _netMoveDestPos - _netMoveBeginPos;
-        int count = (int)MathF.Ceiling(stretch.Length() / PEROID_DISTANCE);
-        long period = count == 0 ? 0 : (_netMoveDestTime - _netMoveBeginTime) / count;
-        if (period <= 0 || now <= _netMoveBeginTime - period)
-            return false;
-
-        // Periods of equal time need equal shares of the way, or a unit would rush through every short stretch.
-        long index = Math.Min((now - _netMoveBeginTime) / period, count - 1);
-        bool isLast = index == count - 1;
-        var periodEnd = _netMoveBeginPos + stretch * (index + 1) / count;
-        long left = (isLast ? _netMoveDestTime : _netMoveBeginTime + period * (index + 1)) - now;
-        if (left <= StepMilliseconds && isLast)
-            return true;
-        _model.Position = Maths.Lerp(_model.Position, periodEnd, StepMilliseconds / left);
-        return false;
     }
 
     private void UpdateAmendMove()
     {
-        var way = _amendDestPos - _model.Position;
-        float step = StepMilliseconds * _amendMoveSpeed;
-        _isAmendReached = way.LengthSquared() <= step * step || step == 0;
-        _model.Position = _isAmendReached ? _amendDestPos : _model.Position + Vector3.Normalize(way) * step;
+        if (_amend is not var (place, speed))
+            return;
+        var next = _model.Position.MovedTowards(place, speed * Clock.Step);
+        _model.Position = next;
+        if (next == place)
+            _amend = null;
     }
 
     private void UpdateEffectMove()
     {
-        if (!_isLocalFinishEffectMove && !_model.IsDead)
-            _effectMoveBase.OnLocalUpdateMove();
+        if (_effectMove is { IsOver: false } && !_model.IsDead)
+            _effectMove.OnLocalUpdateMove();
     }
 
     private void UpdateRotation()
     {
-        if (_model.IsDead)
+        if (_turn is not var (from, to, share) || _model.IsDead || _model is PropModel { Rotatable: false })
             return;
-        _rotationStep += 0.3f - Clock.Step;
-        Transform.Rotation = Maths.Slerp(_qCur, _qTarget, _rotationStep);
-        _isRotating = _rotationStep < 1;
+        share += 0.3f - Clock.Step;
+        Transform.Rotation = Maths.Slerp(from, to, share);
+        _turn = share < 1 ? (from, to, share) : null;
     }
 }

@@ -173,14 +173,10 @@ public partial class ArmyBaseView : Component
 
     private void ProcessUpdate()
     {
-        if (_isRotating && _model is not PropModel { Rotatable: false })
-            UpdateRotation();
-        if (!_isMoveReached)
-            UpdateNormalMove();
-        if (!_isAmendReached)
-            UpdateAmendMove();
-        if (!_isEffectMoveReached)
-            UpdateEffectMove();
+        UpdateRotation();
+        UpdateNormalMove();
+        UpdateAmendMove();
+        UpdateEffectMove();
         if (_flashSteps > 0 && --_flashSteps == 0)
             SetStruck(false);
         if (_look.Spirit != null && _model.IsDead)
@@ -198,7 +194,10 @@ public partial class ArmyBaseView : Component
         _shadow.Transform.LocalScale = new Vector3(BaseRadius * widthPerRadius / _model.ScaleFactor);
     }
 
-    /// <summary>The ring on the ground that sets heroes and bosses apart from the troops.</summary>
+    /// <summary>
+    /// The ring on the ground that sets heroes and bosses apart from the troops, in their side's colour: own blue, other red. The
+    /// templates' names have it the other way round.
+    /// </summary>
     private void CreateIndicator()
     {
         _indicator.OrNull()?.Destroy();

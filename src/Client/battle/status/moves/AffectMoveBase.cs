@@ -2,11 +2,10 @@ namespace BattleLogic;
 
 /// <summary>
 /// The motion of a status that holds, pushes or leads a unit. The unit's view runs it on every client. Time does not end such a
-/// status: the motion calls <see cref="Finish"/>, the main player's client has the status removed, and that ends the motion.
+/// status: the motion calls <see cref="Finish"/>, and the removal of the status ends the motion.
 /// </summary>
 public abstract class AffectMoveBase
 {
-    private ZrCallBackString _onFinishMove = null!;
     private bool _hasBegun;
     private int _steps;
 
@@ -14,16 +13,18 @@ public abstract class AffectMoveBase
 
     protected ArmyStatus Status { get; private set; } = null!;
 
+    /// <summary>It has nothing left to do here, and waits for the end of its status.</summary>
+    public bool IsOver { get; private set; }
+
     /// <summary>The seconds of steps so far, the running one included.</summary>
     protected float Elapsed => _steps * Clock.Step;
 
     protected bool IsTimeUp => Elapsed > Status.duration;
 
-    public void OnSyncBegin(ArmyBaseModel armyModel, ArmyStatus status, ZrCallBackString onFinishMove)
+    public void OnSyncBegin(ArmyBaseModel armyModel, ArmyStatus status)
     {
         Unit = armyModel;
         Status = status;
-        _onFinishMove = onFinishMove;
         Unit.IsFinishWait = true;
         _hasBegun = Prepare();
         if (_hasBegun)
@@ -48,6 +49,14 @@ public abstract class AffectMoveBase
             End(removeParams);
     }
 
+    /// <summary>The status ends, on every client, when the main player's has it removed.</summary>
+    public void Finish(string finishParam = "")
+    {
+        IsOver = true;
+        if (BattlePlayerManager.inst.IsMainPlayer)
+            Unit.StatusManager.RequestRemoveStatus([new ArmyStatusItemForRemove(Status.globalId, finishParam)]);
+    }
+
     /// <summary>A place as the requester writes it into the status.</summary>
     protected static string PlaceText(Vector3 place) => LogicUtils.Vector3ToString(ArmyBaseView.VerifyPosition(place));
 
@@ -59,8 +68,6 @@ public abstract class AffectMoveBase
     protected abstract void Step();
 
     protected virtual void End(string? removeParams) { }
-
-    protected void Finish(string finishParam = "") => _onFinishMove(finishParam);
 
     protected void Play(ActionState action) => Unit.SetAction(action, null);
 

@@ -2,7 +2,9 @@ using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
 
-/// <summary>The bar that every unit of a battle carries.</summary>
+/// <summary>
+/// The bar that every unit of a battle carries, in its side's colour. "Red" in a bar's name means the own side, which is blue.
+/// </summary>
 public sealed class BloodBarHero : BaseBloodBar
 {
     public static BloodBarHero ShowBar(ArmyBaseModel armyModel, Transform parent)
