@@ -85,8 +85,7 @@ public sealed class Table : IDisposable
 
         Seat SeatOf(Puppet puppet, CardRace people)
         {
-            // The third decks' cards change hands in ways that a client which comes later cannot always know.
-            var deck = dice.OneOf([.. Server.Get<RecommendedDecks>().Of(people).Take(2)]).Deck;
+            var deck = dice.OneOf([.. Server.Get<RecommendedDecks>().Of(people)]).Deck;
             return Seat.Of(puppet.Player,
                 Cards.Length == 0 ? deck : deck with { Cards = [.. Cards.Select(Server.Get<CardCatalogue>().Get)] }, rules);
         }

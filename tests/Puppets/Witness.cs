@@ -36,7 +36,8 @@ internal sealed class Witness
         foreach (var (pid, player) in BattlePlayerManager.inst.GetAllBattlePlayerCtrls())
         {
             string hand = $"{string.Join(' ', player.HandCards.Select(card => Priced(player, card.PrId)).Order())} of "
-                + string.Join(' ', player.StackCards.Select(card => card.PrId));
+                + string.Join(' ', player.StackCards.Select(card => card.PrId)) + " beside "
+                + string.Join(' ', BattleCardManager.inst.GetCardsBeside(pid));
             _hands.RemoveAll(seen => (seen.Pid == pid && seen.Hand == hand) || seen.Until < Clock.RealTime - RecentSeconds);
             _hands.Add((pid, hand, player.CurrentCostNum, Clock.RealTime));
         }

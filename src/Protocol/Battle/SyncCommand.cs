@@ -28,6 +28,9 @@ public enum SyncType
 
     /// <summary>Runs on the sender at once, and on the others when the server relays it.</summary>
     SendToOtherAndRunLocal = 2,
+
+    /// <summary>Runs nowhere: the server notes it for whoever comes into the battle later.</summary>
+    SendToServer = 3,
 }
 
 /// <summary>The kinds of record in a replay file and in a spectator's stream.</summary>

@@ -33,65 +33,26 @@ public sealed partial class BattleTests
         Assert.Equal(bosId, Assert.Single(Pushed(_ann, "BROADCAST_CHANGE_MAIN_PLAYER")).Text("newMainPid"));
     }
 
-    /// <summary>Enough for a client to work out the energy of everybody in the battle.</summary>
     [Fact]
-    public void Whoever_comes_back_is_told_what_each_player_paid_and_gained()
-    {
-        var (_, bosId) = Duel(fight: true);
-        Send(_ann, Status(_annsId, AffectEventType.ChangeCardCost, "-1,0,-1", seconds: 10), Play(_annsId, amount: 1));
-        Pass(12);
-        Send(_ann, Status(bosId, AffectEventType.ChangeCost, "3", seconds: 0), Play(_annsId, amount: 1));
-
-        var state = Return(_ann);
-
-        Assert.Equal([$"{_annsId}x1 -1", $"{_annsId}x1 0"], ChangesOf(state));
-        Assert.Equal([" 3"], ChangesOf(state["otherPlayers"][bosId]));
-
-        static IEnumerable<string> ChangesOf(Node cards) =>
-            cards["costChanges"].Items.Select(change => $"{change.Text("prId")} {change.Text("change")}");
-
-        static (SyncCommand, SyncType, string) Status(string pid, AffectEventType type, string parameter, int seconds) =>
-            (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal,
-                $"0*{pid}*9^6^0^0^7^^0^{parameter.Length}^{parameter}^0^-1^0^0^0^0^0^{(int)type}^0^{seconds}^0^0^0^0^0^");
-    }
-
-    [Fact]
-    public void Whoever_comes_back_is_told_what_an_exchange_of_energy_has_brought_each_player()
+    public void Whoever_comes_back_is_told_what_the_authority_last_knew_of_each_hand_and_what_was_played_since()
     {
         var (bo, bosId) = Duel(fight: true);
-        string crystal = UnitsOf(Return(bo), bosId)[0][0];
-        Send(_ann, Command(SyncCommand.AddStatus, $"1*{crystal}*9^6^0^0^7^^0^1^0^0^-1^0^0^0^0^0^{(int)AffectEventType.ExchangeBothCost}"
-            + "^0^0^0^0^0^0^0^0^0^0^1^6^4^-2.5^"));
+        Send(_ann, Play(_annsId, amount: 2), Play(bosId, amount: 1));
+        Pass(8);
+        _ann.Pushes.Clear();
+        bo.Pushes.Clear();
+
+        const string told = """{"HandCards":["a"],"StackOrder":["b"],"LastPlay":100002}""";
+        Send(_ann, (SyncCommand.StackCardsOrder, SyncType.SendToServer, $"{_annsId}*{told}"),
+            (SyncCommand.StackCardsOrder, SyncType.SendToServer, $"{bosId}*{told}"));
+        Pass(3);
 
         var state = Return(bo);
-
-        Assert.Equal(("-2.5", "2.5"), (GainOf(state), GainOf(state["otherPlayers"][_annsId])));
-
-        static string GainOf(Node cards) => Assert.Single(cards["costChanges"].Items).Text("change");
-    }
-
-    /// <summary>The hero first pays back what he cost, and then goes home.</summary>
-    [Fact]
-    public void Whoever_comes_back_has_the_cards_and_the_energy_that_units_have_brought_home()
-    {
-        var (bo, _) = Duel(fight: true);
-        var hero = Commander(_ann).Pile.First(card => card.Card.Type == CardType.Hero);
-        Send(_ann, Command(SyncCommand.PlayCard, $"-1*1**1*{_annsId}*{hero.PrId}*0;0;90*0**100*0"));
-        Send(_ann, Status(1, AffectEventType.GetArmyCostAndReduceAtkAndHp, "0"));
-        Assert.Single(Return(bo)["otherPlayers"][_annsId]["playerPlayedCard"].Items);
-
-        Send(_ann, Status(2, AffectEventType.ForceDestoryArmy2HandCards, "100,0"));
-
-        var state = Return(bo)["otherPlayers"][_annsId];
-        Assert.Empty(state["playerPlayedCard"].Items);
-        Assert.Equal([0, hero.Card.Cost], state["costChanges"].Items.Select(change => change.Int("change")));
-
-        (SyncCommand, SyncType, string) Status(int id, AffectEventType type, string parameter)
-        {
-            string caster = $"{_annsId.Length}^{_annsId}^0^7^";
-            return Command(SyncCommand.AddStatus, $"1*100001*{id}^{caster.Length}^{caster}^0^{parameter.Length}^{parameter}^0^-1^"
-                + $"0^0^0^0^0^{(int)type}^0^0^0^0^0^0^0^");
-        }
+        Assert.Equal(told, state.Text("playerCardsOrderAndHandCard"));
+        Assert.Equal(state.Long("beginFightTime") + 8000, state.Long("toldTime"));
+        Assert.Single(state["playerPlayedCard"].Items);
+        Assert.Empty(state["otherPlayers"][_annsId]["playerPlayedCard"].Items);
+        Assert.Empty(Pushed(_ann, Bridge).Concat(Pushed(bo, Bridge)));
     }
 
     [Fact]

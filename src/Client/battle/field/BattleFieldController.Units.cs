@@ -14,6 +14,7 @@ public sealed partial class BattleFieldController
     public void CreateReEnterInitCards(long serverTime)
     {
         var state = _reEnterInfo!;
+        BattleNet.inst.LastPlay = state.lastPlay;
         state.addedCards.ForEach(BattleNet.inst.SimulateSyncAddCard);
         List<(ArmyBaseModel, NetNeutralParam)> monsters = [];
         foreach (var (pid, units) in state.dicArmieStatus)
@@ -97,23 +98,22 @@ public sealed partial class BattleFieldController
             return;
         }
 
-        foreach (var (pid, cards) in state.otherPlayers.Append(new(Players.ViewPlayer, state.cards)))
+        foreach (var (pid, cards) in state.AllCards)
         {
             if (Players.GetCtrlByPid(pid) is not { } player)
                 continue;
-            var timers = TimerReading.After(
-                player.Rules, serverTime - state.beginFightTime, cards.costChanges.Select(change => (change.Time, CostOf(change))));
-            var held = Holdings.Of(cards, serverTime, timers, player.MaxHandCardsCount);
+            long toldAt = cards.held.Timers == null ? state.beginFightTime : cards.toldTime;
+            var held = player.Later(cards.held, serverTime - toldAt, cards.playedCards);
+            float cost = held.Timers!.Value.Cost;
+            int bossSkillSeconds =
+                cards.beginBossSkillTime == 0 ? 0 : (int)MathF.Ceiling((serverTime - cards.beginBossSkillTime) / 1000f);
             if (IsLive)
-                player.OnAudienceEnterSet(held.Cost, state.beginFightTime, held.BossSkillSeconds, held.Hand, held.Pile);
+                player.OnAudienceEnterSet(cost, state.beginFightTime, bossSkillSeconds, held.Hand, held.Pile);
             else
-                player.OnReEnterSet(held.Cost, state.beginFightTime, held.BossSkillSeconds, held.Hand, held.Pile);
+                player.OnReEnterSet(cost, state.beginFightTime, bossSkillSeconds, held.Hand, held.Pile);
+            player.TakeOver(held);
         }
     }
-
-    private static float CostOf(ReEnterCostChange change) => change.PrId == ""
-        ? change.Change
-        : -Math.Max(0, (BattleCardManager.inst.DicAllCards.GetValueOrDefault(change.PrId)?.Cost ?? 0) + change.Change);
 
     /// <summary>Only once the fight runs on this client, since a status may send commands.</summary>
     private void RestoreStatuses()
@@ -130,6 +130,9 @@ public sealed partial class BattleFieldController
 
         foreach (int bid in Players.IsMainPlayer ? _reEnterInfo.rising.Keys.ToArray() : [])
             BringBackFallen(bid)?.ctrl.Rise();
+
+        foreach (var (pid, cards) in _reEnterInfo.AllCards)
+            Players.GetCtrlByPid(pid)?.TakeOverPrices(cards.held);
 
         // The state does not say who of two allies is out, but that one's crystal has no life.
         foreach (var ally in Players.GetAllBattlePlayerCtrls().Values)

@@ -1,16 +1,108 @@
 namespace BattleLogic;
 
-/// <summary>What a player who comes back into a battle holds. Cards are prIds.</summary>
-/// <param name="BossSkillSeconds">Since the race skill was last used; 0 when it never was.</param>
-public sealed record Holdings(float Cost, int BossSkillSeconds, List<string> Hand, List<string> Pile)
+/// <summary>
+/// What a player holds at one moment. Skills move cards and energy in more ways than anybody could work out who has not been there,
+/// so the authority tells the server each time, which keeps the last for whoever comes later. Cards are prIds.
+/// </summary>
+/// <param name="Pile">Top first. Drawn cards lie in it until they arrive.</param>
+/// <param name="Arriving">Those, in the order of drawing, and for how many seconds they have been on their way.</param>
+public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string PrId, float Seconds)> Arriving)
 {
-    /// <summary>Every timed draw has brought the pile's next card.</summary>
-    public static Holdings Of(ReEnterCards cards, long serverTime, TimerReading timers, int maxHandCards)
+    /// <summary>Null in the order that each player tells when the fight begins.</summary>
+    public TimerReading? Timers { get; init; }
+
+    /// <summary>By card, what skills have added to its own cost.</summary>
+    public Dictionary<string, float> Prices { get; init; } = [];
+
+    /// <summary>The cards that were drawn free of cost, and how many more the next draw brings.</summary>
+    public List<string> FreeCards { get; init; } = [];
+
+    public int FreeDraws { get; init; }
+
+    /// <summary>The cards that lie beside the field, as "prId;cardId".</summary>
+    public List<string> Beside { get; init; } = [];
+
+    /// <summary>The newest unit of the last play that had run. Later plays are still to be taken off.</summary>
+    public long LastPlay { get; init; }
+
+    /// <summary>In the server's milliseconds.</summary>
+    public long Time { get; init; }
+
+    /// <exception cref="FormatException">A key is missing or does not fit.</exception>
+    public static Holdings Parse(RecordReader record)
     {
-        var hand = cards.handCards.Except(cards.playedCards).ToList();
-        hand.AddRange(cards.cardsOrder.Take(timers.Draws).Except(cards.playedCards).Take(maxHandCards - hand.Count));
-        return new Holdings(timers.Cost,
-            cards.beginBossSkillTime == 0 ? 0 : (int)MathF.Ceiling((serverTime - cards.beginBossSkillTime) / 1000f),
-            hand, [.. cards.cardsOrder.Skip(timers.Draws).Except(cards.playedCards)]);
+        var held = new Holdings(Texts("HandCards"), Texts("StackOrder"), []);
+        return !record.HasValue("Timers") ? held : held with
+        {
+            Arriving = [.. Numbers("Arriving").Select(card => (card.Key, card.Value))],
+            Timers = record.List("Timers").ConvertAll(value => RecordReader.ParseFloat(value, "Timers")) is
+                [var cost, var maxCost, var costCycle, var drawCycle, var sinceRefill, var sinceDraw]
+                ? new(cost, maxCost, costCycle, drawCycle, sinceRefill, sinceDraw)
+                : throw new FormatException("\"Timers\" must have six numbers."),
+            Prices = Numbers("Prices").ToDictionary(),
+            FreeCards = Texts("FreeCards"), FreeDraws = record.Int("FreeDraws"), Beside = Texts("Beside"),
+            LastPlay = record.Long("LastPlay"), Time = record.Long("Time"),
+        };
+
+        List<string> Texts(string key) => record.List(key).ConvertAll(ValueText.Of);
+
+        IEnumerable<KeyValuePair<string, float>> Numbers(string key) =>
+            record.Record(key).Map.Select(entry => KeyValuePair.Create(entry.Key, RecordReader.ParseFloat(entry.Value, key)));
+    }
+
+    public MessageMap Write()
+    {
+        var record = new MessageMap { ["StackOrder"] = List(Pile), ["HandCards"] = List(Hand) };
+        if (Timers is not { } timers)
+            return record;
+        record["Arriving"] = new MessageMap(Arriving.Select(card => KeyValuePair.Create(card.PrId, (object?)card.Seconds)));
+        record["Timers"] = new List<object?>
+        {
+            timers.Cost, timers.MaxCost, timers.CostCycle, timers.DrawCycle, timers.SinceRefill, timers.SinceDraw,
+        };
+        record["Prices"] = new MessageMap(Prices.Select(price => KeyValuePair.Create(price.Key, (object?)price.Value)));
+        record["FreeCards"] = List(FreeCards);
+        record["FreeDraws"] = FreeDraws;
+        record["Beside"] = List(Beside);
+        record["LastPlay"] = LastPlay;
+        record["Time"] = Time;
+        return record;
+
+        static List<object?> List(List<string> texts) => texts.ConvertAll<object?>(text => text);
+    }
+
+    /// <summary>What has become of it some milliseconds later, when nothing happened but plays and timed draws.</summary>
+    /// <param name="costOf">A card's printed cost.</param>
+    public Holdings Later(
+        long milliseconds, IReadOnlyCollection<string> played, BattleRules rules, int maxHandCards, Func<string, float> costOf)
+    {
+        // Whoever has played a card here has paid for it too.
+        float paid = played.Where(Hand.Contains).Sum(card => Math.Max(0, costOf(card) + Prices.GetValueOrDefault(card)));
+        var timers = Timers ?? TimerReading.AtStart(rules);
+        timers = (timers with { Cost = Math.Max(0, timers.Cost - paid) }).Later(rules, milliseconds);
+
+        List<string> hand = [.. Hand.Except(played)], pile = [.. Pile.Except(played)];
+        List<(string PrId, float Seconds)> coming =
+            [.. Arriving.Select(card => (card.PrId, card.Seconds + milliseconds / 1000f)).Where(card => pile.Contains(card.PrId))];
+        var drawn = Pile.Except(Arriving.Select(card => card.PrId)).Take(timers.Draws).ToList();
+        for (int i = 0; i < drawn.Count; i++)
+        {
+            if (pile.Contains(drawn[i]))
+                coming.Add((drawn[i], timers.SinceDraw + (timers.Draws - 1 - i) * timers.DrawCycle));
+        }
+
+        List<(string, float)> arriving = [];
+        foreach (var card in coming)
+        {
+            if (card.Seconds < HandFlow.ArrivalSeconds || (hand.Count >= maxHandCards && card.Seconds < HandFlow.ArrivalSeconds + rules.WaitTime))
+            {
+                arriving.Add(card);
+                continue;
+            }
+            pile.Remove(card.PrId);
+            if (hand.Count < maxHandCards)
+                hand.Add(card.PrId);
+        }
+        return this with { Hand = hand, Pile = pile, Arriving = arriving, Timers = timers };
     }
 }

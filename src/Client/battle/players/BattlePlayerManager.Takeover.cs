@@ -124,6 +124,20 @@ public sealed partial class BattlePlayerManager
         }
     }
 
+    /// <summary>
+    /// Sent together with the commands that have changed a hand, so that nobody can come into the battle between the two.
+    /// </summary>
+    internal void NoteHoldings()
+    {
+        if (!IsMainPlayer || BattleNet.IsPVE || BattleFieldController.inst is not { IsFighting: true })
+            return;
+        foreach (var (_, player) in _allPlayerCtrls)
+        {
+            if (player.Team != BattleTeam.Neutral)
+                player.NoteHoldings();
+        }
+    }
+
     private static void ShowOnLine(BattlePlayerModel player, bool isOnLine)
     {
         var tip = isOnLine ? LangDicBattlefield.playerReconnectSuccess : LangDicBattlefield.playerAwayFromBattleField;

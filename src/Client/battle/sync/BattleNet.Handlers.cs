@@ -47,6 +47,8 @@ public sealed partial class BattleNet
 
     private static void onSyncPlayCard(BattleTeam senderTeam, SyncPlayData data, bool isReEnter)
     {
+        if (!isReEnter)
+            inst.LastPlay = Math.Max(inst.LastPlay, data.bid);
         if (PlayerOf(data.playPid) is not { } player)
             return;
         if (data.isHandCard && BattleCardManager.inst.GetModelByPrId(data.prId) is { } card)

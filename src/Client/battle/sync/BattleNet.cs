@@ -26,6 +26,9 @@ public sealed partial class BattleNet : Component
     public static bool IsFoughtAlone =>
         BattleFieldController.inst is { didStart: true, IsBattleCompleted: false } battle && (IsPVE || battle.IsVideo);
 
+    /// <summary>The newest unit of the last play that has run here. The server numbers them in the order of the plays.</summary>
+    public long LastPlay { get; internal set; }
+
     private static BattleFieldController Field => BattleFieldController.inst!;
 
     private static BattleTeam SelfTeam => BattlePlayerManager.inst.SelfTeam;
@@ -188,8 +191,10 @@ public sealed partial class BattleNet : Component
 
     private void Flush()
     {
-        if (_lastRunTime == null || unchecked(ZrUtils.Tick - _lastRunTime) >= MillisecondsBetweenBatches)
-            SendQueued();
+        if (_lastRunTime != null && unchecked(ZrUtils.Tick - _lastRunTime) < MillisecondsBetweenBatches)
+            return;
+        BattlePlayerManager.inst.NoteHoldings();
+        SendQueued();
     }
 
     private void SendQueued()

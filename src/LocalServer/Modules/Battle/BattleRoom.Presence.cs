@@ -28,7 +28,6 @@ public sealed partial class BattleRoom
     {
         (_stoodStill, _stillSince) = (StoodStill, null);
         commander.Missed = [];
-        Ledger.HandOf(commander.Pid).KeepOrder();
         return new MessageMap(State(commander.Pid))
         {
             ["mainPid"] = AuthorityFor(commander),
@@ -98,6 +97,7 @@ public sealed partial class BattleRoom
             ["robotIds"] = new List<object?>(),
             ["battleStatus"] = (int)Phase,
             ["armyStatus"] = Ledger.Field(moment),
+            ["lastPlay"] = Ledger.LastPlay,
             ["otherPlayers"] = new MessageMap(commanders.Where(other => other.Pid != pid)
                 .Select(other => KeyValuePair.Create(other.Pid, (object?)Ledger.HandOf(other.Pid).State(moment)))),
             ["beginFightTime"] = FightBegan == null ? -1 : moment.Now - moment.Fought,

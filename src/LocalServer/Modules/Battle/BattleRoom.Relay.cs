@@ -33,8 +33,10 @@ public sealed partial class BattleRoom
             if (!MaySay(sender, cmd, fields) || (cmd == SyncCommand.PlayCard ? Numbered(fields) : text) is not { } parameters)
                 continue;
 
-            _hasToldEnd |= cmd == SyncCommand.BattleCompleted;
             Ledger.Follow(sender.Seat.Team, cmd, parameters, Moment);
+            if (syncType == SyncType.SendToServer)
+                continue;
+            _hasToldEnd |= cmd == SyncCommand.BattleCompleted;
             Chronicle.Command(Moment, cmd, sender, parameters);
             forOthers.Add(new MessageMap { ["cmd"] = (int)cmd, ["syncType"] = (int)syncType, ["params"] = parameters });
             if (syncType == SyncType.SendToAll)

@@ -132,8 +132,8 @@ public sealed class CraneCardTests : UnitTest
 
         Assert.Equal((7f, 1f), (Us.CurrentCostNum, Them.CurrentCostNum));
         Assert.Contains(Received("battle.logic_bridge.on_sendToBridge").SelectMany(batch => batch.Items[2].Items), command =>
-            command.Int("cmd") == (int)SyncCommand.AddStatus
-            && LocalServer.RelayedStatus.Parse(command.Text("params").Split('*')[2]) is { Event: AffectEventType.ExchangeBothCost, Gain: 6 });
+            command.Int("syncType") == (int)SyncType.SendToServer && command.Text("params").Split('*') is [var pid, var told] && pid == Us.Pid
+            && Holdings.Parse((MessageMap)MessageJson.Read(told)!).Timers is { Cost: 7 });
     }
 
     [Fact]

@@ -44,19 +44,6 @@ public sealed class FieldServiceTests : BattleTest
         Assert.Equal(2, Clock.Scale);
     }
 
-    [Theory]
-    [InlineData(0, "b", "c e f")]
-    [InlineData(2, "b c", "e f")]
-    [InlineData(50, "b c e", "")]
-    public void Whoever_comes_back_holds_what_the_draws_would_have_brought(int draws, string hand, string pile)
-    {
-        var cards = new ReEnterCards { handCards = ["a", "b"], cardsOrder = ["c", "d", "e", "f"], playedCards = ["a", "d"] };
-
-        var held = Holdings.Of(cards, serverTime: 0, new TimerReading { Draws = draws }, maxHandCards: 3);
-
-        Assert.Equal((hand, pile), (string.Join(' ', held.Hand), string.Join(' ', held.Pile)));
-    }
-
     [Fact]
     public void The_warning_lights_the_own_camp_once()
     {

@@ -184,6 +184,33 @@ public sealed class HandFlowTests : BattleTest
     }
 
     [Fact]
+    public void Whoever_comes_later_finds_the_offered_cards_and_those_on_their_way()
+    {
+        Fight(new Sparring { Ours = Deck, Theirs = Deck });
+        var pools = BattleCardManager.inst;
+        pools.OnSyncShowOblationCard(Us.Pid, Them.Pid, pools.GetOblationCardInfo("1", Us.Pid, Them.Pid)!);
+        Pilot.Wait(4);
+        pools.OnSyncShowOblationCard(Us.Pid, Them.Pid, pools.GetOblationCardInfo("1", Us.Pid, Them.Pid)!);
+        Us.Flow.Draw(Us.StackCards[1]);
+        Pilot.Wait(1);
+        string told = MessageJson.Write(Us.GetHoldings().Write());
+        Pilot.Wait(4);
+        var (offered, drawn) = (pools.GetCardsBeside(Us.Pid), Us.HandCards[^1]);
+        pools.SetCardsBeside(Us.Pid, []);
+        Us.HandCards.Remove(drawn);
+        Us.StackCards.Add(drawn);
+
+        Us.TakeOver(Holdings.Parse(new(MessageJson.Read(told))));
+        Assert.Equal(offered, pools.GetCardsBeside(Us.Pid));
+        Pilot.Wait(1.2);
+
+        Assert.Equal(drawn, Us.HandCards[^1]);
+        pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!);
+        Assert.Equal(offered[0].Split(';')[1], ValueText.Of(Us.StackCards[^1].CardId));
+        Assert.Equal(offered[1..], pools.GetCardsBeside(Us.Pid));
+    }
+
+    [Fact]
     public void An_offered_card_leaves_its_hand_and_later_joins_the_casters_pile()
     {
         Fight(new Sparring { Ours = Deck, Theirs = [401] });

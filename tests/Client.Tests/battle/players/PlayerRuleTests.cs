@@ -223,22 +223,44 @@ public class PlayerRuleTests : BattleTest
         Assert.Equal(2.5, Us.NextRecoverCostRemainTime, 0.05);
     }
 
-    /// <summary>The cap begins at 3, and rises each 10 s under the second rule.</summary>
     [Theory]
     [InlineData("0", 4, 4.6)]
-    [InlineData("0", 9, 3.6)]
     [InlineData("0", 60, 10)]
     [InlineData("1", 4, 3)]
-    [InlineData("1", 9, 1)]
     [InlineData("1", 12, 4)]
-    public void Whoever_comes_back_has_the_energy_that_the_others_saw(string rule, int seconds, double energy)
+    public void Whoever_comes_later_has_the_energy_that_the_others_saw(string rule, int seconds, double energy)
     {
         FightBy($"{{'cost_recover_rule': '{rule}', 'initCostNum': 3, 'costAddedAtPerCycle': 0.4, 'cost_recovery_cycle': 10}}");
-        (long, float)[] changes = [(5000, -4), (8000, 1)];
 
-        var timers = TimerReading.After(Us.Rules, seconds * 1000, changes);
+        Assert.Equal(energy, TimerReading.AtStart(Us.Rules).Later(Us.Rules, seconds * 1000).Cost, 0.01);
+    }
 
-        Assert.Equal(energy, timers.Cost, 0.01);
+    /// <summary>One card was under way, and the next draw a second off. Each card costs 2.</summary>
+    [Theory]
+    [InlineData(0, "", "a b", "c d e f", "c", 5)]
+    [InlineData(2, "a x", "b c", "d e f", "d", 3.8)]
+    [InlineData(9, "", "a b c", "e f", "e", 8.6)]
+    public void Whoever_comes_later_holds_what_plays_and_draws_have_left(
+        int seconds, string played, string hand, string pile, string arriving, double energy)
+    {
+        FightBy("{'cost_recover_rule': '0', 'costAddedAtPerCycle': 0.4, 'draw_card_cycle': 7, 'wait_time': 5}");
+        var told = new Holdings(["a", "b"], ["c", "d", "e", "f"], [("c", 1)]) { Timers = new(5, 10, 10, 7, 0, 6) };
+
+        var held = Holdings.Parse(told.Write()).Later(seconds * 1000, played.Split(' '), Us.Rules, maxHandCards: 3, _ => 2);
+
+        Assert.Equal((hand, pile), (string.Join(' ', held.Hand), string.Join(' ', held.Pile)));
+        Assert.Equal(arriving, string.Join(' ', held.Arriving.Select(card => card.PrId)));
+        Assert.Equal(energy, held.Timers!.Value.Cost, 0.01);
+    }
+
+    [Fact]
+    public void Draws_keep_their_hours_between_the_ticks()
+    {
+        FightBy("{'draw_card_cycle': 0.25, 'maxHandCardsCount': 9}");
+
+        World.RunSeconds(1.05);
+
+        Assert.Equal(4, Us.StackCards.Count(card => card.IsWaitToHandCards));
     }
 
     [Theory]

@@ -9,6 +9,9 @@ public sealed class OddReturnTests
     private const int Returns = 3;
     private const double Patience = 20;
 
+    private static readonly CardRace[] Peoples =
+        [CardRace.Terrans, CardRace.Protoss, CardRace.Undeads, CardRace.Demons, CardRace.Thousands];
+
     public static TheoryData<int> Seeds => [.. HuntSeeds.Of("BATTLE_SEEDS") ?? [2]];
 
     [Theory]
@@ -16,11 +19,10 @@ public sealed class OddReturnTests
     public void Whoever_comes_back_soon_sees_the_same_as_the_other(int seed)
     {
         var dice = new Random(seed);
-        var peoples = new[] { CardRace.Terrans, CardRace.Protoss, CardRace.Undeads, CardRace.Demons, CardRace.Thousands };
         using var table = new Table(seed) { Delay = seed % 3 * 0.1f, Cards = OddDecks.Of(seed, isOurs: true) };
         var (ann, bo) = (table.Invite("Ann"), table.Invite("Bo"));
         table.Start(ann, bo);
-        var room = table.Match(ann, peoples[dice.Next(5)], bo, peoples[dice.Next(5)]);
+        var room = table.Match(ann, Peoples[dice.Next(5)], bo, Peoples[dice.Next(5)]);
 
         for (int i = 0; i < Returns && !room.IsOver; i++)
         {
@@ -36,6 +38,59 @@ public sealed class OddReturnTests
             table.Rejoin(killed);
             table.RunUntil(() => other.HasCompleted || killed.IsFighting, Patience);
             ExpectTheSame(table, other, killed, $"after return {i + 1}");
+        }
+
+        Assert.True(!table.Errors.Any(), string.Join('\n', table.Errors.Take(5)));
+    }
+
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void Whoever_watches_from_the_middle_sees_the_same_as_the_players(int seed)
+    {
+        var dice = new Random(seed);
+        using var table = new Table(seed) { Delay = seed % 3 * 0.1f };
+        var (ann, bo, cy) = (table.Invite("Ann"), table.Invite("Bo"), table.Invite("Cy"));
+        table.Start(ann, bo);
+        var room = table.Match(ann, Peoples[dice.Next(5)], bo, Peoples[dice.Next(5)]);
+        table.Run(dice.Next(20, 150));
+        if (room.IsOver || ann.HasCompleted)
+            return;
+
+        table.Start(cy);
+        table.Watch(cy, room);
+        table.RunUntil(() => ann.HasCompleted || cy.IsFighting, Patience);
+        for (int looks = 1; looks <= Returns && !ann.HasCompleted; looks++)
+        {
+            ExpectTheSame(table, ann, cy, $"at look {looks}");
+            table.Run(15);
+        }
+
+        Assert.True(!table.Errors.Any(), string.Join('\n', table.Errors.Take(5)));
+    }
+
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void Whoever_comes_back_to_a_robot_holds_the_same_as_before(int seed)
+    {
+        var dice = new Random(seed);
+        using var table = new Table(seed);
+        var ann = table.Invite("Ann");
+        table.Start(ann);
+        var room = table.Match(ann, Peoples[dice.Next(5)], null, default);
+        for (int i = 1; i <= Returns; i++)
+        {
+            table.Run(dice.Next(15, 60));
+            if (room.IsOver || ann.HasCompleted)
+                break;
+            var before = ann.Look();
+            table.Kill(ann);
+            table.Run(dice.Next(1, 20));
+            table.Start(ann);
+            table.Rejoin(ann);
+            table.RunUntil(() => ann.IsFighting, Patience);
+            table.Run(0.1);
+            var after = ann.Look();
+            Assert.DoesNotContain(before.Differences(after), difference => difference.Subject.StartsWith("hand") || difference.Subject.StartsWith("energy"));
         }
 
         Assert.True(!table.Errors.Any(), string.Join('\n', table.Errors.Take(5)));

@@ -29,16 +29,13 @@ public sealed class OblationSkillManager
     /// <param name="finishCallBack">Gets the pid, ";" and the card's text when the card has arrived.</param>
     public void ShowEffect(string pid, string pridCardStr, Vector3 armyPos, ZrCallBackString? finishCallBack)
     {
-        var players = BattlePlayerManager.inst;
         if (pridCardStr.Split(';') is not [var prid, var id, ..] || !int.TryParse(id, out int cardId))
         {
             Log.Error("An oblation names no card: " + pridCardStr);
             return;
         }
 
-        var shelf = players.GetModelByPid(pid)?.Team == players.SelfTeam ? _own : _other;
-        var offering = new Offering(prid, shelf, shelf.TakeSlot());
-        _offerings.Add(offering);
+        var offering = Place(pid, prid);
         Fly(armyPos, offering.Slot, fromHeight: 80).OnComplete(() =>
         {
             if (!_offerings.Contains(offering))
@@ -46,6 +43,15 @@ public sealed class OblationSkillManager
             offering.Card = ShowCard(cardId, offering.Slot);
             finishCallBack?.Invoke($"{pid};{pridCardStr}");
         });
+    }
+
+    /// <param name="card">"prId;cardId"</param>
+    public void ShowAtOnce(string pid, string card)
+    {
+        if (card.Split(';') is not [var prid, var id] || !int.TryParse(id, out int cardId))
+            return;
+        var offering = Place(pid, prid);
+        offering.Card = ShowCard(cardId, offering.Slot);
     }
 
     public void ShowPutCardIntoStackEffect(string prid, Vector3 targetPos)
@@ -89,6 +95,15 @@ public sealed class OblationSkillManager
             .WithEase(Ease.InOutQuad).WithLoops(Tween.Endless, LoopKind.BackAndForth);
         ObjectPoolManager.DestroyPooled(Spawn(CardGlow, slot), GlowSeconds);
         return card;
+    }
+
+    private Offering Place(string pid, string prid)
+    {
+        var players = BattlePlayerManager.inst;
+        var shelf = players.GetModelByPid(pid)?.Team == players.SelfTeam ? _own : _other;
+        var offering = new Offering(prid, shelf, shelf.TakeSlot());
+        _offerings.Add(offering);
+        return offering;
     }
 
     /// <returns>The slot that is free now; none when no such card is shown.</returns>

@@ -22,6 +22,9 @@ public sealed class HandFlow : Component
 {
     public const float FlipSeconds = 0.6f, FlightSeconds = 0.5f, BurnSeconds = 1, ReturnSeconds = 1, FuseSeconds = 3.5f;
 
+    /// <summary>Until a drawn card leaves for the hand, or waits for room there.</summary>
+    public const float ArrivalSeconds = FlipSeconds + FlightSeconds + RestSeconds;
+
     private const float RestSeconds = 0.5f;
     private const int ChecksPerSecond = 10;
 
@@ -29,8 +32,15 @@ public sealed class HandFlow : Component
 
     private readonly List<DrawnCard> _waitingCards = [];
 
+    /// <summary>Every card that was drawn and is not in the hand yet, and when that was.</summary>
+    private readonly List<(CardBaseModel Card, float Time)> _arriving = [];
+
     /// <summary>Cards in flight to the hand: they already count against its limit.</summary>
     private int _moveCount;
+
+    /// <summary>The drawn cards that are not in the hand yet, and for how long they have been on their way.</summary>
+    public IEnumerable<(string PrId, float Seconds)> Arriving =>
+        _arriving.Where(arrival => arrival.Card.IsWaitToHandCards).Select(arrival => (arrival.Card.PrId, Clock.SceneTime - arrival.Time));
 
     private BattlePlayerCtrl Player => field ??= SceneObject.Get<BattlePlayerCtrl>()!;
 
@@ -38,31 +48,44 @@ public sealed class HandFlow : Component
     private BattlePlayerView? View => BattleFieldController.inst is { IsLive: true } ? null : Player.View.OrNull();
 
     /// <summary>The card stays in the pile until it has arrived or burnt. No card means a bomb.</summary>
-    public void Draw(CardBaseModel? card)
+    /// <param name="seconds">For how long the card has been on its way already.</param>
+    public void Draw(CardBaseModel? card, float seconds = 0)
     {
         var drawn = new DrawnCard(card);
-        card?.IsWaitToHandCards = true;
+        if (card != null)
+        {
+            card.IsWaitToHandCards = true;
+            _arriving.Add((card, Clock.SceneTime - seconds));
+        }
         _waitingCards.Add(drawn);
         View?.ProcessNextCard(Player, drawn, _waitingCards.Count - 1);
-        StartTask(card == null ? BaoZha(drawn) : ProcessNextCardToHandCard(drawn, card));
+        StartTask(card == null ? BaoZha(drawn) : ProcessNextCardToHandCard(drawn, card, seconds));
     }
 
     /// <summary>A unit's card flies home from that place of the field, and joins even a full hand.</summary>
     public void ProcessCardFromBattleToHandCard(CardBaseModel card, Vector3 position) => StartTask(Return(card, position));
 
+    /// <summary>The card lies in the pile after all, and must not arrive.</summary>
+    internal void Recall(CardBaseModel card)
+    {
+        _arriving.RemoveAll(arrival => arrival.Card == card);
+        card.IsWaitToHandCards = false;
+    }
+
     /// <summary>Ends a drawn card's way. False when a play, a shuffle or a skill has taken it meanwhile.</summary>
     internal bool TakeFromPile(CardBaseModel card)
     {
         bool isOnItsWay = card.IsWaitToHandCards;
-        card.IsWaitToHandCards = false;
+        Recall(card);
         return isOnItsWay && Player.StackCards.Remove(card);
     }
 
-    private IEnumerator ProcessNextCardToHandCard(DrawnCard drawn, CardBaseModel card)
+    private IEnumerator ProcessNextCardToHandCard(DrawnCard drawn, CardBaseModel card, float seconds)
     {
-        yield return Wait.Seconds(FlipSeconds + FlightSeconds + RestSeconds);
+        if (seconds < ArrivalSeconds)
+            yield return Wait.Seconds(ArrivalSeconds - seconds);
 
-        float patience = Player.Rules.WaitTime;
+        float patience = Player.Rules.WaitTime - Math.Max(0, seconds - ArrivalSeconds);
         for (int checks = 1; Player.HandCards.Count + _moveCount >= Player.MaxHandCardsCount || _waitingCards[0] != drawn; checks++)
         {
             yield return NextCheck;

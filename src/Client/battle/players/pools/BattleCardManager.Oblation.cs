@@ -10,6 +10,9 @@ public sealed partial class BattleCardManager
 
     /// <summary>By player, the oldest first.</summary>
     private readonly Dictionary<string, Queue<(string PrId, int CardId)>> _dicOblationCardPrids = [];
+
+    /// <summary>Those that are on their way there, as "owner;prId;cardId".</summary>
+    private readonly List<string> _flyingOblations = [];
     private OblationSkillManager? _oblationSkillManager;
 
     /// <summary>The authority's choice of the card to take. Null when there is none, empty for an unknown type.</summary>
@@ -61,6 +64,33 @@ public sealed partial class BattleCardManager
     public void PutOneCardToStack(ArmyBaseModel armyModel) => AddToPile(armyModel.Commander?.Pid, armyModel.CardModel.CardId)?.View.OrNull()
         ?.ProcessCardFromBattleToStackCard(armyModel.CardModel, armyModel.Transform.Position);
 
+    /// <summary>The player's cards that lie beside the field or fly there, the oldest first, as "prId;cardId".</summary>
+    public List<string> GetCardsBeside(string pid)
+    {
+        List<string> cards =
+            [.. _dicOblationCardPrids.GetValueOrDefault(pid, []).Select(card => $"{card.PrId};{ValueText.Of(card.CardId)}")];
+        cards.AddRange(_flyingOblations.Where(card => card.StartsWith(pid + ";")).Select(card => card[(pid.Length + 1)..]));
+        return cards;
+    }
+
+    public int CountCardsBeside(string pid) => _flyingOblations.Count + (_dicOblationCardPrids.GetValueOrDefault(pid)?.Count ?? 0);
+
+    /// <summary>Lays them there without their flight, for whoever has not seen it.</summary>
+    public void SetCardsBeside(string pid, List<string> cards)
+    {
+        var known = GetCardsBeside(pid);
+        if (known.SequenceEqual(cards))
+            return;
+        known.ForEach(card => Oblations.ClearOneCard(card.Split(';')[0]));
+        _flyingOblations.RemoveAll(card => card.StartsWith(pid + ";"));
+        _dicOblationCardPrids.Remove(pid);
+        foreach (string card in cards)
+        {
+            Oblations.ShowAtOnce(pid, card);
+            SetOblationCard($"{pid};{card}");
+        }
+    }
+
     private static BattlePlayerCtrl? AddToPile(string? pid, int cardId)
     {
         var player = BattlePlayerManager.inst.GetCtrlByPid(pid);
@@ -81,11 +111,20 @@ public sealed partial class BattleCardManager
         return $"{card.PrId};{ValueText.Of(card.CardId)};{source}";
     }
 
+    private OblationSkillManager Oblations
+    {
+        get
+        {
+            if (_oblationSkillManager == null)
+                (_oblationSkillManager = new OblationSkillManager()).Init();
+            return _oblationSkillManager;
+        }
+    }
+
     private void Offer(string owner, string cardText, ArmyBaseModel? from)
     {
-        if (_oblationSkillManager == null)
-            (_oblationSkillManager = new OblationSkillManager()).Init();
-        _oblationSkillManager.ShowEffect(owner, cardText, from?.Transform.Position ?? Vector3.Zero, SetOblationCard);
+        _flyingOblations.Add($"{owner};{string.Join(';', cardText.Split(';').Take(2))}");
+        Oblations.ShowEffect(owner, cardText, from?.Transform.Position ?? Vector3.Zero, SetOblationCard);
     }
 
     /// <summary>The card has arrived beside the field: "owner;prId;cardId".</summary>
@@ -93,6 +132,7 @@ public sealed partial class BattleCardManager
     {
         if (dataStr.Split(';') is not [var owner, var prId, var id, ..] || !int.TryParse(id, out int cardId))
             return;
+        _flyingOblations.Remove($"{owner};{prId};{id}");
         _dicOblationCardPrids.TryAdd(owner, []);
         _dicOblationCardPrids[owner].Enqueue((prId, cardId));
     }
@@ -100,6 +140,7 @@ public sealed partial class BattleCardManager
     private void ClearOblations()
     {
         _dicOblationCardPrids.Clear();
+        _flyingOblations.Clear();
         _oblationSkillManager?.OnClear();
     }
 }

@@ -120,10 +120,11 @@ public sealed partial class BattlePlayerCtrl
         if (IsViewer && !Field.IsVideo && (Players.IsMainPlayer || !Field.IsReEnter))
             return;
 
-        var order = RecordReader.Of(MessageJson.Read(msgs[1]), "StackCardsOrder");
-        Arrange(order.List("HandCards").Select(ValueText.Of), order.List("StackOrder").Select(ValueText.Of));
-        if (order.HasValue("Timers"))
-            TakeOverFlow(order);
+        var held = Holdings.Parse(RecordReader.Of(MessageJson.Read(msgs[1]), "StackCardsOrder"));
+        if (held.Timers != null && !Field.IsVideo)
+            held = Later(held, BattleNet.inst.ServerTime - held.Time, []);
+        Arrange(held.Hand, held.Pile);
+        TakeOver(held);
         RefreshHand();
     }
 
@@ -142,7 +143,7 @@ public sealed partial class BattlePlayerCtrl
     {
         CancelManualPlay();
         Arrange(handCards, stackCards);
-        SetTimers(TimerReading.After(Rules, BattleNet.inst.ServerTime - beginFightTime));
+        SetTimers(TimerReading.AtStart(Rules).Later(Rules, BattleNet.inst.ServerTime - beginFightTime));
         CurrentMaxCostNum = Math.Max(CurrentMaxCostNum, currentCostNum);
         BattleCostCtrl.SetCost(currentCostNum);
         ShowCardsCount();

@@ -2,48 +2,100 @@ using Arvenhold.Client.Cards;
 
 namespace BattleLogic;
 
-// Every client works out every player's hand, pile and cost for itself. One that has been away cannot know all that went into
+// Every client works out every player's hand, pile and cost for itself. One that has not been there cannot know all that went into
 // them, so the authority tells it.
 public sealed partial class BattlePlayerCtrl
 {
-    /// <summary>Tells the other clients in which order the player's cards lie here.</summary>
-    public void TellOrder() => Tell(Order());
+    private int _notedCards;
+    private (float Cost, float Time) _notedCost = (float.NaN, 0);
 
-    /// <summary>Tells them also of the cards on their way, of the cost and of the timers.</summary>
-    public void TellHoldings()
+    /// <summary>Tells the other clients in which order the player's cards lie here.</summary>
+    public void TellOrder() => BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.StackCardsOrder, Pid,
+        MessageJson.Write(new Holdings(PrIds(HandCards), PrIds(StackCards), []).Write()));
+
+    /// <summary>Tells them all that the player holds.</summary>
+    public void TellHoldings() =>
+        BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.StackCardsOrder, Pid, MessageJson.Write(GetHoldings().Write()));
+
+    /// <summary>Lets the server note what the player holds, if that is not what would have become of the last note by itself.</summary>
+    public void NoteHoldings()
     {
-        var order = Order();
-        order["Arriving"] = PrIds(StackCards.FindAll(card => card.IsWaitToHandCards));
-        order["Cost"] = CurrentCostNum;
-        order["MaxCost"] = CurrentMaxCostNum;
-        order["Timers"] = new List<object?> { Cost_recovery_cycle, DrawCardCD, SecondsSince(_recoverCostTime), SecondsSince(_refreshNextCardTime) };
-        order["Time"] = BattleNet.inst.ServerTime;
-        Tell(order);
+        int cards = HashOfCards();
+        float gained = Rules.CostRecoverRule == "0" ? CostRecoverPerSecond * (Now - _notedCost.Time) : 0;
+        if (cards == _notedCards && Math.Abs(Math.Min(_notedCost.Cost + gained, CurrentMaxCostNum) - CurrentCostNum) < 0.5f)
+            return;
+        _notedCards = cards;
+        _notedCost = (CurrentCostNum, Now);
+        BattleNet.inst.SendToBridge(SyncCommand.StackCardsOrder, SyncType.SendToServer, [Pid, MessageJson.Write(GetHoldings().Write())]);
     }
 
-    private static List<object?> PrIds(List<CardBaseModel> cards) => cards.ConvertAll<object?>(card => card.PrId);
+    public Holdings GetHoldings() => new(PrIds(HandCards), PrIds(StackCards), [.. Flow.Arriving])
+    {
+        Timers = new(CurrentCostNum, CurrentMaxCostNum, Cost_recovery_cycle, DrawCardCD,
+            SecondsSince(_recoverCostTime), SecondsSince(_refreshNextCardTime)),
+        Prices = CostOfChange.Where(price => price.Value != 0).ToDictionary(),
+        FreeCards = [.. _extraCardsGet], FreeDraws = ExtraCardsCount,
+        Beside = BattleCardManager.inst.GetCardsBeside(Pid),
+        LastPlay = BattleNet.inst.LastPlay, Time = BattleNet.inst.ServerTime,
+    };
+
+    /// <summary>What has become of earlier holdings of the player, when nothing happened but the clock and some plays.</summary>
+    internal Holdings Later(Holdings held, long milliseconds, IReadOnlyCollection<string> played) => held.Later(milliseconds, played,
+        Rules, MaxHandCardsCount, prId => BattleCardManager.inst.DicAllCards.GetValueOrDefault(prId)?.Cost ?? 0);
+
+    /// <summary>Takes over what the lists of cards do not say.</summary>
+    internal void TakeOver(Holdings held)
+    {
+        if (held.Timers is not { } timers)
+            return;
+
+        foreach (var card in StackCards.FindAll(card => card.IsWaitToHandCards && !held.Arriving.Exists(drawn => drawn.PrId == card.PrId)))
+            Flow.Recall(card);
+        foreach (var (prId, seconds) in held.Arriving)
+        {
+            if (StackCards.Find(card => card.PrId == prId) is { IsWaitToHandCards: false } card)
+                Flow.Draw(card, seconds);
+        }
+        if (Field.IsVideo)
+            return;
+
+        SetTimers(timers);
+        BattleCostCtrl.SetCost(timers.Cost);
+        ExtraCardsCount = held.FreeDraws;
+        _extraCardsGet.Clear();
+        _extraCardsGet.UnionWith(held.FreeCards);
+        BattleCardManager.inst.SetCardsBeside(Pid, held.Beside);
+        TakeOverPrices(held);
+    }
+
+    /// <summary>Statuses that are given back have changed them once more.</summary>
+    internal void TakeOverPrices(Holdings held)
+    {
+        CostOfChange.Clear();
+        foreach (var (prId, change) in held.Prices)
+            CostOfChange[prId] = change;
+        View?.RefreshCardsState(this);
+    }
+
+    private static List<string> PrIds(List<CardBaseModel> cards) => cards.ConvertAll(card => card.PrId);
 
     /// <summary>A timer that is to run out at once has begun before all time.</summary>
     private static float SecondsSince(float time) => Math.Min(Now - time, 1000);
 
-    private MessageMap Order() => new() { ["StackOrder"] = PrIds(StackCards), ["HandCards"] = PrIds(HandCards) };
-
-    private void Tell(MessageMap order) =>
-        BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.StackCardsOrder, Pid, MessageJson.Write(order));
-
-    private void TakeOverFlow(RecordReader order)
+    private int HashOfCards()
     {
-        var arriving = order.List("Arriving").ConvertAll(ValueText.Of);
-        foreach (var card in StackCards.FindAll(card => !card.IsWaitToHandCards && arriving.Contains(card.PrId)))
-            Flow.Draw(card);
-        if (Field.IsVideo)
-            return;
-
-        float underWay = (BattleNet.inst.ServerTime - order.Long("Time")) / 1000f;
-        var timers = order.List("Timers").ConvertAll(value => RecordReader.ParseFloat(ValueText.Of(value), "Timers"));
-        (Cost_recovery_cycle, DrawCardCD) = (timers[0], timers[1]);
-        (_recoverCostTime, _refreshNextCardTime) = (Now - timers[2] - underWay, Now - timers[3] - underWay);
-        CurrentMaxCostNum = order.Float("MaxCost");
-        BattleCostCtrl.SetCost(order.Float("Cost"));
+        var hash = new HashCode();
+        foreach (var card in HandCards)
+            hash.Add(card.PrId);
+        foreach (var card in StackCards)
+        {
+            hash.Add(card.PrId);
+            hash.Add(card.IsWaitToHandCards);
+        }
+        foreach (float price in CostOfChange.Values)
+            hash.Add(price);
+        hash.Add(ExtraCardsCount);
+        hash.Add(BattleCardManager.inst.CountCardsBeside(Pid));
+        return hash.ToHashCode();
     }
 }

@@ -4,7 +4,7 @@ namespace BattleLogic;
 public sealed partial class BattlePlayerCtrl
 {
     internal const int TicksPerSecond = 10;
-    private const float ExhibitionCost = 10;
+    private const float ExhibitionCost = 10, LongestTick = 0.5f;
 
     private readonly HashSet<string> _reportedRules = [];
     private float _recoverCostTime;
@@ -62,6 +62,13 @@ public sealed partial class BattlePlayerCtrl
 
     /// <summary>A tick may fall a rounding error short of its time; without this, clients would differ by a whole tick.</summary>
     internal static bool HasRunOut(float elapsed, float cycle) => elapsed >= cycle - 0.001f;
+
+    /// <summary>
+    /// From when the next cycle counts: from the end of this one, however late each client's frames and ticks have noticed it. Only
+    /// what was held back, or was to come at once, begins anew.
+    /// </summary>
+    internal static float TurnOf(float began, float cycle, float now) =>
+        now - began - cycle < LongestTick ? began + cycle : now;
 
     private void InitTimers()
     {
@@ -168,9 +175,9 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>A refill restarts the draw timer too.</summary>
     private void PrepareRecoverCost()
     {
+        SetCostRecoverTime(Now - TurnOf(_recoverCostTime, Cost_recovery_cycle, Now));
         Cost_recovery_cycle = Rules.CostCycle.After(Cost_recovery_cycle);
         RecoverCostCoolDownTimer = 0;
-        SetCostRecoverTime(0);
     }
 
     private void CheckNextCardIvoke()
@@ -193,8 +200,8 @@ public sealed partial class BattlePlayerCtrl
 
     private void PrepareNextCard()
     {
+        _refreshNextCardTime = TurnOf(_refreshNextCardTime, DrawCardCD, Now);
         DrawCardCD = Rules.DrawCycle.After(DrawCardCD);
-        _refreshNextCardTime = Now;
     }
 
     private void ReportRule(string complaint)

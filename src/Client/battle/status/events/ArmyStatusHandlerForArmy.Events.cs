@@ -161,10 +161,6 @@ public sealed partial class ArmyStatusHandlerForArmy
             case Transfiguration or TransfigurationToCasterFaction:
                 e.Drawn = ValueText.Of(e.Fields.AnyWhole());
                 break;
-            case ExchangeBothCost:
-                // For the server, which tells whoever comes back what everybody has gained.
-                e.Drawn = ValueText.Of((OtherMainPlayer?.CurrentCostNum ?? 0) - (Owner?.CurrentCostNum ?? 0));
-                break;
             case RandomGetEnemyStackCard:
                 e.DrawFrom(OtherMainPlayer?.StackCards.FindAll(card => !card.IsWaitToHandCards));
                 break;

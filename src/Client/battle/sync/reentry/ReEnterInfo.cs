@@ -35,8 +35,14 @@ public sealed class ReEnterInfo
     /// <summary>When each unit last cast each of its skills.</summary>
     public List<ReEnterCast> casts = [];
 
+    /// <summary>The newest unit of the last play.</summary>
+    public long lastPlay;
+
     /// <summary>When this was written down.</summary>
     public long curTime;
+
+    public IEnumerable<KeyValuePair<string, ReEnterCards>> AllCards =>
+        otherPlayers.Append(new(BattlePlayerManager.inst.ViewPlayer, cards));
 
     /// <exception cref="FormatException">A required key is missing or does not fit.</exception>
     public static ReEnterInfo Parse(object? objRst)
@@ -54,6 +60,7 @@ public sealed class ReEnterInfo
             beginFightTime = reply.Long("beginFightTime"),
             currentFightTime = reply.Long("currentFightTime", -1),
             currentLiveTime = reply.Long("currentLiveTime", -1),
+            lastPlay = reply.Long("lastPlay", 0),
         };
         info.ReadUnits(reply.Record("armyStatus"));
         return info;
@@ -81,13 +88,14 @@ public sealed class ReEnterInfo
     }
 }
 
-/// <summary>One player's pile and hand when the fight began, and what was played since. Cards are prIds.</summary>
+/// <summary>What one player held when it was last told, and the cards that were played since.</summary>
 public sealed class ReEnterCards
 {
-    public List<string> cardsOrder = [], playedCards = [], handCards = [];
+    public Holdings held = new([], [], []);
+    public List<string> playedCards = [];
 
-    /// <summary>In the order in which they came.</summary>
-    public List<ReEnterCostChange> costChanges = [];
+    /// <summary>When it was told, as if the fight had never stood still.</summary>
+    public long toldTime;
 
     /// <summary>When the race skill was last used; 0 for never.</summary>
     public long beginBossSkillTime;
@@ -98,13 +106,12 @@ public sealed class ReEnterCards
         {
             playedCards = ReEnterInfo.TextsIfAny(record, "playerPlayedCard"),
             beginBossSkillTime = record.Long("beginBossSkillTime"),
-            costChanges = record.HasValue("costChanges") ? record.List("costChanges").ConvertAll(ReEnterCostChange.Parse) : [],
+            toldTime = record.Long("toldTime", 0),
         };
         if (record.HasText("playerCardsOrderAndHandCard"))
         {
             MessageJson.TryRead(record.Text("playerCardsOrderAndHandCard"), out object? order);
-            (cards.cardsOrder, cards.handCards) =
-                (ReEnterInfo.Texts(new(order), "StackOrder"), ReEnterInfo.Texts(new(order), "HandCards"));
+            cards.held = Holdings.Parse(new(order));
         }
         return cards;
     }
@@ -116,17 +123,4 @@ public readonly record struct ReEnterCast(int Bid, int SkillId, long Millisecond
     internal static ReEnterCast Parse(string text) => text.Split(',') is [var bid, var skill, var ago]
         ? new(RecordReader.ParseInt(bid, "casts"), RecordReader.ParseInt(skill, "casts"), RecordReader.ParseInt(ago, "casts"))
         : throw new FormatException($"\"{text}\" is no cast.");
-}
-
-/// <summary>A card that was paid for, or energy that was gained besides.</summary>
-/// <param name="Time">The fight's milliseconds.</param>
-/// <param name="Change">For a card, what was added to its own cost.</param>
-/// <param name="PrId">The card; empty for a gain.</param>
-public readonly record struct ReEnterCostChange(long Time, float Change, string PrId)
-{
-    internal static ReEnterCostChange Parse(object? entry)
-    {
-        var change = new RecordReader(entry);
-        return new(change.Long("time"), change.Float("change"), change.Text("prId"));
-    }
 }

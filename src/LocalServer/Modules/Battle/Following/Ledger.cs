@@ -5,7 +5,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>Follows a battle's commands far enough to rebuild it for a player who comes back, or for a spectator.</summary>
 internal sealed class Ledger
 {
-    private const string OfUnit = "1", ToHand = "0";
+    private const string OfUnit = "1";
 
     /// <summary>A status that a rebuilt battle needs again, with the parameters of the command that brought it.</summary>
     private sealed record Carried(string Owner, RelayedStatus Status, string Parameters, long Since)
@@ -39,6 +39,9 @@ internal sealed class Ledger
         foreach (var row in camps.Cast<List<object?>>().Select(row => row.ConvertAll(ValueText.Of)))
             Add((BattleTeam)int.Parse(row[0]), row[1], row[2], row[3], row[4], row[5], row[6], row[7], int.Parse(row[8]), played: 0);
     }
+
+    /// <summary>The id of its last unit.</summary>
+    public long LastPlay { get; private set; }
 
     public FollowedHand HandOf(string pid) => _hands[pid];
 
@@ -101,9 +104,8 @@ internal sealed class Ledger
             case (SyncCommand.ChangeAttributeByStatus, [OfUnit, var bid, var id, var count]):
                 Repeat(bid, int.Parse(id), Math.Min(int.Parse(count), 100), moment.Fought);
                 break;
-            case (SyncCommand.AddCard2Player, [var pid, var place, var prId, ..]):
+            case (SyncCommand.AddCard2Player, [var pid, _, var prId, ..]):
                 _addedCards.Add(parameters);
-                _hands.GetValueOrDefault(pid)?.Add(prId, place == ToHand);
                 _hands.GetValueOrDefault(pid)?.FairPlay.Make(prId);
                 break;
             case (SyncCommand.BossSkill, [.., var pid]):
@@ -117,8 +119,8 @@ internal sealed class Ledger
                 foreach (var hand in _hands.Values)
                     hand.FairPlay.NoteCast(caster, skill, moment.Fought);
                 break;
-            case (SyncCommand.StackCardsOrder, [var pid, var order]) when MessageJson.TryRead(order, out object? cards):
-                _hands.GetValueOrDefault(pid)?.Order(Node.OfRequest(cards));
+            case (SyncCommand.StackCardsOrder, [var pid, var holdings]) when MessageJson.TryRead(holdings, out object? record):
+                _hands.GetValueOrDefault(pid)?.Tell(holdings, Node.OfRequest(record), moment);
                 break;
         }
     }
@@ -130,13 +132,12 @@ internal sealed class Ledger
         var pid = play[4];
         var prId = play[5];
         var life = int.Parse(play[9]);
+        LastPlay = last;
         if (play[3] == "1" || play[10] == "1")
         {
-            _hands.GetValueOrDefault(pid)?.Played.Add(prId);
+            _hands.GetValueOrDefault(pid)?.Play(last, prId);
             _hands.GetValueOrDefault(pid)?.FairPlay.Note(prId, isPaid: play[3] == "1");
         }
-        if (play[3] == "1")
-            _hands.GetValueOrDefault(pid)?.NoteCost(moment.Fought, PriceChangeFor(pid, prId, moment), prId);
 
         // A spell has no life, and leaves nothing to rebuild.
         for (int bid = last - amount + 1; bid <= last && life > 0; bid++)
@@ -155,13 +156,7 @@ internal sealed class Ledger
         var unit = kind == OfUnit ? _units.GetValueOrDefault(owner) : null;
         if (kind == OfUnit && unit == null)
             return;
-        if (status.Event == AffectEventType.ChangeCost)
-            _hands.GetValueOrDefault(owner)?.NoteCost(fought, int.Parse(status.Parameter.Split(',')[0]));
-
         NoteGifts(owner, unit, status);
-        if (unit != null)
-            NoteReturns(unit, status, fought);
-
         var ousted = _statuses.FindAll(carried => carried.Owner == $"{kind}/{owner}" && status.Ousts(carried.Status));
         if (status.Move == AffectMoveType.AffectMoveDeploy)
             unit?.Arrive();
@@ -177,20 +172,6 @@ internal sealed class Ledger
         unit?.Suffer(status);
         if (unit != null && status.Attribute == AttributeType.Hp)
             EndStatusesAfterBlow(owner, unit, status, fought);
-    }
-
-    private void NoteReturns(FollowedUnit unit, RelayedStatus status, long fought)
-    {
-        var hand = _hands.GetValueOrDefault(unit.Pid);
-        if (status is { Event: AffectEventType.ForceDestoryArmy2HandCards, Parameter: ['1', '0', '0', ..] })
-            hand?.TakeBack(unit.PrId);
-        else if (status.Event == AffectEventType.GetArmyCostAndReduceAtkAndHp)
-            _hands.GetValueOrDefault(status.CasterPid)?.NoteCost(fought, hand?.CardOf(unit.PrId)?.Cost ?? 0);
-        else if (status.Event == AffectEventType.ExchangeBothCost)
-        {
-            foreach (var (pid, player) in _hands)
-                player.NoteCost(fought, pid == unit.Pid ? status.Gain : -status.Gain);
-        }
     }
 
     // What a skill does to hands, piles and energy, as far as it lets somebody play more than the clock does.
@@ -225,21 +206,6 @@ internal sealed class Ledger
                 action(hand.FairPlay);
         }
     }
-
-    /// <summary>What the statuses in force and the units on the field add to the card's cost.</summary>
-    private int PriceChangeFor(string pid, string prId, Moment moment) =>
-        PriceChangeFor(pid, moment)
-        + (_hands.GetValueOrDefault(pid)?.CardOf(prId)?.CostPerUnit is not (null or 0) and int each ? each * CountUnits() : 0);
-
-    /// <summary>Heroes and troops that came from a hand, and the monsters of the dens.</summary>
-    private int CountUnits() => _units.Values.Count(unit => unit.IsAlive && (!_hands.TryGetValue(unit.Pid, out var hand)
-        || hand.CardOf(unit.PrId)?.Type is CardType.Hero or CardType.Pawn));
-
-    /// <summary>What the statuses in force add to the cost of each card. Their last field is the amount.</summary>
-    private int PriceChangeFor(string pid, Moment moment) => _statuses
-        .Where(carried => carried.Status.Event == AffectEventType.ChangeCardCost && carried.Owner.Split('/')[1] == pid
-            && !carried.HasLapsed(moment))
-        .Sum(carried => int.Parse(carried.Status.Parameter.Split(',')[^1]));
 
     private void Repeat(string bid, int id, int count, long fought)
     {

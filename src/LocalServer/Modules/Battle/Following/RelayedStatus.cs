@@ -6,10 +6,9 @@ namespace Arvenhold.LocalServer;
 /// <summary>As much of a status as the server needs to follow a battle.</summary>
 /// <param name="LifeBefore">The owner's life when the status was sent; below 0 when it does not say.</param>
 /// <param name="Duration">Seconds, or a <see cref="SkillDurationType"/>.</param>
-/// <param name="Gain">What an exchange of energy brings the player of the unit that has the status.</param>
-internal sealed record RelayedStatus(int Id, string CasterPid, int CasterBid, int SkillId, string Parameter, double LifeBefore,
+internal sealed record RelayedStatus(int Id, int CasterBid, int SkillId, string Parameter, double LifeBefore,
     AttributeType Attribute, AttributeChangeType Change, AttributeConflictResolution Conflict, DamageType Damage, AffectMoveType Move,
-    AffectEventType Event, bool IsNegative, double Duration, bool IsDispellable, double Gain)
+    AffectEventType Event, bool IsNegative, double Duration, bool IsDispellable)
 {
     public bool Lasts => Duration != 0;
 
@@ -22,7 +21,7 @@ internal sealed record RelayedStatus(int Id, string CasterPid, int CasterBid, in
         var fields = new Fields(text);
         int id = fields.Int();
         var caster = new Fields(fields.Text());
-        var casterPid = caster.Text();
+        _ = caster.Text();
         _ = caster.Text();
         var skill = fields.Int();
         var parameter = fields.Text();
@@ -37,21 +36,8 @@ internal sealed record RelayedStatus(int Id, string CasterPid, int CasterBid, in
         var (isNegative, duration) = (fields.Int() == 1, fields.Number());
         _ = (fields.Text(), fields.Text(), fields.Int(), fields.Int());
         bool isDispellable = fields.Int() == 1;
-        return new(id, casterPid, caster.Int(), skill, parameter, life, attribute, change, conflict, damage, move, happening, isNegative,
-            duration, isDispellable, happening == AffectEventType.ExchangeBothCost ? GainIn(fields) : 0);
-    }
-
-    // The last field is a list of numbered texts. This one is what the authority has drawn.
-    private static double GainIn(Fields fields)
-    {
-        const int drawn = 6;
-        _ = (fields.Text(), fields.Int(), fields.Text());
-        for (int count = fields.Int(); count > 0; count--)
-        {
-            if ((fields.Int(), fields.Text()) is (drawn, var gain))
-                return double.Parse(gain, CultureInfo.InvariantCulture);
-        }
-        return 0;
+        return new(id, caster.Int(), skill, parameter, life, attribute, change, conflict, damage, move, happening, isNegative, duration,
+            isDispellable);
     }
 
     /// <summary>Reads a caster record on its own.</summary>
