@@ -146,6 +146,19 @@ public sealed class StatusEventTests : SkillTest
         Assert.Equal((false, false), (Enemy.skillHandler.GetSkill(id) != null, Enemy.baseAI is ExAIChaos));
     }
 
+    [Fact]
+    public void Whose_raised_attack_is_halved_has_no_less_than_none_when_the_raise_ends()
+    {
+        Scene();
+        Give(Enemy, Change(AttributeType.Strength, AttributeChangeType.Add, 100, 1));
+        Happen(Enemy, GetArmyCostAndReduceAtkAndHp);
+        Assert.Equal(70, Enemy.Strength);
+
+        World.RunSeconds(1.2);
+
+        Assert.Equal(0, Enemy.Strength);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(9)]

@@ -12,11 +12,14 @@ public partial class ArmyBaseModel
 
     public AttackMode ModeOfAttack => (AttackMode)GetDynamic(AttributeType.AttackMode);
     public int Hp => (int)GetDynamic(AttributeType.Hp);
-    public float Strength => GetDynamic(AttributeType.Strength);
+
+    /// <summary>Whose raised attack was halved may lose more than is left when the raise ends.</summary>
+    public float Strength => Math.Max(GetDynamic(AttributeType.Strength), 0);
+
     public float OriginStrength => GetOrigin(AttributeType.Strength);
 
     /// <summary>Always the same as <see cref="Strength"/>.</summary>
-    public float Intelligence => GetDynamic(AttributeType.Strength);
+    public float Intelligence => Strength;
     public float OriginIntelligence => GetOrigin(AttributeType.Strength);
     public int MaxHp => (int)GetDynamic(AttributeType.MaxHp);
     public int OriginMaxHp => (int)GetOrigin(AttributeType.MaxHp);
