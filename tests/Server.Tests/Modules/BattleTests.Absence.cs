@@ -127,8 +127,13 @@ public sealed partial class BattleTests
         // The shield runs out, and whose aura it was falls.
         Send(_ann, (SyncCommand.RemoveStatus, SyncType.SendToOtherAndRunLocal, "1*100001*1,"),
             (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal,
-                "1*100002*10^6^0^0^1^^0^1^0^0^-1^100^120^0^0^0^0^0^0^0^0^0^0^0^"));
+                "1*100002*10^6^0^0^1^^0^1^0^0^-1^100^120^0^0^0^0^0^0^0^0^0^0^0^"),
+            Status(20, AttributeType.MoveSpeed, "5", seconds: -2, caster: 100002));
         Assert.Equal(["4 3000", "6 3000", "9 3000"], Lasting());
+
+        // He changes sides, and the auras begin anew.
+        Send(_ann, Status(21, AttributeType.None, "0", seconds: 0, AffectEventType.Betray));
+        Assert.Equal(["6 3000", "9 3000", "21 0"], Lasting());
 
         // With a second life, he is on his way back.
         Send(_ann, Status(11, AttributeType.IsWithRevice, "1", seconds: -7),

@@ -150,7 +150,7 @@ public sealed class StatusEventTests : SkillTest
     public void Whose_raised_attack_is_halved_has_no_less_than_none_when_the_raise_ends()
     {
         Scene();
-        Give(Enemy, Change(AttributeType.Strength, AttributeChangeType.Add, 100, 1));
+        Give(Enemy, Hero.ConvertToCasterData(), Add(AttributeType.Strength, 100, 1));
         Happen(Enemy, GetArmyCostAndReduceAtkAndHp);
         Assert.Equal(70, Enemy.Strength);
 

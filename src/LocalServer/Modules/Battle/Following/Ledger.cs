@@ -162,10 +162,12 @@ internal sealed class Ledger
             unit?.Arrive();
 
         // What a status did once to life is in the life itself, and an event that is over has left its own commands.
-        if (status.Lasts || status.Event is AffectEventType.Betray or AffectEventType.AfterTimeDestroySelf
-            || status.Attribute is not (AttributeType.None or AttributeType.Hp))
+        if (!IsOfEndedAura(status) && (status.Lasts || status.Event is AffectEventType.Betray or AffectEventType.AfterTimeDestroySelf
+            || status.Attribute is not (AttributeType.None or AttributeType.Hp)))
             _statuses.Add(new Carried($"{kind}/{owner}", status, parameters, fought));
         ousted.ForEach(End);
+        if (status.Event == AffectEventType.Betray)
+            EndAllThatServedTheOldSide(owner);
         if (status.Event is AffectEventType.ForceDestroy or AffectEventType.ForceDestoryArmy2HandCards
             or AffectEventType.Transfiguration or AffectEventType.TransfigurationToCasterFaction)
             TakeOff(owner);
@@ -261,6 +263,18 @@ internal sealed class Ledger
         _units.Remove(bid);
         EndStatusesOf(bid, isGone: true);
     }
+
+    /// <summary>Auras begin anew for whoever has changed sides, and what he did for his player by living is over.</summary>
+    private void EndAllThatServedTheOldSide(string bid) => EndAll(carried => carried.Status.IsOfAura
+        ? carried.Owner == $"{OfUnit}/{bid}" || carried.Status.HangsOn(bid)
+        : !carried.Owner.StartsWith($"{OfUnit}/") && carried.Status.HangsOn(bid));
+
+    /// <summary>
+    /// One that was on its way when the aura's caster fell is taken back at once by every client, and a storm is over before anybody
+    /// is back.
+    /// </summary>
+    private bool IsOfEndedAura(RelayedStatus status) => status.IsOfAura && (status.Move == AffectMoveType.AffectMoveStorm
+        || (status.CasterBid > 0 && _units.GetValueOrDefault(ValueText.Of(status.CasterBid)) is not { IsAlive: true }));
 
     // No command tells of these endings: every client sees them for itself.
     private void EndStatusesAfterBlow(string bid, FollowedUnit unit, RelayedStatus blow, long fought)

@@ -85,6 +85,8 @@ internal sealed record RelayedStatus(int Id, int CasterBid, int SkillId, string 
 
     public bool LastsUntil(SkillDurationType ending) => Duration == (int)ending;
 
+    public bool IsOfAura => LastsUntil(SkillDurationType.UntilOffTheCasterSkillRange);
+
     /// <summary>
     /// What the status makes of its attribute. Shares of the caster's attack are not known here, and change nothing.
     /// </summary>
@@ -101,8 +103,6 @@ internal sealed record RelayedStatus(int Id, int CasterBid, int SkillId, string 
             _ => value,
         };
     }
-
-    private bool IsOfAura => LastsUntil(SkillDurationType.UntilOffTheCasterSkillRange);
 
     private bool IsTwinOf(RelayedStatus other) => (CasterBid, SkillId, Attribute, Event, Move, Parameter)
         == (other.CasterBid, other.SkillId, other.Attribute, other.Event, other.Move, other.Parameter);
