@@ -1,6 +1,25 @@
 namespace BattleLogic;
 
-public enum AIMachineState { Born, Deploy, SearchTarget, StartAssult, Moving, Attack, Retreat, Idle }
+/// <summary>A unit is born, deployed and then searches; every other state ends in a new search.</summary>
+public enum AIMachineState
+{
+    Born,
+    Deploy,
+    SearchTarget,
+
+    /// <summary>It sees nobody and marches down its lane, in the end to the boss.</summary>
+    StartAssult,
+
+    /// <summary>It walks up to its target, and aims again once a second.</summary>
+    Moving,
+    Attack,
+
+    /// <summary>It falls back from a threat, or goes home.</summary>
+    Retreat,
+
+    /// <summary>It stands until something makes it think afresh.</summary>
+    Idle,
+}
 
 /// <summary>What a unit does when it finds no target: wait where it is, march on, or go back to its place.</summary>
 public enum GotoStateWhenNoMoveTarget { Search, StartAssult, Retreat }

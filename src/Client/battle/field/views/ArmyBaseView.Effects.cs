@@ -1,13 +1,10 @@
-using Tunora;
-
 namespace BattleLogic;
 
-// Effects and sounds. The player can switch the effects off, all but those that carry an attack.
+// Effects. The player can switch them off, all but those that carry an attack.
 public partial class ArmyBaseView
 {
     private const string FallEffect = "BuildOut/Art/Effect/Unit/Fall";
     protected const float EffectSeconds = 2;
-    private const int FlashSteps = 4;
 
     /// <summary>The ray of a unit that has one ray at a time, while it lasts.</summary>
     public SceneObject? AttackEffectObj;
@@ -15,8 +12,7 @@ public partial class ArmyBaseView
     private readonly Dictionary<string, SceneObject> _buffEffects = [];
     private Template? _attackEffectTemplate;
     private string _attackEffectName = "";
-    private TnAudioClip? _audioCreate, _audioBirth, _audioAttack, _audioMove, _audioDead, _audioRepel;
-    private int _flashSteps;
+    private UnitSounds _sounds = null!;
 
     /// <summary>Shows or removes a lasting effect at the head or the feet, one for each path.</summary>
     public void ShowEffect(string sPath, bool isShow, BuffAnchor anchor)
@@ -48,39 +44,14 @@ public partial class ArmyBaseView
         if (_model.IsProcessReEnter)
             return;
         ShowForAWhile(_model.BornEffectPath, Anchor, Vector3.Zero, EffectSeconds);
-        AudioManager.PlayClip3D(_audioCreate, _model.Position, 0.75f);
+        _sounds.PlayCreation();
     }
 
     /// <summary>The ghosts of a battle cry, for a figure whose template asks for them.</summary>
     public void ShowBattleCryFX() => SceneObject.Get<BattleCryFX>()?.Play();
 
-    /// <param name="attacker">May have fallen and gone while its shot was under way.</param>
-    public virtual void OnAttacked(SceneObject? attacker, Vector3 hitPoint)
-    {
-        Flash();
-        if (attacker == null)
-            return;
-        if (attacker.Get<ArmyBaseModel>() is { } model)
-            ShowAttackedEffect(model.HitEffectPath, hitPoint);
-        else
-            Log.Error("Error: not a army issue attack!");
-    }
-
     public void ShowAttackedEffect(string effectPath, Vector3 point) =>
         ShowForAWhile(effectPath, Anchor, Anchor.PointToLocal(Transform.Seen(point)), EffectSeconds);
-
-    /// <summary>Shows the number. A heavy blow on the player's own boss also reddens and shakes the picture.</summary>
-    public void OnArmyDamaged(NetCasterData? casterData, float damage, DamageType type)
-    {
-        CreateDamageTips((int)damage, type);
-        if (damage > 0 && type == DamageType.SkillDamage)
-            Flash();
-        if (_model.SignType != ArmySignType.Boss || _model.Pid != BattlePlayerManager.inst.ViewPlayer
-            || FieldSwitches.Number("DamageWarningValue") is not { } heavy || damage < heavy)
-            return;
-        BattleCameraEffectController.inst?.ShowWarning(damage / 10);
-        ShakeCamera(strength: 1, vibrato: 10);
-    }
 
     public void IssueAttackEffects(List<ArmyBaseModel> targets)
     {
@@ -111,32 +82,18 @@ public partial class ArmyBaseView
             AttackEffectObj = effect;
         LogicUtils.DestroyOldScriptsAndAddNew<AttackEffectBase>(effect)
             .InitAndStart(_model.ConvertToCasterData(), _model, target.SceneObject, null);
-        PlayVaried(_audioAttack, _model.Position);
+        _sounds.PlayAttack();
         return effect;
     }
 
     public void PlayAnim(ActionState state, ArmyChangeClipParam? changeParam = null)
     {
-        var followingSound = state switch { ActionState.Move => _audioMove, ActionState.Dead => _audioDead, _ => null };
-        if (followingSound != null)
-            AudioManager.PlayClip3D(followingSound, Transform, 1, RandomPitch());
-        else if (state is ActionState.Build or ActionState.Birth && _audioBirth != null)
-            AudioManager.PlayClip3D(_audioBirth, Transform, 0.75f);
-        else if (state == ActionState.Repel)
-            PlayRepelSound(_model.Position);
+        _sounds.Accompany(state);
         _animationCtrl.Play(state, changeParam);
     }
 
     public void AnimatorOutChangeClip(ActionState state, ArmyChangeClipParam changeParam) =>
         _animationCtrl.ChangeClip(state, changeParam);
-
-    /// <summary>Before a pause, in which a blow's light would stay on the figure.</summary>
-    internal void EndFlash()
-    {
-        if (_flashSteps > 0)
-            SetStruck(false);
-        _flashSteps = 0;
-    }
 
     /// <summary>The figure darkens at once, shrinks as it falls in dust, and is taken off the board as soon as it lies.</summary>
     protected virtual IEnumerator ShowDeadEffect()
@@ -172,8 +129,6 @@ public partial class ArmyBaseView
         Transform.LocalScale = Vector3.Zero;
     }
 
-    protected void PlayRepelSound(Vector3 position) => PlayVaried(_audioRepel, position);
-
     /// <summary>Shows a pooled effect as soon as it has loaded, unless effects are off or the parent has gone by then.</summary>
     protected static void ShowForAWhile(string? path, Transform parent, Vector3 localPosition, float seconds)
     {
@@ -203,38 +158,10 @@ public partial class ArmyBaseView
         return effect;
     }
 
-    private static TnAudioEffect[] RandomPitch() => [Bar.EffectRandomPitch(-0.1f, 0.1f)];
-
-    private static void PlayVaried(TnAudioClip? clip, Vector3 position)
-    {
-        if (clip != null)
-            AudioManager.PlayClip3D(clip, position, 1, RandomPitch());
-    }
-
-    private void Flash()
-    {
-        if (_model.IsDead)
-            return;
-        if (_flashSteps == 0)
-            SetStruck(true);
-        _flashSteps = FlashSteps;
-    }
-
-    private void SetStruck(bool isStruck)
-    {
-        _look.IsStruck = isStruck;
-        Brighten();
-    }
-
     private void LoadAssets()
     {
         _attackEffectName = "AttackEffect_" + _model.Name;
         ZrResources.LoadAsync<Template>(_model.AttactEffectPath + ".prefab", asset => _attackEffectTemplate = asset as Template);
-        _audioBirth = ZrResources.Load<TnAudioClip>(_model.AudioBirthpath + ".asset");
-        _audioCreate = ZrResources.Load<TnAudioClip>(_model.BornAudioPath + ".asset");
-        AudioManager.LoadClipAsync(_model.AudioAttackPath + ".asset", clip => _audioAttack = clip);
-        AudioManager.LoadClipAsync(_model.AudioMovePath + ".asset", clip => _audioMove = clip);
-        AudioManager.LoadClipAsync(_model.AudioDeadPath + ".asset", clip => _audioDead = clip);
-        AudioManager.LoadClipAsync(_model.AudioRpelPath + ".asset", clip => _audioRepel = clip);
+        _sounds = new UnitSounds(_model);
     }
 }

@@ -177,8 +177,7 @@ public partial class ArmyBaseView : Component
         UpdateNormalMove();
         UpdateAmendMove();
         UpdateEffectMove();
-        if (_flashSteps > 0 && --_flashSteps == 0)
-            SetStruck(false);
+        UpdateFlash();
         if (_look.Spirit != null && _model.IsDead)
             UpdateDeathwhisperPosition();
     }
