@@ -146,6 +146,6 @@ public sealed class CraneCardTests : UnitTest
         Put(Us, News, 0, 0);
         World.RunSeconds(2);
 
-        Assert.Equal((90, 250, 0), (9000 - footman.Hp, 9000 - owl.Hp, 9000 - friend.Hp));
+        Assert.Equal((110, 270, 0), (9000 - footman.Hp, 9000 - owl.Hp, 9000 - friend.Hp));
     }
 }

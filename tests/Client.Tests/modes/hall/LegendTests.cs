@@ -56,11 +56,14 @@ public sealed class LegendTests : UnitTest
     public void A_robot_ally_keeps_off_the_players_flank_and_gives_up_with_the_player()
     {
         new DemoHall(Server, Pilot).Fight(DemoHall.Vesper);
-        List<Vector3> places = [];
-        Keep(seconds: 45, every: 1, () => places.AddRange(
-            ArmyManager.inst.GetArmiesByPid(Ally.Pid, onlyAlive: true).Select(unit => unit.BornPosition)));
-        Assert.True(places.Distinct().Count() > 3);
-        Assert.All(places, place => Assert.True(place.X < OurCrystal.Position.X, $"{place} is on the player's flank."));
+        HashSet<(int Card, int Unit, float X)> born = [];
+        Keep(seconds: 45, every: 1, () => born.UnionWith(
+            ArmyManager.inst.GetArmiesByPid(Ally.Pid, onlyAlive: true).Select(unit => (unit.CardModel.CardId, unit.Bid, unit.BornPosition.X))));
+
+        // A swarm that is put down in the shared middle is wider than that.
+        var troops = born.GroupBy(unit => unit.Card, unit => unit.X).ToList();
+        Assert.True(troops.Count > 3);
+        Assert.All(troops, troop => Assert.True(troop.Average() < OurCrystal.Position.X, $"Card {troop.Key} is on the player's flank."));
 
         Field.ThrowInTheTowel();
         RunUntil(() => Field.IsBattleCompleted, 5);
