@@ -115,6 +115,13 @@ public static class ZrResources
             Release(_cache.RemoveResource(path, type));
     }
 
+    /// <summary>Unlike unloaded, it stays where it is still shown, and goes with the unused ones.</summary>
+    internal static void Forget(Asset? asset)
+    {
+        if (asset != null)
+            _cache.RemoveResource(asset);
+    }
+
     public static void ClearCache(bool unloadUnusedAssets)
     {
         _cache.Clear();

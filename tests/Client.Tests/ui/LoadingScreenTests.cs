@@ -28,6 +28,19 @@ public class LoadingScreenTests : WorldTest
     }
 
     [Fact]
+    public void A_picture_that_another_screen_shows_as_well_outlives_the_loading_screen()
+    {
+        var screen = AlertLoadingFullWithProgressBar.GetDialog();
+        screen.Show(null);
+        var backdrop = new SceneObject("Backdrop").Add<RawImage>();
+        backdrop.Texture = screen.LoadingTex.Texture;
+
+        RunUntil(() => screen == null);
+        World.RunFrames(2);
+        Assert.False(backdrop.Texture.OrNull() == null, "The other screen would turn white.");
+    }
+
+    [Fact]
     public void Whatever_is_loaded_ahead_exists() =>
         Assert.All(new PreloadUIResInfo().GetPreloadResInfo(), path => Assert.True(Assets.Exists(path, countStandIns: true), path));
 

@@ -151,7 +151,7 @@ public sealed partial class MatchScene : Component, IOverlay
         if (!BattlePlayerManager.inst.IsCreatedAnyPlayer)
             BattlePlayerManager.inst.ClearPlayerModels();
         if (_matchData.ShowsLoadingPicture)
-            AlertLoadingFullWithProgressBar.UnloadPicture(LoadingTex);
+            ZrResources.Forget(LoadingTex.Texture);
         SceneObject.DestroyNow();
 
         // All goes that only this screen and those before the battle have shown.

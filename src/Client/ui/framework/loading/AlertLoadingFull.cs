@@ -20,7 +20,11 @@ public sealed class AlertLoadingFull : Component
     /// <summary>Calls back in the next frame, when the picture has been drawn, and goes half a second later.</summary>
     public void Show(OnShowFinished? cb) => StartTask(CallBackWhenDrawn(cb));
 
-    protected override void OnDestroyed() => AlertLoadingFullWithProgressBar.UnloadPicture(LoadingTex);
+    protected override void OnDestroyed()
+    {
+        if (!World.Current.IsEnding)
+            AlertLoadingFullWithProgressBar.LetGoOfPicture(LoadingTex);
+    }
 
     private static AlertLoadingFull Create()
     {

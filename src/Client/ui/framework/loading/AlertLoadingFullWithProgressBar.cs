@@ -59,12 +59,17 @@ public sealed class AlertLoadingFullWithProgressBar : Component
     {
         if (World.Current.IsEnding)
             return;
-        UnloadPicture(LoadingTex);
-        Assets.UnloadUnused();
+        LetGoOfPicture(LoadingTex);
     }
 
-    /// <summary>A loading screen takes its picture along: they are the largest of all, and each is seldom seen twice.</summary>
-    internal static void UnloadPicture(RawImage shown) => ZrResources.Unload(shown.Texture);
+    /// <summary>
+    /// A loading screen takes its picture along, which is large and seldom seen twice, unless another screen shows it too.
+    /// </summary>
+    internal static void LetGoOfPicture(RawImage shown)
+    {
+        ZrResources.Forget(shown.Texture);
+        Assets.UnloadUnused();
+    }
 
     internal static Texture? LoadPicture(int number) =>
         ZrResourcesHelper.LoadTextureFromContainer($"Loading/loading_{number}.jpg");
