@@ -49,3 +49,10 @@ public sealed class HallRoomFrameBenchmark() : ScreenFrameBenchmark(new HallRoom
 
     public override string Summary => "A frame of a room in the Hall of Legends, off screen at 1280 x 720.";
 }
+
+public sealed class EditorFrameBenchmark() : ScreenFrameBenchmark(new DeckEditorPage())
+{
+    public override string Name => "editor-frame";
+
+    public override string Summary => "A frame of the deck editor, off screen at 1280 x 720.";
+}

@@ -125,9 +125,10 @@ internal sealed class FramePainter : IGraphicsDevice
         var shown = ShownOn(_picture, drawings);
         var cover = Cover.FindTopmost(shown);
         var rehearsal = cover == null ? Rehearsal.None : _rehearsal;
-        _isInWindowOnly = mayUseWindow && cover != null && rehearsal == Rehearsal.None && FillsWindow && !HasMeshes(shown);
+        var isFlat = cover != null || !HasCamera();
+        _isInWindowOnly = mayUseWindow && isFlat && rehearsal == Rehearsal.None && FillsWindow && !HasMeshes(shown);
         DrawIntoPicture();
-        if (cover != null || !HasCameraThatClears()) _gpu.Clear(cover?.Ground ?? Color.Black);
+        if (cover != null || !HasCamera(thatClears: true)) _gpu.Clear(cover?.Ground ?? Color.Black);
         foreach (var camera in Stage.Current.Cameras)
         {
             if (camera.TargetTexture != null || (cover != null && rehearsal != Rehearsal.Cameras)) continue;
@@ -160,11 +161,11 @@ internal sealed class FramePainter : IGraphicsDevice
         return false;
     }
 
-    private static bool HasCameraThatClears()
+    private static bool HasCamera(bool thatClears = false)
     {
         foreach (var camera in Stage.Current.Cameras)
         {
-            if (camera.TargetTexture == null && camera.Clear != CameraClear.DepthOnly) return true;
+            if (camera.TargetTexture == null && !(thatClears && camera.Clear == CameraClear.DepthOnly)) return true;
         }
         return false;
     }

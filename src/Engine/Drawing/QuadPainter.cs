@@ -8,6 +8,12 @@ internal sealed unsafe class QuadPainter
     private const int Capacity = 8192;
     private const int NoiseUnit = 3;
 
+    /// <summary>
+    /// Up to 1,024 indices of known vertices a software renderer takes as they are, and knows rectangles among them. From more it
+    /// picks the vertices one by one, and splits them in the middle of a quad.
+    /// </summary>
+    private const int MostQuadsInCall = 1024 / 6;
+
     private readonly Gpu _gpu;
     private readonly ShaderProgram _plain;
     private readonly ShaderProgram _gray;
@@ -82,12 +88,23 @@ internal sealed unsafe class QuadPainter
             var count = (i + 1 < _runs.Count ? _runs[i + 1].FirstQuad : _count / 4) - first;
             if (i == 0 || look != _runs[i - 1].Look) program = Use(look);
             _gpu.Bind(texture, program);
-            gl.DrawElements(PrimitiveType.Triangles, (uint)count * 6, DrawElementsType.UnsignedShort, (ushort*)null + first * 6);
+            Draw(first, count);
             _gpu.Count(count * 2);
         }
         _gpu.Clip(null, _screenSize);
         _runs.Clear();
         _count = 0;
+    }
+
+    private void Draw(int first, int count)
+    {
+        var most = _gpu.IsSoftware ? MostQuadsInCall : Capacity;
+        for (var end = first + count; first < end; first += most)
+        {
+            var taken = Math.Min(most, end - first);
+            _gpu.Gl.DrawRangeElements(PrimitiveType.Triangles, (uint)first * 4, (uint)(first + taken) * 4 - 1, (uint)taken * 6,
+                DrawElementsType.UnsignedShort, (ushort*)null + first * 6);
+        }
     }
 
     private ShaderProgram Use(in Look look)

@@ -54,14 +54,15 @@ internal sealed class GltfMeshes
                 continue;
             }
             var normal = Vector3.Cross(own[b].Position - own[a].Position, own[c].Position - own[a].Position).Normalized;
+            normal = Vector3.Round(normal * NormalSteps).Normalized;
             indices.AddRange([Corner(a, normal), Corner(b, normal), Corner(c, normal)]);
         }
         return indices;
 
-        // The triangles of one flat face share their corners, which spares a third of the vertices.
+        // The triangles of one nearly flat face share their corners, which spares a third of the vertices.
         int Corner(int i, Vector3 normal)
         {
-            var key = (i, Vector3.Round(normal * NormalSteps));
+            var key = (i, normal);
             if (corners.TryAdd(key, vertices.Count)) vertices.Add(Weighted(own[i] with { Normal = normal }, i));
             return corners[key];
         }
