@@ -56,6 +56,17 @@ public sealed partial class BattleTests
     }
 
     [Fact]
+    public void Whoever_comes_back_is_told_of_an_exchange_of_race_skills()
+    {
+        var (bo, bosId) = Duel(fight: true);
+        string crystal = UnitsOf(Return(bo), bosId)[0][0];
+        Send(_ann, Command(SyncCommand.AddStatus, $"1*{crystal}*9^6^0^0^7^^0^1^0^0^-1^0^0^0^0^0"
+            + $"^{(int)AffectEventType.ExchangeCrystalSkill}^0^0^0^0^0^0^0^"));
+
+        Assert.StartsWith($"1*{crystal}*9^", Assert.Single(Return(bo)["armyStatus"]["statuses"].Items).AsText());
+    }
+
+    [Fact]
     public void A_returning_player_takes_over_for_the_last_one_who_left_meanwhile()
     {
         var (bo, bosId) = Duel(fight: true);

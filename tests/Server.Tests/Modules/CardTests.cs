@@ -21,6 +21,7 @@ public class CardTests : ServerTest
     [InlineData(101, "In chests|Crafted")]
     [InlineData(113, "In chests|A reward of the mission “Wolves at the Mill”.|Crafted")]
     [InlineData(612, "In chests|A reward of the mission “Somebody Woke the Bear”.|Crafted")]
+    [InlineData(326, "In chests|From Mother Vesper|Crafted")]
     [InlineData(8000113, "In chests|Crafted")]
     public void Every_way_to_a_card_has_a_line(int cardId, string expected)
     {

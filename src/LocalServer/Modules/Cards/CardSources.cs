@@ -1,9 +1,9 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>How cards are got, in words, by the keys in their "get_methods".</summary>
-public sealed class CardSources(Campaign campaign, ChapterGates gates)
+public sealed class CardSources(Campaign campaign, ChapterGates gates, Encounters encounters)
 {
-    /// <summary>A third key is the id of the card itself, for the missions that hand it out. Those ids are greater.</summary>
+    /// <summary>A third key is the id of the card itself, for the missions and legends that hand it out. Those ids are greater.</summary>
     internal const int ByChance = 1, ByMaking = 2;
 
     private readonly Node _texts = Content.Load("cards/crafting.json")["methods"];
@@ -11,16 +11,19 @@ public sealed class CardSources(Campaign campaign, ChapterGates gates)
     /// <summary>For every card at once, since clients ask but once.</summary>
     public IEnumerable<(int Key, string Text)> In(Language language)
     {
-        string mission = _texts.LocalText("mission")[language];
-        var handedOut = campaign.Missions.Select(mission => (mission, mission.Rewards))
-            .Concat(gates.All.SelectMany(gate => gate.Awards).Select(award => (award.Mission, award.Rewards)))
-            .SelectMany(source => source.Item2.Where(reward => reward.Type == ResType.Card).Select(card => (card.Id, source.Item1)));
+        var handedOut = campaign.Missions.SelectMany(mission => Given(mission.Rewards, "mission", mission.Title))
+            .Concat(gates.All.SelectMany(gate => gate.Awards)
+                .SelectMany(award => Given(award.Rewards, "mission", award.Mission.Title)))
+            .Concat(encounters.OfHall.SelectMany(legend => Given(legend.Spoils, "legend", legend.Name)));
         return
         [
             (ByChance, _texts.LocalText("chance")[language]),
             (ByMaking, _texts.LocalText("making")[language]),
-            .. handedOut.GroupBy(card => card.Id, card => mission.Replace("{0}", card.Item2.Title[language]))
-                .Select(card => (card.Key, string.Join('\n', card.Distinct()))),
+            .. handedOut.GroupBy(card => card.Id, card => card.Text).Select(card => (card.Key, string.Join('\n', card.Distinct()))),
         ];
+
+        IEnumerable<(int Id, string Text)> Given(IEnumerable<Reward> rewards, string way, LocalText giver) => rewards
+            .Where(reward => reward.Type == ResType.Card)
+            .Select(reward => (reward.Id, _texts.LocalText(way)[language].Replace("{0}", giver[language])));
     }
 }

@@ -29,6 +29,10 @@ public sealed class DraftRules
 
     public int MostLosses => File.Int("losses");
 
+    /// <summary>The battle's rules, with a share of the victim's cost for each kill.</summary>
+    public MessageMap WithPaidKills(MessageMap rules) =>
+        new(rules) { ["isKillObtainCost"] = "1", ["ObtainCostRatio"] = File["killsPay"].AsNumber() };
+
     /// <summary>The entry fee in that currency; null for one that is not taken.</summary>
     public Reward? Fee(ResType type) =>
         File["fee"][type.ToString()] is { Exists: true } amount ? new Reward(type, amount.AsInt()) : null;

@@ -4,14 +4,18 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class NeutralWaveTests : BattleTest
 {
-    private const int Bear = 921, Warden = 922, Elder = 923, Wolf = 924, Capling = 925, Footmen = 101;
+    private const int Troll = 926, Warden = 922, Elder = 923, Wolf = 924, Capling = 925, Footmen = 101;
 
-    public NeutralWaveTests() => Fight(new Sparring { Arena = "wildwood", Ours = [Footmen] });
+    public NeutralWaveTests() => Fight(new Sparring
+    {
+        Arena = "wildwood", Ours = [.. Enumerable.Repeat(Footmen, 20)],
+        Rules = new() { ["draw_card_cycle"] = 50, ["draw_card_cycle_m"] = 50 },
+    });
 
     [Fact]
     public void The_centre_is_manned_again_a_minute_after_each_kill_by_ever_stronger_monsters()
     {
-        foreach (int next in (int[])[Bear, Warden, Elder, Elder])
+        foreach (int next in (int[])[Troll, Warden, Elder, Elder])
         {
             Kill(MonsterAt(0)!, Us);
             Pilot.WaitFor($"\"{LangDicBattlefield.neutralKilledByBlue.value}\"");
@@ -49,6 +53,38 @@ public sealed class NeutralWaveTests : BattleTest
         Pilot.Wait(2);
 
         Assert.Equal((0, 3), ((int)Us.BattleCostCtrl.currentCostNum, (int)Them.BattleCostCtrl.currentCostNum));
+    }
+
+    [Fact]
+    public void The_centres_later_monsters_pay_a_free_card_a_troop_from_the_pile_and_the_others_race_skill()
+    {
+        Pilot.Wait(1);
+        Kill(MonsterAt(0)!, Us);
+
+        Await(Troll);
+        Kill(MonsterAt(0)!, Us);
+        int held = Us.HandCards.Count;
+        RunUntil(() => Us.HandCards.Count == held + 2, 60);
+        Assert.Single(Us.HandCards, card => Us.GetCardRealCost(card) == 0);
+
+        Await(Warden);
+        Assert.Empty(OurTroops());
+        int pile = Us.StackCards.Count;
+        Kill(MonsterAt(0)!, Us);
+        Pilot.Until("a troop", () => OurTroops().Count > 0);
+        Assert.All(OurTroops(), unit => Assert.InRange(unit.BornPosition.Length(), 0, 15));
+        Assert.Equal(pile - 1, Us.StackCards.Count);
+
+        Await(Elder);
+        var (ours, theirs) = (Us.Model.GetRaceSkillInfos()!.ID, Them.Model.GetRaceSkillInfos()!.ID);
+        Kill(MonsterAt(0)!, Them);
+        Pilot.Until("the exchange", () => Us.Model.GetRaceSkillInfos()!.ID == theirs);
+        Assert.Equal(ours, Them.Model.GetRaceSkillInfos()!.ID);
+        Pilot.WaitFor($"RaceSkill_{theirs}");
+
+        void Await(int monster) => RunUntil(() => MonsterAt(0)?.CardID == monster, 65);
+
+        static List<ArmyBaseModel> OurTroops() => ArmyFrameBuffer.GetAllAliveArmies(Us.Faction).FindAll(unit => unit.CardID == Footmen);
     }
 
     [Theory]

@@ -26,6 +26,51 @@ public sealed class LegendTests : UnitTest
     }
 
     [Fact]
+    public void A_bell_in_peace_takes_the_strongest_unit_and_gives_its_life_to_its_mistress()
+    {
+        Meet(DemoHall.Vesper);
+        var (strong, weak) = (Stand(Us, Footmen, 20, 60, "MaxHp=900 Hp=900"), Stand(Us, Footmen, -20, 60, "MaxHp=300 Hp=300"));
+        AwaitBirths();
+        TheirCrystal.InitAttribute(AttributeType.Hp, 5000);
+
+        RunUntil(() => strong.IsDead, 60);
+
+        Assert.False(weak.IsDead);
+        RunUntil(() => TheirCrystal.Hp == 5900, 2);
+    }
+
+    [Fact]
+    public void Before_Kiri_nothing_dear_can_be_played()
+    {
+        Meet(DemoHall.Kiri);
+
+        var hand = Us.GetAllCard();
+
+        Assert.Contains(hand, card => card.Cost > 5);
+        Assert.All(hand, card => Assert.Equal(card.Cost <= 5, Us.CheckIsCanPlay(card)));
+    }
+
+    [Fact]
+    public void Orichal_mends_whenever_anybody_is_healed()
+    {
+        Meet(DemoHall.Orichal);
+        Towers.ForEach(tower => Kill(tower, OurCrystal));
+        TheirCrystal.InitAttribute(AttributeType.Hp, 3000);
+        World.RunSeconds(5);
+        Assert.Equal(3000, TheirCrystal.Hp);
+        var patient = Stand(Us, Footmen, 20, 60, "MaxHp=900 Hp=100");
+        AwaitBirths();
+
+        var cure = TrialSkills.Add(AttributeType.Hp, 50);
+        (cure.damageType, cure.affectType) = (DamageType.Recover, AffectType.Cure);
+        TrialSkills.Cast(patient, TrialSkills.Make("Self=0", cure));
+
+        RunUntil(() => TheirCrystal.Hp > 3000, 3);
+        World.RunSeconds(5);
+        Assert.Equal(3060, TheirCrystal.Hp);
+    }
+
+    [Fact]
     public void Orichals_plate_gives_way_to_many_blows_and_closes_again()
     {
         Meet(DemoHall.Orichal);
@@ -40,15 +85,17 @@ public sealed class LegendTests : UnitTest
     }
 
     [Fact]
-    public void The_king_keeps_what_his_forges_give_him_only_while_they_stand()
+    public void The_king_keeps_what_his_forges_give_him_only_while_they_stand_but_their_fall_fills_his_energy()
     {
         Meet(DemoHall.Cinder);
         float bare = TheirCrystal.Strength;
 
         World.RunSeconds(25);
         Assert.True(TheirCrystal.Strength > bare * 1.2f);
+        Them.SetCurrentCost(0);
         Towers.ForEach(forge => Kill(forge, OurCrystal));
         World.RunSeconds(2);
+        Assert.Equal(Them.CurrentMaxCostNum, Them.CurrentCostNum);
         Assert.Equal(bare, TheirCrystal.Strength, 0.1f);
     }
 

@@ -17,7 +17,7 @@ internal sealed class FairPlay
     private readonly Dictionary<string, BattleCard> _cards;
     private readonly HashSet<string> _madeCards = [], _away = [];
     private readonly List<CardType> _plays = [];
-    private readonly double _firstCost, _costPerSecond, _secondsPerDraw, _skillCooldown;
+    private readonly double _firstCost, _costPerSecond, _secondsPerDraw;
     private readonly int _handSize;
     private List<string>? _pile;
     private bool _isCostKnown;
@@ -34,10 +34,13 @@ internal sealed class FairPlay
         _costPerSecond = Number("costAddedAtPerCycle");
         _secondsPerDraw = Math.Max(Math.Min(Number("draw_card_cycle"), Number("draw_card_cycle_m")), 0.1);
         _isCostKnown = Number("cost_recover_rule") == 0 && Number("isKillObtainCost") == 0;
-        _skillCooldown = RaceSkills.CooldownOf(commander.Seat.Deck.SkillId);
+        SkillId = commander.Seat.Deck.SkillId;
 
         double Number(string key) => double.Parse(ValueText.Of(rules[key]), System.Globalization.CultureInfo.InvariantCulture);
     }
+
+    /// <summary>The race skill that the player has now.</summary>
+    public int SkillId { get; private set; }
 
     public int SkillUses { get; private set; }
 
@@ -84,11 +87,14 @@ internal sealed class FairPlay
 
     public void NoteSkill() => SkillUses++;
 
+    /// <summary>Each still waits for as long as before.</summary>
+    public static void ExchangeSkills(FairPlay one, FairPlay other) => (one.SkillId, other.SkillId) = (other.SkillId, one.SkillId);
+
     /// <summary>The cooldown begins when the authority casts the skill: one that finds no target may be tried again.</summary>
     public void NoteCast(string caster, string skill, long fought)
     {
-        if (skill == ValueText.Of(_commander.Seat.Deck.SkillId) && caster.Contains($"^{_commander.Pid}^"))
-            _skillReady = fought / 1000.0 + _skillCooldown - SecondsOfGrace;
+        if (skill == ValueText.Of(SkillId) && caster.Contains($"^{_commander.Pid}^"))
+            _skillReady = fought / 1000.0 + RaceSkills.CooldownOf(SkillId) - SecondsOfGrace;
     }
 
     public bool MayUseSkill(long fought) => fought / 1000.0 >= _skillReady;

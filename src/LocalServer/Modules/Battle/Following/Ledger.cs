@@ -162,7 +162,8 @@ internal sealed class Ledger
             unit?.Arrive();
 
         // What a status did once to life is in the life itself, and an event that is over has left its own commands.
-        if (!IsOfEndedAura(status) && (status.Lasts || status.Event is AffectEventType.Betray or AffectEventType.AfterTimeDestroySelf
+        if (!IsOfEndedAura(status) && (status.Lasts
+            || status.Event is AffectEventType.Betray or AffectEventType.AfterTimeDestroySelf or AffectEventType.ExchangeCrystalSkill
             || status.Attribute is not (AttributeType.None or AttributeType.Hp)))
             _statuses.Add(new Carried($"{kind}/{owner}", status, parameters, fought));
         ousted.ForEach(End);
@@ -190,6 +191,9 @@ internal sealed class Ledger
             case AffectEventType.ExchangeBothCost or AffectEventType.GetArmyCostAndReduceAtkAndHp or AffectEventType.ChangeCostCDToZero
                 or AffectEventType.GetSomeNextCardAtNextGet:
                 ForAll(hand => hand.ForgetCost());
+                break;
+            case AffectEventType.ExchangeCrystalSkill when _hands.Values.ToList() is [var one, var other]:
+                FairPlay.ExchangeSkills(one.FairPlay, other.FairPlay);
                 break;
             case AffectEventType.ForceDestoryArmy2HandCards or AffectEventType.OblationSelfOnDead when unit != null:
                 ForAll(hand => hand.TakeBack(unit.PrId));
