@@ -38,20 +38,27 @@ public sealed class StandingRoomTests : UnitViewTest
         World.RunSeconds(3);
 
         Assert.Equal((Vector3.Zero, Vector3.Zero), (ours.Position, theirs.Position));
-        Assert.InRange(Aside(ours).Z - Aside(theirs).Z, Ring(ours) * 2 / 3, Ring(ours));
+        Assert.InRange(Aside(ours).Z - Aside(theirs).Z, Ring(ours) * 2 / 3, Ring(ours) * 1.1f);
         Assert.Equal(ours.Transform.SeenPosition.Z, ours.view.Anchor.Position.Z, 0.01f);
         Assert.Equal(ours.Transform.SeenPosition.Z, ours.view.bloodBar!.Transform.Position.Z, 0.01f);
     }
 
     [Fact]
-    public void A_throng_goes_no_further_than_a_body_and_a_half_and_leaves_buildings_alone()
+    public void A_throng_at_a_tower_spreads_until_it_can_be_counted_and_has_neither_bars_nor_numbers()
     {
         var tower = ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Local).ToList().Find(unit => unit.TypeOfArmy == CardType.Tower)!;
-        var throng = Crowd(12, Us, _ => tower.Position);
-        World.RunSeconds(3);
+        var throng = Crowd(20, Us, i => tower.Position + new Vector3(MathF.Sin(i), 0, MathF.Cos(i)) * (10 + i % 3 * 3));
+        throng.ForEach(unit => Sparring.Set(unit, AttributeType.Hp, unit.MaxHp / 2));
+        World.RunSeconds(5);
 
         Assert.Equal(Vector3.Zero, Aside(tower));
-        Assert.All(throng, unit => Assert.InRange(Aside(unit).Length(), 0, 1.5f * unit.BodyRange + 0.01f));
+        Assert.All(throng, unit => Assert.InRange(Aside(unit).Length(), 0, 4.5f * unit.BodyRange));
+        foreach (var (unit, i) in throng.Select((unit, i) => (unit, i)))
+            Assert.All(throng.Skip(i + 1), other => Assert.True(
+                Vector3.Distance(unit.Transform.SeenPosition, other.Transform.SeenPosition) > Ring(unit) / 3));
+        Assert.All(throng, unit => Assert.False(unit.view.bloodBar!.Gauges.SceneObject.Active));
+        Hurt(throng[0], 10);
+        Assert.Equal(0, TipsQueue.GetInstance()!.QueueCount);
 
         throng.ForEach(unit => unit.ctrl.OnSyncForceDestroyArmy());
         var alone = Crowd(1, Us, _ => new Vector3(-30, 0, 50))[0];

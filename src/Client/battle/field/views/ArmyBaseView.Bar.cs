@@ -84,7 +84,7 @@ public partial class ArmyBaseView
 
     private void QueueTip(BattleTipType type, int value)
     {
-        if (!IsHidden)
+        if (!IsHidden && !(IsInThrong && _model.TypeOfArmy == CardType.Pawn))
             TipsQueue.GetInstance()?.Enqueue(type, SceneObject, value, _model.Faction);
     }
 }

@@ -32,9 +32,12 @@ public partial class ArmyBaseView : Component
     public float Size => _model.TypeOfArmy switch
     {
         CardType.Tower or CardType.Crystal => 1.1f,
-        CardType.Prop => 1.25f,
+        CardType.Prop => 1.05f,
         _ => Math.Clamp(SoldierSize * MathF.Pow(SoldierRadius / BaseRadius, 0.3f), LeastSize, SoldierSize),
     };
+
+    /// <summary>So many stand around it that only the figures may show.</summary>
+    public bool IsInThrong => _footing.Throng > 0.4f;
 
     private static StandingRoom StandingRoom => World.Single<StandingRoom>();
 

@@ -6,11 +6,28 @@ internal sealed class Footing
     /// <summary>Further apart along the line of sight, no two figures hide each other.</summary>
     public const float MostDepth = 36;
 
+    /// <summary>The same across it.</summary>
+    public const float MostWidth = 44;
+
     /// <summary>How far away a figure may be drawn, in body lengths: at all, and along the line of sight.</summary>
     private const float Furthest = 1.5f, FurthestAlong = 1.1f;
 
+    /// <summary>With so many around it a figure begins to make itself small and to go further away; with the second, it does all it can.</summary>
+    private const int FewNeighbours = 6, ManyNeighbours = 18;
+
+    /// <summary>What a full throng takes of a figure's size, and how much further it sends it.</summary>
+    private const float Squeezed = 0.25f, Further = 2;
+
+    /// <summary>How far apart, in bodies, two enemies in a throng change places, so that each stands with its own.</summary>
+    private const float SidesApart = 1.2f;
+
+    private const float ThrongPerStep = 0.05f;
+
+    /// <summary>Seen from the side nobody is moved beyond it, into the trees behind the field.</summary>
+    private const float FarEdge = 48;
+
     /// <summary>What remains in each step of a way that nothing asks for any more.</summary>
-    private const float Patience = 0.975f;
+    private const float Patience = 0.985f;
 
     /// <summary>A smaller change of mind is not worth a move, so that a crowd comes to rest.</summary>
     private const float Stubbornness = 0.6f;
@@ -35,7 +52,6 @@ internal sealed class Footing
     public Footing(Transform figure, float body, float size, int yielding, int side)
     {
         (_figure, _body, _size, Yielding, Side) = (figure, body, size, yielding, side);
-        (HalfWidth, HalfDepth) = (body * size / 2, body * size * 0.7f);
         figure.ShowAside(Vector3.Zero, size);
     }
 
@@ -47,15 +63,28 @@ internal sealed class Footing
 
     public float SeenDepth => Depth + _aside.Y;
 
-    public float HalfWidth { get; }
+    public float HalfWidth => _body * SeenSize / 2;
 
     /// <summary>Of the ground that the upright figure hides.</summary>
-    public float HalfDepth { get; }
+    public float HalfDepth => _body * SeenSize * 0.7f;
+
+    /// <summary>Those close by, whom <see cref="StandingRoom"/> counts in each step.</summary>
+    public int Neighbours { get; set; }
+
+    /// <summary>Which way it is drawn to its own side, in a throng that is seen from the side.</summary>
+    public float Homeward => _isSeenFromSide ? Side * Throng * SidesApart * _body : 0;
 
     public int Yielding { get; }
 
     /// <summary>To which side it steps when it stands exactly behind another.</summary>
     public int Side { get; }
+
+    /// <summary>0 when it has room, 1 in the thick of a crowd.</summary>
+    public float Throng { get; private set; }
+
+    private float SeenSize => _size * (1 - Squeezed * Throng);
+
+    private float Reach => 1 + Further * Throng;
 
     /// <returns>Whether it has moved.</returns>
     public bool Measure(bool isFromSide)
@@ -83,17 +112,23 @@ internal sealed class Footing
             * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MostTurn * Maths.DegreesToRadians * sine);
     }
 
-    public void Relax() => _aside *= Patience;
+    public void Relax() => (_aside, Neighbours) = (_aside * Patience, 0);
 
     /// <returns>How much of the way was too far.</returns>
-    public float StepAside(float way) => Step(ref _aside.X, way, Furthest);
+    public float StepAside(float way) => Step(ref _aside.X, way, Furthest * Reach);
 
-    public void ChangeRow(float way) => Step(ref _aside.Y, way, FurthestAlong);
+    public void ChangeRow(float way)
+    {
+        Step(ref _aside.Y, way, FurthestAlong * Reach);
+        if (_isSeenFromSide && Yielding > 0)
+            _aside.Y = Math.Min(_aside.Y, Math.Max(0, FarEdge - Depth));
+    }
 
     /// <returns>Whether it is where it wants to be.</returns>
     public bool Settle(bool isFromSide)
     {
-        _aside /= Math.Max(1, _aside.Length() / (Furthest * _body));
+        bool isSqueezed = Squeeze();
+        _aside /= Math.Max(1, _aside.Length() / (Furthest * Reach * _body));
         _wish = _isSettled ? Vector2.Lerp(_wish, _aside, WishPerStep) : _aside;
         if (Vector2.Distance(_wish, _goal) > Stubbornness)
             _goal = _wish;
@@ -101,8 +136,18 @@ internal sealed class Footing
         bool isThere = !_isSettled || Vector3.Distance(_shown, goal) < Hair;
         _shown = isThere ? goal : Vector3.Lerp(_shown, goal, WayPerStep);
         _isSettled = true;
-        _figure.ShowAside(_shown, _size);
-        return isThere && Vector2.Distance(_wish, _aside) < Hair;
+        _figure.ShowAside(_shown, SeenSize);
+        return isThere && isSqueezed && Vector2.Distance(_wish, _aside) < Hair;
+    }
+
+    /// <returns>Whether it is as small as the crowd around it asks for.</returns>
+    private bool Squeeze()
+    {
+        float wanted = Yielding == 0 ? 0 : Math.Clamp((Neighbours - FewNeighbours) / (float)(ManyNeighbours - FewNeighbours), 0, 1);
+        if (wanted == Throng)
+            return true;
+        Throng = !_isSettled || Math.Abs(wanted - Throng) < Hair ? wanted : float.Lerp(Throng, wanted, ThrongPerStep);
+        return false;
     }
 
     private float Step(ref float aside, float way, float furthest)

@@ -8,12 +8,15 @@ namespace BattleLogic;
 internal sealed class StandingRoom
 {
     /// <summary>How much of two figures' widths they must keep to themselves.</summary>
-    private const float OwnShare = 0.95f;
+    private const float OwnShare = 1.05f;
 
     /// <summary>
     /// How much of the missing room is asked for at once. With more, those in a throng would push each other about.
     /// </summary>
     private const float Insistence = 0.5f;
+
+    /// <summary>How much of the way apart two take along the line of sight in the thick of a throng.</summary>
+    private const float RowShare = 0.5f;
 
     private const int NewcomersRounds = 12;
 
@@ -69,8 +72,16 @@ internal sealed class StandingRoom
             footing.Relax();
         for (int i = 0; i < _footings.Count; i++)
         {
-            for (int j = i + 1; j < _footings.Count && _footings[j].Depth - _footings[i].Depth < Footing.MostDepth; j++)
-                Part(_footings[i], _footings[j]);
+            var near = _footings[i];
+            for (int j = i + 1; j < _footings.Count && _footings[j].Depth - near.Depth < Footing.MostDepth; j++)
+            {
+                var far = _footings[j];
+                if (Math.Abs(far.Across - near.Across) >= Footing.MostWidth)
+                    continue;
+                near.Neighbours++;
+                far.Neighbours++;
+                Part(near, far);
+            }
         }
     }
 
@@ -83,17 +94,32 @@ internal sealed class StandingRoom
             return;
 
         // Who has gone past another in truth may pass him in the picture too.
-        int side = Math.Sign(apart + places);
+        int side = Math.Sign(apart + places + far.Homeward - near.Homeward);
         if (side == 0)
             side = far.Side >= near.Side ? 1 : -1;
         float missing = (width * MathF.Sqrt(1 - depth * depth) - apart * side) * Insistence;
         if (missing <= 0)
             return;
         float share = far.Yielding > near.Yielding ? 1 : far.Yielding < near.Yielding ? 0 : 0.5f;
+        missing -= FormRows(near, far, depth, missing, width, share);
         float tooFar = Math.Abs(far.StepAside(side * missing * share)) + Math.Abs(near.StepAside(-side * missing * (1 - share)));
         if (tooFar == 0)
             return;
         far.ChangeRow(tooFar * share);
         near.ChangeRow(-tooFar * (1 - share));
+    }
+
+    /// <summary>In a throng a part of the missing room is found along the line of sight.</summary>
+    /// <returns>That part.</returns>
+    private static float FormRows(Footing near, Footing far, float depth, float missing, float width, float share)
+    {
+        float throng = Math.Max(near.Throng, far.Throng) * RowShare;
+        if (throng == 0)
+            return 0;
+        float way = (1 - Math.Abs(depth)) * (near.HalfDepth + far.HalfDepth) * Insistence * throng * missing / width;
+        way = depth < 0 ? -way : way;
+        far.ChangeRow(way * share);
+        near.ChangeRow(-way * (1 - share));
+        return missing * throng / 2;
     }
 }

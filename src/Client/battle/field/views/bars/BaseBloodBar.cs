@@ -216,7 +216,7 @@ public class BaseBloodBar : Component
     {
         bool isNear = BattleFieldController.inst?.CameraCtrl.GetCameraInScroll() != false;
         bool isWounded = _model!.Hp < _model.MaxHp;
-        bool hasBar = !_isTroop || isWounded || eventTimer.SceneObject.Active;
+        bool hasBar = !_isTroop || (isWounded && !_model.view.IsInThrong) || eventTimer.SceneObject.Active;
         bool isHealer = _model.ModeOfAttack is AttackMode.Recover or AttackMode.RecoverRange;
         Gauges.SceneObject.Active = hasBar;
         LifeLabel.Active = hasBar && (isNear || isWounded && !_isTroop);
