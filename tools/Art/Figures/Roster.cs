@@ -9,6 +9,8 @@ public sealed record Unit(int Id, People People, Figure Figure, bool IsTroop = f
 /// <summary>Every card that puts a figure on the field.</summary>
 public static class Roster
 {
+    private const int SiegeTower = 122, FirstOfTheStory = 800;
+
     private static readonly int[] Troops =
     [
         101, 102, 103, 104, 112, 113, 121,
@@ -66,6 +68,12 @@ public static class Roster
             Wildfolk.Troll(), Wildfolk.Magpie(), Wildfolk.Lynx()),
         .. People.All.Select(people => new Unit(900 + people.Race, people, Strongholds.Crystal(people))),
     ];
+
+    /// <summary>The buildings that players put on the field, without the one that is pushed across it.</summary>
+    public static IEnumerable<Figure> Built =>
+        from unit in Units
+        where unit.Id is < FirstOfTheStory and not SiegeTower && unit.Figure.Gait == Gait.Stand
+        select unit.Figure;
 
     public static Unit Named(string model) => Units.First(unit => unit.Figure.Name == model);
 

@@ -11,13 +11,43 @@ public static class Strongholds
         var crystal = new Figure($"crystal_{people.Race}", Gait.Stand, Strike.Pulse, 1, 1.5);
         var plinth = crystal.Rig.Attach("RZT", (0, 0, 0));
         plinth.Lathe(people.Masonry * .7, 8, (1.3, 0), (1.22, .25)).Lathe(people.Masonry, 8, (1, .25), (.72, .75), (.85, .9))
-            .Lathe(Team, 8, (.93, .42), (.82, .64)).Lathe(people.Light * .6, 8, (.55, .88), (.5, .94));
+            .Lathe(Team, 8, (.93, .42), (.82, .64)).Lathe(LightOf(people) * .6, 8, (.55, .88), (.5, .94));
         Corner(people, plinth.Turn(0, 45, 0).Around(4).At(0, .2, 1.05));
         var stone = crystal.Rig.Attach(Joint.Spinner, (0, 2.2, 0));
         stone.Attach("crystal02", (0, 0, 0)).Lathe(Team, 6, (0, -1.15), (.6, -.3), (.52, .55), (0, 1.35))
-            .Lathe(people.Light, 6, (.612, -.31), (.61, -.22));
-        stone.Around(3).At(0, 0, .92).Lathe(people.Light, 4, (0, -.24), (.12, 0), (0, .3));
+            .Lathe(LightOf(people), 6, (.612, -.31), (.61, -.22));
+        stone.Around(3).At(0, 0, .92).Lathe(LightOf(people), 4, (0, -.24), (.12, 0), (0, .3));
         return crystal;
+    }
+
+    /// <summary>
+    /// Each guards the crystal with a shard of it on top, and no card that players build has one. So nobody takes theirs for a camp's.
+    /// </summary>
+    public static Figure Tower(People people)
+    {
+        var tower = new Figure($"tower_{people.Race}", Gait.Stand, Strike.Pulse, 1, 1.25);
+        tower.Rig.Lathe(people.Masonry * .7, 8, (1.15, 0), (1.05, .25)).Lathe(people.Masonry, 8, (.86, .25), (.6, 1.7), (.82, 1.95), (.82, 2.15))
+            .Lathe(Team, 8, (.85, .62), (.78, 1)).Lathe(LightOf(people) * .6, 8, (.62, 2.12), (.5, 2.2));
+        tower.Rig.Around(4).Turn(0, 45, 0).Spot(LightOf(people), (0, 1.42, .66), .09, .2);
+        Corner(people, tower.Rig.Turn(0, 45, 0).Around(4).At(0, 1.75, .72).Size(.62));
+        tower.Rig.Attach(Joint.Spinner, (0, 3.3, 0)).Lathe(Team, 6, (0, -.95), (.62, -.2), (.54, .4), (0, 1.2))
+            .Lathe(LightOf(people), 6, (.632, -.21), (.63, -.12));
+        return tower;
+    }
+
+    /// <summary>What stays of a tower until the battle is over: a stump, rubble, and the shard in two pieces.</summary>
+    public static Figure Ruin()
+    {
+        var ruin = new Figure("Ruin", Gait.Stand, Strike.Pulse, 8, 0);
+        var heap = ruin.Rig.Attach("Rubble", (0, 0, 0));
+        heap.Lathe(Slate, 8, (1.2, -.05), (1.1, .14)).Lathe(Stone * .6, 8, (.84, .14), (.78, .5), (.5, .42));
+        heap.At(-.3, .3, -.4).Turn(8, 20, 6).Box(Stone * .6, (0, .3, 0), (.7, .9, .3));
+        heap.At(.45, .3, -.25).Turn(-6, -50, -8).Box(Stone * .7, (0, .12, 0), (.5, .5, .28));
+        foreach (var (x, z, size, seed) in ((double, double, double, int)[])[(.75, .6, .3, 1), (-.8, .5, .26, 2), (.1, .95, .22, 3), (1, -.3, .24, 4), (-1, -.35, .28, 5), (-.3, .65, .2, 6)])
+            heap.Rock(Stone * .65, (x, .2, z), (size, size * .8, size), seed);
+        heap.At(.25, .62, .2).Turn(0, 30, 68).Size(.62).Lathe(Team * .75, 6, (0, -.95), (.62, -.2), (.5, .3));
+        heap.At(-.55, .4, .75).Turn(80, 0, 25).Size(.5).Lathe(Team * .75, 6, (.5, .1), (.5, .4), (0, 1.2));
+        return ruin;
     }
 
     /// <summary>Carved at the size of the battle field. The game hangs the deck's own banner on it.</summary>
@@ -29,6 +59,9 @@ public static class Strongholds
             .Lathe(people.Light, 4, (0, 3.55), (.15, 3.75), (0, 4.05));
         return flag;
     }
+
+    /// <summary>The blue of the Humans' own light would be a side's, on the other one's walls.</summary>
+    private static Paint LightOf(People people) => people == People.Humans ? Flame : people.Light;
 
     private static void Corner(People people, Carver at)
     {
