@@ -17,6 +17,9 @@ public static partial class ShortSounds
         new("Unit/build", "Effect", -21, Hammering),
         new("Unit/collapse", "Effect", -13, dice => Debris(Boom(new Tape(1.8), 0, 0.5, dice), 0.35, dice)
             .Lay(Drum(46, 1.1, 1, dice), 0.35).InHall(0.9, 0.25f)),
+        new("Unit/tower_fall", "Effect", -9, dice => Debris(Boom(new Tape(2.8), 0.05, 0.9, dice), 0.35, dice)
+            .Lay(Clang(1760, 0.5, dice), 0, 0.5).Lay(Drum(46, 1.1, 1, dice), 0.35)
+            .Lay(Horn(Signal.Hz(50), 0.5, 0.9, dice), 0.7, 0.6).Lay(Horn(Signal.Hz(45), 0.9, 0.9, dice), 1.2, 0.7).InHall(1.2, 0.3f)),
         new("Unit/crystal_fall", "Effect", -8, CrystalFall),
     ];
 

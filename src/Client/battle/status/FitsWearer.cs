@@ -4,13 +4,19 @@ namespace BattleLogic;
 public sealed class FitsWearer : Component
 {
     /// <summary>What is so large that it would hide the side's colour, and so wears it too, as thinly as its own.</summary>
-    public ParticleSystem? InSideColor;
+    public ParticleSystem[] InSideColor = [];
 
     /// <summary>Big figures are wider rather than taller, so it grows more slowly than their bodies.</summary>
     public void Fit(ArmyBaseModel wearer)
     {
         float breadth = Math.Max(1, wearer.BodyRadius / ArmyBaseView.SoldierRadius);
         Transform.LocalScale = new Vector3(wearer.view.Size * MathF.Pow(breadth, 0.65f));
-        InSideColor?.StartColor = SideColors.Of(wearer.Faction).WithAlpha(InSideColor.StartColor.A);
+        Dye(wearer.Faction);
+    }
+
+    public void Dye(CardFaction side)
+    {
+        foreach (var system in InSideColor)
+            system.StartColor = SideColors.Of(side).WithAlpha(system.StartColor.A);
     }
 }

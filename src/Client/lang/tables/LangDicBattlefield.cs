@@ -64,6 +64,8 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> battleK4 = new("BATTLE_K4");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleK5 = new("BATTLE_K5");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleKx = new("BATTLE_KX");
+    public static readonly ZrLanguageKey<LangDicBattlefield> towerLost = new("TOWER_LOST");
+    public static readonly ZrLanguageKey<LangDicBattlefield> towerTaken = new("TOWER_TAKEN");
     public static readonly ZrLanguageKey<LangDicBattlefield> killNum = new("KILL_NUM");
     public static readonly ZrLanguageKey<LangDicBattlefield> damage = new("DAMAGE");
     public static readonly ZrLanguageKey<LangDicBattlefield> getdamage = new("GETDAMAGE");

@@ -18,7 +18,7 @@ public sealed class BattlePreload
         "BuildOut/BattlePrefabs/SkillEffect",
         "BuildOut/BattleTemplates/BattleFieldUI", "BuildOut/BattlePrefabs/BattleChatUI", "BuildOut/BattlePrefabs/CostScale",
         "BuildOut/ModelPrefabs/scence/parts/table",
-        "BuildOut/Art/Effect/Unit/Fall", "BuildOut/SceneTemplates/yingzi", "BuildOut/SceneTemplates/main/DamageTip",
+        "BuildOut/Art/Effect/Unit/Fall", TowerView.FallEffect, TowerView.RuinModel, "BuildOut/BattleTemplates/TowerInfo", "BuildOut/SceneTemplates/yingzi", "BuildOut/SceneTemplates/main/DamageTip",
     ];
 
     private static readonly string[] OfTheCranes =

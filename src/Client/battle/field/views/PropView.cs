@@ -35,5 +35,3 @@ public class PropView : ArmyBaseView
         yield return Vanish(0.3f);
     }
 }
-
-public sealed class TowerView : PropView;

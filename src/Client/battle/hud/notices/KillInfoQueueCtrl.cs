@@ -8,6 +8,8 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
 
     private const int FirstTold = 3;
 
+    private const float TowerSeconds = 5;
+
     private static KillInfoQueueCtrl? _inst;
 
     /// <summary>On the table beside the field. Seen from behind the own camp, the other one stands under the clock.</summary>
@@ -27,6 +29,15 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
         int kills = DicKillRecord[killer] = DicKillRecord.GetValueOrDefault(killer) + 1;
         if (kills >= FirstTold && casterData.prid != "")
             StartTask(TellUnlessMoreFollow(killer, kills));
+    }
+
+    /// <summary>In the colour of the side that gains by it, as a kill is.</summary>
+    public void TellFall(CardFaction towersSide)
+    {
+        bool isOwn = ArmyHelper.IsOwnSide(towersSide);
+        var notice = AddNotice("BuildOut/BattleTemplates/TowerInfo.template", towersSide, TowerSeconds);
+        notice.background.Color = SideColors.Of(isOwn ? CardFaction.Opponent : CardFaction.Local);
+        notice.killNumber.SetText((isOwn ? LangDicBattlefield.towerLost : LangDicBattlefield.towerTaken).value);
     }
 
     protected override void OnAwake() => _inst = this;

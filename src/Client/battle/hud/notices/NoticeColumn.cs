@@ -19,7 +19,7 @@ public abstract class NoticeColumn<TNotice> : Component where TNotice : BattleNo
     protected virtual Transform Panel => killInfoPanel;
 
     /// <param name="subject">What it tells of. An older notice of the same makes way for it.</param>
-    protected TNotice AddNotice(string templatePath, object subject)
+    protected TNotice AddNotice(string templatePath, object subject, float seconds = StaySeconds)
     {
         if (ListInfoShow.Find(older => older.Subject.Equals(subject)) is { } outdated)
             Remove(outdated);
@@ -37,7 +37,7 @@ public abstract class NoticeColumn<TNotice> : Component where TNotice : BattleNo
         ListInfoShow.Insert(0, notice);
 
         ZrAnimFade.ShowFadeIn(made, duration: 0);
-        made.Transform.TweenLocalPosition(Axis.Y, rise, StaySeconds)
+        made.Transform.TweenLocalPosition(Axis.Y, rise, seconds)
             .OnComplete(() => ZrAnimFade.ShowFadeOut(made, () => Remove(notice)));
         return notice;
     }
