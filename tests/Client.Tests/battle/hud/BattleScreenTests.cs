@@ -114,7 +114,7 @@ public sealed class BattleScreenTests : BattleTest
         Assert.InRange(Hud.Balance.Value, 0.62f, 0.85f);
         var strip = Hud.Balance.SceneObject.Get<LeadStrip>()!;
         Assert.Equal((1, 0), (strip.OwnCrown.Color.A, strip.OtherCrown.Color.A));
-        Assert.True(strip.Other.Color.A < strip.Own.Color.A);
+        Assert.True(strip.Other.Color.R < Theme.Color("other").R);
 
         float before = Hud.Balance.Value;
         Sparring.Put(Them, Gorrak, new Vector3(50, 0, 0), Pilot);

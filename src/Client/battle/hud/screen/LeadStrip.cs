@@ -8,7 +8,7 @@ public sealed class LeadStrip : Component
     /// <summary>Half a length counts as 1. Less than the first is no lead, more than the second a plain one.</summary>
     private const float Slight = 0.1f, Plain = 0.25f;
 
-    private const float Dimmed = 0.45f;
+    private const float Darkening = 0.6f;
 
     public Slider Strip = null!;
     public Image Own = null!, Other = null!, OwnCrown = null!, OtherCrown = null!;
@@ -22,14 +22,15 @@ public sealed class LeadStrip : Component
     private void Show(float share)
     {
         float lead = share * 2 - 1;
-        Crown(OwnCrown, Other, lead);
-        Crown(OtherCrown, Own, -lead);
+        Crown(OwnCrown, Other, "other", lead);
+        Crown(OtherCrown, Own, "own", -lead);
     }
 
-    private static void Crown(Image crown, Image loser, float lead)
+    /// <summary>The loser's part darkens, and never lets the other colour shine through.</summary>
+    private static void Crown(Image crown, Image loser, string color, float lead)
     {
         float certainty = Math.Clamp((lead - Slight) / (Plain - Slight), 0, 1);
         crown.Color = crown.Color.WithAlpha(certainty);
-        loser.Color = loser.Color.WithAlpha(float.Lerp(1, Dimmed, certainty));
+        loser.Color = Color.Lerp(Theme.Color(color), Color.Black, Darkening * certainty);
     }
 }
