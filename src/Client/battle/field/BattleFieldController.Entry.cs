@@ -8,10 +8,9 @@ namespace BattleLogic;
 public sealed partial class BattleFieldController
 {
     private const string OpeningEffect = "BuildOut/Art/Effect_Q38/ef_ui_kaizhan.prefab";
-    private const long NotBegun = -1;
 
-    /// <summary>The state of the running battle; only on the roads that join one.</summary>
-    private ReEnterInfo? _reEnterInfo;
+    /// <summary>Only on the roads that join a running battle, once the server has told its state.</summary>
+    private RunningBattle? _joined;
 
     /// <summary>The camera's opening move is over.</summary>
     public bool cameraReached { get; private set; }
@@ -97,7 +96,7 @@ public sealed partial class BattleFieldController
 
     private void JoinRunningBattle(ReEnterInfo state)
     {
-        _reEnterInfo = state;
+        _joined = new RunningBattle(state);
         if (state.isEnding)
         {
             ReturnWithError("获取状态时，发现战斗正在结算", LangDicBattlefield.battleIsOver.value);
@@ -108,8 +107,8 @@ public sealed partial class BattleFieldController
             Players.OnChangeAgentedRobotsByReEnter(state.mainPid, state.robotIds);
 
         // A spectator who comes before the fight is led in by the timer records that the players get.
-        if (IsLive && state.beginFightTime == NotBegun)
-            LiveCtrl!.Init(NotBegun);
+        if (IsLive && !_joined.HasBegun)
+            LiveCtrl!.Init(state.beginFightTime);
         else
             RequestConfirmEnter();
     }
@@ -127,7 +126,7 @@ public sealed partial class BattleFieldController
     {
         if (IsReEnter)
             CreateReEnterInitCards(BattleNet.inst!.ServerTime);
-        else if (!IsLive || _reEnterInfo?.beginFightTime == NotBegun)
+        else if (!IsLive || _joined is { HasBegun: false })
             CreateInitCards();
 
         if (_road is BattleRoad.Back or BattleRoad.Live)
@@ -169,8 +168,8 @@ public sealed partial class BattleFieldController
             OnAllBeginFight(BattleVideoManager.inst.CurrentVideoData!.initTime);
         else if (!IsLive)
             Confirm("battle.logic_before_battle.on_confirmOk", _ => "（CODE: BF01）");
-        else if (_reEnterInfo is { beginFightTime: not NotBegun })
-            OnAllBeginFight(_reEnterInfo.currentLiveTime);
+        else if (_joined is { HasBegun: true })
+            OnAllBeginFight(_joined.State.currentLiveTime);
     }
 
     private void Confirm(string route, Func<string, string> reasonOf) =>
@@ -199,11 +198,11 @@ public sealed partial class BattleFieldController
                 break;
             case BattleRoad.Back:
                 // The timers stood still while the field was uncovered.
-                RestoreHoldings(BattleNet.inst.ServerTime);
-                RestoreStatuses();
+                _joined!.RestoreHoldings(BattleNet.inst.ServerTime);
+                _joined.RestoreStatuses();
                 break;
             case BattleRoad.Live:
-                LiveCtrl!.Init(_reEnterInfo!.currentFightTime);
+                LiveCtrl!.Init(_joined!.State.currentFightTime);
                 break;
             case BattleRoad.Replay:
                 BattleVideoCtrl.Init(SceneObject);

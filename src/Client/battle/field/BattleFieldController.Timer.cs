@@ -24,7 +24,7 @@ public sealed partial class BattleFieldController
     public void ProcessBattleTimer(BattleTimerData record)
     {
         _timerData = record;
-        if (IsBattleCompleted || (IsReEnter && _reEnterInfo == null))
+        if (IsBattleCompleted || (IsReEnter && _joined == null))
             return;
 
         int seconds = SecondsFought(record);

@@ -11,5 +11,9 @@ public sealed record NetNeutralParam(int WaveOrder, NeutralRoadType RoadType, bo
         _ => throw new FormatException($"\"{str}\" is no place in a neutral wave."),
     };
 
+    /// <summary>That of a played unit; none for one that no wave has brought.</summary>
+    public static NetNeutralParam? Of(Dictionary<SyncPlayExtParamType, string>? extParams) =>
+        Deserialize(extParams?.GetValueOrDefault(SyncPlayExtParamType.ForNeutral));
+
     public string Serialize() => $"{WaveOrder},{(int)RoadType},{IsRevive}";
 }

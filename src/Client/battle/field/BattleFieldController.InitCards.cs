@@ -1,0 +1,75 @@
+using Arvenhold.Client.Cards;
+
+namespace BattleLogic;
+
+// The units that no command brings: those of the start record, those of a battle that is joined late, and previews.
+public sealed partial class BattleFieldController
+{
+    /// <summary>The one boss that is a figure and has to face its enemy.</summary>
+    private const int TurningBossCardId = 8008;
+
+    private List<InitialUnit> _initialUnits = [];
+
+    /// <summary>Rebuilds a running battle as it stands at that time: its units, and the hands, piles and cost.</summary>
+    public void CreateReEnterInitCards(long serverTime)
+    {
+        var monsters = _joined!.RebuildUnits(serverTime);
+        var monstersAtStart =
+            from unit in _initialUnits
+            let place = NetNeutralParam.Of(unit.Play.extParams)
+            where place != null
+            select (LogicUtils.TransformVector3ByTeam(unit.Play.bornPos, unit.Team), place);
+        _neutralHelper.TakeOver(monstersAtStart, monsters, DurationTime);
+        foreach (var player in Players.GetAllBattlePlayerCtrls().Values)
+            player.PriceForArmiesOnField();
+        _joined.RestoreHoldings(serverTime);
+        if (IsFighting)
+            _joined.RestoreStatuses();
+    }
+
+    /// <inheritdoc cref="RunningBattle.BringBackFallen"/>
+    public ArmyBaseModel? BringBackFallen(int bid) => _joined?.BringBackFallen(bid);
+
+    /// <summary>The figure that follows the pointer while its card is dragged.</summary>
+    public SceneObject? CreatePreloadCard(CardBaseModel card)
+    {
+        var play = (CardBaseModel)card.Clone();
+        play.Faction = Players.GetLocalPlayerCtrl()!.Faction;
+        play.senderTeam = Players.SelfTeam;
+        var preview = ArmyFactory.CreateNewCard(play, true, true);
+        preview?.Get<ArmyAnimator>()?.Play(ActionState.Idle);
+        return preview;
+    }
+
+    public void DeletePreloadArmyFromBuffer(SceneObject preview)
+    {
+        if (SceneObject.IsActiveInTree)
+            StartTask(DeleteNextFrame());
+
+        IEnumerator DeleteNextFrame()
+        {
+            yield return null;
+            ArmyFactory.DeletePreloadArmyFromBuffer(preview);
+        }
+    }
+
+    private void CreateInitCards()
+    {
+        if (BattleTestOptions.instance.IsInTestMode)
+            return;
+        foreach (var (team, play) in _initialUnits)
+            BattleNet.inst!.SimulateSyncPlayCard(team, play, false);
+    }
+
+    private static void SetBossAndCrystalRotation()
+    {
+        Turn(CardFaction.Local, 180);
+        Turn(CardFaction.Opponent, 0);
+
+        static void Turn(CardFaction faction, float yaw)
+        {
+            if (ArmyHelper.GetFriendBoss(faction) is { CardID: TurningBossCardId } boss)
+                boss.Transform.LocalEulerAngles = new Vector3(0, yaw, 0);
+        }
+    }
+}

@@ -1,0 +1,108 @@
+namespace BattleLogic;
+
+/// <summary>A battle that this client joins while it runs, and rebuilds from what the server has followed.</summary>
+internal sealed class RunningBattle(ReEnterInfo state)
+{
+    private static BattlePlayerManager Players => BattlePlayerManager.inst;
+
+    public ReEnterInfo State => state;
+
+    public bool HasBegun => state.beginFightTime != -1;
+
+    /// <summary>Puts the units where they stand at that time.</summary>
+    /// <returns>The monsters among them, with their places in the waves.</returns>
+    public List<(ArmyBaseModel Unit, NetNeutralParam Place)> RebuildUnits(long serverTime)
+    {
+        BattleNet.inst.LastPlay = state.lastPlay;
+        state.addedCards.ForEach(BattleNet.inst.SimulateSyncAddCard);
+        List<(ArmyBaseModel, NetNeutralParam)> monsters = [];
+        foreach (var (pid, units) in state.dicArmieStatus)
+        {
+            foreach (var unit in units)
+            {
+                if (Rebuild(pid, unit, serverTime) is { } army && NetNeutralParam.Of(unit.extParams) is { } place)
+                    monsters.Add((army, place));
+            }
+        }
+
+        return monsters;
+    }
+
+    /// <summary>Puts the body of a unit back that fell before this client joined the battle, and rises now.</summary>
+    /// <returns>Null for any other unit.</returns>
+    public ArmyBaseModel? BringBackFallen(int bid) =>
+        state.rising.Remove(bid, out var fallen) ? Rebuild(fallen.Pid, fallen.Unit, BattleNet.inst.ServerTime) : null;
+
+    /// <summary>Gives the players their hands, piles and cost.</summary>
+    public void RestoreHoldings(long serverTime)
+    {
+        if (!HasBegun)
+        {
+            Players.GetLocalPlayerCtrl()!.RefreshHand();
+            return;
+        }
+
+        foreach (var (pid, cards) in state.AllCards)
+        {
+            if (Players.GetCtrlByPid(pid) is not { } player)
+                continue;
+            long toldAt = cards.held.Timers == null ? state.beginFightTime : cards.toldTime;
+            var held = player.Later(cards.held, serverTime - toldAt, cards.playedCards);
+            float cost = held.Timers!.Value.Cost;
+            int bossSkillSeconds =
+                cards.beginBossSkillTime == 0 ? 0 : (int)MathF.Ceiling((serverTime - cards.beginBossSkillTime) / 1000f);
+            if (BattleFieldController.inst!.IsLive)
+                player.OnAudienceEnterSet(cost, state.beginFightTime, bossSkillSeconds, held.Hand, held.Pile);
+            else
+                player.OnReEnterSet(cost, state.beginFightTime, bossSkillSeconds, held.Hand, held.Pile);
+            player.TakeOver(held);
+        }
+    }
+
+    /// <summary>Only once the fight runs on this client, since a status may send commands.</summary>
+    public void RestoreStatuses()
+    {
+        long later = BattleNet.inst.ServerTime - state.curTime;
+        state.statuses.ForEach(status => BattleNet.inst.SimulateSyncStatus(status, later));
+        foreach (var cast in state.casts)
+        {
+            ArmyManager.inst.GetArmyWithBid(cast.Bid, onlyAlive: true)?.skillHandler.OrNull()?
+                .OnReEnterCast(cast.SkillId, (cast.MillisecondsAgo + later) / 1000f);
+        }
+        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies().ToArray())
+            unit.skillHandler.OrNull()?.RestoreAuras();
+
+        foreach (int bid in Players.IsMainPlayer ? state.rising.Keys.ToArray() : [])
+            BringBackFallen(bid)?.ctrl.Rise();
+
+        foreach (var (pid, cards) in state.AllCards)
+            Players.GetCtrlByPid(pid)?.TakeOverPrices(cards.held);
+
+        // The state does not say who of two allies is out, but that one's crystal has no life.
+        foreach (var ally in Players.GetAllBattlePlayerCtrls().Values)
+        {
+            if (ally is { SharesItsCamp: true, Model.IsCannotBeDefeatedForCrystal: false }
+                && ArmyHelper.GetBossByPid(ally.Pid) is not { Hp: > 0 })
+                BattleFieldController.inst!.AddCantPlayCardPlayer(ally.Pid);
+        }
+    }
+
+    private static Vector3 PositionOf(ReEnterArmieStatu unit, long serverTime) => unit.beginTime < unit.destTime
+        ? Maths.Lerp(unit.beginPos, unit.destPos, (float)(serverTime - unit.beginTime) / (unit.destTime - unit.beginTime))
+        : unit.destPos;
+
+    private static ArmyBaseModel? Rebuild(string pid, ReEnterArmieStatu unit, long serverTime)
+    {
+        var play = new SyncPlayData(unit.bid, 1, unit.ext, false, pid, unit.prid, PositionOf(unit, serverTime),
+            unit.signType, unit.extParams, unit.firstHp, false);
+        BattleNet.inst.SimulateSyncPlayCard(unit.moveAgentTeam, play, true);
+        if (ArmyManager.inst.GetArmyWithBid(unit.bid, onlyAlive: true) is not { } army)
+            return null;
+        army.IsRevived = unit.isRevived;
+        army.IsProcessReEnter = !unit.IsArriving;
+        army.SetBornPos(LogicUtils.TransformVector3ByTeam(unit.bornPos, unit.moveAgentTeam));
+        army.SetDynamic(AttributeType.Hp, unit.hp);
+        army.view.RefreshHp();
+        return army;
+    }
+}
