@@ -96,7 +96,9 @@ public sealed partial class WebRequest : Waitable, IDisposable
         if (IsDone)
             return;
 
-        (Status, Bytes, Error) = answer;
+        Status = answer.Status;
+        Bytes = answer.Bytes;
+        Error = answer.Error;
         IsDone = true;
         Listeners.Raise(Completed);
         _hold.Dispose();

@@ -33,8 +33,14 @@ internal sealed record RectPlacement(Vector2 AnchorMin, Vector2 AnchorMax, Vecto
         return new RectPlacement(min, max, pivot, size, position);
     }
 
-    public void ApplyTo(UIRect rect) =>
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta, rect.AnchoredPosition) = this;
+    public void ApplyTo(UIRect rect)
+    {
+        rect.AnchorMin = AnchorMin;
+        rect.AnchorMax = AnchorMax;
+        rect.Pivot = Pivot;
+        rect.SizeDelta = SizeDelta;
+        rect.AnchoredPosition = Position;
+    }
 
     // "stretch" takes the axis that no other word names: "top-stretch" is a bar along the top edge.
     private static (Vector2 Min, Vector2 Max) Preset(XAttribute anchor)

@@ -42,7 +42,12 @@ internal sealed class ArenaLight : Component
 
     protected override void OnDestroyed()
     {
-        (Light.Sky, Light.Equator, Light.Ground, Light.AmbientIntensity, Light.HasFog, Light.Samples) = _before;
+        Light.Sky = _before.Sky;
+        Light.Equator = _before.Equator;
+        Light.Ground = _before.Ground;
+        Light.AmbientIntensity = _before.Intensity;
+        Light.HasFog = _before.HasFog;
+        Light.Samples = _before.Samples;
     }
 
     private static void ApplyFog(RecordReader map)

@@ -46,7 +46,10 @@ public sealed class Model : Template
     private static void Make(Part part, SceneObject parent, List<(SceneObject, Skeleton)> skinned)
     {
         var made = new SceneObject(part.Name, parent.Transform) { Layer = parent.Layer };
-        (made.Transform.LocalPosition, made.Transform.LocalRotation, made.Transform.LocalScale) = part.Placement;
+        var (position, rotation, scale) = part.Placement;
+        made.Transform.LocalPosition = position;
+        made.Transform.LocalRotation = rotation;
+        made.Transform.LocalScale = scale;
         if (part.Look is { } look)
         {
             var renderer = part.IsBody ? made.Add<BodyRenderer>() : made.Add<MeshRenderer>();

@@ -43,8 +43,13 @@ public sealed class BattleNeutralCDCtrl : Component
     private void Init()
     {
         var players = BattlePlayerManager.inst;
-        if (BattleFieldController.inst?.NeutralKiller?.Commander is { } killer)
-            (SliderBar.Color, Shading.Color, Halo.Color, Groove.Color) = killer.Team == players.SelfTeam ? Blue : Red;
+        if (BattleFieldController.inst?.NeutralKiller?.Commander is not { } killer)
+            return;
+        var colors = killer.Team == players.SelfTeam ? Blue : Red;
+        SliderBar.Color = colors.Fill;
+        Shading.Color = colors.Shading;
+        Halo.Color = colors.Halo;
+        Groove.Color = colors.Groove;
     }
 
     private sealed record Colors(Color Fill, Color Shading, Color Halo, Color Groove);

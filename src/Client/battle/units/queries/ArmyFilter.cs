@@ -5,7 +5,7 @@ public delegate bool ArmyFilterDelegate(ArmyBaseModel model);
 
 /// <summary>
 /// The filters of unit searches. Those named Filter... leave out the units that have a property; those named Select...
-/// keep only them.
+/// keep only them. Some have no caller but scripts, since an <see cref="ArmySequence"/> sifts by the usual properties itself.
 /// </summary>
 public static partial class ArmyFilter
 {

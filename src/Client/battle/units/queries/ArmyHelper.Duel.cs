@@ -1,6 +1,6 @@
 namespace BattleLogic;
 
-// Who counters whom.
+// Who counters whom. Only scripts ask for the outcome of a duel; the game's own units choose by arm.
 public static partial class ArmyHelper
 {
     public static ArmyServices GetSubdueCardType(ArmyServices armyServices)

@@ -49,7 +49,8 @@ public sealed class AiIndicator : Component
 
     private static void Mark(SceneObject marker, Vector3 position, Image circle, string ring, Image flag, string? icon)
     {
-        (marker.Active, marker.Transform.Position) = (true, position);
+        marker.Active = true;
+        marker.Transform.Position = position;
         circle.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("UIBattleAtlas", ring);
         flag.SceneObject.Active = icon != null;
         if (icon != null)
