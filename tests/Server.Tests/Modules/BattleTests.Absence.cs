@@ -201,17 +201,22 @@ public sealed partial class BattleTests
     }
 
     [Fact]
-    public void A_race_skill_does_not_cool_down_while_the_battle_stands_still()
+    public void A_race_skill_cools_down_from_its_cast_but_not_while_the_battle_stands_still()
     {
         var (bo, _) = Duel(fight: true);
         Pass(20);
-        Send(_ann, (SyncCommand.BossSkill, SyncType.SendToOtherAndRunLocal, $"1*1*1*{_annsId}"));
-        Pass(10);
+        Ask();
+        Send(_ann, (SyncCommand.IssueSkill, SyncType.SendToOtherAndRunLocal, $"{_annsId.Length}^{_annsId}^0^1^*1*1*"));
+        Pass(5);
+        Ask();
+        Pass(5);
         Array.ForEach([_ann, bo], client => client.HangUp());
         Pass(60);
 
         long used = Return(_ann).Long("beginBossSkillTime");
         Assert.Equal(10, (Time.GetUtcNow().ToUnixTimeMilliseconds() - used) / 1000);
+
+        void Ask() => Send(_ann, (SyncCommand.BossSkill, SyncType.SendToOtherAndRunLocal, $"1*1*1*{_annsId}"));
     }
 
     [Theory]

@@ -38,6 +38,7 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> cannotPlaceArmy = new("CANNOT_PLACE_ARMY");
     public static readonly ZrLanguageKey<LangDicBattlefield> settlementFail = new("SETTLEMENT_FAIL");
     public static readonly ZrLanguageKey<LangDicBattlefield> crystalHpNotEnough = new("CRYSTAL_HP_NOT_ENOUGH");
+    public static readonly ZrLanguageKey<LangDicBattlefield> skillFindsNobody = new("SKILL_FINDS_NOBODY");
     public static readonly ZrLanguageKey<LangDicBattlefield> opponentGiveUp = new("OPPONENT_GIVE_UP");
     public static readonly ZrLanguageKey<LangDicBattlefield> keeperFightsOn = new("KEEPER_FIGHTS_ON");
     public static readonly ZrLanguageKey<LangDicBattlefield> notEnoughCostTip = new("NOT_ENOUGH_COST_TIP");

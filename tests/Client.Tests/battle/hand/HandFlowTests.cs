@@ -246,6 +246,37 @@ public sealed class HandFlowTests : BattleTest
         Pilot.WaitFor("\"Your crystal has too little life for that.\"");
     }
 
+    [Fact]
+    public void A_press_of_any_length_casts_the_race_skill_and_a_finger_may_read_what_it_does()
+    {
+        Fight();
+        var skill = Us.Model.GetRaceSkillInfos()!;
+        var button = Pilot.Reach("RaceSkill_4");
+        skill.RefreshCooldown(0);
+
+        InputFeed.Current.SetTouch(0, button, down: true);
+        Pilot.Wait(0.5);
+        Assert.True(Pilot.Sees("CardInfoTip"));
+        InputFeed.Current.SetTouch(0, button, down: false);
+        Pilot.Frames();
+        Assert.Equal(0, skill.CooldownTimer);
+
+        Pilot.Hold(button, 0.5);
+        Assert.True(skill.CooldownTimer > 0);
+    }
+
+    [Fact]
+    public void A_race_skill_without_a_target_says_so_and_stays_ready()
+    {
+        Fight(new Sparring { OurRace = CardRace.Demons, OurSkill = 1, TheirRace = CardRace.Terrans, TheirSkill = 4 });
+        Us.Model.GetRaceSkillInfos()!.RefreshCooldown(0);
+
+        Pilot.Click("RaceSkill_1");
+
+        Pilot.WaitFor("\"This skill has no target right now.\"");
+        Assert.Equal(0, Us.GetRaceSkillCD());
+    }
+
     private void OpenChange(int[] deck)
     {
         new Sparring { Ours = deck, Rules = new() { ["is_change_card"] = "1", ["change_card_time"] = 15 } }.Open(Server);

@@ -3,7 +3,7 @@ using Arvenhold.Client.Collection;
 namespace BattleLogic;
 
 /// <summary>The button of a player's race skill, which the crystal casts.</summary>
-public sealed class BattleSkillItemCtrl : Component
+public sealed class BattleSkillItemCtrl : Component, IPointerClickHandler
 {
     private const string GlowTemplate = "BuildOut/Art/Effect_Q38/ef_ui_zhongzjn.prefab";
     private const string TutorialBattle = "1004";
@@ -35,6 +35,13 @@ public sealed class BattleSkillItemCtrl : Component
 
     public void DestroyItem() => SceneObject.Destroy();
 
+    /// <summary>A finger reads by a long press. The mouse has no need to, so its press counts however long it was.</summary>
+    public void OnPointerClick(PointerEventData eventData)
+    {
+        if (!_isLangPress || Touches.At(0).IsMouse)
+            OnClick();
+    }
+
     /// <summary>A task that turns the camera to the crystal while the skill plays, and back unless it was moved meanwhile.</summary>
     public IEnumerator ShowCameraAnim()
     {
@@ -51,7 +58,7 @@ public sealed class BattleSkillItemCtrl : Component
     protected override void OnAwake()
     {
         var listener = UIEventListener.Get(SceneObject);
-        listener.onClick = (_, _) => OnClick();
+        listener.onDown = (_, _) => _isLangPress = false;
         listener.onEnter = (_, _) => ShowTip();
         listener.onExit = (_, _) => HideTip();
         listener.onLongPress = (_, _) => OnLangPress();
@@ -102,6 +109,11 @@ public sealed class BattleSkillItemCtrl : Component
     private void Cast(ArmyBaseModel boss)
     {
         BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.BossSkill, boss.Bid, SkillInfo.ID, SkillInfo.Lv, _player.Pid);
+        if (SkillInfo.CooldownTimer <= 0)
+        {
+            AlertManager.ShowMini(LangDicBattlefield.skillFindsNobody.value);
+            return;
+        }
 
         // From afar the crystal is in the picture anyway.
         if (BattleFieldController.inst!.GetOriginInScroll())
@@ -122,7 +134,6 @@ public sealed class BattleSkillItemCtrl : Component
     {
         if (_isLangPress)
             HideTip();
-        _isLangPress = false;
     }
 
     private void ShowTip()

@@ -74,6 +74,7 @@ public sealed partial class BattlePlayerCtrl
         CostOfChange.Clear();
         foreach (var (prId, change) in held.Prices)
             CostOfChange[prId] = change;
+        HandCards.ForEach(card => View?.RefreshCardsData(this, card.PrId));
         View?.RefreshCardsState(this);
     }
 

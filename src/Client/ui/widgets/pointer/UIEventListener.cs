@@ -8,7 +8,7 @@ public sealed class UIEventListener : Component, IPointerClickHandler, IPointerD
     IPointerEnterHandler, IPointerExitHandler, ISelectHandler, IUpdateSelectedHandler, IDeselectHandler, IBeginDragHandler,
     IDragHandler, IEndDragHandler, IDropHandler, IScrollHandler, IMoveHandler
 {
-    private const int LongPressMilliseconds = 300;
+    private const double LongPressSeconds = 0.3;
 
     public VoidDelegate? onClick, onDown, onUp, onEnter, onExit, onScroll;
     public VoidDelegate? onSelect, onUpdateSelect, onDeSelect, onMove;
@@ -70,10 +70,11 @@ public sealed class UIEventListener : Component, IPointerClickHandler, IPointerD
     // A disabled listener is not told of the release.
     protected override void OnDisabled() => StopTask(_holding);
 
+    // By the frames' time: in the middle of a slow frame, a release that has long happened is not known yet.
     private IEnumerator Hold(PointerEventData eventData)
     {
-        int pressedAt = ZrUtils.Tick;
-        while (ZrUtils.Tick - pressedAt <= LongPressMilliseconds)
+        double pressedAt = Clock.RealTime;
+        while (Clock.RealTime - pressedAt <= LongPressSeconds)
             yield return null;
 
         _longPressTriggered = true;

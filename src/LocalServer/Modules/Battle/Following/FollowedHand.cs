@@ -10,11 +10,21 @@ internal sealed class FollowedHand(Commander commander)
         ["HandCards"] = commander.OpeningHand.Select(card => card.PrId).ToList(),
     });
     private long _toldAt;
+    private (string Boss, string Skill) _wantedSkill;
+
+    /// <summary>How long the fight had run.</summary>
+    private long? _raceSkillUsed;
 
     public FairPlay FairPlay { get; } = new(commander);
 
-    /// <summary>How long the fight had run when the race skill was last used.</summary>
-    public long? RaceSkillUsed { get; set; }
+    /// <summary>The player wants the crystal to cast its race skill, which finds a target or not.</summary>
+    public void AskForSkill(string boss, string skill) => _wantedSkill = (boss, skill);
+
+    public void NoteCast(string caster, string skill, long fought)
+    {
+        if (_wantedSkill == (caster, skill))
+            _raceSkillUsed = fought;
+    }
 
     /// <param name="holdings">The clients alone read the most of it.</param>
     public void Tell(string holdings, Node record, Moment moment)
@@ -34,6 +44,6 @@ internal sealed class FollowedHand(Commander commander)
         ["playerCardsOrderAndHandCard"] = _holdings,
         ["playerPlayedCard"] = _plays.ConvertAll(play => play.PrId),
         ["toldTime"] = moment.Now - moment.Fought + _toldAt,
-        ["beginBossSkillTime"] = RaceSkillUsed is { } used ? moment.Now - moment.Fought + used : 0,
+        ["beginBossSkillTime"] = _raceSkillUsed is { } used ? moment.Now - moment.Fought + used : 0,
     };
 }

@@ -108,8 +108,8 @@ internal sealed class Ledger
                 _addedCards.Add(parameters);
                 _hands.GetValueOrDefault(pid)?.FairPlay.Make(prId);
                 break;
-            case (SyncCommand.BossSkill, [.., var pid]):
-                _hands.GetValueOrDefault(pid)?.RaceSkillUsed = moment.Fought;
+            case (SyncCommand.BossSkill, [var boss, var skill, _, var pid]):
+                _hands.GetValueOrDefault(pid)?.AskForSkill(boss, skill);
                 _hands.GetValueOrDefault(pid)?.FairPlay.NoteSkill();
                 break;
             case (SyncCommand.IssueSkill, [var caster, var skill, ..]):
@@ -117,7 +117,10 @@ internal sealed class Ledger
                 _units.GetValueOrDefault(castBy)?.Arrive();
                 _casts[(castBy, skill)] = moment.Fought;
                 foreach (var hand in _hands.Values)
+                {
+                    hand.NoteCast(castBy, skill, moment.Fought);
                     hand.FairPlay.NoteCast(caster, skill, moment.Fought);
+                }
                 break;
             case (SyncCommand.StackCardsOrder, [var pid, var holdings]) when MessageJson.TryRead(holdings, out object? record):
                 _hands.GetValueOrDefault(pid)?.Tell(holdings, Node.OfRequest(record), moment);

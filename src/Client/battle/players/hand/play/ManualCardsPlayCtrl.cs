@@ -25,6 +25,9 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
 
     public bool IsHoldingCard => _held != null;
 
+    /// <summary>Holding it, or about to lift it.</summary>
+    public bool IsHandlingCard => IsHoldingCard || _isPulling;
+
     /// <summary>A guide's step may ask for just that card.</summary>
     private static bool IsFieldCovered => ZrBaseDialog.IsAnyOpen && !GuideSystem.GetInstance().IsInGuide;
 

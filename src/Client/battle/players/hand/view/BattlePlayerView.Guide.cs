@@ -109,7 +109,7 @@ public partial class BattlePlayerView
             return;
 
         // Whoever is playing a card just now needs no hint, and must not have it taken away.
-        bool isPlaying = field.ManualCardPlayCtrl.OrNull() is { IsHoldingCard: true };
+        bool isPlaying = field.ManualCardPlayCtrl.OrNull() is { IsHandlingCard: true };
         bool isFirst = TimesGuided(card) == 0 && !LogicOptions.instance.ignoreGuide
             && Guides.DicGuideData?.ContainsKey(GuideSystem.CardHintGuide) == true;
         var icon = _handCardObjs.Find(icon => icon.Model == card);
