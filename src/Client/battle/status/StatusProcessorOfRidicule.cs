@@ -3,7 +3,6 @@ namespace BattleLogic;
 /// <summary>A unit's taunt: marks the enemies within its range so that they attack it, and lets go of those who leave.</summary>
 public sealed class StatusProcessorOfRidicule : Component
 {
-    private readonly List<ArmyBaseModel> _ridiculeTargets = [];
     private ArmyBaseModel _model = null!;
 
     public static void Attach(ArmyBaseModel model)
@@ -14,38 +13,42 @@ public sealed class StatusProcessorOfRidicule : Component
     }
 
     /// <summary>The marks that were given stay until the unit dies.</summary>
-    public void Detach()
-    {
-        _ridiculeTargets.Clear();
-        Enabled = false;
-    }
+    public void Detach() => Enabled = false;
 
+    // The authority alone says who is taunted: near the edge, a unit may stand a step aside on another client.
     protected override void OnFixedStep()
     {
         // A taunt that was given for good is not undone by its bearer's death.
-        if (_model.IsDead)
+        if (_model.IsDead || !BattlePlayerManager.inst.IsMainPlayer)
             return;
 
         using var enemies = ArmyHelper.GetEnemyInRange(_model.Faction, _model.Position, _model.RidiculeRange, false).Borrow();
         enemies.Items.RemoveAll(static enemy => !enemy.IsBorn || enemy.IsStructure);
         foreach (var enemy in enemies.Items)
         {
-            if (enemy is not { IsFinishWait: true, SignType: ArmySignType.Nomal, GatherTargetId: 0 })
-                continue;
-            if (!_ridiculeTargets.Contains(enemy))
-                _ridiculeTargets.Add(enemy);
-            if (ArmyManager.inst.GetArmyWithBid(enemy.RidiculedTargetId, true) == null)
+            if (enemy is { IsFinishWait: true, SignType: ArmySignType.Nomal, GatherTargetId: 0 }
+                && ArmyManager.inst.GetArmyWithBid(enemy.RidiculedTargetId, true) == null)
                 AffectIt(enemy);
         }
 
-        for (int i = _ridiculeTargets.Count - 1; i >= 0; i--)
+        using var leavers = new Scratch<ArmyBaseModel>();
+        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
         {
-            var target = _ridiculeTargets[i];
-            if (enemies.Items.Contains(target))
-                continue;
-            _ridiculeTargets.RemoveAt(i);
-            target.StatusManager.OnSyncRemoveStatusByCondition(IsOwnMark);
+            if (unit.RidiculedTargetId == _model.Bid && !enemies.Items.Contains(unit))
+                leavers.Items.Add(unit);
         }
+        leavers.Items.ForEach(LetGo);
+    }
+
+    private void LetGo(ArmyBaseModel target)
+    {
+        using var marks = new Scratch<ArmyStatusItemForRemove>();
+        foreach (var item in target.StatusManager.LstStatusItems)
+        {
+            if (IsOwnMark(item))
+                marks.Items.Add(new ArmyStatusItemForRemove(item.status.globalId));
+        }
+        target.StatusManager.RequestRemoveStatus(marks.Items);
     }
 
     private bool IsOwnMark(ArmyStatusItem item) =>

@@ -146,6 +146,20 @@ public sealed class StatusEventTests : SkillTest
         Assert.Equal((false, false), (Enemy.skillHandler.GetSkill(id) != null, Enemy.baseAI is ExAIChaos));
     }
 
+    [Theory]
+    [InlineData(false, 50)]
+    [InlineData(true, 40)]
+    public void What_lasts_only_while_its_caster_lives_is_not_given_by_the_fallen(bool falls, float strength)
+    {
+        Scene();
+        TrialSkills.Cast(Hero, Make("FriendsOrEnmies=0", Add(AttributeType.Strength, 10, (int)SkillDurationType.UntilCasterDead)), Friend);
+        if (falls)
+            Kill(Hero, Enemy);
+        World.RunSeconds(0.5);
+
+        Assert.Equal(strength, Friend.Strength);
+    }
+
     [Fact]
     public void Whose_raised_attack_is_halved_has_no_less_than_none_when_the_raise_ends()
     {

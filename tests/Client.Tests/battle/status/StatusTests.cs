@@ -259,6 +259,27 @@ public sealed class StatusTests : DrillTest
     }
 
     [Fact]
+    public void Only_the_authority_lets_go_of_whoever_leaves_a_taunt()
+    {
+        var enemy = Dummy(Them, 25, 0);
+        Give(_unit, Change(RidiculeRange, Add, 30));
+        Give(_unit, Change(IsRidicule, Add, 1, (int)SkillDurationType.UntilCasterDead));
+        RunUntil(() => enemy.RidiculedTargetId == _unit.Bid, 1);
+
+        LetDecide(Them);
+        _unit.Position = new Vector3(-70, 0, 0);
+        World.RunSeconds(0.5);
+        Assert.Equal(_unit.Bid, enemy.RidiculedTargetId);
+
+        LetDecide(Us);
+        World.RunSeconds(0.5);
+        Assert.Equal(0, enemy.RidiculedTargetId);
+
+        void LetDecide(BattlePlayerCtrl player) => BattlePlayerManager.inst.OnChangeMainPlayer(
+            new MessageMap { ["battleId"] = Field.battleId, ["newMainPid"] = player.Pid });
+    }
+
+    [Fact]
     public void Whoever_is_confused_for_a_while_remembers_who_has_taunted_him()
     {
         var enemy = Wake(Dummy(Them, 25, 0));

@@ -71,6 +71,7 @@ internal sealed record RelayedStatus(int Id, int CasterBid, int SkillId, string 
         AffectEventType.ClearNegtiveAffect => other.IsNegative,
         AffectEventType.ClearBleedingAffect => other.Damage == DamageType.Bleeding,
         AffectEventType.ClearFlag => other.Attribute == AttributeType.Flag,
+        _ when Damage == DamageType.Bleeding => other.Damage == DamageType.Bleeding, // Wounds never add up.
         _ when Attribute != AttributeType.None && Conflict == AttributeConflictResolution.CoverWithRestoreOld =>
             other.Attribute == Attribute,
         _ when IsOfAura => other.IsOfAura && IsTwinOf(other), // It is given again only to who has left the aura meanwhile.

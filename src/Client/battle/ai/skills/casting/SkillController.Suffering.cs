@@ -9,14 +9,18 @@ public sealed partial class SkillController
     public static SkillController? Of(ArmyBaseModel? unit) => unit.OrNull()?.SceneObject.Get<SkillController>();
 
     /// <summary>Asks for one status for each affect that gets through. Only the authority's requests count.</summary>
+    /// <param name="hasCasterFallen">Since the skill was cast: then it gives nothing that ends with its caster.</param>
     public static void RequestSufferedSkillStatus(
-        NetCasterData casterData, ArmyBaseModel target, SkillInfo skillInfo, StatusExtParamType extParamType, string extParam)
+        NetCasterData casterData, ArmyBaseModel target, SkillInfo skillInfo, StatusExtParamType extParamType, string extParam,
+        bool hasCasterFallen = false)
     {
         if (skillInfo.SkillAffects.Count == 0)
             return;
         ArmyStatusEffectManager.ShowSufferEffect(casterData, skillInfo, target);
         foreach (var affect in skillInfo.SkillAffects)
         {
+            if (hasCasterFallen && SkillInfo.GetSkillDurationType(affect.duration) == SkillDurationType.UntilCasterDead)
+                continue;
             if (target == null || Resists(target, affect)
                 || ArmyStatus.CreateSkillAffectStatus(casterData, affect) is not { } status)
                 continue;
@@ -50,6 +54,7 @@ public sealed partial class SkillController
         }
 
         var caster = ArmyManager.inst.GetArmyWithBid(casterData.bid, true);
+        bool wasCasterAlive = IsCasterAlive();
         if (caster != null && target.IsReboundSkill && !ArmyHelper.AreAllies(caster.Faction, target.Faction))
             target = caster;
 
@@ -60,10 +65,12 @@ public sealed partial class SkillController
             : EarlyWarning(skill.type == SkillBaseType.AfterIssueTime ? StartTime(caster, skillInfo) : 0, Land));
         RaiseOnSufferSkill(casterData, skillInfo);
 
+        bool IsCasterAlive() => ArmyManager.inst.GetArmyWithBid(casterData.bid, true) is { IsDead: false };
+
         void Land()
         {
             if (target != null && isStillMeant?.Invoke() != false)
-                RequestSufferedSkillStatus(casterData, target, skillInfo, extParamType, extParam);
+                RequestSufferedSkillStatus(casterData, target, skillInfo, extParamType, extParam, wasCasterAlive && !IsCasterAlive());
         }
     }
 
