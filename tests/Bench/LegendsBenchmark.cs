@@ -10,7 +10,7 @@ namespace Arvenhold.Bench;
 /// </summary>
 public sealed class LegendsBenchmark : Benchmark
 {
-    private const int Tries = 10, TriesAlone = 4;
+    private const int Tries = 20, TriesAlone = 4;
 
     public override string Summary =>
         "How often robots beat each legend, and how long it takes; then the same beside an idle ally.";

@@ -129,6 +129,16 @@ public sealed class DraftTests : ServerTest
     }
 
     [Fact]
+    public void Kills_pay_both_sides_alike()
+    {
+        DraftDeck();
+        Begin();
+
+        Assert.All(Server.Run(() => Server.Get<Battles>().All.Last().Plan.Seats), seat =>
+            Assert.Equal(("1", 0.25), (seat.Rules["isKillObtainCost"], seat.Rules["ObtainCostRatio"])));
+    }
+
+    [Fact]
     public void A_deserted_battle_is_lost()
     {
         DraftDeck();
