@@ -5,7 +5,6 @@ public partial class ArmyBaseView
 {
     private const string FallEffect = "BuildOut/Art/Effect/Unit/Fall";
     protected const float EffectSeconds = 2;
-    private const float ThrongHitSeconds = 1.2f;
 
     /// <summary>The ray of a unit that has one ray at a time, while it lasts.</summary>
     public SceneObject? AttackEffectObj;
@@ -14,7 +13,6 @@ public partial class ArmyBaseView
     private Template? _attackEffectTemplate;
     private string _attackEffectName = "";
     private UnitSounds _sounds = null!;
-    private float _nextHitShown;
 
     /// <summary>Shows or removes a lasting effect at the head or the feet, one for each path.</summary>
     public void ShowEffect(string sPath, bool isShow, BuffAnchor anchor)
@@ -51,15 +49,6 @@ public partial class ArmyBaseView
 
     /// <summary>The ghosts of a battle cry, for a figure whose template asks for them.</summary>
     public void ShowBattleCryFX() => SceneObject.Get<BattleCryFX>()?.Play();
-
-    /// <summary>In a throng, where each would cover others, they are few.</summary>
-    public void ShowAttackedEffect(string effectPath, Vector3 point)
-    {
-        if (IsInThrong && Clock.Time < _nextHitShown)
-            return;
-        _nextHitShown = Clock.Time + ThrongHitSeconds;
-        ShowForAWhile(effectPath, Anchor, Anchor.PointToLocal(Transform.Seen(point)), EffectSeconds);
-    }
 
     public void IssueAttackEffects(List<ArmyBaseModel> targets)
     {

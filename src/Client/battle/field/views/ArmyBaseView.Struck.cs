@@ -5,8 +5,10 @@ namespace BattleLogic;
 public partial class ArmyBaseView
 {
     private const int FlashSteps = 4;
+    private const float ThrongHitSeconds = 1.2f;
 
     private int _flashSteps;
+    private float _nextHitShown;
 
     /// <param name="attacker">May have fallen and gone while its shot was under way.</param>
     public virtual void OnAttacked(SceneObject? attacker, Vector3 hitPoint)
@@ -18,6 +20,15 @@ public partial class ArmyBaseView
             ShowAttackedEffect(model.HitEffectPath, hitPoint);
         else
             Log.Error("Error: not a army issue attack!");
+    }
+
+    /// <summary>In a throng, where each would cover others, they are few.</summary>
+    public void ShowAttackedEffect(string effectPath, Vector3 point)
+    {
+        if (IsInThrong && Clock.Time < _nextHitShown)
+            return;
+        _nextHitShown = Clock.Time + ThrongHitSeconds;
+        ShowForAWhile(effectPath, Anchor, Anchor.PointToLocal(Transform.Seen(point)), EffectSeconds);
     }
 
     /// <summary>Shows the number. A heavy blow on the player's own boss also reddens and shakes the picture.</summary>

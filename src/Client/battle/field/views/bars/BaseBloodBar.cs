@@ -57,7 +57,9 @@ public class BaseBloodBar : Component
     /// <param name="preVal">The share of life that the bar comes from, for the kinds that show it.</param>
     public virtual void init(ArmyBaseModel model, Transform parent, float preVal)
     {
-        (_model, ParentTrans, _isTroop) = (model, parent, model.TypeOfArmy == CardType.Pawn);
+        _model = model;
+        ParentTrans = parent;
+        _isTroop = model.TypeOfArmy == CardType.Pawn;
         Gauges.LocalScale = _isTroop ? TroopGauges : Vector3.One;
         var end = new Vector3(Background.Rect.Width / 2 * Gauges.LocalScale.X, 0, 0);
         LifeLabel.Transform.LocalPosition = end;

@@ -54,7 +54,9 @@ public sealed class DamageTips : Component
         (_right, _up, _size) = _camera == null
             ? (Vector3.UnitX, Vector3.UnitY, 1)
             : (_camera.Transform.Right, _camera.Transform.Up, LabelSize.At(position, _camera));
-        (_jumps, _time, _presence) = (tipType == BattleTipType.CritDamage, 0, 1);
+        _jumps = tipType == BattleTipType.CritDamage;
+        _time = 0;
+        _presence = 1;
         _start = position + Vector3.UnitY * (faction == CardFaction.Opponent ? _amendRiseBlue : 0);
         _end = _start + Vector3.UnitY * (_jumps ? JumpHeight : _riseY) * _size;
         Place();
