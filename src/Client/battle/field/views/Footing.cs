@@ -63,10 +63,10 @@ internal sealed class Footing
 
     public float SeenDepth => Depth + _aside.Y;
 
-    public float HalfWidth => _body * SeenSize / 2;
+    public float HalfWidth { get; private set; }
 
     /// <summary>Of the ground that the upright figure hides.</summary>
-    public float HalfDepth => _body * SeenSize * 0.7f;
+    public float HalfDepth { get; private set; }
 
     /// <summary>Those close by, whom <see cref="StandingRoom"/> counts in each step.</summary>
     public int Neighbours { get; set; }
@@ -112,7 +112,13 @@ internal sealed class Footing
             * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MostTurn * Maths.DegreesToRadians * sine);
     }
 
-    public void Relax() => (_aside, Neighbours) = (_aside * Patience, 0);
+    /// <summary>Before each round of making room.</summary>
+    public void Relax()
+    {
+        (_aside, Neighbours) = (_aside * Patience, 0);
+        float breadth = _body * SeenSize;
+        (HalfWidth, HalfDepth) = (breadth / 2, breadth * 0.7f);
+    }
 
     /// <returns>How much of the way was too far.</returns>
     public float StepAside(float way) => Step(ref _aside.X, way, Furthest * Reach);

@@ -45,10 +45,15 @@ internal sealed class StandingRoom
         if (_isAtRest)
             return;
 
-        SortByDepth();
-        for (int round = _hasNewcomers ? NewcomersRounds : 1; round > 0; round--)
-            MakeRoom();
-        (_isAtRest, _hasNewcomers) = (true, false);
+        // Figures glide to their places, so nobody sees that these are sought in every other step only.
+        bool makesRoom = _hasNewcomers || _step % 2 == 0;
+        if (makesRoom)
+        {
+            SortByDepth();
+            for (int round = _hasNewcomers ? NewcomersRounds : 1; round > 0; round--)
+                MakeRoom();
+        }
+        (_isAtRest, _hasNewcomers) = (makesRoom, false);
         foreach (var footing in _footings)
             _isAtRest &= footing.Settle(isFromSide);
     }
