@@ -45,8 +45,23 @@ public sealed class HandFlowTests : BattleTest
         Pilot.Hover(HandPilot.Ground(0, 0));
         Pilot.Wait(1);
         Assert.Equal(0, Places()[3], tolerance: 0.1f);
+    }
 
-        static List<float> Places() => Us.View!.HandCardObjs.Select(icon => icon.Transform.LocalPosition.X).ToList();
+    [Fact]
+    public void Only_a_card_that_leaves_the_hand_lets_the_others_close_up()
+    {
+        Fight(new Sparring { Ours = Deck });
+        Pilot.Hover(HandPilot.Ground(0, 0));
+        Pilot.Wait(1);
+        var fan = Places();
+
+        Us.Flow.Draw(Us.StackCards[0]);
+        Pilot.Wait(3);
+        Assert.Equal(fan, Places().Take(4));
+
+        Us.Discards(Us.HandCards[0]);
+        Pilot.Wait(1);
+        Assert.Equal(fan, Places());
     }
 
     [Fact]
@@ -282,4 +297,6 @@ public sealed class HandFlowTests : BattleTest
         new Sparring { Ours = deck, Rules = new() { ["is_change_card"] = "1", ["change_card_time"] = 15 } }.Open(Server);
         Pilot.Reach("InitCards/Confirm");
     }
+
+    private static List<float> Places() => [.. Us.View!.HandCardObjs.Select(icon => icon.Transform.LocalPosition.X)];
 }

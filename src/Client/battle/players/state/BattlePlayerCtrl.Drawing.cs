@@ -105,7 +105,7 @@ public sealed partial class BattlePlayerCtrl
         if (StackCards.Count == 0 && !Field.IsLive && (IsViewer || Faction == CardFaction.Opponent))
         {
             var tip = IsViewer ? LangDicBattlefield.cardStackEmpty : LangDicBattlefield.opponentCardStackEmpty;
-            AlertManager.ShowBattleTip(tip.value, Color.White, Theme.Color("bad"));
+            AlertManager.ShowBattleTip(tip.value, Color.Black, Color.White);
         }
     }
 }

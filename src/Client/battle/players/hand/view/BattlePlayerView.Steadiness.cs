@@ -2,7 +2,8 @@ using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
 
-// The hand keeps still under a pointer that may be about to take a card. New cards then go to the end of the fan.
+// A card lies where the player has last seen it. New ones go to the end of the fan, and the fan closes up only after a card
+// has left it, and not under a pointer that may be about to take the next.
 public partial class BattlePlayerView
 {
     /// <summary>From the middle of a card: how far to its side, and how far above it, the pointer counts as near.</summary>
@@ -11,8 +12,10 @@ public partial class BattlePlayerView
     /// <summary>How far the last card may go beyond the end of the arc, in degrees.</summary>
     private const float Overhang = 1.5f;
 
-    /// <summary>The cards do not lie as the fan would have them.</summary>
-    private bool _isKeptStill;
+    private int _placedCards;
+
+    /// <summary>The cards will lie as the fan would have them once the pointer is away.</summary>
+    private bool _mustCloseUp;
 
     /// <summary>Where the pointer is, as seen by the cards; null when it is not near them.</summary>
     private Vector3? PointerAtHand
@@ -31,12 +34,16 @@ public partial class BattlePlayerView
     /// <summary>Moves the slots to where their cards lie, as far as that goes. Cards without a place yet are the last.</summary>
     private void KeepStill()
     {
-        _isKeptStill = false;
         int settled = _handCardObjs.TakeWhile(icon => icon.OriginPos != Vector3.Zero).Count();
-        if (settled == 0 || PointerAtHand is not { } pointer)
+        _mustCloseUp |= settled < _placedCards;
+        _placedCards = _handCardObjs.Count;
+        var pointer = PointerAtHand;
+        if (settled == 0 || _mustCloseUp && pointer == null)
+        {
+            _mustCloseUp = false;
             return;
+        }
 
-        _isKeptStill = true;
         var (center, start) = (CenterfCircle.LocalPosition, StartPoint.LocalPosition);
         float step = AngleOf(handCardsAnchorPos[0]), last = AngleOf(_handCardObjs[settled - 1].OriginPos);
         int coming = handCardsAnchorPos.Count - settled;
@@ -47,8 +54,11 @@ public partial class BattlePlayerView
             return;
         }
 
-        // Without room for the new ones the fan closes up around the card that the pointer is next to, if it can.
-        var held = _handCardObjs.Take(settled).MinBy(icon => Math.Abs(icon.OriginPos.X - pointer.X))!;
+        // Without room for the new ones the fan closes up, if it can around the card that the pointer is next to.
+        _mustCloseUp = pointer != null;
+        if (pointer is not { } near)
+            return;
+        var held = _handCardObjs.Take(settled).MinBy(icon => Math.Abs(icon.OriginPos.X - near.X))!;
         float shift = Math.Clamp(AngleOf(held.OriginPos) - AngleOf(handCardsAnchorPos[_handCardObjs.IndexOf(held)]),
             -Overhang - step, AngleOf(EndPoint.LocalPosition) + Overhang - AngleOf(handCardsAnchorPos[^1]));
         for (int i = 0; i < handCardsAnchorPos.Count; i++)

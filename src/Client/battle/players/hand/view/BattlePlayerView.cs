@@ -196,7 +196,7 @@ public partial class BattlePlayerView : Component
 
     protected override void OnLateUpdate()
     {
-        if (_isKeptStill && PointerAtHand == null)
+        if (_mustCloseUp && PointerAtHand == null)
             LayOut(_playerCtrl);
         GuideCards();
     }
