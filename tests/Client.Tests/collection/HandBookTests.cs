@@ -18,7 +18,7 @@ public sealed class HandBookTests : PlayerTest
     public void Cards_lie_by_cost_with_the_foil_behind_each_and_the_pages_end_with_the_race()
     {
         Open();
-        Assert.Equal([103, 8000103, 119, 8000119, 127, 8000127, 101, 8000101], ShownIds);
+        Assert.Equal([103, 8000103, 119, 8000119, 127, 8000127, 128, 8000128], ShownIds);
         Assert.Equal([false, true], Slots[..2].Select(icon => icon.IsGray));
         Assert.False(Book.PrePageBtn.Active);
 
@@ -60,13 +60,13 @@ public sealed class HandBookTests : PlayerTest
     {
         Open();
         Pilot.Expect("\"29\"");
-        Click("cardIcon0", "SageBookSplitMakeDialog/Close", "\"Shards\"", "\"Cards\"", "\"Shards\"");
+        Click("cardIcon0", "SageBookSplitMakeDialog/Close", "SageBookHandBookPage/Next", "\"Shards\"", "\"Cards\"", "\"Shards\"");
         Settle();
 
-        Assert.Equal(["103", "101"], Received("main.logic_card.on_setCardNewTag").Select(call => call.Text("cardIds")));
+        Assert.Equal(["103", "101,111,102"], Received("main.logic_card.on_setCardNewTag").Select(call => call.Text("cardIds")));
         Me.UpdatePlayerData();
         World.RunSeconds(1);
-        Assert.Equal("27", Pilot.WaitFor("Modes/RaceBtnParent/Badge/Number/Count").Get<Text>()!.Value);
+        Assert.Equal("25", Pilot.WaitFor("Modes/RaceBtnParent/Badge/Number/Count").Get<Text>()!.Value);
     }
 
     [Fact]
