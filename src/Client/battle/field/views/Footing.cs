@@ -13,7 +13,7 @@ internal sealed class Footing
     private const float Furthest = 1.5f, FurthestAlong = 1.1f;
 
     /// <summary>With so many around it a figure begins to make itself small and to go further away; with the second, it does all it can.</summary>
-    private const int FewNeighbours = 6, ManyNeighbours = 18;
+    private const int FewNeighbours = 4, ManyNeighbours = 13;
 
     /// <summary>What a full throng takes of a figure's size, and how much further it sends it.</summary>
     private const float Squeezed = 0.25f, Further = 2;

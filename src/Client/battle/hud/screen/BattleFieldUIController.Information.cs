@@ -9,7 +9,7 @@ public partial class BattleFieldUIController
     private const float updateInterval = 0.5f;
 
     // For the strip below the clock. A first soldier alone is no lead yet.
-    private const float CampCounts = 1.8f, ArmyCounts = 0.3f, GreatestLead = 0.94f, SmallArmy = 400;
+    private const float CampCounts = 1.8f, ArmyCounts = 0.45f, GreatestLead = 0.94f, SmallArmy = 400;
 
     private const int SlowPing = 301, LostPing = 10000, SmoothFrameRate = 25;
 

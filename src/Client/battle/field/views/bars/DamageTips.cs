@@ -9,7 +9,7 @@ public sealed class DamageTips : Component
     private const float _durationMove = 1.5f, _riseY = 7, _amendRiseBlue = 2;
     private const float JumpSeconds = 0.5f, JumpHeight = 5.5f, CritSeconds = 0.75f;
     private const float FreshSeconds = 0.3f, GivingWaySeconds = 0.1f;
-    private const int MostShown = 6;
+    private const int MostShown = 5;
 
     /// <summary>The height of a number with the air above it, in units of the field.</summary>
     private const float Line = 4;
