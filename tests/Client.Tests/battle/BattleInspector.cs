@@ -66,7 +66,10 @@ internal sealed class BattleInspector
         var twice = players.SelectMany(player => player.HandCards.Concat(player.StackCards).Concat(player.WasteCards))
             .GroupBy(card => card.PrId).FirstOrDefault(copies => copies.Count() > 1);
         Note(twice == null ? null : $"{twice.First().Name} ({twice.Key}) is in {twice.Count()} places.");
-        foreach (var player in players.Where(player => player.CurrentCostNum < 0 || player.CurrentCostNum > player.MaxCostNum))
+
+        // An exchange may bring somebody more than he could gather by himself.
+        float most = players.Max(player => player.MaxCostNum);
+        foreach (var player in players.Where(player => player.CurrentCostNum < 0 || player.CurrentCostNum > most))
             Note($"{player.Pid} has {player.CurrentCostNum} energy.");
     }
 
