@@ -21,16 +21,15 @@ public sealed class MapBenchmark : Benchmark
         using var window = new GameWindow(new WindowOptions { Size = new Resolution(160, 90), IsOffScreen = true });
         using (world)
         {
-            var maps = OpenMaps();
+            var maps = OpenMaps(new Pilot());
             window.DrawsUnseenFrames = true;
             MeasureCrowd(maps.CurrentLocalMap!);
             MeasureMarks(maps);
         }
     }
 
-    private static PVEMapCtrl OpenMaps()
+    internal static PVEMapCtrl OpenMaps(Pilot pilot)
     {
-        var pilot = new Pilot();
         GameScene.Open();
         DemoPlayer.LogIn(pilot);
         Cookie.SetPrivate(MainSceneBasePage.LastPageKey, "1");

@@ -5,7 +5,7 @@ using Arvenhold.Game.Gallery.Pages;
 namespace Arvenhold.Bench;
 
 /// <summary>Under software OpenGL nearly all of the time goes into filling pixels, as it does on a weak graphics card.</summary>
-public abstract class ScreenFrameBenchmark(GalleryPage page) : Benchmark
+public abstract class ScreenFrameBenchmark(Action<Pilot> open) : Benchmark
 {
     private const int Frames = 180;
 
@@ -17,7 +17,7 @@ public abstract class ScreenFrameBenchmark(GalleryPage page) : Benchmark
         using var window = new GameWindow(new WindowOptions { Size = new Resolution(1280, 720), IsOffScreen = true });
         using (world)
         {
-            page.Open(new Pilot());
+            open(new Pilot());
             window.DrawsUnseenFrames = true;
             world.RunFrames(Frames);
 
@@ -29,30 +29,37 @@ public abstract class ScreenFrameBenchmark(GalleryPage page) : Benchmark
     }
 }
 
-public sealed class LobbyFrameBenchmark() : ScreenFrameBenchmark(new LobbyPage())
+public sealed class LobbyFrameBenchmark() : ScreenFrameBenchmark(new LobbyPage().Open)
 {
     public override string Name => "lobby-frame";
 
     public override string Summary => "A frame of the resting lobby with its picture, off screen at 1280 x 720.";
 }
 
-public sealed class DraftFrameBenchmark() : ScreenFrameBenchmark(new DraftPage())
+public sealed class DraftFrameBenchmark() : ScreenFrameBenchmark(new DraftPage().Open)
 {
     public override string Name => "draft-frame";
 
     public override string Summary => "A frame of the draft's hub with its crystal's camera, off screen at 1280 x 720.";
 }
 
-public sealed class HallRoomFrameBenchmark() : ScreenFrameBenchmark(new HallRoomPage())
+public sealed class HallRoomFrameBenchmark() : ScreenFrameBenchmark(new HallRoomPage().Open)
 {
     public override string Name => "room-frame";
 
     public override string Summary => "A frame of a room in the Hall of Legends, off screen at 1280 x 720.";
 }
 
-public sealed class EditorFrameBenchmark() : ScreenFrameBenchmark(new DeckEditorPage())
+public sealed class EditorFrameBenchmark() : ScreenFrameBenchmark(new DeckEditorPage().Open)
 {
     public override string Name => "editor-frame";
 
     public override string Summary => "A frame of the deck editor, off screen at 1280 x 720.";
+}
+
+public sealed class MapFrameBenchmark() : ScreenFrameBenchmark(pilot => MapBenchmark.OpenMaps(pilot))
+{
+    public override string Name => "map-frame";
+
+    public override string Summary => "A frame of the story's local map, off screen at 1280 x 720.";
 }

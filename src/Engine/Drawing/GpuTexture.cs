@@ -9,7 +9,7 @@ internal sealed unsafe class GpuTexture : GpuResource
     /// Takes the larger of two mip levels, which keeps sprites crisp. Blending the two would double the pixels read, and that
     /// is what weak graphics cards are short of.
     /// </summary>
-    private const float MipBias = -0.55f;
+    public const float MipBias = -0.55f;
 
     private readonly uint _width;
     private readonly uint _height;
@@ -43,6 +43,7 @@ internal sealed unsafe class GpuTexture : GpuResource
 
     public uint Handle { get; }
     public uint Framebuffer { get; }
+    public Vector2 Size => new(_width, _height);
     public int Bytes => (int)(_width * _height * 4);
     public int Uploads { get; private set; }
     public bool IsWhole => _rowsTaken == _height;

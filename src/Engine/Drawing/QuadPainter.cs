@@ -17,6 +17,7 @@ internal sealed unsafe class QuadPainter
     private readonly Gpu _gpu;
     private readonly ShaderProgram _plain;
     private readonly ShaderProgram _gray;
+    private readonly TopLevelSampler _topLevel;
     private readonly uint _vertexArray;
     private readonly uint _vertexBuffer;
     private readonly UIVertex[] _vertices = new UIVertex[Capacity * 4];
@@ -33,6 +34,7 @@ internal sealed unsafe class QuadPainter
         var gl = gpu.Gl;
         _plain = new ShaderProgram(gl, "quad.vert", "quad.frag");
         _gray = new ShaderProgram(gl, "quad.vert", "quad.frag", "GRAY");
+        _topLevel = new TopLevelSampler(gpu);
         gl.BindVertexArray(_vertexArray = gl.GenVertexArray());
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertexBuffer = gl.GenBuffer());
         Gpu.DescribeVertex(gl, 3, 2, 4);
@@ -88,9 +90,11 @@ internal sealed unsafe class QuadPainter
             var count = (i + 1 < _runs.Count ? _runs[i + 1].FirstQuad : _count / 4) - first;
             if (i == 0 || look != _runs[i - 1].Look) program = Use(look);
             _gpu.Bind(texture, program);
+            _topLevel.UseIfEnough(texture, _vertices.AsSpan(first * 4, count * 4), _viewProjection);
             Draw(first, count);
             _gpu.Count(count * 2);
         }
+        _topLevel.Release();
         _gpu.Clip(null, _screenSize);
         _runs.Clear();
         _count = 0;
