@@ -4,8 +4,8 @@ namespace Arvenhold.LocalServer;
 public static class TimeToReturn
 {
     /// <summary>
-    /// Everywhere: whoever is back sooner has not left. Replies and pushes are kept, searches, rooms and places stand. Only a
-    /// fight between people goes on meanwhile, with a robot. The clients' GameSession counts on it.
+    /// Everywhere but in a running fight between people, where a robot takes over at once: whoever is back sooner has not left.
+    /// Replies and pushes are kept, searches, rooms and places stand. The clients' GameSession counts on it.
     /// </summary>
     public static readonly TimeSpan ToTheGame = TimeSpan.FromSeconds(10);
 

@@ -2,6 +2,7 @@ namespace BattleLogic;
 
 // The vocabulary of a skill record. The server's content names these members; the wire carries their numbers.
 
+/// <summary>OnAttacked… and OnIssue… are the striker's, OnBeDamaged… and OnDamaged… the victim's.</summary>
 public enum SkillTrigger
 {
     Invalide = -1, ByCD, OnBeDamaged, OnBeDamagedBySkill, OnBeDamagedByAttack,

@@ -116,6 +116,7 @@ public sealed partial class PurchaseManager : Component
         LogonBase.inst.OrderGoods(null, paymentChannel);
     }
 
+    /// <summary>Only for the statistics: the goods come with a push, to <see cref="OnDelivered"/>.</summary>
     public void OnPaySuccessed() => ZrAnalytics.LogEvent("zr_event_purchase_client_successed");
 
     public void OnPayFailed()
@@ -184,7 +185,7 @@ public sealed partial class PurchaseManager : Component
         try
         {
             if (goodsId == _latest?.GoodsId && !_latest.IsForgotten)
-                _latest.OnDelivered?.Invoke();
+                _latest.Delivered?.Invoke();
         }
         finally
         {
@@ -194,10 +195,10 @@ public sealed partial class PurchaseManager : Component
 
     /// <param name="Targets">Where each kind of resource flies, local to the parent.</param>
     private sealed record Purchase(
-        string GoodsId, ZrCallBackVoid? OnDelivered, Dictionary<ResType, Vector3>? Targets, Transform? Parent,
+        string GoodsId, ZrCallBackVoid? Delivered, Dictionary<ResType, Vector3>? Targets, Transform? Parent,
         Dictionary<ResType, ZrCallBackVoid>? OnArrived)
     {
         /// <summary>The page that waits for the goods is gone.</summary>
-        public bool IsForgotten => OnDelivered?.Target is Component page && page == null;
+        public bool IsForgotten => Delivered?.Target is Component page && page == null;
     }
 }
