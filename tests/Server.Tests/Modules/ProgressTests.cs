@@ -7,12 +7,10 @@ public sealed class ProgressTests : ShopperTest
     private PassStanding Standing => Ask((SeasonPass pass) => pass.Of(Pid));
 
     [Fact]
-    public void A_quest_counts_from_when_it_is_taken_and_pays_once()
+    public void A_newcomers_quests_count_from_the_first_card_and_pay_once()
     {
-        var (first, claim) = (Board[0], new MessageMap { ["missionId"] = Board[0].Quest.Id });
-        Do(Deed.CardPlayed, 50);
-        Ann.Call(Quests + "on_playerGetMission", new() { ["_id"] = first.Slot });
         Do(Deed.CardPlayed, 7);
+        MessageMap claim = new() { ["missionId"] = Board[0].Quest.Id };
         Assert.False(Ann.Call(Quests + "on_playerGetMissionAward", claim).Exists);
 
         Do(Deed.CardPlayed);
@@ -24,6 +22,20 @@ public sealed class ProgressTests : ShopperTest
 
         Time.Now += TimeSpan.FromDays(1);
         Assert.Equal(3, Board.DistinctBy(dealt => dealt.Quest.Deed).Count());
+    }
+
+    [Fact]
+    public void A_later_quest_counts_from_when_it_is_taken()
+    {
+        MessageMap first = new() { ["_id"] = Board[0].Slot };
+        Ann.Call(Quests + "on_playerRefresh", first);
+        var quest = Board[0].Quest;
+        Do(quest.Deed, quest.Goal);
+        Assert.Equal((false, 0), (Board[0].IsTaken, Board[0].Progress));
+
+        Ann.Call(Quests + "on_playerGetMission", first);
+        Do(quest.Deed);
+        Assert.Equal(1, Board[0].Progress);
     }
 
     [Fact]

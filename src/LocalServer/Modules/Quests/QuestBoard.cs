@@ -1,6 +1,9 @@
 namespace Arvenhold.LocalServer;
 
-/// <summary>Each player's quests. The empty places are filled once a day; a quest stays until it is claimed or swapped.</summary>
+/// <summary>
+/// Each player's quests. The empty places are filled once a day; a quest stays until it is claimed or swapped. A newcomer, who
+/// cannot know of the board yet, has taken the first ones already.
+/// </summary>
 [Table("quests", """
     CREATE TABLE quest_days (pid TEXT PRIMARY KEY, day INTEGER NOT NULL, swaps INTEGER NOT NULL);
     CREATE TABLE quests (
@@ -72,7 +75,7 @@ public sealed class QuestBoard
         _db.Execute($"REPLACE INTO quest_days VALUES ({pid}, {_time.Today()}, 0)");
         var offered = isFirstDay ? _content["firstQuests"].AsInts().Select(id => _quests[id]) : Unused(pid);
         foreach (var quest in offered.Take(Places - Stored(pid).Count))
-            _db.Execute($"INSERT INTO quests (pid, quest) VALUES ({pid}, {quest.Id})");
+            _db.Execute($"INSERT INTO quests (pid, quest, is_taken) VALUES ({pid}, {quest.Id}, {isFirstDay})");
     }
 
     /// <summary>
@@ -88,7 +91,7 @@ public sealed class QuestBoard
     [On]
     private void Advance(DeedDone done)
     {
-        foreach (var dealt in Stored(done.Pid).Where(dealt => dealt.IsTaken && dealt.Quest.Deed == done.Deed))
+        foreach (var dealt in Of(done.Pid).Where(dealt => dealt.IsTaken && dealt.Quest.Deed == done.Deed))
             _db.Execute($"UPDATE quests SET progress = MIN(progress + {done.Times}, {dealt.Quest.Goal}) WHERE slot = {dealt.Slot}");
     }
 }
