@@ -22,6 +22,9 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
     /// <summary>For the battle's hand: whether the icon may show its tip.</summary>
     public bool showInfo = true;
 
+    /// <summary>What the tip about the skills stands on, where one beside the card would hide its neighbours.</summary>
+    public SceneObject? TipPoint;
+
     protected CardBaseModel? _model;
     protected CorpsCardModel? _corpsCardModel;
     protected Text _cardCost = null!;
@@ -71,7 +74,7 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
         _model = null;
         _corpsCardModel = null;
         TypeOfCorps = CorpsType.None;
-        _infoTipContainer = null;
+        _infoTipContainer = TipPoint = null;
         deleteCardInfoTip();
         ResetGestures();
     }
@@ -157,7 +160,7 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
     public void showCardInfoTipInMainScene(bool isClick)
     {
         bool isOnRight = CardInfoTipCtrl.DefaultContainer(SceneObject).Transform.PointToLocal(Transform.Position).X > 0;
-        ShowTip(isOnRight ? AnchorPoint.Left : AnchorPoint.Right, isClick);
+        ShowTip(TipPoint != null ? AnchorPoint.Top : isOnRight ? AnchorPoint.Left : AnchorPoint.Right, isClick);
     }
 
     public void deleteCardInfoTip()
@@ -197,7 +200,7 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
             {
                 AnchorPoint.Left => (_cardLeftTipContainer, _cardRightTipContainer),
                 AnchorPoint.Right => (_cardRightTipContainer, _cardLeftTipContainer),
-                _ => (_cardTopTipContainer, null),
+                _ => (TipPoint ?? _cardTopTipContainer, null),
             };
             _curTipCtrl = CardInfoTipCtrl.Show(point, _model.SimpleSkillDesc, side, _infoTipContainer, isClick, otherSide);
         }

@@ -35,6 +35,9 @@ public sealed class OpenBoxCardCtrl : Component
     /// <summary>All that is seen of the item: it flies out of the chest to where the item itself already lies.</summary>
     public Transform Body = null!;
 
+    /// <summary>On the card's picture, so that its tip hides no card that is still to be turned.</summary>
+    public SceneObject TipPoint = null!;
+
     /// <summary>Takes the clicks until the item is turned.</summary>
     public SceneObject Catcher = null!;
 
@@ -178,6 +181,7 @@ public sealed class OpenBoxCardCtrl : Component
         _cardIcon = CardIconForUICtrl.ShowCard(card, CardParent.Transform, corpsType: CorpsType.Default).Get<CardIconForUICtrl>()!;
         _cardIcon.ShowNewCardTag(_currentData.IsNewCard);
         _cardIcon.TakesClick = () => !CanBeInspected;
+        _cardIcon.TipPoint = TipPoint;
         return _cardIcon.Transform;
     }
 

@@ -20,6 +20,10 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     public Text UnlockTxt = null!;
     public Text TipRes = null!;
     public Text ResCount = null!;
+
+    /// <summary>What a card does.</summary>
+    public Text CardWords = null!;
+
     public Text Tips = null!;
     public SceneObject Eff = null!;
     public SceneObject DefaultTarget = null!;
@@ -114,6 +118,7 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
         AudioManager.PlayClip(RevealSound);
         _currentShowResType = reward.boxResType;
         ResCount.SetText(CaptionOf(reward, reward.count));
+        CardWords.SetText(reward.cardInfo?.SimpleSkillDesc);
         _currentRes = WidgetFor(reward);
         _currentRes.Get<CardIconBaseCtrl>()?.TakesClick = TakeClickOnCard;
         if (_currentRes == ResIcon.SceneObject)
