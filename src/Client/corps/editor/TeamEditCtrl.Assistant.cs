@@ -9,6 +9,9 @@ public partial class TeamEditCtrl
     public Text TxtCardAssistant = null!, TipsForAssistant = null!;
     public SceneObject InfoForCardAssistant = null!;
 
+    /// <summary>Rests while the deck is full, as it has nothing to suggest then.</summary>
+    public Button BtnAssistant = null!;
+
     /// <summary>The card that the player lacks, and for which the next drop stands in.</summary>
     private CorpsCardModel? _replaceDotHaveCard;
 
@@ -18,9 +21,7 @@ public partial class TeamEditCtrl
     {
         if (InCardAssitanting)
             HideAssistant();
-        else if (IsLoaded && MissingCards <= 0)
-            AlertManager.ShowMini(LangDicTeamEdit.corpsFilledTip.value);
-        else if (IsLoaded)
+        else if (IsLoaded && MissingCards > 0)
             ShowAssistant();
     }
 

@@ -141,7 +141,7 @@ public partial class TeamEditCtrl : ZrBaseDialog
         TxtCardMaxCount.SetText($"/{_selectedCorpsRule.MaxCardNum}");
         Tips.SetText(isShort ? MissingTip.Format(MissingCards) : LangDicTeamEdit.fullDeckTip.value);
         Tips.Color = Theme.Color(isShort ? "warning" : "text-second");
-        BtnAuto.Active = isShort;
+        BtnAuto.Active = BtnAssistant.Interactable = isShort;
         TipsInfo.Active = !InCardAssitanting;
         NoDeckCards.Active = CorpsCards.Count == 0;
         CostInfoBarContainer.Show(CorpsCards);
