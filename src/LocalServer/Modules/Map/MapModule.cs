@@ -33,7 +33,7 @@ public sealed class MapModule(
                 ["battleMode"] = "",
                 ["infoBtn"] = campaign.BattlesAt(location.Id).Any() ? ButtonsWithBattles : Buttons,
                 ["stationLevel"] = 0,
-                ["starNum"] = StageStars.Together(campaign.BattlesAt(location.Id), passes),
+                ["starNum"] = StageStars.OfPlace(campaign.BattlesAt(location.Id), passes),
                 ["stageOver"] = journey.HasFinished(location),
             }).ToList<object?>(),
             ["paragraphStarsDic"] = new MessageMap

@@ -26,6 +26,10 @@ public sealed class StageStars
         leaderboards.Offer("stars", Ranking);
     }
 
+    /// <summary>A place shows how well its battles went, so those that are still to come do not count.</summary>
+    public static int OfPlace(IEnumerable<Mission> battles, Dictionary<string, StagePass> passes) =>
+        Together(battles.Where(mission => passes.ContainsKey(mission.BattleId!)), passes);
+
     /// <summary>The stars of several battles as those of one: three only when all have three, one as soon as any has.</summary>
     public static int Together(IEnumerable<Mission> battles, Dictionary<string, StagePass> passes) =>
         battles.Select(mission => passes.GetValueOrDefault(mission.BattleId!)?.Stars ?? 0).ToList() is var each && each.Sum() > 0

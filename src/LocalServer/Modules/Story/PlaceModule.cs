@@ -15,7 +15,7 @@ public sealed class PlaceModule(
         return new()
         {
             ["playerInThisStage"] = 1 + whereabouts.In(location.Id).Count(session => session.Uid != call.Uid),
-            ["starNumber"] = StageStars.Together(battles, passes),
+            ["starNumber"] = StageStars.OfPlace(battles, passes),
             ["hasRobbert"] = battles.Exists(mission => robbed.Contains(mission.BattleId!)) ? "1" : "0",
             ["history"] = location.History[call.Language],
             ["hadBlack"] = smuggler.WaitsAt(pid) == location,
