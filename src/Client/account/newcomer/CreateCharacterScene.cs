@@ -29,9 +29,8 @@ public sealed class CreateCharacterScene : ZrBaseScene
     public static bool CheckNameRight(string name)
     {
         var problem = name == "" ? LangDicPlayerInfo.commonTxtInputNameNullTip
-            : LogicUtils.GetStringWeight(name) > (ZrLanguage.isRightToLeft ? 32 : 14)
-                ? LangDicPlayerInfo.commonTxtInputNameLengthLimitTip
-                : null;
+            : IsTooLong(name) ? LangDicPlayerInfo.commonTxtInputNameLengthLimitTip
+            : null;
         problem?.Value(text => AlertManager.ShowMini(text));
         return problem == null;
     }
@@ -55,6 +54,9 @@ public sealed class CreateCharacterScene : ZrBaseScene
         _itemDic.GetValueOrDefault(_currentFaceId)?.OnDeselect();
         _currentFaceId = id;
     }
+
+    /// <summary>The label names the limit, and warns as soon as it is passed.</summary>
+    public void OnNameTyped(string name) => UITextList[1].Color = Theme.Color(IsTooLong(name) ? "warning" : "text");
 
     public void OnConfirm()
     {
@@ -116,6 +118,8 @@ public sealed class CreateCharacterScene : ZrBaseScene
 
     /// <summary>For a template or a script that lets players skip the training: shows its cards, then opens the lobby.</summary>
     public void GetAward() => LessonAward.Claim(this);
+
+    private static bool IsTooLong(string name) => LogicUtils.GetStringWeight(name) > (ZrLanguage.isRightToLeft ? 32 : 14);
 
     private void ShowUIText() => LangDicCreateCharacter.Update(() =>
     {
