@@ -67,6 +67,26 @@ public class RobotBattleTests : BattleTest
         static ArmyBaseModel Stand(BattlePlayerCtrl side, float x, float z) => Sparring.Stand(side, Footmen, new Vector3(x, 0, z));
     }
 
+    [Theory]
+    [InlineData(2, 6, false, true)]
+    [InlineData(6, 2, false, false)]
+    [InlineData(6, 2, true, false)]
+    [InlineData(2, 6, true, true)]
+    public void A_robot_exchanges_energy_only_with_one_who_has_more_however_much_it_is_in_danger(
+        float own, float enemys, bool isInDanger, bool isPlayed)
+    {
+        const int shellGame = 528;
+        Fight(new Sparring { Theirs = [shellGame] });
+        if (isInDanger)
+            Sparring.Stand(Us, Footmen, new Vector3(0, 0, -100));
+        Them.SetCurrentCost(own);
+        Us.SetCurrentCost(enemys);
+
+        var play = Them.SceneObject.Get<RobotCardsPlayCtrl>()!.AnalysisBattleSitulation(Them.GetBattleSituation());
+
+        Assert.Equal(isPlayed, play != null);
+    }
+
     [Fact]
     public void A_robot_defends_in_the_middle_when_its_camp_is_entered()
     {

@@ -56,6 +56,7 @@ public sealed class BattleSituation
         var players = BattlePlayerManager.inst;
         var opponent = players.GetCtrlByPid(player.IsOnLocalSide ? players.MainOpponentPlayerId : players.MainLocalPlayerId)!;
         MeasureCost(player);
+        InitAttribute(OpponentCurrentCost, opponent.CurrentCostNum);
         MeasureCards(player, opponent);
         MeasureBoss(ArmyHelper.GetFriendBoss(player.Faction), isOwn: true);
         MeasureBoss(ArmyHelper.GetEnemyBoss(player.Faction), isOwn: false);

@@ -29,10 +29,10 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
     /// <summary>The card to play now, with its place; null for none.</summary>
     public RobotPlayData? AnalysisBattleSitulation(BattleSituation bs)
     {
-        if (RobotHelper.LetsEnergyGather(_bpCtrl, bs))
-            return null;
-
         bs.CurMeetCards = RobotHelper.GetMeetCards(_bpCtrl, bs, ignoreCost: false);
+        if (RobotHelper.LetsEnergyGather(_bpCtrl, bs))
+            return ChooseAndPlace(bs.CurMeetCards.FindAll(card => card.HasNoPlace && card.IsMeetMustPlayConditions));
+
         var pools = BattleCardManager.inst;
 
         // The viewer's stand-in is the same yardstick against every grade, unless the statistics are what is being tested.

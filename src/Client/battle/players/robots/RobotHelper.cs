@@ -101,11 +101,17 @@ public static partial class RobotHelper
         return bool.TryParse(result, out bool holds) && holds;
     }
 
-    /// <summary>The cards that must be played or, without any, those that their rules do not hold back.</summary>
+    /// <summary>
+    /// The cards that must be played or, without any, those that their rules do not hold back. Danger makes a card urgent, but gives
+    /// the enemy no energy and clears no field that is being won; only a hand that is stuck plays such a card against its rule.
+    /// </summary>
     public static List<RobotPlayData> GetCardsByRules(BattleSituation bs)
     {
-        var urgent = bs.CurMeetCards.FindAll(card => card.IsMeetMustPlayConditions);
-        return urgent.Count > 0 ? urgent : bs.CurMeetCards.FindAll(card => !card.IsMeetNotPlayConditions);
+        var useful = bs.CurMeetCards.FindAll(card => !card.HasNoPlace || !card.IsMeetNotPlayConditions);
+        if (useful.Count == 0 && bs.IsHandCardCountTendToMax)
+            return bs.CurMeetCards;
+        var urgent = useful.FindAll(card => card.IsMeetMustPlayConditions);
+        return urgent.Count > 0 ? urgent : useful.FindAll(card => !card.IsMeetNotPlayConditions);
     }
 
     /// <summary>The card that players have clearly favoured in situations like this one; null when there is none.</summary>

@@ -9,6 +9,11 @@ public sealed class RobotPlayData(CardBaseModel model)
     public List<SkillInfo> Skills { get; init; } = [];
     public bool IsMeetMustPlayConditions { get; init; }
     public bool IsMeetNotPlayConditions { get; init; }
+
+    /// <summary>A spell for energy, cards or the whole field, which has no place and no company to wait for.</summary>
+    public bool HasNoPlace =>
+        Model is SkillCardModel { Skill.skBase: { type: SkillBaseType.Rule } or { type: SkillBaseType.Summon, Radius: 0 } };
+
     public Vector3 BornPos { get; set; }
 }
 
