@@ -10,7 +10,7 @@ public sealed class PortraitWorkshop : Workshop
     private const int Side = 224;
 
     public static readonly string[] Sitters =
-        ["footman", "aldith", "odo", "archer", "hoplite", "ilune", "ossian", "imp", "tsuru", "shadow", "bramble", "capling"];
+        ["footman", "aldith", "odo", "archer", "hoplite", "ilune", "ossian", "imp", "tsuru", "shadow", "bramble", "hedgehog"];
 
     public override string Name => "portraits";
 
