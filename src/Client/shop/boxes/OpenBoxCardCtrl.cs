@@ -72,6 +72,19 @@ public sealed class OpenBoxCardCtrl : Component
 
     public static void ClearCardEff() => _cardEffOringinal = null;
 
+    /// <summary>Lights up the card below that parent, if it is one of the rarer kinds.</summary>
+    internal static IEnumerable<SceneObject> Adorn(SceneObject cardParent, CardRarity rarity) =>
+        Ceremonies.TryGetValue(rarity, out var ceremony)
+            ? [
+                .. new[]
+                {
+                    AddEffect($"ef_ui_{ceremony.Effects}_hou", cardParent, RarityEffectScale, sibling: 0),
+                    AddEffect($"ef_ui_{ceremony.Effects}_qian", cardParent, RarityEffectScale),
+                    AddEffect($"ef_ui_{ceremony.Effects}_baozha", cardParent, RarityEffectScale),
+                }.OfType<SceneObject>(),
+            ]
+            : [];
+
     /// <summary>Deals the item, face down, to where it stands.</summary>
     public void ShowCard(
         ResData data, int idx, ZrCallBackobject? cardClickCallBack, ZrCallBackVoid? showSpeicalCardFinish,
@@ -208,12 +221,8 @@ public sealed class OpenBoxCardCtrl : Component
         yield return Wait.Seconds(length / 2);
 
         EffParent.Active = false;
-        if (stem != null)
-        {
-            AddEffect($"ef_ui_{stem}_hou", CardParent, RarityEffectScale, sibling: 0);
-            AddEffect($"ef_ui_{stem}_qian", CardParent, RarityEffectScale);
-            AddEffect($"ef_ui_{stem}_baozha", CardParent, RarityEffectScale);
-        }
+        if (_cardIcon != null)
+            Adorn(CardParent, _currentData.cardInfo!.Rarity);
         yield return Wait.Seconds(length / 2);
         CurrentAnimation.Play(RestClip);
     }

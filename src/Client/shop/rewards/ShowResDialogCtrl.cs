@@ -33,6 +33,10 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     public Animator[] AnimatorList = [];
 
     private readonly Queue<ResData> _dataList = [];
+
+    /// <summary>Lies around a rare card while that is shown.</summary>
+    private readonly List<SceneObject> _shine = [];
+
     private bool _isCanShowNext;
     private bool _isClosed;
     private SceneObject? _currentRes;
@@ -99,6 +103,8 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
         _counting?.Kill();
         _isCanShowNext = false;
         _turn++;
+        _shine.ForEach(light => light.Destroy());
+        _shine.Clear();
         ShowHideAniamation();
 
         if (_dataList.TryDequeue(out var reward))
@@ -121,6 +127,8 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
         CardWords.SetText(reward.cardInfo?.SimpleSkillDesc);
         _currentRes = WidgetFor(reward);
         _currentRes.Get<CardIconBaseCtrl>()?.TakesClick = TakeClickOnCard;
+        if (reward is { boxResType: ResType.Card, cardInfo: { } card })
+            _shine.AddRange(OpenBoxCardCtrl.Adorn(CardParent, card.Rarity));
         if (_currentRes == ResIcon.SceneObject)
             RevealWhenLoaded(reward);
         else
