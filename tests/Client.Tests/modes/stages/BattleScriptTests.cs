@@ -44,6 +44,36 @@ public sealed class BattleScriptTests : BattleTest
     }
 
     [Fact]
+    public void A_talk_waits_for_a_card_that_is_being_pulled()
+    {
+        Script(Event(OnBattleStarted, says: Talk, after: 1));
+        Pilot.Carry(Footmen, HandPilot.Ground(0, 60));
+        World.RunSeconds(3);
+        Assert.Null(PVEStoryCtrl.Current);
+
+        Pilot.SetButton(down: false);
+        World.RunFrames(3);
+        Assert.DoesNotContain(Us.HandCards, card => card.CardId == Footmen);
+        Assert.NotNull(PVEStoryCtrl.Current);
+    }
+
+    [Fact]
+    public void A_card_that_was_chosen_by_a_click_is_still_chosen_after_a_talk()
+    {
+        BattleSetting.EnableClickPlay = true;
+        Script(Event(OnBattleStarted, says: Talk, after: 2));
+        Pilot.Wait(1);
+        Pilot.Click(HandPilot.PointOf(Footmen));
+        Pilot.Hover(HandPilot.Ground(0, 60));
+        RunUntil(() => PVEStoryCtrl.Current != null);
+        RunUntil(() => PVEStoryCtrl.Current == null);
+        Pilot.Wait(2);
+
+        Pilot.Click(HandPilot.Ground(0, 60));
+        Assert.DoesNotContain(Us.HandCards, card => card.CardId == Footmen);
+    }
+
+    [Fact]
     public void An_events_delay_begins_only_when_the_one_before_it_is_over()
     {
         Script(Event(OnBattleStarted, BattleEvent.None, after: 2), Event(OnBattleStarted, after: 2));

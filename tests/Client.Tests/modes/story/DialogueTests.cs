@@ -103,14 +103,26 @@ public sealed class DialogueTests : LobbyTest
     }
 
     [Fact]
-    public void An_automatic_dialogue_ignores_clicks_and_goes_on_while_time_stands_still()
+    public void An_automatic_dialogue_leaves_time_to_read_and_goes_on_while_time_stands_still()
     {
         Clock.Scale = 0;
-        Open(Thanks, isAuto: true).OnClickContinue();
-        Assert.DoesNotContain("live", Window.Content.Value);
+        string first = Server.Get<Dialogues>().All.First(dialogue => dialogue.Id == Thanks).Talks[0].Says[LocalServer.Language.en];
+        Open(Thanks, isAuto: true);
+        World.RunSeconds(first.Length / 15.0);
+        Assert.Equal(first, Window.Content.Value);
 
-        RunUntil(() => PVEStoryCtrl.Current == null, 30);
+        RunUntil(() => PVEStoryCtrl.Current == null, 60);
         Assert.Equal([null], _ends);
+    }
+
+    [Fact]
+    public void A_click_hurries_an_automatic_dialogue_on()
+    {
+        Open(Thanks, isAuto: true).OnClickContinue();
+        Assert.EndsWith("You will live.", Window.Content.Value);
+        Window.OnClickContinue();
+
+        Assert.DoesNotContain("live", Window.Content.Value);
     }
 
     [Theory]

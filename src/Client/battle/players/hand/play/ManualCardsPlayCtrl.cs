@@ -1,4 +1,5 @@
 using Arvenhold.Client.Cards;
+using Arvenhold.Client.Modes;
 using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
 
@@ -104,8 +105,11 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     {
         if (_held == null)
             return;
-        if (!_held.IsShown || !_bpCtrl.HandCards.Contains(_held.Model) || IsFieldCovered)
+        bool isCovered = IsFieldCovered, isTalk = isCovered && PVEStoryCtrl.Current != null;
+        if (!_held.IsShown || !_bpCtrl.HandCards.Contains(_held.Model) || (isCovered && !isTalk))
             CancelPlayCard();
+        else if (isTalk)
+            RestDuringTalk();
         else
             Follow(_held, Mouse.Position);
     }
@@ -173,6 +177,15 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         }
     }
 
+    /// <summary>A card that was chosen by a click is still chosen when people have talked.</summary>
+    private void RestDuringTalk()
+    {
+        if (CurMoveData == null)
+            return;
+        CurMoveData = null;
+        _helper.HidePreloadAndIndicator(isHideAreaIndicator: false);
+    }
+
     /// <summary>Plays the card there, or says why not.</summary>
     private bool DoPlayCard(ManuaCardData data, Vector2 point)
     {
@@ -180,7 +193,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         if (place == DataDef.IllegalPos)
             AlertManager.ShowMini(LangDicBattlefield.cannotPlaceArmy.value);
         else if (!data.Model.IsLimitUsed && !LogicUtils.IsCardMeetConditions(_bpCtrl, data.Model, 1, false))
-            AlertManager.ShowBattleTip(LangDicBattlefield.notEnoughCostTip.value, Color.Black, Color.White);
+            TellLackOfEnergy();
         else if (data.Model.IsLimitUsed || !_bpCtrl.CheckIsCanPlay(data.Model))
             AlertManager.ShowBattleTip(LangDicBattlefield.cardBanedTip.value, Color.Black, Color.White);
         else
@@ -188,6 +201,12 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
 
         HandSounds.Refuse();
         return false;
+    }
+
+    private void TellLackOfEnergy()
+    {
+        AlertManager.ShowBattleTip(LangDicBattlefield.notEnoughCostTip.value, Color.Black, Color.White);
+        View?.PointToEnergy();
     }
 
     /// <summary>The card is paid for now; its units come when the server has passed the play on.</summary>

@@ -1,4 +1,5 @@
 using Arvenhold.Client.Players;
+using Arvenhold.Client.Shell;
 using BattleLogic;
 
 namespace Arvenhold.Client.Modes;
@@ -6,7 +7,6 @@ namespace Arvenhold.Client.Modes;
 // Draws one talk: heads, name plate, backdrop, the battle's camera, and the text as it is typed.
 public sealed partial class PVEStoryCtrl
 {
-    private const float AutoTalkSeconds = 2;
     private const int EnglishTextSize = 42, SwayStep = 2, SwayFrames = 19;
 
     private static readonly Color Listening = new(0.5f, 0.52f, 0.6f);
@@ -45,7 +45,6 @@ public sealed partial class PVEStoryCtrl
         JumpOver.Active = isSkippable && !_isInFight;
         BattleJumpOver.Active = isSkippable && _isInFight;
         CancelRecall.Active = _dialogue.IsRecalled;
-        NextStoryBtnBg.SceneObject.Active = !_dialogue.IsAutomatic;
         StartTask(Sway());
     }
 
@@ -90,6 +89,13 @@ public sealed partial class PVEStoryCtrl
         StopTyping();
         (_talkContent, _isFinishContentShow) = (talk.Content, false);
         _typing = StartTask(Type());
+    }
+
+    /// <summary>Bars and numbers would hang before the faces that the camera goes close to.</summary>
+    private static void ShowBattleMarks(bool isShown)
+    {
+        foreach (var panel in new[] { App.inst.defaultHeroBloodBarsPanel, App.inst.defaultDamageTipsPanel })
+            panel.OrNull()?.GetOrAdd<AlphaGroup>().Alpha = isShown ? 1 : 0;
     }
 
     private void TurnCamera(DialogueTalkData talk)
@@ -196,7 +202,7 @@ public sealed partial class PVEStoryCtrl
 
     private IEnumerator GoOnByItself()
     {
-        yield return Wait.RealSeconds(AutoTalkSeconds);
+        yield return Wait.RealSeconds(Typewriter.SecondsToRead(_talkContent));
         continueTalking();
     }
 

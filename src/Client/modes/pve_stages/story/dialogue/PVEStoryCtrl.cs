@@ -85,6 +85,7 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
         };
         _isFinishContentShow = true;
         _isInFight = BattleFieldController.inst?.IsFighting == true;
+        ShowBattleMarks(!_isInFight);
 
         Transform.SetAsLastSibling();
         HideAnswers();
@@ -107,8 +108,6 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
 
     public void OnClickContinue()
     {
-        if (_dialogue.IsAutomatic)
-            return;
         if (ClickContinueTalkAudio != "")
             AudioManager.PlayClip($"BuildOut/Sounds/UI/{ClickContinueTalkAudio}.asset");
         continueTalking();
@@ -139,6 +138,8 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        if (!World.Current.IsEnding)
+            ShowBattleMarks(true);
         Closed?.Invoke();
     }
 

@@ -9,6 +9,7 @@ namespace BattleLogic;
 public sealed partial class BattleStoryController : Component
 {
     private const string PauseTag = "PAUSE_BY_STORY";
+    private const float LongestLanding = 1.5f;
 
     private readonly List<BattleEventData> _listEvents = [];
     private bool _isInTrigger, _hasBattleStop;
@@ -46,7 +47,7 @@ public sealed partial class BattleStoryController : Component
             PVEStoryCtrl.DestroySelf();
     }
 
-    private static void HaltUnitsAndHand()
+    private static void HaltUnits()
     {
         foreach (var unit in ArmyHelper.ToList(ArmyHelper.GetAliveArmies()))
         {
@@ -55,7 +56,6 @@ public sealed partial class BattleStoryController : Component
             unit.SetAction(ActionState.Idle);
             unit.baseAI.ResetAi();
         }
-        Players.GetLocalPlayerCtrl()?.SceneObject.Get<ManualCardsPlayCtrl>()?.CancelPlayCard(isHideAreaIndicator: false);
     }
 
     private static void Pause(BattleEventData story, bool isPause)
@@ -67,6 +67,19 @@ public sealed partial class BattleStoryController : Component
         BattleTimeScaleManager.inst.PauseByTag(PauseTag, isPause);
     }
 
+    /// <summary>
+    /// A talk takes nothing out of the player's hand, and does not catch those who are just landing with their marks about them.
+    /// </summary>
+    private IEnumerator AwaitGoodMoment()
+    {
+        float latest = Clock.SceneTime + LongestLanding;
+        while (!_hasBattleStop && (Mouse.IsHeld(PointerButton.Left) || (Clock.SceneTime < latest && IsAnyoneLanding())))
+            yield return null;
+    }
+
+    private static bool IsAnyoneLanding() => ArmyFrameBuffer.GetAllAliveArmies().Exists(
+        unit => unit.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveDeploy));
+
     private IEnumerator startTriggerEvent(BattleEventData story)
     {
         while (_isInTrigger && !_hasBattleStop)
@@ -75,6 +88,8 @@ public sealed partial class BattleStoryController : Component
         {
             _isInTrigger = true;
             yield return Wait.Seconds(story.mDelayTime);
+            if (story.HasDialogue)
+                yield return AwaitGoodMoment();
         }
         if (_hasBattleStop)
         {
@@ -83,7 +98,7 @@ public sealed partial class BattleStoryController : Component
         }
 
         if (story.HasDialogue || story.mIsPauseStory)
-            HaltUnitsAndHand();
+            HaltUnits();
         Pause(story, true);
 
         // The window is watched instead of its callback, which it does not call on every way out.
