@@ -146,6 +146,7 @@ public partial class BattlePlayerView
     {
         var icon = CardIconForBattleCtrl.Show(card, CardAnimationParent.Transform, PileScale, player);
         icon.TurnFaceUp(NextCardBack.Texture, HandFlow.FlipSeconds);
+        icon.SetCardGray(true);
         return icon;
     }
 
@@ -168,8 +169,10 @@ public partial class BattlePlayerView
         return icon;
     }
 
+    /// <summary>A card is dim until it lies in the hand, and can be played.</summary>
     private void FlyToHand(BattlePlayerCtrl player, CardIconForBattleCtrl icon, float seconds)
     {
+        icon.SetCardGray(true);
         icon.CatchesPointer = false;
         icon.Transform.KillTweens();
         icon.Transform.SetParent(handCardsAnchor.Transform);
