@@ -56,6 +56,20 @@ public sealed class UnitMotionTests : UnitViewTest
     }
 
     [Fact]
+    public void Nobody_gets_ahead_while_the_battle_stands_still()
+    {
+        var unit = Dummy(Us);
+        Walk(unit, 40, Now, Now + 2000);
+        World.RunSeconds(0.5);
+        BattleTimeScaleManager.inst.PauseByTag("talk", true);
+        World.RunSeconds(30);
+        BattleTimeScaleManager.inst.PauseByTag("talk", false);
+
+        World.RunSeconds(0.5);
+        Assert.Equal(20, unit.Position.X, 1.5f);
+    }
+
+    [Fact]
     public void A_correction_ends_the_walk_and_closes_its_gap_in_half_a_second()
     {
         var unit = Dummy(Us);

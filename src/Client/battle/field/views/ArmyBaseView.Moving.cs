@@ -26,6 +26,9 @@ public partial class ArmyBaseView
 
     public Vector3 NextMoveDestPos { get; private set; }
 
+    /// <summary>How far the server's clock has run on while the fight stood still, and nobody walked.</summary>
+    private static int StoodStill => BattleFieldController.inst?.StoodStill ?? 0;
+
     /// <summary>The nearest point within the field, at the same height.</summary>
     public static Vector3 VerifyPosition(Vector3 position) => BattleFieldModel.Clamp(position);
 
@@ -50,7 +53,7 @@ public partial class ArmyBaseView
     {
         _amend = null;
         FinishEffectMove("");
-        _walk = new Stretch(beginPos, destPos, beginTime, destTime);
+        _walk = new Stretch(beginPos, destPos, beginTime - StoodStill, destTime - StoodStill);
         NextMoveDestPos = destPos;
     }
 
@@ -127,7 +130,7 @@ public partial class ArmyBaseView
         }
 
         StartMove();
-        if (!_walk.Advance(_model, BattleNet.inst.ServerTime))
+        if (!_walk.Advance(_model, BattleNet.inst.ServerTime - StoodStill))
             return;
         _walk = null;
         _ctrl.RequesMoveToNextPos(true);
