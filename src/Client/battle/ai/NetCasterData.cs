@@ -30,6 +30,12 @@ public sealed class NetCasterData : ZrStringBasedSerialize
     /// <summary>The same by id. Whoever has no player in the battle, such as a monster, serves himself.</summary>
     public string CommanderPid => Commander?.Pid ?? pid;
 
+    /// <summary>
+    /// Whether what befell the unit is to the caster's credit. What a side does to itself is not: a building that crumbles with age,
+    /// say, is its own caster.
+    /// </summary>
+    public bool IsFoeOf(ArmyBaseModel victim) => Commander is not { } caster || !ArmyHelper.AreAllies(caster.Faction, victim.Faction);
+
     public NetCasterData() { }
 
     public NetCasterData(string pid, string prid, int bid)

@@ -175,4 +175,19 @@ public sealed class DamageTests : UnitTest
         static void Give(ArmyBaseModel patient, ArmyBaseModel healer, float amount) => patient.StatusManager.RequestAddStatus(
             ArmyStatus.CreateRecoverStatus(healer.ConvertToCasterData(), amount, patient.Hp), true);
     }
+
+    /// <summary>A building whose time is up is its own killer.</summary>
+    [Fact]
+    public void What_a_side_does_to_itself_is_booked_as_no_deed()
+    {
+        var (ours, theirs) = (Stand(Us, Footmen, attributes: Plain), Stand(Them, Footmen, attributes: Plain));
+        Kill(theirs, ours);
+        Kill(ours, ours);
+
+        Assert.Equal([1, theirs.MaxHp, 0], new[]
+        {
+            BattleStatisticsType.NumberOfUnitsKilledByLocalCard, BattleStatisticsType.DamageCausedByLocalCard,
+            BattleStatisticsType.NumberOfUnitsKilledByOpponentCard,
+        }.Select(type => BattleStatistics.inst.GetDynamic<Dictionary<int, int>>(type)!.GetValueOrDefault(Footmen)));
+    }
 }

@@ -215,7 +215,7 @@ public partial class BattleFieldUIController : Component
     private void OnArmyDead(ArmyBaseModel victim, NetCasterData? killer, DamageType damageType)
     {
         // Whoever falls with its crystal, or gives itself up, has killed nobody.
-        if (killer != null && killer.bid != victim.Bid
+        if (killer != null && killer.IsFoeOf(victim)
             && ArmyManager.inst.GetArmyWithBid(killer.bid, false)?.SignType != ArmySignType.Boss)
             KillInfoQueueCtrl.inst?.ShowInfo(killer);
         if (victim.SignType == ArmySignType.Boss && KeeperOf(victim.Pid) is { } keeper)

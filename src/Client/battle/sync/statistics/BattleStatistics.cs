@@ -133,13 +133,16 @@ public sealed class BattleStatistics : Component
         var dealer = GetBattleCardInfo(dealerBid, caster?.prid ?? "", CardIdOf(caster));
         int amount = (int)damage;
         InstertAndUpdateDic(IsLocal(victim.Commander) ? LocalCardGetDamage : OpponentCardGetDamage, victim.CardID, amount);
-        InstertAndUpdateDic(IsLocal(caster?.Commander) ? DamageCausedByLocalCard : DamageCausedByOpponentCard, dealer.CardId, amount);
+        if (caster?.IsFoeOf(victim) != false)
+            InstertAndUpdateDic(IsLocal(caster?.Commander) ? DamageCausedByLocalCard : DamageCausedByOpponentCard, dealer.CardId, amount);
         Entry(Entry(_dicDamageFrom, GetBattleCardInfo(victim.Bid, victim.PrId, victim.CardID)), dealer).Add(amount);
     }
 
     private void HandleCardControllerArmyDead(ArmyBaseModel victim, NetCasterData? caster, DamageType damageType)
     {
         _armyDeadTimeWithCount.Add(new EvaluateRangeTimeData(Clock.SceneTime, 1));
+        if (caster?.IsFoeOf(victim) == false)
+            return;
         bool isOurs = IsLocal(caster?.Commander);
         InstertAndUpdateDic(isOurs ? NumberOfUnitsKilledByLocalCard : NumberOfUnitsKilledByOpponentCard, CardIdOf(caster), 1);
         if (isOurs)
