@@ -72,7 +72,7 @@ public partial class BattleFieldUIController
     private static void ShowState(Text label, string state, bool isGood)
     {
         label.SetText(state);
-        label.Color = Theme.Color(isGood ? "good/0.5" : "bad");
+        label.Color = Theme.Color(isGood ? "text-second/0.45" : "bad");
     }
 
     /// <summary>
@@ -92,7 +92,8 @@ public partial class BattleFieldUIController
         static float Lead(float own, float other) => own + other > 0 ? (own - other) / (own + other + SmallArmy) : 0;
     }
 
-    private static float ArmyOf(CardFaction side)
+    /// <summary>How strong the side's troops and heroes are.</summary>
+    internal static float ArmyOf(CardFaction side)
     {
         float strength = 0;
         foreach (var unit in ArmyHelper.GetFriends(side, onlyAlive: true))

@@ -1,3 +1,4 @@
+using Arvenhold.Client.Cards;
 using BattleLogic;
 
 namespace Arvenhold.Client.Progress;
@@ -39,6 +40,10 @@ public sealed class BattleDragHint
         ? BattlePlayerManager.inst.GetCtrlByPid(BattlePlayerManager.inst.MainLocalPlayerId).OrNull()
         : null;
 
+    /// <summary>An army that is the stronger one already needs no more cards to be asked for.</summary>
+    public static bool IsHelpNeeded => BattleFieldUIController.ArmyOf(CardFaction.Local) is var own
+        && (own == 0 || own < BattleFieldUIController.ArmyOf(CardFaction.Opponent));
+
     public CardIconForBattleCtrl Card { get; }
 
     public bool IsPayable => Card.Model!.Cost <= LocalPlayer?.CurrentCostNum;
@@ -53,6 +58,24 @@ public sealed class BattleDragHint
             return new BattleDragHint(shown, player.Faction);
         Log.Error("没有找到可拖拽的卡牌 cardid = " + card.CardId);
         return null;
+    }
+
+    /// <summary>What the card is good for just now; null when nothing in particular speaks for it.</summary>
+    public string? FindReason()
+    {
+        var card = Card.Model!;
+        if (_follows)
+            return FindTargets().Count > 1 ? LangDicBattlefield.hintSpell.Format(card.Name) : null;
+        if (card is not ArmyCardModel troop || ArmyHelper.GetFriendBoss(_faction) is not { } crystal)
+            return null;
+
+        var foes = ArmyHelper.GetEnemies(_faction, includeNeutral: false, foe => foe.IsStructure);
+        if (!ArmyHelper.Any(foes))
+            return LangDicBattlefield.hintAttack.Format(card.Name);
+        var foe = ArmyHelper.FindClosestArmy(crystal.Position, ArmyHelper.Filter(foes,
+            foe => !troop.AttackTargetService.Contains((int)foe.armyServices)));
+        var answer = foe?.armyServices == ArmyServices.Airman ? LangDicBattlefield.hintAnswerInTheAir : LangDicBattlefield.hintAnswer;
+        return foe == null ? null : answer.Format(foe.Name, card.Name);
     }
 
     /// <summary>Puts the mark where the card should go now. Who is looking at some other place gets the overview back.</summary>

@@ -27,9 +27,18 @@ public partial class BattlePlayerView
     /// <summary>Whether the battle stands still for a card's introduction, or for a drag that a guide asks for.</summary>
     public bool IsInPause { get; set; }
 
+    /// <summary>What speaks for the drag that is being asked for. The very first has the guide's own words.</summary>
+    public string? ReasonForDrag { get; private set; }
+
     private static GuideSystem Guides => GuideSystem.GetInstance();
 
     private bool CanPayForAny => _playerCtrl.HandCards.Exists(card => card.Cost <= _playerCtrl.CurrentCostNum);
+
+    /// <summary>Nobody is asked for a drag without the energy for one, nor without need.</summary>
+    private bool IsDragDue => CanPayForAny && BattleDragHint.IsHelpNeeded;
+
+    private IEnumerable<string> GuidedCards =>
+        (Cookie.GetPrivate(GuidedCardsKey) ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Concat(_guidedCards);
 
     public bool IsCanShowGuide999(CardBaseModel card) => TimesGuided(card) < ShowingsPerCard;
 
@@ -59,12 +68,12 @@ public partial class BattlePlayerView
         LogicUtils.HighlightSceneObject(cardCtrl?.SceneObject, isActive, order: 2);
     }
 
-    /// <summary>The introduction's button. The battle waits on for the drag, as soon as there is energy for one.</summary>
+    /// <summary>The introduction's button. The battle waits on for the drag, as soon as one is due.</summary>
     public void HideGuide()
     {
         var card = _guideCard.OrNull()?.Model;
         CloseIntroduction();
-        if (CanPayForAny)
+        if (IsDragDue)
             ShowDragHint();
         else if (card != null)
             _newCards.Insert(0, card);
@@ -77,15 +86,17 @@ public partial class BattlePlayerView
     {
         if (_guideCard != null)
             CardGuideObj?.Active = BattleFieldController.inst?.ManualCardPlayCtrl.OrNull() is not { IsHoldingCard: true };
-        if (_newCards.Count > 0)
-            GuideNewCard(_newCards[0]);
+        foreach (var card in _newCards.ToArray())
+            GuideNewCard(card);
     }
 
-    private int TimesGuided(CardBaseModel card) =>
-        (Cookie.GetPrivate(GuidedCardsKey) ?? "").Split(';').Concat(_guidedCards).Count(id => id == ValueText.Of(card.CardId));
+    private int TimesGuided(CardBaseModel card) => GuidedCards.Count(id => id == ValueText.Of(card.CardId));
 
-    private static void ShowDragHint() =>
+    private void ShowDragHint()
+    {
+        ReasonForDrag = GuidedCards.Count() > 1 ? BattleDragHint.ForLocalHand()?.FindReason() : null;
         Guides.ShowGuide(GuideSystem.CardHintGuide, 0, isFinishThisStep: false, isShowSimpleDialog: true);
+    }
 
     private void CloseIntroduction()
     {
@@ -100,8 +111,8 @@ public partial class BattlePlayerView
     }
 
     /// <summary>
-    /// The first card of its kind is introduced, the next ones only get the hint. Neither comes into a pause, and nobody is asked
-    /// for a drag without the energy for one.
+    /// The first card of its kind is introduced, the next ones only get the hint, and wait in the hand until it is due. Neither
+    /// comes into a pause.
     /// </summary>
     private void GuideNewCard(CardBaseModel card)
     {
@@ -118,7 +129,7 @@ public partial class BattlePlayerView
             _newCards.Remove(card);
             return;
         }
-        if (isPlaying || !(isFirst || CanPayForAny))
+        if (isPlaying || !(isFirst || IsDragDue))
             return;
 
         _newCards.Remove(card);
