@@ -27,7 +27,7 @@ internal sealed record ArenaStyle(
         new("meadow", People.Humans, 0x6A8E4A, 0xB49C68, 0xA8AAB0, 0x4A8CB4, 0xF0E8C0, "lantern", [2]) { HasGarrison = true },
         new("sunfield", People.Golden, 0x94784A, 0xC4AC7C, 0xB8A888, 0x3C9CA4, 0xF8D870, "golden", [1, 3, 0, 2, 4]),
         new("barrows", People.Ghosts, 0x526C62, 0x94927C, 0x8A969A, 0x3C8C74, 0xB8E0C8, "ghosts", [1, 2, 3]),
-        new("cinders", People.Demons, 0x665856, 0x9A7C66, 0x8A808A, Paint.Glow(0xC4501A), Paint.Glow(0xE06828), "#FF8A40",
+        new("cinders", People.Demons, 0x665856, 0x9A7C66, 0x8A808A, Paint.Glow(0x6C3422), Paint.Glow(0xE06828), "#FF8A40",
             [1, 2, 3, 7]),
         new("garden", People.Cranes, 0x5E628A, 0xA89CA8, 0xA4A0B4, 0x5880B8, 0xF5A9C8, "#F5A9C8", [1, 2, 3, 5, 4]),
         new("wildwood", People.Neutral, 0x5C7A3C, 0x98784E, 0xA0A898, null, 0xE8D070, "#E8F070", [3, 1, 2, 4, 9, 6]),

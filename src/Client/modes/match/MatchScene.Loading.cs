@@ -103,7 +103,7 @@ public sealed partial class MatchScene
     {
         for (float shown = 0; shown < Complete; shown += EnemyStep)
         {
-            EnemyLoadProgress.SetText(shown == 0 ? "0%" : $"{shown:0.0}%");
+            EnemyLoadProgress.SetText($"{shown:0}%");
             do
                 yield return null;
             while (shown >= _enemyLoadProgress);

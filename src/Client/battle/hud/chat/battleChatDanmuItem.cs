@@ -16,7 +16,11 @@ public sealed class battleChatDanmuItem : Component
     /// <summary>How far above or below its lane a line may fly.</summary>
     public int scatter = 82;
 
+    /// <summary>How far a line may reach out of its lane until nothing of it is seen.</summary>
+    private const float Vanishing = 60;
+
     private string _voiceFileId = "";
+    private float _halfWidth;
 
     public void Show(BattleChatInfo chatInfo, string pid)
     {
@@ -39,11 +43,22 @@ public sealed class battleChatDanmuItem : Component
             label.Rect.Width = label.PreferredWidth + 1;
             bubble.Rect.Width = label.PreferredWidth + Padding;
         }
+        _halfWidth = bubble.Rect.Width / 2;
         DoMove();
     }
 
     /// <summary>Only a voice message's bubble takes clicks.</summary>
     public void OnClick() => BattleVoice.Messages?.DownloadAndPlay(_voiceFileId);
+
+    // The lane would cut it to a scrap of text at both ends.
+    protected override void OnLateUpdate()
+    {
+        if (Transform.Parent?.SceneObject.Rect is not { Area: var lane })
+            return;
+        float middle = Transform.LocalPosition.X;
+        float outside = Math.Max(middle + _halfWidth - lane.Max.X, lane.Min.X - (middle - _halfWidth));
+        SceneObject.GetOrAdd<AlphaGroup>().Alpha = Math.Clamp(1 - outside / Vanishing, 0, 1);
+    }
 
     private void DoMove()
     {
