@@ -52,22 +52,21 @@ public sealed class BattleScriptTests : BattleTest
         Assert.Null(PVEStoryCtrl.Current);
 
         Pilot.SetButton(down: false);
-        World.RunFrames(3);
+        RunUntil(() => PVEStoryCtrl.Current != null);
         Assert.DoesNotContain(Us.HandCards, card => card.CardId == Footmen);
-        Assert.NotNull(PVEStoryCtrl.Current);
     }
 
     [Fact]
     public void A_card_that_was_chosen_by_a_click_is_still_chosen_after_a_talk()
     {
         BattleSetting.EnableClickPlay = true;
-        Script(Event(OnBattleStarted, says: Talk, after: 2));
+        Script(Event(OnBattleStarted, BattleEvent.None, says: Talk, after: 2));
         Pilot.Wait(1);
         Pilot.Click(HandPilot.PointOf(Footmen));
         Pilot.Hover(HandPilot.Ground(0, 60));
         RunUntil(() => PVEStoryCtrl.Current != null);
         RunUntil(() => PVEStoryCtrl.Current == null);
-        Pilot.Wait(2);
+        Pilot.Wait(1);
 
         Pilot.Click(HandPilot.Ground(0, 60));
         Assert.DoesNotContain(Us.HandCards, card => card.CardId == Footmen);

@@ -9,7 +9,9 @@ namespace BattleLogic;
 public sealed partial class BattleStoryController : Component
 {
     private const string PauseTag = "PAUSE_BY_STORY";
-    private const float LongestLanding = 1.5f;
+
+    /// <summary>From a card's release until its units are on the field, and until the slowest of them march.</summary>
+    private const float LongestEcho = 0.3f, LongestLanding = 1.5f;
 
     private readonly List<BattleEventData> _listEvents = [];
     private bool _isInTrigger, _hasBattleStop;
@@ -72,9 +74,15 @@ public sealed partial class BattleStoryController : Component
     /// </summary>
     private IEnumerator AwaitGoodMoment()
     {
-        float latest = Clock.SceneTime + LongestLanding;
-        while (!_hasBattleStop && (Mouse.IsHeld(PointerButton.Left) || (Clock.SceneTime < latest && IsAnyoneLanding())))
+        float letGo = float.MinValue, latest = Clock.SceneTime + LongestLanding;
+        while (!_hasBattleStop && Clock.SceneTime < latest)
+        {
+            if (Mouse.IsHeld(PointerButton.Left))
+                latest = (letGo = Clock.SceneTime) + LongestLanding;
+            else if (Clock.SceneTime > letGo + LongestEcho && !IsAnyoneLanding())
+                yield break;
             yield return null;
+        }
     }
 
     private static bool IsAnyoneLanding() => ArmyFrameBuffer.GetAllAliveArmies().Exists(
