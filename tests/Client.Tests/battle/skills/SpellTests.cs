@@ -16,7 +16,7 @@ public sealed class SpellTests : SkillTest
     [InlineData(311, 75, 75, 0, 0)]
     [InlineData(410, 560, 560, 0, 0)]
     [InlineData(411, 0, 0, 0, 100)]
-    [InlineData(510, 50, 50, 0, 0)]
+    [InlineData(510, 75, 75, 0, 0)]
     [InlineData(610, 0, 0, 0, -210)]
     [InlineData(611, 260, 260, 260, 0)]
     public void A_spell_takes_or_gives_the_life_that_it_says(

@@ -150,7 +150,7 @@ public sealed class UnitCardTests : UnitTest
     [InlineData(Aldith, "Armor=55 Strength=31.2")]
     [InlineData(205, "ShieldValue=110")]
     [InlineData(208, "Hp=155")]
-    [InlineData(508, "Agile=1.35")]
+    [InlineData(508, "Agile=1.45")]
     [InlineData(607, "Hp=135")]
     public void A_skill_helps_a_friend_nearby_but_neither_an_enemy_nor_a_friend_far_away(int cardId, string attributes)
     {
