@@ -18,7 +18,9 @@ public sealed class BattlePreload
         "BuildOut/BattlePrefabs/SkillEffect",
         "BuildOut/BattleTemplates/BattleFieldUI", "BuildOut/BattlePrefabs/BattleChatUI", "BuildOut/BattlePrefabs/CostScale",
         "BuildOut/ModelPrefabs/scence/parts/table",
-        "BuildOut/Art/Effect/Unit/Fall", TowerView.FallEffect, TowerView.RuinModel, "BuildOut/BattleTemplates/TowerInfo", "BuildOut/SceneTemplates/yingzi", "BuildOut/SceneTemplates/main/DamageTip",
+        ArmyBaseView.DownEffect, ArmyBaseView.GraveEffect, HeroView.HeroGraveEffect, TowerView.FallEffect, TowerView.RuinModel,
+        KillInfoQueueCtrl.TowerInfo, KillInfoQueueCtrl.HeroInfo, "BuildOut/SceneTemplates/yingzi",
+        "BuildOut/SceneTemplates/main/DamageTip",
     ];
 
     private static readonly string[] OfTheCranes =

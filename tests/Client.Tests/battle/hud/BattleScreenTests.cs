@@ -147,7 +147,7 @@ public sealed class BattleScreenTests : BattleTest
         var boss = ArmyHelper.GetBossByPid(Us.Pid)!.ConvertToCasterData();
         void Kill(NetCasterData killer, int count)
         {
-            var victims = Enumerable.Range(0, count).Select(_ => Put(Them, Gorrak, -60, -140)[0]).ToList();
+            var victims = Enumerable.Range(0, count).Select(_ => Put(Them, Imps, -60, -140)[0]).ToList();
             foreach (var victim in victims)
                 victim.StatusManager.RequestAddStatus(
                     ArmyStatus.CreateAttackStatus(killer, DamageType.AttackDamage, 99999, victim.Hp), true);

@@ -3,8 +3,10 @@ namespace BattleLogic;
 // Effects. The player can switch them off, all but those that carry an attack.
 public partial class ArmyBaseView
 {
-    private const string FallEffect = "BuildOut/Art/Effect/Unit/Fall";
     protected const float EffectSeconds = 2;
+
+    /// <summary>For so long one sees who is new.</summary>
+    private const float ArrivalSeconds = 3.5f;
 
     /// <summary>The ray of a unit that has one ray at a time, while it lasts.</summary>
     public SceneObject? AttackEffectObj;
@@ -43,7 +45,7 @@ public partial class ArmyBaseView
     {
         if (_model.IsProcessReEnter)
             return;
-        ShowForAWhile(_model.BornEffectPath, Anchor, Vector3.Zero, EffectSeconds);
+        ShowForAWhile(_model.BornEffectPath, Anchor, Vector3.Zero, ArrivalSeconds, _model);
         _sounds.PlayCreation();
     }
 
@@ -92,42 +94,9 @@ public partial class ArmyBaseView
     public void AnimatorOutChangeClip(ActionState state, ArmyChangeClipParam changeParam) =>
         _animationCtrl.ChangeClip(state, changeParam);
 
-    /// <summary>The figure darkens at once, shrinks as it falls in dust, and is taken off the board as soon as it lies.</summary>
-    protected virtual IEnumerator ShowDeadEffect()
-    {
-        const float fallSeconds = 0.5f, vanishSeconds = 0.25f;
-        if (_look.Spirit != null)
-            yield break;
-        ShowFallen();
-        ShowForAWhile(FallEffect, Anchor, Vector3.Zero, EffectSeconds);
-        yield return Shrink(fallSeconds);
-        yield return Vanish(vanishSeconds);
-    }
-
-    /// <summary>What has fallen lies low among those who still fight.</summary>
-    private IEnumerator Shrink(float seconds)
-    {
-        var (whole, low) = (Transform.LocalScale, Transform.LocalScale * new Vector3(0.75f, 0.5f, 0.75f));
-        for (float time = 0; time < seconds; time += Clock.Delta)
-        {
-            Transform.LocalScale = Vector3.Lerp(whole, low, time / seconds);
-            yield return null;
-        }
-    }
-
-    protected IEnumerator Vanish(float seconds)
-    {
-        var scale = Transform.LocalScale;
-        for (float time = 0; time < seconds; time += Clock.Delta)
-        {
-            Transform.LocalScale = scale * (1 - Ease.InBack.Evaluate(time / seconds));
-            yield return null;
-        }
-        Transform.LocalScale = Vector3.Zero;
-    }
-
     /// <summary>Shows a pooled effect as soon as it has loaded, unless effects are off or the parent has gone by then.</summary>
-    protected static void ShowForAWhile(string? path, Transform parent, Vector3 localPosition, float seconds)
+    /// <param name="wearer">Whose size and colours it takes, if it can.</param>
+    protected static void ShowForAWhile(string? path, Transform parent, Vector3 localPosition, float seconds, ArmyBaseModel? wearer = null)
     {
         if (path is null or "" or "0" || !BattleSetting.NeedShowEffect)
             return;
@@ -137,6 +106,8 @@ public partial class ArmyBaseView
                 return;
             var effect = ObjectPoolManager.CreatePooled(template);
             Hang(effect, parent, localPosition);
+            if (wearer != null)
+                effect.Get<FitsWearer>()?.Fit(wearer);
             ObjectPoolManager.DestroyPooled(effect, seconds);
         });
     }

@@ -1,7 +1,7 @@
 namespace BattleLogic;
 
 // How a struck unit looks: it lights up (UnitLook says how much), the blow bursts where it has landed, and the loss rises as a
-// number (DamageTips). Heroes and buildings add to OnAttacked; what remains of the fallen is in ShowDeadEffect.
+// number (DamageTips). Heroes and buildings add to OnAttacked; what remains of the fallen is in ArmyBaseView.Fallen.cs.
 public partial class ArmyBaseView
 {
     private const int FlashSteps = 4;

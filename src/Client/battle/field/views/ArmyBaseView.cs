@@ -54,7 +54,8 @@ public partial class ArmyBaseView : Component
         MeshRenderer.SetTeamColor(SceneObject, SideColors.Of(model.Faction));
         AddShadow();
         _footing = new Footing(
-            Transform, model.BodyRange, Size, model.IsStructure ? 0 : isPreview ? 2 : 1, -(int)GetFowardVector().Z);
+            Transform, model.BodyRange, Size, model.IsStructure ? 0 : isPreview ? 2 : 1, -(int)GetFowardVector().Z,
+            flies: model.armyServices == ArmyServices.Airman);
         StandingRoom.Add(_footing);
         Base?.Transform.IsSeenLevel = true;
         SceneObject.Name += $"(bid:{model.Bid})";
@@ -115,6 +116,8 @@ public partial class ArmyBaseView : Component
 
         // Without its side's colour below it nobody counts it among the living.
         ShowBase(_model.SignType != ArmySignType.Nomal);
+        if (_model.SignType == ArmySignType.Nomal && !_model.IsStructure && !ArmyHelper.IsAbleToPassiveRevive(_model))
+            ShowGrave();
         StartTask(ShowDeadEffect());
     }
 

@@ -40,8 +40,14 @@ internal sealed class Footing
     /// <summary>How far a figure that is seen from the side turns its face to the viewer, and how far all lean back, in degrees.</summary>
     private const float MostTurn = 38, Lean = 16;
 
+    /// <summary>The same for flyers, of whose wings one would see the edge only.</summary>
+    private const float FlyersTurn = 68;
+
+    /// <summary>How much wider than their bases flyers are.</summary>
+    private const float Wings = 1.35f;
+
     private readonly Transform _figure;
-    private readonly float _body, _size;
+    private readonly float _body, _size, _turn, _width;
     private Vector2 _wish, _goal;
     private Vector3 _shown;
     private Vector2 _aside;
@@ -49,9 +55,10 @@ internal sealed class Footing
     private bool _isSettled, _isSeenFromSide;
 
     /// <param name="yielding">Who yields more makes way alone: 0 for buildings, 2 for what hangs on the pointer.</param>
-    public Footing(Transform figure, float body, float size, int yielding, int side)
+    public Footing(Transform figure, float body, float size, int yielding, int side, bool flies = false)
     {
         (_figure, _body, _size, Yielding, Side) = (figure, body, size, yielding, side);
+        (_turn, _width) = ((flies ? FlyersTurn : MostTurn) * Maths.DegreesToRadians, flies ? Wings : 1);
         figure.ShowAside(Vector3.Zero, size);
     }
 
@@ -73,6 +80,9 @@ internal sealed class Footing
 
     /// <summary>Which way it is drawn to its own side, in a throng that is seen from the side.</summary>
     public float Homeward => _isSeenFromSide ? Side * Throng * SidesApart * _body : 0;
+
+    /// <summary>The way from its middle to its back, where its numbers cover nobody whom it fights.</summary>
+    public Vector3 Back => _isSeenFromSide && Yielding > 0 ? Vector3.UnitZ * (Side * HalfWidth) : Vector3.Zero;
 
     public int Yielding { get; }
 
@@ -109,7 +119,7 @@ internal sealed class Footing
         var facing = _figure.Forward;
         float sine = Vector3.Cross(toViewer, facing).Y;
         _figure.SeenTurn = Quaternion.CreateFromAxisAngle(Vector3.Cross(toViewer, Vector3.UnitY), Lean * Maths.DegreesToRadians)
-            * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MostTurn * Maths.DegreesToRadians * sine);
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -_turn * sine);
     }
 
     /// <summary>Before each round of making room.</summary>
@@ -117,7 +127,7 @@ internal sealed class Footing
     {
         (_aside, Neighbours) = (_aside * Patience, 0);
         float breadth = _body * SeenSize;
-        (HalfWidth, HalfDepth) = (breadth / 2, breadth * 0.7f);
+        (HalfWidth, HalfDepth) = (breadth * _width / 2, breadth * 0.7f);
     }
 
     /// <returns>How much of the way was too far.</returns>

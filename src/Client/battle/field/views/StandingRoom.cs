@@ -92,11 +92,13 @@ internal sealed class StandingRoom
 
     private static void Part(Footing near, Footing far)
     {
-        float depth = (far.SeenDepth - near.SeenDepth) / (near.HalfDepth + far.HalfDepth);
-        float width = (near.HalfWidth + far.HalfWidth) * OwnShare;
-        float places = far.Across - near.Across, apart = far.SeenAcross - near.SeenAcross;
-        if (Math.Abs(depth) >= 1 || Math.Abs(apart) >= width)
+        float width = (near.HalfWidth + far.HalfWidth) * OwnShare, apart = far.SeenAcross - near.SeenAcross;
+        if (Math.Abs(apart) >= width)
             return;
+        float depth = (far.SeenDepth - near.SeenDepth) / (near.HalfDepth + far.HalfDepth);
+        if (Math.Abs(depth) >= 1)
+            return;
+        float places = far.Across - near.Across;
 
         // Who has gone past another in truth may pass him in the picture too.
         int side = Math.Sign(apart + places + far.Homeward - near.Homeward);

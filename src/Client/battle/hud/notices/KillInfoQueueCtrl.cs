@@ -8,7 +8,8 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
 
     private const int FirstTold = 3;
 
-    private const float TowerSeconds = 5;
+    public const string TowerInfo = "BuildOut/BattleTemplates/TowerInfo", HeroInfo = "BuildOut/BattleTemplates/HeroInfo";
+    private const float FallSeconds = 5;
 
     private static KillInfoQueueCtrl? _inst;
 
@@ -32,12 +33,16 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
     }
 
     /// <summary>In the colour of the side that gains by it, as a kill is.</summary>
-    public void TellFall(CardFaction towersSide)
+    /// <param name="side">Whose tower or hero it was.</param>
+    /// <param name="hero">None for a tower.</param>
+    public void TellFall(CardFaction side, string? hero = null)
     {
-        bool isOwn = ArmyHelper.IsOwnSide(towersSide);
-        var notice = AddNotice("BuildOut/BattleTemplates/TowerInfo.template", towersSide, TowerSeconds);
+        bool isOwn = ArmyHelper.IsOwnSide(side);
+        var notice = AddNotice(hero == null ? TowerInfo : HeroInfo, (side, hero), FallSeconds);
         notice.background.Color = SideColors.Of(isOwn ? CardFaction.Opponent : CardFaction.Local);
-        notice.killNumber.SetText((isOwn ? LangDicBattlefield.towerLost : LangDicBattlefield.towerTaken).value);
+        notice.killNumber.SetText(hero == null
+            ? (isOwn ? LangDicBattlefield.towerLost : LangDicBattlefield.towerTaken).value
+            : (isOwn ? LangDicBattlefield.heroLost : LangDicBattlefield.heroTaken).Format(hero));
     }
 
     protected override void OnAwake() => _inst = this;

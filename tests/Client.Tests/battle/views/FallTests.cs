@@ -1,0 +1,45 @@
+namespace Arvenhold.Client.Tests;
+
+public sealed class FallTests : UnitViewTest
+{
+    private IEnumerable<SceneObject> LeftOnTheField(string name) => Field.Transform.Children.Select(child => child.SceneObject)
+        .Where(left => left.Active && left.Name.StartsWith(name, StringComparison.Ordinal));
+
+    [Theory]
+    [InlineData(CardFaction.Local, "Your side has lost a tower!")]
+    [InlineData(CardFaction.Opponent, "The enemy has lost a tower!")]
+    public void A_towers_fall_is_told_and_its_ruin_stays_until_the_battle_is_over(CardFaction side, string notice)
+    {
+        var tower = ArmyFrameBuffer.GetAllAliveArmies(side).ToList().Find(unit => unit.TypeOfArmy == CardType.Tower)!;
+        var place = tower.Position;
+        Hurt(tower, 100_000);
+        Pilot.Until("the fall", () => tower.IsDead);
+        World.RunSeconds(1);
+        Assert.Contains(notice, Pilot.Texts);
+
+        World.RunSeconds(10);
+        Assert.DoesNotContain(notice, Pilot.Texts);
+        Assert.Equal(place, Assert.Single(LeftOnTheField("Ruin")).Transform.Position);
+    }
+
+    [Theory]
+    [InlineData(Aldith, "HeroGrave", "The enemy has lost Queen Aldith!")]
+    [InlineData(Footmen, "Grave", null)]
+    public void Where_a_unit_fell_a_mark_in_its_sides_colour_stays_for_a_while_and_a_heros_fall_is_told(
+        int card, string mark, string? notice)
+    {
+        var unit = Dummy(Them, card);
+        var place = unit.Transform.SeenPosition;
+        Hurt(unit, 100_000);
+        Pilot.Until("the fall", () => unit.IsDead);
+        World.RunSeconds(2.5f);
+
+        var grave = Assert.Single(LeftOnTheField(mark));
+        Assert.Equal(place, grave.Transform.Position);
+        Assert.Equal(SideColors.Of(CardFaction.Opponent), grave.Child("Skull")!.Get<ParticleSystem>()!.StartColor);
+        Assert.Equal(notice, Pilot.Texts.FirstOrDefault(text => text.StartsWith("The enemy has lost", StringComparison.Ordinal)));
+
+        World.RunSeconds(5);
+        Assert.Empty(LeftOnTheField(mark));
+    }
+}
