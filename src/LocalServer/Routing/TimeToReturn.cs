@@ -4,8 +4,8 @@ namespace Arvenhold.LocalServer;
 public static class TimeToReturn
 {
     /// <summary>
-    /// Everywhere but in a running fight between people, where a robot takes over at once: whoever is back sooner has not left.
-    /// Replies and pushes are kept, searches, rooms and places stand. The clients' GameSession counts on it.
+    /// Whoever is back sooner has not left. Replies and pushes are kept, searches, rooms and places stand. A running fight between
+    /// people goes on, but no robot spends their cards. The clients' GameSession and BattlePlayerManager count on it.
     /// </summary>
     public static readonly TimeSpan ToTheGame = TimeSpan.FromSeconds(10);
 

@@ -56,6 +56,22 @@ public sealed partial class BattleTests
     }
 
     [Fact]
+    public void Whoever_comes_back_is_told_how_many_cards_were_played_for_them()
+    {
+        var (bo, _) = Duel(fight: true);
+        Send(_ann, Play(_annsId, amount: 1));
+        _ann.HangUp();
+        Pass(20);
+        Send(bo, Play(_annsId, amount: 1));
+        Return(_ann);
+        Assert.Equal(2, Pushed(bo, "BROADCAST_CHANGE_TO_ROBOT").Count()); // Once more, to be waited for while loading.
+        Ready(_ann);
+
+        Assert.Equal(1, Pushed(_ann, "BROADCAST_CHANGE_MAIN_PLAYER")[^1].Int("cardsPlayedMeanwhile"));
+        Assert.False(Pushed(bo, "BROADCAST_CHANGE_MAIN_PLAYER")[^1].Has("cardsPlayedMeanwhile"));
+    }
+
+    [Fact]
     public void Whoever_comes_back_is_told_of_an_exchange_of_race_skills()
     {
         var (bo, bosId) = Duel(fight: true);

@@ -3,6 +3,9 @@ namespace BattleLogic;
 // The server gives the side of a player who drops out to a robot, gives it back, and moves the authority between clients.
 public sealed partial class BattlePlayerManager
 {
+    /// <summary>As long as the server's TimeToReturn.ToTheGame.</summary>
+    private const float SecondsAwaited = 10;
+
     private const string NoRobotsInReplay = "录像模式不需要切换机器人！代码也不应该执行到这里才对！";
 
     public void OnChangeToRobot(object? rst)
@@ -15,8 +18,11 @@ public sealed partial class BattlePlayerManager
             return;
         }
 
-        away!.IsRobot = true;
-        ShowOnLine(away, isOnLine: false);
+        // The server says it once more when the player begins to load the battle again.
+        if (!away!.IsRobot)
+            ShowOnLine(away, isOnLine: false);
+        away.IsRobot = true;
+        away.AwaitedUntil = Clock.SceneTime + SecondsAwaited;
         MoveAuthority(message.Text("mainPid"));
     }
 
@@ -46,9 +52,14 @@ public sealed partial class BattlePlayerManager
     {
         var message = new RecordReader(rst);
         if (Refusal(message, "newMainPid") is { } refusal)
+        {
             Log.Error(refusal);
-        else
-            MoveAuthority(message.Text("newMainPid"));
+            return;
+        }
+
+        MoveAuthority(message.Text("newMainPid"));
+        if (message.HasValue("cardsPlayedMeanwhile"))
+            AlertManager.ShowMini(LangDicBattlefield.cardsPlayedMeanwhile.Format(message.Int("cardsPlayedMeanwhile")));
     }
 
     /// <summary>After this client has re-entered: who holds the authority now, and which sides robots play.</summary>

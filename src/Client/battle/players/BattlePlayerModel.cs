@@ -46,6 +46,11 @@ public sealed class BattlePlayerModel : ArmyStatusBaseModel
     /// <summary>A matched robot, or a person whose side the server has given to one.</summary>
     public bool IsRobot { get; set; }
 
+    /// <summary>
+    /// Until then a person who has gone may be back as if they had never left: their units fight on, but hand and energy are kept.
+    /// </summary>
+    public float AwaitedUntil { get; set; }
+
     /// <summary>The units that keep this player in the battle after his boss has fallen.</summary>
     public List<int> ArmiesLeadToCannotBeDefeated { get; set; } = [];
 

@@ -27,6 +27,7 @@ public sealed partial class BattleRoom
     public MessageMap BeginReturn(Commander commander)
     {
         (_stoodStill, _stillSince) = (StoodStill, null);
+        TellOfAbsence(commander); // Once more: the robot gives whoever is loading some time before it spends their cards.
         commander.Missed = [];
         return new MessageMap(State(commander.Pid))
         {
@@ -129,6 +130,11 @@ public sealed partial class BattleRoom
         if (MainPid == away.Pid && Present.FirstOrDefault() is { } heir)
             MainPid = heir.Pid;
 
+        TellOfAbsence(away);
+    }
+
+    private void TellOfAbsence(Commander away)
+    {
         // A client that is still loading does not listen yet; it is told when it has entered.
         foreach (var other in Present.Where(other => other.Phase >= BattlePhase.Entered).Concat(Returning))
             TellOfAbsence(other, away);
@@ -168,8 +174,12 @@ public sealed partial class BattleRoom
                 Tell(told, session => session.Request("BROADCAST_CHANGE_TO_PLAYER", back, (_, _) => { }));
 
             // Handing a side back takes the minds from its units; naming the authority anew restarts them.
-            Tell(told, "BROADCAST_CHANGE_MAIN_PLAYER", new MessageMap { ["battleId"] = id, ["newMainPid"] = MainPid });
+            var authority = new MessageMap { ["battleId"] = id, ["newMainPid"] = MainPid };
+            if (told == commander && commander.CardsPlayedMeanwhile > 0)
+                authority["cardsPlayedMeanwhile"] = commander.CardsPlayedMeanwhile;
+            Tell(told, "BROADCAST_CHANGE_MAIN_PLAYER", authority);
         }
+        commander.CardsPlayedMeanwhile = 0;
     }
 
     private void Tell(Commander commander, string name, object? data) => Tell(commander, session => session.Push(name, data));

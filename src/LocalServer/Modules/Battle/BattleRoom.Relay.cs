@@ -33,6 +33,9 @@ public sealed partial class BattleRoom
             if (!MaySay(sender, cmd, fields) || (cmd == SyncCommand.PlayCard ? Numbered(fields) : text) is not { } parameters)
                 continue;
 
+            if (cmd == SyncCommand.PlayCard && fields is [_, _, _, "1", var player, ..]
+                && commanders.FirstOrDefault(other => other.Pid == player) is { IsAway: true } away)
+                away.CardsPlayedMeanwhile++;
             Ledger.Follow(sender.Seat.Team, cmd, parameters, Moment);
             if (syncType == SyncType.SendToServer)
                 continue;

@@ -49,6 +49,9 @@ public sealed class Commander(
     /// <summary>Has gone into another battle, or could not build this one.</summary>
     public bool HasLeftForGood { get; set; }
 
+    /// <summary>How many cards of the hand a robot has played since the person left.</summary>
+    internal int CardsPlayedMeanwhile { get; set; }
+
     /// <summary>What has happened since a returning client was given the battle's state.</summary>
     internal List<Action<Session>>? Missed { get; set; }
 

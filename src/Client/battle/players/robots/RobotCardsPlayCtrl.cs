@@ -92,6 +92,8 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
             return "对手为玩家，不能帮他出牌";
         if (model.IsDisconnectedRealPlayer && !BattleFieldController.inst!.NeedTakeOver)
             return "不需要接管掉线玩家，不出牌";
+        if (model.IsRobot && Clock.SceneTime < model.AwaitedUntil)
+            return "The player may be back in a moment.";
         if (BattleOptions.instance.ForbidRobotPlayCard)
             return "禁止机器人出牌";
         if (PausePlay)
