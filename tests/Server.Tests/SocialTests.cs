@@ -53,6 +53,18 @@ public sealed class SocialTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_challenged_is_told_that_nobody_answered_and_may_ask_again()
+    {
+        var other = new MessageMap { ["otherPid"] = _ids[_bo] };
+        var invitation = _ann.Call("main.logic_player_pk.on_sendPKInvitation", other);
+        Pass(31);
+
+        var push = Assert.Single(_ann.Pushes).Data;
+        Assert.Equal((invitation.Text("pkId"), true), (push.Text("pkId"), push.Bool("isLapsed")));
+        Assert.True(_ann.Call("main.logic_player_pk.on_sendPKInvitation", other).Has("pkId"));
+    }
+
+    [Fact]
     public void A_gift_is_given_once_to_its_owner_and_cannot_be_deleted_before()
     {
         Server.Run(() => Server.Get<MailModule>().Send(_ids[_ann], "welcome"));

@@ -69,12 +69,15 @@ public sealed partial class HeadBannerCtrl
         RedPointManager.Inst.UpdateRedPointCtrlWithInfoType(RedPointinfoType.MsgCount);
     }
 
-    /// <summary>The same push brings the refusal of the player's own challenge, which is no new invitation.</summary>
+    /// <summary>The same push tells what has become of the player's own challenge, which is no new invitation.</summary>
     private static PKMsgData? ReadDuel(RecordReader push)
     {
-        if (!push.Has("isRefuse"))
+        if (push.Has("isRefuse"))
+            MsgBoxDataManager.GetInstance().UpdateRefuse(push.Text("pkId"));
+        else if (push.Has("isLapsed"))
+            MsgBoxDataManager.GetInstance().TellOfLapse(push.Text("pkId"));
+        else
             return Invitation(push, LangDicGameTipMsg.battleInviteTip, "pkId", PKMsgData.Duel);
-        MsgBoxDataManager.GetInstance().UpdateRefuse(push.Text("pkId"));
         return null;
     }
 

@@ -82,7 +82,11 @@ public sealed class FriendItemCtrl : ScrollBaseItem
 
     private void OnClickTalkFriend() => FriendActions.Talk(_data.Who.Pid);
 
-    private void OnClickPk() => FriendActions.Challenge(_data.Who, Marking(data => data.IsChallenged = true));
+    private void OnClickPk()
+    {
+        var (onWaiting, onFailed) = (Marking(data => data.IsChallenged = true), Marking(data => data.IsChallenged = false));
+        FriendActions.Challenge(_data.Who, waits => (waits ? onWaiting : onFailed)());
+    }
 
     private void Answer(string handle)
     {

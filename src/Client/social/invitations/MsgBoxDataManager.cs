@@ -21,7 +21,17 @@ public sealed class MsgBoxDataManager : Component
 
     public void RemoveData(string id, int msgType) => _invitations.RemoveAll(data => data.Is(id, msgType));
 
-    public void UpdateRefuse(string id) => _invitations.Find(data => data.Is(id, PKMsgData.Duel))?.IsRefuse = true;
+    /// <summary>The player's own challenge has been declined.</summary>
+    public void UpdateRefuse(string id)
+    {
+        if (FindDuel(id) is not { } challenge)
+            return;
+        challenge.IsRefuse = true;
+        challenge.OnFailed?.Invoke(LangDicGameTipMsg.challengeRefused);
+    }
+
+    /// <summary>Nobody has answered the player's own challenge in time.</summary>
+    public void TellOfLapse(string id) => FindDuel(id)?.OnFailed?.Invoke(LangDicGameTipMsg.challengeLapsed);
 
     public int InvatationCount() => _invitations.Count(data => !data.IsLocal);
 
@@ -30,6 +40,8 @@ public sealed class MsgBoxDataManager : Component
 
     /// <summary>Plays the robot's part: he accepts after two to four seconds.</summary>
     public void WaitAndPKWithRobot(PlayerSimpleData robot) => StartTask(PKWithRobot(robot));
+
+    private PKMsgData? FindDuel(string id) => _invitations.Find(data => data.Is(id, PKMsgData.Duel));
 
     private static bool IsSettled(PKMsgData data) => data.IsRefuse || data.EndTime < RpcClient.inst.MainServerTime;
 

@@ -6,7 +6,7 @@ namespace Arvenhold.Client.Social;
 public sealed class MsgTipCtrl : UIComponent
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/PlayerMsg/MsgTip";
-    private const float ShownSeconds = 4.5f, FadeSeconds = 0.5f;
+    private const float ShownSeconds = 4.5f, FadeSeconds = 0.5f, DialogsCloseHeight = 48;
 
     private static MsgTipCtrl? _instance;
 
@@ -16,6 +16,7 @@ public sealed class MsgTipCtrl : UIComponent
 
     private PKMsgData _data = null!;
     private Tween? _fade;
+    private TaskHandle? _stay;
 
     public static MsgTipCtrl GetMsgTip() =>
         _instance = _instance.OrNull() ?? LogicUtils.AddChild<MsgTipCtrl>(App.inst.defaultPanel, TemplatePath, goName: "MsgTip")!;
@@ -25,6 +26,7 @@ public sealed class MsgTipCtrl : UIComponent
     /// <summary>A second invitation takes the first one's place, with its own sentence and the full time.</summary>
     public void ShowMsg(UIRect anchor, PKMsgData data)
     {
+        StopTask(_stay);
         _fade?.Kill();
         _data = data;
         SceneObject.Active = true;
@@ -39,8 +41,19 @@ public sealed class MsgTipCtrl : UIComponent
         });
         TitleLogo.Sprite = data.Logo;
         PlaceBeside(anchor);
+        if (ZrBaseDialog.IsAnyOpen)
+            Transform.LocalPosition -= new Vector3(0, DialogsCloseHeight, 0);
         Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
-        _fade = FadeCanvasGroup.TweenAlpha(0, FadeSeconds).WithDelay(ShownSeconds).OnComplete(HideImmediate);
+        _stay = StartTask(StayAndFade());
+    }
+
+    // A window such as the chat hides the message button with its number, so a duel or a place for two would run out unseen.
+    private IEnumerator StayAndFade()
+    {
+        yield return Wait.Seconds(ShownSeconds);
+        while (ZrBaseDialog.IsAnyOpen && _data.MsgType != PKMsgData.Friend && RpcClient.inst.MainServerTime < _data.EndTime)
+            yield return null;
+        _fade = FadeCanvasGroup.TweenAlpha(0, FadeSeconds).OnComplete(HideImmediate);
     }
 
     private void PlaceBeside(UIRect anchor)

@@ -25,6 +25,11 @@ public sealed class DuelInvitationModule(
         presence.SessionOf(other)?.Push(Push, new MessageMap(reply) { ["otherNickName"] = me.NickName });
         if (robots.Find(other) is { } robot)
             timers.After(TimeSpan.FromSeconds(dice.Next(2, 5)), () => duels.AcceptAs(robot, challenge));
+        timers.After(Duels.OpenToOne, () =>
+        {
+            if (duels.Withdraw(me.Id, challenge.Id))
+                TellChallenger(challenge, "isLapsed");
+        });
         return reply;
     }
 
@@ -35,8 +40,11 @@ public sealed class DuelInvitationModule(
         if (duels.Find(call.Data.Text("pkId")) is not { } challenge || challenge.To != players.Of(call).Id)
             return;
         duels.Withdraw(challenge.From.Pid, challenge.Id);
-        presence.SessionOf(challenge.From.Pid)?.Push(Push, new MessageMap { ["pkId"] = challenge.Id, ["isRefuse"] = true });
+        TellChallenger(challenge, "isRefuse");
     }
+
+    private void TellChallenger(Challenge challenge, string outcome) =>
+        presence.SessionOf(challenge.From.Pid)?.Push(Push, new MessageMap { ["pkId"] = challenge.Id, [outcome] = true });
 }
 
 /// <summary>The three ways to begin a duel.</summary>

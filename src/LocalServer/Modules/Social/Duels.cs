@@ -14,7 +14,9 @@ public sealed class Duels(
 {
     public const string BattleId = "7";
 
-    private static readonly TimeSpan OpenToAll = TimeSpan.FromSeconds(60), OpenToOne = TimeSpan.FromSeconds(30);
+    public static readonly TimeSpan OpenToOne = TimeSpan.FromSeconds(30);
+
+    private static readonly TimeSpan OpenToAll = TimeSpan.FromSeconds(60);
     private static readonly TimeSpan LoneWait = TimeSpan.FromSeconds(15);
 
     private readonly Dictionary<string, Challenge> _waiting = [];
@@ -56,11 +58,14 @@ public sealed class Duels(
         });
     }
 
-    /// <summary>Does nothing for a challenge that is somebody else's, or has been answered.</summary>
-    public void Withdraw(string pid, string id)
+    /// <returns>False for a challenge that is somebody else's, or has been answered.</returns>
+    public bool Withdraw(string pid, string id)
     {
-        if (_waiting.GetValueOrDefault(id) is { } challenge && challenge.From.Pid == pid && _waiting.Remove(id))
-            Tell(challenge, VsState.Over);
+        if (_waiting.GetValueOrDefault(id) is not { } challenge || challenge.From.Pid != pid)
+            return false;
+        _waiting.Remove(id);
+        Tell(challenge, VsState.Over);
+        return true;
     }
 
     public void Accept(Challenge challenge, Seat seat)

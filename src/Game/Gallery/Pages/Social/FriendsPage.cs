@@ -38,6 +38,15 @@ public sealed class FriendsPage : LobbyFeaturePage
             Invite("BROADCAST_PLAYER_PK", "Maren", "1");
         });
         Step("the message box", () => Click("Bar/Messages"));
+        Step("a challenge while the chat is open", () =>
+        {
+            Click("MsgBox/Box/Close");
+            Pilot.Wait(1);
+            ChatDialogCtrl.Show(isPrivateChat: false);
+            Pilot.Wait(1);
+            Invite("BROADCAST_PLAYER_PK", "Maren", "2");
+            Pilot.Wait(8);
+        });
 
         void Invite(string push, string name, string id) => server.Get<Connections>().PushToAll(push, new MessageMap
         {
