@@ -96,7 +96,7 @@ public sealed class QuestsPage : LobbyFeaturePage
     {
         Enter(Scenes.MainScene);
         Step("the board", () => Click("HeadBannerBtn2"));
-        Step("take two and swap one", () => Click("Quest1/Accept", "Quest2/Accept", "Quest3/Swap"));
+        Step("swap one and take the new one", () => Click("Quest3/Swap", "Quest3/Accept"));
         Step("after a battle", () =>
         {
             OnServer<Achievements>(deeds => deeds.Note(Pid, Deed.CardPlayed, 12));
