@@ -154,7 +154,7 @@ public sealed class LogonScreenTests : LogonTest
         Pilot.Click("OwnAccount");
         Pilot.Click("Forgot");
 
-        AssertShown("no e-mail address");
+        AssertShown("lost password");
         Assert.False(Pilot.Sees("MultiInputBox"));
     }
 
