@@ -22,6 +22,9 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
     /// <summary>The cards that lie beside the field, as "prId;cardId".</summary>
     public List<string> Beside { get; init; } = [];
 
+    /// <summary>What the player's cards have done, for the result; empty among more than two players.</summary>
+    public List<Dictionary<int, int>> Deeds { get; init; } = [];
+
     /// <summary>The newest unit of the last play that had run. Later plays are still to be taken off.</summary>
     public long LastPlay { get; init; }
 
@@ -42,7 +45,11 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
             Prices = Numbers("Prices").ToDictionary(),
             FreeCards = Texts("FreeCards"), FreeDraws = record.Int("FreeDraws"), Beside = Texts("Beside"),
             LastPlay = record.Long("LastPlay"), Time = record.Long("Time"),
+            Deeds = record.HasValue("Deeds") ? record.List("Deeds").ConvertAll(Figures) : [],
         };
+
+        static Dictionary<int, int> Figures(object? column) => RecordReader.Of(column, "Deeds").Map.ToDictionary(
+            card => RecordReader.ParseInt(card.Key, "Deeds"), card => RecordReader.ParseInt(card.Value, "Deeds"));
 
         List<string> Texts(string key) => record.List(key).ConvertAll(ValueText.Of);
 
@@ -66,6 +73,8 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
         record["Beside"] = List(Beside);
         record["LastPlay"] = LastPlay;
         record["Time"] = Time;
+        record["Deeds"] = Deeds.ConvertAll<object?>(column =>
+            new MessageMap(column.Select(card => KeyValuePair.Create(ValueText.Of(card.Key), (object?)card.Value))));
         return record;
 
         static List<object?> List(List<string> texts) => texts.ConvertAll<object?>(text => text);

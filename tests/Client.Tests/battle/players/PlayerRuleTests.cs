@@ -305,6 +305,29 @@ public class PlayerRuleTests : BattleTest
         Assert.True(ours.baseAI != null && theirs.baseAI != null && theirs.IsProcessAgent);
     }
 
+    [Fact]
+    public void Whoever_comes_back_gets_the_figures_of_the_whole_battle()
+    {
+        FightBy("{}");
+        Put(Us, Footmen, 0, 10);
+        Put(Them, Footmen, 0, -10);
+        World.RunSeconds(8);
+        BattleStatisticsType[] columns = [BattleStatisticsType.DamageCausedByLocalCard, BattleStatisticsType.OpponentCardGetDamage];
+        var before = columns.Select(Figure).ToList();
+        var told = new[] { Us, Them }.Select(player => (player, MessageJson.Write(player.GetHoldings().Write()))).ToList();
+        BattleStatistics.inst.Init(Field.battleId!, isVideo: false, isLive: false, isReEnter: true, new FinishMatchData());
+        Assert.Equal([0, 0], columns.Select(Figure));
+
+        foreach (var (player, text) in told)
+            player.TakeOver(Holdings.Parse(new(MessageJson.Read(text))));
+
+        Assert.All(before, figure => Assert.True(figure > 0));
+        Assert.Equal(before, columns.Select(Figure));
+
+        static int Figure(BattleStatisticsType column) =>
+            BattleStatistics.inst.GetDynamic<Dictionary<int, int>>(column)!.GetValueOrDefault(Footmen);
+    }
+
     /// <summary>Captain Hale brings two companions, once.</summary>
     [Theory]
     [InlineData(0, 2)]

@@ -36,6 +36,7 @@ public sealed partial class BattlePlayerCtrl
         Prices = CostOfChange.Where(price => price.Value != 0).ToDictionary(),
         FreeCards = [.. _extraCardsGet], FreeDraws = ExtraCardsCount,
         Beside = BattleCardManager.inst.GetCardsBeside(Pid),
+        Deeds = BattleStatistics.inst.DeedsOf(this),
         LastPlay = BattleNet.inst.LastPlay, Time = BattleNet.inst.ServerTime,
     };
 
@@ -59,6 +60,7 @@ public sealed partial class BattlePlayerCtrl
         if (Field.IsVideo)
             return;
 
+        BattleStatistics.inst.TakeOver(this, held.Deeds);
         SetTimers(timers);
         BattleCostCtrl.SetCost(timers.Cost);
         ExtraCardsCount = held.FreeDraws;

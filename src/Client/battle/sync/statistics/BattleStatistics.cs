@@ -16,6 +16,11 @@ public sealed class BattleStatistics : Component
         OpponentCardGetRecover,
     ];
 
+    /// <summary>The figures of the result's table, for the viewer and for the others.</summary>
+    private static readonly BattleStatisticsType[]
+        OwnDeeds = [NumberOfUnitsKilledByLocalCard, DamageCausedByLocalCard, LocalCardGetDamage, LocalCardGetRecover],
+        OthersDeeds = [NumberOfUnitsKilledByOpponentCard, DamageCausedByOpponentCard, OpponentCardGetDamage, OpponentCardGetRecover];
+
     private static BattleStatistics? _inst;
 
     private readonly Dictionary<BattleStatisticsType, object> _dicStatisticsInfo = [];
@@ -78,6 +83,17 @@ public sealed class BattleStatistics : Component
             .Append(0).Max();
     }
 
+    /// <summary>For whoever comes back. Among more than two players the others' figures cannot be told apart.</summary>
+    internal List<Dictionary<int, int>> DeedsOf(BattlePlayerCtrl player) =>
+        BattlePlayerManager.inst.GetAllBattlePlayerCtrls().Values.Count(each => each.Team != BattleTeam.Neutral) > 2 ? []
+            : [.. ColumnsOf(player).Select(type => new Dictionary<int, int>((Dictionary<int, int>)_dicStatisticsInfo[type]))];
+
+    internal void TakeOver(BattlePlayerCtrl player, List<Dictionary<int, int>> deeds)
+    {
+        foreach (var (type, figures) in ColumnsOf(player).Zip(deeds))
+            _dicStatisticsInfo[type] = new Dictionary<int, int>(figures);
+    }
+
     protected override void OnAwake() => Reset();
 
     protected override void OnEnabled()
@@ -97,6 +113,8 @@ public sealed class BattleStatistics : Component
     }
 
     protected override void OnDestroyed() => _inst = ReferenceEquals(_inst, this) ? null : _inst;
+
+    private static BattleStatisticsType[] ColumnsOf(BattlePlayerCtrl player) => IsLocal(player) ? OwnDeeds : OthersDeeds;
 
     private static bool IsLocal(BattlePlayerCtrl? player) => player?.Pid == BattlePlayerManager.inst.ViewPlayer;
 
