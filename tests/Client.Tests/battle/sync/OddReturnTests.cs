@@ -90,7 +90,8 @@ public sealed class OddReturnTests
             table.RunUntil(() => ann.IsFighting, Patience);
             table.Run(0.1);
             var after = ann.Look();
-            Assert.DoesNotContain(before.Differences(after), difference => difference.Subject.StartsWith("hand") || difference.Subject.StartsWith("energy"));
+            var lost = before.Differences(after).Where(difference => difference.Subject.StartsWith("hand") || difference.Subject.StartsWith("energy"));
+            Assert.True(!lost.Any(), string.Join('\n', lost.Select(difference => difference.What)));
         }
 
         Assert.True(!table.Errors.Any(), string.Join('\n', table.Errors.Take(5)));
