@@ -35,7 +35,7 @@ public sealed class OpenBoxCardCtrl : Component
     /// <summary>All that is seen of the item: it flies out of the chest to where the item itself already lies.</summary>
     public Transform Body = null!;
 
-    /// <summary>On the card's picture, so that its tip hides no card that is still to be turned.</summary>
+    /// <summary>Below the card, so that its tip hides none, neither this one nor those still to be turned.</summary>
     public SceneObject TipPoint = null!;
 
     /// <summary>Takes the clicks until the item is turned.</summary>
@@ -52,6 +52,9 @@ public sealed class OpenBoxCardCtrl : Component
     private CallBackResData? _refreshCallBack;
 
     static OpenBoxCardCtrl() => World.Ended += ClearCardEff;
+
+    /// <summary>No other row lies there.</summary>
+    public bool HasRoomBelow { get; set; }
 
     public ResData GetResData => _currentData;
 
@@ -194,7 +197,7 @@ public sealed class OpenBoxCardCtrl : Component
         _cardIcon = CardIconForUICtrl.ShowCard(card, CardParent.Transform, corpsType: CorpsType.Default).Get<CardIconForUICtrl>()!;
         _cardIcon.ShowNewCardTag(_currentData.IsNewCard);
         _cardIcon.TakesClick = () => !CanBeInspected;
-        _cardIcon.TipPoint = TipPoint;
+        _cardIcon.TipPoint = HasRoomBelow ? TipPoint : null;
         return _cardIcon.Transform;
     }
 

@@ -124,10 +124,12 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
         yield return Wait.Seconds(OpeningSeconds);
 
         var places = ResPosTransform.Children[ShownCount - 1].Children;
+        bool isOneRow = places.All(place => place.LocalPosition.Y == places[0].LocalPosition.Y);
         for (int i = 0; i < ShownCount; i++)
         {
             var item = OpenBoxCardCtrl.GetOpenBoxCard(CardParent);
             item.Transform.LocalPosition = places[i].LocalPosition;
+            item.HasRoomBelow = isOneRow;
             item.ShowCard(_currentData[i], i, CardClickCallBack, SetCanClick, refreshCardCallBack);
             _resCardList.Add(item);
             AudioManager.PlayClip("BuildOut/Sounds/UI/hand_lift.asset");

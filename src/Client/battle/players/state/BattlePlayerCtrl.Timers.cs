@@ -77,6 +77,11 @@ public sealed partial class BattlePlayerCtrl
         CostRecoverPerSecond = Rules.CostPerSecond;
         Cost_recovery_cycle = Rules.CostCycle.Start;
         DrawCardCD = Rules.DrawCycle.Start;
+        if (Rules.CostRecoverRule == "0")
+        {
+            CurrentMaxCostNum = MaxCostNum;
+            CountToNextPoint();
+        }
     }
 
     /// <summary>Puts the timers where the other clients have them, the cap of the cost too.</summary>
