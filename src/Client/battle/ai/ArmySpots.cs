@@ -35,7 +35,10 @@ internal sealed class ArmySpots
     public void LookCloselyAt(ArmyBaseModel army)
     {
         foreach (var side in _sides)
-            side.LookCloselyAt(army);
+        {
+            if (side.LookCloselyAt(army))
+                return;
+        }
     }
 
     private void Take()
@@ -50,33 +53,45 @@ internal sealed class ArmySpots
     {
         private readonly List<ArmyBaseModel> _armies = [];
         private float[] _x = [], _z = [], _radius = [], _threat = [], _life = [];
+        private bool[] _isNearCamp = [];
 
         public void Take(ArmySequence armies)
         {
-            _armies.Clear();
             var grid = BattleFieldController.inst!.GridManager;
+            int spot = 0;
             foreach (var army in armies)
             {
-                int spot = _armies.Count;
-                _armies.Add(army);
                 if (spot == _x.Length)
                     Grow();
-                _x[spot] = army.Position.X;
-                _z[spot] = army.Position.Z;
+                var place = army.Position;
+
+                // Most of those who fight stand where they stood.
+                if (spot >= _armies.Count || place.X != _x[spot] || place.Z != _z[spot])
+                    _isNearCamp[spot] = grid.IsNearCamp(place, Leeway);
+                _x[spot] = place.X;
+                _z[spot] = place.Z;
                 _radius[spot] = army.BodyRadius + Leeway;
-                _threat[spot] = grid.IsNearCamp(army.Position, Leeway) ? float.PositiveInfinity : army.Strength / army.Hp;
                 _life[spot] = army.Hp;
+                _threat[spot] = _isNearCamp[spot] ? float.PositiveInfinity : army.Strength / _life[spot];
+                if (spot == _armies.Count)
+                    _armies.Add(army);
+                else
+                    _armies[spot] = army;
+                spot++;
             }
+            _armies.RemoveRange(spot, _armies.Count - spot);
 
             // The last lanes are compared too, and nobody is near there.
             _x.AsSpan(_armies.Count).Fill(float.PositiveInfinity);
         }
 
-        public void LookCloselyAt(ArmyBaseModel army)
+        /// <returns>Whether it belongs here.</returns>
+        public bool LookCloselyAt(ArmyBaseModel army)
         {
             int spot = _armies.IndexOf(army);
             if (spot >= 0)
                 _threat[spot] = float.PositiveInfinity;
+            return spot >= 0;
         }
 
         public void Sift(Vector3 center, float radius, float threat, float blow, List<ArmyBaseModel> found)
@@ -109,6 +124,7 @@ internal sealed class ArmySpots
             Array.Resize(ref _radius, length);
             Array.Resize(ref _threat, length);
             Array.Resize(ref _life, length);
+            Array.Resize(ref _isNearCamp, length);
         }
     }
 }
