@@ -7,10 +7,11 @@ using Arvenhold.Puppets;
 namespace Arvenhold.Bench;
 
 /// <summary>What one battle of the benchmark came to.</summary>
+/// <param name="Siege">The seconds from the first blow of the last siege to the crystal's fall.</param>
 /// <param name="Bombs">Those that the loser's empty pile gave.</param>
 /// <param name="Faults">Logged errors, and units that stood about.</param>
 internal sealed record Bout(
-    Fixture Fixture, bool IsWon, float Seconds, float FirstClash, int Bombs, int[] WinnersCards, int[] LosersCards,
+    Fixture Fixture, bool IsWon, float Seconds, float FirstClash, float Siege, int Bombs, int[] WinnersCards, int[] LosersCards,
     Pace Pace, List<string> Faults, List<PlayCount> WinnersPlays)
 {
     public static Bout Fight(Fixture fixture, string dataFolder)
@@ -19,7 +20,7 @@ internal sealed record Bout(
         {
             DataFolder = dataFolder, Assemblies = GameWorld.Assemblies, Seed = fixture.Seed,
         });
-        var (pilot, faults, pace) = (new Pilot(), new List<string>(), new PaceWatch());
+        var (pilot, faults, pace, siege) = (new Pilot(), new List<string>(), new PaceWatch(), new SiegeWatch());
         Log.Written += NoteError;
         GameScene.Open();
         DemoPlayer.LogIn(pilot);
@@ -32,12 +33,17 @@ internal sealed record Bout(
         var ours = Recommended(fixture.Ours) ?? server.Get<Robots>().Pick(RobotGrade.Fair).Deck;
         Action watch = new IdlerWatch(faults).Look;
         watch += pace.Look;
+        watch += siege.Look;
         if (fixture.Question == Question.WatcherAgainstCareless)
             watch += () => Sparring.Us.SceneObject.Get<RobotCardsPlayCtrl>()!.PausePlay = true;
+        if (fixture.Question == Question.EagerAgainstCareless)
+            watch += new EagerHand().Look;
         var battle = RobotBattle.Fight(ours, robot with { Deck = Recommended(fixture.Theirs) ?? robot.Deck }, server, pilot, watch);
         Log.Written -= NoteError;
-        return new Bout(fixture, battle.IsWon, battle.Seconds, battle.FirstClash, battle.Bombs, CardsOf(battle.IsWon),
-            CardsOf(!battle.IsWon), pace.Report(battle), faults, server.Run(() => server.Get<PlayStatistics>().Reported()));
+        return new Bout(fixture, battle.IsWon, battle.Seconds, battle.FirstClash,
+            siege.Report(battle.IsWon ? CardFaction.Opponent : CardFaction.Local), battle.Bombs,
+            CardsOf(battle.IsWon), CardsOf(!battle.IsWon), pace.Report(battle), faults,
+            server.Run(() => server.Get<PlayStatistics>().Reported()));
 
         Deck? Recommended(int id) => server.Get<RecommendedDecks>().All.FirstOrDefault(each => each.Deck.Id == id)?.Deck;
 

@@ -2,9 +2,12 @@ using Arvenhold.LocalServer;
 
 namespace Arvenhold.Bench;
 
-internal enum Question { Decks, SharpAgainstFair, FairAgainstCareless, StarterAgainstCareless, WatcherAgainstCareless }
+internal enum Question
+{
+    Decks, SharpAgainstFair, FairAgainstCareless, StarterAgainstCareless, EagerAgainstCareless, WatcherAgainstCareless,
+}
 
-/// <summary>A battle that is to be fought. Our side plays as a fair robot does; a watcher never plays.</summary>
+/// <summary>A battle that is to be fought. Our side plays as a fair robot does, an eager one as newcomers do, and a watcher never.</summary>
 /// <param name="Ours">The id of a recommended deck; 0 for that of a fair robot of the cast.</param>
 /// <param name="Theirs">The id of a recommended deck; 0 for that of the robot who is met.</param>
 internal sealed record Fixture(int Seed, Question Question, int Ours, int Theirs)
@@ -32,7 +35,8 @@ internal sealed record Fixture(int Seed, Question Question, int Ours, int Theirs
         Fixture[] grades =
         [
             new(0, Question.SharpAgainstFair, 0, 0), new(0, Question.FairAgainstCareless, 0, 0),
-            new(0, Question.StarterAgainstCareless, ids[0], 0), new(0, Question.WatcherAgainstCareless, ids[0], 0),
+            new(0, Question.StarterAgainstCareless, ids[0], 0), new(0, Question.EagerAgainstCareless, ids[0], 0),
+            new(0, Question.WatcherAgainstCareless, ids[0], 0),
         ];
         return pairings.Concat(grades.SelectMany(fixture => Enumerable.Repeat(fixture, BattlesOfTwoGrades)))
             .Select((fixture, index) => fixture with { Seed = index + 1 });

@@ -7,8 +7,9 @@ namespace Arvenhold.Bench;
 /// <param name="LongestWait">The longest of each hand, on average.</param>
 /// <param name="Lost">The energy that came to a full bar, a minute of one player.</param>
 /// <param name="Cards">The cards that one player played in a minute.</param>
+/// <param name="Empty">The seconds of a whole battle's minute in which we held no card at all.</param>
 /// <param name="LeaderWon">Whether the side whose camp stood better after a minute won. Null when neither did.</param>
-internal sealed record Pace(float Wait, float LongestWait, float Lost, float Cards, bool? LeaderWon);
+internal sealed record Pace(float Wait, float LongestWait, float Lost, float Cards, float Empty, bool? LeaderWon);
 
 /// <summary>Looks at both hands for a battle's first minute and a half, and at the camps after the first.</summary>
 internal sealed class PaceWatch
@@ -17,7 +18,7 @@ internal sealed class PaceWatch
 
     private readonly Dictionary<BattlePlayerCtrl, float> _greySince = [];
     private readonly List<(BattlePlayerCtrl Player, float Seconds)> _waits = [];
-    private float _start = -1, _seconds, _lost;
+    private float _start = -1, _seconds, _lost, _empty;
     private float? _lead;
 
     public void Look()
@@ -28,6 +29,8 @@ internal sealed class PaceWatch
         _seconds += passed;
         if (_seconds >= LeadAfter)
             _lead ??= LifeOfCamp(CardFaction.Local) - LifeOfCamp(CardFaction.Opponent);
+        if (Sparring.Us.HandCards.Count == 0)
+            _empty += passed;
         Look(Sparring.Us, passed);
         Look(Sparring.Them, passed);
     }
@@ -37,7 +40,8 @@ internal sealed class PaceWatch
         float minutes = 2 * Math.Min(_seconds, Watched) / 60;
         return new Pace(_waits.Select(wait => wait.Seconds).DefaultIfEmpty().Average(),
             _waits.GroupBy(wait => wait.Player, wait => wait.Seconds).Select(hand => hand.Max()).DefaultIfEmpty().Average(), _lost / minutes,
-            battle.Plays.Count(play => play.Second < Watched) / minutes, _lead is { } lead and not 0 ? lead > 0 == battle.IsWon : null);
+            battle.Plays.Count(play => play.Second < Watched) / minutes, _empty / _seconds * 60,
+            _lead is { } lead and not 0 ? lead > 0 == battle.IsWon : null);
     }
 
     private static float LifeOfCamp(CardFaction side) =>

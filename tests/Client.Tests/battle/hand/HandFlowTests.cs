@@ -83,6 +83,20 @@ public sealed class HandFlowTests : BattleTest
     }
 
     [Fact]
+    public void The_pile_counts_the_seconds_to_its_next_card_but_not_while_a_full_hand_holds_it_back()
+    {
+        Fight(new Sparring { Ours = Deck, Rules = new() { ["draw_card_cycle"] = 6, ["maxHandCardsCount"] = 5 } });
+        var seconds = Us.View!.Transform.Find("Pile/Seconds")!.SceneObject;
+
+        Pilot.Wait(2.5);
+        Assert.Equal("4", seconds.Get<Text>()!.Value);
+        Pilot.Wait(2);
+        Assert.Equal("2", seconds.Get<Text>()!.Value);
+        Pilot.Wait(4);
+        Assert.Equal((5, false), (Us.HandCards.Count, seconds.Active));
+    }
+
+    [Fact]
     public void A_card_that_a_shuffle_deals_while_it_travels_does_not_arrive_a_second_time()
     {
         Fight(new Sparring { Ours = Deck });

@@ -187,7 +187,7 @@ public sealed partial class BattlePlayerCtrl
 
     private void CheckNextCardIvoke()
     {
-        if (!KeepsTicking(nameof(CheckNextCardIvoke)) || IsLimitGetNextCard)
+        if (!KeepsTicking(nameof(CheckNextCardIvoke)))
             return;
         if (Rules.GetCardRule is not ("0" or "1"))
         {
@@ -195,7 +195,10 @@ public sealed partial class BattlePlayerCtrl
             return;
         }
 
-        bool isHeldBack = Rules.GetCardRule == "0" && (HandCards.Count >= MaxHandCardsCount || StackCards.Count == 0);
+        bool isHeldBack = IsLimitGetNextCard
+            || (Rules.GetCardRule == "0" && (HandCards.Count >= MaxHandCardsCount || StackCards.Count == 0));
+        bool isExhausted = StackCards.Count == 0 && !Rules.IsGetBomb;
+        View?.ShowNextDraw(this, isHeldBack || isExhausted ? null : Math.Max(0, DrawCardCD - (Now - _refreshNextCardTime)));
         if (!IsNextCardReady || isHeldBack)
             return;
 

@@ -1,0 +1,26 @@
+namespace BattleLogic;
+
+// The pile tells how soon its next card comes: a shade sinks over its back, and the seconds are counted.
+public partial class BattlePlayerView
+{
+    private Slider _drawShade = null!;
+    private Text _drawSeconds = null!;
+    private int _shownDrawSeconds = -1;
+
+    /// <param name="player">Whose pile it is.</param>
+    /// <param name="left">The seconds until the pile gives a card or a bomb; null while it gives nothing.</param>
+    public void ShowNextDraw(BattlePlayerCtrl player, float? left)
+    {
+        _drawShade.SceneObject.Active = left != null && NextCardBack.SceneObject.Active;
+        _drawSeconds.SceneObject.Active = left != null;
+        if (left is not { } seconds)
+            return;
+
+        _drawShade.Value = Maths.Clamp01(seconds / player.DrawCardCD);
+        int whole = (int)MathF.Ceiling(seconds);
+        if (whole == _shownDrawSeconds)
+            return;
+        _shownDrawSeconds = whole;
+        _drawSeconds.SetText(ValueText.Of(whole));
+    }
+}
