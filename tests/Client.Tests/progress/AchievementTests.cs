@@ -71,6 +71,10 @@ public class AchievementTests : PlayerTest
         popUp.ClickAnywhere();
         World.RunSeconds(1);
         Assert.False(popUp.Single.SceneObject.Active);
+
+        // One boast is enough.
+        Pilot.Click("ShowAchieveRow/Share");
+        Assert.Equal(4, popUp.Rows.GetAllInChildren<AchieveTipItemCtrl>().Count(row => row.ShareBtn!.Active));
         popUp.ClickAnywhere();
         Assert.Equal(("Level 6", 0), (popUp.Single.AchieveTittle.Value, finished));
 

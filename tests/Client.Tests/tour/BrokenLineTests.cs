@@ -8,6 +8,7 @@ namespace Arvenhold.Client.Tests;
 public sealed class BrokenLineTests : GameTest
 {
     private const double SecondsToComeBack = 8;
+    private const int LongCut = 8;
 
     private readonly GrandTour _tour;
 
@@ -20,7 +21,7 @@ public sealed class BrokenLineTests : GameTest
 
     /// <summary>All of them in a monkey's hunt.</summary>
     public static IEnumerable<object[]> Cuts => MonkeyTests.IsHunt
-        ? GrandTour.Stops.SelectMany(stop => new[] { 1, 8, 60 }.Select(seconds => new object[] { stop, seconds }))
+        ? GrandTour.StopsOfHunt.SelectMany(stop => new[] { 1, 8, 60 }.Select(seconds => new object[] { stop, seconds }))
         : [["mall", 8], ["opening hand", 60], ["casual battle", 1], ["live view", 60], ["ally's deck", 60], ["tournament room", 8]];
 
     private static string? Screen => ZrSceneManager.inst.CurSceneData?.cmd;
@@ -32,7 +33,11 @@ public sealed class BrokenLineTests : GameTest
         Go(stop);
         string? screen = Screen;
 
-        Cut(seconds);
+        Server.Get<ServerConsole>().Execute($"drop {seconds}");
+        Pilot.Wait(seconds / 2.0);
+        Assert.True(seconds < LongCut || AlertManager.IsWaiting || BattleNet.IsFoughtAlone || Pilot.Sees("AlertBox"),
+            $"{Screen} does not say that the line is lost, but {string.Join(" | ", Pilot.Texts)}.");
+        Pilot.Wait(seconds / 2.0 + SecondsToComeBack);
 
         Assert.True(Screen == screen || Pilot.Sees("AlertBox"), $"{screen} has given way to {Screen}.");
         Assert.False(AlertManager.IsWaiting);

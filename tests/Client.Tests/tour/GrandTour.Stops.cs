@@ -11,6 +11,7 @@ public sealed partial class GrandTour
     private const string Profile = "click Main/Face; wait HeadPencil;";
     private const string Friends = "click HeadBannerBtn10; click \"Find Friends\"; click Stranger/Ask; wait 1; click \"Friends\";";
     private const string Fight = "wait InitCards/Confirm 90; wait 2; click InitCards/Confirm; gone InitCards/Confirm; wait 4;";
+    private const string Won = Fight + "win; wait FinallyDialogManager";
     private const string Training = "click Items/1/Plate; click \"To Battle\";";
     private const string Ranked = "click Items/2/Plate; wait Begin; wait 2;";
     private const string Peoples = "click People0/Plate; click People1/Plate; click People2/Plate; click Sheet/Confirm; click Box/Ok;";
@@ -77,11 +78,15 @@ public sealed partial class GrandTour
 
         ["newcomer's choice"] = tour => tour.Welcome(),
         ["lessons"] = tour => tour.Open(Scenes.GuideTrainScene),
+        ["lesson"] = tour => tour.TakeLesson(),
+        ["exhibition battle"] = Steps("click Bar/Settings; click Btns/Logout; click Exhibition; wait \"Gorrak want border.\" 90"),
         ["opening hand"] = Steps(Training + "wait InitCards/Confirm"),
         ["training battle"] = Steps(Training + Fight),
         ["result"] = Steps(Training + Fight + "win; wait Spoils"),
         ["statistics"] = tour => tour.ReadStatistics(),
+        ["search"] = Steps("click Items/3/Plate; click \"To Battle\"; wait Search/Waiting"),
         ["casual battle"] = Steps("click Items/3/Plate; click \"To Battle\";" + Fight),
+        ["friend's battle"] = Steps(Friends + "click FriendItem/Portrait; click Rows/Fight;" + Fight),
         ["reports"] = Steps("key R; wait Tabs/Self"),
         ["report deck"] = tour => tour.ReadReport("click OneDeck; wait cardIcon0"),
         ["shared report"] = tour => tour.ReadReport("click List/Content/00/Share; wait ReportShareBox"),
@@ -92,7 +97,7 @@ public sealed partial class GrandTour
         ["season's rewards"] = tour => tour.EnterRanked("click PVPScene/SeasonRewards; wait PVPAwardTipBox"),
         ["ranked chest"] = tour => tour.LookIntoChest(),
         ["ranked battle"] = tour => tour.EnterRanked("click Begin;" + Fight),
-        ["ranked result"] = tour => tour.EnterRanked("click Begin;" + Fight + "win; wait FinallyDialogManager"),
+        ["ranked result"] = tour => tour.EnterRanked("click Begin;" + Won),
 
         ["world map"] = Steps(StoryPage),
         ["chapter's reward"] = tour => tour.OpenWorldMap(
@@ -106,6 +111,7 @@ public sealed partial class GrandTour
         ["who passed"] = tour => tour.Brief("click StageBattleInfoScene/Tips; wait StagePassInfoPage"),
         ["briefing's warning"] = tour => tour.BeWarned(),
         ["story battle"] = tour => tour.Brief("click StartBattleBtn;" + Fight),
+        ["story result"] = tour => tour.Brief("click StartBattleBtn;" + Won),
         ["farewell"] = _ => TipAfterFinishMissionCtrl.Show("Farewell"),
         ["chronicle"] = Steps(BookPage + "click Items/12/Plate; wait FirstRows"),
 
@@ -114,6 +120,7 @@ public sealed partial class GrandTour
         ["draft picks"] = tour => tour.DraftAt(DraftStep.ChooseCard, "click Begin; wait Offer/View/Content/CardIconForUI"),
         ["draft people"] = tour => tour.DraftAt(DraftStep.RaceFlag, "click Begin; wait Panel/Confirm"),
         ["draft battle"] = tour => tour.DraftAt(DraftStep.InGame, "click Begin;" + Fight),
+        ["draft result"] = tour => tour.DraftAt(DraftStep.InGame, "click Begin;" + Won),
         ["draft prize"] = tour => tour.DraftAt(DraftStep.NeedGetAward),
 
         ["hall"] = tour => tour.Hall.Open(),
@@ -123,6 +130,7 @@ public sealed partial class GrandTour
             "wait RoomPlayer/Ready; click Friend/RoomPlayer/Deck/CorpInfo/Edit; wait CorpDetail"),
         ["hall rooms"] = tour => tour.BriefHall("click Rooms/Join; wait LegendHallRoomList"),
         ["hall battle"] = tour => tour.OpenHallRoom("wait RoomPlayer/Ready; click \"Start\";" + Fight),
+        ["hall result"] = tour => tour.OpenHallRoom("wait RoomPlayer/Ready; click \"Start\";" + Won),
 
         ["sign-up"] = tour => tour.SignUp(""),
         ["sign-up cards"] = tour => tour.SignUp(Peoples + "wait KGTeamEditUI"),
@@ -138,11 +146,16 @@ public sealed partial class GrandTour
         ["matches"] = tour => tour.TournamentAt(SeasonStage.Fight_N1, steps: "click Actions/Matches; wait KGRoomList"),
         ["tournament room"] = tour => tour.TournamentAt(SeasonStage.Fight_N1, steps: JoinRoom),
         ["tournament battle"] = tour => tour.TournamentAt(SeasonStage.Fight_N1, steps: JoinRoom + "click KGRoom/Ready;" + Fight),
+        ["tournament result"] = tour => tour.TournamentAt(SeasonStage.Fight_N1, steps: JoinRoom + "click KGRoom/Ready;" + Won),
         ["spectators"] = tour => tour.WatchRoom(),
         ["champions"] = tour => tour.TournamentAt(SeasonStage.SeasonWaiting, DemoRounds.Champions),
     };
 
     public static IReadOnlyList<string> Stops => Ways.Keys;
+
+    /// <summary>The stops, and every battle of the story by its id.</summary>
+    public static IEnumerable<string> StopsOfHunt =>
+        Stops.Concat(new Campaign().Missions.Select(mission => mission.BattleId).OfType<string>());
 
     private static Action<GrandTour> Steps(string steps) => tour => tour.Play(steps);
 
@@ -171,6 +184,12 @@ public sealed partial class GrandTour
     {
         Open(Scenes.WelcomeScene);
         Play("click Page/Continue; click Page/Start; click ChoosePage/Old; wait Box/Submit");
+    }
+
+    private void TakeLesson()
+    {
+        Open(Scenes.GuideTrainScene);
+        Play("click GuideTrainItem0; wait GuideDialog 90");
     }
 
     private void PresentPeople()

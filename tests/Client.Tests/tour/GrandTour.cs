@@ -29,6 +29,7 @@ public sealed partial class GrandTour(Pilot pilot)
     }
 
     /// <summary>Starts in the lobby, on any of its pages.</summary>
+    /// <param name="stop">One of <see cref="StopsOfHunt"/>.</param>
     public void GoTo(string stop)
     {
         if (!pilot.Sees("ChallengePage"))
@@ -37,7 +38,10 @@ public sealed partial class GrandTour(Pilot pilot)
             ZrSceneManager.inst.Forward(Scenes.MainScene);
             GoHome(after: "turning to the first page");
         }
-        Ways[stop](this);
+        if (Ways.TryGetValue(stop, out var way))
+            way(this);
+        else
+            new StoryFight(Server, pilot).Start(battleId: stop);
         pilot.Wait(1);
     }
 

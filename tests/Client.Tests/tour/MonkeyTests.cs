@@ -18,7 +18,7 @@ public sealed class MonkeyTests : GameTest
 
     public static IEnumerable<object[]> Visits => AskedSeeds == null
         ? UsualStops.Select((stop, seed) => new object[] { stop, seed })
-        : AskedSeeds.SelectMany(seed => GrandTour.Stops.Select(stop => new object[] { stop, seed }));
+        : AskedSeeds.SelectMany(seed => GrandTour.StopsOfHunt.Select(stop => new object[] { stop, seed }));
 
     public static bool IsHunt => AskedSeeds != null;
 
@@ -97,7 +97,7 @@ public sealed class MonkeyTests : GameTest
 
     private void Visit(string stop, int seed, bool isOnTheRoad)
     {
-        int ownSeed = seed * 1000 + GrandTour.Stops.ToList().IndexOf(stop);
+        int ownSeed = seed * 1000 + GrandTour.StopsOfHunt.ToList().IndexOf(stop);
         var (tour, monkey) = (new GrandTour(Pilot), new Monkey(Pilot, ownSeed, isOnTheRoad));
         StartGame();
         tour.Begin();

@@ -40,7 +40,7 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
     public static TheoryData<string> Ways => Environment.GetEnvironmentVariable("TAMPER_WAYS") switch
     {
         null => ["new-player.steps", "mall", "training battle"],
-        "tour" => [.. GrandTour.Stops],
+        "tour" => [.. GrandTour.StopsOfHunt],
         var some => [.. some.Split(',')],
     };
 

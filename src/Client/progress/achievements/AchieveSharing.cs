@@ -16,7 +16,7 @@ public static class AchieveSharing
             error =>
             {
                 AlertManager.ShowMini(LangDicAchievement.shareFail.value);
-                Log.Error(error);
+                Log.Warning(error);
             });
     });
 }

@@ -7,6 +7,9 @@ public sealed class AchieveTipItemCtrl : Component
     public Text AchieveTittle = null!, AchieveDesc = null!, Progress = null!;
     public SceneObject AwardParent = null!;
 
+    /// <summary>Of a row. The large view leaves with its click.</summary>
+    public SceneObject? ShareBtn;
+
     private AchieveData _data = null!;
 
     public void Show(AchieveData data)
@@ -22,5 +25,9 @@ public sealed class AchieveTipItemCtrl : Component
             AchieveAwardItemCtrl.GetAchieveAwardItem(AwardParent).Init(award);
     }
 
-    public void ClickShare() => AchieveSharing.Share(_data);
+    public void ClickShare()
+    {
+        AchieveSharing.Share(_data);
+        ShareBtn?.Active = false;
+    }
 }
