@@ -31,6 +31,9 @@ public abstract class WorldTest : IDisposable
     /// <summary>Takes the place of the game's asset folder from the next <see cref="Restart"/> on.</summary>
     protected string? ShippedAssets { get; set; }
 
+    /// <summary>False for a world as somebody watches it, though without a window.</summary>
+    protected virtual bool IsHeadless => true;
+
     /// <summary>The logged errors that nobody has allowed.</summary>
     protected List<string> Faults =>
     [
@@ -104,7 +107,10 @@ public abstract class WorldTest : IDisposable
             .Select(Path.GetFileNameWithoutExtension)
             .Where(name => name is "Arvenhold.Client" or "Arvenhold.Game")
             .Select(name => Assembly.Load(name!));
-        var options = new WorldOptions { DataFolder = DataPath, Assemblies = [.. game, GetType().Assembly], Seed = 1 };
+        var options = new WorldOptions
+        {
+            DataFolder = DataPath, Assemblies = [.. game, GetType().Assembly], Seed = 1, IsHeadless = IsHeadless,
+        };
         var world = new World(options with { AssetFolder = ShippedAssets ?? options.AssetFolder });
         Log.IsForcedOn = true;
         if (_hasOwnAssets)

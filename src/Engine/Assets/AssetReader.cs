@@ -27,6 +27,12 @@ public abstract class AssetReader
     /// <summary>For assets that lie inside another's file: that file under the asset's own path, or null.</summary>
     public virtual AssetFile? FindInside(string path) => null;
 
+    /// <summary>Whether <see cref="Read"/> touches nothing of the running world, so that another thread can do it.</summary>
+    public virtual bool ReadsAnywhere => false;
+
     /// <summary>May throw: the error is logged with the file's name, and the caller gets none.</summary>
     public abstract Asset Read(AssetFile file);
+
+    /// <summary>Does for a new asset what only the frames' thread may do.</summary>
+    public virtual void Welcome(Asset asset) { }
 }

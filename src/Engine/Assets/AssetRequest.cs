@@ -14,6 +14,10 @@ public sealed class AssetRequest(string path, Type type) : Waitable
 
     public override bool keepWaiting => !IsDone;
 
+    internal string Path => path;
+
+    internal Type Type => type;
+
     internal void Complete()
     {
         Asset = Assets.Load(path, type);

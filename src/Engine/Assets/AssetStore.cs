@@ -23,6 +23,12 @@ internal sealed class AssetStore : IDisposable
     private readonly HashSet<Source> _beingRead = [];
     private readonly Queue<AssetRequest> _requests = [];
 
+    /// <summary>Those of the requests that nobody has looked at yet.</summary>
+    private readonly Queue<AssetRequest> _newRequests = [];
+
+    /// <summary>What other threads read for requests that wait their turn.</summary>
+    private readonly Dictionary<Source, Task<Asset>> _readBeside = [];
+
     private bool _isUnloadDue;
     private double _collectedBy;
 
@@ -52,6 +58,8 @@ internal sealed class AssetStore : IDisposable
     {
         var request = new AssetRequest(path, type);
         _requests.Enqueue(request);
+        if (!World.Current.Options.IsHeadless)
+            _newRequests.Enqueue(request);
         return request;
     }
 
@@ -66,6 +74,8 @@ internal sealed class AssetStore : IDisposable
         ForgetPaths();
         TakeSurvivorsBack();
         string prefix = Path.TrimEndingDirectorySeparator(folder) + Path.DirectorySeparatorChar;
+        foreach (var source in _readBeside.Keys.Where(source => source.File.FullPath.StartsWith(prefix)).ToList())
+            _readBeside.Remove(source);
         foreach (var (source, asset) in _loaded.Where(entry => entry.Key.File.FullPath.StartsWith(prefix)).ToList())
         {
             _loaded.Remove(source);
@@ -123,13 +133,31 @@ internal sealed class AssetStore : IDisposable
     private void CompleteRequests()
     {
         long start = Stopwatch.GetTimestamp();
-        for (int waiting = _requests.Count; waiting > 0; waiting--)
-        {
+        bool isSpread = !World.Current.Options.IsHeadless;
+        while (!IsTimeUp() && _newRequests.TryDequeue(out var request))
+            ReadBeside(request);
+        for (int waiting = _requests.Count; waiting > 0 && !IsTimeUp() && IsReady(_requests.Peek()); waiting--)
             _requests.Dequeue().Complete();
-            if (!World.Current.Options.IsHeadless && Stopwatch.GetElapsedTime(start) > LoadTimePerFrame)
-                return;
-        }
+
+        bool IsTimeUp() => isSpread && Stopwatch.GetElapsedTime(start) > LoadTimePerFrame;
     }
+
+    private void ReadBeside(AssetRequest request)
+    {
+        if (!_readers.Any(reader => reader.ReadsAnywhere && reader.AssetType.IsAssignableTo(request.Type))
+            || Resolve(request.Path, request.Type) is not { Reader.ReadsAnywhere: true } source
+            || _loaded.ContainsKey(source) || _loosened.ContainsKey(source) || _readBeside.ContainsKey(source))
+        {
+            return;
+        }
+        var hold = World.Current.Hold();
+        var reading = _readBeside[source] = Task.Run(() => source.Reader.Read(source.File));
+        reading.ContinueWith(_ => hold.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
+    }
+
+    private bool IsReady(AssetRequest request) =>
+        _readBeside.Count == 0 || !_sources.TryGetValue((request.Path, request.Type), out var source) || source == null
+        || !_readBeside.TryGetValue(source, out var reading) || reading.IsCompleted;
 
     private Source? Resolve(string path, Type type)
     {
@@ -193,7 +221,10 @@ internal sealed class AssetStore : IDisposable
 
         try
         {
-            var asset = source.Reader.Read(source.File);
+            var asset = _readBeside.Remove(source, out var reading)
+                ? reading.GetAwaiter().GetResult()
+                : source.Reader.Read(source.File);
+            source.Reader.Welcome(asset);
             asset.Name = Path.GetFileNameWithoutExtension(source.File.Path);
             asset.File = source.File;
             return _loaded[source] = asset;

@@ -19,7 +19,7 @@ internal sealed class Gpu
     /// </summary>
     private const int SmallPictureHeight = 810;
 
-    private readonly Queue<Texture> _preloads = new();
+    private readonly Queue<(Texture Texture, WarmMemory? Memory)> _preloads = new();
     private readonly Queue<Mesh> _meshPreloads = new();
     private readonly List<WeakReference<Texture>> _spared = [];
 
@@ -59,7 +59,8 @@ internal sealed class Gpu
 
     public bool HasPreloads => _preloads.Count + _meshPreloads.Count > 0;
 
-    public void Preload(Texture texture) => _preloads.Enqueue(texture);
+    public void Preload(Texture texture) =>
+        _preloads.Enqueue((texture, IsSoftware ? WarmMemory.Take(GpuTexture.BytesOf(texture, SparesDetail)) : null));
 
     public void Preload(Mesh mesh) => _meshPreloads.Enqueue(mesh);
 
@@ -71,13 +72,17 @@ internal sealed class Gpu
         PreloadMeshes();
 
         var budget = PreloadBytesPerFrame;
-        while (budget > 0 && _preloads.TryPeek(out var texture) && texture.IsDecoded)
+        while (budget > 0 && _preloads.TryPeek(out var next) && next.Texture.IsDecoded && next.Memory is not { IsReady: false })
         {
+            var (texture, memory) = next;
             if (texture == null || texture.DeviceCopy is GpuTexture { IsWhole: true })
+            {
                 _preloads.Dequeue();
+                memory?.Free();
+            }
             else if (texture.DeviceCopy is GpuTexture begun)
                 budget -= begun.TakeRows(texture, budget);
-            else if (MakeRoomFor(texture) > PreloadBytesPerFrame)
+            else if (MakeRoomFor(texture, memory) > PreloadBytesPerFrame)
                 return;
         }
     }
@@ -195,8 +200,10 @@ internal sealed class Gpu
     }
 
     /// <returns>The bytes of the copy. For a large one, taking as much memory is work enough for a frame.</returns>
-    private int MakeRoomFor(Texture texture)
+    private int MakeRoomFor(Texture texture, WarmMemory? memory)
     {
+        using var isWarm = RendererMemory.KeepInHeap();
+        memory?.Free();
         var copy = MakeCopyOf(texture);
         texture.DeviceCopy = copy;
         return copy.Bytes;

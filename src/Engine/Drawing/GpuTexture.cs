@@ -23,9 +23,7 @@ internal sealed unsafe class GpuTexture : GpuResource
     public GpuTexture(Gpu gpu, Texture texture) : base(gpu)
     {
         _isHalved = texture.HasSpareDetail && gpu.SparesDetail;
-        (_width, _height) = _isHalved
-            ? ((uint)HalvedPictures.Halve(texture.Width), (uint)HalvedPictures.Halve(texture.Height))
-            : ((uint)texture.Width, (uint)texture.Height);
+        (_width, _height) = SizeOf(texture, _isHalved);
         Handle = Gl.GenTexture();
         Gl.BindTexture(TextureTarget.Texture2D, Handle);
 
@@ -39,6 +37,13 @@ internal sealed unsafe class GpuTexture : GpuResource
         _rowsTaken = texture.Height;
         FinishUpload(texture);
         Framebuffer = MakeFramebuffer();
+    }
+
+    /// <summary>What a software renderer takes at most for a texture with its halved copies, whose rows it fills up.</summary>
+    public static long BytesOf(Texture texture, bool sparesDetail)
+    {
+        var (width, height) = SizeOf(texture, texture.HasSpareDetail && sparesDetail);
+        return (width + 16L) * (height + 16L) * 4 * 4 / 3 + (1 << 16);
     }
 
     public uint Handle { get; }
@@ -108,6 +113,10 @@ internal sealed unsafe class GpuTexture : GpuResource
         Gl.DeleteRenderbuffer(_depthBuffer);
         Gl.DeleteTexture(Handle);
     }
+
+    private static (uint Width, uint Height) SizeOf(Texture texture, bool isHalved) => isHalved
+        ? ((uint)HalvedPictures.Halve(texture.Width), (uint)HalvedPictures.Halve(texture.Height))
+        : ((uint)texture.Width, (uint)texture.Height);
 
     private void Upload(Texture texture, int start, int end)
     {

@@ -13,14 +13,28 @@ internal static unsafe class RendererMemory
     /// <summary>Larger than what a frame takes and frees, smaller than a big picture.</summary>
     private const int PictureBytes = 1 << 20;
 
-    /// <summary>Lets the process keep what it has freed. Comes before the first frame; other C libraries have no such setting.</summary>
+    /// <summary>The C library refuses a higher threshold.</summary>
+    private const int LargestPictureBytes = 32 << 20;
+
+    private static readonly delegate* unmanaged<int, int, int> SetOption = (delegate* unmanaged<int, int, int>)Find("mallopt");
+
+    /// <summary>Other C libraries have no such settings.</summary>
+    public static bool IsTunable => SetOption != null;
+
+    /// <summary>Lets the process keep what it has freed. Comes before the first frame.</summary>
     public static void KeepFreedPages()
     {
-        var mallopt = (delegate* unmanaged<int, int, int>)Find("mallopt");
-        if (mallopt == null) return;
-        mallopt(TrimThreshold, 1 << 30);
+        if (SetOption == null) return;
+        SetOption(TrimThreshold, 1 << 30);
         // Pictures come and go with the screens, so what they took does go back to the system.
-        mallopt(MapThreshold, PictureBytes);
+        SetOption(MapThreshold, PictureBytes);
+    }
+
+    /// <summary>Until the result is disposed, even a big picture gets memory that was used before, if there is any.</summary>
+    public static HeapTime KeepInHeap()
+    {
+        if (SetOption != null) SetOption(MapThreshold, LargestPictureBytes);
+        return default;
     }
 
     /// <summary>
@@ -31,6 +45,14 @@ internal static unsafe class RendererMemory
     {
         var trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
         if (trim != null) Task.Run(() => trim(0));
+    }
+
+    public readonly ref struct HeapTime
+    {
+        public void Dispose()
+        {
+            if (SetOption != null) SetOption(MapThreshold, PictureBytes);
+        }
     }
 
     private static nint Find(string function) =>

@@ -19,9 +19,11 @@ public sealed class MaterialProperties
         Version++;
     }
 
-    public void SetTexture(string name, Texture? value)
+    public void SetTexture(string name, Texture? value) => SetTexture(name, value, isSeenSoon: true);
+
+    internal void SetTexture(string name, Texture? value, bool isSeenSoon)
     {
-        value?.LoadAhead();
+        if (isSeenSoon) value?.LoadAhead();
         (_textures ??= [])[name] = value;
         Version++;
     }

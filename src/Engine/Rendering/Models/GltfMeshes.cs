@@ -116,7 +116,7 @@ internal sealed class GltfMeshes
         if (look.Picture != null && Texture.FromBytes(look.Picture.Content.Content.ToArray()) is { } texture)
         {
             texture.Repeats = true;
-            material.MainTexture = texture;
+            material.Properties.SetTexture(Material.MainTextureProperty, texture, isSeenSoon: false);
         }
         return _materials[look] = material;
     }

@@ -13,12 +13,12 @@ public sealed class Model : Template
     /// <summary>Their tracks start at an instance's root.</summary>
     public IReadOnlyList<AnimationClip> Clips { get; }
 
-    /// <summary>The model in the bytes of a .glb file. Without pictures it can be read on any thread.</summary>
+    /// <summary>The model in the bytes of a .glb file, read on any thread.</summary>
     public static Model FromBytes(byte[] file) => ModelReader.Read(file);
 
     public AnimationClip? GetClip(string name) => Clips.FirstOrDefault(clip => clip.Name == name);
 
-    /// <summary>Lets the graphics card have the meshes before they are seen.</summary>
+    /// <summary>Lets the graphics card have meshes and pictures before they are seen.</summary>
     internal void Announce()
     {
         if (Graphics.Device is not { } device) return;
@@ -62,7 +62,11 @@ public sealed class Model : Template
 
     private static void Announce(Part part, IGraphicsDevice device)
     {
-        if (part.Look is { } look) device.Preload(look.Mesh);
+        if (part.Look is { } look)
+        {
+            device.Preload(look.Mesh);
+            foreach (var material in look.Materials) material.MainTexture?.LoadAhead();
+        }
         foreach (var child in part.Children) Announce(child, device);
     }
 

@@ -12,12 +12,11 @@ internal sealed class ModelReader : AssetReader
 
     public static Vector3 Mirror(Vector3 vector) => vector with { X = -vector.X };
 
-    public override Asset Read(AssetFile file)
-    {
-        var model = Read(file.ReadBytes());
-        model.Announce();
-        return model;
-    }
+    public override bool ReadsAnywhere => true;
+
+    public override Asset Read(AssetFile file) => Read(file.ReadBytes());
+
+    public override void Welcome(Asset asset) => ((Model)asset).Announce();
 
     public static Model Read(byte[] file)
     {
