@@ -33,6 +33,13 @@ public sealed record Sight(
     public string? FirstDifference(Sight other, bool withHands = true) =>
         FieldDifferences(other).Concat(withHands ? HandDifferences(other) : []).FirstOrDefault().What;
 
+    /// <summary>The same with the hand that the player held before the present one; null when that is long ago.</summary>
+    public Sight? BeforeTheLastChange(string pid) => Hands[pid].Count() < 2 ? null : this with
+    {
+        Hands = Hands.SelectMany(hands => hands.Key == pid ? hands.SkipLast(1) : hands, (hands, hand) => (hands.Key, hand))
+            .ToLookup(hand => hand.Key, hand => hand.hand),
+    };
+
     /// <summary>
     /// All that another client sees otherwise, down to each attribute and the energy. While a fight is on, some of it always is on its
     /// way there, so look for a subject that comes up again and again.

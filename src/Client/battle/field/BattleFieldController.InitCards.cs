@@ -13,13 +13,9 @@ public sealed partial class BattleFieldController
     /// <summary>Rebuilds a running battle as it stands at that time: its units, and the hands, piles and cost.</summary>
     public void CreateReEnterInitCards(long serverTime)
     {
-        var monsters = _joined!.RebuildUnits(serverTime);
-        var monstersAtStart =
-            from unit in _initialUnits
-            let place = NetNeutralParam.Of(unit.Play.extParams)
-            where place != null
-            select (LogicUtils.TransformVector3ByTeam(unit.Play.bornPos, unit.Team), place);
-        _neutralHelper.TakeOver(monstersAtStart, monsters, DurationTime);
+        _joined!.RebuildUnits(serverTime);
+        _joined.RebuildRuins(_initialUnits);
+        _neutralHelper.TakeOver(_joined.State.monsters, serverTime, DurationTime);
         foreach (var player in Players.GetAllBattlePlayerCtrls().Values)
             player.PriceForArmiesOnField();
         _joined.RestoreHoldings(serverTime);

@@ -50,8 +50,7 @@ public sealed class BattleFieldNeutralHelper
     /// <summary>A monster's lane is told by where it was born.</summary>
     public void OnNeutralDead(ArmyBaseModel model, NetCasterData? casterData, float timeElapsed)
     {
-        var home = BattleFieldModel.PostionToCoordinary(model.BornPosition, CardFaction.End);
-        var road = Dens.FirstOrDefault(den => den.Value == home).Key;
+        var road = RoadFrom(model.BornPosition);
         if (road != NeutralRoadType.None)
             _deadTimes[road] = (int)timeElapsed;
         if (road != NeutralRoadType.Center)
@@ -65,31 +64,27 @@ public sealed class BattleFieldNeutralHelper
         AlertManager.ShowBattleTip(tip.value, colors.Back, colors.Text);
     }
 
-    /// <summary>
-    /// Follows the lanes from here on, in a battle that this client joins late. A monster that was found on its way gets its
-    /// home back. A lane that was found empty waits from now on, since nobody tells when its last monster died.
-    /// </summary>
-    /// <param name="atStart">The monsters with which the battle began, and where they stood.</param>
-    public void TakeOver(IEnumerable<(Vector3 Position, NetNeutralParam Place)> atStart,
-        IEnumerable<(ArmyBaseModel Monster, NetNeutralParam Place)> found, float timeElapsed)
+    /// <summary>Follows the lanes from here on, in a battle that this client joins late.</summary>
+    /// <param name="monsters">All that the battle has had.</param>
+    /// <param name="now">The server's time.</param>
+    public void TakeOver(IEnumerable<ReEnterMonster> monsters, long now, float timeElapsed)
     {
-        foreach (var (position, place) in atStart)
-            _deadTimes[RoadOf(place, position)] = (int)timeElapsed;
-        foreach (var (monster, place) in found)
+        foreach (var lane in monsters.GroupBy(monster => RoadFrom(monster.BornPosition)))
         {
-            var road = RoadOf(place, monster.Position);
-            _deadTimes.Remove(road);
-            monster.BornPosition = BattleFieldModel.CoordinaryToPosition(Dens[road], CardFaction.End);
-            if (road == NeutralRoadType.Center)
-                NeutralWaveOrder = place.WaveOrder;
+            var newest = lane.MaxBy(monster => monster.Played)!;
+            var lastDead = lane.MaxBy(monster => monster.Fell ?? long.MinValue)!;
+            if (lastDead.Fell >= newest.Played && lane.Key != NeutralRoadType.None)
+                _deadTimes[lane.Key] = (int)(timeElapsed - (now - lastDead.Fell.Value) / 1000f);
+            if (lane.Key == NeutralRoadType.Center)
+                (NeutralWaveOrder, NeutralKiller) = (newest.Place.WaveOrder, lastDead.Killer);
         }
     }
 
-    /// <summary>Whoever called the wave may have seen the field from the other side, and left as right.</summary>
-    private static NeutralRoadType RoadOf(NetNeutralParam place, Vector3 position) =>
-        place.RoadType == NeutralRoadType.Center ? NeutralRoadType.Center
-        : position.X > 0 ? NeutralRoadType.Left
-        : NeutralRoadType.Right;
+    private static NeutralRoadType RoadFrom(Vector3 bornPosition)
+    {
+        var home = BattleFieldModel.PostionToCoordinary(bornPosition, CardFaction.End);
+        return Dens.FirstOrDefault(den => den.Value == home).Key;
+    }
 
     private int? SecondsSinceDeath(NeutralRoadType road, int now) =>
         _deadTimes.TryGetValue(road, out int died) && now >= died ? now - died : null;

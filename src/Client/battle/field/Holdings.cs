@@ -22,8 +22,17 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
     /// <summary>The cards that lie beside the field, as "prId;cardId".</summary>
     public List<string> Beside { get; init; } = [];
 
-    /// <summary>What the player's cards have done, for the result; empty among more than two players.</summary>
+    /// <summary>What the player's cards have done, for the result.</summary>
     public List<Dictionary<int, int>> Deeds { get; init; } = [];
+
+    /// <summary>By card, the kills that notices tell of.</summary>
+    public Dictionary<string, int> Kills { get; init; } = [];
+
+    /// <summary>By unit, what it has been through.</summary>
+    public Dictionary<int, int[]> Pasts { get; init; } = [];
+
+    /// <summary>The bombs that the empty pile has given.</summary>
+    public int Bombs { get; init; }
 
     /// <summary>The newest unit of the last play that had run. Later plays are still to be taken off.</summary>
     public long LastPlay { get; init; }
@@ -45,11 +54,19 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
             Prices = Numbers("Prices").ToDictionary(),
             FreeCards = Texts("FreeCards"), FreeDraws = record.Int("FreeDraws"), Beside = Texts("Beside"),
             LastPlay = record.Long("LastPlay"), Time = record.Long("Time"),
-            Deeds = record.HasValue("Deeds") ? record.List("Deeds").ConvertAll(Figures) : [],
+            Deeds = record.List("Deeds").ConvertAll(Figures),
+            Kills = record.Record("Kills").Map.ToDictionary(card => card.Key, card => RecordReader.ParseInt(card.Value, "Kills")),
+            Pasts = record.Record("Pasts").Map.ToDictionary(unit => RecordReader.ParseInt(unit.Key, "Pasts"), PastOf),
+            Bombs = record.Int("Bombs"),
         };
 
         static Dictionary<int, int> Figures(object? column) => RecordReader.Of(column, "Deeds").Map.ToDictionary(
             card => RecordReader.ParseInt(card.Key, "Deeds"), card => RecordReader.ParseInt(card.Value, "Deeds"));
+
+        static int[] PastOf(KeyValuePair<string, object?> unit) =>
+            unit.Value is List<object?> { Count: ArmyBaseModel.PastLength } past
+                ? [.. past.Select(count => RecordReader.ParseInt(count, "Pasts"))]
+                : throw new FormatException($"\"Pasts\" must have {ArmyBaseModel.PastLength} numbers for each unit.");
 
         List<string> Texts(string key) => record.List(key).ConvertAll(ValueText.Of);
 
@@ -75,6 +92,10 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
         record["Time"] = Time;
         record["Deeds"] = Deeds.ConvertAll<object?>(column =>
             new MessageMap(column.Select(card => KeyValuePair.Create(ValueText.Of(card.Key), (object?)card.Value))));
+        record["Kills"] = new MessageMap(Kills.Select(card => KeyValuePair.Create(card.Key, (object?)card.Value)));
+        record["Pasts"] = new MessageMap(Pasts.Select(unit =>
+            KeyValuePair.Create(ValueText.Of(unit.Key), (object?)Array.ConvertAll(unit.Value, object? (count) => count).ToList())));
+        record["Bombs"] = Bombs;
         return record;
 
         static List<object?> List(List<string> texts) => texts.ConvertAll<object?>(text => text);

@@ -10,22 +10,25 @@ internal sealed class RunningBattle(ReEnterInfo state)
     public bool HasBegun => state.beginFightTime != -1;
 
     /// <summary>Puts the units where they stand at that time.</summary>
-    /// <returns>The monsters among them, with their places in the waves.</returns>
-    public List<(ArmyBaseModel Unit, NetNeutralParam Place)> RebuildUnits(long serverTime)
+    public void RebuildUnits(long serverTime)
     {
         BattleNet.inst.LastPlay = state.lastPlay;
         state.addedCards.ForEach(BattleNet.inst.SimulateSyncAddCard);
-        List<(ArmyBaseModel, NetNeutralParam)> monsters = [];
         foreach (var (pid, units) in state.dicArmieStatus)
-        {
-            foreach (var unit in units)
-            {
-                if (Rebuild(pid, unit, serverTime) is { } army && NetNeutralParam.Of(unit.extParams) is { } place)
-                    monsters.Add((army, place));
-            }
-        }
+            units.ForEach(unit => Rebuild(pid, unit, serverTime));
+    }
 
-        return monsters;
+    /// <summary>Puts back what is left of the camps' fallen buildings, which also counts for who leads.</summary>
+    public void RebuildRuins(IEnumerable<InitialUnit> camps)
+    {
+        foreach (var (team, play) in camps)
+        {
+            if (play.signType == ArmySignType.Nomal || state.rising.ContainsKey(play.bid)
+                || ArmyManager.inst.GetArmyWithBid(play.bid, onlyAlive: false) != null)
+                continue;
+            BattleNet.inst.SimulateSyncPlayCard(team, play, isReEnter: true);
+            ArmyManager.inst.GetArmyWithBid(play.bid, onlyAlive: true)?.ctrl.OnReEnterFallen();
+        }
     }
 
     /// <summary>Puts the body of a unit back that fell before this client joined the battle, and rises now.</summary>

@@ -3,7 +3,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>Writes the record from which every client builds a battle.</summary>
 public sealed class StartData(CardRecords records, Progression progression, Standings standings, Players players, RoleData roleData)
 {
-    private const string NeutralPid = "neutral";
+    internal const string NeutralPid = "neutral";
     private const int UsualDeckType = 2;
 
     private static readonly CardDetail InBattle = new(IsSimple: false, HasStory: false, HasSkill: true);

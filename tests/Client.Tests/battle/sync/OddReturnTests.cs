@@ -90,11 +90,21 @@ public sealed class OddReturnTests
             table.RunUntil(() => ann.IsFighting, Patience);
             table.Run(0.1);
             var after = ann.Look();
-            var lost = before.Differences(after).Where(difference => difference.Subject.StartsWith("hand") || difference.Subject.StartsWith("energy"));
-            Assert.True(!lost.Any(), string.Join('\n', lost.Select(difference => difference.What)));
+
+            // A play of the last moment may have died with its client, unsent. Then the card is in the hand still.
+            var lost = Lost(before, after);
+            if (lost.Length > 0 && before.BeforeTheLastChange(ann.Player.Id) is { } earlier)
+                lost = Lost(earlier, after);
+            Assert.True(lost.Length == 0, string.Join('\n', lost));
         }
 
         Assert.True(!table.Errors.Any(), string.Join('\n', table.Errors.Take(5)));
+
+        static string[] Lost(Sight before, Sight after) =>
+        [
+            .. before.Differences(after).Where(difference => difference.Subject.Split(' ')[0] is "hand" or "energy")
+                .Select(difference => difference.What),
+        ];
     }
 
     /// <summary>Whatever the two see otherwise must be but on its way.</summary>

@@ -6,6 +6,16 @@ public partial class ArmyBaseView
     public const string DownEffect = "BuildOut/Art/Effect/Unit/Fall", GraveEffect = "BuildOut/Art/Effect/Unit/Grave";
     private const float GraveSeconds = 5;
 
+    /// <summary>It has fallen long ago.</summary>
+    public void StandAsRuin()
+    {
+        StandingRoom.Remove(_footing);
+        DestroyAdditions();
+        ShowRuin();
+    }
+
+    protected virtual void ShowRuin() => Transform.LocalScale = Vector3.Zero;
+
     /// <summary>The figure darkens at once, shrinks as it falls in dust, and is taken off the board as soon as it lies.</summary>
     protected virtual IEnumerator ShowDeadEffect()
     {

@@ -37,6 +37,12 @@ public sealed class CrystalView : PropView
     {
     }
 
+    protected override void ShowRuin()
+    {
+        ShowStone(false);
+        _crystalEffect.OrNull()?.Active = false;
+    }
+
     /// <summary>The battle's loudest moment is shown even when effects are off.</summary>
     protected override IEnumerator ShowDeadEffect()
     {

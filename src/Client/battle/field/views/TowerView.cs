@@ -14,6 +14,12 @@ public sealed class TowerView : PropView
         _ruin.OrNull()?.Destroy();
     }
 
+    protected override void ShowRuin()
+    {
+        base.ShowRuin();
+        LeaveRuin();
+    }
+
     /// <summary>Towers that go down with their crystal take no attention from it.</summary>
     protected override IEnumerator ShowDeadEffect() =>
         ArmyHelper.GetBossByPid(_model.Pid) is { IsDead: false } ? Fall() : base.ShowDeadEffect();

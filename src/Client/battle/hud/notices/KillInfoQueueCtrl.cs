@@ -32,6 +32,16 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
             StartTask(TellUnlessMoreFollow(killer, kills));
     }
 
+    /// <summary>By card; for whoever comes back.</summary>
+    internal Dictionary<string, int> KillsOf(string pid) =>
+        DicKillRecord.Where(record => record.Key.Pid == pid).ToDictionary(record => record.Key.Prid, record => record.Value);
+
+    internal void TakeOver(string pid, Dictionary<string, int> kills)
+    {
+        foreach (var (prid, count) in kills)
+            DicKillRecord[(pid, prid)] = count;
+    }
+
     /// <summary>In the colour of the side that gains by it, as a kill is.</summary>
     /// <param name="side">Whose tower or hero it was.</param>
     /// <param name="hero">None for a tower.</param>

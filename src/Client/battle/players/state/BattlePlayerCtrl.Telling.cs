@@ -6,7 +6,10 @@ namespace BattleLogic;
 // them, so the authority tells it.
 public sealed partial class BattlePlayerCtrl
 {
-    private int _notedCards;
+    /// <summary>Figures change with every blow, and are noted no more often than this.</summary>
+    private const float SecondsBetweenFigures = 1;
+
+    private int _notedCards, _notedDeeds;
     private (float Cost, float Time) _notedCost = (float.NaN, 0);
 
     /// <summary>Tells the other clients in which order the player's cards lie here.</summary>
@@ -20,11 +23,12 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>Lets the server note what the player holds, if that is not what would have become of the last note by itself.</summary>
     public void NoteHoldings()
     {
-        int cards = HashOfCards();
+        int cards = HashOfCards(), deeds = BattleStatistics.inst.DeedCount;
         float gained = Rules.CostRecoverRule == "0" ? CostRecoverPerSecond * (Now - _notedCost.Time) : 0;
-        if (cards == _notedCards && Math.Abs(Math.Min(_notedCost.Cost + gained, CurrentMaxCostNum) - CurrentCostNum) < 0.5f)
+        bool hasNews = deeds != _notedDeeds && Now - _notedCost.Time >= SecondsBetweenFigures;
+        if (!hasNews && cards == _notedCards && Math.Abs(Math.Min(_notedCost.Cost + gained, CurrentMaxCostNum) - CurrentCostNum) < 0.5f)
             return;
-        _notedCards = cards;
+        (_notedCards, _notedDeeds) = (cards, deeds);
         _notedCost = (CurrentCostNum, Now);
         BattleNet.inst.SendToBridge(SyncCommand.StackCardsOrder, SyncType.SendToServer, [Pid, MessageJson.Write(GetHoldings().Write())]);
     }
@@ -36,7 +40,10 @@ public sealed partial class BattlePlayerCtrl
         Prices = CostOfChange.Where(price => price.Value != 0).ToDictionary(),
         FreeCards = [.. _extraCardsGet], FreeDraws = ExtraCardsCount,
         Beside = BattleCardManager.inst.GetCardsBeside(Pid),
-        Deeds = BattleStatistics.inst.DeedsOf(this),
+        Deeds = BattleStatistics.inst.DeedsOf(this), Bombs = BoomCount,
+        Kills = KillInfoQueueCtrl.inst?.KillsOf(Pid) ?? [],
+        Pasts = ArmyManager.inst.GetArmiesByPid(Pid, onlyAlive: true).Select(unit => (unit.Bid, unit.Past))
+            .Where(unit => unit.Past.Any(count => count != 0)).ToDictionary(),
         LastPlay = BattleNet.inst.LastPlay, Time = BattleNet.inst.ServerTime,
     };
 
@@ -61,6 +68,10 @@ public sealed partial class BattlePlayerCtrl
             return;
 
         BattleStatistics.inst.TakeOver(this, held.Deeds);
+        KillInfoQueueCtrl.inst?.TakeOver(Pid, held.Kills);
+        foreach (var (bid, past) in held.Pasts)
+            ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true)?.Past = past;
+        BoomCount = held.Bombs;
         SetTimers(timers);
         BattleCostCtrl.SetCost(timers.Cost);
         ExtraCardsCount = held.FreeDraws;

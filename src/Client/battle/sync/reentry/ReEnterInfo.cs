@@ -29,6 +29,9 @@ public sealed class ReEnterInfo
     /// <summary>Those that have fallen with a second life, which is on its way; by their ids, with their owners.</summary>
     public Dictionary<int, (string Pid, ReEnterArmieStatu Unit)> rising = [];
 
+    /// <summary>All monsters that the battle has had.</summary>
+    public List<ReEnterMonster> monsters = [];
+
     /// <summary>The parameters of the commands that made cards during the fight, and that gave the statuses still in force.</summary>
     public List<string> addedCards = [], statuses = [];
 
@@ -85,6 +88,9 @@ public sealed class ReEnterInfo
                 rising[unit.bid] = (pid, unit);
         }
         casts = TextsIfAny(armyStatus, "casts").ConvertAll(ReEnterCast.Parse);
+        monsters = armyStatus.HasValue("monsters")
+            ? [.. armyStatus.List("monsters").Select(monster => ReEnterMonster.Parse(curTime, new(monster))).OfType<ReEnterMonster>()]
+            : [];
     }
 }
 
@@ -114,6 +120,21 @@ public sealed class ReEnterCards
             cards.held = Holdings.Parse(new(order));
         }
         return cards;
+    }
+}
+
+/// <param name="Played">In the server's milliseconds, as <paramref name="Fell"/>, which is none for one that lives.</param>
+/// <param name="Killer">None for one that lives.</param>
+public sealed record ReEnterMonster(NetNeutralParam Place, Vector3 BornPosition, long Played, long? Fell, NetCasterData? Killer)
+{
+    /// <summary>Null for one that no wave has brought.</summary>
+    internal static ReEnterMonster? Parse(long curTime, RecordReader record)
+    {
+        if (ReEnterArmieStatu.Parse(curTime, record.Text("unit")) is not { } unit || NetNeutralParam.Of(unit.extParams) is not { } place)
+            return null;
+        return new(place, LogicUtils.TransformVector3ByTeam(unit.bornPos, unit.moveAgentTeam), curTime - record.Long("played"),
+            record.HasValue("fell") ? curTime - record.Long("fell") : null,
+            record.HasText("killer") ? ZrStringBasedSerialize.Deserialize<NetCasterData>(record.Text("killer")) : null);
     }
 }
 

@@ -9,21 +9,26 @@ public sealed class BattleStatistics : Component
 {
     private const float UsualDeathWindow = 3, UsualDamageWindow = 5;
 
-    private static readonly BattleStatisticsType[] Tallies =
-    [
-        NumberOfUnitsKilledByLocalCard, NumberOfUnitsKilledByOpponentCard, DamageCausedByLocalCard, DamageCausedByOpponentCard,
-        CardUsedTimes, SkillUesdTimes, ArmyKilledTimesByLocalCard, LocalCardGetDamage, OpponentCardGetDamage, LocalCardGetRecover,
-        OpponentCardGetRecover,
-    ];
+    /// <summary>What is counted for each player, by card or skill.</summary>
+    private enum Deed { Kills, Damage, DamageTaken, Healing, CardsPlayed, SkillsUsed, CardsKilled }
 
-    /// <summary>The figures of the result's table, for the viewer and for the others.</summary>
-    private static readonly BattleStatisticsType[]
-        OwnDeeds = [NumberOfUnitsKilledByLocalCard, DamageCausedByLocalCard, LocalCardGetDamage, LocalCardGetRecover],
-        OthersDeeds = [NumberOfUnitsKilledByOpponentCard, DamageCausedByOpponentCard, OpponentCardGetDamage, OpponentCardGetRecover];
+    private static readonly int Deeds = Enum.GetValues<Deed>().Length;
+
+    /// <summary>Which tally is whose: the viewer's, or that of all others together.</summary>
+    private static readonly Dictionary<BattleStatisticsType, (Deed Deed, bool IsViewers)> Tallies = new()
+    {
+        [NumberOfUnitsKilledByLocalCard] = (Deed.Kills, true), [NumberOfUnitsKilledByOpponentCard] = (Deed.Kills, false),
+        [DamageCausedByLocalCard] = (Deed.Damage, true), [DamageCausedByOpponentCard] = (Deed.Damage, false),
+        [LocalCardGetDamage] = (Deed.DamageTaken, true), [OpponentCardGetDamage] = (Deed.DamageTaken, false),
+        [LocalCardGetRecover] = (Deed.Healing, true), [OpponentCardGetRecover] = (Deed.Healing, false),
+        [CardUsedTimes] = (Deed.CardsPlayed, true), [SkillUesdTimes] = (Deed.SkillsUsed, true),
+        [ArmyKilledTimesByLocalCard] = (Deed.CardsKilled, true),
+    };
 
     private static BattleStatistics? _inst;
 
     private readonly Dictionary<BattleStatisticsType, object> _dicStatisticsInfo = [];
+    private readonly Dictionary<string, Dictionary<int, int>[]> _deeds = [];
     private readonly Dictionary<(int Bid, string Prid, int CardId), BattleCardInfo> _allCards = [];
     private readonly List<EvaluateRangeTimeData> _armyDeadTimeWithCount = [];
     private readonly Dictionary<string, List<EvaluateRangeTimeData>> _playerDamageTimeWithValue = [];
@@ -33,6 +38,9 @@ public sealed class BattleStatistics : Component
         _inst = _inst.OrNull() ?? BattleFieldController.inst!.SceneObject.GetOrAdd<BattleStatistics>();
 
     public PlayCardMonitor playCardMonitor { get; private set; } = new(null);
+
+    /// <summary>It grows with everything that a player does.</summary>
+    public int DeedCount { get; private set; }
 
     public void Init(string battleId, bool isVideo, bool isLive, bool isReEnter, FinishMatchData matchData)
     {
@@ -50,17 +58,15 @@ public sealed class BattleStatistics : Component
     /// <summary>An <c>int</c>, a <c>Dictionary&lt;int, int&gt;</c>, a text, or the map of <see cref="DamageFrom"/>.</summary>
     public T? GetDynamic<T>(BattleStatisticsType type)
     {
-        if (_dicStatisticsInfo.TryGetValue(type, out object? value))
+        object? value =
+            Tallies.TryGetValue(type, out var tally) ? Sum(tally.Deed, tally.IsViewers) : _dicStatisticsInfo.GetValueOrDefault(type);
+        if (value != null)
             return value is T exact ? exact : (T)Convert.ChangeType(value, typeof(T));
         Log.Error($"属性值获取失败：{type} ， 未初始化； 属性类型：{typeof(T).Name}");
         return default;
     }
 
-    public void OnUsedSkill(BattlePlayerCtrl? player, SkillInfo skillInfo)
-    {
-        if (IsLocal(player))
-            InstertAndUpdateDic(SkillUesdTimes, skillInfo.ID, 1);
-    }
+    public void OnUsedSkill(BattlePlayerCtrl? player, SkillInfo skillInfo) => Count(player, Deed.SkillsUsed, skillInfo.ID, 1);
 
     /// <summary>One shared record for each unit of each card, to serve as a key.</summary>
     public BattleCardInfo GetBattleCardInfo(int bid, string prid, int cardId) =>
@@ -83,15 +89,13 @@ public sealed class BattleStatistics : Component
             .Append(0).Max();
     }
 
-    /// <summary>For whoever comes back. Among more than two players the others' figures cannot be told apart.</summary>
-    internal List<Dictionary<int, int>> DeedsOf(BattlePlayerCtrl player) =>
-        BattlePlayerManager.inst.GetAllBattlePlayerCtrls().Values.Count(each => each.Team != BattleTeam.Neutral) > 2 ? []
-            : [.. ColumnsOf(player).Select(type => new Dictionary<int, int>((Dictionary<int, int>)_dicStatisticsInfo[type]))];
+    /// <summary>All that the player's cards have done so far, for whoever comes back.</summary>
+    internal List<Dictionary<int, int>> DeedsOf(BattlePlayerCtrl player) => [.. AllDeedsOf(player.Pid)];
 
     internal void TakeOver(BattlePlayerCtrl player, List<Dictionary<int, int>> deeds)
     {
-        foreach (var (type, figures) in ColumnsOf(player).Zip(deeds))
-            _dicStatisticsInfo[type] = new Dictionary<int, int>(figures);
+        if (deeds.Count == Deeds)
+            _deeds[player.Pid] = [.. deeds.Select(figures => new Dictionary<int, int>(figures))];
     }
 
     protected override void OnAwake() => Reset();
@@ -114,10 +118,6 @@ public sealed class BattleStatistics : Component
 
     protected override void OnDestroyed() => _inst = ReferenceEquals(_inst, this) ? null : _inst;
 
-    private static BattleStatisticsType[] ColumnsOf(BattlePlayerCtrl player) => IsLocal(player) ? OwnDeeds : OthersDeeds;
-
-    private static bool IsLocal(BattlePlayerCtrl? player) => player?.Pid == BattlePlayerManager.inst.ViewPlayer;
-
     /// <summary>0 for a caster without a card, such as a player who gives up.</summary>
     private static int CardIdOf(NetCasterData? caster) =>
         string.IsNullOrEmpty(caster?.prid) ? 0 : BattleCardManager.inst.GetModelByPrId(caster.prid)?.CardId ?? 0;
@@ -135,12 +135,31 @@ public sealed class BattleStatistics : Component
         _playerDamageTimeWithValue.Clear();
         _dicDamageFrom.Clear();
         _dicStatisticsInfo[DamageFrom] = _dicDamageFrom;
-        foreach (var type in Tallies)
-            _dicStatisticsInfo[type] = new Dictionary<int, int>();
+        _deeds.Clear();
     }
 
-    private void InstertAndUpdateDic(BattleStatisticsType type, int id, int amount) =>
-        CollectionsMarshal.GetValueRefOrAddDefault((Dictionary<int, int>)_dicStatisticsInfo[type], id, out _) += amount;
+    private Dictionary<int, int>[] AllDeedsOf(string pid) => CollectionsMarshal.GetValueRefOrAddDefault(_deeds, pid, out _) ??=
+        [.. Enumerable.Range(0, Deeds).Select(_ => new Dictionary<int, int>())];
+
+    private Dictionary<int, int> Sum(Deed deed, bool isViewers)
+    {
+        var sum = new Dictionary<int, int>();
+        foreach (var (pid, deeds) in _deeds)
+        {
+            if (pid == BattlePlayerManager.inst.ViewPlayer != isViewers)
+                continue;
+            foreach (var (id, amount) in deeds[(int)deed])
+                CollectionsMarshal.GetValueRefOrAddDefault(sum, id, out _) += amount;
+        }
+
+        return sum;
+    }
+
+    private void Count(BattlePlayerCtrl? player, Deed deed, int id, int amount)
+    {
+        CollectionsMarshal.GetValueRefOrAddDefault(AllDeedsOf(player?.Pid ?? "")[(int)deed], id, out _) += amount;
+        DeedCount++;
+    }
 
     private void HandleCardControllerArmyDamaged(ArmyBaseModel victim, NetCasterData? caster, float damage, DamageType damageType)
     {
@@ -150,9 +169,9 @@ public sealed class BattleStatistics : Component
         int dealerBid = caster != null && ArmyManager.inst.GetArmyWithBid(caster.bid, onlyAlive: false) != null ? caster.bid : 0;
         var dealer = GetBattleCardInfo(dealerBid, caster?.prid ?? "", CardIdOf(caster));
         int amount = (int)damage;
-        InstertAndUpdateDic(IsLocal(victim.Commander) ? LocalCardGetDamage : OpponentCardGetDamage, victim.CardID, amount);
+        Count(victim.Commander, Deed.DamageTaken, victim.CardID, amount);
         if (caster?.IsFoeOf(victim) != false)
-            InstertAndUpdateDic(IsLocal(caster?.Commander) ? DamageCausedByLocalCard : DamageCausedByOpponentCard, dealer.CardId, amount);
+            Count(caster?.Commander, Deed.Damage, dealer.CardId, amount);
         Entry(Entry(_dicDamageFrom, GetBattleCardInfo(victim.Bid, victim.PrId, victim.CardID)), dealer).Add(amount);
     }
 
@@ -161,18 +180,13 @@ public sealed class BattleStatistics : Component
         _armyDeadTimeWithCount.Add(new EvaluateRangeTimeData(Clock.SceneTime, 1));
         if (caster?.IsFoeOf(victim) == false)
             return;
-        bool isOurs = IsLocal(caster?.Commander);
-        InstertAndUpdateDic(isOurs ? NumberOfUnitsKilledByLocalCard : NumberOfUnitsKilledByOpponentCard, CardIdOf(caster), 1);
-        if (isOurs)
-            InstertAndUpdateDic(ArmyKilledTimesByLocalCard, victim.CardID, 1);
+        Count(caster?.Commander, Deed.Kills, CardIdOf(caster), 1);
+        Count(caster?.Commander, Deed.CardsKilled, victim.CardID, 1);
     }
 
     private void HandleCardControllerArmyRecover(NetCasterData? caster, ArmyBaseModel healed, float amount, AffectType affectType) =>
-        InstertAndUpdateDic(IsLocal(healed.Commander) ? LocalCardGetRecover : OpponentCardGetRecover, healed.CardID, (int)amount);
+        Count(healed.Commander, Deed.Healing, healed.CardID, (int)amount);
 
-    private void HandleBattlePlayerCtrlUsedCard(BattlePlayerCtrl player, CardBaseModel card)
-    {
-        if (IsLocal(player))
-            InstertAndUpdateDic(CardUsedTimes, card.CardId, 1);
-    }
+    private void HandleBattlePlayerCtrlUsedCard(BattlePlayerCtrl player, CardBaseModel card) =>
+        Count(player, Deed.CardsPlayed, card.CardId, 1);
 }

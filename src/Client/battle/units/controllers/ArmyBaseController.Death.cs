@@ -50,6 +50,17 @@ public partial class ArmyBaseController
         _model.StatusManager.OnSyncForceRemoveAllStatus();
     }
 
+    /// <summary>It fell before this client joined the battle, and nobody hears of it any more.</summary>
+    internal void OnReEnterFallen()
+    {
+        DestroyAI();
+        _model.SetDynamic(AttributeType.Hp, 0);
+        _view.RefreshHp();
+        _view.StandAsRuin();
+        ArmyManager.inst.ProcessArmyDead(_model);
+        StartTask(DestoryThisFormManager(0));
+    }
+
     /// <summary>Starts the fallen unit's second life, a moment from now.</summary>
     public void Rise() => StartTask(ProcessRevive());
 

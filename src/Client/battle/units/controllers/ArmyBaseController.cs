@@ -27,6 +27,13 @@ public partial class ArmyBaseController : Component
     public bool HasArrived => _model.IsFinishBorn || _isHeardOf || Clock.Time - _bornAt > SecondsUntilOrder
         || _model.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveDeploy);
 
+    /// <summary>Whom the unit struck last, and how often in a row after the first blow.</summary>
+    internal (int Bid, int Count) LastTarget
+    {
+        get => (_prevTargetBid, _continuousCount);
+        set => (_prevTargetBid, _continuousCount) = value;
+    }
+
     public void InstantBorn(Vector3 bornPosition) => Teleport(bornPosition, isIgnoreImprison: false);
 
     public void InstantFinger() => InstantBorn(_model.BornPosition);

@@ -16,6 +16,9 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     private const double DyingShare = 0.1;
     private const float NotMeasured = -1;
 
+    /// <summary>The numbers of a <see cref="Past"/>.</summary>
+    internal const int PastLength = 13;
+
     /// <summary>Made again for a player who re-enters the battle: it neither is born nor waits to be deployed.</summary>
     public bool IsProcessReEnter;
 
@@ -143,6 +146,24 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     public float GetAttackCooldown() => Agile > 0 ? 1 / Agile : -1;
 
     public bool IsAbleToMove() => MoveSpeed > 0 && !view.IsInEffectMove && !IsDead;
+
+    /// <summary>
+    /// What the unit has been through, as far as its skills go by it. No command tells of that, and every client counts for itself.
+    /// </summary>
+    internal int[] Past
+    {
+        get
+        {
+            var (target, blows) = ctrl.LastTarget;
+            return [KillNumber, SkillDamageKillNumber, IsTreated ? 1 : 0, target, blows, .. skillHandler.Counters];
+        }
+        set
+        {
+            (KillNumber, SkillDamageKillNumber, IsTreated) = (value[0], value[1], value[2] != 0);
+            ctrl.LastTarget = (value[3], value[4]);
+            skillHandler.Counters = value[5..];
+        }
+    }
 
     /// <summary>A new record each time, so that its custom data may be written.</summary>
     public NetCasterData ConvertToCasterData() => new(Pid, PrId, Bid);

@@ -25,11 +25,20 @@ internal sealed class FollowedUnit(string pid, BattleTeam team, string identity,
 
     public bool IsAlive => _life >= 1;
 
-    /// <summary>When it fell with a second life, by the fight's milliseconds.</summary>
-    public long? FellToRise { get; set; }
+    /// <summary>When it fell, by the fight's milliseconds.</summary>
+    public long? Fell { get; private set; }
+
+    /// <summary>The caster record of the blow that felled it.</summary>
+    public string Killer { get; private set; } = "";
+
+    public bool HasSecondLife { get; private set; }
+
+    public long MillisecondsSincePlayed(Moment moment) => moment.Running - played;
+
+    public void Fall(string killer, bool hasSecondLife, long fought) => (Killer, HasSecondLife, Fell) = (killer, hasSecondLife, fought);
 
     /// <summary>Its second life is on its way.</summary>
-    public bool IsRising(Moment moment) => !IsAlive && !_isRevived && moment.Fought - FellToRise < LongestFall;
+    public bool IsRising(Moment moment) => !IsAlive && HasSecondLife && !_isRevived && moment.Fought - Fell < LongestFall;
 
     public void Walk(BattleTeam seenBy, string from, long begin, string to, long end) =>
         (_from, _to) = ((InOwnView(from, seenBy), begin), (InOwnView(to, seenBy), end));
@@ -55,6 +64,8 @@ internal sealed class FollowedUnit(string pid, BattleTeam team, string identity,
 
         if (!isRepetition && status.LifeBefore >= 0)
             _life = status.LifeBefore;
+        if (IsAlive || status.Damage == DamageType.Revive)
+            Fell = null;
         double most = status.Damage == DamageType.Recover ? Math.Max(_mostLife, _life) : double.MaxValue;
         _life = Math.Min(status.Applied(_life, _firstLife), most);
         _isRevived |= status.Damage == DamageType.Revive;

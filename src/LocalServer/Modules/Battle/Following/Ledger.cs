@@ -70,11 +70,21 @@ internal sealed class Ledger
         ["curTime"] = moment.Now,
         ["status"] = ByOwner(unit => unit.IsAlive, moment),
         ["rising"] = ByOwner(unit => unit.IsRising(moment), moment),
+        ["monsters"] = _units.Values.Where(unit => unit.Pid == StartData.NeutralPid).Select(unit => Past(unit, moment)).ToList(),
         ["addedCards"] = _addedCards.ToList(),
         ["statuses"] = _statuses.Where(carried => !carried.HasLapsed(moment) && !IsOfFallen(carried))
             .Select(carried => $"{carried.Parameters}*{carried.Repetitions}*{carried.Trace:D}*{moment.Fought - carried.Since}").ToList(),
         ["casts"] = _casts.Where(cast => _units.GetValueOrDefault(cast.Key.Bid) is { IsAlive: true })
             .Select(cast => $"{cast.Key.Bid},{cast.Key.Skill},{moment.Fought - cast.Value}").ToList(),
+    };
+
+    /// <summary>The dens are manned again by it.</summary>
+    private static MessageMap Past(FollowedUnit monster, Moment moment) => new()
+    {
+        ["unit"] = monster.State(moment),
+        ["played"] = monster.MillisecondsSincePlayed(moment),
+        ["fell"] = monster.IsAlive ? null : moment.Fought - monster.Fell,
+        ["killer"] = monster.Killer,
     };
 
     private MessageMap ByOwner(Func<FollowedUnit, bool> isMeant, Moment moment) => new(
@@ -289,8 +299,8 @@ internal sealed class Ledger
         string owner = $"{OfUnit}/{bid}";
         if (!unit.IsAlive)
         {
-            if (Has(AttributeType.IsWithRevice) && !Has(AttributeType.IsForbidRecovered))
-                unit.FellToRise = fought;
+            if (unit.Fell == null)
+                unit.Fall(blow.Caster, Has(AttributeType.IsWithRevice) && !Has(AttributeType.IsForbidRecovered), fought);
             EndStatusesOf(bid, isGone: false);
         }
         else if (blow.Damage is DamageType.AttackDamage or DamageType.SkillDamage or DamageType.BeatBackDamage or DamageType.Bleeding)

@@ -6,7 +6,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>As much of a status as the server needs to follow a battle.</summary>
 /// <param name="LifeBefore">The owner's life when the status was sent; below 0 when it does not say.</param>
 /// <param name="Duration">Seconds, or a <see cref="SkillDurationType"/>.</param>
-internal sealed record RelayedStatus(int Id, int CasterBid, int SkillId, string Parameter, double LifeBefore,
+internal sealed record RelayedStatus(int Id, string Caster, int CasterBid, int SkillId, string Parameter, double LifeBefore,
     AttributeType Attribute, AttributeChangeType Change, AttributeConflictResolution Conflict, DamageType Damage, AffectMoveType Move,
     AffectEventType Event, bool IsNegative, double Duration, bool IsDispellable)
 {
@@ -20,9 +20,7 @@ internal sealed record RelayedStatus(int Id, int CasterBid, int SkillId, string 
     {
         var fields = new Fields(text);
         int id = fields.Int();
-        var caster = new Fields(fields.Text());
-        _ = caster.Text();
-        _ = caster.Text();
+        string caster = fields.Text();
         var skill = fields.Int();
         var parameter = fields.Text();
         _ = fields.Int();
@@ -36,7 +34,7 @@ internal sealed record RelayedStatus(int Id, int CasterBid, int SkillId, string 
         var (isNegative, duration) = (fields.Int() == 1, fields.Number());
         _ = (fields.Text(), fields.Text(), fields.Int(), fields.Int());
         bool isDispellable = fields.Int() == 1;
-        return new(id, caster.Int(), skill, parameter, life, attribute, change, conflict, damage, move, happening, isNegative, duration,
+        return new(id, caster, BidOfCaster(caster), skill, parameter, life, attribute, change, conflict, damage, move, happening, isNegative, duration,
             isDispellable);
     }
 

@@ -22,6 +22,22 @@ public sealed partial class SkillHandler
     /// <summary>How often the trigger <see cref="SkillTrigger.OnBeDamaged"/> has been tested on this unit.</summary>
     public int BeAttackedTotalCount { get; private set; }
 
+    /// <summary>All these counters. A unit that this client has found in a running battle takes over what it has counted elsewhere.</summary>
+    internal int[] Counters
+    {
+        get =>
+        [
+            _beAttackedCount, _beAttackedBySkill, _beAttackedByAttack, _beAttackedByMeleeCount, _beAttackedByRemoteCount,
+            _attackDamageCount, _triggerEveryLoseXBloodCount - 1, BeAttackedTotalCount,
+        ];
+        set
+        {
+            (_beAttackedCount, _beAttackedBySkill, _beAttackedByAttack) = (value[0], value[1], value[2]);
+            (_beAttackedByMeleeCount, _beAttackedByRemoteCount, _attackDamageCount) = (value[3], value[4], value[5]);
+            (_triggerEveryLoseXBloodCount, BeAttackedTotalCount) = (value[6] + 1, value[7]);
+        }
+    }
+
     /// <summary>Whether there are enough living units of a kind, besides this one.</summary>
     /// <param name="armyModel">The unit that is not counted.</param>
     /// <param name="castrtFaction">Whose friends or enemies are meant.</param>
