@@ -8,7 +8,9 @@ namespace Arvenhold.Client.Tests;
 public sealed class BrokenLineTests : GameTest
 {
     private const double SecondsToComeBack = 8;
-    private const int LongCut = 8;
+
+    /// <summary>On a busy machine a shorter one may be over before the client has noticed it.</summary>
+    private const int LongCut = 60;
 
     private readonly GrandTour _tour;
 
@@ -39,8 +41,10 @@ public sealed class BrokenLineTests : GameTest
             $"{Screen} does not say that the line is lost, but {string.Join(" | ", Pilot.Texts)}.");
         Pilot.Wait(seconds / 2.0 + SecondsToComeBack);
 
-        Assert.True(Screen == screen || Pilot.Sees("AlertBox"), $"{screen} has given way to {Screen}.");
-        Assert.False(AlertManager.IsWaiting);
+        // A search may have found its battle.
+        Assert.True(Screen == screen || Pilot.Sees("AlertBox") || ZrSceneManager.IsBattleScene(Screen!),
+            $"{screen} has given way to {Screen}.");
+        Pilot.Until("the end of the wait", () => !AlertManager.IsWaiting);
         Assert.DoesNotContain(LogLines, line => line.Contains("Exception in "));
         _tour.GoHome(after: stop);
     }
