@@ -23,13 +23,15 @@ public static partial class Cranes
 
     public static Figure Lurker()
     {
-        var man = new Biped("lurker", Strike.Thrust, girth: 1.05).Torso(Straw * .7, Team).Skirt(Straw, .2).Collar(Straw, .16)
+        // A sheaf of reeds that walks.
+        Paint reed = 0x9CB04A;
+        var man = new Biped("lurker", Strike.Thrust, girth: 1.05).Torso(Straw * .7, Team).Skirt(reed, .2).Collar(reed, .16)
             .Arms(TeamDark, Porcelain).Legs(Ink, Straw).Cape(Team, .3);
         man.Head.Face(Porcelain, Soot).Loft(Team, (-.02, .26, .26, .05), (.2, .36, .36, .01))
-            .Drape(Straw, 250, .14, (.55, -.05), (.42, .5)).Drape(Team, 360, .08, (.52, .42), (.3, .75), (.08, .98))
-            .Lathe(Team, 6, (.13, .9), (.11, .98)).At(0, .92, 0).Fan(3, 26).Rod(Leaf, (0, 0, 0), (0, .35, 0), .015, 3)
-            .Rod(Bark, (0, .3, 0), (0, .52, 0), .045, 4);
-        man.Right.Spear(Moss, Steel, 1.3).At(0, -.7, 0).Row(3, (0, .35, 0)).Lathe(Leaf, 5, (.05, 0), (.05, .04));
+            .Drape(reed, 250, .14, (.55, -.05), (.42, .5)).Lathe(Team, 8, (.42, .46), (.4, .62), (.2, .72), (0, .74));
+        man.Head.At(0, .45, -.2).Fan(5, 24).Blade(reed, (0, 0, .1), (0, .6, .11), (0, 1.05, 0));
+        man.Head.At(0, .45, -.1).Fan(2, 34).Rod(Bark, (0, .55, 0), (0, .95, 0), .085, 5);
+        man.Right.Spear(Moss, Steel, 1.3);
         return man;
     }
 

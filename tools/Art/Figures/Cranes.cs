@@ -12,38 +12,30 @@ public static partial class Cranes
     {
         var man = new Biped("paperblade", Strike.Slash, girth: .92).Torso(Paper, Lacquer).Robe(TeamDark, Ink)
             .Arms(Paper, Porcelain, .15);
-        man.Trunk.Paired.Sheet(Team, (.04, .14, .23), (.2, .14, .22), (.52, .62, .08), (.14, .6, .2))
-            .Sheet(Team, (.52, .62, .08), (.14, .6, .2), (.2, .2, -.24));
+        man.Trunk.Paired.Sheet(Team, (.04, .14, .23), (.2, .14, .22), (.62, .66, .08), (.14, .6, .2))
+            .Sheet(Team, (.62, .66, .08), (.14, .6, .2), (.2, .2, -.24));
         man.Head.Face(Porcelain, Soot).Drape(Ink, 230, .08, (.4, .1), (.39, .52)).At(0, .52, 0).Turn(-10, 0, 0)
-            .Lathe(Straw, 12, (.74, -.04), (.3, .22), (0, .4)).Lathe(Team, 12, (.5, .115), (.4, .18));
-        man.Right.Sabre(Steel, 1.25);
+            .Lathe(Straw, 8, (.7, -.06), (0, .66)).Lathe(Team, 8, (.52, .16), (.3, .37));
+        man.Right.Sabre(Steel, 1.5);
         return man;
     }
 
     public static Figure Crane()
     {
+        // White in the middle and the side's colour on steep wings: a flock is as many white necks.
         var crane = new Figure("crane", Gait.Fly, Strike.Bite);
-        var body = crane.Rig.Attach(Joint.Body, (0, 1.5, 0));
-        body.Size(1, 1, 1.5).Turn(0, 45, 0).Lathe(Paper, 4, (.1, -.25), (.27, -.03), (0, .26));
-        body.Size(.55, 1, 1).Spike(Paper, (0, -.15, -.2), (0, .65, -.85), .17)
-            .Tube(Paper, 4, (0, -.15, .2, .19), (0, .62, .58, .07));
-        body.At(0, .12, .36).Turn(28, 0, 0).Size(.62, 1, 1).Ring(Lacquer, .17, .03, 6);
-        body.Rod(Lacquer, (0, -.2, 0), (0, -.46, 0), .014, 3).Ball(Gold, (0, -.52, 0), .085)
-            .Spike(Team, (0, -.86, 0), (0, -.56, 0), .07, 5);
-        body.Attach(Joint.Head, (0, .62, .58)).Tube(Lacquer, 4, (0, .03, -.07, .02), (0, 0, .03, .1), (0, -.2, .38, 0))
-            .Paired.Ball(Ink, (.06, .01, .07), .032, 4);
-        body.Attach(Joint.Tail, (0, .6, -.8)).Paired
-            .Sheet(Team, (0, 0, 0), (.1, -.2, -.3), (.24, -.62, -.42), (.2, -.22, -.22));
-        body.AttachPair(Joint.LeftWing, Joint.RightWing, (.12, 0, 0), wing =>
+        var body = crane.Rig.Attach(Joint.Body, (0, 1.3, 0));
+        body.Size(1, 1, 1.5).Turn(0, 45, 0).Lathe(Paper, 4, (.08, -.34), (.38, -.03), (0, .34));
+        body.Size(.6, 1, 1).Spike(Paper, (0, -.1, -.2), (0, .7, -.95), .26).Tube(Paper, 4, (0, -.15, .15, .36), (0, .95, .55, .17));
+        body.Attach(Joint.Head, (0, .98, .54)).Tube(Paper, 4, (0, .1, -.12, .08), (0, .03, .06, .2), (0, -.12, .34, .1))
+            .Tube(Gold, 4, (0, -.11, .32, .11), (0, -.26, .62, 0)).Paired.Ball(Ink, (.13, .05, .08), .055, 4);
+        body.Attach(Joint.Tail, (0, .6, -.9)).Paired.Sheet(Team, (0, 0, 0), (.14, -.2, -.1), (.26, -.6, -.2), (.2, -.2, 0));
+        body.AttachPair(Joint.LeftWing, Joint.RightWing, (.16, .02, -.05), wing =>
         {
-            var fold = wing.Turn(0, 0, -10).Turn(32, 0, 0).Size(.9, .9, 1.15);
-            fold.PaperWing(Paper, Team);
-            for (int i = 0; i < 3; i++)
-            {
-                var (x, y) = (.12 + i * .24, .08 + i * .18);
-                fold.Sheet(Paper, (x + .22, y + .2, -.56 + i * .02), (x, y, -.28), (x + .12, y + .04, -.28),
-                    (x + .24, y + .16, -.26));
-            }
+            var fold = wing.Turn(0, 0, 8);
+            fold.Sheet(Team, (0, -.05, .5), (.62, .56, .34), (.98, 1.15, -.1), (0, .1, -.05))
+                .Sheet(TeamDark, (0, -.05, -.55), (0, .1, -.05), (.98, 1.15, -.1), (.5, .4, -.4))
+                .Sheet(Paper, (0, -.05, .52), (.3, .1, .5), (.62, .56, .36)).Sheet(Paper, (.62, .56, .36), (.98, 1.15, -.08), (.84, .72, .2));
         });
         return crane;
     }
@@ -56,8 +48,8 @@ public static partial class Cranes
             .Ball(Blossom, (.3, .62, .24), .11, 5)
             .Paired.Rod(Gold, (-.1, .74, -.02), (.48, 1.02, -.02), .018, 3).Ball(Lacquer, (.48, 1.02, -.02), .05, 4)
             .Spot(Blossom, (.18, .19, .313), .045, .028);
-        dancer.Right.FoldingFan(Paper, Lacquer);
-        dancer.Left.FoldingFan(Paper, Lacquer);
+        dancer.Right.Turn(0, 0, 38).Size(1.5).FoldingFan(Paper, Team);
+        dancer.Left.Turn(0, 0, -38).Size(1.5).FoldingFan(Paper, Team);
         return dancer;
     }
 
@@ -65,15 +57,15 @@ public static partial class Cranes
     {
         var thief = new Biped("shadow", Strike.Slash, girth: .85).Torso(Ink * 1.6, Team).Tabard(Team).Arms(Ink * 1.6, Paper)
             .Legs(Ink, Slate);
-        thief.Head.Blank(Ink * 1.6).Box(Porcelain, (0, .31, .27), (.46, .19, .084)).Eyes(Soot, Mood.Stern)
-            .Loft(Team, (.43, .36, .33, 0), (.53, .34, .31, 0)).Box(Steel, (0, .48, .33), (.24, .09, .03))
-            .Tube(Paper, 4, (0, .6, -.05, .07), (.05, .85, -.12, .13), (.3, .92, -.3, 0));
+        thief.Head.Blank(Team).Box(Porcelain, (0, .31, .27), (.46, .19, .084)).Eyes(Soot, Mood.Stern)
+            .Loft(Ink, (.43, .36, .33, 0), (.53, .34, .31, 0)).Box(Steel, (0, .48, .33), (.24, .09, .03))
+            .Tube(Ink, 4, (0, .6, -.05, .07), (.05, .9, -.12, .13), (.3, 1.05, -.3, 0));
         thief.Trunk.At(0, .58, 0).Ring(Team, .3, .11, 7);
         thief.Body.Attach(Joint.Cape, (0, .6, -.25)).Turn(0, 30, 0)
-            .Blade(Team, (0, 0, .08), (.45, .16, .12), (.8, .06, .12), (1.25, .35, 0))
+            .Blade(Team, (0, 0, .1), (.45, .2, .16), (.8, .1, .16), (1.25, .45, 0))
             .Blade(TeamDark, (0, 0, .08), (.4, -.1, .1), (.7, -.25, .1), (1.05, -.15, 0));
-        thief.Right.Sabre(Steel, .75);
-        thief.Left.Size(-1, 1, 1).Turn(0, 0, 25).Sabre(Steel, .7);
+        thief.Right.Sabre(Steel, .95);
+        thief.Left.Size(-1, 1, 1).Turn(0, 0, 25).Sabre(Steel, .9);
         return thief;
     }
 
@@ -138,17 +130,17 @@ public static partial class Cranes
 
     public static Figure Pagoda()
     {
-        var tower = new Figure("pagoda", Gait.Stand, Strike.Pulse, 1, 1.1);
-        tower.Rig.Lathe(Stone, 4, (1.05, 0), (.95, .25)).Lathe(Gold, 5, (.08, 2.9), (.13, 3.1), (.04, 3.2), (0, 3.8));
-        foreach (var (y, size) in new[] { (.25, 1), (1.25, .84), (2.1, .68) })
+        var stand = new Figure("pagoda", Gait.Stand, Strike.Pulse, 1, 1.1);
+        stand.Rig.Lathe(Paper, 4, (.86, .08), (.86, .85)).Lathe(Team, 4, (1.5, .78), (.9, 1), (.3, 1.45)).Lathe(Gold, 5, (.12, 1.4), (.16, 1.55), (0, 1.8))
+            .Around(4).Rod(Lacquer, (.62, .05, .62), (.62, .82, .62), .07, 4).Box(Flame * .7, (0, .46, .61), (.42, .5, .02))
+            .Tube(Gold, 3, (.84, .87, .84, .05), (1.08, .83, 1.08, .05), (1.2, 1.06, 1.2, 0));
+        var kites = stand.Rig.Attach(Joint.Spinner, (0, 1.7, 0));
+        foreach (var (turn, x, y) in new[] { (0, .82, .95), (130, .7, .55), (240, .75, .75) })
         {
-            tower.Rig.At(0, y, 0).Size(size).Lathe(Paper, 4, (.7, 0), (.7, .75)).Lathe(Team, 4, (1.3, .68), (.8, .85), (.35, 1.2))
-                .Around(4).Rod(Lacquer, (.5, 0, .5), (.5, .72, .5), .06, 4).Box(Flame * .7, (0, .36, .5), (.3, .42, .02))
-                .Tube(Gold, 3, (.72, .76, .72, .05), (.95, .72, .95, .05), (1.06, .92, 1.06, 0));
+            var kite = kites.Turn(0, turn, 0).Rod(Paper, (0, 0, 0), (x, y, 0), .014, 3).At(x, y, 0).Turn(0, -turn, -25);
+            kite.Plate(Team, .02, .04, (0, .48), (-.4, .1), (0, -.55), (.4, .1)).Size(.5).Plate(Paper, .06, .06, (0, .48), (-.4, .1), (0, -.55), (.4, .1));
+            kite.Blade(Team, (0, -.5, .03), (.14, -.72, .06), (.06, -1, 0));
         }
-        tower.Rig.Attach(Joint.Spinner, (0, 3.4, 0)).Rod(Paper, (0, 0, 0), (.65, .3, 0), .008, 3).At(.65, .3, 0).Turn(0, 0, -25)
-            .Plate(Lacquer, .01, .04, (0, .26), (-.19, .06), (0, -.3), (.19, .06))
-            .Blade(Paper, (0, -.3, .02), (.1, -.45, .035), (.05, -.7, 0));
-        return tower;
+        return stand;
     }
 }

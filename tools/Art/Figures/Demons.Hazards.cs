@@ -103,7 +103,7 @@ public static partial class Demons
             .Lathe(Gold, 6, (.12, -.16), (.12, -.06));
         mortar.Rig.At(0, 0, .88).Row(2, (1.05, 0, 0)).Ball(BlackIron, (0, .2, 0), .2, 6);
         var barrel = mortar.Rig.Attach(Joint.Lever, (0, .7, -.12)).Turn(10, 0, 0);
-        barrel.Lathe(BlackIron * 1.5, 10, (.2, -.45), (.5, -.24), (.54, .3), (.47, .78), (.55, 1.06), (.56, 1.2),
+        barrel.Lathe(Brass, 10, (.2, -.45), (.5, -.24), (.54, .3), (.47, .78), (.55, 1.06), (.56, 1.2),
                 (.38, 1.2), (.35, .95))
             .Lathe(Team, 10, (.57, -.1), (.58, .1)).Lathe(Lava, 10, (.37, 1.06), (.37, 1.07)).At(0, 1.12, 0)
             .Ring(Team, .56, .1, 10);

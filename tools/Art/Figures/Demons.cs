@@ -10,25 +10,26 @@ public static partial class Demons
 
     public static Figure Imp()
     {
-        var imp = new Biped("imp", Strike.Thrust, .8, .85).Torso(Team, Basalt).Skirt(Team, .12).Arms(Hide, Hide, .08, .075)
-            .Legs(Hide, Basalt, .08);
-        imp.Head.Size(1.15).Blank(Hide).Glare(Flame, (.135, .34, .314), .09).Fangs().Horns(Basalt, .55)
-            .Paired.Blade(Hide, (.3, .28, .08), (.48, .36, .13), (.82, .56, 0));
-        imp.Head.Lathe(Team, 8, (.39, .5), (.37, .64), (.2, .76), (0, .8));
-        imp.Right.Staff(BlackIron, .9).Spike(Lava, (0, 0, 0), (0, .5, 0), .055)
-            .Paired.Tube(Lava, 4, (0, 0, 0, .04), (.17, .08, 0, .045), (.18, .4, 0, 0));
+        // Its head is a live coal, so that a swarm can be counted.
+        Paint coal = Paint.Glow(0xFF9A3C) * .85;
+        var imp = new Biped("imp", Strike.Thrust, .8, .8).Torso(Team, Soot).Skirt(Team, .12).Arms(Basalt, Basalt, .08, .075)
+            .Legs(Basalt, Soot, .08);
+        imp.Trunk.At(0, .58, 0).Ring(Soot, .2, .08, 6);
+        imp.Head.Size(1.15).Blank(coal).Glare(Soot, (.135, .34, .314), .1).Fangs().Horns(Team, .85);
+        imp.Right.Staff(BlackIron, .9).Paired.Tube(Steel, 4, (0, 0, 0, .05), (.2, .08, 0, .05), (.2, .46, 0, 0));
         Tail(imp);
         return imp;
     }
 
     public static Figure Hound()
     {
-        var hound = new Beast("hound", Basalt * 1.5, Soot, 1);
-        hound.Muzzle(Basalt * 1.5, DarkHide, Flame, .25);
+        Paint ash = 0xB0A09C;
+        var hound = new Beast("hound", ash, Soot, 1);
+        hound.Muzzle(ash, Soot, Flame, .25);
         hound.Blanket(Team);
         hound.Head.At(0, -.2, -.05).Size(.7).Horns(Bone, .8);
-        hound.Head.Ball(Lava, (0, -.19, .3), (.1, .05, .17), 5).At(0, .2, -.12).Turn(-25, 0, 0).Size(.6).Fire(Lava, Flame);
-        hound.Body.At(0, .22, -.1).Row(3, (0, .03, .24)).Turn(-30, 0, 0).Spike(Lava, (0, 0, 0), (0, .4, 0), .1);
+        hound.Head.Ball(Lava, (0, -.19, .3), (.1, .05, .17), 5).At(0, .2, -.12).Turn(-25, 0, 0).Size(.85).Fire(Lava, Flame);
+        hound.Body.At(0, .22, -.1).Row(3, (0, .03, .24)).Turn(-30, 0, 0).Spike(Flame, (0, 0, 0), (0, .62, 0), .15);
         hound.Body.At(0, .18, .4).Turn(40, 0, 0).Ring(Team, .32, .08, 8).Around(6).Spike(Steel, (0, 0, .36), (0, 0, .53), .05, 3);
         hound.Tail.Tube(Basalt, 4, (0, 0, 0, .07), (0, .2, -.28, .04)).At(0, .18, -.28).Size(.42).Fire(Lava, Flame);
         return hound;
@@ -56,7 +57,7 @@ public static partial class Demons
         body.Tube(DarkHide, 4, (0, -.2, -.1, .12), (0, -.55, -.2, .05), (.15, -.75, -.1, 0))
             .Paired.Spike(Bone, (.15, -.28, .05), (.17, -.52, .14), .06);
         var head = body.Attach(Joint.Head, (0, 0, 0));
-        head.Ball(DarkHide, (0, 0, 0), (.38, .37, .34)).Ball(Flame * .7, (0, .08, .25), (.19, .16, .12))
+        head.Ball(Hide * 1.3, (0, 0, 0), (.38, .37, .34)).Ball(Flame * .7, (0, .08, .25), (.19, .16, .12))
             .Spot(Soot, (0, .08, .372), .035, .11)
             .Spot(Soot, (0, -.17, .3), .17, .06).Paired.Spike(Ivory, (.09, -.13, .32), (.08, -.3, .32), .04, 3)
             .Rod(Basalt, (0, .19, .35), (.23, .27, .24), .045, 4).Blade(Basalt, (.18, .22, .11), (.28, .45, .13), (.34, .78, 0));
@@ -120,9 +121,9 @@ public static partial class Demons
     {
         var gate = new Figure("gate", Gait.Stand, Strike.Pulse, 1, 1.1);
         gate.Rig.Loft(Basalt, (0, .95, .6, 0), (.22, .85, .45, 0)).Ball(Paint.Glow(0x8A1410), (0, 1.1, 0), (.6, .9, .08), 10)
-            .Paired.Tube(Basalt * 1.5, 5, (.65, .1, 0, .3), (.78, .9, 0, .22), (.6, 1.7, 0, .22), (.1, 2.1, 0, .2))
+            .Paired.Tube(Team, 5, (.65, .1, 0, .3), (.78, .9, 0, .22), (.6, 1.7, 0, .22), (.1, 2.1, 0, .2))
             .Spike(Bone, (.85, .8, 0), (1.25, 1.1, 0), .12).Spike(Bone, (.72, 1.45, 0), (1.12, 1.9, 0), .12)
-            .At(.74, 1.25, .25).Plate(Team, .02, .02, (-.14, 0), (-.14, -.7), (0, -.9), (.14, -.7), (.14, 0));
+            .At(.74, 1.25, .25).Plate(Straw, .02, .02, (-.14, 0), (-.14, -.7), (0, -.9), (.14, -.7), (.14, 0));
         gate.Rig.At(0, .22, .08).Size(1.25, 1.5, .4).Fire(Lava, Flame);
         gate.Rig.At(0, 1.8, .12).Size(.85).Blank(Basalt * 2).Glare(Flame, (.135, .34, .314), .095).Fangs().Horns(Bone, 1.1);
         return gate;
@@ -130,15 +131,20 @@ public static partial class Demons
 
     public static Figure Spire()
     {
-        var tower = new Figure("spire", Gait.Stand, Strike.Pulse, 1, 1.1);
-        tower.Rig.Lathe(Basalt * 1.5, 5, (.9, 0), (.55, .7), (.36, 2.1), (.45, 2.3)).Lathe(Team, 5, (.5, 1.6), (.46, 1.95))
-            .Lathe(Lava, 5, (.59, .68), (.55, .76)).Around(5).Spike(Basalt, (0, .1, .6), (0, 1.1, .95), .22)
-            .At(0, 0, .46).Turn(-6, 0, 0).Blade(Lava, (0, .75, .04), (.07, 1.05, .04), (-.04, 1.3, .03), (.02, 1.6, 0));
-        var head = tower.Rig.Attach(Joint.Head, (0, 2.2, 0));
-        head.Size(1.6, 1.4, 1.6).Blank(Basalt * 2.2).Glare(Flame, (.135, .42, .314), .08).Fangs().Horns(Bone, .7)
-            .Spot(Lava, (0, .135, .321), .07, .035);
-        head.At(0, .75, 0).Size(1.2, 1, 1.2).Fire(Lava, Flame);
-        return tower;
+        // A serpent's neck: nothing in a camp stands like it.
+        Paint scales = Basalt * 2.4;
+        var spire = new Figure("spire", Gait.Stand, Strike.Pulse, 1, 1.1);
+        spire.Rig.Lathe(Basalt * 1.5, 6, (.95, 0), (.66, .34)).Around(5).Spike(Basalt * 1.5, (0, .1, .62), (0, .85, 1), .2);
+        spire.Rig.Tube(Team, 7, (0, .1, .1, .56), (-.08, .75, -.36, .42), (0, 1.35, -.42, .32), (0, 1.85, -.12, .28))
+            .Tube(Straw, 5, (0, .25, .46, .22), (-.06, .8, -.08, .24), (0, 1.35, -.2, .18), (0, 1.7, .04, .12));
+        spire.Rig.At(0, 1.15, -.7).Row(3, (0, .42, .04)).Spike(Bone, (0, 0, .1), (0, .16, -.34), .1);
+        var head = spire.Rig.Attach(Joint.Head, (0, 1.95, .05));
+        head.Loft(scales, (-.24, .28, .3, 0), (0, .4, .36, 0), (.24, .34, .32, -.02), (.36, .18, .18, -.04)).Glare(Flame, (.19, .1, .36), .12)
+            .Facing.Loft(scales * 1.25, (.26, .28, .14, .06), (.78, .2, .09, .04));
+        head.At(0, -.26, .1).Turn(112, 0, 0).Loft(scales * .8, (0, .24, .08, 0), (.58, .14, .05, 0));
+        head.At(0, -.2, .5).Turn(84, 0, 0).Size(.75, 1.15, .6).Fire(Lava, Flame);
+        head.At(0, -.38, -.08).Size(1.15).Horns(Bone, .8);
+        return spire;
     }
 
     private static void Tail(Biped demon) => demon.Body.Attach(Joint.Tail, (0, 0, -.15))

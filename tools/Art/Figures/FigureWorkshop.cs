@@ -5,7 +5,7 @@ namespace Arvenhold.Art.Figures;
 
 public sealed class FigureWorkshop : Workshop
 {
-    private const int FewestTriangles = 300, MostTriangles = 1500;
+    private const int FewestTriangles = 200, MostTriangles = 1500;
 
     public override string Name => "figures";
 

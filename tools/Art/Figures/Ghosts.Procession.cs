@@ -39,9 +39,9 @@ public static partial class Ghosts
 
     public static Figure Revenant()
     {
-        var knight = new Biped("revenant", Strike.Slash, 1.08).Torso(Verdigris, Bark).Skirt(TeamDark, .16).Tabard(Team)
-            .Arms(BlackIron, Bone).Pauldrons(Verdigris, 1.2, Bone).Legs(Bone, BlackIron, .07).Cape(Team, .3);
-        knight.Head.Skull(Spirit).Helm(Verdigris, .95).Drape(Verdigris, 250, .1, (.45, -.02), (.42, .47))
+        var knight = new Biped("revenant", Strike.Slash, 1.08).Torso(Verdigris, Bark).Skirt(Team, .16).Tabard(Team)
+            .Arms(BlackIron, Bone).Pauldrons(Team, 1.2, Bone).Legs(Bone, BlackIron, .07).Cape(Team, .3);
+        knight.Head.Skull(Spirit).Helm(Team, .95).Drape(Verdigris, 250, .1, (.45, -.02), (.42, .47))
             .Paired.At(.38, .55, 0).Turn(0, 0, -28).Fan(3, 22).Blade(Bone, (0, 0, .04), (0, .25, .08), (0, .52, 0));
         knight.Trunk.At(.12, .36, .2).Turn(70, 25, 0).At(0, .6, 0).Turn(180, 0, 0).Size(.8).Arrow(Iron);
         knight.Right.Sword(Iron, Verdigris, 1.35, .12).At(0, 0, .03).Blade(Spirit, (0, .25, .03), (0, 1.1, 0));

@@ -20,9 +20,10 @@ public static partial class Ghosts
 
     public static Figure Bowman()
     {
-        var bones = Skeleton("bowman", Strike.Shoot, 1).Skirt(Shroud, .14).Collar(Team, .12).Cape(Shroud, .25);
-        bones.Head.Skull(Spirit).Hood(TeamDark, .4);
-        bones.Left.Bow(Bone, Spirit);
+        var bones = Skeleton("bowman", Strike.Shoot, 1).Skirt(Team, .14).Cape(Team, .25);
+        bones.Head.Skull(Spirit).At(0, .5, 0).Fan(3, 30).Blade(Bark, (0, .1, .09), (0, .34, .12), (0, .66, 0));
+        bones.Trunk.At(0, .56, 0).Ring(Team, .3, .12, 7);
+        bones.Left.At(0, .08, .14).Size(1.5).Bow(Spirit, Spirit);
         bones.Trunk.Quiver();
         return bones;
     }
@@ -30,33 +31,30 @@ public static partial class Ghosts
     public static Figure Wisp()
     {
         var wisp = new Figure("wisp", Gait.Fly, Strike.Bite, 1, .5);
-        var body = wisp.Rig.Attach(Joint.Body, (0, 1.45, 0));
-        body.Drape(Team, 360, .2, (.5, -.55), (.36, .05))
-            .Tube(Spirit * .5, 5, (0, -.1, 0, .3), (0, -.55, -.1, .18), (.15, -.9, -.3, 0))
-            .At(0, -.04, 0).Ring(Team, .38, .07, 8);
-        body.AttachPair(Joint.LeftWing, Joint.RightWing, (.33, -.14, .05), arm =>
-            arm.Tube(Pallor, 4, (0, 0, 0, .14), (.22, .04, .1, .1), (.38, .2, .14, 0)));
+        var body = wisp.Rig.Attach(Joint.Body, (0, 1.4, 0));
+        body.Drape(Team, 360, .2, (.4, -.62), (.22, -.08))
+            .Tube(TeamDark, 6, (0, -.05, 0, .2), (0, -.6, -.05, .2), (.12, -.95, -.25, 0));
         var head = body.Attach(Joint.Head, (0, .26, 0));
-        head.Loft(Pallor, (-.28, .35, .33, 0), (.12, .37, .33, 0), (.3, .28, .25, 0), (.4, .13, .12, 0))
-            .Spot(Soot, (0, -.15, .335), .05, .07)
-            .Paired.Spot(Soot, (.135, .02, .335), .085, .115, 8).Spot(Spirit, (.125, .01, .35), .032, .04);
-        head.At(0, .38, 0).Lathe(Brass, 6, (.1, 0), (.2, .05)).Size(1.5).Candle(Flame, .17);
+        head.Loft(Pallor, (-.28, .3, .3, 0), (.12, .34, .31, 0), (.3, .26, .23, 0), (.4, .13, .12, 0))
+            .Spot(Soot, (0, -.15, .31), .07, .09)
+            .Paired.Spot(Soot, (.135, .03, .315), .1, .13, 8);
+        head.At(0, .38, 0).Lathe(Brass, 8, (.1, 0), (.2, .05)).Size(2).Candle(Flame, .16);
         return wisp;
     }
 
     public static Figure Warden()
     {
-        Paint flesh = 0x8FAE9A;
+        Paint flesh = 0xB4D0B8;
         var hulk = new Biped("warden", Strike.Smash, 1.4, 1.45, baseRadius: .65).Torso(Shroud, Bark).Skirt(Team, .12)
             .Arms(flesh, flesh, .12).Pauldrons(Team, 1.5).Legs(Shroud, BlackIron);
-        hulk.Head.Size(.85).Loft(Iron, (0, .36, .33, 0), (.58, .34, .31, 0), (.72, .16, .15, 0))
+        hulk.Head.Size(.85).Loft(Bone, (0, .36, .33, 0), (.58, .34, .31, 0), (.72, .16, .15, 0))
             .Glare(Spirit, (.135, .4, .322), .085)
             .Row(4, (.095, 0, 0)).Box(Soot, (0, .15, .32), (.045, .2, .03));
         hulk.Body.Paired.At(.42, .6, -.12).Candle(Spirit, .3).At(.13, -.03, .08).Candle(Spirit, .17);
         hulk.Right.Staff(Bark, .7).Plate(Steel, .03, .04, (-.19, 0), (.19, 0), (.2, .3), (0, .5), (-.2, .3));
-        hulk.Left.At(0, -.02, .18)
+        hulk.Left.At(-.06, .1, .22).Size(1.4)
             .Plate(Bark, .08, 0, (-.17, -.58), (.17, -.58), (.32, .25), (.18, .52), (-.18, .52), (-.32, .25))
-            .Box(Team, (0, 0, .05), (.1, .8, .03)).Spot(Bone, (0, .22, .07), .15, .15)
+            .Box(Team, (0, -.02, .05), (.26, .94, .03)).Spot(Bone, (0, .22, .07), .15, .15)
             .Paired.Spot(Soot, (.055, .23, .095), .04, .045);
         return hulk;
     }
@@ -108,7 +106,7 @@ public static partial class Ghosts
         var crypt = new Figure("crypt", Gait.Stand, Strike.Pulse, 1, 1.1);
         crypt.Rig.Box(Slate, (0, .1, 0), (1.6, .2, 1.5)).Box(Stone * .75, (0, .8, -.1), (1.2, 1.3, 1.1))
             .At(0, 1.42, -.02).Plate(Stone, 1.35, 0, (-.75, 0), (.75, 0), (0, .6))
-            .Paired.At(.42, .34, 0).Turn(0, 0, -38.6).Box(TeamDark, (0, .03, 0), (1.12, .1, 1.5));
+            .Paired.At(.42, .34, 0).Turn(0, 0, -38.6).Box(Team, (0, .03, 0), (1.12, .1, 1.5));
         crypt.Rig.At(0, .2, .46).Plate(Spirit * .7, .02, 0, (-.28, 0), (.28, 0), (.28, .75), (0, 1.02), (-.28, .75))
             .Row(3, (.16, 0, 0)).Rod(Soot, (0, 0, .04), (0, .9, .04), .022, 4);
         crypt.Rig.Paired.At(.54, .2, .55).Lathe(Bone, 6, (.15, 0), (.1, .14), (.09, 1.08), (.15, 1.22)).At(.2, 0, .14).Size(1.2)
@@ -120,15 +118,15 @@ public static partial class Ghosts
 
     public static Figure Belfry()
     {
-        var tower = new Figure("belfry", Gait.Stand, Strike.Pulse, 1, 1.1);
-        tower.Rig.Lathe(Slate, 4, (1.05, 0), (.85, .4), (.68, 1.6), (.92, 1.8)).Spot(Spirit, (0, .95, .57), .11, .3)
-            .Lathe(Team, 8, (1.15, 2.75), (.74, 3.05), (.46, 3.5), (.3, 3.85))
-            .Tube(TeamDark, 5, (0, 3.75, 0, .34), (.08, 4.08, 0, .2), (.42, 4.32, 0, 0))
-            .Around(4).Rod(Bone, (.5, 1.8, .5), (.56, 2.85, .56), .07, 4).At(.66, .25, .66).Size(1.3).Candle(Spirit, .3);
-        tower.Rig.At(0, 1.35, .44).Size(.5).Skull(Spirit);
-        tower.Rig.Attach(Joint.Lever, (0, 2.8, 0)).Lathe(Verdigris, 9, (.45, -.75), (.32, -.58), (.25, -.2), (.08, -.06))
-            .Ball(Spirit, (0, -.8, 0), .13);
-        return tower;
+        var frame = new Figure("belfry", Gait.Stand, Strike.Pulse, 1, 1.1);
+        frame.Rig.Paired.Rod(Bark, (.98, 0, .42), (.8, 2.1, 0), .1, 5).Rod(Bark, (.98, 0, -.42), (.8, 2.1, 0), .1, 5)
+            .At(.78, .1, .75).Size(1.3).Candle(Spirit, .3);
+        frame.Rig.Box(Bark, (0, 2.08, 0), (2.1, .2, .24)).At(0, 2.2, 0).Plate(Team, .95, 0, (-1.25, -.04), (1.25, -.04), (.85, .42), (-.85, .42))
+            .Paired.Spike(Bone, (.95, .3, 0), (1.3, .68, 0), .09);
+        frame.Rig.At(0, 2.1, .5).Size(.5).Skull(Spirit);
+        frame.Rig.Attach(Joint.Lever, (0, 2, 0)).Lathe(Brass, 12, (.72, -1.45), (.62, -1.3), (.46, -.9), (.4, -.4), (.2, -.14), (0, -.1))
+            .Lathe(Team, 12, (.53, -1.02), (.47, -.82)).Ball(Spirit, (0, -1.5, 0), .19);
+        return frame;
     }
 
     private static Biped Skeleton(string name, Strike strike, double scale)

@@ -22,12 +22,12 @@ public static partial class Golden
     {
         var guard = new Biped("mirrorguard", Strike.Slash, 1.1, 1.1).Torso(Ivory, Gold).Skirt(Team).Collar(Gold).Arms(Umber, Gold)
             .Legs(Umber, Gold);
-        guard.Head.Face(Umber, Soot).Lathe(Gold, 8, (.4, .46), (.38, .6), (.2, .95), (0, 1.15)).Spot(Frost, (0, .6, .37), .06, .09, 4)
-            .Drape(Team, 230, 0, (.52, -.05), (.4, .48));
+        guard.Head.Face(Umber, Soot).Lathe(Team, 8, (.41, .46), (.36, .64), (0, .72)).Drape(Team, 230, 0, (.52, -.05), (.4, .48));
+        guard.Head.At(0, 1.08, 0).Facing.Lathe(Gold, 8, (.44, -.05), (.44, .03)).Lathe(Sunlight * .8, 8, (.34, -.07), (.34, .06));
         guard.Right.Rod(Ink, (0, -.15, 0), (0, .4, 0), .04)
             .Blade(Gold, (0, .35, .04), (-.2, .55, .1), (-.22, .85, .11), (0, 1.1, 0));
         var mirror = guard.Left.At(0, 0, .14).Size(.85, 1.25, 1);
-        mirror.Facing.Lathe(Paint.Glow(0x8CC8E0) * .7, 12, (.42, 0), (.42, .04)).Ring(Gold, .44, .06);
+        mirror.Facing.Lathe(Paint.Glow(0x8CC8E0) * .7, 9, (.42, 0), (.42, .04)).Ring(Gold, .44, .06, 9);
         mirror.At(0, 0, .05).Turn(0, 0, -35).Row(2, (.17, 0, 0)).Blade(Paint.Glow(0xFFFFFF), (0, -.28, 0), (0, 0, .04), (0, .28, 0));
         return guard;
     }

@@ -27,8 +27,8 @@ public static partial class Golden
             .Lathe(Gold, 6, (.2, .88), (.12, 1), (0, 1.14))
             .Spot(Gold, (0, .6, .48), .1, .12).Spot(Frost, (0, .6, .5), .05, .07).At(0, .62, 0).Turn(0, 0, 12)
             .Ring(Ivory, .46, .055, 9);
-        monk.Right.Staff(Brass, .7).At(0, .27, 0).Facing.Ring(Gold, .27, .05)
-            .Lathe(Frost * .4, 10, (0, -.06), (.24, 0), (0, .06));
+        monk.Right.Staff(Brass, .8).At(0, .36, 0).Facing.Ring(Gold, .38, .07)
+            .Lathe(Paint.Glow(0x9CDCE8) * .8, 10, (0, -.06), (.34, 0), (0, .06));
         return monk;
     }
 
@@ -103,11 +103,11 @@ public static partial class Golden
     public static Figure Font()
     {
         var font = new Figure("font", Gait.Stand, Strike.Pulse, 1, 1.1);
-        font.Rig.Lathe(Team, 12, (.85, 0), (.8, .15), (.95, .45)).Lathe(Frost * .2, 12, (.85, .4), (.85, .47))
-            .Lathe(Ivory, 8, (.3, .4), (.15, .75), (.2, 1), (.55, 1.22)).Lathe(Frost * .3, 8, (.48, 1.2), (.48, 1.25))
+        font.Rig.Lathe(Team, 12, (.85, 0), (.8, .15), (.95, .45)).Lathe(Flame * .7, 12, (.85, .4), (.85, .47))
+            .Lathe(Ivory, 8, (.3, .4), (.15, .75), (.2, 1), (.55, 1.22)).Lathe(Flame * .7, 8, (.48, 1.2), (.48, 1.25))
             .At(0, .47, 0).Ring(Gold, .92, .07).At(0, .76, 0).Ring(Gold, .54, .05, 8);
         font.Rig.Around(6).Spot(Gold, (0, .27, .88), .17, .13);
-        font.Rig.Turn(0, 45, 0).Around(4).Tube(Frost * .5, 4, (0, 1.24, .5, .03), (0, 1.08, .68, .04), (0, .45, .74, .025));
+        font.Rig.Turn(0, 45, 0).Around(4).Tube(Flame * .8, 4, (0, 1.24, .5, .03), (0, 1.08, .68, .04), (0, .45, .74, .025));
         font.Rig.Attach(Joint.Spinner, (0, 1.8, 0)).Lathe(Flame, 6, (0, -.36), (.24, -.08), (0, .45)).Turn(20, 0, 0)
             .Ring(Gold, .44, .03);
         return font;
@@ -116,13 +116,13 @@ public static partial class Golden
     public static Figure Obelisk()
     {
         var tower = new Figure("obelisk", Gait.Stand, Strike.Pulse, 1, 1.1);
-        tower.Rig.Lathe(Sandstone, 4, (1.05, 0), (1, .22)).Lathe(Team, 4, (.85, .2), (.78, .5))
-            .Lathe(Ivory, 4, (.66, .5), (.42, 2.4))
-            .Lathe(Gold, 4, (.5, 2.36), (.5, 2.46), (0, 2.8)).Lathe(Gold, 4, (.72, .5), (.69, .66));
-        tower.Rig.Around(4).At(0, 1.8, .36).Turn(-5, 0, 0).Box(Team, (0, -.65, 0), (.16, .75, .03)).Size(.27).Sun(Brass, Gold, 8);
-        tower.Rig.Around(4).At(.66, .2, .66).Lathe(Gold, 5, (.11, 0), (.15, .2), (0, .45));
-        tower.Rig.Attach(Joint.Spinner, (0, 3.3, 0)).Lathe(Sunlight, 4, (0, -.36), (.27, 0), (0, .42))
-            .Facing.Ring(Gold, .52, .05);
+        tower.Rig.Lathe(Sandstone, 4, (1.1, 0), (1.04, .2)).Lathe(Team, 4, (.9, .18), (.82, .46)).Lathe(Gold, 4, (.7, .46), (.68, .58))
+            .Lathe(Ivory, 4, (.58, .5), (.42, 1.5)).Lathe(Gold, 4, (.52, 1.48), (.52, 1.6), (.2, 1.68));
+        tower.Rig.Around(4).At(0, 1, .37).Turn(-7, 0, 0).Box(Team, (0, -.05, 0), (.3, .7, .03)).Size(.25).Sun(Brass, Gold, 8);
+        var prism = tower.Rig.Attach(Joint.Lever, (0, 1.75, 0));
+        prism.Plate(0xE4F0F2, .44, 0, (-.62, 0), (.62, 0), (0, 1)).Paired.At(.62, 0, 0).Ball(Gold, (0, 0, 0), .1, 5);
+        foreach (var (turn, paint) in new[] { (-62, Sunlight), (-78, Spirit), (-94, Charm) })
+            prism.At(.3, .45, 0).Turn(0, 0, turn).Blade(paint, (0, 0, .02), (0, .75, .09), (0, .95, 0));
         return tower;
     }
 }

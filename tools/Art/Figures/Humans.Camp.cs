@@ -10,35 +10,30 @@ public static partial class Humans
     {
         var man = new Biped("pavisier", Strike.Thrust, girth: 1.08).Torso(Iron, Leather).Skirt(Team).Arms(Team, Leather, .1, .115)
             .Legs(Ink, Bark);
-        man.Head.Face(Tan, Soot).Helm(Steel, .72).Lathe(Team, 10, (.66, .42), (.62, .47), (.38, .56));
+        man.Head.Face(Tan, Soot).Lathe(Team, 8, (.42, .42), (.39, .62), (.2, .74), (0, .76)).Drape(Iron, 240, 0, (.42, 0), (.4, .46));
         man.Right.Sword(Steel, Brass, .85, .1);
-        (double, double)[] outline = [(-.54, -.46), (.54, -.46), (.54, .68), (.3, .84), (-.3, .84), (-.54, .68)];
-        var pavise = man.Left.At(-.14, -.12, .2).Turn(0, 8, 0).Plate(Steel, .07, .05, outline);
-        pavise.At(0, .02, .06).Size(.87, .89, 1).Plate(Team, .04, .07, outline);
-        pavise.At(0, .02, .13).Box(Ivory, (0, .08, 0), (.34, .62, .05)).Box(Ivory, (0, .42, 0), (.54, .14, .05))
-            .Row(3, (.2, 0, 0)).Box(Ivory, (0, .54, 0), (.12, .14, .05));
+        (double, double)[] outline = [(-.6, -.62), (.6, -.62), (.6, .4), (.34, .6), (-.34, .6), (-.6, .4)];
+        var pavise = man.Left.At(-.2, -.04, .24).Turn(0, 6, 0).Plate(Steel, .08, .05, outline);
+        pavise.At(0, .02, .06).Size(.86, .88, 1).Plate(Team, .04, .07, outline);
+        pavise.At(0, .02, .13).Box(Ivory, (0, -.02, 0), (.18, .98, .05)).Box(Ivory, (0, .1, 0), (.86, .18, .05));
         pavise.At(.4, -.1, .1).Turn(76, 22, 0).Size(.8).Arrow(Steel);
-        pavise.At(-.4, .5, .1).Turn(70, -18, 0).Size(.7).Arrow(Steel);
         return man;
     }
 
     public static Figure SiegeTower()
     {
         var tower = new Figure("siege_tower", Gait.Stand, Strike.Pulse, 1.15, 1.15);
-        tower.Rig.Paired.At(.82, .32, 0).Row(2, (0, 0, 1)).Turn(0, 0, -90).Lathe(Iron, 10, (.33, -.06), (.33, .06))
-            .Lathe(PaleWood, 8, (.26, 0), (.25, .09), (.07, .1));
-        tower.Rig.Loft(Wood, (.3, .74, .78, 0), (.5, .74, .78, 0), (2.5, .56, .58, 0))
-            .Loft(Bark, (1, .72, .75, 0), (1.12, .71, .74, 0)).Loft(Bark, (1.75, .65, .68, 0), (1.87, .64, .67, 0))
-            .Loft(PaleWood, (2.42, .78, .8, 0), (2.56, .82, .84, 0)).Loft(Team, (2.55, .72, .74, 0), (2.6, .72, .74, 0));
-        tower.Rig.Around(4).At(0, 2.75, .78).Row(2, (.62, 0, 0)).Box(Wood, (0, 0, 0), (.38, .5, .1));
-        tower.Rig.At(0, 1.05, .79).Turn(-6, 0, 0).Plate(Team, .05, .03, (-.5, 0), (.5, 0), (.42, 1.25), (-.42, 1.25))
-            .At(0, .68, .06).Size(.95).KiteShield(Ivory, Gold);
-        tower.Rig.Paired.At(.7, 1.42, 0).Turn(0, 90, 0).Row(2, (.5, 0, 0)).Spot(Soot, (0, 0, 0), .09, .16, 4);
-        tower.Rig.At(0, 2.82, .25).Row(2, (.62, 0, 0)).Ball(Fair, (0, .38, .05), .2, 6).Lathe(Steel, 8, (.34, .42), (.22, .5), (.18, .62), (0, .7))
+        tower.Rig.Paired.At(.78, .46, -.05).Row(2, (0, 0, 1.12)).Turn(0, 0, -90).Lathe(Team, 10, (.48, -.07), (.48, .07))
+            .Lathe(PaleWood, 8, (.36, 0), (.35, .1), (.1, .12));
+        tower.Rig.Loft(Wood, (.3, .68, .95, -.1), (1.3, .6, .78, 0), (1.75, .58, .55, .2)).Loft(Straw, (.85, .66, .9, -.04), (1.15, .64, .86, -.02))
+            .Loft(PaleWood, (1.72, .74, .72, .12), (1.84, .74, .72, .12));
+        tower.Rig.Paired.Box(Team, (.7, 2, .12), (.08, .34, 1.3));
+        tower.Rig.At(0, 1.84, -.05).Row(2, (.62, 0, 0)).Ball(Fair, (0, .38, .05), .2, 6).Lathe(Steel, 8, (.24, .42), (.2, .55), (0, .74))
             .Loft(Leather, (0, .17, .13, 0), (.28, .22, .15, 0));
-        tower.Rig.At(-.5, 2.6, -.5).Rod(Bark, (0, 0, 0), (0, 1.3, 0), .035).At(0, 1.3, 0).Turn(0, 20, 0).Size(.9).Pennant(Team);
-        tower.Rig.Attach(Joint.Lever, (0, 2.5, .82)).Turn(-24, 0, 0).Box(PaleWood, (0, .38, 0), (.86, .78, .07))
-            .Row(3, (0, .24, 0)).Box(Iron, (0, .38, .045), (.86, .05, .03));
+        tower.Rig.At(0, 0, -1.02).Turn(20, 0, 0).Row(4, (0, .36, 0)).Box(PaleWood, (0, .95, 0), (.6, .07, .08));
+        tower.Rig.At(-.5, 1.8, -.45).Rod(Bark, (0, 0, 0), (0, 1.1, 0), .04).At(0, 1.1, 0).Turn(0, 20, 0).Size(1.1).Pennant(Team);
+        tower.Rig.Attach(Joint.Lever, (0, 1.5, .82)).Turn(32, 0, 0).Box(PaleWood, (0, .62, 0), (1.1, 1.3, .09))
+            .Row(3, (0, .42, 0)).Box(Iron, (0, .62, .055), (1.1, .07, .03)).Box(Iron, (0, .62, -.055), (1.1, .07, .03));
         return tower;
     }
 
@@ -112,7 +107,7 @@ public static partial class Humans
     public static Figure Semaphore()
     {
         var mast = new Figure("semaphore", Gait.Stand, Strike.Pulse, 1, 1.1);
-        mast.Rig.Lathe(Slate, 8, (.82, 0), (.74, .3)).Lathe(Stone, 8, (.62, .28), (.5, .95), (.66, 1.05), (.66, 1.15))
+        mast.Rig.Lathe(Wood, 4, (.95, 0), (.9, .2)).Lathe(PaleWood, 4, (.66, .2), (.42, 1), (.66, 1.05), (.66, 1.15))
             .Lathe(Team, 8, (.6, 1.14), (.6, 1.17)).Rod(Wood, (0, 1.1, 0), (0, 3.75, 0), .09, 6).Lathe(Gold, 6, (.14, 3.7), (.14, 3.8), (0, 4.05));
         mast.Rig.Around(4).Turn(0, 45, 0).Rod(Bark, (0, 1.15, .52), (0, 2.1, .06), .035, 4);
         mast.Rig.At(0, 0, .62).Plate(Bark, .14, 0, (-.17, 0), (.17, 0), (.17, .45), (0, .6), (-.17, .45));

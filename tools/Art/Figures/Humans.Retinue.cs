@@ -8,14 +8,14 @@ public static partial class Humans
 {
     public static Figure Arbalester()
     {
-        var man = new Biped("arbalester", Strike.Shoot, girth: 1.05).Torso(Straw, Leather).Skirt(Team).Collar(Iron)
-            .Arms(Team, Leather, .1, .115).Legs(Crimson, Bark);
-        man.Head.Face(Fair, Wood).Beard(Wood, .08).Helm(Steel, .78).Drape(Steel, 210, 0, (.56, .12), (.42, .5))
-            .Box(Team, (0, .53, .36), (.62, .07, .2)).Box(Team, (0, .72, 0), (.12, .22, .68));
-        man.Body.At(0, .35, -.34).Size(1.25, 1.5, 1).Turn(0, 180, 0).KiteShield(Team, Iron);
-        var stock = man.Left.Box(Wood, (0, .1, .05), (.11, .12, .9)).At(0, .14, .42);
-        stock.Paired.Tube(Steel, 4, (0, 0, .04, .05), (.3, .02, -.03, .04), (.54, .04, -.2, .015))
-            .Rod(Ivory, (.52, .04, -.19), (0, .03, -.45), .01, 3);
+        Paint hair = 0xB06A32;
+        var man = new Biped("arbalester", Strike.Shoot, girth: 1.12).Torso(Straw, Leather).Skirt(Team).Collar(Team)
+            .Arms(Team, Leather, .1, .115).Legs(Bark, Ink);
+        man.Head.Face(Fair, hair).Beard(hair, .3).Lathe(Team, 8, (.42, .46), (.56, .58), (.5, .7), (0, .74)).Ball(Gold, (0, .76, 0), .09, 5);
+        man.Body.At(0, .35, -.34).Size(1.1).Turn(0, 180, 0).KiteShield(Team, Iron);
+        var stock = man.Left.At(-.12, .08, .1).Size(1.4).Box(Wood, (0, .1, .05), (.11, .12, .9)).At(0, .14, .42);
+        stock.Paired.Tube(Steel, 4, (0, 0, .04, .055), (.3, .02, -.03, .05), (.54, .04, -.2, .025))
+            .Rod(Ivory, (.52, .04, -.19), (0, .03, -.45), .012, 3);
         stock.At(0, .04, -.4).Facing.Size(.8).Arrow(Steel);
         return man;
     }

@@ -8,12 +8,11 @@ public static partial class Humans
 {
     public static Figure Footman()
     {
-        var man = new Biped("footman", Strike.Slash).Torso(Team, Leather).Skirt(Team).Arms(Iron, Leather).Pauldrons(Steel)
-            .Legs(Ink, Leather);
-        man.Head.Face(Fair, Bark).Helm(Steel).Lathe(Team, 10, (.58, .43), (.58, .46), (.4, .55))
-            .Lathe(Brass, 10, (.43, .54), (.425, .6)).Drape(Iron, 240, 0, (.42, -.02), (.4, .46));
+        var man = new Biped("footman", Strike.Slash).Torso(Team, Leather).Skirt(Team).Arms(Iron, Leather).Legs(Ink, Leather);
+        man.Head.Face(Fair, Bark).Lathe(Steel, 8, (.43, .45), (.4, .64), (.24, .92), (0, 1.22)).Lathe(Team, 8, (.47, .4), (.45, .6))
+            .Box(Steel, (0, .35, .4), (.08, .3, .07)).Drape(Iron, 240, 0, (.42, -.02), (.4, .46));
         man.Right.Sword(Steel, Gold, 1.05);
-        man.Left.Size(1.1).KiteShield(Team, Steel);
+        man.Left.At(0, .04, .08).Size(1.35).KiteShield(Team, Steel);
         return man;
     }
 
@@ -23,8 +22,7 @@ public static partial class Humans
             .Arms(Ivory, Leather).Legs(Slate, Leather);
         archer.Head.Face(Fair, 0x9A4A1E).Hood(Team).Paired.At(0, 0, .33)
             .Blade(0xC8642A, (0, .62, .07), (.18, .53, .1), (.31, .3, 0));
-        archer.Head.At(.36, .62, .15).Turn(0, 0, -25).Blade(Stone, (0, 0, .02), (.02, .3, .1), (.14, .66, 0));
-        archer.Left.Bow(Wood, Steel);
+        archer.Left.At(0, .06, .12).Size(1.35).Bow(PaleWood, Steel);
         archer.Trunk.Quiver();
         return archer;
     }
@@ -33,11 +31,10 @@ public static partial class Humans
     {
         var man = new Biped("pikeman", Strike.Thrust, girth: .95).Torso(Steel, Leather).Skirt(Team).Arms(Team, Tan, .09, .125)
             .Legs(Ivory, Bark);
-        man.Head.Face(Tan, Soot).Helm(Steel).Paired.Tube(Soot, 4, (0, .17, .33, .03), (.14, .14, .35, .045), (.3, .24, .33, 0));
-        man.Head.Blade(Team, (-.62, .68, 0), (-.38, .5, .07), (0, .46, .07), (.38, .5, .07), (.62, .68, 0))
-            .Lathe(Team, 10, (.52, .46), (.4, .53))
-            .Tube(Team, 5, (0, .76, .15, .05), (0, 1, -.05, .15), (0, .98, -.4, .12), (0, .66, -.6, 0));
-        man.Right.Spear(Wood, Steel, 1.45).At(0, -.1, 0).Turn(0, 180, 0).Size(.5).Pennant(Team);
+        man.Head.Face(Tan, Soot).Lathe(Steel, 8, (.42, .45), (.4, .62), (.22, .76), (0, .78))
+            .Paired.Tube(Soot, 4, (0, .17, .33, .03), (.14, .14, .35, .045), (.3, .24, .33, 0));
+        man.Head.At(0, .48, 0).Turn(0, 90, 0).Plate(Team, .13, 0, (-.56, .06), (.56, .06), (.46, .42), (.2, .66), (-.2, .66), (-.46, .42));
+        man.Right.Spear(Wood, Steel, 1.9).At(0, -.12, 0).Turn(0, 180, 0).Size(.85).Pennant(Team);
         return man;
     }
 
@@ -117,14 +114,14 @@ public static partial class Humans
     public static Figure Watchtower()
     {
         var tower = new Figure("watchtower", Gait.Stand, Strike.Pulse, 1, 1.1);
-        tower.Rig.Lathe(Slate, 8, (.9, 0), (.8, .35)).Lathe(Stone, 8, (.74, .3), (.62, 1.8), (.88, 2.05), (.88, 2.25))
-            .Lathe(Ivory, 8, (.55, 2.2), (.55, 2.8)).Lathe(Team, 8, (.85, 2.75), (.4, 3.15), (0, 3.75))
-            .Rod(Gold, (0, 3.6, 0), (0, 4.1, 0), .025).At(0, 4.1, 0).Size(.55).Pennant(Team);
-        tower.Rig.Around(8).Box(Stone, (0, 2.35, .74), (.36, .24, .15));
-        tower.Rig.Around(4).Spot(Flame, (0, 2.6, .515), .1, .16).Turn(0, 45, 0).Box(Stone * .7, (.05, .8, .64), (.3, .15, .08))
-            .Box(Stone * .75, (-.06, 1.35, .6), (.26, .14, .08));
-        tower.Rig.At(0, 0, .78).Plate(Bark, .14, 0, (-.22, 0), (.22, 0), (.22, .55), (0, .75), (-.22, .55));
-        tower.Rig.At(0, 1.45, .54).KiteShield(Team, Gold);
+        tower.Rig.Around(4).Rod(Wood, (.78, 0, .78), (.5, 1.5, .5), .085, 4).Rod(PaleWood, (-.7, .25, .72), (.55, 1.25, .56), .045, 4)
+            .Rod(Wood, (.5, 1.5, .5), (.5, 2.35, .5), .06, 4).Box(Team, (0, 1.78, .66), (1.36, .4, .06));
+        tower.Rig.Box(PaleWood, (0, 1.5, 0), (1.4, .12, 1.4)).Lathe(Straw, 4, (1.2, 2.2), (1.14, 2.32), (0, 3))
+            .At(0, 0, 1).Turn(-13, 0, 0).Row(5, (0, .3, 0)).Box(PaleWood, (0, .78, 0), (.36, .05, .05));
+        tower.Rig.At(0, 0, 1).Turn(-13, 0, 0).Paired.Rod(Wood, (.18, 0, 0), (.18, 1.6, 0), .035, 4);
+        tower.Rig.At(0, 1.5, 0).Ball(Fair, (0, .42, 0), .2, 6).Lathe(Team, 8, (.24, .46), (.2, .6), (0, .78))
+            .Loft(Leather, (0, .2, .16, 0), (.26, .22, .15, 0));
+        tower.Rig.Rod(Gold, (0, 2.9, 0), (0, 3.4, 0), .03, 4).At(0, 3.4, 0).Size(.6).Pennant(Team);
         return tower;
     }
 

@@ -58,18 +58,20 @@ public static partial class Wildfolk
 
     public static Figure Golem()
     {
-        var golem = new Biped("golem", Strike.Smash, 1.6, 1.5, baseRadius: .69).Legs(Slate, Stone * .8).Tabard(Team);
-        golem.Body.Rock(Stone * .8, (0, .38, 0), (.55, .42, .42), 5, 7).Rock(Slate, (0, .03, 0), (.38, .22, .33), 2)
-            .Rock(Moss, (0, .66, -.14), (.46, .17, .3), 3).At(0, .26, .39).Facing.Ring(Frost, .1, .022, 4);
-        golem.ForEachArm(arm => arm.Rock(Stone * .8, (.08, .04, 0), (.27, .24, .26), 7)
-            .Rock(Moss, (.09, .19, 0), (.23, .12, .22), 8, 5)
-            .Rock(Slate, (.16, -.22, .06), (.15, .18, .17), 9, 5));
-        golem.Left.Rock(Stone * .8, (0, -.03, 0), (.24, .25, .25), 11);
-        golem.Right.Rock(Stone * .8, (0, -.03, 0), (.24, .25, .25), 12);
-        golem.Head.At(0, .04, .06).Size(.72).Blank(Stone).Glare(Frost, (.135, .3, .314), .09)
-            .Box(Slate, (0, .45, .3), (.6, .11, .16))
-            .Box(Slate, (0, .06, .28), (.46, .16, .16)).Rock(Moss, (0, .62, 0), (.36, .14, .33), 4).At(.16, .9, 0)
-            .Rod(Cream, (0, -.25, 0), (0, 0, 0), .05).Size(.3).Toadstool(Team);
+        // Warm field stones and turf: grey ones would be taken for a fallen tower.
+        Paint stone = 0xC09A68, turf = Leaf * 1.5;
+        var golem = new Biped("golem", Strike.Smash, 1.6, 1.5, baseRadius: .69).Legs(stone * .6, stone).Tabard(Team);
+        golem.Body.Rock(stone, (0, .38, 0), (.55, .42, .42), 5, 7).Rock(stone * .6, (0, .03, 0), (.38, .22, .33), 2)
+            .Rock(turf, (0, .64, -.14), (.56, .2, .38), 3).At(0, .26, .39).Facing.Ring(Frost, .1, .022, 4);
+        golem.ForEachArm(arm => arm.Rock(stone, (.08, .04, 0), (.27, .24, .26), 7)
+            .Rock(turf, (.09, .19, 0), (.3, .16, .28), 8, 5)
+            .Rock(stone * .6, (.16, -.22, .06), (.15, .18, .17), 9, 5));
+        golem.Left.Rock(stone, (0, -.03, 0), (.27, .28, .28), 11);
+        golem.Right.Rock(stone, (0, -.03, 0), (.27, .28, .28), 12);
+        golem.Head.At(0, .04, .06).Size(.72).Blank(stone * 1.2).Glare(Frost, (.135, .3, .314), .1)
+            .Box(stone * .6, (0, .45, .3), (.6, .11, .16))
+            .Box(stone * .6, (0, .06, .28), (.46, .16, .16)).Rock(turf, (0, .62, 0), (.4, .16, .36), 4).At(.1, 1.06, 0)
+            .Rod(Cream, (0, -.4, 0), (0, 0, 0), .08).Size(.5).Toadstool(Team);
         return golem;
     }
 

@@ -93,7 +93,7 @@ public static class Towns
     private static void Garden(Carver at)
     {
         at.Plinth(0x7E74A8).Strewn(Blossom, 5).At(1, 0, 1.4).Size(1, 1, .7).Lathe(Water, 9, (1.1, 0), (1.05, .03));
-        at.At(0, 0, -.8).Size(1.45).Place("pagoda");
+        at.At(0, 0, -.8).Size(1.45).Place(Landmarks.Pagoda);
         at.At(-2, 0, -.2).Size(.75).Tree(Petals, 1);
         at.At(2.05, 0, -.7).Size(.7).Tree(0xF6C4DA, 4);
         at.At(-1.1, 0, 1.6).Size(.7).Box(Lacquer, (0, 1.5, 0), (1.8, .16, .2)).Box(Ink, (0, 1.8, 0), (2.2, .14, .3))
@@ -102,7 +102,7 @@ public static class Towns
 
     private static void Bellgrave(Carver at)
     {
-        at.Plinth(Gloom).At(0, 0, -.9).Size(1.4).Place("belfry");
+        at.Plinth(Gloom).At(0, 0, -.9).Size(1.4).Place(Landmarks.Belfry);
         House(at.At(-1.9, 0, -.5).Turn(0, 30, 0).Size(.85, 1.3, .85), Pallor * .5, Ink * 2, Spirit);
         House(at.At(1.9, 0, -.4).Turn(0, -30, 0).Size(.85, 1.15, .85), Pallor * .4, Ink * 2, Spirit);
         at.At(0, 0, 1.5).Row(4, (1.1, 0, 0)).Size(.75).Grave();

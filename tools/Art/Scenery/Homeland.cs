@@ -63,7 +63,7 @@ public sealed record Homeland(Lighting Light, Paint Soil, Paint Turf, Paint Peak
             (at, n) => n % 4 == 0
                 ? at.Tube(Ink, 4, (0, 0, 0, .06), (0, 2.4, 0, .05), (.5, 2.6, 0, .03)).At(.5, 1.8, 0).PaperLantern(Flame, .7)
                 : at.Tree(0xE88CB8, n),
-            at => at.Size(2.1).Place("pagoda")),
+            at => at.Size(2.1).Place(Landmarks.Pagoda)),
         [People.Neutral] = new(
             new()
             {

@@ -138,12 +138,12 @@ public sealed class PlaceWorkshop : Workshop
         boat.At(-3.6, 1.3, 0).Size(.8).Lantern(BlackIron, Spirit);
         boat.At(1.2, .7, 0).Turn(0, -45, 0).Size(1.2).Place("rattlebones", Stances.Rest).Rod(Wood, (-.7, -1, .4), (-.4, 3, .3), .04);
         stage.Paired.At(7, 0, 1.8).Scatter(34, 6.5, 2, (at, _) => at.Reeds(0x6A8A5C));
-        stage.At(-5, 0, -19).Size(1.8).Place("belfry");
+        stage.At(-5, 0, -19).Size(1.8).Place(Landmarks.Belfry);
     }
 
     private static void Garden(Stage stage)
     {
-        stage.At(0, 0, -7.5).Size(2.1).Place("pagoda");
+        stage.At(0, 0, -7.5).Size(2.1).Place(Landmarks.Pagoda);
         stage.At(0, 0, -1.6).Water(0x6A58B0, 5, 3.4).Scatter(7, 4, 2.6, (at, _) => at.Lathe(Blossom, 6, (.08, .08), (.24, .24)));
         stage.At(-4.4, 0, -1.4).Turn(0, 20, 0).Size(1.25).Easel("footman");
         stage.At(4.4, 0, -1.4).Turn(0, -20, 0).Size(1.25).Easel("wick");
@@ -154,7 +154,7 @@ public sealed class PlaceWorkshop : Workshop
 
     private static void Bellgrave(Stage stage)
     {
-        stage.At(0, 0, -5.5).Size(2.2).Place("belfry");
+        stage.At(0, 0, -5.5).Size(2.2).Place(Landmarks.Belfry);
         stage.Paired.At(5, 0, -5).Turn(0, -22, 3).Size(1.1, 1.45, 1.1).Cottage(Slate, Shroud, Spirit);
         stage.Paired.At(8.6, 0, -2.6).Turn(0, -40, -3).Size(1, 1.2, 1).Cottage(Shroud * 1.5, Ink, Spirit);
         stage.Paired.At(2.8, 0, .4).Size(-1, 1, 1).LampPost(Spirit);
@@ -217,7 +217,7 @@ public sealed class PlaceWorkshop : Workshop
             .Lathe(BlackIron, 8, (.6, .7), (.5, 1.4), (1.8, 2.3), (1.5, 2.3), (1.2, 2));
         hearth.Around(6).Spike(BlackIron, (0, 2.1, 1.6), (0, 3.3, 2), .2);
         hearth.At(0, 4, 0).Motes(Lava, 14, (.6, 1.6, .5), .05, 2);
-        stage.At(-1, 0, -6).Paired.At(4.4, 0, -2).Size(1.9).Place("spire");
+        stage.At(-1, 0, -6).Paired.At(4.4, 0, -2).Size(1.9).Place(Landmarks.Spire);
         var slate = stage.At(5, 0, -1.6).Turn(0, -22, 0).Box(Bark, (0, 2.5, 0), (3, 3.6, .2)).Box(Ink, (0, 2.5, .08), (2.7, 3.3, .1));
         slate.Paired.Rod(Bark, (1.2, 0, 0), (1.2, 1, 0), .1);
         var dice = new Random(6);
