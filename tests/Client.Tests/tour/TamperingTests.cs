@@ -21,7 +21,7 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
     }
 
     private const int UsualCount = 8, ChangesPerRun = 8, DeedsAtStop = 30;
-    private const string Missing = "missing", Refused = "refused", StepFile = ".steps";
+    private const string Missing = "missing", Refused = "refused", Twice = "comes twice", StepFile = ".steps";
 
     private static readonly Dictionary<string, Func<object?, object?>> Kinds = new()
     {
@@ -88,7 +88,7 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
     private static IEnumerable<Change> ChangesOf(Message message, MessageMap content)
     {
         var ofData = from path in PathsIn(content["data"], ["data"]) from kind in Kinds.Keys select new Change(message, path, kind);
-        return content.ContainsKey("errmsg") ? ofData.Append(new Change(message, ["errmsg"], Refused)) : ofData;
+        return ofData.Append(content.ContainsKey("errmsg") ? new(message, ["errmsg"], Refused) : new(message, ["push"], Twice));
     }
 
     // Of a list, or of a table by ids, only the first item: the others are read by the same code.
@@ -182,7 +182,10 @@ public sealed class TamperingTests(ITestOutputHelper output) : GameTest
             {
                 if (changes.Find(change => change.Message == message) is not { } change)
                     return;
-                Apply(content, change.Path, change.Kind);
+                if (change.Kind == Twice)
+                    Server.Get<Connections>().PushToAll(message.Name, content["data"]);
+                else
+                    Apply(content, change.Path, change.Kind);
                 made.Add(change);
             });
         }
