@@ -23,7 +23,7 @@ public sealed class StandingRoomTests : UnitViewTest
         foreach (var (near, far) in row.Zip(row.Skip(1)))
         {
             float sideways = Math.Abs(near.Transform.SeenPosition.Z - far.Transform.SeenPosition.Z);
-            Assert.InRange(sideways, Ring(near) / 3, Ring(near));
+            Assert.InRange(sideways, Ring(near) / 3, Ring(near) * 1.2f);
         }
 
         var seen = row.ConvertAll(unit => unit.Transform.SeenPosition);
@@ -38,7 +38,7 @@ public sealed class StandingRoomTests : UnitViewTest
         World.RunSeconds(3);
 
         Assert.Equal((Vector3.Zero, Vector3.Zero), (ours.Position, theirs.Position));
-        Assert.InRange(Aside(ours).Z - Aside(theirs).Z, Ring(ours) * 2 / 3, Ring(ours) * 1.1f);
+        Assert.InRange(Aside(ours).Z - Aside(theirs).Z, Ring(ours) * 2 / 3, Ring(ours) * 1.3f);
         Assert.Equal(ours.Transform.SeenPosition.Z, ours.view.Anchor.Position.Z, 0.01f);
         Assert.Equal(ours.Transform.SeenPosition.Z, ours.view.bloodBar!.Transform.Position.Z, 0.01f);
     }
@@ -64,5 +64,31 @@ public sealed class StandingRoomTests : UnitViewTest
         var alone = Crowd(1, Us, _ => new Vector3(-30, 0, 50))[0];
         World.RunSeconds(1);
         Assert.Equal(Vector3.Zero, Aside(alone));
+    }
+
+    [Fact]
+    public void In_a_melee_a_front_shows_between_the_sides()
+    {
+        var (ours, theirs) = (Crowd(8, Us, Place), Crowd(8, Them, i => Place(i) + new Vector3(3, 0, 0)));
+        World.RunSeconds(5);
+
+        foreach (var unit in ours)
+        {
+            Assert.All(theirs.Where(foe => Math.Abs(foe.Transform.SeenPosition.X - unit.Transform.SeenPosition.X) < Ring(foe) / 2),
+                foe => Assert.True(unit.Transform.SeenPosition.Z > foe.Transform.SeenPosition.Z));
+        }
+
+        static Vector3 Place(int i) => new(i / 3 * 8 - 10, 0, i % 3 * 6);
+    }
+
+    [Fact]
+    public void Nobody_stays_behind_a_tower()
+    {
+        var tower = ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Local).ToList().Find(unit => unit is { TypeOfArmy: CardType.Tower, Position.X: < 0 })!;
+        var hidden = Crowd(2, Us, i => tower.Position + new Vector3(12 + i * 5, 0, i));
+        World.RunSeconds(3);
+
+        Assert.All(hidden, unit => Assert.True(Math.Abs(unit.Transform.SeenPosition.Z - tower.Position.Z) > tower.BodyRange / 2));
+        Assert.Equal(Vector3.Zero, Aside(tower));
     }
 }

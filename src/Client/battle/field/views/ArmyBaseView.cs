@@ -39,6 +39,8 @@ public partial class ArmyBaseView : Component
     /// <summary>So many stand around it that only the figures may show.</summary>
     public bool IsInThrong => _footing.Throng > 0.4f;
 
+    private float Height => _panelAnchor == null ? _model.BodyRange * 2 : _panelAnchor.Position.Y - Transform.Position.Y;
+
     private static StandingRoom StandingRoom => World.Single<StandingRoom>();
 
     public void SetupCtrl(ArmyBaseController ctrl) => _ctrl = ctrl;
@@ -54,7 +56,7 @@ public partial class ArmyBaseView : Component
         MeshRenderer.SetTeamColor(SceneObject, SideColors.Of(model.Faction));
         AddShadow();
         _footing = new Footing(
-            Transform, model.BodyRange, Size, model.IsStructure ? 0 : isPreview ? 2 : 1, -(int)GetFowardVector().Z,
+            Transform, model.BodyRange, Height, Size, KindOfFooting(isPreview), -(int)GetFowardVector().Z,
             flies: model.armyServices == ArmyServices.Airman);
         StandingRoom.Add(_footing);
         Base?.Transform.IsSeenLevel = true;
@@ -176,6 +178,12 @@ public partial class ArmyBaseView : Component
 
     private static void ShakeCamera(float strength, int vibrato) =>
         BattleFieldController.inst?.CameraCtrl.OrNull()?.DOShakePosition(1, strength, vibrato, 90, false, true);
+
+    private FootingKind KindOfFooting(bool isPreview) =>
+        _model.SignType != ArmySignType.Nomal ? FootingKind.Camp
+        : _model.IsStructure ? FootingKind.Building
+        : isPreview ? FootingKind.Preview
+        : FootingKind.Soldier;
 
     private void ProcessUpdate()
     {

@@ -1,16 +1,19 @@
 namespace BattleLogic;
 
+/// <summary>Of two figures the one of the higher kind makes way alone.</summary>
+internal enum FootingKind { Camp, Building, Soldier, Preview }
+
 /// <summary>Where a figure stands in the picture, and how far from its place. See <see cref="StandingRoom"/>.</summary>
 internal sealed class Footing
 {
-    /// <summary>Further apart along the line of sight, no two figures hide each other.</summary>
+    /// <summary>Further apart along the line of sight, soldiers do not hide each other.</summary>
     public const float MostDepth = 36;
 
     /// <summary>The same across it.</summary>
     public const float MostWidth = 44;
 
-    /// <summary>How far away a figure may be drawn, in body lengths: at all, and along the line of sight.</summary>
-    private const float Furthest = 1.5f, FurthestAlong = 1.1f;
+    /// <summary>How far away a figure may be drawn, in body lengths.</summary>
+    private const float Furthest = 1.5f, BuildingsFurthest = 0.8f;
 
     /// <summary>With so many around it a figure begins to make itself small and to go further away; with the second, it does all it can.</summary>
     private const int FewNeighbours = 4, ManyNeighbours = 13;
@@ -23,19 +26,25 @@ internal sealed class Footing
 
     private const float ThrongPerStep = 0.05f;
 
-    /// <summary>Seen from the side nobody is moved beyond it, into the trees behind the field.</summary>
-    private const float FarEdge = 48;
+    /// <summary>Seen from the side nobody is moved beyond these, into the trees behind the field or under the hand.</summary>
+    private const float FarEdge = 48, NearEdge = -66;
 
     /// <summary>What remains in each step of a way that nothing asks for any more.</summary>
-    private const float Patience = 0.985f;
+    private const float Patience = 0.995f;
 
     /// <summary>A smaller change of mind is not worth a move, so that a crowd comes to rest.</summary>
-    private const float Stubbornness = 0.6f;
+    private const float Stubbornness = 1.5f;
+
+    /// <summary>Nobody walks so far in a step.</summary>
+    private const float Leap = 8;
 
     /// <summary>Less than can be seen.</summary>
     private const float Hair = 0.01f;
 
     private const float WishPerStep = 0.1f, WayPerStep = 0.15f;
+
+    /// <summary>About a soldier's pace, in which nobody seems to slide.</summary>
+    private const float MostPerStep = 0.3f;
 
     /// <summary>How far a figure that is seen from the side turns its face to the viewer, and how far all lean back, in degrees.</summary>
     private const float MostTurn = 38, Lean = 16;
@@ -43,37 +52,41 @@ internal sealed class Footing
     /// <summary>The same for flyers, of whose wings one would see the edge only.</summary>
     private const float FlyersTurn = 68;
 
-    /// <summary>How much wider than their bases flyers are.</summary>
-    private const float Wings = 1.35f;
+    /// <summary>How much wider than their bases flyers are, and which share of their height is air.</summary>
+    private const float Wings = 1.35f, Air = 0.35f;
 
     private readonly Transform _figure;
-    private readonly float _body, _size, _turn, _width;
+    private readonly float _body, _height, _size;
+    private readonly bool _flies;
     private Vector2 _wish, _goal;
     private Vector3 _shown;
     private Vector2 _aside;
     private Quaternion _heading;
-    private bool _isSettled, _isSeenFromSide;
+    private bool _isSeenFromSide;
 
-    /// <param name="yielding">Who yields more makes way alone: 0 for buildings, 2 for what hangs on the pointer.</param>
-    public Footing(Transform figure, float body, float size, int yielding, int side, bool flies = false)
+    /// <param name="side">To which side it steps when it stands exactly behind another.</param>
+    public Footing(Transform figure, float body, float height, float size, FootingKind kind, int side, bool flies)
     {
-        (_figure, _body, _size, Yielding, Side) = (figure, body, size, yielding, side);
-        (_turn, _width) = ((flies ? FlyersTurn : MostTurn) * Maths.DegreesToRadians, flies ? Wings : 1);
+        (_figure, _body, _height, _size, Kind, Side, _flies) = (figure, body, height, size, kind, side, flies);
         figure.ShowAside(Vector3.Zero, size);
     }
 
-    public float Across { get; private set; }
+    /// <summary>It has just come, or been set down elsewhere, and is seen in its new place at once.</summary>
+    public bool IsNew { get; private set; } = true;
 
-    public float Depth { get; private set; }
+    public float Across { get; private set; }
 
     public float SeenAcross => Across + _aside.X;
 
+    /// <summary>Seen from the camera, which has the nearest first.</summary>
     public float SeenDepth => Depth + _aside.Y;
 
     public float HalfWidth { get; private set; }
 
-    /// <summary>Of the ground that the upright figure hides.</summary>
-    public float HalfDepth { get; private set; }
+    /// <summary>How far behind it the upright figure hides the ground, and from where on.</summary>
+    public float Top { get; private set; }
+
+    public float Bottom => _flies ? Top * Air : 0;
 
     /// <summary>Those close by, whom <see cref="StandingRoom"/> counts in each step.</summary>
     public int Neighbours { get; set; }
@@ -82,27 +95,32 @@ internal sealed class Footing
     public float Homeward => _isSeenFromSide ? Side * Throng * SidesApart * _body : 0;
 
     /// <summary>The way from its middle to its back, where its numbers cover nobody whom it fights.</summary>
-    public Vector3 Back => _isSeenFromSide && Yielding > 0 ? Vector3.UnitZ * (Side * HalfWidth) : Vector3.Zero;
+    public Vector3 Back => _isSeenFromSide && IsSoldier ? Vector3.UnitZ * (Side * HalfWidth) : Vector3.Zero;
 
-    public int Yielding { get; }
+    public FootingKind Kind { get; }
 
-    /// <summary>To which side it steps when it stands exactly behind another.</summary>
     public int Side { get; }
 
     /// <summary>0 when it has room, 1 in the thick of a crowd.</summary>
     public float Throng { get; private set; }
 
+    private bool IsSoldier => Kind >= FootingKind.Soldier;
+
+    private float Depth { get; set; }
+
     private float SeenSize => _size * (1 - Squeezed * Throng);
 
-    private float Reach => 1 + Further * Throng;
+    private float Reach => _body * (IsSoldier ? Furthest * (1 + Further * Throng) : BuildingsFurthest);
 
     /// <returns>Whether it has moved.</returns>
     public bool Measure(bool isFromSide)
     {
         var place = _figure.Position;
-        var (across, depth) = isFromSide ? (place.Z, place.X) : (place.X, place.Z);
+        var (across, depth) = isFromSide ? (place.Z, place.X) : (place.X, -place.Z);
         bool hasMoved = (across, depth) != (Across, Depth);
-        if (Yielding > 0 && (_heading != _figure.LocalRotation || _isSeenFromSide != isFromSide))
+        if (Math.Abs(across - Across) + Math.Abs(depth - Depth) > Leap)
+            (IsNew, _aside) = (true, Vector2.Zero);
+        if (IsSoldier && (_heading != _figure.LocalRotation || _isSeenFromSide != isFromSide))
             FaceViewer(isFromSide);
         (Across, Depth) = (across, depth);
         return hasMoved;
@@ -117,41 +135,41 @@ internal sealed class Footing
         (_heading, _isSeenFromSide) = (_figure.LocalRotation, isFromSide);
         var toViewer = isFromSide ? -Vector3.UnitX : Vector3.UnitZ;
         var facing = _figure.Forward;
-        float sine = Vector3.Cross(toViewer, facing).Y;
+        float sine = Vector3.Cross(toViewer, facing).Y, turn = (_flies ? FlyersTurn : MostTurn) * Maths.DegreesToRadians;
         _figure.SeenTurn = Quaternion.CreateFromAxisAngle(Vector3.Cross(toViewer, Vector3.UnitY), Lean * Maths.DegreesToRadians)
-            * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -_turn * sine);
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -turn * sine);
     }
 
     /// <summary>Before each round of making room.</summary>
     public void Relax()
     {
         (_aside, Neighbours) = (_aside * Patience, 0);
-        float breadth = _body * SeenSize;
-        (HalfWidth, HalfDepth) = (breadth * _width / 2, breadth * 0.7f);
+        HalfWidth = _body * SeenSize * (_flies ? Wings : 1) / 2;
+        Top = _height * SeenSize;
     }
 
-    /// <returns>How much of the way was too far.</returns>
-    public float StepAside(float way) => Step(ref _aside.X, way, Furthest * Reach);
-
-    public void ChangeRow(float way)
+    public void Step(Vector2 way)
     {
-        Step(ref _aside.Y, way, FurthestAlong * Reach);
-        if (_isSeenFromSide && Yielding > 0)
-            _aside.Y = Math.Min(_aside.Y, Math.Max(0, FarEdge - Depth));
+        if (Kind == FootingKind.Camp)
+            return;
+        _aside += way;
+        _aside /= Math.Max(1, _aside.Length() / Reach);
+        if (_isSeenFromSide)
+            _aside.Y = Math.Clamp(_aside.Y, Math.Min(0, NearEdge - Depth), Math.Max(0, FarEdge - Depth));
     }
 
     /// <returns>Whether it is where it wants to be.</returns>
     public bool Settle(bool isFromSide)
     {
         bool isSqueezed = Squeeze();
-        _aside /= Math.Max(1, _aside.Length() / (Furthest * Reach * _body));
-        _wish = _isSettled ? Vector2.Lerp(_wish, _aside, WishPerStep) : _aside;
-        if (Vector2.Distance(_wish, _goal) > Stubbornness)
+        _wish = IsNew ? _aside : Vector2.Lerp(_wish, _aside, WishPerStep);
+        if (IsNew || Vector2.Distance(_wish, _goal) > Stubbornness)
             _goal = _wish;
-        var goal = isFromSide ? new Vector3(_goal.Y, 0, _goal.X) : new Vector3(_goal.X, 0, _goal.Y);
-        bool isThere = !_isSettled || Vector3.Distance(_shown, goal) < Hair;
-        _shown = isThere ? goal : Vector3.Lerp(_shown, goal, WayPerStep);
-        _isSettled = true;
+        var goal = isFromSide ? new Vector3(_goal.Y, 0, _goal.X) : new Vector3(_goal.X, 0, -_goal.Y);
+        float way = Vector3.Distance(_shown, goal);
+        bool isThere = IsNew || way < Hair;
+        _shown = isThere ? goal : _shown.MovedTowards(goal, Math.Min(way * WayPerStep, MostPerStep));
+        IsNew = false;
         _figure.ShowAside(_shown, SeenSize);
         return isThere && isSqueezed && Vector2.Distance(_wish, _aside) < Hair;
     }
@@ -159,19 +177,10 @@ internal sealed class Footing
     /// <returns>Whether it is as small as the crowd around it asks for.</returns>
     private bool Squeeze()
     {
-        float wanted = Yielding == 0 ? 0 : Math.Clamp((Neighbours - FewNeighbours) / (float)(ManyNeighbours - FewNeighbours), 0, 1);
+        float wanted = IsSoldier ? Math.Clamp((Neighbours - FewNeighbours) / (float)(ManyNeighbours - FewNeighbours), 0, 1) : 0;
         if (wanted == Throng)
             return true;
-        Throng = !_isSettled || Math.Abs(wanted - Throng) < Hair ? wanted : float.Lerp(Throng, wanted, ThrongPerStep);
+        Throng = IsNew || Math.Abs(wanted - Throng) < Hair ? wanted : float.Lerp(Throng, wanted, ThrongPerStep);
         return false;
-    }
-
-    private float Step(ref float aside, float way, float furthest)
-    {
-        if (Yielding == 0)
-            return 0;
-        float wanted = aside + way;
-        aside = Math.Clamp(wanted, -furthest * _body, furthest * _body);
-        return wanted - aside;
     }
 }

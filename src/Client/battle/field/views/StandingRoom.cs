@@ -1,22 +1,25 @@
 namespace BattleLogic;
 
 /// <summary>
-/// Draws figures apart that stand in one another's way. The camera looks along the rows of a formation, so whoever hides another
-/// steps aside across its line of sight: towards the enemy or away. A throng that has no room left there forms rows, one behind the
-/// other. The battle itself knows only the true places.
+/// Draws figures apart that hide one another, until faces and bases can be seen: aside, or one behind the other. Friends rather form
+/// rows and foes stand face to face, so that a front shows between the sides. The battle itself knows only the true places.
 /// </summary>
 internal sealed class StandingRoom
 {
-    /// <summary>How much of two figures' widths they must keep to themselves.</summary>
-    private const float OwnShare = 1.05f;
+    /// <summary>How much of two figures' widths friends and foes keep between their middles.</summary>
+    private const float FriendsApart = 1.1f, FoesApart = 1.25f;
 
-    /// <summary>
-    /// How much of the missing room is asked for at once. With more, those in a throng would push each other about.
-    /// </summary>
-    private const float Insistence = 0.5f;
+    /// <summary>The same along the line of sight, where a low figure hides nothing.</summary>
+    private const float BasesApart = 0.6f;
 
-    /// <summary>How much of the way apart two take along the line of sight in the thick of a throng.</summary>
-    private const float RowShare = 0.5f;
+    /// <summary>How much dearer than the other way it is to friends to step aside, and to foes to change their row.</summary>
+    private const float FriendsAside = 0.6f, FoesRow = 2;
+
+    /// <summary>How much of the missing room is asked for at once. With more, those in a throng would push each other about.</summary>
+    private const float Insistence = 0.7f;
+
+    /// <summary>How much rather a small figure steps before a big one than behind it.</summary>
+    private const float Forwardness = 0.6f;
 
     private const int NewcomersRounds = 12;
 
@@ -41,7 +44,10 @@ internal sealed class StandingRoom
 
         bool isFromSide = BattleFieldController.inst?.CameraCtrl.OrNull()?.GetCameraSide() != false;
         foreach (var footing in _footings)
+        {
             _isAtRest &= !footing.Measure(isFromSide);
+            _hasNewcomers |= footing.IsNew;
+        }
         if (_isAtRest)
             return;
 
@@ -49,13 +55,33 @@ internal sealed class StandingRoom
         bool makesRoom = _hasNewcomers || _step % 2 == 0;
         if (makesRoom)
         {
-            SortByDepth();
             for (int round = _hasNewcomers ? NewcomersRounds : 1; round > 0; round--)
                 MakeRoom();
         }
         (_isAtRest, _hasNewcomers) = (makesRoom, false);
         foreach (var footing in _footings)
             _isAtRest &= footing.Settle(isFromSide);
+    }
+
+    private void MakeRoom()
+    {
+        SortByDepth();
+        foreach (var footing in _footings)
+            footing.Relax();
+        for (int i = 0; i < _footings.Count; i++)
+        {
+            var near = _footings[i];
+            float reach = Math.Max(Footing.MostDepth, near.Top);
+            for (int j = i + 1; j < _footings.Count && _footings[j].SeenDepth - near.SeenDepth < reach; j++)
+            {
+                var far = _footings[j];
+                if (Math.Abs(far.SeenAcross - near.SeenAcross) >= Footing.MostWidth)
+                    continue;
+                near.Neighbours++;
+                far.Neighbours++;
+                Part(near, far);
+            }
+        }
     }
 
     /// <summary>Hardly anybody overtakes within a step, so this is quick.</summary>
@@ -65,68 +91,44 @@ internal sealed class StandingRoom
         {
             var moved = _footings[i];
             int place = i;
-            for (; place > 0 && _footings[place - 1].Depth > moved.Depth; place--)
+            for (; place > 0 && _footings[place - 1].SeenDepth > moved.SeenDepth; place--)
                 _footings[place] = _footings[place - 1];
             _footings[place] = moved;
         }
     }
 
-    private void MakeRoom()
-    {
-        foreach (var footing in _footings)
-            footing.Relax();
-        for (int i = 0; i < _footings.Count; i++)
-        {
-            var near = _footings[i];
-            for (int j = i + 1; j < _footings.Count && _footings[j].Depth - near.Depth < Footing.MostDepth; j++)
-            {
-                var far = _footings[j];
-                if (Math.Abs(far.Across - near.Across) >= Footing.MostWidth)
-                    continue;
-                near.Neighbours++;
-                far.Neighbours++;
-                Part(near, far);
-            }
-        }
-    }
-
     private static void Part(Footing near, Footing far)
     {
-        float width = (near.HalfWidth + far.HalfWidth) * OwnShare, apart = far.SeenAcross - near.SeenAcross;
-        if (Math.Abs(apart) >= width)
+        bool areSoldiers = near.Kind >= FootingKind.Soldier && far.Kind >= FootingKind.Soldier;
+        bool areFoes = areSoldiers && near.Side != far.Side;
+        float width = (near.HalfWidth + far.HalfWidth) * (areFoes ? FoesApart : FriendsApart);
+        float depth = ClearDepth(near, far), apart = far.SeenAcross - near.SeenAcross, behind = far.SeenDepth - near.SeenDepth;
+        if (Math.Abs(apart) >= width || behind >= depth)
             return;
-        float depth = (far.SeenDepth - near.SeenDepth) / (near.HalfDepth + far.HalfDepth);
-        if (Math.Abs(depth) >= 1)
-            return;
-        float places = far.Across - near.Across;
 
         // Who has gone past another in truth may pass him in the picture too.
-        int side = Math.Sign(apart + places + far.Homeward - near.Homeward);
+        int side = Math.Sign(apart + far.Across - near.Across + far.Homeward - near.Homeward);
         if (side == 0)
             side = far.Side >= near.Side ? 1 : -1;
-        float missing = (width * MathF.Sqrt(1 - depth * depth) - apart * side) * Insistence;
-        if (missing <= 0)
+        float slack = MathF.Sqrt(1 - apart * apart / (width * width)), nearness = Math.Max(0, behind) / depth;
+        float aside = width * MathF.Sqrt(1 - nearness * nearness) - apart * side, back = depth * slack - behind;
+        if (aside <= 0 || back <= 0)
             return;
-        float share = far.Yielding > near.Yielding ? 1 : far.Yielding < near.Yielding ? 0 : 0.5f;
-        missing -= FormRows(near, far, depth, missing, width, share);
-        float tooFar = Math.Abs(far.StepAside(side * missing * share)) + Math.Abs(near.StepAside(-side * missing * (1 - share)));
-        if (tooFar == 0)
-            return;
-        far.ChangeRow(tooFar * share);
-        near.ChangeRow(-tooFar * (1 - share));
+
+        // A small one gets out of a big one's shadow by coming forward.
+        if (areSoldiers && ClearDepth(far, near) * slack + behind is var forward && forward * Forwardness < back)
+            back = -forward;
+
+        // The cheapest way out, partly aside and partly to another row.
+        var (asidePrice, rowPrice) = areFoes ? (1f, FoesRow) : (FriendsAside, 1f);
+        var way = new Vector2(side / (aside * asidePrice), 1 / (back * rowPrice))
+            * (Insistence / (1 / (aside * aside * asidePrice) + 1 / (back * back * rowPrice)));
+        float share = far.Kind > near.Kind ? 1 : far.Kind < near.Kind ? 0 : 0.5f;
+        far.Step(way * share);
+        near.Step(-way * (1 - share));
     }
 
-    /// <summary>In a throng a part of the missing room is found along the line of sight.</summary>
-    /// <returns>That part.</returns>
-    private static float FormRows(Footing near, Footing far, float depth, float missing, float width, float share)
-    {
-        float throng = Math.Max(near.Throng, far.Throng) * RowShare;
-        if (throng == 0)
-            return 0;
-        float way = (1 - Math.Abs(depth)) * (near.HalfDepth + far.HalfDepth) * Insistence * throng * missing / width;
-        way = depth < 0 ? -way : way;
-        far.ChangeRow(way * share);
-        near.ChangeRow(-way * (1 - share));
-        return missing * throng / 2;
-    }
+    /// <summary>How far behind the one the other can be seen whole.</summary>
+    private static float ClearDepth(Footing near, Footing far) =>
+        Math.Max(near.Top - far.Bottom, (near.HalfWidth + far.HalfWidth) * BasesApart);
 }
