@@ -75,6 +75,8 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> towerTaken = new("TOWER_TAKEN");
     public static readonly ZrLanguageKey<LangDicBattlefield> heroLost = new("HERO_LOST");
     public static readonly ZrLanguageKey<LangDicBattlefield> heroTaken = new("HERO_TAKEN");
+    public static readonly ZrLanguageKey<LangDicBattlefield> crystalFailing = new("CRYSTAL_FAILING");
+    public static readonly ZrLanguageKey<LangDicBattlefield> enemyCrystalFailing = new("ENEMY_CRYSTAL_FAILING");
     public static readonly ZrLanguageKey<LangDicBattlefield> killNum = new("KILL_NUM");
     public static readonly ZrLanguageKey<LangDicBattlefield> damage = new("DAMAGE");
     public static readonly ZrLanguageKey<LangDicBattlefield> getdamage = new("GETDAMAGE");

@@ -19,7 +19,8 @@ public sealed class BattlePreload
         "BuildOut/BattleTemplates/BattleFieldUI", "BuildOut/BattlePrefabs/BattleChatUI", "BuildOut/BattlePrefabs/CostScale",
         "BuildOut/ModelPrefabs/scence/parts/table",
         ArmyBaseView.DownEffect, ArmyBaseView.GraveEffect, HeroView.HeroGraveEffect, TowerView.FallEffect, TowerView.RuinModel,
-        KillInfoQueueCtrl.TowerInfo, KillInfoQueueCtrl.HeroInfo, "BuildOut/SceneTemplates/yingzi",
+        CrystalView.CrackedEffect, CrystalView.FailingEffect, "BuildOut/BattlePrefabs/Phalanx/BloodBarCrystal",
+        KillInfoQueueCtrl.TowerInfo, KillInfoQueueCtrl.HeroInfo, KillInfoQueueCtrl.CrystalInfo, "BuildOut/SceneTemplates/yingzi",
         "BuildOut/SceneTemplates/main/DamageTip",
     ];
 

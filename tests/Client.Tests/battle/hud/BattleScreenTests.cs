@@ -140,6 +140,20 @@ public sealed class BattleScreenTests : BattleTest
     }
 
     [Fact]
+    public void The_own_troops_card_is_shown_for_a_moment_as_they_come()
+    {
+        Fight(Plain);
+        int[] Shown() => [.. Hud.OwnPlayAnchor.GetAllInChildren<CardIconForBattleCtrl>().Select(icon => icon.Model!.CardId)];
+
+        Put(Us, Aldith, 60, 140);
+        Put(Us, Footmen, -60, 140);
+        World.RunSeconds(1);
+        Assert.Equal([Footmen], Shown());
+        World.RunSeconds(3);
+        Assert.Empty(Shown());
+    }
+
+    [Fact]
     public void Kills_are_told_from_a_cards_third_and_quick_ones_together_but_never_a_bosses()
     {
         Fight(Plain);

@@ -1,3 +1,5 @@
+using Arvenhold.Game.Gallery;
+
 namespace Arvenhold.Client.Tests;
 
 public sealed class FallTests : UnitViewTest
@@ -41,5 +43,34 @@ public sealed class FallTests : UnitViewTest
 
         World.RunSeconds(5);
         Assert.Empty(LeftOnTheField(mark));
+    }
+
+    [Fact]
+    public void A_grave_is_not_hidden_by_those_who_stand_where_the_unit_fell()
+    {
+        var unit = Dummy(Them, Footmen);
+        var killer = Sparring.Stand(Us, Footmen, unit.Position - new Vector3(3, 0, 0));
+        World.RunSeconds(2);
+        Hurt(unit, 100_000);
+        Pilot.Until("the fall", () => unit.IsDead);
+        World.RunSeconds(1);
+
+        var way = Assert.Single(LeftOnTheField("Grave")).Transform.Position - killer.Transform.SeenPosition;
+        Assert.True(way.X < 0 || Math.Abs(way.Z) > killer.BodyRange);
+    }
+
+    [Theory]
+    [InlineData(0.9f, false, null)]
+    [InlineData(0.5f, true, null)]
+    [InlineData(0.2f, true, "The enemy's crystal is about to break!")]
+    public void A_crystal_shows_how_much_life_it_has_left(float share, bool isCracked, string? notice)
+    {
+        var crystal = ArmyHelper.GetBossByPid(Them.Pid)!;
+        Sparring.Set(crystal, AttributeType.Hp, crystal.MaxHp * share);
+        World.RunSeconds(0.5f);
+
+        Assert.Equal(isCracked, crystal.view.Anchor.Children.Any(effect => effect.SceneObject.Name.StartsWith("Cracked", StringComparison.Ordinal)));
+        Assert.Equal(notice, Pilot.Texts.FirstOrDefault(text => text.StartsWith("The enemy's crystal", StringComparison.Ordinal)));
+        Assert.Contains(SceneObject.FindAll<BloodBarCrystal>(), bar => bar.TxtHp.Value == crystal.Hp);
     }
 }

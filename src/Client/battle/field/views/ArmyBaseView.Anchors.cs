@@ -6,7 +6,7 @@ public partial class ArmyBaseView
     private Transform? _anchor;
     private Vector3 _anchoredAt = Vector3.NaN;
     private Quaternion _anchoredFacing;
-    private Transform? _panelAnchor;
+    protected Transform? _panelAnchor;
     private Transform? _attackAnchor;
 
     /// <summary>

@@ -6,7 +6,7 @@ public partial class ArmyBaseView
     protected const float EffectSeconds = 2;
 
     /// <summary>For so long one sees who is new.</summary>
-    private const float ArrivalSeconds = 3.5f;
+    private const float ArrivalSeconds = 4.2f;
 
     /// <summary>The ray of a unit that has one ray at a time, while it lasts.</summary>
     public SceneObject? AttackEffectObj;

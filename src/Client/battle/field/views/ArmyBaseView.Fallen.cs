@@ -4,7 +4,7 @@ namespace BattleLogic;
 public partial class ArmyBaseView
 {
     public const string DownEffect = "BuildOut/Art/Effect/Unit/Fall", GraveEffect = "BuildOut/Art/Effect/Unit/Grave";
-    private const float GraveSeconds = 5;
+    private const float GraveSeconds = 5.2f;
 
     /// <summary>It has fallen long ago.</summary>
     public void StandAsRuin()
@@ -51,8 +51,8 @@ public partial class ArmyBaseView
     }
 
     /// <summary>
-    /// For those who look up a moment later a mark lies where the unit fell. It belongs to the field, for the unit is soon taken off
-    /// the board.
+    /// For those who look up a moment later a mark lies where the unit fell, or beside those who stand there. It belongs to the field,
+    /// for the unit is soon taken off the board.
     /// </summary>
     protected virtual void ShowGrave() => ShowGrave(GraveEffect);
 
@@ -62,7 +62,7 @@ public partial class ArmyBaseView
             || ZrResources.Load<Template>(effect + ".prefab") is not { } template)
             return;
         var grave = ObjectPoolManager.CreatePooled(template);
-        Hang(grave, field.Transform, Transform.SeenPosition.WithY(0));
+        Hang(grave, field.Transform, StandingRoom.FreeGroundNear(_footing));
         grave.Get<FitsWearer>()?.Dye(_model.Faction);
 
         // What lies on the ground is upright for one viewer only.

@@ -8,7 +8,16 @@ public sealed class CrystalView : PropView
     /// </summary>
     private const float BurstTime = 0.5f, ShakeTime = 3;
 
+    public const string CrackedEffect = "BuildOut/Art/Effect/Crystal/Cracked", FailingEffect = "BuildOut/Art/Effect/Crystal/Failing";
+
+    /// <summary>With less life than these a crystal cracks, and is told to be failing.</summary>
+    private const float Cracked = 0.65f, Failing = 0.3f;
+
+    private const float LifeSeconds = 5;
+
     private SceneObject? _crystalEffect;
+    private BloodBarCrystal? _life;
+    private float _lastShare = 1;
 
     private CrystalModel Crystal => (CrystalModel)_model;
 
@@ -32,6 +41,22 @@ public sealed class CrystalView : PropView
     }
 
     public override void CreateBloodBar() => ReportCampHealth();
+
+    /// <summary>Where one looks when it is attacked, it says what is left of it.</summary>
+    public override void RefreshHp()
+    {
+        base.RefreshHp();
+        float share = _model.IsDead ? 0 : (float)_model.Hp / _model.MaxHp;
+        ShowEffect(CrackedEffect, share is > 0 and < Cracked, BuffAnchor.Foot);
+        ShowEffect(FailingEffect, share is > 0 and <= Failing, BuffAnchor.Foot);
+        if (share > 0 && share < _lastShare)
+        {
+            ShowLife(share);
+            if (share <= Failing && _lastShare > Failing)
+                KillInfoQueueCtrl.inst?.TellFailing(_model.Faction);
+        }
+        _lastShare = share;
+    }
 
     public override void RotateToTargetImmediately(Vector3 targetPos)
     {
@@ -62,6 +87,18 @@ public sealed class CrystalView : PropView
     {
         base.OnDestroyed();
         _crystalEffect.OrNull()?.Destroy();
+    }
+
+    /// <summary>For some seconds after each blow.</summary>
+    private void ShowLife(float share)
+    {
+        var place = _panelAnchor ?? Transform;
+        if (_life is { SceneObject.Active: true } && _life.ParentTrans == place)
+            _life.Release();
+        _life = BloodBarCrystal.ShowBar(_model.Faction, share, place);
+        _life.hpFactionObj.Color = SideColors.Of(_model.Faction);
+        _life.TxtHp.Show(_model.Hp, Color.White);
+        ObjectPoolManager.DestroyPooled(_life.SceneObject, LifeSeconds);
     }
 
     private void ShowStone(bool isShown) => Transform.FindChildRecursive("crystal02")?.SceneObject.Active = isShown;

@@ -13,7 +13,7 @@ internal sealed class Footing
     public const float MostWidth = 44;
 
     /// <summary>How far away a figure may be drawn, in body lengths.</summary>
-    private const float Furthest = 1.5f, BuildingsFurthest = 0.8f;
+    private const float Furthest = 1.8f, BuildingsFurthest = 0.8f;
 
     /// <summary>With so many around it a figure begins to make itself small and to go further away; with the second, it does all it can.</summary>
     private const int FewNeighbours = 4, ManyNeighbours = 13;
@@ -22,7 +22,7 @@ internal sealed class Footing
     private const float Squeezed = 0.25f, Further = 2;
 
     /// <summary>How far apart, in bodies, two enemies in a throng change places, so that each stands with its own.</summary>
-    private const float SidesApart = 1.2f;
+    private const float SidesApart = 1.8f;
 
     private const float ThrongPerStep = 0.05f;
 
@@ -147,6 +147,10 @@ internal sealed class Footing
         HalfWidth = _body * SeenSize * (_flies ? Wings : 1) / 2;
         Top = _height * SeenSize;
     }
+
+    /// <summary>The point of the ground that lies so far across and behind the one on which it is seen.</summary>
+    public Vector3 PlaceAt(Vector2 way) =>
+        _figure.SeenPosition.WithY(0) + (_isSeenFromSide ? new Vector3(way.Y, 0, way.X) : new Vector3(way.X, 0, -way.Y));
 
     public void Step(Vector2 way)
     {

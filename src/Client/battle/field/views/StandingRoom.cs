@@ -23,6 +23,9 @@ internal sealed class StandingRoom
 
     private const int NewcomersRounds = 12;
 
+    /// <summary>What a grave would rather bear than lie elsewhere.</summary>
+    private const float FarGrave = 0.15f;
+
     private readonly List<Footing> _footings = [];
     private long _step = -1;
     private bool _hasNewcomers, _isAtRest;
@@ -34,6 +37,22 @@ internal sealed class StandingRoom
     }
 
     public void Remove(Footing footing) => _isAtRest &= !_footings.Remove(footing);
+
+    /// <summary>Where on the ground, at most two bodies from a figure that has fallen, the others hide least.</summary>
+    public Vector3 FreeGroundNear(Footing fallen)
+    {
+        const int directions = 8;
+        var (best, least) = (Vector2.Zero, Shade(fallen, Vector2.Zero));
+        for (int i = 0; i < directions * 2 && least > 0; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / directions);
+            var way = new Vector2(cos, sin) * (fallen.HalfWidth * (i < directions ? 2 : 4));
+            float shade = Shade(fallen, way) + FarGrave;
+            if (shade < least)
+                (best, least) = (way, shade);
+        }
+        return fallen.PlaceAt(best);
+    }
 
     /// <summary>Once in each step, whoever asks first. There is nothing to do while everybody stands.</summary>
     public void Advance()
@@ -61,6 +80,20 @@ internal sealed class StandingRoom
         (_isAtRest, _hasNewcomers) = (makesRoom, false);
         foreach (var footing in _footings)
             _isAtRest &= footing.Settle(isFromSide);
+    }
+
+    /// <summary>How much of a spot of a figure's breadth on the ground others hide.</summary>
+    private float Shade(Footing fallen, Vector2 way)
+    {
+        float shade = 0;
+        foreach (var other in _footings)
+        {
+            float width = other.HalfWidth + fallen.HalfWidth, across = Math.Abs(fallen.SeenAcross + way.X - other.SeenAcross);
+            float behind = fallen.SeenDepth + way.Y - other.SeenDepth;
+            if (other != fallen && across < width && behind > -other.HalfWidth && behind < other.Top)
+                shade += 1 - across / width;
+        }
+        return shade;
     }
 
     private void MakeRoom()

@@ -8,7 +8,8 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
 
     private const int FirstTold = 3;
 
-    public const string TowerInfo = "BuildOut/BattleTemplates/TowerInfo", HeroInfo = "BuildOut/BattleTemplates/HeroInfo";
+    public const string TowerInfo = "BuildOut/BattleTemplates/TowerInfo", HeroInfo = "BuildOut/BattleTemplates/HeroInfo",
+        CrystalInfo = "BuildOut/BattleTemplates/CrystalInfo";
     private const float FallSeconds = 5;
 
     private static KillInfoQueueCtrl? _inst;
@@ -53,6 +54,15 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
         notice.killNumber.SetText(hero == null
             ? (isOwn ? LangDicBattlefield.towerLost : LangDicBattlefield.towerTaken).value
             : (isOwn ? LangDicBattlefield.heroLost : LangDicBattlefield.heroTaken).Format(hero));
+    }
+
+    /// <param name="side">Whose crystal will soon fall.</param>
+    public void TellFailing(CardFaction side)
+    {
+        bool isOwn = ArmyHelper.IsOwnSide(side);
+        var notice = AddNotice(CrystalInfo, (side, CrystalInfo), FallSeconds);
+        notice.background.Color = SideColors.Of(isOwn ? CardFaction.Opponent : CardFaction.Local);
+        notice.killNumber.SetText((isOwn ? LangDicBattlefield.crystalFailing : LangDicBattlefield.enemyCrystalFailing).value);
     }
 
     protected override void OnAwake() => _inst = this;

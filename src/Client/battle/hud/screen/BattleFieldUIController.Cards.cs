@@ -19,13 +19,13 @@ public partial class BattleFieldUIController
     public SceneObject AnimationCardParent = null!;
     public ClipPlayer OpponentFlipCard = null!;
     public RawImage AnimationCardBack = null!, AnimationBackgroundCardBack = null!;
-    public SceneObject HandCardsShowAnchor = null!;
+    public SceneObject HandCardsShowAnchor = null!, OwnPlayAnchor = null!;
 
     /// <summary>Tells what the card does that the opponent has just played.</summary>
     public Text PlayedCardTip = null!;
 
     private readonly Queue<CardBaseModel> _waitingShow = [];
-    private CardIconForBattleCtrl? _nextOppentCard;
+    private CardIconForBattleCtrl? _nextOppentCard, _ownPlay;
 
     /// <summary>Lifts the cost bar above the tutorial's shade, or puts it back.</summary>
     public void SetSliderCost(bool isHigh)
@@ -66,6 +66,24 @@ public partial class BattleFieldUIController
         _waitingShow.Enqueue(cm);
         if (_waitingShow.Count == 1)
             StartTask(FlipWaitingCards(player));
+    }
+
+    /// <summary>Shows for a moment which troops have just come, where the opponent's played cards lie on the other side.</summary>
+    private void ShowOwnPlay(BattlePlayerCtrl player, CardBaseModel card)
+    {
+        _ownPlay.OrNull()?.Recycle();
+        var icon = _ownPlay = ShowIcon(card, OwnPlayAnchor, 0.55f, player, showInfo: true);
+        ZrAnimFade.ShowFadeIn(icon.SceneObject, duration: 0.2f);
+        StartTask(PutAway());
+
+        IEnumerator PutAway()
+        {
+            yield return Wait.Seconds(FlipSeconds + ReadingSeconds);
+            if (_ownPlay != icon)
+                yield break;
+            _ownPlay = null;
+            icon.Transform.TweenScale(0, MoveSeconds).OnComplete(icon.Recycle);
+        }
     }
 
     public void ShowOppentNextCard(BattlePlayerCtrl playerCtrl, bool isShow)

@@ -48,7 +48,7 @@ public class BaseBloodBar : Component
 
     private float _trailFrom, _trailTime = TrailSeconds;
 
-    public Transform? ParentTrans { protected get; set; }
+    public Transform? ParentTrans { get; set; }
 
     private static bool IsFlat => BattleOptions.instance.IsShow2DBloodBar;
 

@@ -2,10 +2,7 @@ using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
 
-/// <summary>
-/// A bar with a fixed value that belongs to no unit. The player's own is shown for a moment only.
-/// For templates; none of the game's own carries it.
-/// </summary>
+/// <summary>A bar with a fixed value that belongs to no unit. The player's own is shown for a moment only.</summary>
 public sealed class BloodBarCrystal : BaseBloodBar
 {
     public Vector3 Offeset;

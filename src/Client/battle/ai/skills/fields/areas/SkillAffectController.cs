@@ -63,6 +63,7 @@ public class SkillAffectController : SummonSkillController
 
     private void RemoveIndicator()
     {
+        _indicator?.Get<MeshRenderer>()?.Overrides.Clear();
         ObjectPoolManager.DestroyPooled(_indicator);
         _indicator = null;
     }
@@ -75,6 +76,8 @@ public class SkillAffectController : SummonSkillController
         _indicator?.Transform.Position = Position.WithY(0.3f);
         _indicator?.Transform.Rotation = Quaternion.Euler(90, 0, 0);
         _indicator?.Transform.LocalScale = new Vector3(2 * Skill.Radius, 2 * Skill.Radius, 1);
+        if (CasterPlayer != null)
+            _indicator?.Get<MeshRenderer>()?.Overrides.SetColor("_Color", SideColors.Of(CasterPlayer.Faction));
     }
 
     private IEnumerator DestroyThis(float lifeTime)
