@@ -30,6 +30,9 @@ public abstract class AssetReader
     /// <summary>Whether <see cref="Read"/> touches nothing of the running world, so that another thread can do it.</summary>
     public virtual bool ReadsAnywhere => false;
 
+    /// <summary>What <see cref="Read"/> is going to load as well, so that other threads can read that before.</summary>
+    public virtual IEnumerable<(string Path, Type Type)> PartsOf(AssetFile file) => [];
+
     /// <summary>May throw: the error is logged with the file's name, and the caller gets none.</summary>
     public abstract Asset Read(AssetFile file);
 

@@ -29,6 +29,9 @@ internal sealed class AssetStore : IDisposable
     /// <summary>What other threads read for requests that wait their turn.</summary>
     private readonly Dictionary<Source, Task<Asset>> _readBeside = [];
 
+    /// <summary>The parts of the files that those requests will have read on this thread.</summary>
+    private readonly Dictionary<Source, Source[]> _parts = [];
+
     private bool _isUnloadDue;
     private double _collectedBy;
 
@@ -85,6 +88,8 @@ internal sealed class AssetStore : IDisposable
 
     public void UnloadUnused() => _isUnloadDue = true;
 
+    public bool IsLoading => _requests.Count > 0;
+
     public void Dispose()
     {
         TakeSurvivorsBack();
@@ -135,29 +140,55 @@ internal sealed class AssetStore : IDisposable
         long start = Stopwatch.GetTimestamp();
         bool isSpread = !World.Current.Options.IsHeadless;
         while (!IsTimeUp() && _newRequests.TryDequeue(out var request))
-            ReadBeside(request);
+            ReadBeside(request.Path, request.Type);
         for (int waiting = _requests.Count; waiting > 0 && !IsTimeUp() && IsReady(_requests.Peek()); waiting--)
             _requests.Dequeue().Complete();
 
         bool IsTimeUp() => isSpread && Stopwatch.GetElapsedTime(start) > LoadTimePerFrame;
     }
 
-    private void ReadBeside(AssetRequest request)
+    /// <summary>Clips are left out: to find one, its model has to be there.</summary>
+    /// <returns>What there is to wait for.</returns>
+    private Source? ReadBeside(string path, Type type)
     {
-        if (!_readers.Any(reader => reader.ReadsAnywhere && reader.AssetType.IsAssignableTo(request.Type))
-            || Resolve(request.Path, request.Type) is not { Reader.ReadsAnywhere: true } source
-            || _loaded.ContainsKey(source) || _loosened.ContainsKey(source) || _readBeside.ContainsKey(source))
+        if (type == typeof(AnimationClip) || Resolve(path, type) is not { } source
+            || _loaded.ContainsKey(source) || _loosened.ContainsKey(source) || _parts.ContainsKey(source))
+            return null;
+        if (_readBeside.ContainsKey(source))
+            return source;
+
+        if (!source.Reader.ReadsAnywhere)
         {
-            return;
+            // Entered before its parts are looked at, as a file may name itself.
+            _parts[source] = [];
+            _parts[source] = [.. PartsOf(source).Select(part => ReadBeside(part.Path, part.Type)).OfType<Source>()];
+            return source;
         }
         var hold = World.Current.Hold();
         var reading = _readBeside[source] = Task.Run(() => source.Reader.Read(source.File));
         reading.ContinueWith(_ => hold.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
+        return source;
+    }
+
+    private static (string Path, Type Type)[] PartsOf(Source source)
+    {
+        try
+        {
+            return [.. source.Reader.PartsOf(source.File)];
+        }
+        catch (Exception)
+        {
+            // Reading the file will say what is wrong with it.
+            return [];
+        }
     }
 
     private bool IsReady(AssetRequest request) =>
-        _readBeside.Count == 0 || !_sources.TryGetValue((request.Path, request.Type), out var source) || source == null
-        || !_readBeside.TryGetValue(source, out var reading) || reading.IsCompleted;
+        !_sources.TryGetValue((request.Path, request.Type), out var source) || source == null || IsReady(source);
+
+    private bool IsReady(Source source) =>
+        (!_readBeside.TryGetValue(source, out var reading) || reading.IsCompleted)
+        && (!_parts.TryGetValue(source, out var parts) || Array.TrueForAll(parts, IsReady));
 
     private Source? Resolve(string path, Type type)
     {
@@ -224,6 +255,7 @@ internal sealed class AssetStore : IDisposable
             var asset = _readBeside.Remove(source, out var reading)
                 ? reading.GetAwaiter().GetResult()
                 : source.Reader.Read(source.File);
+            _parts.Remove(source);
             source.Reader.Welcome(asset);
             asset.Name = Path.GetFileNameWithoutExtension(source.File.Path);
             asset.File = source.File;

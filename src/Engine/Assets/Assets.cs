@@ -24,6 +24,9 @@ public static class Assets
 
     public static AssetRequest LoadAsync(string path, Type? type = null) => Store.Request(path, type ?? typeof(Asset));
 
+    /// <summary>Requests wait for their turn.</summary>
+    internal static bool IsLoading => Store.IsLoading;
+
     /// <summary>Whether the asset has a file of its own; a stand-in does not count.</summary>
     public static bool Exists<T>(string path) where T : Asset => Exists(path, typeof(T));
 

@@ -9,6 +9,14 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
     private Surface _surface;
     private Rect? _meshClip;
 
+    /// <summary>
+    /// Passes over controls whose picture is still being decoded. They appear a few frames later, and no frame waits for them.
+    /// </summary>
+    public bool LeavesOutComing { get; set; }
+
+    /// <summary>Whether any control was passed over in this picture.</summary>
+    public bool HasLeftOut { get; private set; }
+
     /// <summary>Counts the pictures, to tell which renderers the canvases have claimed for this one.</summary>
     public long Picture { get; private set; }
 
@@ -16,6 +24,7 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
     public void BeginPicture(IReadOnlyList<CanvasDrawing> drawings)
     {
         Picture++;
+        HasLeftOut = false;
         for (var i = 0; i < drawings.Count; i++)
         {
             foreach (var batch in drawings[i].Batches)
@@ -48,6 +57,7 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
                 Paint(effect, view, batch.Clip, batch.Alpha);
                 continue;
             }
+            if (LeavesOut(batch.Texture)) continue;
             _surface.Refresh(batch.Material.OrNull() ?? Material.Shared("UI/Default"), null);
             var (first, end) = (Math.Max(batch.FirstQuad, from.Quad), batch.FirstQuad + batch.QuadCount);
             quads.Add(drawing.Vertices[(first * 4)..(end * 4)], batch.Texture, _surface, batch.Clip);
@@ -65,9 +75,17 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
         for (int first = 0, end = 1; first < textures.Length; end++)
         {
             if (end < textures.Length && ReferenceEquals(textures[end], textures[first])) continue;
-            quads.Add(_built.Vertices[(first * 4)..(end * 4)], textures[first], surface, clip);
+            if (!LeavesOut(textures[first])) quads.Add(_built.Vertices[(first * 4)..(end * 4)], textures[first], surface, clip);
             first = end;
         }
+    }
+
+    private bool LeavesOut(Texture? texture)
+    {
+        if (!LeavesOutComing || texture == null) return false;
+        texture.LoadAhead();
+        HasLeftOut |= texture.IsComing;
+        return texture.IsComing;
     }
 
     private static bool IsForPreview(Renderer renderer, CanvasDrawing drawing)

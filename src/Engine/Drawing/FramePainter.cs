@@ -39,17 +39,18 @@ internal sealed class FramePainter : IGraphicsDevice
     {
         get
         {
-            if (_isInWindowOnly) _isPainted = false;
+            if (_isInWindowOnly || _canvases.HasLeftOut) _isPainted = false;
             Paint();
             return _picture;
         }
     }
 
-    public bool IsLoadingAhead => _gpu.HasPreloads;
+    public bool IsLoadingAhead => _gpu.HasPreloads || _rehearsal != Rehearsal.None;
 
     public void BeginFrame()
     {
         _wasSkipped = !_isPainted;
+        if (_wasSkipped) _rehearsal = Rehearsal.None;
         _isPainted = _isInWindowOnly = false;
         _gpu.KeepHouse();
     }
@@ -57,9 +58,9 @@ internal sealed class FramePainter : IGraphicsDevice
     /// <summary>Puts the picture into the window's back buffer, between black bars.</summary>
     public void Present()
     {
-        Paint(mayUseWindow: _gpu.IsSoftware);
+        Paint(isForWindow: true);
         if (_isInWindowOnly) return;
-        var (source, box) = (_gpu.CopyOf(Picture), Letterbox.Fit(Screen.Resolution));
+        var (source, box) = (_gpu.CopyOf(_picture), Letterbox.Fit(Screen.Resolution));
         var bottom = Screen.Resolution.Height - box.Y - box.Height;
         _gpu.DrawInto(0, Screen.Resolution.Width, Screen.Resolution.Height);
         if (_picture.Size != _gpu.TargetSize) _gpu.Clear(Color.Black);
@@ -96,7 +97,8 @@ internal sealed class FramePainter : IGraphicsDevice
         return false;
     }
 
-    private void Paint(bool mayUseWindow = false)
+    /// <param name="isForWindow">And not for somebody who wants it whole.</param>
+    private void Paint(bool isForWindow = false)
     {
         if (_isPainted) return;
         (_isPainted, _isInWindowOnly) = (true, false);
@@ -107,6 +109,7 @@ internal sealed class FramePainter : IGraphicsDevice
         if (_wasSkipped) UIDrawList.Current.Build();
         var drawings = UIDrawList.Current.Build();
         _canvases.BeginPicture(drawings);
+        _canvases.LeavesOutComing = isForWindow;
         foreach (var camera in Stage.Current.Cameras)
         {
             if (camera.TargetTexture == null) continue;
@@ -115,7 +118,7 @@ internal sealed class FramePainter : IGraphicsDevice
             _gpu.DrawInto(camera.TargetTexture, needsDepth: true);
             PaintCanvases(ShownOn(camera.TargetTexture, drawings), default);
         }
-        PaintScreen(drawings, mayUseWindow);
+        PaintScreen(drawings, mayUseWindow: isForWindow && _gpu.IsSoftware);
         Graphics.DrawCalls = _gpu.DrawCalls;
         Graphics.Triangles = _gpu.Triangles;
     }

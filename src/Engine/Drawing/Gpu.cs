@@ -20,7 +20,7 @@ internal sealed class Gpu
     private const int SmallPictureHeight = 810;
 
     private readonly Queue<(Texture Texture, WarmMemory? Memory)> _preloads = new();
-    private readonly Queue<Mesh> _meshPreloads = new();
+    private readonly Queue<(Mesh Mesh, Task<GpuMesh.Sorted> Sorting)> _meshPreloads = new();
     private readonly List<WeakReference<Texture>> _spared = [];
 
     public Gpu(GL gl)
@@ -62,7 +62,8 @@ internal sealed class Gpu
     public void Preload(Texture texture) =>
         _preloads.Enqueue((texture, IsSoftware ? WarmMemory.Take(GpuTexture.BytesOf(texture, SparesDetail)) : null));
 
-    public void Preload(Mesh mesh) => _meshPreloads.Enqueue(mesh);
+    public void Preload(Mesh mesh) =>
+        _meshPreloads.Enqueue((mesh, Task.Run(() => new GpuMesh.Sorted(mesh, sortsPieces: true))));
 
     /// <summary>Frees what was given up and uploads a little of what will be needed, so that no one frame bears it all.</summary>
     public void KeepHouse()
@@ -191,10 +192,13 @@ internal sealed class Gpu
 
     private void PreloadMeshes()
     {
-        for (var budget = PreloadVerticesPerFrame; budget > 0 && _meshPreloads.TryDequeue(out var mesh);)
+        for (var budget = PreloadVerticesPerFrame; budget > 0 && _meshPreloads.TryPeek(out var next) && next.Sorting.IsCompleted;)
         {
-            if (mesh == null || mesh.DeviceCopy != null) continue;
-            CopyOf(mesh);
+            var (mesh, sorting) = _meshPreloads.Dequeue();
+            if (mesh == null || mesh.DeviceCopy != null || !sorting.IsCompletedSuccessfully) continue;
+            var copy = new GpuMesh(this);
+            mesh.DeviceCopy = copy;
+            copy.Take(sorting.Result, mesh);
             budget -= mesh.Vertices.Length;
         }
     }

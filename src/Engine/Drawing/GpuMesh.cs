@@ -9,11 +9,9 @@ internal sealed unsafe class GpuMesh : GpuResource
 {
     private const uint FirstInstanceAttribute = 6, InstanceAttributes = 8;
 
-    private static readonly Dictionary<Vector3, (int FirstVertex, Vector3 NormalSum)> Points = [];
-
     private readonly uint _vertices;
     private readonly uint _indices;
-    private readonly List<SubMesh> _subMeshes = [];
+    private SubMesh[] _subMeshes = [];
 
     public GpuMesh(Gpu gpu) : base(gpu)
     {
@@ -36,13 +34,14 @@ internal sealed unsafe class GpuMesh : GpuResource
 
     public void Refresh(Mesh mesh)
     {
-        if (Version == mesh.Version) return;
-        var isFirstUpload = Version < 0;
-        Version = mesh.Version;
-        Gl.BindVertexArray(Handle);
-        UploadVertices(mesh.Vertices);
-        UploadIndices(mesh, sortsPieces: isFirstUpload);
-        Points.Clear();
+        if (Version != mesh.Version) Upload(new Sorted(mesh, sortsPieces: Version < 0));
+    }
+
+    /// <summary>Takes what another thread has made of the mesh, unless it has changed meanwhile.</summary>
+    public void Take(Sorted sorted, Mesh mesh)
+    {
+        if (sorted.Version == mesh.Version) Upload(sorted);
+        else sorted.Dispose();
     }
 
     /// <summary>Comes before drawing: says where in a buffer of <see cref="MeshInstance"/>s the instances begin.</summary>
@@ -92,51 +91,80 @@ internal sealed unsafe class GpuMesh : GpuResource
         return count / 3 * instances;
     }
 
-    private void UploadVertices(ReadOnlySpan<MeshVertex> vertices)
+    private void Upload(Sorted sorted)
     {
-        for (var i = 0; i < vertices.Length; i++)
-        {
-            ref var point = ref CollectionsMarshal.GetValueRefOrAddDefault(Points, vertices[i].Position, out var isKnown);
-            point = (isKnown ? point.FirstVertex : i, point.NormalSum + vertices[i].Normal);
-        }
-
-        var extended = ArrayPool<Vertex>.Shared.Rent(vertices.Length);
-        for (var i = 0; i < vertices.Length; i++) extended[i] = new Vertex(vertices[i], Points[vertices[i].Position].NormalSum);
+        Gl.BindVertexArray(Handle);
         Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
-        Gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, extended.AsSpan(0, vertices.Length), BufferUsageARB.StaticDraw);
-        ArrayPool<Vertex>.Shared.Return(extended);
+        Gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, sorted.Vertices, BufferUsageARB.StaticDraw);
+        Gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, sorted.Indices, BufferUsageARB.StaticDraw);
+        (Version, _subMeshes) = (sorted.Version, sorted.SubMeshes);
+        sorted.Dispose();
     }
 
-    /// <summary>Each sub-mesh three times: as it is, welded, and with shared corners. A mesh that keeps changing is not worth sorting.</summary>
-    private void UploadIndices(Mesh mesh, bool sortsPieces)
+    /// <summary>
+    /// A mesh as the card takes it, with each sub-mesh three times: as it is, welded, and with shared corners. It can be made on any
+    /// thread while the mesh does not change.
+    /// </summary>
+    public sealed class Sorted : IDisposable
     {
-        _subMeshes.Clear();
-        var total = 0;
-        for (var i = 0; i < mesh.SubMeshCount; total += 3 * _subMeshes[i++].Count)
-            _subMeshes.Add(new SubMesh(total, mesh.IndicesOf(i).Length, [], IsFlat: false));
+        [ThreadStatic] private static Dictionary<Vector3, (int FirstVertex, Vector3 NormalSum)>? _points;
 
-        var all = ArrayPool<int>.Shared.Rent(total);
-        for (var i = 0; i < mesh.SubMeshCount; i++)
+        private readonly Vertex[] _vertices;
+        private readonly int[] _indices;
+        private readonly int _vertexCount, _indexCount;
+
+        /// <param name="mesh">The mesh.</param>
+        /// <param name="sortsPieces">One that keeps changing is not worth it.</param>
+        public Sorted(Mesh mesh, bool sortsPieces)
         {
-            var (first, count, _, _) = _subMeshes[i];
-            var own = mesh.IndicesOf(i);
-            own.CopyTo(all.AsSpan(first));
-            var welded = all.AsSpan(first + count, count);
-            for (var at = 0; at < count; at++) welded[at] = Points[mesh.Vertices[own[at]].Position].FirstVertex;
-            var flat = all.AsSpan(first + 2 * count, count);
-            own.CopyTo(flat);
-            if (sortsPieces)
+            var points = _points ??= [];
+            var vertices = mesh.Vertices;
+            Version = mesh.Version;
+            for (var i = 0; i < vertices.Length; i++)
             {
-                _subMeshes[i] = new SubMesh(first, count, WeldedShape.SortByPieceSize(mesh.Vertices, welded),
-                    FlatShape.TryShareCorners(mesh.Vertices, flat));
+                ref var point = ref CollectionsMarshal.GetValueRefOrAddDefault(points, vertices[i].Position, out var isKnown);
+                point = (isKnown ? point.FirstVertex : i, point.NormalSum + vertices[i].Normal);
             }
+            _vertices = ArrayPool<Vertex>.Shared.Rent(_vertexCount = vertices.Length);
+            for (var i = 0; i < vertices.Length; i++) _vertices[i] = new Vertex(vertices[i], points[vertices[i].Position].NormalSum);
+
+            SubMeshes = new SubMesh[mesh.SubMeshCount];
+            for (var i = 0; i < SubMeshes.Length; _indexCount += 3 * SubMeshes[i++].Count)
+                SubMeshes[i] = new SubMesh(_indexCount, mesh.IndicesOf(i).Length, [], IsFlat: false);
+            _indices = ArrayPool<int>.Shared.Rent(_indexCount);
+            for (var i = 0; i < SubMeshes.Length; i++)
+            {
+                var (first, count, _, _) = SubMeshes[i];
+                var own = mesh.IndicesOf(i);
+                own.CopyTo(_indices.AsSpan(first));
+                var welded = _indices.AsSpan(first + count, count);
+                for (var at = 0; at < count; at++) welded[at] = points[vertices[own[at]].Position].FirstVertex;
+                var flat = _indices.AsSpan(first + 2 * count, count);
+                own.CopyTo(flat);
+                if (sortsPieces)
+                {
+                    SubMeshes[i] = new SubMesh(
+                        first, count, WeldedShape.SortByPieceSize(vertices, welded), FlatShape.TryShareCorners(vertices, flat));
+                }
+            }
+            points.Clear();
         }
-        Gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, all.AsSpan(0, total), BufferUsageARB.StaticDraw);
-        ArrayPool<int>.Shared.Return(all);
+
+        public int Version { get; }
+        public SubMesh[] SubMeshes { get; }
+        public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _vertexCount);
+        public ReadOnlySpan<int> Indices => _indices.AsSpan(0, _indexCount);
+
+        /// <summary>Once only.</summary>
+        public void Dispose()
+        {
+            ArrayPool<Vertex>.Shared.Return(_vertices);
+            ArrayPool<int>.Shared.Return(_indices);
+        }
     }
 
-    private readonly record struct SubMesh(int First, int Count, float[] PieceSizes, bool IsFlat);
+    public readonly record struct SubMesh(int First, int Count, float[] PieceSizes, bool IsFlat);
 
     /// <param name="Outward">The same for all faces that meet in a point, so that a flat-shaded outline has no gaps.</param>
-    private readonly record struct Vertex(MeshVertex Own, Vector3 Outward);
+    public readonly record struct Vertex(MeshVertex Own, Vector3 Outward);
 }

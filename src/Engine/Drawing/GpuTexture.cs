@@ -39,11 +39,18 @@ internal sealed unsafe class GpuTexture : GpuResource
         Framebuffer = MakeFramebuffer();
     }
 
-    /// <summary>What a software renderer takes at most for a texture with its halved copies, whose rows it fills up.</summary>
+    /// <summary>What a software renderer takes for a texture: it fills up rows to 64 bytes, and pictures to blocks of four rows.</summary>
     public static long BytesOf(Texture texture, bool sparesDetail)
     {
-        var (width, height) = SizeOf(texture, texture.HasSpareDetail && sparesDetail);
-        return (width + 16L) * (height + 16L) * 4 * 4 / 3 + (1 << 16);
+        var isHalved = texture.HasSpareDetail && sparesDetail;
+        var (width, height) = SizeOf(texture, isHalved);
+        long bytes = 0;
+        for (var level = isHalved ? 1 : 0; level <= texture.MipLevels && (level == 0 || width + height > 2 || bytes == 0); level++)
+        {
+            bytes += (width + 15L & ~15) * (height + 3L & ~3) * 4;
+            (width, height) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
+        }
+        return bytes;
     }
 
     public uint Handle { get; }

@@ -13,6 +13,9 @@ internal sealed unsafe class WarmMemory
 
     private const int PageBytes = 4096;
 
+    /// <summary>For the renderer's alignment. With more, the C library would find an older hole that fits the picture better.</summary>
+    private const int SpareBytes = 256;
+
     private readonly Task _warming;
     private byte* _start;
 
@@ -28,7 +31,7 @@ internal sealed unsafe class WarmMemory
 
     public bool IsReady => _warming.IsCompleted;
 
-    public static WarmMemory? Take(long bytes) => bytes >= LeastBytes && RendererMemory.IsTunable ? new WarmMemory((nuint)bytes) : null;
+    public static WarmMemory? Take(long bytes) => bytes >= LeastBytes && RendererMemory.IsTunable ? new WarmMemory((nuint)bytes + SpareBytes) : null;
 
     /// <summary>Frees it, so that whoever asks for as much next gets it. May be called again.</summary>
     public void Free()

@@ -38,8 +38,10 @@ public static class Graphics
     /// <summary>Triangles of the last frame that was drawn.</summary>
     public static int Triangles { get; internal set; }
 
-    /// <summary>Pictures or meshes are still on their way to the graphics card; never without a window.</summary>
-    public static bool IsLoadingAhead => Device is { IsLoadingAhead: true };
+    /// <summary>
+    /// Assets are still being read or on their way to the graphics card, or a rehearsal is due; never without a window.
+    /// </summary>
+    public static bool IsLoadingAhead => Device is { } device && (device.IsLoadingAhead || Assets.IsLoading);
 
     internal static IGraphicsDevice? Device { get; set; }
 

@@ -28,6 +28,8 @@ internal sealed class AudioClipReader : AssetReader
 
     public override string[] Endings => [".flac", ".mp3", ".wav"];
 
+    public override bool ReadsAnywhere => true;
+
     public override Asset Read(AssetFile file)
     {
         using var decoder = new ClipDecoder(file.FullPath);

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
 namespace Arvenhold.Engine;
@@ -34,6 +35,7 @@ internal sealed class XmlTemplate : Template
     /// <summary>Loads in later frames what the template names, so that its first instance need not wait for pictures.</summary>
     public override void LoadAhead()
     {
+        if (Graphics.Device == null) return;
         foreach (var (path, type) in _assets)
             Assets.LoadAsync(path, type).Completed += request => request.Asset?.LoadAhead();
     }
@@ -84,7 +86,7 @@ internal sealed class TemplateIndex
     public Dictionary<ComponentDescription, int> Components { get; } = [];
 }
 
-internal sealed class XmlTemplateReader : AssetReader
+internal sealed partial class XmlTemplateReader : AssetReader
 {
     public override Type AssetType => typeof(Template);
 
@@ -92,5 +94,11 @@ internal sealed class XmlTemplateReader : AssetReader
 
     public override string[] Aliases { get; } = [".prefab", ".template"];
 
+    public override IEnumerable<(string Path, Type Type)> PartsOf(AssetFile file) =>
+        IncludedTemplate().Matches(file.ReadText()).Select(match => (match.Groups[1].Value, typeof(Template)));
+
     public override Asset Read(AssetFile file) => new XmlTemplate(file.ReadXml());
+
+    [GeneratedRegex("\\btemplate\\s*=\\s*\"([^\"]+)\"")]
+    private static partial Regex IncludedTemplate();
 }

@@ -25,8 +25,10 @@ public static class CodePreparation
         {
             // First, as it weighs most in a single frame: a battle may begin before all the rest is done.
             ReadModel();
-            foreach (var method in Assemblies.SelectMany(assembly => assembly.GetTypes()).SelectMany(MethodsOf))
-                RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            var methods = Assemblies.SelectMany(assembly => assembly.GetTypes()).SelectMany(MethodsOf).ToList();
+            methods.ForEach(method => RuntimeHelpers.PrepareMethod(method.MethodHandle));
+            var generic = new GenericCode();
+            methods.ForEach(generic.PrepareAllCalledBy);
         },
         TaskCreationOptions.LongRunning);
 

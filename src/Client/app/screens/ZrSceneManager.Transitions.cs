@@ -4,6 +4,8 @@ public sealed partial class ZrSceneManager
 {
     public const string GameScene = "Game";
 
+    private const double LongestLoad = 0.5;
+
     private SceneData[] _stackBeforeChange = [];
 
     /// <summary>Edits the stack and brings in whatever is then on top.</summary>
@@ -63,13 +65,21 @@ public sealed partial class ZrSceneManager
         AlertLoadingFullWithProgressBar.GetDialog().Show(null, null, LoadScreen);
     }
 
-    private void LoadScreen() => ZrResources.LoadAsync<Template>(CurSceneData!.cmd + ".prefab", asset =>
+    private void LoadScreen() =>
+        ZrResources.LoadAsync<Template>(CurSceneData!.cmd + ".prefab", asset => StartTask(ShowWhenLoaded(asset)));
+
+    /// <summary>The old screen stays alive until the new one's pictures are there.</summary>
+    private IEnumerator ShowWhenLoaded(Asset? template)
     {
-        if (asset != null && Create() is { } screen)
+        template?.LoadAhead();
+        for (double end = Clock.RealTime + LongestLoad; Graphics.IsLoadingAhead && Clock.RealTime < end;)
+            yield return null;
+
+        if (template != null && Create() is { } screen)
             MakeCurrent(screen);
         else
             GiveUp(isOldPlaceIntact: CurScene != null);
-    });
+    }
 
     /// <summary>Null when the screen fails while it wakes or is told of its creation.</summary>
     private ZrBaseScene? Create()

@@ -12,6 +12,8 @@ public sealed partial class BattleFieldController : Component
 {
     private const string AnchorPath = "BuildOut/BattlePrefabs/BattleFieldUIAnchor";
 
+    private const double LongestFirstPicture = 1;
+
     private static BattleFieldController? _inst;
 
     /// <summary>Handed on to those who hear that the battle has stopped.</summary>
@@ -113,6 +115,18 @@ public sealed partial class BattleFieldController : Component
         }
 
         BattleStatistics.inst.Init(battleId, isVideo, isLive, isReEnter, matchData);
+        StartTask(TakeRoadWhenDrawn());
+    }
+
+    /// <summary>The match screen still hides the field, whose first picture takes several times as long as any other.</summary>
+    private IEnumerator TakeRoadWhenDrawn()
+    {
+        double end = Clock.RealTime + LongestFirstPicture;
+        while (Graphics.IsLoadingAhead && Clock.RealTime < end)
+            yield return null;
+        Graphics.Rehearse();
+        while (Graphics.IsLoadingAhead && Clock.RealTime < end)
+            yield return null;
         TakeRoad();
     }
 

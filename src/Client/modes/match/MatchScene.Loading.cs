@@ -39,7 +39,6 @@ public sealed partial class MatchScene
 
         Transform.SetAsLastSibling();
         BattleFieldController.inst!.DoStart(match.battleId, _matchData.isVideo, _matchData.IsLive, _matchData.isReEnter, match);
-        Graphics.Rehearse();
     }
 
     private IEnumerator BeginPreload(FinishMatchData match)

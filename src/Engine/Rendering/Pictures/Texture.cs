@@ -57,6 +57,9 @@ public class Texture : Asset
     /// <summary>The rows written since the graphics card last took them; empty when start is not below end.</summary>
     internal (int Start, int End) ChangedRows { get; private set; }
 
+    /// <summary>Announced by <see cref="LoadAhead"/>, but not on the graphics card yet.</summary>
+    internal bool IsComing => _decoding != null;
+
     internal bool IsDecoded => _halving?.IsCompleted ?? true;
 
     internal PixelBuffer Pixels => _pixels ??= _decoding?.Result ?? _decode?.Invoke() ?? new PixelBuffer(Width * Height * 4);

@@ -38,17 +38,22 @@ internal sealed class TnAudioClipReader : AssetReader
 
     public override bool Accepts(string path) => path.Contains("Sounds/");
 
+    public override IEnumerable<(string Path, Type Type)> PartsOf(AssetFile file) =>
+        ClipPath(file, XElement.Parse(file.ReadText())) is { } clip ? [(clip, typeof(AudioClip))] : [];
+
     public override Asset Read(AssetFile file)
     {
         var record = XElement.Parse(file.ReadText());
-        string folder = file.Path[..(file.Path.LastIndexOf('/') + 1)];
         return new TnAudioClip
         {
-            clip = (string?)record.Attribute("clip") is { } name ? Assets.Load<AudioClip>(folder + name) : null,
+            clip = ClipPath(file, record) is { } clip ? Assets.Load<AudioClip>(clip) : null,
             groupTag = Enum.Parse<AudioGroupTag>((string?)record.Attribute("group") ?? nameof(AudioGroupTag.Master)),
             priority = (int?)record.Attribute("priority") ?? 128,
             volume = (float?)record.Attribute("volume") ?? 1,
             pitch = (float?)record.Attribute("pitch") ?? 1,
         };
     }
+
+    private static string? ClipPath(AssetFile file, XElement record) =>
+        (string?)record.Attribute("clip") is { } name ? file.Path[..(file.Path.LastIndexOf('/') + 1)] + name : null;
 }
