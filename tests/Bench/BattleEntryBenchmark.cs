@@ -15,11 +15,12 @@ public sealed class BattleEntryBenchmark : Benchmark
 
     protected override void Run()
     {
-        var world = StartWorld();
+        var world = StartWorld(isHeadless: false);
         using var window = new GameWindow(new WindowOptions { Size = new Resolution(1280, 720), IsOffScreen = true });
         window.DrawsUnseenFrames = true;
         using (world)
         {
+            Clock.LetDateFollowFrames();
             var pilot = new Pilot(() => RunClientFrame());
             GameScene.Open(ZrLanguage.Language.en, pilot);
             DemoPlayer.LogIn(pilot);
@@ -35,7 +36,7 @@ public sealed class BattleEntryBenchmark : Benchmark
         new Sparring { Robot = RobotGrade.Fair, Theirs = [401, 402, 403, 404, 405, 406] }.Open(DemoPlayer.Server);
         var frames = new List<double>();
         while (BattleFieldController.inst?.haveAllEnter != true || MatchScene.inst != null)
-            frames.Add(RunClientFrame());
+            frames.Add(RunPacedFrame());
 
         double shortest = World.Current.FrameLength * 1000;
         Report("match found to opening hand", frames.Sum(frame => Math.Max(frame, shortest)) / 1000, "s");

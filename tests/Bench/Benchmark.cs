@@ -35,8 +35,11 @@ public abstract class Benchmark
 
     protected abstract void Run();
 
-    protected World StartWorld() =>
-        new(new WorldOptions { DataFolder = DataPath, Assemblies = [.. GameWorld.Assemblies, GetType().Assembly], Seed = 1 });
+    /// <param name="isHeadless">False lets loads be spread over frames, as a window does.</param>
+    protected World StartWorld(bool isHeadless = true) => new(new WorldOptions
+    {
+        DataFolder = DataPath, Assemblies = [.. GameWorld.Assemblies, GetType().Assembly], Seed = 1, IsHeadless = isHeadless,
+    });
 
     protected void Report(string what, double value, string unit) => Figures.Add($"{Name}: {what}", value, unit);
 
@@ -72,6 +75,14 @@ public abstract class Benchmark
         if (isHeld)
             Thread.Sleep(1);
         return ClientCostOf(() => world.RunFrame(isHeld ? 0 : world.FrameLength)).Milliseconds;
+    }
+
+    /// <summary>The same at a window's pace, so that the other threads have as long between frames as they would there.</summary>
+    protected static double RunPacedFrame()
+    {
+        double frame = RunClientFrame();
+        Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, World.Current.FrameLength * 1000 - frame)));
+        return frame;
     }
 
     protected static double LiveMegabytes() => GC.GetTotalMemory(forceFullCollection: true) / 1048576.0;

@@ -165,7 +165,7 @@ internal sealed class AssetStore : IDisposable
             return source;
         }
         var hold = World.Current.Hold();
-        var reading = _readBeside[source] = Task.Run(() => source.Reader.Read(source.File));
+        var reading = _readBeside[source] = SideThreads.Run(() => source.Reader.Read(source.File));
         reading.ContinueWith(_ => hold.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
         return source;
     }

@@ -20,6 +20,7 @@ internal sealed class FramePainter : IGraphicsDevice
     private bool _isInWindowOnly;
     private bool _wasSkipped;
     private Rehearsal _rehearsal;
+    private bool _isRehearsalNew;
 
     public FramePainter(Gpu gpu)
     {
@@ -50,7 +51,9 @@ internal sealed class FramePainter : IGraphicsDevice
     public void BeginFrame()
     {
         _wasSkipped = !_isPainted;
-        if (_wasSkipped) _rehearsal = Rehearsal.None;
+        // Nobody looks, so nobody would notice a stop.
+        if (_wasSkipped && !_isRehearsalNew) _rehearsal = Rehearsal.None;
+        _isRehearsalNew = false;
         _isPainted = _isInWindowOnly = false;
         _gpu.KeepHouse();
     }
@@ -73,7 +76,7 @@ internal sealed class FramePainter : IGraphicsDevice
 
     public void Preload(Mesh mesh) => _gpu.Preload(mesh);
 
-    public void Rehearse() => _rehearsal = Rehearsal.Cameras;
+    public void Rehearse() => (_rehearsal, _isRehearsalNew) = (Rehearsal.Cameras, true);
 
     public void Blit(Texture source, RenderTexture target, Material? material, int pass)
     {

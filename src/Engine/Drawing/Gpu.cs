@@ -63,7 +63,7 @@ internal sealed class Gpu
         _preloads.Enqueue((texture, IsSoftware ? WarmMemory.Take(GpuTexture.BytesOf(texture, SparesDetail)) : null));
 
     public void Preload(Mesh mesh) =>
-        _meshPreloads.Enqueue((mesh, Task.Run(() => new GpuMesh.Sorted(mesh, sortsPieces: true))));
+        _meshPreloads.Enqueue((mesh, SideThreads.Run(() => new GpuMesh.Sorted(mesh, sortsPieces: true))));
 
     /// <summary>Frees what was given up and uploads a little of what will be needed, so that no one frame bears it all.</summary>
     public void KeepHouse()

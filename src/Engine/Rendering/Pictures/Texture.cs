@@ -98,7 +98,7 @@ public class Texture : Asset
     {
         if (_decode == null || _decoding != null || _pixels != null || DeviceCopy != null || IsDestroyed) return;
         if (Graphics.Device is not { } device) return;
-        _decoding = Task.Run(_decode);
+        _decoding = SideThreads.Run(_decode);
         _halving = _decoding.ContinueWith(decoded => HalvedPictures.Make(decoded.Result, Width, Height, MipLevels));
         var hold = World.Current.Hold();
         _halving.ContinueWith(_ => hold.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
