@@ -26,8 +26,8 @@ public static partial class Demons
     {
         var wheel = new Figure("firewheel", Gait.Roll, Strike.Bite, 1.12, .72);
         var rim = wheel.Rig.Attach(Joint.Spinner, (0, 1.06, 0)).Turn(0, 0, 90);
-        rim.Lathe(Bark, 14, (.8, -.15), (.98, -.15), (.98, .15), (.8, .15), (.8, -.15))
-            .Lathe(Team, 14, (.98, -.2), (1.04, -.2), (1.04, .2), (.98, .2), (.98, -.2));
+        rim.Size(1, 1.3, 1).Ring(Bark, .88, .13, 14);
+        rim.Size(1, 2.4, 1).Ring(Team, .98, .085, 14);
         rim.Around(8).At(0, 0, .98).Turn(90, 0, 0)
             .Tube(Lava, 5, (0, 0, 0, .16), (0, .16, .04, .2), (0, .34, .14, .1), (0, .56, .3, 0))
             .Tube(Flame, 4, (0, 0, .02, .1), (0, .2, .08, .15), (0, .4, .22, 0));
