@@ -5,6 +5,7 @@ public enum CasterExtParamType
 {
     None, ForRuleSkill, ForNoFirstCycle, ForCasterPosition, ForSummonPos, ForTriggeredDeadOtherArmy, ForSenderTeam,
     ForAffectEventTypeDamageAndGetCardIfKill, ThrowInTheTowel, IgnoreStatics, Custom, ForLeap,
+    ForSecondsAgo,
 }
 
 /// <summary>Who caused a skill, status, damage or death, with the details that every client needs to repeat it.</summary>

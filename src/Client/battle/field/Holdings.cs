@@ -31,6 +31,9 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
     /// <summary>By unit, what it has been through.</summary>
     public Dictionary<int, int[]> Pasts { get; init; } = [];
 
+    /// <summary>Where those units stand that cannot walk now, whatever their last order was; as team One sees the field.</summary>
+    public Dictionary<int, Vector3> Held { get; init; } = [];
+
     /// <summary>The bombs that the empty pile has given.</summary>
     public int Bombs { get; init; }
 
@@ -57,6 +60,8 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
             Deeds = record.List("Deeds").ConvertAll(Figures),
             Kills = record.Record("Kills").Map.ToDictionary(card => card.Key, card => RecordReader.ParseInt(card.Value, "Kills")),
             Pasts = record.Record("Pasts").Map.ToDictionary(unit => RecordReader.ParseInt(unit.Key, "Pasts"), PastOf),
+            Held = record.Record("Held").Map.ToDictionary(
+                unit => RecordReader.ParseInt(unit.Key, "Held"), unit => LogicUtils.StringToVector3(ValueText.Of(unit.Value))),
             Bombs = record.Int("Bombs"),
         };
 
@@ -95,6 +100,8 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
         record["Kills"] = new MessageMap(Kills.Select(card => KeyValuePair.Create(card.Key, (object?)card.Value)));
         record["Pasts"] = new MessageMap(Pasts.Select(unit =>
             KeyValuePair.Create(ValueText.Of(unit.Key), (object?)Array.ConvertAll(unit.Value, object? (count) => count).ToList())));
+        record["Held"] = new MessageMap(
+            Held.Select(unit => KeyValuePair.Create(ValueText.Of(unit.Key), (object?)LogicUtils.Vector3ToString(unit.Value))));
         record["Bombs"] = Bombs;
         return record;
 

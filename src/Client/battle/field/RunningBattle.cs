@@ -74,6 +74,7 @@ internal sealed class RunningBattle(ReEnterInfo state)
         }
         foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies().ToArray())
             unit.skillHandler.OrNull()?.RestoreAuras();
+        state.spells.ForEach(BattleNet.inst.SimulateSyncSpell);
 
         foreach (int bid in Players.IsMainPlayer ? state.rising.Keys.ToArray() : [])
             BringBackFallen(bid)?.ctrl.Rise();
@@ -94,9 +95,18 @@ internal sealed class RunningBattle(ReEnterInfo state)
         ? Maths.Lerp(unit.beginPos, unit.destPos, (float)(serverTime - unit.beginTime) / (unit.destTime - unit.beginTime))
         : unit.destPos;
 
-    private static ArmyBaseModel? Rebuild(string pid, ReEnterArmieStatu unit, long serverTime)
+    /// <summary>Who could not walk when the authority last told of him is there still, unless he has got an order since.</summary>
+    private Vector3 PlaceOf(string pid, ReEnterArmieStatu unit, long serverTime)
     {
-        var play = new SyncPlayData(unit.bid, 1, unit.ext, false, pid, unit.prid, PositionOf(unit, serverTime),
+        var told = pid == Players.ViewPlayer ? state.cards : state.otherPlayers.GetValueOrDefault(pid);
+        return told != null && told.held.Held.TryGetValue(unit.bid, out var place) && told.toldTime >= unit.beginTime
+            ? LogicUtils.TransformVector3ByTeam(LogicUtils.TransformVector3ByTeam(place, BattleTeam.One), unit.moveAgentTeam)
+            : PositionOf(unit, serverTime);
+    }
+
+    private ArmyBaseModel? Rebuild(string pid, ReEnterArmieStatu unit, long serverTime)
+    {
+        var play = new SyncPlayData(unit.bid, 1, unit.ext, false, pid, unit.prid, PlaceOf(pid, unit, serverTime),
             unit.signType, unit.extParams, unit.firstHp, false);
         BattleNet.inst.SimulateSyncPlayCard(unit.moveAgentTeam, play, true);
         if (ArmyManager.inst.GetArmyWithBid(unit.bid, onlyAlive: true) is not { } army)

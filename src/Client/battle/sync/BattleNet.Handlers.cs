@@ -45,6 +45,16 @@ public sealed partial class BattleNet
         StatusesOf(msgs)?.OnReEnterStatus(status, int.Parse(msgs[^3]), (StatusTrace)int.Parse(msgs[^2]));
     }, SelfTeam, sParams);
 
+    /// <summary>Lets a spell go on that was cast before this client joined the battle.</summary>
+    /// <param name="sParams">
+    /// The sender's team, how many milliseconds of the spell others have seen, and the play.
+    /// </param>
+    public void SimulateSyncSpell(string sParams) => Run(SyncCommand.PlayCard, (_, msgs) =>
+    {
+        var play = SyncPlayData.CreateData(msgs[2..]);
+        PlayerOf(play.playPid)?.OnReEnterSpell((BattleTeam)int.Parse(msgs[0]), play, long.Parse(msgs[1]) / 1000f);
+    }, SelfTeam, sParams);
+
     private static void onSyncPlayCard(BattleTeam senderTeam, SyncPlayData data, bool isReEnter)
     {
         if (!isReEnter)

@@ -25,12 +25,43 @@ public sealed class ReturnTests : BattleTest
         Assert.Single(Ruins);
         Assert.Contains("\"Kills\":{\"" + hero.PrId, left[0]);
 
+        LeaveAndComeBack();
+
+        Assert.Equal(left, Account());
+    }
+
+    [Fact]
+    public void A_spell_that_burns_as_the_battle_is_left_burns_on_when_it_is_taken_up_again()
+    {
+        const int candle = 311;
+        Fight(new Sparring { Ours = [Footmen, candle], Theirs = [Berserker] });
+        int bid = Put(Them, Berserker, 0, -30)[0].Bid;
+        World.RunSeconds(3);
+        var place = Victim().Position;
+        Sparring.Set(Victim(), AttributeType.MoveSpeed, 0);
+        World.RunSeconds(1);
+
+        int whole = Victim().Hp;
+        Put(Us, candle, place.X, place.Z);
+        World.RunSeconds(7);
+        int left = Victim().Hp;
+        Put(Us, candle, place.X, place.Z);
+        RunUntil(() => Victim().Hp < left);
+        World.RunSeconds(0.3f); // Until the server has heard of it.
+        LeaveAndComeBack();
+        World.RunSeconds(6);
+
+        Assert.Equal(whole - left, left - Victim().Hp);
+
+        ArmyBaseModel Victim() => ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true)!;
+    }
+
+    private void LeaveAndComeBack()
+    {
         AllowError("ForceGetLocalPlayer"); // A player asks from the lobby, not from the battle itself.
         ReEnterBattleHelper.RequestIsInBattle((_, _) => { });
         Pilot.Click("\"OK\"");
         RunUntil(() => BattleFieldController.inst is { IsReEnter: true, IsFighting: true });
-
-        Assert.Equal(left, Account());
     }
 
     private static void Strike(ArmyBaseModel victim, ArmyBaseModel by, float damage) => victim.StatusManager.RequestAddStatus(

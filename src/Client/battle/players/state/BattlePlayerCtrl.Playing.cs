@@ -39,6 +39,22 @@ public sealed partial class BattlePlayerCtrl
             RaiseUsedCard(play);
     }
 
+    /// <summary>Of a spell that was cast before this client joined the battle, what its areas have still to do is done.</summary>
+    internal void OnReEnterSpell(BattleTeam senderTeam, SyncPlayData data, float secondsAgo)
+    {
+        if (BattleCardManager.inst.GetModelByPrId(data.prId) is not { Type: CardType.Skill } card)
+            return;
+        var play = Stamped(card, data, senderTeam, isReEnter: true);
+        foreach (var skill in LogicUtils.GetSkills(play, needClone: false).OfType<SkillInfo>())
+        {
+            if (!SkillAffectController.IsAtWork(skill.Base, secondsAgo))
+                continue;
+            var caster = new NetCasterData(Pid, play.PrId, play.bid);
+            caster.SetCustomData(CasterExtParamType.ForSecondsAgo, ValueText.Of(secondsAgo));
+            SkillController.RequestSummonSkill(caster, skill, play.BornPos);
+        }
+    }
+
     private static void ProcessNeutralInfo(string selfPrid, NetNeutralParam? neutralInfo, CardBaseModel cm, int bid)
     {
         if (neutralInfo == null || Players.GetNeutralCardByPrid(selfPrid) is not { } neutral)

@@ -23,7 +23,7 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>Lets the server note what the player holds, if that is not what would have become of the last note by itself.</summary>
     public void NoteHoldings()
     {
-        int cards = HashOfCards(), deeds = BattleStatistics.inst.DeedCount;
+        int cards = HashOfHoldings(), deeds = BattleStatistics.inst.DeedCount;
         float gained = Rules.CostRecoverRule == "0" ? CostRecoverPerSecond * (Now - _notedCost.Time) : 0;
         bool hasNews = deeds != _notedDeeds && Now - _notedCost.Time >= SecondsBetweenFigures;
         if (!hasNews && cards == _notedCards && Math.Abs(Math.Min(_notedCost.Cost + gained, CurrentMaxCostNum) - CurrentCostNum) < 0.5f)
@@ -44,6 +44,7 @@ public sealed partial class BattlePlayerCtrl
         Kills = KillInfoQueueCtrl.inst?.KillsOf(Pid) ?? [],
         Pasts = ArmyManager.inst.GetArmiesByPid(Pid, onlyAlive: true).Select(unit => (unit.Bid, unit.Past))
             .Where(unit => unit.Past.Any(count => count != 0)).ToDictionary(),
+        Held = HeldUnits.ToDictionary(unit => unit.Bid, unit => LogicUtils.TransformVector3ByTeam(unit.Position, BattleTeam.One)),
         LastPlay = BattleNet.inst.LastPlay, Time = BattleNet.inst.ServerTime,
     };
 
@@ -91,12 +92,15 @@ public sealed partial class BattlePlayerCtrl
         View?.RefreshCardsState(this);
     }
 
+    private IEnumerable<ArmyBaseModel> HeldUnits =>
+        ArmyManager.inst.GetArmiesByPid(Pid, onlyAlive: true).Where(unit => !unit.IsStructure && !unit.IsAbleToMove());
+
     private static List<string> PrIds(List<CardBaseModel> cards) => cards.ConvertAll(card => card.PrId);
 
     /// <summary>A timer that is to run out at once has begun before all time.</summary>
     private static float SecondsSince(float time) => Math.Min(Now - time, 1000);
 
-    private int HashOfCards()
+    private int HashOfHoldings()
     {
         var hash = new HashCode();
         foreach (var card in HandCards)
@@ -108,6 +112,8 @@ public sealed partial class BattlePlayerCtrl
         }
         foreach (float price in CostOfChange.Values)
             hash.Add(price);
+        foreach (var unit in HeldUnits)
+            hash.Add(unit.Bid);
         hash.Add(ExtraCardsCount);
         hash.Add(BattleCardManager.inst.CountCardsBeside(Pid));
         return hash.ToHashCode();

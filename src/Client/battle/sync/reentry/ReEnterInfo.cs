@@ -38,6 +38,9 @@ public sealed class ReEnterInfo
     /// <summary>When each unit last cast each of its skills.</summary>
     public List<ReEnterCast> casts = [];
 
+    /// <summary>The plays of the last spells, after the sender's team and the milliseconds since then.</summary>
+    public List<string> spells = [];
+
     /// <summary>The newest unit of the last play.</summary>
     public long lastPlay;
 
@@ -88,6 +91,7 @@ public sealed class ReEnterInfo
                 rising[unit.bid] = (pid, unit);
         }
         casts = TextsIfAny(armyStatus, "casts").ConvertAll(ReEnterCast.Parse);
+        spells = TextsIfAny(armyStatus, "spells");
         monsters = armyStatus.HasValue("monsters")
             ? [.. armyStatus.List("monsters").Select(monster => ReEnterMonster.Parse(curTime, new(monster))).OfType<ReEnterMonster>()]
             : [];

@@ -7,6 +7,9 @@ internal sealed class Ledger
 {
     private const string OfUnit = "1";
 
+    /// <summary>By then no spell is still at work, in the fight's milliseconds.</summary>
+    private const long LongestSpell = 10_000;
+
     /// <summary>A status that a rebuilt battle needs again, with the parameters of the command that brought it.</summary>
     private sealed record Carried(string Owner, RelayedStatus Status, string Parameters, long Since)
     {
@@ -27,6 +30,7 @@ internal sealed class Ledger
     private readonly Dictionary<string, FollowedHand> _hands;
     private readonly List<Carried> _statuses = [];
     private readonly List<string> _addedCards = [];
+    private readonly List<(BattleTeam Team, string Play, long Since)> _spells = [];
 
     /// <summary>When a unit last cast each of its skills.</summary>
     private readonly Dictionary<(string Bid, string Skill), long> _casts = [];
@@ -74,6 +78,8 @@ internal sealed class Ledger
         ["addedCards"] = _addedCards.ToList(),
         ["statuses"] = _statuses.Where(carried => !carried.HasLapsed(moment) && !IsOfFallen(carried))
             .Select(carried => $"{carried.Parameters}*{carried.Repetitions}*{carried.Trace:D}*{moment.Fought - carried.Since}").ToList(),
+        ["spells"] = _spells.Where(spell => moment.Fought - spell.Since < LongestSpell)
+            .Select(spell => $"{(int)spell.Team}*{moment.Fought - spell.Since}*{spell.Play}").ToList(),
         ["casts"] = _casts.Where(cast => _units.GetValueOrDefault(cast.Key.Bid) is { IsAlive: true })
             .Select(cast => $"{cast.Key.Bid},{cast.Key.Skill},{moment.Fought - cast.Value}").ToList(),
     };
@@ -152,7 +158,12 @@ internal sealed class Ledger
             _hands.GetValueOrDefault(pid)?.FairPlay.Note(prId, isPaid: play[3] == "1");
         }
 
-        // A spell has no life, and leaves nothing to rebuild.
+        // A spell has no life.
+        if (life == 0)
+        {
+            _spells.RemoveAll(spell => moment.Fought - spell.Since >= LongestSpell);
+            _spells.Add((team, string.Join('*', play), moment.Fought));
+        }
         for (int bid = last - amount + 1; bid <= last && life > 0; bid++)
             Add(team, ValueText.Of(bid), play[2], pid, prId, play[6], play[7], play[8], life, moment.Running);
     }
