@@ -22,6 +22,9 @@ internal sealed record ArenaStyle(
     /// <summary>A garrison has its gatehouse and its archers' target at the far edge.</summary>
     public bool HasGarrison { get; init; }
 
+    /// <summary>Snow lies on whatever looks up.</summary>
+    public bool IsSnowed { get; init; }
+
     public static readonly ArenaStyle[] All =
     [
         new("meadow", People.Humans, 0x6A8E4A, 0xB49C68, 0xA8AAB0, 0x4A8CB4, 0xF0E8C0, "lantern", [2]) { HasGarrison = true },
@@ -31,6 +34,7 @@ internal sealed record ArenaStyle(
             [1, 2, 3, 7]),
         new("garden", People.Cranes, 0x5E628A, 0xA89CA8, 0xA4A0B4, 0x5880B8, 0xF5A9C8, "#F5A9C8", [1, 2, 3, 5, 4]),
         new("wildwood", People.Neutral, 0x5C7A3C, 0x98784E, 0xA0A898, null, 0xE8D070, "#E8F070", [3, 1, 2, 4, 9, 6]),
+        new("snowfield", People.Humans, 0xB0CCEC, 0xA89888, 0x9098A4, 0x7CB4D8, 0xFFFFFF, "#F4F8FC", [2, 2, 1]) { IsSnowed = true },
         new("hall", People.Golden, 0x66708C, 0xA87468, 0xC0B498, 0x3C8CB4, 0x9CA8C4, "golden", [1, 3, 0, 2, 4]) { IsForTwo = true },
     ];
 }

@@ -21,6 +21,8 @@ public sealed class ArenaWorkshop : Workshop
         foreach (var style in ArenaStyle.All)
         {
             var (verge, more) = (Furniture.Verge(style).Facets, Furniture.Landmarks(style));
+            if (style.IsSnowed)
+                verge = Furniture.Snowed(verge);
             var bakery = new Bakery([.. table, .. verge, .. more.SelectMany(landmark => landmark.Model.Facets)]);
             assets.Write($"{Parts}{style.Name}_ground.jpg",
                 () => bakery.Ground(Board.Turf, 0, density: 6.2f, new GroundPainter(style).At).ToJpeg(mostKilobytes: 330));

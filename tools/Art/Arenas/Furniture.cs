@@ -1,4 +1,5 @@
 using Arvenhold.Art.Modelling;
+using Arvenhold.Art.Painting;
 using Arvenhold.Art.Scenery;
 using static Arvenhold.Art.Modelling.Paints;
 
@@ -58,6 +59,16 @@ internal static class Furniture
                 land.Small(Near(x, z, 10), dice.Next(900));
         }
         return all;
+    }
+
+    /// <summary>The same facets with snow on those that look up, and on some of the steeper ones.</summary>
+    public static IReadOnlyList<Facet> Snowed(IReadOnlyList<Facet> facets) =>
+        [.. facets.Select(facet => HoldsSnow(facet) ? facet with { Paint = 0xDCE6F0 } : facet)];
+
+    private static bool HoldsSnow(Facet facet)
+    {
+        float up = Math.Abs(Vector3.Normalize(Vector3.Cross(facet.B - facet.A, facet.C - facet.A)).Y);
+        return facet.A.Y > .5f && up > .45f + .25f * Noise.Pick((int)(facet.B.X * 5), (int)(facet.C.Z * 5));
     }
 
     /// <summary>What an arena has for itself, as models that templates of their own put in place.</summary>
