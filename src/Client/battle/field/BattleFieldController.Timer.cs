@@ -20,9 +20,17 @@ public sealed partial class BattleFieldController
     /// <summary>Who killed the centre's monster last.</summary>
     public NetCasterData? NeutralKiller => _neutralHelper.NeutralKiller;
 
+    /// <summary>Nobody else waits for a battle against robots, so it goes on where a machine that slept or was stuck left it.</summary>
+    public void PauseWhileStuck()
+    {
+        if (IsBattleStarted && Players.IsViewerAlone)
+            BattleTimeScaleManager.inst.PauseWhileStuck();
+    }
+
     /// <summary>Takes a record of the server, a replay or a live view.</summary>
     public void ProcessBattleTimer(BattleTimerData record)
     {
+        PauseWhileStuck();
         _timerData = record;
         if (IsBattleCompleted || (IsReEnter && _joined == null))
             return;

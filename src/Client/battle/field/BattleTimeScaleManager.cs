@@ -3,10 +3,13 @@ namespace BattleLogic;
 /// <summary>The battle's pace. It stands still while any tag pauses it, and then goes on as fast as it went before.</summary>
 public sealed class BattleTimeScaleManager
 {
+    // A frame that took longer is played as if it had taken this.
+    private const int LongestFrame = 330;
+
     private readonly HashSet<string> _pauseTags = [];
     private float _originTimeScale = 1;
     private int _earlierPauses;
-    private int? _pausedSince;
+    private int? _pausedSince, _lastStep;
 
     private BattleTimeScaleManager()
     {
@@ -24,7 +27,17 @@ public sealed class BattleTimeScaleManager
     {
         _pauseTags.Clear();
         _originTimeScale = 1;
+        _lastStep = null;
         PauseBattle(false);
+    }
+
+    /// <summary>Called several times a second, it counts as a pause for how long the machine has slept or was stuck.</summary>
+    public void PauseWhileStuck()
+    {
+        int now = ZrUtils.Tick - PausedMilliseconds;
+        int missed = Math.Max(now - _lastStep - LongestFrame ?? 0, 0);
+        _earlierPauses += missed;
+        _lastStep = now - missed;
     }
 
     public float GetTimeScale() => Clock.Scale;

@@ -79,6 +79,7 @@ public sealed partial class BattleNet
     {
         if (_serverTime == 0)
             return;
+        BattleFieldController.inst.OrNull()?.PauseWhileStuck();
         if (IsWatching)
             _serverTime += (int)MathF.Round(Clock.Step * 1000);
         else if (_minPingDelay >= 0)

@@ -70,6 +70,21 @@ public sealed class UnitMotionTests : UnitViewTest
     }
 
     [Fact]
+    public void A_machine_that_slept_finds_the_fight_where_it_left_it()
+    {
+        var unit = Dummy(Us);
+        Walk(unit, 40, Now, Now + 2000);
+        World.RunSeconds(0.5);
+        float fought = BattleFieldController.DurationTime;
+
+        World.RunFrame(40);
+
+        World.RunSeconds(1.1);
+        Assert.Equal(38.6f, unit.Position.X, 1.5f);
+        Assert.InRange(BattleFieldController.DurationTime - fought, 0, 3);
+    }
+
+    [Fact]
     public void A_correction_ends_the_walk_and_closes_its_gap_in_half_a_second()
     {
         var unit = Dummy(Us);
