@@ -46,6 +46,17 @@ public class RobotBattleTests : BattleTest
     }
 
     [Fact]
+    public void One_who_plays_in_order_passes_over_a_spell_that_would_help_nobody()
+    {
+        const int draught = 610;
+        Meet(RobotGrade.Careless, draught, Footmen);
+
+        RunUntil(() => _plays.Count > 0, 15);
+
+        Assert.Equal(Footmen, _plays[0].Card);
+    }
+
+    [Fact]
     public void A_robot_heals_where_the_fight_is_and_nobody_who_stands_aside_while_its_camp_is_stormed()
     {
         const int draught = 610;

@@ -35,15 +35,19 @@ public static partial class RobotHelper
             return [];
         }
 
-        var cards = rule == 1 ? player.HandCards.Take(1) : player.HandCards;
+        var cards = rule == 1 ? player.HandCards.Where(card => !IsUselessSpell(player, bs, card)).Take(1) : player.HandCards;
         return
         [
             .. cards
                 .Where(card => LogicUtils.IsCardMeetConditions(player, card, 1, ignoreCost) && player.CheckIsCanPlay(card))
-                .Where(card => rule == 1 || IsSkillCardHasTarget(player, card))
+                .Where(card => IsSkillCardHasTarget(player, card))
                 .Select(card => CreateRobotPlayData(bs, card)),
         ];
     }
+
+    /// <summary>Whoever plays in order passes over it, or would sit there until his hand is full.</summary>
+    private static bool IsUselessSpell(BattlePlayerCtrl player, BattleSituation bs, CardBaseModel card) =>
+        card.Type == CardType.Skill && (!IsSkillCardHasTarget(player, card) || CalculateConfig(bs, card.NotPlayCondition));
 
     /// <summary>False only for a spell that is aimed at a place and would find nobody anywhere.</summary>
     public static bool IsSkillCardHasTarget(BattlePlayerCtrl player, CardBaseModel card) =>
