@@ -58,6 +58,7 @@ public class LabelTests : WorldTest
 
     [Theory]
     [InlineData(Language.fa, "12 ×5", "\u06F1\u06F2 ×\u06F5")]
+    [InlineData(Language.fa, "0.8.", "\u06F0\u066B\u06F8.")]
     [InlineData(Language.ar, "<size=20>12%</size> 2v1", "<size=20>\u0661\u0662\u066A</size> 2v1")]
     [InlineData(Language.en, "12 ×5", "12 ×5")]
     public void OnlyNumbersGetNativeDigits(Language language, string text, string written)

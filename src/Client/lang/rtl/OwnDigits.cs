@@ -4,6 +4,7 @@ namespace Arvenhold.Client.Lang;
 internal static class OwnDigits
 {
     private const char Percent = '\u066A';
+    private const char DecimalPoint = '\u066B';
 
     /// <summary>The text with its numbers in the current language's digits. Those inside a Latin word, such as "2v1", stay.</summary>
     public static string? In(string? text, bool hasTags)
@@ -31,6 +32,8 @@ internal static class OwnDigits
                     written[digit.Index] = (char)(zero + digit.First - '0');
                 if (end < glyphs.Count && glyphs[end].First == '%')
                     written[glyphs[end].Index] = Percent;
+                else if (end + 1 < glyphs.Count && glyphs[end].First == '.' && char.IsAsciiDigit(glyphs[end + 1].First))
+                    written[glyphs[end].Index] = DecimalPoint;
             }
             start = end;
         }
