@@ -124,6 +124,27 @@ public class AnimationTests : WorldTest
     }
 
     [Fact]
+    public void A_dialog_that_is_covered_while_it_opens_comes_back_bright_and_one_that_was_closing_does_not_come_back()
+    {
+        var dialog = AddDialog();
+        var box = dialog.Transform.Children[^1].SceneObject;
+        Cover();
+        Assert.Equal((1, 1), (box.Get<AlphaGroup>()!.Alpha, box.Transform.LocalScale.X));
+
+        dialog.HideDialog();
+        Cover();
+        Assert.True(dialog == null);
+
+        void Cover()
+        {
+            World.RunSeconds(0.1);
+            App.inst.defaultPanel.Active = false;
+            World.RunSeconds(0.5);
+            App.inst.defaultPanel.Active = true;
+        }
+    }
+
+    [Fact]
     public void A_change_of_screen_takes_settled_dialogs_along_but_leaves_opening_ones_and_the_alert_in_front()
     {
         var settled = AddDialog();
