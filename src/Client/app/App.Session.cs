@@ -14,6 +14,7 @@ public sealed partial class App
     /// <summary>Forgets the session and goes to the login screen, as soon as the screen stack takes the request.</summary>
     public void BackToLogonScene(bool isLogoutFromGame)
     {
+        MatchScene.inst?.MakeWay();
         RpcClient.inst.LogOut();
         StartTask(ForwardToLogon(isLogoutFromGame));
     }

@@ -33,6 +33,67 @@ public sealed class MatchScreenTests : BattleTest
         Assert.Single(Received(Begin));
     }
 
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    public void The_screen_goes_when_the_player_is_led_elsewhere_before_the_battle(bool isOnMap, bool hasLostSession)
+    {
+        AllowError("");
+        Search();
+        if (isOnMap)
+            Pilot.Until("the map", () => ZrSceneManager.inst.IsOnBattleMap);
+        Pilot.Frames(2);
+        Assert.NotNull(MatchScene.inst);
+
+        if (hasLostSession)
+            App.inst.BackToLogonScene(isLogoutFromGame: false);
+        else
+            ZrSceneManager.inst.Forward(Scenes.MainScene);
+
+        Pilot.Until("the next screen", () => ZrSceneManager.inst is { isLoading: false, CurScene: not null });
+        Assert.Null(MatchScene.inst);
+        Pilot.Wait(3);
+        Assert.DoesNotContain(LogLines, line => line.Contains("Exception in "));
+    }
+
+    [Fact]
+    public void What_the_lobby_still_opens_does_not_take_the_loading_battles_place()
+    {
+        Search();
+        Pilot.Until("the map", () => ZrSceneManager.inst.IsOnBattleMap);
+
+        Scenes.Open(Scenes.MainScene);
+
+        Pilot.Until("the field", () => MatchScene.inst == null);
+        Assert.True(Field.haveAllEnter);
+    }
+
+    [Fact]
+    public void There_is_one_screen_at_a_time()
+    {
+        Answer(Begin, null);
+        Search();
+        MatchScene.CreateMatchScene(new MatchSceneData("6", BattleMode.MatchOneVsOne, Me.PlayerID), isCancelReEnter: true);
+
+        Assert.Same(MatchScene.inst, Assert.Single(SceneObject.FindAll<MatchScene>()));
+    }
+
+    [Fact]
+    public void The_notice_of_a_lost_line_does_not_lead_out_of_the_next_battle()
+    {
+        Fight();
+        BattleNet.inst.ProcessExit("TEST");
+        var last = Field;
+        new Sparring().Open(Server);
+        Pilot.Until("the next battle", () => BattleFieldController.inst is { IsFighting: true } next && next != last);
+
+        Pilot.Click("AlertBox/Box/Ok");
+        Pilot.Wait(1);
+
+        Assert.True(Field.IsFighting);
+    }
+
     [Fact]
     public void With_the_robots_test_on_the_lobby_begins_one_match_after_another()
     {

@@ -1,3 +1,5 @@
+using BattleLogic;
+
 namespace Arvenhold.Client.Shell;
 
 /// <summary>
@@ -104,11 +106,15 @@ public static class Scenes
     public static bool Exists(string cmd) =>
         ZrSceneManager.IsBattleScene(cmd) ? SceneManager.Exists(cmd) : Assets.Exists<Template>(cmd);
 
-    /// <summary>Goes where the player has clicked, unless a change of screen is under way.</summary>
+    /// <summary>
+    /// Goes where the player has clicked, unless a change of screen is under way. A notice of the lobby may still stand, or an answer
+    /// arrive, when the player has a battle to fight: neither leads out of that.
+    /// </summary>
     public static void Open(string cmd, object? objParam = null)
     {
-        if (!ZrSceneManager.inst.isLoading)
-            ZrSceneManager.inst.Forward(cmd, objParam);
+        var screens = ZrSceneManager.inst;
+        if (!screens.isLoading && !(screens.IsOnBattleMap && BattleFieldController.inst is not { IsBattleCompleted: true }))
+            screens.Forward(cmd, objParam);
     }
 
     /// <summary>The screen's title in the player's language, or null when it has none.</summary>

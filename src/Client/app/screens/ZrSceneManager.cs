@@ -28,7 +28,7 @@ public sealed partial class ZrSceneManager : Component
     /// <summary>The commands on the stack, bottom first.</summary>
     public IEnumerable<string> StackScenes => _stackScenes.Select(entry => entry.cmd);
 
-    private bool IsOnBattleMap => CurSceneData != null && IsBattleScene(CurSceneData.cmd);
+    public bool IsOnBattleMap => CurSceneData != null && IsBattleScene(CurSceneData.cmd);
 
     public static bool IsBattleScene(string sceneCmd) => sceneCmd.Contains("Map_");
 

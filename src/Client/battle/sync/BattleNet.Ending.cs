@@ -32,10 +32,13 @@ public sealed partial class BattleNet
             return;
         _disconnected = true;
         Log.Warning("Leaving the battle: " + code);
+
+        // The notice may stand until the next battle has begun.
+        var field = BattleFieldController.inst;
         AlertManager.ShowModalWithOnlyOk(LangDicBattlefield.battleServerDisconnectTip.Format(code), () =>
         {
             GameSession.inst.needCheckReEnter = true;
-            GameSession.inst.WhenReady(() => BattleFieldController.inst?.ReturnWithError("", ""));
+            GameSession.inst.WhenReady(() => field.OrNull()?.ReturnWithError("", ""));
         });
     }
 

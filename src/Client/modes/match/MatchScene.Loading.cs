@@ -20,6 +20,7 @@ public sealed partial class MatchScene
     private float _enemyLoadProgress = 60;
 
     private TaskHandle? _enemyProgress;
+    private bool _hasEnteredMap;
 
     private void EnterBattle() => StartTask(loadLevelAsync(_finishMactchData!));
 
@@ -28,6 +29,7 @@ public sealed partial class MatchScene
         ZrResources.ClearCache(true);
         yield return Wait.Until(() => !ZrSceneManager.inst.isLoading);
         ZrSceneManager.inst.Forward(SceneOf(match));
+        _hasEnteredMap = true;
         yield return null;
 
         ReportStage(InBattle);
@@ -37,8 +39,10 @@ public sealed partial class MatchScene
         for (double end = Clock.RealTime + LongestUpload; Graphics.IsLoadingAhead && Clock.RealTime < end;)
             yield return null;
 
+        if (!ZrSceneManager.inst.IsOnBattleMap || BattleFieldController.inst is not { } field)
+            yield break;
         Transform.SetAsLastSibling();
-        BattleFieldController.inst!.DoStart(match.battleId, _matchData.isVideo, _matchData.IsLive, _matchData.isReEnter, match);
+        field.DoStart(match.battleId, _matchData.isVideo, _matchData.IsLive, _matchData.isReEnter, match);
     }
 
     private IEnumerator BeginPreload(FinishMatchData match)
@@ -54,6 +58,10 @@ public sealed partial class MatchScene
         do
         {
             yield return null;
+
+            // Whatever leads the player off the map meanwhile takes the players along.
+            if (!ZrSceneManager.inst.IsOnBattleMap)
+                yield break;
             pending = ZrResources.loadingResourcesCount;
 
             // The scene's own loads may make more pending than there were at first.

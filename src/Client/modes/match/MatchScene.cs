@@ -16,6 +16,7 @@ public sealed partial class MatchScene : Component, IOverlay
 
     private MatchSceneData _matchData = null!;
     private SceneObject? _hiddenBar;
+    private bool _isFadingOut;
     private ZrCallBackVoid? _cbMatchSceneDestroyed;
 
     /// <summary>The open screen, or none.</summary>
@@ -59,6 +60,9 @@ public sealed partial class MatchScene : Component, IOverlay
 
         // A replay that stands still below would hold this screen up as well.
         BattleTimeScaleManager.inst.Init();
+
+        // The field uncovers itself from one screen only, so the way back into a battle ends a search that is still open.
+        inst?.DestroySelf();
         LogicUtils.AddChild<MatchScene>(App.inst.defaultScreenSpaceCanvas, TemplatePath, isSetSizeZero: true)?._matchData = data;
     }
 
@@ -74,6 +78,14 @@ public sealed partial class MatchScene : Component, IOverlay
         cbDestroyed?.Invoke();
     }
 
+    /// <summary>For whatever leads the player elsewhere before the battle has uncovered itself, as the end of the session does.</summary>
+    public void MakeWay()
+    {
+        ReportStage(Nowhere);
+        StoryLineSystem.GetInstance().isStoryBattle = false;
+        DestroySelf();
+    }
+
     /// <summary>A search can be called off, a match that is found cannot.</summary>
     public void GoBack() => WayOut.PressIn(SceneObject);
 
@@ -81,6 +93,7 @@ public sealed partial class MatchScene : Component, IOverlay
     {
         _inst = this;
         _hiddenBar = HeadBannerCtrl.Hide();
+        ZrSceneManager.onEventSceneCreated += OnScreenCreated;
         RpcClient.For(this).On("BROADCAST_UPDATE_PROGRESS", _ => _enemyLoadProgress = Complete);
     }
 
@@ -106,6 +119,7 @@ public sealed partial class MatchScene : Component, IOverlay
 
     protected override void OnDisabled()
     {
+        ZrSceneManager.onEventSceneCreated -= OnScreenCreated;
         if (ReferenceEquals(_inst, this))
             _inst = null;
         _hiddenBar.OrNull()?.Active = true;
@@ -114,8 +128,20 @@ public sealed partial class MatchScene : Component, IOverlay
     private static void ReportStage(string stageId) =>
         StateSaveManager.GetInstance().UpdatePlayerStageID("", stageId, Nowhere, false);
 
+    // With the map has gone the field, which alone would have uncovered itself.
+    private void OnScreenCreated(ZrBaseScene? last, ZrBaseScene current)
+    {
+        if (!_hasEnteredMap || _isFadingOut)
+            return;
+
+        // The battle may be going on without this player, who is then led back into it.
+        GameSession.inst.needCheckReEnter = true;
+        MakeWay();
+    }
+
     private void DoFadeOut(ZrCallBackVoid? cbDestroyed)
     {
+        _isFadingOut = true;
         StopTask(_enemyProgress);
         EnemyLoadProgress.SetText("100%");
         _cbMatchSceneDestroyed = cbDestroyed;
@@ -134,15 +160,13 @@ public sealed partial class MatchScene : Component, IOverlay
     /// <summary>Leaves without a battle.</summary>
     private void ExitMatch()
     {
-        ReportStage(Nowhere);
-        StoryLineSystem.GetInstance().isStoryBattle = false;
-        DestroySelf();
-        if (_matchData is { mode: BattleMode.ConstructionOneToOne, IsFromRaceScene: true })
-            Scenes.Open(Scenes.ConstructionMatchScene, new MessageMap { ["stagebattleid"] = "4" });
+        MakeWay();
+        var screens = ZrSceneManager.inst;
+        if (_matchData is { mode: BattleMode.ConstructionOneToOne, IsFromRaceScene: true } && !screens.isLoading)
+            screens.Forward(Scenes.ConstructionMatchScene, new MessageMap { ["stagebattleid"] = "4" });
 
         // A battle's scene without a running battle has no controls.
-        if (ZrSceneManager.IsBattleScene(ZrSceneManager.inst.CurSceneData?.cmd ?? "")
-            && BattleFieldController.inst?.didStart != true)
+        if (screens.IsOnBattleMap && BattleFieldController.inst?.didStart != true)
             BattleFieldController.ForwardToHomeOf(_matchData.mode);
     }
 

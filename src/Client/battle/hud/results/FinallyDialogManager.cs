@@ -62,7 +62,10 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
 
         AlertManager.ShowModalWithOnlyOk(LangDicFinallyDialog.vdeoTip.value, () =>
         {
-            field.OrNull()?.OnClearBattle();
+            // The notice may stand until the player's own battle has taken this one's place.
+            if (field == null)
+                return;
+            field.OnClearBattle();
             ZrSceneManager.inst.ReturnScene();
         }, 1, LangDicCardInfo.btnBack.value);
     }

@@ -66,8 +66,9 @@ public sealed record BattleEndFlagData(BattleVideoRecordType cmdType, long serve
     {
         if (isNoResult)
         {
+            var field = BattleFieldController.inst;
             AlertManager.ShowModalWithOnlyOk(
-                LangDicBattlefield.battleAllPlayerAwayFromFieldTip.value, () => BattleFieldController.inst?.ReturnWithError("", ""));
+                LangDicBattlefield.battleAllPlayerAwayFromFieldTip.value, () => field.OrNull()?.ReturnWithError("", ""));
         }
     }
 }
