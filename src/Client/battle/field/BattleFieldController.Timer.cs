@@ -4,6 +4,7 @@ namespace BattleLogic;
 public sealed partial class BattleFieldController
 {
     private readonly BattleFieldNeutralHelper _neutralHelper = new();
+    private readonly CampShields _shields = new();
     private BattleTimerData? _timerData;
     private bool _haveEnableSurrender, _isDisconnectTipShown;
     private int _pausedBeforeFight;
@@ -107,8 +108,10 @@ public sealed partial class BattleFieldController
     private void ShowTime(int seconds)
     {
         ModelOfBattleField.TimeCountDown = seconds;
-        if (IsFighting)
-            _neutralHelper.RefreshNeutral(seconds, _uiCtrl);
+        if (!IsFighting)
+            return;
+        _neutralHelper.RefreshNeutral(seconds, _uiCtrl);
+        _shields.Follow();
     }
 
     private void OnArmyDead(ArmyBaseModel model, NetCasterData casterData, DamageType damageType)

@@ -57,6 +57,8 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> battleIsOver = new("BATTLE_IS_OVER");
     public static readonly ZrLanguageKey<LangDicBattlefield> leftBattleTip = new("LEFT_BATTLE_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> liveViewLost = new("LIVE_VIEW_LOST");
+    public static readonly ZrLanguageKey<LangDicBattlefield> shieldsHold = new("SHIELDS_HOLD");
+    public static readonly ZrLanguageKey<LangDicBattlefield> shieldsDown = new("SHIELDS_DOWN");
     public static readonly ZrLanguageKey<LangDicBattlefield> neutralKilledByBlue = new("NEUTRAL_KILLED_BY_BLUE");
     public static readonly ZrLanguageKey<LangDicBattlefield> neutralKilledByRed = new("NEUTRAL_KILLED_BY_RED");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleServerDisconnectTip = new("BATTLE_SERVER_DISCONNECT_TIP");
