@@ -70,8 +70,8 @@ internal sealed class StandingRoom
         if (_isAtRest)
             return;
 
-        // Figures glide to their places, so nobody sees that these are sought in every other step only.
-        bool makesRoom = _hasNewcomers || _step % 2 == 0;
+        // Figures glide to their places, so nobody sees that these are sought in every third step only.
+        bool makesRoom = _hasNewcomers || _step % 3 == 0;
         if (makesRoom)
         {
             for (int round = _hasNewcomers ? NewcomersRounds : 1; round > 0; round--)
