@@ -25,10 +25,8 @@ public static class CodePreparation
         {
             // First, as it weighs most in a single frame: a battle may begin before all the rest is done.
             ReadModel();
-            var methods = Assemblies.SelectMany(assembly => assembly.GetTypes()).SelectMany(MethodsOf).ToList();
-            methods.ForEach(method => RuntimeHelpers.PrepareMethod(method.MethodHandle));
-            var generic = new GenericCode();
-            methods.ForEach(generic.PrepareAllCalledBy);
+            foreach (var method in Assemblies.SelectMany(assembly => assembly.GetTypes()).SelectMany(MethodsOf))
+                RuntimeHelpers.PrepareMethod(method.MethodHandle);
         },
         TaskCreationOptions.LongRunning);
 
