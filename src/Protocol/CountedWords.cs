@@ -20,7 +20,7 @@ public sealed class CountedWords : IFormatProvider, ICustomFormatter
     {
         string number = value is IFormattable formattable
             ? formattable.ToString(format?.Contains('|') == true ? null : format, CultureInfo.InvariantCulture)
-            : value?.ToString() ?? "";
+            : ValueText.Of(value);
         if (format?.Split('|') is not { Length: > 1 } forms)
             return number;
         return int.TryParse(number, out int count) ? forms[Math.Min(FormOf(count, forms.Length), forms.Length - 1)].Replace("#", number)
