@@ -29,6 +29,9 @@ public class TipBoxTests : WorldTest
 
         _box.Show(_target, LongText[..60], "Short");
         Assert.Equal(_box.Title.PreferredWidth + 41, _box.BGRect.Width, 0.01f);
+
+        _box.Show(_target, "", new string('9', 3000));
+        Assert.InRange(_box.BGRect.Height, 600, 700);
     }
 
     [Theory]

@@ -45,7 +45,8 @@ public sealed class KGCommonBoxCtrl : ZrBaseDialog
             _ => (LangDicKnockoutGame.championWord, SignatureSize),
         };
         Title.SetText(title);
-        RuleText.SetText(string.Concat((ruleDic ?? []).Select(page => $"{page.Key}.{PageName(page.Key)}\n{ValueText.Of(page.Value)}\n")));
+        RuleText.SetText(string.Concat((ruleDic ?? []).Select(
+            page => $"{page.Key}.{PageName(page.Key)}\n{ValueText.Of(page.Value)}\n")));
         inputWord.Value = "";
         KnockoutGameSceneCtrl.ClearSubObjs(CodeContent);
         foreach (string code in shotCodes ?? [])

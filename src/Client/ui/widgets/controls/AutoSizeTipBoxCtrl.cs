@@ -12,6 +12,9 @@ public enum PosType { Top, Left, Right, Down, Middle }
 public sealed class AutoSizeTipBoxCtrl : Component, IOverlay
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/CardsInfo/AutoSizeTipBox.template";
+    /// <summary>Of the screen's height. More text than that shrinks, for the way out must not lie below it.</summary>
+    private const float MostHeight = 0.6f;
+
     private const float SideSpace = 20, TopSpace = 10, TitleGap = 5, BottomSpace = 15;
 
     public Selectable SelectUI = null!;
@@ -107,8 +110,11 @@ public sealed class AutoSizeTipBoxCtrl : Component, IOverlay
         _descMaxWidth = Math.Max(_descMaxWidth, Title.Rect.Width);
 
         Desc.SetText(desc);
+        Desc.Shrink = Desc.Ellipsis = false;
         DescRect.Width = _descMaxWidth;
-        DescRect.Size = new Vector2(Math.Clamp(Desc.PreferredWidth, Title.Rect.Width, _descMaxWidth), Desc.PreferredHeight + 1);
+        var (wanted, most) = (Desc.PreferredHeight + 1, MostHeight * 2 * HalfScreen.Y);
+        DescRect.Size = new Vector2(Math.Clamp(Desc.PreferredWidth, Title.Rect.Width, _descMaxWidth), Math.Min(wanted, most));
+        Desc.Shrink = Desc.Ellipsis = wanted > most;
         BGRect.Size = DescRect.Size + new Vector2(2 * SideSpace, TitleHeight + TopSpace + TitleGap + BottomSpace);
     }
 
