@@ -127,6 +127,22 @@ public sealed class CastingTests : SkillTest
     }
 
     [Theory]
+    [InlineData(AffectEventType.Betray)]
+    [InlineData(AffectEventType.Transfiguration)]
+    [InlineData(AffectEventType.TransfigurationToCasterFaction)]
+    public void Whoever_falls_before_a_spell_takes_effect_stays_where_he_fell(AffectEventType type)
+    {
+        Scene();
+        TrialSkills.Cast(Hero, Make(Enemies, Event(type, $"{Footmen}")));
+
+        Kill(Enemy, Hero);
+        World.RunSeconds(0.6);
+
+        Assert.Equal((true, CardFaction.Opponent), (Enemy.IsDead, Enemy.Faction));
+        Assert.DoesNotContain(ArmyFrameBuffer.GetAllAliveArmies(), unit => unit.CardID == Footmen && unit.BornPosition == Enemy.Position);
+    }
+
+    [Theory]
     [InlineData("101,1,20,100", "0;-10")]
     [InlineData("101,2,20,100", "-5;-10 5;-10")]
     [InlineData("101,3,0.30,100", "20;10 30;10 40;10")]

@@ -101,7 +101,12 @@ public sealed partial class SkillController
 
     // The unit may have fallen since the skill reached it, even by the skill's own first affect.
     private static bool IsPastCaring(ArmyBaseModel target, SkillAffect affect) =>
-        target.IsDead && affect.eventType == AffectEventType.None && !ArmyHelper.IsAbleToPassiveRevive(target);
+        target.IsDead && IsForTheLiving(affect.eventType) && !ArmyHelper.IsAbleToPassiveRevive(target);
+
+    /// <summary>Nobody can win over, transform or call back one who has fallen.</summary>
+    private static bool IsForTheLiving(AffectEventType type) => type is
+        AffectEventType.None or AffectEventType.Betray or AffectEventType.ChaoSAmry or AffectEventType.ForceDestoryArmy2HandCards
+        or AffectEventType.Transfiguration or AffectEventType.TransfigurationToCasterFaction;
 
     private static bool CannotBeMoved(ArmyBaseModel target, SkillAffect affect) =>
         (affect.statusMoveType != AffectMoveType.None || affect.eventType == AffectEventType.ClearAllStatus) &&
