@@ -183,6 +183,39 @@ public sealed class BehaviourTests : DrillTest
         Assert.Equal(ActionState.Idle, guard.GetAction());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_guard_of_the_camp_who_has_changed_sides_or_was_put_down_outside_walks_to_its_camp_and_fights_there(bool isTurncoat)
+    {
+        var (guard, archer) = (Dummy(isTurncoat ? Them : Us, 24, -66), Dummy(Them, 24, -90, card => card.AttackRange = 30));
+        Wake(guard, AiType.ExAIBoss);
+        if (isTurncoat)
+            ArmyManager.inst.ChangeArmyFaction(guard, CardFaction.Local);
+        Set(archer, AttributeType.Strength, 1);
+        Wake(archer, AiType.ExAIDefendWithStand);
+
+        RunUntil(() => guard.Position.Z > 30, 10);
+        var intruder = Dummy(Them, 24, 50);
+        RunUntil(() => intruder.Hp < 1000, 5);
+    }
+
+    [Fact]
+    public void A_guard_on_whose_place_somebody_has_built_waits_in_front_of_it_and_still_fights()
+    {
+        var guard = Dummy(Us, 0, 60);
+        guard.Position = new Vector3(0, 0, 100);
+        Put(Us, Shrine, 0, 60);
+        Wake(guard, AiType.ExAIBoss);
+
+        World.RunSeconds(4);
+        Assert.Equal(ActionState.Idle, guard.GetAction());
+        Assert.InRange(Distance(guard, ArmyManager.inst.GetArmiesByCardId(Shrine, CardFaction.Local).Single()), 1, 15);
+
+        var intruder = Wake(Dummy(Them, 20, 75));
+        RunUntil(() => intruder.Hp < 1000, 5);
+    }
+
     [Fact]
     public void A_defender_never_follows_an_enemy_into_the_other_half()
     {

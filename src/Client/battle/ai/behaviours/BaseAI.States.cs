@@ -8,10 +8,12 @@ public abstract partial class BaseAI
     private const int RetreatColumns = 20;
     private const int MostVainAdvances = 3;
     private const float SamePlace = 5;
+    private const float Footprint = 15;
 
     private float _searchIntervalInMoving;
     private Vector3? _retreatDestination;
     private Vector3 _turnedBackAt;
+    private Vector3? _haltedAt, _blockedAt;
     private int _vainAdvances;
 
     protected virtual void AISearchTarget()
@@ -49,7 +51,7 @@ public abstract partial class BaseAI
         BattleFieldModel.CoordinaryToPosition(
             new Vector2(Chance.Range(-RetreatColumns, RetreatColumns), RetreatRow), _model.Faction));
 
-    protected bool IsReachedRetreatDest() => CellOf(_model.Position) == CellOf(GetRetreatDestination());
+    protected bool IsReachedRetreatDest() => CellOf(_model.Position) == CellOf(GetRetreatDestination()) || IsPlaceTaken();
 
     protected Vector2 CellOf(Vector3 position) => BattleFieldModel.PostionToCoordinary(position, _model.Faction);
 
@@ -139,11 +141,30 @@ public abstract partial class BaseAI
 
     private void AIRetreat()
     {
+        bool isUnderWay = !_isFirstInState;
         if (IsReachedRetreatDest() || !(JudgeNeedRetreat() || HasNothingToDoButGoHome()))
+        {
             GotoStateSearchTarget(needSyncIdle: true);
+        }
         else if (NeedsMoveOrder())
+        {
+            if (isUnderWay)
+                NoteHalt();
             MoveTo(GetRetreatDestination());
+        }
     }
+
+    /// <summary>A walker squeezes in at its second try. Where it halts again, it gets no further.</summary>
+    private void NoteHalt()
+    {
+        if (_haltedAt is { } last && Vector3.Distance(last, _model.Position) < 1)
+            _blockedAt = last;
+        _haltedAt = _model.Position;
+    }
+
+    /// <summary>Somebody has built where it wants to go, and it stands in front of that.</summary>
+    private bool IsPlaceTaken() => _blockedAt is { } place && Vector3.Distance(place, _model.Position) < 1
+        && Vector3.Distance(place, GetRetreatDestination()) < Footprint;
 
     private bool HasNothingToDoButGoHome() =>
         _kGotoStateWhenNoTarget == GotoStateWhenNoMoveTarget.Retreat && SearchMoveTarget() == null;

@@ -80,6 +80,13 @@ public abstract partial class BaseAI : Component
         GotoStateSearchTarget(NeedSyncIdle());
     }
 
+    /// <summary>Where it would have fled to is the enemy's now.</summary>
+    public void OnChangedSides()
+    {
+        _retreatDestination = null;
+        ResetAi();
+    }
+
     public void OnAttacked() => _isAttackedInStartAssult |= state == AIMachineState.StartAssult;
 
     protected virtual void InitAI() { }

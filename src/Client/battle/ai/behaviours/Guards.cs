@@ -35,6 +35,10 @@ public sealed class ExAINeutral : ExAIDefendAtBornPosition;
 /// <summary>Never leaves its camp, fights only those who enter it, and goes home when the camp is quiet.</summary>
 public sealed class ExAIBoss : ExAIDefendAtBornPosition
 {
+    private static BattleGridManager Grid => BattleFieldController.inst!.GridManager;
+
+    private bool IsOurs => ArmyHelper.IsOwnSide(_model.Faction);
+
     protected override bool IsTargetInSightRange(ArmyBaseModel target) => base.IsTargetInSightRange(target) && IsInCamp(target);
 
     protected override bool JudgeNeedRetreat()
@@ -48,7 +52,10 @@ public sealed class ExAIBoss : ExAIDefendAtBornPosition
             : BattleFieldController.inst?.IsAnyOneInMyLocalCampArea(_model.CommanderPid) != true;
     }
 
-    private bool IsInCamp(ArmyBaseModel unit) => ArmyHelper.IsTargetInCampArea(unit, _model.Faction);
+    /// <summary>It may have been put down outside its camp, or have changed sides since.</summary>
+    protected override Vector3 GetRetreatDestination() => Grid.NearestInCamp(IsOurs, _model.BornPosition);
+
+    private bool IsInCamp(ArmyBaseModel unit) => Grid.IsInCamp(IsOurs, unit.Position);
 }
 
 /// <summary>Stays at home and answers nobody, until a status allows it to attack.</summary>

@@ -76,12 +76,22 @@ public sealed partial class BattleGridManager
     public bool IsInArea(AreaName name, Vector3 pos) => PositionToBattleGridCtrl(pos)?.GridData.AreaName == name;
 
     /// <summary>Whether the place lies in the camp of the viewer's side, whichever ally's part it is, or in the other.</summary>
-    public bool IsInCamp(bool ofLocalSide, Vector3 pos) => PositionToBattleGridCtrl(pos)?.GridData.AreaName switch
+    public bool IsInCamp(bool ofLocalSide, Vector3 pos) => IsOfCamp(ofLocalSide, PositionToBattleGridCtrl(pos));
+
+    /// <summary>The place itself when it lies in that camp, or else the middle of the camp's nearest cell.</summary>
+    public Vector3 NearestInCamp(bool ofLocalSide, Vector3 pos)
     {
-        AreaName.LocalCampArea or AreaName.LocalFriendCampArea or AreaName.LocalAndFriendCampArea => ofLocalSide,
-        AreaName.OpponentCampArea => !ofLocalSide,
-        _ => false,
-    };
+        if (IsInCamp(ofLocalSide, pos))
+            return pos;
+        var (nearest, least) = (pos, float.MaxValue);
+        foreach (var cell in _cells)
+        {
+            float distance = Vector3.DistanceSquared(cell.Position, pos);
+            if (distance < least && IsOfCamp(ofLocalSide, cell))
+                (nearest, least) = (cell.Position, distance);
+        }
+        return nearest;
+    }
 
     /// <summary>Whether the place lies in either camp, or that little way from one.</summary>
     public bool IsNearCamp(Vector3 pos, float distance)
@@ -121,6 +131,13 @@ public sealed partial class BattleGridManager
         var codes = Array.ConvertAll(text.Split(';'), code => (AreaName)RecordReader.ParseInt(code, "grid cell"));
         return new BattleGridData(codes[0], index, hadObstacle && codes is [_, AreaName.Obstacle]);
     }
+
+    private static bool IsOfCamp(bool ofLocalSide, BattleGridController? cell) => cell?.GridData.AreaName switch
+    {
+        AreaName.LocalCampArea or AreaName.LocalFriendCampArea or AreaName.LocalAndFriendCampArea => ofLocalSide,
+        AreaName.OpponentCampArea => !ofLocalSide,
+        _ => false,
+    };
 
     private static float ReachOf(ArmyBaseModel army) => army.BodyRadius;
 

@@ -90,7 +90,7 @@ public sealed class ArmyManager
         army.ChangeFaction(newFaction);
         _turncoats[army.Bid] = newFaction;
         Alive.Add(army);
-        army.baseAI?.ResetAi();
+        army.baseAI?.OnChangedSides();
         army.ctrl.RaiseOnChangedSides();
     }
 
