@@ -20,7 +20,10 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
     /// <summary>Counts the pictures, to tell which renderers the canvases have claimed for this one.</summary>
     public long Picture { get; private set; }
 
-    /// <summary>Takes the renderers below screen canvases away from the cameras, but for those meant for a preview.</summary>
+    /// <summary>
+    /// Takes the renderers below screen canvases away from the cameras, but for those meant for a preview, and brings the textures of
+    /// all controls up to date.
+    /// </summary>
     public void BeginPicture(IReadOnlyList<CanvasDrawing> drawings)
     {
         Picture++;
@@ -31,6 +34,7 @@ internal sealed class CanvasPainter(Gpu gpu, QuadPainter quads, MeshPainter mesh
             {
                 if (batch.Renderer != null && !IsForPreview(batch.Renderer, drawings[i]))
                     batch.Renderer.ClaimedInPicture = Picture;
+                gpu.TakeChanges(batch.Texture);
             }
         }
     }

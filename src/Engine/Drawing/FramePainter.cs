@@ -62,7 +62,14 @@ internal sealed class FramePainter : IGraphicsDevice
     public void Present()
     {
         Paint(isForWindow: true);
-        if (_isInWindowOnly) return;
+        if (!_isInWindowOnly) CopyIntoWindow();
+
+        // Off screen, showing the picture would not: it would wait until some later frame has to have it.
+        _gpu.LetRendererBegin();
+    }
+
+    private void CopyIntoWindow()
+    {
         var (source, box) = (_gpu.CopyOf(_picture), Letterbox.Fit(Screen.Resolution));
         var bottom = Screen.Resolution.Height - box.Y - box.Height;
         _gpu.DrawInto(0, Screen.Resolution.Width, Screen.Resolution.Height);

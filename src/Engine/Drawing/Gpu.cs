@@ -14,6 +14,11 @@ internal sealed class Gpu
     private const int ResourcesOfAScreen = 10;
 
     /// <summary>
+    /// What a screen or a battle leaves is where the next one finds its memory soonest, so it is kept until that one is there.
+    /// </summary>
+    private const double SecondsToSettle = 5;
+
+    /// <summary>
     /// Up to here, sprites that are painted at twice their logical size are drawn from their halved copies, unless they are
     /// enlarged by more than a quarter.
     /// </summary>
@@ -22,6 +27,8 @@ internal sealed class Gpu
     private readonly Queue<(Texture Texture, WarmMemory? Memory)> _preloads = new();
     private readonly Queue<(Mesh Mesh, Task<GpuMesh.Sorted> Sorting)> _meshPreloads = new();
     private readonly List<WeakReference<Texture>> _spared = [];
+    private bool _hasFreePages;
+    private double _lastLoad;
 
     public Gpu(GL gl)
     {
@@ -93,6 +100,16 @@ internal sealed class Gpu
         var copy = (GpuTexture)(texture.DeviceCopy ??= MakeCopyOf(texture));
         copy.Refresh(texture);
         return copy;
+    }
+
+    /// <summary>
+    /// Sends what was written into a texture since it was last drawn, such as new letters. In the middle of a picture a software
+    /// renderer would first have to finish all that was drawn before.
+    /// </summary>
+    public void TakeChanges(Texture? texture)
+    {
+        if (texture?.DeviceCopy is GpuTexture { IsWhole: true } copy && texture.ChangedRows.Start < texture.ChangedRows.End)
+            copy.Refresh(texture);
     }
 
     public GpuMesh CopyOf(Mesh mesh)
@@ -187,7 +204,11 @@ internal sealed class Gpu
     {
         var before = LiveResources;
         for (; Garbage.TryDequeue(out var resource); LiveResources--) resource.Free();
-        if (IsSoftware && before - LiveResources >= ResourcesOfAScreen) RendererMemory.GiveFreePagesBack();
+        if (IsSoftware && before - LiveResources >= ResourcesOfAScreen) _hasFreePages = true;
+        if (HasPreloads || Assets.IsLoading) _lastLoad = Clock.RealTime;
+        if (!_hasFreePages || Clock.RealTime < _lastLoad + SecondsToSettle) return;
+        _hasFreePages = false;
+        RendererMemory.GiveFreePagesBack();
     }
 
     private void PreloadMeshes()
@@ -206,7 +227,6 @@ internal sealed class Gpu
     /// <returns>The bytes of the copy. For a large one, taking as much memory is work enough for a frame.</returns>
     private int MakeRoomFor(Texture texture, WarmMemory? memory)
     {
-        using var isWarm = RendererMemory.KeepInHeap();
         memory?.Free();
         var copy = MakeCopyOf(texture);
         texture.DeviceCopy = copy;
@@ -216,6 +236,7 @@ internal sealed class Gpu
     private GpuTexture MakeCopyOf(Texture texture)
     {
         if (SparesDetail && texture.HasSpareDetail) _spared.Add(new WeakReference<Texture>(texture));
+        using var heap = RendererMemory.KeepInHeap();
         return new GpuTexture(this, texture);
     }
 

@@ -42,15 +42,18 @@ internal sealed unsafe class GpuTexture : GpuResource
     /// <summary>What a software renderer takes for a texture: it fills up rows to 64 bytes, and pictures to blocks of four rows.</summary>
     public static long BytesOf(Texture texture, bool sparesDetail)
     {
-        var isHalved = texture.HasSpareDetail && sparesDetail;
-        var (width, height) = SizeOf(texture, isHalved);
-        long bytes = 0;
-        for (var level = isHalved ? 1 : 0; level <= texture.MipLevels && (level == 0 || width + height > 2 || bytes == 0); level++)
+        var (width, height) = SizeOf(texture, texture.HasSpareDetail && sparesDetail);
+        var bytes = LevelBytes(width, height);
+
+        // It makes room for halved copies down to a single pixel, whether they will come or not.
+        while (texture.MipLevels > 0 && width + height > 2)
         {
-            bytes += (width + 15L & ~15) * (height + 3L & ~3) * 4;
             (width, height) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
+            bytes += LevelBytes(width, height);
         }
         return bytes;
+
+        static long LevelBytes(uint width, uint height) => (width + 15L & ~15) * (height + 3L & ~3) * 4;
     }
 
     public uint Handle { get; }
@@ -98,6 +101,7 @@ internal sealed unsafe class GpuTexture : GpuResource
     public void AddDepthBuffer()
     {
         if (_depthBuffer != 0) return;
+        using var heap = RendererMemory.KeepInHeap();
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
         _depthBuffer = MultisampleBuffer.Attach(Gl, FramebufferAttachment.DepthAttachment, _width, _height, samples: 0);
     }

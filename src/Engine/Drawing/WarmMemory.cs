@@ -13,15 +13,20 @@ internal sealed unsafe class WarmMemory
 
     private const int PageBytes = 4096;
 
-    /// <summary>For the renderer's alignment. With more, the C library would find an older hole that fits the picture better.</summary>
-    private const int SpareBytes = 256;
+    /// <summary>As the renderer asks for it, so that the C library chooses the same place for both.</summary>
+    private const int Alignment = 64;
+
+    /// <summary>For what else the renderer notes about a picture. It would bite that off the picture's own memory.</summary>
+    private const int CrumbBytes = 1 << 15;
 
     private readonly Task _warming;
     private byte* _start;
+    private void* _crumbs;
 
     private WarmMemory(nuint bytes)
     {
-        using (RendererMemory.KeepInHeap()) _start = (byte*)NativeMemory.Alloc(bytes);
+        using (RendererMemory.KeepInHeap()) _start = (byte*)NativeMemory.AlignedAlloc(bytes, Alignment);
+        _crumbs = NativeMemory.Alloc(CrumbBytes);
         var start = _start;
         _warming = Task.Run(() =>
         {
@@ -31,13 +36,15 @@ internal sealed unsafe class WarmMemory
 
     public bool IsReady => _warming.IsCompleted;
 
-    public static WarmMemory? Take(long bytes) => bytes >= LeastBytes && RendererMemory.IsTunable ? new WarmMemory((nuint)bytes + SpareBytes) : null;
+    public static WarmMemory? Take(long bytes) => bytes >= LeastBytes && RendererMemory.IsTunable ? new WarmMemory((nuint)bytes) : null;
 
     /// <summary>Frees it, so that whoever asks for as much next gets it. May be called again.</summary>
     public void Free()
     {
         _warming.Wait();
-        NativeMemory.Free(_start);
+        NativeMemory.AlignedFree(_start);
+        NativeMemory.Free(_crumbs);
         _start = null;
+        _crumbs = null;
     }
 }

@@ -34,11 +34,7 @@ public sealed partial class BattleFieldController
                 return;
             }
             ShowField();
-            MatchScene.FadeOut(() =>
-            {
-                if (!_isCleared)
-                    StartTask(WaitCameraMoving(() => _uiCtrl.ShowBattleUI(BFUIStatues.Prepare, PrepareHandCards)));
-            });
+            StartTask(Uncover());
         });
     }
 
@@ -120,6 +116,17 @@ public sealed partial class BattleFieldController
             OnAllEnterBattle();
         else
             Confirm("battle.logic_before_battle.on_confirmEnter", error => ":\n" + error);
+    }
+
+    /// <summary>Not in the frame that makes the units, which has enough to do.</summary>
+    private IEnumerator Uncover()
+    {
+        yield return null;
+        MatchScene.FadeOut(() =>
+        {
+            if (!_isCleared)
+                StartTask(WaitCameraMoving(() => _uiCtrl.ShowBattleUI(BFUIStatues.Prepare, PrepareHandCards)));
+        });
     }
 
     private void ShowField()

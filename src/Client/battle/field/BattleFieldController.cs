@@ -103,19 +103,20 @@ public sealed partial class BattleFieldController : Component
         (DicMapConfig, DicMapGridConfig) = (matchData.battleMapConfig ?? [], matchData.battleMapGridConfig ?? []);
         Log.Info($"DoStart:{matchData.battleMode}，战斗ID：{battleId}");
 
-        try
-        {
-            if (!SetUp())
-                return;
-        }
-        catch (FormatException problem)
-        {
-            ReturnWithError($"The battle cannot be set up: {problem.Message}", LangDicBattlefield.fieldLoadFail.value);
-            return;
-        }
+        StartTask(SetUp(matchData));
+    }
 
-        BattleStatistics.inst.Init(battleId, isVideo, isLive, isReEnter, matchData);
-        StartTask(TakeRoadWhenDrawn());
+    /// <summary>In two frames, as the match screen above still moves.</summary>
+    private IEnumerator SetUp(FinishMatchData matchData)
+    {
+        if (!Succeeds(SetUpPlayers))
+            yield break;
+        yield return null;
+        if (!Succeeds(SetUpField))
+            yield break;
+
+        BattleStatistics.inst.Init(_battleId, IsVideo, IsLive, IsReEnter, matchData);
+        yield return TakeRoadWhenDrawn();
     }
 
     /// <summary>The match screen still hides the field, whose first picture takes several times as long as any other.</summary>
@@ -200,9 +201,21 @@ public sealed partial class BattleFieldController : Component
             OnClearBattle();
     }
 
-    /// <returns>False when the battle had to be left.</returns>
-    /// <exception cref="FormatException">The start record or the server's switches do not describe a field.</exception>
-    private bool SetUp()
+    /// <returns>False when the battle had to be left, as the start record or the server's switches do not describe one.</returns>
+    private bool Succeeds(Action part)
+    {
+        try
+        {
+            part();
+        }
+        catch (FormatException problem)
+        {
+            ReturnWithError($"The battle cannot be set up: {problem.Message}", LangDicBattlefield.fieldLoadFail.value);
+        }
+        return !_isCleared;
+    }
+
+    private void SetUpPlayers()
     {
         SetRenderQuality(isRecover: false);
         LiveCtrl = IsLive ? BattleLiveCtrl.GetLive(SceneObject) : null;
@@ -214,17 +227,16 @@ public sealed partial class BattleFieldController : Component
         GuideSystem.GetInstance().InitGuideData();
         ArmyManager.inst.StartBattle();
         if (Players.CreatePlayers() is { Length: > 0 } error)
-        {
             ReturnWithError("创建角色出错！错误消息：" + error, LangDicBattlefield.playerLoadFail.value);
-            return false;
-        }
+    }
 
+    private void SetUpField()
+    {
         _initialUnits = InitialUnit.ReadAll(BattleCardManager.inst.objInitArmyData);
         InitBattleField();
         SceneObject.Add<BattleSound>().HearFrom(MainCamera.Transform);
         SceneObject.Add<SkillsConditionFilter>();
         startListen();
-        return true;
     }
 
     private void InitBattleFieldUI()

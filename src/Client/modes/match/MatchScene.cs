@@ -110,11 +110,18 @@ public sealed partial class MatchScene : Component, IOverlay
         GameSession.inst.WhenBack(this, _ => SearchAgain());
         ShowmatchUI();
         if (_matchData.objFinishMatch is { } result)
-            HandlerOnMatchSuccuss(result);
+            StartTask(TakeResult(result));
         else if (_matchData.IsStageRequest)
             RequestStage();
         else
             RequestMatch();
+    }
+
+    // Not in the frame that makes the screen, which has enough to do.
+    private IEnumerator TakeResult(object result)
+    {
+        yield return null;
+        HandlerOnMatchSuccuss(result);
     }
 
     protected override void OnDisabled()
