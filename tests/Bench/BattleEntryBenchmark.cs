@@ -21,7 +21,7 @@ public sealed class BattleEntryBenchmark : Benchmark
         using (world)
         {
             Clock.LetDateFollowFrames();
-            var pilot = new Pilot(() => RunClientFrame());
+            var pilot = new Pilot(() => RunPacedFrame());
             GameScene.Open(ZrLanguage.Language.en, pilot);
             DemoPlayer.LogIn(pilot);
             ZrSceneManager.inst.Forward(Scenes.MainScene);

@@ -77,7 +77,10 @@ public sealed class GameWindow : IDisposable
         var isUnseen = IsOffScreen || _window.IsHidden;
         var seconds = _limiter.Wait(Clock.TargetFrameRate <= 0 && isUnseen ? 60 : Clock.TargetFrameRate);
         TakeInput();
-        if (Application.HasFocus || Application.RunsInBackground) World.Current.RunFrame(seconds * speed);
+        if (!Application.HasFocus && !Application.RunsInBackground) return;
+
+        // Servers and other threads do not hurry along, and on a busy machine every wait for them would time out.
+        World.Current.RunFrame(seconds * (World.Current.IsHeld ? Math.Min(speed, 1) : speed));
     }
 
     /// <summary>
