@@ -4,7 +4,7 @@ public sealed partial class ZrSceneManager
 {
     public const string GameScene = "Game";
 
-    private const double LongestLoad = 0.5;
+    private const double LongestLoad = 5;
 
     private SceneData[] _stackBeforeChange = [];
 

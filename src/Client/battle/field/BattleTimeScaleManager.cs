@@ -3,8 +3,8 @@ namespace BattleLogic;
 /// <summary>The battle's pace. It stands still while any tag pauses it, and then goes on as fast as it went before.</summary>
 public sealed class BattleTimeScaleManager
 {
-    // A frame that took longer is played as if it had taken this.
-    private const int LongestFrame = 330;
+    // A frame that took longer is played as if it had taken the first. What a short hitch has missed is made up for.
+    private const int LongestFrame = 330, LongestHitch = 8000;
 
     private readonly HashSet<string> _pauseTags = [];
     private float _originTimeScale = 1;
@@ -35,7 +35,7 @@ public sealed class BattleTimeScaleManager
     public void PauseWhileStuck()
     {
         int now = ZrUtils.Tick - PausedMilliseconds;
-        int missed = Math.Max(now - _lastStep - LongestFrame ?? 0, 0);
+        int missed = _lastStep is { } last && now - last > LongestHitch ? now - last - LongestFrame : 0;
         _earlierPauses += missed;
         _lastStep = now - missed;
     }

@@ -11,6 +11,9 @@ public partial class BattleFieldUIController
     // For the strip below the clock. A first soldier alone is no lead yet.
     private const float CampCounts = 1.8f, ArmyCounts = 0.45f, GreatestLead = 0.94f, SmallArmy = 400;
 
+    /// <summary>The power that stretches the strip's middle, where a lead of a few points would hide under its mark.</summary>
+    private const float SmallLeadsShow = 0.65f;
+
     private const int SlowPing = 301, LostPing = 10000, SmoothFrameRate = 25;
 
     public Text lbPing = null!, lbFps = null!;
@@ -86,8 +89,9 @@ public partial class BattleFieldUIController
         float camp = LocalFriendPlayer is { } friend ? (LocalPlayer.CampShare + friend.CampShare) / 2 : LocalPlayer.CampShare;
         float lead = CampCounts * (camp - OpponentPlayer.CampShare)
             + ArmyCounts * Lead(ArmyOf(CardFaction.Local), ArmyOf(CardFaction.Opponent));
+        float shown = MathF.CopySign(Math.Min(MathF.Pow(Math.Abs(lead), SmallLeadsShow), GreatestLead), lead);
         Tween.KillAll(Balance);
-        Balance.TweenValue((1 + Math.Clamp(lead, -GreatestLead, GreatestLead)) / 2, 0.5f);
+        Balance.TweenValue((1 + shown) / 2, 0.5f);
 
         static float Lead(float own, float other) => own + other > 0 ? (own - other) / (own + other + SmallArmy) : 0;
     }

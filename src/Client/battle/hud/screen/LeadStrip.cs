@@ -6,7 +6,7 @@ namespace BattleLogic;
 public sealed class LeadStrip : Component
 {
     /// <summary>Half a length counts as 1. Less than the first is no lead, more than the second a plain one.</summary>
-    private const float Slight = 0.1f, Plain = 0.25f;
+    private const float Slight = 0.2f, Plain = 0.4f;
 
     private const float Darkening = 0.6f;
 

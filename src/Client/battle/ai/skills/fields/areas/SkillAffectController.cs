@@ -23,17 +23,17 @@ public class SkillAffectController : SummonSkillController
         Transform.Rotation = Quaternion.LookRotation(CasterPlayer?.IsOnLocalSide == true ? Vector3.UnitZ : -Vector3.UnitZ);
         if (Skill.AffectCycle > 0)
         {
-            int done = age < Skill.PreDuration ? 0 : 1 + (int)((age - Skill.PreDuration) / Skill.AffectCycle);
+            int done = age <= Skill.PreDuration ? 0 : 1 + (int)((age - Skill.PreDuration) / Skill.AffectCycle);
             _maxAffectTimes = (int)(Skill.Duration / Skill.AffectCycle);
             _affectTimes = _maxAffectTimes - done;
             CallEvery(nameof(ProcessAffectCycle), Skill.PreDuration + done * Skill.AffectCycle - age, Skill.AffectCycle);
         }
-        else if (age < Skill.PreDuration)
+        else if (age <= Skill.PreDuration)
         {
             CallAfter(nameof(ProcessSingleAffect), Skill.PreDuration - age);
         }
 
-        if (Skill.AffectCycle > 0 || age < Skill.PreDuration)
+        if (Skill.AffectCycle > 0 || age <= Skill.PreDuration)
             CreateIndiCator();
         StartTask(DestroyThis(Skill.PreDuration + Skill.Duration - age));
     }
