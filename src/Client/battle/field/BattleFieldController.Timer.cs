@@ -111,7 +111,8 @@ public sealed partial class BattleFieldController
         if (!IsFighting)
             return;
         _neutralHelper.RefreshNeutral(seconds, _uiCtrl);
-        _shields.Follow();
+        if (!BattleNet.IsPVE)
+            _shields.Follow();
     }
 
     private void OnArmyDead(ArmyBaseModel model, NetCasterData casterData, DamageType damageType)
