@@ -185,12 +185,9 @@ public sealed partial class PVEStoryCtrl
         StopTyping();
         _isFinishContentShow = true;
         CurContent.SetText(_talkContent);
-        if (_dialogue.IsAtAwards)
-        {
-            _dialogue.IsAtAwards = false;
-            ShowAwards();
-        }
-        if (_dialogue.IsAutomatic)
+        if (_dialogue is { IsAtAwards: true, HasSkipped: true })
+            continueTalking();
+        else if (_dialogue.IsAutomatic || _dialogue.IsAtAwards)
             _autoTalk = StartTask(GoOnByItself());
     }
 

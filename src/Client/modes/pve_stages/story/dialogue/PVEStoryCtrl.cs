@@ -121,7 +121,10 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
 
         int answers = Math.Max(_dialogue.AnswersAt, _showIndependOptions.Count > 0 ? GivenAnswersAt : 0);
         if (_dialogue.IsAtAwards)
+        {
             finishTalkContent();
+            continueTalking();
+        }
         else if (_dialogue.HasAwards && _dialogue.AwardsAt > _dialogue.Current)
             JumpTo(_dialogue.AwardsAt);
         else if (answers > _dialogue.Current)
@@ -150,10 +153,23 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
     {
         if (_dialogue.Phase != DialoguePhase.Talking)
             return;
-        if (_isFinishContentShow)
-            showTalkingStorys();
-        else
+        if (!_isFinishContentShow)
+        {
             finishTalkContent();
+        }
+        else if (_dialogue.IsAtAwards)
+        {
+            // Not over a line that nobody has had the time to read.
+            _dialogue.IsAtAwards = false;
+            StopTyping();
+            ShowAwards();
+            if (_dialogue.IsAutomatic)
+                _autoTalk = StartTask(GoOnByItself());
+        }
+        else
+        {
+            showTalkingStorys();
+        }
     }
 
     private void showTalkingStorys()
