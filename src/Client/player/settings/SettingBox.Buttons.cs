@@ -1,4 +1,5 @@
 using Arvenhold.Client.Account;
+using Arvenhold.Client.Modes;
 using Arvenhold.Client.Shell;
 using Arvenhold.Client.Shop;
 using Arvenhold.Client.Social;
@@ -57,6 +58,9 @@ public sealed partial class SettingBox
     {
         if (reply is not (List<object?> and [var newest, ..]))
             return;
+        // The lobby's news may have opened while the answer was under way.
+        foreach (var news in App.inst.defaultPanel.GetAllInChildren<StoryBoxCtrl>().Where(box => box.IsOpen))
+            news.OnClickStroyWindowClose();
         var notice = new RecordReader(newest);
         DialogManager.ShowStoryBox(notice.Text("content", ""), notice.Text("title", ""));
     }

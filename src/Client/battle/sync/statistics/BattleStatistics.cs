@@ -187,6 +187,10 @@ public sealed class BattleStatistics : Component
     private void HandleCardControllerArmyRecover(NetCasterData? caster, ArmyBaseModel healed, float amount, AffectType affectType) =>
         Count(healed.Commander, Deed.Healing, healed.CardID, (int)amount);
 
-    private void HandleBattlePlayerCtrlUsedCard(BattlePlayerCtrl player, CardBaseModel card) =>
-        Count(player, Deed.CardsPlayed, card.CardId, 1);
+    // Whom the story sends to help, nobody has played.
+    private void HandleBattlePlayerCtrlUsedCard(BattlePlayerCtrl player, CardBaseModel card)
+    {
+        if (card.MonsterId == 0)
+            Count(player, Deed.CardsPlayed, card.CardId, 1);
+    }
 }

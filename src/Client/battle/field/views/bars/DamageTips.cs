@@ -15,7 +15,7 @@ public sealed class DamageTips : Component
     private const float Line = 4;
 
     /// <summary>How far apart figures stand that fight side by side.</summary>
-    private const float Neighbourhood = 14;
+    private const float Neighbourhood = 30;
 
     public Text tip = null!;
     public bool lookAtCamera = true;
