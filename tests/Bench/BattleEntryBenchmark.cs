@@ -1,4 +1,3 @@
-using Arvenhold.Engine.Windowing;
 using Arvenhold.Game.Gallery;
 using Arvenhold.LocalServer;
 
@@ -13,22 +12,13 @@ public sealed class BattleEntryBenchmark : Benchmark
 
     protected override bool NeedsWorld => false;
 
-    protected override void Run()
+    protected override void Run() => PlayOffScreen(() => RunPacedFrame(), pilot =>
     {
-        var world = StartWorld(isHeadless: false);
-        using var window = new GameWindow(new WindowOptions { Size = new Resolution(1280, 720), IsOffScreen = true });
-        window.DrawsUnseenFrames = true;
-        using (world)
-        {
-            Clock.LetDateFollowFrames();
-            var pilot = new Pilot(() => RunPacedFrame());
-            GameScene.Open(ZrLanguage.Language.en, pilot);
-            DemoPlayer.LogIn(pilot);
-            ZrSceneManager.inst.Forward(Scenes.MainScene);
-            pilot.Wait(3);
-            Enter();
-        }
-    }
+        DemoPlayer.LogIn(pilot);
+        ZrSceneManager.inst.Forward(Scenes.MainScene);
+        pilot.Wait(3);
+        Enter();
+    });
 
     // A frame lasts as long as its work, and no less than it would in a window.
     private void Enter()

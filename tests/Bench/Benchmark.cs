@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using Arvenhold.Engine.Windowing;
 using Arvenhold.Game;
+using Arvenhold.Game.Gallery;
 
 namespace Arvenhold.Bench;
 
@@ -40,6 +42,21 @@ public abstract class Benchmark
     {
         DataFolder = DataPath, Assemblies = [.. GameWorld.Assemblies, GetType().Assembly], Seed = 1, IsHeadless = isHeadless,
     });
+
+    /// <summary>Plays the game from its start with a picture for each frame, 1280 x 720, as in a window that nobody sees.</summary>
+    protected void PlayOffScreen(Action runFrame, Action<Pilot> play)
+    {
+        var world = StartWorld(isHeadless: false);
+        using var window = new GameWindow(new WindowOptions { Size = new Resolution(1280, 720), IsOffScreen = true });
+        window.DrawsUnseenFrames = true;
+        using (world)
+        {
+            Clock.LetDateFollowFrames();
+            var pilot = new Pilot(runFrame);
+            GameScene.Open(ZrLanguage.Language.en, pilot);
+            play(pilot);
+        }
+    }
 
     protected void Report(string what, double value, string unit) => Figures.Add($"{Name}: {what}", value, unit);
 

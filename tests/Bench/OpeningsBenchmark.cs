@@ -1,6 +1,5 @@
 using Arvenhold.Client.Modes;
 using Arvenhold.Client.Progress;
-using Arvenhold.Engine.Windowing;
 using Arvenhold.Game;
 using Arvenhold.Game.Gallery;
 
@@ -18,21 +17,13 @@ public sealed class OpeningsBenchmark : Benchmark
 
     protected override bool NeedsWorld => false;
 
-    protected override void Run()
+    protected override void Run() => PlayOffScreen(RunFrame, pilot =>
     {
-        var world = StartWorld(isHeadless: false);
-        using var window = new GameWindow(new WindowOptions { Size = new Resolution(1280, 720), IsOffScreen = true });
-        window.DrawsUnseenFrames = true;
-        using (world)
-        {
-            Clock.LetDateFollowFrames();
-            _pilot = new Pilot(RunFrame);
-            GameScene.Open(ZrLanguage.Language.en, _pilot);
-            string pid = DemoPlayer.LogIn(_pilot).PlayerID;
-            DemoPlayer.Command($"grant {pid} Box 30 2");
-            OpenScreens();
-        }
-    }
+        _pilot = pilot;
+        string pid = DemoPlayer.LogIn(pilot).PlayerID;
+        DemoPlayer.Command($"grant {pid} Box 30 2");
+        OpenScreens();
+    });
 
     private void OpenScreens()
     {

@@ -21,6 +21,8 @@ public sealed class CrystalView : PropView
 
     private CrystalModel Crystal => (CrystalModel)_model;
 
+    private Transform LifePlace => _panelAnchor ?? Transform;
+
     public override void initWithModel(ArmyBaseModel model, bool isPreview)
     {
         base.initWithModel(model, isPreview);
@@ -71,6 +73,7 @@ public sealed class CrystalView : PropView
     /// <summary>The battle's loudest moment is shown even when effects are off.</summary>
     protected override IEnumerator ShowDeadEffect()
     {
+        HideLife();
         if (CreateSideEffect(Crystal.DeadEffectPath) is { } effect)
         {
             effect.Name = "deadEffect";
@@ -92,13 +95,18 @@ public sealed class CrystalView : PropView
     /// <summary>For some seconds after each blow.</summary>
     private void ShowLife(float share)
     {
-        var place = _panelAnchor ?? Transform;
-        if (_life is { SceneObject.Active: true } && _life.ParentTrans == place)
-            _life.Release();
-        _life = BloodBarCrystal.ShowBar(_model.Faction, share, place);
+        HideLife();
+        _life = BloodBarCrystal.ShowBar(_model.Faction, share, LifePlace);
         _life.hpFactionObj.Color = SideColors.Of(_model.Faction);
         _life.TxtHp.Show(_model.Hp, Color.White);
         ObjectPoolManager.DestroyPooled(_life.SceneObject, LifeSeconds);
+    }
+
+    // Its pool may have lent the bar to another crystal since.
+    private void HideLife()
+    {
+        if (_life is { SceneObject.Active: true } && _life.ParentTrans == LifePlace)
+            _life.Release();
     }
 
     private void ShowStone(bool isShown) => Transform.FindChildRecursive("crystal02")?.SceneObject.Active = isShown;
