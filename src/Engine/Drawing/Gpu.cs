@@ -24,9 +24,13 @@ internal sealed class Gpu
     /// </summary>
     private const int SmallPictureHeight = 810;
 
+    /// <summary>Enough for a screen grab, or for the smooth edges of a card's model.</summary>
+    private const int UnannouncedBytes = 12 << 20, LeastUnannouncedBytes = 1 << 20;
+
     private readonly Queue<(Texture Texture, WarmMemory? Memory)> _preloads = new();
     private readonly Queue<(Mesh Mesh, Task<GpuMesh.Sorted> Sorting)> _meshPreloads = new();
     private readonly List<WeakReference<Texture>> _spared = [];
+    private WarmMemory? _unannounced;
     private bool _hasFreePages;
     private double _lastLoad;
 
@@ -78,6 +82,7 @@ internal sealed class Gpu
         FreeGarbage();
         FitDetail();
         PreloadMeshes();
+        if (IsSoftware) _unannounced ??= WarmMemory.Take(UnannouncedBytes);
 
         var budget = PreloadBytesPerFrame;
         while (budget > 0 && _preloads.TryPeek(out var next) && next.Texture.IsDecoded && next.Memory is not { IsReady: false })
@@ -90,7 +95,7 @@ internal sealed class Gpu
             }
             else if (texture.DeviceCopy is GpuTexture begun)
                 budget -= begun.TakeRows(texture, budget);
-            else if (MakeRoomFor(texture, memory) > PreloadBytesPerFrame)
+            else if (Begin(texture, memory) > PreloadBytesPerFrame)
                 return;
         }
     }
@@ -100,6 +105,20 @@ internal sealed class Gpu
         var copy = (GpuTexture)(texture.DeviceCopy ??= MakeCopyOf(texture));
         copy.Refresh(texture);
         return copy;
+    }
+
+    /// <summary>
+    /// Until the result is disposed, even a big picture gets memory that was used before, as far as there is any: for what nobody
+    /// has announced, some is kept here.
+    /// </summary>
+    public RendererMemory.HeapTime MakeRoomFor(long bytes)
+    {
+        if (bytes >= LeastUnannouncedBytes && _unannounced is { IsReady: true })
+        {
+            _unannounced.Free();
+            _unannounced = null;
+        }
+        return RendererMemory.KeepInHeap();
     }
 
     /// <summary>
@@ -130,7 +149,7 @@ internal sealed class Gpu
     public void DrawInto(RenderTexture target, bool needsDepth)
     {
         var copy = CopyOf(target);
-        if (needsDepth) copy.AddDepthBuffer();
+        if (needsDepth) copy.AddDepthBuffer(this);
         DrawInto(copy.Framebuffer, target.Width, target.Height);
     }
 
@@ -225,18 +244,18 @@ internal sealed class Gpu
     }
 
     /// <returns>The bytes of the copy. For a large one, taking as much memory is work enough for a frame.</returns>
-    private int MakeRoomFor(Texture texture, WarmMemory? memory)
+    private int Begin(Texture texture, WarmMemory? memory)
     {
-        memory?.Free();
-        var copy = MakeCopyOf(texture);
+        var copy = MakeCopyOf(texture, memory);
         texture.DeviceCopy = copy;
         return copy.Bytes;
     }
 
-    private GpuTexture MakeCopyOf(Texture texture)
+    private GpuTexture MakeCopyOf(Texture texture, WarmMemory? memory = null)
     {
         if (SparesDetail && texture.HasSpareDetail) _spared.Add(new WeakReference<Texture>(texture));
-        using var heap = RendererMemory.KeepInHeap();
+        memory?.Free();
+        using var heap = MakeRoomFor(memory == null ? GpuTexture.BytesOf(texture, SparesDetail) : 0);
         return new GpuTexture(this, texture);
     }
 

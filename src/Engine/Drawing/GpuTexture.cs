@@ -33,6 +33,9 @@ internal sealed unsafe class GpuTexture : GpuResource
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, MipBias);
         Gl.TexImage2D(
             TextureTarget.Texture2D, 0, InternalFormat.Rgba8, _width, _height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+
+        // A software renderer begins with clear pixels, as did a picture that the game writes: a page of letters is nearly empty.
+        if (gpu.IsSoftware && texture.BeginsClear) _rowsTaken = texture.Height;
         if (texture is not RenderTexture) return;
         _rowsTaken = texture.Height;
         FinishUpload(texture);
@@ -98,10 +101,10 @@ internal sealed unsafe class GpuTexture : GpuResource
         FinishUpload(texture);
     }
 
-    public void AddDepthBuffer()
+    public void AddDepthBuffer(Gpu gpu)
     {
         if (_depthBuffer != 0) return;
-        using var heap = RendererMemory.KeepInHeap();
+        using var heap = gpu.MakeRoomFor(Bytes);
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
         _depthBuffer = MultisampleBuffer.Attach(Gl, FramebufferAttachment.DepthAttachment, _width, _height, samples: 0);
     }

@@ -8,13 +8,13 @@ namespace Arvenhold.Engine.Drawing;
 /// </summary>
 internal static unsafe class RendererMemory
 {
-    private const int TrimThreshold = -1, MapThreshold = -3;
+    private const int TrimThreshold = -1, MapThreshold = -3, MostMaps = -4;
 
     /// <summary>Larger than what a frame takes and frees, smaller than a big picture.</summary>
     private const int PictureBytes = 1 << 20;
 
-    /// <summary>The C library refuses a higher threshold.</summary>
-    private const int LargestPictureBytes = 32 << 20;
+    /// <summary>As the C library sets it itself.</summary>
+    private const int UsualMaps = 1 << 16;
 
     private static readonly delegate* unmanaged<int, int, int> SetOption = (delegate* unmanaged<int, int, int>)Find("mallopt");
 
@@ -33,7 +33,7 @@ internal static unsafe class RendererMemory
     /// <summary>Until the result is disposed, even a big picture gets memory that was used before, if there is any.</summary>
     public static HeapTime KeepInHeap()
     {
-        if (SetOption != null) SetOption(MapThreshold, LargestPictureBytes);
+        if (SetOption != null) SetOption(MostMaps, 0);
         return default;
     }
 
@@ -51,7 +51,7 @@ internal static unsafe class RendererMemory
     {
         public void Dispose()
         {
-            if (SetOption != null) SetOption(MapThreshold, PictureBytes);
+            if (SetOption != null) SetOption(MostMaps, UsualMaps);
         }
     }
 

@@ -21,12 +21,10 @@ internal sealed unsafe class WarmMemory
 
     private readonly Task _warming;
     private byte* _start;
-    private void* _crumbs;
 
     private WarmMemory(nuint bytes)
     {
-        using (RendererMemory.KeepInHeap()) _start = (byte*)NativeMemory.AlignedAlloc(bytes, Alignment);
-        _crumbs = NativeMemory.Alloc(CrumbBytes);
+        using (RendererMemory.KeepInHeap()) _start = (byte*)NativeMemory.AlignedAlloc(bytes + CrumbBytes, Alignment);
         var start = _start;
         _warming = Task.Run(() =>
         {
@@ -43,8 +41,6 @@ internal sealed unsafe class WarmMemory
     {
         _warming.Wait();
         NativeMemory.AlignedFree(_start);
-        NativeMemory.Free(_crumbs);
         _start = null;
-        _crumbs = null;
     }
 }

@@ -17,7 +17,10 @@ public static class CodePreparation
 
     // Among the libraries, only the one that reads models has enough code to be felt.
     private static IEnumerable<Assembly> Assemblies =>
-        [typeof(World).Assembly, .. GameWorld.Assemblies, typeof(GameServer).Assembly, Assembly.Load("SharpGLTF.Core")];
+        [
+            typeof(World).Assembly, .. GameWorld.Assemblies, typeof(MessageMap).Assembly, typeof(GameServer).Assembly,
+            Assembly.Load("SharpGLTF.Core"),
+        ];
 
     /// <summary>Nothing of the running world is touched, so this may go on beside anything.</summary>
     public static Task Start() => Task.Factory.StartNew(
@@ -26,7 +29,11 @@ public static class CodePreparation
             // First, as it weighs most in a single frame: a battle may begin before all the rest is done.
             ReadModel();
             foreach (var method in Assemblies.SelectMany(assembly => assembly.GetTypes()).SelectMany(MethodsOf))
+            {
+                // Without an address the runtime passes over those that are called through an interface, as each step of a task is.
+                method.MethodHandle.GetFunctionPointer();
                 RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            }
         },
         TaskCreationOptions.LongRunning);
 

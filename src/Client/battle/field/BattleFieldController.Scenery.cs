@@ -39,7 +39,9 @@ public sealed partial class BattleFieldController
 
         foreach (var (path, position) in SceneryOf(DicMapConfig))
             Place(path, LogicUtils.StringToVector3(position, ","));
-        _light = SceneObject.Add<ArenaLight>();
+
+        // The arena stays in the picture until its scene goes, and so does its light.
+        _light = new SceneObject("ArenaLight").Add<ArenaLight>();
         _light.Apply(map);
         if (!BattleSetting.EnableCameraEffect)
             ZrObjectFinder.FindMarkObject("SceneEffect")?.Active = false;

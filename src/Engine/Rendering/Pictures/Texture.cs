@@ -60,6 +60,9 @@ public class Texture : Asset
     /// <summary>Announced by <see cref="LoadAhead"/>, but not on the graphics card yet.</summary>
     internal bool IsComing => _decoding != null;
 
+    /// <summary>All that is not clear was written into it.</summary>
+    internal bool BeginsClear => _decode == null;
+
     internal bool IsDecoded => _halving?.IsCompleted ?? true;
 
     internal PixelBuffer Pixels => _pixels ??= _decoding?.Result ?? _decode?.Invoke() ?? new PixelBuffer(Width * Height * 4);
