@@ -48,6 +48,19 @@ public sealed class DialogueTests : LobbyTest
     }
 
     [Fact]
+    public void A_click_that_a_line_has_just_forestalled_does_not_take_it_away()
+    {
+        Open(Thanks);
+        RunUntil(() => Window.Content.Value!.EndsWith("You will live.", StringComparison.Ordinal));
+        World.RunSeconds(0.2);
+        Window.OnClickContinue();
+        Assert.EndsWith("You will live.", Window.Content.Value);
+
+        Window.OnClickContinue();
+        Assert.DoesNotContain("live", Window.Content.Value);
+    }
+
+    [Fact]
     public void Clicks_while_a_page_is_on_its_way_neither_end_the_dialogue_nor_ask_again()
     {
         Delay(Pages, 1);

@@ -9,6 +9,9 @@ public sealed partial class PVEStoryCtrl
 {
     private const int EnglishTextSize = 42, SwayStep = 2, SwayFrames = 19;
 
+    /// <summary>From a line's last letter until a hand that saw it grow can no longer be on its way to the button.</summary>
+    private const double SecondsToSeeItTyped = 0.4;
+
     private static readonly Color Listening = new(0.5f, 0.52f, 0.6f);
 
     public SceneObject FlameObj = null!, FlameBg = null!, BattleFlameBg = null!, NextStoryBtn = null!;
@@ -31,6 +34,7 @@ public sealed partial class PVEStoryCtrl
 
     private string _talkContent = "";
     private bool _isFinishContentShow = true, _isResetCameraPos;
+    private double _typedOutAt = double.MinValue;
     private TalkerCameraFocuse _curCamerFocus;
     private TaskHandle? _typing, _autoTalk;
 
@@ -176,6 +180,7 @@ public sealed partial class PVEStoryCtrl
                 CurContent.SetText(typed);
                 yield return null;
             }
+            _typedOutAt = Clock.RealTime;
         }
         finishTalkContent();
     }

@@ -110,7 +110,12 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
     {
         if (ClickContinueTalkAudio != "")
             AudioManager.PlayClip($"BuildOut/Sounds/UI/{ClickContinueTalkAudio}.asset");
-        continueTalking();
+
+        // Meant to complete the line, which was faster.
+        if (Clock.RealTime < _typedOutAt + SecondsToSeeItTyped)
+            _typedOutAt = double.MinValue;
+        else
+            continueTalking();
     }
 
     /// <summary>Skips to the awards, else to the answers, else to the end.</summary>
