@@ -18,10 +18,12 @@ public sealed class PopUpQueueTests : LobbyTest
     }
 
     [Fact]
-    public void The_lobby_asks_after_every_page_change_but_not_up_to_level_two()
+    public void The_lobby_asks_after_every_page_change_but_not_on_the_storys_page_nor_up_to_level_two()
     {
         Answer(Route, null);
         EnterLobby();
+        Click("Turn/Next");
+        Assert.Single(Received(Route));
         Click("Turn/Next");
         Assert.Equal(["1", "0"], Received(Route).Select(call => call.Text("isShowNotice")));
 

@@ -20,6 +20,10 @@ public sealed partial class MainScene
             Guides.ShowGuide(due.Guide, due.Step, asker: this);
         if (ShowSpecialGuide(isFirstPage))
             return;
+
+        // There they would come between a battle and its talk.
+        if (_currentPage == (int)MainScenePage.PVE)
+            return;
         _checkManager.Check(sceneData.objParam);
         sceneData.objParam = null;
     });
