@@ -50,6 +50,17 @@ public sealed class StageTests : ServerTest
     }
 
     [Fact]
+    public void Nobody_is_on_the_field_in_person_and_among_the_cards()
+    {
+        const int queen = 107, footmen = 101;
+        var (catalogue, deck) = (Server.Get<CardCatalogue>(), Server.Get<RecommendedDecks>().Of(CardRace.Terrans).First().Deck);
+        var seat = new Seat(_annsId, deck.Name, deck with { Cards = [catalogue.Get(queen), catalogue.Get(footmen)] }, []);
+
+        var plan = Server.Get<Encounters>().Find("30304001")!.PlanFor(seat, BattleMode.Stage);
+        Assert.Equal([footmen], plan.Seats[0].Deck.Cards.Select(card => card.Id));
+    }
+
+    [Fact]
     public void A_defeat_gives_nothing_and_a_worse_win_takes_nothing_away()
     {
         Assert.False(Fight(Wolves, 100, isWon: false).Has("starInfo"));

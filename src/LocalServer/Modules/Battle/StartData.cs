@@ -31,7 +31,7 @@ public sealed class StartData(CardRecords records, Progression progression, Stan
             ["battleGridConfig"] = plan.Arena.GridConfig(),
             ["stageBattleId"] = plan.StageBattleId,
             ["extraSkills"] = new List<object?>(),
-            ["stageBattleStoryEvents"] = plan.Events.ToList<object?>(),
+            ["stageBattleStoryEvents"] = plan.Events.Select(object? (each) => LocalText.Resolve(each, language)).ToList(),
         };
     }
 

@@ -1,7 +1,8 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>Turns an encounter's "script" into the events that clients read.</summary>
-internal sealed class BattleScript(string battleId, Muster ours, Muster theirs)
+/// <param name="notices">The texts that an event may show, by name, with {0} and {1} for its numbers.</param>
+internal sealed class BattleScript(string battleId, Muster ours, Muster theirs, Node notices)
 {
     private const int Rows = 10, Columns = 20;
 
@@ -22,6 +23,7 @@ internal sealed class BattleScript(string battleId, Muster ours, Muster theirs)
             ["is_animIgnoreTimeScale"] = 0,
             ["event_type"] = (int)action,
             ["event_param"] = ParameterOf(action, entry),
+            ["notice"] = entry.Has("shows") ? Notice(entry["shows"]) : "",
         };
     }
 
@@ -36,6 +38,13 @@ internal sealed class BattleScript(string battleId, Muster ours, Muster theirs)
         unit.Items is [var card, var row, var column]
             ? $"{side.Enlist(card).Id}#{row.AsInt(0, Rows - 1)}#{column.AsInt(0, Columns - 1)}"
             : throw unit.Error("must be a card, a row and a column")));
+
+    private LocalText Notice(Node shows)
+    {
+        var text = notices.LocalText(shows.Items[0].AsText());
+        object[] numbers = [.. shows.Items.Skip(1).Select(number => ValueText.Of(number.AsInt()))];
+        return LocalText.Of(language => CountedWords.Format(text[language], numbers));
+    }
 
     private string ParameterOf(BattleEvent action, Node entry) => action switch
     {

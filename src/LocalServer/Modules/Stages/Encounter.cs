@@ -12,6 +12,10 @@ public sealed record Encounter(
     /// <summary>The player's side has the rules of any battle, so that an empty pile ends a stage too.</summary>
     public const string PlayersRules = "1";
 
-    public BattlePlan PlanFor(Seat player, BattleMode mode) =>
-        BattlePlan.Duel(mode, Id, Arena, player with { Camp = Ours.Camp, Reserve = Ours.Reserve }, Foe) with { Events = Script };
+    public BattlePlan PlanFor(Seat player, BattleMode mode) => BattlePlan.Duel(
+        mode, Id, Arena, player with { Camp = Ours.Camp, Reserve = Ours.Reserve, Deck = WithoutGuests(player.Deck) }, Foe)
+        with { Events = Script };
+
+    /// <summary>Whoever is there in person is not among the cards as well.</summary>
+    private Deck WithoutGuests(Deck deck) => deck with { Cards = [.. deck.Cards.Where(card => !Ours.Heroes.Contains(card.PlainId))] };
 }

@@ -15,7 +15,7 @@ public sealed class BattleScriptTests : BattleTest
 
     [Theory]
     [MemberData(nameof(StoryBattles))]
-    public void Every_battle_of_the_story_opens_with_its_camps_and_faces_and_gets_past_its_first_words(string battleId)
+    public void Every_battle_of_the_story_opens_with_its_camps_and_faces_and_a_skill_that_works_after_the_first_words(string battleId)
     {
         var encounter = Server.Get<Encounters>().Find(battleId)!;
         new StoryFight(Server, Pilot).Start(battleId);
@@ -28,6 +28,20 @@ public sealed class BattleScriptTests : BattleTest
         Assert.Equal(encounter.Foe.Camp![0].Monster.Card.Life, ArmyHelper.GetEnemyBoss(CardFaction.Local)!.MaxHp);
         Assert.True(File.Exists(
             Path.Combine(World.Options.AssetFolder, $"BuildOut/Textures/ResIcon/Res_128/Face_{encounter.Foe.FaceId}.png")));
+        Us.View!.SceneObject.GetInChildren<BattleSkillItemCtrl>()!.OnPointerClick(null!);
+        Assert.True(Us.Model.GetRaceSkillInfos()!.CooldownTimer > 0);
+    }
+
+    [Fact]
+    public void A_notice_tells_which_wave_it_is_and_stops_nobody()
+    {
+        new StoryFight(Server, Pilot).Start("30301001");
+        RunUntil(() =>
+        {
+            PVEStoryCtrl.Current?.JumpOverStroy();
+            return Pilot.Sees("\"Wave 1 of 4\"");
+        });
+        Assert.Equal((1, null), (Clock.Scale, PVEStoryCtrl.Current));
     }
 
     [Fact]

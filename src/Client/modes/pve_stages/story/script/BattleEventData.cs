@@ -14,6 +14,10 @@ public sealed class BattleEventData
     public float mDelayTime;
 
     public string mDialogueTalkId = "0";
+
+    /// <summary>Shown beside the fight as the event acts; mostly empty.</summary>
+    public string Notice { get; private init; } = "";
+
     public bool mIsTriggered;
 
     /// <summary>The trigger's parameter, read once: it is tested at every blow.</summary>
@@ -59,6 +63,7 @@ public sealed class BattleEventData
             mIsAnimIgnoreTimeScale = entry.Int("is_animIgnoreTimeScale", 0) == 1,
             mDelayTime = entry.Float("delay_time", 0),
             mDialogueTalkId = entry.Text("story_dialogue_id", "0"),
+            Notice = entry.Text("notice", ""),
         };
     }
 }

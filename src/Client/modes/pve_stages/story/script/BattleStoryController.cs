@@ -121,6 +121,8 @@ public sealed partial class BattleStoryController : Component
         if (_hasBattleStop)
             yield break;
         Pause(story, false);
+        if (story.Notice != "")
+            AlertManager.ShowBattleTip(story.Notice, Color.Black, Color.White);
         Act(story.mEvent, story.mEventParam);
     }
 
