@@ -1,4 +1,5 @@
 using Arvenhold.Game.Gallery;
+using Arvenhold.LocalServer;
 
 namespace Arvenhold.Client.Tests;
 
@@ -137,6 +138,30 @@ public sealed class BattleScreenTests : BattleTest
         Assert.Equal([Imps], Shown());
         World.RunSeconds(2);
         Assert.Empty(Shown());
+    }
+
+    /// <summary>It is shown for a second and a half, in large letters if they fit.</summary>
+    [Fact]
+    public void What_a_played_card_does_can_be_read_at_a_glance()
+    {
+        Fight(Plain);
+        var tip = Hud.PlayedCardTip;
+        tip.SceneObject.Parent!.Active = true;
+        List<string> small = [];
+
+        foreach (var language in Enum.GetValues<Language>())
+        {
+            ZrLanguage.language = Enum.Parse<ZrLanguage.Language>($"{language}");
+            foreach (var card in new CardCatalogue().All.Where(card => card is { IsCollectible: true, IsFoil: false }))
+            {
+                string gist = ((string)card.Info(language, isSimple: true, hasStory: false)["skill_desc"]!).Split('\n')[0];
+                tip.SetText(gist);
+                if (tip.Overflows || tip.DrawnSize < 20)
+                    small.Add($"{card.Id} {language} {tip.DrawnSize}: {gist}");
+            }
+        }
+
+        Assert.True(small.Count == 0, string.Join('\n', small));
     }
 
     [Fact]
