@@ -13,7 +13,7 @@ public sealed class ChestOpeningTests : PlayerTest
         [.. _opening.SceneObject.GetAllInChildren<OpenBoxCardCtrl>().OrderBy(card => card.SceneObject.Name)];
 
     [Fact]
-    public void Clicks_count_only_once_the_deal_is_over_and_once_for_each_card()
+    public void A_card_that_is_clicked_during_the_deal_turns_after_it_and_each_turns_once()
     {
         Open(boxId: 1);
         World.RunSeconds(1.9);
@@ -23,7 +23,7 @@ public sealed class ChestOpeningTests : PlayerTest
         Assert.Equal((5, false), (Cards.Count, Cards[0].IsTurned));
 
         World.RunSeconds(0.4);
-        Assert.True(Pilot.Sees("TurnAll"));
+        Assert.Equal([true, false, false, false, false], Cards.Select(card => card.IsTurned));
         foreach (var card in Cards.SkipLast(1))
         {
             _opening.CardClickCallBack(card);

@@ -25,18 +25,19 @@ public sealed class CreateCharacterScene : ZrBaseScene
 
     private bool IsNewPlayer => sceneData.objParam is NewPlayer;
 
-    /// <summary>Tells the player why a name will not do.</summary>
-    public static bool CheckNameRight(string name)
+    /// <summary>Tells the player why a name will not do, beside the field that it stands in.</summary>
+    public static bool CheckNameRight(string name, SceneObject? field = null)
     {
         var problem = name == "" ? LangDicPlayerInfo.commonTxtInputNameNullTip
             : IsTooLong(name) ? LangDicPlayerInfo.commonTxtInputNameLengthLimitTip
             : null;
-        problem?.Value(text => AlertManager.ShowMini(text));
+        problem?.Value(text => AlertManager.ShowMini(text, field));
         return problem == null;
     }
 
     public override void OnSceneForwarded()
     {
+        InputName.Fits = name => !IsTooLong(name);
         ShowUIText();
         ShowFaceList();
     }
@@ -55,12 +56,9 @@ public sealed class CreateCharacterScene : ZrBaseScene
         _currentFaceId = id;
     }
 
-    /// <summary>The label names the limit, and warns as soon as it is passed.</summary>
-    public void OnNameTyped(string name) => UITextList[1].Color = Theme.Color(IsTooLong(name) ? "warning" : "text");
-
     public void OnConfirm()
     {
-        if (!CheckNameRight(InputName.Value) || _isClickConfirm)
+        if (!CheckNameRight(InputName.Value, InputName.SceneObject) || _isClickConfirm)
             return;
 
         _isClickConfirm = true;
@@ -160,6 +158,6 @@ public sealed class CreateCharacterScene : ZrBaseScene
     private void AllowAnotherTry(string error)
     {
         _isClickConfirm = false;
-        AlertManager.ShowMini(error);
+        AlertManager.ShowMini(error, InputName.SceneObject);
     }
 }

@@ -96,7 +96,8 @@ public partial class CardIconBaseCtrl
         if (Clock.Time - _restStarted > RestTime)
         {
             EndRest();
-            TellOfSkills();
+            if (showInfo)
+                TellOfSkills();
         }
         if (_isPointerDown && !_longPressTriggered && Clock.Time - _timePressStarted > LongPressTime && !TryLongPress())
             return;

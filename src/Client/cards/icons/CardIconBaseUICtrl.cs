@@ -7,6 +7,9 @@ namespace Arvenhold.Client.Cards;
 public class CardIconBaseUICtrl : CardIconBaseCtrl, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler,
     IPointerUpHandler, IPointerClickHandler, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
+    /// <summary>A pull that ends this near to where it began was meant as a click.</summary>
+    private const float Slip = 32;
+
     protected Text _cardCount = null!;
     protected SceneObject? _cardDialogParent;
 
@@ -72,7 +75,8 @@ public class CardIconBaseUICtrl : CardIconBaseCtrl, IPointerEnterHandler, IPoint
 
     public virtual void OnPointerClick(PointerEventData eventData)
     {
-        if (!eventData.dragging || _scrolledList == null)
+        bool isSlip = _scrolledList == null && Vector2.Distance(eventData.position, eventData.pressPosition) < Slip;
+        if (!eventData.dragging || isSlip)
             NoteClick(eventData.button);
     }
 

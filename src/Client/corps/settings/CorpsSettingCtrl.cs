@@ -53,6 +53,7 @@ public sealed class CorpsSettingCtrl : ZrBaseDialog
         Open(CurrentBtnType.Rename);
         NamePlaceHolder.SetText(_cuCorpData.CorpsName);
         RenameUI.Active = true;
+        Name.LimitWeight(InputStringType.CorpName);
         Name.Focus();
     }
 

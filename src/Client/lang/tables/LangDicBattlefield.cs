@@ -44,6 +44,8 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> keeperFightsOn = new("KEEPER_FIGHTS_ON");
     public static readonly ZrLanguageKey<LangDicBattlefield> notEnoughCostTip = new("NOT_ENOUGH_COST_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardBanedTip = new("CARD_BANED_TIP");
+    public static readonly ZrLanguageKey<LangDicBattlefield> spellsBannedTip = new("SPELLS_BANNED_TIP");
+    public static readonly ZrLanguageKey<LangDicBattlefield> dearCardsBannedTip = new("DEAR_CARDS_BANNED_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardsJoinHand = new("CARDS_JOIN_HAND");
     public static readonly ZrLanguageKey<LangDicBattlefield> hintAnswer = new("HINT_ANSWER");
     public static readonly ZrLanguageKey<LangDicBattlefield> hintAnswerInTheAir = new("HINT_ANSWER_IN_THE_AIR");

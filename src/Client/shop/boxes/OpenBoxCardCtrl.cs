@@ -62,8 +62,19 @@ public sealed class OpenBoxCardCtrl : Component
 
     public bool IsInMotion => !CurrentAnimation.IsPlayingClip(RestClip);
 
-    /// <summary>A click may open the card's information screen, which hides the opening and would end its tasks.</summary>
-    public bool CanBeInspected { get; set; }
+    /// <summary>
+    /// All are turned. Before that a click would open the card's information screen, which hides the opening and ends its tasks,
+    /// and where there are two rows the card's tip would lie on others.
+    /// </summary>
+    public bool CanBeInspected
+    {
+        get;
+        set
+        {
+            field = value;
+            _cardIcon?.showInfo = value || HasRoomBelow;
+        }
+    }
 
     private (string Effects, string Sound)? Ceremony =>
         _cardIcon != null && Ceremonies.TryGetValue(_currentData.cardInfo!.Rarity, out var ceremony) ? ceremony : null;
@@ -198,6 +209,7 @@ public sealed class OpenBoxCardCtrl : Component
         _cardIcon.ShowNewCardTag(_currentData.IsNewCard);
         _cardIcon.TakesClick = () => !CanBeInspected;
         _cardIcon.TipPoint = HasRoomBelow ? TipPoint : null;
+        _cardIcon.showInfo = HasRoomBelow;
         return _cardIcon.Transform;
     }
 

@@ -20,6 +20,10 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
     public Text OuqiValue = null!, OpenNameText = null!, OpenTimeText = null!;
 
     private readonly List<OpenBoxCardCtrl> _resCardList = [];
+
+    /// <summary>Items that were clicked while they had to wait.</summary>
+    private readonly Queue<OpenBoxCardCtrl> _clicked = [];
+
     private List<ResData> _currentData = [];
     private int _boxId, _luckValue, _shownLuck, _showCardCount;
     private bool _isClickedAll, _isInHide, _isShowShare, _isClosing;
@@ -74,13 +78,17 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
 
     public void CardClickCallBack(object? card)
     {
-        if (_isClickedAll || _isNeedWait || card is not OpenBoxCardCtrl { IsTurned: false } item)
+        if (_isClickedAll || card is not OpenBoxCardCtrl { IsTurned: false } item || _clicked.Contains(item))
             return;
-        item.ShowCard(out _isNeedWait);
-        CountTurn(item);
+        _clicked.Enqueue(item);
+        TurnClicked();
     }
 
-    public void SetCanClick() => _isNeedWait = false;
+    public void SetCanClick()
+    {
+        _isNeedWait = false;
+        TurnClicked();
+    }
 
     public void ClickAllCard()
     {
@@ -138,16 +146,27 @@ public sealed partial class OpenBoxEffectCtrl : ZrBaseDialog
         yield return Wait.Seconds(SettleSeconds);
 
         ClickAllCardBtn.Active = true;
-        _isNeedWait = false;
         OuqiParent.Active = _luckValue != 0;
         OuqiValue.SetText(ValueText.Of(_shownLuck));
         Chest.SceneObject.Active = false;
+        SetCanClick();
         if (_isShowShare)
             ClickAllCard();
     }
 
+    private void TurnClicked()
+    {
+        while (!_isNeedWait && !_isClickedAll && _clicked.TryDequeue(out var item))
+        {
+            item.ShowCard(out _isNeedWait);
+            CountTurn(item);
+        }
+    }
+
     private IEnumerator TurnAll()
     {
+        while (_isNeedWait)
+            yield return null;
         foreach (var item in _resCardList.FindAll(item => !item.IsTurned))
         {
             float seconds = item.ShowCard(out _);

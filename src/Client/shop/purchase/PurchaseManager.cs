@@ -135,7 +135,8 @@ public sealed partial class PurchaseManager : Component
         object? rst, Dictionary<ResType, Vector3>? animationTarget, Transform? parent,
         Dictionary<ResType, ZrCallBackVoid>? animationEndCallBack) =>
         ResBoxSystem.GetInstance().TakeIn(rst, next => ResBoxSystem.GetInstance()
-            .ShowResDialog(new RecordReader(rst)["resInfo"], animationTarget, parent, animationEndCallBack, next));
+            .ShowResDialog(new RecordReader(rst)["resInfo"], animationTarget, parent, animationEndCallBack, next)
+            .Heading.SetText(LangDicMall.purchased));
 
     public void ShowWaitLoading(bool autoHide)
     {

@@ -149,8 +149,7 @@ public partial class InputField
     private void Replace(string typed)
     {
         var (head, tail) = (_value[..SelectedRange.Start], _value[SelectedRange.End..]);
-        int room = MaxLength > 0 ? MaxLength - head.Length - tail.Length : int.MaxValue;
-        string allowed = Cut(Allowed(head, JoinLines(typed)), room);
+        string allowed = Trim(head, Allowed(head, JoinLines(typed)), tail);
         if (ReadOnly || (typed.Length > 0 && allowed.Length == 0))
         {
             Show();
@@ -188,6 +187,15 @@ public partial class InputField
 
     private string JoinLines(string text) =>
         MultiLine ? text.ReplaceLineEndings("\n") : text.Trim('\r', '\n').ReplaceLineEndings(" ");
+
+    /// <summary>As much of the text as there is room for between the other two.</summary>
+    private string Trim(string head, string text, string tail)
+    {
+        text = Cut(text, MaxLength > 0 ? MaxLength - head.Length - tail.Length : int.MaxValue);
+        while (text.Length > 0 && Fits?.Invoke(head + text + tail) == false)
+            text = Cut(text, text.Length - 1);
+        return text;
+    }
 
     /// <summary>Never cuts a character made of two code units in half.</summary>
     private static string Cut(string text, int length)

@@ -16,6 +16,9 @@ public partial class InputField : Control, IDragHandler, IUpdateSelectedHandler
     /// <summary>The most characters the field holds; 0 is no limit.</summary>
     public int MaxLength;
 
+    /// <summary>A further limit: whether the field has room for such a text.</summary>
+    public Func<string, bool>? Fits;
+
     /// <summary>The text can be selected and copied, but not changed by the player.</summary>
     public bool ReadOnly;
 
@@ -79,7 +82,7 @@ public partial class InputField : Control, IDragHandler, IUpdateSelectedHandler
 
     public void SetSilently(string? text)
     {
-        text = Cut(JoinLines(text ?? ""), MaxLength > 0 ? MaxLength : int.MaxValue);
+        text = Trim("", JoinLines(text ?? ""), "");
         if (text != _value)
         {
             _value = text;

@@ -6,7 +6,7 @@ namespace Arvenhold.LocalServer;
 public static partial class Nicknames
 {
     /// <summary>The limit of the most generous language; clients in the others stop at 14.</summary>
-    private const int MaxWeight = 32;
+    private const int MaxWeight = 32, MaxLength = 16;
 
     private const string Latin = @"[A-Za-z\u00C0-\u00D6\u00D8-\u00F6\u00F8-\u017E\u0218-\u021B\u1EA0-\u1EF9]";
     private const string EastAsian = @"[\u3041-\u3096\u30A1-\u30FC\u3400-\u4DBF\u4E00-\u9FFF\uAC00-\uD7A3]";
@@ -31,7 +31,8 @@ public static partial class Nicknames
     public static bool IsAllowed(string name) =>
         !IsTooLong(name) && name.Any(char.IsLetterOrDigit) && Words().IsMatch(name);
 
-    public static bool IsTooLong(string name) => name.Sum(unit => char.IsAsciiLetterOrDigit(unit) ? 1 : 2) > MaxWeight;
+    public static bool IsTooLong(string name) =>
+        name.Length > MaxLength || name.Sum(unit => char.IsAsciiLetterOrDigit(unit) ? 1 : 2) > MaxWeight;
 
     /// <summary>The same for names that differ only in case, in gaps, or in characters that a reader cannot tell apart.</summary>
     public static string KeyOf(string name) => string.Concat(name.ToUpperInvariant()

@@ -23,45 +23,48 @@ public sealed class HandFlowTests : BattleTest
     }
 
     [Fact]
-    public void A_pointer_that_is_about_to_take_a_card_finds_it_where_it_was()
+    public void Drawn_cards_move_none_of_the_others_and_a_gap_closes_but_not_under_the_pointer()
     {
         Fight(new Sparring { Ours = Deck });
         Pilot.Wait(1);
         var fan = Places();
-        Pilot.Hover(HandPilot.PointOf(102) + new Vector2(0, 130));
 
-        Us.Flow.Draw(Us.StackCards[0]);
-        Pilot.Wait(3);
-        Assert.Equal(fan, Places().Take(4));
-        Assert.True(Places()[4] > fan[3] + 50);
-
-        // Those that find no room at the end take it from the others, but not from the nearest.
         Us.Flow.Draw(Us.StackCards[0]);
         Us.Flow.Draw(Us.StackCards[1]);
-        Pilot.Wait(4);
-        Assert.Equal(fan[1], Places()[1], tolerance: 0.1f);
-        Assert.Equal(7, Places().Count);
+        Us.Flow.Draw(Us.StackCards[2]);
+        Pilot.Wait(5);
+        Assert.Equal(fan, Places().Take(4));
+        fan = Places();
+        Assert.Equal(7, fan.Distinct().Count());
+
+        Pilot.Hover(HandPilot.PointOf(104));
+        Us.Discards(Us.HandCards[1]);
+        Pilot.Wait(1);
+        Assert.Equal([fan[0], .. fan[2..]], Places());
 
         Pilot.Hover(HandPilot.Ground(0, 0));
         Pilot.Wait(1);
-        Assert.Equal(0, Places()[3], tolerance: 0.1f);
+        Assert.Equal(fan[..6].Order(), Places().Order());
     }
 
     [Fact]
-    public void Only_a_card_that_leaves_the_hand_lets_the_others_close_up()
+    public void A_drawn_card_can_be_played_out_of_its_flight()
     {
         Fight(new Sparring { Ours = Deck });
-        Pilot.Hover(HandPilot.Ground(0, 0));
-        Pilot.Wait(1);
-        var fan = Places();
-
         Us.Flow.Draw(Us.StackCards[0]);
-        Pilot.Wait(3);
-        Assert.Equal(fan, Places().Take(4));
+        Pilot.Wait(HandFlow.ArrivalSeconds + HandFlow.FlightSeconds / 2);
+        Assert.Equal(4, Us.HandCards.Count);
 
-        Us.Discards(Us.HandCards[0]);
+        var flying = Us.View!.SceneObject.GetAllInChildren<CardIconForBattleCtrl>().Single(icon => icon.Model!.CardId == 105);
+        Pilot.Hover(flying.CartRectTransform.ScreenBounds().Center);
+        Pilot.SetButton(down: true);
+        Pilot.Hover(HandPilot.Ground(0, 60));
+        Pilot.SetButton(down: false);
         Pilot.Wait(1);
-        Assert.Equal(fan, Places());
+
+        Assert.Equal([101, 102, 103, 104], Us.HandCards.Select(card => card.CardId));
+        Assert.DoesNotContain(Us.StackCards, card => card.CardId == 105);
+        Assert.Equal(Us.HandCards, Us.View.HandCardObjs.Select(icon => icon.Model));
     }
 
     [Fact]
@@ -312,5 +315,5 @@ public sealed class HandFlowTests : BattleTest
         Pilot.Reach("InitCards/Confirm");
     }
 
-    private static List<float> Places() => [.. Us.View!.HandCardObjs.Select(icon => icon.Transform.LocalPosition.X)];
+    private static List<float> Places() => [.. Us.View!.HandCardObjs.Select(icon => MathF.Round(icon.Transform.LocalPosition.X))];
 }

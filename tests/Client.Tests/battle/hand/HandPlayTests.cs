@@ -33,7 +33,7 @@ public sealed class HandPlayTests : BattleTest
     public void A_press_that_slides_along_the_hand_brings_out_the_card_that_it_has_reached()
     {
         Begin();
-        var (from, over) = (PointOf(Archers), PointOf(Aldith).WithY(PointOf(Archers).Y));
+        var (neighbour, over) = (PointOf(Footmen), PointOf(Aldith).WithY(PointOf(Archers).Y));
 
         Pilot.Carry(Archers, over);
         Assert.Empty(LitCells);
@@ -43,7 +43,7 @@ public sealed class HandPlayTests : BattleTest
 
         Assert.Equal([Archers, ArrowStorm, Footmen], Hand);
         AssertAtRest();
-        Assert.NotEqual(from, PointOf(Archers));
+        Assert.True(PointOf(Footmen).X < neighbour.X);
     }
 
     [Fact]
@@ -68,20 +68,23 @@ public sealed class HandPlayTests : BattleTest
 
     [Theory]
     [InlineData("dear", "Not enough energy!")]
-    [InlineData("banned", "This card cannot be played right now.")]
+    [InlineData("banned", "No card that costs more than 2 can be played right now.")]
     [InlineData("limited", "This card cannot be played right now.")]
-    public void A_refusal_says_why_and_gives_the_card_back(string why, string words)
+    public void A_refusal_says_why_and_gives_the_card_back_whether_it_was_dragged_or_clicked(string why, string words)
     {
         Begin();
         if (why == "dear")
             Us.BattleCostCtrl.SetCost(1);
         else if (why == "banned")
-            Us.AddBanCardInfo(CardBanType.CostEqual, "3");
+            Us.AddBanCardInfo(CardBanType.CostMore, "2");
         else
             Us.DisableCards(IconOf(Archers).Model!, true);
 
         Pilot.Play(Archers, Ground(0, 60));
+        Pilot.WaitFor($"\"{words}\"");
+        Pilot.WaitUntilGone($"\"{words}\"");
 
+        Pilot.Click(PointOf(Archers));
         Pilot.WaitFor($"\"{words}\"");
         Assert.Equal(4, Hand.Count());
         AssertAtRest();

@@ -119,7 +119,10 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
         int now = LogicUtils.TryGetValue<int>(pass, "now"), all = LogicUtils.TryGetValue<int>(pass, "all");
 
         // Stars beyond the next tier are kept for the tiers after it.
-        ProgressText.SetText($"{Math.Min(now, all)}/{all}");
+        if (LogicUtils.TryGetValue<bool>(pass, "opensTomorrow"))
+            ProgressText.SetText(LangDicLordToken.opensTomorrow);
+        else
+            ProgressText.SetText($"{Math.Min(now, all)}/{all}");
         LevelText.SetText(LogicUtils.TryGetValue<string>(pass, "level"));
         StarSlider.Value = all > 0 ? (float)now / all : 0;
     }

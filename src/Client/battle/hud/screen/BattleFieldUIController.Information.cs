@@ -71,11 +71,11 @@ public partial class BattleFieldUIController
         ShowState(lbFps, $"FPS:\n{fps:0}", fps >= SmoothFrameRate);
     }
 
-    /// <summary>It draws the eye only when it is bad.</summary>
+    /// <summary>Quiet for all who do not look for it.</summary>
     private static void ShowState(Text label, string state, bool isGood)
     {
-        label.SetText(state);
-        label.Color = Theme.Color(isGood ? "text-second/0.45" : "bad");
+        label.SetText(state, useHinduNumber: false);
+        label.Color = Theme.Color(isGood ? "text-second/0.35" : "bad/0.5");
     }
 
     /// <summary>

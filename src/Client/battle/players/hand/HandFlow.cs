@@ -36,7 +36,7 @@ public sealed class HandFlow : Component
     private readonly List<(CardBaseModel Card, float Time)> _arriving = [];
 
     /// <summary>Cards in flight to the hand: they already count against its limit.</summary>
-    private int _moveCount;
+    private readonly List<DrawnCard> _flying = [];
 
     /// <summary>The drawn cards that are not in the hand yet, and for how long they have been on their way.</summary>
     public IEnumerable<(string PrId, float Seconds)> Arriving =>
@@ -65,6 +65,13 @@ public sealed class HandFlow : Component
     /// <summary>A unit's card flies home from that place of the field, and joins even a full hand.</summary>
     public void ProcessCardFromBattleToHandCard(CardBaseModel card, Vector3 position) => StartTask(Return(card, position));
 
+    /// <summary>A card that the player takes in its flight is in the hand at once.</summary>
+    public void Catch(SceneObject? shown)
+    {
+        if (shown != null && _flying.Find(drawn => drawn.Shown == shown) is { Card: { } card } caught)
+            Land(caught, card);
+    }
+
     /// <summary>The card lies in the pile after all, and must not arrive.</summary>
     internal void Recall(CardBaseModel card)
     {
@@ -86,7 +93,7 @@ public sealed class HandFlow : Component
             yield return Wait.Seconds(ArrivalSeconds - seconds);
 
         float patience = Player.Rules.WaitTime - Math.Max(0, seconds - ArrivalSeconds);
-        for (int checks = 1; Player.HandCards.Count + _moveCount >= Player.MaxHandCardsCount || _waitingCards[0] != drawn; checks++)
+        for (int checks = 1; Player.HandCards.Count + _flying.Count >= Player.MaxHandCardsCount || _waitingCards[0] != drawn; checks++)
         {
             yield return NextCheck;
             float left = patience - (float)checks / ChecksPerSecond;
@@ -98,12 +105,17 @@ public sealed class HandFlow : Component
             }
         }
 
-        _moveCount++;
+        _flying.Add(drawn);
         LeaveQueue(drawn);
         View?.MoveToHandCardArea(Player, drawn.Icon);
         yield return Wait.RealSeconds(FlightSeconds);
+        Land(drawn, card);
+    }
 
-        _moveCount--;
+    private void Land(DrawnCard drawn, CardBaseModel card)
+    {
+        if (!_flying.Remove(drawn))
+            return;
         if (TakeFromPile(card))
             Player.HandCards.Add(card);
         View?.ReceiveCard(Player, drawn.Icon, isDrawn: true);

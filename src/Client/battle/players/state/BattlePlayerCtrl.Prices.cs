@@ -55,7 +55,18 @@ public sealed partial class BattlePlayerCtrl
     }
 
     /// <summary>False while a ban forbids the card.</summary>
-    public bool CheckIsCanPlay(CardBaseModel cardModel)
+    public bool CheckIsCanPlay(CardBaseModel cardModel) => FindBan(cardModel) == null;
+
+    /// <summary>What a player reads about the ban that forbids the card. None when it may be played.</summary>
+    public string? WhyBanned(CardBaseModel card) => FindBan(card) switch
+    {
+        null => null,
+        (CardBanType.TypeEqual, _) when card.Type == CardType.Skill => LangDicBattlefield.spellsBannedTip.value,
+        (CardBanType.CostMore, var most) => LangDicBattlefield.dearCardsBannedTip.Format(most),
+        _ => LangDicBattlefield.cardBanedTip.value,
+    };
+
+    private (CardBanType Type, string Value)? FindBan(CardBaseModel cardModel)
     {
         foreach (var (type, text) in _bans)
         {
@@ -70,10 +81,10 @@ public sealed partial class BattlePlayerCtrl
                 _ => false,
             };
             if (isForbidden)
-                return false;
+                return (type, text);
         }
 
-        return true;
+        return null;
     }
 
     /// <summary>Some cards cost more or less for every hero and troop unit on the field.</summary>

@@ -29,10 +29,16 @@ public static class AlertManager
     internal static SceneObject? TopCanvas => ZrBaseApp.inst?.defaultScreenSpaceCanvas ?? Panel;
 
     /// <summary>A tip that fades by itself.</summary>
-    public static void ShowMini(string? msg)
+    public static void ShowMini(string? msg) => ShowMini(msg, null);
+
+    /// <param name="field">What the tip is about. It stands above it.</param>
+    public static void ShowMini(string? msg, SceneObject? field)
     {
         Log.Info(msg ?? "");
-        AlertBoxMini.GetInstanceInactive()?.Show(InWords(msg), Color.White, Color.White);
+        var tip = AlertBoxMini.GetInstanceInactive();
+        tip?.Show(InWords(msg), Color.White, Color.White);
+        if (field != null)
+            tip?.StandAbove(field);
     }
 
     public static void ShowBattleTip(string? msg, Color bgColor, Color lbColor)

@@ -27,6 +27,7 @@ public sealed partial class ManualCardsPlayCtrl
 
     private void HandleBeginDrag(PointerEventData eventData)
     {
+        _bpCtrl.Flow.Catch(eventData.pointerDrag);
         if (IconOn(eventData.pointerDrag) is not { } icon)
             return;
 
@@ -105,7 +106,9 @@ public sealed partial class ManualCardsPlayCtrl
     {
         if (eventData.dragging || IconOn(eventData.pointerPress) is not { } icon)
             return;
-        if (icon.IsSelected)
+        if (!BattleSetting.EnableClickPlay && CanOperationCard() && Refuses(icon.Model!))
+            HandSounds.Refuse();
+        else if (icon.IsSelected)
             CancelPlayCard();
         else
             ReadyToPlay(icon);

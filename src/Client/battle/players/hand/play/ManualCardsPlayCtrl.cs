@@ -127,8 +127,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     private CardIconForBattleCtrl? IconOn(SceneObject? touched) =>
         touched.OrNull()?.Get<CardIconForBattleCtrl>() is { } icon && View?.HandCardObjs.Contains(icon) == true ? icon : null;
 
-    private bool IsInHandArea(Vector2 point) =>
-        View?.HandCardArea.responseArea is { } area && area.Rect.ContainsScreenPoint(point, Canvas.CameraOf(area.SceneObject));
+    private bool IsInHandArea(Vector2 point) => View?.IsInHandArea(point) == true;
 
     private Vector3 PlaceFor(ManuaCardData data, Vector2 point)
     {
@@ -192,21 +191,24 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         var place = PlaceFor(data, point);
         if (place == DataDef.IllegalPos)
             AlertManager.ShowMini(LangDicBattlefield.cannotPlaceArmy.value);
-        else if (!data.Model.IsLimitUsed && !LogicUtils.IsCardMeetConditions(_bpCtrl, data.Model, 1, false))
-            TellLackOfEnergy();
-        else if (data.Model.IsLimitUsed || !_bpCtrl.CheckIsCanPlay(data.Model))
-            AlertManager.ShowBattleTip(LangDicBattlefield.cardBanedTip.value, Color.Black, Color.White);
-        else
+        else if (!Refuses(data.Model))
             return PlayCard(data, place);
 
         HandSounds.Refuse();
         return false;
     }
 
-    private void TellLackOfEnergy()
+    /// <summary>Whether the card cannot be played anywhere now. The player is told why.</summary>
+    private bool Refuses(CardBaseModel card)
     {
-        AlertManager.ShowBattleTip(LangDicBattlefield.notEnoughCostTip.value, Color.Black, Color.White);
-        View?.PointToEnergy();
+        string? ban = card.IsLimitUsed ? LangDicBattlefield.cardBanedTip.value : _bpCtrl.WhyBanned(card);
+        bool isTooDear = !card.IsLimitUsed && !LogicUtils.IsCardMeetConditions(_bpCtrl, card, 1, false);
+        if (isTooDear)
+            View?.PointToEnergy();
+        if ((isTooDear ? LangDicBattlefield.notEnoughCostTip.value : ban) is not { } reason)
+            return false;
+        AlertManager.ShowBattleTip(reason, Color.Black, Color.White);
+        return true;
     }
 
     /// <summary>The card is paid for now; its units come when the server has passed the play on.</summary>

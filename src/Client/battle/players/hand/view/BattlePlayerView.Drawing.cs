@@ -69,7 +69,7 @@ public partial class BattlePlayerView
         }
     }
 
-    /// <summary>The hand makes room, and the card flies to the new slot.</summary>
+    /// <summary>The card flies to the next free slot. Whoever reaches for it has it at once.</summary>
     public void MoveToHandCardArea(BattlePlayerCtrl player, CardIconForBattleCtrl? cardCtrl)
     {
         if (cardCtrl == null)
@@ -77,6 +77,7 @@ public partial class BattlePlayerView
         cardCtrl.SetCDMaskActive(false);
         cardCtrl.RefreshData(cardCtrl.Model);
         FlyToHand(player, cardCtrl, HandFlow.FlightSeconds);
+        ProcessHandCard(cardCtrl);
     }
 
     /// <summary>The card of a unit that goes home rises from its place on the field.</summary>

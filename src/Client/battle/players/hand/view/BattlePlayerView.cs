@@ -54,17 +54,19 @@ public partial class BattlePlayerView : Component
         SetCDSlifer(playerCtrl);
     }
 
-    /// <summary>Works out the slots of the fan, at the screen's edge or, for the opening, in its middle.</summary>
+    /// <summary>Works out the slots of the fan, at the screen's edge from end to end or, for the opening, in its middle.</summary>
     public void SetHandCardsPos(int handCardCount, bool isCentralOfcreen)
     {
         var (center, start, end) = (CenterfCircle.LocalPosition, StartPoint.LocalPosition, EndPoint.LocalPosition);
         if (isCentralOfcreen)
             (start, end) = (new Vector3(start.X - 300, Screen.Height * 0.4f, 0), new Vector3(end.X + 300, Screen.Height * 0.4f, 0));
 
-        float avAngle = Math.Min((start - center).AngleTo(end - center) / (handCardCount + 1), MaxAngle);
+        float arc = (start - center).AngleTo(end - center);
+        float avAngle = Math.Min(arc / (isCentralOfcreen ? handCardCount + 1 : Math.Max(handCardCount, UsualPlaces) - 1), MaxAngle);
+        float first = (arc - avAngle * (handCardCount - 1)) / 2;
         handCardsAnchorPos.Clear();
-        for (int i = 1; i <= handCardCount; i++)
-            handCardsAnchorPos.Add(center + Quaternion.Euler(0, 0, -avAngle * i).Rotate(start - center));
+        for (int i = 0; i < handCardCount; i++)
+            handCardsAnchorPos.Add(center + Quaternion.Euler(0, 0, -first - avAngle * i).Rotate(start - center));
     }
 
     /// <summary>Sends each icon to its slot. One that the pointer carries only learns where that is.</summary>
@@ -196,7 +198,7 @@ public partial class BattlePlayerView : Component
 
     protected override void OnLateUpdate()
     {
-        if (_mustCloseUp && PointerAtHand == null)
+        if (HasGap && !IsPointerAtHand)
             LayOut(_playerCtrl);
         GuideCards();
     }
@@ -255,8 +257,7 @@ public partial class BattlePlayerView : Component
     private void LayOut(BattlePlayerCtrl player, float duration = 0.15f)
     {
         SortIcons(player);
-        SetHandCardsPos(_handCardObjs.Count + _arriving.Count, isCentralOfcreen: false);
-        KeepStill();
+        SetPlaces(player);
         RefreshPosScaleAndRotation(HandScale, duration);
         RefreshCardsState(player);
     }
