@@ -29,11 +29,10 @@ public sealed class Puppet(PlayerRecord player)
 
     internal long Sent => _answer.Long("sent");
 
-    public Sight Look()
-    {
-        Tell(new() { ["do"] = "look" });
-        return Sight.Of(Read());
-    }
+    public Sight Look() => Look("look");
+
+    /// <summary>At the first frame of the fight that its client has come into.</summary>
+    public Sight LookBack() => Look("look back");
 
     /// <summary>Without a word to the server, as a crash would.</summary>
     public void Kill()
@@ -60,6 +59,12 @@ public sealed class Puppet(PlayerRecord player)
     {
         _answer = Read();
         Errors.AddRange(_answer.List("errors").Select(ValueText.Of));
+    }
+
+    private Sight Look(string order)
+    {
+        Tell(new() { ["do"] = order });
+        return Sight.Of(Read());
     }
 
     private Process Start()

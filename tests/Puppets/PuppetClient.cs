@@ -15,6 +15,8 @@ internal sealed class PuppetClient : IDisposable
     private Pilot _pilot = null!;
     private Witness _witness = null!;
     private IdlerWatch _idlers = null!;
+    private PeaceWatch _peace = null!;
+    private double _cutUntil;
 
     public PuppetClient() => Log.Written += entry =>
     {
@@ -38,6 +40,11 @@ internal sealed class PuppetClient : IDisposable
             case "rejoin":
                 ReEnterBattleHelper.RequestIsInBattle((_, _) => { });
                 _pilot.Click("\"OK\"");
+                break;
+            case "cut":
+                _cutUntil = Clock.RealTime + order.Float("seconds");
+                QvTcpClientManager.canReconnct = false;
+                SceneObject.FindAll<QvTcpClientManager>().Find(line => line.IsConnected)?.Disconnect();
                 break;
             case "watch":
                 BattleLiveCtrl.Watch(order["start"], null);
@@ -68,6 +75,8 @@ internal sealed class PuppetClient : IDisposable
                 return new() { ["done"] = Press(order.Text("target"), order.Text("text")) };
             case "look":
                 return _witness.Account();
+            case "look back":
+                return _witness.Beginning!;
         }
 
         var field = BattleFieldController.inst;
@@ -98,7 +107,7 @@ internal sealed class PuppetClient : IDisposable
         _world?.Dispose();
         _world = new World(
             new WorldOptions { DataFolder = order.Text("folder"), Assemblies = GameWorld.Assemblies, Seed = order.Int("seed") });
-        (_pilot, _witness, _idlers) = (new Pilot(), new Witness(), new IdlerWatch(_errors));
+        (_pilot, _witness, _idlers, _peace) = (new Pilot(), new Witness(), new IdlerWatch(_errors), new PeaceWatch(_errors));
         NetSettings.inst.BeforeReading = client => World.Single<Wire>().Client = client;
         GameScene.Open();
         DemoPlayer.LogIn(_pilot, order.Text("address"), order.Text("uid"), order.Text("token"), order.Text("pid"));
@@ -108,11 +117,14 @@ internal sealed class PuppetClient : IDisposable
 
     private void Run(int frames)
     {
+        QvTcpClientManager.canReconnct |= Clock.RealTime >= _cutUntil;
         for (; frames > 0; frames--)
         {
             _world!.RunFrames();
             _witness.Look();
-            if (BattleFieldController.inst is { IsFighting: true } && BattlePlayerManager.inst.IsMainPlayer)
+            _peace.Look();
+            bool hasAuthority = BattleFieldController.inst is { IsFighting: true } && BattlePlayerManager.inst.IsMainPlayer;
+            if (hasAuthority && GameSession.inst.State == SessionState.Ready)
                 _idlers.Look();
         }
         if (BattleFieldController.inst is { IsFighting: true, IsVideo: false, IsLive: false })

@@ -141,9 +141,18 @@ public sealed class Table : IDisposable
     public void Kill(Puppet puppet)
     {
         puppet.Kill();
-        SpinWait.SpinUntil(() => Server.Run(() => Server.Get<Battles>().Find(puppet.Player.Uid)?.Commander.IsAway != false),
-            Patience);
+        AwaitLossOf(puppet);
     }
+
+    /// <summary>Cuts the client's line, which comes back after so many seconds, and returns when the server has noticed.</summary>
+    public void Cut(Puppet puppet, double seconds)
+    {
+        Order([puppet], _ => new() { ["do"] = "cut", ["seconds"] = seconds });
+        AwaitLossOf(puppet);
+    }
+
+    /// <summary>Presses OK if the client wants it: on the notice of a lost line, or the offer to go back into the battle.</summary>
+    public void Nod(Puppet puppet) => puppet.Try(new() { ["do"] = "press", ["target"] = "AlertBox/Box/Ok", ["text"] = "" });
 
     public void Run(double seconds)
     {
@@ -175,6 +184,9 @@ public sealed class Table : IDisposable
         Server.Dispose();
         _folder.Delete(recursive: true);
     }
+
+    private void AwaitLossOf(Puppet puppet) => SpinWait.SpinUntil(
+        () => Server.Run(() => Server.Get<Battles>().Find(puppet.Player.Uid)?.Commander.IsAway != false), Patience);
 
     private static void Order(Puppet[] puppets, Func<Puppet, MessageMap> order)
     {

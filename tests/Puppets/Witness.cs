@@ -29,6 +29,9 @@ internal sealed class Witness
         _atTheEnd = Account();
     };
 
+    /// <summary>What there was to see in the first frame of the fight, before anybody had done anything.</summary>
+    public MessageMap? Beginning { get; private set; }
+
     public void Look()
     {
         if (BattleFieldController.inst is not { IsBattleStarted: true })
@@ -41,6 +44,7 @@ internal sealed class Witness
             _hands.RemoveAll(seen => (seen.Pid == pid && seen.Hand == hand) || seen.Until < Clock.RealTime - RecentSeconds);
             _hands.Add((pid, hand, player.CurrentCostNum, Clock.RealTime));
         }
+        Beginning ??= Account();
     }
 
     public MessageMap Account()

@@ -42,15 +42,16 @@ internal sealed class BattleInspector
         _aftermath.Look();
     }
 
-    /// <summary>Blows that are under way may still land, but then it is over.</summary>
+    /// <summary>The battle has just ended.</summary>
     public void CheckPeace()
     {
-        World.Current.RunSeconds(2);
-        ArmyBaseController.ArmyDamaged += (victim, attacker, damage, _) =>
-            Note($"{victim.Name} loses {damage} to {attacker.prid} after the end.");
-        World.Current.RunSeconds(3);
-        var fighter = Living.FirstOrDefault(unit => !unit.IsDead && unit.view.IsPlayingForState(ActionState.Attack));
-        Note(fighter == null ? null : $"{fighter.Name} {fighter.Bid} fights on after the end.");
+        var peace = new PeaceWatch(_faults);
+        float end = Clock.Time;
+        World.Current.RunUntil(() =>
+        {
+            peace.Look();
+            return Clock.Time > end + PeaceWatch.AtEase;
+        }, 2 * PeaceWatch.AtEase);
     }
 
     private void Note(string? fault)

@@ -25,6 +25,12 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
     /// <summary>What the player's cards have done, for the result.</summary>
     public List<Dictionary<int, int>> Deeds { get; init; } = [];
 
+    /// <summary>The most units that have fallen within moments, and the most life that a crystal has lost so: the score counts it.</summary>
+    public (int Deaths, int Damage) Bursts { get; init; }
+
+    /// <summary>By unit that goes by it, how often who has struck it.</summary>
+    public Dictionary<int, Dictionary<int, int>> Grudges { get; init; } = [];
+
     /// <summary>By card, the kills that notices tell of.</summary>
     public Dictionary<string, int> Kills { get; init; } = [];
 
@@ -57,7 +63,12 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
             Prices = Numbers("Prices").ToDictionary(),
             FreeCards = Texts("FreeCards"), FreeDraws = record.Int("FreeDraws"), Beside = Texts("Beside"),
             LastPlay = record.Long("LastPlay"), Time = record.Long("Time"),
-            Deeds = record.List("Deeds").ConvertAll(Figures),
+            Deeds = record.List("Deeds").ConvertAll(column => Figures(column, "Deeds")),
+            Bursts = record.List("Bursts").ConvertAll(burst => RecordReader.ParseInt(burst, "Bursts")) is [var deaths, var damage]
+                ? (deaths, damage)
+                : throw new FormatException("\"Bursts\" must have two numbers."),
+            Grudges = record.Record("Grudges").Map.ToDictionary(
+                unit => RecordReader.ParseInt(unit.Key, "Grudges"), unit => Figures(unit.Value, "Grudges")),
             Kills = record.Record("Kills").Map.ToDictionary(card => card.Key, card => RecordReader.ParseInt(card.Value, "Kills")),
             Pasts = record.Record("Pasts").Map.ToDictionary(unit => RecordReader.ParseInt(unit.Key, "Pasts"), PastOf),
             Held = record.Record("Held").Map.ToDictionary(
@@ -65,8 +76,8 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
             Bombs = record.Int("Bombs"),
         };
 
-        static Dictionary<int, int> Figures(object? column) => RecordReader.Of(column, "Deeds").Map.ToDictionary(
-            card => RecordReader.ParseInt(card.Key, "Deeds"), card => RecordReader.ParseInt(card.Value, "Deeds"));
+        static Dictionary<int, int> Figures(object? column, string key) => RecordReader.Of(column, key).Map.ToDictionary(
+            figure => RecordReader.ParseInt(figure.Key, key), figure => RecordReader.ParseInt(figure.Value, key));
 
         static int[] PastOf(KeyValuePair<string, object?> unit) =>
             unit.Value is List<object?> { Count: ArmyBaseModel.PastLength } past
@@ -95,8 +106,10 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
         record["Beside"] = List(Beside);
         record["LastPlay"] = LastPlay;
         record["Time"] = Time;
-        record["Deeds"] = Deeds.ConvertAll<object?>(column =>
-            new MessageMap(column.Select(card => KeyValuePair.Create(ValueText.Of(card.Key), (object?)card.Value))));
+        record["Deeds"] = Deeds.ConvertAll<object?>(Figures);
+        record["Bursts"] = new List<object?> { Bursts.Deaths, Bursts.Damage };
+        record["Grudges"] = new MessageMap(
+            Grudges.Select(unit => KeyValuePair.Create(ValueText.Of(unit.Key), (object?)Figures(unit.Value))));
         record["Kills"] = new MessageMap(Kills.Select(card => KeyValuePair.Create(card.Key, (object?)card.Value)));
         record["Pasts"] = new MessageMap(Pasts.Select(unit =>
             KeyValuePair.Create(ValueText.Of(unit.Key), (object?)Array.ConvertAll(unit.Value, object? (count) => count).ToList())));
@@ -104,6 +117,9 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
             Held.Select(unit => KeyValuePair.Create(ValueText.Of(unit.Key), (object?)LogicUtils.Vector3ToString(unit.Value))));
         record["Bombs"] = Bombs;
         return record;
+
+        static MessageMap Figures(Dictionary<int, int> figures) =>
+            new(figures.Select(figure => KeyValuePair.Create(ValueText.Of(figure.Key), (object?)figure.Value)));
 
         static List<object?> List(List<string> texts) => texts.ConvertAll<object?>(text => text);
     }

@@ -75,6 +75,7 @@ internal sealed class RunningBattle(ReEnterInfo state)
         foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies().ToArray())
             unit.skillHandler.OrNull()?.RestoreAuras();
         state.spells.ForEach(BattleNet.inst.SimulateSyncSpell);
+        state.issues.ForEach(BattleNet.inst.SimulateSyncIssue);
 
         foreach (int bid in Players.IsMainPlayer ? state.rising.Keys.ToArray() : [])
             BringBackFallen(bid)?.ctrl.Rise();

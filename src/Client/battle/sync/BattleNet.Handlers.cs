@@ -55,6 +55,17 @@ public sealed partial class BattleNet
         PlayerOf(play.playPid)?.OnReEnterSpell((BattleTeam)int.Parse(msgs[0]), play, long.Parse(msgs[1]) / 1000f);
     }, SelfTeam, sParams);
 
+    /// <summary>The same for the skill of a unit.</summary>
+    public void SimulateSyncIssue(string sParams) => Run(SyncCommand.IssueSkill, (_, msgs) =>
+    {
+        var caster = ZrStringBasedSerialize.Deserialize<NetCasterData>(msgs[2]);
+        if (ArmyManager.inst.GetArmyWithBid(caster.bid, onlyAlive: true) == null
+            || BattleCardManager.inst.GetSkillInfo(int.Parse(msgs[3]), int.Parse(msgs[4])) is not { ID: not 0 } skill)
+            return;
+        var place = Mirrored(caster.GetCustomData(CasterExtParamType.ForCasterPosition), (BattleTeam)int.Parse(msgs[0]));
+        SkillController.ResumeSummonSkill(caster, skill, place, long.Parse(msgs[1]) / 1000f);
+    }, SelfTeam, sParams);
+
     private static void onSyncPlayCard(BattleTeam senderTeam, SyncPlayData data, bool isReEnter)
     {
         if (!isReEnter)

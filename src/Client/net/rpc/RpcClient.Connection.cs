@@ -82,7 +82,8 @@ public sealed partial class RpcClient
         ShowConnectionWait("CONNECTING");
         _tcpM = QvTcpClientManager.CreateTcpClient(SceneObject, "RPC_CLIENT", line.connHost, line.connTcpPort,
             () => Connected(order), Disconnected, Reconnected,
-            reply => Receive(HandleReply, reply), push => Receive(HandlePush, push), HandleServerRequest);
+            reply => Receive(HandleReply, reply), push => Receive(HandlePush, push),
+            request => Receive(HandleServerRequest, request));
     }
 
     private void Receive(Action<TcpReadData> handle, TcpReadData message)

@@ -88,8 +88,7 @@ public sealed class OddReturnTests
             table.Start(ann);
             table.Rejoin(ann);
             table.RunUntil(() => ann.IsFighting, Patience);
-            table.Run(0.1);
-            var after = ann.Look();
+            var after = ann.LookBack();
 
             // A play of the last moment may have died with its client, unsent. Then the card is in the hand still.
             var lost = Lost(before, after);
@@ -102,9 +101,28 @@ public sealed class OddReturnTests
 
         static string[] Lost(Sight before, Sight after) =>
         [
-            .. before.Differences(after).Where(difference => difference.Subject.Split(' ')[0] is "hand" or "energy")
-                .Select(difference => difference.What),
+            .. before.Differences(after).Where(difference => difference.Subject.Split(' ') switch
+            {
+                ["hand", var pid] => !HasOnlyDrawn(before.Hands[pid].Last(), after.Hands[pid].Last()),
+                ["energy", _] => true,
+                _ => false,
+            }).Select(difference => difference.What),
         ];
+
+        // Cards that were on their way have arrived. After the pile comes what lies beside the field.
+        static bool HasOnlyDrawn(string before, string after)
+        {
+            var (hand, pile) = Read(before);
+            var (fuller, rest) = Read(after);
+            return hand.Concat(pile.SkipLast(rest.Length)).Order().SequenceEqual(fuller.Order())
+                && pile.TakeLast(rest.Length).SequenceEqual(rest);
+        }
+
+        static (string[] Hand, string[] Pile) Read(string cards)
+        {
+            string[] parts = cards.Split(" of ");
+            return (parts[0].Split(' ', StringSplitOptions.RemoveEmptyEntries), parts[1].Split(' '));
+        }
     }
 
     /// <summary>Whatever the two see otherwise must be but on its way.</summary>

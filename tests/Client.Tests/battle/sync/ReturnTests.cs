@@ -13,10 +13,12 @@ public sealed class ReturnTests : BattleTest
     [Fact]
     public void Whoever_comes_back_finds_the_ruins_the_lead_the_figures_and_what_each_unit_has_been_through()
     {
-        Fight(new Sparring { Ours = [Footmen, Berserker], Theirs = [Footmen, Berserker] });
+        const int scribe = 222;
+        Fight(new Sparring { Ours = [Footmen, Berserker, scribe], Theirs = [Footmen, Berserker] });
         var hero = Put(Us, Berserker, 0, 60)[0];
         foreach (var victim in Put(Them, Footmen, 0, 40))
             Strike(victim, hero, victim.Hp);
+        Strike(Put(Us, scribe, 40, 60)[0], by: Put(Them, Berserker, 40, -60)[0], damage: 5);
         var tower = ArmyManager.inst.GetArmiesByPid(Them.Pid, onlyAlive: true).First(unit => unit.TypeOfArmy == CardType.Tower);
         Strike(tower, hero, tower.Hp);
         Strike(hero, ArmyHelper.GetFriendBoss(Them.Faction)!, hero.MaxHp * 0.3f);
@@ -24,6 +26,7 @@ public sealed class ReturnTests : BattleTest
         var left = Account();
         Assert.Single(Ruins);
         Assert.Contains("\"Kills\":{\"" + hero.PrId, left[0]);
+        Assert.DoesNotContain("\"Grudges\":{}", left[0]);
 
         LeaveAndComeBack();
 
@@ -56,6 +59,47 @@ public sealed class ReturnTests : BattleTest
         ArmyBaseModel Victim() => ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true)!;
     }
 
+    [Fact]
+    public void Who_is_being_digested_as_the_battle_is_left_does_not_get_away()
+    {
+        const int baron = 316;
+        Fight(new Sparring { Ours = [baron], Theirs = [Footmen] });
+        Put(Us, baron, 0, 20);
+        int bid = Put(Them, Footmen, 0, 0)[0].Bid;
+        RunUntil(() => ArmyFrameBuffer.GetAllAliveArmies().Exists(unit => unit.SwallowedAt != null));
+        bid = ArmyFrameBuffer.GetAllAliveArmies().Find(unit => unit.SwallowedAt != null)!.Bid;
+        World.RunSeconds(1);
+
+        LeaveAndComeBack();
+        World.RunSeconds(0.5f);
+        Assert.NotNull(ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true)?.SwallowedAt);
+        World.RunSeconds(5);
+
+        Assert.Null(ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true));
+    }
+
+    [Fact]
+    public void A_carpet_of_fire_burns_on_where_it_was_laid()
+    {
+        const int bride = 416;
+        Fight(new Sparring { Ours = [bride], Theirs = [Berserker] });
+        int bid = Put(Them, Berserker, 0, -10)[0].Bid;
+        World.RunSeconds(3);
+        Sparring.Set(Victim(), AttributeType.MoveSpeed, 0);
+        var place = Victim().Position;
+        Sparring.Set(Put(Us, bride, place.X, place.Z + 15)[0], AttributeType.Strength, 0);
+        RunUntil(() => Victim().Hp < Victim().MaxHp);
+        World.RunSeconds(0.3f);
+        int left = Victim().Hp, burn = Victim().MaxHp - left;
+
+        LeaveAndComeBack();
+        World.RunSeconds(4);
+
+        Assert.Equal(left - 3 * burn, Victim().Hp);
+
+        ArmyBaseModel Victim() => ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true)!;
+    }
+
     private void LeaveAndComeBack()
     {
         AllowError("ForceGetLocalPlayer"); // A player asks from the lobby, not from the battle itself.
@@ -73,7 +117,11 @@ public sealed class ReturnTests : BattleTest
         return
         [
             .. new[] { Us, Them }.Select(player => player.GetHoldings()).Select(held => MessageJson.Write(
-                new Holdings([], [], []) { Timers = default(TimerReading), Deeds = held.Deeds, Kills = held.Kills, Pasts = held.Pasts }.Write())),
+                new Holdings([], [], [])
+                {
+                    Timers = default(TimerReading), Deeds = held.Deeds, Bursts = held.Bursts, Grudges = held.Grudges,
+                    Kills = held.Kills, Pasts = held.Pasts,
+                }.Write())),
             $"{hud.LocalPlayer!.CampShare} against {hud.OpponentPlayer!.CampShare}",
             string.Join(' ', Ruins),
         ];

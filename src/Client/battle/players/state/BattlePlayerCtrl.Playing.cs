@@ -46,13 +46,7 @@ public sealed partial class BattlePlayerCtrl
             return;
         var play = Stamped(card, data, senderTeam, isReEnter: true);
         foreach (var skill in LogicUtils.GetSkills(play, needClone: false).OfType<SkillInfo>())
-        {
-            if (!SkillAffectController.IsAtWork(skill.Base, secondsAgo))
-                continue;
-            var caster = new NetCasterData(Pid, play.PrId, play.bid);
-            caster.SetCustomData(CasterExtParamType.ForSecondsAgo, ValueText.Of(secondsAgo));
-            SkillController.RequestSummonSkill(caster, skill, play.BornPos);
-        }
+            SkillController.ResumeSummonSkill(new NetCasterData(Pid, play.PrId, play.bid), skill, play.BornPos, secondsAgo);
     }
 
     private static void ProcessNeutralInfo(string selfPrid, NetNeutralParam? neutralInfo, CardBaseModel cm, int bid)

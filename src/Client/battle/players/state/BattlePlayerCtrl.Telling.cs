@@ -40,11 +40,14 @@ public sealed partial class BattlePlayerCtrl
         Prices = CostOfChange.Where(price => price.Value != 0).ToDictionary(),
         FreeCards = [.. _extraCardsGet], FreeDraws = ExtraCardsCount,
         Beside = BattleCardManager.inst.GetCardsBeside(Pid),
-        Deeds = BattleStatistics.inst.DeedsOf(this), Bombs = BoomCount,
+        Deeds = BattleStatistics.inst.DeedsOf(this), Bursts = BattleStatistics.inst.Bursts, Bombs = BoomCount,
+        Grudges = ArmyManager.inst.GetArmiesByPid(Pid, onlyAlive: true).Where(unit => unit.BearsGrudges)
+            .ToDictionary(unit => unit.Bid, BattleStatistics.inst.HitsOn),
         Kills = KillInfoQueueCtrl.inst?.KillsOf(Pid) ?? [],
         Pasts = ArmyManager.inst.GetArmiesByPid(Pid, onlyAlive: true).Select(unit => (unit.Bid, unit.Past))
             .Where(unit => unit.Past.Any(count => count != 0)).ToDictionary(),
-        Held = HeldUnits.ToDictionary(unit => unit.Bid, unit => LogicUtils.TransformVector3ByTeam(unit.Position, BattleTeam.One)),
+        Held = HeldUnits.ToDictionary(
+            unit => unit.Bid, unit => LogicUtils.TransformVector3ByTeam(unit.SwallowedAt ?? unit.Position, BattleTeam.One)),
         LastPlay = BattleNet.inst.LastPlay, Time = BattleNet.inst.ServerTime,
     };
 
@@ -68,7 +71,12 @@ public sealed partial class BattlePlayerCtrl
         if (Field.IsVideo)
             return;
 
-        BattleStatistics.inst.TakeOver(this, held.Deeds);
+        BattleStatistics.inst.TakeOver(this, held.Deeds, held.Bursts);
+        foreach (var (bid, hits) in held.Grudges)
+        {
+            if (ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true) is { } unit)
+                BattleStatistics.inst.TakeOver(unit, hits);
+        }
         KillInfoQueueCtrl.inst?.TakeOver(Pid, held.Kills);
         foreach (var (bid, past) in held.Pasts)
             ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true)?.Past = past;

@@ -41,6 +41,9 @@ public sealed class ReEnterInfo
     /// <summary>The plays of the last spells, after the sender's team and the milliseconds since then.</summary>
     public List<string> spells = [];
 
+    /// <summary>The same for the skills that units have cast, with the parameters of the command.</summary>
+    public List<string> issues = [];
+
     /// <summary>The newest unit of the last play.</summary>
     public long lastPlay;
 
@@ -91,7 +94,7 @@ public sealed class ReEnterInfo
                 rising[unit.bid] = (pid, unit);
         }
         casts = TextsIfAny(armyStatus, "casts").ConvertAll(ReEnterCast.Parse);
-        spells = TextsIfAny(armyStatus, "spells");
+        (spells, issues) = (TextsIfAny(armyStatus, "spells"), TextsIfAny(armyStatus, "issues"));
         monsters = armyStatus.HasValue("monsters")
             ? [.. armyStatus.List("monsters").Select(monster => ReEnterMonster.Parse(curTime, new(monster))).OfType<ReEnterMonster>()]
             : [];

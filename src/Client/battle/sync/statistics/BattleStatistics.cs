@@ -34,6 +34,9 @@ public sealed class BattleStatistics : Component
     private readonly Dictionary<string, List<EvaluateRangeTimeData>> _playerDamageTimeWithValue = [];
     private readonly Dictionary<BattleCardInfo, Dictionary<BattleCardInfo, List<int>>> _dicDamageFrom = [];
 
+    /// <summary>Of what came before this client joined the battle.</summary>
+    private (int Deaths, int Damage) _earlierBursts;
+
     public static BattleStatistics inst =>
         _inst = _inst.OrNull() ?? BattleFieldController.inst!.SceneObject.GetOrAdd<BattleStatistics>();
 
@@ -73,29 +76,46 @@ public sealed class BattleStatistics : Component
         CollectionsMarshal.GetValueRefOrAddDefault(_allCards, (bid, prid, cardId), out _) ??= new BattleCardInfo(bid, prid, cardId);
 
     public IEnumerable<BattleCardInfo> DealersOfDamageTo(ArmyBaseModel victim) =>
-        _dicDamageFrom.GetValueOrDefault(GetBattleCardInfo(victim.Bid, victim.PrId, victim.CardID))?.Keys.AsEnumerable() ?? [];
+        _dicDamageFrom.GetValueOrDefault(InfoOf(victim))?.Keys.AsEnumerable() ?? [];
 
     public int CountHits(ArmyBaseModel dealer, ArmyBaseModel victim) =>
-        _dicDamageFrom.GetValueOrDefault(GetBattleCardInfo(victim.Bid, victim.PrId, victim.CardID))?
-            .GetValueOrDefault(GetBattleCardInfo(dealer.Bid, dealer.PrId, dealer.CardID))?.Count ?? 0;
+        _dicDamageFrom.GetValueOrDefault(InfoOf(victim))?.GetValueOrDefault(InfoOf(dealer))?.Count ?? 0;
 
-    public int GetMaxArmyDeadCountRangeTime() => (int)EvaluateRangeTimeData.LargestBurst(
-        _armyDeadTimeWithCount, Window("PVPEvaluateArmyDeadAcountCheckTime", UsualDeathWindow));
+    public int GetMaxArmyDeadCountRangeTime() => Math.Max(_earlierBursts.Deaths, (int)EvaluateRangeTimeData.LargestBurst(
+        _armyDeadTimeWithCount, Window("PVPEvaluateArmyDeadAcountCheckTime", UsualDeathWindow)));
 
     public int GetMaxPlayerDamagedValue()
     {
         float window = Window("PVPEvaluatePlayerDamagedHpCheckTime", UsualDamageWindow);
         return (int)_playerDamageTimeWithValue.Values.Select(series => EvaluateRangeTimeData.LargestBurst(series, window))
-            .Append(0).Max();
+            .Append(_earlierBursts.Damage).Max();
     }
 
     /// <summary>All that the player's cards have done so far, for whoever comes back.</summary>
     internal List<Dictionary<int, int>> DeedsOf(BattlePlayerCtrl player) => [.. AllDeedsOf(player.Pid)];
 
-    internal void TakeOver(BattlePlayerCtrl player, List<Dictionary<int, int>> deeds)
+    internal (int Deaths, int Damage) Bursts => (GetMaxArmyDeadCountRangeTime(), GetMaxPlayerDamagedValue());
+
+    /// <summary>By unit, how often it has hurt the victim.</summary>
+    internal Dictionary<int, int> HitsOn(ArmyBaseModel victim) => (_dicDamageFrom.GetValueOrDefault(InfoOf(victim)) ?? [])
+        .GroupBy(dealer => dealer.Key.Bid, dealer => dealer.Value.Count).ToDictionary(dealer => dealer.Key, hits => hits.Sum());
+
+    internal void TakeOver(BattlePlayerCtrl player, List<Dictionary<int, int>> deeds, (int Deaths, int Damage) bursts)
     {
         if (deeds.Count == Deeds)
             _deeds[player.Pid] = [.. deeds.Select(figures => new Dictionary<int, int>(figures))];
+        _earlierBursts = (Math.Max(_earlierBursts.Deaths, bursts.Deaths), Math.Max(_earlierBursts.Damage, bursts.Damage));
+    }
+
+    /// <summary>Of the hits that a unit has taken, whoever joins the battle learns only how many there were.</summary>
+    internal void TakeOver(ArmyBaseModel victim, Dictionary<int, int> hits)
+    {
+        var dealers = _dicDamageFrom[InfoOf(victim)] = [];
+        foreach (var (bid, count) in hits)
+        {
+            if (ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true) is { } dealer)
+                dealers[InfoOf(dealer)] = [.. Enumerable.Repeat(0, count)];
+        }
     }
 
     protected override void OnAwake() => Reset();
@@ -136,7 +156,10 @@ public sealed class BattleStatistics : Component
         _dicDamageFrom.Clear();
         _dicStatisticsInfo[DamageFrom] = _dicDamageFrom;
         _deeds.Clear();
+        _earlierBursts = default;
     }
+
+    private BattleCardInfo InfoOf(ArmyBaseModel unit) => GetBattleCardInfo(unit.Bid, unit.PrId, unit.CardID);
 
     private Dictionary<int, int>[] AllDeedsOf(string pid) => CollectionsMarshal.GetValueRefOrAddDefault(_deeds, pid, out _) ??=
         [.. Enumerable.Range(0, Deeds).Select(_ => new Dictionary<int, int>())];
@@ -172,7 +195,7 @@ public sealed class BattleStatistics : Component
         Count(victim.Commander, Deed.DamageTaken, victim.CardID, amount);
         if (caster?.IsFoeOf(victim) != false)
             Count(caster?.Commander, Deed.Damage, dealer.CardId, amount);
-        Entry(Entry(_dicDamageFrom, GetBattleCardInfo(victim.Bid, victim.PrId, victim.CardID)), dealer).Add(amount);
+        Entry(Entry(_dicDamageFrom, InfoOf(victim)), dealer).Add(amount);
     }
 
     private void HandleCardControllerArmyDead(ArmyBaseModel victim, NetCasterData? caster, DamageType damageType)

@@ -22,6 +22,9 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     /// <summary>Made again for a player who re-enters the battle: it neither is born nor waits to be deployed.</summary>
     public bool IsProcessReEnter;
 
+    /// <summary>Where a unit will stand again that is out of the field, inside another one.</summary>
+    internal Vector3? SwallowedAt;
+
     /// <summary>This client took its AI over from a player who left.</summary>
     public bool IsProcessAgent;
 
@@ -164,6 +167,11 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
             skillHandler.Counters = value[5..];
         }
     }
+
+    /// <summary>It has a skill that goes by who has struck it.</summary>
+    internal bool BearsGrudges => Skills.Any(static skill =>
+        skill.Base.EffectControllerType == EffectControllerType.ShieldAuraSkillController
+        || skill.Base.SkillTargets.ContainsKey(SkillTargets.ArmyOnceDamageMe));
 
     /// <summary>A new record each time, so that its custom data may be written.</summary>
     public NetCasterData ConvertToCasterData() => new(Pid, PrId, Bid);

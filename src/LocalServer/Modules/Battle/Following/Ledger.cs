@@ -7,7 +7,7 @@ internal sealed class Ledger
 {
     private const string OfUnit = "1";
 
-    /// <summary>By then no spell is still at work, in the fight's milliseconds.</summary>
+    /// <summary>By then nothing is still at work on the field but auras, in the fight's milliseconds.</summary>
     private const long LongestSpell = 10_000;
 
     /// <summary>A status that a rebuilt battle needs again, with the parameters of the command that brought it.</summary>
@@ -32,8 +32,8 @@ internal sealed class Ledger
     private readonly List<string> _addedCards = [];
     private readonly List<(BattleTeam Team, string Play, long Since)> _spells = [];
 
-    /// <summary>When a unit last cast each of its skills.</summary>
-    private readonly Dictionary<(string Bid, string Skill), long> _casts = [];
+    /// <summary>The last time that each unit cast each of its skills.</summary>
+    private readonly Dictionary<(string Bid, string Skill), (BattleTeam Team, string Issue, long Since)> _casts = [];
     private readonly Dictionary<string, int> _unitsOf = [];
 
     /// <param name="camps">The rows of the start record's "initArmyData".</param>
@@ -81,7 +81,9 @@ internal sealed class Ledger
         ["spells"] = _spells.Where(spell => moment.Fought - spell.Since < LongestSpell)
             .Select(spell => $"{(int)spell.Team}*{moment.Fought - spell.Since}*{spell.Play}").ToList(),
         ["casts"] = _casts.Where(cast => _units.GetValueOrDefault(cast.Key.Bid) is { IsAlive: true })
-            .Select(cast => $"{cast.Key.Bid},{cast.Key.Skill},{moment.Fought - cast.Value}").ToList(),
+            .Select(cast => $"{cast.Key.Bid},{cast.Key.Skill},{moment.Fought - cast.Value.Since}").ToList(),
+        ["issues"] = _casts.Values.Where(cast => moment.Fought - cast.Since < LongestSpell)
+            .Select(cast => $"{(int)cast.Team}*{moment.Fought - cast.Since}*{cast.Issue}").ToList(),
     };
 
     /// <summary>The dens are manned again by it.</summary>
@@ -131,7 +133,7 @@ internal sealed class Ledger
             case (SyncCommand.IssueSkill, [var caster, var skill, ..]):
                 string castBy = ValueText.Of(RelayedStatus.BidOfCaster(caster));
                 _units.GetValueOrDefault(castBy)?.Arrive();
-                _casts[(castBy, skill)] = moment.Fought;
+                _casts[(castBy, skill)] = (team, parameters, moment.Fought);
                 foreach (var hand in _hands.Values)
                 {
                     hand.NoteCast(castBy, skill, moment.Fought);

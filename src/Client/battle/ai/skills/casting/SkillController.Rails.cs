@@ -57,6 +57,15 @@ public sealed partial class SkillController
         PlayRailSound(bornPos, skillInfo);
     }
 
+    /// <summary>Lets a skill go on that was cast before this client joined the battle, if it is not over yet.</summary>
+    public static void ResumeSummonSkill(NetCasterData casterData, SkillInfo skillInfo, Vector3 bornPos, float secondsAgo)
+    {
+        if (!FieldSkills.IsAtWork(skillInfo.Base, secondsAgo))
+            return;
+        casterData.SetCustomData(CasterExtParamType.ForSecondsAgo, ValueText.Of(secondsAgo));
+        RequestSummonSkill(casterData, skillInfo, bornPos);
+    }
+
     public static void StartEffectController(SceneObject effect, SkillInfo skillInfo, NetCasterData casterData, Vector3 bornPos)
     {
         var type = skillInfo.Base.EffectControllerType;

@@ -57,6 +57,8 @@ public sealed partial class SkillController : Component
         caster.SetCustomData(CasterExtParamType.IgnoreStatics, ignoreStatics ? "1" : "0");
         if (skillInfo.Base.EffectControllerType == EffectControllerType.DunJiaTianShu)
             DunJiaTianShu.DrawLeap(caster, targets);
+        if (skillInfo.Base.EffectControllerType == EffectControllerType.ChooseGridAsTarget)
+            ChooseGridAsTarget.DrawCell(caster, _armyModel);
         foreach (var (key, value) in extCasterParams ?? [])
             caster.SetCustomData((CasterExtParamType)key, value);
         BattleNet.RequestTriggerIssueSkill(caster, skillInfo, targets);

@@ -36,6 +36,24 @@ internal static class FieldSkills
     };
 
     /// <summary>
+    /// Whether a skill that was cast so long ago may be at work yet. Auras last as long as their casters and are no matter of
+    /// time; what is not named here has struck at once, or within the second.
+    /// </summary>
+    public static bool IsAtWork(SkillBase skill, float secondsAgo) =>
+        skill.type is SkillBaseType.Summon or SkillBaseType.SummonAndSummonUnit && secondsAgo < skill.EffectControllerType switch
+        {
+            EffectControllerType.SkillAffectController or EffectControllerType.AtkRandomTargetAtManyTimes
+                or EffectControllerType.RoadOfDoom => skill.PreDuration + skill.Duration,
+            EffectControllerType.ShelterAuraSkillController or EffectControllerType.PlagueAuraSkillController
+                or EffectControllerType.BlackHole or EffectControllerType.DevourSkillController
+                or EffectControllerType.Charge2OpponentBossAndAffectArmy
+                or EffectControllerType.Charge2OpponentBossAndStopWhenAffectFirstArmy => skill.Duration,
+            EffectControllerType.Elephant or EffectControllerType.Storm or EffectControllerType.FastArrow
+                or EffectControllerType.ChooseGridAsTarget => FlyingSkill.LongestFlight,
+            _ => 0,
+        };
+
+    /// <summary>
     /// Puts the kind's component on the effect, in place of what its last user left. Null for a kind that has none.
     /// </summary>
     public static SummonSkillController? Add(EffectControllerType kind, SceneObject effect) =>

@@ -29,6 +29,9 @@ public class SummonSkillController : Component
 
     protected SkillBase Skill => _skillInfo.Base;
 
+    /// <summary>For how many seconds others have seen it. Above 0 only for whoever has joined the battle since.</summary>
+    protected float Age { get; private set; }
+
     protected Vector3 Position
     {
         get => Transform.Position;
@@ -56,9 +59,10 @@ public class SummonSkillController : Component
     {
         (_skillInfo, _casterData) = (skillInfo, casterData.Copy());
         _casterModel = ArmyManager.inst.GetArmyWithBid(casterData.bid, true);
-        _existTime = Skill.DurationType == SkillDurationType.Normal ? Skill.Duration : float.MaxValue;
         try
         {
+            Age = RecordReader.ParseFloat(casterData.GetCustomData(CasterExtParamType.ForSecondsAgo) ?? "0", "ForSecondsAgo");
+            _existTime = Skill.DurationType == SkillDurationType.Normal ? Skill.Duration - Age : float.MaxValue;
             Begin(casterData);
         }
         catch (FormatException error)
@@ -118,13 +122,16 @@ public class SummonSkillController : Component
     /// <summary>The statuses carry this effect's position: storms and black holes pull towards it.</summary>
     protected void RequestAffectSkill(ArmyBaseModel? target)
     {
-        if ((_casterModel != null && _casterModel.IsInIgnore) || SkillController.Of(target) is not { } controller)
+        if (IsCatchingUp || (_casterModel != null && _casterModel.IsInIgnore) || SkillController.Of(target) is not { } controller)
             return;
         string centre = LogicUtils.Vector3ToString(ArmyBaseView.VerifyPosition(Position));
         controller.RequestSufferSkillStatus(
             _casterData, target, _skillInfo, StatusExtParamType.ForSummonSkill,
             $"{(int)BattlePlayerManager.inst.SelfTeam}#{centre}", () => StillAffects(target!));
     }
+
+    /// <summary>What it does now, it has done before this client joined the battle.</summary>
+    protected virtual bool IsCatchingUp => false;
 
     /// <summary>Asked when the statuses land, a moment after the skill has reached the target.</summary>
     protected virtual bool StillAffects(ArmyBaseModel target) => true;

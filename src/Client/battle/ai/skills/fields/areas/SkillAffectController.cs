@@ -8,34 +8,25 @@ public class SkillAffectController : SummonSkillController
     private int _maxAffectTimes, _affectTimes;
     private SceneObject? _indicator;
 
-    /// <summary>Whether a spell of this kind that was cast so long ago has not ended yet.</summary>
-    public static bool IsAtWork(SkillBase skill, float secondsAgo) => skill is
-    {
-        type: SkillBaseType.Summon,
-        EffectControllerType: EffectControllerType.SkillAffectController or EffectControllerType.AtkRandomTargetAtManyTimes,
-    } && secondsAgo < skill.PreDuration + skill.Duration;
-
     protected override void Begin(NetCasterData issue)
     {
-        // Above 0 for whoever has joined the battle since.
-        float age = RecordReader.ParseFloat(issue.GetCustomData(CasterExtParamType.ForSecondsAgo) ?? "0", "ForSecondsAgo");
         CoverRadius();
         Transform.Rotation = Quaternion.LookRotation(CasterPlayer?.IsOnLocalSide == true ? Vector3.UnitZ : -Vector3.UnitZ);
         if (Skill.AffectCycle > 0)
         {
-            int done = age <= Skill.PreDuration ? 0 : 1 + (int)((age - Skill.PreDuration) / Skill.AffectCycle);
+            int done = Age <= Skill.PreDuration ? 0 : 1 + (int)((Age - Skill.PreDuration) / Skill.AffectCycle);
             _maxAffectTimes = (int)(Skill.Duration / Skill.AffectCycle);
             _affectTimes = _maxAffectTimes - done;
-            CallEvery(nameof(ProcessAffectCycle), Skill.PreDuration + done * Skill.AffectCycle - age, Skill.AffectCycle);
+            CallEvery(nameof(ProcessAffectCycle), Skill.PreDuration + done * Skill.AffectCycle - Age, Skill.AffectCycle);
         }
-        else if (age <= Skill.PreDuration)
+        else if (Age <= Skill.PreDuration)
         {
-            CallAfter(nameof(ProcessSingleAffect), Skill.PreDuration - age);
+            CallAfter(nameof(ProcessSingleAffect), Skill.PreDuration - Age);
         }
 
-        if (Skill.AffectCycle > 0 || age <= Skill.PreDuration)
+        if (Skill.AffectCycle > 0 || Age <= Skill.PreDuration)
             CreateIndiCator();
-        StartTask(DestroyThis(Skill.PreDuration + Skill.Duration - age));
+        StartTask(DestroyThis(Skill.PreDuration + Skill.Duration - Age));
     }
 
     protected override void ProcessContactAffect()

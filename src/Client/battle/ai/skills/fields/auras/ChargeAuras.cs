@@ -7,6 +7,17 @@ public abstract class ChargeAura : ShelterAuraSkillController
 {
     protected bool IsFinish { get; private set; }
 
+    /// <summary>Whoever is under the hooves of a charge that is taken up again has felt them already.</summary>
+    protected override void Begin(NetCasterData issue)
+    {
+        base.Begin(issue);
+        if (Age <= 0)
+            return;
+        IsFinish = _casterModel?.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveInCharge) != true;
+        using var targets = FindTargets(_casterModel);
+        _nearbyTargets.AddRange(targets.Items);
+    }
+
     /// <summary>The authority says where it ends: other clients may see somebody else, or nobody, in its way.</summary>
     protected void StopCharge()
     {

@@ -11,7 +11,16 @@ public sealed class DevourSkillController : ShelterAuraSkillController
 
     private readonly List<(ArmyBaseModel Unit, Vector3 Position, Vector3 Scale)> _swallowed = [];
 
-    protected override void Begin(NetCasterData issue) => BeginUnscaled();
+    /// <summary>A meal that is taken up again goes on with whom it has begun with.</summary>
+    protected override void Begin(NetCasterData issue)
+    {
+        BeginUnscaled();
+        if (Age <= 0)
+            return;
+        _nearbyTargets.AddRange(ArmyHelper.GetAliveArmies().Where(IsDevoured));
+        if (_nearbyTargets.Count == 0)
+            End(0);
+    }
 
     protected override void OnEnabled()
     {
@@ -76,6 +85,7 @@ public sealed class DevourSkillController : ShelterAuraSkillController
     private void SetArmyPosAndScale(ArmyBaseModel unit)
     {
         _swallowed.Add((unit, unit.Position, unit.Transform.LocalScale));
+        unit.SwallowedAt = unit.Position;
         unit.SetAction(ActionState.Idle);
         unit.Transform.LocalScale = Vector3.Zero;
         unit.Position = OffTheField;
@@ -99,6 +109,7 @@ public sealed class DevourSkillController : ShelterAuraSkillController
         var units = new List<ArmyBaseModel>();
         foreach (var (unit, position, scale) in _swallowed.Where(swallowed => swallowed.Unit != null))
         {
+            unit.SwallowedAt = null;
             unit.Position = position.WithY(0);
             unit.Transform.LocalScale = scale;
             units.Add(unit);

@@ -71,10 +71,9 @@ public sealed class DunJiaTianShu : FlyingSkill
         if (ArmyManager.inst.GetArmyWithBid(leap.Whole(0), true) is not { } victim)
             return;
 
-        var sender = (BattleTeam)new ParameterFields(issue.GetCustomData(CasterExtParamType.ForSenderTeam)).Whole(0);
-        var side = LogicUtils.TransformVector3ByTeam(LogicUtils.StringToVector3(leap[1]), sender);
         Position = victim.Position;
-        if (caster.ctrl.Teleport(ArmyBaseView.VerifyPosition(victim.Position + side * caster.BodyRange), false))
+        var place = victim.Position + ReadDrawn(issue, leap[1]) * caster.BodyRange;
+        if (caster.ctrl.Teleport(ArmyBaseView.VerifyPosition(place), false))
             RequestAffectSkill(victim);
     }
 }

@@ -6,17 +6,25 @@ public sealed class ChooseGridAsTarget : FlyingSkill
     private Vector3 _originalPosition, _targetPosition;
     private float _flightTime, _gravity, _timeEslaped;
 
+    /// <summary>The authority draws the cell, where it will play the units.</summary>
+    internal static void DrawCell(NetCasterData issue, ArmyBaseModel caster)
+    {
+        var cell = BattleFieldController.inst!.GridManager.GetOneGridWorldPos(caster.Faction);
+        if (!float.IsInfinity(cell.X))
+            issue.SetCustomData(CasterExtParamType.ForLeap, LogicUtils.Vector3ToString(cell));
+    }
+
     protected override void Launch(ArmyBaseModel caster, NetCasterData issue)
     {
-        var ballistic = new ParameterFields(Skill.SkillBallisticParameter, ';');
-        _targetPosition = BattleFieldController.inst!.GridManager.GetOneGridWorldPos(caster.Faction);
-        if (float.IsInfinity(_targetPosition.X))
+        if (issue.GetCustomData(CasterExtParamType.ForLeap) is not { } cell)
         {
             Log.Info("没有找到适合的格子");
             End(0);
             return;
         }
 
+        var ballistic = new ParameterFields(Skill.SkillBallisticParameter, ';');
+        _targetPosition = ReadDrawn(issue, cell);
         Position = _originalPosition = caster.view.AttackAnchor.Position.WithY(_targetPosition.Y);
         (_flightTime, _gravity) =
             (Vector3.Distance(_originalPosition, _targetPosition) / ballistic.Number(0), ballistic.Number(1));
@@ -29,7 +37,8 @@ public sealed class ChooseGridAsTarget : FlyingSkill
         if (_timeEslaped > _flightTime)
         {
             Position = _targetPosition;
-            SkillController.RequestSummonUnitSkill(_casterData, _skillInfo, _targetPosition, Vector3.Zero);
+            if (!IsCatchingUp)
+                SkillController.RequestSummonUnitSkill(_casterData, _skillInfo, _targetPosition, Vector3.Zero);
             End();
             return;
         }

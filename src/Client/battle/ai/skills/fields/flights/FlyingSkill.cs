@@ -3,12 +3,25 @@ namespace BattleLogic;
 /// <summary>A field skill that a unit throws. Without a living caster it ends at once.</summary>
 public abstract class FlyingSkill : SummonSkillController
 {
+    public const float LongestFlight = 5;
+
+    private bool _isCatchingUp;
+
+    protected sealed override bool IsCatchingUp => _isCatchingUp;
+
     protected sealed override void Begin(NetCasterData issue)
     {
         if (_casterModel == null)
+        {
             End(0);
-        else
-            Launch(_casterModel, issue);
+            return;
+        }
+
+        Launch(_casterModel, issue);
+        _isCatchingUp = true;
+        for (float flown = Clock.Step; _isReady && flown <= Age; flown += Clock.Step)
+            ProcessUpdate();
+        _isCatchingUp = false;
     }
 
     protected abstract void Launch(ArmyBaseModel caster, NetCasterData issue);
@@ -23,6 +36,13 @@ public abstract class FlyingSkill : SummonSkillController
         Log.Warning("ERROR!严重错误！没有找到目标！");
         End(0);
         return false;
+    }
+
+    /// <summary>A place or a direction that the authority has drawn and sent with the issue, since all must see the same.</summary>
+    protected static Vector3 ReadDrawn(NetCasterData issue, string text)
+    {
+        int sender = new ParameterFields(issue.GetCustomData(CasterExtParamType.ForSenderTeam)).Whole(0);
+        return LogicUtils.TransformVector3ByTeam(LogicUtils.StringToVector3(text), (BattleTeam)sender);
     }
 
     protected void AimAt(string markerName, Vector3 point) => Target = FlightMarker.Place(markerName, point, SceneObject);
