@@ -16,7 +16,7 @@ public sealed class FieldBenchmark : Benchmark
     protected override void Run()
     {
         var world = StartWorld();
-        using var window = new GameWindow(new WindowOptions { Size = new Resolution(1280, 720), IsOffScreen = true });
+        using var window = new GameWindow(new WindowOptions { Size = new Resolution(1280, 720) });
         using (world)
         {
             new MeleePage().Open(new Pilot());

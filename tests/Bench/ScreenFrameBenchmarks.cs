@@ -14,7 +14,7 @@ public abstract class ScreenFrameBenchmark(Action<Pilot> open) : Benchmark
     protected override void Run()
     {
         var world = StartWorld();
-        using var window = new GameWindow(new WindowOptions { Size = new Resolution(1280, 720), IsOffScreen = true });
+        using var window = new GameWindow(new WindowOptions { Size = new Resolution(1280, 720) });
         using (world)
         {
             open(new Pilot());
@@ -33,33 +33,33 @@ public sealed class LobbyFrameBenchmark() : ScreenFrameBenchmark(new LobbyPage()
 {
     public override string Name => "lobby-frame";
 
-    public override string Summary => "A frame of the resting lobby with its picture, off screen at 1280 x 720.";
+    public override string Summary => "A frame of the resting lobby with its picture, in a window of 1280 x 720.";
 }
 
 public sealed class DraftFrameBenchmark() : ScreenFrameBenchmark(new DraftPage().Open)
 {
     public override string Name => "draft-frame";
 
-    public override string Summary => "A frame of the draft's hub with its crystal's camera, off screen at 1280 x 720.";
+    public override string Summary => "A frame of the draft's hub with its crystal's camera, in a window of 1280 x 720.";
 }
 
 public sealed class HallRoomFrameBenchmark() : ScreenFrameBenchmark(new HallRoomPage().Open)
 {
     public override string Name => "room-frame";
 
-    public override string Summary => "A frame of a room in the Hall of Legends, off screen at 1280 x 720.";
+    public override string Summary => "A frame of a room in the Hall of Legends, in a window of 1280 x 720.";
 }
 
 public sealed class EditorFrameBenchmark() : ScreenFrameBenchmark(new DeckEditorPage().Open)
 {
     public override string Name => "editor-frame";
 
-    public override string Summary => "A frame of the deck editor, off screen at 1280 x 720.";
+    public override string Summary => "A frame of the deck editor, in a window of 1280 x 720.";
 }
 
 public sealed class MapFrameBenchmark() : ScreenFrameBenchmark(pilot => MapBenchmark.OpenMaps(pilot))
 {
     public override string Name => "map-frame";
 
-    public override string Summary => "A frame of the story's local map, off screen at 1280 x 720.";
+    public override string Summary => "A frame of the story's local map, in a window of 1280 x 720.";
 }

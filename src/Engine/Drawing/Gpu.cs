@@ -24,8 +24,8 @@ internal sealed class Gpu
     /// </summary>
     private const int SmallPictureHeight = 810;
 
-    /// <summary>Enough for a screen grab, or for the smooth edges of a card's model.</summary>
-    private const int UnannouncedBytes = 12 << 20, LeastUnannouncedBytes = 1 << 20;
+    /// <summary>Enough for a screen grab.</summary>
+    private const int UnannouncedBytes = 9 << 20, LeastUnannouncedBytes = 1 << 20;
 
     private readonly Queue<(Texture Texture, WarmMemory? Memory)> _preloads = new();
     private readonly Queue<(Mesh Mesh, Task<GpuMesh.Sorted> Sorting)> _meshPreloads = new();
@@ -39,6 +39,9 @@ internal sealed class Gpu
         Gl = gl;
         IsSoftware = Describe().IsSoftware;
         if (IsSoftware) RendererMemory.KeepFreedPages();
+
+        // The game's start leaves some, as a closed screen does.
+        _hasFreePages = IsSoftware;
         gl.FrontFace(FrontFaceDirection.CW);
         gl.DepthFunc(DepthFunction.Lequal);
         // All colours are premultiplied, so one function serves translucent and additive things (the latter have alpha 0).

@@ -32,6 +32,8 @@ internal sealed unsafe class WarmMemory
         });
     }
 
+    ~WarmMemory() => Free();
+
     public bool IsReady => _warming.IsCompleted;
 
     public static WarmMemory? Take(long bytes) => bytes >= LeastBytes && RendererMemory.IsTunable ? new WarmMemory((nuint)bytes) : null;
