@@ -45,6 +45,19 @@ public sealed class FallTests : UnitViewTest
         Assert.Empty(LeftOnTheField(mark));
     }
 
+    [Theory]
+    [InlineData(Aldith)]
+    [InlineData(Footmen)]
+    public void Who_has_fallen_is_off_the_board_before_anybody_counts_it(int card)
+    {
+        var unit = Dummy(Them, card);
+        Hurt(unit, 100_000);
+        Pilot.Until("the fall", () => unit.IsDead);
+        World.RunSeconds(0.4f);
+
+        Assert.Equal(Vector3.Zero, unit.Transform.LocalScale);
+    }
+
     [Fact]
     public void A_grave_is_not_hidden_by_those_who_stand_where_the_unit_fell()
     {

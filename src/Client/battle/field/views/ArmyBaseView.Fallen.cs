@@ -16,13 +16,16 @@ public partial class ArmyBaseView
 
     protected virtual void ShowRuin() => Transform.LocalScale = Vector3.Zero;
 
-    /// <summary>The figure darkens at once, shrinks as it falls in dust, and is taken off the board as soon as it lies.</summary>
+    /// <summary>
+    /// The figure darkens and drops flat at once, and is off the board before anybody could count it among those who stand.
+    /// </summary>
     protected virtual IEnumerator ShowDeadEffect()
     {
-        const float fallSeconds = 0.5f, vanishSeconds = 0.25f;
+        const float fallSeconds = 0.14f, vanishSeconds = 0.14f;
         if (_look.Spirit != null)
             yield break;
         ShowFallen();
+        _animationCtrl.Drop();
         ShowForAWhile(DownEffect, Anchor, Vector3.Zero, EffectSeconds);
         yield return Shrink(fallSeconds);
         yield return Vanish(vanishSeconds);
@@ -31,7 +34,7 @@ public partial class ArmyBaseView
     /// <summary>What has fallen lies low among those who still fight.</summary>
     private IEnumerator Shrink(float seconds)
     {
-        var (whole, low) = (Transform.LocalScale, Transform.LocalScale * new Vector3(0.75f, 0.5f, 0.75f));
+        var (whole, low) = (Transform.LocalScale, Transform.LocalScale * new Vector3(0.75f, 0.35f, 0.75f));
         for (float time = 0; time < seconds; time += Clock.Delta)
         {
             Transform.LocalScale = Vector3.Lerp(whole, low, time / seconds);

@@ -41,6 +41,9 @@ public partial class ArmyBaseView : Component
 
     private float Height => _panelAnchor == null ? _model.BodyRange * 2 : _panelAnchor.Position.Y - Transform.Position.Y;
 
+    /// <summary>Of the figure as it is made, which looks along the field.</summary>
+    private float Span => Parts.Count == 0 ? 0 : Parts.Max(part => part.Bounds.Max.X) - Parts.Min(part => part.Bounds.Min.X);
+
     private static StandingRoom StandingRoom => World.Single<StandingRoom>();
 
     public void SetupCtrl(ArmyBaseController ctrl) => _ctrl = ctrl;
@@ -56,7 +59,7 @@ public partial class ArmyBaseView : Component
         MeshRenderer.SetTeamColor(SceneObject, SideColors.Of(model.Faction));
         AddShadow();
         _footing = new Footing(
-            Transform, model.BodyRange, Height, Size, KindOfFooting(isPreview), -(int)GetFowardVector().Z,
+            Transform, model.BodyRange, Span, Height, Size, KindOfFooting(isPreview), -(int)GetFowardVector().Z,
             flies: model.armyServices == ArmyServices.Airman);
         StandingRoom.Add(_footing);
         Base?.Transform.IsSeenLevel = true;
@@ -159,6 +162,8 @@ public partial class ArmyBaseView : Component
         _anchor.OrNull()?.SceneObject.DestroyNow();
         SceneObject.DestroyNow();
     }
+
+    protected override void OnStart() => StandingRoom.Welcome();
 
     protected override void OnFixedStep()
     {

@@ -41,10 +41,10 @@ internal sealed class Footing
     /// <summary>Less than can be seen.</summary>
     private const float Hair = 0.01f;
 
-    private const float WishPerStep = 0.1f, WayPerStep = 0.15f;
+    private const float WishPerStep = 0.15f, WayPerStep = 0.15f;
 
-    /// <summary>About a soldier's pace, in which nobody seems to slide.</summary>
-    private const float MostPerStep = 0.3f;
+    /// <summary>A quick step aside. With more, figures would seem to slide.</summary>
+    private const float MostPerStep = 0.45f;
 
     /// <summary>How far a figure that is seen from the side turns its face to the viewer, and how far all lean back, in degrees.</summary>
     private const float MostTurn = 38, Lean = 16;
@@ -52,22 +52,25 @@ internal sealed class Footing
     /// <summary>The same for flyers, of whose wings one would see the edge only.</summary>
     private const float FlyersTurn = 68;
 
-    /// <summary>How much wider than their bases flyers are, and which share of their height is air.</summary>
-    private const float Wings = 1.35f, Air = 0.35f;
+    /// <summary>Which share of a flyer's height is air.</summary>
+    private const float Air = 0.35f;
 
     private readonly Transform _figure;
-    private readonly float _body, _height, _size;
+    private readonly float _body, _width, _height, _size;
     private readonly bool _flies;
+    private float _widest, _reach;
     private Vector2 _wish, _goal;
     private Vector3 _shown;
     private Vector2 _aside;
     private Quaternion _heading;
     private bool _isSeenFromSide;
 
+    /// <param name="span">From one hand or wing to the other, of which one sees more the more a figure turns to the viewer.</param>
     /// <param name="side">To which side it steps when it stands exactly behind another.</param>
-    public Footing(Transform figure, float body, float height, float size, FootingKind kind, int side, bool flies)
+    public Footing(Transform figure, float body, float span, float height, float size, FootingKind kind, int side, bool flies)
     {
         (_figure, _body, _height, _size, Kind, Side, _flies) = (figure, body, height, size, kind, side, flies);
+        _width = IsSoldier ? Math.Max(body, span * MathF.Sin(Turn)) : body;
         figure.ShowAside(Vector3.Zero, size);
     }
 
@@ -88,8 +91,8 @@ internal sealed class Footing
 
     public float Bottom => _flies ? Top * Air : 0;
 
-    /// <summary>Those close by, whom <see cref="StandingRoom"/> counts in each step.</summary>
-    public int Neighbours { get; set; }
+    /// <summary>Those close by in this round.</summary>
+    public int Neighbours { get; private set; }
 
     /// <summary>Which way it is drawn to its own side, in a throng that is seen from the side.</summary>
     public float Homeward => _isSeenFromSide ? Side * Throng * SidesApart * _body : 0;
@@ -110,7 +113,10 @@ internal sealed class Footing
 
     private float SeenSize => _size * (1 - Squeezed * Throng);
 
-    private float Reach => _body * (IsSoldier ? Furthest * (1 + Further * Throng) : BuildingsFurthest);
+    /// <summary>Far enough to come out of the shadow of a giant or a pair of wings.</summary>
+    private float Reach => _body * (IsSoldier ? Furthest * (1 + Further * Throng) : BuildingsFurthest) + Math.Max(0, _widest - HalfWidth);
+
+    private float Turn => (_flies ? FlyersTurn : MostTurn) * Maths.DegreesToRadians;
 
     /// <returns>Whether it has moved.</returns>
     public bool Measure(bool isFromSide)
@@ -135,17 +141,24 @@ internal sealed class Footing
         (_heading, _isSeenFromSide) = (_figure.LocalRotation, isFromSide);
         var toViewer = isFromSide ? -Vector3.UnitX : Vector3.UnitZ;
         var facing = _figure.Forward;
-        float sine = Vector3.Cross(toViewer, facing).Y, turn = (_flies ? FlyersTurn : MostTurn) * Maths.DegreesToRadians;
+        float sine = Vector3.Cross(toViewer, facing).Y;
         _figure.SeenTurn = Quaternion.CreateFromAxisAngle(Vector3.Cross(toViewer, Vector3.UnitY), Lean * Maths.DegreesToRadians)
-            * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -turn * sine);
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -Turn * sine);
     }
 
     /// <summary>Before each round of making room.</summary>
     public void Relax()
     {
         (_aside, Neighbours) = (_aside * Patience, 0);
-        HalfWidth = _body * SeenSize * (_flies ? Wings : 1) / 2;
+        HalfWidth = _width * SeenSize / 2;
         Top = _height * SeenSize;
+        (_reach, _widest) = (Reach, 0);
+    }
+
+    public void Meet(Footing other)
+    {
+        Neighbours++;
+        _widest = Math.Max(_widest, other.HalfWidth);
     }
 
     /// <summary>The point of the ground that lies so far across and behind the one on which it is seen.</summary>
@@ -157,7 +170,7 @@ internal sealed class Footing
         if (Kind == FootingKind.Camp)
             return;
         _aside += way;
-        _aside /= Math.Max(1, _aside.Length() / Reach);
+        _aside /= Math.Max(1, _aside.Length() / _reach);
         if (_isSeenFromSide)
             _aside.Y = Math.Clamp(_aside.Y, Math.Min(0, NearEdge - Depth), Math.Max(0, FarEdge - Depth));
     }

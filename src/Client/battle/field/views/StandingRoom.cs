@@ -54,6 +54,15 @@ internal sealed class StandingRoom
         return fallen.PlaceAt(best);
     }
 
+    /// <summary>Finds room for those who have come since the last step, before they are drawn for the first time.</summary>
+    public void Welcome()
+    {
+        if (!_hasNewcomers)
+            return;
+        _step = -1;
+        Advance();
+    }
+
     /// <summary>Once in each step, whoever asks first. There is nothing to do while everybody stands.</summary>
     public void Advance()
     {
@@ -110,8 +119,8 @@ internal sealed class StandingRoom
                 var far = _footings[j];
                 if (Math.Abs(far.SeenAcross - near.SeenAcross) >= Footing.MostWidth)
                     continue;
-                near.Neighbours++;
-                far.Neighbours++;
+                near.Meet(far);
+                far.Meet(near);
                 Part(near, far);
             }
         }
