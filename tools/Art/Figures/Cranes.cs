@@ -55,10 +55,10 @@ public static partial class Cranes
 
     public static Figure Shadow()
     {
-        var thief = new Biped("shadow", Strike.Slash, girth: .85).Torso(Ink * 1.6, Team).Tabard(Team).Arms(Ink * 1.6, Paper)
-            .Legs(Ink, Slate);
+        var thief = new Biped("shadow", Strike.Slash, girth: .85).Torso(Team, Ink).Skirt(Ink * 1.6).Arms(Team, Paper, .11)
+            .Legs(Paper, Ink);
         thief.Head.Blank(Team).Box(Porcelain, (0, .31, .27), (.46, .19, .084)).Eyes(Soot, Mood.Stern)
-            .Loft(Ink, (.43, .36, .33, 0), (.53, .34, .31, 0)).Box(Steel, (0, .48, .33), (.24, .09, .03))
+            .Loft(Paper, (.42, .38, .35, 0), (.55, .36, .33, 0)).Box(Steel, (0, .48, .35), (.24, .09, .03))
             .Tube(Ink, 4, (0, .6, -.05, .07), (.05, .9, -.12, .13), (.3, 1.05, -.3, 0));
         thief.Trunk.At(0, .58, 0).Ring(Team, .3, .11, 7);
         thief.Body.Attach(Joint.Cape, (0, .6, -.25)).Turn(0, 30, 0)

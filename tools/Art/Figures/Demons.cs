@@ -11,9 +11,9 @@ public static partial class Demons
     public static Figure Imp()
     {
         // Its head is a live coal, so that a swarm can be counted.
-        Paint coal = Paint.Glow(0xFF9A3C) * .85;
-        var imp = new Biped("imp", Strike.Thrust, .8, .8).Torso(Team, Soot).Skirt(Team, .12).Arms(Basalt, Basalt, .08, .075)
-            .Legs(Basalt, Soot, .08);
+        Paint coal = Paint.Glow(0xFF9A3C) * .85, ash = 0xD6C4BC;
+        var imp = new Biped("imp", Strike.Thrust, .8, .8).Torso(Team, Soot).Skirt(Team, .12).Arms(ash, ash, .09, .085)
+            .Legs(ash, Soot, .09);
         imp.Trunk.At(0, .58, 0).Ring(Soot, .2, .08, 6);
         imp.Head.Size(1.15).Blank(coal).Glare(Soot, (.135, .34, .314), .1).Fangs().Horns(Team, .85);
         imp.Right.Staff(BlackIron, .9).Paired.Tube(Steel, 4, (0, 0, 0, .05), (.2, .08, 0, .05), (.2, .46, 0, 0));
@@ -53,11 +53,11 @@ public static partial class Demons
     {
         var bat = new Figure("bat", Gait.Fly, Strike.Bite);
         var body = bat.Rig.Attach(Joint.Body, (0, 1.7, 0));
-        body.AttachPair(Joint.LeftWing, Joint.RightWing, (.26, 0, -.08), wing => wing.Size(.8).BatWing(Team, Basalt));
+        body.AttachPair(Joint.LeftWing, Joint.RightWing, (.26, 0, -.08), wing => wing.Size(.8).BatWing(Team, Cream * .8));
         body.Tube(DarkHide, 4, (0, -.2, -.1, .12), (0, -.55, -.2, .05), (.15, -.75, -.1, 0))
             .Paired.Spike(Bone, (.15, -.28, .05), (.17, -.52, .14), .06);
         var head = body.Attach(Joint.Head, (0, 0, 0));
-        head.Ball(Hide * 1.3, (0, 0, 0), (.38, .37, .34)).Ball(Flame * .7, (0, .08, .25), (.19, .16, .12))
+        head.Ball(0xE0A08C, (0, 0, 0), (.38, .37, .34)).Ball(Flame * .7, (0, .08, .25), (.19, .16, .12))
             .Spot(Soot, (0, .08, .372), .035, .11)
             .Spot(Soot, (0, -.17, .3), .17, .06).Paired.Spike(Ivory, (.09, -.13, .32), (.08, -.3, .32), .04, 3)
             .Rod(Basalt, (0, .19, .35), (.23, .27, .24), .045, 4).Blade(Basalt, (.18, .22, .11), (.28, .45, .13), (.34, .78, 0));

@@ -8,7 +8,7 @@ public static partial class Ghosts
 {
     public static Figure Rat()
     {
-        Paint coat = 0x66707A, skin = 0xC8989C;
+        Paint coat = 0xA4AEB8, skin = 0xD8A4A8;
         var rat = new Beast("rat", coat, skin, .68, .8);
         rat.Head.Loft(coat, (-.22, .2, .2, 0), (-.06, .3, .27, 0), (.16, .27, .26, 0), (.27, .15, .15, 0))
             .Glare(Spirit, (.14, .08, .27), .08).Spike(coat * 1.3, (0, -.08, .2), (0, -.12, .7), .2, 6)

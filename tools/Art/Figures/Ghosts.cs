@@ -9,8 +9,8 @@ public static partial class Ghosts
     public static Figure Rattlebones()
     {
         var bones = Skeleton("rattlebones", Strike.Slash, .92).Skirt(Team, .14);
-        bones.Head.Skull(Spirit).Lathe(Team, 8, (.37, .47), (.36, .6), (.2, .72), (0, .76))
-            .Blade(Team, (.3, .5, -.2), (.5, .36, -.3), (.48, .1, -.34));
+        bones.Head.Skull(Spirit).Lathe(Team, 8, (.39, .5), (.4, .65), (.26, .82), (0, .88))
+            .At(0, 0, -.38).Paired.Blade(Team, (.03, .56, .06), (.2, .42, .1), (.34, .16, 0));
         bones.Trunk.At(0, .56, 0).Ring(Team, .24, .085, 6)
             .Tube(Team, 4, (.2, 0, -.1, .08), (.5, -.05, -.3, .1), (.8, .05, -.45, 0));
         bones.Right.Sword(Verdigris, Iron, .95, .11);

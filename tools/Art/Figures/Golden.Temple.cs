@@ -23,7 +23,7 @@ public static partial class Golden
         var guard = new Biped("mirrorguard", Strike.Slash, 1.1, 1.1).Torso(Ivory, Gold).Skirt(Team).Collar(Gold).Arms(Umber, Gold)
             .Legs(Umber, Gold);
         guard.Head.Face(Umber, Soot).Lathe(Team, 8, (.41, .46), (.36, .64), (0, .72)).Drape(Team, 230, 0, (.52, -.05), (.4, .48));
-        guard.Head.At(0, 1.08, 0).Facing.Lathe(Gold, 8, (.44, -.05), (.44, .03)).Lathe(Sunlight * .8, 8, (.34, -.07), (.34, .06));
+        guard.Head.Lathe(Ivory, 8, (.37, .6), (.36, .8), (.18, 1.16), (.16, 1.26), (.2, 1.36), (0, 1.48));
         guard.Right.Rod(Ink, (0, -.15, 0), (0, .4, 0), .04)
             .Blade(Gold, (0, .35, .04), (-.2, .55, .1), (-.22, .85, .11), (0, 1.1, 0));
         var mirror = guard.Left.At(0, 0, .14).Size(.85, 1.25, 1);

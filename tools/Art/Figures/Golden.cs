@@ -11,7 +11,8 @@ public static partial class Golden
         var man = new Biped("hoplite", Strike.Thrust).Torso(Team, Gold).Skirt(Team).Arms(Tan, Tan).Legs(Tan, Gold).Cape(Team);
         man.Head.Face(Tan, Soot).Helm(Gold).Drape(Team, 270, 0, (.43, -.02), (.42, .47)).At(0, 0, .37)
             .Blade(Gold, (0, .55, .07), (0, .24, .02));
-        man.Head.At(0, .5, 0).Fan(7, 19).Blade(Team, (0, .25, .07), (0, .58, .12), (0, .68, .04));
+        foreach (int turn in new[] { 0, 90 })
+            man.Head.At(0, .5, 0).Turn(0, turn, 0).Fan(7, 19).Blade(Team, (0, .25, .07), (0, .58, .12), (0, .68, .04));
         man.Right.Spear(Ivory, Gold, 1.1);
         var shield = man.Left.At(0, 0, .12);
         shield.Facing.Lathe(Team, 12, (.42, -.02), (.4, .04)).Ring(Gold, .42, .045);

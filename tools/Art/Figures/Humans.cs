@@ -31,9 +31,8 @@ public static partial class Humans
     {
         var man = new Biped("pikeman", Strike.Thrust, girth: .95).Torso(Steel, Leather).Skirt(Team).Arms(Team, Tan, .09, .125)
             .Legs(Ivory, Bark);
-        man.Head.Face(Tan, Soot).Lathe(Steel, 8, (.42, .45), (.4, .62), (.22, .76), (0, .78))
-            .Paired.Tube(Soot, 4, (0, .17, .33, .03), (.14, .14, .35, .045), (.3, .24, .33, 0));
-        man.Head.At(0, .48, 0).Turn(0, 90, 0).Plate(Team, .13, 0, (-.56, .06), (.56, .06), (.46, .42), (.2, .66), (-.2, .66), (-.46, .42));
+        man.Head.Face(Tan, Soot).Lathe(Paper, 8, (.43, .42), (.44, .6)).Lathe(Team, 8, (.41, .6), (.45, 1.14), (.37, 1.28), (0, 1.3))
+            .Ball(Paper, (0, 1.36, 0), .13, 5).Paired.Tube(Soot, 4, (0, .17, .33, .03), (.14, .14, .35, .045), (.3, .24, .33, 0));
         man.Right.Spear(Wood, Steel, 1.9).At(0, -.12, 0).Turn(0, 180, 0).Size(.85).Pennant(Team);
         return man;
     }

@@ -26,10 +26,10 @@ public static partial class Wildfolk
             .Arms(PaleWood, PaleWood).Legs(PaleWood, Bark);
         hog.Head.Blank(Cream).Eyes(Bark, Mood.Stern).Spike(Cream, (0, .15, .24), (0, .18, .56), .15, 6)
             .Ball(Soot, (0, .18, .54), .06, 4)
-            .Ball(Bark, (0, .36, -.14), (.44, .44, .36), 6);
+            .Ball(Wood, (0, .36, -.14), (.44, .44, .36), 6);
         hog.Head.At(0, .3, .02).Fan(9, 26).Spike(Team, (0, .3, 0), (0, .8, -.05), .13, 3);
-        hog.Head.At(0, .3, -.22).Fan(8, 28).Spike(Bark, (0, .2, 0), (0, .92, -.25), .14, 3);
-        hog.Body.At(0, .25, -.15).Fan(6, 50).Spike(Bark, (0, .1, 0), (0, .5, -.4), .15, 3);
+        hog.Head.At(0, .3, -.22).Fan(8, 28).Spike(Cream, (0, .2, 0), (0, .92, -.25), .14, 3);
+        hog.Body.At(0, .25, -.15).Fan(6, 50).Spike(Cream, (0, .1, 0), (0, .5, -.4), .15, 3);
         hog.Right.Spear(Bark, Leaf * 1.4, 1);
         hog.Left.At(0, 0, .14).Facing.Lathe(Wood, 8, (.3, 0), (.24, .1), (.04, .16), (.03, .26));
         return hog;
