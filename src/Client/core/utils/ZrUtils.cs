@@ -42,7 +42,8 @@ public static partial class ZrUtils
 
     /// <summary>"Version: 1.2.3", with " [fix]" after a start-up script and the bundles' version on a second line.</summary>
     public static void RefreshVersion(Text versionText) => versionText.Value =
-        Text(versionText, "Version: " + AppBuildInfo.version, useHinduNumber: false)
+        Text(versionText, (ZrLanguage.isRightToLeft ? ZrLanguageBuiltin.version.value + ZrLanguageHelper.Colon : "Version: ")
+            + AppBuildInfo.version, useHinduNumber: false)
         + (AppBuildInfo.isHotFixed ? " [fix]" : "")
         + (string.IsNullOrEmpty(AppBuildInfo.bundleVersion) ? "" : "\n" + AppBuildInfo.bundleVersion);
 

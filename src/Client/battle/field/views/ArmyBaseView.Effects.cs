@@ -11,6 +11,8 @@ public partial class ArmyBaseView
     /// <summary>The ray of a unit that has one ray at a time, while it lasts.</summary>
     public SceneObject? AttackEffectObj;
 
+    private const string AmbushEffect = "BuildOut/Art/Effect/Status/Ambush";
+
     private readonly Dictionary<string, SceneObject> _buffEffects = [];
     private Template? _attackEffectTemplate;
     private string _attackEffectName = "";
@@ -47,10 +49,22 @@ public partial class ArmyBaseView
             return;
         ShowForAWhile(_model.BornEffectPath, Anchor, Vector3.Zero, ArrivalSeconds, _model);
         _sounds.PlayCreation();
+        if (_model.CardModel.TypeOfAI is AiType.ExAIStrike or AiType.ExAITactfulWithStrike)
+            StartTask(LieInWait());
     }
 
     /// <summary>The ghosts of a battle cry, for a figure whose template asks for them.</summary>
     public void ShowBattleCryFX() => SceneObject.Get<BattleCryFX>()?.Play();
+
+    /// <summary>Some stand still until prey comes by, and would look forgotten without a sign.</summary>
+    private IEnumerator LieInWait()
+    {
+        var lair = Transform.Position;
+        ShowEffect(AmbushEffect, true, BuffAnchor.Head);
+        while (!_model.IsDead && _model.GetAction() != ActionState.Attack && Vector3.Distance(Transform.Position, lair) < 1)
+            yield return null;
+        ShowEffect(AmbushEffect, false, BuffAnchor.Head);
+    }
 
     public void IssueAttackEffects(List<ArmyBaseModel> targets)
     {

@@ -84,7 +84,7 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
         };
         var notice = AddNotice("BuildOut/BattleTemplates/KillInfo.template", killer);
         notice.background.Color = SideColors.Of(player.Faction);
-        notice.killNumber.SetText($"{card.Name}  :  {praise.value}");
+        notice.killNumber.SetText($"{card.Name}{(ZrLanguage.isRightToLeft ? ZrLanguageHelper.Colon : "  :  ")}{praise.value}");
     }
 }
 

@@ -9,7 +9,7 @@ public sealed class AlertBoxMini : ZrBaseDialog
     private const float LifeSeconds = 2.7f;
     private const float RiseSeconds = 0.5f;
     private const float RiseHeight = 55;
-    private const float Gap = 40;
+    private const float Gap = 42;
 
     private static readonly List<AlertBoxMini> _instances = [];
 
@@ -43,10 +43,10 @@ public sealed class AlertBoxMini : ZrBaseDialog
         FadeAway(LifeSeconds, Ease.InBack);
     }
 
-    public void StandAbove(SceneObject field)
+    public void StandBelow(SceneObject field)
     {
         var area = field.Rect!.Area;
-        var place = field.Transform.PointToWorld(new Vector3(area.Center.X, area.Max.Y + Gap, 0));
+        var place = field.Transform.PointToWorld(new Vector3(area.Center.X, area.Min.Y - Gap, 0));
         Transform.Position += place - Bg.Transform.Position;
     }
 

@@ -31,14 +31,14 @@ public static class AlertManager
     /// <summary>A tip that fades by itself.</summary>
     public static void ShowMini(string? msg) => ShowMini(msg, null);
 
-    /// <param name="field">What the tip is about. It stands above it.</param>
+    /// <param name="field">What the tip is about. It stands below it.</param>
     public static void ShowMini(string? msg, SceneObject? field)
     {
         Log.Info(msg ?? "");
         var tip = AlertBoxMini.GetInstanceInactive();
         tip?.Show(InWords(msg), Color.White, Color.White);
         if (field != null)
-            tip?.StandAbove(field);
+            tip?.StandBelow(field);
     }
 
     public static void ShowBattleTip(string? msg, Color bgColor, Color lbColor)
