@@ -247,6 +247,7 @@ public sealed partial class BattleFieldController : Component
         _uiCtrl =
             LogicUtils.AddChild<BattleFieldUIController>(anchor, "BuildOut/BattleTemplates/BattleFieldUI", isSetSizeZero: true)!;
         var chat = LogicUtils.AddChild<BattleChatCtrl>(anchor, "BuildOut/BattlePrefabs/BattleChatUI", isSetSizeZero: true)!;
+        chat.transDanmuParent = _uiCtrl.PhraseLane;
         _robotChatHelper.RobotRandomSendMsg += chat.RobotRandomSendMsg;
         _uiCtrl.Init();
         if (IsLive)

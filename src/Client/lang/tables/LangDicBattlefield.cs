@@ -83,6 +83,11 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> heroTaken = new("HERO_TAKEN");
     public static readonly ZrLanguageKey<LangDicBattlefield> crystalFailing = new("CRYSTAL_FAILING");
     public static readonly ZrLanguageKey<LangDicBattlefield> enemyCrystalFailing = new("ENEMY_CRYSTAL_FAILING");
+    public static readonly ZrLanguageKey<LangDicBattlefield> leadNone = new("LEAD_NONE");
+    public static readonly ZrLanguageKey<LangDicBattlefield> leadOwnSlight = new("LEAD_OWN_SLIGHT");
+    public static readonly ZrLanguageKey<LangDicBattlefield> leadOwnClear = new("LEAD_OWN_CLEAR");
+    public static readonly ZrLanguageKey<LangDicBattlefield> leadEnemySlight = new("LEAD_ENEMY_SLIGHT");
+    public static readonly ZrLanguageKey<LangDicBattlefield> leadEnemyClear = new("LEAD_ENEMY_CLEAR");
     public static readonly ZrLanguageKey<LangDicBattlefield> killNum = new("KILL_NUM");
     public static readonly ZrLanguageKey<LangDicBattlefield> damage = new("DAMAGE");
     public static readonly ZrLanguageKey<LangDicBattlefield> getdamage = new("GETDAMAGE");

@@ -106,14 +106,17 @@ public sealed class BattleScreenTests : BattleTest
     public void The_strip_below_the_clock_tells_who_leads()
     {
         Fight(Plain);
-        Assert.Equal((0.5f, 1, 1), (Hud.Balance.Value, Hud.LocalPlayer.Towers.Value, Hud.OpponentPlayer.Towers.Value));
+        Assert.Equal((1, 1), (Hud.LocalPlayer.Towers.Value, Hud.OpponentPlayer.Towers.Value));
+        Assert.InRange(Hud.Balance.Value, 0.47f, 0.53f);
+        var strip = Hud.Balance.SceneObject.Get<LeadStrip>()!;
+        Assert.Equal("Evenly matched", strip.Words.Value);
 
         var tower = ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Opponent).ToList().Find(unit => unit.TypeOfArmy == CardType.Tower)!;
         Sparring.Set(tower, AttributeType.Hp, 0);
         World.RunSeconds(0.6);
         Assert.Equal(0.5f, Hud.OpponentPlayer.Towers.Value, 0.01f);
         Assert.InRange(Hud.Balance.Value, 0.62f, 0.85f);
-        var strip = Hud.Balance.SceneObject.Get<LeadStrip>()!;
+        Assert.Equal("You are clearly ahead", strip.Words.Value);
         Assert.Equal((1, 0), (strip.OwnCrown.Color.A, strip.OtherCrown.Color.A));
         Assert.True(strip.Other.Color.R < Theme.Color("other").R);
 
@@ -163,6 +166,35 @@ public sealed class BattleScreenTests : BattleTest
 
         Assert.True(small.Count == 0, string.Join('\n', small));
     }
+
+    [Fact]
+    public void What_any_played_card_does_fits_its_note_in_every_language()
+    {
+        Fight(Plain);
+        Hud.ShowCardPlayTip(Them, CardOf(Gorrak));
+        World.RunFrames();
+        Assert.Equal((true, CardOf(Gorrak).Name), (Hud.PlayedCardNote.Active, Hud.PlayedCardName.Value));
+
+        List<string> tooLong = [];
+        foreach (var card in Server.Get<LocalServer.CardCatalogue>().All)
+        {
+            foreach (var language in Enum.GetValues<LocalServer.Language>())
+            {
+                string gist = BattleFieldUIController.GistOf((string)card.Info(language, isSimple: true, hasStory: false)["skill_desc"]!);
+                Hud.PlayedCardTip.SetText(gist);
+                if (Hud.PlayedCardTip.Overflows)
+                    tooLong.Add(gist);
+            }
+        }
+        Assert.Empty(tooLong);
+    }
+
+    [Theory]
+    [InlineData("A giant. Heals 2.5 life a second. Whoever stands in his way is thrown back, and those behind him too.", "A giant. Heals 2.5 life a second.")]
+    [InlineData("Three soldiers\nCharge: Runs.", "Three soldiers")]
+    [InlineData("两名长枪兵。", "两名长枪兵。")]
+    [InlineData("", "")]
+    public void A_note_ends_with_a_sentence(string description, string gist) => Assert.Equal(gist, BattleFieldUIController.GistOf(description));
 
     [Fact]
     public void The_own_troops_card_is_shown_for_a_moment_as_they_come()

@@ -122,8 +122,10 @@ public sealed class ReturnTests : BattleTest
                     Timers = default(TimerReading), Deeds = held.Deeds, Bursts = held.Bursts, Grudges = held.Grudges,
                     Kills = held.Kills, Pasts = held.Pasts,
                 }.Write())),
-            $"{hud.LocalPlayer!.CampShare} against {hud.OpponentPlayer!.CampShare}",
+            $"{Camp(hud.LocalPlayer)} against {Camp(hud.OpponentPlayer)}",
             string.Join(' ', Ruins),
         ];
+
+        static string Camp(BattleFieldPlayerUICtrl panel) => $"{panel.CrystalShare} and {panel.TowersShare}";
     }
 }

@@ -52,7 +52,9 @@ public partial class ArmyBaseView
     public void ShowWarning() => bloodBar?.ShowWarning();
 
     /// <summary>Where this unit's numbers start to rise.</summary>
-    public Vector3? TipOrigin => (bloodBar != null ? _panelAnchor ?? Transform : _panelAnchor)?.SeenPosition + _footing.Back;
+    public virtual Vector3? TipOrigin => (bloodBar != null ? _panelAnchor ?? Transform : _panelAnchor)?.SeenPosition + _footing.Back;
+
+    public Vector3 HatTop => (_panelAnchor ?? Transform).SeenPosition;
 
     /// <param name="val">Shown as a loss whatever its sign; 0 is a miss.</param>
     public void CreateDamageTips(int val, DamageType type)

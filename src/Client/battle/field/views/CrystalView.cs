@@ -21,6 +21,9 @@ public sealed class CrystalView : PropView
 
     private CrystalModel Crystal => (CrystalModel)_model;
 
+    /// <summary>Above what is left of its life, which is shown with each blow.</summary>
+    public override Vector3? TipOrigin => base.TipOrigin + new Vector3(0, 6, 0);
+
     private Transform LifePlace => _panelAnchor ?? Transform;
 
     public override void initWithModel(ArmyBaseModel model, bool isPreview)

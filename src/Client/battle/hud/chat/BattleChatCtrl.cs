@@ -20,7 +20,10 @@ public sealed partial class BattleChatCtrl : Component, IOverlay
     public AlphaGroup ClickChatLabel = null!;
     public BattleChatSelectionCtrl[] TextSelectionList = [], EmojiSelectionList = [];
     public Template DanmuItem = null!;
+
+    /// <summary>The lines fly here. It belongs to the battle screen, and lies behind what must be read there.</summary>
     public Transform transDanmuParent = null!;
+
 
     private List<BattleChatInfo> _totalChatInfoList = [];
 

@@ -48,8 +48,14 @@ public sealed class BattleFieldPlayerUICtrl : Component
 
     public string PlayerId { get; private set; } = "";
 
-    /// <summary>What is left of crystal and towers, from 0 to 1.</summary>
-    public float CampShare => ShareOf(_crystal == null ? _towers : [.. _towers, _crystal]);
+    /// <summary>What is left of the crystal, from 0 to 1.</summary>
+    public float CrystalShare => _crystal == null ? 1 : ShareOf([_crystal]);
+
+    /// <summary>What is left of all its towers together. Where there are none, none is lost.</summary>
+    public float TowersShare => _towers.Count == 0 ? 1 : ShareOf(_towers);
+
+    /// <summary>In hand and pile.</summary>
+    public int CardsLeft => _shownCounts.Pile + _shownCounts.Hand;
 
     public static BattleFieldPlayerUICtrl GetPlayerUI(SceneObject parent) =>
         LogicUtils.AddChild<BattleFieldPlayerUICtrl>(parent, TemplatePath, goName: "PlayerInfo")!;

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Arvenhold.Client.Cards;
 using Arvenhold.Client.Collection;
 using Arvenhold.Client.Corps;
@@ -10,6 +11,9 @@ public partial class BattleFieldUIController
     private const string CostTipPath = "BuildOut/BattleTemplates/BattleCostTip.template";
     private const float FlipSeconds = 0.6f, ReadingSeconds = 1.5f, MoveSeconds = 0.5f;
 
+    /// <summary>So long one reads what was played last, unless the next play replaces it.</summary>
+    private const float TellingSeconds = 3.2f;
+
     public SceneObject Slider_cost = null!, CostLogo = null!;
 
     /// <summary>The cost has been filled up; its refill has become ready at once.</summary>
@@ -21,11 +25,16 @@ public partial class BattleFieldUIController
     public RawImage AnimationCardBack = null!, AnimationBackgroundCardBack = null!;
     public SceneObject HandCardsShowAnchor = null!, OwnPlayAnchor = null!;
 
-    /// <summary>Tells what the card does that the opponent has just played.</summary>
-    public Text PlayedCardTip = null!;
+    /// <summary>Tells which card the opponent has just played, and what it does.</summary>
+    public SceneObject PlayedCardNote = null!;
+    public Text PlayedCardName = null!, PlayedCardTip = null!, OwnPlayName = null!;
+
+    /// <summary>Where the players' phrases pass.</summary>
+    public Transform PhraseLane = null!;
 
     private readonly Queue<CardBaseModel> _waitingShow = [];
     private CardIconForBattleCtrl? _nextOppentCard, _ownPlay;
+    private CardBaseModel? _toldPlay;
 
     /// <summary>Lifts the cost bar above the tutorial's shade, or puts it back.</summary>
     public void SetSliderCost(bool isHigh)
@@ -68,20 +77,23 @@ public partial class BattleFieldUIController
             StartTask(FlipWaitingCards(player));
     }
 
-    /// <summary>Shows for a moment which troops have just come, where the opponent's played cards lie on the other side.</summary>
+    /// <summary>Shows for a moment what the player has just played, where the opponent's played cards lie on the other side.</summary>
     private void ShowOwnPlay(BattlePlayerCtrl player, CardBaseModel card)
     {
         _ownPlay.OrNull()?.Recycle();
         var icon = _ownPlay = ShowIcon(card, OwnPlayAnchor, 0.55f, player, showInfo: true);
         ZrAnimFade.ShowFadeIn(icon.SceneObject, duration: 0.2f);
+        OwnPlayName.SetText(card.Name);
+        OwnPlayName.SceneObject.Parent!.Active = true;
         StartTask(PutAway());
 
         IEnumerator PutAway()
         {
-            yield return Wait.Seconds(FlipSeconds + ReadingSeconds);
+            yield return Wait.Seconds(TellingSeconds);
             if (_ownPlay != icon)
                 yield break;
             _ownPlay = null;
+            OwnPlayName.SceneObject.Parent!.Active = false;
             icon.Transform.TweenScale(0, MoveSeconds).OnComplete(icon.Recycle);
         }
     }
@@ -156,28 +168,42 @@ public partial class BattleFieldUIController
             icon.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
             OpponentFlipCard.Stop();
             OpponentFlipCard.Play();
+            StartTask(TellPlay(card));
             yield return Wait.Seconds(FlipSeconds);
 
             icon.Transform.SetParent(OpponentPlayer.TextHandCards.Transform);
             icon.Transform.Rotation = Quaternion.Identity;
-            TellInShort(card);
             if (player.HandCards.Count + player.StackCards.Count == 0)
                 AnimationBackgroundCardBack.SceneObject.Active = false;
             yield return Wait.Seconds(ReadingSeconds);
 
-            PlayedCardTip.SceneObject.Parent!.Active = false;
             icon.Transform.TweenScale(0, 1);
             icon.Transform.TweenLocalPosition(Vector3.Zero, MoveSeconds).OnComplete(icon.Recycle);
         }
     }
 
-    /// <summary>Only the first line: there is no time to read the skills.</summary>
-    private void TellInShort(CardBaseModel card)
+    private IEnumerator TellPlay(CardBaseModel card)
     {
-        string gist = card.SimpleSkillDesc.Split('\n')[0];
-        PlayedCardTip.SetText(gist);
-        PlayedCardTip.SceneObject.Parent!.Active = gist != "";
+        _toldPlay = card;
+        PlayedCardName.SetText(card.Name);
+        PlayedCardTip.SetText(GistOf(card.SimpleSkillDesc));
+        PlayedCardNote.Active = true;
+        yield return Wait.Seconds(TellingSeconds);
+        if (_toldPlay == card)
+            PlayedCardNote.Active = false;
     }
+
+    /// <summary>Only the first line's first sentence, or two short ones: there is no time to read more.</summary>
+    internal static string GistOf(string description)
+    {
+        const int shortEnough = 70;
+        string line = description.Split('\n')[0];
+        var ends = SentenceEnd().Matches(line).Select(end => end.Index + end.Length).ToList();
+        return ends.Count == 0 ? line : line[..ends.LastOrDefault(end => end <= shortEnough, ends[0])];
+    }
+
+    [GeneratedRegex(@"[。！？]|[.!?؟](?=\s|$)")]
+    private static partial Regex SentenceEnd();
 
     /// <summary>The card shown so far goes to the opponent's hand, and the next takes its place.</summary>
     private void ReplaceNextCard(CardIconForBattleCtrl icon, CardBaseModel next)

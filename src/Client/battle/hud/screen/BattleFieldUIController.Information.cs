@@ -8,11 +8,15 @@ public partial class BattleFieldUIController
     private const string WifiPath = "BuildOut/SceneTemplates/Wifi.template";
     private const float updateInterval = 0.5f;
 
-    // For the strip below the clock. A first soldier alone is no lead yet.
-    private const float CampCounts = 1.8f, ArmyCounts = 0.45f, GreatestLead = 0.94f, SmallArmy = 400;
+    // For the strip below the clock: how much whole crystals, all towers, a much stronger army and one more card say about who will
+    // win, as the battles of robots tell. A first soldier alone is no lead yet.
+    private const float CrystalCounts = 5, TowersCount = 1.5f, ArmyCounts = 2, CardCounts = 0.1f, SmallArmy = 1000;
 
-    /// <summary>The power that stretches the strip's middle, where a lead of a few points would hide under its mark.</summary>
-    private const float SmallLeadsShow = 0.65f;
+    /// <summary>Who has so many cards more will not need them all.</summary>
+    private const int ManyCards = 5;
+
+    /// <summary>How much of a change on the field shows at once. Most of it comes and goes with each blow.</summary>
+    private const float ArmyPerUpdate = 0.35f;
 
     private const int SlowPing = 301, LostPing = 10000, SmoothFrameRate = 25;
 
@@ -27,6 +31,7 @@ public partial class BattleFieldUIController
     private BattlePingStatistics? _pinStatistics;
     private double lastInterval = Clock.RealTime;
     private int frames;
+    private float _armyLead;
 
     public void ShowWifiWarning(bool isShow)
     {
@@ -65,6 +70,8 @@ public partial class BattleFieldUIController
         double elapsed = Clock.RealTime - lastInterval;
         if (elapsed <= updateInterval)
             return;
+        float army = LeadOf(ArmyOf(CardFaction.Local), ArmyOf(CardFaction.Opponent));
+        _armyLead = float.Lerp(_armyLead, army, ArmyPerUpdate);
         WeighSides();
         double fps = frames / elapsed;
         (frames, lastInterval) = (0, Clock.RealTime);
@@ -79,22 +86,23 @@ public partial class BattleFieldUIController
     }
 
     /// <summary>
-    /// Who is winning: the strip below the clock is the more blue, the further the own side leads. A lost tower decides more than a
-    /// larger army on the field, which only has its chance still.
+    /// Who is winning: the strip below the clock is about as blue as the own side's chance to win is good.
     /// </summary>
     private void WeighSides()
     {
         if (LocalPlayer == null || OpponentPlayer == null)
             return;
-        float camp = LocalFriendPlayer is { } friend ? (LocalPlayer.CampShare + friend.CampShare) / 2 : LocalPlayer.CampShare;
-        float lead = CampCounts * (camp - OpponentPlayer.CampShare)
-            + ArmyCounts * Lead(ArmyOf(CardFaction.Local), ArmyOf(CardFaction.Opponent));
-        float shown = MathF.CopySign(Math.Min(MathF.Pow(Math.Abs(lead), SmallLeadsShow), GreatestLead), lead);
+        float own = LocalFriendPlayer is { } friend ? (CampOf(LocalPlayer) + CampOf(friend)) / 2 : CampOf(LocalPlayer);
+        int cards = Math.Clamp(LocalPlayer.CardsLeft - OpponentPlayer.CardsLeft, -ManyCards, ManyCards);
+        float lead = own - CampOf(OpponentPlayer) + ArmyCounts * _armyLead + CardCounts * cards;
         Tween.KillAll(Balance);
-        Balance.TweenValue((1 + shown) / 2, 0.5f);
+        Balance.TweenValue(1 / (1 + MathF.Exp(-lead)), 0.5f);
 
-        static float Lead(float own, float other) => own + other > 0 ? (own - other) / (own + other + SmallArmy) : 0;
+        static float CampOf(BattleFieldPlayerUICtrl player) =>
+            CrystalCounts * player.CrystalShare + TowersCount * player.TowersShare;
     }
+
+    private static float LeadOf(float own, float other) => (own - other) / (own + other + SmallArmy);
 
     /// <summary>How strong the side's troops and heroes are.</summary>
     internal static float ArmyOf(CardFaction side)

@@ -231,7 +231,7 @@ public partial class BattleFieldUIController : Component
     {
         if (card.Type == CardType.Skill)
             PlayCardInfoQueueCtrl.inst?.ShowInfo(player, card);
-        else if (player.Faction == CardFaction.Local && card.signType == ArmySignType.Nomal)
+        if (player.Faction == CardFaction.Local && card.signType == ArmySignType.Nomal)
             ShowOwnPlay(player, card);
     }
 }

@@ -27,7 +27,11 @@ public sealed class HandPage : GalleryPage
         Step("cast it", () => Pilot.SetButton(down: false));
         Step("a card that is too dear", () => Pilot.Play(107, Ground(30, 50)));
         Step("draw", () => Draw(1, 0.2));
-        Step("fill the hand, and more", () => Draw(5, 2.4));
+        Step("fill the hand, and more, while the skill is read", () =>
+        {
+            Pilot.Hover(Pilot.Reach($"RaceSkill_{Us.Model.GetRaceSkillInfos()!.ID}"));
+            Draw(5, 2.4);
+        });
         Step("the last one burns", () => Pilot.Wait(0.4));
         Step("an empty pile gives a bomb", () => Draw(1, 2.6));
     }

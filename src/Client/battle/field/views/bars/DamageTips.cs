@@ -9,13 +9,28 @@ public sealed class DamageTips : Component
     private const float _durationMove = 1.5f, _riseY = 7, _amendRiseBlue = 2;
     private const float JumpSeconds = 0.5f, JumpHeight = 5.5f, CritSeconds = 0.75f;
     private const float FreshSeconds = 0.3f, GivingWaySeconds = 0.1f;
-    private const int MostShown = 5;
+    private const int MostShown = 4;
+
+    /// <summary>It starts so small beside the head, and has grown when it is above it.</summary>
+    private const float SmallAtFirst = 0.6f, GrowingSeconds = 0.25f;
 
     /// <summary>The height of a number with the air above it, in units of the field.</summary>
     private const float Line = 4;
 
     /// <summary>How far apart figures stand that fight side by side.</summary>
     private const float Neighbourhood = 30;
+
+    /// <summary>From the tip of the hat down to the chin, and half of the width.</summary>
+    private const float Head = 10, HalfHead = 4;
+
+    /// <summary>A number that would hide more of others' faces than this is not shown.</summary>
+    private const float MostHidden = 0.4f;
+
+    /// <summary>The part of its way after which it has begun to fade.</summary>
+    private const float Readable = 0.6f;
+
+    /// <summary>Where it may start, in its own widths and lines from its place: the sooner named, the better.</summary>
+    private static readonly Vector2[] Places = [new(0, 0), new(0, 1), new(1, 0), new(-1, 0), new(0, 2), new(1, 1), new(-1, 1)];
 
     public Text tip = null!;
     public bool lookAtCamera = true;
@@ -60,8 +75,7 @@ public sealed class DamageTips : Component
         _start = position + Vector3.UnitY * (faction == CardFaction.Opponent ? _amendRiseBlue : 0);
         _end = _start + Vector3.UnitY * (_jumps ? JumpHeight : _riseY) * _size;
         Place();
-        MakeWay();
-        if (IsCoveredBy(youngerThan: Clock.Step) || IsToldBeside())
+        if (!FindRoom() || IsCoveredBy(youngerThan: Clock.Step) || IsToldBeside())
             ObjectPoolManager.DestroyPooled(SceneObject);
     }
 
@@ -112,15 +126,45 @@ public sealed class DamageTips : Component
         };
     }
 
-    /// <summary>Starts a line higher while a number that has only just appeared is in the way.</summary>
-    private void MakeWay()
+    /// <summary>Starts where it hides the fewest faces, and no number that has only just appeared.</summary>
+    /// <returns>False if there is no such place.</returns>
+    private bool FindRoom()
     {
-        const int mostLines = 2;
-        for (int line = 0; line < mostLines && IsCoveredBy(youngerThan: FreshSeconds); line++)
+        const float dearer = 0.04f;
+        var (start, end) = (_start, _end);
+        var (best, least, leastHidden) = (Vector3.Zero, float.PositiveInfinity, 0f);
+        var rise = new Vector2(0, Vector3.Dot(end - start, _up) * Readable);
+        for (int i = 0; i < Places.Length && least > i * dearer; i++)
         {
-            (_start, _end) = (_start + _up * Line * _size, _end + _up * Line * _size);
+            var way = (_right * Places[i].X * (_halfWidth + HalfHead) + _up * Places[i].Y * Line) * _size;
+            (_start, _end) = (start + way, end + way);
             Place();
+            float hidden = Math.Max(HiddenFaces(_inPicture), HiddenFaces(_inPicture + rise));
+            float price = hidden + i * dearer + (IsCoveredBy(youngerThan: FreshSeconds) ? 1 : 0);
+            if (price < least)
+                (best, least, leastHidden) = (way, price, hidden);
         }
+        (_start, _end) = (start + best, end + best);
+        Place();
+        return leastHidden < MostHidden;
+    }
+
+    /// <summary>How much of others' faces a number at this point of the picture hides, all together.</summary>
+    private float HiddenFaces(Vector2 place)
+    {
+        float hidden = 0;
+        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
+        {
+            if (unit.IsStructure || unit.view is not { IsHidden: false } view)
+                continue;
+            var hat = view.HatTop;
+            float across = Math.Abs(Vector3.Dot(hat, _right) - place.X) / _size;
+            float above = (place.Y - Vector3.Dot(hat, _up)) / _size + Head / 2;
+            float width = Math.Min(_halfWidth + HalfHead - across, HalfHead * 2), height = (Line + Head) / 2 - Math.Abs(above);
+            if (width > 0 && height > 0)
+                hidden += width / (HalfHead * 2) * Math.Min(height / Line, 1);
+        }
+        return hidden;
     }
 
     /// <summary>What hits a whole group costs each the same, so one number speaks for its neighbours too.</summary>
@@ -152,7 +196,9 @@ public sealed class DamageTips : Component
         float way = Ease.OutQuad.Evaluate(_jumps ? Math.Min(_time / JumpSeconds, 1) : life);
         var position = Transform.LocalPosition = Vector3.Lerp(_start, _end, way);
         _inPicture = new Vector2(Vector3.Dot(position, _right), Vector3.Dot(position, _up));
-        Transform.LocalScale = new Vector3(Size * _size * (_jumps ? float.Lerp(0.5f, 1, Ease.OutQuad.Evaluate(life)) : 1));
+        float growth = _jumps ? float.Lerp(0.5f, 1, Ease.OutQuad.Evaluate(life))
+            : float.Lerp(SmallAtFirst, 1, Math.Min(_time / GrowingSeconds, 1));
+        Transform.LocalScale = new Vector3(Size * _size * growth);
         if (lookAtCamera && _camera != null)
             Transform.LocalRotation = _camera.Transform.Rotation;
         tip.Alpha = Maths.InverseLerp(1, _jumps ? 0.85f : 0.4f, life) * _presence;
