@@ -121,7 +121,7 @@ public partial class ArmyBaseView : Component
 
         // Without its side's colour below it nobody counts it among the living.
         ShowBase(_model.SignType != ArmySignType.Nomal);
-        if (_model.SignType == ArmySignType.Nomal && !_model.IsStructure && !ArmyHelper.IsAbleToPassiveRevive(_model))
+        if (_model.SignType == ArmySignType.Nomal && !ArmyHelper.IsAbleToPassiveRevive(_model))
             ShowGrave();
         StartTask(ShowDeadEffect());
     }
