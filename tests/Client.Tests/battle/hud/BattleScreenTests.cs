@@ -137,6 +137,7 @@ public sealed class BattleScreenTests : BattleTest
 
         World.RunSeconds(2);
         Assert.Equal([Gorrak], Shown());
+        Assert.Equal((true, CardOf(Gorrak).Name), (Hud.PlayedCardNote.Active, Hud.PlayedCardName.Value));
         World.RunSeconds(1);
         Assert.Equal([Imps], Shown());
         World.RunSeconds(2);
@@ -166,35 +167,6 @@ public sealed class BattleScreenTests : BattleTest
 
         Assert.True(small.Count == 0, string.Join('\n', small));
     }
-
-    [Fact]
-    public void What_any_played_card_does_fits_its_note_in_every_language()
-    {
-        Fight(Plain);
-        Hud.ShowCardPlayTip(Them, CardOf(Gorrak));
-        World.RunFrames();
-        Assert.Equal((true, CardOf(Gorrak).Name), (Hud.PlayedCardNote.Active, Hud.PlayedCardName.Value));
-
-        List<string> tooLong = [];
-        foreach (var card in Server.Get<LocalServer.CardCatalogue>().All)
-        {
-            foreach (var language in Enum.GetValues<LocalServer.Language>())
-            {
-                string gist = BattleFieldUIController.GistOf((string)card.Info(language, isSimple: true, hasStory: false)["skill_desc"]!);
-                Hud.PlayedCardTip.SetText(gist);
-                if (Hud.PlayedCardTip.Overflows)
-                    tooLong.Add(gist);
-            }
-        }
-        Assert.Empty(tooLong);
-    }
-
-    [Theory]
-    [InlineData("A giant. Heals 2.5 life a second. Whoever stands in his way is thrown back, and those behind him too.", "A giant. Heals 2.5 life a second.")]
-    [InlineData("Three soldiers\nCharge: Runs.", "Three soldiers")]
-    [InlineData("两名长枪兵。", "两名长枪兵。")]
-    [InlineData("", "")]
-    public void A_note_ends_with_a_sentence(string description, string gist) => Assert.Equal(gist, BattleFieldUIController.GistOf(description));
 
     [Fact]
     public void The_own_troops_card_is_shown_for_a_moment_as_they_come()

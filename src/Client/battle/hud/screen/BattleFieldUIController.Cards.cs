@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Arvenhold.Client.Cards;
 using Arvenhold.Client.Collection;
 using Arvenhold.Client.Corps;
@@ -186,24 +185,14 @@ public partial class BattleFieldUIController
     {
         _toldPlay = card;
         PlayedCardName.SetText(card.Name);
-        PlayedCardTip.SetText(GistOf(card.SimpleSkillDesc));
+
+        // Only the first line: there is no time to read the skills.
+        PlayedCardTip.SetText(card.SimpleSkillDesc.Split('\n')[0]);
         PlayedCardNote.Active = true;
         yield return Wait.Seconds(TellingSeconds);
         if (_toldPlay == card)
             PlayedCardNote.Active = false;
     }
-
-    /// <summary>Only the first line's first sentence, or two short ones: there is no time to read more.</summary>
-    internal static string GistOf(string description)
-    {
-        const int shortEnough = 70;
-        string line = description.Split('\n')[0];
-        var ends = SentenceEnd().Matches(line).Select(end => end.Index + end.Length).ToList();
-        return ends.Count == 0 ? line : line[..ends.LastOrDefault(end => end <= shortEnough, ends[0])];
-    }
-
-    [GeneratedRegex(@"[。！？]|[.!?؟](?=\s|$)")]
-    private static partial Regex SentenceEnd();
 
     /// <summary>The card shown so far goes to the opponent's hand, and the next takes its place.</summary>
     private void ReplaceNextCard(CardIconForBattleCtrl icon, CardBaseModel next)
