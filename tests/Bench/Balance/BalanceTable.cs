@@ -46,8 +46,8 @@ internal sealed class BalanceTable(List<Bout> bouts)
         | the longest such wait of a battle, on average | {_pairings.Average(bout => bout.Pace.LongestWait):0.0} s | under 8 s |
         | cards played in a minute | {_pairings.Average(bout => bout.Pace.Cards):0.0} | |
         | energy lost in a minute | {_pairings.Average(bout => bout.Pace.Lost):0.0} | under 1 |
-        | who plays at once whatever he can holds no card | {Of(Question.EagerAgainstCareless).Average(bout => bout.Pace.Empty):0.0} s a minute | under 3 |
-        | the last siege, from its first blow: 10 %, median | {string.Join(", ", new[] { 0.1f, 0.5f }.Select(share => $"{At(share, Sieges):0} s"))} | 15 to 20 s |
+        | who plays at once whatever he can holds no card | {Of(Question.EagerAgainstCareless).Average(bout => bout.Pace.Empty):0.0} s a minute | |
+        | from a crystal's first lost quarter to its fall: 10 %, median | {string.Join(", ", new[] { 0.1f, 0.5f }.Select(share => $"{At(share, Sieges):0} s"))} | over 12, 20 s |
         | who is ahead after a minute wins | {Share(_pairings.FindAll(bout => bout.Pace.LeaderWon != null), bout => bout.Pace.LeaderWon == true)} | at most 67 % |
         | decided before the loser's first bomb | {Share(_pairings, bout => bout.Bombs == 0)} | most |
         | sharp beats fair | {Share(Of(Question.SharpAgainstFair), bout => !bout.IsWon)} | 67 % |

@@ -7,7 +7,7 @@ using Arvenhold.Puppets;
 namespace Arvenhold.Bench;
 
 /// <summary>What one battle of the benchmark came to.</summary>
-/// <param name="Siege">The seconds from the first blow of the last siege to the crystal's fall.</param>
+/// <param name="Siege">The seconds from the loss of a crystal's first quarter to its fall.</param>
 /// <param name="Bombs">Those that the loser's empty pile gave.</param>
 /// <param name="Faults">Logged errors, and units that stood about.</param>
 internal sealed record Bout(

@@ -2,26 +2,24 @@ using Arvenhold.Game.Gallery;
 
 namespace Arvenhold.Bench;
 
-/// <summary>Notes for how long a crystal was under attack without a pause.</summary>
+/// <summary>Notes when each crystal has lost the first quarter of its life.</summary>
 internal sealed class SiegeWatch
 {
-    /// <summary>A crystal that is left alone for so long has held out.</summary>
-    private const float Pause = 6;
+    private const float Wounded = 0.75f;
 
-    private readonly Dictionary<CardFaction, (float Life, float Began, float Struck)> _crystals = [];
+    private readonly Dictionary<CardFaction, float> _woundedAt = [];
+    private float _now;
 
     public void Look()
     {
+        _now = Clock.Time;
         foreach (var side in new[] { CardFaction.Local, CardFaction.Opponent })
         {
-            float life = ArmyHelper.GetFriendBoss(side)?.Hp ?? 0;
-            var (before, began, struck) = _crystals.GetValueOrDefault(side, (life, Clock.Time, Clock.Time));
-            if (life < before)
-                (began, struck) = (Clock.Time - struck > Pause ? Clock.Time : began, Clock.Time);
-            _crystals[side] = (life, began, struck);
+            if (ArmyHelper.GetFriendBoss(side) is { } crystal && crystal.Hp < crystal.MaxHp * Wounded)
+                _woundedAt.TryAdd(side, _now);
         }
     }
 
-    /// <summary>The seconds of the last siege, from its first blow to the crystal's fall.</summary>
-    public float Report(CardFaction loser) => _crystals[loser] is var (_, began, struck) ? struck - began : 0;
+    /// <summary>How many seconds passed from then to the loser's defeat.</summary>
+    public float Report(CardFaction loser) => _now - _woundedAt.GetValueOrDefault(loser, _now);
 }

@@ -131,6 +131,11 @@ public static partial class ShortSounds
         Skill("Shade", -28, 1, (tape, dice) => tape.Lay(Rustle(0.9, dice))),
         Skill("Taunt", -21, 0.7, (tape, dice) => Patter(tape, 3, 0.14, () => Knock(196, 0.12, dice))),
         Skill("Splinters", -28, 0.25, (tape, dice) => Crackle(tape.Lay(Knock(700, 0.04, dice)), 5, 0.1, dice)),
+
+        // Of every crystal.
+        Skill("LastStand", -13, 2, (tape, dice) => Chord(
+            tape.Lay(Drum(43, 1, 1, dice), 0, 1.5).Lay(Whoosh(0.9, 300, 2400, dice), 0, 2), Bell, 0.05, 1.3, [69, 76, 81], dice)
+            .InHall(1.5, 0.35f)),
     ];
 
     private static ShortSound Skill(string name, double decibels, double seconds, Func<Tape, Random, Tape> make) =>

@@ -1,11 +1,15 @@
 namespace Arvenhold.Game.Gallery;
 
-/// <summary>A tower burns and comes down; then the crystal goes, moment by moment.</summary>
+/// <summary>A tower burns and comes down; the crystal throws its besiegers back, and then it goes, moment by moment.</summary>
 public sealed class CrystalFallPage : GalleryPage
 {
     protected override void Build()
     {
-        OpenBattle(new Sparring());
+        OpenBattle(new Sparring
+        {
+            Ours = [101],
+            Change = plan => plan with { Seats = [.. plan.Seats.Select(seat => seat with { HasPlainCamp = false })] },
+        });
         Pilot.Wait(2);
         var crystal = ArmyHelper.GetBossByPid(Sparring.Them.Pid)!;
         var tower = ArmyManager.inst.GetArmiesByPid(Sparring.Them.Pid, onlyAlive: true).First(unit => unit != crystal);
@@ -16,6 +20,12 @@ public sealed class CrystalFallPage : GalleryPage
             tower.view.OnAttacked(crystal.SceneObject, tower.view.HitAnchors[0].Position);
         });
         Step("it falls", () => Sparring.Set(tower, AttributeType.Hp, 0));
+        Step("besiegers arrive", () => Sparring.Put(Sparring.Us, 101, crystal.Position + (Vector3.UnitZ * 25), Pilot));
+        Step("the crystal throws them back", () =>
+        {
+            Sparring.Set(crystal, AttributeType.Hp, crystal.MaxHp * 0.3f, DamageType.AttackDamage);
+            Pilot.Wait(0.2);
+        });
         Step("the crystal bursts", () => Sparring.Set(crystal, AttributeType.Hp, 0));
         Step("its shards fly", () => { });
         Step("its light fades", () => Pilot.Wait(0.6));
