@@ -58,8 +58,11 @@ public sealed class ServerConsole(GameServer server, Switches switches, Connecti
     }
 
     [ConsoleCommand("help", "lists the commands")]
-    public string Help(string arguments) =>
-        string.Join('\n', Commands.Select(command => $"  {command.About.Usage,-26} {command.About.Help}"));
+    public string Help(string arguments)
+    {
+        int width = Commands.Max(command => command.About.Usage.Length);
+        return string.Join('\n', Commands.Select(command => $"  {command.About.Usage.PadRight(width)}  {command.About.Help}"));
+    }
 
     [ConsoleCommand("delay SECONDS", "keeps every reply back; 0 ends it")]
     public string Delay(string arguments)
