@@ -109,7 +109,15 @@ public sealed class BattleScreenTests : BattleTest
         Assert.Equal((1, 1), (Hud.LocalPlayer.Towers.Value, Hud.OpponentPlayer.Towers.Value));
         Assert.InRange(Hud.Balance.Value, 0.47f, 0.53f);
         var strip = Hud.Balance.SceneObject.Get<LeadStrip>()!;
-        Assert.Equal("Evenly matched", strip.Words.Value);
+        Assert.False(strip.Plate.SceneObject.Active);
+
+        foreach (var (player, haveBothFought) in ((BattlePlayerCtrl, bool)[])[(Us, false), (Them, true)])
+        {
+            var crystal = ArmyHelper.GetBossByPid(player.Pid)!;
+            Sparring.Set(crystal, AttributeType.Hp, crystal.MaxHp - 10);
+            World.RunSeconds(0.6);
+            Assert.Equal(haveBothFought, strip.Plate.SceneObject.Active);
+        }
 
         var tower = ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Opponent).ToList().Find(unit => unit.TypeOfArmy == CardType.Tower)!;
         Sparring.Set(tower, AttributeType.Hp, 0);

@@ -38,11 +38,12 @@ public sealed class FallTests : UnitViewTest
 
         var grave = Assert.Single(LeftOnTheField(mark));
         Assert.Equal(place, grave.Transform.Position);
-        Assert.Equal(SideColors.Of(CardFaction.Opponent), grave.Child("Skull")!.Get<ParticleSystem>()!.StartColor);
+        Assert.Equal(SideColors.Of(CardFaction.Opponent), grave.Child("Disc")!.Get<ParticleSystem>()!.StartColor);
         Assert.Equal(notice, Pilot.Texts.FirstOrDefault(text => text.StartsWith("The enemy has lost", StringComparison.Ordinal)));
 
-        World.RunSeconds(5);
+        World.RunSeconds(1);
         Assert.Empty(LeftOnTheField(mark));
+        Assert.DoesNotContain(notice, Pilot.Texts);
     }
 
     [Theory]
@@ -85,5 +86,10 @@ public sealed class FallTests : UnitViewTest
         Assert.Equal(isCracked, crystal.view.Anchor.Children.Any(effect => effect.SceneObject.Name.StartsWith("Cracked", StringComparison.Ordinal)));
         Assert.Equal(notice, Pilot.Texts.FirstOrDefault(text => text.StartsWith("The enemy's crystal", StringComparison.Ordinal)));
         Assert.Contains(SceneObject.FindAll<BloodBarCrystal>(), bar => bar.TxtHp.Value == crystal.Hp);
+
+        Hurt(crystal, 100_000);
+        Pilot.Until("the fall", () => crystal.IsDead);
+        World.RunFrames();
+        Assert.DoesNotContain(notice, Pilot.Texts);
     }
 }

@@ -4,7 +4,7 @@ namespace BattleLogic;
 public partial class ArmyBaseView
 {
     public const string DownEffect = "BuildOut/Art/Effect/Unit/Fall", GraveEffect = "BuildOut/Art/Effect/Unit/Grave";
-    private const float GraveSeconds = 5.2f;
+    private const float GraveSeconds = 3.1f;
 
     /// <summary>It has fallen long ago.</summary>
     public void StandAsRuin()

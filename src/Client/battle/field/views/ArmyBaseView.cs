@@ -60,7 +60,7 @@ public partial class ArmyBaseView : Component
         AddShadow();
         _footing = new Footing(
             Transform, model.BodyRange, Span, Height, Size, KindOfFooting(isPreview), -(int)GetFowardVector().Z,
-            flies: model.armyServices == ArmyServices.Airman);
+            model.CardModel.CardId, flies: model.armyServices == ArmyServices.Airman);
         StandingRoom.Add(_footing);
         Base?.Transform.IsSeenLevel = true;
         SceneObject.Name += $"(bid:{model.Bid})";

@@ -60,6 +60,8 @@ public sealed class CrystalView : PropView
             if (share <= Failing && _lastShare > Failing)
                 KillInfoQueueCtrl.inst?.TellFailing(_model.Faction);
         }
+        if (share is 0 or > Failing && _lastShare is > 0 and <= Failing)
+            KillInfoQueueCtrl.inst?.EndFailing(_model.Faction);
         _lastShare = share;
     }
 

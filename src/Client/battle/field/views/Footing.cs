@@ -13,7 +13,7 @@ internal sealed class Footing
     public const float MostWidth = 44;
 
     /// <summary>How far away a figure may be drawn, in body lengths.</summary>
-    private const float Furthest = 1.8f, BuildingsFurthest = 0.8f;
+    private const float Furthest = 1.8f, BuildingsFurthest = 1.1f;
 
     /// <summary>With so many around it a figure begins to make itself small and to go further away; with the second, it does all it can.</summary>
     private const int FewNeighbours = 4, ManyNeighbours = 13;
@@ -28,6 +28,11 @@ internal sealed class Footing
 
     /// <summary>Seen from the side nobody is moved beyond these, into the trees behind the field or under the hand.</summary>
     private const float FarEdge = 48, NearEdge = -66;
+
+    /// <summary>
+    /// What tells of the last play lies above the field. So a hat reaches no further than this, as far as a small step nearer helps.
+    /// </summary>
+    private const float HatsEdge = 88, MostNearer = 10;
 
     /// <summary>What remains in each step of a way that nothing asks for any more.</summary>
     private const float Patience = 0.995f;
@@ -57,7 +62,6 @@ internal sealed class Footing
 
     private readonly Transform _figure;
     private readonly float _body, _width, _height, _size;
-    private readonly bool _flies;
     private float _widest, _reach;
     private Vector2 _wish, _goal;
     private Vector3 _shown;
@@ -67,9 +71,11 @@ internal sealed class Footing
 
     /// <param name="span">From one hand or wing to the other, of which one sees more the more a figure turns to the viewer.</param>
     /// <param name="side">To which side it steps when it stands exactly behind another.</param>
-    public Footing(Transform figure, float body, float span, float height, float size, FootingKind kind, int side, bool flies)
+    /// <param name="card">Those of one card look alike, and may stand closer together.</param>
+    public Footing(
+        Transform figure, float body, float span, float height, float size, FootingKind kind, int side, int card, bool flies)
     {
-        (_figure, _body, _height, _size, Kind, Side, _flies) = (figure, body, height, size, kind, side, flies);
+        (_figure, _body, _height, _size, Kind, Side, Card, Flies) = (figure, body, height, size, kind, side, card, flies);
         _width = IsSoldier ? Math.Max(body, span * MathF.Sin(Turn)) : body;
         figure.ShowAside(Vector3.Zero, size);
     }
@@ -89,7 +95,7 @@ internal sealed class Footing
     /// <summary>How far behind it the upright figure hides the ground, and from where on.</summary>
     public float Top { get; private set; }
 
-    public float Bottom => _flies ? Top * Air : 0;
+    public float Bottom => Flies ? Top * Air : 0;
 
     /// <summary>Those close by in this round.</summary>
     public int Neighbours { get; private set; }
@@ -104,6 +110,10 @@ internal sealed class Footing
 
     public int Side { get; }
 
+    public int Card { get; }
+
+    public bool Flies { get; }
+
     /// <summary>0 when it has room, 1 in the thick of a crowd.</summary>
     public float Throng { get; private set; }
 
@@ -111,12 +121,14 @@ internal sealed class Footing
 
     private float Depth { get; set; }
 
+    private float Headroom => _isSeenFromSide && IsSoldier ? Math.Max(HatsEdge - Top - Depth, -MostNearer) : float.PositiveInfinity;
+
     private float SeenSize => _size * (1 - Squeezed * Throng);
 
     /// <summary>Far enough to come out of the shadow of a giant or a pair of wings.</summary>
     private float Reach => _body * (IsSoldier ? Furthest * (1 + Further * Throng) : BuildingsFurthest) + Math.Max(0, _widest - HalfWidth);
 
-    private float Turn => (_flies ? FlyersTurn : MostTurn) * Maths.DegreesToRadians;
+    private float Turn => (Flies ? FlyersTurn : MostTurn) * Maths.DegreesToRadians;
 
     /// <returns>Whether it has moved.</returns>
     public bool Measure(bool isFromSide)
@@ -153,6 +165,7 @@ internal sealed class Footing
         HalfWidth = _width * SeenSize / 2;
         Top = _height * SeenSize;
         (_reach, _widest) = (Reach, 0);
+        _aside.Y = Math.Min(_aside.Y, Headroom);
     }
 
     public void Meet(Footing other)
@@ -172,7 +185,7 @@ internal sealed class Footing
         _aside += way;
         _aside /= Math.Max(1, _aside.Length() / _reach);
         if (_isSeenFromSide)
-            _aside.Y = Math.Clamp(_aside.Y, Math.Min(0, NearEdge - Depth), Math.Max(0, FarEdge - Depth));
+            _aside.Y = Math.Clamp(_aside.Y, Math.Min(0, NearEdge - Depth), Math.Min(Math.Max(0, FarEdge - Depth), Headroom));
     }
 
     /// <returns>Whether it is where it wants to be.</returns>

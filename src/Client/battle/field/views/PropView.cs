@@ -3,7 +3,15 @@ namespace BattleLogic;
 /// <summary>A building. Its effects hang on the figure itself, so they grow with it.</summary>
 public class PropView : ArmyBaseView
 {
+    private const float NumbersHeight = 0.25f;
+
     private PropModel Prop => (PropModel)_model;
+
+    /// <summary>
+    /// On a played building itself, for above its roof a number would seem to be the neighbour's. A building has no face to hide.
+    /// </summary>
+    public override Vector3? TipOrigin =>
+        _model.SignType == ArmySignType.Nomal ? Vector3.Lerp(Transform.SeenPosition, HatTop, NumbersHeight) : base.TipOrigin;
 
     /// <summary>The camera looks across the field, and would see a gate or a fence that faces the enemy only by its edge.</summary>
     public override void initWithModel(ArmyBaseModel model, bool isPreview)

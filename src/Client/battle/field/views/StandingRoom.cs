@@ -9,11 +9,17 @@ internal sealed class StandingRoom
     /// <summary>How much of two figures' widths friends and foes keep between their middles.</summary>
     private const float FriendsApart = 1.1f, FoesApart = 1.25f;
 
+    /// <summary>The same for friends of two cards, which would look like one strange figure, while there is room.</summary>
+    private const float KindsApart = 1.45f;
+
     /// <summary>The same along the line of sight, where a low figure hides nothing.</summary>
     private const float BasesApart = 0.6f;
 
     /// <summary>How much dearer than the other way it is to friends to step aside, and to foes to change their row.</summary>
     private const float FriendsAside = 0.6f, FoesRow = 2;
+
+    /// <summary>The same for a flyer behind somebody, over whose hat it would seem to be his head.</summary>
+    private const float FlyersRow = 3;
 
     /// <summary>How much of the missing room is asked for at once. With more, those in a throng would push each other about.</summary>
     private const float Insistence = 0.7f;
@@ -143,7 +149,7 @@ internal sealed class StandingRoom
     {
         bool areSoldiers = near.Kind >= FootingKind.Soldier && far.Kind >= FootingKind.Soldier;
         bool areFoes = areSoldiers && near.Side != far.Side;
-        float width = (near.HalfWidth + far.HalfWidth) * (areFoes ? FoesApart : FriendsApart);
+        float width = (near.HalfWidth + far.HalfWidth) * (areFoes ? FoesApart : FriendsWidth(near, far));
         float depth = ClearDepth(near, far), apart = far.SeenAcross - near.SeenAcross, behind = far.SeenDepth - near.SeenDepth;
         if (Math.Abs(apart) >= width || behind >= depth)
             return;
@@ -162,7 +168,7 @@ internal sealed class StandingRoom
             back = -forward;
 
         // The cheapest way out, partly aside and partly to another row.
-        var (asidePrice, rowPrice) = areFoes ? (1f, FoesRow) : (FriendsAside, 1f);
+        var (asidePrice, rowPrice) = areFoes ? (1f, FoesRow) : (FriendsAside, IsOverhead(near, far) ? FlyersRow : 1);
         var way = new Vector2(side / (aside * asidePrice), 1 / (back * rowPrice))
             * (Insistence / (1 / (aside * aside * asidePrice) + 1 / (back * back * rowPrice)));
         float share = far.Kind > near.Kind ? 1 : far.Kind < near.Kind ? 0 : 0.5f;
@@ -170,7 +176,16 @@ internal sealed class StandingRoom
         near.Step(-way * (1 - share));
     }
 
-    /// <summary>How far behind the one the other can be seen whole.</summary>
+    private static float FriendsWidth(Footing near, Footing far)
+    {
+        bool areTwoKinds = near.Side == far.Side && near.Card != far.Card && near.Kind != FootingKind.Camp && far.Kind != FootingKind.Camp;
+        return areTwoKinds ? float.Lerp(KindsApart, FriendsApart, Math.Max(near.Throng, far.Throng)) : FriendsApart;
+    }
+
+    /// <summary>How far behind the one the other can be seen whole, a building with the ground that it stands on.</summary>
     private static float ClearDepth(Footing near, Footing far) =>
-        Math.Max(near.Top - far.Bottom, (near.HalfWidth + far.HalfWidth) * BasesApart);
+        Math.Max(near.Top - (IsOverhead(near, far) ? 0 : far.Bottom), (near.HalfWidth + far.HalfWidth) * BasesApart)
+        + (near.Kind == FootingKind.Building && far.Kind == FootingKind.Building ? far.HalfWidth : 0);
+
+    private static bool IsOverhead(Footing near, Footing far) => far.Flies && !near.Flies && near.Side == far.Side;
 }

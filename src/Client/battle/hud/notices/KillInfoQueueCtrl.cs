@@ -10,7 +10,7 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
 
     public const string TowerInfo = "BuildOut/BattleTemplates/TowerInfo", HeroInfo = "BuildOut/BattleTemplates/HeroInfo",
         CrystalInfo = "BuildOut/BattleTemplates/CrystalInfo";
-    private const float FallSeconds = 5;
+    private const float FallSeconds = 2.5f;
 
     private static KillInfoQueueCtrl? _inst;
 
@@ -64,6 +64,9 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
         notice.background.Color = SideColors.Of(isOwn ? CardFaction.Opponent : CardFaction.Local);
         notice.killNumber.SetText((isOwn ? LangDicBattlefield.crystalFailing : LangDicBattlefield.enemyCrystalFailing).value);
     }
+
+    /// <summary>It has fallen, or is whole again.</summary>
+    public void EndFailing(CardFaction side) => Withdraw((side, CrystalInfo));
 
     protected override void OnAwake() => _inst = this;
 

@@ -1,6 +1,8 @@
 namespace BattleLogic;
 
-/// <summary>A column of short notices. Each rises, stays two seconds and fades; a new one pushes the older ones on.</summary>
+/// <summary>
+/// A column of short notices. Each rises, stays two seconds and fades; a new one pushes the older ones on, and is the strongest.
+/// </summary>
 public abstract class NoticeColumn<TNotice> : Component where TNotice : BattleNotice
 {
     private const float StaySeconds = 2;
@@ -21,9 +23,7 @@ public abstract class NoticeColumn<TNotice> : Component where TNotice : BattleNo
     /// <param name="subject">What it tells of. An older notice of the same makes way for it.</param>
     protected TNotice AddNotice(string templatePath, object subject, float seconds = StaySeconds)
     {
-        if (ListInfoShow.Find(older => older.Subject.Equals(subject)) is { } outdated)
-            Remove(outdated);
-        else if (ListInfoShow.Count == MostShown)
+        if (!Withdraw(subject) && ListInfoShow.Count == MostShown)
             Remove(ListInfoShow[^1]);
 
         var made = ObjectPoolManager.CreatePooled(ZrResources.Load<Template>(templatePath)!);
@@ -33,13 +33,26 @@ public abstract class NoticeColumn<TNotice> : Component where TNotice : BattleNo
         notice.Subject = subject;
         notice.Content.Transform.LocalPosition = Vector3.Zero;
         foreach (var older in ListInfoShow)
+        {
             older.Content.Transform.LocalPosition += movePreInfoOffset;
+            News.Outdate(older.Content);
+        }
         ListInfoShow.Insert(0, notice);
+        News.ShowFresh(notice.Content, seconds);
 
         ZrAnimFade.ShowFadeIn(made, duration: 0);
         made.Transform.TweenLocalPosition(Axis.Y, rise, seconds)
             .OnComplete(() => ZrAnimFade.ShowFadeOut(made, () => Remove(notice)));
         return notice;
+    }
+
+    /// <returns>Whether there was a notice of it.</returns>
+    protected bool Withdraw(object subject)
+    {
+        if (ListInfoShow.Find(notice => notice.Subject.Equals(subject)) is not { } outdated)
+            return false;
+        Remove(outdated);
+        return true;
     }
 
     private void Remove(TNotice notice)

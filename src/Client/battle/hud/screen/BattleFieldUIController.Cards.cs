@@ -11,7 +11,7 @@ public partial class BattleFieldUIController
     private const float FlipSeconds = 0.6f, ReadingSeconds = 1.5f, MoveSeconds = 0.5f;
 
     /// <summary>So long one reads what was played last, unless the next play replaces it.</summary>
-    private const float TellingSeconds = 3.2f;
+    private const float TellingSeconds = 3;
 
     public SceneObject Slider_cost = null!, CostLogo = null!;
 
@@ -84,6 +84,8 @@ public partial class BattleFieldUIController
         ZrAnimFade.ShowFadeIn(icon.SceneObject, duration: 0.2f);
         OwnPlayName.SetText(card.Name);
         OwnPlayName.SceneObject.Parent!.Active = true;
+        News.ShowFresh(OwnPlayAnchor, TellingSeconds);
+        News.ShowFresh(OwnPlayName.SceneObject.Parent!, TellingSeconds);
         StartTask(PutAway());
 
         IEnumerator PutAway()
@@ -189,6 +191,7 @@ public partial class BattleFieldUIController
         // Only the first line: there is no time to read the skills.
         PlayedCardTip.SetText(card.SimpleSkillDesc.Split('\n')[0]);
         PlayedCardNote.Active = true;
+        News.ShowFresh(PlayedCardNote, TellingSeconds);
         yield return Wait.Seconds(TellingSeconds);
         if (_toldPlay == card)
             PlayedCardNote.Active = false;

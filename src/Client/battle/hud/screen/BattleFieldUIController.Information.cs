@@ -26,6 +26,10 @@ public partial class BattleFieldUIController
     public UIRect TipTarget = null!;
 
     public Slider Balance = null!;
+    public LeadStrip Lead = null!;
+
+    /// <summary>In a lesson the foe's camp is weak, and the strip would mislead.</summary>
+    private static bool CanLead => BattlePlayerManager.inst.CurBattleMode != BattleMode.GuideTrain;
 
     private SceneObject? _wifiLogo;
     private BattlePingStatistics? _pinStatistics;
@@ -72,6 +76,7 @@ public partial class BattleFieldUIController
             return;
         float army = LeadOf(ArmyOf(CardFaction.Local), ArmyOf(CardFaction.Opponent));
         _armyLead = float.Lerp(_armyLead, army, ArmyPerUpdate);
+        Lead.Tells |= CanLead && HasFought(CardFaction.Local) && HasFought(CardFaction.Opponent);
         WeighSides();
         double fps = frames / elapsed;
         (frames, lastInterval) = (0, Clock.RealTime);
@@ -90,7 +95,7 @@ public partial class BattleFieldUIController
     /// </summary>
     private void WeighSides()
     {
-        if (LocalPlayer == null || OpponentPlayer == null)
+        if (LocalPlayer == null || OpponentPlayer == null || !Lead.Tells)
             return;
         float own = LocalFriendPlayer is { } friend ? (CampOf(LocalPlayer) + CampOf(friend)) / 2 : CampOf(LocalPlayer);
         int cards = Math.Clamp(LocalPlayer.CardsLeft - OpponentPlayer.CardsLeft, -ManyCards, ManyCards);
@@ -100,6 +105,16 @@ public partial class BattleFieldUIController
 
         static float CampOf(BattleFieldPlayerUICtrl player) =>
             CrystalCounts * player.CrystalShare + TowersCount * player.TowersShare;
+    }
+
+    private static bool HasFought(CardFaction side)
+    {
+        foreach (var unit in ArmyFrameBuffer.GetAllArmies())
+        {
+            if (unit.Faction == side && unit.Hp < unit.MaxHp)
+                return true;
+        }
+        return false;
     }
 
     private static float LeadOf(float own, float other) => (own - other) / (own + other + SmallArmy);
@@ -130,6 +145,17 @@ public partial class BattleFieldUIController
         _pinStatistics?.UpdatePing(ping);
     }
 
+    /// <summary>Which other cards have put the signs there that one sees on a unit, and what these do.</summary>
+    private static string TellMarks(ArmyBaseModel unit)
+    {
+        var cards = from item in unit.StatusManager.LstStatusItems
+                    where item.status.effectPath is not ("" or "0")
+                    let card = BattleCardManager.inst.GetModelByPrId(item.status.casterData.prid)
+                    where card != null && card.CardId != unit.CardModel.CardId && !string.IsNullOrEmpty(card.SimpleSkillDesc)
+                    select $"\n{card.Name}{ZrLanguageHelper.Colon}{card.SimpleSkillDesc.Split('\n')[0]}";
+        return string.Concat(cards.Distinct());
+    }
+
     /// <summary>Not for the click that plays a card, whichever of the two hears it first.</summary>
     private void ShowUnitTip(PointerEventData click)
     {
@@ -137,12 +163,12 @@ public partial class BattleFieldUIController
             return;
         if (BattleFieldController.inst?.MainCamera.OrNull() is not { } camera
             || !Physics.Raycast(camera.ScreenPointToRay(click.position), out var hit)
-            || hit.SceneObject.Get<ArmyBaseModel>() is not { view.IsHidden: false, CardModel: var card }
+            || hit.SceneObject.Get<ArmyBaseModel>() is not { view.IsHidden: false, CardModel: var card } unit
             || card.SimpleSkillDesc is null or "" or "testSkillsimple_desc")
             return;
 
         TipTarget.ScreenToLocal(click.position, App.inst.defaultCamera, out var point);
         AutoSizeTipBoxCtrl.GetAutoSizeTipBox().ShowByInputPosition(
-            point.WithZ(0), card.Name, card.SimpleSkillDesc, posSpace: new Vector2(0, 200), canClick: false, useSelectable: true);
+            point.WithZ(0), card.Name, card.SimpleSkillDesc + TellMarks(unit), posSpace: new Vector2(0, 200), canClick: false, useSelectable: true);
     }
 }

@@ -18,13 +18,27 @@ public sealed class LeadStrip : Component
     public Image Own = null!, Other = null!, OwnCrown = null!, OtherCrown = null!, Plate = null!;
     public Text Words = null!;
 
+    private bool _tells;
+
     /// <summary>0 for none, 1 for a slight lead and 2 for a clear one; below 0 the other side's.</summary>
     private int? _told;
+
+    /// <summary>Off while there is nothing to tell. Whoever looks on is on neither side, and reads no words.</summary>
+    public bool Tells
+    {
+        get => _tells;
+        set
+        {
+            _tells = value;
+            Plate.SceneObject.Active = value && BattleFieldController.inst is not { IsWatched: true };
+        }
+    }
 
     protected override void OnAwake()
     {
         Strip.ValueChanged.AddListener(Show);
         Show(Strip.Value);
+        Tells = false;
     }
 
     private void Show(float share)
@@ -60,8 +74,5 @@ public sealed class LeadStrip : Component
             _ => LangDicBattlefield.leadEnemyClear.value,
         });
         Plate.Color = Theme.Color(now == 0 ? "text-second" : side > 0 ? "own" : "other");
-
-        // Whoever looks on is on neither side.
-        Plate.SceneObject.Active = BattleFieldController.inst is not { IsWatched: true };
     }
 }
