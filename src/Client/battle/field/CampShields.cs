@@ -2,14 +2,16 @@ namespace BattleLogic;
 
 /// <summary>
 /// Both camps begin a battle behind shields. The player hears of them when his troops first strike one in vain, and when they are gone.
+/// Crystals of such camps also throw their besiegers back once half of their life is gone, which is told too.
 /// </summary>
 internal sealed class CampShields
 {
     /// <summary>A blow does all but nothing against so much; what cards give is far less.</summary>
     private const float ShieldArmour = 300;
 
+    private readonly HashSet<CardFaction> _struckBack = [];
     private float? _enemysLife;
-    private bool _areUp, _isTold;
+    private bool _areUp, _wereUp, _isTold;
 
     /// <summary>To be called about once a second.</summary>
     public void Follow()
@@ -25,8 +27,14 @@ internal sealed class CampShields
         }
         if (_areUp && !areUp)
             Tell(LangDicBattlefield.shieldsDown);
-        (_areUp, _enemysLife) = (areUp, life);
+        (_areUp, _wereUp, _enemysLife) = (areUp, _wereUp || areUp, life);
+
+        if (_wereUp && camps.Find(IsStrikingBack) is { } crystal && _struckBack.Add(crystal.Faction))
+            Tell(ArmyHelper.IsOwnSide(crystal.Faction) ? LangDicBattlefield.crystalStrikesBack : LangDicBattlefield.enemyCrystalStrikesBack);
     }
+
+    private bool IsStrikingBack(ArmyBaseModel unit) =>
+        unit.TypeOfArmy == CardType.Crystal && unit.Hp <= unit.MaxHp / 2 && !_struckBack.Contains(unit.Faction);
 
     private static void Tell(ZrLanguageKey<LangDicBattlefield> text) =>
         AlertManager.ShowBattleTip(text.value, Color.Black, Color.White);

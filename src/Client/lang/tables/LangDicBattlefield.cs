@@ -63,6 +63,8 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> liveViewLost = new("LIVE_VIEW_LOST");
     public static readonly ZrLanguageKey<LangDicBattlefield> shieldsHold = new("SHIELDS_HOLD");
     public static readonly ZrLanguageKey<LangDicBattlefield> shieldsDown = new("SHIELDS_DOWN");
+    public static readonly ZrLanguageKey<LangDicBattlefield> crystalStrikesBack = new("CRYSTAL_STRIKES_BACK");
+    public static readonly ZrLanguageKey<LangDicBattlefield> enemyCrystalStrikesBack = new("ENEMY_CRYSTAL_STRIKES_BACK");
     public static readonly ZrLanguageKey<LangDicBattlefield> neutralKilledByBlue = new("NEUTRAL_KILLED_BY_BLUE");
     public static readonly ZrLanguageKey<LangDicBattlefield> neutralKilledByRed = new("NEUTRAL_KILLED_BY_RED");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleServerDisconnectTip = new("BATTLE_SERVER_DISCONNECT_TIP");

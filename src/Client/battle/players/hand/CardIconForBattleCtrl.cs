@@ -13,11 +13,12 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
     /// <summary>Whose prices it shows.</summary>
     public BattlePlayerCtrl? PlayerCtrl;
 
-    private SceneObject _content = null!, _effect_PaiSui = null!, _atkAndHp = null!, _veil = null!;
+    private SceneObject _content = null!, _effect_PaiSui = null!, _atkAndHp = null!;
     private SceneObject _goBanCard = null!, _goChangeCard = null!;
     private Text _txt_atk_battle = null!, _txt_hp_battle = null!, _text_cd = null!;
     private Slider _cdMask = null!;
     private RawImage _back = null!;
+    private Image _veil = null!;
     private BattleCardGuideTipCtrl? _guideInfo;
     private bool _isCostChanged;
 
@@ -70,6 +71,7 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         PlayerCtrl = null;
         _isCostChanged = false;
         CatchesPointer = true;
+        _veil.FillAmount = 1;
         ResetHandling();
         SetCardGray(false);
     }
@@ -91,15 +93,17 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         _cloneObj?.RefreshData(data);
     }
 
-    /// <summary>A card that the player can pay for glows, a dearer one is dimmed, and a forbidden one is marked.</summary>
+    /// <summary>A card that the player can pay for glows, a dearer one lies in a shade that lifts as energy comes, and a forbidden one is marked.</summary>
     public void RefreshCardState(BattlePlayerCtrl player)
     {
         if (_model == null)
             return;
-        bool isAffordable = player.GetCardRealCost(_model, 1) <= player.CurrentCostNum;
+        float cost = player.GetCardRealCost(_model, 1);
+        bool isAffordable = cost <= player.CurrentCostNum;
         bool isBanned = _model.IsLimitUsed || !player.CheckIsCanPlay(_model);
         SetSelectHalo(isAffordable && !isBanned);
         SetCardGray(!isAffordable);
+        Shade(isAffordable ? 0 : 1 - player.CurrentCostNum / cost);
         SetBandCardState(isBanned);
     }
 
@@ -112,8 +116,14 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
     public override void SetCardGray(bool isGray)
     {
         base.SetCardGray(isGray);
-        _veil.Active = isGray;
+        _veil.SceneObject.Active = isGray;
         _cloneObj?.SetCardGray(isGray);
+    }
+
+    private void Shade(float share)
+    {
+        _veil.FillAmount = share;
+        _cloneObj?.Shade(share);
     }
 
     /// <summary>The mark stays on while the price differs from the printed one.</summary>
@@ -205,7 +215,7 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         _atkAndHp = Part("AtkAndHpForBattle");
         _txt_atk_battle = Part<Text>("AtkAndHpForBattle/Atk");
         _txt_hp_battle = Part<Text>("AtkAndHpForBattle/Hp");
-        _veil = Part("Veil");
+        _veil = Part<Image>("Veil");
         _cdMask = Part<Slider>("Slider_CDMASK");
         _text_cd = Part<Text>("Slider_CDMASK/Text");
         _goBanCard = Part("BanCard");

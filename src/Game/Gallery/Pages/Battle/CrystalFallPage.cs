@@ -23,6 +23,7 @@ public sealed class CrystalFallPage : GalleryPage
         Step("besiegers arrive", () => Sparring.Put(Sparring.Us, 101, crystal.Position + (Vector3.UnitZ * 25), Pilot));
         Step("the crystal throws them back", () =>
         {
+            Sparring.Set(crystal, AttributeType.Armor, 0);
             Sparring.Set(crystal, AttributeType.Hp, crystal.MaxHp * 0.3f, DamageType.AttackDamage);
             Pilot.Wait(0.2);
         });
