@@ -126,6 +126,10 @@ public sealed class Table : IDisposable
     /// <summary>Asks for the running battle, as the lobby does, and presses OK.</summary>
     public void Rejoin(Puppet puppet) => Order([puppet], _ => new() { ["do"] = "rejoin" });
 
+    /// <summary>Whether the server has told the client how its battle stands, and keeps what it misses while it loads.</summary>
+    public bool IsReturning(Puppet puppet) =>
+        Server.Run(() => Server.Get<Battles>().Find(puppet.Player.Uid)?.Commander.IsReturning == true);
+
     public void Watch(Puppet puppet, BattleRoom room) => Order([puppet], _ => new()
     {
         ["do"] = "watch", ["start"] = Server.Run(() => Server.Get<StartData>().Whole(room, LocalServer.Language.en)),

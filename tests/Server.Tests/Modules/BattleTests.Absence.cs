@@ -171,11 +171,23 @@ public sealed partial class BattleTests
 
         IEnumerable<string> Lasting() => Return(bo)["armyStatus"]["statuses"].Items.Select(status => status.AsText().Split('*'))
             .Select(status => $"{status[2].Split('^')[0]} {status[^1]}");
+    }
 
-        static (SyncCommand, SyncType, string) Status(int id, AttributeType attribute, string amount, int seconds,
-            AffectEventType happening = AffectEventType.None, int caster = 100001) =>
-            (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal, $"1*100001*{id}^11^0^0^{caster}^^7^{amount.Length}^{amount}^0^-1^"
-                + $"{(int)attribute}^100^0^0^0^{(int)happening}^0^{seconds}^0^0^0^0^0^");
+    [Fact]
+    public void Who_falls_on_the_march_rises_where_he_fell()
+    {
+        var (bo, _) = Duel(fight: true);
+        long now = Time.GetUtcNow().ToUnixTimeMilliseconds();
+        Send(_ann, Play(_annsId, amount: 1), Status(1, AttributeType.IsWithRevice, "1", seconds: -7),
+            (SyncCommand.MoveToPosition, SyncType.SendToOtherAndRunLocal, $"100001*0;0;90*{now}*4;0;10*{now + 8000}"));
+        Pass(2);
+        Send(_ann, (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal,
+            "1*100001*2^6^0^0^1^^0^1^0^0^-1^100^120^0^0^0^0^0^0^0^0^0^0^0^"));
+        Pass(1);
+
+        var fallen = Assert.Single(Return(bo)["armyStatus"]["rising"][_annsId].Items).AsText().Split('#');
+        string ago = ValueText.Of(Time.GetUtcNow().ToUnixTimeMilliseconds());
+        Assert.Equal($"1,1.00;0.00;70.00,{ago},1.00;0.00;70.00,{ago}", fallen[5]);
     }
 
     [Fact]
@@ -375,4 +387,10 @@ public sealed partial class BattleTests
 
     private static List<string[]> UnitsOf(Node state, string pid) =>
         [.. state["armyStatus"]["status"][pid].Items.Select(unit => unit.AsText().Split('#'))];
+
+    /// <summary>Given to unit 100001.</summary>
+    private static (SyncCommand, SyncType, string) Status(int id, AttributeType attribute, string amount, int seconds,
+        AffectEventType happening = AffectEventType.None, int caster = 100001) =>
+        (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal, $"1*100001*{id}^11^0^0^{caster}^^7^{amount.Length}^{amount}^0^-1^"
+            + $"{(int)attribute}^100^0^0^0^{(int)happening}^0^{seconds}^0^0^0^0^0^");
 }

@@ -15,6 +15,12 @@ public sealed partial class BattleFieldController
     /// <summary>The camera's opening move is over.</summary>
     public bool cameraReached { get; private set; }
 
+    /// <summary>
+    /// Whoever is back gets all commands of the meantime at once, and then hears who has the authority. Until then each order is an
+    /// old one, and its unit is where it has led by now.
+    /// </summary>
+    public bool IsCatchingUp { get; private set; }
+
     public void CameraReached() => cameraReached = true;
 
     public void OnAllEnterBattle()
@@ -58,7 +64,11 @@ public sealed partial class BattleFieldController
     {
         var client = RpcClient.For(this);
         client.On("BROADCAST_CHANGE_TO_ROBOT", data => Players.OnChangeToRobot(data));
-        client.On("BROADCAST_CHANGE_MAIN_PLAYER", data => Players.OnChangeMainPlayer(data));
+        client.On("BROADCAST_CHANGE_MAIN_PLAYER", data =>
+        {
+            IsCatchingUp = false;
+            Players.OnChangeMainPlayer(data);
+        });
         client.On("BROADCAST_TIMER", OnBattleTimer);
         client.OnServerRequest("BROADCAST_CHANGE_TO_PLAYER", (data, answer) =>
         {
@@ -207,6 +217,7 @@ public sealed partial class BattleFieldController
                 // The timers stood still while the field was uncovered.
                 _joined!.RestoreHoldings(BattleNet.inst.ServerTime);
                 _joined.RestoreStatuses();
+                IsCatchingUp = true;
                 break;
             case BattleRoad.Live:
                 LiveCtrl!.Init(_joined!.State.currentFightTime);

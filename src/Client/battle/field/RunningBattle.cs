@@ -97,17 +97,18 @@ internal sealed class RunningBattle(ReEnterInfo state)
         : unit.destPos;
 
     /// <summary>Who could not walk when the authority last told of him is there still, unless he has got an order since.</summary>
-    private Vector3 PlaceOf(string pid, ReEnterArmieStatu unit, long serverTime)
+    private Vector3? HeldPlaceOf(string pid, ReEnterArmieStatu unit)
     {
         var told = pid == Players.ViewPlayer ? state.cards : state.otherPlayers.GetValueOrDefault(pid);
         return told != null && told.held.Held.TryGetValue(unit.bid, out var place) && told.toldTime >= unit.beginTime
             ? LogicUtils.TransformVector3ByTeam(LogicUtils.TransformVector3ByTeam(place, BattleTeam.One), unit.moveAgentTeam)
-            : PositionOf(unit, serverTime);
+            : null;
     }
 
     private ArmyBaseModel? Rebuild(string pid, ReEnterArmieStatu unit, long serverTime)
     {
-        var play = new SyncPlayData(unit.bid, 1, unit.ext, false, pid, unit.prid, PlaceOf(pid, unit, serverTime),
+        var heldAt = HeldPlaceOf(pid, unit);
+        var play = new SyncPlayData(unit.bid, 1, unit.ext, false, pid, unit.prid, heldAt ?? PositionOf(unit, serverTime),
             unit.signType, unit.extParams, unit.firstHp, false);
         BattleNet.inst.SimulateSyncPlayCard(unit.moveAgentTeam, play, true);
         if (ArmyManager.inst.GetArmyWithBid(unit.bid, onlyAlive: true) is not { } army)
@@ -117,6 +118,10 @@ internal sealed class RunningBattle(ReEnterInfo state)
         army.SetBornPos(LogicUtils.TransformVector3ByTeam(unit.bornPos, unit.moveAgentTeam));
         army.SetDynamic(AttributeType.Hp, unit.hp);
         army.view.RefreshHp();
+
+        // The authority gives a unit no new order before the end of its march.
+        if (!Players.IsMainPlayer && heldAt == null && unit.beginTime < unit.destTime && serverTime < unit.destTime)
+            BattleNet.inst.SimulateSyncMove(unit.moveAgentTeam, unit.WriteMove());
         return army;
     }
 }

@@ -74,7 +74,10 @@ public sealed class BrokenDuelTests
         var witnesses = players.Where(player => player is { IsRunning: true, HasCompleted: true }).ToList();
         Assert.All(witnesses, player => Assert.Equal(winner, player.Look().Winner));
         if (witnesses.OrderByDescending(player => player.Player.Id == room.MainPid).ToList() is [var authority, var other])
-            Assert.Null(authority.Look().FirstDifference(other.Look()));
+        {
+            string? difference = authority.Look().FirstDifference(other.Look());
+            Assert.True(difference == null, difference);
+        }
         var errors = table.Errors.Where(error => !Expected.Any(error.Contains)).Distinct().ToList();
         Assert.True(errors.Count == 0, string.Join('\n', errors.Take(5)));
 

@@ -71,6 +71,25 @@ public sealed class TwoPlayerTests : IDisposable
         Assert.Null(other.Look().FirstDifference(killed.Look()));
     }
 
+    [Fact]
+    public void However_long_somebody_loads_everybody_is_in_place_when_they_are_back()
+    {
+        _table.Start(_ann, _bo);
+        _table.Match(_ann, CardRace.Undeads, _bo, CardRace.Terrans);
+        _table.Run(45);
+        _table.Kill(_bo);
+        _table.Start(_bo);
+        _table.Rejoin(_bo);
+        _table.RunUntil(() => _table.IsReturning(_bo), limit: 10);
+        _bo.Hangs = true;
+        _table.Run(8);
+        _bo.Hangs = false;
+        _table.RunUntil(() => _bo.IsFighting, limit: 10);
+        _table.Run(0.1);
+
+        Assert.Null(_ann.Look().FirstDifference(_bo.Look(), withHands: false));
+    }
+
     [Theory]
     [InlineData(false, "robot")]
     [InlineData(true, "TIME OUT")]

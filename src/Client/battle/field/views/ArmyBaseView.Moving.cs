@@ -29,6 +29,8 @@ public partial class ArmyBaseView
     /// <summary>How far the server's clock has run on while the fight stood still, and nobody walked.</summary>
     private static int StoodStill => BattleFieldController.inst?.StoodStill ?? 0;
 
+    private static bool IsCatchingUp => BattleFieldController.inst is { IsCatchingUp: true };
+
     /// <summary>The nearest point within the field, at the same height.</summary>
     public static Vector3 VerifyPosition(Vector3 position) => BattleFieldModel.Clamp(position);
 
@@ -55,6 +57,8 @@ public partial class ArmyBaseView
         FinishEffectMove("");
         _walk = new Stretch(beginPos, destPos, beginTime - StoodStill, destTime - StoodStill);
         NextMoveDestPos = destPos;
+        if (IsCatchingUp)
+            _model.Position = _walk.PlaceAt(BattleNet.inst.ServerTime - StoodStill);
     }
 
     public void OnSyncAmendMove(Vector3 destPos)
@@ -64,6 +68,8 @@ public partial class ArmyBaseView
         // A rooted unit fights on, and each of its attacks corrects its place.
         if (_effectMove is not AffectMoveImprisoned)
             FinishEffectMove("");
+        if (IsCatchingUp)
+            _model.Position = destPos;
         _amend = (destPos, Vector3.Distance(_model.Position, destPos) / AmendSeconds);
     }
 

@@ -6,6 +6,10 @@ internal sealed class Stretch(Vector3 from, Vector3 to, long beginTime, long end
     /// <summary>It is walked in equal periods of this length at most; a client that lags catches up in each.</summary>
     private const float PEROID_DISTANCE = 20;
 
+    /// <summary>Where the time table has the unit.</summary>
+    public Vector3 PlaceAt(long now) =>
+        beginTime < endTime ? Maths.Lerp(from, to, (float)(now - beginTime) / (endTime - beginTime)) : to;
+
     /// <summary>Takes the unit one step further.</summary>
     /// <returns>Whether it has arrived.</returns>
     public bool Advance(ArmyBaseModel unit, long now)

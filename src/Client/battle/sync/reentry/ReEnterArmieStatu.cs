@@ -11,6 +11,13 @@ public sealed record ReEnterArmieStatu(BattleTeam moveAgentTeam, int bid, string
     /// <summary>It has been played, and nothing was heard of it since. What it does on its arrival is still to come.</summary>
     public bool IsArriving => beginTime > 0 && beginTime == destTime;
 
+    /// <summary>The parameters of the command that sent it on its way.</summary>
+    public string[] WriteMove() =>
+    [
+        ValueText.Of(bid), LogicUtils.Vector3ToString(beginPos), ValueText.Of(beginTime), LogicUtils.Vector3ToString(destPos),
+        ValueText.Of(destTime),
+    ];
+
     /// <summary>Null, and an error log, for an unreadable text. Its times count back from <paramref name="curTime"/>.</summary>
     public static ReEnterArmieStatu? Parse(long curTime, string strArmyStatu)
     {

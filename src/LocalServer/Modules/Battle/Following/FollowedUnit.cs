@@ -35,7 +35,12 @@ internal sealed class FollowedUnit(string pid, BattleTeam team, string identity,
 
     public long MillisecondsSincePlayed(Moment moment) => moment.Running - played;
 
-    public void Fall(string killer, bool hasSecondLife, long fought) => (Killer, HasSecondLife, Fell) = (killer, hasSecondLife, fought);
+    public void Fall(string killer, bool hasSecondLife, Moment moment)
+    {
+        (Killer, HasSecondLife, Fell) = (killer, hasSecondLife, moment.Fought);
+        if (_from.Time < moment.Running && moment.Running < _to.Time)
+            _from = _to = (PlaceAt(moment.Running), BeforeAll);
+    }
 
     /// <summary>Its second life is on its way.</summary>
     public bool IsRising(Moment moment) => !IsAlive && HasSecondLife && !_isRevived && moment.Fought - Fell < LongestFall;
@@ -79,11 +84,24 @@ internal sealed class FollowedUnit(string pid, BattleTeam team, string identity,
         long Ago(long time) => time == BeforeAll ? moment.Now : moment.Running - time;
     }
 
+    private string PlaceAt(long running)
+    {
+        decimal share = (running - _from.Time) / (decimal)(_to.Time - _from.Time);
+        var (from, to) = (Coordinates(_from.Place), Coordinates(_to.Place));
+        return Text(Along(from.X, to.X), Along(from.Y, to.Y), Along(from.Z, to.Z));
+
+        decimal Along(decimal begin, decimal end) => Math.Round(begin + (end - begin) * share, 2);
+    }
+
     private string InOwnView(string place, BattleTeam seenBy)
     {
-        if (Array.ConvertAll(place.Split(';'), part => decimal.Parse(part, NumberStyles.Float, CultureInfo.InvariantCulture))
-            is not [var x, var y, var z])
-            throw new FormatException("A position has three parts.");
-        return seenBy == team ? place : string.Create(CultureInfo.InvariantCulture, $"{-x};{y};{-z}");
+        var (x, y, z) = Coordinates(place);
+        return seenBy == team ? place : Text(-x, y, -z);
     }
+
+    private static string Text(decimal x, decimal y, decimal z) => string.Create(CultureInfo.InvariantCulture, $"{x};{y};{z}");
+
+    private static (decimal X, decimal Y, decimal Z) Coordinates(string place) =>
+        Array.ConvertAll(place.Split(';'), part => decimal.Parse(part, NumberStyles.Float, CultureInfo.InvariantCulture))
+            is [var x, var y, var z] ? (x, y, z) : throw new FormatException("A position has three parts.");
 }

@@ -114,13 +114,13 @@ internal sealed class Ledger
                 _units.GetValueOrDefault(bid)?.Stand(team, place);
                 break;
             case (SyncCommand.AddStatus, [var kind, var owner, var text, ..]):
-                Give(kind, owner, RelayedStatus.Parse(text), parameters, moment.Fought);
+                Give(kind, owner, RelayedStatus.Parse(text), parameters, moment);
                 break;
             case (SyncCommand.RemoveStatus, [_, _, var entries]):
                 Array.ForEach(entries.Split(';'), entry => Remove(int.Parse(entry.Split(',')[0])));
                 break;
             case (SyncCommand.ChangeAttributeByStatus, [OfUnit, var bid, var id, var count]):
-                Repeat(bid, int.Parse(id), Math.Min(int.Parse(count), 100), moment.Fought);
+                Repeat(bid, int.Parse(id), Math.Min(int.Parse(count), 100), moment);
                 break;
             case (SyncCommand.AddCard2Player, [var pid, _, var prId, ..]):
                 _addedCards.Add(parameters);
@@ -177,7 +177,7 @@ internal sealed class Ledger
         _unitsOf[pid] = _unitsOf.GetValueOrDefault(pid) + 1;
     }
 
-    private void Give(string kind, string owner, RelayedStatus status, string parameters, long fought)
+    private void Give(string kind, string owner, RelayedStatus status, string parameters, Moment moment)
     {
         var unit = kind == OfUnit ? _units.GetValueOrDefault(owner) : null;
         if (kind == OfUnit && unit == null)
@@ -191,7 +191,7 @@ internal sealed class Ledger
         if (!IsOfEndedAura(status) && (status.Lasts
             || status.Event is AffectEventType.Betray or AffectEventType.AfterTimeDestroySelf or AffectEventType.ExchangeCrystalSkill
             || status.Attribute is not (AttributeType.None or AttributeType.Hp)))
-            _statuses.Add(new Carried($"{kind}/{owner}", status, parameters, fought));
+            _statuses.Add(new Carried($"{kind}/{owner}", status, parameters, moment.Fought));
         ousted.ForEach(End);
         if (status.Event == AffectEventType.Betray)
             EndAllThatServedTheOldSide(owner);
@@ -200,7 +200,7 @@ internal sealed class Ledger
             TakeOff(owner);
         unit?.Suffer(status);
         if (unit != null && status.Attribute == AttributeType.Hp)
-            EndStatusesAfterBlow(owner, unit, status, fought);
+            EndStatusesAfterBlow(owner, unit, status, moment);
     }
 
     // What a skill does to hands, piles and energy, as far as it lets somebody play more than the clock does.
@@ -239,14 +239,14 @@ internal sealed class Ledger
         }
     }
 
-    private void Repeat(string bid, int id, int count, long fought)
+    private void Repeat(string bid, int id, int count, Moment moment)
     {
         if (_units.GetValueOrDefault(bid) is not { } unit || _statuses.Find(carried => carried.Status.Id == id) is not { } carried)
             return;
         carried.Repetitions += count;
         for (; count > 0; count--)
             unit.Suffer(carried.Status, isRepetition: true);
-        EndStatusesAfterBlow(bid, unit, carried.Status, fought);
+        EndStatusesAfterBlow(bid, unit, carried.Status, moment);
     }
 
     private void Remove(int id)
@@ -307,13 +307,13 @@ internal sealed class Ledger
         || (status.CasterBid > 0 && _units.GetValueOrDefault(ValueText.Of(status.CasterBid)) is not { IsAlive: true }));
 
     // No command tells of these endings: every client sees them for itself.
-    private void EndStatusesAfterBlow(string bid, FollowedUnit unit, RelayedStatus blow, long fought)
+    private void EndStatusesAfterBlow(string bid, FollowedUnit unit, RelayedStatus blow, Moment moment)
     {
         string owner = $"{OfUnit}/{bid}";
         if (!unit.IsAlive)
         {
             if (unit.Fell == null)
-                unit.Fall(blow.Caster, Has(AttributeType.IsWithRevice) && !Has(AttributeType.IsForbidRecovered), fought);
+                unit.Fall(blow.Caster, Has(AttributeType.IsWithRevice) && !Has(AttributeType.IsForbidRecovered), moment);
             EndStatusesOf(bid, isGone: false);
         }
         else if (blow.Damage is DamageType.AttackDamage or DamageType.SkillDamage or DamageType.BeatBackDamage or DamageType.Bleeding)
