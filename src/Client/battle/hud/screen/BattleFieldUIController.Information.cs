@@ -28,8 +28,8 @@ public partial class BattleFieldUIController
     public Slider Balance = null!;
     public LeadStrip Lead = null!;
 
-    /// <summary>In a lesson the foe's camp is weak, and the strip would mislead.</summary>
-    private static bool CanLead => BattlePlayerManager.inst.CurBattleMode != BattleMode.GuideTrain;
+    /// <summary>In a lesson or in the story the camps are unlike, and some battles are won without a crystal: the strip would mislead.</summary>
+    private static bool CanLead => Players.CurBattleMode is not (BattleMode.GuideTrain or BattleMode.Stage);
 
     private SceneObject? _wifiLogo;
     private BattlePingStatistics? _pinStatistics;

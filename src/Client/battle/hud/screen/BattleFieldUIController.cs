@@ -59,6 +59,7 @@ public partial class BattleFieldUIController : Component
         InitVoiceControls();
         LoadOpponentCardBack();
         InitTestRecord();
+        Balance.SceneObject.Active = CanLead;
 
         // Whoever watches sees both hands, side by side.
         LocalOperatingArea.AnchorMax = new Vector2(IsWatching ? 0.5f : 1, 1);
