@@ -233,8 +233,9 @@ public sealed partial class GrandTour
 
     private void BeWarned()
     {
-        // Only those of a low rank are, and earlier visits may have won a higher one.
+        // Only those of a low rank are who have lost there, and earlier visits may have won a higher one.
         new DemoLadder(Server, pilot).Place(PlayerRankLevel.None, trophies: 0);
+        Server.Run(() => Server.Get<StoryProgress>().NoteDefeat(Pid, HardBattle));
         Brief("click StartBattleBtn; wait AlertWhenEnterBattle", HardBattle);
     }
 

@@ -3,7 +3,8 @@ namespace Arvenhold.LocalServer;
 /// <summary>What the dialog before a story battle tells of it.</summary>
 [Module("main.logic_stage_battle_info")]
 public sealed class StageBriefingModule(
-    Encounters encounters, Campaign campaign, StageReplays replays, Robbers robbers, Players players, Refusals refusals)
+    Encounters encounters, Campaign campaign, StoryProgress progress, StageReplays replays, Robbers robbers, Players players,
+    Refusals refusals)
 {
     [Route("on_getStageInfo")]
     public MessageMap Describe(Call call)
@@ -15,7 +16,11 @@ public sealed class StageBriefingModule(
             ["battleName"] = encounter.Name[language],
             ["battleDesc"] = encounter.Description[language] + "\n"
                 + string.Concat(encounter.Stars.Select(goal => $"\n★ {goal.Text[language]}")),
-            ["battleAlert"] = encounter.Warning is { } warning ? $"{warning.RankLevel}#{warning.Text[language]}" : "",
+
+            // Advice for those who have been beaten. At the first try it would come between a talk and its battle.
+            ["battleAlert"] = encounter.Warning is { } warning && progress.HasLost(players.Of(call).Id, id)
+                ? $"{warning.RankLevel}#{warning.Text[language]}"
+                : "",
             ["chapterInfo"] = campaign.MissionOfBattle(id) is not { } mission ? null : new MessageMap
             {
                 ["mainOrderTitle"] = mission.Chapter.Order[language],

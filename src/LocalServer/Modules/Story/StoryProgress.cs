@@ -42,7 +42,8 @@ public sealed class Journey(Campaign campaign, IReadOnlyDictionary<string, Missi
 [Table("story",
     "CREATE TABLE story_missions (pid TEXT, mission TEXT, state INTEGER NOT NULL, PRIMARY KEY (pid, mission))",
     "CREATE TABLE story_chapters (pid TEXT, chapter TEXT, PRIMARY KEY (pid, chapter))",
-    "CREATE TABLE story_paid (pid TEXT, mission TEXT, PRIMARY KEY (pid, mission))")]
+    "CREATE TABLE story_paid (pid TEXT, mission TEXT, PRIMARY KEY (pid, mission))",
+    "CREATE TABLE story_defeats (pid TEXT, battle TEXT, PRIMARY KEY (pid, battle))")]
 [Module]
 public sealed class StoryProgress
 {
@@ -78,6 +79,13 @@ public sealed class StoryProgress
     /// <summary>Whether the mission may go there is the caller's to check.</summary>
     public void Move(string pid, Mission mission, MissionState state) =>
         _db.Execute($"REPLACE INTO story_missions VALUES ({pid}, {mission.Id}, {state})");
+
+    public void NoteDefeat(string pid, string stageBattleId) =>
+        _db.Execute($"INSERT OR IGNORE INTO story_defeats VALUES ({pid}, {stageBattleId})");
+
+    /// <summary>Whether the player has ever lost that battle.</summary>
+    public bool HasLost(string pid, string stageBattleId) =>
+        _db.Query($"SELECT * FROM story_defeats WHERE pid = {pid} AND battle = {stageBattleId}", row => row.Text("battle")).Any();
 
     /// <summary>The story begins again. Chapters stay open, and what was paid is not paid again.</summary>
     public void Wipe(string pid) => _db.Execute($"DELETE FROM story_missions WHERE pid = {pid}");
@@ -119,15 +127,17 @@ public sealed class StoryProgress
     }
 
     [On]
-    private void NoteVictories(BattleSettled battle)
+    private void NoteResult(BattleSettled battle)
     {
-        if (_campaign.MissionOfBattle(battle.Room.Plan.StageBattleId) is not { } mission)
+        string battleId = battle.Room.Plan.StageBattleId;
+        if (_campaign.MissionOfBattle(battleId) is not { } mission)
             return;
-        foreach (var winner in battle.Outcomes.Where(outcome => outcome.Result == BattleResult.Victory)
-            .Select(outcome => outcome.Seat.Pid))
+        foreach (var outcome in battle.Outcomes)
         {
-            if (Of(winner).StateOf(mission) == MissionState.InProgress)
-                Move(winner, mission, MissionState.Achieve);
+            if (outcome.Result != BattleResult.Victory)
+                NoteDefeat(outcome.Seat.Pid, battleId);
+            else if (Of(outcome.Seat.Pid).StateOf(mission) == MissionState.InProgress)
+                Move(outcome.Seat.Pid, mission, MissionState.Achieve);
         }
     }
 }

@@ -122,8 +122,17 @@ public sealed class StageBriefingTests : LobbyTest
     }
 
     [Fact]
-    public void The_warning_can_be_closed_without_a_fight_and_silenced_for_good()
+    public void Nothing_comes_between_a_talk_and_the_first_try_at_its_battle()
     {
+        _story.Brief(Reaper);
+        Click(Start);
+        Assert.Single(Received(Begin));
+    }
+
+    [Fact]
+    public void The_warning_of_a_lost_battle_can_be_closed_without_a_fight_and_silenced_for_good()
+    {
+        Server.Run(() => Server.Get<StoryProgress>().NoteDefeat(Me.PlayerID, Reaper));
         _story.Brief(Reaper);
         Click(Start);
         Click("AlertWhenEnterBattle/Box/Close");
