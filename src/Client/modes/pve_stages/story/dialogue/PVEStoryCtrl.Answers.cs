@@ -74,18 +74,29 @@ public sealed partial class PVEStoryCtrl
         MultipOptionsPanel.SceneObject.Active = false;
     }
 
-    private void ShowAwards() => ResBoxSystem.GetInstance().TakeIn(
-        null, next => ShowResDialogCtrl.GetShowResDialog().Show(_dialogue.Awards, finishCallBack: next), seen: () =>
-        {
-            _dialogue.HasSkipped = false;
-            checkUnLockData();
-        });
-
-    private void checkUnLockData()
+    /// <summary>The awards, then the tips that follow them, and then whatever the dialogue still has to say.</summary>
+    private void ShowAwards()
     {
-        if (!_dialogue.HasAwards || _dialogue.Current < _dialogue.AwardsAt || _dialogue.Tips is not List<object?> tips)
-            return;
-        _dialogue.Tips = null;
-        ExtraTipShowCtrl.GetInstance().InitShow(tips, null);
+        var dialogue = _dialogue;
+        ResBoxSystem.GetInstance().TakeIn(
+            null, next => ShowResDialogCtrl.GetShowResDialog().Show(dialogue.Awards, finishCallBack: next), seen: () =>
+            {
+                dialogue.HasSkipped = false;
+                checkUnLockData(GoOn);
+            });
+
+        void GoOn()
+        {
+            if (this != null && _dialogue == dialogue && dialogue is { Phase: DialoguePhase.Talking, AwaitsChoice: false })
+                showTalkingStorys();
+        }
+    }
+
+    private void checkUnLockData(ZrCallBackVoid? told = null)
+    {
+        var tips = _dialogue.HasAwards && _dialogue.Current >= _dialogue.AwardsAt ? _dialogue.Tips as List<object?> : null;
+        if (tips != null)
+            _dialogue.Tips = null;
+        ExtraTipShowCtrl.GetInstance().InitShow(tips ?? [], told);
     }
 }

@@ -168,8 +168,6 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
             _dialogue.IsAtAwards = false;
             StopTyping();
             ShowAwards();
-            if (_dialogue.IsAutomatic)
-                _autoTalk = StartTask(GoOnByItself());
         }
         else
         {
