@@ -26,6 +26,8 @@ public abstract class DeckTableScene : ZrBaseScene
 
     protected static CorpsSystem Corps => CorpsSystem.GetInstance();
 
+    private static bool HasFoundCardTips => Cookie.GetPrivate("LongPress") is { Length: > 0 };
+
     protected abstract CorpsModel? Chosen { get; }
 
     /// <summary>Stores a deck's skill.</summary>
@@ -146,13 +148,19 @@ public abstract class DeckTableScene : ZrBaseScene
 
     private void HintAtCardTips()
     {
-        bool hasFoundIt = Cookie.GetPrivate("LongPress") is { Length: > 0 };
-        if (hasFoundIt || Chosen?.CardCount < CardsForHint || ZrBaseDialog.IsAnyOpen)
+        if (HasFoundCardTips || Chosen?.CardCount < CardsForHint || ZrBaseDialog.IsAnyOpen)
             return;
         var hint = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
         hint.IsHint = true;
         hint.Narrow(HintWidth);
         hint.Show(ScrollRectCtrl.Rect, null, LangDicCorps.longPressTip.value,
             posAnchor: PosType.Right, posSpace: new Vector2(4, 230), canClick: false, useSelectable: true);
+        hint.StartTask(CloseWhenFollowed(hint));
+    }
+
+    private static IEnumerator CloseWhenFollowed(AutoSizeTipBoxCtrl hint)
+    {
+        yield return Wait.Until(() => HasFoundCardTips);
+        hint.SceneObject.Destroy();
     }
 }
