@@ -21,9 +21,12 @@ public sealed class ArmyStatusItem(ArmyStatus status, int tick)
     public int MillisecondsToRest(int now)
     {
         float untilNext = status.everyInterval > 0 ? status.everyInterval * 1000f - (now - lastSecondTick) : int.MaxValue;
-        float untilEnd = status.durationType == SkillDurationType.Normal ? status.duration * 1000 - (now - beginTick) : int.MaxValue;
-        return (int)Math.Clamp(Math.Min(untilNext, untilEnd), 0, int.MaxValue);
+        return (int)Math.Clamp(Math.Min(untilNext, MillisecondsToEnd(now)), 0, int.MaxValue);
     }
+
+    public int MillisecondsToEnd(int now) => status.durationType == SkillDurationType.Normal
+        ? (int)Math.Clamp(status.duration * 1000 - (now - beginTick), 0, int.MaxValue)
+        : int.MaxValue;
 }
 
 /// <param name="removeParams">Handed to the end of a movement. It must not contain ';' or ','.</param>

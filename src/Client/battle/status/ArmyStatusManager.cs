@@ -36,7 +36,7 @@ public sealed partial class ArmyStatusManager
     public ListView<ArmyStatusItem> LstStatusItems => new(_lstStatusItems);
 
     /// <summary>The milliseconds that statuses are timed by. They stand still while the battle is paused.</summary>
-    private static int Now => ZrUtils.Tick - BattleTimeScaleManager.inst.PausedMilliseconds;
+    public static int Now => ZrUtils.Tick - BattleTimeScaleManager.inst.PausedMilliseconds;
 
     private static bool IsMainPlayer => BattlePlayerManager.inst.IsMainPlayer;
 

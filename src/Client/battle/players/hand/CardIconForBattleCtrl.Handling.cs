@@ -199,7 +199,7 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
         copy._content.Transform.LocalScale = new Vector3(ReadingSize);
         copy.SetSelectHalo(_selectedHalo.SceneObject.Active);
         copy.SetCardGray(IsGray);
-        copy.SetBandCardState(_goBanCard.Active);
+        copy.SetBandCardState(_goBanCard.Active, _banSeconds.SceneObject.Active ? _shownBanSeconds : null);
         return copy;
     }
 }

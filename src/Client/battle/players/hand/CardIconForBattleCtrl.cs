@@ -15,12 +15,13 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
 
     private SceneObject _content = null!, _effect_PaiSui = null!, _atkAndHp = null!;
     private SceneObject _goBanCard = null!, _goChangeCard = null!;
-    private Text _txt_atk_battle = null!, _txt_hp_battle = null!, _text_cd = null!;
+    private Text _txt_atk_battle = null!, _txt_hp_battle = null!, _text_cd = null!, _banSeconds = null!;
     private Slider _cdMask = null!;
     private RawImage _back = null!;
     private Image _veil = null!;
     private BattleCardGuideTipCtrl? _guideInfo;
     private bool _isCostChanged;
+    private int _shownBanSeconds = -1;
 
     /// <summary><paramref name="index"/> is not used.</summary>
     public static SceneObject ShowCard(CardBaseModel cm, Transform anchor, float scale, int index, bool isCanBeClick,
@@ -104,7 +105,7 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         SetSelectHalo(isAffordable && !isBanned);
         SetCardGray(!isAffordable);
         Shade(isAffordable ? 0 : 1 - player.CurrentCostNum / cost);
-        SetBandCardState(isBanned);
+        SetBandCardState(isBanned, isBanned && !_model.IsLimitUsed ? player.SecondsBanned(_model) : null);
     }
 
     public override void SetSelectHalo(bool isActive)
@@ -133,10 +134,14 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         _cloneObj?.SetBuffEffect(isActive);
     }
 
-    public void SetBandCardState(bool isActive)
+    /// <param name="seconds">How long the ban lasts, where that is known.</param>
+    public void SetBandCardState(bool isActive, int? seconds = null)
     {
         _goBanCard.Active = isActive;
-        _cloneObj?.SetBandCardState(isActive);
+        _banSeconds.SceneObject.Active = seconds != null;
+        if (seconds is { } left && left != _shownBanSeconds)
+            _banSeconds.SetText(ValueText.Of(_shownBanSeconds = left));
+        _cloneObj?.SetBandCardState(isActive, seconds);
     }
 
     public void SetCardWouldBeChanged(bool selected) => _goChangeCard.Active = selected;
@@ -219,6 +224,7 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         _cdMask = Part<Slider>("Slider_CDMASK");
         _text_cd = Part<Text>("Slider_CDMASK/Text");
         _goBanCard = Part("BanCard");
+        _banSeconds = Part<Text>("BanCard/Seconds");
         _goChangeCard = Part("ChangeCard");
     }
 

@@ -12,15 +12,17 @@ public sealed class HandPage : GalleryPage
         OpenBattle(new Sparring
         {
             Ours = [102, 110, 107, 101, 109, 105, 104, 106, 108, 111],
-            Theirs = [401],
+            Theirs = [401, 526],
             Rules = new() { ["initCostNum"] = 7, ["costAddedAtPerCycle"] = 0.1, ["isGetBomb"] = "1", ["wait_time"] = 2 },
         });
         Pilot.Wait(2);
         Step("point at a card", () => Pilot.Hover(PointOf(107)));
         Step("carry archers", () => Pilot.Carry(102, Ground(-30, 85)));
         Step("let go", () => Pilot.SetButton(down: false));
-        Step("aim a spell", () =>
+        Step("mimes bar the spell for a while", () => Sparring.Put(Sparring.Them, 526, new Vector3(0, 0, -60), Pilot));
+        Step("aim it", () =>
         {
+            Pilot.Wait(7);
             Sparring.Put(Sparring.Them, 401, new Vector3(0, 0, -40), Pilot);
             Pilot.Carry(110, Ground(5, -40));
         });
