@@ -44,7 +44,7 @@ public sealed class HandFlowTests : BattleTest
 
         Pilot.Hover(HandPilot.Ground(0, 0));
         Pilot.Wait(1);
-        Assert.Equal(fan[..6].Order(), Places().Order());
+        Assert.Equal(fan.Order().Take(6), Places().Order());
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class HandPlayTests : BattleTest
     public void A_press_that_slides_along_the_hand_brings_out_the_card_that_it_has_reached()
     {
         Begin();
-        var (neighbour, over) = (PointOf(Footmen), PointOf(Aldith).WithY(PointOf(Archers).Y));
+        var (neighbour, over) = (PointOf(ArrowStorm), PointOf(Aldith).WithY(PointOf(Archers).Y));
 
         Pilot.Carry(Archers, over);
         Assert.Empty(LitCells);
@@ -43,7 +43,22 @@ public sealed class HandPlayTests : BattleTest
 
         Assert.Equal([Archers, ArrowStorm, Footmen], Hand);
         AssertAtRest();
-        Assert.True(PointOf(Footmen).X < neighbour.X);
+        Assert.True(PointOf(ArrowStorm).X > neighbour.X);
+    }
+
+    [Fact]
+    public void A_barred_card_counts_the_seconds_until_it_may_be_played_again()
+    {
+        const int mimes = 526;
+        Fight(new Sparring { Ours = [ArrowStorm], Theirs = [mimes] });
+        Put(Them, mimes, 0, -60);
+        RunUntil(() => !Us.CheckIsCanPlay(Us.HandCards[0]));
+        var mark = IconOf(ArrowStorm).Transform.Find("content/BanCard")!.SceneObject;
+
+        Pilot.Wait(2.5);
+        Assert.Equal("5", mark.GetInChildren<Text>()!.Value);
+        Pilot.Wait(5);
+        Assert.False(mark.Active);
     }
 
     [Fact]

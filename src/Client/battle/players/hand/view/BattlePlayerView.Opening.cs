@@ -182,6 +182,7 @@ public partial class BattlePlayerView
         fresh.ForEach(ProcessHandCard);
         _handCardObjs.AddRange(fresh);
         SortIcons(_playerCtrl);
+        StackIcons();
         return fresh;
     }
 

@@ -3,8 +3,8 @@ using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
 
-// The fan has as many places as the hand may hold cards. A drawn card takes a free one and moves none of the others. The fan
-// closes up only when a card has left it, and not under a pointer that may be about to take another.
+// The hand lies in the middle of a row of places. A drawn card takes the free one beside it that is nearer to the middle, and moves
+// none of the others. They close up only when a card has left, and not under a pointer that may be about to take another.
 public partial class BattlePlayerView
 {
     /// <summary>How far to the side of the outer cards the pointer still counts as over the hand.</summary>
@@ -13,16 +13,19 @@ public partial class BattlePlayerView
     /// <summary>So many fill the arc. A smaller hand has them in its middle.</summary>
     private const int UsualPlaces = 7;
 
-    /// <summary>A hand of this size lies in the middle.</summary>
-    private const int UsualCards = 5;
-
     /// <summary>From left to right, the card that lies at each place.</summary>
     private CardBaseModel?[] _places = [];
 
-    private bool HasGap => Array.FindIndex(_places, card => card != null) is >= 0 and var first
-        && Array.FindLastIndex(_places, card => card != null) - first + 1 > _places.Count(card => card != null);
+    /// <summary>There is a gap between the cards, or they lie more to one side than to the other.</summary>
+    private bool IsScattered => FreeOnLeft < _places.Length
+        && (_places.Length - FreeOnLeft - FreeOnRight > _places.Count(card => card != null) || Math.Abs(FreeOnLeft - FreeOnRight) > 1);
 
-    private bool IsPointerAtHand
+    private int FreeOnLeft => Array.FindIndex(_places, card => card != null) is >= 0 and var first ? first : _places.Length;
+
+    private int FreeOnRight => _places.Length - 1 - Array.FindLastIndex(_places, card => card != null);
+
+    /// <summary>It may be about to take a card.</summary>
+    public bool IsPointerAtHand
     {
         get
         {
@@ -42,20 +45,24 @@ public partial class BattlePlayerView
     private void SetPlaces(BattlePlayerCtrl player)
     {
         List<CardBaseModel> cards = [.. _handCardObjs.Concat(_arriving).Select(icon => icon.Model!)];
-        int room = Math.Max(cards.Count, player.MaxHandCardsCount);
-        int first = Math.Min(Math.Max(0, room - UsualCards) / 2, room - cards.Count);
+
+        // Only an odd number of places has one in the middle.
+        int room = Math.Max(cards.Count, player.MaxHandCardsCount) | 1;
 
         _places = [.. _places.Select(card => card != null && cards.Contains(card) ? card : null)];
-        if (room != _places.Length || (HasGap && !IsPointerAtHand))
+        var lying = _places.OfType<CardBaseModel>().ToArray();
+        if (lying.Length == 0)
+            lying = [.. cards];
+        if (room != _places.Length || FreeOnLeft == room || (IsScattered && !IsPointerAtHand))
         {
-            var lying = _places.OfType<CardBaseModel>().ToArray();
             _places = new CardBaseModel?[room];
-            lying.CopyTo(_places, first);
+            lying.CopyTo(_places, (room - lying.Length) / 2);
         }
         foreach (var card in cards.Where(card => !_places.Contains(card)))
         {
-            int last = Array.FindLastIndex(_places, other => other != null);
-            int place = last < 0 ? first : last + 1 < room ? last + 1 : Array.FindLastIndex(_places, other => other == null);
+            int place = FreeOnLeft + FreeOnRight == 0 ? Array.FindLastIndex(_places, other => other == null)
+                : FreeOnRight >= FreeOnLeft ? room - FreeOnRight
+                : FreeOnLeft - 1;
             _places[place] = card;
         }
 

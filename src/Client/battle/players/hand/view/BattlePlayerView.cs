@@ -163,7 +163,7 @@ public partial class BattlePlayerView : Component
             icon.RefreshData(card);
             Name(icon);
         }
-        SortIcons(playCtrl);
+        StackIcons();
         RefreshCardsState(playCtrl);
         RefreshPosScaleAndRotation(HandScale, 0, isScale: false);
     }
@@ -175,7 +175,7 @@ public partial class BattlePlayerView : Component
             return;
         icon.IsLifted = false;
         icon.Transform.SetParent(handCardsAnchor.Transform);
-        SortIcons(_playerCtrl);
+        StackIcons();
         RefreshPosScaleAndRotation(HandScale, 0.15f);
     }
 
@@ -198,7 +198,7 @@ public partial class BattlePlayerView : Component
 
     protected override void OnLateUpdate()
     {
-        if (HasGap && !IsPointerAtHand)
+        if (IsScattered && !IsPointerAtHand)
             LayOut(_playerCtrl);
         GuideCards();
     }
@@ -258,14 +258,18 @@ public partial class BattlePlayerView : Component
     {
         SortIcons(player);
         SetPlaces(player);
+        StackIcons();
         RefreshPosScaleAndRotation(HandScale, duration);
         RefreshCardsState(player);
     }
 
-    private void SortIcons(BattlePlayerCtrl player)
-    {
+    private void SortIcons(BattlePlayerCtrl player) =>
         _handCardObjs.Sort((a, b) => player.HandCards.IndexOf(a.Model!).CompareTo(player.HandCards.IndexOf(b.Model!)));
-        foreach (var icon in _handCardObjs.Concat(_arriving))
+
+    /// <summary>Each card lies over its left neighbour.</summary>
+    private void StackIcons()
+    {
+        foreach (var icon in _handCardObjs.Concat(_arriving).OrderBy(icon => Array.IndexOf(_places, icon.Model)))
             icon.Transform.SetAsLastSibling();
     }
 
