@@ -23,6 +23,7 @@ public partial class BattlePlayerView
     private readonly List<string> _guidedCards = [];
 
     private CardIconForBattleCtrl? _guideCard;
+    private QuietMoment? _moment;
 
     /// <summary>Whether the battle stands still for a card's introduction, or for a drag that a guide asks for.</summary>
     public bool IsInPause { get; set; }
@@ -129,9 +130,12 @@ public partial class BattlePlayerView
             _newCards.Remove(card);
             return;
         }
-        if (isPlaying || !(isFirst || IsDragDue))
+        if (isPlaying)
+            _moment = null;
+        if (isPlaying || !(isFirst || IsDragDue) || !(_moment ??= new QuietMoment(letGo: Clock.SceneTime)).HasCome())
             return;
 
+        _moment = null;
         _newCards.Remove(card);
         _guidedCards.Add(ValueText.Of(card.CardId));
         if (!isFirst)

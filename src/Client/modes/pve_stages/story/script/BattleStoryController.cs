@@ -10,9 +10,6 @@ public sealed partial class BattleStoryController : Component
 {
     private const string PauseTag = "PAUSE_BY_STORY";
 
-    /// <summary>From a card's release until its units are on the field, and until the slowest of them march.</summary>
-    private const float LongestEcho = 0.3f, LongestLanding = 1.5f;
-
     private readonly List<BattleEventData> _listEvents = [];
     private bool _isInTrigger, _hasBattleStop;
 
@@ -69,25 +66,6 @@ public sealed partial class BattleStoryController : Component
         BattleTimeScaleManager.inst.PauseByTag(PauseTag, isPause);
     }
 
-    /// <summary>
-    /// A talk takes nothing out of the player's hand, and does not catch those who are just landing with their marks about them.
-    /// </summary>
-    private IEnumerator AwaitGoodMoment()
-    {
-        float letGo = float.MinValue, latest = Clock.SceneTime + LongestLanding;
-        while (!_hasBattleStop && Clock.SceneTime < latest)
-        {
-            if (Mouse.IsHeld(PointerButton.Left))
-                latest = (letGo = Clock.SceneTime) + LongestLanding;
-            else if (Clock.SceneTime > letGo + LongestEcho && !IsAnyoneLanding())
-                yield break;
-            yield return null;
-        }
-    }
-
-    private static bool IsAnyoneLanding() => ArmyFrameBuffer.GetAllAliveArmies().Exists(
-        unit => unit.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveDeploy));
-
     private IEnumerator startTriggerEvent(BattleEventData story)
     {
         while (_isInTrigger && !_hasBattleStop)
@@ -96,8 +74,11 @@ public sealed partial class BattleStoryController : Component
         {
             _isInTrigger = true;
             yield return Wait.Seconds(story.mDelayTime);
-            if (story.HasDialogue)
-                yield return AwaitGoodMoment();
+
+            // A talk takes nothing out of the player's hand, and does not catch those who are just landing with their marks about them.
+            var moment = new QuietMoment();
+            while (story.HasDialogue && !_hasBattleStop && !moment.HasCome())
+                yield return null;
         }
         if (_hasBattleStop)
         {

@@ -1,0 +1,29 @@
+namespace BattleLogic;
+
+/// <summary>
+/// Finds the moment for something that stops the fight: nobody holds a card or reaches for one, and whoever was played last has
+/// landed. It does not wait for long once the button is up. Ask it every frame.
+/// </summary>
+/// <param name="letGo">When the last card was let go.</param>
+internal sealed class QuietMoment(float letGo = float.MinValue)
+{
+    /// <summary>From a card's release until its units are on the field, and until the slowest of them march.</summary>
+    private const float LongestEcho = 0.3f, LongestLanding = 1.5f;
+
+    private float _letGo = letGo, _latest = Clock.SceneTime + LongestLanding;
+
+    private static bool IsReachingForCard => BattlePlayerManager.inst.GetCtrlByPid(BattlePlayerManager.inst.MainLocalPlayerId)
+        is { } player && player.View.OrNull() is { IsPointerAtHand: true };
+
+    private static bool IsAnyoneLanding => ArmyFrameBuffer.GetAllAliveArmies().Exists(
+        unit => unit.StatusManager.IsInAffectMove(AffectMoveType.AffectMoveDeploy));
+
+    public bool HasCome()
+    {
+        float now = Clock.SceneTime;
+        if (!Mouse.IsHeld(PointerButton.Left))
+            return now >= _latest || (now > _letGo + LongestEcho && !IsReachingForCard && !IsAnyoneLanding);
+        _latest = (_letGo = now) + LongestLanding;
+        return false;
+    }
+}
