@@ -24,6 +24,9 @@ public sealed class StageBriefingPage : GalleryPage
             server.Run(() => server.Get<StageCommentModule>().Write(
                 server.Get<Players>().Create($"reader{index}", "", $"Reader {index + 1}", faceId: index + 2).Id, Battle, text));
         }
+
+        // The warning is for those who have been beaten.
+        server.Run(() => server.Get<StoryProgress>().NoteDefeat(player.PlayerID, Battle));
         new StoryFight(server, Pilot).Brief(Battle);
         Pilot.Wait(3);
 
