@@ -6,9 +6,6 @@ public sealed class TwoPlayersBenchmark : Benchmark
 {
     private const int Battles = 20;
 
-    private static readonly CardRace[] Peoples =
-        [CardRace.Terrans, CardRace.Protoss, CardRace.Undeads, CardRace.Demons, CardRace.Thousands];
-
     public override string Name => "two-players";
 
     public override string Summary =>
@@ -24,7 +21,7 @@ public sealed class TwoPlayersBenchmark : Benchmark
             var (ann, bo, different) = (table.Invite("Ann"), table.Invite("Bo"), 0);
             for (int battle = 0; battle < Battles; battle++)
             {
-                var (one, two) = (Peoples[battle % Peoples.Length], Peoples[(battle + 1 + battle / Peoples.Length) % Peoples.Length]);
+                var (one, two) = (Table.Peoples[battle % Table.Peoples.Length], Table.Peoples[(battle + 1 + battle / Table.Peoples.Length) % Table.Peoples.Length]);
                 table.Start(ann, bo);
                 var room = table.Match(ann, one, bo, two);
                 table.RunUntil(() => ann.HasCompleted && bo.HasCompleted && room.IsOver);

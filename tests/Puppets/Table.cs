@@ -9,6 +9,9 @@ namespace Arvenhold.Puppets;
 /// </summary>
 public sealed class Table : IDisposable
 {
+    public static readonly CardRace[] Peoples =
+        [CardRace.Terrans, CardRace.Protoss, CardRace.Undeads, CardRace.Demons, CardRace.Thousands];
+
     private const int FramesInARound = 3;
 
     private static readonly TimeSpan Round = TimeSpan.FromSeconds(FramesInARound / 60.0), Patience = TimeSpan.FromMinutes(2);

@@ -182,7 +182,11 @@ public sealed partial class BattleFieldController : Component
         BattleTimeScaleManager.inst.Init();
     }
 
-    protected override void OnEnabled() => ArmyBaseController.ArmyDead += OnArmyDead;
+    protected override void OnEnabled()
+    {
+        ArmyBaseController.ArmyDead += OnArmyDead;
+        SkillController.OnIssueSkill += CampShields.OnIssueSkill;
+    }
 
     protected override void OnUpdate()
     {
@@ -193,7 +197,11 @@ public sealed partial class BattleFieldController : Component
         Log.Error($"是否是主选手：{Players.IsMainPlayer}，主选手PID：{Players.MainPid}");
     }
 
-    protected override void OnDisabled() => ArmyBaseController.ArmyDead -= OnArmyDead;
+    protected override void OnDisabled()
+    {
+        ArmyBaseController.ArmyDead -= OnArmyDead;
+        SkillController.OnIssueSkill -= CampShields.OnIssueSkill;
+    }
 
     protected override void OnDestroyed()
     {

@@ -11,9 +11,6 @@ public sealed class BrokenDuelTests
     /// <summary>In the errors that tell of the broken line itself, and of a battle that ended before somebody was back in it.</summary>
     private static readonly string[] Expected = ["连接", "The battle is over."];
 
-    private static readonly CardRace[] Peoples =
-        [CardRace.Terrans, CardRace.Protoss, CardRace.Undeads, CardRace.Demons, CardRace.Thousands];
-
     public static TheoryData<int> Seeds => [.. HuntSeeds.Of("BATTLE_SEEDS") ?? [1]];
 
     [Theory]
@@ -24,7 +21,7 @@ public sealed class BrokenDuelTests
         using var table = new Table(seed) { Delay = seed % 3 * 0.1f };
         Puppet[] players = [table.Invite("Ann"), table.Invite("Bo")];
         table.Start(players);
-        var room = table.Match(players[0], Peoples[dice.Next(5)], players[1], Peoples[dice.Next(5)]);
+        var room = table.Match(players[0], Table.Peoples[dice.Next(5)], players[1], Table.Peoples[dice.Next(5)]);
 
         var startsAgain = new Dictionary<Puppet, int>();
         int nextBreak = dice.Next(5, 40), end = LongestSeconds;

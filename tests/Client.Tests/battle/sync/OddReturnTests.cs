@@ -9,9 +9,6 @@ public sealed class OddReturnTests
     private const int Returns = 3;
     private const double Patience = 20;
 
-    private static readonly CardRace[] Peoples =
-        [CardRace.Terrans, CardRace.Protoss, CardRace.Undeads, CardRace.Demons, CardRace.Thousands];
-
     public static TheoryData<int> Seeds => [.. HuntSeeds.Of("BATTLE_SEEDS") ?? [2]];
 
     [Theory]
@@ -22,7 +19,7 @@ public sealed class OddReturnTests
         using var table = new Table(seed) { Delay = seed % 3 * 0.1f, Cards = OddDecks.Of(seed, isOurs: true) };
         var (ann, bo) = (table.Invite("Ann"), table.Invite("Bo"));
         table.Start(ann, bo);
-        var room = table.Match(ann, Peoples[dice.Next(5)], bo, Peoples[dice.Next(5)]);
+        var room = table.Match(ann, Table.Peoples[dice.Next(5)], bo, Table.Peoples[dice.Next(5)]);
 
         for (int i = 0; i < Returns && !room.IsOver; i++)
         {
@@ -51,7 +48,7 @@ public sealed class OddReturnTests
         using var table = new Table(seed) { Delay = seed % 3 * 0.1f };
         var (ann, bo, cy) = (table.Invite("Ann"), table.Invite("Bo"), table.Invite("Cy"));
         table.Start(ann, bo);
-        var room = table.Match(ann, Peoples[dice.Next(5)], bo, Peoples[dice.Next(5)]);
+        var room = table.Match(ann, Table.Peoples[dice.Next(5)], bo, Table.Peoples[dice.Next(5)]);
         table.Run(dice.Next(20, 150));
         if (room.IsOver || ann.HasCompleted)
             return;
@@ -76,7 +73,7 @@ public sealed class OddReturnTests
         using var table = new Table(seed);
         var ann = table.Invite("Ann");
         table.Start(ann);
-        var room = table.Match(ann, Peoples[dice.Next(5)], null, default);
+        var room = table.Match(ann, Table.Peoples[dice.Next(5)], null, default);
         for (int i = 1; i <= Returns; i++)
         {
             table.Run(dice.Next(15, 60));

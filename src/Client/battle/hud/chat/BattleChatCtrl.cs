@@ -24,7 +24,6 @@ public sealed partial class BattleChatCtrl : Component, IOverlay
     /// <summary>The lines fly here. It belongs to the battle screen, and lies behind what must be read there.</summary>
     public Transform transDanmuParent = null!;
 
-
     private List<BattleChatInfo> _totalChatInfoList = [];
 
     /// <summary>The phrases are there to choose from.</summary>

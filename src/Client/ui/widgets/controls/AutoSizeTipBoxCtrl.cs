@@ -12,6 +12,7 @@ public enum PosType { Top, Left, Right, Down, Middle }
 public sealed class AutoSizeTipBoxCtrl : Component, IOverlay
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/CardsInfo/AutoSizeTipBox.template";
+
     /// <summary>Of the screen's height. More text than that shrinks, for the way out must not lie below it.</summary>
     private const float MostHeight = 0.6f;
 
