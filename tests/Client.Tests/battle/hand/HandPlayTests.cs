@@ -82,15 +82,12 @@ public sealed class HandPlayTests : BattleTest
     }
 
     [Theory]
-    [InlineData("dear", "Not enough energy!")]
     [InlineData("banned", "No card that costs more than 2 can be played right now.")]
     [InlineData("limited", "This card cannot be played right now.")]
     public void A_refusal_says_why_and_gives_the_card_back_whether_it_was_dragged_or_clicked(string why, string words)
     {
         Begin();
-        if (why == "dear")
-            Us.BattleCostCtrl.SetCost(1);
-        else if (why == "banned")
+        if (why == "banned")
             Us.AddBanCardInfo(CardBanType.CostMore, "2");
         else
             Us.DisableCards(IconOf(Archers).Model!, true);
@@ -103,6 +100,66 @@ public sealed class HandPlayTests : BattleTest
         Pilot.WaitFor($"\"{words}\"");
         Assert.Equal(4, Hand.Count());
         AssertAtRest();
+    }
+
+    [Fact]
+    public void A_card_that_is_put_down_too_early_waits_there_and_goes_out_once_it_can_be_paid_for()
+    {
+        Begin();
+        Us.BattleCostCtrl.SetCost(2);
+        Us.CostRecoverPerSecond = 0.5f;
+
+        Pilot.Click(PointOf(Archers));
+        Pilot.WaitFor("\"Not enough energy yet! Put it on the field, and it will wait there.\"");
+        Us.BattleCostCtrl.SetCost(2);
+        Pilot.Play(Archers, Ground(0, 60));
+        Pilot.WaitFor("\"Archers in 2 s\"");
+        Assert.True(IconOf(Archers).IsWaiting);
+        Assert.Empty(UnitsOf(Archers));
+
+        // What is played before it goes first.
+        Us.BattleCostCtrl.SetCost(2.5f);
+        Pilot.Play(Footmen, Ground(-75, 140));
+        Assert.DoesNotContain(Footmen, Hand);
+
+        Us.BattleCostCtrl.SetCost(3);
+        RunUntil(() => UnitsOf(Archers).Count > 0);
+        Assert.DoesNotContain(Archers, Hand);
+        Assert.InRange(Us.CurrentCostNum, 0, 0.5f);
+        AssertAtRest();
+    }
+
+    [Theory]
+    [InlineData("Escape")]
+    [InlineData("a click on it")]
+    [InlineData("another waits")]
+    [InlineData("banned")]
+    [InlineData("the end")]
+    public void A_card_that_waits_can_be_taken_back(string how)
+    {
+        Begin();
+        Us.BattleCostCtrl.SetCost(1);
+        Pilot.Play(Archers, Ground(0, 60));
+        Pilot.Wait(0.5);
+
+        if (how == "Escape")
+            Pilot.Press(KeyCode.Escape);
+        else if (how == "a click on it")
+            Pilot.Click(PointOf(Archers));
+        else if (how == "banned")
+            Us.AddBanCardInfo(CardBanType.CostMore, "2");
+        else if (how == "the end")
+            Field.ForceBattleVictory();
+        else
+            Pilot.Play(Aldith, Ground(0, 60));
+        Pilot.Frames();
+        Assert.False(IconOf(Archers).IsWaiting);
+
+        Pilot.Press(KeyCode.Escape);
+        Us.BattleCostCtrl.SetCost(10);
+        Pilot.Wait(1);
+        Assert.Equal(4, Hand.Count());
+        Assert.Empty(UnitsOf(Archers));
     }
 
     [Theory]

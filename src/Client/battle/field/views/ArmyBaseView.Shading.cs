@@ -96,6 +96,13 @@ public partial class ArmyBaseView
         RefreshLook();
     }
 
+    /// <summary>The same ghost for a preview of any kind that stands on the field for a while.</summary>
+    public void ShowAsPlanned(bool isPlanned)
+    {
+        _look.IsArriving = isPlanned;
+        RefreshLook();
+    }
+
     public void ShowOutline(bool isShow, Color color)
     {
         _look.Aim = isShow ? color : null;

@@ -39,12 +39,25 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
     /// <summary>Carried by the pointer: the hand leaves it alone.</summary>
     public bool IsLifted { get; set; }
 
+    /// <summary>Put down on the field, where it goes out once it can be paid for.</summary>
+    public bool IsWaiting
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            MoveToRest();
+        }
+    }
+
     /// <summary>Off while the card flies in or out.</summary>
     public bool CatchesPointer { get; set; } = true;
 
     /// <summary>Its slot, or further out while it is raised.</summary>
     public Vector3 RestingPos =>
-        OriginPos + (OriginPos - _centerCircle).Normalized * (IsSelected ? SelectedRise : IsTweening ? HoverRise : 0);
+        OriginPos + (OriginPos - _centerCircle).Normalized * (IsSelected || IsWaiting ? SelectedRise : IsTweening ? HoverRise : 0);
 
     private static bool IsFighting => BattleFieldController.inst is { IsFighting: true };
 
@@ -162,7 +175,7 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
 
     private void ResetHandling()
     {
-        IsTweening = IsSelected = IsLifted = _isSelectingThisCard = false;
+        IsTweening = IsSelected = IsLifted = IsWaiting = _isSelectingThisCard = false;
         OnClickCard = null;
     }
 

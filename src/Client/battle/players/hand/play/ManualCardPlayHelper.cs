@@ -6,7 +6,8 @@ namespace BattleLogic;
 /// <summary>
 /// What the field shows of a card that is held over it: its unit, name, heading and reach, and whom a spell would hit.
 /// </summary>
-public sealed class ManualCardPlayHelper(BattlePlayerCtrl player)
+/// <param name="isWaiting">For a card that only waits there: it marks neither its reach nor anybody.</param>
+public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting = false)
 {
     private const string Indicators = "BuildOut/BattlePrefabs/Indicator/";
     private const string NameTemplate = "BuildOut/BattlePrefabs/Phalanx/CardName.prefab";
@@ -18,6 +19,7 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player)
     private readonly List<ArmyBaseModel> _selectedArmies = [];
     private SceneObject? _armyPreloaded, _preloadedArmyName, _directionIndicator, _atkRangeIndicator, _skillRangeIndicator;
     private ManuaCardData? _shown;
+    private int _shownSeconds;
 
     public bool HasPreArmy => _armyPreloaded != null;
 
@@ -38,8 +40,19 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player)
         _atkRangeIndicator.OrNull()?.Transform.Position = pos.WithY(0.5f);
         _skillRangeIndicator.OrNull()?.Transform.Position = pos.WithY(0.5f);
         SetCardNamePos(pos);
-        if (data.Model.Type == CardType.Skill && data.SkillInfo?.skBase is { } spell)
+        if (!isWaiting && data.Model.Type == CardType.Skill && data.SkillInfo?.skBase is { } spell)
             SetSelectedTargets(spell, pos);
+    }
+
+    /// <summary>Beside the card's name, where they are known.</summary>
+    public void ShowSecondsLeft(CardBaseModel card, float? seconds)
+    {
+        int left = (int)MathF.Ceiling(seconds ?? 0);
+        if (left == _shownSeconds || _preloadedArmyName == null)
+            return;
+        _shownSeconds = left;
+        _preloadedArmyName.GetInChildren<Text>()!.SetText(
+            left == 0 ? card.Name : LangDicBattlefield.cardWaits.Format(card.Name, left));
     }
 
     public void HidePreloadAndIndicator(bool isHideAreaIndicator)
@@ -77,19 +90,29 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player)
         CreateCardName(card);
         CreateSkillRangeIndicator(data);
         if (card.Type != CardType.Skill)
-            _armyPreloaded = Field.CreatePreloadCard(card);
+            CreateFigures(card);
         else if (data.SkillInfo == null)
             Log.Error("法术卡技能错误 CardID：" + card.CardId);
 
-        if (card is ArmyCardModel { Type: CardType.Hero or CardType.Pawn } unit)
+        if (!isWaiting && card is ArmyCardModel { Type: CardType.Hero or CardType.Pawn } unit)
         {
             _atkRangeIndicator = TakeCircle("AtkRangeIndicator.prefab", unit.AttackRange);
             ShowDirectionIndicator();
         }
     }
 
+    private void CreateFigures(CardBaseModel card)
+    {
+        _armyPreloaded = Field.CreatePreloadCard(card);
+        List<ArmyBaseView> views = [];
+        _armyPreloaded?.GetAllInChildren(views, includeInactive: true);
+        foreach (var view in views)
+            view.ShowAsPlanned(isWaiting);
+    }
+
     private void CreateCardName(CardBaseModel card)
     {
+        _shownSeconds = 0;
         _preloadedArmyName = Take(NameTemplate, Field.BattleFieldUIAnchor.Transform, Quaternion.Identity, Vector3.One);
         _preloadedArmyName?.GetInChildren<Text>()!.SetText(card.Name);
     }
@@ -114,7 +137,7 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player)
     {
         if (data.SkillInfo?.skBase is not { } skill || !skill.SkillTargets.TryGetValue(SkillTargets.SkillRange, out string? range))
         {
-            if (data.Model.Type == CardType.Skill)
+            if (!isWaiting && data.Model.Type == CardType.Skill)
                 Field.ShowMapArenaIndicator(true);
         }
         else if (range.Split(':') is [RectangleShape, var width, var length, ..])
@@ -159,6 +182,8 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player)
 
     private void DesSelectTargets()
     {
+        if (isWaiting)
+            return;
         BattleFieldController.inst?.ShowMapArenaIndicator(false);
         foreach (var army in _selectedArmies)
             Mark(army, false);

@@ -106,7 +106,9 @@ public sealed partial class ManualCardsPlayCtrl
     {
         if (eventData.dragging || IconOn(eventData.pointerPress) is not { } icon)
             return;
-        if (!BattleSetting.EnableClickPlay && CanOperationCard() && Refuses(icon.Model!))
+        if (icon.IsWaiting)
+            StopWaiting();
+        else if (!BattleSetting.EnableClickPlay && CanOperationCard() && Refuses(icon.Model!))
             HandSounds.Refuse();
         else if (icon.IsSelected)
             CancelPlayCard();

@@ -40,6 +40,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     {
         base.Init(bpCtrl);
         _helper = new ManualCardPlayHelper(bpCtrl);
+        _waitingHelper = new ManualCardPlayHelper(bpCtrl, isWaiting: true);
         BattleFieldController.inst?.ManualCardPlayCtrl = this;
     }
 
@@ -68,12 +69,13 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     }
 
     /// <summary>Cancels for the player who changes their mind.</summary>
-    /// <returns>Whether a card was held.</returns>
+    /// <returns>Whether a card was held, or waited on the field.</returns>
     public bool GiveBack()
     {
-        bool isHolding = IsHoldingCard;
+        if (!IsHoldingCard)
+            return StopWaiting();
         CancelPlayCard();
-        return isHolding;
+        return true;
     }
 
     protected override void OnEnabled()
@@ -96,13 +98,16 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         EventTriggerListener.OnFingerClick -= OnPointerClick;
         CardIconForBattleCtrl.onTweening -= OnCardTweening;
         BattleFieldEventController.BattleStop -= HandleBattleFieldCotrollerBattleStop;
-        if (View != null)
-            CancelPlayCard();
+        if (View == null)
+            return;
+        CancelPlayCard();
+        StopWaiting();
     }
 
     // Even under a resting pointer the camera moves, and units walk into a spell's reach.
     protected override void OnUpdate()
     {
+        StepWaiting();
         if (_held == null)
             return;
         bool isCovered = IsFieldCovered, isTalk = isCovered && PVEStoryCtrl.Current != null;
@@ -120,8 +125,11 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
             CancelPlayCard();
     }
 
-    private void HandleBattleFieldCotrollerBattleStop(BattleResult result, List<ArmyBaseModel> armies, bool siegeEnabel) =>
+    private void HandleBattleFieldCotrollerBattleStop(BattleResult result, List<ArmyBaseModel> armies, bool siegeEnabel)
+    {
         CancelPlayCard();
+        StopWaiting();
+    }
 
     /// <summary>The icon of this player's hand that is on the object.</summary>
     private CardIconForBattleCtrl? IconOn(SceneObject? touched) =>
@@ -140,6 +148,8 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     /// <summary>The cells light up, and the bar shows what the card would leave.</summary>
     private ManuaCardData Hold(CardIconForBattleCtrl icon)
     {
+        if (icon.IsWaiting)
+            StopWaiting();
         _held = new ManuaCardData(icon);
         Grid?.ShowAreaIndiator(_bpCtrl, isShow: true, _held, isBuff: false);
         _bpCtrl.SetSelectedCardCost(_bpCtrl.GetCardRealCost(_held.Model, 1));
@@ -185,37 +195,51 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         _helper.HidePreloadAndIndicator(isHideAreaIndicator: false);
     }
 
-    /// <summary>Plays the card there, or says why not.</summary>
+    /// <summary>Plays the card there, lets it wait there for the energy, or says why not.</summary>
+    /// <returns>Whether it has been played.</returns>
     private bool DoPlayCard(ManuaCardData data, Vector2 point)
     {
         var place = PlaceFor(data, point);
         if (place == DataDef.IllegalPos)
+        {
             AlertManager.ShowMini(LangDicBattlefield.cannotPlaceArmy.value);
+        }
+        else if (WhyBanned(data.Model) == null && IsTooDear(data.Model) && LetWait(data, place))
+        {
+            return false;
+        }
         else if (!Refuses(data.Model))
-            return PlayCard(data, place);
+        {
+            LetGo(isHideAreaIndicator: true);
+            PlayCard(data.CardCtrl, place);
+            return true;
+        }
 
         HandSounds.Refuse();
         return false;
     }
 
+    private string? WhyBanned(CardBaseModel card) =>
+        card.IsLimitUsed ? LangDicBattlefield.cardBanedTip.value : _bpCtrl.WhyBanned(card);
+
+    private bool IsTooDear(CardBaseModel card) => !card.IsLimitUsed && !LogicUtils.IsCardMeetConditions(_bpCtrl, card, 1, false);
+
     /// <summary>Whether the card cannot be played anywhere now. The player is told why.</summary>
     private bool Refuses(CardBaseModel card)
     {
-        string? ban = card.IsLimitUsed ? LangDicBattlefield.cardBanedTip.value : _bpCtrl.WhyBanned(card);
-        bool isTooDear = !card.IsLimitUsed && !LogicUtils.IsCardMeetConditions(_bpCtrl, card, 1, false);
+        bool isTooDear = IsTooDear(card);
         if (isTooDear)
             View?.PointToEnergy();
-        if ((isTooDear ? LangDicBattlefield.notEnoughCostTip.value : ban) is not { } reason)
+        if ((isTooDear ? LangDicBattlefield.notEnoughCostTip.value : WhyBanned(card)) is not { } reason)
             return false;
         AlertManager.ShowBattleTip(reason, Color.Black, Color.White);
         return true;
     }
 
     /// <summary>The card is paid for now; its units come when the server has passed the play on.</summary>
-    private bool PlayCard(ManuaCardData data, Vector3 bornPos)
+    private void PlayCard(CardIconForBattleCtrl icon, Vector3 bornPos)
     {
-        LetGo(isHideAreaIndicator: true);
-        var icon = data.CardCtrl;
+        var card = icon.Model!;
         icon.Transform.KillTweens();
         icon.Transform.Position = BattleSpace.Covering(bornPos);
         icon.Transform.LocalScale = new Vector3(CarriedScale);
@@ -223,9 +247,8 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         icon.SceneObject.Get<DragMe>()!.isCanDragMe = false;
         HandSounds.PutDown();
 
-        Listeners.Each(RequestPlayCard, (_bpCtrl, data.Model), static (listener, play) => listener(play._bpCtrl, play.Model));
-        _bpCtrl.ProcessHandCardsAfterPlayCard(data.Model, 1);
-        BattleNet.RequestPlayCard(_bpCtrl.Pid, data.Model, true, bornPos, null, false);
-        return true;
+        Listeners.Each(RequestPlayCard, (_bpCtrl, card), static (listener, play) => listener(play._bpCtrl, play.card));
+        _bpCtrl.ProcessHandCardsAfterPlayCard(card, 1);
+        BattleNet.RequestPlayCard(_bpCtrl.Pid, card, true, bornPos, null, false);
     }
 }

@@ -35,6 +35,17 @@ public partial class BattlePlayerView : Component
     /// <summary>In the order of the player's hand.</summary>
     public IReadOnlyList<CardIconForBattleCtrl> HandCardObjs => _handCardObjs;
 
+    /// <summary>The card of the hand that stands on the field until it can be paid for.</summary>
+    public CardBaseModel? WaitingCard
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshCardsState(_playerCtrl);
+        }
+    }
+
     /// <summary>Whether this is the hand of the person at the screen, who is playing and not just watching.</summary>
     protected virtual bool IsPlayable => BattleFieldController.inst is not { IsWatched: true };
 
@@ -144,7 +155,10 @@ public partial class BattlePlayerView : Component
         if (_isOpening)
             return;
         foreach (var icon in _handCardObjs)
+        {
+            icon.IsWaiting = icon.Model == WaitingCard;
             icon.RefreshCardState(player);
+        }
     }
 
     /// <summary>The icon under a press takes the place and the card of another one, which is the card that was meant.</summary>
