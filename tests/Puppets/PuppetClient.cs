@@ -112,6 +112,9 @@ internal sealed class PuppetClient : IDisposable
         GameScene.Open();
         DemoPlayer.LogIn(_pilot, order.Text("address"), order.Text("uid"), order.Text("token"), order.Text("pid"));
         MatchListener.inst.StartListen();
+
+        // The table's server sends no heartbeats, and on a busy machine a silent second of its clock may take long.
+        SceneObject.FindAll<QvTcpClientManager>().ForEach(line => line.longestSilence = float.PositiveInfinity);
         RpcClient.inst.TestDelay = order.Float("delay");
     }
 

@@ -27,7 +27,7 @@ public sealed class Table : IDisposable
         Server = GameServer.Start(new ServerOptions
         {
             DataFolder = _folder.FullName, Time = _time, IsDriven = true, Seed = seed, LogError = Faults.Add,
-            HeartbeatInterval = TimeSpan.FromHours(1),
+            HeartbeatInterval = Timeout.InfiniteTimeSpan,
         });
     }
 

@@ -85,6 +85,7 @@ public abstract class ServerTest : IDisposable
     {
         DataFolder = _folder.FullName, Time = Time, IsDriven = true, Seed = 1, Log = Logged.Enqueue, LogError = Faults.Enqueue,
         Channel = Channel,
+        HeartbeatInterval = Timeout.InfiniteTimeSpan, // On a busy machine one would come before the awaited reply.
     });
 
     private void OpenSession(TestClient client, string uid)

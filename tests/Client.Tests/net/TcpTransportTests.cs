@@ -86,8 +86,8 @@ public sealed class TcpTransportTests : WorldTest
     {
         Open();
         var peer = Accept();
-        _manager.longestSilence = 0.5f;
-        for (int beats = 0; beats < 10; beats++, Thread.Sleep(100))
+        _manager.longestSilence = 1.2f; // Longer than any frame counts for.
+        for (int beats = 0; beats < 15; beats++, Thread.Sleep(100))
         {
             Sync(peer);
             World.RunFrames();
