@@ -101,6 +101,7 @@ public partial class ArmyBaseController
             field.CameraCtrl.WatchFocus();
         }
 
+        field.IsDecided = IsSideDown();
         foreach (var friend in ArmyHelper.ToList(ArmyHelper.GetOneFriends(_model.Faction, onlyAlive: true)))
         {
             if (friend == null)
@@ -110,7 +111,9 @@ public partial class ArmyBaseController
         }
 
         BattleNet.inst!.SendToOtherAndRunLocal(SyncCommand.CantPlayCard, _model.Pid);
-        return CheckIsFinish();
+        if (field.IsDecided)
+            field.OnBattleCompleted(ArmyHelper.IsOwnSide(_model.Faction) ? BattleResult.Fail : BattleResult.Victory);
+        return field.IsDecided;
     }
 
     protected virtual IEnumerator DestoryThisFormManager(float delay)
@@ -155,22 +158,11 @@ public partial class ArmyBaseController
 
     private static bool IsDown(CardFaction faction) => ArmyHelper.GetFriendBoss(faction) is not { IsDead: false };
 
-    private bool CheckIsFinish()
-    {
-        bool hasLost = _model.Faction == CardFaction.Local;
-        if (BattlePlayerManager.inst.CurBattleMode == BattleMode.FB2V1)
-        {
-            bool isSideDown = _model.Faction is CardFaction.Opponent or CardFaction.OpponentTeammate
-                ? IsDown(CardFaction.Opponent) && IsDown(CardFaction.OpponentTeammate)
-                : IsDown(CardFaction.Local) && IsDown(CardFaction.Teammate);
-            if (!isSideDown)
-                return false;
-            hasLost = ArmyHelper.IsOwnSide(_model.Faction);
-        }
-
-        BattleFieldController.inst!.OnBattleCompleted(hasLost ? BattleResult.Fail : BattleResult.Victory);
-        return true;
-    }
+    private bool IsSideDown() =>
+        BattlePlayerManager.inst.CurBattleMode != BattleMode.FB2V1
+        || (_model.Faction is CardFaction.Opponent or CardFaction.OpponentTeammate
+            ? IsDown(CardFaction.Opponent) && IsDown(CardFaction.OpponentTeammate)
+            : IsDown(CardFaction.Local) && IsDown(CardFaction.Teammate));
 
     private IEnumerator ProcessRevive()
     {

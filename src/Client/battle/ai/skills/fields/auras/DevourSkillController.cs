@@ -2,7 +2,7 @@ namespace BattleLogic;
 
 /// <summary>
 /// Swallows the first units that it meets. When its time is up they die and feed the caster; if the caster dies first, they
-/// come back at half their life and strength.
+/// come back at half their life and strength. The end of the battle sets them free as they are.
 /// </summary>
 public sealed class DevourSkillController : ShelterAuraSkillController
 {
@@ -26,12 +26,14 @@ public sealed class DevourSkillController : ShelterAuraSkillController
     {
         base.OnEnabled();
         ArmyBaseController.ArmyDead += OnArmyDead;
+        BattleFieldEventController.BattleStop += OnBattleStop;
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
         ArmyBaseController.ArmyDead -= OnArmyDead;
+        BattleFieldEventController.BattleStop -= OnBattleStop;
     }
 
     // Each client's search may find other units. Who is swallowed is told by the status, which all get from the authority.
@@ -71,6 +73,12 @@ public sealed class DevourSkillController : ShelterAuraSkillController
             Release();
     }
 
+    private void OnBattleStop(BattleResult result, List<ArmyBaseModel> armies, bool siegeEnabel)
+    {
+        if (_isReady)
+            Release();
+    }
+
     private bool IsDevoured(ArmyBaseModel unit)
     {
         foreach (var item in unit.StatusManager.LstStatusItems)
@@ -96,8 +104,11 @@ public sealed class DevourSkillController : ShelterAuraSkillController
     {
         foreach (var unit in RevertArmyPosAndScale())
         {
-            Set(unit, AttributeType.Hp, unit.Hp / 2);
-            Set(unit, AttributeType.Strength, (int)(unit.Strength / 2));
+            if (BattleFieldController.inst is { IsDecided: false, IsFighting: true })
+            {
+                Set(unit, AttributeType.Hp, unit.Hp / 2);
+                Set(unit, AttributeType.Strength, (int)(unit.Strength / 2));
+            }
             unit.view.bloodBar.OrNull()?.SetBloodBarInVisible(false);
         }
     }
