@@ -21,13 +21,23 @@ internal sealed class Witness
     private MessageMap? _atTheEnd;
     private BattleTeam _winner;
 
-    public Witness() => BattleFieldEventController.BattleStop += (result, _, _) =>
+    public Witness()
     {
-        var team = BattlePlayerManager.inst.SelfTeam;
-        _winner = result == BattleResult.Victory ? team : team == BattleTeam.One ? BattleTeam.Two : BattleTeam.One;
-        Look();
-        _atTheEnd = Account();
-    };
+        BattleFieldEventController.BattleStop += (result, _, _) =>
+        {
+            var team = BattlePlayerManager.inst.SelfTeam;
+            _winner = result == BattleResult.Victory ? team : team == BattleTeam.One ? BattleTeam.Two : BattleTeam.One;
+            Look();
+            _atTheEnd = Account();
+        };
+
+        // The first step of a fight may bring what has long been due, such as a unit's gift of energy.
+        World.Current.On(FrameStage.Input, () =>
+        {
+            if (Beginning == null)
+                Look();
+        });
+    }
 
     /// <summary>What there was to see in the first frame of the fight, before anybody had done anything.</summary>
     public MessageMap? Beginning { get; private set; }
