@@ -27,6 +27,22 @@ public sealed class CreationTests : UnitTest
             .Select(place => ((int)MathF.Round(place.X), (int)MathF.Round(place.Z))));
     }
 
+    [Theory]
+    [InlineData(85, 150, 65.8f, 140.4f)]
+    [InlineData(-76.5f, 0, -65.8f, 0)]
+    public void A_troop_that_is_put_at_the_edge_stands_in_formation_on_the_field(float x, float z, float stoodX, float stoodZ)
+    {
+        var card = ReadyCard(Us, Footmen, x, z);
+        card.Amount = 7;
+
+        ArmyFactory.CallArmy(card);
+
+        var places = Assert.Single(_announced).ConvertAll(pawn => pawn.Transform.Position);
+        Assert.Equal(new Vector3(stoodX, 0, stoodZ), places[0]);
+        Assert.All(places, place => Assert.Equal(BattleFieldModel.Clamp(place), place));
+        Assert.Equal(7, places.Distinct().Count());
+    }
+
     [Fact]
     public void A_ring_formation_fills_eight_places_before_it_widens()
     {

@@ -18,7 +18,6 @@ public sealed class Phalanx : Component
     public void InitPawns(PawnCardModel info, bool isPreview)
     {
         Model = info;
-        Transform.Position = info.BornPos;
         int firstBid = info.bid;
         foreach (var (i, place) in PhalanxMatrix.Of(PhalanxType.Center, info.Amount).Index())
         {
@@ -26,6 +25,23 @@ public sealed class Phalanx : Component
             if (ArmyFactory.CreateArmyObject(info, isPreview) is { } pawn)
                 InitPawnForPhalanx(pawn, LogicUtils.TransformVector3ByTeam(place, info.senderTeam));
         }
+        StandAt(info.BornPos);
+    }
+
+    /// <summary>Stands there, or as near as leaves none of its pawns off the field.</summary>
+    public void StandAt(Vector3 place)
+    {
+        Transform.Position = place;
+        var shift = Vector3.Zero;
+        foreach (var pawn in PawnUnits)
+        {
+            var at = pawn.Transform.Position;
+            var way = BattleFieldModel.Clamp(at) - at;
+            shift = new(Further(shift.X, way.X), 0, Further(shift.Z, way.Z));
+        }
+        Transform.Position = place + shift;
+
+        static float Further(float one, float other) => Math.Abs(other) > Math.Abs(one) ? other : one;
     }
 
     /// <summary>Lets every pawn enter the field at its place.</summary>

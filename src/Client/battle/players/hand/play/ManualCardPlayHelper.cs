@@ -35,7 +35,10 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
         if (_shown != data)
             Create(data);
 
-        _armyPreloaded.OrNull()?.Transform.Position = pos;
+        if (_armyPreloaded.OrNull()?.Get<Phalanx>() is { } group)
+            group.StandAt(pos);
+        else
+            _armyPreloaded.OrNull()?.Transform.Position = pos;
         _directionIndicator.OrNull()?.Transform.Position = pos.WithY(0.6f);
         _atkRangeIndicator.OrNull()?.Transform.Position = pos.WithY(0.5f);
         _skillRangeIndicator.OrNull()?.Transform.Position = pos.WithY(0.5f);
