@@ -1,6 +1,7 @@
 # Sourced by ./play, ./test and .ci/run: installs what a bare Debian machine lacks, and names it on any other.
 
-export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+# Invariant: neither the game nor its build needs the ICU library, without which the SDK would not start.
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
 is_debian() { command -v apt-get >/dev/null && command -v dpkg-query >/dev/null; }
 
