@@ -18,6 +18,9 @@ public sealed partial class BattleFieldController
     /// </summary>
     public int StoodStill => IsWatched ? 0 : BattleTimeScaleManager.inst.PausedMilliseconds - _pausedBeforeFight;
 
+    /// <summary>So they begin a battle between equals.</summary>
+    public bool AreCampsShielded => _shields.AreUp;
+
     /// <summary>Who killed the centre's monster last.</summary>
     public NetCasterData? NeutralKiller => _neutralHelper.NeutralKiller;
 

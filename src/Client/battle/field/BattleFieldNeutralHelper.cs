@@ -50,21 +50,20 @@ public sealed class BattleFieldNeutralHelper
         }
     }
 
-    /// <summary>A monster's lane is told by where it was born.</summary>
+    /// <summary>A monster's lane is told by where it was born. Of the enemy's kills only one in the centre is told.</summary>
     public void OnNeutralDead(ArmyBaseModel model, NetCasterData? casterData, float timeElapsed)
     {
         var road = RoadFrom(model.BornPosition);
         if (road != NeutralRoadType.None)
             _deadTimes[road] = (int)timeElapsed;
-        if (road != NeutralRoadType.Center)
+        bool isOurs = casterData?.Commander?.Team == BattlePlayerManager.inst.SelfTeam;
+        if (road == NeutralRoadType.Center)
+            NeutralKiller = casterData;
+        else if (!isOurs || road == NeutralRoadType.None)
             return;
 
-        NeutralKiller = casterData;
-        var players = BattlePlayerManager.inst;
-        var (tip, colors) = casterData?.Commander?.Team == players.SelfTeam
-            ? (LangDicBattlefield.neutralKilledByBlue, Blue)
-            : (LangDicBattlefield.neutralKilledByRed, Red);
-        AlertManager.ShowBattleTip(tip.value, colors.Back, colors.Text);
+        var (tip, colors) = isOurs ? (LangDicBattlefield.neutralKilledByBlue, Blue) : (LangDicBattlefield.neutralKilledByRed, Red);
+        AlertManager.ShowBattleTip(tip.Format(Bounty.Of(model.CardModel)), colors.Back, colors.Text);
     }
 
     /// <summary>Follows the lanes from here on, in a battle that this client joins late.</summary>

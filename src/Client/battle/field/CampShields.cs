@@ -1,40 +1,73 @@
 namespace BattleLogic;
 
 /// <summary>
-/// Both camps begin a battle behind shields. The player hears of them when his troops first strike one in vain, and when they are gone.
-/// A crystal that throws its besiegers back is told of too.
+/// Both camps begin a battle behind shields, whose seconds are counted at the crystals. The player hears of them when his troops
+/// first strike one in vain, and when they are gone. A crystal that throws its besiegers back is told of too.
 /// </summary>
 internal sealed class CampShields
 {
     /// <summary>A blow does all but nothing against so much; what cards give is far less.</summary>
     private const float ShieldArmour = 300;
 
+    private readonly Dictionary<ArmyBaseModel, ShieldClock> _clocks = [];
     private float? _enemysLife;
-    private bool _areUp, _isTold;
+    private bool _isTold;
+
+    public bool AreUp { get; private set; }
 
     /// <summary>To be called about once a second.</summary>
     public void Follow()
     {
         var camps = ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.TypeOfArmy is CardType.Crystal or CardType.Tower);
         float life = camps.Where(unit => !ArmyHelper.IsOwnSide(unit.Faction)).Sum(unit => unit.Hp);
-        bool areUp = camps.Exists(unit => unit.TypeOfArmy == CardType.Crystal && unit.Armor >= ShieldArmour);
+        int left = 0;
+        foreach (var crystal in camps.Where(unit => unit.TypeOfArmy == CardType.Crystal))
+        {
+            int seconds = SecondsShielded(crystal);
+            Count(crystal, seconds);
+            left = Math.Max(left, seconds);
+        }
 
+        bool areUp = left > 0;
         if (areUp && life < _enemysLife && !_isTold)
         {
             _isTold = true;
-            Tell(LangDicBattlefield.shieldsHold);
+            Tell(LangDicBattlefield.shieldsHold.Format(left));
         }
-        if (_areUp && !areUp)
-            Tell(LangDicBattlefield.shieldsDown);
-        (_areUp, _enemysLife) = (areUp, life);
+        if (AreUp && !areUp)
+            Tell(LangDicBattlefield.shieldsDown.value);
+        (AreUp, _enemysLife) = (areUp, life);
     }
 
     public static void OnIssueSkill(ArmyBaseModel caster, List<ArmyBaseModel> targets, SkillInfo skill)
     {
         if (caster.TypeOfArmy == CardType.Crystal && skill.Base.SkillTrigger == SkillTrigger.OnEveryLoseXBlood)
-            Tell(ArmyHelper.IsOwnSide(caster.Faction) ? LangDicBattlefield.crystalStrikesBack : LangDicBattlefield.enemyCrystalStrikesBack);
+            Tell((ArmyHelper.IsOwnSide(caster.Faction) ? LangDicBattlefield.crystalStrikesBack : LangDicBattlefield.enemyCrystalStrikesBack).value);
     }
 
-    private static void Tell(ZrLanguageKey<LangDicBattlefield> text) =>
-        AlertManager.ShowBattleTip(text.value, Color.Black, Color.White);
+    private static int SecondsShielded(ArmyBaseModel crystal)
+    {
+        if (crystal.Armor < ShieldArmour)
+            return 0;
+        int longest = 0;
+        foreach (var item in crystal.StatusManager.LstStatusItems)
+        {
+            if (item.status is { attriType: AttributeType.Armor, durationType: SkillDurationType.Normal })
+                longest = Math.Max(longest, item.MillisecondsToEnd(ArmyStatusManager.Now));
+        }
+        return (int)MathF.Ceiling(longest / 1000f);
+    }
+
+    private static void Tell(string text) => AlertManager.ShowBattleTip(text, Color.Black, Color.White);
+
+    private void Count(ArmyBaseModel crystal, int seconds)
+    {
+        if (!_clocks.TryGetValue(crystal, out var clock))
+        {
+            if (seconds == 0 || ShieldClock.Show(crystal) is not { } made)
+                return;
+            _clocks[crystal] = clock = made;
+        }
+        clock.OrNull()?.Tell(seconds);
+    }
 }

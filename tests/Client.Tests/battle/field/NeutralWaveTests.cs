@@ -15,10 +15,12 @@ public sealed class NeutralWaveTests : BattleTest
     [Fact]
     public void The_centre_is_manned_again_a_minute_after_each_kill_by_ever_stronger_monsters()
     {
-        foreach (int next in (int[])[Troll, Warden, Elder, Elder])
+        foreach (var (next, bounty) in ((int, string)[])
+            [(Troll, "3 energy"), (Warden, "a free card with the next draw"), (Elder, "a troop from the pile"),
+             (Elder, "5 energy + the other side's skill")])
         {
             Kill(MonsterAt(0)!, Us);
-            Pilot.WaitFor($"\"{LangDicBattlefield.neutralKilledByBlue.value}\"");
+            Pilot.WaitFor($"\"Your side has slain the wild beast and takes {bounty}!\"");
             Pilot.Wait(57);
             Assert.Null(MonsterAt(0));
             Assert.Single(SceneObject.FindAll<BattleNeutralCDCtrl>(), dial => dial.SceneObject.IsActiveInTree);
@@ -29,17 +31,33 @@ public sealed class NeutralWaveTests : BattleTest
     }
 
     [Fact]
-    public void A_side_comes_back_alone_and_without_a_notice()
+    public void A_side_comes_back_alone_and_only_our_own_bounty_there_is_told()
     {
         var other = MonsterAt(-60);
 
         Kill(MonsterAt(60)!, Them);
         Pilot.Wait(1);
-        Assert.False(Pilot.Sees($"\"{LangDicBattlefield.neutralKilledByRed.value}\""));
+        Assert.DoesNotContain(Pilot.Texts, text => text.Contains("slain the wild beast"));
         Pilot.Wait(48);
 
         Assert.Contains(MonsterAt(60)!.CardID, (int[])[Wolf, Capling]);
         Assert.Same(other, MonsterAt(-60));
+
+        Kill(other!, Us);
+        Pilot.WaitFor("\"Your side has slain the wild beast and takes 1 energy!\"");
+    }
+
+    [Fact]
+    public void Whoever_points_at_a_beast_reads_what_it_pays()
+    {
+        Pilot.Wait(1);
+        var bear = MonsterAt(0)!;
+        Pilot.Hover(Field.MainCamera!.WorldToScreen(bear.Transform.SeenPosition + new Vector3(0, 8, 0)).XY);
+        Pilot.WaitFor("\"Whoever slays it gains 3 energy.\"");
+
+        Pilot.Hover(Vector2.Zero);
+        Pilot.Wait(0.5);
+        Assert.False(Pilot.Sees("\"Whoever slays it gains 3 energy.\""));
     }
 
     [Fact]
@@ -57,7 +75,7 @@ public sealed class NeutralWaveTests : BattleTest
         Them.BattleCostCtrl.SetCost(0);
 
         Kill(MonsterAt(0)!, Them);
-        Pilot.WaitFor($"\"{LangDicBattlefield.neutralKilledByRed.value}\"");
+        Pilot.WaitFor("\"The enemy has slain the wild beast and takes 3 energy!\"");
         Pilot.Wait(2);
 
         Assert.Equal((0, 3), ((int)Us.BattleCostCtrl.currentCostNum, (int)Them.BattleCostCtrl.currentCostNum));

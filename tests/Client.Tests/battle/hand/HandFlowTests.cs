@@ -279,6 +279,36 @@ public sealed class HandFlowTests : BattleTest
     }
 
     [Fact]
+    public void A_click_on_a_race_skill_that_is_nearly_ready_is_kept_and_an_earlier_one_is_told_to_wait()
+    {
+        Fight();
+        var skill = Us.Model.GetRaceSkillInfos()!;
+        var button = Pilot.Reach("RaceSkill_4");
+
+        skill.RefreshCooldown(3.5f);
+        Pilot.Click(button);
+        Pilot.WaitFor("\"Your skill is ready in 4 s.\"");
+
+        skill.RefreshCooldown(0.8f);
+        Pilot.Click(button);
+        Assert.InRange(skill.CooldownTimer, 0.01f, 0.8f);
+        Pilot.Wait(1);
+        Assert.True(skill.CooldownTimer > 1);
+    }
+
+    [Fact]
+    public void An_empty_pile_shows_the_bomb_that_it_gives_next_and_says_what_that_does()
+    {
+        Fight(new Sparring
+        {
+            Ours = [101, 102, 110, 107], Rules = new() { ["isGetBomb"] = "1", ["get_card_rule"] = "1", ["draw_card_cycle"] = 9 },
+        });
+
+        Pilot.WaitFor("\"Your pile is empty: at 0, a bomb hurts your crystal!\"");
+        Assert.True(Pilot.Sees("LocalOperatingArea/Pile/Bomb"));
+    }
+
+    [Fact]
     public void A_press_of_any_length_casts_the_race_skill_and_a_finger_may_read_what_it_does()
     {
         Fight();

@@ -7,7 +7,7 @@ public sealed class BattleChatTests : BattleTest
     private static List<battleChatDanmuItem> Lines => [.. SceneObject.FindAll<battleChatDanmuItem>()];
 
     [Fact]
-    public void The_other_side_reads_the_wording_that_the_sender_drew_and_a_line_crosses_in_fifteen_seconds()
+    public void The_other_side_reads_the_wording_that_the_sender_drew_and_each_line_stays_on_its_speakers_side()
     {
         Fight();
         Pilot.Click("BattleChatUI/Chat");
@@ -20,9 +20,10 @@ public sealed class BattleChatTests : BattleTest
         var (ours, theirs) = (Lines[0], Lines[1]);
         Assert.Equal(ours.danmuText.Value, theirs.danmuText.Value);
         Assert.Equal((ours.MyColor, ours.OtherColor), (ours.TextBg.Color, theirs.TextBg.Color));
-        Pilot.Wait(14.8);
-        Assert.InRange(theirs.Transform.LocalPosition.X, -1100, -1050);
-        Pilot.Wait(0.3);
+        Pilot.Wait(14.3);
+        Assert.InRange(ours.Transform.LocalPosition.X, -300, -1);
+        Assert.InRange(theirs.Transform.LocalPosition.X, 1, 300);
+        Pilot.Wait(0.8);
         Assert.Empty(Lines);
     }
 

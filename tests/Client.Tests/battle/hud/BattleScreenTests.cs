@@ -119,19 +119,57 @@ public sealed class BattleScreenTests : BattleTest
             Assert.Equal(haveBothFought, strip.Plate.SceneObject.Active);
         }
 
+        Assert.Equal("Evenly matched", strip.Words.Value);
+
         var tower = ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Opponent).ToList().Find(unit => unit.TypeOfArmy == CardType.Tower)!;
         Sparring.Set(tower, AttributeType.Hp, 0);
         World.RunSeconds(0.6);
         Assert.Equal(0.5f, Hud.OpponentPlayer.Towers.Value, 0.01f);
-        Assert.InRange(Hud.Balance.Value, 0.62f, 0.85f);
+        Assert.Equal("You are slightly ahead", strip.Words.Value);
+
+        Sparring.Set(ArmyHelper.GetBossByPid(Them.Pid)!, AttributeType.Hp, 300);
+        World.RunSeconds(0.6);
         Assert.Equal("You are clearly ahead", strip.Words.Value);
         Assert.Equal((1, 0), (strip.OwnCrown.Color.A, strip.OtherCrown.Color.A));
         Assert.True(strip.Other.Color.R < Theme.Color("other").R);
+    }
 
-        float before = Hud.Balance.Value;
-        Sparring.Put(Them, Gorrak, new Vector3(50, 0, 0), Pilot);
-        World.RunSeconds(1.2);
-        Assert.InRange(Hud.Balance.Value, 0.5f, before - 0.02f);
+    /// <summary>Whole camps say little while an army that nobody meets stands at one of them.</summary>
+    [Fact]
+    public void An_army_counts_the_more_the_nearer_it_is_to_the_other_camp()
+    {
+        Fight(Plain);
+        foreach (var player in (BattlePlayerCtrl[])[Us, Them])
+        {
+            var crystal = ArmyHelper.GetBossByPid(player.Pid)!;
+            Sparring.Set(crystal, AttributeType.Hp, crystal.MaxHp - 10);
+        }
+
+        float At(float z)
+        {
+            var giant = Sparring.Stand(Them, Gorrak, new Vector3(0, 0, z));
+            World.RunSeconds(5);
+            giant.ctrl.OnSyncForceDestroyArmy();
+            return Hud.Balance.Value;
+        }
+
+        float atHome = At(-100), atOurGate = At(60);
+        Assert.InRange(atHome, 0.3f, 0.48f);
+        Assert.InRange(atOurGate, 0.1f, atHome - 0.05f);
+        Assert.StartsWith("The enemy is", Hud.Lead.Words.Value);
+    }
+
+    [Fact]
+    public void The_seconds_of_the_shields_are_counted_at_both_crystals()
+    {
+        Fight(Plain with { Change = plan => plan with { Seats = [.. plan.Seats.Select(seat => seat with { HasPlainCamp = false })] } });
+        World.RunSeconds(5);
+        Assert.Equal(2, SceneObject.FindAll<ShieldClock>().Count());
+        Assert.All(SceneObject.FindAll<ShieldClock>(), clock => Assert.InRange(int.Parse(clock.Seconds.Value), 76, 84));
+
+        RunUntil(() => Pilot.Sees("\"The camps' shields are down!\""), 90);
+        World.RunFrames();
+        Assert.Empty(SceneObject.FindAll<ShieldClock>());
     }
 
     [Fact]
@@ -145,7 +183,7 @@ public sealed class BattleScreenTests : BattleTest
 
         World.RunSeconds(2);
         Assert.Equal([Gorrak], Shown());
-        Assert.Equal((true, CardOf(Gorrak).Name), (Hud.PlayedCardNote.Active, Hud.PlayedCardName.Value));
+        Assert.Equal((true, CardOf(Gorrak).Name), (Hud.PlayedCardNote.SceneObject.Active, Hud.PlayedCardNote.Title.Value));
         World.RunSeconds(1);
         Assert.Equal([Imps], Shown());
         World.RunSeconds(2);
@@ -157,7 +195,7 @@ public sealed class BattleScreenTests : BattleTest
     public void What_a_played_card_does_can_be_read_at_a_glance()
     {
         Fight(Plain);
-        var tip = Hud.PlayedCardTip;
+        var tip = Hud.PlayedCardNote.Gist;
         tip.SceneObject.Parent!.Active = true;
         List<string> small = [];
 

@@ -11,10 +11,10 @@ public sealed partial class FreeGameCamera : BaseCameraController
     private const float TwoAgainstOneFov = 25, WatchingSpeed = 6;
 
     /// <summary>From behind the own camp, the field is longer than high in the picture: so much wider is that view.</summary>
-    private const float FrontWidening = 1.35f;
+    private const float FrontWidening = 1.46f;
 
     /// <summary>Where the front view looks, between the field's middle and its own end.</summary>
-    private const float FrontFocus = 0.24f;
+    private const float FrontFocus = 0.18f;
 
     public Vector3 InitFocuePos = new(0, 0, 150), InitSideFocuePos = new(0, -10, 0);
 

@@ -1,6 +1,9 @@
 namespace BattleLogic;
 
-/// <summary>One line of the battle's chat, which crosses the screen once. There are no lanes, so lines may overlap.</summary>
+/// <summary>
+/// One line of the battle's chat. It comes from its speaker's edge of the screen and goes before the middle, so that nobody takes it
+/// for the other's. There are no lanes, so lines may overlap.
+/// </summary>
 public sealed class battleChatDanmuItem : Component
 {
     private const float FlightSeconds = 15, Padding = 40;
@@ -11,7 +14,8 @@ public sealed class battleChatDanmuItem : Component
     /// <summary>For the viewer's side, and for everybody else.</summary>
     public Color MyColor = Color.Blue, OtherColor = Color.Red;
 
-    public float endX = -1100, beginx = 1100;
+    /// <summary>How far from the middle a line starts, and how near its edge comes, for a speaker on the right.</summary>
+    public float beginx = 1100, endX;
 
     /// <summary>How far above or below its lane a line may fly.</summary>
     public int scatter = 82;
@@ -20,7 +24,7 @@ public sealed class battleChatDanmuItem : Component
     private const float Vanishing = 60;
 
     private string _voiceFileId = "";
-    private float _halfWidth;
+    private float _halfWidth, _end;
 
     public void Show(BattleChatInfo chatInfo, string pid)
     {
@@ -32,7 +36,8 @@ public sealed class battleChatDanmuItem : Component
         };
         _voiceFileId = chatInfo.ChatInfoId;
         bubble.SceneObject.Active = true;
-        bubble.Color = BattlePlayerManager.inst.GetModelByPid(pid)?.Team == BattlePlayerManager.inst.SelfTeam ? MyColor : OtherColor;
+        bool isOurs = BattlePlayerManager.inst.GetModelByPid(pid)?.Team == BattlePlayerManager.inst.SelfTeam;
+        bubble.Color = isOurs ? MyColor : OtherColor;
         if (label == null)
         {
             EmojiImg.Sprite = chatInfo.EmojiSprite;
@@ -44,7 +49,7 @@ public sealed class battleChatDanmuItem : Component
             bubble.Rect.Width = label.PreferredWidth + Padding;
         }
         _halfWidth = bubble.Rect.Width / 2;
-        DoMove();
+        DoMove(isOurs ? -1 : 1);
     }
 
     /// <summary>Only a voice message's bubble takes clicks.</summary>
@@ -57,12 +62,14 @@ public sealed class battleChatDanmuItem : Component
             return;
         float middle = Transform.LocalPosition.X;
         float outside = Math.Max(middle + _halfWidth - lane.Max.X, lane.Min.X - (middle - _halfWidth));
-        SceneObject.GetOrAdd<AlphaGroup>().Alpha = Math.Clamp(1 - outside / Vanishing, 0, 1);
+        float way = Math.Abs(_end - middle);
+        SceneObject.GetOrAdd<AlphaGroup>().Alpha = Math.Clamp(Math.Min(1 - outside / Vanishing, way / Vanishing), 0, 1);
     }
 
-    private void DoMove()
+    private void DoMove(int side)
     {
-        Transform.LocalPosition = new Vector3(beginx, Chance.Range(-scatter, scatter), 0);
-        Transform.TweenLocalPosition(Axis.X, endX, FlightSeconds).OnComplete(SceneObject.Destroy);
+        _end = side * (endX + _halfWidth);
+        Transform.LocalPosition = new Vector3(side * beginx, Chance.Range(-scatter, scatter), 0);
+        Transform.TweenLocalPosition(Axis.X, _end, FlightSeconds).OnComplete(SceneObject.Destroy);
     }
 }

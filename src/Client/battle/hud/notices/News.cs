@@ -6,12 +6,12 @@ internal static class News
     private const float Pale = 0.45f, OutdatingSeconds = 0.3f;
 
     /// <param name="seconds">After half of them it is clearly going.</param>
-    public static void ShowFresh(SceneObject news, float seconds)
+    public static Tween ShowFresh(SceneObject news, float seconds)
     {
         var group = news.GetOrAdd<AlphaGroup>();
         Tween.KillAll(group);
         group.Alpha = 1;
-        group.TweenAlpha(Pale, seconds).WithEase(Ease.InOutCubic);
+        return group.TweenAlpha(Pale, seconds).WithEase(Ease.InOutCubic);
     }
 
     /// <summary>Something newer has happened.</summary>

@@ -24,16 +24,15 @@ public partial class BattleFieldUIController
     public RawImage AnimationCardBack = null!, AnimationBackgroundCardBack = null!;
     public SceneObject HandCardsShowAnchor = null!, OwnPlayAnchor = null!;
 
-    /// <summary>Tells which card the opponent has just played, and what it does.</summary>
-    public SceneObject PlayedCardNote = null!;
-    public Text PlayedCardName = null!, PlayedCardTip = null!, OwnPlayName = null!;
+    /// <summary>What the opponent has just played; what the player holds, or has just played.</summary>
+    public CardNote PlayedCardNote = null!, OwnNote = null!;
 
     /// <summary>Where the players' phrases pass.</summary>
     public Transform PhraseLane = null!;
 
     private readonly Queue<CardBaseModel> _waitingShow = [];
     private CardIconForBattleCtrl? _nextOppentCard, _ownPlay;
-    private CardBaseModel? _toldPlay;
+    private bool _isCardHeld;
 
     /// <summary>Lifts the cost bar above the tutorial's shade, or puts it back.</summary>
     public void SetSliderCost(bool isHigh)
@@ -76,16 +75,31 @@ public partial class BattleFieldUIController
             StartTask(FlipWaitingCards(player));
     }
 
+    /// <summary>What a card does can be read while it is over the field, too.</summary>
+    /// <param name="card">None when the player has let go of it.</param>
+    public void ShowHeldCard(CardBaseModel? card)
+    {
+        _isCardHeld = card != null;
+        if (card == null)
+        {
+            OwnNote.FadeAway();
+            return;
+        }
+        _ownPlay.OrNull()?.Recycle();
+        _ownPlay = null;
+        OwnNote.Show(card);
+    }
+
     /// <summary>Shows for a moment what the player has just played, where the opponent's played cards lie on the other side.</summary>
     private void ShowOwnPlay(BattlePlayerCtrl player, CardBaseModel card)
     {
+        if (_isCardHeld)
+            return;
         _ownPlay.OrNull()?.Recycle();
         var icon = _ownPlay = ShowIcon(card, OwnPlayAnchor, 0.55f, player, showInfo: true);
         ZrAnimFade.ShowFadeIn(icon.SceneObject, duration: 0.2f);
-        OwnPlayName.SetText(card.Name);
-        OwnPlayName.SceneObject.Parent!.Active = true;
         News.ShowFresh(OwnPlayAnchor, TellingSeconds);
-        News.ShowFresh(OwnPlayName.SceneObject.Parent!, TellingSeconds);
+        OwnNote.ShowFresh(card, TellingSeconds);
         StartTask(PutAway());
 
         IEnumerator PutAway()
@@ -94,7 +108,6 @@ public partial class BattleFieldUIController
             if (_ownPlay != icon)
                 yield break;
             _ownPlay = null;
-            OwnPlayName.SceneObject.Parent!.Active = false;
             icon.Transform.TweenScale(0, MoveSeconds).OnComplete(icon.Recycle);
         }
     }
@@ -169,7 +182,7 @@ public partial class BattleFieldUIController
             icon.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
             OpponentFlipCard.Stop();
             OpponentFlipCard.Play();
-            StartTask(TellPlay(card));
+            PlayedCardNote.ShowFresh(card, TellingSeconds);
             yield return Wait.Seconds(FlipSeconds);
 
             icon.Transform.SetParent(OpponentPlayer.TextHandCards.Transform);
@@ -181,20 +194,6 @@ public partial class BattleFieldUIController
             icon.Transform.TweenScale(0, 1);
             icon.Transform.TweenLocalPosition(Vector3.Zero, MoveSeconds).OnComplete(icon.Recycle);
         }
-    }
-
-    private IEnumerator TellPlay(CardBaseModel card)
-    {
-        _toldPlay = card;
-        PlayedCardName.SetText(card.Name);
-
-        // Only the first line: there is no time to read the skills.
-        PlayedCardTip.SetText(card.SimpleSkillDesc.Split('\n')[0]);
-        PlayedCardNote.Active = true;
-        News.ShowFresh(PlayedCardNote, TellingSeconds);
-        yield return Wait.Seconds(TellingSeconds);
-        if (_toldPlay == card)
-            PlayedCardNote.Active = false;
     }
 
     /// <summary>The card shown so far goes to the opponent's hand, and the next takes its place.</summary>

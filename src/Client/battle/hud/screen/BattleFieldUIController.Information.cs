@@ -8,16 +8,6 @@ public partial class BattleFieldUIController
     private const string WifiPath = "BuildOut/SceneTemplates/Wifi.template";
     private const float updateInterval = 0.5f;
 
-    // For the strip below the clock: how much whole crystals, all towers, a much stronger army and one more card say about who will
-    // win, as the battles of robots tell. A first soldier alone is no lead yet.
-    private const float CrystalCounts = 5, TowersCount = 1.5f, ArmyCounts = 2, CardCounts = 0.1f, SmallArmy = 1000;
-
-    /// <summary>Who has so many cards more will not need them all.</summary>
-    private const int ManyCards = 5;
-
-    /// <summary>How much of a change on the field shows at once. Most of it comes and goes with each blow.</summary>
-    private const float ArmyPerUpdate = 0.35f;
-
     private const int SlowPing = 301, LostPing = 10000, SmoothFrameRate = 25;
 
     public Text lbPing = null!, lbFps = null!;
@@ -28,14 +18,18 @@ public partial class BattleFieldUIController
     public Slider Balance = null!;
     public LeadStrip Lead = null!;
 
-    /// <summary>In a lesson or in the story the camps are unlike, and some battles are won without a crystal: the strip would mislead.</summary>
-    private static bool CanLead => Players.CurBattleMode is not (BattleMode.GuideTrain or BattleMode.Stage);
+    /// <summary>
+    /// In a lesson, in the story and against a legend the sides are unlike, and some battles are won without a crystal: the strip would
+    /// mislead.
+    /// </summary>
+    private static bool CanLead => Players.CurBattleMode
+        is not (BattleMode.GuideTrain or BattleMode.Stage or BattleMode.ExhibitionMatch or BattleMode.FB2V1);
 
     private SceneObject? _wifiLogo;
     private BattlePingStatistics? _pinStatistics;
     private double lastInterval = Clock.RealTime;
     private int frames;
-    private float _armyLead;
+    private readonly Outlook _outlook = new();
 
     public void ShowWifiWarning(bool isShow)
     {
@@ -74,10 +68,12 @@ public partial class BattleFieldUIController
         double elapsed = Clock.RealTime - lastInterval;
         if (elapsed <= updateInterval)
             return;
-        float army = LeadOf(ArmyOf(CardFaction.Local), ArmyOf(CardFaction.Opponent));
-        _armyLead = float.Lerp(_armyLead, army, ArmyPerUpdate);
-        Lead.Tells |= CanLead && HasFought(CardFaction.Local) && HasFought(CardFaction.Opponent);
-        WeighSides();
+        if (CanLead)
+        {
+            _outlook.LookAtField();
+            Lead.Tells = Lead.Tells || Outlook.HaveMet;
+            WeighSides();
+        }
         double fps = frames / elapsed;
         (frames, lastInterval) = (0, Clock.RealTime);
         ShowState(lbFps, $"FPS:\n{fps:0}", fps >= SmoothFrameRate);
@@ -97,38 +93,8 @@ public partial class BattleFieldUIController
     {
         if (LocalPlayer == null || OpponentPlayer == null || !Lead.Tells)
             return;
-        float own = LocalFriendPlayer is { } friend ? (CampOf(LocalPlayer) + CampOf(friend)) / 2 : CampOf(LocalPlayer);
-        int cards = Math.Clamp(LocalPlayer.CardsLeft - OpponentPlayer.CardsLeft, -ManyCards, ManyCards);
-        float lead = own - CampOf(OpponentPlayer) + ArmyCounts * _armyLead + CardCounts * cards;
         Tween.KillAll(Balance);
-        Balance.TweenValue(1 / (1 + MathF.Exp(-lead)), 0.5f);
-
-        static float CampOf(BattleFieldPlayerUICtrl player) =>
-            CrystalCounts * player.CrystalShare + TowersCount * player.TowersShare;
-    }
-
-    private static bool HasFought(CardFaction side)
-    {
-        foreach (var unit in ArmyFrameBuffer.GetAllArmies())
-        {
-            if (unit.Faction == side && unit.Hp < unit.MaxHp)
-                return true;
-        }
-        return false;
-    }
-
-    private static float LeadOf(float own, float other) => (own - other) / (own + other + SmallArmy);
-
-    /// <summary>How strong the side's troops and heroes are.</summary>
-    internal static float ArmyOf(CardFaction side)
-    {
-        float strength = 0;
-        foreach (var unit in ArmyHelper.GetFriends(side, onlyAlive: true))
-        {
-            if (!unit.IsStructure)
-                strength += MathF.Sqrt(unit.Hp * unit.Strength);
-        }
-        return strength;
+        Balance.TweenValue(_outlook.ChanceOf(LocalPlayer, OpponentPlayer, Field.AreCampsShielded), 0.5f);
     }
 
     private BattleFieldPlayerUICtrl? PanelOf(CardFaction faction) => faction switch

@@ -21,6 +21,12 @@ public partial class BattleFieldUIController : Component
     /// <summary>Where the hands are shown.</summary>
     public UIRect LocalOperatingArea = null!, OpponentOperatingArea = null!;
 
+    /// <summary>The friend's panel lies where the note on the own card would be.</summary>
+    public Transform OwnNoteAnchorForTwo = null!;
+
+    /// <summary>For marks at places of the field.</summary>
+    public SceneObject FieldMarks = null!;
+
     public Text AudienceCount = null!;
     public SceneObject BulletScreenParent = null!;
 
@@ -53,7 +59,10 @@ public partial class BattleFieldUIController : Component
     {
         LocalPlayer = MakePanel(LocalPlayerInfoParent, Players.MainLocalPlayerId, CardFaction.Local);
         if (Players.CurBattleMode == BattleMode.FB2V1 && Players.FriendLocalPlayerId is { } friend)
+        {
             LocalFriendPlayer = MakePanel(LocalFriendInfoParent, friend, CardFaction.Teammate);
+            OwnNote.Transform.LocalPosition = OwnNoteAnchorForTwo.LocalPosition;
+        }
         OpponentPlayer = MakePanel(OpponentParentInfoParent, Players.MainOpponentPlayerId, CardFaction.Opponent);
         InitButtons();
         InitVoiceControls();

@@ -6,11 +6,13 @@ namespace BattleLogic;
 /// </summary>
 public sealed class LeadStrip : Component
 {
-    /// <summary>Half a length counts as 1. Less than the first is no lead, more than the second a clear one.</summary>
-    private const float Slight = 0.1f, Clear = 0.35f;
+    /// <summary>
+    /// Half a length counts as 1. Less than the first is no lead. More than the second is a clear one, which eight of ten battles keep.
+    /// </summary>
+    private const float Slight = 0.2f, Clear = 0.55f;
 
     /// <summary>How far a lead must fall back before the words change again.</summary>
-    private const float Constancy = 0.05f;
+    private const float Constancy = 0.1f;
 
     private const float Darkening = 0.6f;
 

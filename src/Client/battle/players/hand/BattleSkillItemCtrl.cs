@@ -13,14 +13,20 @@ public sealed class BattleSkillItemCtrl : Component, IPointerClickHandler
 
     private const float ShortestLook = 1.5f;
 
-    private SceneObject _tipInstanceObj = null!;
+    /// <summary>A click that comes so much too early is kept until the skill is ready.</summary>
+    private const float EarlySeconds = 1;
+
+    /// <summary>The pointer may rest on the button while its owner looks at the field.</summary>
+    private const float ReadingSeconds = 6;
+
+    private SceneObject _tipInstanceObj = null!, _barred = null!;
     private RawImage _skillImg = null!;
     private Image _cdShade = null!;
     private Text _txtOfCD = null!;
     private BattlePlayerCtrl _player = null!;
     private SceneObject? _bgEff;
     private CardInfoTipCtrl? _tip;
-    private bool _isShow = true, _isLangPress;
+    private bool _isShow = true, _isLangPress, _isWanted;
     private int _shownSeconds = -1;
 
     public SkillInfo SkillInfo { get; private set; } = null!;
@@ -67,16 +73,42 @@ public sealed class BattleSkillItemCtrl : Component, IPointerClickHandler
 
     protected override void OnFixedStep()
     {
-        if (BattleFieldController.inst is { IsFighting: true } && (SkillInfo.CooldownTimer > 0 || _isShow))
-            ShowCDMask(SkillInfo.CooldownTimer > 0);
+        if (BattleFieldController.inst is not { IsFighting: true })
+            return;
+        float silenced = SecondsSilenced(ArmyHelper.GetFriendBoss(_player.Faction)), left = Math.Max(SkillInfo.CooldownTimer, silenced);
+        if (left > 0 || _isShow)
+            ShowCDMask(left, silenced > 0);
+        if (_isWanted && left <= 0)
+            OnClick();
     }
 
-    private void ShowCDMask(bool isSHow)
+    /// <summary>While an enemy keeps the crystal from its skills.</summary>
+    private static float SecondsSilenced(ArmyBaseModel? crystal)
     {
+        int longest = 0;
+        if (crystal is { IsMute: true })
+        {
+            foreach (var item in crystal.StatusManager.LstStatusItems)
+            {
+                if (item.status.attriType == AttributeType.IsMute)
+                    longest = Math.Max(longest, item.MillisecondsToEnd(ArmyStatusManager.Now));
+            }
+        }
+        return longest / 1000f;
+    }
+
+    /// <param name="left">The seconds until the skill is ready; 0 if it is.</param>
+    private void ShowCDMask(float left, bool isBarred)
+    {
+        bool isSHow = left > 0;
         _cdShade.SceneObject.Parent!.Active = _isShow = isSHow;
-        _cdShade.FillAmount = SkillInfo.CooldownTimer / Math.Max(SkillInfo.skBase!.MaxCoolDownTime, Clock.Step);
-        if (_shownSeconds != (int)SkillInfo.CooldownTimer)
-            _txtOfCD.SetText(ValueText.Of(_shownSeconds = (int)SkillInfo.CooldownTimer));
+        _cdShade.FillAmount = Maths.Clamp01(left / Math.Max(SkillInfo.skBase!.MaxCoolDownTime, Clock.Step));
+        _barred.Active = isBarred;
+
+        // Rounded up, since nobody takes 0 for a wait.
+        int seconds = (int)MathF.Ceiling(left);
+        if (_shownSeconds != seconds)
+            _txtOfCD.SetText(ValueText.Of(_shownSeconds = seconds));
 
         _skillImg.IsGrey = isSHow;
         _bgEff ??= LogicUtils.AddSceneObjectChild(SceneObject, GlowTemplate, siblingIndex: 0);
@@ -85,6 +117,7 @@ public sealed class BattleSkillItemCtrl : Component, IPointerClickHandler
 
     private void OnClick()
     {
+        _isWanted = false;
         if (BattleFieldController.inst is not { IsFighting: true, IsWatched: false })
             return;
         if (_player.Pid != BattlePlayerManager.inst.ViewPlayer)
@@ -98,16 +131,28 @@ public sealed class BattleSkillItemCtrl : Component, IPointerClickHandler
             Log.Error("ERROR! BOSS获取失败！ boss == null");
         else if (boss.SceneObject.Get<SkillController>() is not { } skills)
             Log.Error("ERROR! skCtrl == null");
-        else if (!skills.CheckCD(SkillInfo))
-            Log.Info("CD：" + ValueText.Of(SkillInfo.CooldownTimer));
+        else if (!skills.CheckCD(SkillInfo) || boss.IsMute)
+            AskToWait(Math.Max(SkillInfo.CooldownTimer, SecondsSilenced(boss)), boss.IsMute);
         else if (WouldKill(SkillInfo, boss))
             AlertManager.ShowMini(LangDicBattlefield.crystalHpNotEnough.value);
         else
             Cast(boss);
     }
 
+    private void AskToWait(float seconds, bool isSilenced)
+    {
+        Log.Info("CD：" + ValueText.Of(seconds));
+        _isWanted = seconds is > 0 and <= EarlySeconds;
+        if (_isWanted || seconds <= 0)
+            return;
+        HandSounds.Refuse();
+        var reason = isSilenced ? LangDicBattlefield.skillSilenced : LangDicBattlefield.skillRecovers;
+        AlertManager.ShowBattleTip(reason.Format((int)MathF.Ceiling(seconds)), Color.Black, Color.White);
+    }
+
     private void Cast(ArmyBaseModel boss)
     {
+        HideTip();
         BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.BossSkill, boss.Bid, SkillInfo.ID, SkillInfo.Lv, _player.Pid);
         if (SkillInfo.CooldownTimer <= 0)
         {
@@ -142,6 +187,7 @@ public sealed class BattleSkillItemCtrl : Component, IPointerClickHandler
             return;
         var screen = BattleFieldController.inst?.BattleFieldUIAnchor.OrNull()?.SceneObject;
         _tip = CardInfoTipCtrl.Show(_tipInstanceObj, words, AnchorPoint.Top, screen, isClick: false);
+        _tip?.HideByFadeOut(ReadingSeconds, fadeTime: 0.5f);
     }
 
     private void HideTip()

@@ -100,9 +100,10 @@ public sealed partial class BattlePlayerCtrl
         Flow.Draw(null);
     }
 
-    private void TellIfPileIsEmpty()
+    internal void TellIfPileIsEmpty()
     {
-        if (StackCards.Count == 0 && !Field.IsLive && (IsViewer || Faction == CardFaction.Opponent))
+        bool isEmpty = StackCards.TrueForAll(card => card.IsWaitToHandCards);
+        if (isEmpty && !Field.IsLive && (IsViewer || Faction == CardFaction.Opponent))
         {
             var tip = IsViewer ? LangDicBattlefield.cardStackEmpty : LangDicBattlefield.opponentCardStackEmpty;
             AlertManager.ShowBattleTip(tip.value, Color.Black, Color.White);

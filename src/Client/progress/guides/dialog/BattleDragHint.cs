@@ -41,8 +41,8 @@ public sealed class BattleDragHint
         : null;
 
     /// <summary>An army that is the stronger one already needs no more cards to be asked for.</summary>
-    public static bool IsHelpNeeded => BattleFieldUIController.ArmyOf(CardFaction.Local) is var own
-        && (own == 0 || own < BattleFieldUIController.ArmyOf(CardFaction.Opponent));
+    public static bool IsHelpNeeded => Outlook.ArmyOf(CardFaction.Local) is var own
+        && (own == 0 || own < Outlook.ArmyOf(CardFaction.Opponent));
 
     public CardIconForBattleCtrl Card { get; }
 

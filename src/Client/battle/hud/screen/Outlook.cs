@@ -1,0 +1,79 @@
+namespace BattleLogic;
+
+/// <summary>
+/// How good the own side's chance to win is, weighed as the battles of robots were won and lost: who stands on the field, and how near
+/// to the other's camp, says more than a few wounds of that camp. Only the last of a crystal's life counts for much.
+/// </summary>
+internal sealed class Outlook
+{
+    private const float ArmyCounts = 2.5f, CrystalCounts = 2.5f, TowersCount = 1, CardCounts = 0.1f;
+
+    /// <summary>A first soldier alone is no lead yet.</summary>
+    private const float SmallArmy = 1000;
+
+    /// <summary>Who has so many cards more will not need them all.</summary>
+    private const int ManyCards = 5;
+
+    /// <summary>How much of a change on the field shows at once. Most of it comes and goes with each blow.</summary>
+    private const float ArmyPerLook = 0.35f;
+
+    /// <summary>Behind shields little is lost yet.</summary>
+    private const float WhileShielded = 0.4f;
+
+    private float _armyLead;
+
+    /// <summary>Both have met: before that, there is nothing to compare.</summary>
+    public static bool HaveMet => HasFought(CardFaction.Local) && HasFought(CardFaction.Opponent);
+
+    /// <summary>How strong the side's troops and heroes are.</summary>
+    public static float ArmyOf(CardFaction side) => ForceOf(side, static _ => 1);
+
+    /// <summary>To be called twice a second.</summary>
+    public void LookAtField()
+    {
+        float own = ForceOf(CardFaction.Local, Reach), other = ForceOf(CardFaction.Opponent, Reach);
+        _armyLead = float.Lerp(_armyLead, (own - other) / (own + other + SmallArmy), ArmyPerLook);
+    }
+
+    /// <returns>From 0 to 1.</returns>
+    public float ChanceOf(BattleFieldPlayerUICtrl own, BattleFieldPlayerUICtrl other, bool areShielded)
+    {
+        int cards = Math.Clamp(own.CardsLeft - other.CardsLeft, -ManyCards, ManyCards);
+        float lead = CampOf(own) - CampOf(other) + ArmyCounts * _armyLead + CardCounts * cards;
+        return 1 / (1 + MathF.Exp(-lead * (areShielded ? WhileShielded : 1)));
+    }
+
+    private static float CampOf(BattleFieldPlayerUICtrl player)
+    {
+        float lost = 1 - player.CrystalShare;
+        return TowersCount * player.TowersShare - CrystalCounts * lost * lost;
+    }
+
+    private static bool HasFought(CardFaction side)
+    {
+        foreach (var unit in ArmyFrameBuffer.GetAllArmies())
+        {
+            if (unit.Faction == side && unit.Hp < unit.MaxHp)
+                return true;
+        }
+        return false;
+    }
+
+    private static float ForceOf(CardFaction side, Func<ArmyBaseModel, float> weight)
+    {
+        float force = 0;
+        foreach (var unit in ArmyHelper.GetFriends(side, onlyAlive: true))
+        {
+            if (!unit.IsStructure)
+                force += MathF.Sqrt(unit.Hp * unit.Strength) * weight(unit);
+        }
+        return force;
+    }
+
+    /// <summary>From a half at the own end of the field to one and a half at the other's gate.</summary>
+    private static float Reach(ArmyBaseModel unit)
+    {
+        float forward = -unit.Position.Z / BattleFieldModel.kFieldMaxZ / 2;
+        return 1 + Math.Clamp(ArmyHelper.IsOwnSide(unit.Faction) ? forward : -forward, -0.5f, 0.5f);
+    }
+}
