@@ -45,7 +45,7 @@ public sealed class OddReturnTests
     public void Whoever_watches_from_the_middle_sees_the_same_as_the_players(int seed)
     {
         var dice = new Random(seed);
-        using var table = new Table(seed) { Delay = seed % 3 * 0.1f };
+        using var table = new Table(seed) { Delay = seed % 3 * 0.1f, Cards = OddDecks.Of(seed, isOurs: true) };
         var (ann, bo, cy) = (table.Invite("Ann"), table.Invite("Bo"), table.Invite("Cy"));
         table.Start(ann, bo);
         var room = table.Match(ann, Table.Peoples[dice.Next(5)], bo, Table.Peoples[dice.Next(5)]);
@@ -70,7 +70,7 @@ public sealed class OddReturnTests
     public void Whoever_comes_back_to_a_robot_holds_the_same_as_before(int seed)
     {
         var dice = new Random(seed);
-        using var table = new Table(seed);
+        using var table = new Table(seed) { Cards = OddDecks.Of(seed, isOurs: true) };
         var ann = table.Invite("Ann");
         table.Start(ann);
         var room = table.Match(ann, Table.Peoples[dice.Next(5)], null, default);
