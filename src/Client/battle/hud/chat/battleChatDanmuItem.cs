@@ -23,6 +23,9 @@ public sealed class battleChatDanmuItem : Component
     /// <summary>How far a line may reach out of its lane until nothing of it is seen.</summary>
     private const float Vanishing = 60;
 
+    /// <summary>Seen from behind the own camp, the other one stands in the middle.</summary>
+    private const float BesideField = 330;
+
     private string _voiceFileId = "";
     private float _halfWidth, _end;
 
@@ -68,7 +71,7 @@ public sealed class battleChatDanmuItem : Component
 
     private void DoMove(int side)
     {
-        _end = side * (endX + _halfWidth);
+        _end = side * (_halfWidth + (BattleFieldController.inst?.CameraCtrl.GetCameraSide() == false ? BesideField : endX));
         Transform.LocalPosition = new Vector3(side * beginx, Chance.Range(-scatter, scatter), 0);
         Transform.TweenLocalPosition(Axis.X, _end, FlightSeconds).OnComplete(SceneObject.Destroy);
     }

@@ -4,6 +4,8 @@ namespace BattleLogic;
 // that comes in place of a card.
 public partial class BattlePlayerView
 {
+    private static readonly Vector3 BelowBomb = new(0, -50, 0);
+
     private Slider _drawShade = null!;
     private Text _drawSeconds = null!;
     private SceneObject _nextBomb = null!;
@@ -19,6 +21,7 @@ public partial class BattlePlayerView
         if (_nextBomb.Active != (left != null && !hasCards))
         {
             _nextBomb.Active = !_nextBomb.Active;
+            _drawSeconds.Transform.LocalPosition = _nextBomb.Active ? BelowBomb : Vector3.Zero;
             if (_nextBomb.Active)
                 player.TellIfPileIsEmpty();
         }
