@@ -7,13 +7,13 @@ public sealed class WalkerTests : MapTest
     private static PVEMapRobotManager Walkers => Local.RobotManager!;
 
     [Fact]
-    public void A_long_walk_takes_eight_seconds_and_only_one_walk_a_second_is_reported()
+    public void The_players_own_long_walk_takes_two_seconds_and_only_one_walk_a_second_is_reported()
     {
         OpenPage("-1");
         var goal = new Vector3(1000, 400, 0);
         Local.PlayerMove(new Vector3(-700, 0, 0), StageData.None, null, null, null);
         Local.PlayerMove(goal, StageData.None, null, null, null);
-        World.RunSeconds(7.8);
+        World.RunSeconds(1.8);
         Assert.True(Local.EndPointIcon.Active);
         World.RunSeconds(0.3);
 

@@ -118,6 +118,9 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
         var place = stageData.StagePos.WithZ(0);
         if (!isCanClickShowStage)
         {
+            // Whoever comes from outside the picture is awaited where they go.
+            if (MapCtrl.IsPlayerOutOfSight)
+                map.LocateToTargetPos(place, null);
             map.PlayerMove(place, stageData.StageId, null, OnWalkStep, MapCtrl.StopLocalMapFollowPlayerTagMove);
             return;
         }

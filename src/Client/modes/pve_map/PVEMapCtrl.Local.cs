@@ -10,7 +10,7 @@ public sealed partial class PVEMapCtrl
 {
     private const string LocalMapPath = "BuildOut/Art/WorldMaps/map.prefab";
     private const string PlayerMovePush = "BROADCAST_PLAYER_MOVE";
-    private const float SpaceAboveName = 16;
+    private const float SpaceAboveName = 16, FollowSpeed = 8;
 
     /// <summary>A newcomer stands on the road, where the mill is not hidden.</summary>
     private static readonly Vector3 BesideTheTown = new(190, 0, 0);
@@ -41,8 +41,8 @@ public sealed partial class PVEMapCtrl
     }
 
     /// <summary>One step of the map after the walking tag.</summary>
-    public void LocalMapFollowPlayerTagMove() =>
-        CurrentLocalMap!.UpdateMap((ScreenCenterPosInLocal - PlayerPosition * CurrentLocalMap.Scale).XY * Clock.Delta);
+    public void LocalMapFollowPlayerTagMove() => CurrentLocalMap!.UpdateMap(
+        (ScreenCenterPosInLocal - PlayerPosition * CurrentLocalMap.Scale).XY * Math.Min(1, FollowSpeed * Clock.Delta));
 
     public void StopLocalMapFollowPlayerTagMove() => IsLocalMapFollowPlayerTag = false;
 

@@ -13,6 +13,7 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
     public SceneObject PlayerParent = null!, PathPiontShow = null!, StageNameParent = null!, EndPointIcon = null!;
 
     private PVEMapCtrl _mapCtrl = null!;
+    private readonly List<Rect> _placeNames = [];
     private MapShore? _shore;
     private IgnoreRaycast? _ignoreRaycast;
     private TaskHandle? _glide;
@@ -110,7 +111,16 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
         RobotManager?.StopShow();
     }
 
-    protected override void OnLateUpdate() => PlayerTagMoveCtrl.SetNamesApart(PlayerParent.GetAllInChildren<PlayerTagMoveCtrl>());
+    protected override void OnLateUpdate()
+    {
+        var tags = PlayerParent.GetAllInChildren<PlayerTagMoveCtrl>();
+        PlayerTagMoveCtrl.SetNamesApart(tags);
+        _placeNames.Clear();
+        foreach (var item in _mapCtrl.StageItemDic.Values)
+            _placeNames.Add(item.NameArea);
+        foreach (var tag in tags)
+            tag.KeepNameOff(_placeNames);
+    }
 
     private void StartWalkers()
     {

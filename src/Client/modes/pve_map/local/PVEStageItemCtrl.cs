@@ -30,6 +30,16 @@ public sealed class PVEStageItemCtrl : Component
 
     public bool HasMissionIcon => _shownMission != null;
 
+    /// <summary>Where its name lies on the map.</summary>
+    public Rect NameArea
+    {
+        get
+        {
+            var (middle, size) = ((Transform.LocalPosition + NameBG.Transform.LocalPosition).XY, NameBG.Rect.Size);
+            return new Rect(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+        }
+    }
+
     public static PVEStageItemCtrl GetStageItem(SceneObject parent) =>
         LogicUtils.AddChild<PVEStageItemCtrl>(parent, PVEMap.Templates + "StageItem")!;
 

@@ -8,6 +8,9 @@ namespace Arvenhold.Client.Modes;
 /// </summary>
 public sealed class PlayerTagMoveCtrl : ContactListener
 {
+    /// <summary>Whoever has clicked on a place does not want to wait for it.</summary>
+    private const float LongestOwnWalkSeconds = 2;
+
     private const float LongestWalkSeconds = 8, PointSpacing = 30, IdleSeconds = 30;
     private const float NameHeight = 36, NameGap = 16;
 
@@ -66,6 +69,17 @@ public sealed class PlayerTagMoveCtrl : ContactListener
         Centre(tags, ref first, tags.Count);
     }
 
+    /// <summary>A traveller's name steps back while it would lie over a place's.</summary>
+    /// <param name="places">In the map's units.</param>
+    public void KeepNameOff(List<Rect> places)
+    {
+        var middle = Place.XY + NameCtrl.Transform.LocalPosition.XY;
+        var name = new Rect(middle.X - NameWidth / 2, middle.Y - NameHeight / 2, NameWidth, TitleBg.Enabled ? NameHeight * 2 : NameHeight);
+        bool isClear = !places.Exists(place => place.Overlaps(name));
+        NameCtrl.SceneObject.Active = isClear;
+        TitleParent.Active = isClear;
+    }
+
     public static PlayerTagMoveCtrl CreateOnePlayerTag(SceneObject parent) =>
         LogicUtils.AddChild<PlayerTagMoveCtrl>(parent, PVEMap.Templates + "PlayerTag")!;
 
@@ -113,7 +127,8 @@ public sealed class PlayerTagMoveCtrl : ContactListener
 
         DropPoint();
         var (start, map) = (Transform.LocalPosition, SceneObject.GetInParents<PVELocalMapCtrl>());
-        float seconds = Math.Min(Vector3.Distance(start, targetPos) / _speed, LongestWalkSeconds);
+        float seconds = Math.Min(
+            Vector3.Distance(start, targetPos) / _speed, _isLocal ? LongestOwnWalkSeconds : LongestWalkSeconds);
         return CurrentTweener = Tween.Between(0, 1, seconds, MoveAlong).WithTarget(this).WithEase(Ease.Linear)
             .OnStep(() =>
             {
