@@ -32,6 +32,23 @@ public sealed class PopUpQueueTests : LobbyTest
         Assert.Equal(2, Received(Route).Count);
     }
 
+    [Fact]
+    public void A_quest_that_a_story_battle_completed_is_told_when_the_player_has_left_the_story()
+    {
+        Answer(Route, null);
+        EnterLobby();
+        Click("Turn/Next");
+        Click("Turn/Next");
+        var quest = ExtraTipShowCtrl.Tip(ExtraTipType.DailyTip, new DailyMissionAwards("Patrol", "", Json(
+            "[{'id': 1, 'resType': 9, 'resNum': 5, 'name': 'Gold'}]")));
+        Assert.Empty(MissionManager.GetInstance().KeepNews([quest]));
+        World.RunSeconds(1);
+        Assert.False(Pilot.Sees("ShowResDialog"));
+
+        Click("Turn/Next");
+        Pilot.WaitFor("\"Quest complete: Patrol\"");
+    }
+
     [Theory]
     [InlineData("5;1", "notice shop supplies", "shop supplies")]
     [InlineData("5;2", "notice comment shop", "shop")]

@@ -1,5 +1,7 @@
+using Arvenhold.Client.Modes;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
+using Arvenhold.Client.Shop;
 
 namespace Arvenhold.Client.Shell;
 
@@ -24,9 +26,19 @@ public sealed partial class MainScene
         // There they would come between a battle and its talk.
         if (_currentPage == (int)MainScenePage.PVE)
             return;
+        if (!Guides.IsInGuide && MissionManager.GetInstance().TakeKeptNews([]) is { Count: > 0 } news)
+            ResBoxSystem.GetInstance().TakeInNews(news, told: CheckPopUps);
+        else
+            CheckPopUps();
+    });
+
+    private void CheckPopUps()
+    {
+        if (HasLeft)
+            return;
         _checkManager.Check(sceneData.objParam);
         sceneData.objParam = null;
-    });
+    }
 
     private bool ShowSpecialGuide(bool isFirstPage)
     {

@@ -66,7 +66,9 @@ public sealed partial class FinallyDialogManager
     /// <summary>Tells the news, and has the next screen start from what this battle has brought.</summary>
     private void LeaveBy(ZrCallBackVoid way)
     {
-        List<object?> news = [.. _news];
+        var story = MissionManager.GetInstance();
+        bool isTalkNext = _result == BattleResult.Victory && StoryLineSystem.GetInstance().isStoryBattle;
+        var news = isTalkNext ? story.KeepNews(_news) : story.TakeKeptNews(_news);
         _news.Clear();
         ResBoxSystem.GetInstance().TakeInNews(news, told: way);
     }

@@ -1,3 +1,4 @@
+using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
 using BattleLogic;
 
@@ -6,6 +7,9 @@ namespace Arvenhold.Client.Modes;
 // From a click on a mission to its awards. The dialogue window has no way out of its own, so every road here closes it.
 public sealed partial class MissionManager
 {
+    /// <summary>What a won battle has brought beside its mission's rewards.</summary>
+    private readonly List<object?> _keptNews = [];
+
     /// <summary>The parting word of a mission whose last dialogue was left for another screen.</summary>
     private string _unsaidFarewell = "";
 
@@ -114,7 +118,7 @@ public sealed partial class MissionManager
             window.RefreshStoryUI(
                 data.MissionId, data.DialogueIdInFinish, data.AwardList, Conclude, null, data.ShowFinalAwardTalkSortId,
                 isNeedShowAwardAni: true, isAutoTalk: false, isSkipTalkStory: true, isAutoDestory: false, isInRecall: false,
-                new RecordReader(result)["ExtraData"]);
+                TakeKeptNews([.. new RecordReader(result)["ExtraData"] as List<object?> ?? []]));
         }
 
         // A new people's tip offers to go and see its deck. The way back then leads to where the mission would have ended.
@@ -139,6 +143,27 @@ public sealed partial class MissionManager
             if (data.AlertTipAfterFinish != "")
                 TipAfterFinishMissionCtrl.Show(data.AlertTipAfterFinish);
         }
+    }
+
+    /// <summary>
+    /// Achievements and finished quests would come between a battle and its talk. They wait for the end of its rewards, or until the
+    /// player leaves the story's page.
+    /// </summary>
+    /// <returns>The news that cannot wait.</returns>
+    public List<object?> KeepNews(List<object?> news)
+    {
+        _keptNews.AddRange(news.Where(CanWait));
+        return [.. news.Where(tip => !CanWait(tip))];
+
+        static bool CanWait(object? tip) => new RecordReader(tip)["Type"] is ExtraTipType.AchieveTip or ExtraTipType.DailyTip;
+    }
+
+    /// <summary>What was kept, before other news.</summary>
+    public List<object?> TakeKeptNews(List<object?> news)
+    {
+        List<object?> all = [.. _keptNews, .. news];
+        _keptNews.Clear();
+        return all;
     }
 
     /// <summary>Makes up for a farewell that could not be said.</summary>
