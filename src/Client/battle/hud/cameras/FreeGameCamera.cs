@@ -94,13 +94,14 @@ public sealed partial class FreeGameCamera : BaseCameraController
     /// <summary>Until it is aimed anew, the camera turns as fast as it must to keep the focus in the middle.</summary>
     public void WatchFocus() => _watchesFocus = true;
 
-    /// <summary>Cuts to a speaker of the story, nearly from the level of the ground.</summary>
+    /// <summary>Cuts to a speaker of the story, from as near to the ground as the others on the field allow.</summary>
     public void SetTargetPositionForChapterImmediately(Vector3 focusePos, bool isReverseForward)
     {
         FoucusePos = focusePos;
         _sideOfReverse = false;
         _isInScroll = true;
-        Pose(focusePos + new Vector3(0, 10, 0), new Vector3(10, isReverseForward ? 155 : 45, 0), isImmediately: true);
+        var face = focusePos + new Vector3(0, 10, 0);
+        Pose(face, ClearSight.Choose(face, isReverseForward ? 155 : 45, PlaceFor), isImmediately: true);
     }
 
     /// <summary>Shakes the camera's parent, so that the camera goes on gliding within it.</summary>
