@@ -138,6 +138,20 @@ public static partial class Humans
         return granary;
     }
 
+    /// <summary>A small door in a piece of castle wall. Somebody has left it ajar, and a light on.</summary>
+    public static Figure Postern()
+    {
+        var door = new Figure("postern", Gait.Stand, Strike.Pulse, 1, 1.4);
+        door.Rig.Box(Slate, (0, .08, .25), (2.2, .16, 1.3)).Box(Slate * 1.25, (0, .22, .1), (1.5, .14, .9))
+            .Box(Sunlight, (0, 1.2, -.16), (1, 1.9, .06)).Box(Stone, (0, 2.42, -.1), (2.5, .56, .7))
+            .Plate(Team, .1, .3, (-.3, 1.95), (.3, 1.95), (.3, 2.75), (-.3, 2.75))
+            .Paired.Box(Stone, (.87, 1.25, -.1), (.76, 2.5, .62)).Box(Team, (.87, 1.5, .23), (.3, 1.1, .03));
+        door.Rig.At(0, 2.88, -.1).Row(3, (.9, 0, 0)).Box(Stone * 1.1, (0, 0, 0), (.5, .4, .7));
+        door.Rig.At(-.5, 1.22, .22).Turn(0, -62, 0).Box(Wood, (.48, 0, 0), (.95, 1.85, .09)).Ball(Brass, (.82, 0, .09), .07)
+            .Row(2, (0, 1.1, 0)).Box(Iron, (.44, 0, 0), (.84, .12, .12));
+        return door;
+    }
+
     private static void Horse(Part rig, Paint coat, Paint cloth)
     {
         rig.Tube(coat, 6, (0, .9, -.7, .2), (0, .9, -.4, .35), (0, .9, .4, .36), (0, 1.25, .68, .22), (0, 1.5, .78, .17))

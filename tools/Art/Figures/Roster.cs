@@ -37,6 +37,7 @@ public static class Roster
             Wildfolk.Bramble(), Wildfolk.Mossbeard(), Wildfolk.Palisade(), Wildfolk.Hive()),
         new(851, People.Humans, Humans.Granary()),
         new(855, People.Humans, Townsfolk.Wick()),
+        new(862, People.Humans, Humans.Postern()),
         new(871, People.Ghosts, Legends.Vesper()),
         new(872, People.Cranes, Legends.Kiri()),
         new(873, People.Golden, Legends.Orichal()),

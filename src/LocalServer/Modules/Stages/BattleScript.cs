@@ -16,14 +16,18 @@ internal sealed class BattleScript(string battleId, Muster ours, Muster theirs, 
             ["id"] = ValueText.Of(index + 1),
             ["trigger_type"] = (int)entry["when"].AsEnum<BattleEventTrigger>(),
             ["trigger_param"] = string.Join(';',
-                [.. Known(entry["ours"], ours), .. Known(entry["theirs"], theirs), .. Played(entry["card"]), .. entry["percent"].AsInts()]),
+            [
+                .. Known(entry["ours"], ours), .. Known(entry["theirs"], theirs), .. Played(entry["card"]),
+                .. entry["percent"].AsInts(), .. entry["at"].AsInts(),
+            ]),
             ["delay_time"] = entry.Number("after", 0),
             ["story_dialogue_id"] = hasDialogue ? $"{battleId}.{entry.Text("says")}" : "0",
             ["is_pause_battle"] = hasDialogue ? 1 : 0,
             ["is_animIgnoreTimeScale"] = 0,
             ["event_type"] = (int)action,
             ["event_param"] = ParameterOf(action, entry),
-            ["notice"] = entry.Has("shows") ? Notice(entry["shows"]) : "",
+            ["notice"] = Notice(entry["shows"], "says"),
+            ["progress"] = Notice(entry["shows"], "stays"),
         };
     }
 
@@ -39,9 +43,11 @@ internal sealed class BattleScript(string battleId, Muster ours, Muster theirs, 
             ? $"{side.Enlist(card).Id}#{row.AsInt(0, Rows - 1)}#{column.AsInt(0, Columns - 1)}"
             : throw unit.Error("must be a card, a row and a column")));
 
-    private LocalText Notice(Node shows)
+    private object Notice(Node shows, string part)
     {
-        var text = notices.LocalText(shows.Items[0].AsText());
+        if (!shows.Exists)
+            return "";
+        var text = notices[shows.Items[0].AsText()].LocalText(part);
         object[] numbers = [.. shows.Items.Skip(1).Select(number => ValueText.Of(number.AsInt()))];
         return LocalText.Of(language => CountedWords.Format(text[language], numbers));
     }

@@ -96,6 +96,30 @@ public sealed class BattleScriptTests : BattleTest
         Assert.True(HasActed);
     }
 
+    [Fact]
+    public void An_event_that_awaits_its_second_keeps_nobody_waiting()
+    {
+        Script(Event(OnBattleStarted, when: "30"), Event(OnBattleStarted, when: "2"));
+        World.RunSeconds(1.8);
+        Assert.False(HasActed);
+        World.RunSeconds(0.4);
+        Assert.True(HasActed);
+    }
+
+    [Fact]
+    public void The_camera_goes_round_whoever_stands_before_a_speaker()
+    {
+        Script();
+        var (camera, boss) = (Field.MainCamera!.Transform, ArmyHelper.GetEnemyBoss(CardFaction.Local)!.Position);
+        Field.LookAtFocusePosForChapterImmediately(boss, isReverseForward: true);
+        var before = camera.Position;
+        var bear = Sparring.Stand(Us, Bear, Vector3.Lerp(boss, before.WithY(0), 0.3f));
+        Field.LookAtFocusePosForChapterImmediately(boss, isReverseForward: true);
+
+        Vector2 toBoss = (boss - camera.Position).XZ, toBear = (bear.Position - camera.Position).XZ;
+        Assert.True(MathF.Abs(toBoss.X * toBear.Y - toBoss.Y * toBear.X) / toBoss.Length() > bear.BodyRadius);
+    }
+
     [Theory]
     [InlineData(OnOpponentAnyHpBelow, "30", 30)]
     [InlineData(OnSpecialMonsterHpBelow, "605;50", 50)]

@@ -18,6 +18,9 @@ public partial class BattleFieldUIController
     public Slider Balance = null!;
     public LeadStrip Lead = null!;
 
+    /// <summary>Under the clock.</summary>
+    public Text Progress = null!;
+
     /// <summary>
     /// In a lesson, in the story and against a legend the sides are unlike, and some battles are won without a crystal: the strip would
     /// mislead.
@@ -30,6 +33,13 @@ public partial class BattleFieldUIController
     private double lastInterval = Clock.RealTime;
     private int frames;
     private readonly Outlook _outlook = new();
+
+    /// <summary>Says how far a story's battle has come, until the next such word.</summary>
+    public void ShowProgress(string words)
+    {
+        Progress.SetText(words);
+        Progress.SceneObject.Parent!.Active = true;
+    }
 
     public void ShowWifiWarning(bool isShow)
     {

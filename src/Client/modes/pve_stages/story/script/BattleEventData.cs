@@ -18,6 +18,9 @@ public sealed class BattleEventData
     /// <summary>Shown beside the fight as the event acts; mostly empty.</summary>
     public string Notice { get; private init; } = "";
 
+    /// <summary>In short, and standing under the clock until the next.</summary>
+    public string Progress { get; private init; } = "";
+
     public bool mIsTriggered;
 
     /// <summary>The trigger's parameter, read once: it is tested at every blow.</summary>
@@ -64,6 +67,7 @@ public sealed class BattleEventData
             mDelayTime = entry.Float("delay_time", 0),
             mDialogueTalkId = entry.Text("story_dialogue_id", "0"),
             Notice = entry.Text("notice", ""),
+            Progress = entry.Text("progress", ""),
         };
     }
 }

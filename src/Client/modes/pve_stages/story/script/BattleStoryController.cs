@@ -68,6 +68,9 @@ public sealed partial class BattleStoryController : Component
 
     private IEnumerator startTriggerEvent(BattleEventData story)
     {
+        // Outside the queue, so that whatever a blow brings meanwhile comes at once.
+        if (story is { mTrigger: BattleEventTrigger.OnBattleStarted, TriggerNumbers: [var second] })
+            yield return Wait.Seconds(second);
         while (_isInTrigger && !_hasBattleStop)
             yield return null;
         if (!_hasBattleStop)
@@ -103,7 +106,10 @@ public sealed partial class BattleStoryController : Component
             yield break;
         Pause(story, false);
         if (story.Notice != "")
+        {
             AlertManager.ShowBattleTip(story.Notice, Color.Black, Color.White);
+            BattleFieldUIController.inst?.ShowProgress(story.Progress);
+        }
         Act(story.mEvent, story.mEventParam);
     }
 
