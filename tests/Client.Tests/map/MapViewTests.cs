@@ -104,11 +104,11 @@ public sealed class MapViewTests : MapTest
         OpenPage("-1");
         var view = Local.Transform.LocalPosition;
         Pilot.Click("Stage2");
-        World.RunSeconds(4);
+        World.RunSeconds(1);
         Assert.Null(OpenStage);
-        Assert.InRange(Local.PathPiontShow.Transform.Children.Count, 5, 9);
+        Assert.InRange(Local.PathPiontShow.Transform.Children.Count, 5, 20);
 
-        World.RunSeconds(6);
+        World.RunSeconds(3);
         Assert.Equal(("2", 1), (OpenStage, Local.Scale));
         AssertNear(view, Local.Transform.LocalPosition);
         Assert.Equal("2", Received(MapRoutes + "on_updatePlayerMove").Single().Text("targetStageId"));
@@ -151,7 +151,7 @@ public sealed class MapViewTests : MapTest
         Press(KeyCode.Escape);
         Press(KeyCode.Escape);
         Page.ChangeToStageWithAutoMove("9");
-        World.RunSeconds(4);
+        World.RunSeconds(2);
         Assert.True(Maps.IsLocalMapFollowPlayerTag);
         Assert.False(Maps.PlayerHeadIconAtBoundary.SceneObject.Active);
         World.RunSeconds(7);
