@@ -80,7 +80,10 @@ public sealed class GameWindow : IDisposable
         if (!Application.HasFocus && !Application.RunsInBackground) return;
 
         // Servers and other threads do not hurry along, and on a busy machine every wait for them would time out.
-        World.Current.RunFrame(seconds * (World.Current.IsHeld ? Math.Min(speed, 1) : speed));
+        seconds *= World.Current.IsHeld ? Math.Min(speed, 1) : speed;
+
+        // A machine that cannot keep up hurries less: no clock of the game may run ahead of its battles.
+        World.Current.RunFrame(speed > 1 ? Math.Min(seconds, Clock.LongestScaledFrame) : seconds);
     }
 
     /// <summary>

@@ -6,7 +6,8 @@ public static class Clock
     /// <summary>Lets sums of frame times that are a rounding error short count as arrived.</summary>
     internal const double Tolerance = 1e-6;
 
-    private const double LongestScaledFrame = 0.33;
+    internal const double LongestScaledFrame = 0.33;
+
     private const double StepLength = 0.02;
 
     private static DateTime? _virtualStart;

@@ -59,6 +59,17 @@ public sealed unsafe class WindowEventTests : ScreenTest
         Assert.True(Application.IsQuitting);
     }
 
+    [OffScreenFact]
+    public void The_clocks_of_a_hurried_game_stay_together_although_the_machine_is_slow()
+    {
+        double before = Clock.RealTime;
+        for (int frames = 0; frames < 3; frames++, Thread.Sleep(60))
+            _window.RunFrame(speed: 16);
+
+        Assert.True(Clock.RealTime > before);
+        Assert.Equal(Clock.RealTime, Clock.Time, 1e-3);
+    }
+
     private static void Push(SDL_Event next) => Assert.True(SDL_PushEvent(&next));
 
     private static void Tap(SDL_Keycode key)
