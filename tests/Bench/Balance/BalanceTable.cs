@@ -47,6 +47,7 @@ internal sealed class BalanceTable(List<Bout> bouts)
         | cards played in a minute | {_pairings.Average(bout => bout.Pace.Cards):0.0} | |
         | energy lost in a minute | {_pairings.Average(bout => bout.Pace.Lost):0.0} | under 1 |
         | who plays at once whatever he can holds no card | {Of(Question.EagerAgainstCareless).Average(bout => bout.Pace.Empty):0.0} s a minute | |
+        | the longest that a careless robot holds cards and plays none, on average | {Of(Question.FairAgainstCareless).Average(bout => bout.Pace.Pause):0} s | |
         | from a crystal's first lost quarter to its fall: 10 %, median | {string.Join(", ", new[] { 0.1f, 0.5f }.Select(share => $"{At(share, Sieges):0} s"))} | 20 s |
         | who is ahead after a minute wins | {Share(_pairings.FindAll(bout => bout.Pace.LeaderWon != null), bout => bout.Pace.LeaderWon == true)} | at most 67 % |
         | decided before the loser's first bomb | {Share(_pairings, bout => bout.Bombs == 0)} | about half |

@@ -26,6 +26,21 @@ public sealed partial class BattleTests : ServerTest
     }
 
     [Fact]
+    public void An_opening_hand_has_a_card_from_each_fifth_of_the_deck_by_cost_and_the_pile_has_the_rest()
+    {
+        var seat = Seat.Of(Server.Get<Robots>().All[0], Server.Get<BattleContent>().Rules("1"));
+        var plan = BattlePlan.Duel(BattleMode.Train, "1", Server.Get<Arenas>().Find("meadow")!, seat, seat with { Pid = "other" });
+        int[] costs = [.. seat.Deck.Cards.Select(card => card.Cost).Order()];
+
+        foreach (var side in Enumerable.Range(0, 20).SelectMany(_ => Server.Run(() => Server.Get<Dealer>().Deal(plan))))
+        {
+            Assert.Equal(costs, side.Pile.Select(card => card.Card.Cost).Order());
+            Assert.All(side.OpeningHand.Select(card => card.Card.Cost).Order().Zip(costs.Chunk(6)),
+                pair => Assert.InRange(pair.First, pair.Second[0], pair.Second[^1]));
+        }
+    }
+
+    [Fact]
     public void A_waiting_person_is_matched_before_any_robot_and_one_who_cancels_is_not()
     {
         var ((bo, _), (cy, _)) = (Player("Bo"), Player("Cy"));

@@ -11,7 +11,7 @@ public sealed class Dealer(BattleContent content, Arenas arenas, Dice dice)
         Commander DealTo(Seat seat)
         {
             int copies = 0;
-            List<BattleCard> pile = [.. (seat.IsUnshuffled ? seat.Deck.Cards : dice.Shuffled(seat.Deck.Cards)).Select(Copy)];
+            List<BattleCard> pile = [.. (seat.IsUnshuffled ? seat.Deck.Cards : Shuffled(seat)).Select(Copy)];
             return new Commander(seat, pile, seat.Camp is { } posts ? [.. posts.Select(Man)] : UsualCamp(),
                 [.. seat.Reserve.Select(CardOf)]);
 
@@ -29,6 +29,15 @@ public sealed class Dealer(BattleContent content, Arenas arenas, Dice dice)
             BattleCard OfCamp(CardDefinition card) => Copy(card) with { Strength = seat.CampStrength };
 
             BattleCard CardOf(Monster monster) => new($"{seat.Pid}m{monster.Id}", monster.Card, Monster: monster);
+        }
+
+        // Chance alone would sometimes open with a hand that nobody can pay for. So it has a card from each price range of the deck.
+        IEnumerable<CardDefinition> Shuffled(Seat seat)
+        {
+            var byCost = dice.Shuffled(seat.Deck.Cards).OrderBy(card => card.Cost).ToArray();
+            int hand = Convert.ToInt32(seat.Rules["openingCards"]);
+            var ranges = byCost.Chunk(Math.Max(byCost.Length / hand, 1)).Select(dice.Shuffled).ToList();
+            return [.. dice.Shuffled(ranges.Select(range => range[0])), .. dice.Shuffled(ranges.SelectMany(range => range[1..]))];
         }
 
         // The left lane lies at positive x.

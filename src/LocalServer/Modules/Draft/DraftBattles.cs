@@ -31,7 +31,7 @@ public sealed class DraftBattles
             if (runs.Current(player.Id) is not { Step: DraftStep.InGame } run)
                 throw new Refusal(WrongStep);
             var deck = DeckOf(run.Id, run.Race, run.SkillId, run.FlagId, run.Cards);
-            return WithRecord(Seat.Of(player, deck, rules.WithPaidKills(content.Rules(battle.Rule))), run.Wins, run.Streak);
+            return WithRecord(Seat.Of(player, deck, rules.Over(content.Rules(battle.Rule))), run.Wins, run.Streak);
         }
 
         Seat RobotFor(Seat seat)

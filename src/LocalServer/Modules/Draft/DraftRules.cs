@@ -29,9 +29,9 @@ public sealed class DraftRules
 
     public int MostLosses => File.Int("losses");
 
-    /// <summary>The battle's rules, with a share of the victim's cost for each kill.</summary>
-    public MessageMap WithPaidKills(MessageMap rules) =>
-        new(rules) { ["isKillObtainCost"] = "1", ["ObtainCostRatio"] = File["killsPay"].AsNumber() };
+    /// <summary>The battle's rules, with those that only drafts have.</summary>
+    public MessageMap Over(MessageMap rules) => new(rules.Concat(File["rules"].AsMap())
+        .GroupBy(rule => rule.Key, (key, values) => KeyValuePair.Create(key, values.Last().Value)));
 
     /// <summary>The entry fee in that currency; null for one that is not taken.</summary>
     public Reward? Fee(ResType type) =>

@@ -59,12 +59,12 @@ public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice
     /// <summary>The deck as someone of that grade copies it: without what he lacks, and with ideas of his own.</summary>
     private Deck Vary(Deck idea, Node grade, Random chance)
     {
-        var rarest = grade["rarest"].AsEnum<CardRarity>();
-        var cards = idea.Cards.Where(card => card.Rarity <= rarest).ToList();
+        var (rarest, dearest) = (grade["rarest"].AsEnum<CardRarity>(), grade.Int("dearest", int.MaxValue));
+        var cards = idea.Cards.Where(Has).ToList();
         for (int swaps = grade["swaps"].AsInt(0, cards.Count); swaps > 0; swaps--)
             cards.RemoveAt(chance.Next(cards.Count));
 
-        var owned = catalogue.All.Where(card => !card.IsFoil && card.Rarity <= rarest && idea.Rule.Allows(idea.Race, [card]));
+        var owned = catalogue.All.Where(card => !card.IsFoil && Has(card) && idea.Rule.Allows(idea.Race, [card]));
         var spares = owned.SelectMany(card => Enumerable.Repeat(card, idea.Rule.MostCopies(card) - cards.Count(card.Equals)))
             .ToArray();
         chance.Shuffle(spares);
@@ -74,5 +74,7 @@ public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice
         return deck.IsComplete && deck.Rule.Allows(deck.Race, deck.Cards)
             ? deck
             : throw grade["rarest"].Error("leaves no lawful deck");
+
+        bool Has(CardDefinition card) => card.Rarity <= rarest && card.Cost <= dearest;
     }
 }

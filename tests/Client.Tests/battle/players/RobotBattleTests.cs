@@ -35,10 +35,13 @@ public class RobotBattleTests : BattleTest
     public void A_robot_keeps_its_spell_and_its_turret_until_enemies_come_and_then_aims_at_the_crowd()
     {
         Meet(RobotGrade.Fair, Arrows, Watchtower);
+        Them.SetCurrentCost(7);
+        Them.CostRecoverPerSecond = 0;
         World.RunSeconds(6);
         Assert.Empty(_plays);
 
         List<ArmyBaseModel> crowd = [.. Put(Us, Footmen, 60, 100), .. Put(Us, Archers, 60, 110)];
+        Them.SetCurrentCost(10);
         RunUntil(() => _plays.Count == 2, 6);
 
         Assert.Contains(crowd, unit => Vector3.Distance(unit.Position, _plays.Single(play => play.Card == Arrows).At) < 45);
@@ -54,6 +57,36 @@ public class RobotBattleTests : BattleTest
         RunUntil(() => _plays.Count > 0, 15);
 
         Assert.Equal(Footmen, _plays[0].Card);
+    }
+
+    [Theory]
+    [InlineData(RobotGrade.Careless, 7, 103)]
+    [InlineData(RobotGrade.Fair, 10, Watchtower)]
+    public void No_robot_sits_on_its_energy_because_its_first_card_or_its_turret_could_wait(RobotGrade grade, float energy, int played)
+    {
+        Meet(grade, grade == RobotGrade.Careless ? [Watchtower, 103] : [Arrows, Watchtower]);
+        Them.SetCurrentCost(energy);
+
+        RunUntil(() => _plays.Count > 0, 6);
+
+        Assert.Equal(played, _plays[0].Card);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_robot_gathers_its_energy_until_a_tower_is_struck(bool isStruck)
+    {
+        Meet(RobotGrade.Fair, Footmen);
+        Them.SetCurrentCost(3);
+        Them.CostRecoverPerSecond = 0;
+        var tower = ArmyManager.inst.GetAliveArmies(Them.Faction, CardType.Tower).First();
+        if (isStruck)
+            Put(Us, Archers, tower.Position.X, tower.Position.Z + 40);
+
+        World.RunSeconds(8);
+
+        Assert.Equal(isStruck, _plays.Count > 0);
     }
 
     [Fact]

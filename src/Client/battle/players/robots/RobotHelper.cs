@@ -35,7 +35,7 @@ public static partial class RobotHelper
             return [];
         }
 
-        var cards = rule == 1 ? player.HandCards.Where(card => !IsUselessSpell(player, bs, card)).Take(1) : player.HandCards;
+        var cards = rule == 1 ? player.HandCards.OrderBy(card => IsUselessNow(player, bs, card)).Take(1) : player.HandCards;
         return
         [
             .. cards
@@ -46,8 +46,8 @@ public static partial class RobotHelper
     }
 
     /// <summary>Whoever plays in order passes over it, or would sit there until his hand is full.</summary>
-    private static bool IsUselessSpell(BattlePlayerCtrl player, BattleSituation bs, CardBaseModel card) =>
-        card.Type == CardType.Skill && (!IsSkillCardHasTarget(player, card) || CalculateConfig(bs, card.NotPlayCondition));
+    private static bool IsUselessNow(BattlePlayerCtrl player, BattleSituation bs, CardBaseModel card) =>
+        !IsSkillCardHasTarget(player, card) || CalculateConfig(bs, card.NotPlayCondition);
 
     /// <summary>False only for a spell that is aimed at a place and would find nobody anywhere.</summary>
     public static bool IsSkillCardHasTarget(BattlePlayerCtrl player, CardBaseModel card) =>
@@ -81,11 +81,11 @@ public static partial class RobotHelper
 
     /// <summary>
     /// Troops that come together win where they would fall one by one, so energy that comes by and by is first gathered. Not while
-    /// they can join the fight at once.
+    /// they can join the fight at once, nor while a tower is being struck.
     /// </summary>
     public static bool LetsEnergyGather(BattlePlayerCtrl player, BattleSituation bs) =>
         player.Rules.CostRecoverRule == "0" && bs.CurrentCostNum < EnoughEnergy && !IsAnyCardWelcome(bs)
-        && !player.Model.IsCanDeployAtAnyWhere;
+        && !player.Model.IsCanDeployAtAnyWhere && !ArmyManager.inst.GetAliveArmies(player.Faction, CardType.Tower).Any(IsAttacked);
 
     /// <summary>Whether a card's rule holds. One that is empty or cannot be worked out does not.</summary>
     public static bool CalculateConfig(BattleSituation bs, string? expression)
