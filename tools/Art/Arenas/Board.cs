@@ -8,7 +8,7 @@ internal static class Board
 
     public const float TableTop = -5;
 
-    /// <summary>Half the field on which units walk, and one cell of its grid.</summary>
+    /// <summary>Half the field on which units walk, and one square of its turf.</summary>
     public static readonly Vector2 Field = new(85, 150), Cell = new(17, 15);
 
     /// <summary>The field with its verge. The camera looks from the least x, so nothing tall stands on that side.</summary>

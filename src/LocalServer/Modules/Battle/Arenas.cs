@@ -35,10 +35,13 @@ public sealed class Arenas
 /// <summary>One board, and what a battle's start record says of it.</summary>
 public sealed class Arena
 {
+    /// <summary>How many cells of the grid lie along each side of a painted square, so that units stand close to where they are put.</summary>
+    public const int CellsPerSquare = 2;
+
     private const string AllysCell = "8";
 
     private readonly MessageMap _map;
-    private readonly string[][] _cells;
+    private readonly string[][] _squares;
 
     internal Arena(Node entry, Node file, CardCatalogue cards)
     {
@@ -48,7 +51,7 @@ public sealed class Arena
             _map[setting.Key] = _map.ContainsKey(setting.Key) ? setting.AsText() : throw setting.Error("is no key of a map");
 
         var grid = file["grids"][entry.Text("grid")];
-        _cells = grid.Exists ? [.. grid.Items.Select(CellsOf)] : throw entry["grid"].Error("names no grid");
+        _squares = grid.Exists ? [.. grid.Items.Select(SquaresOf)] : throw entry["grid"].Error("names no grid");
         Waves = [.. entry["waves"].Items.Select(id => cards.Find(id.AsInt()) ?? throw id.Error("names no card"))];
         Dens = [.. entry["dens"].Items.Select(den =>
             new Den(den["road"].AsEnum<NeutralRoadType>(), den.Text("at"), den["wave"].AsInt(1, Waves.Count)))];
@@ -57,7 +60,7 @@ public sealed class Arena
     public string Id { get; }
 
     /// <summary>Its near camp is shared by two allies.</summary>
-    public bool IsForTwo => _cells.Any(row => row.Contains(AllysCell));
+    public bool IsForTwo => _squares.Any(row => row.Contains(AllysCell));
 
     /// <summary>Whose colours it wears.</summary>
     public CardRace People { get; }
@@ -72,8 +75,7 @@ public sealed class Arena
     public MessageMap MapConfig() => new(_map);
 
     /// <summary>The start record's "battleGridConfig".</summary>
-    public List<object?> GridConfig() =>
-        [.. _cells.Select(row => new MessageMap(row.Select((cell, column) => KeyValuePair.Create($"c{column}", (object?)cell))))];
+    public List<object?> GridConfig() => [.. _squares.SelectMany(Split).Select(RowOfCells)];
 
     /// <summary>The neutral player's "neutralDatas".</summary>
     /// <param name="pridOfWave">The id that the battle has given to the card of a wave.</param>
@@ -87,7 +89,12 @@ public sealed class Arena
         }),
     ];
 
-    private static string[] CellsOf(Node row) =>
+    private static IEnumerable<T> Split<T>(T square) => Enumerable.Repeat(square, CellsPerSquare);
+
+    private static MessageMap RowOfCells(string[] squares) =>
+        new(squares.SelectMany(Split).Select((cell, column) => KeyValuePair.Create($"c{column}", (object?)cell)));
+
+    private static string[] SquaresOf(Node row) =>
     [
         .. row.AsText().Select(sign => sign switch
         {
@@ -97,7 +104,7 @@ public sealed class Arena
             '.' => "4",
             '#' => "4;17",
             'x' => "5",
-            _ => throw row.Error($"holds the unknown cell '{sign}'"),
+            _ => throw row.Error($"holds the unknown square '{sign}'"),
         }),
     ];
 }

@@ -40,8 +40,10 @@ internal sealed class BattleScript(string battleId, Muster ours, Muster theirs, 
 
     private static string Arrivals(Node units, Muster side) => string.Join(';', units.Items.Select(unit =>
         unit.Items is [var card, var row, var column]
-            ? $"{side.Enlist(card).Id}#{row.AsInt(0, Rows - 1)}#{column.AsInt(0, Columns - 1)}"
-            : throw unit.Error("must be a card, a row and a column")));
+            ? $"{side.Enlist(card).Id}#{CellOf(row, Rows)}#{CellOf(column, Columns)}"
+            : throw unit.Error("must be a card, and the row and the column of a square")));
+
+    private static int CellOf(Node square, int count) => square.AsInt(0, count - 1) * Arena.CellsPerSquare;
 
     private object Notice(Node shows, string part)
     {

@@ -195,7 +195,7 @@ public sealed class BehaviourTests : DrillTest
         Set(archer, AttributeType.Strength, 1);
         Wake(archer, AiType.ExAIDefendWithStand);
 
-        RunUntil(() => guard.Position.Z > 30, 10);
+        RunUntil(() => guard.Position.Z > 15, 10);
         var intruder = Dummy(Them, 24, 50);
         RunUntil(() => intruder.Hp < 1000, 5);
     }

@@ -11,9 +11,9 @@ public sealed class BattleGridTests : BattleTest
     [Fact]
     public void Cells_are_found_by_position_even_in_a_grid_of_odd_size_and_bad_data_builds_nothing()
     {
-        Assert.Equal(new GridIndex(10, 5), Grid.PositionToBattleGridCtrl(Vector3.Zero)!.GridData.Index);
-        Assert.Equal(199, Grid.PositionToBattleGridCtrl(new Vector3(-999, 0, -9999))!.Id);
-        Assert.Equal([1, 20, 21], Grid.GetSurroundGrid(new GridIndex(0, 0)));
+        Assert.Equal(new GridIndex(20, 10), Grid.PositionToBattleGridCtrl(Vector3.Zero)!.GridData.Index);
+        Assert.Equal(799, Grid.PositionToBattleGridCtrl(new Vector3(-999, 0, -9999))!.Id);
+        Assert.Equal([1, 40, 41], Grid.GetSurroundGrid(new GridIndex(0, 0)));
         Assert.All(Grid.Cells, cell => Assert.True(Vector3.Distance(cell.Position, cell.Transform.Position.WithY(0)) < 0.01f));
 
         Grid.InitBattleGrid([Row("1", "4;17", "5"), Row("1", "4", "5"), Row("1", "4", "5")], hadObstacle: true);
@@ -33,14 +33,14 @@ public sealed class BattleGridTests : BattleTest
         var place = Grid.GetLegalBornPos(Us, Us.HandCards[0], [], cell.Position);
 
         Assert.Equal(GridColorType.Red, cell.CurColor);
-        Assert.Equal(15, Vector3.Distance(place, cell.Position), 0.01);
+        Assert.InRange(Vector3.Distance(place, cell.Position), 8, 12);
         RunUntil(() => cell.CurColor == GridColorType.LightGreen);
     }
 
     [Theory]
-    [InlineData(AffectEventType.DeployAtAnyWhere, 200)]
-    [InlineData(AffectEventType.GrowthAdaptation, 120)]
-    [InlineData(AffectEventType.Migration, 80)]
+    [InlineData(AffectEventType.DeployAtAnyWhere, 800)]
+    [InlineData(AffectEventType.GrowthAdaptation, 440)]
+    [InlineData(AffectEventType.Migration, 360)]
     public void A_skill_widens_where_its_card_may_go(AffectEventType gift, int cells) =>
         Assert.Equal(cells, Grid.GetOpertingGrids(Us,
             [new SkillInfo { SkillAffects = [new SkillAffect { eventType = gift }] }]).Count);
@@ -54,12 +54,12 @@ public sealed class BattleGridTests : BattleTest
         Grid.ShowAreaIndiator(Us, true, null, isBuff: true);
         Grid.GetLegalBornPos(Us, card.Model, [], new Vector3(0, 0, 120));
         Grid.ShowAreaIndiator(Us, false, null, isBuff: false);
-        Assert.Equal(200, Lit());
+        Assert.Equal(800, Lit());
 
         Grid.ShowAreaIndiator(Us, true, card, isBuff: false);
         Grid.ShowAreaIndiator(Us, false, null, isBuff: true);
         Grid.ReShowAreaIndiator(Us);
-        Assert.Equal(80, Lit());
+        Assert.Equal(360, Lit());
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class HandPlayTests : BattleTest
 {
-    private const int Footmen = 101, Archers = 102, Aldith = 107, ArrowStorm = 110;
+    private const int Footmen = 101, Archers = 102, Aldith = 107, Catapult = 108, ArrowStorm = 110;
 
     private static IEnumerable<int> Hand => Us.HandCards.Select(card => card.CardId);
 
@@ -83,10 +83,10 @@ public sealed class HandPlayTests : BattleTest
         Begin();
         var imps = Put(Them, 401, 0, -40);
 
-        Pilot.Carry(Aldith, Ground(-20, -100));
+        Pilot.Carry(Aldith, Ground(-20, 5));
         var chosen = Assert.Single(LitCells, cell => cell.CurColor == GridColorType.Green);
-        Assert.Equal(new Vector3(-25.5f, 0, 37.5f), chosen.Position);
-        Assert.Equal(80, LitCells.Count());
+        Assert.Equal(new Vector3(-21.25f, 0, 18.75f), chosen.Position);
+        Assert.Equal(360, LitCells.Count());
         Pilot.SetButton(down: false);
         RunUntil(() => UnitsOf(Aldith).Count == 1);
         Assert.True(Vector3.Distance(chosen.Position, UnitsOf(Aldith)[0].Position) < 1);
@@ -95,6 +95,67 @@ public sealed class HandPlayTests : BattleTest
         Assert.Empty(LitCells);
         Pilot.SetButton(down: false);
         RunUntil(() => imps[0].IsDead);
+    }
+
+    [Theory]
+    [InlineData(Catapult, 0, 17)]
+    [InlineData(Catapult, 42.5f, 62)]
+    [InlineData(Footmen, 30, 17)]
+    [InlineData(Footmen, -80, 140)]
+    [InlineData(Aldith, 60, 82)]
+    public void Figures_stand_where_their_preview_stood(int card, float x, float z)
+    {
+        Fight(new Sparring { Ours = [Archers, Catapult, Aldith, Footmen] });
+        Pilot.Wait(1);
+        Pilot.Carry(card, Ground(x, z));
+        Pilot.Wait(0.5);
+        var promised = Seen(card);
+
+        Pilot.SetButton(down: false);
+        RunUntil(() => UnitsOf(card).Count == promised.Count);
+        Pilot.Wait(0.2);
+
+        Assert.All(promised.Zip(Seen(card)), pair => Assert.True(Vector3.Distance(pair.First, pair.Second) < 1, $"{pair}"));
+        Assert.All(UnitsOf(card), unit => Assert.Equal(unit.Position, BattleFieldModel.Clamp(unit.Position)));
+        Assert.True(Vector3.Distance(UnitsOf(card)[0].BornPosition, new Vector3(x, 0, z)) < 12);
+    }
+
+    [Fact]
+    public void A_place_far_from_the_own_ground_is_refused_while_the_card_is_held_and_when_it_is_let_go()
+    {
+        const string words = "\"You cannot place that here.\"";
+        Begin();
+        var face = IconOf(Archers).SceneObject.Get<AlphaGroup>()!;
+
+        Pilot.Carry(Archers, Ground(40, -80));
+        Pilot.Wait(0.5);
+        Assert.True(Pilot.Sees(words));
+        Assert.Equal((0, 1), (Seen(Archers).Count, face.Alpha));
+
+        Pilot.Hover(Ground(40, 50));
+        Pilot.Wait(0.5);
+        Assert.False(Pilot.Sees(words));
+        Assert.Equal((3, 0), (Seen(Archers).Count, face.Alpha));
+
+        Pilot.Hover(Ground(40, -80));
+        Pilot.SetButton(down: false);
+        Pilot.WaitUntilGone(words);
+        Assert.Contains(Archers, Hand);
+        AssertAtRest();
+    }
+
+    [Fact]
+    public void A_building_stands_close_beside_another_but_not_in_it()
+    {
+        Fight(new Sparring { Ours = [Catapult, Archers] });
+        var tower = ArmyFrameBuffer.GetAllAliveArmies().Find(unit => unit.TypeOfArmy == CardType.Tower && unit.Position is { X: > 0, Z: > 0 })!;
+        Pilot.Wait(1);
+
+        Pilot.Play(Catapult, Ground(tower.Position.X, tower.Position.Z - 10));
+        RunUntil(() => UnitsOf(Catapult).Count == 1);
+
+        float gap = Vector3.Distance(tower.Position, UnitsOf(Catapult)[0].Position) - tower.BodyRadius - UnitsOf(Catapult)[0].BodyRadius;
+        Assert.InRange(gap, -0.1f, 7.5f);
     }
 
     [Theory]
@@ -306,6 +367,13 @@ public sealed class HandPlayTests : BattleTest
 
     private static List<ArmyBaseModel> UnitsOf(int cardId) =>
         ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.CardID == cardId);
+
+    /// <summary>Where the card's figures are drawn, be they units or a preview.</summary>
+    private static List<Vector3> Seen(int cardId) =>
+    [
+        .. SceneObject.FindAll<ArmyBaseView>().Where(view => view.SceneObject.Get<ArmyBaseModel>()!.CardID == cardId)
+            .Select(view => view.Transform.SeenPosition).OrderBy(place => place.X),
+    ];
 
     private void Begin()
     {

@@ -54,7 +54,7 @@ public sealed class BattleScriptTests : BattleTest
 
         RunUntil(() => Units(Pip).Count > 0);
         Assert.Equal((1, null), (Clock.Scale, PVEStoryCtrl.Current));
-        Assert.Equal((Us.Pid, Field.GridManager.GetBattleGridPosWithIndex(46).XZ), (Units(Pip)[0].Pid, Units(Pip)[0].Position.XZ));
+        Assert.Equal((Us.Pid, Field.GridManager.GetBattleGridPosWithIndex(86).XZ), (Units(Pip)[0].Pid, Units(Pip)[0].Position.XZ));
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public sealed class BattleGridController : UIComponent
         SceneObject.Active = color != GridColorType.None;
         Img.Sprite = color == GridColorType.LightGreen ? Open : Marked;
         Img.Color = color switch { GridColorType.Red => Red, GridColorType.Green => Green, _ => LightGreen };
-        Edge.Alpha = color == GridColorType.Green ? 1 : 0.3f;
+        Edge.Alpha = color == GridColorType.Green ? 1 : 0.2f;
     }
 
     // Units walk on while the pointer rests.

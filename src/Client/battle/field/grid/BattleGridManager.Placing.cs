@@ -7,6 +7,12 @@ public enum ArmyBornAreaType { None, All, Migration, Self, GrowthAdaptation }
 // Where a card may be put, and how the cells say so.
 public sealed partial class BattleGridManager
 {
+    /// <summary>
+    /// Nobody means a cell that lies further from the finger, or from the field's edge when the finger is beyond that. It is as much
+    /// as from the river's far bank to the own one.
+    /// </summary>
+    private const float FurthestFromFinger = 35;
+
     private readonly List<int> _candidates = [];
     private readonly List<GridSortData> _byDistance = [];
     private BattleGridController? _nearestGridCtrl;
@@ -46,8 +52,10 @@ public sealed partial class BattleGridManager
 
     /// <param name="isFilterOutOccupied">Passes over occupied cells; none is left when all are.</param>
     /// <param name="isSetRed">Shows the player which ones were passed over.</param>
+    /// <param name="newcomer">Passes also over free cells on which this card would be built into another or over the field's edge.</param>
     public BattleGridController? GetNearestGrid(
-        IReadOnlyList<int> allGrids, Vector3 targetPos, bool isFilterOutOccupied, bool isSetRed = true)
+        IReadOnlyList<int> allGrids, Vector3 targetPos, bool isFilterOutOccupied, bool isSetRed = true,
+        CardBaseModel? newcomer = null)
     {
         if (allGrids.Count == 0)
             Log.Error("GetNearestGrid error");
@@ -59,13 +67,13 @@ public sealed partial class BattleGridManager
 
         foreach (var (cell, _) in _byDistance)
         {
-            if (!isFilterOutOccupied || !JudgeIsGridOccupied(cell, isSetRed))
+            if (!isFilterOutOccupied || (!JudgeIsGridOccupied(cell, isSetRed) && HasRoom(cell.Position, newcomer)))
                 return cell;
         }
         return null;
     }
 
-    /// <summary>A spell is cast where the finger is; a unit takes the nearest free cell, however far.</summary>
+    /// <summary>A spell is cast where the finger is; a unit takes the nearest free cell.</summary>
     /// <returns><see cref="DataDef.IllegalPos"/> when there is none.</returns>
     public Vector3 GetLegalBornPos(BattlePlayerCtrl playerCtrl, CardBaseModel model, IReadOnlyList<SkillInfo?> skills,
         Vector3 fingerPos)
@@ -74,7 +82,10 @@ public sealed partial class BattleGridManager
             return fingerPos;
 
         _nearestGridCtrl?.SetColor(GridColorType.LightGreen);
-        _nearestGridCtrl = GetNearestGrid(GetOpertingGrids(playerCtrl, skills), fingerPos, isFilterOutOccupied: true);
+        _nearestGridCtrl = GetNearestGrid(
+            GetOpertingGrids(playerCtrl, skills), fingerPos, isFilterOutOccupied: true, newcomer: model);
+        if (_nearestGridCtrl != null && Vector3.Distance(_nearestGridCtrl.Position, BattleFieldModel.Clamp(fingerPos)) > FurthestFromFinger)
+            _nearestGridCtrl = null;
         _nearestGridCtrl?.SetColor(GridColorType.Green);
         return _nearestGridCtrl?.Position ?? DataDef.IllegalPos;
     }
@@ -103,6 +114,23 @@ public sealed partial class BattleGridManager
 
     /// <summary>Gives a card that is still being dragged its own cells back.</summary>
     public void ReShowAreaIndiator(BattlePlayerCtrl playerCtrl) => ShowAreaIndiator(playerCtrl, _isShow, _data, isBuff: false);
+
+    /// <summary>Units that are put on top of each other walk apart; a building would stand in the other one for good.</summary>
+    private static bool HasRoom(Vector3 place, CardBaseModel? newcomer)
+    {
+        if (newcomer is not ArmyCardModel { Type: CardType.Prop } building)
+            return true;
+        float radius = building.ColliderRadius * building.Scale;
+        var armies = ArmyFrameBuffer.GetAllAliveArmies();
+        for (int i = 0; i < armies.Count; i++)
+        {
+            if (armies[i].IsStructure && Vector3.Distance(armies[i].Position, place) < armies[i].BodyRadius + radius)
+                return false;
+        }
+        return IsOnField(place + new Vector3(radius, 0, radius)) && IsOnField(place - new Vector3(radius, 0, radius));
+    }
+
+    private static bool IsOnField(Vector3 place) => BattleFieldModel.Clamp(place) == place;
 
     private static int SortByDistanceFromGridToFingerPosAsc(GridSortData a, GridSortData b) => a.Value.CompareTo(b.Value);
 

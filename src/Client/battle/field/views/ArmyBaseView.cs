@@ -173,11 +173,10 @@ public partial class ArmyBaseView : Component
             ProcessUpdate();
     }
 
-    protected override void OnDestroyed()
-    {
-        StandingRoom.Remove(_footing);
-        _anchor.OrNull()?.SceneObject.Destroy();
-    }
+    // A preview is put out of sight a moment before it goes, and those who come in its place need its room.
+    protected override void OnDisabled() => StandingRoom.Remove(_footing);
+
+    protected override void OnDestroyed() => _anchor.OrNull()?.SceneObject.Destroy();
 
     protected static void ShakeCameraHard() => ShakeCamera(strength: 4, vibrato: 30);
 

@@ -160,14 +160,13 @@ public static partial class RobotHelper
 
     private static bool IsAttacked(ArmyBaseModel unit) => ArmyHelper.IsAnyEnemyAttackMe(unit, true);
 
-    /// <summary>Units that are put on top of each other walk apart; a building would stand in the other one for good.</summary>
     private static Vector3 ProcessPropPos(RobotPlayData data, BattlePlayerCtrl player)
     {
         var place = PlaceOf(
             player, Chance.Range(-6, 6), BornAreaOf(data, player) == ArmyBornAreaType.GrowthAdaptation ? Chance.Range(-5, 5) : RearRow());
         var grid = BattleFieldController.inst!.GridManager;
         var cells = grid.GetOpertingGrids(player, data.Skills);
-        return grid.GetNearestGrid(cells, place, isFilterOutOccupied: true, isSetRed: false)?.Position ?? place;
+        return grid.GetNearestGrid(cells, place, isFilterOutOccupied: true, isSetRed: false, data.Model)?.Position ?? place;
     }
 
     private static Vector3 ProcessSkillPos(RobotPlayData data, BattlePlayerCtrl player)

@@ -11,7 +11,11 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
 {
     private const string Indicators = "BuildOut/BattlePrefabs/Indicator/";
     private const string NameTemplate = "BuildOut/BattlePrefabs/Phalanx/CardName.prefab";
-    private const float ArrowLength = 50, ArrowWidth = 10, NameLift = 50;
+    private const float ArrowLength = 50, ArrowWidth = 10;
+
+    /// <summary>The one above a figure's head, the other above the small card that is carried.</summary>
+    private const float NameLift = 50, RefusalLift = -15;
+
     private const string RectangleShape = "3";
 
     private static readonly Quaternion Flat = Quaternion.Euler(90, 0, 0);
@@ -20,8 +24,10 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
     private SceneObject? _armyPreloaded, _preloadedArmyName, _directionIndicator, _atkRangeIndicator, _skillRangeIndicator;
     private ManuaCardData? _shown;
     private int _shownSeconds;
+    private bool _isRefused;
 
-    public bool HasPreArmy => _armyPreloaded != null;
+    /// <summary>A unit's figure stands on the field in place of its card.</summary>
+    public bool HasPreArmy => _armyPreloaded is { Active: true };
 
     private static BattleFieldController Field => BattleFieldController.inst!;
 
@@ -32,7 +38,7 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
 
     public void Show(ManuaCardData data, Vector3 pos)
     {
-        if (_shown != data)
+        if (_shown != data || _isRefused)
             Create(data);
 
         if (_armyPreloaded.OrNull()?.Get<Phalanx>() is { } group)
@@ -42,7 +48,7 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
         _directionIndicator.OrNull()?.Transform.Position = pos.WithY(0.6f);
         _atkRangeIndicator.OrNull()?.Transform.Position = pos.WithY(0.5f);
         _skillRangeIndicator.OrNull()?.Transform.Position = pos.WithY(0.5f);
-        SetCardNamePos(pos);
+        PutLabel(BattleSpace.Covering(pos), NameLift);
         if (!isWaiting && data.Model.Type == CardType.Skill && data.SkillInfo?.skBase is { } spell)
             SetSelectedTargets(spell, pos);
     }
@@ -58,13 +64,25 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
             left == 0 ? card.Name : LangDicBattlefield.cardWaits.Format(card.Name, left));
     }
 
+    /// <summary>In place of all previews, says beside the pointer that the card cannot be put there.</summary>
+    public void ShowRefusal(ManuaCardData data, Vector2 point)
+    {
+        if (_shown != data || !_isRefused)
+        {
+            HidePreloadAndIndicator(isHideAreaIndicator: false);
+            (_shown, _isRefused) = (data, true);
+            CreateLabel(LangDicBattlefield.cannotPlaceArmy.value, Theme.Color("bad"));
+        }
+        PutLabel(BattleSpace.At(point), RefusalLift);
+    }
+
     public void HidePreloadAndIndicator(bool isHideAreaIndicator)
     {
         DestroyPreArmy();
         foreach (var mark in new[] { _preloadedArmyName, _directionIndicator, _atkRangeIndicator, _skillRangeIndicator })
             ObjectPoolManager.DestroyPooled(mark);
         _armyPreloaded = _preloadedArmyName = _directionIndicator = _atkRangeIndicator = _skillRangeIndicator = null;
-        _shown = null;
+        (_shown, _isRefused) = (null, false);
 
         DesSelectTargets();
         if (isHideAreaIndicator)
@@ -90,7 +108,7 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
         HidePreloadAndIndicator(isHideAreaIndicator: false);
         _shown = data;
         var card = data.Model;
-        CreateCardName(card);
+        CreateLabel(card.Name, Color.White);
         CreateSkillRangeIndicator(data);
         if (card.Type != CardType.Skill)
             CreateFigures(card);
@@ -113,11 +131,13 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
             view.ShowAsPlanned(isWaiting);
     }
 
-    private void CreateCardName(CardBaseModel card)
+    private void CreateLabel(string words, Color color)
     {
         _shownSeconds = 0;
         _preloadedArmyName = Take(NameTemplate, Field.BattleFieldUIAnchor.Transform, Quaternion.Identity, Vector3.One);
-        _preloadedArmyName?.GetInChildren<Text>()!.SetText(card.Name);
+        var label = _preloadedArmyName?.GetInChildren<Text>();
+        label?.SetText(words);
+        label?.Color = color;
     }
 
     private void DestroyPreArmy()
@@ -154,12 +174,12 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
         }
     }
 
-    private void SetCardNamePos(Vector3 pos)
+    private void PutLabel(Vector3 at, float lift)
     {
         if (_preloadedArmyName == null)
             return;
-        _preloadedArmyName.Transform.Position = BattleSpace.Covering(pos);
-        _preloadedArmyName.Transform.LocalPosition += new Vector3(0, NameLift, 0);
+        _preloadedArmyName.Transform.Position = at;
+        _preloadedArmyName.Transform.LocalPosition += new Vector3(0, lift, 0);
     }
 
     /// <summary>An invisible unit would be hit, but no mark gives it away.</summary>

@@ -16,6 +16,9 @@ public sealed partial class ManualCardsPlayCtrl
     private bool _wasChosenAtPress;
     private int _upCount;
 
+    /// <summary>How the lifted card looks at present.</summary>
+    private (bool IsOverField, bool HasFigure) _carried;
+
     private static bool IsSteep(Vector2 move) =>
         move.Y > 0 && move.Y >= Math.Abs(move.X) * MathF.Tan(HandSwitches.DragAngle * Maths.DegreesToRadians);
 
@@ -73,13 +76,14 @@ public sealed partial class ManualCardsPlayCtrl
         ShowCarried(Hold(icon), isOverField: false);
     }
 
-    /// <summary>Over the field a spell's card shrinks and leans; a unit's fades too, as its figure stands in for it.</summary>
-    private static void ShowCarried(ManuaCardData held, bool isOverField)
+    /// <summary>Over the field a card shrinks and leans, and fades while a figure stands in for it.</summary>
+    private void ShowCarried(ManuaCardData held, bool isOverField)
     {
+        _carried = (isOverField, _helper.HasPreArmy);
         var icon = held.CardCtrl;
         icon.ScaleTo(isOverField ? CarriedScale : BattlePlayerView.HandScale, LeaveSeconds / 2);
         icon.CloseToGround(isOverField, LeaveSeconds);
-        if (isOverField && held.Model.Type != CardType.Skill)
+        if (_carried.HasFigure)
             ZrAnimFade.ShowFadeOut(icon.SceneObject, duration: LeaveSeconds);
         else
             ZrAnimFade.ShowFadeIn(icon.SceneObject, duration: LeaveSeconds);

@@ -44,7 +44,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         BattleFieldController.inst?.ManualCardPlayCtrl = this;
     }
 
-    /// <summary>Puts the previews where the card would land if it were let go at that point of the screen.</summary>
+    /// <summary>Puts the previews where the card would land if it were let go at that point of the screen, or says that it cannot.</summary>
     /// <param name="needPreModeCreated">Only moves a unit's preview that is already there.</param>
     public void MovePreLoad(ManuaCardData data, Vector2 pressPos, bool needPreModeCreated)
     {
@@ -54,6 +54,8 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         var place = PlaceFor(data, pressPos);
         if (place != DataDef.IllegalPos)
             _helper.Show(data, place);
+        else
+            _helper.ShowRefusal(data, pressPos);
     }
 
     /// <summary>Takes the previews away and gives the held card back. A drag that is still under way is over.</summary>
@@ -172,20 +174,20 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     /// <summary>Over the field the previews stand in for the card; over the hand it is a card again.</summary>
     private void Follow(ManuaCardData held, Vector2 point)
     {
-        bool wasOverField = CurMoveData != null, isOverField = !IsInHandArea(point);
-        if (isOverField != wasOverField && held.CardCtrl.IsLifted)
-            ShowCarried(held, isOverField);
-
+        bool isOverField = !IsInHandArea(point);
         if (isOverField)
         {
             MovePreLoad(held, point, needPreModeCreated: false);
         }
-        else if (wasOverField)
+        else if (CurMoveData != null)
         {
             CurMoveData = null;
             _helper.HidePreloadAndIndicator(isHideAreaIndicator: true);
             Grid?.ShowAreaIndiator(_bpCtrl, isShow: true, held, isBuff: false);
         }
+
+        if (held.CardCtrl.IsLifted && (isOverField, _helper.HasPreArmy) != _carried)
+            ShowCarried(held, isOverField);
     }
 
     /// <summary>A card that was chosen by a click is still chosen when people have talked.</summary>

@@ -17,10 +17,12 @@ internal static class BattleSpace
         FieldCamera?.ScreenToWorld(ScreenCamera.WorldToScreen(control.Position)) ?? Vector3.Zero;
 
     /// <summary>Where a control must be put to cover that point of the field.</summary>
-    public static Vector3 Covering(Vector3 fieldPoint)
+    public static Vector3 Covering(Vector3 fieldPoint) => At(FieldCamera?.WorldToScreen(fieldPoint).XY ?? Screen.Size / 2);
+
+    /// <summary>Where a control must be put to be at that point of the screen.</summary>
+    public static Vector3 At(Vector2 screenPoint)
     {
-        var onScreen = FieldCamera?.WorldToScreen(fieldPoint).XY ?? Screen.Size / 2;
-        App.inst.defaultScreenSpaceCanvas.Rect!.ScreenToWorld(onScreen, ScreenCamera, out var point);
+        App.inst.defaultScreenSpaceCanvas.Rect!.ScreenToWorld(screenPoint, ScreenCamera, out var point);
         return point;
     }
 
