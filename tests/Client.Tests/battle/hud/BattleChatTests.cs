@@ -41,6 +41,19 @@ public sealed class BattleChatTests : BattleTest
     }
 
     [Fact]
+    public void A_drag_that_begins_beside_the_phrases_closes_them()
+    {
+        Fight();
+        Pilot.Click("BattleChatUI/Chat");
+        Pilot.WaitFor("Phrases/2");
+
+        Pilot.Drag(Screen.Size * 0.5f, Screen.Size * 0.6f);
+
+        Pilot.WaitFor("BattleChatUI/Chat");
+        Assert.False(Pilot.Sees("Phrases/2"));
+    }
+
+    [Fact]
     public void A_line_that_is_not_in_the_table_is_left_out()
     {
         Fight();

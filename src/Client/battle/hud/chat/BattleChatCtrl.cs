@@ -14,7 +14,7 @@ public sealed partial class BattleChatCtrl : Component, IOverlay
 
     public SceneObject ChatSelection = null!, chatBtn = null!;
 
-    /// <summary>Lies behind the open panel, and closes it when clicked.</summary>
+    /// <summary>Lies behind the open panel, and closes it when pressed: whoever reaches for a card there wants to play.</summary>
     public SceneObject bg = null!;
 
     public AlphaGroup ClickChatLabel = null!;
@@ -90,6 +90,7 @@ public sealed partial class BattleChatCtrl : Component, IOverlay
     protected override void OnAwake()
     {
         _instance = this;
+        UIEventListener.Get(bg).onDown = (_, _) => CloseSelection();
         bool hasVoice = ConfigSystem.GetInstance().GetValueByKey(ZrVoiceManager.Zr_CONFIG_NEED_VOICE_MSG_IN_BATTLE) == "1";
         _voice = hasVoice ? BattleVoice.Messages : null;
         ShowChatButton(false);
