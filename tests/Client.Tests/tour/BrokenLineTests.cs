@@ -36,6 +36,8 @@ public sealed class BrokenLineTests : GameTest
         string? screen = Screen;
 
         Server.Get<ServerConsole>().Execute($"drop {seconds}");
+        using (World.Hold(60)) // No time passes until the client has noticed, however busy the machine is.
+            RunUntil(() => !RpcClient.inst.isConnected);
         Pilot.Wait(seconds / 2.0);
         Assert.True(seconds < LongCut || AlertManager.IsWaiting || BattleNet.IsFoughtAlone || Pilot.Sees("AlertBox"),
             $"{Screen} does not say that the line is lost, but {string.Join(" | ", Pilot.Texts)}.");
