@@ -1,4 +1,4 @@
-using Arvenhold.Engine;
+using Arvenhold.LocalServer;
 using Arvenhold.Puppets;
 
 namespace Arvenhold.Client.Tests;
@@ -19,25 +19,39 @@ public sealed class OddReturnTests
         using var table = new Table(seed) { Delay = seed % 3 * 0.1f, Cards = OddDecks.Of(seed, isOurs: true) };
         var (ann, bo) = (table.Invite("Ann"), table.Invite("Bo"));
         table.Start(ann, bo);
-        var room = table.Match(ann, Table.Peoples[dice.Next(5)], bo, Table.Peoples[dice.Next(5)]);
+        KillAgainAndAgain(table, table.Match(ann, Table.Peoples[dice.Next(5)], bo, Table.Peoples[dice.Next(5)]), dice, ann, bo);
+    }
 
-        for (int i = 0; i < Returns && !room.IsOver; i++)
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void Whoever_comes_back_to_an_ally_in_the_hall_sees_the_same_as_they_do(int seed)
+    {
+        var dice = new Random(seed);
+        using var table = new Table(seed) { Delay = seed % 3 * 0.1f };
+        var (ann, bo) = (table.Invite("Ann"), table.Invite("Bo"));
+        table.Start(ann, bo);
+        var room = table.Server.Run(() =>
         {
-            var (killed, other) = dice.Next(2) == 0 ? (ann, bo) : (bo, ann);
-            table.Run(dice.Next(5, 50));
-            if (room.IsOver || other.HasCompleted)
-                break;
-            table.Kill(killed);
-            table.Run(dice.Next(1, 20));
-            if (room.IsOver || other.HasCompleted)
-                break;
-            table.Start(killed);
-            table.Rejoin(killed);
-            table.RunUntil(() => other.HasCompleted || killed.IsFighting, Patience);
-            ExpectTheSame(table, other, killed, $"after return {i + 1}");
-        }
-
-        Assert.True(!table.Errors.Any(), string.Join('\n', table.Errors.Take(5)));
+            var legends = table.Server.Get<Legends>().All.Where(legend => legend.IsForTwo).ToList();
+            var legend = legends[dice.Next(legends.Count)];
+            string[] allies = [ann.Player.Id, bo.Player.Id];
+            var players = table.Server.Get<LocalServer.Players>();
+            foreach (string pid in allies)
+                players.Save(players.Find(pid)! with { Level = legend.Level });
+            var plan = table.Server.Get<HallBattles>().Plan(legend, allies, LocalServer.Language.en);
+            return table.Server.Get<Battles>().Open(plan with
+            {
+                Seats = [.. plan.Seats.Select(seat => seat.Team != BattleTeam.One ? seat : seat with
+                {
+                    Deck = seat.Deck with
+                    {
+                        Cards = [.. OddDecks.Of(seed, seat.IsTeamMain).Select(table.Server.Get<CardCatalogue>().Get)],
+                    },
+                })],
+            });
+        });
+        table.RunUntil(() => ann.IsFighting && bo.IsFighting, 60);
+        KillAgainAndAgain(table, room, dice, ann, bo);
     }
 
     [Theory]
@@ -120,6 +134,27 @@ public sealed class OddReturnTests
             string[] parts = cards.Split(" of ");
             return (parts[0].Split(' ', StringSplitOptions.RemoveEmptyEntries), parts[1].Split(' '));
         }
+    }
+
+    private static void KillAgainAndAgain(Table table, BattleRoom room, Random dice, Puppet ann, Puppet bo)
+    {
+        for (int i = 0; i < Returns && !room.IsOver; i++)
+        {
+            var (killed, other) = dice.Next(2) == 0 ? (ann, bo) : (bo, ann);
+            table.Run(dice.Next(5, 50));
+            if (room.IsOver || other.HasCompleted)
+                break;
+            table.Kill(killed);
+            table.Run(dice.Next(1, 20));
+            if (room.IsOver || other.HasCompleted)
+                break;
+            table.Start(killed);
+            table.Rejoin(killed);
+            table.RunUntil(() => other.HasCompleted || killed.IsFighting, Patience);
+            ExpectTheSame(table, other, killed, $"after return {i + 1}");
+        }
+
+        Assert.True(!table.Errors.Any(), string.Join('\n', table.Errors.Take(5)));
     }
 
     /// <summary>Whatever the two see otherwise must be but on its way.</summary>
