@@ -137,12 +137,18 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
         List<string> hand = [.. Hand.Except(played)], pile = [.. Pile.Except(played)];
         List<(string PrId, float Seconds)> coming =
             [.. Arriving.Select(card => (card.PrId, card.Seconds + milliseconds / 1000f)).Where(card => pile.Contains(card.PrId))];
-        var drawn = Pile.Except(Arriving.Select(card => card.PrId)).Take(timers.Draws).ToList();
+        int free = timers.Draws > 0 ? FreeDraws : 0;
+        var drawn = Pile.Except(Arriving.Select(card => card.PrId)).Take(timers.Draws + free).ToList();
         for (int i = 0; i < drawn.Count; i++)
         {
+            // The free cards come right after the first one.
             if (pile.Contains(drawn[i]))
-                coming.Add((drawn[i], timers.SinceDraw + (timers.Draws - 1 - i) * timers.DrawCycle));
+                coming.Add((drawn[i], timers.SinceDraw + (timers.Draws - 1 - Math.Max(0, i - free)) * timers.DrawCycle));
         }
+        var gifts = drawn.Skip(1).Take(free).ToList();
+        var prices = Prices.ToDictionary();
+        foreach (string gift in gifts)
+            prices[gift] = prices.GetValueOrDefault(gift) - costOf(gift);
 
         List<(string, float)> arriving = [];
         foreach (var card in coming)
@@ -156,6 +162,10 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
             if (hand.Count < maxHandCards)
                 hand.Add(card.PrId);
         }
-        return this with { Hand = hand, Pile = pile, Arriving = arriving, Timers = timers };
+        return this with
+        {
+            Hand = hand, Pile = pile, Arriving = arriving, Timers = timers,
+            Prices = prices, FreeCards = [.. FreeCards, .. gifts], FreeDraws = FreeDraws - free,
+        };
     }
 }

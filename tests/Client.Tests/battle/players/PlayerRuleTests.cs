@@ -254,6 +254,21 @@ public class PlayerRuleTests : BattleTest
     }
 
     [Fact]
+    public void Whoever_comes_later_gets_the_free_card_with_the_same_draw_as_the_others_saw()
+    {
+        FightBy("{'draw_card_cycle': 7, 'wait_time': 5}");
+        var told = new Holdings(["a"], ["b", "c", "d", "e"], []) { Timers = new(5, 10, 10, 7, 0, 6), FreeDraws = 1 };
+
+        var held = told.Later(9_500, [], Us.Rules, maxHandCards: 9, _ => 2);
+
+        Assert.Equal(["a", "b", "c"], held.Hand);
+        Assert.Equal(["d"], held.Arriving.Select(card => card.PrId));
+        Assert.Equal(["c"], held.FreeCards);
+        Assert.Equal(0, held.FreeDraws);
+        Assert.Equal([KeyValuePair.Create("c", -2f)], held.Prices);
+    }
+
+    [Fact]
     public void Draws_keep_their_hours_between_the_ticks()
     {
         FightBy("{'draw_card_cycle': 0.25, 'maxHandCardsCount': 9}");
