@@ -140,6 +140,21 @@ public sealed class LegendTests : UnitTest
     }
 
     [Fact]
+    public void An_ally_who_exchanges_energy_with_the_legend_leaves_the_leaders_alone()
+    {
+        Meet(DemoHall.Vesper);
+        Us.SetCurrentCost(3);
+        Ally.SetCurrentCost(1);
+        Them.SetCurrentCost(7);
+
+        var allysCrystal = ArmyHelper.GetBossByPid(Ally.Pid)!;
+        var swap = ArmyStatus.CreateEventStatus(allysCrystal.ConvertToCasterData(), AffectEventType.ExchangeBothCost, "0");
+        allysCrystal.StatusManager.RequestAddStatus(swap, true);
+
+        Assert.Equal((3f, 7f, 1f), (Us.CurrentCostNum, Ally.CurrentCostNum, Them.CurrentCostNum));
+    }
+
+    [Fact]
     public void The_legends_army_goes_on_to_the_second_crystal_however_far_from_the_first_it_stands()
     {
         Meet(DemoHall.Vesper);

@@ -13,9 +13,15 @@ public sealed partial class ArmyStatusHandlerForArmy
 
     private BattlePlayerCtrl? OtherMainPlayer => Owner?.IsOnLocalSide == true ? MainOpponent : MainLocal;
 
+    /// <summary>The player who did it, whoever leads their side, and the main player of the other one.</summary>
+    private static (BattlePlayerCtrl? Local, BattlePlayerCtrl? Opponent) BothPlayers(StatusEvent e) =>
+        e.CasterPlayer is { SharesItsCamp: true } ally
+            ? ally.IsOnLocalSide ? (ally, MainOpponent) : (MainLocal, ally)
+            : (MainLocal, MainOpponent);
+
     private static void SwapCost(StatusEvent e)
     {
-        if (MainLocal is not { } local || MainOpponent is not { } opponent)
+        if (BothPlayers(e) is not ({ } local, { } opponent))
             return;
         float localCost = local.CurrentCostNum;
         local.SetCurrentCost(opponent.CurrentCostNum);
@@ -34,8 +40,9 @@ public sealed partial class ArmyStatusHandlerForArmy
     {
         var (total, cardId, least, extraCost) = (e.Whole(0), e.Whole(1), e.Whole(2), e.Whole(3));
         int localShare = Chance.Range(least, total - least);
-        Deal(MainLocal, localShare);
-        Deal(MainOpponent, total - localShare);
+        var (local, opponent) = BothPlayers(e);
+        Deal(local, localShare);
+        Deal(opponent, total - localShare);
 
         void Deal(BattlePlayerCtrl? player, int share)
         {
