@@ -49,7 +49,7 @@ public sealed class IdlerWatch(List<string> faults)
     private static bool HasPrey(ArmyBaseModel unit) =>
         (unit.TypeOfAi != AiType.ExAIBossDefendForAWhile || unit.IsBossCanAttack)
         && unit.TypeOfAi != AiType.ExAIOutflankAndToCityGate
-        && unit is { Strength: > 0, ModeOfAttack: not (AttackMode.Recover or AttackMode.RecoverRange) }
+        && unit is { Strength: > 0, ModeOfAttack: not (AttackMode.Recover or AttackMode.RecoverRange or AttackMode.NoAtk) }
         && ArmyHelper.GetEnemyInRange(unit.Faction, unit.Position, unit.AttackRange, true)
             .Any(enemy => enemy is { IsBorn: true, IsInvisible: false } && ArmyHelper.IsAbleToAttackWithService(unit, enemy));
 }
