@@ -131,7 +131,7 @@ public sealed class LegendTests : UnitTest
         World.RunSeconds(3);
         int cardId = Us.HandCards[0].CardId;
 
-        Pilot.Play(cardId, HandPilot.Ground(75, 55));
+        Pilot.Play(cardId, HandPilot.Ground(55, 55));
         World.RunSeconds(1);
 
         var units = ArmyManager.inst.GetArmiesByPid(Us.Pid, onlyAlive: true).FindAll(unit => unit.CardID == cardId);
