@@ -66,6 +66,7 @@ internal sealed class RunningBattle(ReEnterInfo state)
     public void RestoreStatuses()
     {
         long later = BattleNet.inst.ServerTime - state.curTime;
+        state.statuses.ForEach(BattleNet.inst.ReserveStatusId);
         state.statuses.ForEach(status => BattleNet.inst.SimulateSyncStatus(status, later));
         foreach (var cast in state.casts)
         {

@@ -35,6 +35,10 @@ public sealed partial class BattleNet
     /// <summary>Makes again a card that was made before this client joined the battle.</summary>
     public void SimulateSyncAddCard(string sParams) => Run(SyncCommand.AddCard2Player, onSyncAddCard2Player, SelfTeam, sParams);
 
+    /// <summary>Nothing new may take the id of a status that is still to be given back.</summary>
+    public void ReserveStatusId(string sParams) => Run(SyncCommand.AddStatus,
+        (_, msgs) => ArmyStatusManager.OnSyncGlobalId(ZrStringBasedSerialize.Deserialize<ArmyStatus>(msgs[2]).globalId), SelfTeam, sParams);
+
     /// <summary>Gives back a status that was in force before this client joined the battle.</summary>
     /// <param name="sParams">The command's, how often it has acted again, its trace, and the milliseconds since it came.</param>
     /// <param name="later">Milliseconds since then.</param>
