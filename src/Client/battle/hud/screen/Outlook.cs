@@ -17,8 +17,8 @@ internal sealed class Outlook
     /// <summary>How much of a change on the field shows at once. Most of it comes and goes with each blow.</summary>
     private const float ArmyPerLook = 0.35f;
 
-    /// <summary>Behind shields little is lost yet.</summary>
-    private const float WhileShielded = 0.4f;
+    /// <summary>Behind shields less is lost yet.</summary>
+    private const float WhileShielded = 0.6f;
 
     private float _armyLead;
 

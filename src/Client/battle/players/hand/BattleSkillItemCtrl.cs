@@ -19,6 +19,9 @@ public sealed class BattleSkillItemCtrl : Component, IPointerClickHandler
     /// <summary>The pointer may rest on the button while its owner looks at the field.</summary>
     private const float ReadingSeconds = 6;
 
+    /// <summary>Whoever leaves the skill alone for so long may not know of it.</summary>
+    private const float UnusedSeconds = 15;
+
     private SceneObject _tipInstanceObj = null!, _barred = null!;
     private RawImage _skillImg = null!;
     private Image _cdShade = null!;
@@ -28,6 +31,7 @@ public sealed class BattleSkillItemCtrl : Component, IPointerClickHandler
     private CardInfoTipCtrl? _tip;
     private bool _isShow = true, _isLangPress, _isWanted;
     private int _shownSeconds = -1;
+    private float _readySeconds;
 
     public SkillInfo SkillInfo { get; private set; } = null!;
 
@@ -80,6 +84,17 @@ public sealed class BattleSkillItemCtrl : Component, IPointerClickHandler
             ShowCDMask(left, silenced > 0);
         if (_isWanted && left <= 0)
             OnClick();
+        RemindOfSkill(left <= 0);
+    }
+
+    private void RemindOfSkill(bool isReady)
+    {
+        if (_player.Pid != BattlePlayerManager.inst.ViewPlayer)
+            return;
+        float before = _readySeconds;
+        _readySeconds = isReady ? before + Clock.Step : 0;
+        if (before < UnusedSeconds && _readySeconds >= UnusedSeconds)
+            FirstNews.Tell(LangDicBattlefield.skillNews);
     }
 
     /// <summary>While an enemy keeps the crystal from its skills.</summary>
@@ -153,6 +168,7 @@ public sealed class BattleSkillItemCtrl : Component, IPointerClickHandler
     private void Cast(ArmyBaseModel boss)
     {
         HideTip();
+        FirstNews.Spare(LangDicBattlefield.skillNews);
         BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.BossSkill, boss.Bid, SkillInfo.ID, SkillInfo.Lv, _player.Pid);
         if (SkillInfo.CooldownTimer <= 0)
         {

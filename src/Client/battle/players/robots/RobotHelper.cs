@@ -9,6 +9,9 @@ public static partial class RobotHelper
     private const string OfFriends = "0";
     private const float EnoughEnergy = 5;
 
+    /// <summary>Of a tower's life; while its shield holds, blows take hardly any.</summary>
+    private const float Unhurt = 0.9f;
+
     /// <summary>Every set of the candidates is tried, and skills can fill a hand beyond its limit.</summary>
     private const int MostCardsCombined = 12;
 
@@ -81,11 +84,12 @@ public static partial class RobotHelper
 
     /// <summary>
     /// Troops that come together win where they would fall one by one, so energy that comes by and by is first gathered. Not while
-    /// they can join the fight at once, nor while a tower is being struck.
+    /// they can join the fight at once, nor while a tower is losing its life.
     /// </summary>
     public static bool LetsEnergyGather(BattlePlayerCtrl player, BattleSituation bs) =>
         player.Rules.CostRecoverRule == "0" && bs.CurrentCostNum < EnoughEnergy && !IsAnyCardWelcome(bs)
-        && !player.Model.IsCanDeployAtAnyWhere && !ArmyManager.inst.GetAliveArmies(player.Faction, CardType.Tower).Any(IsAttacked);
+        && !player.Model.IsCanDeployAtAnyWhere && !ArmyManager.inst.GetAliveArmies(player.Faction, CardType.Tower)
+            .Any(tower => tower.Hp < tower.MaxHp * Unhurt && IsAttacked(tower));
 
     /// <summary>Whether a card's rule holds. One that is empty or cannot be worked out does not.</summary>
     public static bool CalculateConfig(BattleSituation bs, string? expression)
