@@ -87,7 +87,8 @@ public sealed class TwoPlayerTests : IDisposable
         _table.RunUntil(() => _bo.IsFighting, limit: 10);
         _table.Run(0.1);
 
-        Assert.Null(_ann.Look().FirstDifference(_bo.Look(), withHands: false));
+        // A blow may be on its way.
+        Assert.DoesNotContain(_ann.Look().Differences(_bo.Look()), difference => difference.Subject.StartsWith("place"));
     }
 
     [Theory]

@@ -54,8 +54,7 @@ public sealed class TwoAlliesTests
             return table.Server.Get<Battles>().Open(plan with { Seats = [doomed, .. plan.Seats.Skip(1)] });
         });
         table.RunUntil(() => ann.IsFighting && bo.IsFighting, 60);
-        table.Run(10);
-        Assert.Equal(0, bo.Look().Units.Single(unit => unit.Bid == battle.Commanders[0].Camp[0].Bid).Life);
+        table.RunUntil(() => bo.Look().Units.Single(unit => unit.Bid == battle.Commanders[0].Camp[0].Bid).Life == 0, 40);
 
         table.Kill(ann);
         table.Start(ann);

@@ -28,20 +28,37 @@ public sealed class Phalanx : Component
         StandAt(info.BornPos);
     }
 
-    /// <summary>Stands there, or as near as leaves none of its pawns off the field.</summary>
+    /// <summary>Stands there, or as near as leaves none of its pawns in a building or off the field.</summary>
     public void StandAt(Vector3 place)
     {
         Transform.Position = place;
+        Shift(WayOutOfBuildings);
+        Shift(static at => BattleFieldModel.Clamp(at) - at);
+    }
+
+    private void Shift(Func<Vector3, Vector3> wayFrom)
+    {
         var shift = Vector3.Zero;
         foreach (var pawn in PawnUnits)
         {
-            var at = pawn.Transform.Position;
-            var way = BattleFieldModel.Clamp(at) - at;
+            var way = wayFrom(pawn.Transform.Position);
             shift = new(Further(shift.X, way.X), 0, Further(shift.Z, way.Z));
         }
-        Transform.Position = place + shift;
+        Transform.Position += shift;
 
         static float Further(float one, float other) => Math.Abs(other) > Math.Abs(one) ? other : one;
+    }
+
+    private static Vector3 WayOutOfBuildings(Vector3 at)
+    {
+        var armies = ArmyFrameBuffer.GetAllAliveArmies();
+        for (int i = 0; i < armies.Count; i++)
+        {
+            var away = (at - armies[i].Position).WithY(0);
+            if (armies[i].IsStructure && away.Length() < armies[i].BodyRadius)
+                return away.Normalized * (armies[i].BodyRadius - away.Length());
+        }
+        return Vector3.Zero;
     }
 
     /// <summary>Lets every pawn enter the field at its place.</summary>
