@@ -30,15 +30,17 @@ public sealed class MatchListener : Component
     private void OnGetMatchData(object? rst)
     {
         var part = new RecordReader(rst);
-        if (part.HasText("errmsg"))
+        string id = ValueText.Of(part["id"]);
+        if (part.HasText("errmsg") || id is not ("0" or "1"))
         {
+            // One that cannot be read fails like one that was refused: nobody waits for its other half.
             OnMatchSuccuss(part.Map);
             return;
         }
 
-        if (ValueText.Of(part["id"]) == "0")
+        if (id == "0")
             _cardsPart = part.Map;
-        else if (ValueText.Of(part["id"]) == "1")
+        else
             _resultPart = part.Map;
         if (_cardsPart == null || _resultPart == null)
             return;

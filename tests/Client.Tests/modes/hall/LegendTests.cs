@@ -105,7 +105,8 @@ public sealed class LegendTests : UnitTest
         new DemoHall(Server, Pilot).Fight(DemoHall.Vesper);
         HashSet<(int Card, int Unit, float X)> born = [];
         Keep(seconds: 45, every: 1, () => born.UnionWith(
-            ArmyManager.inst.GetArmiesByPid(Ally.Pid, onlyAlive: true).Select(unit => (unit.CardModel.CardId, unit.Bid, unit.BornPosition.X))));
+            ArmyManager.inst.GetArmiesByPid(Ally.Pid, onlyAlive: true).Where(unit => !unit.IsSummonUnit)
+                .Select(unit => (unit.CardModel.CardId, unit.Bid, unit.BornPosition.X))));
 
         // A swarm that is put down in the shared middle is wider than that.
         var troops = born.GroupBy(unit => unit.Card, unit => unit.X).ToList();
