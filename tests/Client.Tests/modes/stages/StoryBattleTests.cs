@@ -69,8 +69,10 @@ public sealed class StoryBattleTests : BattleTest
         World.RunSeconds(1);
 
         Assert.Equal((true, null, 10), (hasPlayed, Us.SceneObject.Get<RobotCardsPlayCtrl>(), Us.CurrentCostNum));
+        int Lancers() => Us.HandCards.Count(card => card.CardId == 104);
+        int held = Lancers();
         Pilot.Play(104, HandPilot.Ground(0, 60));
-        RunUntil(() => Us.HandCards.All(card => card.CardId != 104));
+        RunUntil(() => Lancers() < held);
     }
 
     [Fact]
