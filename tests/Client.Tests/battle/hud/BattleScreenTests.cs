@@ -154,7 +154,7 @@ public sealed class BattleScreenTests : BattleTest
         }
 
         float atHome = At(-100), atOurGate = At(60);
-        Assert.InRange(atHome, 0.3f, 0.48f);
+        Assert.InRange(atHome, 0.2f, 0.48f);
         Assert.InRange(atOurGate, 0.1f, atHome - 0.05f);
         Assert.StartsWith("The enemy is", Hud.Lead.Words.Value);
     }

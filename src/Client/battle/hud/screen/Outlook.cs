@@ -6,10 +6,10 @@ namespace BattleLogic;
 /// </summary>
 internal sealed class Outlook
 {
-    private const float ArmyCounts = 2.5f, CrystalCounts = 2.5f, TowersCount = 1, CardCounts = 0.1f;
+    private const float ArmyCounts = 2.5f, CrystalCounts = 2.5f, TowersCount = 1.6f, CardCounts = 0.1f;
 
     /// <summary>A first soldier alone is no lead yet.</summary>
-    private const float SmallArmy = 1000;
+    private const float SmallArmy = 600;
 
     /// <summary>Who has so many cards more will not need them all.</summary>
     private const int ManyCards = 5;
@@ -18,7 +18,7 @@ internal sealed class Outlook
     private const float ArmyPerLook = 0.35f;
 
     /// <summary>Behind shields less is lost yet.</summary>
-    private const float WhileShielded = 0.6f;
+    private const float WhileShielded = 0.8f;
 
     private float _armyLead;
 
