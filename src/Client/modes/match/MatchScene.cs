@@ -109,7 +109,11 @@ public sealed partial class MatchScene : Component, IOverlay
         MatchListener.inst.StartListen();
         GameSession.inst.WhenBack(this, _ => SearchAgain());
         ShowmatchUI();
-        if (_matchData.objFinishMatch is { } result)
+
+        // After a cut line the news of the match may come with the screen.
+        if (_receivedMatchSuccess)
+            JudgeProcessMatched();
+        else if (_matchData.objFinishMatch is { } result)
             StartTask(TakeResult(result));
         else if (_matchData.IsStageRequest)
             RequestStage();
