@@ -131,6 +131,10 @@ public class CardTests : ServerTest
         Assert.Equal((301, "c301"), (summoned["cardInfo"].Int("id"), summoned.Text("prId")));
     }
 
+    [Fact]
+    public void No_line_of_a_tip_is_empty() => Assert.All(Enum.GetValues<Language>(), language =>
+        Assert.All(Server.Get<CardCatalogue>().All, card => Assert.DoesNotMatch(@"(^|\n)(<[^>]*>)*[:：]", Tip(card, language))));
+
     private static string Tip(CardDefinition card, Language language) =>
         (string)card.Info(language, isSimple: true, hasStory: false)["skill_desc"]!;
 

@@ -45,18 +45,8 @@ internal sealed class CampShields
             Tell((ArmyHelper.IsOwnSide(caster.Faction) ? LangDicBattlefield.crystalStrikesBack : LangDicBattlefield.enemyCrystalStrikesBack).value);
     }
 
-    private static int SecondsShielded(ArmyBaseModel crystal)
-    {
-        if (crystal.Armor < ShieldArmour)
-            return 0;
-        int longest = 0;
-        foreach (var item in crystal.StatusManager.LstStatusItems)
-        {
-            if (item.status is { attriType: AttributeType.Armor, durationType: SkillDurationType.Normal })
-                longest = Math.Max(longest, item.MillisecondsToEnd(ArmyStatusManager.Now));
-        }
-        return (int)MathF.Ceiling(longest / 1000f);
-    }
+    private static int SecondsShielded(ArmyBaseModel crystal) =>
+        crystal.Armor < ShieldArmour ? 0 : (int)MathF.Ceiling(crystal.StatusManager.SecondsLeftOf(AttributeType.Armor));
 
     private static void Tell(string text) => AlertManager.ShowBattleTip(text, Color.Black, Color.White);
 

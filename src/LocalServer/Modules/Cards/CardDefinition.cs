@@ -128,7 +128,7 @@ public sealed class CardDefinition
             .Prepend(description[language]).Where(line => line != "");
     }
 
-    private static string Line(SkillDefinition skill, Language language) => (skill.HasOwnName, language) switch
+    private static string Line(SkillDefinition skill, Language language) => (skill.HasOwnName && skill.Name[language] != "", language) switch
     {
         (false, _) => skill.Description[language],
         (_, Language.fa or Language.ar) => $"<b>{skill.Name[language]}:</b> {skill.Description[language]}",

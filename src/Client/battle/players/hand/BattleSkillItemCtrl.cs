@@ -98,19 +98,8 @@ public sealed class BattleSkillItemCtrl : Component, IPointerClickHandler
     }
 
     /// <summary>While an enemy keeps the crystal from its skills.</summary>
-    private static float SecondsSilenced(ArmyBaseModel? crystal)
-    {
-        int longest = 0;
-        if (crystal is { IsMute: true })
-        {
-            foreach (var item in crystal.StatusManager.LstStatusItems)
-            {
-                if (item.status.attriType == AttributeType.IsMute)
-                    longest = Math.Max(longest, item.MillisecondsToEnd(ArmyStatusManager.Now));
-            }
-        }
-        return longest / 1000f;
-    }
+    private static float SecondsSilenced(ArmyBaseModel? crystal) =>
+        crystal is { IsMute: true } ? crystal.StatusManager.SecondsLeftOf(AttributeType.IsMute) : 0;
 
     /// <param name="left">The seconds until the skill is ready; 0 if it is.</param>
     private void ShowCDMask(float left, bool isBarred)

@@ -192,7 +192,7 @@ public sealed partial class PVEStoryCtrl
         CurContent.SetText(_talkContent);
         if (_dialogue is { IsAtAwards: true, HasSkipped: true })
             continueTalking();
-        else if (_dialogue.IsAutomatic || _dialogue.IsAtAwards)
+        else if (_dialogue.IsAutomatic)
             _autoTalk = StartTask(GoOnByItself());
     }
 
