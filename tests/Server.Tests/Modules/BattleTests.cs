@@ -129,7 +129,7 @@ public sealed partial class BattleTests : ServerTest
     }
 
     [Fact]
-    public void A_guest_plays_each_card_once_as_it_is_printed_when_it_is_drawn_and_can_be_paid()
+    public void A_guest_plays_a_card_as_it_is_printed_when_it_is_drawn_and_can_be_paid()
     {
         var (bo, bosId) = Duel(fight: true);
         var cards = Commander(bo).Pile;
@@ -152,7 +152,11 @@ public sealed partial class BattleTests : ServerTest
         Assert.InRange(paid, 1, 6);
         Pass(100);
         Assert.Single(Heard(PlayOf(pile[0])));
-        Assert.Empty(Heard(PlayOf(pile[^1])));
+        Assert.Empty(Heard(PlayOf(pile[^1]), PlayOf(cheap)));
+
+        // By then it has come up again from the bottom of the pile.
+        Pass(200);
+        Assert.Single(Heard(PlayOf(cheap)));
 
         (SyncCommand, SyncType, string) PlayOf(BattleCard card, int isHandCard = 1) =>
             (SyncCommand.PlayCard, SyncType.SendToAll, $"-1*99**{isHandCard}*{bosId}*{card.PrId}*0;0;90*0**99999*0");

@@ -135,6 +135,8 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
         timers = (timers with { Cost = Math.Max(0, timers.Cost - paid) }).Later(rules, milliseconds);
 
         List<string> hand = [.. Hand.Except(played)], pile = [.. Pile.Except(played)];
+        if (rules.CardGroupRule == "0")
+            pile.AddRange(played.Where(card => Hand.Contains(card) || Pile.Contains(card)));
         List<(string PrId, float Seconds)> coming =
             [.. Arriving.Select(card => (card.PrId, card.Seconds + milliseconds / 1000f)).Where(card => pile.Contains(card.PrId))];
         int free = timers.Draws > 0 ? FreeDraws : 0;

@@ -42,6 +42,9 @@ public sealed class HandFlow : Component
     public IEnumerable<(string PrId, float Seconds)> Arriving =>
         _arriving.Where(arrival => arrival.Card.IsWaitToHandCards).Select(arrival => (arrival.Card.PrId, Clock.SceneTime - arrival.Time));
 
+    /// <summary>How many those are: a timed draw that waits for room leaves it to them.</summary>
+    public int Coming => _arriving.Count;
+
     private BattlePlayerCtrl Player => field ??= SceneObject.Get<BattlePlayerCtrl>()!;
 
     /// <summary>None for a spectator either, who sees the numbers of the cards and not the hands.</summary>

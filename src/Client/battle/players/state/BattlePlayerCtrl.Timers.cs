@@ -203,7 +203,7 @@ public sealed partial class BattlePlayerCtrl
         }
 
         bool isHeldBack = IsLimitGetNextCard
-            || (Rules.GetCardRule == "0" && (HandCards.Count >= MaxHandCardsCount || StackCards.Count == 0));
+            || (Rules.GetCardRule == "0" && (HandCards.Count + Flow.Coming >= MaxHandCardsCount || StackCards.Count == 0));
         bool isExhausted = StackCards.Count == 0 && !Rules.IsGetBomb;
         View?.ShowNextDraw(this, isHeldBack || isExhausted ? null : Math.Max(0, DrawCardCD - (Now - _refreshNextCardTime)));
         if (!IsNextCardReady || isHeldBack)

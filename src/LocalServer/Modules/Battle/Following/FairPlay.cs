@@ -3,8 +3,8 @@ using BattleLogic;
 namespace Arvenhold.LocalServer;
 
 /// <summary>
-/// What a player can have done so far. A client without the authority plays a card only if it is the player's own, drawn, not
-/// played yet and paid for. Whatever skills change is reckoned in the player's favour: a play refused wrongly costs a card.
+/// What a player can have done so far. A client without the authority plays a card only if it is the player's own, drawn since it was
+/// last played, and paid for. Whatever skills change is reckoned in the player's favour: a play refused wrongly costs a card.
 /// </summary>
 internal sealed class FairPlay
 {
@@ -19,6 +19,9 @@ internal sealed class FairPlay
     private readonly List<CardType> _plays = [];
     private readonly double _firstCost, _costPerSecond, _secondsPerDraw;
     private readonly int _handSize;
+
+    /// <summary>A played card goes to the bottom of the pile, and may be played again once it is drawn.</summary>
+    private readonly bool _comesBack;
     private List<string>? _pile;
     private bool _isCostKnown;
     private double _gained, _paid, _discount;
@@ -34,6 +37,7 @@ internal sealed class FairPlay
         _costPerSecond = Number("costAddedAtPerCycle");
         _secondsPerDraw = Math.Max(Math.Min(Number("draw_card_cycle"), Number("draw_card_cycle_m")), 0.1);
         _isCostKnown = Number("cost_recover_rule") == 0 && Number("isKillObtainCost") == 0;
+        _comesBack = Number("card_group_rule") == 0;
         SkillId = commander.Seat.Deck.SkillId;
 
         double Number(string key) => double.Parse(ValueText.Of(rules[key]), System.Globalization.CultureInfo.InvariantCulture);
@@ -79,7 +83,10 @@ internal sealed class FairPlay
 
     public void Note(string prId, bool isPaid)
     {
-        _away.Add(prId);
+        if (!_comesBack || _pile == null)
+            _away.Add(prId);
+        else if (_pile.Count > 0)
+            _pile.Add(prId);
         _plays.Add(_cards.GetValueOrDefault(prId)?.Card.Type ?? CardType.Undefined);
         if (isPaid)
             _paid += LeastCostOf(prId);
@@ -113,7 +120,7 @@ internal sealed class FairPlay
             return _madeCards.Contains(prId);
         play[1] = ValueText.Of(card.Card.Amount);
         play[9] = ValueText.Of(card.Scaled(card.Card.Life));
-        return _pile == null || _pile.IndexOf(prId) < fought / 1000.0 / _secondsPerDraw;
+        return _pile == null || _pile.LastIndexOf(prId) < fought / 1000.0 / _secondsPerDraw;
     }
 
     private double LeastCostOf(string prId) =>
