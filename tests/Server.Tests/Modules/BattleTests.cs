@@ -150,12 +150,18 @@ public sealed partial class BattleTests : ServerTest
         int paid = cheap.Card.Cost + Heard([.. rest.Select(card => PlayOf(card))])
             .Sum(each => cards.First(card => card.PrId == each.Split('*')[5]).Card.Cost);
         Assert.InRange(paid, 1, 6);
-        Pass(100);
+        Pass(60);
         Assert.Single(Heard(PlayOf(pile[0])));
         Assert.Empty(Heard(PlayOf(pile[^1]), PlayOf(cheap)));
 
-        // By then it has come up again from the bottom of the pile.
-        Pass(200);
+        // Cards come only into a hand with room, and a played one after all that lay in the pile.
+        Pass(600);
+        Assert.Empty(Heard(PlayOf(cheap)));
+        foreach (var card in pile.Skip(1))
+        {
+            Assert.Single(Heard(PlayOf(card)));
+            Pass(20);
+        }
         Assert.Single(Heard(PlayOf(cheap)));
 
         (SyncCommand, SyncType, string) PlayOf(BattleCard card, int isHandCard = 1) =>

@@ -9,7 +9,7 @@ public sealed class NeutralWaveTests : BattleTest
     public NeutralWaveTests() => Fight(new Sparring
     {
         Arena = "wildwood", Ours = [.. Enumerable.Repeat(Footmen, 20)],
-        Rules = new() { ["draw_card_cycle"] = 50, ["draw_card_cycle_m"] = 50 },
+        Rules = new() { ["draw_card_cycle"] = 50, ["draw_card_cycle_m"] = 50, ["maxHandCardsCount"] = 9 },
     });
 
     [Fact]
@@ -95,11 +95,10 @@ public sealed class NeutralWaveTests : BattleTest
 
         Await(Warden);
         Assert.Empty(OurTroops());
-        int pile = Us.StackCards.Count;
         Kill(MonsterAt(0)!, Us);
         Pilot.Until("a troop", () => OurTroops().Count > 0);
         Assert.All(OurTroops(), unit => Assert.InRange(unit.BornPosition.Length(), 0, 15));
-        Assert.Equal(pile - 1, Us.StackCards.Count);
+        Assert.Equal(OurTroops()[0].PrId, Us.StackCards[^1].PrId);
 
         Await(Elder);
         var (ours, theirs) = (Us.Model.GetRaceSkillInfos()!.ID, Them.Model.GetRaceSkillInfos()!.ID);

@@ -63,7 +63,7 @@ public sealed class HandFlowTests : BattleTest
         Pilot.Wait(1);
 
         Assert.Equal([101, 102, 103, 104], Us.HandCards.Select(card => card.CardId));
-        Assert.DoesNotContain(Us.StackCards, card => card.CardId == 105);
+        Assert.Equal([106, 107, 105], Us.StackCards.Select(card => card.CardId));
         Assert.Equal(Us.HandCards, Us.View.HandCardObjs.Select(icon => icon.Model));
     }
 

@@ -107,7 +107,7 @@ public class PlayerRuleTests : BattleTest
         World.RunSeconds(1);
 
         Assert.Equal(10 - footmen.Cost - archers.Cost, Us.CurrentCostNum);
-        Assert.Equal([footmen, archers], Us.WasteCards);
+        Assert.Equal([footmen, archers], Us.StackCards.TakeLast(2));
         Assert.Equal([Footmen, Archers], used);
         Assert.Equal(footmen.Amount + archers.Amount, ArmyHelper.CountArmiesNotSummonUnit());
     }
@@ -124,8 +124,8 @@ public class PlayerRuleTests : BattleTest
             Us.Team, new(900, 1, "", true, Them.Pid, maren.PrId, Vector3.Zero, ArmySignType.Nomal, null, 100, false), false);
         World.RunSeconds(2);
 
-        Assert.Equal([maren], Them.WasteCards);
-        Assert.DoesNotContain(maren, Them.GetAllCard());
+        Assert.Equal((maren, false), (Them.StackCards[^1], maren.IsWaitToHandCards));
+        Assert.Single(Them.GetAllCard(), maren);
         Assert.Equal(10 - maren.Cost, Them.CurrentCostNum);
     }
 

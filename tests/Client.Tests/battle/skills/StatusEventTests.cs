@@ -284,7 +284,7 @@ public sealed class StatusEventTests : SkillTest
     [InlineData(true, ShowOppentNextCard, "0", "4 4 4 10")]
     public void An_event_changes_hands_and_cost(bool isOnPlayer, AffectEventType type, string parameter, string handsAndCost)
     {
-        Scene(new Sparring { Rules = new() { ["cost_recover_rule"] = "1", ["cost_recovery_cycle"] = 999 } });
+        Scene(new Sparring { Rules = new() { ["cost_recover_rule"] = "1", ["cost_recovery_cycle"] = 999, ["maxHandCardsCount"] = 9 } });
         Us.SetCurrentCost(4);
 
         if (isOnPlayer)
@@ -377,7 +377,7 @@ public sealed class StatusEventTests : SkillTest
         World.RunSeconds(1.2);
 
         Assert.Equal(Hero.Position, Assert.Single(ArmyManager.inst.GetArmiesByCardId(Golem, CardFaction.Local)).BornPosition);
-        Assert.DoesNotContain(Us.StackCards, card => card.CardId == Golem);
+        Assert.Equal(Golem, Us.StackCards[^1].CardId);
     }
 
     [Fact]

@@ -13,16 +13,29 @@ internal sealed class FairPlay
 
     private const double CostOfGrace = 1;
 
+    /// <summary>A drawn card takes longer to the hand, on any client.</summary>
+    private const double SecondsToHand = 1;
+
     private readonly Commander _commander;
     private readonly Dictionary<string, BattleCard> _cards;
-    private readonly HashSet<string> _madeCards = [], _away = [];
+    private readonly HashSet<string> _madeCards = [];
+
+    /// <summary>The cards that were played and have not been taken back since, and after how many seconds of the fight.</summary>
+    private readonly Dictionary<string, double> _played = [];
     private readonly List<CardType> _plays = [];
     private readonly double _firstCost, _costPerSecond, _secondsPerDraw;
-    private readonly int _handSize;
+    private readonly int _openingHand, _largestHand;
 
     /// <summary>A played card goes to the bottom of the pile, and may be played again once it is drawn.</summary>
     private readonly bool _comesBack;
-    private List<string>? _pile;
+
+    /// <summary>Timed draws come only into a hand with room.</summary>
+    private readonly bool _waitsForRoom;
+
+    /// <summary>All that the player draws, in its order, with the cards that have been drawn. Null while nobody can know it.</summary>
+    private List<string>? _draws;
+    private bool _hasTold;
+    private int _room;
     private bool _isCostKnown;
     private double _gained, _paid, _discount;
     private double _skillReady;
@@ -32,12 +45,14 @@ internal sealed class FairPlay
         _commander = commander;
         var rules = commander.Seat.Rules;
         _cards = commander.Pile.ToDictionary(card => card.PrId);
-        _handSize = (int)Number("openingCards");
+        _openingHand = (int)Number("openingCards");
+        _largestHand = (int)Number("maxHandCardsCount");
         _firstCost = Number("initCostNum");
         _costPerSecond = Number("costAddedAtPerCycle");
         _secondsPerDraw = Math.Max(Math.Min(Number("draw_card_cycle"), Number("draw_card_cycle_m")), 0.1);
         _isCostKnown = Number("cost_recover_rule") == 0 && Number("isKillObtainCost") == 0;
         _comesBack = Number("card_group_rule") == 0;
+        _waitsForRoom = Number("get_card_rule") == 0;
         SkillId = commander.Seat.Deck.SkillId;
 
         double Number(string key) => double.Parse(ValueText.Of(rules[key]), System.Globalization.CultureInfo.InvariantCulture);
@@ -54,21 +69,21 @@ internal sealed class FairPlay
     /// <summary>Takes the order in which the player's own client holds the cards, once, when the fight begins.</summary>
     public bool TakesOrder(Node order)
     {
-        if (_pile != null || _plays.Count > 0 || order.Entries.Any(entry => entry.Key is not ("HandCards" or "StackOrder")))
+        if (_hasTold || _plays.Count > 0 || order.Entries.Any(entry => entry.Key is not ("HandCards" or "StackOrder")))
             return false;
         var (hand, pile) = (PrIds("HandCards"), PrIds("StackOrder"));
         var kept = _commander.OpeningHand.Select(card => card.PrId).Except(_commander.Swapped ?? []);
-        if (hand.Count > _handSize || kept.Except(hand).Any() || hand.Concat(pile).Distinct().Count() != hand.Count + pile.Count
+        if (hand.Count > _openingHand || kept.Except(hand).Any() || hand.Concat(pile).Distinct().Count() != hand.Count + pile.Count
             || !hand.Concat(pile).All(_cards.ContainsKey))
             return false;
-        _pile = pile;
+        (_hasTold, _draws, _room) = (true, pile, _largestHand - hand.Count);
         return true;
 
         List<string> PrIds(string key) => [.. order[key].Items.Select(card => card.AsText())];
     }
 
     /// <summary>Draws no longer follow the order.</summary>
-    public void ForgetOrder() => _pile = [];
+    public void ForgetOrder() => (_hasTold, _draws) = (true, null);
 
     /// <summary>Energy comes from elsewhere than the clock.</summary>
     public void ForgetCost() => _isCostKnown = false;
@@ -79,14 +94,21 @@ internal sealed class FairPlay
 
     public void Make(string prId) => _madeCards.Add(prId);
 
-    public void TakeBack(string prId) => _away.Remove(prId);
-
-    public void Note(string prId, bool isPaid)
+    /// <summary>The card is in the hand again without having been drawn.</summary>
+    public void TakeBack(string prId)
     {
-        if (!_comesBack || _pile == null)
-            _away.Add(prId);
-        else if (_pile.Count > 0)
-            _pile.Add(prId);
+        if (_played.Remove(prId) && _comesBack)
+            _draws?.RemoveAt(_draws.LastIndexOf(prId));
+    }
+
+    /// <param name="isPaid">It was played from the hand, and not by a skill from the pile.</param>
+    /// <param name="fought">The fight's milliseconds.</param>
+    public void Note(string prId, bool isPaid, long fought)
+    {
+        _played[prId] = fought / 1000.0;
+        if (_comesBack)
+            _draws?.Add(prId);
+        _room += isPaid ? 1 : 0;
         _plays.Add(_cards.GetValueOrDefault(prId)?.Card.Type ?? CardType.Undefined);
         if (isPaid)
             _paid += LeastCostOf(prId);
@@ -109,7 +131,7 @@ internal sealed class FairPlay
     /// <summary>Judges the play of a hand card, and gives it the numbers that are printed on the card.</summary>
     public bool Allows(string[] play, long fought)
     {
-        if (play is not [_, _, _, "1", _, var prId, _, _, _, _, "0"] || _away.Contains(prId))
+        if (play is not [_, _, _, "1", _, var prId, _, _, _, _, "0"] || !MayHold(prId, fought / 1000.0))
             return false;
         if (_isCostKnown && _firstCost + CostOfGrace + _gained + _costPerSecond * fought / 1000 < _paid + LeastCostOf(prId))
             return false;
@@ -120,7 +142,15 @@ internal sealed class FairPlay
             return _madeCards.Contains(prId);
         play[1] = ValueText.Of(card.Card.Amount);
         play[9] = ValueText.Of(card.Scaled(card.Card.Life));
-        return _pile == null || _pile.LastIndexOf(prId) < fought / 1000.0 / _secondsPerDraw;
+        return true;
+    }
+
+    private bool MayHold(string prId, double seconds)
+    {
+        if (_played.TryGetValue(prId, out double since) && (!_comesBack || seconds - since < SecondsToHand))
+            return false;
+        double most = seconds / _secondsPerDraw;
+        return _draws == null || _draws.LastIndexOf(prId) < (_waitsForRoom ? Math.Min(most, _room) : most);
     }
 
     private double LeastCostOf(string prId) =>

@@ -157,7 +157,7 @@ internal sealed class Ledger
         if (play[3] == "1" || play[10] == "1")
         {
             _hands.GetValueOrDefault(pid)?.Play(last, prId);
-            _hands.GetValueOrDefault(pid)?.FairPlay.Note(prId, isPaid: play[3] == "1");
+            _hands.GetValueOrDefault(pid)?.FairPlay.Note(prId, isPaid: play[3] == "1", moment.Fought);
         }
 
         // A spell has no life.
@@ -228,6 +228,7 @@ internal sealed class Ledger
         if (status.Event is AffectEventType.GetNextCard or AffectEventType.PriorHelpCardIds or AffectEventType.RandomGetEnemyStackCard
             or AffectEventType.DamageAndGetCardIfKill or AffectEventType.ForceBothPlayersGetSomeCards
             or AffectEventType.OblationHeroCardOnDead or AffectEventType.GetSomeNextCardAtNextGet
+            or AffectEventType.UseHandCardsToClearBattle
             or (>= AffectEventType.RandomStackCard and not AffectEventType.ChangeCardCost and not AffectEventType.SubCostByArmyCount
                 and not AffectEventType.ChangeCost))
             ForAll(hand => hand.ForgetOrder());
