@@ -19,6 +19,12 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
 
     public int FreeDraws { get; init; }
 
+    /// <summary>How many cards the hand takes.</summary>
+    public int Room { get; init; }
+
+    /// <summary>The cards that the teller has played, and paid for, but whose plays the server had not passed on yet.</summary>
+    public List<string> Sent { get; init; } = [];
+
     /// <summary>The cards that lie beside the field, as "prId;cardId".</summary>
     public List<string> Beside { get; init; } = [];
 
@@ -39,6 +45,9 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
 
     /// <summary>Where those units stand that cannot walk now, whatever their last order was; as team One sees the field.</summary>
     public Dictionary<int, Vector3> Held { get; init; } = [];
+
+    /// <summary>Every unit that lives, on either side. Told only to whoever is back, who may have missed how another fell.</summary>
+    public List<int> Living { get; init; } = [];
 
     /// <summary>The bombs that the empty pile has given.</summary>
     public int Bombs { get; init; }
@@ -61,7 +70,8 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
                 ? new(cost, maxCost, costCycle, drawCycle, sinceRefill, sinceDraw)
                 : throw new FormatException("\"Timers\" must have six numbers."),
             Prices = Numbers("Prices").ToDictionary(),
-            FreeCards = Texts("FreeCards"), FreeDraws = record.Int("FreeDraws"), Beside = Texts("Beside"),
+            FreeCards = Texts("FreeCards"), FreeDraws = record.Int("FreeDraws"), Room = record.Int("Room"),
+            Sent = Texts("Sent"), Beside = Texts("Beside"),
             LastPlay = record.Long("LastPlay"), Time = record.Long("Time"),
             Deeds = record.List("Deeds").ConvertAll(column => Figures(column, "Deeds")),
             Bursts = record.List("Bursts").ConvertAll(burst => RecordReader.ParseInt(burst, "Bursts")) is [var deaths, var damage]
@@ -73,6 +83,7 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
             Pasts = record.Record("Pasts").Map.ToDictionary(unit => RecordReader.ParseInt(unit.Key, "Pasts"), PastOf),
             Held = record.Record("Held").Map.ToDictionary(
                 unit => RecordReader.ParseInt(unit.Key, "Held"), unit => LogicUtils.StringToVector3(ValueText.Of(unit.Value))),
+            Living = record.List("Living").ConvertAll(unit => RecordReader.ParseInt(unit, "Living")),
             Bombs = record.Int("Bombs"),
         };
 
@@ -103,6 +114,8 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
         record["Prices"] = new MessageMap(Prices.Select(price => KeyValuePair.Create(price.Key, (object?)price.Value)));
         record["FreeCards"] = List(FreeCards);
         record["FreeDraws"] = FreeDraws;
+        record["Room"] = Room;
+        record["Sent"] = List(Sent);
         record["Beside"] = List(Beside);
         record["LastPlay"] = LastPlay;
         record["Time"] = Time;
@@ -115,6 +128,7 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
             KeyValuePair.Create(ValueText.Of(unit.Key), (object?)Array.ConvertAll(unit.Value, object? (count) => count).ToList())));
         record["Held"] = new MessageMap(
             Held.Select(unit => KeyValuePair.Create(ValueText.Of(unit.Key), (object?)LogicUtils.Vector3ToString(unit.Value))));
+        record["Living"] = Living.ConvertAll<object?>(unit => unit);
         record["Bombs"] = Bombs;
         return record;
 
@@ -122,52 +136,5 @@ public sealed record Holdings(List<string> Hand, List<string> Pile, List<(string
             new(figures.Select(figure => KeyValuePair.Create(ValueText.Of(figure.Key), (object?)figure.Value)));
 
         static List<object?> List(List<string> texts) => texts.ConvertAll<object?>(text => text);
-    }
-
-    /// <summary>What has become of it some milliseconds later, when nothing happened but plays and timed draws.</summary>
-    /// <param name="costOf">A card's printed cost.</param>
-    public Holdings Later(
-        long milliseconds, IReadOnlyCollection<string> played, BattleRules rules, int maxHandCards, Func<string, float> costOf)
-    {
-        // Whoever has played a card here has paid for it too.
-        float paid = played.Where(Hand.Contains).Sum(card => Math.Max(0, costOf(card) + Prices.GetValueOrDefault(card)));
-        var timers = Timers ?? TimerReading.AtStart(rules);
-        timers = (timers with { Cost = Math.Max(0, timers.Cost - paid) }).Later(rules, milliseconds);
-
-        List<string> hand = [.. Hand.Except(played)], pile = [.. Pile.Except(played)];
-        if (rules.CardGroupRule == "0")
-            pile.AddRange(played.Where(card => Hand.Contains(card) || Pile.Contains(card)));
-        List<(string PrId, float Seconds)> coming =
-            [.. Arriving.Select(card => (card.PrId, card.Seconds + milliseconds / 1000f)).Where(card => pile.Contains(card.PrId))];
-        int free = timers.Draws > 0 ? FreeDraws : 0;
-        var drawn = Pile.Except(Arriving.Select(card => card.PrId)).Take(timers.Draws + free).ToList();
-        for (int i = 0; i < drawn.Count; i++)
-        {
-            // The free cards come right after the first one.
-            if (pile.Contains(drawn[i]))
-                coming.Add((drawn[i], timers.SinceDraw + (timers.Draws - 1 - Math.Max(0, i - free)) * timers.DrawCycle));
-        }
-        var gifts = drawn.Skip(1).Take(free).ToList();
-        var prices = Prices.ToDictionary();
-        foreach (string gift in gifts)
-            prices[gift] = prices.GetValueOrDefault(gift) - costOf(gift);
-
-        List<(string, float)> arriving = [];
-        foreach (var card in coming)
-        {
-            if (card.Seconds < HandFlow.ArrivalSeconds || (hand.Count >= maxHandCards && card.Seconds < HandFlow.ArrivalSeconds + rules.WaitTime))
-            {
-                arriving.Add(card);
-                continue;
-            }
-            pile.Remove(card.PrId);
-            if (hand.Count < maxHandCards)
-                hand.Add(card.PrId);
-        }
-        return this with
-        {
-            Hand = hand, Pile = pile, Arriving = arriving, Timers = timers,
-            Prices = prices, FreeCards = [.. FreeCards, .. gifts], FreeDraws = FreeDraws - free,
-        };
     }
 }

@@ -252,8 +252,7 @@ public sealed partial class ArmyStatusManager
     private void SyncHp(ArmyStatus status)
     {
         if (status is { attriType: AttributeType.Hp, currentHp: >= 1 } && !IsMainPlayer
-            && _model is ArmyBaseModel { IsDead: false } unit
-            && (unit.IsProcessReEnter || BattleFieldController.inst is { IsVideo: true }))
+            && _model is ArmyBaseModel { IsDead: false } unit && BattleFieldController.inst is { IsReEnter: true } or { IsWatched: true })
             unit.SetDynamic(AttributeType.Hp, status.currentHp);
     }
 

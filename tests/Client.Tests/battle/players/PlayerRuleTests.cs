@@ -112,12 +112,16 @@ public class PlayerRuleTests : BattleTest
         Assert.Equal(footmen.Amount + archers.Amount, ArmyHelper.CountArmiesNotSummonUnit());
     }
 
-    [Fact]
-    public void A_card_that_an_allys_client_plays_at_once_is_paid_for_though_it_has_not_arrived_here()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_card_that_another_client_plays_at_once_is_paid_for_though_it_has_not_arrived_here(bool isDrawnHere)
     {
         FightBy("{}");
         Them.Model.IsRobot = false;
-        var maren = Them.GetNextCardsFromStackCards(TypeForGet.RandomForRule, 1).Single();
+        var maren = Them.StackCards[0];
+        if (isDrawnHere)
+            Them.GetNextCardsFromStackCards(TypeForGet.RandomForRule, 1);
         World.RunSeconds(1.8);
 
         Them.OnSyncPlayCard(
@@ -127,6 +131,38 @@ public class PlayerRuleTests : BattleTest
         Assert.Equal((maren, false), (Them.StackCards[^1], maren.IsWaitToHandCards));
         Assert.Single(Them.GetAllCard(), maren);
         Assert.Equal(10 - maren.Cost, Them.CurrentCostNum);
+    }
+
+    [Fact]
+    public void Played_cards_lie_in_the_pile_in_the_order_in_which_the_server_passed_the_plays_on()
+    {
+        FightBy("{}");
+        var (footmen, archers) = (Us.HandCards[0], Us.HandCards[1]);
+
+        Us.ProcessHandCardsAfterPlayCard(footmen, 1);
+        Us.ProcessHandCardsAfterPlayCard(archers, 1);
+        Us.AddNewCardToHandCardsOrStackCards(AddCardType.StackCard, Odo, 0);
+        BattleNet.RequestPlayCard(Us.Pid, archers, true, new Vector3(40, 0, 60));
+        BattleNet.RequestPlayCard(Us.Pid, footmen, true, new Vector3(0, 0, 60));
+        World.RunSeconds(1);
+
+        Assert.Equal([Odo, Archers, Footmen], Us.StackCards.TakeLast(3).Select(card => card.CardId));
+    }
+
+    [Fact]
+    public void Whoever_is_told_of_the_living_lets_the_others_fall()
+    {
+        FightBy("{}");
+        var footmen = Put(Them, Footmen, 0, -60);
+        var told = Them.GetHoldings() with
+        {
+            Living = [.. ArmyHelper.GetAliveArmies().Select(unit => unit.Bid).Where(bid => bid != footmen[1].Bid)],
+        };
+
+        Them.OnSyncStackCardsOrder(Them.Team, [Them.Pid, MessageJson.Write(told.Write())]);
+
+        Assert.Equal([false, true, false], footmen.Select(unit => unit.IsDead));
+        Assert.Equal(2, ArmyManager.inst.GetArmiesByPid(Them.Pid, onlyAlive: true).Count(unit => unit.CardID == Footmen));
     }
 
     [Fact]
@@ -232,40 +268,79 @@ public class PlayerRuleTests : BattleTest
     {
         FightBy($"{{'cost_recover_rule': '{rule}', 'initCostNum': 3, 'costAddedAtPerCycle': 0.4, 'cost_recovery_cycle': 10}}");
 
-        Assert.Equal(energy, TimerReading.AtStart(Us.Rules).Later(Us.Rules, seconds * 1000).Cost, 0.01);
+        Assert.Equal(energy, Us.Later(new([], [], []), 0, seconds * 1000, []).Timers!.Value.Cost, 0.01);
     }
 
-    /// <summary>One card was under way, and the next draw a second off. Each card costs 2.</summary>
+    /// <summary>
+    /// The hand takes three cards. One was under way, and the next draw a second off. Each card costs 2, but "f" had been paid for.
+    /// Half a second later, cards are played.
+    /// </summary>
     [Theory]
-    [InlineData(0, "", "a b", "c d e f", "c", 5)]
-    [InlineData(2, "a x", "b c", "d e f", "d", 3.8)]
-    [InlineData(9, "", "a b c", "e f", "e", 8.6)]
+    [InlineData("0", 0, "", "", "a b", "c d e f", "c", 5)]
+    [InlineData("0", 2, "", "", "a b c", "d e f", "", 5.8)]
+    [InlineData("0", 2, "a", "", "b c", "d e f a", "d", 3.8)]
+    [InlineData("0", 2, "c", "", "a b", "d e f c", "d", 3.8)]
+    [InlineData("0", 2, "d", "", "a b c", "e f d", "", 3.8)] // Its player had drawn it already.
+    [InlineData("0", 2, "f a", "e", "b c", "d f a e", "d", 3.8)]
+    [InlineData("1", 9, "", "", "a b c", "e f", "e", 8.6)]
     public void Whoever_comes_later_holds_what_plays_and_draws_have_left(
-        int seconds, string played, string hand, string pile, string arriving, double energy)
+        string drawRule, int seconds, string byHand, string bySkill, string hand, string pile, string arriving, double energy)
     {
-        FightBy("{'cost_recover_rule': '0', 'costAddedAtPerCycle': 0.4, 'draw_card_cycle': 7, 'wait_time': 5}");
-        var told = new Holdings(["a", "b"], ["c", "d", "e", "f"], [("c", 1)]) { Timers = new(5, 10, 10, 7, 0, 6) };
+        FightBy($"{{'cost_recover_rule': '0', 'costAddedAtPerCycle': 0.4, 'draw_card_cycle': 7, 'wait_time': 5, 'get_card_rule': '{drawRule}'}}");
+        var told = new Holdings(["a", "b"], ["c", "d", "e", "f"], [("c", 1)])
+        {
+            Timers = new(5, 10, 10, 7, 0, 6), Room = 3, Sent = ["f"],
+        };
 
-        var held = Holdings.Parse(told.Write()).Later(seconds * 1000, played.Split(' '), Us.Rules, maxHandCards: 3, _ => 2);
+        var held = Later(told, seconds * 1000, [.. Plays(byHand, isFromHand: true), .. Plays(bySkill, isFromHand: false)]);
 
         Assert.Equal((hand, pile), (string.Join(' ', held.Hand), string.Join(' ', held.Pile)));
         Assert.Equal(arriving, string.Join(' ', held.Arriving.Select(card => card.PrId)));
         Assert.Equal(energy, held.Timers!.Value.Cost, 0.01);
+
+        static IEnumerable<PlayedCard> Plays(string cards, bool isFromHand) => cards
+            .Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(card => new PlayedCard(1, card, isFromHand, 500));
     }
 
     [Fact]
     public void Whoever_comes_later_gets_the_free_card_with_the_same_draw_as_the_others_saw()
     {
         FightBy("{'draw_card_cycle': 7, 'wait_time': 5}");
-        var told = new Holdings(["a"], ["b", "c", "d", "e"], []) { Timers = new(5, 10, 10, 7, 0, 6), FreeDraws = 1 };
+        var told = new Holdings(["a"], ["b", "c", "d", "e"], []) { Timers = new(5, 10, 10, 7, 0, 6), FreeDraws = 1, Room = 9 };
 
-        var held = told.Later(9_500, [], Us.Rules, maxHandCards: 9, _ => 2);
+        var held = Later(told, 9_500, []);
 
         Assert.Equal(["a", "b", "c"], held.Hand);
         Assert.Equal(["d"], held.Arriving.Select(card => card.PrId));
         Assert.Equal(["c"], held.FreeCards);
         Assert.Equal(0, held.FreeDraws);
         Assert.Equal([KeyValuePair.Create("c", -2f)], held.Prices);
+    }
+
+    /// <summary>They run on from what was told, while a client that has stayed plays and draws for itself.</summary>
+    [Fact]
+    public void Whoever_comes_later_holds_the_same_at_any_time_as_whoever_stayed()
+    {
+        FightBy("{'draw_card_cycle': 1, 'maxHandCardsCount': 5, 'costAddedAtPerCycle': 0.5, 'initCostNum': 4}");
+        long start = BattleNet.inst.ServerTime;
+        var told = Us.GetHoldings();
+        List<PlayedCard> plays = [];
+        for (int second = 1; second <= 24; second++)
+        {
+            if (second % 5 < 3)
+            {
+                var card = Us.HandCards[second % Us.HandCards.Count];
+                plays.Add(new(second, card.PrId, IsFromHand: true, BattleNet.inst.ServerTime));
+                Us.ProcessHandCardsAfterPlayCard(card, 1);
+            }
+            World.RunSeconds(0.95);
+
+            var (stayed, back) = (Us.GetHoldings(), Us.Later(told, start, BattleNet.inst.ServerTime, plays));
+            Assert.Equal(stayed.Hand, back.Hand);
+            Assert.Equal(stayed.Pile, back.Pile);
+            Assert.Equal(stayed.Arriving.Select(card => card.PrId), back.Arriving.Select(card => card.PrId));
+            Assert.Equal(stayed.Timers!.Value.Cost, back.Timers!.Value.Cost, 0.11);
+        }
     }
 
     [Fact]
@@ -378,6 +453,9 @@ public class PlayerRuleTests : BattleTest
         RunUntil(() => BattleFieldController.inst is { IsReEnter: true, IsFighting: true });
         RunUntil(() => ArmyHelper.GetAliveArmies().Any(unit => unit.Bid == fallen.Bid && unit is { IsDead: false, IsRevived: true }));
     }
+
+    private static Holdings Later(Holdings told, long milliseconds, IEnumerable<PlayedCard> played) =>
+        new HoldingsClock(told, Us.Rules, _ => 2).Run(0, milliseconds, played);
 
     private static MessageMap Rules(string json) => (MessageMap)Json(json)!;
 

@@ -33,12 +33,15 @@ public sealed class HandFlow : Component
     private readonly List<DrawnCard> _waitingCards = [];
 
     /// <summary>Every card that was drawn and is not in the hand yet, and when that was.</summary>
-    private readonly List<(CardBaseModel Card, float Time)> _arriving = [];
+    private readonly List<(DrawnCard Drawn, CardBaseModel Card, float Time)> _arriving = [];
 
     /// <summary>Cards in flight to the hand: they already count against its limit.</summary>
     private readonly List<DrawnCard> _flying = [];
 
-    /// <summary>The drawn cards that are not in the hand yet, and for how long they have been on their way.</summary>
+    /// <summary>
+    /// The drawn cards that are not in the hand yet, and for how long they have been on their way. From its take-off on, one that
+    /// had to wait counts as if it had not.
+    /// </summary>
     public IEnumerable<(string PrId, float Seconds)> Arriving =>
         _arriving.Where(arrival => arrival.Card.IsWaitToHandCards).Select(arrival => (arrival.Card.PrId, Clock.SceneTime - arrival.Time));
 
@@ -58,7 +61,7 @@ public sealed class HandFlow : Component
         if (card != null)
         {
             card.IsWaitToHandCards = true;
-            _arriving.Add((card, Clock.SceneTime - seconds));
+            _arriving.Add((drawn, card, Clock.SceneTime - seconds));
         }
         _waitingCards.Add(drawn);
         View?.ProcessNextCard(Player, drawn, _waitingCards.Count - 1);
@@ -82,23 +85,16 @@ public sealed class HandFlow : Component
         card.IsWaitToHandCards = false;
     }
 
-    /// <summary>Ends a drawn card's way. False when a play, a shuffle or a skill has taken it meanwhile.</summary>
-    internal bool TakeFromPile(CardBaseModel card)
-    {
-        bool isOnItsWay = card.IsWaitToHandCards;
-        Recall(card);
-        return isOnItsWay && Player.StackCards.Remove(card);
-    }
-
     private IEnumerator ProcessNextCardToHandCard(DrawnCard drawn, CardBaseModel card, float seconds)
     {
         if (seconds < ArrivalSeconds)
             yield return Wait.Seconds(ArrivalSeconds - seconds);
 
-        float patience = Player.Rules.WaitTime - Math.Max(0, seconds - ArrivalSeconds);
+        float over = Math.Max(0, seconds - ArrivalSeconds), patience = Player.Rules.WaitTime - over;
         for (int checks = 1; Player.HandCards.Count + _flying.Count >= Player.MaxHandCardsCount || _waitingCards[0] != drawn; checks++)
         {
             yield return NextCheck;
+            over = 0;
             float left = patience - (float)checks / ChecksPerSecond;
             drawn.Icon?.ShowCDMask(left, patience, isShowText: true);
             if (left <= 0)
@@ -110,8 +106,10 @@ public sealed class HandFlow : Component
 
         _flying.Add(drawn);
         LeaveQueue(drawn);
+        if (_arriving.FindIndex(arrival => arrival.Drawn == drawn) is >= 0 and var place)
+            _arriving[place] = (drawn, card, Clock.SceneTime - ArrivalSeconds - over);
         View?.MoveToHandCardArea(Player, drawn.Icon);
-        yield return Wait.RealSeconds(FlightSeconds);
+        yield return Wait.RealSeconds(Math.Max(0, FlightSeconds - over));
         Land(drawn, card);
     }
 
@@ -119,7 +117,7 @@ public sealed class HandFlow : Component
     {
         if (!_flying.Remove(drawn))
             return;
-        if (TakeFromPile(card))
+        if (TakeFromPile(drawn, card))
             Player.HandCards.Add(card);
         View?.ReceiveCard(Player, drawn.Icon, isDrawn: true);
         ShowCounts();
@@ -127,7 +125,7 @@ public sealed class HandFlow : Component
 
     private IEnumerator Burn(DrawnCard drawn, CardBaseModel card)
     {
-        bool isLost = TakeFromPile(card);
+        bool isLost = TakeFromPile(drawn, card);
         View?.Burn(drawn.Icon);
         drawn.Shown = null;
         yield return Wait.RealSeconds(BurnSeconds);
@@ -159,6 +157,15 @@ public sealed class HandFlow : Component
         Player.TakeBackIntoHand(card);
         View?.ReceiveCard(Player, icon.OrNull(), isDrawn: false);
         ShowCounts();
+    }
+
+    /// <summary>Ends a drawn card's way. False when a play, a shuffle or a skill has taken it meanwhile, even if it was drawn again.</summary>
+    private bool TakeFromPile(DrawnCard drawn, CardBaseModel card)
+    {
+        if (!_arriving.Exists(arrival => arrival.Drawn == drawn))
+            return false;
+        Recall(card);
+        return Player.StackCards.Remove(card);
     }
 
     private void LeaveQueue(DrawnCard drawn)

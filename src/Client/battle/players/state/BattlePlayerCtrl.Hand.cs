@@ -29,25 +29,11 @@ public sealed partial class BattlePlayerCtrl
         (HandCards, StackCards) = (hand, pile);
     }
 
-    /// <summary>Pays for a card and takes it from the hand. Its player does so on sending, and the echo finds nothing.</summary>
+    /// <summary>Pays for a card and takes it from the hand, as its play is sent.</summary>
     public void ProcessHandCardsAfterPlayCard(CardBaseModel cm, float costRatio)
     {
-        var copies = HandCards.FindAll(card => card.PrId == cm.PrId);
-        if (copies.Count == 0)
-            return;
-
-        BattleCostCtrl.ReduceCost(GetCardRealCost(cm, costRatio));
-        if (_extraCardsGet.Remove(cm.PrId))
-            ResetCardCostInChangeList(cm.PrId);
-        if (copies.Count > 1)
-        {
-            copies.ForEach(card => Log.Error("严重错误， modelsForRemove:" + card.PrId));
-            HandCards.ForEach(card => Log.Error("严重错误， HandCards Prid:" + card.PrId));
-            StackCards.ForEach(card => Log.Error("严重错误， StackCards Prid:" + card.PrId));
-        }
-
-        HandCards.RemoveAll(copies.Contains);
-        PutAway(cm);
+        if (PayAndPutAway(cm, costRatio))
+            _sent.Add(cm.PrId);
     }
 
     /// <summary>For a card that a skill plays straight from the pile, free of cost.</summary>
@@ -122,7 +108,10 @@ public sealed partial class BattlePlayerCtrl
 
         var held = Holdings.Parse(RecordReader.Of(MessageJson.Read(msgs[1]), "StackCardsOrder"));
         if (held.Timers != null && !Field.IsVideo)
-            held = Later(held, BattleNet.inst.ServerTime - held.Time, []);
+        {
+            held = Later(held, held.Time, BattleNet.inst.ServerTime, PlaysSince(held.LastPlay));
+            BuryTheFallen(held);
+        }
         Arrange(held.Hand, held.Pile);
         TakeOver(held);
         RefreshHand();
@@ -143,7 +132,7 @@ public sealed partial class BattlePlayerCtrl
     {
         CancelManualPlay();
         Arrange(handCards, stackCards);
-        SetTimers(TimerReading.AtStart(Rules).Later(Rules, BattleNet.inst.ServerTime - beginFightTime));
+        SetTimers(Later(new([], [], []), beginFightTime, BattleNet.inst.ServerTime, []).Timers!.Value);
         CurrentMaxCostNum = Math.Max(CurrentMaxCostNum, currentCostNum);
         BattleCostCtrl.SetCost(currentCostNum);
         ShowCardsCount();
@@ -165,6 +154,27 @@ public sealed partial class BattlePlayerCtrl
 
         List<CardBaseModel> Take(IEnumerable<string> prids) =>
             [.. prids.Select(prid => cards.Remove(prid, out var card) ? card : null).OfType<CardBaseModel>()];
+    }
+
+    private bool PayAndPutAway(CardBaseModel cm, float costRatio)
+    {
+        var copies = HandCards.FindAll(card => card.PrId == cm.PrId);
+        if (copies.Count == 0)
+            return false;
+
+        BattleCostCtrl.ReduceCost(GetCardRealCost(cm, costRatio));
+        if (_extraCardsGet.Remove(cm.PrId))
+            ResetCardCostInChangeList(cm.PrId);
+        if (copies.Count > 1)
+        {
+            copies.ForEach(card => Log.Error("严重错误， modelsForRemove:" + card.PrId));
+            HandCards.ForEach(card => Log.Error("严重错误， HandCards Prid:" + card.PrId));
+            StackCards.ForEach(card => Log.Error("严重错误， StackCards Prid:" + card.PrId));
+        }
+
+        HandCards.RemoveAll(copies.Contains);
+        PutAway(cm);
+        return true;
     }
 
     private void PutAway(CardBaseModel played)

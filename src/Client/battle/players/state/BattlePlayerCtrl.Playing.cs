@@ -7,6 +7,15 @@ public sealed partial class BattlePlayerCtrl
 {
     private const string ExhibitionBirthEffect = "BuildOut/Art/Effect100/ef_tower_birth3.prefab";
 
+    /// <summary>By then every word of the authority on a hand knows of a play.</summary>
+    private const long LongestWay = 20_000;
+
+    /// <summary>The cards that were paid for and put away here as their plays were sent, and whose plays have not come back.</summary>
+    private readonly HashSet<string> _sent = [];
+
+    /// <summary>The latest plays that have run here.</summary>
+    private readonly List<PlayedCard> _plays = [];
+
     /// <summary>In the card test, the units of the last neutral play.</summary>
     public static List<int> TestObjectBids { get; } = [];
 
@@ -19,11 +28,10 @@ public sealed partial class BattlePlayerCtrl
             return;
         }
 
-        // Where it was played, the card was in the hand already; here its last moments on the way may be left.
-        if (data.isHandCard && !IsPlayedHere && Flow.TakeFromPile(card))
-            HandCards.Add(card);
+        if (data.isHandCard || data.isStackCard)
+            NotePlay(new(data.bid, data.prId, data.isHandCard, BattleNet.inst.ServerTime));
         if (data.isHandCard)
-            ProcessHandCardsAfterPlayCard(card, 1);
+            TakePlayed(card);
         if (data.isStackCard)
         {
             // A card that was drawn while the command travelled belongs to the hand now.
@@ -47,6 +55,36 @@ public sealed partial class BattlePlayerCtrl
         var play = Stamped(card, data, senderTeam, isReEnter: true);
         foreach (var skill in LogicUtils.GetSkills(play, needClone: false).OfType<SkillInfo>())
             SkillController.ResumeSummonSkill(new NetCasterData(Pid, play.PrId, play.bid), skill, play.BornPos, secondsAgo);
+    }
+
+    /// <summary>The plays that the authority had not seen yet when it last told of the player's cards.</summary>
+    private IEnumerable<PlayedCard> PlaysSince(long lastPlay) => _plays.Where(play => play.Units > lastPlay)
+        .Concat(_sent.Select(card => new PlayedCard(long.MaxValue, card, IsFromHand: true, BattleNet.inst.ServerTime)));
+
+    private void NotePlay(PlayedCard play)
+    {
+        _plays.RemoveAll(old => play.Time - old.Time > LongestWay);
+        _plays.Add(play);
+    }
+
+    /// <summary>
+    /// Whoever has played the card has held it, though here it may still be on its way, in the pile or burnt. The order in which the server
+    /// passes plays on is that of the cards at the bottom of the pile, on every client.
+    /// </summary>
+    private void TakePlayed(CardBaseModel card)
+    {
+        if (_sent.Remove(card.PrId))
+        {
+            if (!card.IsWaitToHandCards && StackCards.Remove(card))
+                StackCards.Add(card);
+            return;
+        }
+
+        if (!card.IsWaitToHandCards && StackCards.Contains(card))
+            PrepareNextCard();
+        Flow.Recall(card);
+        TakeBackIntoHand(card);
+        PayAndPutAway(card, 1);
     }
 
     private static void ProcessNeutralInfo(string selfPrid, NetNeutralParam? neutralInfo, CardBaseModel cm, int bid)

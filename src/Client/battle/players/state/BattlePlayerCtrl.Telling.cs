@@ -17,8 +17,11 @@ public sealed partial class BattlePlayerCtrl
         MessageJson.Write(new Holdings(PrIds(HandCards), PrIds(StackCards), []).Write()));
 
     /// <summary>Tells them all that the player holds.</summary>
-    public void TellHoldings() =>
-        BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.StackCardsOrder, Pid, MessageJson.Write(GetHoldings().Write()));
+    public void TellHoldings()
+    {
+        var held = GetHoldings() with { Living = [.. ArmyFrameBuffer.GetAllAliveArmies().Select(unit => unit.Bid)] };
+        BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.StackCardsOrder, Pid, MessageJson.Write(held.Write()));
+    }
 
     /// <summary>Lets the server note what the player holds, if that is not what would have become of the last note by itself.</summary>
     public void NoteHoldings()
@@ -38,7 +41,7 @@ public sealed partial class BattlePlayerCtrl
         Timers = new(CurrentCostNum, CurrentMaxCostNum, Cost_recovery_cycle, DrawCardCD,
             SecondsSince(_recoverCostTime), SecondsSince(_refreshNextCardTime)),
         Prices = CostOfChange.Where(price => price.Value != 0).ToDictionary(),
-        FreeCards = [.. _extraCardsGet], FreeDraws = ExtraCardsCount,
+        FreeCards = [.. _extraCardsGet], FreeDraws = ExtraCardsCount, Room = MaxHandCardsCount, Sent = [.. _sent],
         Beside = BattleCardManager.inst.GetCardsBeside(Pid),
         Deeds = BattleStatistics.inst.DeedsOf(this), Bursts = BattleStatistics.inst.Bursts, Bombs = BoomCount,
         Grudges = ArmyManager.inst.GetArmiesByPid(Pid, onlyAlive: true).Where(unit => unit.BearsGrudges)
@@ -52,8 +55,9 @@ public sealed partial class BattlePlayerCtrl
     };
 
     /// <summary>What has become of earlier holdings of the player, when nothing happened but the clock and some plays.</summary>
-    internal Holdings Later(Holdings held, long milliseconds, IReadOnlyCollection<string> played) => held.Later(milliseconds, played,
-        Rules, MaxHandCardsCount, prId => BattleCardManager.inst.DicAllCards.GetValueOrDefault(prId)?.Cost ?? 0);
+    internal Holdings Later(Holdings held, long from, long to, IEnumerable<PlayedCard> played) =>
+        new HoldingsClock(held, Rules, prId => BattleCardManager.inst.DicAllCards.GetValueOrDefault(prId)?.Cost ?? 0)
+            .Run(from, to, played);
 
     /// <summary>Takes over what the lists of cards do not say.</summary>
     internal void TakeOver(Holdings held)
@@ -102,6 +106,16 @@ public sealed partial class BattlePlayerCtrl
 
     private IEnumerable<ArmyBaseModel> HeldUnits =>
         ArmyManager.inst.GetArmiesByPid(Pid, onlyAlive: true).Where(unit => !unit.IsStructure && !unit.IsAbleToMove());
+
+    /// <summary>A unit that has long fallen where the authority is has fallen here too. Nobody is paid for it again.</summary>
+    private static void BuryTheFallen(Holdings told)
+    {
+        foreach (var unit in told.Living.Count > 0 ? ArmyFrameBuffer.GetAllAliveArmies().ToArray() : [])
+        {
+            if (unit.Bid <= told.LastPlay && !unit.IsDead && !told.Living.Contains(unit.Bid))
+                unit.ctrl.OnReEnterFallen();
+        }
+    }
 
     private static List<string> PrIds(List<CardBaseModel> cards) => cards.ConvertAll(card => card.PrId);
 

@@ -4,6 +4,7 @@ namespace BattleLogic;
 public sealed partial class BattlePlayerCtrl
 {
     internal const int TicksPerSecond = 10;
+    internal const float Tick = 1f / TicksPerSecond;
     private const float ExhibitionCost = 10, LongestTick = 0.5f;
 
     private readonly HashSet<string> _reportedRules = [];
@@ -110,9 +111,8 @@ public sealed partial class BattlePlayerCtrl
 
     private void StartCheckNextCardAndRecoverCost()
     {
-        const float tick = 1f / TicksPerSecond;
-        CallEvery(nameof(RecoverCostInvoke), tick, tick);
-        CallEvery(nameof(CheckNextCardIvoke), tick, tick);
+        CallEvery(nameof(RecoverCostInvoke), Tick, Tick);
+        CallEvery(nameof(CheckNextCardIvoke), Tick, Tick);
     }
 
     private bool KeepsTicking(string tick)

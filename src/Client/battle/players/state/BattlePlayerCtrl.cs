@@ -55,9 +55,6 @@ public sealed partial class BattlePlayerCtrl : Component
 
     private bool IsViewer => Pid == Players.ViewPlayer;
 
-    /// <summary>Whether it is this client that plays the player's cards, and so has paid for them already.</summary>
-    private bool IsPlayedHere => !Field.IsWatched && (IsViewer || (Model.IsRobot && Players.IsMainPlayer));
-
     /// <summary>Takes the two lists over.</summary>
     /// <exception cref="FormatException">The player's rules are malformed.</exception>
     public void Init(BattlePlayerModel model, List<CardBaseModel> stackCards, List<CardBaseModel> handCards)

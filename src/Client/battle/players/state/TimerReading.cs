@@ -5,41 +5,28 @@ namespace BattleLogic;
 public readonly record struct TimerReading(
     float Cost, float MaxCost, float CostCycle, float DrawCycle, float SinceRefill, float SinceDraw)
 {
-    private const long LongestFight = 6 * 3600 * 1000;
-
-    /// <summary>The timed draws since an earlier reading.</summary>
-    public int Draws { get; init; }
+    public bool IsDrawDue => BattlePlayerCtrl.HasRunOut(SinceDraw, DrawCycle);
 
     public static TimerReading AtStart(BattleRules rules) =>
         new(rules.InitCost, rules.InitCost, rules.CostCycle.Start, rules.DrawCycle.Start, 0, 0);
 
-    /// <summary>Runs the ticks of so many milliseconds more, as the clients that were there have.</summary>
-    public TimerReading Later(BattleRules rules, long milliseconds)
-    {
-        var (cost, maxCost, costCycle, drawCycle, draws) = (Cost, MaxCost, CostCycle, DrawCycle, 0);
-        float seconds = Math.Clamp(milliseconds, 0, LongestFight) / 1000f, refilledAt = -SinceRefill, drawnAt = -SinceDraw;
-        for (int tick = 1; tick <= seconds * BattlePlayerCtrl.TicksPerSecond; tick++)
-        {
-            float now = (float)tick / BattlePlayerCtrl.TicksPerSecond;
-            if (rules.CostRecoverRule == "0")
-            {
-                maxCost = rules.MaxCost;
-                cost = Math.Min(cost + rules.CostPerSecond / BattlePlayerCtrl.TicksPerSecond, maxCost);
-            }
-            else if (BattlePlayerCtrl.HasRunOut(now - refilledAt, costCycle))
-            {
-                refilledAt = drawnAt = BattlePlayerCtrl.TurnOf(refilledAt, costCycle, now);
-                costCycle = rules.CostCycle.After(costCycle);
-                cost = maxCost = Math.Min(maxCost + 1, rules.MaxCost);
-            }
-            if (BattlePlayerCtrl.HasRunOut(now - drawnAt, drawCycle))
-            {
-                drawnAt = BattlePlayerCtrl.TurnOf(drawnAt, drawCycle, now);
-                drawCycle = rules.DrawCycle.After(drawCycle);
-                draws++;
-            }
-        }
+    public TimerReading After(float seconds) => this with { SinceRefill = SinceRefill + seconds, SinceDraw = SinceDraw + seconds };
 
-        return new(cost, maxCost, costCycle, drawCycle, seconds - refilledAt, seconds - drawnAt) { Draws = draws };
+    /// <summary>One tick later. Whether a due draw can come is for the hand to say.</summary>
+    public TimerReading AfterTick(BattleRules rules)
+    {
+        var next = After(BattlePlayerCtrl.Tick);
+        if (rules.CostRecoverRule == "0")
+            return next with { MaxCost = rules.MaxCost, Cost = Math.Min(Cost + rules.CostPerSecond * BattlePlayerCtrl.Tick, rules.MaxCost) };
+        if (!BattlePlayerCtrl.HasRunOut(next.SinceRefill, CostCycle))
+            return next;
+
+        float full = Math.Min(MaxCost + 1, rules.MaxCost), since = SinceTurn(next.SinceRefill, CostCycle);
+        return new(full, full, rules.CostCycle.After(CostCycle), DrawCycle, since, since);
     }
+
+    public TimerReading AfterDraw(BattleRules rules) =>
+        this with { SinceDraw = SinceTurn(SinceDraw, DrawCycle), DrawCycle = rules.DrawCycle.After(DrawCycle) };
+
+    private static float SinceTurn(float since, float cycle) => -BattlePlayerCtrl.TurnOf(-since, cycle, 0);
 }

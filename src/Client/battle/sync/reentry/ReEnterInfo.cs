@@ -105,7 +105,7 @@ public sealed class ReEnterInfo
 public sealed class ReEnterCards
 {
     public Holdings held = new([], [], []);
-    public List<string> playedCards = [];
+    public List<PlayedCard> playedCards = [];
 
     /// <summary>When it was told, as if the fight had never stood still.</summary>
     public long toldTime;
@@ -117,7 +117,10 @@ public sealed class ReEnterCards
     {
         var cards = new ReEnterCards
         {
-            playedCards = ReEnterInfo.TextsIfAny(record, "playerPlayedCard"),
+            playedCards =
+            [
+                .. ReEnterInfo.TextsIfAny(record, "playerPlayedCard").Zip(ReEnterInfo.TextsIfAny(record, "playerPlays"), PlayOf),
+            ],
             beginBossSkillTime = record.Long("beginBossSkillTime"),
             toldTime = record.Long("toldTime", 0),
         };
@@ -127,6 +130,12 @@ public sealed class ReEnterCards
             cards.held = Holdings.Parse(new(order));
         }
         return cards;
+
+        static PlayedCard PlayOf(string prId, string play)
+        {
+            var fields = new ParameterFields(play, '*');
+            return new(fields.Whole(0), prId, fields[1] == "1", long.Parse(fields[2]));
+        }
     }
 }
 

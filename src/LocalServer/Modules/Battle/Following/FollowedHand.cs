@@ -3,7 +3,7 @@ namespace Arvenhold.LocalServer;
 /// <summary>A commander's cards and energy as the authority has told of them last, and what was played since.</summary>
 internal sealed class FollowedHand(Commander commander)
 {
-    private readonly List<(long Units, string PrId)> _plays = [];
+    private readonly List<(long Units, string PrId, bool IsFromHand, long Fought)> _plays = [];
     private string _holdings = MessageJson.Write(new MessageMap
     {
         ["StackOrder"] = commander.Pile.Except(commander.OpeningHand).Select(card => card.PrId).ToList(),
@@ -36,13 +36,17 @@ internal sealed class FollowedHand(Commander commander)
     }
 
     /// <param name="units">The id of its last unit. Ids grow from play to play.</param>
-    public void Play(long units, string prId) => _plays.Add((units, prId));
+    /// <param name="isFromHand">And not by a skill from the pile.</param>
+    public void Play(long units, string prId, bool isFromHand, Moment moment) =>
+        _plays.Add((units, prId, isFromHand, moment.Fought));
 
     /// <summary>Times are told as if the fight had never stood still, like the fight's own beginning.</summary>
     public MessageMap State(Moment moment) => new()
     {
         ["playerCardsOrderAndHandCard"] = _holdings,
         ["playerPlayedCard"] = _plays.ConvertAll(play => play.PrId),
+        ["playerPlays"] = _plays.ConvertAll(play =>
+            $"{play.Units}*{(play.IsFromHand ? 1 : 0)}*{moment.Now - moment.Fought + play.Fought}"),
         ["toldTime"] = moment.Now - moment.Fought + _toldAt,
         ["beginBossSkillTime"] = _raceSkillUsed is { } used ? moment.Now - moment.Fought + used : 0,
     };

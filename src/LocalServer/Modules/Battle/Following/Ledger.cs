@@ -156,7 +156,7 @@ internal sealed class Ledger
         LastPlay = last;
         if (play[3] == "1" || play[10] == "1")
         {
-            _hands.GetValueOrDefault(pid)?.Play(last, prId);
+            _hands.GetValueOrDefault(pid)?.Play(last, prId, isFromHand: play[3] == "1", moment);
             _hands.GetValueOrDefault(pid)?.FairPlay.Note(prId, isPaid: play[3] == "1", moment.Fought);
         }
 
