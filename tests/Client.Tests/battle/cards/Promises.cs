@@ -69,6 +69,7 @@ internal sealed class Promises
         return affect.eventType switch
         {
             GetNextCard or ForceGetSomeCards or RandomGetEnemyStackCard => () => us.HandCards.Count > hand,
+            GetSomeNextCardAtNextGet => () => us.ExtraCardsCount == int.Parse(affect.affectParam),
             ChangeCost => () => us.CurrentCostNum == int.Parse(affect.affectParam),
             DamageSelfBoss =>
                 () => ArmyHelper.GetFriendBoss(us.Faction) is var boss && boss!.MaxHp - boss.Hp == int.Parse(affect.affectParam),

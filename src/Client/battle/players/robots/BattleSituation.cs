@@ -21,6 +21,13 @@ public sealed class BattleSituation
     public float CurrentCostNum => GetDynamic<float>(CurrentCost);
     public float NextMaxCost => GetDynamic<float>(BattleSituationType.NextMaxCost);
     public bool IsHandCardCountTendToMax => GetDynamic<bool>(HandCardCountTendToMax);
+
+    /// <summary>The next draw finds no room and is lost, unless a card is played.</summary>
+    public bool IsDrawAtRisk { get; private set; }
+
+    /// <summary>There is neither room for a card nor for energy, so waiting brings nothing.</summary>
+    public bool IsStuck => IsHandCardCountTendToMax && (IsDrawAtRisk || CurrentCostNum >= this[LocalMaxCost]);
+
     public bool IsLocalAdvantage => GetDynamic<bool>(LocalAdvantage);
     public bool IsLocalBossDying => GetDynamic<bool>(LocalBossDying);
     public bool IsLocalBossBeingThreaten => GetDynamic<bool>(LocalBossBeingThreaten);
@@ -95,6 +102,7 @@ public sealed class BattleSituation
     private void MeasureCards(BattlePlayerCtrl player, BattlePlayerCtrl opponent)
     {
         InitAttribute(HandCardCountTendToMax, player.HandCards.Count >= player.MaxHandCardsCount);
+        IsDrawAtRisk = IsHandCardCountTendToMax && player.Rules.GetCardRule == "1";
         InitAttribute(Local_HandCardsCount, player.HandCards.Count);
         InitAttribute(Opponent_HandCardsCount, opponent.HandCards.Count);
         InitAttribute(Local_StackCardsCount, player.StackCards.Count);

@@ -33,6 +33,9 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
         if (RobotHelper.LetsEnergyGather(_bpCtrl, bs))
             return ChooseAndPlace(bs.CurMeetCards.FindAll(card => card.HasNoPlace && card.IsMeetMustPlayConditions));
 
+        if (bs.CurMeetCards.Find(card => card.Model == RobotHelper.GetAwaitedCard(_bpCtrl, bs)) is { } awaited)
+            return ChooseAndPlace([awaited]);
+
         var pools = BattleCardManager.inst;
 
         // The viewer's stand-in is the same yardstick against every grade, unless the statistics are what is being tested.

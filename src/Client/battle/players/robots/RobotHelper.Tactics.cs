@@ -13,7 +13,7 @@ public static partial class RobotHelper
 
     /// <summary>Danger is a reason to play any unit, but none to throw a spell away.</summary>
     public static List<RobotPlayData> WithoutWaste(BattleSituation bs) => bs.CurMeetCards.FindAll(card =>
-        !card.IsMeetNotPlayConditions || bs.IsHandCardCountTendToMax
+        !card.IsMeetNotPlayConditions || bs.IsStuck
         || (card.IsMeetMustPlayConditions && card.Model.Type != CardType.Skill));
 
     /// <summary>

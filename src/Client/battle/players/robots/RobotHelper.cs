@@ -87,9 +87,18 @@ public static partial class RobotHelper
     /// they can join the fight at once, nor while a tower is losing its life.
     /// </summary>
     public static bool LetsEnergyGather(BattlePlayerCtrl player, BattleSituation bs) =>
-        player.Rules.CostRecoverRule == "0" && bs.CurrentCostNum < EnoughEnergy && !IsAnyCardWelcome(bs)
+        player.Rules.CostRecoverRule == "0" && !IsAnyCardWelcome(bs)
+        && bs.CurrentCostNum < (GetAwaitedCard(player, bs) is { } card ? player.GetCardRealCost(card) : EnoughEnergy)
         && !player.Model.IsCanDeployAtAnyWhere && !ArmyManager.inst.GetAliveArmies(player.Faction, CardType.Tower)
             .Any(tower => tower.Hp < tower.MaxHp * Unhurt && IsAttacked(tower));
+
+    /// <summary>
+    /// The dear card for which the robot saves while nobody is in its camp: cheap ones come up again at once, and would never leave
+    /// it the energy.
+    /// </summary>
+    public static CardBaseModel? GetAwaitedCard(BattlePlayerCtrl player, BattleSituation bs) => bs.IsCampEntered ? null
+        : player.HandCards.Find(card => player.GetCardRealCost(card) is var cost && cost > EnoughEnergy && cost <= player.MaxCostNum
+            && player.CheckIsCanPlay(card) && !IsUselessNow(player, bs, card));
 
     /// <summary>Whether a card's rule holds. One that is empty or cannot be worked out does not.</summary>
     public static bool CalculateConfig(BattleSituation bs, string? expression)
@@ -116,10 +125,10 @@ public static partial class RobotHelper
     public static List<RobotPlayData> GetCardsByRules(BattleSituation bs)
     {
         var useful = bs.CurMeetCards.FindAll(card => !card.HasNoPlace || !card.IsMeetNotPlayConditions);
-        if (useful.Count == 0 && bs.IsHandCardCountTendToMax)
-            return bs.CurMeetCards;
-        var urgent = useful.FindAll(card => card.IsMeetMustPlayConditions);
-        return urgent.Count > 0 ? urgent : useful.FindAll(card => !card.IsMeetNotPlayConditions);
+        var fitting = useful.FindAll(card => card.IsMeetMustPlayConditions);
+        if (fitting.Count == 0)
+            fitting = useful.FindAll(card => !card.IsMeetNotPlayConditions);
+        return fitting.Count == 0 && bs.IsStuck ? bs.CurMeetCards : fitting;
     }
 
     /// <summary>The card that players have clearly favoured in situations like this one; null when there is none.</summary>
@@ -170,11 +179,11 @@ public static partial class RobotHelper
         }
     }
 
-    /// <summary>In danger, or with a full hand, any card will do.</summary>
+    /// <summary>In danger, or before a draw is lost, any card will do.</summary>
     private static bool IsAnyCardWelcome(BattleSituation bs) =>
         bs.IsLocalBossBeingThreaten
         || (bs.IsCampEntered && (bs.Defenders == 0 || !bs.IsLocalAdvantage))
-        || bs.IsHandCardCountTendToMax;
+        || bs.IsDrawAtRisk;
 
     private static RobotPlayData RandomACardToPlay(RobotPlayData[] cards) =>
         cards[BattleTestOptions.instance.IsInTestMode ? 0 : Chance.Range(0, cards.Length)];
