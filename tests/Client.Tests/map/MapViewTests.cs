@@ -21,6 +21,16 @@ public sealed class MapViewTests : MapTest
     }
 
     [Fact]
+    public void The_bars_left_buttons_stay_off_the_world_map_when_the_lobby_is_entered_anew()
+    {
+        OpenPage("-2");
+        Scenes.Open(Scenes.MainScene);
+        World.RunSeconds(3);
+        Assert.False(Maps.IsInLocalMap);
+        Assert.False(Bar.goMainHeadPart.LeftBtnGroup.SceneObject.Active);
+    }
+
+    [Fact]
     public void The_top_bar_cuts_no_name_when_the_local_map_opens()
     {
         OpenPage("-2");
@@ -249,6 +259,9 @@ public sealed class MapViewTests : MapTest
     {
         OpenPage("-1");
         Click("PVEProcessInfo/Book");
+        Assert.NotNull(OnScreen<SageBookCatalogCtrl>());
+        Assert.Equal("Chronicle", Bar.labelTitle.Value);
+        Click("Tabs/Cards");
         Assert.Equal("Card Book", Bar.labelTitle.Value);
         Click("ChapterTab1");
         Assert.NotNull(OnScreen<SageBookChapterInfoCtrl>());

@@ -8,7 +8,7 @@ namespace Arvenhold.Art.Regalia;
 /// <summary>Signs of standing: rank badges, face frames, banners and medals, each painted in a field of 128.</summary>
 internal static class Honours
 {
-    public const int Ranks = 8;
+    public const int Ranks = 8, TitleLevels = 4;
 
     private static readonly Material Platinum = Material.Metal(Hex(0x1F4A52), Hex(0x9FD8D2), White);
     private static readonly Material Frost = Material.Metal(Hex(0x24407F), Hex(0xA9CBF7), White);
@@ -108,15 +108,27 @@ internal static class Honours
         p.Plaque(Circle(64, 64, 47), metal, Material.Enamel(field.Darker(0.2f)), 6).Gem(Regular(64, 113, 9, 4), stone);
     };
 
+    /// <summary>A title as a reward: a name plate between its wings.</summary>
+    public static Action<Picture> Title(int level) => p =>
+    {
+        var (metal, field, stone) = TierOfTitle(level);
+        Wings(p, metal, Math.Min(level + 2, 4));
+        p.Plaque(Svg("M16 58 H112 L122 78 L112 98 H16 L6 78Z"), metal, Material.Enamel(field), 6)
+            .Solid(Line("M34 73 H94", 5), metal, 2).Solid(Line("M44 85 H84", 5), metal, 2).Gem(Regular(64, 50, 13, 4), stone);
+    };
+
     /// <summary>The wing that stands on either side of a title, in a field of 48; it points left.</summary>
     public static Picture TitleWing(int level)
     {
-        var (metal, _, stone) = Tiers[level switch { 0 => 2, 1 => 4, 2 => 6, _ => 3 }];
+        var (metal, _, stone) = TierOfTitle(level);
         var p = new Picture(48, 48);
         for (int feather = level + 1; feather >= 0; feather--)
             p.At(40, 28, 0.78f - feather * 0.08f, () => p.Solid(Feather, metal, 5, Profile.Chisel), 22 - feather * 17);
         return p.Gem(Regular(39, 27, 7.5f, 4), stone);
     }
+
+    private static (Material Metal, SKColor Field, SKColor Stone) TierOfTitle(int level) =>
+        Tiers[level switch { 0 => 2, 1 => 4, 2 => 6, _ => 3 }];
 
     public static void CrossedSwords(Picture p, float x, float y, float scale, Material hilt, float spread = 42)
     {

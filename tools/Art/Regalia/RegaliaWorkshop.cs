@@ -57,7 +57,7 @@ public sealed class RegaliaWorkshop : Workshop
         MakeRanks(Folder(Textures + "RankIcons"));
         MakeAchievements(Folder(Textures + "AchieveIcon"), Folder(Sprites + "Achievement"));
         MakeTopBar(Folder(Sprites + "HeadBanner"));
-        for (int level = 0; level < 4; level++)
+        for (int level = 0; level < Honours.TitleLevels; level++)
             Folder(Sprites + "Title").Add($"TitleFrame_{level}", Honours.TitleWing(level));
         foreach (var (name, sign) in Digits.All)
         {
@@ -81,6 +81,8 @@ public sealed class RegaliaWorkshop : Workshop
         }
         for (int i = 0; i < Chests.Length; i++)
             AddBoth($"Box_{i + 1}", Chests[i]);
+        for (int level = 0; level < Honours.TitleLevels; level++)
+            AddBoth($"Title_{level}", Honours.Title(level));
         for (int id = 0; id < Honours.Ranks; id++)
             small.Add($"FaceFrame_{id}", Texture(Honours.FaceFrame(id), 192));
         foreach (var (index, people) in Heraldry.All.Index())

@@ -8,7 +8,7 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
     /// <summary>The way that the backgrounds travel: to the left for the next page.</summary>
     private const int Onward = -1, Backward = 1;
 
-    private const float FadeSeconds = 0.3f, SwapSeconds = 0.1f, MaskAlpha = 0.9f, ShortestSwipe = 5;
+    private const float FadeSeconds = 0.3f, SwapSeconds = 0.1f, MaskAlpha = 0.9f, ShortestSwipe = 5, LongestWait = 20;
     private const string PageTurnSound = "BuildOut/Sounds/UI/ui_pageturn.asset";
 
     public SceneObject PagePagent = null!;
@@ -141,6 +141,10 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
         // Held at the start of its way, so that the page does not jump when it begins to travel.
         CurrentPage!.BGCtrl.PlaceAside(-direction);
         yield return Wait.Seconds(SwapSeconds);
+
+        // On a slow machine the name plates would come long before the table and the figures that they stand at.
+        for (double end = Clock.RealTime + LongestWait; Graphics.IsLoadingAhead && Clock.RealTime < end;)
+            yield return null;
 
         CurrentPage.BGCtrl.ShowInAnimation(-direction);
         ChangePageMask.TweenAlpha(0, FadeSeconds);

@@ -135,7 +135,10 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
     {
         EventTriggerListener.OnPintchMove -= HandleOnPintchMove;
         RpcClient.For(this).RemoveOn(PlayerMovePush);
-        HeadBannerCtrl.GetInstance()?.HandleLeftBtnGroup(true);
+
+        // A lobby that was entered anew, as after a new level, shows its own map while this one still fades out.
+        if (PVEMainScene.GetInstance()?.MapCtrl is not { IsActiveAndEnabled: true })
+            HeadBannerCtrl.GetInstance()?.HandleLeftBtnGroup(true);
         EndChange();
     }
 

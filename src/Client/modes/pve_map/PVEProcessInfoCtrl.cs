@@ -37,7 +37,7 @@ public sealed class PVEProcessInfoCtrl : Component
 
     public void OnBtnClickStars() => MissionPassedUICtrl.Show(_passNum, _totalNum);
 
-    public void OnBtnClickSageBook() => PVESageBookCtrl.Show();
+    public void OnBtnClickSageBook() => PVESageBookCtrl.Show(SageBookOptionTag.Catalog);
 
     public void OnClickStorlylineTestButton() => MissionTestToolUICtrl.Show();
 }

@@ -34,7 +34,7 @@ public sealed partial class ResBoxSystem
             LimitCount = LogicUtils.TryGetValue<int>(entry.Map, "limit"),
         };
         if (reward.ResIconName == "0")
-            reward.ResIconName = $"{reward.boxResType}_{reward.Id}";
+            reward.ResIconName = $"{reward.boxResType}_{(reward.boxResType == ResType.Title ? reward.Tip : reward.Id)}";
         if (entry["cardInfo"] is { } card)
             ReadCard(card, reward);
         return reward;

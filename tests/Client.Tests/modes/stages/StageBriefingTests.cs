@@ -40,6 +40,15 @@ public sealed class StageBriefingTests : LobbyTest
         Assert.Equal((Bear, 1), (Received(Begin).Single().Text("stagebattleId"), Received(Begin).Single().Int("battleEntrance")));
     }
 
+    [Fact]
+    public void Whatever_a_mission_pays_has_a_picture()
+    {
+        var rewards = new Campaign().Missions.SelectMany(mission => mission.Rewards).ToList();
+        string sent = MessageJson.Write(Server.Run(() => Server.Get<Rewards>().Describe(Me.PlayerID, rewards, Language.en)));
+        Assert.All(ResBoxSystem.GetInstance().getBoxResData((List<object?>)MessageJson.Read(sent)!), reward => Assert.True(
+            reward.cardInfo != null || Assets.Exists<Texture>("BuildOut/Textures/" + reward.LargeIconPath), reward.LargeIconPath));
+    }
+
     [Theory]
     [InlineData("30102001")]
     [InlineData("30303001")]

@@ -24,7 +24,8 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
     /// <summary>The book is hidden for a while, and comes back with the story's page.</summary>
     public bool IsAutoShow { get; private set; }
 
-    public static PVESageBookCtrl Show()
+    /// <param name="page">The cards or the Chronicle's contents.</param>
+    public static PVESageBookCtrl Show(SageBookOptionTag page = SageBookOptionTag.Handbook)
     {
         if (_instance == null)
         {
@@ -34,7 +35,7 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
                 ParagraphInfoDialogCtrl.Module + "on_getParagraphInfoInfosInMap", null, _instance.ShowChapterButtons,
                 AlertManager.ShowMini);
         }
-        _instance.refreshPage();
+        _instance.refreshPage(page);
         _instance.ResetPageDepth();
         return _instance;
     }
@@ -63,8 +64,9 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
 
     public void OnClickCatalogBtn(bool isOn)
     {
+        // The tab is the only way back from a chapter, so it must be off by then.
         if (isOn)
-            SageBookCatalogCtrl.Show(switchSageBookContent(SageBookOptionTag.Catalog));
+            SageBookCatalogCtrl.Show(switchSageBookContent(SageBookOptionTag.Catalog)).ChapterOpened += () => CatalogBtn.IsOn = false;
     }
 
     public void OnClickChapterBtn(MainChapterData chapter) =>
@@ -79,8 +81,13 @@ public sealed class PVESageBookCtrl : ZrBaseDialog
         ClosePage(false);
     }
 
-    private void refreshPage()
+    private void refreshPage(SageBookOptionTag page)
     {
+        if (page == SageBookOptionTag.Catalog)
+        {
+            CatalogBtn.IsOn = true;
+            return;
+        }
         HandBookBtn.IsOn = true;
         OnClickHandbookBtn(true);
     }
