@@ -22,18 +22,24 @@ public sealed partial class MatchScene
     private TaskHandle? _enemyProgress;
     private bool _hasEnteredMap;
 
+    /// <summary>As soon as the match is found: the two faces and cards that are shown meanwhile take seconds.</summary>
+    private void BeginPreload(FinishMatchData match)
+    {
+        ZrResources.ClearCache(true);
+        BattlePreload.Start(match, _localMatchPlayerInfo.Race, _opponentMatchPlayerInfo.Race);
+    }
+
     private void EnterBattle() => StartTask(loadLevelAsync(_finishMactchData!));
 
     private IEnumerator loadLevelAsync(FinishMatchData match)
     {
-        ZrResources.ClearCache(true);
         yield return Wait.Until(() => !ZrSceneManager.inst.isLoading);
         ZrSceneManager.inst.Forward(SceneOf(match));
         _hasEnteredMap = true;
         yield return null;
 
         ReportStage(InBattle);
-        yield return BeginPreload(match);
+        yield return FollowPreload();
         yield return PreInstantiate();
         yield return Wait.Until(() => BattleFieldController.inst != null);
         for (double end = Clock.RealTime + LongestUpload; Graphics.IsLoadingAhead && Clock.RealTime < end;)
@@ -45,9 +51,8 @@ public sealed partial class MatchScene
         field.DoStart(match.battleId, _matchData.isVideo, _matchData.IsLive, _matchData.isReEnter, match);
     }
 
-    private IEnumerator BeginPreload(FinishMatchData match)
+    private IEnumerator FollowPreload()
     {
-        BattlePreload.Start(match, _localMatchPlayerInfo.Race, _opponentMatchPlayerInfo.Race);
         int max = ZrResources.loadingResourcesCount, pending;
         if (_matchData.IsUnderWay)
             EnemyLoadProgress.SetText("100%");

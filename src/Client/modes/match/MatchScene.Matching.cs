@@ -50,7 +50,10 @@ public sealed partial class MatchScene
         BattleFieldController.inst?.OnClearBattle();
         _finishMactchData = match;
         if (Succeeds(CreatePlayers, PlayersCode) && Succeeds(LoadCards, CardsCode))
+        {
+            BeginPreload(match);
             JudgeProcessMatched();
+        }
 
         bool Succeeds(Action<FinishMatchData> step, int code)
         {
