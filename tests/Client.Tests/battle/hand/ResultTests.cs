@@ -121,6 +121,30 @@ public sealed class ResultTests : BattleTest
         Assert.NotEqual("0", rows[2].GetDamage.Value);
     }
 
+    [Fact]
+    public void Statistics_also_tell_of_an_ally_from_outside_the_deck_and_of_what_a_healer_heals()
+    {
+        const int maren = 105, footmen = 101;
+        Fight(new Sparring { Ours = [footmen], Theirs = [maren, 401] });
+        var healer = Sparring.Stand(Us, maren, new Vector3(0, 0, 60));
+        var wounded = Put(Us, footmen, 0, 40)[0];
+        World.RunSeconds(2);
+        Sparring.Set(wounded, AttributeType.Hp, 100);
+        wounded.StatusManager.RequestAddStatus(
+            ArmyStatus.CreateRecoverStatus(healer.ConvertToCasterData(), 50, wounded.Hp), true);
+        healer.StatusManager.RequestAddStatus(
+            ArmyStatus.CreateAttackStatus(Put(Them, 401, 0, -80)[0].ConvertToCasterData(), DamageType.SkillDamage, 10, healer.Hp), true);
+        World.RunSeconds(1);
+        Field.ForceBattleVictory();
+
+        Pilot.WaitFor("Spoils");
+        Screen.ShowStatistics();
+        Pilot.Wait(0.5);
+        var row = SceneObject.FindAll<StatisticsItemCtrl>().First(row => row.CardName.Value == healer.CardModel.Name);
+        Assert.Equal("50", row.GetRecover.Value);
+        Assert.NotEqual("0", row.GetDamage.Value);
+    }
+
     private void OpenLobby()
     {
         ZrSceneManager.inst.Forward(Scenes.MainScene);

@@ -48,7 +48,7 @@ public sealed class BattleScriptTests : BattleTest
     public void The_fight_stands_still_while_people_talk_and_the_action_follows_in_the_resumed_battle()
     {
         Script(Event(OnBattleStarted, BattleEvent.LetPlayerNPCAdmission, $"0;{Pip}#2#6", says: Talk));
-        World.RunSeconds(1);
+        World.RunSeconds(2);
         Assert.Equal(0, Clock.Scale);
         Assert.Empty(Units(Pip));
 
@@ -184,7 +184,7 @@ public sealed class BattleScriptTests : BattleTest
         if (fails)
             Refuse(Pages, "No words");
         Script(Event(OnBattleStarted, says: Talk));
-        World.RunFrames(5);
+        World.RunSeconds(2);
         if (!fails)
             PVEStoryCtrl.DestroySelf();
         World.RunFrames(5);

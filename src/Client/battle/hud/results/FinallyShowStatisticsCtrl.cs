@@ -1,3 +1,4 @@
+using Arvenhold.Client.Cards;
 using Arvenhold.Client.Shell;
 using static BattleLogic.BattleStatisticsType;
 
@@ -34,14 +35,22 @@ public sealed class FinallyShowStatisticsCtrl : ZrBaseDialog
 
     public void OnClick() => HideDialog();
 
+    /// <summary>Who fought for the player without being in the deck, but for the camp itself.</summary>
+    private static IEnumerable<CardBaseModel> HelpersOf(BattlePlayerModel player) =>
+        BattleStatistics.inst.CardsThatFoughtFor(player.Pid)
+            .Select(id => BattleCardManager.inst.DicAllCards.Values.FirstOrDefault(card => card.CardId == id))
+            .OfType<ArmyCardModel>().Where(card => card.Type is not (CardType.Crystal or CardType.Tower));
+
     private void ShowBlock(SceneObject parent, BattlePlayerModel? player, bool hasWon, BattleStatisticsType[] columns)
     {
         if (player == null)
             return;
-        var rows = (BattleCardManager.inst.DicAllStackCards.GetValueOrDefault(player.Pid) ?? [])
+        var given = BattleStatistics.inst.HealingGivenBy(viewers: parent == LocalParent);
+        var rows = (BattleCardManager.inst.DicAllStackCards.GetValueOrDefault(player.Pid) ?? []).Concat(HelpersOf(player))
             .DistinctBy(card => card.CardId)
             .Select(card => new StatisticsData(card.Name, card.FaceId,
-                Figure(0, card.CardId), Figure(1, card.CardId), Figure(2, card.CardId), Figure(3, card.CardId)));
+                Figure(0, card.CardId), Figure(1, card.CardId), Figure(2, card.CardId),
+                Figure(3, card.CardId) + given.GetValueOrDefault(card.CardId)));
         OnePlayerStatisticsCtrl.GetOnePlayerStatistics(parent)
             .Show(player, StatisticsData.Ranked(rows, hasWon), parent == LocalParent);
 
