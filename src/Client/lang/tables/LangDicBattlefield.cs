@@ -98,6 +98,7 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> leadOwnClear = new("LEAD_OWN_CLEAR");
     public static readonly ZrLanguageKey<LangDicBattlefield> leadEnemySlight = new("LEAD_ENEMY_SLIGHT");
     public static readonly ZrLanguageKey<LangDicBattlefield> leadEnemyClear = new("LEAD_ENEMY_CLEAR");
+    public static readonly ZrLanguageKey<LangDicBattlefield> onItsCard = new("ON_ITS_CARD");
     public static readonly ZrLanguageKey<LangDicBattlefield> killNum = new("KILL_NUM");
     public static readonly ZrLanguageKey<LangDicBattlefield> damage = new("DAMAGE");
     public static readonly ZrLanguageKey<LangDicBattlefield> getdamage = new("GETDAMAGE");

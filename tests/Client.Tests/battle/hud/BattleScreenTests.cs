@@ -160,6 +160,23 @@ public sealed class BattleScreenTests : BattleTest
     }
 
     [Fact]
+    public void Nobody_stays_clearly_ahead_whose_army_has_fallen()
+    {
+        Fight(Plain);
+        Wound(ArmyHelper.GetBossByPid(Us.Pid)!);
+        Wound(ArmyHelper.GetBossByPid(Them.Pid)!);
+        var army = Enumerable.Range(-2, 5).Select(place => Sparring.Stand(Them, Gorrak, new Vector3(place * 20, 0, 40))).ToList();
+        World.RunSeconds(4);
+        Assert.Equal("The enemy is clearly ahead", Hud.Lead.Words.Value);
+
+        army.ForEach(unit => unit.ctrl.OnSyncForceDestroyArmy());
+        World.RunSeconds(1);
+        Assert.Equal("Evenly matched", Hud.Lead.Words.Value);
+
+        static void Wound(ArmyBaseModel crystal) => Sparring.Set(crystal, AttributeType.Hp, crystal.MaxHp - 10);
+    }
+
+    [Fact]
     public void The_seconds_of_the_shields_are_counted_at_both_crystals()
     {
         Fight(Plain with { Change = plan => plan with { Seats = [.. plan.Seats.Select(seat => seat with { HasPlainCamp = false })] } });
@@ -294,6 +311,52 @@ public sealed class BattleScreenTests : BattleTest
         Pilot.Click(Place());
         Assert.DoesNotContain(ArrowStorm, Us.HandCards.Select(card => card.CardId));
         Assert.Null(SceneObject.FindFirst<AutoSizeTipBoxCtrl>());
+    }
+
+    [Fact]
+    public void Whoever_points_at_a_hero_who_has_grown_reads_by_what_and_at_a_building_sees_its_reach()
+    {
+        const int acorn = 620, watchtower = 109;
+        Fight(Plain with { Ours = [Aldith, acorn, watchtower, Footmen] });
+        var queen = Sparring.Stand(Us, Aldith, new Vector3(0, 0, 60));
+        var tower = Put(Us, watchtower, 40, 40)[0];
+        World.RunSeconds(3);
+
+        PointAt(queen);
+        Assert.Null(SceneObject.FindFirst<AutoSizeTipBoxCtrl>());
+        Sparring.Put(Us, acorn, queen.Position, Pilot);
+        Pilot.Until("the growth", () => queen.MaxHp > queen.OriginMaxHp);
+        PointAt(tower);
+        Assert.Equal(2 * tower.AttackRange, Rings().Single().LocalScale.X);
+        PointAt(queen);
+        Assert.Empty(Rings());
+        string words = SceneObject.FindFirst<AutoSizeTipBoxCtrl>()!.Desc.Value;
+        Assert.Contains($"({queen.OriginMaxHp} on its card)", words);
+        Assert.Contains(CardOf(acorn).Name, words);
+
+        void PointAt(ArmyBaseModel unit)
+        {
+            Pilot.Hover(Field.MainCamera.WorldToScreen(unit.view.HitAnchors[0].Position).XY);
+            Pilot.Wait(1);
+        }
+
+        static IEnumerable<Transform> Rings() => SceneObject.FindAll<MeshRenderer>()
+            .Where(mesh => mesh.SceneObject.Name.StartsWith("AtkRangeIndicator")).Select(mesh => mesh.Transform);
+    }
+
+    [Fact]
+    public void A_tower_that_a_held_spell_would_spare_lies_in_the_dark()
+    {
+        Fight(Plain);
+        var tower = ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Opponent).ToList().Find(unit => unit.TypeOfArmy == CardType.Tower)!;
+        float Light() => tower.SceneObject.GetAllInChildren<BodyRenderer>().First().Overrides.GetColor("_Color")!.Value.R;
+
+        Pilot.Carry(ArrowStorm, HandPilot.Ground(tower.Position.X, tower.Position.Z));
+        Pilot.Wait(0.3);
+        Assert.InRange(Light(), 0.1f, 0.6f);
+        Pilot.Hover(HandPilot.Ground(0, 0));
+        Pilot.Wait(0.3);
+        Assert.Equal(1, Light());
     }
 
     [Fact]

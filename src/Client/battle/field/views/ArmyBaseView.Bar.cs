@@ -3,6 +3,8 @@ namespace BattleLogic;
 // The bar over the unit and the numbers that rise from it. Without a bar, what is meant for it is dropped.
 public partial class ArmyBaseView
 {
+    private const float MostGrowth = 1.35f;
+
     private BaseBloodBar? _bloodBar;
 
     /// <summary>A bar goes back to its pool by itself when its unit is dead, and may be another unit's by now.</summary>
@@ -31,6 +33,7 @@ public partial class ArmyBaseView
     public virtual void RefreshHp()
     {
         bloodBar?.RefreshHp();
+        Grow();
         ReportCampHealth();
         ShowIndicator(_model.Hp >= 1);
     }
@@ -88,5 +91,12 @@ public partial class ArmyBaseView
     {
         if (!IsHidden && !(IsInThrong && _model.TypeOfArmy == CardType.Pawn))
             TipsQueue.GetInstance()?.Enqueue(type, SceneObject, value, _model.Faction);
+    }
+
+    /// <summary>Whoever has more life than their card says is seen to be so: twice the life is twice the body.</summary>
+    private void Grow()
+    {
+        if (!_model.IsStructure)
+            _footing.Growth = Math.Clamp(MathF.Cbrt((float)_model.MaxHp / Math.Max(_model.OriginMaxHp, 1)), 1, MostGrowth);
     }
 }

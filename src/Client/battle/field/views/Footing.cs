@@ -24,7 +24,7 @@ internal sealed class Footing
     /// <summary>How far apart, in bodies, two enemies in a throng change places, so that each stands with its own.</summary>
     private const float SidesApart = 1.8f;
 
-    private const float ThrongPerStep = 0.05f;
+    private const float ThrongPerStep = 0.05f, GrowthPerStep = 0.02f;
 
     /// <summary>Seen from the side nobody is moved beyond these, into the trees behind the field or under the hand.</summary>
     private const float FarEdge = 48, NearEdge = -66;
@@ -65,6 +65,7 @@ internal sealed class Footing
     private float _widest, _reach;
     private Vector2 _wish, _goal;
     private Vector3 _shown;
+    private float _grown = 1;
     private Vector2 _aside;
     private Quaternion _heading;
     private bool _isSeenFromSide;
@@ -79,6 +80,9 @@ internal sealed class Footing
         _width = IsSoldier ? Math.Max(body, span * MathF.Sin(Turn)) : body;
         figure.ShowAside(Vector3.Zero, size);
     }
+
+    /// <summary>How many times as large as others of its card it is to become.</summary>
+    public float Growth { get; set; } = 1;
 
     /// <summary>It has just come, or been set down elsewhere, and is seen in its new place at once.</summary>
     public bool IsNew { get; private set; } = true;
@@ -123,7 +127,7 @@ internal sealed class Footing
 
     private float Headroom => _isSeenFromSide && IsSoldier ? Math.Max(HatsEdge - Top - Depth, -MostNearer) : float.PositiveInfinity;
 
-    private float SeenSize => _size * (1 - Squeezed * Throng);
+    private float SeenSize => _size * _grown * (1 - Squeezed * Throng);
 
     /// <summary>Far enough to come out of the shadow of a giant or a pair of wings.</summary>
     private float Reach => _body * (IsSoldier ? Furthest * (1 + Further * Throng) : BuildingsFurthest) + Math.Max(0, _widest - HalfWidth);
@@ -135,7 +139,7 @@ internal sealed class Footing
     {
         var place = _figure.Position;
         var (across, depth) = isFromSide ? (place.Z, place.X) : (place.X, -place.Z);
-        bool hasMoved = (across, depth) != (Across, Depth);
+        bool hasMoved = (across, depth) != (Across, Depth) || _grown != Growth;
         if (Math.Abs(across - Across) + Math.Abs(depth - Depth) > Leap)
             (IsNew, _aside) = (true, Vector2.Zero);
         if (IsSoldier && (_heading != _figure.LocalRotation || _isSeenFromSide != isFromSide))
@@ -192,6 +196,7 @@ internal sealed class Footing
     public bool Settle(bool isFromSide)
     {
         bool isSqueezed = Squeeze();
+        _grown = IsNew ? Growth : _grown + Math.Clamp(Growth - _grown, -GrowthPerStep, GrowthPerStep);
         _wish = IsNew ? _aside : Vector2.Lerp(_wish, _aside, WishPerStep);
         if (IsNew || Vector2.Distance(_wish, _goal) > Stubbornness)
             _goal = _wish;
@@ -201,7 +206,7 @@ internal sealed class Footing
         _shown = isThere ? goal : _shown.MovedTowards(goal, Math.Min(way * WayPerStep, MostPerStep));
         IsNew = false;
         _figure.ShowAside(_shown, SeenSize);
-        return isThere && isSqueezed && Vector2.Distance(_wish, _aside) < Hair;
+        return isThere && isSqueezed && _grown == Growth && Vector2.Distance(_wish, _aside) < Hair;
     }
 
     /// <returns>Whether it is as small as the crowd around it asks for.</returns>

@@ -3,16 +3,8 @@ namespace BattleLogic;
 /// <summary>One of a camp's towers. Its fall turns a battle, so both sides see, hear and read it, and its ruin stays.</summary>
 public sealed class TowerView : PropView
 {
-    public const string FallEffect = "BuildOut/Art/Effect/Building/TowerFall", RuinModel = "BuildOut/ModelPrefabs/Ruin";
+    public const string FallEffect = "BuildOut/Art/Effect/Building/TowerFall";
     private const float FallSeconds = 4, SinkTime = 0.35f;
-
-    private SceneObject? _ruin;
-
-    public override void Revive()
-    {
-        base.Revive();
-        _ruin.OrNull()?.Destroy();
-    }
 
     protected override void ShowRuin()
     {
@@ -45,15 +37,5 @@ public sealed class TowerView : PropView
         effect.Transform.LocalScale = new Vector3(_model.ScaleFactor);
         effect.Get<FitsWearer>()?.Dye(_model.Faction);
         ObjectPoolManager.DestroyPooled(effect, FallSeconds);
-    }
-
-    /// <summary>It belongs to the field, for the unit is soon taken off the board.</summary>
-    private void LeaveRuin()
-    {
-        if (BattleFieldController.inst is not { } field)
-            return;
-        _ruin = ZrResources.Load<Template>(RuinModel + ".prefab")!.Instantiate(field.Transform);
-        _ruin.Transform.Position = _model.Position;
-        MeshRenderer.SetTeamColor(_ruin, SideColors.Of(_model.Faction));
     }
 }

@@ -121,17 +121,6 @@ public partial class BattleFieldUIController
         _pinStatistics?.UpdatePing(ping);
     }
 
-    /// <summary>Which other cards have put the signs there that one sees on a unit, and what these do.</summary>
-    private static string TellMarks(ArmyBaseModel unit)
-    {
-        var cards = from item in unit.StatusManager.LstStatusItems
-                    where item.status.effectPath is not ("" or "0")
-                    let card = BattleCardManager.inst.GetModelByPrId(item.status.casterData.prid)
-                    where card != null && card.CardId != unit.CardModel.CardId && !string.IsNullOrEmpty(card.SimpleSkillDesc)
-                    select $"\n{card.Name}{ZrLanguageHelper.Colon}{card.SimpleSkillDesc.Split('\n')[0]}";
-        return string.Concat(cards.Distinct());
-    }
-
     /// <summary>Not for the click that plays a card, whichever of the two hears it first.</summary>
     private void ShowUnitTip(PointerEventData click)
     {
@@ -139,12 +128,12 @@ public partial class BattleFieldUIController
             return;
         if (BattleFieldController.inst?.MainCamera.OrNull() is not { } camera
             || !Physics.Raycast(camera.ScreenPointToRay(click.position), out var hit)
-            || hit.SceneObject.Get<ArmyBaseModel>() is not { view.IsHidden: false, CardModel: var card } unit
-            || card.SimpleSkillDesc is null or "" or "testSkillsimple_desc")
+            || hit.SceneObject.Get<ArmyBaseModel>() is not { view.IsHidden: false, CardModel: var card } unit)
             return;
 
         TipTarget.ScreenToLocal(click.position, App.inst.defaultCamera, out var point);
         AutoSizeTipBoxCtrl.GetAutoSizeTipBox().ShowByInputPosition(
-            point.WithZ(0), card.Name, card.SimpleSkillDesc + TellMarks(unit), posSpace: new Vector2(0, 200), canClick: false, useSelectable: true);
+            point.WithZ(0), card.Name, $"{card.SimpleSkillDesc}\n{UnitWords.Of(unit)}".TrimStart(), posSpace: new Vector2(0, 200),
+            canClick: false, useSelectable: true);
     }
 }

@@ -14,7 +14,10 @@ internal sealed class Outlook
     /// <summary>Who has so many cards more will not need them all.</summary>
     private const int ManyCards = 5;
 
-    /// <summary>How much of a change on the field shows at once. Most of it comes and goes with each blow.</summary>
+    /// <summary>
+    /// How much of a small change on the field shows at once. Most of it comes and goes with each blow; but when a spell fells an army,
+    /// all of it shows.
+    /// </summary>
     private const float ArmyPerLook = 0.35f;
 
     /// <summary>Behind shields less is lost yet.</summary>
@@ -32,7 +35,8 @@ internal sealed class Outlook
     public void LookAtField()
     {
         float own = ForceOf(CardFaction.Local, Reach), other = ForceOf(CardFaction.Opponent, Reach);
-        _armyLead = float.Lerp(_armyLead, (own - other) / (own + other + SmallArmy), ArmyPerLook);
+        float lead = (own - other) / (own + other + SmallArmy), change = Math.Abs(lead - _armyLead);
+        _armyLead = float.Lerp(_armyLead, lead, Math.Clamp(2 * change, ArmyPerLook, 1));
     }
 
     /// <returns>From 0 to 1.</returns>

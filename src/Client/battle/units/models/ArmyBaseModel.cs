@@ -77,6 +77,8 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     /// <summary>A building, a tower or a crystal.</summary>
     public bool IsStructure => TypeOfArmy is CardType.Prop or CardType.Crystal or CardType.Tower;
 
+    public bool CanShoot => ModeOfAttack != AttackMode.NoAtk && Agile > 0;
+
     public HealthState PhysicalCondition =>
         IsDead ? HealthState.Dead : MaxHp * DyingShare >= Hp ? HealthState.Dying : HealthState.Normal;
 

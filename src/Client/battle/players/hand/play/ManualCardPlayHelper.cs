@@ -46,7 +46,7 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
         else
             _armyPreloaded.OrNull()?.Transform.Position = pos;
         _directionIndicator.OrNull()?.Transform.Position = pos.WithY(0.6f);
-        _atkRangeIndicator.OrNull()?.Transform.Position = pos.WithY(0.5f);
+        _atkRangeIndicator.OrNull()?.Transform.Position = pos.WithY(ReachRing.Height);
         _skillRangeIndicator.OrNull()?.Transform.Position = pos.WithY(0.5f);
         PutLabel(BattleSpace.Covering(pos), NameLift);
         if (!isWaiting && data.Model.Type == CardType.Skill && data.SkillInfo?.skBase is { } spell)
@@ -115,11 +115,12 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
         else if (data.SkillInfo == null)
             Log.Error("法术卡技能错误 CardID：" + card.CardId);
 
-        if (!isWaiting && card is ArmyCardModel { Type: CardType.Hero or CardType.Pawn } unit)
-        {
-            _atkRangeIndicator = TakeCircle("AtkRangeIndicator.prefab", unit.AttackRange);
+        if (isWaiting || card is not ArmyCardModel unit)
+            return;
+        if (unit is not PropCardModel)
             ShowDirectionIndicator();
-        }
+        if (unit is not PropCardModel { ModeOfAttack: AttackMode.NoAtk })
+            _atkRangeIndicator = ReachRing.Lay(Vector3.Zero, unit.AttackRange);
     }
 
     private void CreateFigures(CardBaseModel card)
@@ -201,6 +202,16 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
             Mark(targets[i], true);
             _selectedArmies.Add(targets[i]);
         }
+        ShowSpared(unit => _skillRangeIndicator != null && !targets.Contains(unit) && ArmyFilter.IsInCircle(unit, pos, spell.Radius, true));
+    }
+
+    private static void ShowSpared(Func<ArmyBaseModel, bool> isSpared)
+    {
+        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
+        {
+            if (unit.IsStructure)
+                unit.view.OrNull()?.ShowSpared(isSpared(unit));
+        }
     }
 
     private void DesSelectTargets()
@@ -211,5 +222,6 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
         foreach (var army in _selectedArmies)
             Mark(army, false);
         _selectedArmies.Clear();
+        ShowSpared(static _ => false);
     }
 }

@@ -1,0 +1,32 @@
+namespace BattleLogic;
+
+/// <summary>What a tip says of one unit, beside what its card says of all.</summary>
+internal static class UnitWords
+{
+    /// <summary>Its life and attack, with the card's where they differ, and which other cards act on it.</summary>
+    public static string Of(ArmyBaseModel unit)
+    {
+        string life = Line(LangDicCardInfo.propertyStrHp, $"{unit.Hp} / {unit.MaxHp}", unit.MaxHp, unit.OriginMaxHp);
+        string attack = unit.ModeOfAttack == AttackMode.NoAtk ? ""
+            : "\n" + Line(LangDicCardInfo.propertyStrAtk, $"{Round(unit.Strength)}", Round(unit.Strength), Round(unit.OriginStrength));
+        return life + attack + string.Concat(CardsOn(unit));
+    }
+
+    /// <summary>The same for a unit that is no longer as its card says; empty for any other.</summary>
+    public static string OnChanges(ArmyBaseModel unit) =>
+        unit.MaxHp != unit.OriginMaxHp || Round(unit.Strength) != Round(unit.OriginStrength) ? Of(unit) : "";
+
+    private static int Round(float attack) => (int)MathF.Round(attack);
+
+    private static string Line(ZrLanguageKey<LangDicCardInfo> name, string now, int full, int onCard) =>
+        name.value + ZrLanguageHelper.Colon + now
+        + (full == onCard ? "" : " " + ZrLanguageHelper.InParentheses(LangDicBattlefield.onItsCard.Format(onCard)));
+
+    /// <summary>Those that have put the signs there that one sees on a unit.</summary>
+    private static IEnumerable<string> CardsOn(ArmyBaseModel unit) =>
+        (from item in unit.StatusManager.LstStatusItems
+         where item.status.effectPath is not ("" or "0")
+         let card = BattleCardManager.inst.GetModelByPrId(item.status.casterData.prid)
+         where card != null && card.CardId != unit.CardModel.CardId && !string.IsNullOrEmpty(card.SimpleSkillDesc)
+         select $"\n{card.Name}{ZrLanguageHelper.Colon}{card.SimpleSkillDesc.Split('\n')[0]}").Distinct();
+}
