@@ -5,9 +5,8 @@ namespace Arvenhold.Game.Gallery;
 /// <summary>How a whole battle went in which a robot played the player's hand against another.</summary>
 /// <param name="FirstClash">The seconds until the first blow of one side at the other.</param>
 /// <param name="Plays">Every card in the order of play, with its second and place.</param>
-/// <param name="Bombs">Those that the loser's empty pile gave.</param>
 public sealed record RobotBattle(
-    Deck Ours, Deck Theirs, bool IsWon, float Seconds, float FirstClash, int Bombs,
+    Deck Ours, Deck Theirs, bool IsWon, float Seconds, float FirstClash,
     IReadOnlyList<(float Second, bool IsOurs, int Card, Vector3 At)> Plays)
 {
     /// <summary>A battle that lasts longer than this would never end.</summary>
@@ -50,7 +49,7 @@ public sealed record RobotBattle(
 
         float seconds = Clock.Time - start;
         pilot.Until("the settlement", () => room.IsOver);
-        return new RobotBattle(deck, robot.Deck, isWon, seconds, clash ?? seconds, (isWon ? them : us).BoomCount, plays);
+        return new RobotBattle(deck, robot.Deck, isWon, seconds, clash ?? seconds, plays);
 
         bool IsOver()
         {

@@ -7,6 +7,9 @@ internal sealed class BalanceTable(List<Bout> bouts)
 {
     private const int CardsInARow = 3;
 
+    /// <summary>In seconds, as "campsHave" says.</summary>
+    private const float FireAfter = 240;
+
     private readonly List<Bout> _pairings = bouts.FindAll(bout => bout.Fixture.Question == Question.Decks);
 
     public void Write(TextWriter page)
@@ -32,8 +35,8 @@ internal sealed class BalanceTable(List<Bout> bouts)
 
     private IEnumerable<float> Lengths => _pairings.Select(bout => bout.Seconds);
 
-    /// <summary>A pile's bombs are no siege.</summary>
-    private IEnumerable<float> Sieges => _pairings.FindAll(bout => bout.Bombs == 0).Select(bout => bout.Siege);
+    /// <summary>The fire that ends a long battle is no siege.</summary>
+    private IEnumerable<float> Sieges => _pairings.FindAll(bout => bout.Seconds < FireAfter).Select(bout => bout.Siege);
 
     private void WriteAims(TextWriter page) => page.WriteLine($"""
         | {bouts.Count} battles | measured | aim |
@@ -50,7 +53,7 @@ internal sealed class BalanceTable(List<Bout> bouts)
         | the longest that a careless robot holds cards and plays none, on average | {Of(Question.FairAgainstCareless).Average(bout => bout.Pace.Pause):0} s | |
         | from a crystal's first lost quarter to its fall: 10 %, median | {string.Join(", ", new[] { 0.1f, 0.5f }.Select(share => $"{At(share, Sieges):0} s"))} | 20 s |
         | who is ahead after a minute wins | {Share(_pairings.FindAll(bout => bout.Pace.LeaderWon != null), bout => bout.Pace.LeaderWon == true)} | at most 67 % |
-        | decided before the loser's first bomb | {Share(_pairings, bout => bout.Bombs == 0)} | about half |
+        | decided before the fire at both crystals | {Share(_pairings, bout => bout.Seconds < FireAfter)} | two of three |
         | sharp beats fair | {Share(Of(Question.SharpAgainstFair), bout => !bout.IsWon)} | 67 % |
         | fair beats careless | {Share(Of(Question.FairAgainstCareless), bout => bout.IsWon)} | 67 % |
         | the new player's deck beats careless | {Share(Of(Question.StarterAgainstCareless), bout => bout.IsWon)} | 75 % |

@@ -8,10 +8,9 @@ namespace Arvenhold.Bench;
 
 /// <summary>What one battle of the benchmark came to.</summary>
 /// <param name="Siege">The seconds from the loss of a crystal's first quarter to its fall.</param>
-/// <param name="Bombs">Those that the loser's empty pile gave.</param>
 /// <param name="Faults">Logged errors, and units that stood about.</param>
 internal sealed record Bout(
-    Fixture Fixture, bool IsWon, float Seconds, float FirstClash, float Siege, int Bombs, int[] WinnersCards, int[] LosersCards,
+    Fixture Fixture, bool IsWon, float Seconds, float FirstClash, float Siege, int[] WinnersCards, int[] LosersCards,
     Pace Pace, List<string> Faults, List<PlayCount> WinnersPlays)
 {
     public static Bout Fight(Fixture fixture, string dataFolder)
@@ -41,7 +40,7 @@ internal sealed record Bout(
         var battle = RobotBattle.Fight(ours, robot with { Deck = Recommended(fixture.Theirs) ?? robot.Deck }, server, pilot, watch);
         Log.Written -= NoteError;
         return new Bout(fixture, battle.IsWon, battle.Seconds, battle.FirstClash,
-            siege.Report(battle.IsWon ? CardFaction.Opponent : CardFaction.Local), battle.Bombs,
+            siege.Report(battle.IsWon ? CardFaction.Opponent : CardFaction.Local),
             CardsOf(battle.IsWon), CardsOf(!battle.IsWon), pace.Report(battle), faults,
             server.Run(() => server.Get<PlayStatistics>().Reported()));
 
