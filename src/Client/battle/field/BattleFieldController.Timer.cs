@@ -5,6 +5,7 @@ public sealed partial class BattleFieldController
 {
     private readonly BattleFieldNeutralHelper _neutralHelper = new();
     private readonly CampShields _shields = new();
+    private readonly LastFire _fire = new();
     private BattleTimerData? _timerData;
     private bool _haveEnableSurrender, _isDisconnectTipShown;
     private int _pausedBeforeFight;
@@ -114,8 +115,10 @@ public sealed partial class BattleFieldController
         if (!IsFighting)
             return;
         _neutralHelper.RefreshNeutral(seconds, _uiCtrl);
-        if (!BattleNet.IsPVE)
-            _shields.Follow();
+        if (BattleNet.IsPVE)
+            return;
+        _shields.Follow();
+        _fire.Follow();
     }
 
     private void OnArmyDead(ArmyBaseModel model, NetCasterData casterData, DamageType damageType)

@@ -68,6 +68,8 @@ internal sealed class RunningBattle(ReEnterInfo state)
         long later = BattleNet.inst.ServerTime - state.curTime;
         state.statuses.ForEach(BattleNet.inst.ReserveStatusId);
         state.statuses.ForEach(status => BattleNet.inst.SimulateSyncStatus(status, later));
+        foreach (var building in ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => HasBegun && unit.SignType != ArmySignType.Nomal))
+            building.skillHandler.OrNull()?.OnReEnterFight((BattleNet.inst.ServerTime - state.beginFightTime) / 1000f);
         foreach (var cast in state.casts)
         {
             ArmyManager.inst.GetArmyWithBid(cast.Bid, onlyAlive: true)?.skillHandler.OrNull()?

@@ -190,6 +190,23 @@ public sealed class BattleScreenTests : BattleTest
     }
 
     [Fact]
+    public void The_fire_that_ends_a_long_battle_is_told_of_before_it_takes_both_crystals()
+    {
+        Fight(Plain with { Change = plan => plan with { Seats = [.. plan.Seats.Select(seat => seat with { HasPlainCamp = false })] } });
+        var crystals = ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.TypeOfArmy == CardType.Crystal);
+        foreach (var fire in crystals.SelectMany(unit => unit.skillHandler.SkillInfos).Where(LastFire.IsFire))
+            fire.RefreshCooldown(15);
+
+        RunUntil(() => Pilot.Sees("\"In 10 s, both sides' crystals catch fire!\""), 7);
+        World.RunSeconds(8);
+        Assert.All(crystals, crystal => Assert.Equal(crystal.MaxHp, crystal.Hp));
+
+        RunUntil(() => Pilot.Sees("\"Both sides' crystals are burning: the weaker one falls first!\""), 4);
+        World.RunSeconds(2);
+        Assert.All(crystals, crystal => Assert.InRange(crystal.Hp, 1, crystal.MaxHp - 1));
+    }
+
+    [Fact]
     public void The_opponents_plays_are_turned_up_one_after_another()
     {
         Fight(Plain);

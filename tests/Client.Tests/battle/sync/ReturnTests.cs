@@ -100,6 +100,22 @@ public sealed class ReturnTests : BattleTest
         ArmyBaseModel Victim() => ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true)!;
     }
 
+    [Fact]
+    public void The_fire_that_ends_a_long_battle_comes_no_later_for_whoever_has_been_away()
+    {
+        Fight(new Sparring { Change = plan => plan with { Seats = [.. plan.Seats.Select(seat => seat with { HasPlainCamp = false })] } });
+        World.RunSeconds(30);
+        float left = Fires().First().CooldownTimer;
+
+        LeaveAndComeBack();
+
+        Assert.Equal(2, Fires().Count());
+        Assert.All(Fires(), fire => Assert.InRange(fire.CooldownTimer, left - 10, left + 1));
+
+        static IEnumerable<SkillInfo> Fires() => ArmyFrameBuffer.GetAllAliveArmies()
+            .FindAll(unit => unit.TypeOfArmy == CardType.Crystal).SelectMany(unit => unit.skillHandler.SkillInfos).Where(LastFire.IsFire);
+    }
+
     private void LeaveAndComeBack()
     {
         AllowError("ForceGetLocalPlayer"); // A player asks from the lobby, not from the battle itself.

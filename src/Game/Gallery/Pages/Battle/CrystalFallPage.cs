@@ -1,6 +1,9 @@
 namespace Arvenhold.Game.Gallery;
 
-/// <summary>A tower burns and comes down; the crystal throws its besiegers back, and then it goes, moment by moment.</summary>
+/// <summary>
+/// A tower burns and comes down; the crystal throws its besiegers back; the fire that ends a long battle takes both crystals, and then
+/// one goes, moment by moment.
+/// </summary>
 public sealed class CrystalFallPage : GalleryPage
 {
     protected override void Build()
@@ -27,6 +30,13 @@ public sealed class CrystalFallPage : GalleryPage
             Sparring.Set(crystal, AttributeType.Hp, crystal.MaxHp * 0.3f, DamageType.AttackDamage);
             Pilot.Wait(0.2);
         });
+        Step("a fire is announced", () =>
+        {
+            foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.TypeOfArmy == CardType.Crystal))
+                unit.skillHandler.SkillInfos.Single(LastFire.IsFire).RefreshCooldown(10);
+            Pilot.Wait(1.5);
+        });
+        Step("it takes both crystals", () => Pilot.Wait(10));
         Step("the crystal bursts", () => Sparring.Set(crystal, AttributeType.Hp, 0));
         Step("its shards fly", () => { });
         Step("its light fades", () => Pilot.Wait(0.6));

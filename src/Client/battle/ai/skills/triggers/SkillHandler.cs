@@ -125,6 +125,16 @@ public sealed partial class SkillHandler : Component
     public void RestoreAuras() => LostAuras().ForEach(aura =>
         SkillController.RequestSummonSkill(_armyModel.ConvertToCasterData(), aura, _armyModel.Position));
 
+    /// <summary>For a building that has stood since the fight began: its first casts have come nearer ever since.</summary>
+    public void OnReEnterFight(float secondsAgo)
+    {
+        foreach (var skill in _SkillInfos)
+        {
+            if (skill.Base.SkillTrigger == SkillTrigger.ByCD)
+                skill.CooldownTimer = Math.Max(skill.CooldownTimer - secondsAgo, 0);
+        }
+    }
+
     /// <summary>It has cast the skill before this client joined the battle.</summary>
     public void OnReEnterCast(int skillId, float secondsAgo)
     {

@@ -1,0 +1,43 @@
+namespace BattleLogic;
+
+/// <summary>
+/// A battle that nobody wins is ended by a fire that the crystals themselves have among their skills. Whoever is there is told of it
+/// shortly before, and when it burns.
+/// </summary>
+public sealed class LastFire
+{
+    private const int SecondsOfWarning = 10;
+
+    private bool _isAnnounced, _isBurning;
+
+    public static bool IsFire(SkillInfo skill) => skill.Base.SkillTrigger == SkillTrigger.ByCD
+        && skill.SkillAffects.Any(affect => affect is { attriType: AttributeType.Hp, isNegative: true, everyInterval: > 0 });
+
+    /// <summary>To be called about once a second.</summary>
+    public void Follow()
+    {
+        if (_isBurning)
+            return;
+
+        float left = float.MaxValue;
+        foreach (var crystal in ArmyFrameBuffer.GetAllAliveArmies())
+        {
+            if (crystal.TypeOfArmy != CardType.Crystal || crystal.skillHandler.OrNull()?.SkillInfos.FirstOrDefault(IsFire) is not { } fire)
+                continue;
+            _isBurning |= crystal.StatusManager.LstStatusItems.Any(item => item.status.skillId == fire.ID);
+            left = Math.Min(left, fire.CooldownTimer);
+        }
+
+        if (_isBurning)
+        {
+            Tell(LangDicBattlefield.fireBurns.value);
+        }
+        else if (left is > 0 and <= SecondsOfWarning && !_isAnnounced)
+        {
+            _isAnnounced = true;
+            Tell(LangDicBattlefield.fireComes.Format((int)MathF.Ceiling(left)));
+        }
+    }
+
+    private static void Tell(string text) => AlertManager.ShowBattleTip(text, Color.Black, Color.White);
+}
