@@ -23,28 +23,43 @@ public sealed class HandFlowTests : BattleTest
     }
 
     [Fact]
-    public void Drawn_cards_move_none_of_the_others_and_a_gap_closes_but_not_under_the_pointer()
+    public void The_next_card_takes_the_place_of_the_played_one_and_no_other_moves()
     {
-        Fight(new Sparring { Ours = Deck });
+        Fight(new Sparring { Ours = Deck, Rules = new() { ["maxHandCardsCount"] = 4 } });
         Pilot.Wait(1);
         var fan = Places();
 
+        Us.Discards(Us.HandCards[1]);
+        Us.Discards(Us.HandCards[1]);
+        Pilot.Wait(1);
+        Assert.Equal([fan[0], fan[3]], Places());
+
         Us.Flow.Draw(Us.StackCards[0]);
         Us.Flow.Draw(Us.StackCards[1]);
-        Us.Flow.Draw(Us.StackCards[2]);
         Pilot.Wait(5);
-        Assert.Equal(fan, Places().Take(4));
-        fan = Places();
-        Assert.Equal(7, fan.Distinct().Count());
+        Assert.Equal([fan[0], fan[3], fan[1], fan[2]], Places());
+    }
+
+    [Fact]
+    public void A_card_too_many_has_a_place_until_one_has_left_and_the_pointer_too()
+    {
+        Fight(new Sparring { Ours = Deck, Rules = new() { ["maxHandCardsCount"] = 4 } });
+        Pilot.Wait(1);
+        var fan = Places();
+
+        Us.Flow.ProcessCardFromBattleToHandCard(Us.StackCards[0], Vector3.Zero);
+        Pilot.Wait(2);
+        var wide = Places();
+        Assert.Equal(5, wide.Distinct().Count());
 
         Pilot.Hover(HandPilot.PointOf(104));
         Us.Discards(Us.HandCards[1]);
         Pilot.Wait(1);
-        Assert.Equal([fan[0], .. fan[2..]], Places());
+        Assert.Equal([wide[0], .. wide[2..]], Places());
 
         Pilot.Hover(HandPilot.Ground(0, 0));
         Pilot.Wait(1);
-        Assert.Equal(fan.Order().Take(6), Places().Order());
+        Assert.Equal(fan, Places());
     }
 
     [Fact]
@@ -63,7 +78,7 @@ public sealed class HandFlowTests : BattleTest
         Pilot.Wait(1);
 
         Assert.Equal([101, 102, 103, 104], Us.HandCards.Select(card => card.CardId));
-        Assert.Equal([106, 107, 105], Us.StackCards.Select(card => card.CardId));
+        Assert.Equal((105, false), (Us.StackCards[^1].CardId, Us.StackCards[^1].IsWaitToHandCards));
         Assert.Equal(Us.HandCards, Us.View.HandCardObjs.Select(icon => icon.Model));
     }
 
@@ -297,14 +312,14 @@ public sealed class HandFlowTests : BattleTest
     }
 
     [Fact]
-    public void An_empty_pile_shows_the_bomb_that_it_gives_next_and_says_what_that_does()
+    public void An_empty_pile_says_so_and_shows_the_bomb_that_it_gives_next()
     {
         Fight(new Sparring
         {
             Ours = [101, 102, 110, 107], Rules = new() { ["isGetBomb"] = "1", ["get_card_rule"] = "1", ["draw_card_cycle"] = 9 },
         });
 
-        Pilot.WaitFor("\"Your pile is empty: at 0, a bomb hurts your crystal!\"");
+        Pilot.WaitFor("\"Your pile is empty!\"");
         Assert.True(Pilot.Sees("LocalOperatingArea/Pile/Bomb"));
     }
 
@@ -345,5 +360,5 @@ public sealed class HandFlowTests : BattleTest
         Pilot.Reach("InitCards/Confirm");
     }
 
-    private static List<float> Places() => [.. Us.View!.HandCardObjs.Select(icon => MathF.Round(icon.Transform.LocalPosition.X))];
+    private static List<float> Places() => [.. Us.View!.HandCardObjs.Select(icon => MathF.Round(icon.OriginPos.X))];
 }

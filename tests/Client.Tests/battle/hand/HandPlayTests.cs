@@ -43,7 +43,7 @@ public sealed class HandPlayTests : BattleTest
 
         Assert.Equal([Archers, ArrowStorm, Footmen], Hand);
         AssertAtRest();
-        Assert.True(PointOf(ArrowStorm).X > neighbour.X);
+        Assert.Equal(neighbour, PointOf(ArrowStorm));
     }
 
     [Fact]

@@ -3,26 +3,15 @@ using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
 
-// The hand lies in the middle of a row of places. A drawn card takes the free one beside it that is nearer to the middle, and moves
-// none of the others. They close up only when a card has left, and not under a pointer that may be about to take another.
+// Every card of the hand has a place. One that leaves it leaves it empty, the others stay where they are, and the next card that
+// comes lies down there: so no card slips away from a pointer that is about to take it.
 public partial class BattlePlayerView
 {
     /// <summary>How far to the side of the outer cards the pointer still counts as over the hand.</summary>
     private const float BesideHand = 100;
 
-    /// <summary>So many fill the arc. A smaller hand has them in its middle.</summary>
-    private const int UsualPlaces = 7;
-
     /// <summary>From left to right, the card that lies at each place.</summary>
     private CardBaseModel?[] _places = [];
-
-    /// <summary>There is a gap between the cards, or they lie more to one side than to the other.</summary>
-    private bool IsScattered => FreeOnLeft < _places.Length
-        && (_places.Length - FreeOnLeft - FreeOnRight > _places.Count(card => card != null) || Math.Abs(FreeOnLeft - FreeOnRight) > 1);
-
-    private int FreeOnLeft => Array.FindIndex(_places, card => card != null) is >= 0 and var first ? first : _places.Length;
-
-    private int FreeOnRight => _places.Length - 1 - Array.FindLastIndex(_places, card => card != null);
 
     /// <summary>It may be about to take a card.</summary>
     public bool IsPointerAtHand
@@ -38,37 +27,52 @@ public partial class BattlePlayerView
         }
     }
 
+    /// <summary>Skills had brought more cards than the hand has places, and some of those have left.</summary>
+    private bool HasSparePlaces => _places.Length > 0 && PlacesNeeded(_playerCtrl) < _places.Length;
+
     public bool IsInHandArea(Vector2 point) =>
         HandCardArea.responseArea is { } area && area.Rect.ContainsScreenPoint(point, Canvas.CameraOf(area.SceneObject));
+
+    /// <summary>A place that a skill gives room for comes with its first card, and stays while the room does.</summary>
+    private int PlacesNeeded(BattlePlayerCtrl player)
+    {
+        int usual = player.Rules.MaxHandCardsCount;
+        return Math.Max(_handCardObjs.Count + _arriving.Count,
+            Math.Clamp(_places.Length, usual, Math.Max(usual, player.MaxHandCardsCount)));
+    }
 
     /// <summary>Cards that are flying in have their places already.</summary>
     private void SetPlaces(BattlePlayerCtrl player)
     {
         List<CardBaseModel> cards = [.. _handCardObjs.Concat(_arriving).Select(icon => icon.Model!)];
-
-        // Only an odd number of places has one in the middle.
-        int room = Math.Max(cards.Count, player.MaxHandCardsCount) | 1;
-
         _places = [.. _places.Select(card => card != null && cards.Contains(card) ? card : null)];
-        var lying = _places.OfType<CardBaseModel>().ToArray();
-        if (lying.Length == 0)
-            lying = [.. cards];
-        if (room != _places.Length || FreeOnLeft == room || (IsScattered && !IsPointerAtHand))
+
+        int count = PlacesNeeded(player);
+        if (Array.TrueForAll(_places, card => card == null))
         {
-            _places = new CardBaseModel?[room];
-            lying.CopyTo(_places, (room - lying.Length) / 2);
+            _places = new CardBaseModel?[count];
+            cards.ToArray().CopyTo(_places, (count - cards.Count) / 2);
         }
-        foreach (var card in cards.Where(card => !_places.Contains(card)))
+        else if (count > _places.Length)
         {
-            int place = FreeOnLeft + FreeOnRight == 0 ? Array.FindLastIndex(_places, other => other == null)
-                : FreeOnRight >= FreeOnLeft ? room - FreeOnRight
-                : FreeOnLeft - 1;
-            _places[place] = card;
+            Array.Resize(ref _places, count);
+        }
+        else if (count < _places.Length && !IsPointerAtHand)
+        {
+            int spare = _places.Length - count;
+            _places = [.. _places.Where(card => card != null || spare-- <= 0)];
         }
 
-        SetHandCardsPos(room, isCentralOfcreen: false);
+        foreach (var card in cards.Where(card => !_places.Contains(card)))
+            _places[FreePlace()] = card;
+
+        SetHandCardsPos(_places.Length, isCentralOfcreen: false);
         Vector3[] points = [.. handCardsAnchorPos];
         handCardsAnchorPos.Clear();
         handCardsAnchorPos.AddRange(cards.Select(card => points[Array.IndexOf(_places, card)]));
     }
+
+    /// <summary>The nearest to the middle, so that a small hand lies together.</summary>
+    private int FreePlace() => Enumerable.Range(0, _places.Length).Where(place => _places[place] == null)
+        .MinBy(place => Math.Abs(2 * place - _places.Length + 1));
 }

@@ -5,10 +5,13 @@ namespace BattleLogic;
 /// <summary>One player's cards on screen: the fan of the hand, the pile, and the energy. It mirrors the player's lists.</summary>
 public partial class BattlePlayerView : Component
 {
-    public const float HandScale = 0.78f;
+    public const float HandScale = 0.84f;
 
     /// <summary>How far the wings move apart when the area has the screen's width to itself.</summary>
     private const float Widening = 296;
+
+    /// <summary>From card to card where there is room for them side by side.</summary>
+    private const float CardStep = 176;
 
     private static readonly Vector3 _initPos = new(0, -150, 0);
 
@@ -73,7 +76,9 @@ public partial class BattlePlayerView : Component
             (start, end) = (new Vector3(start.X - 300, Screen.Height * 0.4f, 0), new Vector3(end.X + 300, Screen.Height * 0.4f, 0));
 
         float arc = (start - center).AngleTo(end - center);
-        float avAngle = Math.Min(arc / (isCentralOfcreen ? handCardCount + 1 : Math.Max(handCardCount, UsualPlaces) - 1), MaxAngle);
+        float avAngle = isCentralOfcreen
+            ? Math.Min(arc / (handCardCount + 1), MaxAngle)
+            : Math.Min(arc / Math.Max(handCardCount - 1, 1), CardStep / (start - center).Length() * Maths.RadiansToDegrees);
         float first = (arc - avAngle * (handCardCount - 1)) / 2;
         handCardsAnchorPos.Clear();
         for (int i = 0; i < handCardCount; i++)
@@ -212,7 +217,7 @@ public partial class BattlePlayerView : Component
 
     protected override void OnLateUpdate()
     {
-        if (IsScattered && !IsPointerAtHand)
+        if (HasSparePlaces && !IsPointerAtHand)
             LayOut(_playerCtrl);
         GuideCards();
     }
@@ -255,9 +260,9 @@ public partial class BattlePlayerView : Component
             part.LocalPosition -= new Vector3(Widening, 0, 0);
         foreach (var part in RightWing)
             part.LocalPosition += new Vector3(Widening, 0, 0);
-        CenterfCircle.LocalPosition = new Vector3(0, -2200, 0);
-        StartPoint.LocalPosition = new Vector3(-520, 0, 0);
-        EndPoint.LocalPosition = new Vector3(520, 0, 0);
+        CenterfCircle.LocalPosition = new Vector3(0, -5200, 0);
+        StartPoint.LocalPosition = new Vector3(-520, 21, 0);
+        EndPoint.LocalPosition = new Vector3(520, 21, 0);
     }
 
     /// <summary>Each card leans along its radius.</summary>
