@@ -202,9 +202,10 @@ public sealed partial class BattlePlayerCtrl
             return;
         }
 
+        bool isEmpty = StackCards.TrueForAll(card => card.IsWaitToHandCards);
         bool isHeldBack = IsLimitGetNextCard
-            || (Rules.GetCardRule == "0" && (HandCards.Count + Flow.Coming >= MaxHandCardsCount || StackCards.Count == 0));
-        bool isExhausted = StackCards.Count == 0 && !Rules.IsGetBomb;
+            || (Rules.GetCardRule == "0" && (HandCards.Count + Flow.Coming >= MaxHandCardsCount || isEmpty));
+        bool isExhausted = isEmpty && !Rules.IsGetBomb;
         View?.ShowNextDraw(this, isHeldBack || isExhausted ? null : Math.Max(0, DrawCardCD - (Now - _refreshNextCardTime)));
         if (!IsNextCardReady || isHeldBack)
             return;
