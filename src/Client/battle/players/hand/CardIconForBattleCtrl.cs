@@ -14,7 +14,7 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
     public BattlePlayerCtrl? PlayerCtrl;
 
     private SceneObject _content = null!, _effect_PaiSui = null!, _atkAndHp = null!;
-    private SceneObject _goBanCard = null!, _goChangeCard = null!;
+    private SceneObject _goBanCard = null!, _goChangeCard = null!, _handFull = null!;
     private Text _txt_atk_battle = null!, _txt_hp_battle = null!, _text_cd = null!, _banSeconds = null!;
     private Slider _cdMask = null!;
     private RawImage _back = null!;
@@ -163,7 +163,7 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         if (cur <= 0)
             return;
         _cdMask.Value = cur / max;
-        _text_cd.SceneObject.Active = isShowText;
+        _text_cd.SceneObject.Active = _handFull.Active = isShowText;
         _text_cd.SetText(FormattableString.Invariant($"{cur:#0.0}"));
     }
 
@@ -223,6 +223,7 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         _veil = Part<Image>("Veil");
         _cdMask = Part<Slider>("Slider_CDMASK");
         _text_cd = Part<Text>("Slider_CDMASK/Text");
+        _handFull = Part("Slider_CDMASK/Warning");
         _goBanCard = Part("BanCard");
         _banSeconds = Part<Text>("BanCard/Seconds");
         _goChangeCard = Part("ChangeCard");

@@ -96,7 +96,7 @@ public sealed class HandFlow : Component
             yield return NextCheck;
             over = 0;
             float left = patience - (float)checks / ChecksPerSecond;
-            drawn.Icon?.ShowCDMask(left, patience, isShowText: true);
+            drawn.Icon?.ShowCDMask(left, patience, isShowText: _waitingCards[0] == drawn);
             if (left <= 0)
             {
                 StartTask(Burn(drawn, card));

@@ -13,7 +13,11 @@ public sealed class HandPage : GalleryPage
         {
             Ours = [102, 110, 107, 101, 109, 105, 104, 106, 108, 111],
             Theirs = [401, 526],
-            Rules = new() { ["initCostNum"] = 7, ["costAddedAtPerCycle"] = 0.1, ["isGetBomb"] = "1", ["get_card_rule"] = "1", ["wait_time"] = 2 },
+            Rules = new()
+            {
+                ["initCostNum"] = 7, ["costAddedAtPerCycle"] = 0.1, ["isGetBomb"] = "1", ["get_card_rule"] = "1", ["card_group_rule"] = "1",
+                ["draw_card_cycle"] = 90, ["wait_time"] = 2,
+            },
         });
         Pilot.Wait(2);
         Step("point at a card", () => Pilot.Hover(PointOf(107)));
