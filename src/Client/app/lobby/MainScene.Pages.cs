@@ -134,6 +134,8 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
             old.PageHide();
         }
 
+        yield return AwaitPictures();
+
         _currentPage = targetPage;
         ShowBtnText();
         ShowPage(targetPage);
@@ -142,9 +144,7 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
         CurrentPage!.BGCtrl.PlaceAside(-direction);
         yield return Wait.Seconds(SwapSeconds);
 
-        // On a slow machine the name plates would come long before the table and the figures that they stand at.
-        for (double end = Clock.RealTime + LongestWait; Graphics.IsLoadingAhead && Clock.RealTime < end;)
-            yield return null;
+        yield return AwaitPictures();
 
         CurrentPage.BGCtrl.ShowInAnimation(-direction);
         ChangePageMask.TweenAlpha(0, FadeSeconds);
@@ -153,6 +153,13 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
         ChangePageMask.SceneObject.Active = false;
         _comingPage = null;
         PageChangeComplete();
+    }
+
+    /// <summary>On a slow machine the name plates would come long before the table and the figures that they stand at.</summary>
+    private static IEnumerator AwaitPictures()
+    {
+        for (double end = Clock.RealTime + LongestWait; Graphics.IsLoadingAhead && Clock.RealTime < end;)
+            yield return null;
     }
 
     private void ShowBtnText()

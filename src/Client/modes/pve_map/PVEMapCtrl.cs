@@ -36,6 +36,17 @@ public sealed partial class PVEMapCtrl : Component, IBeginDragHandler, IDragHand
         ZrResourcesHelper.LoadTextureFromContainerAsync(WorldMapPicture, null);
         foreach (string path in (string[])[PVEProcessInfoCtrl.TemplatePath, ParagraphMapItemCtrl.TemplatePath])
             ZrResources.LoadAsync<Template>(path, template => template?.LoadAhead());
+
+        // The land has hundreds of pieces. Its pictures are large, and come ahead only if it is shown first.
+        bool isSeenAtOnce = Cookie.GetPrivate(PVEMap.LastStageKey, PVEMap.WorldMapId) != PVEMap.WorldMapId;
+        foreach (string path in Zr2DMapLoader.PartsOfBakedMap(LocalMapPath))
+        {
+            ZrResources.LoadAsync<Template>(path, template =>
+            {
+                if (isSeenAtOnce)
+                    template?.LoadAhead();
+            });
+        }
     }
 
     public void SetShowMapCallBack(ZrCallBackVoid? showWorldMapCallBack, ZrCallBackVoid? showLocalMapCallBack) =>

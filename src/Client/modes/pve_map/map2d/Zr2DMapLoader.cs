@@ -18,6 +18,10 @@ public static class Zr2DMapLoader
 
     public static SceneObject? LoadBakedMap(string path) => DoLoadMap(path, Zr2DMapDefines.bakeLayersPath);
 
+    /// <summary>The templates of which <see cref="LoadBakedMap"/> makes the map, to be loaded ahead.</summary>
+    public static IEnumerable<string> PartsOfBakedMap(string path) =>
+        [path, .. Enum.GetValues<Zr2DMapLayerLevel>().Select(level => LayerOf(path, Zr2DMapDefines.bakeLayersPath, level))];
+
     public static SceneObject? LoadRawMap(string path) => DoLoadMap(path, Zr2DMapDefines.rawLayersPath);
 
     private static SceneObject? DoLoadMap(string path, string layerPath)
@@ -30,10 +34,9 @@ public static class Zr2DMapLoader
         if (loadSceneObject(path) is not { } root)
             return null;
 
-        string folder = path[..(path.LastIndexOf('/') + 1)] + layerPath;
         foreach (var level in Enum.GetValues<Zr2DMapLayerLevel>())
         {
-            if (loadSceneObject($"{folder}/{level}.prefab") is not { } layer)
+            if (loadSceneObject(LayerOf(path, layerPath, level)) is not { } layer)
                 continue;
             LogicUtils.SetParent(layer, root);
             layer.Transform.SiblingIndex = (int)level;
@@ -42,4 +45,7 @@ public static class Zr2DMapLoader
         root.Add<Zr2DMapCulling>();
         return root;
     }
+
+    private static string LayerOf(string path, string layerPath, Zr2DMapLayerLevel level) =>
+        $"{path[..(path.LastIndexOf('/') + 1)]}{layerPath}/{level}.prefab";
 }
