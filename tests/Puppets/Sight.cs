@@ -78,7 +78,6 @@ public sealed record Sight(
     private IEnumerable<(string Subject, string What)> HandDifferences(Sight other) =>
         from hands in Hands
         where !hands.Intersect(other.Hands[hands.Key]).Any()
-            && !other.Hands[hands.Key].Any(hand => IsBesideALostCard(hands.Last(), hand))
         select ($"hand {hands.Key}",
             $"The hand of {hands.Key} is \"{hands.Last()}\" here and \"{other.Hands[hands.Key].LastOrDefault()}\" there.");
 
@@ -89,14 +88,4 @@ public sealed record Sight(
         let pair = (Here: Energy[(hands.Key, same)], There: other.Energy[(hands.Key, same)])
         where Math.Abs(pair.Here - pair.There) > 1
         select ($"energy {hands.Key}", $"{hands.Key} has {pair.Here} energy here and {pair.There} there.");
-
-    /// <summary>
-    /// A card that reaches a full hand is lost. When its player has just played another, the two clients may disagree about that.
-    /// </summary>
-    private static bool IsBesideALostCard(string here, string there)
-    {
-        return here.Split(" of ").Zip(there.Split(" of ")).All(part => Only(part.First, part.Second) <= 1 && Only(part.Second, part.First) <= 1);
-
-        static int Only(string cards, string others) => cards.Split(' ').Except(others.Split(' ')).Count();
-    }
 }

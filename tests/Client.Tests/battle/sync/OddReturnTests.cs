@@ -120,12 +120,13 @@ public sealed class OddReturnTests
             }).Select(difference => difference.What),
         ];
 
-        // Cards that were on their way have arrived. After the pile comes what lies beside the field.
+        // Cards that were on their way have arrived, and show their prices. After the pile comes what lies beside the field.
         static bool HasOnlyDrawn(string before, string after)
         {
             var (hand, pile) = Read(before);
             var (fuller, rest) = Read(after);
-            return hand.Concat(pile.SkipLast(rest.Length)).Order().SequenceEqual(fuller.Order())
+            var arrived = fuller.Except(hand).Select(card => card.Split('(')[0]);
+            return !hand.Except(fuller).Any() && pile.SkipLast(rest.Length).Order().SequenceEqual(arrived.Order())
                 && pile.TakeLast(rest.Length).SequenceEqual(rest);
         }
 

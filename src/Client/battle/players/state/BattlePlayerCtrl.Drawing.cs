@@ -52,7 +52,7 @@ public sealed partial class BattlePlayerCtrl
     public List<CardBaseModel> GetNextCardsFromStackCardsInSpecifiedIds(
         int count, IReadOnlyDictionary<int, int> specifiedCardIdDic, bool isGetExtraNextCards)
     {
-        var wanted = StackCards.Where(card => !card.IsWaitToHandCards && specifiedCardIdDic.ContainsKey(card.CardId)).Take(count);
+        var wanted = KnownPile.Where(card => !card.IsWaitToHandCards && specifiedCardIdDic.ContainsKey(card.CardId)).Take(count);
         var drawn = wanted.ToList().SelectMany(card => GetNextCardsFromStackCards(TypeForGet.CardId, 1, cardId: card.CardId)).ToList();
         if (isGetExtraNextCards)
             GetExtraNextCards();
@@ -64,7 +64,8 @@ public sealed partial class BattlePlayerCtrl
     {
         if (IsViewer && !Field.IsLive)
             Hud?.ShowGetNextCardEffect(getType);
-        var card = GetCardsForStackCardsASNext(StackCards, getType, type, cardId, subType).FirstOrDefault();
+        var pile = getType == TypeForGet.RandomForRule ? StackCards : KnownPile;
+        var card = GetCardsForStackCardsASNext(pile, getType, type, cardId, subType).FirstOrDefault();
         if (card != null)
         {
             Flow.Draw(card);
@@ -99,6 +100,9 @@ public sealed partial class BattlePlayerCtrl
         BoomCount++;
         Flow.Draw(null);
     }
+
+    /// <summary>A skill draws no card whose play is still on its way: elsewhere that lies in the hand.</summary>
+    private List<CardBaseModel> KnownPile => StackCards.FindAll(card => !_sent.Contains(card.PrId));
 
     internal void TellIfPileIsEmpty()
     {
