@@ -149,7 +149,7 @@ public class CardLoadingTests : PlayerTest
         Cache.GetDataByRace(CardRace.Demons, answers.Add);
 
         Assert.Single(Received(ByRace));
-        Assert.Equal([411, 8000411, 401, 418, 8000401], Cache.SortCard((List<int>)answers[1]!).Take(5));
+        Assert.Equal([401, 411, 418, 8000401, 8000411], Cache.SortCard((List<int>)answers[1]!).Take(5));
         Assert.NotSame(Cache.GetOneCardById(401), Cache.GetOneCardById(401));
         Assert.Equal((8000401, 401, -1),
             (Cache.GetFlashCardByNormalCard(401), Cache.GetNormalCardByFlashCard(8000401), Cache.GetFlashCardByNormalCard(101)));

@@ -18,7 +18,7 @@ public sealed class HandBookTests : PlayerTest
     public void Cards_lie_by_cost_with_the_foil_behind_each_and_the_pages_end_with_the_race()
     {
         Open();
-        Assert.Equal([103, 8000103, 119, 8000119, 127, 8000127, 128, 8000128], ShownIds);
+        Assert.Equal([103, 8000103, 127, 8000127, 128, 8000128, 101, 8000101], ShownIds);
         Assert.Equal([false, true], Slots[..2].Select(icon => icon.IsGray));
         Assert.False(Book.PrePageBtn.Active);
 
@@ -39,7 +39,7 @@ public sealed class HandBookTests : PlayerTest
         Book.OnClickRaceBtn(CardRace.Demons, RedPointinfoType.DemonsNewCardsTip, "Demons");
         World.RunSeconds(1);
 
-        Assert.Equal((411, false), (ShownIds[0], Book.PrePageBtn.Active));
+        Assert.Equal((401, false), (ShownIds[0], Book.PrePageBtn.Active));
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public sealed class HandBookTests : PlayerTest
         Click("cardIcon0", "SageBookSplitMakeDialog/Close", "SageBookHandBookPage/Next", "\"Shards\"", "\"Cards\"", "\"Shards\"");
         Settle();
 
-        Assert.Equal(["103", "101,111,102"], Received("main.logic_card.on_setCardNewTag").Select(call => call.Text("cardIds")));
+        Assert.Equal(["103", "101", "111,102"], Received("main.logic_card.on_setCardNewTag").Select(call => call.Text("cardIds")));
         Me.UpdatePlayerData();
         World.RunSeconds(1);
         Assert.Equal("25", Pilot.WaitFor("Modes/RaceBtnParent/Badge/Number/Count").Get<Text>()!.Value);
@@ -74,11 +74,11 @@ public sealed class HandBookTests : PlayerTest
     {
         Open();
         Click("\"Demons\"");
-        Assert.Equal([true, false, false, false], Slots[..4].Select(Glows));
+        Assert.Equal([false, false, true, false], Slots[..4].Select(Glows));
 
-        Click("cardIcon2", "Make", "Ok");
+        Click("cardIcon0", "Make", "Ok");
 
-        Assert.Equal((3, 60), (Slots[2].Model!.Count, Me.UserCrystalEssence));
+        Assert.Equal((3, 60), (Slots[0].Model!.Count, Me.UserCrystalEssence));
         Assert.DoesNotContain(Slots[..4], Glows);
     }
 

@@ -32,6 +32,7 @@ public sealed class IdleRulesTests : UnitTest
     private static readonly Dictionary<AffectEventType, string> Events = new()
     {
         [AffectEventType.ClearBleedingAffect] = "only poisons bleed, and ClearNegtiveAffect ends those too",
+        [AffectEventType.GetNextCard] = "a hand that refills by itself has no use for more",
         [AffectEventType.DamageSputter] = "the same as splash",
         [AffectEventType.IssueDeadSkill] = "too few units have a last skill",
         [AffectEventType.LetArmyIssueSkillTimes] = "the same as LetArmyIssueSkillByConfigs while everybody's energy has one limit",

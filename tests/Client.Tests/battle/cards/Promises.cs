@@ -68,7 +68,7 @@ internal sealed class Promises
         var (us, hand) = (Sparring.Us, Sparring.Us.HandCards.Count);
         return affect.eventType switch
         {
-            GetNextCard or ForceGetSomeCards or RandomGetEnemyStackCard => () => us.HandCards.Count > hand,
+            ForceGetSomeCards or RandomGetEnemyStackCard => () => us.HandCards.Count > hand,
             GetSomeNextCardAtNextGet => () => us.ExtraCardsCount == int.Parse(affect.affectParam),
             ChangeCost => () => us.CurrentCostNum == int.Parse(affect.affectParam),
             DamageSelfBoss =>

@@ -17,6 +17,7 @@ public sealed class LyingInWaitTests : BattleTest
         Put(Them, Imps, 0, 60);
         RunUntil(() => !WearsSign());
 
-        bool WearsSign() => lynx.view.Anchor.Children.Any(child => child.SceneObject.Name.StartsWith("Ambush", StringComparison.Ordinal));
+        bool WearsSign() => lynx.view.Anchor.Children.Any(child =>
+            child.SceneObject.Active && child.SceneObject.Name.StartsWith("Ambush", StringComparison.Ordinal));
     }
 }
