@@ -115,10 +115,9 @@ public sealed partial class BattleFieldController
         if (!IsFighting)
             return;
         _neutralHelper.RefreshNeutral(seconds, _uiCtrl);
-        if (BattleNet.IsPVE)
-            return;
-        _shields.Follow();
         _fire.Follow();
+        if (!BattleNet.IsPVE)
+            _shields.Follow();
     }
 
     private void OnArmyDead(ArmyBaseModel model, NetCasterData casterData, DamageType damageType)

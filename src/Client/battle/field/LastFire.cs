@@ -2,7 +2,7 @@ namespace BattleLogic;
 
 /// <summary>
 /// A battle that nobody wins is ended by a fire that the crystals themselves have among their skills. Whoever is there is told of it
-/// shortly before, and when it burns.
+/// shortly before, and when it burns. A foe of the story or a legend has no such crystal, so there only the player's burns.
 /// </summary>
 public sealed class LastFire
 {
@@ -20,22 +20,24 @@ public sealed class LastFire
             return;
 
         float left = float.MaxValue;
+        bool isOursAlone = true;
         foreach (var crystal in ArmyFrameBuffer.GetAllAliveArmies())
         {
             if (crystal.TypeOfArmy != CardType.Crystal || crystal.skillHandler.OrNull()?.SkillInfos.FirstOrDefault(IsFire) is not { } fire)
                 continue;
             _isBurning |= crystal.StatusManager.LstStatusItems.Any(item => item.status.skillId == fire.ID);
             left = Math.Min(left, fire.CooldownTimer);
+            isOursAlone &= ArmyHelper.IsOwnSide(crystal.Faction);
         }
 
         if (_isBurning)
         {
-            Tell(LangDicBattlefield.fireBurns.value);
+            Tell((isOursAlone ? LangDicBattlefield.ownFireBurns : LangDicBattlefield.fireBurns).value);
         }
         else if (left is > 0 and <= SecondsOfWarning && !_isAnnounced)
         {
             _isAnnounced = true;
-            Tell(LangDicBattlefield.fireComes.Format((int)MathF.Ceiling(left)));
+            Tell((isOursAlone ? LangDicBattlefield.ownFireComes : LangDicBattlefield.fireComes).Format((int)MathF.Ceiling(left)));
         }
     }
 

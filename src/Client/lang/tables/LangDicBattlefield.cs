@@ -71,6 +71,8 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> enemyCrystalStrikesBack = new("ENEMY_CRYSTAL_STRIKES_BACK");
     public static readonly ZrLanguageKey<LangDicBattlefield> fireComes = new("FIRE_COMES");
     public static readonly ZrLanguageKey<LangDicBattlefield> fireBurns = new("FIRE_BURNS");
+    public static readonly ZrLanguageKey<LangDicBattlefield> ownFireComes = new("OWN_FIRE_COMES");
+    public static readonly ZrLanguageKey<LangDicBattlefield> ownFireBurns = new("OWN_FIRE_BURNS");
     public static readonly ZrLanguageKey<LangDicBattlefield> neutralKilledByBlue = new("NEUTRAL_KILLED_BY_BLUE");
     public static readonly ZrLanguageKey<LangDicBattlefield> neutralKilledByRed = new("NEUTRAL_KILLED_BY_RED");
     public static readonly ZrLanguageKey<LangDicBattlefield> bountyEnergy = new("BOUNTY_ENERGY");

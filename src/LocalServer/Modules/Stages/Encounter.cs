@@ -9,7 +9,7 @@ public sealed record Encounter(
     string Id, LocalText Name, LocalText Description, StageWarning? Warning, Arena Arena, Seat Foe, Muster Ours,
     IReadOnlyList<MessageMap> Script, IReadOnlyList<StarGoal> Stars, IReadOnlyList<Reward> Spoils)
 {
-    /// <summary>The player's side has the rules of any battle, so that an empty pile ends a stage too.</summary>
+    /// <summary>The player's side has the rules of any battle.</summary>
     public const string PlayersRules = "1";
 
     public BattlePlan PlanFor(Seat player, BattleMode mode) => BattlePlan.Duel(
