@@ -11,7 +11,7 @@ if (chosen.Count == 0 || chosen.Count < args.Length)
 {
     Console.WriteLine("Makes the game's art again. Name what to make, or \"all\":");
     foreach (var workshop in workshops)
-        Console.WriteLine($"  {workshop.Name,-16}{workshop.Summary}");
+        Console.WriteLine($"  {workshop.Name,-19}{workshop.Summary}");
     return args.Length == 0 ? 0 : 2;
 }
 
