@@ -48,7 +48,7 @@ public static partial class RobotHelper
         ];
     }
 
-    /// <summary>Whoever plays in order passes over it, or would sit there until his hand is full.</summary>
+    /// <summary>Whoever plays in order passes over it, or would sit there with a full hand for ever.</summary>
     private static bool IsUselessNow(BattlePlayerCtrl player, BattleSituation bs, CardBaseModel card) =>
         !IsSkillCardHasTarget(player, card) || CalculateConfig(bs, card.NotPlayCondition);
 
