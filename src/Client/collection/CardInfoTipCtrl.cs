@@ -3,7 +3,7 @@ using Arvenhold.Client.Shell;
 namespace Arvenhold.Client.Collection;
 
 /// <summary>The side of its point on which a tip lies.</summary>
-public enum AnchorPoint { Left, Right, Top }
+public enum AnchorPoint { Left, Right, Top, Bottom }
 
 /// <summary>A few lines beside a card or a button, with which it goes. It keeps its own size, and stays on the screen.</summary>
 public sealed class CardInfoTipCtrl : UIComponent
@@ -61,6 +61,23 @@ public sealed class CardInfoTipCtrl : UIComponent
         Rect.AnchoredPosition += Vector2.Clamp(bounds.Center, middle - reach, middle + reach) - bounds.Center;
     }
 
+    /// <param name="places">Where it may lie; of two that are as good, the first is taken.</param>
+    /// <param name="others">What is to stay in sight, on the screen.</param>
+    public void LieWhereItHidesLeast((SceneObject Point, AnchorPoint Side)[] places, List<Rect> others)
+    {
+        Lie(places.MinBy(place =>
+        {
+            Lie(place);
+            return others.Sum(other => Rect.ScreenBounds().Intersect(other) is var hidden ? hidden.Width * hidden.Height : 0);
+        }));
+
+        void Lie((SceneObject Point, AnchorPoint Side) place)
+        {
+            Place(place.Point.Transform.Position, place.Side);
+            CheckScreen();
+        }
+    }
+
     private bool IsWhollyOnScreen => Rect.ScreenBounds() is var bounds && bounds.Min.X >= 0 && bounds.Max.X <= Screen.Width;
 
     private void Fill(string desc)
@@ -76,6 +93,7 @@ public sealed class CardInfoTipCtrl : UIComponent
         {
             AnchorPoint.Left => new Vector2(1, 0.5f),
             AnchorPoint.Right => new Vector2(0, 0.5f),
+            AnchorPoint.Bottom => new Vector2(0.5f, 1),
             _ => new Vector2(0.5f, 0),
         };
         Transform.Position = point;

@@ -135,6 +135,19 @@ public class CardTests : ServerTest
     public void No_line_of_a_tip_is_empty() => Assert.All(Enum.GetValues<Language>(), language =>
         Assert.All(Server.Get<CardCatalogue>().All, card => Assert.DoesNotMatch(@"(^|\n)(<[^>]*>)*[:：]", Tip(card, language))));
 
+    [Fact]
+    public void A_tip_leaves_out_what_its_skills_tell_but_the_description_does_not()
+    {
+        var (knights, door) = (Server.Get<CardCatalogue>().Get(314), Server.Get<CardCatalogue>().Get(318));
+
+        Assert.Equal(("Two knights.", 2), (Tip(knights, Language.en).Split('\n')[0], Tip(knights, Language.en).Split('\n').Length));
+        Assert.Equal("Two knights. Each rises once more after he falls.", Description(knights));
+        Assert.Equal("Destroys enemy troops in its own camp that cost 4 or less, one by one.", Description(door));
+
+        static string Description(CardDefinition card) =>
+            (string)card.Info(Language.en, isSimple: true, hasStory: false)["description"]!;
+    }
+
     private static string Tip(CardDefinition card, Language language) =>
         (string)card.Info(language, isSimple: true, hasStory: false)["skill_desc"]!;
 

@@ -155,12 +155,20 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
         _buffEffect.Active = isActive;
     }
 
-    /// <summary>Shows the card's skills on the side that has more room.</summary>
+    /// <summary>Shows the card's skills where they hide the least of other cards, and else on the side that has more room.</summary>
     /// <param name="isClick">The tip fades by itself; otherwise it stays until <see cref="deleteCardInfoTip"/>.</param>
     public void showCardInfoTipInMainScene(bool isClick)
     {
-        bool isOnRight = CardInfoTipCtrl.DefaultContainer(SceneObject).Transform.PointToLocal(Transform.Position).X > 0;
+        var screen = CardInfoTipCtrl.DefaultContainer(SceneObject);
+        bool isOnRight = screen.Transform.PointToLocal(Transform.Position).X > 0, isOpen = _curTipCtrl != null;
         ShowTip(TipPoint != null ? AnchorPoint.Top : isOnRight ? AnchorPoint.Left : AnchorPoint.Right, isClick);
+        if (TipPoint != null || isOpen || _curTipCtrl == null)
+            return;
+
+        var (left, right) = ((_cardLeftTipContainer, AnchorPoint.Left), (_cardRightTipContainer, AnchorPoint.Right));
+        _curTipCtrl.LieWhereItHidesLeast(
+            [isOnRight ? left : right, isOnRight ? right : left, (_cardTopTipContainer, AnchorPoint.Top), (Part("CardBottomTipContainer"), AnchorPoint.Bottom)],
+            screen.GetAllInChildren<CardIconBaseCtrl>().ConvertAll(icon => icon.CartRectTransform.ScreenBounds()));
     }
 
     public void deleteCardInfoTip()

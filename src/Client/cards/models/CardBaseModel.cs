@@ -78,6 +78,15 @@ public class CardBaseModel : BaseCloneableObj
     /// <summary>How many units the card puts on the field.</summary>
     public int Amount = 1;
 
+    /// <summary>What it does, in one line.</summary>
+    public string Gist => (Description != "" ? Description : SimpleSkillDesc).Split('\n')[0];
+
+    /// <summary>Its attack is what it heals. Simple records tell it too.</summary>
+    public bool IsHealer => TypeOfAI is AiType.ExAIRecover or AiType.ExAIPropRecover;
+
+    /// <summary>The attack as cards show it: "60", or "+60" for a healer.</summary>
+    public string AttackText => (IsHealer ? "+" : "") + ValueText.Of(Attack);
+
     /// <summary>The record itself, not a copy. Never change it.</summary>
     public MessageMap? DicData;
 

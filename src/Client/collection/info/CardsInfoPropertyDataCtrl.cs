@@ -31,8 +31,8 @@ public sealed class CardsInfoPropertyDataCtrl
 
     public string TestGetPropertyList(CardBaseModel cbm) => cbm.Type switch
     {
-        CardType.Hero or CardType.Pawn => "1;2;3;4;5;6",
-        CardType.Prop => cbm.Attack > 0 ? "1;2;3;4;5" : "1",
+        CardType.Hero or CardType.Pawn => cbm.IsHealer ? "1;9;3;4;5;6" : "1;2;3;4;5;6",
+        CardType.Prop => cbm.IsHealer ? "1;9;3;4;5" : cbm.Attack > 0 ? "1;2;3;4;5" : "1",
         CardType.Skill => "11",
         CardType.Crystal => "1",
         _ => "",
@@ -72,7 +72,7 @@ public sealed class CardsInfoPropertyDataCtrl
     };
 
     public string CheckATK(CardBaseModel cbm, SkillInfo? skInfo) =>
-        cbm is { Type: CardType.Skill } or ArmyCardModel { Type: CardType.Prop, Job: CardJob.Yizhe }
+        cbm is { Type: CardType.Skill } or ArmyCardModel { Type: CardType.Prop, Job: CardJob.Yizhe, IsHealer: false }
             ? skInfo?.SkillAffects.FirstOrDefault()?.affectParam ?? ""
             : ValueText.Of(cbm.Attack);
 

@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Arvenhold.LocalServer;
 
 /// <summary>One edition of a card, plain or foil, as the content describes it.</summary>
-public sealed class CardDefinition
+public sealed partial class CardDefinition
 {
     private const string FoilPrefix = "8000";
 
@@ -117,10 +119,23 @@ public sealed class CardDefinition
         _common["skill_ids"] = PerSkill(skill => ValueText.Of(skill.Id));
     }
 
-    /// <summary>The tip and the tutorial's hints say the same: what the card is for, and its skills.</summary>
+    [GeneratedRegex(@"\[([^\]]*)\]")]
+    private static partial Regex ToldBySkills();
+
+    [GeneratedRegex(@"\{(\d)\.(\w+)\}")]
+    private static partial Regex Placeholder();
+
+    /// <summary>
+    /// The tip and the tutorial's hints say the same: what the card is for, and its skills. What a description has in [brackets] is
+    /// told by the skills, and left out where they follow.
+    /// </summary>
     private void AddTexts(Sheet sheet)
     {
-        var description = sheet["description"].AsLocalText();
+        var marked = LocalText.Of(language => Placeholder().Replace(sheet["description"].AsLocalText()[language], found =>
+            Skills.ElementAtOrDefault(found.Groups[1].Value[0] - '1')?.ValueOf(found.Groups[2].Value)
+            ?? throw sheet["description"].Error($"has no value for {found.Value}")));
+        var description = LocalText.Of(language => ToldBySkills().Replace(marked[language], "").Trim());
+        _common["description"] = LocalText.Of(language => ToldBySkills().Replace(marked[language], "$1"));
         _common["skill_desc"] = LocalText.Of(language => string.Join('\n', Lines(language)));
         _common["guide_info"] = LocalText.Of(language => string.Join('&', Lines(language)));
 

@@ -10,11 +10,12 @@ public sealed partial class SkillDefinition
 
     private readonly MessageMap _base;
     private readonly AffectDefinition[] _affects;
+    private readonly Sheet _sheet;
 
     /// <param name="cardName">The name of a skill that has none, as a spell's.</param>
     internal SkillDefinition(int id, Node entry, LocalText cardName)
     {
-        var sheet = new Sheet(entry, Content.Load("cards/skill-parents.json"));
+        var sheet = _sheet = new Sheet(entry, Content.Load("cards/skill-parents.json"));
         (Id, Cooldown) = (id, sheet["cool"].AsNumber());
         _affects = [.. sheet["does"].Items.Select(affect => new AffectDefinition(affect))];
         if (_affects.Length == 0)
@@ -56,6 +57,9 @@ public sealed partial class SkillDefinition
     internal IEnumerable<Node> Summons => _affects.Where(affect => affect.NamesCard).Select(affect => affect.Sheet["summons"]);
 
     internal int CostPerUnit => _affects.Sum(affect => affect.CostPerUnit);
+
+    /// <summary>One of its own values as texts show it; null when it has none of that name.</summary>
+    internal string? ValueOf(string key) => _sheet[key] is { Exists: true } value ? value.AsText() : null;
 
     /// <summary>The skill record, without the cards that it summons.</summary>
     public MessageMap Record(Language language) => new()

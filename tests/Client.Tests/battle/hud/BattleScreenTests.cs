@@ -238,7 +238,8 @@ public sealed class BattleScreenTests : BattleTest
             ZrLanguage.language = Enum.Parse<ZrLanguage.Language>($"{language}");
             foreach (var card in new CardCatalogue().All.Where(card => card is { IsCollectible: true, IsFoil: false }))
             {
-                string gist = ((string)card.Info(language, isSimple: true, hasStory: false)["skill_desc"]!).Split('\n')[0];
+                var info = card.Info(language, isSimple: true, hasStory: false);
+                string gist = new CardBaseModel { Description = (string)info["description"]!, SimpleSkillDesc = (string)info["skill_desc"]! }.Gist;
                 tip.SetText(gist);
                 if (tip.Overflows || tip.DrawnSize < 20)
                     small.Add($"{card.Id} {language} {tip.DrawnSize}: {gist}");

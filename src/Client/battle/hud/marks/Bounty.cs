@@ -14,7 +14,7 @@ internal static class Bounty
                     where part != null
                     select part;
         string bounty = string.Join(" + ", parts);
-        return bounty != "" ? bounty : beast.SimpleSkillDesc.Split('\n')[0];
+        return bounty != "" ? bounty : beast.Gist;
     }
 
     private static string? Of(SkillAffect affect) => affect.eventType switch

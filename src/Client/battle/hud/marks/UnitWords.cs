@@ -8,7 +8,7 @@ internal static class UnitWords
     {
         string life = Line(LangDicCardInfo.propertyStrHp, $"{unit.Hp} / {unit.MaxHp}", unit.MaxHp, unit.OriginMaxHp);
         string attack = unit.ModeOfAttack == AttackMode.NoAtk ? ""
-            : "\n" + Line(LangDicCardInfo.propertyStrAtk, $"{Round(unit.Strength)}", Round(unit.Strength), Round(unit.OriginStrength));
+            : "\n" + Line(unit.CardModel.IsHealer ? LangDicCardInfo.propertyStrCure : LangDicCardInfo.propertyStrAtk, $"{Round(unit.Strength)}", Round(unit.Strength), Round(unit.OriginStrength));
         return life + attack + string.Concat(CardsOn(unit));
     }
 
@@ -27,6 +27,6 @@ internal static class UnitWords
         (from item in unit.StatusManager.LstStatusItems
          where item.status.effectPath is not ("" or "0")
          let card = BattleCardManager.inst.GetModelByPrId(item.status.casterData.prid)
-         where card != null && card.CardId != unit.CardModel.CardId && !string.IsNullOrEmpty(card.SimpleSkillDesc)
-         select $"\n{card.Name}{ZrLanguageHelper.Colon}{card.SimpleSkillDesc.Split('\n')[0]}").Distinct();
+         where card != null && card.CardId != unit.CardModel.CardId && card.Gist != ""
+         select $"\n{card.Name}{ZrLanguageHelper.Colon}{card.Gist}").Distinct();
 }

@@ -15,7 +15,7 @@ public sealed class CardNote : Component
     public void Show(CardBaseModel card)
     {
         Title.SetText(card.Name);
-        Gist.SetText(card.SimpleSkillDesc.Split('\n')[0]);
+        Gist.SetText(card.Gist);
         SceneObject.Active = true;
         Tween.KillAll(Look);
         Look.Alpha = 1;

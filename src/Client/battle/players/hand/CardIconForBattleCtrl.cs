@@ -238,7 +238,7 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
 
     private void ShowAtkAndHp(CardBaseModel card)
     {
-        _txt_atk_battle.SetText(ValueText.Of(card.Attack));
+        _txt_atk_battle.SetText(card.AttackText);
         _txt_hp_battle.SetText(ValueText.Of(card.HealthPoint));
         if (card.Type is CardType.Hero or CardType.Pawn or CardType.Prop or CardType.Crystal or CardType.Skill)
             _atkAndHp.Active = card.Type != CardType.Skill;
