@@ -124,6 +124,19 @@ public class CardIconTests : PlayerTest
     }
 
     [Fact]
+    public void A_tip_leaves_the_neighbours_in_sight()
+    {
+        List<CardIconForUICtrl> row = [Show(101), Show(107), Show(102)];
+        foreach (var (i, icon) in row.Index())
+            icon.CartRectTransform.AnchoredPosition = new Vector2((i - 1) * 220, 0);
+        Pilot.Hover(Middle);
+        World.RunSeconds(0.5);
+
+        var tip = OnScreen<CardInfoTipCtrl>()!.Rect.ScreenBounds();
+        Assert.DoesNotContain(row, icon => icon.CartRectTransform.ScreenBounds().Overlaps(tip));
+    }
+
+    [Fact]
     public void A_tip_that_has_no_room_on_its_side_of_a_card_goes_to_the_other()
     {
         var icon = Show(107);

@@ -39,6 +39,9 @@ public class CardBaseModel : BaseCloneableObj
     public float ModelScale;
     public string SimpleSkillDesc = "";
 
+    /// <summary>What it does, in one line that stands alone.</summary>
+    public string Gist = "";
+
     /// <summary>The tutorial's hints, joined by '&amp;'.</summary>
     public string GuideInfo = "";
     public bool IsFlashCard;
@@ -77,9 +80,6 @@ public class CardBaseModel : BaseCloneableObj
 
     /// <summary>How many units the card puts on the field.</summary>
     public int Amount = 1;
-
-    /// <summary>What it does, in one line.</summary>
-    public string Gist => (Description != "" ? Description : SimpleSkillDesc).Split('\n')[0];
 
     /// <summary>Its attack is what it heals. Simple records tell it too.</summary>
     public bool IsHealer => TypeOfAI is AiType.ExAIRecover or AiType.ExAIPropRecover;
@@ -148,6 +148,7 @@ public class CardBaseModel : BaseCloneableObj
             ModelOffset = LogicUtils.StringToVector3(info.Text("model_offset"));
         ModelScale = info.Float("model_scale", ModelScale);
         SimpleSkillDesc = info.Text("skill_desc", SimpleSkillDesc);
+        Gist = info.Text("gist", SimpleSkillDesc.Split('\n')[0]);
         if (info.HasValue("guide_info"))
             GuideInfo = info.Text("guide_info");
     }

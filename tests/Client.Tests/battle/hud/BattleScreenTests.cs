@@ -238,8 +238,7 @@ public sealed class BattleScreenTests : BattleTest
             ZrLanguage.language = Enum.Parse<ZrLanguage.Language>($"{language}");
             foreach (var card in new CardCatalogue().All.Where(card => card is { IsCollectible: true, IsFoil: false }))
             {
-                var info = card.Info(language, isSimple: true, hasStory: false);
-                string gist = new CardBaseModel { Description = (string)info["description"]!, SimpleSkillDesc = (string)info["skill_desc"]! }.Gist;
+                string gist = (string)card.Info(language, isSimple: true, hasStory: false)["gist"]!;
                 tip.SetText(gist);
                 if (tip.Overflows || tip.DrawnSize < 20)
                     small.Add($"{card.Id} {language} {tip.DrawnSize}: {gist}");

@@ -145,7 +145,7 @@ public sealed class DraftScreenTests : PlayerTest
         ZrSceneManager.inst.ReturnScene();
         Pilot.Click("Ok");
         _draft.Await<ConstructionMatchScene>();
-        Assert.Equal((DraftStep.Flag, CardRace.Demons), (_draft.Run!.Step, _draft.Run.Race));
+        Assert.Equal((DraftStep.Flag, CardRace.Demons, 80004), (_draft.Run!.Step, _draft.Run.Race, _draft.Run.FlagId));
 
         Pilot.Click("Begin");
         Pilot.Click("Flag80005");

@@ -100,7 +100,12 @@ public sealed class PVPBoxTipCtrl : ZrBaseDialog
         ConsumeObj.Active = CanOpen && !isReady;
         CountDownTxt.SetText(isReady ? "" : isLocked ? _data.DurationText : _data.ClockText);
         NeedResTxt.SetText(ValueText.Of(_data.ShownPrice));
-        OneBoxWaitingOpenTxt.SetText(isLocked && _oneBoxIsWaitingOpen ? LangDicPvpScene.pvpBoxOneWaitingOpen.value : "");
+        OneBoxWaitingOpenTxt.SetText((isReady, isLocked, _oneBoxIsWaitingOpen) switch
+        {
+            (true, _, _) or (_, true, false) => "",
+            (_, true, _) => LangDicPvpScene.pvpBoxOneWaitingOpen.value,
+            _ => LangDicPvpScene.pvpBoxFreeLater.value,
+        });
         OpenButtonTxt.SetText(CanOpen ? LangDicPvpScene.pvpBoxNowOpenTxt : LangDicPvpScene.pvpBoxNowUnlockTxt);
     }
 
