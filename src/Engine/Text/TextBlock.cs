@@ -116,7 +116,7 @@ internal sealed partial class TextBlock
             ref var letter = ref letters[i];
             if (letter.CodePoint == '\n')
                 return i;
-            if (i > first && MayBreakBetween(letters[i - 1], letter))
+            if (i > first && MayBreakBetween(letters[i - 1], letter) && !IsUnitOfNumber(letters, i))
                 lastBreak = i;
 
             letter.X = x;
@@ -166,6 +166,14 @@ internal sealed partial class TextBlock
         bool isAfterHyphen = before is { CodePoint: '-', X: > 0 } && after.CodePoint is < '0' or > '9';
         return before.IsSquare || after.IsSquare || isAfterHyphen;
     }
+
+    /// <summary>The "s" of "8 s", which is nothing by itself.</summary>
+    private static bool IsUnitOfNumber(ReadOnlySpan<Letter> letters, int at) =>
+        at > 1 && letters[at - 1].CodePoint == ' ' && letters[at - 2].CodePoint is >= '0' and <= '9' && IsSmall(letters, at)
+        && !IsSmall(letters, at + 1);
+
+    private static bool IsSmall(ReadOnlySpan<Letter> letters, int at) =>
+        at < letters.Length && letters[at].CodePoint is >= 'a' and <= 'z';
 
     private static bool IsAmong(string characters, in Letter letter) =>
         letter.CodePoint <= char.MaxValue && characters.Contains((char)letter.CodePoint);

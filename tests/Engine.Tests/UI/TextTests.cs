@@ -52,6 +52,8 @@ public sealed class TextTests : ScreenTest
     [Theory]
     [InlineData("aaa bbb ccc", "aaa bbb", "aaa bbb |ccc")]
     [InlineData("aaaaaaa", "aaa", "aaa|aaa|a")]
+    [InlineData("for 8 s", "for 8", "for |8 s")]
+    [InlineData("for 8 so", "for 8", "for 8 |so")]
     [InlineData("a\n\nb\n", "aaa", "a||b|")]
     [InlineData("一二三四五", "一二三", "一二三|四五")]
     [InlineData("一二三。四", "一二三", "一二|三。四")]

@@ -1,8 +1,8 @@
 namespace BattleLogic;
 
 /// <summary>
-/// Both camps begin a battle behind shields, whose seconds are counted at the crystals. The player hears of them when his troops
-/// first strike one in vain, and when they are gone. A crystal that throws its besiegers back is told of too.
+/// Both camps begin a battle behind shields, whose seconds are counted at the crystals. The player hears of them before the first
+/// troops march, and when they are gone. A crystal that throws its besiegers back is told of too.
 /// </summary>
 internal sealed class CampShields
 {
@@ -10,18 +10,14 @@ internal sealed class CampShields
     private const float ShieldArmour = 300;
 
     private readonly Dictionary<ArmyBaseModel, ShieldClock> _clocks = [];
-    private float? _enemysLife;
-    private bool _isTold;
 
     public bool AreUp { get; private set; }
 
     /// <summary>To be called about once a second.</summary>
     public void Follow()
     {
-        var camps = ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.TypeOfArmy is CardType.Crystal or CardType.Tower);
-        float life = camps.Where(unit => !ArmyHelper.IsOwnSide(unit.Faction)).Sum(unit => unit.Hp);
         int left = 0;
-        foreach (var crystal in camps.Where(unit => unit.TypeOfArmy == CardType.Crystal))
+        foreach (var crystal in ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.TypeOfArmy == CardType.Crystal))
         {
             int seconds = SecondsShielded(crystal);
             Count(crystal, seconds);
@@ -29,14 +25,11 @@ internal sealed class CampShields
         }
 
         bool areUp = left > 0;
-        if (areUp && life < _enemysLife && !_isTold)
-        {
-            _isTold = true;
+        if (areUp && !AreUp)
             Tell(LangDicBattlefield.shieldsHold.Format(left));
-        }
         if (AreUp && !areUp)
             Tell(LangDicBattlefield.shieldsDown.value);
-        (AreUp, _enemysLife) = (areUp, life);
+        AreUp = areUp;
     }
 
     public static void OnIssueSkill(ArmyBaseModel caster, List<ArmyBaseModel> targets, SkillInfo skill)

@@ -2,8 +2,11 @@ using Arvenhold.Client.Modes;
 
 namespace Arvenhold.Client.Corps;
 
-/// <summary>A skill's round button. A short press chooses it; holding it explains it and chooses nothing.</summary>
-public sealed class SkillBtnCtrl : RaceSkillView, IPointerDownHandler, IPointerUpHandler, IPointerClickHandler
+/// <summary>
+/// A skill's round button. A short press chooses it; holding it explains it and chooses nothing. A mouse need only point at it.
+/// </summary>
+public sealed class SkillBtnCtrl : RaceSkillView,
+    IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler, IPointerClickHandler
 {
     private const string TemplatePath = "BuildOut/SceneTemplates/NewCorps/SkillBtn";
 
@@ -20,6 +23,14 @@ public sealed class SkillBtnCtrl : RaceSkillView, IPointerDownHandler, IPointerU
     public void ShowSelectEff() => SelectEff?.Active = true;
 
     public void HideSelectEff() => SelectEff?.Active = false;
+
+    public void OnPointerEnter(PointerEventData eventData)
+    {
+        if (Touches.Count == 0)
+            SkillTip.ShowInfoWithoutAutoHide(SkillDesc);
+    }
+
+    public void OnPointerExit(PointerEventData eventData) => SkillTip.HideImmediate();
 
     public void OnPointerDown(PointerEventData eventData)
     {

@@ -64,6 +64,7 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> leftBattleTip = new("LEFT_BATTLE_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> liveViewLost = new("LIVE_VIEW_LOST");
     public static readonly ZrLanguageKey<LangDicBattlefield> skillRecovers = new("SKILL_RECOVERS");
+    public static readonly ZrLanguageKey<LangDicBattlefield> skillTerms = new("SKILL_TERMS");
     public static readonly ZrLanguageKey<LangDicBattlefield> skillSilenced = new("SKILL_SILENCED");
     public static readonly ZrLanguageKey<LangDicBattlefield> shieldsHold = new("SHIELDS_HOLD");
     public static readonly ZrLanguageKey<LangDicBattlefield> shieldsDown = new("SHIELDS_DOWN");

@@ -191,6 +191,7 @@ public sealed class BattleSkillItemCtrl : Component, IPointerClickHandler
         if (_tip != null || SkillSystem.CompoundSkillDescription(SkillInfo.skBase!.Name, 0, 0, SkillInfo) is not { } words)
             return;
         var screen = BattleFieldController.inst?.BattleFieldUIAnchor.OrNull()?.SceneObject;
+        words += "\n" + LangDicBattlefield.skillTerms.Format((int)SkillInfo.skBase!.MaxCoolDownTime);
         _tip = CardInfoTipCtrl.Show(_tipInstanceObj, words, AnchorPoint.Top, screen, isClick: false);
         _tip?.HideByFadeOut(ReadingSeconds, fadeTime: 0.5f);
     }
