@@ -44,7 +44,9 @@ public sealed class DemoDraft(GameServer server, Pilot pilot)
     /// <summary>Drags a card on offer into the deck, by default the first one straight up.</summary>
     public void Pick(int card = 0, Vector2? to = null)
     {
-        var from = pilot.Reach(Await<GZCorpManage>().HeadCardList.GetCardList()[card].SceneObject);
+        var offer = Await<GZCorpManage>().HeadCardList;
+        pilot.Until("an offer", () => offer.GetCardList().Count > card);
+        var from = pilot.Reach(offer.GetCardList()[card].SceneObject);
         pilot.Drag(from, to ?? from + new Vector2(0, 500));
         pilot.Wait(1.5);
     }
