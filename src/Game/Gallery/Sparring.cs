@@ -70,6 +70,13 @@ public sealed record Sparring
             [.. ArmyManager.inst.GetArmiesByPid(side.Pid, onlyAlive: false).Except(before).Where(unit => unit.CardID == cardId)];
     }
 
+    public static void CastRaceSkill(BattlePlayerCtrl side)
+    {
+        var (crystal, skill) = (ArmyHelper.GetBossByPid(side.Pid)!, side.Model.GetRaceSkillInfos()!);
+        skill.CooldownTimer = 0;
+        BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.BossSkill, crystal.Bid, skill.ID, skill.Lv, side.Pid);
+    }
+
     /// <summary>One unit of a card of that side's deck, at once and without an AI. It is born a moment later.</summary>
     public static ArmyBaseModel Stand(BattlePlayerCtrl side, int cardId, Vector3 at)
     {

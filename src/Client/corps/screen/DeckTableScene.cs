@@ -152,7 +152,7 @@ public abstract class DeckTableScene : ZrBaseScene
             return;
         var hint = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
         hint.IsHint = true;
-        hint.Narrow(HintWidth);
+        hint.WrapAt(HintWidth);
         hint.Show(ScrollRectCtrl.Rect, null, LangDicCorps.longPressTip.value,
             posAnchor: PosType.Right, posSpace: new Vector2(4, 230), canClick: false, useSelectable: true);
         hint.StartTask(CloseWhenFollowed(hint));

@@ -60,4 +60,5 @@ public sealed class LangDicFinallyDialog : ZrLanguageDict<LangDicFinallyDialog>
     public static readonly ZrLanguageKey<LangDicFinallyDialog> lessonWon = new("LESSON_WON");
     public static readonly ZrLanguageKey<LangDicFinallyDialog> wonWithoutSpoils = new("WON_WITHOUT_SPOILS");
     public static readonly ZrLanguageKey<LangDicFinallyDialog> tryAgain = new("TRY_AGAIN");
+    public static readonly ZrLanguageKey<LangDicFinallyDialog> goldNow = new("GOLD_NOW");
 }

@@ -64,7 +64,7 @@ public sealed class SigninSmallItemCtrl : SigninBaseItemCtrl
         if (string.IsNullOrEmpty(_currentData.Data.resDesc))
             yield break;
         _tipBox = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
-        _tipBox.Narrow(TipTextWidth);
+        _tipBox.WrapAt(TipTextWidth);
         _tipBox.Show(CurrentRect, "", _currentData.Data.resDesc, null, PosType.Left, new Vector2(20, 0));
     }
 }

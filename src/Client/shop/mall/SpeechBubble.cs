@@ -14,7 +14,7 @@ internal sealed class SpeechBubble
         if (_box == null)
         {
             _box = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
-            _box.Narrow(TextWidth);
+            _box.WrapAt(TextWidth);
         }
         _box.Show(speaker, "", words, () => _box = null, PosType.Right, Offset);
     }

@@ -37,6 +37,19 @@ public sealed class BattleGridTests : BattleTest
         RunUntil(() => cell.CurColor == GridColorType.LightGreen);
     }
 
+    /// <summary>Or the footmen would stand behind the archers whom they are to shield.</summary>
+    [Fact]
+    public void Whoever_finds_the_river_bank_taken_goes_aside_and_not_back()
+    {
+        var bank = Grid.GetLegalBornPos(Us, Us.HandCards[0], [], new Vector3(0, 0, 4));
+        Sparring.Stand(Us, 107, bank);
+
+        var place = Grid.GetLegalBornPos(Us, Us.HandCards[0], [], new Vector3(0, 0, 4));
+
+        Assert.Equal(bank.Z, place.Z);
+        Assert.InRange(Vector3.Distance(place, bank), 8, 30);
+    }
+
     [Theory]
     [InlineData(AffectEventType.DeployAtAnyWhere, 800)]
     [InlineData(AffectEventType.GrowthAdaptation, 440)]

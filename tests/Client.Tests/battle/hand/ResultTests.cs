@@ -22,6 +22,7 @@ public sealed class ResultTests : BattleTest
         Pilot.Click(Anywhere);
         Pilot.Expect("\"Defeat\"");
         Pilot.Expect("\"+5\"");
+        Pilot.Expect($"\"You now have {gold + 5}\"");
         Pilot.Click(Anywhere);
         Pilot.WaitFor("\"Feat\"");
         Pilot.Click("Buttons/Ok");
@@ -132,6 +133,8 @@ public sealed class ResultTests : BattleTest
         Sparring.Set(wounded, AttributeType.Hp, 100);
         wounded.StatusManager.RequestAddStatus(
             ArmyStatus.CreateRecoverStatus(healer.ConvertToCasterData(), 50, wounded.Hp), true);
+        Sparring.Set(healer, AttributeType.Hp, 100);
+        healer.StatusManager.RequestAddStatus(ArmyStatus.CreateRecoverStatus(healer.ConvertToCasterData(), 7, healer.Hp), true);
         healer.StatusManager.RequestAddStatus(
             ArmyStatus.CreateAttackStatus(Put(Them, 401, 0, -80)[0].ConvertToCasterData(), DamageType.SkillDamage, 10, healer.Hp), true);
         World.RunSeconds(1);
@@ -140,9 +143,12 @@ public sealed class ResultTests : BattleTest
         Pilot.WaitFor("Spoils");
         Screen.ShowStatistics();
         Pilot.Wait(0.5);
-        var row = SceneObject.FindAll<StatisticsItemCtrl>().First(row => row.CardName.Value == healer.CardModel.Name);
-        Assert.Equal("50", row.GetRecover.Value);
-        Assert.NotEqual("0", row.GetDamage.Value);
+        Assert.Equal("57", RowOf(healer).GetRecover.Value);
+        Assert.Equal("0", RowOf(wounded).GetRecover.Value);
+        Assert.NotEqual("0", RowOf(healer).GetDamage.Value);
+
+        static StatisticsItemCtrl RowOf(ArmyBaseModel unit) =>
+            SceneObject.FindAll<StatisticsItemCtrl>().First(row => row.CardName.Value == unit.CardModel.Name);
     }
 
     private void OpenLobby()

@@ -173,6 +173,15 @@ public sealed class BattleScreenTests : BattleTest
         World.RunSeconds(1);
         Assert.Equal("Evenly matched", Hud.Lead.Words.Value);
 
+        // Nor does what has been taken before: here both of the enemy's towers.
+        foreach (var tower in ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Opponent).FindAll(unit => unit.TypeOfArmy == CardType.Tower))
+            Sparring.Set(tower, AttributeType.Hp, 0);
+        World.RunSeconds(1);
+        Assert.Equal("You are clearly ahead", Hud.Lead.Words.Value);
+        Sparring.Stand(Them, Gorrak, new Vector3(0, 0, 60));
+        World.RunSeconds(1);
+        Assert.NotEqual("You are clearly ahead", Hud.Lead.Words.Value);
+
         static void Wound(ArmyBaseModel crystal) => Sparring.Set(crystal, AttributeType.Hp, crystal.MaxHp - 10);
     }
 
@@ -216,13 +225,32 @@ public sealed class BattleScreenTests : BattleTest
         int[] Shown() => [.. Hud.OpponentPlayer.TextHandCards.SceneObject.GetAllInChildren<CardIconForBattleCtrl>()
             .Select(icon => icon.Model!.CardId)];
 
-        World.RunSeconds(2);
+        World.RunSeconds(0.9);
         Assert.Equal([Gorrak], Shown());
         Assert.Equal((true, CardOf(Gorrak).Name), (Hud.PlayedCardNote.SceneObject.Active, Hud.PlayedCardNote.Title.Value));
         World.RunSeconds(1);
         Assert.Equal([Imps], Shown());
-        World.RunSeconds(2);
+        World.RunSeconds(1);
+        Assert.Equal([Imps], Shown());
+        World.RunSeconds(1);
         Assert.Empty(Shown());
+    }
+
+    [Fact]
+    public void What_the_enemys_crystal_casts_is_told_like_a_card_and_the_own_is_not()
+    {
+        Fight(Plain);
+        Sparring.Stand(Us, Aldith, new Vector3(0, 0, 60));
+        Sparring.Stand(Them, Gorrak, new Vector3(0, 0, -60));
+        Sparring.CastRaceSkill(Us);
+        World.RunSeconds(0.5);
+        Assert.False(Hud.PlayedCardNote.SceneObject.Active);
+
+        Sparring.CastRaceSkill(Them);
+        World.RunSeconds(1.5);
+        Assert.Equal((true, Them.Model.GetRaceSkillInfos()!.Base.Name),
+            (Hud.PlayedCardNote.SceneObject.Active, Hud.PlayedCardNote.Title.Value));
+        Assert.NotEmpty(Hud.PlayedCardNote.Gist.Value);
     }
 
     /// <summary>It is shown for a second and a half, in large letters if they fit.</summary>
@@ -351,6 +379,14 @@ public sealed class BattleScreenTests : BattleTest
         string words = SceneObject.FindFirst<AutoSizeTipBoxCtrl>()!.Desc.Value;
         Assert.Contains($"({queen.OriginMaxHp} on its card)", words);
         Assert.Contains(CardOf(acorn).Name, words);
+
+        // Whoever has put down a building has not asked about it.
+        Pilot.Play(watchtower, HandPilot.Ground(-60, 60));
+        RunUntil(() => ArmyManager.inst.GetArmiesByPid(Us.Pid, onlyAlive: true).Count(unit => unit.CardID == watchtower) == 2);
+        Pilot.Wait(1);
+        Pilot.Hover(Mouse.Position + new Vector2(4, 2));
+        Pilot.Wait(1);
+        Assert.Empty(Rings());
 
         void PointAt(ArmyBaseModel unit)
         {

@@ -13,6 +13,12 @@ public sealed partial class BattleGridManager
     /// </summary>
     private const float FurthestFromFinger = 35;
 
+    /// <summary>
+    /// Whoever finds the cell taken rather goes this much further aside than back, where the footmen would stand behind the archers whom
+    /// they are to shield.
+    /// </summary>
+    private const float AsideThanBack = 2;
+
     private readonly List<int> _candidates = [];
     private readonly List<GridSortData> _byDistance = [];
     private BattleGridController? _nearestGridCtrl;
@@ -53,16 +59,20 @@ public sealed partial class BattleGridManager
     /// <param name="isFilterOutOccupied">Passes over occupied cells; none is left when all are.</param>
     /// <param name="isSetRed">Shows the player which ones were passed over.</param>
     /// <param name="newcomer">Passes also over free cells on which this card would be built into another or over the field's edge.</param>
+    /// <param name="backCounts">How many times as far a way counts that leads back to the viewer's own camp.</param>
     public BattleGridController? GetNearestGrid(
         IReadOnlyList<int> allGrids, Vector3 targetPos, bool isFilterOutOccupied, bool isSetRed = true,
-        CardBaseModel? newcomer = null)
+        CardBaseModel? newcomer = null, float backCounts = 1)
     {
         if (allGrids.Count == 0)
             Log.Error("GetNearestGrid error");
 
         _byDistance.Clear();
         for (int i = 0; i < allGrids.Count; i++)
-            _byDistance.Add(new GridSortData(_cells[allGrids[i]], Vector3.DistanceSquared(_cells[allGrids[i]].Position, targetPos)));
+        {
+            var way = _cells[allGrids[i]].Position - targetPos;
+            _byDistance.Add(new GridSortData(_cells[allGrids[i]], way.WithZ(Math.Max(way.Z * backCounts, way.Z)).LengthSquared()));
+        }
         _byDistance.Sort(SortByDistanceFromGridToFingerPosAsc);
 
         foreach (var (cell, _) in _byDistance)
@@ -82,12 +92,19 @@ public sealed partial class BattleGridManager
             return fingerPos;
 
         _nearestGridCtrl?.SetColor(GridColorType.LightGreen);
-        _nearestGridCtrl = GetNearestGrid(
-            GetOpertingGrids(playerCtrl, skills), fingerPos, isFilterOutOccupied: true, newcomer: model);
-        if (_nearestGridCtrl != null && Vector3.Distance(_nearestGridCtrl.Position, BattleFieldModel.Clamp(fingerPos)) > FurthestFromFinger)
-            _nearestGridCtrl = null;
+        var cells = GetOpertingGrids(playerCtrl, skills);
+        var (nearest, free) = (GetNearestGrid(cells, fingerPos, isFilterOutOccupied: false), NearestFree(backCounts: 1));
+        if (free != nearest && model.Type != CardType.Prop)
+            free = NearestFree(AsideThanBack) ?? free;
+        _nearestGridCtrl = free;
         _nearestGridCtrl?.SetColor(GridColorType.Green);
         return _nearestGridCtrl?.Position ?? DataDef.IllegalPos;
+
+        BattleGridController? NearestFree(float backCounts)
+        {
+            var cell = GetNearestGrid(cells, fingerPos, isFilterOutOccupied: true, newcomer: model, backCounts: backCounts);
+            return cell != null && Vector3.Distance(cell.Position, BattleFieldModel.Clamp(fingerPos)) <= FurthestFromFinger ? cell : null;
+        }
     }
 
     /// <summary>Lights the player's own areas, or puts them out.</summary>

@@ -3,16 +3,26 @@ using Arvenhold.Client.Shell;
 namespace BattleLogic;
 
 /// <summary>
-/// While the pointer rests on a unit, tells what a wild beast pays and what has changed a unit's life or attack, and shows how far a
-/// building shoots.
+/// While a pointer that was moved there rests on a unit, tells what a wild beast pays and what has changed a unit's life or attack, and
+/// shows how far a building shoots. Whoever comes to a pointer that was left lying does not ask for that.
 /// </summary>
 public sealed class UnitHint : Component
 {
     private const float SecondsBetweenLooks = 0.2f;
 
-    private static readonly Vector3 AboveHat = new(0, 100, 0);
+    /// <summary>How far the pointer moves, of the screen's height, when it is no more than a hand that lies on the mouse.</summary>
+    private const float Trembling = 0.006f;
+
+    /// <summary>The same for one that has put a card down, until it has left the place.</summary>
+    private const float Leaving = 0.05f;
 
     private ArmyBaseModel? _seen, _unit;
+    private Vector2 _pointer;
+
+    /// <summary>Where the player has last put something down.</summary>
+    private Vector2? _lastPlay;
+
+    private bool _isMeant;
     private AutoSizeTipBoxCtrl? _tip;
     private SceneObject? _reach;
     private double _lastLook;
@@ -22,6 +32,8 @@ public sealed class UnitHint : Component
         // A click on the unit opens a tip that stays, and says more.
         if (Mouse.IsHeld(PointerButton.Left))
             HideTip();
+        if (BattleFieldController.inst?.ManualCardPlayCtrl is { IsHoldingCard: true })
+            _lastPlay = Mouse.Position;
         if (Clock.RealTime - _lastLook < SecondsBetweenLooks)
             return;
         _lastLook = Clock.RealTime;
@@ -29,15 +41,26 @@ public sealed class UnitHint : Component
         // A pointer on its way to somewhere else passes many.
         var before = _seen;
         _seen = FindUnit();
-        if (_seen == _unit || (_seen != null && _seen != before))
+        _isMeant = HasMoved() || (_isMeant && _seen == before);
+        if (_seen == _unit)
             return;
         TakeAway();
+        if (_seen == null || _seen != before || !_isMeant)
+            return;
         _unit = _seen;
-        if (_unit != null)
-            Show(_unit);
+        Show(_unit);
     }
 
     protected override void OnDisabled() => TakeAway();
+
+    private bool HasMoved()
+    {
+        var (before, now) = (_pointer, _pointer = Mouse.Position);
+        if (_lastPlay is { } place && Vector2.Distance(place, now) < Leaving * Screen.Height)
+            return false;
+        _lastPlay = null;
+        return Vector2.Distance(before, now) > Trembling * Screen.Height;
+    }
 
     private static ArmyBaseModel? FindUnit()
     {
@@ -55,10 +78,7 @@ public sealed class UnitHint : Component
         string words = unit.Faction == CardFaction.Neutral ? unit.CardModel.SimpleSkillDesc : UnitWords.OnChanges(unit);
         if (string.IsNullOrEmpty(words))
             return;
-        _tip = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
-        _tip.IsHint = true;
-        var place = _tip.Transform.Parent!.PointToLocal(BattleSpace.Covering(unit.view.HatTop));
-        _tip.ShowByInputPosition(place.WithZ(0) + AboveHat, unit.CardModel.Name, words, canClick: false);
+        _tip = UnitTip.Show(unit, words, BattleFieldUIController.inst!.TipTarget, isHint: true);
     }
 
     private void TakeAway()

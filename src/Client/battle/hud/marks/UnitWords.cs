@@ -3,12 +3,14 @@ namespace BattleLogic;
 /// <summary>What a tip says of one unit, beside what its card says of all.</summary>
 internal static class UnitWords
 {
+    private const string Gap = "     ";
+
     /// <summary>Its life and attack, with the card's where they differ, and which other cards act on it.</summary>
     public static string Of(ArmyBaseModel unit)
     {
         string life = Line(LangDicCardInfo.propertyStrHp, $"{unit.Hp} / {unit.MaxHp}", unit.MaxHp, unit.OriginMaxHp);
         string attack = unit.ModeOfAttack == AttackMode.NoAtk ? ""
-            : "\n" + Line(unit.CardModel.IsHealer ? LangDicCardInfo.propertyStrCure : LangDicCardInfo.propertyStrAtk, $"{Round(unit.Strength)}", Round(unit.Strength), Round(unit.OriginStrength));
+            : Gap + Line(unit.CardModel.IsHealer ? LangDicCardInfo.propertyStrCure : LangDicCardInfo.propertyStrAtk, $"{Round(unit.Strength)}", Round(unit.Strength), Round(unit.OriginStrength));
         return life + attack + string.Concat(CardsOn(unit));
     }
 

@@ -32,7 +32,7 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
         PlayerHeadshotCtrl.GetHeadshotAndShow(PlayerHeadParent, PlayerHeadshotData.Of(_localPlayer.model));
         LogicUtils.AddSceneObjectChild(HeadFrameEffParent, HeadFrameEffect);
         PlayerName.SetText(_localPlayer.PlayerNickname);
-        PlayerCoin.SetText(ValueText.Of(_localPlayer.UserGoldCoin));
+        ShowGold(won: 0);
         ShowLevel(_localPlayer.Level, _localPlayer.Experience, _localPlayer.NextNeedExp);
         StartTask(AnimShow());
 
@@ -111,7 +111,10 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
         }
 
         AddExp.SetText(Gain(data.AddExp));
-        AddCoin.SetText(Gain(data.OutputList.Sum(gold => gold.count)));
+        int gold = data.OutputList.Sum(gold => gold.count);
+        AddCoin.SetText("+" + ValueText.Of(gold));
+        AddCoin.Color = gold == 0 ? Theme.Color("disabled") : AddCoin.Color;
+        ShowGold(gold);
         if (_localPlayer.Level == _localPlayer.model.MAXLV || data.OldExp + data.AddExp < _localPlayer.NextNeedExp)
             ShowLevel(_localPlayer.Level, _localPlayer.Experience + data.AddExp, _localPlayer.NextNeedExp);
         else
@@ -132,6 +135,9 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
         if (data.UnlockData != null)
             FinallyDialogManager.GetInstance()?.AddNews([ExtraTipShowCtrl.Tip(ExtraTipType.UnlockTip, data.UnlockData)]);
     }
+
+    /// <summary>With what the battle has won, which comes into the player's record later.</summary>
+    private void ShowGold(int won) => PlayerCoin.SetText(LangDicFinallyDialog.goldNow.Format(_localPlayer.UserGoldCoin + won));
 
     private void ShowLevel(int level, int experience, int needed)
     {

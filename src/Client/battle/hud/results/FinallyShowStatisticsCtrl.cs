@@ -25,9 +25,9 @@ public sealed class FinallyShowStatisticsCtrl : ZrBaseDialog
         Date.SetText(FormattableString.Invariant($"{Clock.Now:yyyy-M-d}"));
 
         ShowBlock(LocalParent, BattlePlayerManager.inst.GetLocalPlayerModel(), result == BattleResult.Victory,
-            [NumberOfUnitsKilledByLocalCard, DamageCausedByLocalCard, LocalCardGetDamage, LocalCardGetRecover]);
+            [NumberOfUnitsKilledByLocalCard, DamageCausedByLocalCard, LocalCardGetDamage]);
         ShowBlock(OpponentParent, BattlePlayerManager.inst.GetOpponentPlayerModel(), result == BattleResult.Fail,
-            [NumberOfUnitsKilledByOpponentCard, DamageCausedByOpponentCard, OpponentCardGetDamage, OpponentCardGetRecover]);
+            [NumberOfUnitsKilledByOpponentCard, DamageCausedByOpponentCard, OpponentCardGetDamage]);
 
         EffectUtils.ShowBlurEffect(null, BG);
         ShowDialog();
@@ -45,12 +45,12 @@ public sealed class FinallyShowStatisticsCtrl : ZrBaseDialog
     {
         if (player == null)
             return;
-        var given = BattleStatistics.inst.HealingGivenBy(viewers: parent == LocalParent);
+        var healing = BattleStatistics.inst.HealingGivenBy(viewers: parent == LocalParent);
         var rows = (BattleCardManager.inst.DicAllStackCards.GetValueOrDefault(player.Pid) ?? []).Concat(HelpersOf(player))
             .DistinctBy(card => card.CardId)
             .Select(card => new StatisticsData(card.Name, card.FaceId,
                 Figure(0, card.CardId), Figure(1, card.CardId), Figure(2, card.CardId),
-                Figure(3, card.CardId) + given.GetValueOrDefault(card.CardId)));
+                healing.GetValueOrDefault(card.CardId)));
         OnePlayerStatisticsCtrl.GetOnePlayerStatistics(parent)
             .Show(player, StatisticsData.Ranked(rows, hasWon), parent == LocalParent);
 

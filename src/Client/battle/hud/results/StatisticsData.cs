@@ -1,7 +1,7 @@
 namespace BattleLogic;
 
 /// <summary>What all copies of one card did in a battle.</summary>
-/// <param name="GetRecover">The healing that its units were given, and that they gave to others.</param>
+/// <param name="GetRecover">What it has healed, on itself and on others. The healing that it was given counts for whoever gave it.</param>
 public sealed record StatisticsData(string CardName, string FaceId, int KillNum, int Damage, int GetDamage, int GetRecover)
 {
     public bool IsMVP { get; init; }

@@ -89,6 +89,7 @@ public partial class BattleFieldUIController
 
     private void OnChangeToogleFuncs(bool isOn)
     {
+        lbFps.Transform.Parent!.SceneObject.Active = isOn && !IsWatching;
         FunBtns.KillTweens();
         FunBtns.TweenLocalPosition(Axis.X, isOn ? 0 : FoldedX, 0.2f).WithEase(Ease.OutElastic).Unscaled();
     }

@@ -10,9 +10,10 @@ public partial class BattleFieldUIController
 
     private const int SlowPing = 301, LostPing = 10000, SmoothFrameRate = 25;
 
+    /// <summary>They show while the player has the column of buttons open.</summary>
     public Text lbPing = null!, lbFps = null!;
 
-    /// <summary>The space in which a unit's tip is placed.</summary>
+    /// <summary>The edge of the field on which units' tips lie.</summary>
     public UIRect TipTarget = null!;
 
     public Slider Balance = null!;
@@ -89,11 +90,10 @@ public partial class BattleFieldUIController
         ShowState(lbFps, $"FPS:\n{fps:0}", fps >= SmoothFrameRate);
     }
 
-    /// <summary>Quiet for all who do not look for it.</summary>
     private static void ShowState(Text label, string state, bool isGood)
     {
         label.SetText(state, useHinduNumber: false);
-        label.Color = Theme.Color(isGood ? "text-second/0.35" : "bad/0.5");
+        label.Color = Theme.Color(isGood ? "text-second" : "bad");
     }
 
     /// <summary>
@@ -131,9 +131,6 @@ public partial class BattleFieldUIController
             || hit.SceneObject.Get<ArmyBaseModel>() is not { view.IsHidden: false, CardModel: var card } unit)
             return;
 
-        TipTarget.ScreenToLocal(click.position, App.inst.defaultCamera, out var point);
-        AutoSizeTipBoxCtrl.GetAutoSizeTipBox().ShowByInputPosition(
-            point.WithZ(0), card.Name, $"{card.SimpleSkillDesc}\n{UnitWords.Of(unit)}".TrimStart(), posSpace: new Vector2(0, 200),
-            canClick: false, useSelectable: true);
+        UnitTip.Show(unit, $"{card.SimpleSkillDesc}\n{UnitWords.Of(unit)}".TrimStart(), TipTarget, isHint: false);
     }
 }

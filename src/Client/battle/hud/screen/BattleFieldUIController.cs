@@ -159,6 +159,7 @@ public partial class BattleFieldUIController : Component
         ArmyBaseController.ArmyDead += OnArmyDead;
         ArmyBaseController.ArmyDamaged += MeasureDamage;
         BattlePlayerCtrl.UsedCard += OnUsedCard;
+        SkillController.OnIssueSkill += OnSkillIssued;
         BattleNet.OnPingChanged += BattleNet_OnPingChanged;
         InputManager.ClickInBattleSceneEvent += OnKey;
         EventTriggerListener.OnFingerClick += ShowUnitTip;
@@ -180,6 +181,7 @@ public partial class BattleFieldUIController : Component
         ArmyBaseController.ArmyDead -= OnArmyDead;
         ArmyBaseController.ArmyDamaged -= MeasureDamage;
         BattlePlayerCtrl.UsedCard -= OnUsedCard;
+        SkillController.OnIssueSkill -= OnSkillIssued;
         BattleNet.OnPingChanged -= BattleNet_OnPingChanged;
         InputManager.ClickInBattleSceneEvent -= OnKey;
         EventTriggerListener.OnFingerClick -= ShowUnitTip;

@@ -23,6 +23,12 @@ internal sealed class Outlook
     /// <summary>Behind shields less is lost yet.</summary>
     private const float WhileShielded = 0.8f;
 
+    /// <summary>
+    /// Whoever is beaten on the field is not clearly ahead any more, whatever has been taken before: so much of a lead in the field makes
+    /// the other's whole lead no more than a slight one.
+    /// </summary>
+    private const float Turn = 0.25f, WhileBeaten = 0.8f, Unbeaten = 4;
+
     private float _armyLead;
 
     /// <summary>Both have met: before that, there is nothing to compare.</summary>
@@ -44,6 +50,11 @@ internal sealed class Outlook
     {
         int cards = Math.Clamp(own.CardsLeft - other.CardsLeft, -ManyCards, ManyCards);
         float lead = CampOf(own) - CampOf(other) + ArmyCounts * _armyLead + CardCounts * cards;
+        if (lead * _armyLead < 0)
+        {
+            float most = float.Lerp(Unbeaten, WhileBeaten, Math.Min(1, Math.Abs(_armyLead) / Turn));
+            lead = Math.Clamp(lead, -most, most);
+        }
         return 1 / (1 + MathF.Exp(-lead * (areShielded ? WhileShielded : 1)));
     }
 

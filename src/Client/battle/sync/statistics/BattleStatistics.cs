@@ -79,7 +79,7 @@ public sealed class BattleStatistics : Component
     public IEnumerable<int> CardsThatFoughtFor(string pid) =>
         AllDeedsOf(pid)[(int)Deed.Damage].Keys.Union(AllDeedsOf(pid)[(int)Deed.DamageTaken].Keys);
 
-    /// <summary>By card, what its units have healed on others.</summary>
+    /// <summary>By card, what it has healed, on itself and on others.</summary>
     public Dictionary<int, int> HealingGivenBy(bool viewers) => Sum(Deed.HealingGiven, viewers);
 
     public IEnumerable<BattleCardInfo> DealersOfDamageTo(ArmyBaseModel victim) =>
@@ -217,7 +217,7 @@ public sealed class BattleStatistics : Component
     private void HandleCardControllerArmyRecover(NetCasterData? caster, ArmyBaseModel healed, float amount, AffectType affectType)
     {
         Count(healed.Commander, Deed.Healing, healed.CardID, (int)amount);
-        if (CardIdOf(caster) is not 0 and var healer && healer != healed.CardID)
+        if (CardIdOf(caster) is not 0 and var healer)
             Count(caster!.Commander, Deed.HealingGiven, healer, (int)amount);
     }
 

@@ -73,8 +73,8 @@ public sealed class AutoSizeTipBoxCtrl : Component, IOverlay
         Transform.LocalPosition = KeepOnScreen(CalculateRelPos(target));
     }
 
-    /// <summary>Makes the text of a box that is still to be shown wrap sooner.</summary>
-    public void Narrow(float textWidth) => _descMaxWidth = textWidth;
+    /// <summary>Makes the text of a box that is still to be shown wrap at another width.</summary>
+    public void WrapAt(float textWidth) => _descMaxWidth = textWidth;
 
     public void OnClick()
     {

@@ -23,6 +23,12 @@ public sealed class BattleScreenPage : GalleryPage
             Sparring.Put(Sparring.Them, Gorrak, new Vector3(0, 0, -60), Pilot);
             Pilot.Wait(0.4);
         });
+        Step("their crystal casts their people's skill", () =>
+        {
+            Pilot.Wait(1.5);
+            Sparring.CastRaceSkill(Sparring.Them);
+            Pilot.Wait(0.8);
+        });
         Step("spells and kills", ShowNotices);
         Step("statuses, a weak line and the monsters' return", ShowStates);
         Step("the opponent's next card and hand", () =>
