@@ -62,14 +62,21 @@ public sealed class CardInfoTipCtrl : UIComponent
     }
 
     /// <param name="places">Where it may lie; of two that are as good, the first is taken.</param>
-    /// <param name="others">What is to stay in sight, on the screen.</param>
-    public void LieWhereItHidesLeast((SceneObject Point, AnchorPoint Side)[] places, List<Rect> others)
+    /// <param name="subject">What it explains, on the screen. To hide a part of that is far worse.</param>
+    /// <param name="others">What else is to stay in sight.</param>
+    public void LieWhereItHidesLeast((SceneObject Point, AnchorPoint Side)[] places, Rect subject, List<Rect> others)
     {
         Lie(places.MinBy(place =>
         {
             Lie(place);
-            return others.Sum(other => Rect.ScreenBounds().Intersect(other) is var hidden ? hidden.Width * hidden.Height : 0);
+            return 10 * Hidden(subject) + others.Sum(Hidden);
         }));
+
+        float Hidden(Rect area)
+        {
+            var hidden = Rect.ScreenBounds().Intersect(area);
+            return hidden.Width * hidden.Height;
+        }
 
         void Lie((SceneObject Point, AnchorPoint Side) place)
         {

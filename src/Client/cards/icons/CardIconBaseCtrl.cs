@@ -167,7 +167,11 @@ public partial class CardIconBaseCtrl : ZrBaseItemCtrl
 
         var (left, right) = ((_cardLeftTipContainer, AnchorPoint.Left), (_cardRightTipContainer, AnchorPoint.Right));
         _curTipCtrl.LieWhereItHidesLeast(
-            [isOnRight ? left : right, isOnRight ? right : left, (_cardTopTipContainer, AnchorPoint.Top), (Part("CardBottomTipContainer"), AnchorPoint.Bottom)],
+            [
+                isOnRight ? left : right, isOnRight ? right : left, (_cardTopTipContainer, AnchorPoint.Top),
+                (Part("CardBottomTipContainer"), AnchorPoint.Bottom),
+            ],
+            CartRectTransform.ScreenBounds(),
             screen.GetAllInChildren<CardIconBaseCtrl>().ConvertAll(icon => icon.CartRectTransform.ScreenBounds()));
     }
 
