@@ -25,6 +25,7 @@ public sealed class BattleScreenPage : GalleryPage
         });
         Step("their crystal casts their people's skill", () =>
         {
+            Sparring.Put(Sparring.Us, Footmen, new Vector3(0, 0, 60), Pilot);
             Pilot.Wait(1.5);
             Sparring.CastRaceSkill(Sparring.Them);
             Pilot.Wait(0.8);
