@@ -206,6 +206,15 @@ public sealed class HandPlayTests : BattleTest
         AssertAtRest();
     }
 
+    [Fact]
+    public void Whoever_can_pay_for_no_card_is_told_that_cards_wait_on_the_field()
+    {
+        Begin();
+        Us.BattleCostCtrl.SetCost(0);
+
+        Pilot.WaitFor("\"Put a card on the field before you can pay for it: it goes out by itself!\"");
+    }
+
     [Theory]
     [InlineData("Escape")]
     [InlineData("a click on it")]

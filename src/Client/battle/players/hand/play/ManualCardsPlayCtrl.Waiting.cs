@@ -5,7 +5,11 @@ namespace BattleLogic;
 // A card that is put down before it can be paid for waits there, and goes out as soon as there is the energy. One at a time does.
 public sealed partial class ManualCardsPlayCtrl
 {
+    /// <summary>Whoever looks at a grey hand for so long may not know that cards wait on the field.</summary>
+    private const float GreySeconds = 1.5f;
+
     private ManualCardPlayHelper _waitingHelper = null!;
+    private float _greySeconds;
     private ManuaCardData? _waiting;
     private Vector3 _waitingPlace;
 
@@ -19,6 +23,7 @@ public sealed partial class ManualCardsPlayCtrl
             return false;
         CancelPlayCard();
         StopWaiting();
+        FirstNews.Spare(LangDicBattlefield.waitingNews);
         (_waiting, _waitingPlace) = (data, place);
         View?.WaitingCard = data.Model;
         View?.PointToEnergy();
@@ -40,7 +45,10 @@ public sealed partial class ManualCardsPlayCtrl
     private void StepWaiting()
     {
         if (_waiting is not { Model: var card } data)
+        {
+            RemindOfWaiting();
             return;
+        }
         if (!_bpCtrl.HandCards.Contains(card) || WhyBanned(card) != null)
         {
             StopWaiting();
@@ -58,5 +66,13 @@ public sealed partial class ManualCardsPlayCtrl
         StopWaiting();
         if (place != DataDef.IllegalPos)
             PlayCard(icon, place);
+    }
+
+    private void RemindOfWaiting()
+    {
+        float before = _greySeconds;
+        _greySeconds = _bpCtrl.HandCards.Count > 0 && _bpCtrl.HandCards.TrueForAll(IsTooDear) ? before + Clock.Delta : 0;
+        if (before < GreySeconds && _greySeconds >= GreySeconds)
+            FirstNews.Tell(LangDicBattlefield.waitingNews);
     }
 }
