@@ -21,6 +21,12 @@ public sealed class IdlerWatch(List<string> faults)
 
     public void Look()
     {
+        // Each push puts off the next blow, and with the edge of the field behind, it is over within a frame.
+        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
+        {
+            if (unit.view.IsInEffectMove)
+                _lastBusy[unit] = (unit.Position, Clock.Time);
+        }
         if (Clock.Time < _nextGlance)
             return;
 
@@ -39,7 +45,7 @@ public sealed class IdlerWatch(List<string> faults)
     }
 
     private static bool IsIdling(ArmyBaseModel unit) =>
-        unit is { IsDead: false, Agile: > 0, IsForbidAtk: false } && !unit.view.IsInEffectMove && !unit.view.IsPlayingForState(ActionState.Attack)
+        unit is { IsDead: false, Agile: > 0, IsForbidAtk: false } && !unit.view.IsPlayingForState(ActionState.Attack)
         && ((unit.MoveSpeed > 0 && !Waiters.Contains(unit.TypeOfAi) && HasRoadAhead(unit)) || HasPrey(unit));
 
     private static bool HasRoadAhead(ArmyBaseModel unit) =>

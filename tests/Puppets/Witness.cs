@@ -74,13 +74,16 @@ internal sealed class Witness
             ["units"] = units.Select(unit => new MessageMap
             {
                 ["bid"] = unit.Bid, ["card"] = unit.CardID, ["life"] = unit.Hp, ["traits"] = TraitsOf(unit),
-                ["x"] = side * unit.Position.X, ["z"] = side * unit.Position.Z,
+                ["x"] = PlaceOf(unit).X, ["z"] = PlaceOf(unit).Z,
             }).ToList(),
             ["hands"] = _hands.Select(seen => new MessageMap
             {
                 ["pid"] = seen.Pid, ["cards"] = seen.Hand, ["energy"] = seen.Energy,
             }).ToList(),
         };
+
+        // Whoever has been swallowed lies beside the field, at the same place for both teams.
+        Vector3 PlaceOf(ArmyBaseModel unit) => unit.Transform.LocalScale == Vector3.Zero ? default : side * unit.Position;
     }
 
     private static string Priced(BattlePlayerCtrl player, string prId) =>

@@ -75,6 +75,12 @@ public sealed class OddBattleTests : BattleTest
         Watch($"{encounter.Id} against {Tell(OddDecks.Of(seed, isOurs: true))}");
     }
 
+    /// <summary>
+    /// Whose deck sends nobody out may hold out for ever in a camp that the story has laid out, since no crystal burns there.
+    /// </summary>
+    private static bool IsStalemate => !ArmyFrameBuffer.GetAllAliveArmies().Exists(unit =>
+        (ArmyHelper.IsOwnSide(unit.Faction) && unit.MoveSpeed > 0) || unit.skillHandler.SkillInfos.Any(LastFire.IsFire));
+
     private static string Tell(int[] deck) => string.Join(' ', deck.Distinct().Order());
 
     private static T Draw<T>(Random dice, IReadOnlyList<T> choice) => choice[dice.Next(choice.Count)];
@@ -94,7 +100,7 @@ public sealed class OddBattleTests : BattleTest
             inspector.Look();
             return Field.IsBattleCompleted || _faults.Count + Faults.Count > 0;
         }, LongestSeconds);
-        if (!hasEnded)
+        if (!hasEnded && !IsStalemate)
             _faults.Add("The battle does not end.");
         if (Field.IsBattleCompleted)
             inspector.CheckPeace();

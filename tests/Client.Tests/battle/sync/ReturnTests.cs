@@ -116,6 +116,27 @@ public sealed class ReturnTests : BattleTest
             .FindAll(unit => unit.TypeOfArmy == CardType.Crystal).SelectMany(unit => unit.skillHandler.SkillInfos).Where(LastFire.IsFire);
     }
 
+    [Fact]
+    public void Who_was_hurrying_to_an_ally_as_the_battle_was_left_slows_down_on_arrival()
+    {
+        const int sunmote = 212, colossus = 207;
+        Fight(new Sparring { Ours = [sunmote, colossus] });
+        Put(Us, colossus, 0, -20);
+        var mote = Put(Us, sunmote, 0, 80)[0];
+        var (bid, speed) = (mote.Bid, mote.MoveSpeed);
+        RunUntil(() => mote.MoveSpeed > speed);
+        World.RunSeconds(0.3f);
+
+        LeaveAndComeBack();
+        World.RunSeconds(0.5f);
+        Assert.Equal(2 * speed, Mote().MoveSpeed);
+        RunUntil(() => Mote().Strength == ArmyFrameBuffer.GetAllAliveArmies().Find(unit => unit.CardID == colossus)!.Strength);
+
+        Assert.Equal(speed, Mote().MoveSpeed);
+
+        ArmyBaseModel Mote() => ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true)!;
+    }
+
     private void LeaveAndComeBack()
     {
         AllowError("ForceGetLocalPlayer"); // A player asks from the lobby, not from the battle itself.

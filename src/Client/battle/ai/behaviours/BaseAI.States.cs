@@ -60,7 +60,7 @@ public abstract partial class BaseAI
 
     private void AIBorn()
     {
-        if (!_model.IsBorn || BattleFieldController.inst is not { IsFighting: true })
+        if (!_model.IsBorn)
             return;
         bool isNew = _model is { IsProcessReEnter: false, IsProcessAgent: false, IsFinishBorn: false };
         if (isNew)

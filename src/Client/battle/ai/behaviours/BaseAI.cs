@@ -93,7 +93,8 @@ public abstract partial class BaseAI : Component
 
     protected sealed override void OnFixedStep()
     {
-        if (BattleFieldController.inst is not { IsBattleCompleted: false } || _model.IsDead)
+        // Whoever comes back into a battle rebuilds its units some time before their fight goes on.
+        if (BattleFieldController.inst is not { IsFighting: true } || _model.IsDead)
             return;
         RunCooldown();
         if (!IsHeld())

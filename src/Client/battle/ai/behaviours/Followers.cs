@@ -38,7 +38,6 @@ public sealed class ExAIFollowAncestor() : ExAIApproach(period: 0.5f)
 
     private ArmyBaseModel? _target;
     private bool _followFinished;
-    private ArmyStatus? _haste;
 
     protected override void ProcessUpdate()
     {
@@ -79,20 +78,30 @@ public sealed class ExAIFollowAncestor() : ExAIApproach(period: 0.5f)
         // It skips its birth and deploy wait, and must still be open to a reset afterwards.
         _model.IsFinishBorn = _model.IsFinishWait = true;
         _model.view.ShowEffect(FollowEffect, true, BuffAnchor.Foot);
-        _haste = ArmyStatus.CreateAttriStatus(
+        var haste = ArmyStatus.CreateAttriStatus(
             _model.ConvertToCasterData(), AttributeType.MoveSpeed, DamageType.None, AttributeChangeType.AddRatio, 100, 0);
-        _haste.duration = (int)SkillDurationType.UntilRestore;
-        _model.StatusManager.RequestAddStatus(_haste, true);
+        haste.duration = (int)SkillDurationType.UntilRestore;
+        _model.StatusManager.RequestAddStatus(haste, true);
     }
 
+    /// <summary>The haste may have been given on another client, which had the authority before.</summary>
     private void StopHurrying()
     {
-        if (_haste == null)
+        using var hastes = new Scratch<ArmyStatusItemForRemove>();
+        foreach (var item in _model.StatusManager.LstStatusItems)
+        {
+            if (IsHaste(item.status))
+                hastes.Items.Add(new ArmyStatusItemForRemove(item.status.globalId));
+        }
+        if (hastes.Items.Count == 0)
             return;
         _model.view.ShowEffect(FollowEffect, false, BuffAnchor.Foot);
-        _model.StatusManager.RequestRemoveStatus([new ArmyStatusItemForRemove(_haste.globalId)]);
-        _haste = null;
+        _model.StatusManager.RequestRemoveStatus(hastes.Items);
     }
+
+    private bool IsHaste(ArmyStatus status) => status is
+        { attriType: AttributeType.MoveSpeed, durationType: SkillDurationType.UntilRestore, skillId: 0 }
+        && status.casterData.bid == _model.Bid;
 
     private void Join(ArmyBaseModel ancestor)
     {
