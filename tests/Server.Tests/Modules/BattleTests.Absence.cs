@@ -98,6 +98,23 @@ public sealed partial class BattleTests
     }
 
     [Fact]
+    public void Whoever_is_overtaken_on_the_way_back_knows_who_leads_before_the_fight_begins()
+    {
+        var (bo, bosId) = Duel(fight: true);
+        Array.ForEach([_ann, bo], client => client.HangUp());
+        Pass(20);
+        Assert.Equal(_annsId, Return(_ann).Text("mainPid"));
+        Return(bo);
+        Ready(bo);
+        _ann.Pushes.Clear();
+        Ready(_ann);
+
+        var names = _ann.Pushes.Select(push => push.Name).ToList();
+        Assert.Equal(bosId, Pushed(_ann, "BROADCAST_CHANGE_MAIN_PLAYER").First().Text("newMainPid"));
+        Assert.InRange(names.IndexOf("BROADCAST_CHANGE_MAIN_PLAYER"), 1, names.LastIndexOf("BROADCAST_TIMER"));
+    }
+
+    [Fact]
     public void A_units_walk_is_kept_in_its_own_teams_view_and_a_malformed_command_is_passed_over()
     {
         var (bo, bosId) = Duel(fight: true);

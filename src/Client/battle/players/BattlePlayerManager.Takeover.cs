@@ -41,7 +41,7 @@ public sealed partial class BattlePlayerManager
             return "断言失败！忽略此次机器人切换为真实玩家！ 玩家重连上线前在本地应该认为他是机器人才对";
 
         back.IsRobot = false;
-        if (!IsMainPlayer)
+        if (!IsMainPlayer || BattleFieldController.inst is not { IsFighting: true })
             return null;
         ArmyManager.inst.GetArmiesByPid(back.Pid, true).ForEach(unit => unit.ctrl.DestroyAI());
         TellWhatWasMissed();

@@ -154,24 +154,32 @@ public sealed partial class BattleRoom
 
     private void ConfirmReturn(Commander commander, BattlePhase phase)
     {
-        Push(commander, "BROADCAST_TIMER", TimerRecord());
         if (phase < BattlePhase.Fighting || Phase < BattlePhase.Fighting)
+        {
+            Push(commander, "BROADCAST_TIMER", TimerRecord());
             return;
+        }
 
         var missed = commander.Missed!;
         commander.IsAway = false;
         commander.Missed = null;
         commander.Phase = BattlePhase.Fighting;
         AwaitNobody();
-        missed.ForEach(message => Tell(commander, message));
+
+        // The timer starts the fight there. Whoever was to lead it must know by then if another has come back sooner.
+        int news = missed.TakeWhile(message => message.Name != Bridge).Count();
+        missed[..news].ForEach(message => Tell(commander, message.Name, message.Send));
+        Push(commander, "BROADCAST_TIMER", TimerRecord());
+        missed[news..].ForEach(message => Tell(commander, message.Name, message.Send));
         if (!Present.Any(present => present.Pid == MainPid))
             MainPid = commander.Pid;
 
+        const string changeToPlayer = "BROADCAST_CHANGE_TO_PLAYER";
         var back = new MessageMap { ["battleId"] = id, ["connectedPid"] = commander.Pid };
         foreach (var told in Present.Concat(Returning))
         {
             if (told != commander)
-                Tell(told, session => session.Request("BROADCAST_CHANGE_TO_PLAYER", back, (_, _) => { }));
+                Tell(told, changeToPlayer, session => session.Request(changeToPlayer, back, (_, _) => { }));
 
             // Handing a side back takes the minds from its units; naming the authority anew restarts them.
             var authority = new MessageMap { ["battleId"] = id, ["newMainPid"] = MainPid };
@@ -182,13 +190,13 @@ public sealed partial class BattleRoom
         commander.CardsPlayedMeanwhile = 0;
     }
 
-    private void Tell(Commander commander, string name, object? data) => Tell(commander, session => session.Push(name, data));
+    private void Tell(Commander commander, string name, object? data) => Tell(commander, name, session => session.Push(name, data));
 
-    private void Tell(Commander commander, Action<Session> message)
+    private void Tell(Commander commander, string name, Action<Session> send)
     {
         if (commander.Missed != null)
-            commander.Missed.Add(message);
+            commander.Missed.Add((name, send));
         else if (sessions.Find(commander.Seat.Uid!) is { } session)
-            message(session);
+            send(session);
     }
 }

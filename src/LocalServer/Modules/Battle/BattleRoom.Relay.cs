@@ -2,6 +2,7 @@ namespace Arvenhold.LocalServer;
 
 public sealed partial class BattleRoom
 {
+    private const string Bridge = "BROADCAST_BRIDGE";
     private const char Separator = '*';
     private const int MostUnitsOfOnePlay = 100;
 
@@ -49,7 +50,7 @@ public sealed partial class BattleRoom
         foreach (var receiver in Present.Concat(Returning))
         {
             if ((receiver == sender ? forSender : forOthers) is { Count: > 0 } batch)
-                Tell(receiver, "BROADCAST_BRIDGE", new List<object?> { sender.Pid, (int)sender.Seat.Team, batch });
+                Tell(receiver, Bridge, new List<object?> { sender.Pid, (int)sender.Seat.Team, batch });
         }
         PushNews();
     }

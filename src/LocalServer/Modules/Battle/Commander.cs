@@ -52,8 +52,8 @@ public sealed class Commander(
     /// <summary>How many cards of the hand a robot has played since the person left.</summary>
     internal int CardsPlayedMeanwhile { get; set; }
 
-    /// <summary>What has happened since a returning client was given the battle's state.</summary>
-    internal List<Action<Session>>? Missed { get; set; }
+    /// <summary>What has happened since a returning client was given the battle's state, by the messages' names.</summary>
+    internal List<(string Name, Action<Session> Send)>? Missed { get; set; }
 
     public bool HasReportedDeeds { get; set; }
 
