@@ -77,9 +77,24 @@ public sealed record Sight(
 
     private IEnumerable<(string Subject, string What)> HandDifferences(Sight other) =>
         from hands in Hands
-        where !hands.Intersect(other.Hands[hands.Key]).Any()
+        let others = other.Hands[hands.Key]
+        where !hands.Intersect(others).Any()
+            && !hands.Any(hand => others.Any(twin => HasKeptOutADraw(hand, twin) || HasKeptOutADraw(twin, hand)))
         select ($"hand {hands.Key}",
             $"The hand of {hands.Key} is \"{hands.Last()}\" here and \"{other.Hands[hands.Key].LastOrDefault()}\" there.");
+
+    /// <summary>
+    /// A card from a skill fills the hand, and a drawn one that would have landed a moment later waits. On another client it has landed.
+    /// </summary>
+    private static bool HasKeptOutADraw(string full, string fuller)
+    {
+        const int mostByDraws = 5;
+        string[] cards = CardsOf(full), more = CardsOf(fuller);
+        return cards.Length == mostByDraws && more.Length == mostByDraws + 1 && more.Except(cards).ToArray() is [var landed]
+            && full.Replace($" {landed.Split('(')[0]} ", " ") == fuller.Replace($" {landed} ", " ").Replace($"{landed} ", "");
+
+        static string[] CardsOf(string hand) => hand.Split(" of ")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    }
 
     private IEnumerable<(string Subject, string What)> EnergyDifferences(Sight other) =>
         from hands in Hands

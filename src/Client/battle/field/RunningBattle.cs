@@ -75,7 +75,9 @@ internal sealed class RunningBattle(ReEnterInfo state)
             ArmyManager.inst.GetArmyWithBid(cast.Bid, onlyAlive: true)?.skillHandler.OrNull()?
                 .OnReEnterCast(cast.SkillId, (cast.MillisecondsAgo + later) / 1000f);
         }
-        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies().ToArray())
+
+        // Who is still arriving will begin its auras by itself.
+        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.IsProcessReEnter))
             unit.skillHandler.OrNull()?.RestoreAuras();
         state.spells.ForEach(BattleNet.inst.SimulateSyncSpell);
         state.issues.ForEach(BattleNet.inst.SimulateSyncIssue);

@@ -137,6 +137,23 @@ public sealed class ReturnTests : BattleTest
         ArmyBaseModel Mote() => ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true)!;
     }
 
+    [Fact]
+    public void Who_was_arriving_as_the_battle_was_left_begins_its_aura_once()
+    {
+        const int gate = 508;
+        Fight(new Sparring { Ours = [gate] });
+        Put(Us, gate, 0, 60);
+        World.RunSeconds(0.3f);
+
+        LeaveAndComeBack();
+        RunUntil(() => Auras().Count > 0);
+        World.RunSeconds(4);
+
+        Assert.Single(Auras());
+
+        static List<ShelterAuraSkillController> Auras() => SceneObject.FindAll<ShelterAuraSkillController>();
+    }
+
     private void LeaveAndComeBack()
     {
         AllowError("ForceGetLocalPlayer"); // A player asks from the lobby, not from the battle itself.
