@@ -66,6 +66,18 @@ public sealed partial class BattleTests : ServerTest
     }
 
     [Fact]
+    public void Nobody_meets_the_same_robot_twice_running()
+    {
+        var met = Enumerable.Range(0, 30).Select(_ =>
+        {
+            Begin(_ann, BattleMode.Train);
+            return Pushed(_ann, Match)[^2]["cardsInfo"].Entries.Single(side => side.Key != _annsId).Key;
+        }).ToList();
+
+        Assert.DoesNotContain(met.Zip(met.Skip(1)), pair => pair.First == pair.Second);
+    }
+
+    [Fact]
     public void A_short_deck_or_the_battle_of_another_mode_is_refused()
     {
         Assert.Contains("not open", _ann.Refused("main.logic_match.on_beginMatch", new() { ["mode"] = 6, ["stageBattleId"] = "1" }));

@@ -22,9 +22,13 @@ public sealed class MatchMaking(
 
     private static readonly TimeSpan LookAgain = TimeSpan.FromSeconds(1);
 
+    /// <summary>How often another robot is asked for when the one who comes was the last to be met.</summary>
+    private const int SecondThoughts = 5;
+
     private readonly Dictionary<BattleMode, MatchMode> _modes = [];
     private readonly Dictionary<BattleMode, Func<Call, BattlePlan>> _stages = [];
     private readonly List<Waiting> _waiting = [];
+    private readonly Dictionary<string, string> _lastMet = [];
     private readonly Node _robotAfter = content.File["robotAfter"];
 
     /// <summary>For a mode's constructor.</summary>
@@ -59,7 +63,7 @@ public sealed class MatchMaking(
             if (how.MeetsPeople && sessions.Find(call.Uid) is { IsAway: true })
                 _waiting.Find(each => each.Seat == seat)!.RobotComes = timers.After(LookAgain, MeetRobot);
             else
-                Open(battle, arena, seat, how.RobotFor(seat));
+                Open(battle, arena, seat, NewFace(seat, how));
         }
     }
 
@@ -73,6 +77,15 @@ public sealed class MatchMaking(
 
     [Route("on_exitMatch")]
     public void Exit(Call call) => StopWaiting(call.Uid);
+
+    private Seat NewFace(Seat seat, MatchMode how)
+    {
+        var robot = how.RobotFor(seat);
+        for (int i = 0; i < SecondThoughts && robot.Pid == _lastMet.GetValueOrDefault(seat.Pid); i++)
+            robot = how.RobotFor(seat);
+        _lastMet[seat.Pid] = robot.Pid;
+        return robot;
+    }
 
     private void Open(StageBattle battle, Arena arena, Seat one, Seat two)
     {
