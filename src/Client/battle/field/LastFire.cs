@@ -13,6 +13,10 @@ public sealed class LastFire
     public static bool IsFire(SkillInfo skill) => skill.Base.SkillTrigger == SkillTrigger.ByCD
         && skill.SkillAffects.Any(affect => affect is { attriType: AttributeType.Hp, isNegative: true, everyInterval: > 0 });
 
+    /// <summary>A crystal that burns has no strength left to throw its besiegers back.</summary>
+    public static bool BurnsAt(ArmyBaseModel crystal) => crystal.skillHandler.OrNull()?.SkillInfos.FirstOrDefault(IsFire) is { } fire
+        && crystal.StatusManager.LstStatusItems.Any(item => item.status.skillId == fire.ID);
+
     /// <summary>To be called about once a second.</summary>
     public void Follow()
     {
@@ -25,7 +29,7 @@ public sealed class LastFire
         {
             if (crystal.TypeOfArmy != CardType.Crystal || crystal.skillHandler.OrNull()?.SkillInfos.FirstOrDefault(IsFire) is not { } fire)
                 continue;
-            _isBurning |= crystal.StatusManager.LstStatusItems.Any(item => item.status.skillId == fire.ID);
+            _isBurning |= BurnsAt(crystal);
             left = Math.Min(left, fire.CooldownTimer);
             isOursAlone &= ArmyHelper.IsOwnSide(crystal.Faction);
         }

@@ -104,7 +104,7 @@ public sealed class BattleFieldPlayerUICtrl : Component
     {
         _crystal = model;
         float share = model.MaxHp > 0 ? (float)model.Hp / model.MaxHp : 0;
-        TextCrystalHealth.SetText($"{model.Hp} / {model.MaxHp}");
+        TextCrystalHealth.SetText($"{Math.Max(model.Hp, 0)} / {model.MaxHp}");
         BloodBarEffect.Active = share <= LowHealth;
         if (share == _lifeShare)
             return;
