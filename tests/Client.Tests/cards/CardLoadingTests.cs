@@ -55,7 +55,7 @@ public class CardLoadingTests : PlayerTest
         var skill = Assert.Single(_skills);
         var (damage, stun) = (skill.SkillAffects[0], skill.SkillAffects[1]);
         Assert.Equal(
-            $"Deals {damage.affectParam} damage to all enemies but towers and stuns them for {stun.duration} s.\n"
+            $"Deals {damage.affectParam} damage to all enemies but crystals and towers. Stuns for {stun.duration} s.\n"
                 + "Structures that were played are hit too.",
             skill.skBase!.Desc);
         Assert.Equal((AttributeType.Hp, AttributeChangeType.Sub, DamageType.SkillDamage, 100),

@@ -21,10 +21,10 @@ public sealed class DeckEditorTests : DeckTest
         Assert.Equal((30, false), (Count, Editor.BtnSave.Active));
 
         Drag(Editor.CorpCardList, Pikes, OnStack);
-        Assert.Equal((29, 3), (Count, Editor.CostInfoBarContainer.Bars[1].CardNumber));
+        Assert.Equal((29, 4), (Count, Editor.CostInfoBarContainer.Bars[1].CardNumber));
         Drag(Editor.HeadcardList, Caplings, OnDeck);
 
-        Assert.Equal([(Pikes, 2), (Caplings, 2)],
+        Assert.Equal([(Pikes, 2), (Caplings, 3)],
             Editor.CorpCardList.CardList[..2].Select(entry => (entry.CM.CardId, entry.Count)));
         Assert.Equal(LangDicCorps.corpsFullTip.value, Icon(Editor.HeadcardList, Pikes)
             .SceneObject.Child("content/LockReason")!.Get<Text>()!.Value);

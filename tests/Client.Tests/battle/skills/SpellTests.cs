@@ -18,7 +18,7 @@ public sealed class SpellTests : SkillTest
     [InlineData(411, 0, 0, 0, 100)]
     [InlineData(510, 75, 75, 0, 0)]
     [InlineData(610, 0, 0, 0, -210)]
-    [InlineData(611, 260, 260, 260, 0)]
+    [InlineData(611, 220, 220, 220, 0)]
     public void A_spell_takes_or_gives_the_life_that_it_says(
         int cardId, int fromFootman, int fromFlyer, int fromBuilding, int fromFriend)
     {
