@@ -4,8 +4,10 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class CampTests : BattleTest
 {
-    [Fact]
-    public void A_crystal_that_has_lost_half_of_its_life_throws_its_besiegers_back()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_crystal_that_has_lost_half_of_its_life_throws_its_besiegers_back_unless_it_burns(bool isBurning)
     {
         Fight(new Sparring
         {
@@ -14,11 +16,13 @@ public sealed class CampTests : BattleTest
         });
         var crystal = ArmyHelper.GetFriendBoss(CardFaction.Opponent)!;
         var giant = Sparring.Stand(Us, 604, crystal.Position + (Vector3.UnitZ * 25));
+        if (isBurning)
+            crystal.skillHandler.SkillInfos.First(LastFire.IsFire).RefreshCooldown(1);
         Pilot.Wait(3);
         Sparring.Set(crystal, AttributeType.Armor, 0);
 
         Assert.Equal(0, ThrownBy(lifeLeft: 0.55f), tolerance: 1f);
-        Assert.True(ThrownBy(lifeLeft: 0.45f) > 30);
+        Assert.Equal(!isBurning, ThrownBy(lifeLeft: 0.45f) > 30);
 
         float ThrownBy(float lifeLeft)
         {
