@@ -9,8 +9,10 @@ internal static class UnitWords
     public static string Of(ArmyBaseModel unit)
     {
         string life = Line(LangDicCardInfo.propertyStrHp, $"{unit.Hp} / {unit.MaxHp}", unit.MaxHp, unit.OriginMaxHp);
+        var blow = unit.CardModel.IsHealer ? LangDicCardInfo.propertyStrCure : LangDicCardInfo.propertyStrAtk;
+        int strength = Round(unit.Strength);
         string attack = unit.ModeOfAttack == AttackMode.NoAtk ? ""
-            : Gap + Line(unit.CardModel.IsHealer ? LangDicCardInfo.propertyStrCure : LangDicCardInfo.propertyStrAtk, $"{Round(unit.Strength)}", Round(unit.Strength), Round(unit.OriginStrength));
+            : Gap + Line(blow, $"{strength}", strength, Round(unit.OriginStrength));
         return life + attack + string.Concat(CardsOn(unit));
     }
 
