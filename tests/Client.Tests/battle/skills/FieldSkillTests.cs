@@ -144,6 +144,25 @@ public sealed class FieldSkillTests : SkillTest
     }
 
     [Fact]
+    public void An_aura_that_ends_lets_go_whom_only_the_authority_has_seen_in_it()
+    {
+        Scene();
+        var aside = Born(Us, Footmen, 80, 0);
+        var aura = FieldSkill(Kind.ShelterAuraSkillController, -1, Add(AttributeType.Armor, 30, -2));
+        aura.Base.SkillTargets[SkillTargets.FriendsOrEnmies] = "0";
+        Cast(aura, 0.2);
+        var given = ZrStringBasedSerialize.Deserialize<ArmyStatus>(Friend.StatusManager.LstStatusItems[0].status.Serialize());
+        given.globalId = ArmyStatusManager.GetNewGlobalId();
+        aside.StatusManager.OnSyncAddStatus(given);
+        Assert.Equal(30, aside.Armor);
+
+        Kill(Hero, Enemy);
+        World.RunSeconds(0.5);
+
+        Assert.Equal(0, aside.Armor);
+    }
+
+    [Fact]
     public void A_curse_takes_whoever_has_struck_three_times_but_never_a_golem()
     {
         Scene();

@@ -131,7 +131,9 @@ public class ShelterAuraSkillController : SummonSkillController
         return false;
     }
 
-    protected void ClearAllAffectedArmiesByMe() => _nearbyTargets.ForEach(Clear);
+    /// <summary>The authority may have found some in it whom this client has never seen there.</summary>
+    protected void ClearAllAffectedArmiesByMe() =>
+        _nearbyTargets.Union(ArmyFrameBuffer.GetAllAliveArmies()).ToList().ForEach(Clear);
 
     private void Clear(ArmyBaseModel unit) =>
         unit.OrNull()?.StatusManager.OnSyncRemoveStatusByCondition(item => IsMine(item.status) && item.status.durationType
