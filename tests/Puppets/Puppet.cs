@@ -25,6 +25,9 @@ public sealed class Puppet(PlayerRecord player)
     /// <summary>All that its clients have logged as errors.</summary>
     public List<string> Errors { get; } = [];
 
+    /// <summary>Its time stands still, since it awaits an answer.</summary>
+    internal bool IsHeld => _answer.Bool("held");
+
     internal int Port => _answer.Int("port");
 
     internal long Sent => _answer.Long("sent");

@@ -17,6 +17,7 @@ internal sealed class PuppetClient : IDisposable
     private IdlerWatch _idlers = null!;
     private PeaceWatch _peace = null!;
     private double _cutUntil;
+    private bool _isHeld;
 
     public PuppetClient() => Log.Written += entry =>
     {
@@ -35,7 +36,7 @@ internal sealed class PuppetClient : IDisposable
                 break;
             case "run":
                 SpinWait.SpinUntil(() => Traffic.Received >= order.Long("sent"), TimeSpan.FromMinutes(2));
-                Run(order.Int("frames"));
+                Run();
                 break;
             case "rejoin":
                 ReEnterBattleHelper.RequestIsInBattle((_, _) => { });
@@ -82,7 +83,7 @@ internal sealed class PuppetClient : IDisposable
         var field = BattleFieldController.inst;
         var answer = new MessageMap
         {
-            ["port"] = Traffic.Port, ["sent"] = Traffic.Sent, ["errors"] = _errors.ToList(),
+            ["held"] = _isHeld, ["port"] = Traffic.Port, ["sent"] = Traffic.Sent, ["errors"] = _errors.ToList(),
             ["fighting"] = field is { IsFighting: true }, ["completed"] = field is { IsBattleCompleted: true },
         };
         _errors.Clear();
@@ -105,8 +106,11 @@ internal sealed class PuppetClient : IDisposable
     private void Start(RecordReader order)
     {
         _world?.Dispose();
-        _world = new World(
-            new WorldOptions { DataFolder = order.Text("folder"), Assemblies = GameWorld.Assemblies, Seed = order.Int("seed") });
+        _world = new World(new WorldOptions
+        {
+            DataFolder = order.Text("folder"), Assemblies = GameWorld.Assemblies, Seed = order.Int("seed"),
+            StartDate = DateTimeOffset.FromUnixTimeMilliseconds(order.Long("date")).UtcDateTime,
+        });
         (_pilot, _witness, _idlers, _peace) = (new Pilot(), new Witness(), new IdlerWatch(_errors), new PeaceWatch(_errors));
         NetSettings.inst.BeforeReading = client => World.Single<Wire>().Client = client;
         GameScene.Open();
@@ -118,18 +122,16 @@ internal sealed class PuppetClient : IDisposable
         RpcClient.inst.TestDelay = order.Float("delay");
     }
 
-    private void Run(int frames)
+    private void Run()
     {
         QvTcpClientManager.canReconnct |= Clock.RealTime >= _cutUntil;
-        for (; frames > 0; frames--)
-        {
-            _world!.RunFrames();
-            _witness.Look();
-            _peace.Look();
-            bool hasAuthority = BattleFieldController.inst is { IsFighting: true } && BattlePlayerManager.inst.IsMainPlayer;
-            if (hasAuthority && GameSession.inst.State == SessionState.Ready)
-                _idlers.Look();
-        }
+        if (_isHeld = !_world!.RunVirtualFrame())
+            return;
+        _witness.Look();
+        _peace.Look();
+        bool hasAuthority = BattleFieldController.inst is { IsFighting: true } && BattlePlayerManager.inst.IsMainPlayer;
+        if (hasAuthority && GameSession.inst.State == SessionState.Ready)
+            _idlers.Look();
         if (BattleFieldController.inst is { IsFighting: true, IsVideo: false, IsLive: false })
             BattlePlayerManager.inst.LetRobotPlayForViewer();
     }

@@ -4,17 +4,16 @@ using Arvenhold.LocalServer;
 namespace Arvenhold.Puppets;
 
 /// <summary>
-/// A local server and real client processes around it, all on one virtual clock. In each round every client runs a few frames,
-/// the server runs what they sent, and what it said has arrived before the next: minutes of battle take seconds.
+/// A local server and real client processes around it, all on one virtual clock. In each round one client after the other runs a
+/// frame, and the server has run what it sent before the next begins. So minutes of battle take seconds, and a seed gives the same
+/// battle on any machine.
 /// </summary>
 public sealed class Table : IDisposable
 {
     public static readonly CardRace[] Peoples =
         [CardRace.Terrans, CardRace.Protoss, CardRace.Undeads, CardRace.Demons, CardRace.Thousands];
 
-    private const int FramesInARound = 3;
-
-    private static readonly TimeSpan Round = TimeSpan.FromSeconds(FramesInARound / 60.0), Patience = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan Round = TimeSpan.FromSeconds(1 / 60.0), Patience = TimeSpan.FromMinutes(2);
 
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("arvenhold-table-");
     private readonly RoundTime _time = new();
@@ -59,7 +58,7 @@ public sealed class Table : IDisposable
     /// <summary>Starts the clients afresh and logs them in.</summary>
     public void Start(params Puppet[] puppets) => Order(puppets, puppet => new()
     {
-        ["do"] = "start", ["seed"] = ++_starts,
+        ["do"] = "start", ["seed"] = ++_starts, ["date"] = _time.Now.ToUnixTimeMilliseconds(),
         ["folder"] = _folder.CreateSubdirectory($"client{(KeepsData ? puppet.Player.Id : _starts)}").FullName,
         ["delay"] = Delay,
         ["address"] = Server.Address, ["uid"] = puppet.Player.Uid, ["pid"] = puppet.Player.Id,
@@ -175,12 +174,10 @@ public sealed class Table : IDisposable
         {
             if ((_time.Now - start).TotalSeconds > limit)
                 throw new TimeoutException($"Not within {limit} s: {what}\n{string.Join('\n', Errors.Take(5))}");
-            foreach (var puppet in Running)
-                SpinWait.SpinUntil(() => !(connections.TrafficFrom(puppet.Port)?.Received < puppet.Sent), Patience);
             _time.Now += Round;
             Server.RunDue();
-            Order([.. Running], puppet =>
-                new() { ["do"] = "run", ["frames"] = FramesInARound, ["sent"] = connections.TrafficFrom(puppet.Port)?.Sent ?? 0 });
+            foreach (var puppet in Running)
+                RunFrame(puppet, connections);
         }
         return (_time.Now - start).TotalSeconds;
     }
@@ -190,6 +187,16 @@ public sealed class Table : IDisposable
         _puppets.ForEach(puppet => puppet.Kill());
         Server.Dispose();
         _folder.Delete(recursive: true);
+    }
+
+    private static void RunFrame(Puppet puppet, Connections connections)
+    {
+        do
+        {
+            Order([puppet], _ => new() { ["do"] = "run", ["sent"] = connections.TrafficFrom(puppet.Port)?.Sent ?? 0 });
+            SpinWait.SpinUntil(() => !(connections.TrafficFrom(puppet.Port)?.Received < puppet.Sent), Patience);
+        }
+        while (puppet.IsHeld);
     }
 
     private void AwaitLossOf(Puppet puppet) => SpinWait.SpinUntil(
@@ -203,7 +210,7 @@ public sealed class Table : IDisposable
 
     private sealed class RoundTime : TimeProvider
     {
-        public DateTimeOffset Now { get; set; } = DateTimeOffset.UtcNow;
+        public DateTimeOffset Now { get; set; } = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
         public override DateTimeOffset GetUtcNow() => Now;
     }

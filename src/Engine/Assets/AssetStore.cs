@@ -164,9 +164,12 @@ internal sealed class AssetStore : IDisposable
             _parts[source] = [.. PartsOf(source).Select(part => ReadBeside(part.Path, part.Type)).OfType<Source>()];
             return source;
         }
-        var hold = World.Current.Hold();
         var reading = _readBeside[source] = SideThreads.Run(() => source.Reader.Read(source.File));
-        reading.ContinueWith(_ => hold.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
+        if (!World.Current.Options.IsHeadless)
+        {
+            var hold = World.Current.Hold();
+            reading.ContinueWith(_ => hold.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
+        }
         return source;
     }
 
@@ -186,8 +189,10 @@ internal sealed class AssetStore : IDisposable
     private bool IsReady(AssetRequest request) =>
         !_sources.TryGetValue((request.Path, request.Type), out var source) || source == null || IsReady(source);
 
+    // Headless, all that was asked for in a frame is there in the same.
     private bool IsReady(Source source) =>
-        (!_readBeside.TryGetValue(source, out var reading) || reading.IsCompleted)
+        (!_readBeside.TryGetValue(source, out var reading) || reading.IsCompleted
+            || (World.Current.Options.IsHeadless && Task.WaitAny(reading) == 0))
         && (!_parts.TryGetValue(source, out var parts) || Array.TrueForAll(parts, IsReady));
 
     private Source? Resolve(string path, Type type)

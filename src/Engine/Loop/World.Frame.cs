@@ -14,7 +14,10 @@ public sealed partial class World
     /// <summary>Runs the work in that stage of every frame from now on, after what was there before.</summary>
     public void On(FrameStage stage, Action work) => _stages[(int)stage] += work;
 
-    /// <summary>The whole frame, in order.</summary>
+    /// <summary>
+    /// The whole frame, in order. In one of no length an answer from outside is awaited: how many of those there are depends on the
+    /// machine, so tasks wait for the next.
+    /// </summary>
     /// <param name="seconds">The unscaled time since the last one.</param>
     public void RunFrame(double seconds)
     {
@@ -32,7 +35,8 @@ public sealed partial class World
         Hooks.Run(Hook.Update);
 
         Calls.Run();
-        Tasks.Resume(WaitKind.NextFrame);
+        if (seconds > 0)
+            Tasks.Resume(WaitKind.NextFrame);
         Run(FrameStage.Tweens);
         Run(FrameStage.Animators);
         Hooks.Run(Hook.LateUpdate);
@@ -45,7 +49,8 @@ public sealed partial class World
         Run(FrameStage.Drawing);
 
         IsFrameEnding = true;
-        Tasks.Resume(WaitKind.EndOfFrame);
+        if (seconds > 0)
+            Tasks.Resume(WaitKind.EndOfFrame);
         Doomed.DestroyDue();
         _isInFrame = false;
     }

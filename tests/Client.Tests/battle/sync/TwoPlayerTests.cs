@@ -40,6 +40,30 @@ public sealed class TwoPlayerTests : IDisposable
         Assert.Equal(truth.Seconds, cy.Look().Seconds, 1f);
     }
 
+    /// <summary>Else no fault that one of the hunts finds could be looked at again.</summary>
+    [Fact]
+    public void A_seed_gives_the_same_battle_on_any_machine()
+    {
+        var (once, again) = (Fight(), Fight());
+        Assert.Empty(once.Differences(again));
+        Assert.Equal(once.Units.Select(unit => unit.Place), again.Units.Select(unit => unit.Place));
+
+        static Sight Fight()
+        {
+            using var table = new Table(seed: 5);
+            var (ann, bo) = (table.Invite("Ann"), table.Invite("Bo"));
+            table.Start(ann, bo);
+            table.Match(ann, CardRace.Undeads, bo, CardRace.Demons);
+            table.Run(25);
+            table.Kill(bo);
+            table.Run(5);
+            table.Start(bo);
+            table.Rejoin(bo);
+            table.Run(15);
+            return bo.Look();
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
