@@ -16,9 +16,6 @@ public sealed record Sight(
     /// <summary>What a fast unit covers while a command is on its way; a side that is not mirrored is off by far more.</summary>
     private const float Reach = 25;
 
-    /// <summary>Whoever hears of the end some seconds later, as a spectator may, has seen the units walk on.</summary>
-    private const float TopSpeed = 25;
-
     internal static Sight Of(RecordReader account) => new((BattleTeam)account.Int("winner"), account.Float("seconds"),
         [
             .. account.List("units").Select(entry => new RecordReader(entry))
@@ -54,7 +51,6 @@ public sealed record Sight(
     {
         if (Winner != other.Winner)
             yield return ("winner", $"The winner is {Winner} here and {other.Winner} there.");
-        float reach = Reach + Math.Max(0, Math.Abs(other.Seconds - Seconds) - 1) * TopSpeed;
         foreach (var unit in Units)
         {
             var twin = other.Units.FirstOrDefault(each => each.Bid == unit.Bid);
@@ -62,7 +58,7 @@ public sealed record Sight(
                 yield return ($"unit {unit.Bid}", $"Unit {unit.Bid} of card {unit.Card} is {(twin == null ? "missing" : twin.Card)} there.");
             else if (twin.Life != unit.Life)
                 yield return ($"life {unit.Bid}", $"Unit {unit.Bid} of card {unit.Card} has {unit.Life} life here and {twin.Life} there.");
-            else if (Vector2.Distance(twin.Place, unit.Place) > reach)
+            else if (Vector2.Distance(twin.Place, unit.Place) > Reach)
                 yield return ($"place {unit.Bid}", $"Unit {unit.Bid} of card {unit.Card} is at {unit.Place} here and at {twin.Place} there.");
         }
 
