@@ -9,6 +9,9 @@ public sealed class OddReturnTests
     private const int Returns = 3;
     private const double Patience = 20;
 
+    /// <summary>The start record of three seats would be too long a message with more.</summary>
+    private const int MostCards = 60;
+
     public static TheoryData<int> Seeds => [.. HuntSeeds.Of("BATTLE_SEEDS") ?? [2]];
 
     [Theory]
@@ -45,7 +48,7 @@ public sealed class OddReturnTests
                 {
                     Deck = seat.Deck with
                     {
-                        Cards = [.. OddDecks.Of(seed, seat.IsTeamMain).Select(table.Server.Get<CardCatalogue>().Get)],
+                        Cards = [.. OddDecks.Of(seed, seat.IsTeamMain).Take(MostCards).Select(table.Server.Get<CardCatalogue>().Get)],
                     },
                 })],
             });
