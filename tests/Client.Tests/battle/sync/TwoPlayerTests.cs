@@ -8,6 +8,8 @@ public sealed class TwoPlayerTests : IDisposable
     private readonly Table _table = new();
     private readonly Puppet _ann, _bo;
 
+    public static TheoryData<int> Seeds => [.. HuntSeeds.Of("BATTLE_SEEDS") ?? [1]];
+
     public TwoPlayerTests() => (_ann, _bo) = (_table.Invite("Ann"), _table.Invite("Bo"));
 
     public void Dispose()
@@ -16,28 +18,36 @@ public sealed class TwoPlayerTests : IDisposable
         Assert.True(!_table.Errors.Any(), string.Join('\n', _table.Errors.Take(5)));
     }
 
-    [Fact]
-    public void Both_players_a_spectator_and_the_replay_see_the_same_battle()
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void Both_players_a_spectator_and_the_replay_see_the_same_battle(int seed)
     {
-        var cy = _table.Invite("Cy");
-        _table.Delay = 0.1f;
-        _table.Start(_ann, _bo, cy);
-        var room = _table.Match(_ann, CardRace.Undeads, _bo, CardRace.Terrans);
-        _table.Run(50);
-        _table.Watch(cy, room);
-        _table.RunUntil(() => room.IsOver && _ann.HasCompleted && _bo.HasCompleted && cy.HasCompleted);
+        using var table = new Table(seed) { Delay = 0.1f };
+        var (ann, bo, cy) = (table.Invite("Ann"), table.Invite("Bo"), table.Invite("Cy"));
+        table.Start(ann, bo, cy);
+        var room = table.Match(ann, CardRace.Undeads, bo, CardRace.Terrans);
+        table.Run(50);
+        table.Watch(cy, room);
+        table.RunUntil(() => room.IsOver && ann.HasCompleted && bo.HasCompleted && cy.HasCompleted);
 
-        var truth = _ann.Look();
-        Assert.Null(truth.FirstDifference(_bo.Look()));
-        Assert.Null(truth.FirstDifference(cy.Look()));
+        var truth = ann.Look();
+        ExpectTheSame(bo);
+        ExpectTheSame(cy);
 
-        _ann.Kill();
-        _bo.Kill();
-        _table.Start(cy);
-        _table.Replay(cy, room, seenBy: _bo);
-        _table.RunUntil(() => cy.HasCompleted);
-        Assert.Null(truth.FirstDifference(cy.Look()));
+        ann.Kill();
+        bo.Kill();
+        table.Start(cy);
+        table.Replay(cy, room, seenBy: bo);
+        table.RunUntil(() => cy.HasCompleted);
+        ExpectTheSame(cy);
         Assert.Equal(truth.Seconds, cy.Look().Seconds, 1f);
+        Assert.True(!table.Errors.Any(), string.Join('\n', table.Errors.Take(5)));
+
+        void ExpectTheSame(Puppet other)
+        {
+            string? difference = truth.FirstDifference(other.Look());
+            Assert.True(difference == null, $"{other.Player.NickName}: {difference}");
+        }
     }
 
     /// <summary>Else no fault that one of the hunts finds could be looked at again.</summary>
