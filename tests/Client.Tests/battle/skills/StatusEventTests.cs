@@ -296,6 +296,21 @@ public sealed class StatusEventTests : SkillTest
         Assert.Equal(handsAndCost, $"{Us.HandCards.Count} {Them.HandCards.Count} {Us.CurrentCostNum} {Them.CurrentCostNum}");
     }
 
+    /// <summary>Whoever played the card that gives them has room for the next, so it is drawn while the command travels.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(60, 1)]
+    public void A_free_card_comes_at_once_where_the_one_before_it_has_been_drawn_already(float authorityHasWaited, int drawn)
+    {
+        Scene();
+        var status = ArmyStatus.CreateSkillAffectStatus(Hero.ConvertToCasterData(), Event(GetSomeNextCardAtNextGet, "1"));
+        status.SetCustomData(StatusExtParamType.ForDraw, ValueText.Of(authorityHasWaited));
+
+        Us.Model.StatusManager.OnSyncAddStatus(status);
+
+        Assert.Equal((1 - drawn, drawn), (Us.ExtraCardsCount, Us.StackCards.Count(card => card.IsWaitToHandCards)));
+    }
+
     [Theory]
     [InlineData(999, 0)]
     [InlineData(1000, 1)]

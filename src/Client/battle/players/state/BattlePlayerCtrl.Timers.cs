@@ -47,6 +47,9 @@ public sealed partial class BattlePlayerCtrl
 
     private bool IsNextCardReady => HasRunOut(Now - _refreshNextCardTime, DrawCardCD);
 
+    /// <summary>Since the last timed draw.</summary>
+    internal float SecondsSinceDraw => Now - _refreshNextCardTime;
+
     /// <summary>The cap after the next refill.</summary>
     public float NextRecoveredAllCost() => CurrentMaxCostNum < MaxCostNum ? CurrentMaxCostNum + 1 : MaxCostNum;
 

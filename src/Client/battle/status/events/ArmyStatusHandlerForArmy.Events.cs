@@ -67,7 +67,7 @@ public sealed partial class ArmyStatusHandlerForArmy
         [GetFlagByStatus] = (self, e) => self.IssueForFlag(e),
 
         [ChangeCostCDToZero] = (self, _) => self.RequiredOwner?.SetCostRecoverTimeOK(),
-        [GetSomeNextCardAtNextGet] = (self, e) => self.RequiredOwner?.ExtraCardsCount += e.Whole(0),
+        [GetSomeNextCardAtNextGet] = (self, e) => e.GrantExtraCards(self.RequiredOwner),
         [RandomGetEnemyStackCard] = (self, e) => self.StealFromPile(e),
         [ExchangeBothCost] = (_, e) => SwapCost(e),
         [ForceBothPlayersGetSomeCards] = (_, e) => DealToBothSides(e),
@@ -160,6 +160,9 @@ public sealed partial class ArmyStatusHandlerForArmy
                 break;
             case Transfiguration or TransfigurationToCasterFaction:
                 e.Drawn = ValueText.Of(e.Fields.AnyWhole());
+                break;
+            case GetSomeNextCardAtNextGet:
+                e.TimeDrawsOf(Owner);
                 break;
             case RandomGetEnemyStackCard:
                 e.DrawFrom(OtherMainPlayer?.StackCards.FindAll(card => !card.IsWaitToHandCards));

@@ -9,7 +9,7 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
     {
         [GetNextCard] = Draw,
         [ForceGetSomeCardsById] = DrawAmong,
-        [GetSomeNextCardAtNextGet] = GrantExtraCards,
+        [GetSomeNextCardAtNextGet] = (player, e) => e.GrantExtraCards(player),
         [ForceGetSomeCards] = AddCards,
         [GetMaxCostOpponentCardInRange] = CopyDearestEnemy,
         [RandomStackCard] = PlayFromPile,
@@ -54,6 +54,8 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
     {
         if (status.eventType == RandomClearOneHandCard)
             new StatusEvent(status).DrawFrom(Player?.HandCards);
+        else if (status.eventType == GetSomeNextCardAtNextGet)
+            new StatusEvent(status).TimeDrawsOf(Player);
     }
 
     protected override void OnSyncAttributeChanged(ArmyStatus status, float oldValue, float newValue, bool isRestoreStatus)
@@ -182,12 +184,6 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
         player.SetCostRecoverTimeOK();
         if (player.IsOnLocalSide)
             Hud?.ShowCostRecoverOKEffect();
-    }
-
-    private static void GrantExtraCards(BattlePlayerCtrl player, StatusEvent e)
-    {
-        Log.Info("摸牌时额外摸N张手牌,且这N张牌不消耗费用");
-        player.ExtraCardsCount += e.Whole(0);
     }
 
     private static void GiveCost(BattlePlayerCtrl player, StatusEvent e)
