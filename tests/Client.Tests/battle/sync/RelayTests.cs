@@ -52,6 +52,26 @@ public sealed class RelayTests : BattleTest
     }
 
     [Fact]
+    public void A_spectator_sees_all_that_happens_at_once_at_once()
+    {
+        const int cards = 50;
+        Fight();
+        int pile = Us.StackCards.Count;
+        var spectator = BattleLiveCtrl.GetLive(Field.SceneObject);
+        spectator.Init(-1);
+
+        spectator.AddLiveData(ZlibCompress.CompressString(MessageJson.Write(new MessageMap
+        {
+            ["liveData"] = Enumerable.Range(0, cards).Select(card =>
+                $"1!{BattleNet.inst.ServerTime}!{SyncCommand.AddCard2Player:D}!{Us.Pid}!1!{Us.Pid}*{AddCardType.StackCard:D}*new{card}"
+                + $"*{Us.StackCards[0].CardId}*1*{CardType.Pawn:D}*0*0*100").ToList(),
+        })));
+        Pilot.Wait(0.1);
+
+        Assert.Equal(pile + cards, Us.StackCards.Count);
+    }
+
+    [Fact]
     public void A_card_that_the_other_side_plays_before_it_has_reached_its_hand_here_never_arrives()
     {
         Fight();

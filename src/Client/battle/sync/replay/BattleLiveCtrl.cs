@@ -85,7 +85,8 @@ public sealed class BattleLiveCtrl : Component
             return;
         if (_isInit)
         {
-            if (_dataList.TryPeek(out var next) && (!BattleNet.inst.HasServerTime || BattleNet.inst.ServerTime >= next.serverTime))
+            // All that is due, or a hot fight would run away from its spectators.
+            while (_dataList.TryPeek(out var next) && (!BattleNet.inst.HasServerTime || BattleNet.inst.ServerTime >= next.serverTime))
                 DoVideoCmd(_dataList.Dequeue());
         }
         else if (BattleNet.inst.ServerTime >= _currentFightTime)
