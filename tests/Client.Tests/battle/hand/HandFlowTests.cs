@@ -252,7 +252,7 @@ public sealed class HandFlowTests : BattleTest
         Pilot.Wait(1.2);
 
         Assert.Equal(drawn, Us.HandCards[^1]);
-        pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!);
+        pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!, pools.FindOldestOblation(Us.Pid));
         Assert.Equal(offered[0].Split(';')[1], ValueText.Of(Us.StackCards[^1].CardId));
         Assert.Equal(offered[1..], pools.GetCardsBeside(Us.Pid));
     }
@@ -268,11 +268,26 @@ public sealed class HandFlowTests : BattleTest
         pools.OnSyncShowOblationCard(Us.Pid, Them.Pid, card);
         pools.OnSyncShowOblationCard(Us.Pid, Them.Pid, card);
         Pilot.Wait(4);
-        pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!);
-        pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!);
+        pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!, pools.FindOldestOblation(Us.Pid));
+        pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!, pools.FindOldestOblation(Us.Pid));
 
         Assert.Empty(Them.HandCards);
         Assert.Single(Us.StackCards, added => added.CardId == 401);
+    }
+
+    [Fact]
+    public void An_offered_card_that_the_authority_gives_back_leaves_the_field_even_if_it_is_still_flying_here()
+    {
+        Fight(new Sparring { Ours = Deck, Theirs = Deck });
+        var pools = BattleCardManager.inst;
+        string card = pools.GetOblationCardInfo("1", Us.Pid, Them.Pid)!;
+        pools.OnSyncShowOblationCard(Us.Pid, Them.Pid, card);
+        Assert.Equal("", pools.FindOldestOblation(Us.Pid));
+
+        pools.PutOblationCardToStack(ArmyHelper.GetFriendBoss(CardFaction.Local)!, card.Split(';')[0]);
+        Pilot.Wait(4);
+
+        Assert.Empty(pools.GetCardsBeside(Us.Pid));
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed partial class BattleCardManager
     private const string FromHand = "0", FromPile = "1", FromHandOrPile = "2";
 
     /// <summary>By player, the oldest first.</summary>
-    private readonly Dictionary<string, Queue<(string PrId, int CardId)>> _dicOblationCardPrids = [];
+    private readonly Dictionary<string, List<(string PrId, int CardId)>> _dicOblationCardPrids = [];
 
     /// <summary>Those that are on their way there, as "owner;prId;cardId".</summary>
     private readonly List<string> _flyingOblations = [];
@@ -49,14 +49,21 @@ public sealed partial class BattleCardManager
         Offer(owner, $"{armyModel.CardModel.PrId};{ValueText.Of(armyModel.CardModel.CardId)}", armyModel);
     }
 
-    /// <summary>Gives the boss's player the card that has waited longest, so that all clients agree on what is left.</summary>
-    public void PutOblationCardToStack(ArmyBaseModel boss)
+    /// <summary>The card that has lain beside the field for that player longest. Empty when there is none.</summary>
+    public string FindOldestOblation(string pid) =>
+        _dicOblationCardPrids.GetValueOrDefault(pid) is [var oldest, ..] ? oldest.PrId : "";
+
+    /// <summary>Gives the boss's player the card that the authority has found. On another client it may still be flying there.</summary>
+    public void PutOblationCardToStack(ArmyBaseModel boss, string prId)
     {
-        if (!_dicOblationCardPrids.TryGetValue(boss.Pid, out var pool) || !pool.TryDequeue(out var card))
+        if (GetCardsBeside(boss.Pid).Find(card => card.StartsWith(prId + ";")) is not { } found)
             return;
-        if (AddToPile(boss.Pid, card.CardId) is not { } player)
+        int cardId = new ParameterFields(found, ';').Whole(1);
+        if (!_dicOblationCardPrids.GetValueOrDefault(boss.Pid, []).Remove((prId, cardId)))
+            _flyingOblations.Remove($"{boss.Pid};{found}");
+        if (AddToPile(boss.Pid, cardId) is not { } player)
             return;
-        _oblationSkillManager?.ShowPutCardIntoStackEffect(card.PrId, boss.Transform.Position);
+        _oblationSkillManager?.ShowPutCardIntoStackEffect(prId, boss.Transform.Position);
         BattleFieldUIController.inst?.SetPlayerCardsCount(player);
     }
 
@@ -134,7 +141,7 @@ public sealed partial class BattleCardManager
             return;
         _flyingOblations.Remove($"{owner};{prId};{id}");
         _dicOblationCardPrids.TryAdd(owner, []);
-        _dicOblationCardPrids[owner].Enqueue((prId, cardId));
+        _dicOblationCardPrids[owner].Add((prId, cardId));
     }
 
     private void ClearOblations()

@@ -23,7 +23,7 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
         [BanPlayerUseCard] = (player, e) => player.AddBanCardInfo((CardBanType)e.Whole(0), e.Fields[1]),
         [BanPlayerUseCardBySubType] = (_, e) => BanTheOutnumbered(e),
         [DamageSelfBoss] = (player, e) => e.Strike(StatusEvent.BossOf(player), e.Whole(0)),
-        [PutOblationCardIntoStack] = (player, _) => ReturnOblation(player),
+        [PutOblationCardIntoStack] = ReturnOblation,
         [OblationOpponentCard] = (player, e) => e.OfferCardOf(player),
         [AddCauseSkillCardCostDamageSkill] = (_, e) => e.Caster?.skillHandler?.AddSkill(e.Whole(0)),
     };
@@ -52,10 +52,19 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
 
     protected override void PreProcessEventStatus(ArmyStatus status)
     {
-        if (status.eventType == RandomClearOneHandCard)
-            new StatusEvent(status).DrawFrom(Player?.HandCards);
-        else if (status.eventType == GetSomeNextCardAtNextGet)
-            new StatusEvent(status).TimeDrawsOf(Player);
+        var e = new StatusEvent(status);
+        switch (status.eventType)
+        {
+            case RandomClearOneHandCard:
+                e.DrawFrom(Player?.HandCards);
+                break;
+            case GetSomeNextCardAtNextGet:
+                e.TimeDrawsOf(Player);
+                break;
+            case PutOblationCardIntoStack when ArmyHelper.GetBossByPid(Model.Pid) is { } boss:
+                e.Drawn = BattleCardManager.inst.FindOldestOblation(boss.Pid);
+                break;
+        }
     }
 
     protected override void OnSyncAttributeChanged(ArmyStatus status, float oldValue, float newValue, bool isRestoreStatus)
@@ -165,10 +174,10 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
             Log.Error("ERROR!没有找到施法者：" + e.Status.casterData.bid);
     }
 
-    private static void ReturnOblation(BattlePlayerCtrl player)
+    private static void ReturnOblation(BattlePlayerCtrl player, StatusEvent e)
     {
         if (ArmyHelper.GetBossByPid(player.Pid) is { } boss)
-            BattleCardManager.inst.PutOblationCardToStack(boss);
+            BattleCardManager.inst.PutOblationCardToStack(boss, e.Drawn);
     }
 
     // The other side's screen must not show it: there the main opponent is the spy.
