@@ -3,7 +3,8 @@ namespace BattleLogic;
 /// <summary>A card that was played from the hand, or by a skill from the pile.</summary>
 /// <param name="Units">The id of the play's last unit. Ids grow from play to play.</param>
 /// <param name="Time">In the server's milliseconds.</param>
-public readonly record struct PlayedCard(long Units, string PrId, bool IsFromHand, long Time);
+/// <param name="ForUnits">What the units on the field added to its cost; mostly 0.</param>
+public readonly record struct PlayedCard(long Units, string PrId, bool IsFromHand, long Time, float ForUnits = 0);
 
 /// <summary>Runs what a player holds on, tick by tick, as the clients that were there have done.</summary>
 /// <param name="costOf">A card's printed cost.</param>
@@ -64,7 +65,7 @@ internal sealed class HoldingsClock(Holdings held, BattleRules rules, Func<strin
             // Whoever played it had drawn it, if only a moment earlier.
             if (_pile.Contains(card) && !_arriving.Exists(drawn => drawn.PrId == card))
                 _timers = _timers.AfterDraw(rules);
-            float price = Math.Max(0, costOf(card) + _prices.GetValueOrDefault(card));
+            float price = Math.Max(0, costOf(card) + _prices.GetValueOrDefault(card) + play.ForUnits);
             _timers = _timers with { Cost = Math.Max(0, _timers.Cost - price) };
             if (_freeCards.Remove(card))
                 _prices.Remove(card);

@@ -50,7 +50,8 @@ internal sealed class RunningBattle(ReEnterInfo state)
             if (Players.GetCtrlByPid(pid) is not { } player)
                 continue;
             long toldAt = cards.held.Timers == null ? state.beginFightTime : cards.toldTime;
-            var held = player.Later(cards.held, toldAt, serverTime, cards.playedCards);
+            player.PriceForArmiesOnField();
+            var held = player.Later(cards.held, toldAt, serverTime, cards.playedCards.Select(player.Priced));
             float cost = held.Timers!.Value.Cost;
             int bossSkillSeconds =
                 cards.beginBossSkillTime == 0 ? 0 : (int)MathF.Ceiling((serverTime - cards.beginBossSkillTime) / 1000f);

@@ -206,8 +206,7 @@ public class PlayerRuleTests : BattleTest
     {
         FightBy("{}");
         var odo = Us.StackCards.Find(card => card.CardId == Odo)!;
-        BattleCardManager.inst.GetSkillInfo(odo.Skills!.Keys.First(), 1)!.SkillAffects =
-            [new SkillAffect { eventType = AffectEventType.SubCostByArmyCount, affectParam = "-1" }];
+        PriceByArmyCount(odo);
 
         var footmen = Put(Us, Footmen, 0, 60);
         Put(Them, Watchtower, 0, -60);
@@ -227,6 +226,23 @@ public class PlayerRuleTests : BattleTest
             World.RunSeconds(1);
             Assert.Equal(odo.Cost - units, Us.GetCardRealCost(odo));
         }
+    }
+
+    [Fact]
+    public void Whoever_is_told_how_a_player_stood_before_a_play_takes_off_what_it_cost_among_so_many_units()
+    {
+        FightBy("{}");
+        var odo = Them.StackCards.Find(card => card.CardId == Odo)!;
+        PriceByArmyCount(odo);
+        Put(Us, Footmen, 0, 60);
+        World.RunSeconds(1);
+        string told = MessageJson.Write(Them.GetHoldings().Write());
+
+        Them.OnSyncPlayCard(
+            Us.Team, new(900_000, 1, "", true, Them.Pid, odo.PrId, Vector3.Zero, ArmySignType.Nomal, null, 100, false), false);
+        Them.OnSyncStackCardsOrder(Them.Team, [Them.Pid, told]);
+
+        Assert.Equal(10 - odo.Cost + 3, Them.CurrentCostNum);
     }
 
     [Fact]
@@ -456,6 +472,10 @@ public class PlayerRuleTests : BattleTest
 
     private static Holdings Later(Holdings told, long milliseconds, IEnumerable<PlayedCard> played) =>
         new HoldingsClock(told, Us.Rules, _ => 2).Run(0, milliseconds, played);
+
+    private static void PriceByArmyCount(Cards.CardBaseModel card) =>
+        BattleCardManager.inst.GetSkillInfo(card.Skills!.Keys.First(), 1)!.SkillAffects =
+            [new SkillAffect { eventType = AffectEventType.SubCostByArmyCount, affectParam = "-1" }];
 
     private static MessageMap Rules(string json) => (MessageMap)Json(json)!;
 

@@ -161,11 +161,15 @@ public sealed class OddReturnTests
         Assert.True(!table.Errors.Any(), string.Join('\n', table.Errors.Take(5)));
     }
 
-    /// <summary>Whatever the two see otherwise must be but on its way.</summary>
+    /// <summary>
+    /// Whatever the two see otherwise must be but on its way. The life of a boss under fire is never the same on both at one moment, so the
+    /// other one only has to see what the authority has seen within the last second.
+    /// </summary>
     private static void ExpectTheSame(Table table, Puppet authority, Puppet other, string when)
     {
-        const double glance = 0.1, settling = 3, underWay = 2;
+        const double glance = 0.1, settling = 3, underWay = 2, way = 1;
         Dictionary<string, (double Since, string What)> differences = [];
+        List<Sight> lately = [];
         double now = 0;
         for (; now < settling || Lasting().Any(); now += glance)
         {
@@ -173,12 +177,19 @@ public sealed class OddReturnTests
             table.Run(glance);
             if (authority.HasCompleted || other.HasCompleted)
                 return;
-            differences = authority.Look().Differences(other.Look()).DistinctBy(difference => difference.Subject).ToDictionary(
-                difference => difference.Subject,
-                difference => (differences.TryGetValue(difference.Subject, out var old) ? old.Since : now, difference.What));
+            lately = [authority.Look(), .. lately.Take((int)(way / glance))];
+            var seen = other.Look();
+            differences = lately.Select(sight => sight.Differences(seen)).Aggregate(SharedBy).DistinctBy(difference => difference.Subject)
+                .ToDictionary(
+                    difference => difference.Subject,
+                    difference => (differences.TryGetValue(difference.Subject, out var old) ? old.Since : now, difference.What));
         }
 
         IEnumerable<string> Lasting() =>
             differences.Values.Where(difference => now - difference.Since > underWay).Select(difference => difference.What);
+
+        static IEnumerable<(string Subject, string What)> SharedBy(
+            IEnumerable<(string Subject, string What)> some, IEnumerable<(string Subject, string What)> others) =>
+            some.IntersectBy(others.Select(difference => difference.Subject), difference => difference.Subject);
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class BattlePlayerCtrl
         }
 
         if (data.isHandCard || data.isStackCard)
-            NotePlay(new(data.bid, data.prId, data.isHandCard, BattleNet.inst.ServerTime));
+            NotePlay(Priced(new(data.bid, data.prId, data.isHandCard, BattleNet.inst.ServerTime)));
         if (data.isHandCard)
             TakePlayed(card);
         if (data.isStackCard)
@@ -59,7 +59,7 @@ public sealed partial class BattlePlayerCtrl
 
     /// <summary>The plays that the authority had not seen yet when it last told of the player's cards.</summary>
     private IEnumerable<PlayedCard> PlaysSince(long lastPlay) => _plays.Where(play => play.Units > lastPlay)
-        .Concat(_sent.Select(card => new PlayedCard(long.MaxValue, card, IsFromHand: true, BattleNet.inst.ServerTime)));
+        .Concat(_sent.Select(card => Priced(new(long.MaxValue, card, IsFromHand: true, BattleNet.inst.ServerTime))));
 
     private void NotePlay(PlayedCard play)
     {
