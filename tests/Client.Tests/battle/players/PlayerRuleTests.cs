@@ -180,6 +180,45 @@ public class PlayerRuleTests : BattleTest
         Assert.Equal(Us.HandCards, Us.View!.HandCardObjs.Select(icon => icon.Model));
     }
 
+    [Fact]
+    public void A_card_that_is_played_again_before_it_has_come_home_here_lies_in_the_pile()
+    {
+        FightBy("{'card_group_rule': '0'}");
+        var card = Them.StackCards[0];
+        Them.Flow.ProcessCardFromBattleToHandCard(card, Vector3.Zero);
+        World.RunSeconds(0.9);
+
+        Them.OnSyncPlayCard(
+            Us.Team, new(900, 1, "", true, Them.Pid, card.PrId, Vector3.Zero, ArmySignType.Nomal, null, 100, false), false);
+        World.RunSeconds(1);
+
+        Assert.Equal(card, Them.StackCards[^1]);
+        Assert.Single(Them.GetAllCard(), card);
+    }
+
+    [Fact]
+    public void What_flies_home_from_the_field_is_told_as_if_it_had_arrived_and_comes_but_once()
+    {
+        FightBy("""
+            {'isKillObtainCost': '1', 'ObtainCostRatio': 1, 'cost_recover_rule': '0', 'costAddedAtPerCycle': 0, 'initCostNum': 2,
+             'card_group_rule': '0'}
+            """);
+        var (killer, victim, card) = (Put(Us, Footmen, 0, 60)[0], Put(Them, Maren, 0, -60)[0], Us.StackCards[0]);
+        World.RunSeconds(3);
+        Us.SetCurrentCost(2);
+
+        Us.Flow.ProcessCardFromBattleToHandCard(card, Vector3.Zero);
+        ArmyHelper.OutputAttackDamage(killer.ConvertToCasterData(), victim, 9999);
+        Assert.Equal(2, Us.CurrentCostNum);
+        var told = Us.GetHoldings();
+        Assert.Equal((card.PrId, 2 + victim.Cost), (told.Hand[^1], told.Timers!.Value.Cost));
+        Assert.DoesNotContain(card.PrId, told.Pile);
+
+        Us.TakeOver(told);
+        World.RunSeconds(5);
+        Assert.Equal(2 + victim.Cost, Us.CurrentCostNum);
+    }
+
     [Theory]
     [InlineData(CardBanType.CostLess, "3", 0, false)]
     [InlineData(CardBanType.CostLess, "3", 0.5f, true)]

@@ -162,7 +162,7 @@ public sealed class OddReturnTests
     }
 
     /// <summary>
-    /// Whatever the two see otherwise must be but on its way. The life of a boss under fire is never the same on both at one moment, so the
+    /// Whatever the two see otherwise must be but on its way. Under fire a boss never has the same life on both at one moment, so the
     /// other one only has to see what the authority has seen within the last second.
     /// </summary>
     private static void ExpectTheSame(Table table, Puppet authority, Puppet other, string when)
@@ -179,10 +179,10 @@ public sealed class OddReturnTests
                 return;
             lately = [authority.Look(), .. lately.Take((int)(way / glance))];
             var seen = other.Look();
-            differences = lately.Select(sight => sight.Differences(seen)).Aggregate(SharedBy).DistinctBy(difference => difference.Subject)
-                .ToDictionary(
-                    difference => difference.Subject,
-                    difference => (differences.TryGetValue(difference.Subject, out var old) ? old.Since : now, difference.What));
+            var lasting = lately.Select(sight => sight.Differences(seen)).Aggregate(SharedBy);
+            differences = lasting.DistinctBy(difference => difference.Subject).ToDictionary(
+                difference => difference.Subject,
+                difference => (differences.TryGetValue(difference.Subject, out var old) ? old.Since : now, difference.What));
         }
 
         IEnumerable<string> Lasting() =>

@@ -48,6 +48,9 @@ public sealed class HandFlow : Component
     /// <summary>How many those are: a timed draw that waits for room leaves it to them.</summary>
     public int Coming => _arriving.Count;
 
+    /// <summary>The cards that fly home from the field.</summary>
+    internal List<CardBaseModel> Returning { get; } = [];
+
     private BattlePlayerCtrl Player => field ??= SceneObject.Get<BattlePlayerCtrl>()!;
 
     /// <summary>None for a spectator either, who sees the numbers of the cards and not the hands.</summary>
@@ -151,10 +154,14 @@ public sealed class HandFlow : Component
 
     private IEnumerator Return(CardBaseModel card, Vector3 position)
     {
+        if (!Returning.Contains(card))
+            Returning.Add(card);
         var icon = View?.ShowReturnToHand(card, position);
         yield return Wait.RealSeconds(ReturnSeconds);
 
-        Player.TakeBackIntoHand(card);
+        // Its player, who had it a moment earlier, may have played it again.
+        if (Returning.Remove(card))
+            Player.TakeBackIntoHand(card);
         View?.ReceiveCard(Player, icon.OrNull(), isDrawn: false);
         ShowCounts();
     }

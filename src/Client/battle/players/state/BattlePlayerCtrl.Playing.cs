@@ -83,6 +83,7 @@ public sealed partial class BattlePlayerCtrl
         if (!card.IsWaitToHandCards && StackCards.Contains(card))
             PrepareNextCard();
         Flow.Recall(card);
+        Flow.Returning.Remove(card);
         TakeBackIntoHand(card);
         PayAndPutAway(card, 1);
     }

@@ -36,10 +36,13 @@ public sealed partial class BattlePlayerCtrl
         BattleNet.inst.SendToBridge(SyncCommand.StackCardsOrder, SyncType.SendToServer, [Pid, MessageJson.Write(GetHoldings().Write())]);
     }
 
-    public Holdings GetHoldings() => new(PrIds(HandCards), PrIds(StackCards), [.. Flow.Arriving])
+    /// <summary>Cards and energy that fly home from the field count as if they had arrived.</summary>
+    public Holdings GetHoldings() =>
+        new(PrIds([.. HandCards.Union(Flow.Returning)]), PrIds([.. StackCards.Except(Flow.Returning)]), [.. Flow.Arriving])
     {
-        Timers = new(CurrentCostNum, CurrentMaxCostNum, Cost_recovery_cycle, DrawCardCD,
-            SecondsSince(_recoverCostTime), SecondsSince(_refreshNextCardTime)),
+        Timers = new(
+            Math.Max(CurrentCostNum, Math.Min(CurrentCostNum + BattleCostCtrl.Coming, CurrentMaxCostNum)), CurrentMaxCostNum,
+            Cost_recovery_cycle, DrawCardCD, SecondsSince(_recoverCostTime), SecondsSince(_refreshNextCardTime)),
         Prices = CostOfChange.Where(price => price.Value != 0).ToDictionary(),
         FreeCards = [.. _extraCardsGet], FreeDraws = ExtraCardsCount, Room = MaxHandCardsCount, Sent = [.. _sent],
         Beside = BattleCardManager.inst.GetCardsBeside(Pid),
@@ -65,6 +68,7 @@ public sealed partial class BattlePlayerCtrl
         if (held.Timers is not { } timers)
             return;
 
+        Flow.Returning.Clear();
         foreach (var card in StackCards.FindAll(card => card.IsWaitToHandCards && !held.Arriving.Exists(drawn => drawn.PrId == card.PrId)))
             Flow.Recall(card);
         foreach (var (prId, seconds) in held.Arriving)
@@ -86,7 +90,7 @@ public sealed partial class BattlePlayerCtrl
             ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true)?.Past = past;
         BoomCount = held.Bombs;
         SetTimers(timers);
-        BattleCostCtrl.SetCost(timers.Cost);
+        BattleCostCtrl.TakeOver(timers.Cost);
         ExtraCardsCount = held.FreeDraws;
         _extraCardsGet.Clear();
         _extraCardsGet.UnionWith(held.FreeCards);
@@ -137,6 +141,7 @@ public sealed partial class BattlePlayerCtrl
         foreach (var unit in HeldUnits)
             hash.Add(unit.Bid);
         hash.Add(ExtraCardsCount);
+        hash.Add(Flow.Returning.Count);
         hash.Add(BattleCardManager.inst.CountCardsBeside(Pid));
         return hash.ToHashCode();
     }

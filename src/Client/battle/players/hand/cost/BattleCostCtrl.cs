@@ -10,6 +10,9 @@ public sealed class BattleCostCtrl : Component
 
     private BattlePlayerCtrl _bpCtrl = null!;
 
+    /// <summary>The energy that still flies to its bar. The other clients have counted it.</summary>
+    public float Coming { get; private set; }
+
     public float MaxCostNum { get => _bpCtrl.MaxCostNum; set => _bpCtrl.MaxCostNum = value; }
 
     public float MinCostNUm => _bpCtrl.MinCostNum;
@@ -58,8 +61,24 @@ public sealed class BattleCostCtrl : Component
             return;
         }
 
+        Coming += costNum;
         orb.Transform.Position = victimModel.Transform.Position;
         orb.GetOrAdd<CostEffectCtrl>().ReStart(this, costNum);
+    }
+
+    /// <summary>Energy has flown in. It counts no more if the player's cost has been told meanwhile.</summary>
+    public void Receive(float num)
+    {
+        float due = Math.Min(num, Coming);
+        Coming -= due;
+        AddCost(due);
+    }
+
+    /// <summary>Takes the cost over from another client.</summary>
+    public void TakeOver(float num)
+    {
+        Coming = 0;
+        SetCost(num);
     }
 
     public void refreshUI() => _bpCtrl.RefreshCostSliderAndCardsState();

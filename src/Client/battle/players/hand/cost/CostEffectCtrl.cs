@@ -31,7 +31,7 @@ public sealed class CostEffectCtrl : Component
     private void Arrive()
     {
         _flight = null;
-        _costCtrl.OrNull()?.AddCost(_costNum);
+        _costCtrl.OrNull()?.Receive(_costNum);
         if (BattleFieldUIController.inst is { } screen)
         {
             screen.ShowCostTip(_costNum);
