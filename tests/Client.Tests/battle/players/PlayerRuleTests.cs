@@ -197,6 +197,25 @@ public class PlayerRuleTests : BattleTest
     }
 
     [Fact]
+    public void A_drawn_card_that_is_told_to_be_in_the_hand_already_does_not_arrive_once_more()
+    {
+        FightBy("{'card_group_rule': '0', 'maxHandCardsCount': 9}");
+        var card = Us.StackCards[0];
+        Us.Flow.Draw(card);
+        World.RunSeconds(HandFlow.ArrivalSeconds + HandFlow.FlightSeconds / 2);
+        var told = Us.GetHoldings();
+        told = told with { Hand = [.. told.Hand, card.PrId], Pile = told.Pile[1..], Arriving = [] };
+
+        Us.OnReEnterSet(10, BattleNet.inst.ServerTime, 0, told.Hand, told.Pile);
+        Us.TakeOver(told);
+        Us.ProcessHandCardsAfterPlayCard(card, 1);
+        World.RunSeconds(1);
+
+        Assert.Equal(card, Us.StackCards[^1]);
+        Assert.Single(Us.GetAllCard(), card);
+    }
+
+    [Fact]
     public void What_flies_home_from_the_field_is_told_as_if_it_had_arrived_and_comes_but_once()
     {
         FightBy("""

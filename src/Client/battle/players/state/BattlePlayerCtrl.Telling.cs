@@ -69,7 +69,8 @@ public sealed partial class BattlePlayerCtrl
             return;
 
         Flow.Returning.Clear();
-        foreach (var card in StackCards.FindAll(card => card.IsWaitToHandCards && !held.Arriving.Exists(drawn => drawn.PrId == card.PrId)))
+        foreach (var card in GetAllCard().FindAll(card =>
+            card.IsWaitToHandCards && !held.Arriving.Exists(drawn => drawn.PrId == card.PrId)))
             Flow.Recall(card);
         foreach (var (prId, seconds) in held.Arriving)
         {
