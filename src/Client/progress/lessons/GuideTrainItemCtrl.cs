@@ -37,7 +37,7 @@ public sealed class GuideTrainItemCtrl : Component
         switch (data)
         {
             case { State: GuideTrainState.NOT_OPEN } or { State: GuideTrainState.IN_PROGRESS, HasAnimation: true }:
-                StateText.SetText(LangDicGuideTrain.notOpen);
+                StateText.SetText(LangDicGuideTrain.notOpen.Format(number - 1));
                 IconParent.Active = false;
                 Transform.LocalScale = Small;
                 SetGrey(true);
