@@ -127,7 +127,13 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
         ResCount.SetText(CaptionOf(reward, reward.count));
         CardWords.SetText(reward.cardInfo?.SimpleSkillDesc);
         _currentRes = WidgetFor(reward);
-        _currentRes.Get<CardIconBaseCtrl>()?.TakesClick = TakeClickOnCard;
+        if (_currentRes.Get<CardIconBaseCtrl>() is { } icon)
+        {
+            icon.TakesClick = TakeClickOnCard;
+
+            // The tip would say once more, and across it, what stands beside the card.
+            icon.showInfo = false;
+        }
         if (reward is { boxResType: ResType.Card, cardInfo: { } card })
             _shine.AddRange(OpenBoxCardCtrl.Adorn(CardParent, card.Rarity));
         if (_currentRes == ResIcon.SceneObject)

@@ -58,13 +58,13 @@ public sealed class ZrShareSDK : Component
         void OnCaptured(string? path)
         {
             finishScreenCaptureCallBack?.Invoke();
-            AlertManager.ShowMini(
-                path == null ? LangDicChannels.pictureNotSaved.value : LangDicChannels.pictureSaved.Format(path));
             if (path == null)
             {
+                AlertManager.ShowMini(LangDicChannels.pictureNotSaved.value);
                 Finish(false);
                 return;
             }
+            TellWhere(path);
             ScanFile(path);
             OnShare(path);
         }
@@ -132,6 +132,16 @@ public sealed class ZrShareSDK : Component
             Log.Error("The screenshot could not be saved: " + failure.Message);
             return null;
         }
+    }
+
+    // Without a kit the path is all that the player gets, so it stays until it has been read.
+    private void TellWhere(string path)
+    {
+        string words = LangDicChannels.pictureSaved.Format(path);
+        if (HasKit)
+            AlertManager.ShowMini(words);
+        else
+            AlertManager.Show(words);
     }
 
     private void Offer(ShareContent content)

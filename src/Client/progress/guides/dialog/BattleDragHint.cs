@@ -60,6 +60,10 @@ public sealed class BattleDragHint
         return null;
     }
 
+    private bool FellsGiants => _skills.Exists(skill =>
+        skill.skBase!.SkillTargets.TryGetValue(SkillTargets.SelectArmySubTypes, out string? kinds)
+        && LogicUtils.ExplodeStringToInt(kinds, ",").Contains((int)CardSubType.Giant));
+
     /// <summary>What the card is good for just now; null when nothing in particular speaks for it.</summary>
     public string? FindReason()
     {
@@ -74,8 +78,10 @@ public sealed class BattleDragHint
             return LangDicBattlefield.hintAttack.Format(card.Name);
         var foe = ArmyHelper.FindClosestArmy(crystal.Position, ArmyHelper.Filter(foes,
             foe => !troop.AttackTargetService.Contains((int)foe.armyServices)));
-        var answer = foe?.armyServices == ArmyServices.Airman ? LangDicBattlefield.hintAnswerInTheAir : LangDicBattlefield.hintAnswer;
-        return foe == null ? null : answer.Format(foe.Name, card.Name);
+        if (foe == null || (foe.SubTypeList.Contains(CardSubType.Giant) && !FellsGiants))
+            return null;
+        var answer = foe.armyServices == ArmyServices.Airman ? LangDicBattlefield.hintAnswerInTheAir : LangDicBattlefield.hintAnswer;
+        return answer.Format(foe.Name, card.Name);
     }
 
     /// <summary>Puts the mark where the card should go now. Who is looking at some other place gets the overview back.</summary>

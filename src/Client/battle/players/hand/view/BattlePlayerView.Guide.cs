@@ -9,6 +9,9 @@ public partial class BattlePlayerView
     private const string GuidedCardsKey = "GuidedCards";
     private const int ShowingsPerCard = 3;
 
+    /// <summary>Whoever has played a card less than so long ago is in the swing of it, and wants to see what it does.</summary>
+    private const float SecondsToWatch = 5;
+
     public SceneObject? CardGuideObj;
     public Transform? CardGuideShowAnchor;
     public Text? CardGuideName;
@@ -24,6 +27,7 @@ public partial class BattlePlayerView
 
     private CardIconForBattleCtrl? _guideCard;
     private QuietMoment? _moment;
+    private float _lastPlayed = float.MinValue;
 
     /// <summary>Whether the battle stands still for a card's introduction, or for a drag that a guide asks for.</summary>
     public bool IsInPause { get; set; }
@@ -35,8 +39,13 @@ public partial class BattlePlayerView
 
     private bool CanPayForAny => _playerCtrl.HandCards.Exists(card => card.Cost <= _playerCtrl.CurrentCostNum);
 
+    private bool IsWatching => Clock.SceneTime < _lastPlayed + SecondsToWatch;
+
     /// <summary>Nobody is asked for a drag without the energy for one, nor without need.</summary>
-    private bool IsDragDue => CanPayForAny && BattleDragHint.IsHelpNeeded;
+    private bool IsDragDue => CanPayForAny && !IsWatching && BattleDragHint.IsHelpNeeded;
+
+    /// <summary>Whether no blow would be held up.</summary>
+    private bool IsLull => !IsWatching && !ArmyFrameBuffer.GetAllAliveArmies().Exists(unit => unit.GetAction() == ActionState.Attack);
 
     private IEnumerable<string> GuidedCards =>
         (Cookie.GetPrivate(GuidedCardsKey) ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Concat(_guidedCards);
@@ -87,8 +96,18 @@ public partial class BattlePlayerView
     {
         if (_guideCard != null)
             CardGuideObj?.Active = BattleFieldController.inst?.ManualCardPlayCtrl.OrNull() is not { IsHoldingCard: true };
+        if (_newCards.Count == 0)
+            OfferHeldCard();
         foreach (var card in _newCards.ToArray())
             GuideNewCard(card);
+    }
+
+    /// <summary>No new card comes to a full hand, so one of those in it has to bring the next hint.</summary>
+    private void OfferHeldCard()
+    {
+        if (_playerCtrl is { Rules.IsGuideCard: true } && _handCardObjs.Count >= _playerCtrl.MaxHandCardsCount
+            && _handCardObjs.Find(icon => IsCanShowGuide999(icon.Model!)) is { } held)
+            OfferCardGuide(_playerCtrl, held);
     }
 
     private int TimesGuided(CardBaseModel card) => GuidedCards.Count(id => id == ValueText.Of(card.CardId));
@@ -105,6 +124,13 @@ public partial class BattlePlayerView
             ShowCardGuideInfo(_guideCard.OrNull(), isActive: false);
     }
 
+    /// <summary>The very first card of all is introduced before anybody marches.</summary>
+    private void OfferFirstCardGuide()
+    {
+        if (_handCardObjs is [var first, ..] && !GuidedCards.Any())
+            OfferCardGuide(_playerCtrl, first);
+    }
+
     private void OfferCardGuide(BattlePlayerCtrl player, CardIconForBattleCtrl icon)
     {
         if (player.Rules.IsGuideCard && IsPlayable && player.Pid == BattlePlayerManager.inst.MainLocalPlayerId)
@@ -112,8 +138,8 @@ public partial class BattlePlayerView
     }
 
     /// <summary>
-    /// The first card of its kind is introduced, the next ones only get the hint, and wait in the hand until it is due. Neither
-    /// comes into a pause.
+    /// The first card of its kind is introduced, in a lull or with its hint. The next ones only get the hint, and wait in the hand
+    /// until it is due. Neither comes into a pause.
     /// </summary>
     private void GuideNewCard(CardBaseModel card)
     {
@@ -132,7 +158,7 @@ public partial class BattlePlayerView
         }
         if (isPlaying)
             _moment = null;
-        if (isPlaying || !(isFirst || IsDragDue) || !(_moment ??= new QuietMoment(letGo: Clock.SceneTime)).HasCome())
+        if (isPlaying || !(IsDragDue || (isFirst && IsLull)) || !(_moment ??= new QuietMoment(letGo: Clock.SceneTime)).HasCome())
             return;
 
         _moment = null;
@@ -162,7 +188,10 @@ public partial class BattlePlayerView
     private void HandleManualCardsPlayCtrlRequestPlayCard(BattlePlayerCtrl player, CardBaseModel card)
     {
         CloseIntroduction();
-        if (IsInPause && card.signType == ArmySignType.Nomal && player.Pid == BattlePlayerManager.inst.MainLocalPlayerId)
+        if (card.signType != ArmySignType.Nomal || player.Pid != BattlePlayerManager.inst.MainLocalPlayerId)
+            return;
+        (_lastPlayed, _moment) = (Clock.SceneTime, null);
+        if (IsInPause)
             PaustBattleForGudie(false);
     }
 }

@@ -294,6 +294,7 @@ public partial class BattlePlayerView : Component
 
     private void ReportReady()
     {
+        OfferFirstCardGuide();
         (var ready, _initHandCardsOK) = (_initHandCardsOK, null);
         ready?.Invoke();
     }
