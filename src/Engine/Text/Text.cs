@@ -144,8 +144,8 @@ public partial class Text : Graphic, IPreferredSize
 
         for (float width = widest; width <= room; width += Size * scale)
         {
-            _block.Arrange(width, scale);
-            if (_block.PausesAtLineEnds)
+            _block.Arrange(width, scale, atPauses: true);
+            if (_block.PausesAtLineEnds && _block.Lines.Length <= lines)
                 return;
         }
         _block.Arrange(widest, scale);

@@ -13,6 +13,7 @@ internal sealed partial class TextBlock
 
     private const float Tolerance = 0.01f;
     private const string NeverFirst = ",.;:!?)]}%、。，．：；！？）］｝」』】》〉”’…—～·ー";
+    private const string Pauses = "，。；：！？、";
     private const string NeverLast = "([{（［｛「『【《〈“‘";
 
     private readonly List<Letter> _letters = [];
@@ -52,7 +53,8 @@ internal sealed partial class TextBlock
     }
 
     /// <summary>Breaks the lines at line ends and wherever they would grow wider than <paramref name="width"/>.</summary>
-    public void Arrange(float width, float scale = 1)
+    /// <param name="atPauses">A line with a Chinese comma or full stop ends after its last one.</param>
+    public void Arrange(float width, float scale = 1, bool atPauses = false)
     {
         Scale = scale;
         Size = Vector2.Zero;
@@ -60,7 +62,7 @@ internal sealed partial class TextBlock
         _lines.Clear();
         for (int first = 0; ;)
         {
-            int end = KeepCompany(first, FindLineEnd(first, width), width);
+            int end = KeepCompany(first, FindLineEnd(first, width, atPauses), width);
             AddLine(first, end);
             bool isLineFeed = end < _letters.Count && _letters[end].CodePoint == '\n';
             if (end == _letters.Count)
@@ -106,10 +108,10 @@ internal sealed partial class TextBlock
         _ => GlyphAtlas.Source.Advance(letter.CodePoint, letter.Bold),
     };
 
-    private int FindLineEnd(int first, float width)
+    private int FindLineEnd(int first, float width, bool atPauses)
     {
         var letters = Letters;
-        int lastBreak = first;
+        int lastBreak = first, lastPause = first;
         float x = 0;
         for (int i = first; i < letters.Length; i++)
         {
@@ -117,14 +119,18 @@ internal sealed partial class TextBlock
             if (letter.CodePoint == '\n')
                 return i;
             if (i > first && MayBreakBetween(letters[i - 1], letter) && !IsUnitOfNumber(letters, i))
+            {
                 lastBreak = i;
+                if (IsAmong(Pauses, letters[i - 1]))
+                    lastPause = i;
+            }
 
             letter.X = x;
             x += letter.Advance * Scale;
             if (x > width + Tolerance && i > first && !letter.IsSpace && letter.Advance > 0)
             {
                 CutsAWord |= lastBreak == first;
-                return lastBreak > first ? lastBreak : i;
+                return atPauses && lastPause > first ? lastPause : lastBreak > first ? lastBreak : i;
             }
         }
         return letters.Length;

@@ -98,6 +98,7 @@ public sealed class TextTests : ScreenTest
     [InlineData("Guard it well, or you lose", "Guard it well, |or you lose")]
     [InlineData("胜利就是你们大家的了", "胜利就是你|们大家的了")]
     [InlineData("水晶碎了就算输，守好它", "水晶碎了就算输，|守好它")]
+    [InlineData("骷髅来了，一个法术就能打中一整群", "骷髅来了，|一个法术就能打中一整群")]
     public void Even_lines_leave_no_word_alone(string text, string lines)
     {
         _label.EvenLines = true;

@@ -78,10 +78,10 @@ public sealed partial class BattleStoryController : Component
             _isInTrigger = true;
             yield return Wait.Seconds(story.mDelayTime);
 
-            // A talk does not begin under the call to battle, takes nothing out of the player's hand, and does not catch those who are
-            // just landing with their marks about them.
+            // A talk does not begin under the call to battle nor over a tip, takes nothing out of the player's hand, and does not catch
+            // those who are just landing with their marks about them.
             var moment = new QuietMoment();
-            while (story.HasDialogue && !_hasBattleStop && (Field.IsCallingToBattle || !moment.HasCome()))
+            while (story.HasDialogue && !_hasBattleStop && (Field.IsCallingToBattle || AlertBoxMini.IsAnyShown || !moment.HasCome()))
                 yield return null;
         }
         if (_hasBattleStop)
