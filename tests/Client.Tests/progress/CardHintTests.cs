@@ -103,11 +103,7 @@ public sealed class CardHintTests : BattleTest
     [InlineData("loses")]
     public void A_new_card_stops_the_battle_until_the_player(string does)
     {
-        Server.Run(() => Server.Get<Guides>().Give(Me.PlayerID, [Server.Get<Guides>().Find(GuideSystem.CardHintGuide)!]));
-        Fight(new Sparring
-        {
-            Ours = [Footmen, Archers], Rules = { ["is_guide_card"] = "1", ["openingCards"] = 1, ["draw_card_cycle"] = 1 },
-        });
+        BeginLesson();
         Pilot.WaitFor("CardGuide/Confirm");
         Assert.True(BattleTimeScaleManager.inst.IsPause);
 
@@ -132,8 +128,31 @@ public sealed class CardHintTests : BattleTest
             Guides.Exit();
 
         Assert.False(BattleTimeScaleManager.inst.IsPause || Us.View!.IsInPause);
-        Assert.Equal(does == "plays" ? 1 : 2, Us.HandCards.Count);
+        Assert.Equal(does == "plays" ? 0 : 1, Us.HandCards.Count);
         Assert.True(Guides.JudgeIsNeedGuide(GuideSystem.CardHintGuide, 0));
+    }
+
+    [Fact]
+    public void The_next_new_card_leaves_time_to_watch_what_the_first_one_does()
+    {
+        BeginLesson();
+        Pilot.Obey();
+        Pilot.Obey();
+
+        Pilot.Until("the next card", () => Us.HandCards.Count == 1);
+        Pilot.Wait(2.5);
+        Assert.False(BattleTimeScaleManager.inst.IsPause);
+
+        Pilot.WaitFor("CardGuide/Confirm");
+    }
+
+    private void BeginLesson()
+    {
+        Server.Run(() => Server.Get<Guides>().Give(Me.PlayerID, [Server.Get<Guides>().Find(GuideSystem.CardHintGuide)!]));
+        Fight(new Sparring
+        {
+            Ours = [Footmen, Archers], Rules = { ["is_guide_card"] = "1", ["openingCards"] = 1, ["draw_card_cycle"] = 1 },
+        });
     }
 
     private static void AssertAimedAt(Vector3 place, BattleDragHint hint)
