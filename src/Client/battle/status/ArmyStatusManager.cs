@@ -162,9 +162,16 @@ public sealed partial class ArmyStatusManager
     public void OnSyncChangeAttributeById(int globalId)
     {
         if (GetStatusItemById(globalId) is { } item)
+        {
+            // Whoever gets the authority later must not make up for what another has done.
+            if (!IsMainPlayer)
+                item.lastSecondTick = Now;
             _handler?.OnSyncChangeAttribute(item.status);
+        }
         else if (_model is not ArmyBaseModel { IsDead: true }) // An earlier repetition of the same command may have killed.
+        {
             Log.Error("ERROR! OnSyncChangeAttributeById: 此状态ID不存在：" + globalId);
+        }
     }
 
     public void ExecuteStatusOnDead(ArmyStatus status)

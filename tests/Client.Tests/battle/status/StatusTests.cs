@@ -274,9 +274,25 @@ public sealed class StatusTests : DrillTest
         LetDecide(Us);
         World.RunSeconds(0.5);
         Assert.Equal(0, enemy.RidiculedTargetId);
+    }
 
-        void LetDecide(BattlePlayerCtrl player) => BattlePlayerManager.inst.OnChangeMainPlayer(
-            new MessageMap { ["battleId"] = Field.battleId, ["newMainPid"] = player.Pid });
+    [Fact]
+    public void Whoever_gets_the_authority_lets_a_fire_burn_on_as_before()
+    {
+        var burn = Give(_unit, Burn(DamageType.SkillDamage, 10, 9));
+        LetDecide(Them);
+        for (int second = 1; second <= 4; second++)
+        {
+            World.RunSeconds(1);
+            BattleNet.inst.ProcessReceiveCmd(
+                isLocal: false, SyncCommand.ChangeAttributeByStatus, Them.Team, $"1*{_unit.Bid}*{burn.globalId}*1");
+        }
+
+        LetDecide(Us);
+        World.RunSeconds(0.5);
+        Assert.Equal(950, _unit.Hp);
+        World.RunSeconds(1);
+        Assert.Equal(940, _unit.Hp);
     }
 
     [Fact]
@@ -307,6 +323,9 @@ public sealed class StatusTests : DrillTest
         RunUntil(() => called.baseAI is ExAIOfArmy, 4);
         Assert.InRange(Distance(called, _unit), 0, 11);
     }
+
+    private static void LetDecide(BattlePlayerCtrl player) => BattlePlayerManager.inst.OnChangeMainPlayer(
+        new MessageMap { ["battleId"] = Field.battleId, ["newMainPid"] = player.Pid });
 
     private static SkillAffect Burn(DamageType kind, float damage, float seconds)
     {
