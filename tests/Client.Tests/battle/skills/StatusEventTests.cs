@@ -296,19 +296,22 @@ public sealed class StatusEventTests : SkillTest
         Assert.Equal(handsAndCost, $"{Us.HandCards.Count} {Them.HandCards.Count} {Us.CurrentCostNum} {Them.CurrentCostNum}");
     }
 
-    /// <summary>Whoever played the card that gives them has room for the next, so it is drawn while the command travels.</summary>
+    /// <summary>Whoever played the card that gives it has room for the next, which is drawn while the command travels.</summary>
     [Theory]
-    [InlineData(0, 0)]
-    [InlineData(60, 1)]
-    public void A_free_card_comes_at_once_where_the_one_before_it_has_been_drawn_already(float authorityHasWaited, int drawn)
+    [InlineData(9, 1, 0, 1)] // The next card has been drawn here already.
+    [InlineData(1, 1.2, 1, 0)]
+    [InlineData(0, 61, 1, 1)] // The card before it is drawn here now.
+    public void A_free_card_comes_with_the_same_draw_as_on_the_authority(float waitedThere, float waitedHere, int due, int drawn)
     {
-        Scene();
+        Scene(new Sparring { Rules = new() { ["draw_card_cycle"] = 60 } });
         var status = ArmyStatus.CreateSkillAffectStatus(Hero.ConvertToCasterData(), Event(GetSomeNextCardAtNextGet, "1"));
-        status.SetCustomData(StatusExtParamType.ForDraw, ValueText.Of(authorityHasWaited));
+        status.SetCustomData(StatusExtParamType.ForDraw, ValueText.Of(waitedThere));
+        Us.SetCostRecoverTime(waitedHere);
 
         Us.Model.StatusManager.OnSyncAddStatus(status);
+        World.RunSeconds(0.2);
 
-        Assert.Equal((1 - drawn, drawn), (Us.ExtraCardsCount, Us.StackCards.Count(card => card.IsWaitToHandCards)));
+        Assert.Equal((due, drawn), (Us.ExtraCardsCount, Us.StackCards.Count(card => card.IsWaitToHandCards)));
     }
 
     [Theory]

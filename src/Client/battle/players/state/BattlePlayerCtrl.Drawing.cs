@@ -11,6 +11,9 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>The free cards that come with the next timed draw.</summary>
     public int ExtraCardsCount { get; set; }
 
+    /// <summary>Those that come with the one after it.</summary>
+    private int _extraCardsLater;
+
     /// <summary>The bombs that the exhausted pile has given.</summary>
     public int BoomCount { get; private set; }
 
@@ -80,6 +83,25 @@ public sealed partial class BattlePlayerCtrl
         ShowNextCard();
         Hud?.ShowOtherPlayerGetCard(this, getType);
         return card;
+    }
+
+    /// <summary>
+    /// Free cards come with the authority's next timed draw. While the command travels, that may have come here already, or the one
+    /// before it may still be due.
+    /// </summary>
+    /// <param name="authorityHasWaited">For how many seconds the player had waited for a card there.</param>
+    public void GrantExtraCards(int count, float authorityHasWaited)
+    {
+        float longer = SecondsSinceDraw - authorityHasWaited;
+        if (longer > DrawCardCD - LongestTick)
+        {
+            _extraCardsLater += count;
+            return;
+        }
+
+        ExtraCardsCount += count;
+        if (longer < -Tick / 2)
+            GetExtraNextCards();
     }
 
     public void GetExtraNextCards()

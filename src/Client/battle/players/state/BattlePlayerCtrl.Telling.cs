@@ -92,7 +92,7 @@ public sealed partial class BattlePlayerCtrl
         BoomCount = held.Bombs;
         SetTimers(timers);
         BattleCostCtrl.TakeOver(timers.Cost);
-        ExtraCardsCount = held.FreeDraws;
+        (ExtraCardsCount, _extraCardsLater) = (held.FreeDraws, 0);
         _extraCardsGet.Clear();
         _extraCardsGet.UnionWith(held.FreeCards);
         BattleCardManager.inst.SetCardsBeside(Pid, held.Beside);

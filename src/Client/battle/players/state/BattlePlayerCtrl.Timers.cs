@@ -221,6 +221,8 @@ public sealed partial class BattlePlayerCtrl
     {
         _refreshNextCardTime = TurnOf(_refreshNextCardTime, DrawCardCD, Now);
         DrawCardCD = Rules.DrawCycle.After(DrawCardCD);
+        ExtraCardsCount += _extraCardsLater;
+        _extraCardsLater = 0;
     }
 
     private void ReportRule(string complaint)

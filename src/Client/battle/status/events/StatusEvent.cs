@@ -64,15 +64,10 @@ internal sealed class StatusEvent(ArmyStatus status)
     /// <summary>Notes, on the authority, for how long the player has waited for the next card.</summary>
     public void TimeDrawsOf(BattlePlayerCtrl? player) => Drawn = ValueText.Of(player?.SecondsSinceDraw ?? 0);
 
-    /// <summary>
-    /// Free cards come with the player's next one. If that has been drawn here while the command travelled, they follow it at once.
-    /// </summary>
     public void GrantExtraCards(BattlePlayerCtrl? player)
     {
         Log.Info("摸牌时额外摸N张手牌,且这N张牌不消耗费用");
-        player?.ExtraCardsCount += Whole(0);
-        if (Drawn != "" && player?.SecondsSinceDraw < new ParameterFields(Drawn).Number(0) - BattlePlayerCtrl.Tick / 2)
-            player.GetExtraNextCards();
+        player?.GrantExtraCards(Whole(0), Drawn == "" ? player.SecondsSinceDraw : new ParameterFields(Drawn).Number(0));
     }
 
     public CardBaseModel? DrawnAmong(List<CardBaseModel> cards) => cards.Find(card => card.PrId == Drawn);
