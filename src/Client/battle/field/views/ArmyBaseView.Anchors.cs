@@ -64,7 +64,7 @@ public partial class ArmyBaseView
         if (HitAnchors.Count == 0)
             HitAnchors.Add(Transform);
         _attackAnchor = FindAnchor("attak_anchor") ?? FindAnchor("attack_anchor");
-        _panelAnchor = FindAnchor("panel_anchor") ?? MakePanelAnchor() ?? FindAnchor("buff_head");
+        _panelAnchor = FindAnchor("panel_anchor") ?? MakePanelAnchor() ?? MakeTowerAnchor() ?? FindAnchor("buff_head");
     }
 
     /// <summary>Right above the hat, whatever the figure holds up higher: in a throng one must see whose bar it is.</summary>
@@ -76,6 +76,17 @@ public partial class ArmyBaseView
         float top = Transform.PointToLocal(head.PointToWorld(new Vector3(0, mesh.Bounds.Max.Y, 0))).Y;
         var panel = new SceneObject("panel_anchor", Transform).Transform;
         panel.LocalPosition = new Vector3(0, top + air / _model.ScaleFactor, 0);
+        return panel;
+    }
+
+    /// <summary>Close to the roof: a little higher, the note on a played card would cover the bars of the far towers.</summary>
+    private Transform? MakeTowerAnchor()
+    {
+        const float lower = 0.36f;
+        if (_model.TypeOfArmy != CardType.Tower || FindAnchor("buff_head") is not { } head)
+            return null;
+        var panel = new SceneObject("panel_anchor", Transform).Transform;
+        panel.LocalPosition = Transform.PointToLocal(head.Position) - new Vector3(0, lower, 0);
         return panel;
     }
 

@@ -112,8 +112,7 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
 
         AddExp.SetText(Gain(data.AddExp));
         int gold = data.OutputList.Sum(gold => gold.count);
-        AddCoin.SetText("+" + ValueText.Of(gold));
-        AddCoin.Color = gold == 0 ? Theme.Color("disabled") : AddCoin.Color;
+        AddCoin.SetText(Gain(gold));
         ShowGold(gold);
         if (_localPlayer.Level == _localPlayer.model.MAXLV || data.OldExp + data.AddExp < _localPlayer.NextNeedExp)
             ShowLevel(_localPlayer.Level, _localPlayer.Experience + data.AddExp, _localPlayer.NextNeedExp);
