@@ -11,7 +11,7 @@ namespace Arvenhold.LocalServer;
     """)]
 public sealed class Standings(Database db, Players players, Robots robots, Progression progression, Dice dice)
 {
-    private const int Neighbours = 20;
+    private const int Neighbours = 8;
 
     /// <summary>The most trophies first, and of equals whoever had them earlier.</summary>
     public static List<Standing> InOrder(IEnumerable<Standing> standings) =>

@@ -5,7 +5,7 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class BattleScreenTests : BattleTest
 {
-    private const int Footmen = 101, Aldith = 107, ArrowStorm = 110, Imps = 401, Gorrak = 406;
+    private const int Footmen = 101, Aldith = 107, Watchtower = 109, ArrowStorm = 110, Imps = 401, Gorrak = 406;
 
     private static readonly Sparring Plain = new() { Ours = [Footmen, Aldith, ArrowStorm], Theirs = [Imps, Gorrak] };
 
@@ -294,8 +294,9 @@ public sealed class BattleScreenTests : BattleTest
     [Fact]
     public void Kills_are_told_from_a_cards_third_and_quick_ones_together_but_never_a_bosses()
     {
-        Fight(Plain);
+        Fight(Plain with { Ours = [Aldith, Watchtower] });
         var hero = Put(Us, Aldith, 60, 140)[0].ConvertToCasterData();
+        var other = Put(Us, Watchtower, -60, 140)[0].ConvertToCasterData();
         var boss = ArmyHelper.GetBossByPid(Us.Pid)!.ConvertToCasterData();
         void Kill(NetCasterData killer, int count)
         {
@@ -313,8 +314,14 @@ public sealed class BattleScreenTests : BattleTest
         Assert.Equal([$"{CardOf(Aldith).Name}  :  Four Kills!"], KillNotices);
         Kill(hero, 1);
         Assert.Equal([$"{CardOf(Aldith).Name}  :  Five Kills!"], KillNotices);
+        Kill(other, 3);
+        Assert.Equal([$"{CardOf(Aldith).Name}  :  Five Kills!"], KillNotices);
         World.RunSeconds(2.6);
         Assert.Empty(KillNotices);
+        World.RunSeconds(4);
+        Kill(other, 1);
+        Assert.Equal([$"{CardOf(Watchtower).Name}  :  Four Kills!"], KillNotices);
+        World.RunSeconds(2.6);
 
         // Those who fall with their crystal are nobody's kills, and not their own either.
         Field.ThrowInTheTowel();
@@ -362,10 +369,10 @@ public sealed class BattleScreenTests : BattleTest
     [Fact]
     public void Whoever_points_at_a_hero_who_has_grown_reads_by_what_and_at_a_building_sees_its_reach()
     {
-        const int acorn = 620, watchtower = 109;
-        Fight(Plain with { Ours = [Aldith, acorn, watchtower, Footmen] });
+        const int acorn = 620;
+        Fight(Plain with { Ours = [Aldith, acorn, Watchtower, Footmen] });
         var queen = Sparring.Stand(Us, Aldith, new Vector3(0, 0, 60));
-        var tower = Put(Us, watchtower, 40, 40)[0];
+        var tower = Put(Us, Watchtower, 40, 40)[0];
         World.RunSeconds(3);
 
         PointAt(queen);
@@ -381,8 +388,8 @@ public sealed class BattleScreenTests : BattleTest
         Assert.Contains(CardOf(acorn).Name, words);
 
         // Whoever has put down a building has not asked about it.
-        Pilot.Play(watchtower, HandPilot.Ground(-60, 60));
-        RunUntil(() => ArmyManager.inst.GetArmiesByPid(Us.Pid, onlyAlive: true).Count(unit => unit.CardID == watchtower) == 2);
+        Pilot.Play(Watchtower, HandPilot.Ground(-60, 60));
+        RunUntil(() => ArmyManager.inst.GetArmiesByPid(Us.Pid, onlyAlive: true).Count(unit => unit.CardID == Watchtower) == 2);
         Pilot.Wait(1);
         Pilot.Hover(Mouse.Position + new Vector2(4, 2));
         Pilot.Wait(1);

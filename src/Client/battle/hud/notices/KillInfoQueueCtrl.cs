@@ -1,6 +1,9 @@
 namespace BattleLogic;
 
-/// <summary>Counts each card's kills over the whole battle, and tells of them from the third on.</summary>
+/// <summary>
+/// Counts each card's kills over the whole battle, and tells of them from the third on. In a crowd many earn their praise at once, so
+/// one card has it at a time, and what has fallen is more important.
+/// </summary>
 public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
 {
     /// <summary>Kills that follow one another within this time make one notice.</summary>
@@ -8,11 +11,17 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
 
     private const int FirstTold = 3;
 
+    /// <summary>So long nobody else is praised.</summary>
+    private const float SecondsOfFame = 6;
+
     public const string TowerInfo = "BuildOut/BattleTemplates/TowerInfo", HeroInfo = "BuildOut/BattleTemplates/HeroInfo",
         CrystalInfo = "BuildOut/BattleTemplates/CrystalInfo";
     private const float FallSeconds = 2.5f;
 
     private static KillInfoQueueCtrl? _inst;
+
+    private (string Pid, string Prid) _praised;
+    private float _praisedAt = float.NegativeInfinity;
 
     /// <summary>On the table beside the field. Seen from behind the own camp, the other one stands under the clock.</summary>
     public Transform PanelBeside = null!;
@@ -73,7 +82,9 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
     private IEnumerator TellUnlessMoreFollow((string Pid, string Prid) killer, int kills)
     {
         yield return Wait.Seconds(GatheringSeconds);
-        if (DicKillRecord.GetValueOrDefault(killer) != kills
+        bool isSomebodyElses = killer != _praised && Clock.Time - _praisedAt < SecondsOfFame;
+        if (isSomebodyElses || ListInfoShow.Exists(notice => !notice.Subject.Equals(killer))
+            || DicKillRecord.GetValueOrDefault(killer) != kills
             || BattlePlayerManager.inst.GetAllBattlePlayerCtrls().GetValueOrDefault(killer.Pid) is not { } player
             || BattleCardManager.inst.GetModelByPrId(killer.Prid) is not { } card)
             yield break;
@@ -85,6 +96,7 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
             5 => LangDicBattlefield.battleK5,
             _ => LangDicBattlefield.battleKx,
         };
+        (_praised, _praisedAt) = (killer, Clock.Time);
         var notice = AddNotice("BuildOut/BattleTemplates/KillInfo.template", killer);
         notice.background.Color = SideColors.Of(player.Faction);
         notice.killNumber.SetText($"{card.Name}{(ZrLanguage.isRightToLeft ? ZrLanguageHelper.Colon : "  :  ")}{praise.value}");
