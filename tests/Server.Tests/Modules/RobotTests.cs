@@ -41,13 +41,14 @@ public sealed class RobotTests : ServerTest
         Assert.Empty(collectible.Except(Robots.All.SelectMany(robot => robot.Deck.Cards)));
     }
 
+    /// <summary>Even a beginner meets somebody now and then who makes him doubt.</summary>
     [Theory]
-    [InlineData(0, RobotGrade.Careless)]
+    [InlineData(0, RobotGrade.Careless, RobotGrade.Fair)]
     [InlineData(800, RobotGrade.Fair)]
     [InlineData(9000, RobotGrade.Sharp)]
-    public void The_ladder_gets_harder_towards_the_top(int trophies, RobotGrade grade) =>
-        Assert.All(Enumerable.Range(0, 30), _ =>
-            Assert.Equal(grade, Server.Run(() => Server.Get<Standings>().RobotNear(trophies)).Grade));
+    public void The_ladder_gets_harder_towards_the_top(int trophies, params RobotGrade[] grades) =>
+        Assert.Equal(grades, Enumerable.Range(0, 60).Select(_ => Server.Run(() => Server.Get<Standings>().RobotNear(trophies)).Grade)
+            .Distinct().Order());
 
     [Fact]
     public void The_winners_plays_of_ones_own_battle_are_counted_once_and_served_under_either_edition()
