@@ -16,6 +16,15 @@ public class CardTests : ServerTest
         _pid = Server.Run(() => Server.Get<Players>().Create("ann", "1", "Ann", faceId: 1).Id);
     }
 
+    /// <summary>Else it would let an enemy come nearer than it has to.</summary>
+    [Fact]
+    public void Nobody_shoots_further_than_he_sees() =>
+        Assert.All(Server.Get<CardCatalogue>().All.Select(card => card.Info(Language.en, isSimple: false, hasStory: false)), info =>
+            Assert.InRange(Number(info, "atk_range"), 0, Number(info, "sight_range")));
+
+    private static double Number(MessageMap info, string key) =>
+        double.Parse(ValueText.Of(info.GetValueOrDefault(key) ?? 0), System.Globalization.CultureInfo.InvariantCulture);
+
     /// <summary>Missions hand out some cards, and chapters on the way some more, but no foil.</summary>
     [Theory]
     [InlineData(101, "In chests|Crafted")]
