@@ -17,7 +17,8 @@ public abstract partial class BaseAI
                 candidates.Items.Add(enemy);
         }
 
-        if (candidates.Items.Count == 0 && IsDeepInEnemyHalf() && GetLastTarget() is { } last)
+        // Without a boss there is nobody else to make for, and the last one may be anywhere.
+        if (candidates.Items.Count == 0 && GetLastTarget() is { } last && (last.SignType != ArmySignType.Boss || IsDeepInEnemyHalf()))
             candidates.Items.Add(last);
         return candidates.Items.Count == 0 ? null : SelectPriorTarget(candidates.Items);
     }
