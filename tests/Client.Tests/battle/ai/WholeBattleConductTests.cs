@@ -8,6 +8,9 @@ public sealed class WholeBattleConductTests : BattleTest
 {
     private const float Glance = 0.1f;
 
+    /// <summary>A path may brush past a building's edge, which lies nearer to its middle than its corners.</summary>
+    private const float EdgeOfBody = 0.7f;
+
     /// <summary>The others wait, guard or slip past on purpose; the benchmark "balance" watches those.</summary>
     private static readonly AiType[] Eager =
     [
@@ -53,7 +56,7 @@ public sealed class WholeBattleConductTests : BattleTest
         Note(unit, "spares an enemy in reach", isStill && hasPrey, unit.GetAttackCooldown() + 0.3f);
         Note(unit, "stands about", isStill && !hasPrey && isWalker, 2.5f);
         Note(unit, "walks through a building", isFree && hasMoved && ArmyFrameBuffer.GetAllAliveArmies().Any(other =>
-            other.MoveSpeed == 0 && !other.IsDead && Vector3.Distance(other.Position, unit.Position) < other.BodyRadius - 1), 1f);
+            other.MoveSpeed == 0 && !other.IsDead && Vector3.Distance(other.Position, unit.Position) < other.BodyRadius * EdgeOfBody), 1f);
     }
 
     private void Note(ArmyBaseModel unit, string folly, bool isNow, float forgivenSeconds)

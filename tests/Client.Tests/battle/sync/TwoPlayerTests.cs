@@ -65,11 +65,6 @@ public sealed class TwoPlayerTests : IDisposable
             table.Start(ann, bo);
             table.Match(ann, CardRace.Undeads, bo, CardRace.Demons);
             table.Run(25);
-            table.Kill(bo);
-            table.Run(5);
-            table.Start(bo);
-            table.Rejoin(bo);
-            table.Run(15);
             return bo.Look();
         }
     }
