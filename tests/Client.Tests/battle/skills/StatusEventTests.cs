@@ -296,6 +296,21 @@ public sealed class StatusEventTests : SkillTest
         Assert.Equal(handsAndCost, $"{Us.HandCards.Count} {Them.HandCards.Count} {Us.CurrentCostNum} {Them.CurrentCostNum}");
     }
 
+    /// <summary>We have 9 energy and they 3 on the authority, where a card that we have paid 4 for has not arrived.</summary>
+    [Fact]
+    public void Energy_is_exchanged_as_the_authority_has_it_and_a_card_on_its_way_stays_paid()
+    {
+        Scene(new Sparring { Rules = new() { ["cost_recover_rule"] = "1", ["cost_recovery_cycle"] = 999 } });
+        Us.SetCurrentCost(9 - 4);
+        Them.SetCurrentCost(3);
+        var status = ArmyStatus.CreateSkillAffectStatus(Hero.ConvertToCasterData(), Event(ExchangeBothCost, "0"));
+        status.SetCustomData(StatusExtParamType.ForDraw, Us.Team == BattleTeam.One ? "-6" : "6");
+
+        Hero.StatusManager.OnSyncAddStatus(status);
+
+        Assert.Equal((0, 9), (Us.CurrentCostNum, Them.CurrentCostNum));
+    }
+
     /// <summary>Whoever played the card that gives it has room for the next, which is drawn while the command travels.</summary>
     [Theory]
     [InlineData(9, 1, 0, 1)] // The next card has been drawn here already.

@@ -164,6 +164,9 @@ public sealed partial class ArmyStatusHandlerForArmy
             case GetSomeNextCardAtNextGet:
                 e.TimeDrawsOf(Owner);
                 break;
+            case ExchangeBothCost when BothByTeam(e) is var (one, two):
+                e.Drawn = ValueText.Of(two.CurrentCostNum - one.CurrentCostNum);
+                break;
             case RandomGetEnemyStackCard:
                 e.DrawFrom(OtherMainPlayer?.StackCards.FindAll(card => !card.IsWaitToHandCards));
                 break;

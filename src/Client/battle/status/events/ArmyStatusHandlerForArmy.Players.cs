@@ -19,14 +19,22 @@ public sealed partial class ArmyStatusHandlerForArmy
             ? ally.IsOnLocalSide ? (ally, MainOpponent) : (MainLocal, ally)
             : (MainLocal, MainOpponent);
 
+    private static (BattlePlayerCtrl One, BattlePlayerCtrl Two)? BothByTeam(StatusEvent e) =>
+        BothPlayers(e) is not ({ } local, { } opponent) ? null
+        : local.Team == BattleTeam.One ? (local, opponent) : (opponent, local);
+
+    /// <summary>
+    /// The authority says how much goes from team Two to team One. A card whose play is on its way there is paid for here already, and
+    /// stays so.
+    /// </summary>
     private static void SwapCost(StatusEvent e)
     {
-        if (BothPlayers(e) is not ({ } local, { } opponent))
+        if (BothByTeam(e) is not var (one, two))
             return;
-        float localCost = local.CurrentCostNum;
-        local.SetCurrentCost(opponent.CurrentCostNum);
-        opponent.SetCurrentCost(localCost);
-        foreach (var player in (BattlePlayerCtrl[])[local, opponent])
+        float lead = e.Drawn == "" ? two.CurrentCostNum - one.CurrentCostNum : new ParameterFields(e.Drawn).Number(0);
+        one.SetCurrentCost(Math.Max(one.CurrentCostNum + lead, one.MinCostNum));
+        two.SetCurrentCost(Math.Max(two.CurrentCostNum - lead, two.MinCostNum));
+        foreach (var player in (BattlePlayerCtrl[])[one, two])
         {
             if (StatusEvent.BossOf(player) is { IsDead: false } boss && e.Status.affectParam != "0")
                 ArmyStatusEffectManager.ShowEventRailEffect(e.Status.casterData, boss, e.Status.affectParam, 1, "");
