@@ -8,10 +8,10 @@ public sealed record SeenUnit(int Bid, int Card, int Life, Vector2 Place, IReadO
 
 /// <summary>What one client saw when its battle ended, or sees now.</summary>
 /// <param name="Hands">By player, the hands and piles of the last moments; the present ones are the last.</param>
-/// <param name="Energy">By player and hand, what he had when he last held it.</param>
+/// <param name="Energy">By player and hand, what he had when he last held it, after what he had before each leap.</param>
 public sealed record Sight(
     BattleTeam Winner, float Seconds, IReadOnlyList<SeenUnit> Units, ILookup<string, string> Hands,
-    IReadOnlyDictionary<(string Pid, string Hand), float> Energy)
+    ILookup<(string Pid, string Hand), float> Energy)
 {
     /// <summary>What a fast unit covers while a command is on its way; a side that is not mirrored is off by far more.</summary>
     private const float Reach = 25;
@@ -26,19 +26,12 @@ public sealed record Sight(
         account.List("hands").Select(entry => new RecordReader(entry))
             .ToLookup(hand => hand.Text("pid"), hand => hand.Text("cards")),
         account.List("hands").Select(entry => new RecordReader(entry))
-            .ToDictionary(hand => (hand.Text("pid"), hand.Text("cards")), hand => hand.Float("energy")));
+            .ToLookup(hand => (hand.Text("pid"), hand.Text("cards")), hand => hand.Float("energy")));
 
     /// <summary>The first thing that another client sees otherwise than this one, the authority; null when there is none.</summary>
     /// <param name="withHands">False where only the field counts.</param>
     public string? FirstDifference(Sight other, bool withHands = true) =>
         FieldDifferences(other).Concat(withHands ? HandDifferences(other) : []).FirstOrDefault().What;
-
-    /// <summary>The same with the hand that the player held before the present one; null when that is long ago.</summary>
-    public Sight? BeforeTheLastChange(string pid) => Hands[pid].Count() < 2 ? null : this with
-    {
-        Hands = Hands.SelectMany(hands => hands.Key == pid ? hands.SkipLast(1) : hands, (hands, hand) => (hands.Key, hand))
-            .ToLookup(hand => hand.Key, hand => hand.hand),
-    };
 
     /// <summary>
     /// All that another client sees otherwise, down to each attribute and the energy. While a fight is on, some of it always is on its
@@ -101,6 +94,6 @@ public sealed record Sight(
         let same = hands.Intersect(other.Hands[hands.Key]).LastOrDefault()
         where same != null
         let pair = (Here: Energy[(hands.Key, same)], There: other.Energy[(hands.Key, same)])
-        where Math.Abs(pair.Here - pair.There) > 1
-        select ($"energy {hands.Key}", $"{hands.Key} has {pair.Here} energy here and {pair.There} there.");
+        where !pair.Here.Any(here => pair.There.Any(there => Math.Abs(here - there) <= 1))
+        select ($"energy {hands.Key}", $"{hands.Key} has {pair.Here.Last()} energy here and {pair.There.Last()} there.");
 }

@@ -17,6 +17,9 @@ internal sealed class Witness
     /// <summary>No two clients are at the same moment, so hands are told with their recent past.</summary>
     private const double RecentSeconds = 1.5;
 
+    /// <summary>More energy than comes or goes in a frame by itself: a gift, or a price.</summary>
+    private const float Leap = 1;
+
     private readonly List<(string Pid, string Hand, float Energy, double Until)> _hands = [];
     private MessageMap? _atTheEnd;
     private BattleTeam _winner;
@@ -51,7 +54,8 @@ internal sealed class Witness
             string hand = $"{string.Join(' ', player.HandCards.Select(card => Priced(player, card.PrId)).Order())} of "
                 + string.Join(' ', player.StackCards.Select(card => card.PrId)) + " beside "
                 + string.Join(' ', BattleCardManager.inst.GetCardsBeside(pid));
-            _hands.RemoveAll(seen => (seen.Pid == pid && seen.Hand == hand) || seen.Until < Clock.RealTime - RecentSeconds);
+            _hands.RemoveAll(seen => seen.Until < Clock.RealTime - RecentSeconds
+                || (seen.Pid == pid && seen.Hand == hand && Math.Abs(seen.Energy - player.CurrentCostNum) < Leap));
             _hands.Add((pid, hand, player.CurrentCostNum, Clock.RealTime));
         }
         Beginning ??= Account();

@@ -105,23 +105,17 @@ public sealed class OddReturnTests
             var after = ann.LookBack();
 
             // A play of the last moment may have died with its client, unsent. Then the card is in the hand still.
-            var lost = Lost(before, after);
-            if (lost.Length > 0 && before.BeforeTheLastChange(ann.Player.Id) is { } earlier)
-                lost = Lost(earlier, after);
-            Assert.True(lost.Length == 0, string.Join('\n', lost));
+            var lost = before.Differences(after).Where(difference => difference.Subject.Split(' ') switch
+            {
+                ["hand", var pid] =>
+                    !before.Hands[pid].Distinct().TakeLast(2).Any(hand => HasOnlyDrawn(hand, after.Hands[pid].Last())),
+                ["energy", _] => true,
+                _ => false,
+            }).Select(difference => difference.What).ToList();
+            Assert.True(lost.Count == 0, string.Join('\n', lost));
         }
 
         Assert.True(!table.Errors.Any(), string.Join('\n', table.Errors.Take(5)));
-
-        static string[] Lost(Sight before, Sight after) =>
-        [
-            .. before.Differences(after).Where(difference => difference.Subject.Split(' ') switch
-            {
-                ["hand", var pid] => !HasOnlyDrawn(before.Hands[pid].Last(), after.Hands[pid].Last()),
-                ["energy", _] => true,
-                _ => false,
-            }).Select(difference => difference.What),
-        ];
 
         // Cards that were on their way have arrived, and show their prices. After the pile comes what lies beside the field.
         static bool HasOnlyDrawn(string before, string after)

@@ -94,7 +94,7 @@ public sealed class TwoPlayerTests : IDisposable
         _table.Run(1.2);
         stayed = other.Look();
         var held = (killed.Player.Id, back.Hands[killed.Player.Id].Last());
-        Assert.Equal(stayed.Energy.GetValueOrDefault(held, -1), back.Energy[held], 1f);
+        Assert.Equal(stayed.Energy[held].LastOrDefault(-1), back.Energy[held].Last(), 1f);
 
         _table.RunUntil(() => room.IsOver && killed.HasCompleted && other.HasCompleted);
         Assert.Null(other.Look().FirstDifference(killed.Look()));
