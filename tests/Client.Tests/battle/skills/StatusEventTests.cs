@@ -433,12 +433,20 @@ public sealed class StatusEventTests : SkillTest
         RunUntil(() => Field.IsBattleCompleted);
     }
 
+    /// <param name="isLedByHero">The story sends some players into battle with a hero in place of their crystal.</param>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void One_whose_protector_goes_over_to_the_enemy_or_who_gives_up_has_lost(bool givesUp)
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void One_whose_protector_goes_over_to_the_enemy_or_who_gives_up_has_lost(bool givesUp, bool isLedByHero)
     {
         Scene();
+        if (isLedByHero)
+        {
+            OurCrystal.ctrl.OnSyncForceDestroyArmy();
+            Friend.SetSignType(ArmySignType.Boss);
+            ArmyFrameBuffer.MarkDirty();
+        }
         TrialSkills.Cast(Hero, With(
             Make("Self=0 FriendsOrEnmies=0", Add(AttributeType.IsCannotBeDefeatedForCrystal, 1, -1)), b =>
                 b.type = SkillBaseType.Rule));

@@ -116,8 +116,11 @@ public partial class ArmyBaseController
         return field.IsDecided;
     }
 
+    /// <summary>A fallen boss stays in the register: whoever outlasts it is still asked for it.</summary>
     protected virtual IEnumerator DestoryThisFormManager(float delay)
     {
+        if (_model.SignType == ArmySignType.Boss)
+            yield break;
         yield return Wait.Seconds(delay);
         ArmyManager.inst.DeleteArmy(_model, needProcessArmyManager: true);
     }
