@@ -189,11 +189,13 @@ public sealed class Table : IDisposable
         _folder.Delete(recursive: true);
     }
 
-    private static void RunFrame(Puppet puppet, Connections connections)
+    private void RunFrame(Puppet puppet, Connections connections)
     {
         do
         {
-            Order([puppet], _ => new() { ["do"] = "run", ["sent"] = connections.TrafficFrom(puppet.Port)?.Sent ?? 0 });
+            // However quick the server is, what a frame sends is answered in the next.
+            Server.Run(() =>
+                Order([puppet], _ => new() { ["do"] = "run", ["sent"] = connections.TrafficFrom(puppet.Port)?.Sent ?? 0 }));
             SpinWait.SpinUntil(() => !(connections.TrafficFrom(puppet.Port)?.Received < puppet.Sent), Patience);
         }
         while (puppet.IsHeld);
