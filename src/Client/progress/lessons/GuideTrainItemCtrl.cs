@@ -21,6 +21,7 @@ public sealed class GuideTrainItemCtrl : Component
 
     private GuideTrainItemData _currentData = null!;
     private bool _canClick;
+    private Tween? _opening;
 
     public static GuideTrainItemCtrl GetItem(SceneObject parent) =>
         LogicUtils.AddChild<GuideTrainItemCtrl>(parent, GuideTrainScene.Folder + "GuideTrainItem.prefab")!;
@@ -71,12 +72,14 @@ public sealed class GuideTrainItemCtrl : Component
             ShowAsOpen();
             LogicUtils.AddSceneObjectChild(SceneObject, Opening);
             AudioManager.PlayClip(OpeningSound);
-            Transform.TweenScale(1, 1).OnComplete(AllowClick);
+            _opening = Transform.TweenScale(1, 1).OnComplete(AllowClick);
         }
     }
 
     public void OnClick()
     {
+        // It looks open from the first sparkle on, so a click then must not be lost.
+        _opening?.Kill(complete: true);
         if (!_canClick)
             return;
         if (_currentData.State == GuideTrainState.GET_AWARD)

@@ -19,6 +19,7 @@ public sealed class ResultTests : BattleTest
         Pilot.WaitFor("Spoils");
         Screen.AddNews([ExtraTipShowCtrl.Tip(ExtraTipType.AchieveTip, new List<AchieveData> { new() { AchieveName = "Feat" } })]);
 
+        Assert.False(Screen.ClickTip.SceneObject.Active);
         Pilot.Click(Anywhere);
         Pilot.Expect("\"Defeat\"");
         Pilot.Expect("\"+5\"");

@@ -9,6 +9,7 @@ namespace BattleLogic;
 /// <summary>The first page of a result: the verdict, experience and gold. It reads the player's record and never writes it.</summary>
 public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
 {
+    private const float LandingSeconds = 0.2f;
     private const string HeadFrameEffect = "BuildOut/Art/Effect_Q38/ef_ui_touxiangkuang_4.template";
 
     public SceneObject PlayerHeadParent = null!, HeadFrameEffParent = null!, LevelUpEffParent = null!;
@@ -24,6 +25,8 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
 
     private readonly List<Tween> _tweenerList = [];
     private bool _isInAnimation = true;
+
+    public override bool IsComplete => !_isInAnimation;
 
     public override void ShowDialog(BattleResult battleResult, object? settlementData)
     {
@@ -66,8 +69,9 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
         yield return Wait.Seconds(1);
         ResultObj.Active = true;
         ResultObj.Transform.LocalScale = new Vector3(5);
-        _tweenerList.Add(ResultObj.Transform.TweenScale(1, 0.2f).WithEase(Ease.InCirc));
-        yield return Wait.Seconds(1);
+        _tweenerList.Add(ResultObj.Transform.TweenScale(1, LandingSeconds).WithEase(Ease.InCirc));
+        bool isMoreToCome = AddExp.SceneObject.Active || Haul.Transform.Children.Count > 0;
+        yield return Wait.Seconds(isMoreToCome ? 1 : LandingSeconds);
         InterruptAnimation();
     }
 

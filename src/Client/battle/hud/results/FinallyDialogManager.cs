@@ -112,6 +112,10 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
         ClearData();
     }
 
+    /// <summary>Nothing invites a tap that would only end an animation.</summary>
+    protected override void OnUpdate() =>
+        ClickTip.SceneObject.Active = _isSettled && _currentFinallyPage is null or { IsComplete: true };
+
     private void Init(BattleFieldController field, BattleResult result, BattleMode mode)
     {
         _field = field;
