@@ -32,7 +32,7 @@ public sealed class BattleCardGuideTipCtrl : Component
     {
         AtkAndHpObj.Active = model.Type is CardType.Hero or CardType.Pawn;
         Txt_Cost.SetText(ValueText.Of(model.Cost));
-        Txt_atkAndHp.SetText($"{model.AttackText}/{ValueText.Of(model.HealthPoint)}");
+        Txt_atkAndHp.SetText(LangDicCard.atkAndHp.Format(model.AttackText, ValueText.Of(model.HealthPoint)));
         Txt_Type.SetText(KindOf(model)?.value ?? "");
         ShowRarity(model);
         if (model.GuideInfo == "")

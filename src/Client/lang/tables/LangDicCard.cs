@@ -27,6 +27,7 @@ public sealed class LangDicCard : ZrLanguageDict<LangDicCard>
     public static readonly ZrLanguageKey<LangDicCard> guideCost = new("GUIDE_COST");
     public static readonly ZrLanguageKey<LangDicCard> guideType = new("GUIDE_TYPE");
     public static readonly ZrLanguageKey<LangDicCard> guideAtkHp = new("GUIDE_ATK_HP");
+    public static readonly ZrLanguageKey<LangDicCard> atkAndHp = new("ATK_AND_HP");
     public static readonly ZrLanguageKey<LangDicCard> guideRarity = new("GUIDE_RARITY");
     public static readonly ZrLanguageKey<LangDicCard> cardCountInCorps = new("CARD_COUNT_IN_CORPS");
 }

@@ -1,0 +1,38 @@
+namespace Arvenhold.Client.UI;
+
+/// <summary>
+/// In Persian and Arabic, this object's children change sides with each other: a value comes after its label there too, and a
+/// bullet before its text. What lies deeper keeps its place.
+/// </summary>
+public sealed class RtlMirror : Component
+{
+    /// <summary>For pictures that point onward or back.</summary>
+    public bool TurnsPictures;
+
+    protected override void OnAwake()
+    {
+        if (!ZrLanguage.isRightToLeft)
+            return;
+        foreach (var child in Transform.Children)
+        {
+            if (child.SceneObject.Rect is { } rect)
+                ChangeSide(rect);
+
+            // A label with an anchor of its own is told its side with each text.
+            if (child.SceneObject.Get<Text>() is { } label && child.SceneObject.Get<RtlTextAnchor>() == null)
+                label.Align = Mirrored(label.Align);
+            if (TurnsPictures)
+                child.LocalScale *= new Vector3(-1, 1, 1);
+        }
+    }
+
+    private static void ChangeSide(UIRect rect)
+    {
+        (rect.AnchorMin, rect.AnchorMax) =
+            (rect.AnchorMin.WithX(1 - rect.AnchorMax.X), rect.AnchorMax.WithX(1 - rect.AnchorMin.X));
+        rect.Pivot = rect.Pivot.WithX(1 - rect.Pivot.X);
+        rect.AnchoredPosition *= new Vector2(-1, 1);
+    }
+
+    private static Alignment Mirrored(Alignment align) => align + 2 * (1 - (int)align % 3);
+}
