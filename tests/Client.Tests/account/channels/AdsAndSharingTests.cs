@@ -31,7 +31,7 @@ public sealed class AdsAndSharingTests : PlayerTest
         World.RunFrames(3);
 
         string picture = Assert.Single(Directory.GetFiles(Path.Combine(DataPath, "screenshots"), "*.png"));
-        Pilot.WaitFor($"\"{LangDicChannels.pictureSaved.Format(picture)}\"");
+        Pilot.WaitFor($"\"{LangDicChannels.pictureSaved.Format(Path.GetDirectoryName(picture))}\"");
         Assert.Equal(["taken", "False"], _answers);
     }
 

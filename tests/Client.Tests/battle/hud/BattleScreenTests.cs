@@ -311,16 +311,16 @@ public sealed class BattleScreenTests : BattleTest
         Kill(hero, 2);
         Assert.Empty(KillNotices);
         Kill(hero, 2);
-        Assert.Equal([$"{CardOf(Aldith).Name}  :  Four Kills!"], KillNotices);
+        Assert.Equal([$"{CardOf(Aldith).Name}: Four Kills!"], KillNotices);
         Kill(hero, 1);
-        Assert.Equal([$"{CardOf(Aldith).Name}  :  Five Kills!"], KillNotices);
+        Assert.Equal([$"{CardOf(Aldith).Name}: Five Kills!"], KillNotices);
         Kill(other, 3);
-        Assert.Equal([$"{CardOf(Aldith).Name}  :  Five Kills!"], KillNotices);
+        Assert.Equal([$"{CardOf(Aldith).Name}: Five Kills!"], KillNotices);
         World.RunSeconds(2.6);
         Assert.Empty(KillNotices);
         World.RunSeconds(4);
         Kill(other, 1);
-        Assert.Equal([$"{CardOf(Watchtower).Name}  :  Four Kills!"], KillNotices);
+        Assert.Equal([$"{CardOf(Watchtower).Name}: Four Kills!"], KillNotices);
         World.RunSeconds(2.6);
 
         // Those who fall with their crystal are nobody's kills, and not their own either.

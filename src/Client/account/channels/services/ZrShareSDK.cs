@@ -134,10 +134,10 @@ public sealed class ZrShareSDK : Component
         }
     }
 
-    // Without a kit the path is all that the player gets, so it stays until it has been read.
+    // Without a kit the folder is all that the player gets, so it stays until it has been read.
     private void TellWhere(string path)
     {
-        string words = LangDicChannels.pictureSaved.Format(path);
+        string words = LangDicChannels.pictureSaved.Format(Path.GetDirectoryName(path));
         if (HasKit)
             AlertManager.ShowMini(words);
         else

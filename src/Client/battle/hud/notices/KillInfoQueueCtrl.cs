@@ -99,7 +99,7 @@ public sealed class KillInfoQueueCtrl : NoticeColumn<KillInfoCtrl>
         (_praised, _praisedAt) = (killer, Clock.Time);
         var notice = AddNotice("BuildOut/BattleTemplates/KillInfo.template", killer);
         notice.background.Color = SideColors.Of(player.Faction);
-        notice.killNumber.SetText($"{card.Name}{(ZrLanguage.isRightToLeft ? ZrLanguageHelper.Colon : "  :  ")}{praise.value}");
+        notice.killNumber.SetText($"{card.Name}{ZrLanguageHelper.Colon}{praise.value}");
     }
 }
 

@@ -120,8 +120,7 @@ public sealed class DamageTips : Component
             BattleTipType.Recover or BattleTipType.CritRecover => (number, Theme.Color("good")),
             // A loss of attack has neither the green of a gain nor the red of a blow.
             BattleTipType.ChangeAtk =>
-                ($"{LangDicBattlefield.battleAttackBuffTip.value}{(val > 0 ? " + " : " ")}{val}",
-                    Theme.Color(val > 0 ? "good" : "warning")),
+                ($"{LangDicBattlefield.battleAttackBuffTip.value} {number}", Theme.Color(val > 0 ? "good" : "warning")),
             _ => ("", Color.White),
         };
     }
