@@ -21,6 +21,8 @@ public sealed class RtlMirror : Component
             // A label with an anchor of its own is told its side with each text.
             if (child.SceneObject.Get<Text>() is { } label && child.SceneObject.Get<RtlTextAnchor>() == null)
                 label.Align = Mirrored(label.Align);
+            if (child.SceneObject.Get<LayoutGroup>() is { } group)
+                group.Align = Mirrored(group.Align);
             if (TurnsPictures)
                 child.LocalScale *= new Vector3(-1, 1, 1);
         }

@@ -210,10 +210,11 @@ public sealed partial class PVEStoryCtrl
 
     private IEnumerator Sway()
     {
+        int inward = ZrLanguage.isRightToLeft ? SwayStep : -SwayStep;
         NextStoryBtnBg.LocalPosition = Vector3.Zero;
         for (int frame = 0; ; frame++)
         {
-            NextStoryBtnBg.LocalPosition += Vector3.UnitX * (frame / SwayFrames % 2 == 0 ? -SwayStep : SwayStep);
+            NextStoryBtnBg.LocalPosition += Vector3.UnitX * (frame / SwayFrames % 2 == 0 ? inward : -inward);
             yield return null;
         }
     }
