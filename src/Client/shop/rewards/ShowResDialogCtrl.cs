@@ -38,7 +38,6 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     /// <summary>Lies around a rare card while that is shown.</summary>
     private readonly List<SceneObject> _shine = [];
 
-    private bool _isCanShowNext;
     private bool _isClosed;
     private SceneObject? _currentRes;
     private SceneObject? _cardRes;
@@ -49,6 +48,13 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
 
     /// <summary>Counts the rewards shown, so that a picture which arrives late can tell that its turn is over.</summary>
     private int _turn;
+
+    /// <summary>From now on a click moves on, and the tip invites it.</summary>
+    private bool IsRevealed
+    {
+        get;
+        set => Tips.SceneObject.Active = field = value;
+    }
 
     public static ShowResDialogCtrl GetShowResDialog() =>
         LogicUtils.AddChild<ShowResDialogCtrl>(ZrBaseApp.inst!.defaultPanel, TemplatePath, isSetSizeZero: true)!;
@@ -72,7 +78,7 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     {
         if (_isClosed)
             return;
-        if (_isCanShowNext)
+        if (IsRevealed)
         {
             Advance();
             return;
@@ -80,7 +86,7 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
 
         StopTasks();
         SkipAnimation();
-        _isCanShowNext = true;
+        IsRevealed = true;
     }
 
     public override void HandleInputOnEnterEvent(int inputDialogPageId) => ClickShowRes();
@@ -102,7 +108,7 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     {
         StopTasks();
         _counting?.Kill();
-        _isCanShowNext = false;
+        IsRevealed = false;
         _turn++;
         _shine.ForEach(light => light.Destroy());
         _shine.Clear();
@@ -145,7 +151,7 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     // The card lies where players click to go on, so it keeps a click only once it is revealed.
     private bool TakeClickOnCard()
     {
-        if (_isCanShowNext)
+        if (IsRevealed)
             return false;
         ClickShowRes();
         return true;
@@ -216,7 +222,7 @@ public sealed partial class ShowResDialogCtrl : ZrBaseDialog
     private IEnumerator AwaitReveal()
     {
         yield return Wait.Seconds(RevealSeconds);
-        _isCanShowNext = true;
+        IsRevealed = true;
     }
 
     private void PlayReveal(float from)

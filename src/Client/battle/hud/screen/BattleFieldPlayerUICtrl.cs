@@ -13,7 +13,7 @@ public sealed class BattleFieldPlayerUICtrl : Component
     private const float LowHealth = 0.3f;
     private const int FewCards = 3;
 
-    private static readonly Vector3 _cardsHeapInfoNormalPos = new(20, -140, 0), _cardsHeapInfoN2V1Pos = new(368, 0, 0);
+    private static readonly Vector3 _cardsHeapInfoNormalPos = new(20, -140, 0), _cardsHeapInfoN2V1Pos = new(368, 6, 0);
     private static readonly Vector3 _buffAnchorNormalPos = new(-80, -50, 0), _buffAnchor2V1Pos = new(385, 34, 0);
 
     public SceneObject HeadParent = null!;

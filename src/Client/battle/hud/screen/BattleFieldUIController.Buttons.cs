@@ -73,6 +73,8 @@ public partial class BattleFieldUIController
         SetFunctionButtonActive(FuncType.Share, Field.IsVideo && BattleVideoManager.inst.CurrentVideoData is { isShare: false });
         SetFunctionButtonActive(FuncType.ReplayPause, Field.IsVideo);
         SetFunctionButtonActive(FuncType.ReplaySpeed, Field.IsVideo);
+        ReplaySpeedX1.Get<Text>()!.SetText(ZrLanguageHelper.Times(1));
+        ReplaySpeedX2.Get<Text>()!.SetText(ZrLanguageHelper.Times(2));
         FunBtns.LocalPosition = new Vector3(HiddenX, 0, 0);
     }
 
