@@ -144,6 +144,30 @@ public class LabelTests : WorldTest
         Assert.Equal(expected, ZrLanguageHelper.GetStringWithColor("abc", new Color(1, 128 / 255f, 0, 0.5f)));
     }
 
+    [Theory]
+    [InlineData(Language.en, 5, 170, Alignment.Left, 1)]
+    [InlineData(Language.fa, 195, 30, Alignment.Right, -1)]
+    public void InAMirroredRowTheValueFollowsItsLabelInTheDirectionOfReading(
+        Language language, float bullet, float value, Alignment align, float arrow)
+    {
+        ZrLanguage.language = language;
+        var row = Instantiate("""
+            <object name="Row" size="200,40" pivot="0,0">
+              <RtlMirror TurnsPictures="true" />
+              <object name="Bullet" anchor="left" size="10,10" />
+              <object name="Label" margin="20,0,60,0"> <Text Align="Left" /> </object>
+              <object name="Value" anchor="right-stretch" size="60,0"> <Text Align="Right" /> </object>
+            </object>
+            """);
+
+        Assert.Equal((bullet, value), (Middle("Bullet"), Middle("Value")));
+        Assert.Equal(align, row.Child("Label")!.Get<Text>()!.Align);
+        Assert.Equal((arrow, 1), (row.Child("Bullet")!.Transform.LocalScale.X, row.Child("Label")!.Transform.LocalScale.X));
+
+        float Middle(string name) =>
+            row.Transform.PointToLocal(row.Child(name)!.Transform.PointToWorld(new Vector3(row.Child(name)!.Rect!.Area.Center, 0))).X;
+    }
+
     private Text Label(string key, string more = "") => Instantiate($"""
         <object name="Label" size="200,200">
           <Text /> <ZrLanguageTextController _dictName="builtin" _index="{key}" /> {more}

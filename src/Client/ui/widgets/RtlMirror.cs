@@ -15,24 +15,27 @@ public sealed class RtlMirror : Component
             return;
         foreach (var child in Transform.Children)
         {
+            var label = child.SceneObject.Get<Text>();
+            bool isTurned = TurnsPictures && label == null;
             if (child.SceneObject.Rect is { } rect)
-                ChangeSide(rect);
+                ChangeSide(rect, isTurned);
+            if (isTurned)
+                child.LocalScale *= new Vector3(-1, 1, 1);
 
             // A label with an anchor of its own is told its side with each text.
-            if (child.SceneObject.Get<Text>() is { } label && child.SceneObject.Get<RtlTextAnchor>() == null)
-                label.Align = Mirrored(label.Align);
+            if (child.SceneObject.Get<RtlTextAnchor>() == null)
+                label?.Align = Mirrored(label.Align);
             if (child.SceneObject.Get<LayoutGroup>() is { } group)
                 group.Align = Mirrored(group.Align);
-            if (TurnsPictures)
-                child.LocalScale *= new Vector3(-1, 1, 1);
         }
     }
 
-    private static void ChangeSide(UIRect rect)
+    private static void ChangeSide(UIRect rect, bool isTurned)
     {
         (rect.AnchorMin, rect.AnchorMax) =
             (rect.AnchorMin.WithX(1 - rect.AnchorMax.X), rect.AnchorMax.WithX(1 - rect.AnchorMin.X));
-        rect.Pivot = rect.Pivot.WithX(1 - rect.Pivot.X);
+        if (!isTurned)
+            rect.Pivot = rect.Pivot.WithX(1 - rect.Pivot.X);
         rect.AnchoredPosition *= new Vector2(-1, 1);
     }
 
