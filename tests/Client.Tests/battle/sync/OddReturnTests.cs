@@ -142,6 +142,10 @@ public sealed class OddReturnTests
             table.Run(dice.Next(5, 50));
             if (room.IsOver || other.HasCompleted)
                 break;
+            var (authority, follower) = room.MainPid == ann.Player.Id ? (ann, bo) : (bo, ann);
+            ExpectTheSame(table, authority, follower, $"before departure {i + 1}");
+            if (room.IsOver || other.HasCompleted)
+                break;
             table.Kill(killed);
             table.Run(dice.Next(1, 20));
             if (room.IsOver || other.HasCompleted)
