@@ -4,18 +4,16 @@ namespace Arvenhold.LocalServer;
 [Module]
 public sealed class FreePlay
 {
-    /// <summary>Whoever never plays for trophies is not a beginner for ever.</summary>
-    private const int TrophiesOfALevel = 50;
-
     public FreePlay(MatchMaking matches, OwnDecks ownDecks, Robots robots, Standings standings, BattleContent content)
     {
         var grades = content.File["trainingGrades"].Entries.Select(grade =>
             (Grade: Enum.Parse<RobotGrade>(grade.Key), From: grade.AsInt())).ToList();
+        int trophiesOfALevel = content.File.Int("trophiesOfALevel");
         matches.Offer(BattleMode.Train, new MatchMode(ownDecks.SeatOf, Trainer) { MeetsPeople = false });
         matches.Offer(BattleMode.MatchOneVsOne,
             new MatchMode(ownDecks.SeatOf, seat => Seat.Of(standings.RobotNear(StrengthOf(seat)), seat.Rules)));
 
-        static int StrengthOf(Seat seat) => Math.Max(seat.Trophies, (seat.Level - 1) * TrophiesOfALevel);
+        int StrengthOf(Seat seat) => Math.Max(seat.Trophies, (seat.Level - 1) * trophiesOfALevel);
         Seat Trainer(Seat seat) => Seat.Of(robots.Pick(grades.Last(step => step.From <= seat.Level).Grade), seat.Rules);
     }
 }

@@ -47,10 +47,16 @@ public sealed class HandFlowTests : BattleTest
         Pilot.Wait(1);
         var fan = Places();
 
+        Pilot.Hover(HandPilot.PointOf(104));
         Us.Flow.ProcessCardFromBattleToHandCard(Us.StackCards[0], Vector3.Zero);
         Pilot.Wait(2);
+        Assert.Equal(fan, Places()[..4]);
+
+        Pilot.Hover(HandPilot.Ground(0, 0));
+        Pilot.Wait(1);
         var wide = Places();
         Assert.Equal(5, wide.Distinct().Count());
+        Assert.NotEqual(fan, wide[..4]);
 
         Pilot.Hover(HandPilot.PointOf(104));
         Us.Discards(Us.HandCards[1]);

@@ -13,6 +13,12 @@ public partial class BattlePlayerView
     /// <summary>From left to right, the card that lies at each place.</summary>
     private CardBaseModel?[] _places = [];
 
+    /// <summary>
+    /// Among how many places the hand is spread. While the pointer is there, it does not close up for one more: that lies beyond the
+    /// last one.
+    /// </summary>
+    private int _spread;
+
     /// <summary>It may be about to take a card.</summary>
     public bool IsPointerAtHand
     {
@@ -27,8 +33,9 @@ public partial class BattlePlayerView
         }
     }
 
-    /// <summary>Skills had brought more cards than the hand has places, and some of those have left.</summary>
-    private bool HasSparePlaces => _places.Length > 0 && PlacesNeeded(_playerCtrl) < _places.Length;
+    /// <summary>Skills have brought more cards than the hand has places, or some of those have left.</summary>
+    private bool WantsOtherPlaces =>
+        _places.Length > 0 && (_spread != _places.Length || PlacesNeeded(_playerCtrl) < _places.Length);
 
     public bool IsInHandArea(Vector2 point) =>
         HandCardArea.responseArea is { } area && area.Rect.ContainsScreenPoint(point, Canvas.CameraOf(area.SceneObject));
@@ -66,7 +73,9 @@ public partial class BattlePlayerView
         foreach (var card in cards.Where(card => !_places.Contains(card)))
             _places[FreePlace()] = card;
 
-        SetHandCardsPos(_places.Length, isCentralOfcreen: false);
+        if (_spread == 0 || _spread > _places.Length || !IsPointerAtHand)
+            _spread = _places.Length;
+        SetHandCardsPos(_spread, isCentralOfcreen: false, beyond: _places.Length - _spread);
         Vector3[] points = [.. handCardsAnchorPos];
         handCardsAnchorPos.Clear();
         handCardsAnchorPos.AddRange(cards.Select(card => points[Array.IndexOf(_places, card)]));

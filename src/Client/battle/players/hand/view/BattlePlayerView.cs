@@ -69,7 +69,8 @@ public partial class BattlePlayerView : Component
     }
 
     /// <summary>Works out the slots of the fan, at the screen's edge from end to end or, for the opening, in its middle.</summary>
-    public void SetHandCardsPos(int handCardCount, bool isCentralOfcreen)
+    /// <param name="beyond">How many more slots follow the last one, in the same steps.</param>
+    public void SetHandCardsPos(int handCardCount, bool isCentralOfcreen, int beyond = 0)
     {
         var (center, start, end) = (CenterfCircle.LocalPosition, StartPoint.LocalPosition, EndPoint.LocalPosition);
         if (isCentralOfcreen)
@@ -81,7 +82,7 @@ public partial class BattlePlayerView : Component
             : Math.Min(arc / Math.Max(handCardCount - 1, 1), CardStep / (start - center).Length() * Maths.RadiansToDegrees);
         float first = (arc - avAngle * (handCardCount - 1)) / 2;
         handCardsAnchorPos.Clear();
-        for (int i = 0; i < handCardCount; i++)
+        for (int i = 0; i < handCardCount + beyond; i++)
             handCardsAnchorPos.Add(center + Quaternion.Euler(0, 0, -first - avAngle * i).Rotate(start - center));
     }
 
@@ -217,7 +218,7 @@ public partial class BattlePlayerView : Component
 
     protected override void OnLateUpdate()
     {
-        if (HasSparePlaces && !IsPointerAtHand)
+        if (WantsOtherPlaces && !IsPointerAtHand)
             LayOut(_playerCtrl);
         GuideCards();
     }
