@@ -73,6 +73,21 @@ public class LoadingScreenTests : WorldTest
         RunUntil(() => ZrSceneManager.inst.CurScene?.sceneData.cmd == Target);
     }
 
+    [Fact]
+    public void The_loading_screen_stays_over_a_screen_that_has_nothing_to_show_yet()
+    {
+        WriteAsset(Target + ".xml", """<object name="Target"><LateScreen/></object>""");
+        var screen = AlertLoadingFullWithProgressBar.GetDialog();
+        screen.Show(Target);
+        RunUntil(() => ZrSceneManager.inst.CurScene is LateScreen);
+        World.RunSeconds(2);
+        Assert.False(screen == null);
+
+        ((LateScreen)ZrSceneManager.inst.CurScene!).IsFilled = true;
+        World.RunSeconds(0.3);
+        Assert.True(screen == null);
+    }
+
     [Theory]
     [InlineData(12.6f, "13%")]
     [InlineData(-40, "0%")]
@@ -143,5 +158,12 @@ public class LoadingScreenTests : WorldTest
         Assert.Equal(2, finished);
         panel.SceneObject.DestroyNow();
         Assert.Equal(texturesBefore, RenderTexture.LiveCount);
+    }
+
+    private sealed class LateScreen : ZrBaseScene
+    {
+        public bool IsFilled { get; set; }
+
+        public override bool HasPicture => IsFilled;
     }
 }

@@ -146,6 +146,7 @@ public sealed partial class MainScene : IBeginDragHandler, IDragHandler, IEndDra
 
         yield return AwaitPictures();
 
+        _isLit = true;
         CurrentPage.BGCtrl.ShowInAnimation(-direction);
         ChangePageMask.TweenAlpha(0, FadeSeconds);
         yield return Wait.Seconds(FadeSeconds);

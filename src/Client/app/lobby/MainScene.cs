@@ -27,9 +27,12 @@ public sealed partial class MainScene : ZrBaseScene
     private object? _oldPlayerCards;
     private MessageMap? _starDic;
     private string _show7DayState = "0";
+    private bool _isLit;
 
     /// <summary>None while another screen is current.</summary>
     public static MainScene? GetInstance() => _instance.OrNull();
+
+    public override bool HasPicture => _isLit && CurrentPage is not { HasPicture: false };
 
     public override void OnSceneForwarded()
     {
@@ -157,6 +160,7 @@ public sealed partial class MainScene : ZrBaseScene
             return;
         InputBlocker.Release(this);
         ChangePageMask.SceneObject.Active = false;
+        _isLit = true;
         AlertManager.ShowModalWithOnlyOk(error, RequestEntry, btnOkLabel: ZrLanguageBuiltin.tryAgainBtn.value);
     }
 

@@ -12,6 +12,9 @@ public class ZrBaseScene : Component
     /// <summary>True from the moment at which the next screen comes in, although this one lives on while it fades out.</summary>
     public bool HasLeft => !ReferenceEquals(ZrSceneManager.inst.CurScene, this);
 
+    /// <summary>Until then a loading screen stays over it.</summary>
+    public virtual bool HasPicture => true;
+
     /// <summary>The screen stands in its place; the one before it is still current.</summary>
     public virtual void OnSceneCreated() { }
 

@@ -32,6 +32,8 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
     /// <summary>A location covers the map, or the map is zooming in on one.</summary>
     public bool IsInStage => _ignoreRaycast != null || StageCtrl is { SceneObject.Active: true };
 
+    public override bool HasPicture => ReferenceEquals(_instance, this);
+
     /// <summary>None before the page has shown its map, and once its lobby is gone.</summary>
     public static PVEMainScene? GetInstance() => _instance.OrNull();
 

@@ -20,6 +20,9 @@ public class MainSceneBasePage : Component
 
     public IReadOnlyList<MainSceneItemClickCtrl> Items => _itemList;
 
+    /// <summary>False while the page still asks the server for what it shows.</summary>
+    public virtual bool HasPicture => true;
+
     public static MainSceneBasePage CreatePage(SceneObject parent, string path)
     {
         var page = LogicUtils.AddChild<MainSceneBasePage>(parent, path, 0, "", true)!;

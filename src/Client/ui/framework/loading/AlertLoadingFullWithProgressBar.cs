@@ -7,6 +7,7 @@ public sealed class AlertLoadingFullWithProgressBar : Component
 {
     private const float BarSeconds = 0.05f;
     private const float LingerSeconds = 0.5f, FadeSeconds = 0.2f;
+    private const double LongestCover = 5;
 
     private static readonly Wait BetweenLooks = Wait.Seconds(0.1f);
 
@@ -94,12 +95,19 @@ public sealed class AlertLoadingFullWithProgressBar : Component
         }
         while (pending > 0);
 
-        SceneObject.GetOrAdd<AlphaGroup>().TweenAlpha(0, FadeSeconds).WithDelay(LingerSeconds - FadeSeconds);
-        SceneObject.DestroyAfter(LingerSeconds);
         if (!string.IsNullOrEmpty(target))
             ZrSceneManager.inst.Forward(target, param, SceneAnimType.None);
         finished?.Invoke();
+
+        // The lobby asks the server first, and would be an empty room meanwhile.
+        yield return Wait.Seconds(LingerSeconds - FadeSeconds);
+        for (double end = Clock.RealTime + LongestCover; !IsNextScreenThere && Clock.RealTime < end;)
+            yield return null;
+        SceneObject.GetOrAdd<AlphaGroup>().TweenAlpha(0, FadeSeconds);
+        SceneObject.DestroyAfter(FadeSeconds);
     }
+
+    private static bool IsNextScreenThere => ZrSceneManager.inst is { isLoading: false, CurScene: null or { HasPicture: true } };
 
     private void ShowShare(float share)
     {
