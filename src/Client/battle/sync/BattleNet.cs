@@ -10,6 +10,9 @@ public sealed partial class BattleNet : Component
     private const string NullText = "null";
     private const int MillisecondsBetweenBatches = 150;
 
+    /// <summary>A message of more might be too long for the line, which refuses it whole.</summary>
+    private const int MostCommandsOfABatch = 300;
+
     private static BattleNet? _inst;
 
     private List<object?> _lstRequests = [];
@@ -201,11 +204,14 @@ public sealed partial class BattleNet : Component
     {
         if (_lstRequests.Count == 0)
             return;
-        var batch = _lstRequests;
+        var requests = _lstRequests;
         (_lstRequests, _lastRunTime) = ([], ZrUtils.Tick);
-        RpcClient.inst.RpcWithoutBack("battle.logic_bridge.on_sendToBridge",
-            new List<object?> { BattlePlayerManager.inst.ViewPlayer, (int)SelfTeam, batch });
-        monitorBatch(isSend: true, batch.Count, 1);
+        foreach (object?[] batch in requests.Chunk(MostCommandsOfABatch))
+        {
+            RpcClient.inst.RpcWithoutBack("battle.logic_bridge.on_sendToBridge",
+                new List<object?> { BattlePlayerManager.inst.ViewPlayer, (int)SelfTeam, batch.ToList() });
+            monitorBatch(isSend: true, batch.Length, 1);
+        }
     }
 
     // The server must have relayed the completion before it hears that the battle is over.

@@ -11,17 +11,20 @@ public sealed class GhostCardTests : SkillTest
     public void The_plague_passes_from_the_killer_to_each_friend_nearby_once()
     {
         Scene(null, Patient);
-        var (next, last) = (Stand(Them, Archers, 22, -10, Sturdy), Stand(Them, Archers, 44, -10, Sturdy));
+        int[] rows = [-14, -10, -6];
+        var next = Array.ConvertAll(rows, z => Stand(Them, Archers, 22, z, Sturdy));
+        var last = Array.ConvertAll(rows, z => Stand(Them, Archers, 44, z, Sturdy));
         var (far, golem) = (Stand(Them, Archers, -60, -10, Sturdy), Stand(Them, Golem, 10, -20, Sturdy));
         var patient = Born(Us, Patient, 5, 0);
 
         Kill(patient, Enemy);
         World.RunSeconds(2);
-        Assert.True(Lost(Enemy) > 0 && Lost(next) > 0 && Lost(last) > 0);
+        Assert.All([Enemy, .. next, .. last], unit => Assert.True(Lost(unit) > 0));
         World.RunSeconds(30);
 
-        Assert.All([Enemy, next, last], unit => Assert.InRange(Lost(unit), 84, 108));
+        Assert.All([Enemy, .. next, .. last], unit => Assert.InRange(Lost(unit), 84, 108));
         Assert.All([far, golem, Hero, Friend], unit => Assert.Equal(0, Lost(unit)));
+        Assert.All([Enemy, .. next, .. last], unit => Assert.Equal(1, unit.GetDynamic(AttributeType.IsImmunePhague)));
     }
 
     [Fact]

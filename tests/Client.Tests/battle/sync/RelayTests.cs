@@ -23,6 +23,21 @@ public sealed class RelayTests : BattleTest
     }
 
     [Fact]
+    public void However_many_commands_come_at_once_all_arrive_in_their_order()
+    {
+        Fight();
+        Pilot.Wait(1);
+        int before = Received(Bridge).Count;
+
+        string[] lines = [.. Enumerable.Range(0, 2000).Select(number => $"{number};{Guid.NewGuid()}{Guid.NewGuid()}{Guid.NewGuid()}")];
+        Array.ForEach(lines, line => BattleChatCtrl.GetInstance()!.SendChatInfo(BattleChatInfoType.Text, line));
+        Pilot.Wait(1);
+
+        Assert.Equal(lines, Received(Bridge).Skip(before).SelectMany(batch => batch.Items[2].Items)
+            .Select(command => command.Text("params").Split('*')[^1]).Where(line => line.Contains('-')));
+    }
+
+    [Fact]
     public void Giving_up_is_a_status_that_the_server_takes_from_a_guest_too()
     {
         Fight();

@@ -38,6 +38,9 @@ public partial class ArmyBaseModel : ArmyStatusBaseModel
     /// <summary>It has been healed at some time.</summary>
     public bool IsTreated;
 
+    /// <summary>Somebody has just infected it, and the plague may still be on its way.</summary>
+    internal float PlagueComesUntil;
+
     /// <summary>The unit that leads it.</summary>
     public SceneObject? Master;
 

@@ -3,9 +3,20 @@ namespace BattleLogic;
 /// <summary>Infects the units around a caster for as long as that caster has the plague itself.</summary>
 public sealed class PlagueAuraSkillController : ShelterAuraSkillController
 {
+    private const float OnItsWay = 1;
+
     private bool _isInPhagued;
 
-    internal static bool CanCatchPlague(ArmyBaseModel unit) =>
+    /// <summary>Of all who would infect it at the same time, one does, before its statuses have come.</summary>
+    internal static bool CatchesPlague(ArmyBaseModel unit)
+    {
+        if (!CanCatchPlague(unit) || Clock.SceneTime < unit.PlagueComesUntil)
+            return false;
+        unit.PlagueComesUntil = Clock.SceneTime + OnItsWay;
+        return true;
+    }
+
+    private static bool CanCatchPlague(ArmyBaseModel unit) =>
         unit is { Race: not CardRace.Undeads, IsImmunePhague: false, IsInPhague: false } &&
         !unit.SubTypeList.Contains(CardSubType.Dragon) && !unit.SubTypeList.Contains(CardSubType.Golem);
 
@@ -22,7 +33,7 @@ public sealed class PlagueAuraSkillController : ShelterAuraSkillController
         using var targets = FindTargets(_casterModel);
         foreach (var target in targets.Items)
         {
-            if (CanCatchPlague(target))
+            if (!_nearbyTargets.Contains(target) && CatchesPlague(target))
                 AffectOnce(target);
         }
     }
@@ -39,8 +50,8 @@ public sealed class ShieldAuraSkillController : ShelterAuraSkillController
             return;
         foreach (var unit in ArmyHelper.GetAliveArmies())
         {
-            if (BattleStatistics.inst.CountHits(unit, _casterModel) >= HitsThatInfect
-                && PlagueAuraSkillController.CanCatchPlague(unit))
+            if (BattleStatistics.inst.CountHits(unit, _casterModel) >= HitsThatInfect && !_nearbyTargets.Contains(unit)
+                && PlagueAuraSkillController.CatchesPlague(unit))
                 AffectOnce(unit);
         }
     }
