@@ -1,14 +1,14 @@
 namespace BattleLogic;
 
 /// <summary>
-/// Finds the moment for something that stops the fight: nobody holds a card or reaches for one, and whoever was played last has
-/// landed. It does not wait for long once the button is up. Ask it every frame.
+/// Finds the moment for something that stops the fight: nobody holds a card or reaches for the next one, and whoever was played
+/// last has landed. It does not wait for long once the button is up. Ask it every frame.
 /// </summary>
 /// <param name="letGo">When the last card was let go.</param>
 internal sealed class QuietMoment(float letGo = float.MinValue)
 {
-    /// <summary>From a card's release until its units are on the field, and until the slowest of them march.</summary>
-    private const float LongestEcho = 0.3f, LongestLanding = 1.5f;
+    /// <summary>From a card's release until the player would reach for another, and until its slowest units march.</summary>
+    private const float Breath = 1, LongestLanding = 1.5f;
 
     private float _letGo = letGo, _latest = Clock.SceneTime + LongestLanding;
 
@@ -22,7 +22,7 @@ internal sealed class QuietMoment(float letGo = float.MinValue)
     {
         float now = Clock.SceneTime;
         if (!Mouse.IsHeld(PointerButton.Left))
-            return now >= _latest || (now > _letGo + LongestEcho && !IsReachingForCard && !IsAnyoneLanding);
+            return now >= _latest || (now > _letGo + Breath && !IsReachingForCard && !IsAnyoneLanding);
         _latest = (_letGo = now) + LongestLanding;
         return false;
     }
