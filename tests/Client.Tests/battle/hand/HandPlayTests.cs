@@ -47,6 +47,21 @@ public sealed class HandPlayTests : BattleTest
     }
 
     [Fact]
+    public void A_card_that_a_talk_has_covered_rises_only_once_the_pointer_moves()
+    {
+        Begin();
+        var point = PointOf(Archers);
+        CardIconForBattleCtrl.TalkedAt = point;
+
+        Pilot.Hover(point);
+        Pilot.Wait(0.5);
+        Assert.False(IconOf(Archers).IsTweening);
+
+        Pilot.Hover(point + new Vector2(2, 0));
+        Assert.True(IconOf(Archers).IsTweening);
+    }
+
+    [Fact]
     public void What_a_card_does_can_be_read_while_it_is_held_over_the_field()
     {
         Begin();

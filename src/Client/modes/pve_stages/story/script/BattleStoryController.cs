@@ -99,7 +99,10 @@ public sealed partial class BattleStoryController : Component
             ? PVEStoryCtrl.InstanceComunication(story.mDialogueTalkId, null, story.mIsAutoShowStory, story.mIsCanSkipStory)
             : null;
         while (window != null)
+        {
+            CardIconForBattleCtrl.TalkedAt = Mouse.Position;
             yield return null;
+        }
 
         // The battle's end lifts every pause by itself.
         _isInTrigger = false;
