@@ -11,7 +11,7 @@ public sealed class CrystalView : PropView
     public const string CrackedEffect = "BuildOut/Art/Effect/Crystal/Cracked", FailingEffect = "BuildOut/Art/Effect/Crystal/Failing";
 
     /// <summary>With less life than these a crystal cracks, and is told to be failing.</summary>
-    private const float Cracked = 0.65f, Failing = 0.3f;
+    private const float Cracked = 0.65f, Failing = 0.2f;
 
     private const float LifeSeconds = 5;
 
