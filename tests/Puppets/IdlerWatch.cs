@@ -51,11 +51,13 @@ public sealed class IdlerWatch(List<string> faults)
     private static bool HasRoadAhead(ArmyBaseModel unit) =>
         Vector3.Distance(unit.Position, ArmyBaseView.VerifyPosition(ArmyHelper.GetAssultTargetPosition(unit))) > 1;
 
-    /// <summary>A sleeper has none, and one who runs for the crystal passes all others by.</summary>
+    /// <summary>A sleeper has none, one who runs for the crystal passes all others by, and a camp's guard waits until they enter.</summary>
     private static bool HasPrey(ArmyBaseModel unit) =>
         (unit.TypeOfAi != AiType.ExAIBossDefendForAWhile || unit.IsBossCanAttack)
         && unit.TypeOfAi != AiType.ExAIOutflankAndToCityGate
         && unit is { Strength: > 0, ModeOfAttack: not (AttackMode.Recover or AttackMode.RecoverRange or AttackMode.NoAtk) }
         && ArmyHelper.GetEnemyInRange(unit.Faction, unit.Position, unit.AttackRange, true)
-            .Any(enemy => enemy is { IsBorn: true, IsInvisible: false } && ArmyHelper.IsAbleToAttackWithService(unit, enemy));
+            .Any(enemy => enemy is { IsBorn: true, IsInvisible: false } && ArmyHelper.IsAbleToAttackWithService(unit, enemy)
+                && (unit.TypeOfAi != AiType.ExAIBoss || BattleFieldController.inst!.GridManager.IsInCamp(
+                    ArmyHelper.IsOwnSide(unit.Faction), enemy.Position)));
 }
