@@ -313,8 +313,9 @@ public sealed class StatusEventTests : SkillTest
 
     /// <summary>Whoever played the card that gives it has room for the next, which is drawn while the command travels.</summary>
     [Theory]
-    [InlineData(9, 1, 0, 1)] // The next card has been drawn here already.
+    [InlineData(69, 1, 0, 1)] // The next card has been drawn here already.
     [InlineData(1, 1.2, 1, 0)]
+    [InlineData(1.2, 1, 1, 0)] // The last one came a moment later here.
     [InlineData(0, 61, 1, 1)] // The card before it is drawn here now.
     public void A_free_card_comes_with_the_same_draw_as_on_the_authority(float waitedThere, float waitedHere, int due, int drawn)
     {

@@ -100,7 +100,7 @@ public sealed partial class BattlePlayerCtrl
         }
 
         ExtraCardsCount += count;
-        if (longer < -Tick / 2)
+        if (longer < -DrawCardCD / 2)
             GetExtraNextCards();
     }
 
