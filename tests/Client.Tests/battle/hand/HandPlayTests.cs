@@ -209,6 +209,13 @@ public sealed class HandPlayTests : BattleTest
         Assert.True(IconOf(Archers).IsWaiting);
         Assert.Empty(UnitsOf(Archers));
 
+        // Friends who pass push its figures nowhere.
+        var planned = Seen(Archers);
+        for (int x = -12; x <= 12; x += 6)
+            Sparring.Stand(Us, 103, new Vector3(x, 0, 58));
+        Pilot.Wait(0.3);
+        Assert.Equal(planned, Seen(Archers));
+
         // What is played before it goes first.
         Us.BattleCostCtrl.SetCost(2.5f);
         Pilot.Play(Footmen, Ground(-75, 140));

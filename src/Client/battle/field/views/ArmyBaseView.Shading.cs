@@ -101,6 +101,10 @@ public partial class ArmyBaseView
     {
         _look.IsArriving = isPlanned;
         RefreshLook();
+
+        // It says where its card has been put, and must not be pushed about by those who pass.
+        if (isPlanned)
+            StandingRoom.Remove(_footing);
     }
 
     public void ShowOutline(bool isShow, Color color)
