@@ -44,6 +44,20 @@ public sealed class StandingRoomTests : UnitViewTest
     }
 
     [Fact]
+    public void Where_many_fall_at_once_one_skull_lies_for_each_side()
+    {
+        var fighters = Crowd(5, Us, i => new Vector3(i * 4, 0, 6)).Concat(Crowd(5, Them, i => new Vector3(i * 4, 0, -6))).ToList();
+        var farAway = Crowd(1, Us, _ => new Vector3(0, 0, 80))[0];
+        World.RunSeconds(1);
+
+        foreach (var unit in fighters.Append(farAway))
+            Hurt(unit, 99999);
+        World.RunSeconds(0.2);
+
+        Assert.Equal(3, SceneObject.FindAll<FitsWearer>().Count(mark => mark.SceneObject.Name.StartsWith("Grave")));
+    }
+
+    [Fact]
     public void A_throng_at_a_tower_spreads_until_it_can_be_counted_and_has_neither_bars_nor_numbers()
     {
         var tower = ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Local).ToList().Find(unit => unit.TypeOfArmy == CardType.Tower)!;

@@ -5,6 +5,9 @@ public partial class ArmyBaseView
 {
     private const float MostGrowth = 1.35f;
 
+    /// <summary>Which share of its life a unit does not miss.</summary>
+    private const float ScratchShare = 0.05f;
+
     private BaseBloodBar? _bloodBar;
 
     /// <summary>A bar goes back to its pool by itself when its unit is dead, and may be another unit's by now.</summary>
@@ -89,9 +92,13 @@ public partial class ArmyBaseView
 
     private void QueueTip(BattleTipType type, int value)
     {
-        if (!IsHidden && !(IsInThrong && _model.TypeOfArmy == CardType.Pawn))
+        if (!IsHidden && !(IsInCrowd && IsTrifle(type, value)))
             TipsQueue.GetInstance()?.Enqueue(type, SceneObject, value, _model.Faction);
     }
+
+    /// <summary>Among many, a number tells of a hero or a building, and of more than a scratch.</summary>
+    private bool IsTrifle(BattleTipType type, int value) => _model.TypeOfArmy == CardType.Pawn
+        || type != BattleTipType.ChangeAtk && Math.Abs(value) < _model.MaxHp * ScratchShare;
 
     /// <summary>Whoever has more life than their card says is seen to be so: twice the life is twice the body.</summary>
     private void Grow()

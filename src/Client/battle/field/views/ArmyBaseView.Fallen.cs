@@ -57,7 +57,11 @@ public partial class ArmyBaseView
     /// For those who look up a moment later a mark lies where the unit fell, or beside those who stand there. It belongs to the field,
     /// for the unit is soon taken off the board.
     /// </summary>
-    protected virtual void ShowGrave() => ShowGrave(GraveEffect);
+    protected virtual void ShowGrave()
+    {
+        if (StandingRoom.Bury(_footing))
+            ShowGrave(GraveEffect);
+    }
 
     protected void ShowGrave(string effect)
     {

@@ -39,6 +39,9 @@ public partial class ArmyBaseView : Component
     /// <summary>So many stand around it that only the figures may show.</summary>
     public bool IsInThrong => _footing.Throng > 0.4f;
 
+    /// <summary>More than a handful stand around it.</summary>
+    private bool IsInCrowd => _footing.Throng > 0;
+
     private float Height => _panelAnchor == null ? _model.BodyRange * 2 : _panelAnchor.Position.Y - Transform.Position.Y;
 
     /// <summary>Of the figure as it is made, which looks along the field.</summary>

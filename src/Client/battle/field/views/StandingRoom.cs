@@ -32,7 +32,11 @@ internal sealed class StandingRoom
     /// <summary>What a grave would rather bear than lie elsewhere.</summary>
     private const float FarGrave = 0.15f;
 
+    /// <summary>For so long, and so far around, a grave speaks for all of its side who fall there.</summary>
+    private const float GraveSeconds = 1.5f, GraveReach = 44;
+
     private readonly List<Footing> _footings = [];
+    private readonly List<(Vector3 Place, int Side, float Time)> _graves = [];
     private long _step = -1;
     private bool _hasNewcomers, _isAtRest;
 
@@ -58,6 +62,21 @@ internal sealed class StandingRoom
                 (best, least) = (way, shade);
         }
         return fallen.PlaceAt(best);
+    }
+
+    /// <summary>Counts a grave, unless one has been dug close by a moment ago: where many fall, skulls would cover those who fight.</summary>
+    /// <returns>Whether it is to be seen.</returns>
+    public bool Bury(Footing fallen)
+    {
+        _graves.RemoveAll(grave => Math.Abs(Clock.Time - grave.Time) > GraveSeconds);
+        var place = fallen.PlaceAt(Vector2.Zero);
+        foreach (var grave in _graves)
+        {
+            if (grave.Side == fallen.Side && Vector3.Distance(grave.Place, place) < GraveReach)
+                return false;
+        }
+        _graves.Add((place, fallen.Side, Clock.Time));
+        return true;
     }
 
     /// <summary>Finds room for those who have come since the last step, before they are drawn for the first time.</summary>
