@@ -21,7 +21,7 @@ public sealed class BattlePreload
         ArmyBaseView.DownEffect, ArmyBaseView.GraveEffect, HeroView.HeroGraveEffect, TowerView.FallEffect, PropView.RuinModel, PropView.SmoulderEffect,
         CrystalView.CrackedEffect, CrystalView.FailingEffect, "BuildOut/BattlePrefabs/Phalanx/BloodBarCrystal",
         KillInfoQueueCtrl.TowerInfo, KillInfoQueueCtrl.HeroInfo, KillInfoQueueCtrl.CrystalInfo, "BuildOut/SceneTemplates/yingzi",
-        "BuildOut/SceneTemplates/main/DamageTip",
+        "BuildOut/SceneTemplates/main/DamageTip", StrikeZone.Path,
     ];
 
     private static readonly string[] OfTheCranes =

@@ -36,6 +36,22 @@ public sealed class SpellTests : SkillTest
         Assert.Equal([fromFootman, fromFlyer, fromBuilding, fromFriend, 0], units.Select(unit => 1000 - unit.Hp));
     }
 
+    [Fact]
+    public void A_delayed_spell_shows_where_it_will_strike_until_it_does()
+    {
+        const int weighingOfHearts = 220;
+        Truce(weighingOfHearts);
+        Put(Us, weighingOfHearts, 0, 20);
+
+        var zone = Assert.Single(SceneObject.FindAll<StrikeZone>());
+        Assert.Equal((Theme.Color("own"), new Vector2(0, 20)),
+            (zone.Edge.Color, new Vector2(zone.Transform.Position.X, zone.Transform.Position.Z)));
+        World.RunSeconds(0.8);
+        Assert.Single(SceneObject.FindAll<StrikeZone>());
+        World.RunSeconds(0.4);
+        Assert.Empty(SceneObject.FindAll<StrikeZone>());
+    }
+
     [Theory]
     [InlineData(111, "MoveSpeed=27 Agile=1.35", 8)]
     [InlineData(411, "Strength=64", 6)]

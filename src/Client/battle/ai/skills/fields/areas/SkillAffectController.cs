@@ -3,10 +3,8 @@ namespace BattleLogic;
 /// <summary>An area that stands still and, after a warm-up, affects whoever is in it: once, or again in every cycle.</summary>
 public class SkillAffectController : SummonSkillController
 {
-    private const string RangeRing = "BuildOut/BattlePrefabs/Indicator/SelectIndicator2.prefab";
-
     private int _maxAffectTimes, _affectTimes;
-    private SceneObject? _indicator;
+    private SceneObject? _warning;
 
     protected override void Begin(NetCasterData issue)
     {
@@ -25,7 +23,7 @@ public class SkillAffectController : SummonSkillController
         }
 
         if (Skill.AffectCycle > 0 || Age <= Skill.PreDuration)
-            CreateIndiCator();
+            Warn();
         StartTask(DestroyThis(Skill.PreDuration + Skill.Duration - Age));
     }
 
@@ -39,7 +37,7 @@ public class SkillAffectController : SummonSkillController
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        RemoveIndicator();
+        RemoveWarning();
     }
 
     /// <summary>From its second cycle on a spell no longer gets its player's flat bonus.</summary>
@@ -60,27 +58,23 @@ public class SkillAffectController : SummonSkillController
     /// <summary>The ring only warns: the rest of the duration is the effect's afterglow.</summary>
     protected void ProcessSingleAffect()
     {
-        RemoveIndicator();
+        RemoveWarning();
         ProcessContactAffect();
     }
 
-    private void RemoveIndicator()
+    private void RemoveWarning()
     {
-        _indicator?.Get<MeshRenderer>()?.Overrides.Clear();
-        ObjectPoolManager.DestroyPooled(_indicator);
-        _indicator = null;
+        ObjectPoolManager.DestroyPooled(_warning);
+        _warning = null;
     }
 
-    private void CreateIndiCator()
+    /// <summary>Of what a player casts, by a card or through the crystal. Units strike too often for that.</summary>
+    private void Warn()
     {
-        if (BattleCardManager.inst.GetModelByPrId(_casterData.prid)?.Type != CardType.Skill)
-            return;
-        _indicator = ZrResourcesHelper.LoadAndInstantiate(RangeRing, pooled: true, logFail: false);
-        _indicator?.Transform.Position = Position.WithY(0.3f);
-        _indicator?.Transform.Rotation = Quaternion.Euler(90, 0, 0);
-        _indicator?.Transform.LocalScale = new Vector3(2 * Skill.Radius, 2 * Skill.Radius, 1);
-        if (CasterPlayer != null)
-            _indicator?.Get<MeshRenderer>()?.Overrides.SetColor("_Color", SideColors.Of(CasterPlayer.Faction));
+        bool isPlayers = _casterModel?.TypeOfArmy == CardType.Crystal
+            || BattleCardManager.inst.GetModelByPrId(_casterData.prid)?.Type == CardType.Skill;
+        if (isPlayers && CasterPlayer is { } player)
+            _warning = StrikeZone.Show(Position, Skill.Radius, SideColors.Of(player.Faction), Skill.PreDuration - Age);
     }
 
     private IEnumerator DestroyThis(float lifeTime)
