@@ -21,8 +21,8 @@ public sealed class BattleChatTests : BattleTest
         Assert.Equal(ours.danmuText.Value, theirs.danmuText.Value);
         Assert.Equal((ours.MyColor, ours.OtherColor), (ours.TextBg.Color, theirs.TextBg.Color));
         Pilot.Wait(14.3);
-        Assert.InRange(ours.Transform.LocalPosition.X, -600, -250);
-        Assert.InRange(theirs.Transform.LocalPosition.X, 250, 600);
+        Assert.InRange(ours.Transform.LocalPosition.X, -900, -515);
+        Assert.InRange(theirs.Transform.LocalPosition.X, 515, 900);
         Pilot.Wait(0.8);
         Assert.Empty(Lines);
     }

@@ -222,7 +222,7 @@ public sealed class BattleScreenTests : BattleTest
         Fight(Plain);
         Hud.ShowCardPlayTip(Them, CardOf(Gorrak));
         Hud.ShowCardPlayTip(Them, CardOf(Imps));
-        int[] Shown() => [.. Hud.OpponentPlayer.TextHandCards.SceneObject.GetAllInChildren<CardIconForBattleCtrl>()
+        int[] Shown() => [.. Hud.PlayedCard.GetAllInChildren<CardIconForBattleCtrl>()
             .Select(icon => icon.Model!.CardId)];
 
         World.RunSeconds(0.9);

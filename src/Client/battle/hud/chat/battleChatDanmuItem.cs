@@ -1,12 +1,12 @@
 namespace BattleLogic;
 
 /// <summary>
-/// One line of the battle's chat. It comes from its speaker's edge of the screen and goes before the middle, so that nobody takes it
-/// for the other's. There are no lanes, so lines may overlap.
+/// One line of the battle's chat. It comes from its speaker's edge of the screen and stays in the corner beside their farther tower, so
+/// that it covers nothing that fights. There is room for one line, so the next takes its place.
 /// </summary>
 public sealed class battleChatDanmuItem : Component
 {
-    private const float FlightSeconds = 15, Padding = 40;
+    private const float Seconds = 15, FlightSeconds = 1, FadeSeconds = 0.3f, Padding = 40;
 
     public Image EmojiBg = null!, EmojiImg = null!, TextBg = null!, VoiceTextBg = null!;
     public Text danmuText = null!, VoiceDanmuText = null!;
@@ -17,9 +17,6 @@ public sealed class battleChatDanmuItem : Component
     /// <summary>How far from the middle a line starts, and how near its edge comes, for a speaker on the right.</summary>
     public float beginx = 1100, endX;
 
-    /// <summary>How far above or below its lane a line may fly.</summary>
-    public int scatter = 82;
-
     /// <summary>How far a line may reach out of its lane until nothing of it is seen.</summary>
     private const float Vanishing = 60;
 
@@ -27,7 +24,8 @@ public sealed class battleChatDanmuItem : Component
     private const float BesideField = 330;
 
     private string _voiceFileId = "";
-    private float _halfWidth, _end;
+    private float _halfWidth, _age;
+    private int _side;
 
     public void Show(BattleChatInfo chatInfo, string pid)
     {
@@ -65,14 +63,23 @@ public sealed class battleChatDanmuItem : Component
             return;
         float middle = Transform.LocalPosition.X;
         float outside = Math.Max(middle + _halfWidth - lane.Max.X, lane.Min.X - (middle - _halfWidth));
-        float way = Math.Abs(_end - middle);
-        SceneObject.GetOrAdd<AlphaGroup>().Alpha = Math.Clamp(Math.Min(1 - outside / Vanishing, way / Vanishing), 0, 1);
+        SceneObject.GetOrAdd<AlphaGroup>().Alpha =
+            Math.Clamp(Math.Min(1 - outside / Vanishing, (Seconds - _age) / FadeSeconds), 0, 1);
+        if ((_age += Clock.Delta) >= Seconds)
+            SceneObject.Destroy();
     }
 
     private void DoMove(int side)
     {
-        _end = side * (_halfWidth + (BattleFieldController.inst?.CameraCtrl.GetCameraSide() == false ? BesideField : endX));
-        Transform.LocalPosition = new Vector3(side * beginx, Chance.Range(-scatter, scatter), 0);
-        Transform.TweenLocalPosition(Axis.X, _end, FlightSeconds).OnComplete(SceneObject.Destroy);
+        foreach (var line in Transform.Parent!.SceneObject.GetAllInChildren<battleChatDanmuItem>())
+        {
+            if (line._side == side)
+                line._age = Math.Max(line._age, Seconds - FadeSeconds);
+        }
+
+        _side = side;
+        float end = _halfWidth + (BattleFieldController.inst?.CameraCtrl.GetCameraSide() == false ? BesideField : endX);
+        Transform.LocalPosition = new Vector3(side * beginx, 0, 0);
+        Transform.TweenLocalPosition(Axis.X, side * end, FlightSeconds);
     }
 }

@@ -28,6 +28,9 @@ public partial class BattleFieldUIController
     public RawImage AnimationCardBack = null!, AnimationBackgroundCardBack = null!;
     public SceneObject HandCardsShowAnchor = null!, OwnPlayAnchor = null!;
 
+    /// <summary>Holds what the opponent has played while one reads it, below the back of the pile.</summary>
+    public SceneObject PlayedCard = null!;
+
     /// <summary>What the opponent has just played; what the player holds, or has just played.</summary>
     public CardNote PlayedCardNote = null!, OwnNote = null!;
 
@@ -210,13 +213,14 @@ public partial class BattleFieldUIController
                 PlayedCardNote.ShowFresh(play.Skill!, TellingSeconds);
             yield return Wait.Seconds(FlipSeconds);
 
-            icon.Transform.SetParent(OpponentPlayer.TextHandCards.Transform);
+            icon.Transform.SetParent(PlayedCard.Transform);
             icon.Transform.Rotation = Quaternion.Identity;
             if (player.HandCards.Count + player.StackCards.Count == 0)
                 AnimationBackgroundCardBack.SceneObject.Active = false;
             for (float read = 0; read < (_waitingShow.Count == 1 ? ReadingSeconds : HurriedSeconds); read += MomentSeconds)
                 yield return Wait.Seconds(MomentSeconds);
 
+            // Under its pile, which lies beside it: on any longer way it would cover its player's life.
             icon.Transform.TweenScale(0, 1);
             icon.Transform.TweenLocalPosition(Vector3.Zero, MoveSeconds).OnComplete(() => PutAway(icon));
         }
