@@ -162,6 +162,8 @@ public sealed partial class BattleTests : ServerTest
         int paid = cheap.Card.Cost + Heard([.. rest.Select(card => PlayOf(card))])
             .Sum(each => cards.First(card => card.PrId == each.Split('*')[5]).Card.Cost);
         Assert.InRange(paid, 1, 6);
+        Assert.Single(Heard(Left(6 - paid)));
+        Assert.Empty(Heard(Left(9), Left(-1)));
         Pass(60);
         Assert.Single(Heard(PlayOf(pile[0])));
         Assert.Empty(Heard(PlayOf(pile[^1]), PlayOf(cheap)));
@@ -175,6 +177,8 @@ public sealed partial class BattleTests : ServerTest
             Pass(20);
         }
         Assert.Single(Heard(PlayOf(cheap)));
+
+        (SyncCommand, SyncType, string) Left(int energy) => Command(SyncCommand.StackCardsOrder, $"{bosId}*{{\"Energy\":{energy}}}");
 
         (SyncCommand, SyncType, string) PlayOf(BattleCard card, int isHandCard = 1) =>
             (SyncCommand.PlayCard, SyncType.SendToAll, $"-1*99**{isHandCard}*{bosId}*{card.PrId}*0;0;90*0**99999*0");

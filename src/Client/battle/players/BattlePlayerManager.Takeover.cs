@@ -24,6 +24,8 @@ public sealed partial class BattlePlayerManager
         away.IsRobot = true;
         away.AwaitedUntil = Clock.SceneTime + SecondsAwaited;
         MoveAuthority(message.Text("mainPid"));
+        if (IsMainPlayer)
+            Spells.AskAgain();
     }
 
     /// <returns>Null, or why the side was not given back.</returns>

@@ -32,6 +32,8 @@ public sealed partial class BattlePlayerManager
     public string ViewPlayer { get; private set; } = "";
     public bool IsCreatedAnyPlayer { get; private set; }
 
+    internal UnansweredSpells Spells { get; } = new();
+
     /// <summary>Whoever only watches decides nothing, not even from the main player's side.</summary>
     public bool IsMainPlayer => ViewPlayer == MainPid && !_isVideo && !_isLive;
 

@@ -89,8 +89,13 @@ public sealed partial class ArmyStatusManager
     /// <param name="OnlyMain">False only for what a player does to their own side, such as giving up.</param>
     public void RequestAddStatus(ArmyStatus? status, bool OnlyMain)
     {
-        if (status == null || _handler == null || (OnlyMain && !IsMainPlayer))
+        if (status == null || _handler == null)
             return;
+        if (OnlyMain && !IsMainPlayer)
+        {
+            BattlePlayerManager.inst.Spells.Note(status.casterData, () => AskAgain(status));
+            return;
+        }
 
         using var all = new Scratch<ArmyStatus>();
         all.Items.Add(status);
@@ -103,6 +108,12 @@ public sealed partial class ArmyStatusManager
             if (!next.dontRequest)
                 SendAdd(next);
         }
+    }
+
+    private void AskAgain(ArmyStatus status)
+    {
+        if (_model != null && (_model is not ArmyBaseModel { IsDead: true } || status.damageType == DamageType.Revive))
+            RequestAddStatus(status, OnlyMain: true);
     }
 
     public void OnSyncAddStatus(ArmyStatus status)

@@ -154,6 +154,7 @@ public sealed partial class BattleNet
         }
 
         var status = ZrStringBasedSerialize.Deserialize<ArmyStatus>(msgs[2]);
+        BattlePlayerManager.inst.Spells.Answer(status.casterData.bid);
         if (status.damageType == DamageType.Revive)
             Field.BringBackFallen(int.Parse(msgs[1]));
         StatusesOf(msgs)?.OnSyncAddStatus(status);

@@ -80,6 +80,8 @@ public sealed partial class BattleNet : Component
     {
         if (!isLocal)
             monitorBatch(isSend: false, recvDatas.Count, 1);
+        if (senderPid == BattlePlayerManager.inst.MainPid)
+            BattlePlayerManager.inst.Spells.Hear();
         foreach (object? received in recvDatas)
         {
             if (received is MessageMap envelope && int.TryParse(ValueText.Of(envelope.GetValueOrDefault("cmd")), out int cmd))

@@ -66,7 +66,7 @@ public sealed partial class BattleRoom
     {
         (SyncCommand.PlayCard, [_, _, _, _, var pid, ..]) => pid == sender.Pid && FairPlayOf(sender).Allows(fields, Moment.Fought),
         (SyncCommand.StackCardsOrder, [var pid, var order]) => pid == sender.Pid && MessageJson.TryRead(order, out object? cards)
-            && FairPlayOf(sender).TakesOrder(Node.OfRequest(cards)),
+            && TakesWordOn(FairPlayOf(sender), Node.OfRequest(cards)),
         (SyncCommand.CantPlayCard, [var pid]) => pid == sender.Pid,
         (SyncCommand.BossSkill, [var boss, var skill, _, var pid]) => pid == sender.Pid && IsBossOf(sender, boss)
             && skill == ValueText.Of(FairPlayOf(sender).SkillId) && FairPlayOf(sender).MayUseSkill(Moment.Fought),
@@ -75,6 +75,11 @@ public sealed partial class BattleRoom
         (SyncCommand.BattleChat, [var pid, ..]) => plan.Seats.Any(seat => seat.Pid == pid && seat.Team == sender.Seat.Team),
         _ => false,
     };
+
+    /// <summary>On the order of the cards or, later on, on the energy that is left.</summary>
+    private bool TakesWordOn(FairPlay player, Node told) => told.Has("Energy")
+        ? told.Entries.Count == 1 && player.MayHave(told.Number("Energy"), Moment.Fought)
+        : player.TakesOrder(told);
 
     private FairPlay FairPlayOf(Commander commander) => Ledger.HandOf(commander.Pid).FairPlay;
 

@@ -512,6 +512,49 @@ public class PlayerRuleTests : BattleTest
     }
 
     [Fact]
+    public void Whoever_does_not_lead_tells_what_energy_a_play_has_left()
+    {
+        FightBy("{}");
+        Push("BROADCAST_CHANGE_MAIN_PLAYER", new MessageMap { ["battleId"] = Field.battleId, ["newMainPid"] = Them.Pid });
+        Us.SetCurrentCost(9);
+        Us.ProcessHandCardsAfterPlayCard(Us.HandCards[0], 1);
+        Us.BattleCostCtrl.AddCost(2);
+        float left = Us.CurrentCostNum;
+        World.RunSeconds(1.5);
+
+        string told = Received("battle.logic_bridge.on_sendToBridge").SelectMany(batch => batch.Items[2].Items)
+            .Last(command => command.Int("cmd") == (int)SyncCommand.StackCardsOrder).Text("params");
+        Them.OnSyncStackCardsOrder(Them.Team, [Them.Pid, told.Split('*')[1]]);
+        Assert.Equal(left, Them.CurrentCostNum, 0.01);
+    }
+
+    /// <summary>A blow, and energy. Sunlance strikes a second after it was cast.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(3, false)]
+    public void A_spell_works_though_the_authority_drops_out_before_it_could_say_so(float secondsTheAuthorityLives, bool isUnanswered)
+    {
+        const int sunlance = 210, sunrise = 219;
+        Fight(new Sparring { Ours = [sunlance, sunrise], Theirs = [Footmen] });
+        var target = Put(Them, Footmen, 0, -60)[0];
+        Us.SetCurrentCost(1);
+        Push("BROADCAST_CHANGE_MAIN_PLAYER", new MessageMap { ["battleId"] = Field.battleId, ["newMainPid"] = Them.Pid });
+        Put(Us, sunlance, 0, -60);
+        Put(Us, sunrise, 0, 0);
+        World.RunSeconds(1.3 + secondsTheAuthorityLives);
+        if (!isUnanswered)
+            Push("BROADCAST_BRIDGE", Json($"['{Them.Pid}', 2, []]"));
+        World.RunSeconds(0.1);
+        Assert.Equal((false, 1), (target.IsDead, Us.CurrentCostNum));
+
+        Push("BROADCAST_CHANGE_TO_ROBOT",
+            new MessageMap { ["battleId"] = Field.battleId, ["disconnectedPid"] = Them.Pid, ["mainPid"] = Us.Pid });
+        World.RunSeconds(0.5);
+
+        Assert.Equal(isUnanswered ? (true, 3) : (false, 1), (target.IsDead, Us.CurrentCostNum));
+    }
+
+    [Fact]
     public void Whoever_fell_with_a_second_life_as_the_battle_was_left_rises_when_it_is_taken_up_again()
     {
         const int revenant = 314;

@@ -32,8 +32,11 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>Pays for a card and takes it from the hand, as its play is sent.</summary>
     public void ProcessHandCardsAfterPlayCard(CardBaseModel cm, float costRatio)
     {
-        if (PayAndPutAway(cm, costRatio))
-            _sent.Add(cm.PrId);
+        if (!PayAndPutAway(cm, costRatio))
+            return;
+        _sent.Add(cm.PrId);
+        if (IsViewer && !Players.IsMainPlayer)
+            CallAfter(nameof(TellEnergy), SecondsToEnergy);
     }
 
     /// <summary>For a card that a skill plays straight from the pile, free of cost.</summary>
@@ -106,7 +109,14 @@ public sealed partial class BattlePlayerCtrl
         if (IsViewer && !Field.IsVideo && (Players.IsMainPlayer || !Field.IsReEnter))
             return;
 
-        var held = Holdings.Parse(RecordReader.Of(MessageJson.Read(msgs[1]), "StackCardsOrder"));
+        var record = RecordReader.Of(MessageJson.Read(msgs[1]), "StackCardsOrder");
+        if (record.HasValue("Energy"))
+        {
+            BattleCostCtrl.TakeOver(Math.Clamp(record.Float("Energy"), 0, MaxCostNum));
+            return;
+        }
+
+        var held = Holdings.Parse(record);
         if (held.Timers != null && !Field.IsVideo)
         {
             held = Later(held, held.Time, BattleNet.inst.ServerTime, PlaysSince(held.LastPlay));

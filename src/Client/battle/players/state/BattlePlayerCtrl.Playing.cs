@@ -41,6 +41,8 @@ public sealed partial class BattlePlayerCtrl
         }
 
         var play = Stamped(card, data, senderTeam, isReEnter);
+        if (play.isSummonUnit)
+            Players.Spells.Answer(play.SummonSign);
         StartTask(ProcessPlayCard(play, data, senderTeam));
         bool isTransfiguration = data.extParams?.ContainsKey(SyncPlayExtParamType.ForTransfiguration) == true;
         if (!isReEnter && !play.isSummonUnit && !isTransfiguration)

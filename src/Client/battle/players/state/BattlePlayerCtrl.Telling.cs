@@ -9,12 +9,26 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>Figures change with every blow, and are noted no more often than this.</summary>
     private const float SecondsBetweenFigures = 1;
 
+    /// <summary>After a play. By then it has run everywhere, and what others gave meanwhile has come.</summary>
+    private const float SecondsToEnergy = 1;
+
     private int _notedCards, _notedDeeds;
     private (float Cost, float Time) _notedCost = (float.NaN, 0);
 
     /// <summary>Tells the other clients in which order the player's cards lie here.</summary>
     public void TellOrder() => BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.StackCardsOrder, Pid,
         MessageJson.Write(new Holdings(PrIds(HandCards), PrIds(StackCards), []).Write()));
+
+    /// <summary>
+    /// What comes in while a played card is on its way is cut off at the cap where the card is not paid for yet. So the player's own client
+    /// tells what is left. The authority need not: the others hear of its plays and gifts in the order in which it has seen them.
+    /// </summary>
+    private void TellEnergy()
+    {
+        if (Field.IsFighting && !Players.IsMainPlayer)
+            BattleNet.inst.SendToOtherAndRunLocal(
+                SyncCommand.StackCardsOrder, Pid, MessageJson.Write(new MessageMap { ["Energy"] = EnergyWithComing }));
+    }
 
     /// <summary>Tells them all that the player holds.</summary>
     public void TellHoldings()
@@ -41,7 +55,7 @@ public sealed partial class BattlePlayerCtrl
         new(PrIds([.. HandCards.Union(Flow.Returning)]), PrIds([.. StackCards.Except(Flow.Returning)]), [.. Flow.Arriving])
     {
         Timers = new(
-            Math.Max(CurrentCostNum, Math.Min(CurrentCostNum + BattleCostCtrl.Coming, CurrentMaxCostNum)), CurrentMaxCostNum,
+            EnergyWithComing, CurrentMaxCostNum,
             Cost_recovery_cycle, DrawCardCD, SecondsSince(_recoverCostTime), SecondsSince(_refreshNextCardTime)),
         Prices = CostOfChange.Where(price => price.Value != 0).ToDictionary(),
         FreeCards = [.. _extraCardsGet], FreeDraws = ExtraCardsCount, Room = MaxHandCardsCount, Sent = [.. _sent],
@@ -108,6 +122,9 @@ public sealed partial class BattlePlayerCtrl
         HandCards.ForEach(card => View?.RefreshCardsData(this, card.PrId));
         View?.RefreshCardsState(this);
     }
+
+    private float EnergyWithComing =>
+        Math.Max(CurrentCostNum, Math.Min(CurrentCostNum + BattleCostCtrl.Coming, CurrentMaxCostNum));
 
     private IEnumerable<ArmyBaseModel> HeldUnits =>
         ArmyManager.inst.GetArmiesByPid(Pid, onlyAlive: true).Where(unit => !unit.IsStructure && !unit.IsAbleToMove());

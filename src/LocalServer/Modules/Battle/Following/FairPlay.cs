@@ -82,6 +82,9 @@ internal sealed class FairPlay
         List<string> PrIds(string key) => [.. order[key].Items.Select(card => card.AsText())];
     }
 
+    /// <summary>Whether the player can have so much left.</summary>
+    public bool MayHave(double energy, long fought) => energy >= 0 && (!_isCostKnown || energy <= MostCost(fought));
+
     /// <summary>Draws no longer follow the order.</summary>
     public void ForgetOrder() => (_hasTold, _draws) = (true, null);
 
@@ -133,7 +136,7 @@ internal sealed class FairPlay
     {
         if (play is not [_, _, _, "1", _, var prId, _, _, _, _, "0"] || !MayHold(prId, fought / 1000.0))
             return false;
-        if (_isCostKnown && _firstCost + CostOfGrace + _gained + _costPerSecond * fought / 1000 < _paid + LeastCostOf(prId))
+        if (_isCostKnown && MostCost(fought) < LeastCostOf(prId))
             return false;
         play[2] = "";
         play[7] = ValueText.Of((int)ArmySignType.Nomal);
@@ -152,6 +155,8 @@ internal sealed class FairPlay
         double most = seconds / _secondsPerDraw;
         return _draws == null || _draws.LastIndexOf(prId) < (_waitsForRoom ? Math.Min(most, _room) : most);
     }
+
+    private double MostCost(long fought) => _firstCost + CostOfGrace + _gained + _costPerSecond * fought / 1000 - _paid;
 
     private double LeastCostOf(string prId) =>
         _cards.TryGetValue(prId, out var card) && card.Card.CostPerUnit >= 0 ? Math.Max(card.Card.Cost - _discount, 0) : 0;

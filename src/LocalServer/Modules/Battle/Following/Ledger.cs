@@ -140,8 +140,9 @@ internal sealed class Ledger
                     hand.FairPlay.NoteCast(caster, skill, moment.Fought);
                 }
                 break;
-            case (SyncCommand.StackCardsOrder, [var pid, var holdings]) when MessageJson.TryRead(holdings, out object? record):
-                _hands.GetValueOrDefault(pid)?.Tell(holdings, Node.OfRequest(record), moment);
+            case (SyncCommand.StackCardsOrder, [var pid, var holdings]) when MessageJson.TryRead(holdings, out object? record)
+                && Node.OfRequest(record) is var told && !told.Has("Energy"): // The authority, which has heard it too, soon tells it all.
+                _hands.GetValueOrDefault(pid)?.Tell(holdings, told, moment);
                 break;
         }
     }

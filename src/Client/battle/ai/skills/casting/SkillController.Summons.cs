@@ -91,7 +91,10 @@ public sealed partial class SkillController
             if (BattleCardManager.inst.GetSummonModel(master, rule.Split(0, '#').AnyWhole(), skill.Lv) is not { } card)
                 continue;
             var place = ArmyBaseView.VerifyPosition(centre.WithY(0) + Vector3.UnitX * SummonSpacing * (i - (count - 1) / 2f));
-            RequestCardWithEffect(master, card, place, 1, sign, rule.Count > 4 ? rule[4] : "", isStackCard: false);
+            Action play = () => RequestCardWithEffect(master, card, place, 1, sign, rule.Count > 4 ? rule[4] : "", isStackCard: false);
+            if (!BattlePlayerManager.inst.IsAuthRequest())
+                BattlePlayerManager.inst.Spells.Note(caster, play);
+            play();
         }
 
         return true;
