@@ -20,7 +20,11 @@ public sealed class BattleChatTests : BattleTest
         var (ours, theirs) = (Lines[0], Lines[1]);
         Assert.Equal(ours.danmuText.Value, theirs.danmuText.Value);
         Assert.Equal((ours.MyColor, ours.OtherColor), (ours.TextBg.Color, theirs.TextBg.Color));
-        Pilot.Wait(14.3);
+
+        Chat.DoReciveInfo(sent.Replace(Us.Pid, Them.Pid).Split('*'));
+        Pilot.Wait(0.5);
+        theirs = Assert.Single(Lines, line => line != ours);
+        Pilot.Wait(13.8);
         Assert.InRange(ours.Transform.LocalPosition.X, -900, -515);
         Assert.InRange(theirs.Transform.LocalPosition.X, 515, 900);
         Pilot.Wait(0.8);

@@ -73,7 +73,7 @@ public class SkillAffectController : SummonSkillController
     {
         bool isPlayers = _casterModel?.TypeOfArmy == CardType.Crystal
             || BattleCardManager.inst.GetModelByPrId(_casterData.prid)?.Type == CardType.Skill;
-        if (isPlayers && CasterPlayer is { } player)
+        if (isPlayers && Skill.Radius > 0 && CasterPlayer is { } player)
             _warning = StrikeZone.Show(Position, Skill.Radius, SideColors.Of(player.Faction), Skill.PreDuration - Age);
     }
 
