@@ -229,6 +229,26 @@ public sealed class HandPlayTests : BattleTest
     }
 
     [Fact]
+    public void Several_cards_wait_and_go_out_in_the_order_in_which_they_were_put_down()
+    {
+        Begin();
+        Us.BattleCostCtrl.SetCost(0);
+        Us.CostRecoverPerSecond = 1;
+        Pilot.Play(Archers, Ground(0, 60));
+        Pilot.Play(Footmen, Ground(40, 60));
+        Pilot.Press(KeyCode.Escape);
+        Assert.Equal((true, false), (IconOf(Archers).IsWaiting, IconOf(Footmen).IsWaiting));
+        Pilot.Play(Footmen, Ground(40, 60));
+
+        Us.BattleCostCtrl.SetCost(2);
+        Pilot.Wait(0.3);
+        Assert.Empty(UnitsOf(Footmen));
+        RunUntil(() => UnitsOf(Archers).Count > 0);
+        Pilot.WaitFor("\"Footmen in 1 s\"");
+        RunUntil(() => UnitsOf(Footmen).Count > 0);
+    }
+
+    [Fact]
     public void Whoever_can_pay_for_no_card_is_told_that_cards_wait_on_the_field()
     {
         Begin();
@@ -240,7 +260,6 @@ public sealed class HandPlayTests : BattleTest
     [Theory]
     [InlineData("Escape")]
     [InlineData("a click on it")]
-    [InlineData("another waits")]
     [InlineData("banned")]
     [InlineData("the end")]
     public void A_card_that_waits_can_be_taken_back(string how)
@@ -256,10 +275,8 @@ public sealed class HandPlayTests : BattleTest
             Pilot.Click(PointOf(Archers));
         else if (how == "banned")
             Us.AddBanCardInfo(CardBanType.CostMore, "2");
-        else if (how == "the end")
-            Field.ForceBattleVictory();
         else
-            Pilot.Play(Aldith, Ground(0, 60));
+            Field.ForceBattleVictory();
         Pilot.Frames();
         Assert.False(IconOf(Archers).IsWaiting);
 

@@ -111,7 +111,7 @@ public sealed partial class ManualCardsPlayCtrl
         if (eventData.dragging || IconOn(eventData.pointerPress) is not { } icon)
             return;
         if (icon.IsWaiting)
-            StopWaiting();
+            StopWaiting(icon.Model!);
         else if (!BattleSetting.EnableClickPlay && CanOperationCard() && Refuses(icon.Model!))
             HandSounds.Refuse();
         else if (icon.IsSelected)

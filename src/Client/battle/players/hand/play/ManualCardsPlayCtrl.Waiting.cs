@@ -2,18 +2,18 @@ using Arvenhold.Client.Cards;
 
 namespace BattleLogic;
 
-// A card that is put down before it can be paid for waits there, and goes out as soon as there is the energy. One at a time does.
+// Cards that are put down before they can be paid for wait there, and go out in that order, each as soon as there is the energy.
 public sealed partial class ManualCardsPlayCtrl
 {
     /// <summary>Whoever looks at a grey hand for so long may not know that cards wait on the field.</summary>
     private const float GreySeconds = 1.5f;
 
-    private ManualCardPlayHelper _waitingHelper = null!;
-    private float _greySeconds;
-    private ManuaCardData? _waiting;
-    private Vector3 _waitingPlace;
+    private sealed record WaitingCard(ManuaCardData Data, Vector3 Place, ManualCardPlayHelper Ghost);
 
-    /// <summary>It also waits for whatever its player is about to play before it.</summary>
+    private readonly List<WaitingCard> _waiting = [];
+    private float _greySeconds;
+
+    /// <summary>They also wait for whatever their player is about to play before them.</summary>
     private bool IsHeldBack => IsHandlingCard || IsFieldCovered || BattleFieldController.inst is not { IsFighting: true };
 
     /// <returns>False where no energy will ever do.</returns>
@@ -22,51 +22,76 @@ public sealed partial class ManualCardsPlayCtrl
         if (_bpCtrl.GetCardRealCost(data.Model, 1) > _bpCtrl.MaxCostNum)
             return false;
         CancelPlayCard();
-        StopWaiting();
         FirstNews.Spare(LangDicBattlefield.waitingNews);
-        (_waiting, _waitingPlace) = (data, place);
-        View?.WaitingCard = data.Model;
+        _waiting.Add(new(data, place, new ManualCardPlayHelper(_bpCtrl, isWaiting: true)));
+        ShowWhoWaits();
         View?.PointToEnergy();
         HandSounds.PutDown();
         return true;
     }
 
-    /// <returns>Whether a card was waiting.</returns>
-    private bool StopWaiting()
+    private void StopWaiting(CardBaseModel card)
     {
-        if (_waiting == null)
+        if (_waiting.Find(waiting => waiting.Data.Model == card) is not { } stopped)
+            return;
+        _waiting.Remove(stopped);
+        stopped.Ghost.HidePreloadAndIndicator(isHideAreaIndicator: false);
+        ShowWhoWaits();
+    }
+
+    /// <returns>Whether a card was waiting.</returns>
+    private bool StopLastWaiting()
+    {
+        if (_waiting is not [.., var last])
             return false;
-        _waiting = null;
-        _waitingHelper.HidePreloadAndIndicator(isHideAreaIndicator: false);
-        View?.WaitingCard = null;
+        StopWaiting(last.Data.Model);
         return true;
+    }
+
+    private void StopAllWaiting()
+    {
+        while (StopLastWaiting()) { }
     }
 
     private void StepWaiting()
     {
-        if (_waiting is not { Model: var card } data)
+        float cost = 0;
+        for (int i = 0; i < _waiting.Count; i++)
         {
-            RemindOfWaiting();
-            return;
-        }
-        if (!_bpCtrl.HandCards.Contains(card) || WhyBanned(card) != null)
-        {
-            StopWaiting();
-            return;
+            var (data, place, ghost) = _waiting[i];
+            if (!_bpCtrl.HandCards.Contains(data.Model) || WhyBanned(data.Model) != null)
+            {
+                StopWaiting(data.Model);
+                i--;
+                continue;
+            }
+            cost += _bpCtrl.GetCardRealCost(data.Model, 1);
+            ghost.Show(data, place);
+            ghost.ShowSecondsLeft(data.Model, _bpCtrl.SecondsUntil(cost));
         }
 
-        _waitingHelper.Show(data, _waitingPlace);
-        _waitingHelper.ShowSecondsLeft(card, _bpCtrl.SecondsUntil(_bpCtrl.GetCardRealCost(card, 1)));
+        if (_waiting is [var next, ..])
+            PlayWhenPaid(next);
+        else
+            RemindOfWaiting();
+    }
+
+    private void PlayWhenPaid(WaitingCard next)
+    {
+        var (data, planned, _) = next;
+        var card = data.Model;
         if (IsHeldBack || IsTooDear(card) || View?.HandCardObjs.FirstOrDefault(icon => icon.Model == card) is not { } icon)
             return;
 
         // Somebody may stand there by now.
-        var place = Grid!.GetLegalBornPos(_bpCtrl, card, data.Skills, _waitingPlace);
+        var place = Grid!.GetLegalBornPos(_bpCtrl, card, data.Skills, planned);
         Grid.ShowAreaIndiator(_bpCtrl, isShow: false, null, isBuff: false);
-        StopWaiting();
+        StopWaiting(card);
         if (place != DataDef.IllegalPos)
             PlayCard(icon, place);
     }
+
+    private void ShowWhoWaits() => View?.ShowWaiting(_waiting.ConvertAll(waiting => waiting.Data.Model));
 
     private void RemindOfWaiting()
     {

@@ -40,7 +40,6 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     {
         base.Init(bpCtrl);
         _helper = new ManualCardPlayHelper(bpCtrl);
-        _waitingHelper = new ManualCardPlayHelper(bpCtrl, isWaiting: true);
         BattleFieldController.inst?.ManualCardPlayCtrl = this;
     }
 
@@ -75,7 +74,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     public bool GiveBack()
     {
         if (!IsHoldingCard)
-            return StopWaiting();
+            return StopLastWaiting();
         CancelPlayCard();
         return true;
     }
@@ -103,7 +102,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         if (View == null)
             return;
         CancelPlayCard();
-        StopWaiting();
+        StopAllWaiting();
     }
 
     // Even under a resting pointer the camera moves, and units walk into a spell's reach.
@@ -130,7 +129,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     private void HandleBattleFieldCotrollerBattleStop(BattleResult result, List<ArmyBaseModel> armies, bool siegeEnabel)
     {
         CancelPlayCard();
-        StopWaiting();
+        StopAllWaiting();
     }
 
     /// <summary>The icon of this player's hand that is on the object.</summary>
@@ -151,7 +150,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     private ManuaCardData Hold(CardIconForBattleCtrl icon)
     {
         if (icon.IsWaiting)
-            StopWaiting();
+            StopWaiting(icon.Model!);
         _held = new ManuaCardData(icon);
         Grid?.ShowAreaIndiator(_bpCtrl, isShow: true, _held, isBuff: false);
         _bpCtrl.SetSelectedCardCost(_bpCtrl.GetCardRealCost(_held.Model, 1));

@@ -32,22 +32,12 @@ public partial class BattlePlayerView : Component
 
     private readonly List<Vector3> handCardsAnchorPos = [];
     private readonly List<CardIconForBattleCtrl> _handCardObjs = [];
+    private List<CardBaseModel> _waiting = [];
     private BattlePlayerCtrl _playerCtrl = null!;
     private ZrCallBackVoid? _initHandCardsOK;
 
     /// <summary>In the order of the player's hand.</summary>
     public IReadOnlyList<CardIconForBattleCtrl> HandCardObjs => _handCardObjs;
-
-    /// <summary>The card of the hand that stands on the field until it can be paid for.</summary>
-    public CardBaseModel? WaitingCard
-    {
-        get;
-        set
-        {
-            field = value;
-            RefreshCardsState(_playerCtrl);
-        }
-    }
 
     /// <summary>Whether this is the hand of the person at the screen, who is playing and not just watching.</summary>
     protected virtual bool IsPlayable => BattleFieldController.inst is not { IsWatched: true };
@@ -156,13 +146,20 @@ public partial class BattlePlayerView : Component
             icon.RefreshData(icon.Model);
     }
 
+    /// <param name="cards">Those of the hand that stand on the field until they can be paid for.</param>
+    public void ShowWaiting(List<CardBaseModel> cards)
+    {
+        _waiting = cards;
+        RefreshCardsState(_playerCtrl);
+    }
+
     public void RefreshCardsState(BattlePlayerCtrl player)
     {
         if (_isOpening)
             return;
         foreach (var icon in _handCardObjs)
         {
-            icon.IsWaiting = icon.Model == WaitingCard;
+            icon.IsWaiting = _waiting.Contains(icon.Model!);
             icon.RefreshCardState(player);
         }
     }
