@@ -33,6 +33,11 @@ public partial class CardIconBaseCtrl
 
     public static event OnCardDragEndEvent? OnCardEndDrag;
 
+    /// <summary>
+    /// Where the player last let go of a dragged card. What comes to lie there explains itself only once the pointer moves.
+    /// </summary>
+    public static Vector2? LetGoAt { get; set; }
+
     /// <summary>Asked at once of every click. On true, the icon does nothing more with it.</summary>
     public Func<bool>? TakesClick { get; set; }
 
@@ -93,6 +98,8 @@ public partial class CardIconBaseCtrl
     /// <summary>Once a frame. A click is reported late, when it can no longer become a double click.</summary>
     protected void StepGestures()
     {
+        if (_restStarted != null && Mouse.Position == LetGoAt)
+            BeginRest();
         if (Clock.Time - _restStarted > RestTime)
         {
             EndRest();

@@ -131,6 +131,7 @@ public sealed class CardDrag(ICardTable table, Transform rest)
         _icon = null;
         _copy = null;
         icon.isCanBeClick = true;
+        CardIconBaseCtrl.LetGoAt = Mouse.Position;
         table.OnPutBack(icon);
         return copy;
     }

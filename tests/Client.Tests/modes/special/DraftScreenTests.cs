@@ -98,6 +98,21 @@ public sealed class DraftScreenTests : PlayerTest
         Assert.Equal(("2", 5), (screen.TxtCardCount.Value, screen.CardsInRandom.Count));
     }
 
+    /// <summary>Its tip would lie over the cards that are to be chosen from.</summary>
+    [Fact]
+    public void A_card_that_was_just_picked_explains_itself_only_once_the_pointer_moves()
+    {
+        var screen = OpenPicking();
+        _draft.Pick(to: new Vector2(230, 780));
+        Pilot.Until("the card in the deck", () => screen.CorpCardList.GetCardList().Count > 0);
+        Pilot.Wait(1.5);
+        Assert.Null(OnScreen<CardInfoTipCtrl>());
+
+        Pilot.Hover(Mouse.Position + new Vector2(3, 0));
+        Pilot.Wait(0.6);
+        Assert.NotNull(OnScreen<CardInfoTipCtrl>());
+    }
+
     [Fact]
     public void The_first_card_of_a_pair_is_still_picked_after_the_screen_was_left()
     {
