@@ -1,3 +1,5 @@
+using Arvenhold.Client.Shell;
+
 namespace Arvenhold.Client.Modes;
 
 /// <summary>The story's progress at a glance: stars, what they earn, and the ways to the missions and the book.</summary>
@@ -8,6 +10,7 @@ public sealed class PVEProcessInfoCtrl : Component
 
     public Text MissionTrackerLabel = null!, StarsInfosTxt = null!, HeadEarningsTip = null!, HeadEarningsTxt = null!;
     public SceneObject MissionTestToolBtn = null!, EffParent = null!, RobberObj = null!;
+    public CounterHint EarningsHint = null!;
 
     private string _passNum = "", _totalNum = "";
 
@@ -26,6 +29,7 @@ public sealed class PVEProcessInfoCtrl : Component
         HeadEarningsTip.SetText(LangDicPveMainScene.starEarnings);
         HeadEarningsTxt.SetText(PVEMap.DailyEarnings(totalGold, hasRobber));
         RobberObj.Active = hasRobber;
+        EarningsHint.Key = hasRobber ? "TRIBUTE_ROBBED" : "TRIBUTE";
         MissionTrackerLabel.SetText(LangDicCommonSysBtn.btnMission);
     }
 
