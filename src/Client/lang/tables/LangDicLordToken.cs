@@ -26,7 +26,6 @@ public sealed class LangDicLordToken : ZrLanguageDict<LangDicLordToken>
     public static readonly ZrLanguageKey<LangDicLordToken> starsCountTip = new("STARS_COUNT_TIP");
     public static readonly ZrLanguageKey<LangDicLordToken> starsHint = new("STARS_HINT");
     public static readonly ZrLanguageKey<LangDicLordToken> openNextHint = new("OPEN_NEXT_HINT");
-    public static readonly ZrLanguageKey<LangDicLordToken> opensTomorrow = new("OPENS_TOMORROW");
     public static readonly ZrLanguageKey<LangDicLordToken> useDiamondTip = new("USE_DIAMOND_TIP");
     public static readonly ZrLanguageKey<LangDicLordToken> unlockSuccessTip = new("UNLOCK_SUCCESS_TIP");
 }

@@ -19,6 +19,9 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
     public Slider StarSlider = null!;
     public Text ProgressText = null!, LevelText = null!;
 
+    /// <summary>In the bar's place once there are stars enough for the next tier.</summary>
+    public SceneObject Tomorrow = null!;
+
     private MessageMap? _starDic;
     private StarBoxCtrl? _starBox;
     private bool _loadedToken;
@@ -119,11 +122,10 @@ public sealed class MainSceneChallengePage : MainSceneBasePage
         int now = LogicUtils.TryGetValue<int>(pass, "now"), all = LogicUtils.TryGetValue<int>(pass, "all");
 
         // Stars beyond the next tier are kept for the tiers after it.
-        if (LogicUtils.TryGetValue<bool>(pass, "opensTomorrow"))
-            ProgressText.SetText(LangDicLordToken.opensTomorrow);
-        else
-            ProgressText.SetText($"{Math.Min(now, all)}/{all}");
+        ProgressText.SetText($"{Math.Min(now, all)}/{all}");
         LevelText.SetText(LogicUtils.TryGetValue<string>(pass, "level"));
         StarSlider.Value = all > 0 ? (float)now / all : 0;
+        Tomorrow.Active = LogicUtils.TryGetValue<bool>(pass, "opensTomorrow");
+        StarSlider.SceneObject.Active = !Tomorrow.Active;
     }
 }
