@@ -53,6 +53,7 @@ public sealed class DialogueTests : LobbyTest
         Open(Thanks);
         RunUntil(() => Window.Content.Value!.EndsWith("You will live.", StringComparison.Ordinal));
         World.RunSeconds(0.2);
+        Assert.False(Window.NextStoryBtnBg.SceneObject.Active);
         Window.OnClickContinue();
         Assert.EndsWith("You will live.", Window.Content.Value);
 

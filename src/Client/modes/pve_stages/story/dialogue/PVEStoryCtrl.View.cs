@@ -10,7 +10,7 @@ public sealed partial class PVEStoryCtrl
     private const int EnglishTextSize = 42, SwayStep = 2, SwayFrames = 19;
 
     /// <summary>From a line's last letter until a hand that saw it grow can no longer be on its way to the button.</summary>
-    private const double SecondsToSeeItTyped = 0.4;
+    private const double SecondsToSeeItTyped = 0.3;
 
     private static readonly Color Listening = new(0.5f, 0.52f, 0.6f);
 
@@ -19,7 +19,7 @@ public sealed partial class PVEStoryCtrl
     public Text Content = null!, BattleContent = null!, CurChapterName = null!;
     public RawImage TalkBg = null!;
 
-    /// <summary>The arrow that sways while a click is awaited.</summary>
+    /// <summary>The arrow that sways. It comes when a click leads on, and no longer only completes the line.</summary>
     public Transform NextStoryBtnBg = null!;
 
     /// <summary>By <see cref="HeadPos"/>: the light behind whoever speaks, and the heads, which stay while others speak.</summary>
@@ -37,6 +37,9 @@ public sealed partial class PVEStoryCtrl
     private double _typedOutAt = double.MinValue;
     private TalkerCameraFocuse _curCamerFocus;
     private TaskHandle? _typing, _autoTalk;
+
+    /// <summary>Whoever clicks now has meant to complete the line, which was faster.</summary>
+    private bool IsJustTyped => Clock.RealTime < _typedOutAt + SecondsToSeeItTyped;
 
     private Text CurContent => _isInFight ? BattleContent : Content;
 
@@ -215,6 +218,7 @@ public sealed partial class PVEStoryCtrl
         for (int frame = 0; ; frame++)
         {
             NextStoryBtnBg.LocalPosition += Vector3.UnitX * (frame / SwayFrames % 2 == 0 ? inward : -inward);
+            NextStoryBtnBg.SceneObject.Active = _isFinishContentShow && !IsJustTyped;
             yield return null;
         }
     }

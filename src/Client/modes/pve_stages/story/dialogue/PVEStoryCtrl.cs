@@ -111,8 +111,7 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
         if (ClickContinueTalkAudio != "")
             AudioManager.PlayClip($"BuildOut/Sounds/UI/{ClickContinueTalkAudio}.asset");
 
-        // Meant to complete the line, which was faster.
-        if (Clock.RealTime < _typedOutAt + SecondsToSeeItTyped)
+        if (IsJustTyped)
             _typedOutAt = double.MinValue;
         else
             continueTalking();
