@@ -33,6 +33,10 @@ public sealed record Mission(
 
     public bool EndsChapter => Step == MissionEventType.GoToNextParagraph;
 
+    /// <summary>The story's beginning and a chapter's end do not wait to be asked for, and nobody has to ask to be thanked.</summary>
+    public bool OpensByItselfIn(MissionState state) =>
+        state == MissionState.Achieve || (state == MissionState.Triggered && (After.Count == 0 || EndsChapter));
+
     /// <summary>Whom the player has to see next.</summary>
     public Meeting MeetingIn(MissionState state) => state >= MissionState.Achieve ? Taker : Giver;
 }

@@ -58,10 +58,8 @@ public sealed class PlaceModule(
         ["missionId"] = mission.Id,
         ["missionType"] = (int)mission.Line,
         ["missionState"] = (int)state,
-
-        // The story's beginning and a chapter's end do not wait to be asked for, and nobody has to ask to be thanked.
-        ["autoBeginStateInTrigger"] = mission.After.Count == 0 || mission.EndsChapter ? 1 : 0,
-        ["autoBeginStateInAchieve"] = 1,
+        ["autoBeginStateInTrigger"] = mission.OpensByItselfIn(MissionState.Triggered) ? 1 : 0,
+        ["autoBeginStateInAchieve"] = mission.OpensByItselfIn(MissionState.Achieve) ? 1 : 0,
         ["trggerOptionContent"] = mission.Title[language],
         ["processOptionContent"] = mission.Title[language],
         ["achieveOptionContent"] = mission.Title[language],

@@ -20,6 +20,10 @@ public sealed class MissionData
     public bool IsCanBeginDo;
 
     public bool IsToMainMapAfterFinish;
+
+    /// <summary>Known once it is finished: the next talk at that place begins by itself.</summary>
+    public bool IsTalkNext;
+
     public string TipDialogueId = "", DialogueIdInBegin = "", DialogueIdInFinish = "", DialogueIdInNotFinish = "",
         DialogueIdInSubmit = "";
     public List<MissionEventData> MissionEventList = [];

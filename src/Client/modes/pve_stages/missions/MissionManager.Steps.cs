@@ -1,5 +1,6 @@
 using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
+using Arvenhold.Client.Shop;
 using BattleLogic;
 
 namespace Arvenhold.Client.Modes;
@@ -118,7 +119,7 @@ public sealed partial class MissionManager
             window.RefreshStoryUI(
                 data.MissionId, data.DialogueIdInFinish, data.AwardList, Conclude, null, data.ShowFinalAwardTalkSortId,
                 isNeedShowAwardAni: true, isAutoTalk: false, isSkipTalkStory: true, isAutoDestory: false, isInRecall: false,
-                TakeKeptNews([.. new RecordReader(result)["ExtraData"] as List<object?> ?? []]));
+                new RecordReader(result)["ExtraData"]);
         }
 
         // A new people's tip offers to go and see its deck. The way back then leads to where the mission would have ended.
@@ -136,6 +137,14 @@ public sealed partial class MissionManager
         {
             window.Closed -= LeaveEarly;
             window.DestroyDialog();
+            if (!data.IsTalkNext && TakeKeptNews([]) is { Count: > 0 } news)
+                ResBoxSystem.GetInstance().TakeInNews(news, told: GoOn);
+            else
+                GoOn();
+        }
+
+        void GoOn()
+        {
             if (data.IsToMainMapAfterFinish)
                 PVEStageCtrl.CloseIfOpen(data.MissionId);
             OnFinishMission?.Invoke(null);
@@ -146,8 +155,8 @@ public sealed partial class MissionManager
     }
 
     /// <summary>
-    /// Achievements and finished quests would come between a battle and its talk. They wait for the end of its rewards, or until the
-    /// player leaves the story's page.
+    /// Achievements and finished quests would come between a battle and its talk. They wait until the last talk there is over, or
+    /// until the player leaves the story's page.
     /// </summary>
     /// <returns>The news that cannot wait.</returns>
     public List<object?> KeepNews(List<object?> news)
