@@ -55,8 +55,8 @@ public class CardLoadingTests : PlayerTest
         var skill = Assert.Single(_skills);
         var (damage, stun) = (skill.SkillAffects[0], skill.SkillAffects[1]);
         Assert.Equal(
-            $"Deals {damage.affectParam} damage to all enemies in the area and stuns them for {stun.duration} s.\n"
-                + "Only the crystal and its towers are spared.",
+            $"Deals {damage.affectParam} damage to all enemies except towers, and stuns them for {stun.duration} s.\n"
+                + "Other structures are hit too, but not the crystal.",
             skill.skBase!.Desc);
         Assert.Equal((AttributeType.Hp, AttributeChangeType.Sub, DamageType.SkillDamage, 100),
             (damage.attriType, damage.attriChangeType, damage.damageType, damage.hitRatio));
