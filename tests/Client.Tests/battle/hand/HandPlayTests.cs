@@ -348,6 +348,8 @@ public sealed class HandPlayTests : BattleTest
 
         AssertAtRest();
         Assert.Contains(Archers, Hand);
+        Pilot.Wait(1);
+        Assert.All(Hand, card => Assert.True(PointOf(card).Y < 0));
     }
 
     [Theory]

@@ -119,6 +119,26 @@ public sealed class UnitLookTests : UnitViewTest
     }
 
     [Fact]
+    public void Only_a_guard_without_a_foe_has_a_shield_and_it_does_not_flicker_between_two_blows()
+    {
+        var unit = Dummy(Us);
+        bool IsShownAfter(float seconds)
+        {
+            World.RunSeconds(seconds);
+            return unit.view.bloodBar!.GuardBadge.Active;
+        }
+        Assert.False(IsShownAfter(3));
+        unit.SetAIType(AiType.ExAIDefendAtLocalCamp);
+        Assert.True(IsShownAfter(0.1f));
+
+        unit.SetAction(ActionState.Attack);
+        Assert.False(IsShownAfter(0.1f));
+        unit.SetAction(ActionState.Idle);
+        Assert.False(IsShownAfter(1.5f));
+        Assert.True(IsShownAfter(1.5f));
+    }
+
+    [Fact]
     public void An_exclusive_cooldown_and_the_skill_bonus_last_until_the_attack_is_refreshed()
     {
         var view = Dummy(Us).view;

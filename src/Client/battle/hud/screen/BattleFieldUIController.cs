@@ -11,7 +11,10 @@ public enum BFUIStatues { Anim, Prepare, Battling, Skilling, Finally }
 /// </summary>
 public partial class BattleFieldUIController : Component
 {
-    private const float SlideSeconds = 1;
+    private const float SlideSeconds = 1, LeaveSeconds = 0.6f;
+
+    /// <summary>Where the hands are while they are not on the screen.</summary>
+    private const float BelowScreen = -1280;
 
     private static BattleFieldUIController? _inst;
 
@@ -77,7 +80,7 @@ public partial class BattleFieldUIController : Component
         {
             area.SetOffsets(Vector2.Zero, Vector2.Zero);
             area.Transform.LocalScale = new Vector3(IsWatching ? 0.75f : 1);
-            area.Transform.LocalPosition = area.Transform.LocalPosition.WithY(-1280);
+            area.Transform.LocalPosition = area.Transform.LocalPosition.WithY(BelowScreen);
         }
     }
 
@@ -106,6 +109,16 @@ public partial class BattleFieldUIController : Component
             OpponentOperatingArea.Transform.TweenLocalPosition(Axis.Y, -135, SlideSeconds).WithEase(Ease.OutBounce);
         else
             OpponentOperatingArea.Transform.LocalPosition = new Vector3(3000, 0, 0);
+    }
+
+    /// <summary>The hands have nothing left to do, and leave the field to those who cheer.</summary>
+    private void HideOperatingUI(BattleResult result, List<ArmyBaseModel> armies, bool siegeEnabled)
+    {
+        foreach (var area in (UIRect[])[LocalOperatingArea, OpponentOperatingArea])
+        {
+            area.Transform.KillTweens();
+            area.Transform.TweenLocalPosition(Axis.Y, BelowScreen, LeaveSeconds).WithEase(Ease.InQuad);
+        }
     }
 
     public void OnStartBattle()
@@ -159,6 +172,7 @@ public partial class BattleFieldUIController : Component
         ArmyBaseController.ArmyDead += OnArmyDead;
         ArmyBaseController.ArmyDamaged += MeasureDamage;
         BattlePlayerCtrl.UsedCard += OnUsedCard;
+        BattleFieldEventController.BattleStop += HideOperatingUI;
         SkillController.OnIssueSkill += OnSkillIssued;
         BattleNet.OnPingChanged += BattleNet_OnPingChanged;
         InputManager.ClickInBattleSceneEvent += OnKey;
@@ -181,6 +195,7 @@ public partial class BattleFieldUIController : Component
         ArmyBaseController.ArmyDead -= OnArmyDead;
         ArmyBaseController.ArmyDamaged -= MeasureDamage;
         BattlePlayerCtrl.UsedCard -= OnUsedCard;
+        BattleFieldEventController.BattleStop -= HideOperatingUI;
         SkillController.OnIssueSkill -= OnSkillIssued;
         BattleNet.OnPingChanged -= BattleNet_OnPingChanged;
         InputManager.ClickInBattleSceneEvent -= OnKey;

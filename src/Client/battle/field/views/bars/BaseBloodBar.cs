@@ -11,6 +11,9 @@ public class BaseBloodBar : Component
     private const string Templates = "BuildOut/BattlePrefabs/Phalanx/";
     private const float TrailSeconds = 1;
 
+    /// <summary>So long a guard has stood when it shows that it means to. Between two blows it stands for less.</summary>
+    private const float SecondsOnGuard = 2.5f;
+
     /// <summary>A troop's gauges are smaller than a hero's or a building's.</summary>
     private static readonly Vector3 TroopGauges = new(0.62f, 0.75f, 1);
 
@@ -32,6 +35,9 @@ public class BaseBloodBar : Component
     /// <summary>To the right of the gauges; to their left the attack with its sword, or a healer's sign.</summary>
     public SceneObject LifeLabel = null!, AttackLabel = null!, HealerBadge = null!;
 
+    /// <summary>The shield above one who stands at a post, and has not been forgotten there.</summary>
+    public SceneObject GuardBadge = null!;
+
     public Text TxtSkillAtk = null!;
 
     private Camera? _worldCamera;
@@ -41,6 +47,7 @@ public class BaseBloodBar : Component
     private (Vector3 Position, int? CameraVersion, float? FieldOfView) _placedFor;
     private ArmyBaseModel? _model;
     private bool _isTroop;
+    private float _standingTime;
     private float skillAtkPara;
 
     /// <summary>An exclusive source holds the cooldown's fill.</summary>
@@ -60,6 +67,7 @@ public class BaseBloodBar : Component
         _model = model;
         ParentTrans = parent;
         _isTroop = model.TypeOfArmy == CardType.Pawn;
+        _standingTime = 0;
         Gauges.LocalScale = _isTroop ? TroopGauges : Vector3.One;
         var end = new Vector3(Background.Rect.Width / 2 * Gauges.LocalScale.X, 0, 0);
         LifeLabel.Transform.LocalPosition = end;
@@ -201,6 +209,7 @@ public class BaseBloodBar : Component
         // A paused battle has no fixed steps, but a dialogue or the wheel still turns its camera.
         if (Clock.Delta == 0)
             Follow();
+        _standingTime = _model.GetAction() == ActionState.Idle ? _standingTime + Clock.Delta : 0;
         ShowWhatMatters();
         TxtHp.Advance();
         TxtAtk.Advance();
@@ -225,6 +234,7 @@ public class BaseBloodBar : Component
         AttackLabel.Active = hasBar && isNear && !isHealer && _model.ModeOfAttack != AttackMode.NoAtk
             && (!_isTroop || _model.Strength != _model.OriginStrength);
         HealerBadge.Active = isHealer;
+        GuardBadge.Active = _model.IsGuard && _standingTime >= SecondsOnGuard && !_model.view.IsInThrong;
     }
 
     /// <summary>A reused bar must not play out the difference to its last unit.</summary>

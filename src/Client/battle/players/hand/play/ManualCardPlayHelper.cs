@@ -16,6 +16,9 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
     /// <summary>The one above a figure's head, the other above the small card that is carried.</summary>
     private const float NameLift = 50, RefusalLift = -15;
 
+    /// <summary>Near the field's far edge the label goes below instead, or it would lie on the texts at the top of the screen.</summary>
+    private const float LiftBelow = -120, TopTexts = 280;
+
     private const string RectangleShape = "3";
 
     private static readonly Quaternion Flat = Quaternion.Euler(90, 0, 0);
@@ -179,8 +182,10 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
     {
         if (_preloadedArmyName == null)
             return;
-        _preloadedArmyName.Transform.Position = at;
-        _preloadedArmyName.Transform.LocalPosition += new Vector3(0, lift, 0);
+        var label = _preloadedArmyName.Transform;
+        label.Position = at;
+        bool isUnderTexts = label.LocalPosition.Y + lift > Field.BattleFieldUIAnchor.Height / 2 - TopTexts;
+        label.LocalPosition += new Vector3(0, isUnderTexts ? LiftBelow : lift, 0);
     }
 
     /// <summary>An invisible unit would be hit, but no mark gives it away.</summary>
