@@ -188,6 +188,8 @@ public sealed class HandPlayTests : BattleTest
         Pilot.WaitFor($"\"{words}\"");
         Pilot.WaitUntilGone($"\"{words}\"");
 
+        // That the energy is short as well would be the wrong reason.
+        Us.BattleCostCtrl.SetCost(0);
         Pilot.Click(PointOf(Archers));
         Pilot.WaitFor($"\"{words}\"");
         Assert.Equal(4, Hand.Count());

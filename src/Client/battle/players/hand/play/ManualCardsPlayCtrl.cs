@@ -230,10 +230,14 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     /// <summary>Whether the card cannot be played anywhere now. The player is told why.</summary>
     private bool Refuses(CardBaseModel card)
     {
-        bool isTooDear = IsTooDear(card);
-        if (isTooDear)
+        // Energy, which comes by itself, is no reason while another stands.
+        string? reason = WhyBanned(card);
+        if (reason == null && IsTooDear(card))
+        {
+            reason = LangDicBattlefield.notEnoughCostTip.value;
             View?.PointToEnergy();
-        if ((isTooDear ? LangDicBattlefield.notEnoughCostTip.value : WhyBanned(card)) is not { } reason)
+        }
+        if (reason == null)
             return false;
         AlertManager.ShowBattleTip(reason, Color.Black, Color.White);
         return true;
