@@ -32,8 +32,8 @@ public sealed partial class ArmyStatusHandlerForArmy
         if (BothByTeam(e) is not var (one, two))
             return;
         float lead = e.Drawn == "" ? two.CurrentCostNum - one.CurrentCostNum : new ParameterFields(e.Drawn).Number(0);
-        one.SetCurrentCost(Math.Max(one.CurrentCostNum + lead, one.MinCostNum));
-        two.SetCurrentCost(Math.Max(two.CurrentCostNum - lead, two.MinCostNum));
+        one.SetCurrentCost(Math.Clamp(one.CurrentCostNum + lead, one.MinCostNum, one.MaxCostNum));
+        two.SetCurrentCost(Math.Clamp(two.CurrentCostNum - lead, two.MinCostNum, two.MaxCostNum));
         foreach (var player in (BattlePlayerCtrl[])[one, two])
         {
             if (StatusEvent.BossOf(player) is { IsDead: false } boss && e.Status.affectParam != "0")
