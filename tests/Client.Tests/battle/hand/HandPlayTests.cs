@@ -262,6 +262,8 @@ public sealed class HandPlayTests : BattleTest
     [Theory]
     [InlineData("Escape")]
     [InlineData("a click on it")]
+    [InlineData("a click on its ghost")]
+    [InlineData("its ghost drawn away")]
     [InlineData("banned")]
     [InlineData("the end")]
     public void A_card_that_waits_can_be_taken_back(string how)
@@ -275,6 +277,10 @@ public sealed class HandPlayTests : BattleTest
             Pilot.Press(KeyCode.Escape);
         else if (how == "a click on it")
             Pilot.Click(PointOf(Archers));
+        else if (how == "a click on its ghost")
+            Pilot.Click(Ground(0, 60));
+        else if (how == "its ghost drawn away")
+            Pilot.Drag(Ground(0, 60), PointOf(Archers));
         else if (how == "banned")
             Us.AddBanCardInfo(CardBanType.CostMore, "2");
         else

@@ -132,6 +132,8 @@ public sealed partial class ManualCardsPlayCtrl
     /// <summary>A click on the field. A card that is refused stays chosen, for another try.</summary>
     private void OnPointerClick(PointerEventData eventData)
     {
+        if (_held == null)
+            TakeBackGhost(eventData);
         if (_held is not { IsReadyToPlay: true } chosen || eventData.button != PointerButton.Left || !CanOperationCard())
             return;
         eventData.Use();

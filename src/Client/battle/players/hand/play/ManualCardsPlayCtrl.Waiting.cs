@@ -8,6 +8,8 @@ public sealed partial class ManualCardsPlayCtrl
     /// <summary>Whoever looks at a grey hand for so long may not know that cards wait on the field.</summary>
     private const float GreySeconds = 1.5f;
 
+    private const float GhostRadius = 15;
+
     private sealed record WaitingCard(ManuaCardData Data, Vector3 Place, ManualCardPlayHelper Ghost);
 
     private readonly List<WaitingCard> _waiting = [];
@@ -37,6 +39,15 @@ public sealed partial class ManualCardsPlayCtrl
         _waiting.Remove(stopped);
         stopped.Ghost.HidePreloadAndIndicator(isHideAreaIndicator: false);
         ShowWhoWaits();
+    }
+
+    /// <summary>A click on a card that waits on the field takes it back, and so does drawing it away.</summary>
+    private void TakeBackGhost(PointerEventData touch)
+    {
+        var place = ManualCardPlayHelper.GetRayPosFromFingerToBattle(touch.pressPosition);
+        if (touch.button == PointerButton.Left && !IsInHandArea(touch.pressPosition) && place != DataDef.IllegalPos
+            && _waiting.FindLast(waiting => Vector3.Distance(waiting.Place, place) < GhostRadius) is { } touched)
+            StopWaiting(touched.Data.Model);
     }
 
     /// <returns>Whether a card was waiting.</returns>

@@ -86,6 +86,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         DragMe.onEndDragEvent += HandleEndDrag;
         DragMe.onPointerUp += HandleOnPointerUp;
         EventTriggerListener.OnFingerClick += OnPointerClick;
+        EventTriggerListener.OnFingerDragBegin += TakeBackGhost;
         CardIconForBattleCtrl.onTweening += OnCardTweening;
         BattleFieldEventController.BattleStop += HandleBattleFieldCotrollerBattleStop;
     }
@@ -97,6 +98,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         DragMe.onEndDragEvent -= HandleEndDrag;
         DragMe.onPointerUp -= HandleOnPointerUp;
         EventTriggerListener.OnFingerClick -= OnPointerClick;
+        EventTriggerListener.OnFingerDragBegin -= TakeBackGhost;
         CardIconForBattleCtrl.onTweening -= OnCardTweening;
         BattleFieldEventController.BattleStop -= HandleBattleFieldCotrollerBattleStop;
         if (View == null)
