@@ -194,7 +194,7 @@ public sealed class BattleScreenTests : BattleTest
         Assert.Equal(2, SceneObject.FindAll<ShieldClock>().Count());
         Assert.All(SceneObject.FindAll<ShieldClock>(), clock => Assert.InRange(int.Parse(clock.Seconds.Value), 76, 84));
 
-        RunUntil(() => Pilot.Sees("\"The crystals' shields are down!\""), 90);
+        RunUntil(() => Pilot.Sees("\"The shields are down: crystals and towers are easier to break now!\""), 90);
         World.RunFrames();
         Assert.Empty(SceneObject.FindAll<ShieldClock>());
     }
