@@ -55,7 +55,7 @@ public class CardLoadingTests : PlayerTest
         var skill = Assert.Single(_skills);
         var (damage, stun) = (skill.SkillAffects[0], skill.SkillAffects[1]);
         Assert.Equal(
-            $"Deals {damage.affectParam} damage to all enemies except towers, and stuns them for {stun.duration} s.\n"
+            $"Hits enemies in a circle, except towers, for {damage.affectParam} damage and a {stun.duration} s stun.\n"
                 + "Other structures are hit too, but not the crystal.",
             skill.skBase!.Desc);
         Assert.Equal((AttributeType.Hp, AttributeChangeType.Sub, DamageType.SkillDamage, 100),
