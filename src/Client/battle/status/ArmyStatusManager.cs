@@ -93,7 +93,8 @@ public sealed partial class ArmyStatusManager
             return;
         if (OnlyMain && !IsMainPlayer)
         {
-            BattlePlayerManager.inst.Spells.Note(status.casterData, () => AskAgain(status));
+            if (BattlePlayerManager.inst.Spells.IsOpen(status.casterData))
+                Remember(status);
             return;
         }
 
@@ -110,11 +111,12 @@ public sealed partial class ArmyStatusManager
         }
     }
 
-    private void AskAgain(ArmyStatus status)
+    /// <summary>In case the authority drops out before it can say what the spell does.</summary>
+    private void Remember(ArmyStatus status) => BattlePlayerManager.inst.Spells.Note(status.casterData, () =>
     {
         if (_model != null && (_model is not ArmyBaseModel { IsDead: true } || status.damageType == DamageType.Revive))
             RequestAddStatus(status, OnlyMain: true);
-    }
+    });
 
     public void OnSyncAddStatus(ArmyStatus status)
     {

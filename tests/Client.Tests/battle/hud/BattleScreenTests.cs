@@ -189,7 +189,7 @@ public sealed class BattleScreenTests : BattleTest
     public void The_seconds_of_the_shields_are_counted_at_both_crystals()
     {
         Fight(Plain with { Change = plan => plan with { Seats = [.. plan.Seats.Select(seat => seat with { HasPlainCamp = false })] } });
-        RunUntil(() => Pilot.Texts.Any(text => text.EndsWith("strike the towers first!")), 3);
+        RunUntil(() => Pilot.Texts.Any(text => text.EndsWith("towers first!")), 3);
         World.RunSeconds(3);
         Assert.Equal(2, SceneObject.FindAll<ShieldClock>().Count());
         Assert.All(SceneObject.FindAll<ShieldClock>(), clock => Assert.InRange(int.Parse(clock.Seconds.Value), 76, 84));

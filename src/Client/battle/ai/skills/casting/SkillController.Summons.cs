@@ -91,10 +91,12 @@ public sealed partial class SkillController
             if (BattleCardManager.inst.GetSummonModel(master, rule.Split(0, '#').AnyWhole(), skill.Lv) is not { } card)
                 continue;
             var place = ArmyBaseView.VerifyPosition(centre.WithY(0) + Vector3.UnitX * SummonSpacing * (i - (count - 1) / 2f));
-            Action play = () => RequestCardWithEffect(master, card, place, 1, sign, rule.Count > 4 ? rule[4] : "", isStackCard: false);
-            if (!BattlePlayerManager.inst.IsAuthRequest())
-                BattlePlayerManager.inst.Spells.Note(caster, play);
-            play();
+            if (BattlePlayerManager.inst.IsAuthRequest())
+                Play();
+            else if (BattlePlayerManager.inst.Spells.IsOpen(caster))
+                BattlePlayerManager.inst.Spells.Note(caster, Play);
+
+            void Play() => RequestCardWithEffect(master, card, place, 1, sign, rule.Count > 4 ? rule[4] : "", isStackCard: false);
         }
 
         return true;

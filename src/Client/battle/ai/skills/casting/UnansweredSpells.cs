@@ -25,10 +25,12 @@ internal sealed class UnansweredSpells
     public void Answer(string sign) =>
         _asks.RemoveAll(ask => SkillController.SummonSignOf(ask.Spell.pid, ask.Spell.prid, ask.Spell.bid) == sign);
 
+    /// <summary>Whether a spell has cast it that nobody has seen work yet. Asked of every blow, so it is cheap.</summary>
+    public bool IsOpen(NetCasterData caster) => !_answered.Contains(caster.bid)
+        && BattleCardManager.inst.DicAllCards.GetValueOrDefault(caster.prid)?.Type == CardType.Skill;
+
     public void Note(NetCasterData caster, Action ask)
     {
-        if (BattleCardManager.inst.DicAllCards.GetValueOrDefault(caster.prid)?.Type != CardType.Skill || _answered.Contains(caster.bid))
-            return;
         _asks.RemoveAll(IsOld);
         _asks.Add((caster, Clock.SceneTime, ask));
     }
