@@ -6,7 +6,7 @@ namespace BattleLogic;
 /// </summary>
 public sealed class battleChatDanmuItem : Component
 {
-    private const float Seconds = 15, FlightSeconds = 1, FadeSeconds = 0.3f, Padding = 40;
+    private const float Seconds = 6, FlightSeconds = 1, FadeSeconds = 0.3f, Padding = 40;
 
     public Image EmojiBg = null!, EmojiImg = null!, TextBg = null!, VoiceTextBg = null!;
     public Text danmuText = null!, VoiceDanmuText = null!;
