@@ -44,6 +44,18 @@ public sealed class BehaviourTests : DrillTest
     }
 
     [Fact]
+    public void Whoever_gets_no_nearer_to_an_enemy_tries_another_and_comes_back_to_the_first()
+    {
+        var (near, far) = (Dummy(Them, 0, 0), Dummy(Them, 70, 0));
+        var unit = Wake(Dummy(Us, 0, 35, card => card.SightRange = 100));
+        Set(unit, AttributeType.MoveSpeed, 0);
+
+        RunUntil(() => unit.baseAI!.MoveTarget == near, 4);
+        RunUntil(() => unit.baseAI!.MoveTarget == far, 10);
+        RunUntil(() => unit.baseAI!.MoveTarget == near, 5);
+    }
+
+    [Fact]
     public void A_unit_strikes_at_its_pace_and_turns_to_the_next_enemy_at_once()
     {
         var (first, second) = (Dummy(Them, 0, -10), Dummy(Them, 10, 0));

@@ -218,12 +218,20 @@ public sealed class HandPlayTests : BattleTest
         Pilot.Wait(0.3);
         Assert.Equal(planned, Seen(Archers));
 
-        // What is played before it goes first.
+        // The energy is saved for it: a cheaper card lines up behind it.
         Us.BattleCostCtrl.SetCost(2.5f);
         Pilot.Play(Footmen, Ground(-75, 140));
-        Assert.DoesNotContain(Footmen, Hand);
+        Assert.True(IconOf(Footmen).IsWaiting);
+        Pilot.Press(KeyCode.Escape);
 
+        // It goes out even while another one is held, which keeps its cells.
+        Pilot.Wait(0.5);
+        Pilot.Carry(Footmen, Ground(-75, 140));
         Us.BattleCostCtrl.SetCost(3);
+        RunUntil(() => !Hand.Contains(Archers));
+        Assert.NotEmpty(LitCells);
+        Pilot.Press(KeyCode.Escape);
+        Pilot.SetButton(down: false);
         RunUntil(() => UnitsOf(Archers).Count > 0);
         Assert.DoesNotContain(Archers, Hand);
         Assert.InRange(Us.CurrentCostNum, 0, 0.5f);

@@ -6,7 +6,8 @@ public abstract partial class BaseAI
     private const float SearchPeriodInMoving = 1;
     private const int RetreatRow = 10;
     private const int RetreatColumns = 20;
-    private const int MostVainAdvances = 3;
+    private const int MostVainAdvances = 3, MostVainOrders = 5;
+    private const float SecondsElsewhere = 3;
     private const float SamePlace = 5;
     private const float Footprint = 15;
 
@@ -14,7 +15,10 @@ public abstract partial class BaseAI
     private Vector3? _retreatDestination;
     private Vector3 _turnedBackAt;
     private Vector3? _haltedAt, _blockedAt;
-    private int _vainAdvances;
+    private int _vainAdvances, _vainOrders;
+    private Vector3 _pressedAt;
+    private ArmyBaseModel? _surrounded;
+    private float _surroundedUntil;
 
     protected virtual void AISearchTarget()
     {
@@ -109,7 +113,7 @@ public abstract partial class BaseAI
         else if (IsTargetInAttackRange(_moveTarget))
             OnTargetReached(_moveTarget);
         else if (NeedsMoveOrder())
-            MoveTo(_moveTarget);
+            PressOn(_moveTarget);
         else if ((_searchIntervalInMoving += Clock.Step) >= SearchPeriodInMoving)
             AimAgain();
     }
@@ -128,6 +132,21 @@ public abstract partial class BaseAI
         if (_vainAdvances == MostVainAdvances)
             GiveUpRetreating();
         GotoState(AIMachineState.Retreat);
+    }
+
+    /// <summary>Whoever gets nowhere, because others stand all round the target, looks for somebody else for a while.</summary>
+    private void PressOn(ArmyBaseModel target)
+    {
+        _vainOrders = Vector3.Distance(_pressedAt, _model.Position) < 1 ? _vainOrders + 1 : 0;
+        _pressedAt = _model.Position;
+        if (_vainOrders < MostVainOrders)
+        {
+            MoveTo(target);
+            return;
+        }
+
+        (_vainOrders, _surrounded, _surroundedUntil) = (0, target, Clock.SceneTime + SecondsElsewhere);
+        AimAgain();
     }
 
     private void AimAgain()

@@ -16,6 +16,8 @@ public abstract partial class BaseAI
             if (IsNoticed(enemy) && IsTargetValide(enemy))
                 candidates.Items.Add(enemy);
         }
+        if (candidates.Items.Count > 1 && Clock.SceneTime < _surroundedUntil)
+            candidates.Items.Remove(_surrounded!);
 
         // Without a boss there is nobody else to make for, and the last one may be anywhere.
         if (candidates.Items.Count == 0 && GetLastTarget() is { } last && (last.SignType != ArmySignType.Boss || IsDeepInEnemyHalf()))

@@ -95,16 +95,17 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
     }
 
     /// <summary>A card that the player can pay for glows, a dearer one lies in a shade that lifts as energy comes, and a forbidden one is marked.</summary>
-    public void RefreshCardState(BattlePlayerCtrl player)
+    /// <param name="promised">The energy that other cards get first.</param>
+    public void RefreshCardState(BattlePlayerCtrl player, float promised)
     {
         if (_model == null)
             return;
-        float cost = player.GetCardRealCost(_model, 1);
-        bool isAffordable = cost <= player.CurrentCostNum;
+        float cost = player.GetCardRealCost(_model, 1), energy = Math.Max(player.CurrentCostNum - promised, 0);
+        bool isAffordable = cost <= energy;
         bool isBanned = _model.IsLimitUsed || !player.CheckIsCanPlay(_model);
         SetSelectHalo(isAffordable && !isBanned);
         SetCardGray(!isAffordable);
-        Shade(isAffordable ? 0 : 1 - player.CurrentCostNum / cost);
+        Shade(isAffordable ? 0 : 1 - energy / cost);
         SetBandCardState(isBanned, isBanned && !_model.IsLimitUsed ? player.SecondsBanned(_model) : null);
     }
 

@@ -3,6 +3,7 @@ using Arvenhold.Client.Cards;
 namespace BattleLogic;
 
 // Cards that are put down before they can be paid for wait there, and go out in that order, each as soon as there is the energy.
+// That energy is theirs: whatever is put down later lines up behind them.
 public sealed partial class ManualCardsPlayCtrl
 {
     /// <summary>Whoever looks at a grey hand for so long may not know that cards wait on the field.</summary>
@@ -15,8 +16,13 @@ public sealed partial class ManualCardsPlayCtrl
     private readonly List<WaitingCard> _waiting = [];
     private float _greySeconds;
 
-    /// <summary>They also wait for whatever their player is about to play before them.</summary>
-    private bool IsHeldBack => IsHandlingCard || IsFieldCovered || BattleFieldController.inst is not { IsFighting: true };
+    /// <summary>While a card is about to be lifted, the hand must not move under the pointer.</summary>
+    private bool IsHeldBack => _isPulling || IsFieldCovered || BattleFieldController.inst is not { IsFighting: true };
+
+    private float PromisedEnergy => _waiting.Sum(waiting => _bpCtrl.GetCardRealCost(waiting.Data.Model, 1));
+
+    private bool MustWait(CardBaseModel card) =>
+        IsTooDear(card) || (_waiting.Count > 0 && PromisedEnergy + _bpCtrl.GetCardRealCost(card, 1) > _bpCtrl.CurrentCostNum);
 
     /// <returns>False where no energy will ever do.</returns>
     private bool LetWait(ManuaCardData data, Vector3 place)
@@ -96,7 +102,7 @@ public sealed partial class ManualCardsPlayCtrl
 
         // Somebody may stand there by now.
         var place = Grid!.GetLegalBornPos(_bpCtrl, card, data.Skills, planned);
-        Grid.ShowAreaIndiator(_bpCtrl, isShow: false, null, isBuff: false);
+        Grid.ReShowAreaIndiator(_bpCtrl);
         StopWaiting(card);
         if (place != DataDef.IllegalPos)
             PlayCard(icon, place);

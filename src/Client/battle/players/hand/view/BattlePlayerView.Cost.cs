@@ -1,3 +1,5 @@
+using Arvenhold.Client.Cards;
+
 namespace BattleLogic;
 
 // The energy: a bar with a tick for each point, the numbers, and the ring that fills until the next gain.
@@ -9,7 +11,7 @@ public partial class BattlePlayerView
     /// <summary>For a shorter wait the ring says enough.</summary>
     private const float ShortestCountdown = 5;
 
-    /// <summary>What is unlocked of the bar, and what would be left after the chosen card.</summary>
+    /// <summary>What is unlocked of the bar, and what would be left after the cards that wait on the field and the chosen one.</summary>
     public Slider Slider_cost = null!, Slider_cost_mask = null!;
     public Text text_currentCost = null!, text_maxCost = null!, Text_CD_Time = null!;
 
@@ -62,6 +64,15 @@ public partial class BattlePlayerView
         Slider_cost_mask.Value = float.Lerp(_glideTo, _glideFrom, left * left);
     }
 
+    /// <summary>The energy that the cards on the field wait for, as far as they are served before that one.</summary>
+    private float PromisedBefore(CardBaseModel? card)
+    {
+        float cost = 0;
+        for (int i = 0; i < _waiting.Count && _waiting[i] != card; i++)
+            cost += _playerCtrl.GetCardRealCost(_waiting[i], 1);
+        return cost;
+    }
+
     private static float ShareOfBar(BattlePlayerCtrl player, float cost) =>
         player.MaxCostNum > 0 ? Maths.Clamp01(cost / player.MaxCostNum) : 0;
 
@@ -89,7 +100,7 @@ public partial class BattlePlayerView
 
     private void SetSliderMask(BattlePlayerCtrl player)
     {
-        float share = ShareOfBar(player, player.CurrentCostNum - _selectedCost);
+        float share = ShareOfBar(player, player.CurrentCostNum - PromisedBefore(null) - _selectedCost);
         if (share != _glideTo)
         {
             _glideFrom = Slider_cost_mask.Value;

@@ -151,6 +151,7 @@ public partial class BattlePlayerView : Component
     {
         _waiting = cards;
         RefreshCardsState(_playerCtrl);
+        SetSliderMask(_playerCtrl);
     }
 
     public void RefreshCardsState(BattlePlayerCtrl player)
@@ -160,7 +161,7 @@ public partial class BattlePlayerView : Component
         foreach (var icon in _handCardObjs)
         {
             icon.IsWaiting = _waiting.Contains(icon.Model!);
-            icon.RefreshCardState(player);
+            icon.RefreshCardState(player, PromisedBefore(icon.Model!));
         }
     }
 
