@@ -222,6 +222,7 @@ public sealed class HandPlayTests : BattleTest
         Us.BattleCostCtrl.SetCost(2.5f);
         Pilot.Play(Footmen, Ground(-75, 140));
         Assert.True(IconOf(Footmen).IsWaiting);
+        Pilot.WaitFor("\"The energy is saved for the card that waits. Click that one to take it back!\"");
         Pilot.Press(KeyCode.Escape);
 
         // It goes out even while another one is held, which keeps its cells.

@@ -31,6 +31,8 @@ public sealed partial class ManualCardsPlayCtrl
             return false;
         CancelPlayCard();
         FirstNews.Spare(LangDicBattlefield.waitingNews);
+        if (!IsTooDear(data.Model))
+            FirstNews.Tell(LangDicBattlefield.linesUpNews);
         _waiting.Add(new(data, place, new ManualCardPlayHelper(_bpCtrl, isWaiting: true)));
         ShowWhoWaits();
         View?.PointToEnergy();
