@@ -14,6 +14,9 @@ public class BaseBloodBar : Component
     /// <summary>So long a guard has stood when it shows that it means to. Between two blows it stands for less.</summary>
     private const float SecondsOnGuard = 2.5f;
 
+    /// <summary>In a throng, only who has less than this share of life left shows it.</summary>
+    private const float BadlyHurt = 0.5f;
+
     /// <summary>A troop's gauges are smaller than a hero's or a building's.</summary>
     private static readonly Vector3 TroopGauges = new(0.62f, 0.75f, 1);
 
@@ -227,7 +230,7 @@ public class BaseBloodBar : Component
     {
         bool isNear = BattleFieldController.inst?.CameraCtrl.GetCameraInScroll() != false;
         bool isWounded = _model!.Hp < _model.MaxHp;
-        bool hasBar = !_isTroop || (isWounded && !_model.view.IsInThrong) || eventTimer.SceneObject.Active;
+        bool hasBar = !_isTroop || _model.Hp < _model.MaxHp * (_model.view.IsInThrong ? BadlyHurt : 1) || eventTimer.SceneObject.Active;
         bool isHealer = _model.ModeOfAttack is AttackMode.Recover or AttackMode.RecoverRange;
         Gauges.SceneObject.Active = hasBar;
         LifeLabel.Active = hasBar && (isNear || isWounded && !_isTroop);
