@@ -131,15 +131,18 @@ public class RobotBattleTests : BattleTest
         Assert.Equal(isPlayed, play != null);
     }
 
-    [Fact]
-    public void A_robot_defends_in_the_middle_when_its_camp_is_entered()
+    [Theory]
+    [InlineData(0, -30, 30)]
+    [InlineData(55, 30, 50)]
+    [InlineData(-55, -50, -30)]
+    public void A_robot_meets_intruders_on_the_road_by_which_they_come(float x, float from, float to)
     {
         Meet(RobotGrade.Fair, Archers);
-        Put(Us, Footmen, 0, -40);
+        Put(Us, Footmen, x, -40);
 
         RunUntil(() => _plays.Count == 1, 6);
 
-        Assert.InRange(_plays[0].At.X, -30, 30);
+        Assert.InRange(_plays[0].At.X, from, to);
         Assert.Equal(-66, _plays[0].At.Z);
     }
 

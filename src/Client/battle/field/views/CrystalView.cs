@@ -26,6 +26,9 @@ public sealed class CrystalView : PropView
 
     private Transform LifePlace => _panelAnchor ?? Transform;
 
+    // Its pool may have lent the bar to another crystal since.
+    private bool IsLifeShown => _life is { SceneObject.Active: true } && _life.ParentTrans == LifePlace;
+
     public override void initWithModel(ArmyBaseModel model, bool isPreview)
     {
         base.initWithModel(model, isPreview);
@@ -54,12 +57,10 @@ public sealed class CrystalView : PropView
         float share = _model.IsDead ? 0 : (float)_model.Hp / _model.MaxHp;
         ShowEffect(CrackedEffect, share is > 0 and < Cracked, BuffAnchor.Foot);
         ShowEffect(FailingEffect, share is > 0 and <= Failing, BuffAnchor.Foot);
-        if (share > 0 && share < _lastShare)
-        {
+        if (share > 0 && (share < _lastShare || IsLifeShown))
             ShowLife(share);
-            if (share <= Failing && _lastShare > Failing)
-                KillInfoQueueCtrl.inst?.TellFailing(_model.Faction);
-        }
+        if (share is > 0 and <= Failing && _lastShare > Failing)
+            KillInfoQueueCtrl.inst?.TellFailing(_model.Faction);
         if (share is 0 or > Failing && _lastShare is > 0 and <= Failing)
             KillInfoQueueCtrl.inst?.EndFailing(_model.Faction);
         _lastShare = share;
@@ -107,11 +108,10 @@ public sealed class CrystalView : PropView
         ObjectPoolManager.DestroyPooled(_life.SceneObject, LifeSeconds);
     }
 
-    // Its pool may have lent the bar to another crystal since.
     private void HideLife()
     {
-        if (_life is { SceneObject.Active: true } && _life.ParentTrans == LifePlace)
-            _life.Release();
+        if (IsLifeShown)
+            _life!.Release();
     }
 
     private void ShowStone(bool isShown) => Transform.FindChildRecursive("crystal02")?.SceneObject.Active = isShown;

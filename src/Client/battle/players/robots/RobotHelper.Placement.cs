@@ -123,7 +123,7 @@ public static partial class RobotHelper
         if (!isInDanger && PlaceWithForemost(player) is { } front)
             return front;
         var (road, row) = GoesBehindEnemy(data) ? (RoadState.MiddleRoad, Chance.Range(-11, -13))
-            : isInDanger ? (RoadState.MiddleRoad, 11)
+            : isInDanger ? (RoadOfIntruders(player), 11)
             : (RoadByTowers(bs, player), RearRow());
         if (BattlePlayerManager.inst.CurBattleMode == BattleMode.ExhibitionMatch)
             road = RoadState.MiddleRoad;
@@ -132,6 +132,17 @@ public static partial class RobotHelper
         if (player.SharesItsCamp && (!isInDanger || IsAttacked(boss)))
             road = boss.Position.X > 0 ? RoadState.LeftRoad : RoadState.RightRoad;
         return PlaceOf(player, GetXPosByRoad(road), row);
+    }
+
+    /// <summary>Intruders are met where most of them come from. If all were met in the middle, every battle would gather there.</summary>
+    private static RoadState RoadOfIntruders(BattlePlayerCtrl player)
+    {
+        var roads = ArmyHelper.GetEnemies(player.Faction, true)
+            .Where(enemy => enemy.Position.Z > 0 == player.IsOnLocalSide)
+            .ToLookup(enemy => enemy.Road);
+        var busiest = GetRoadWithMoreArmies(
+            roads[RoadState.LeftRoad].Count(), roads[RoadState.MiddleRoad].Count(), roads[RoadState.RightRoad].Count());
+        return busiest == RoadState.None ? RoadState.MiddleRoad : busiest;
     }
 
     private static RoadState RoadByTowers(BattleSituation bs, BattlePlayerCtrl player)
