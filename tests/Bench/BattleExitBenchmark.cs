@@ -6,6 +6,7 @@ namespace Arvenhold.Bench;
 public sealed class BattleExitBenchmark : Benchmark
 {
     private const double SecondsOfFight = 60;
+    private const int MostPages = 10;
 
     public override string Summary => "The way from a found match to the field, and what ten battles leave behind.";
 
@@ -36,7 +37,13 @@ public sealed class BattleExitBenchmark : Benchmark
         pilot.Wait(SecondsOfFight);
         BattleFieldController.inst!.ForceBattleVictory();
         pilot.WaitFor("Spoils");
-        FinallyDialogManager.Instance!.OnBack();
+
+        // A first victory brings an achievement, which is read before the way back is open.
+        for (int page = 0; page < MostPages && BattleFieldController.inst != null; page++)
+        {
+            pilot.Press(KeyCode.Escape);
+            pilot.Wait(1);
+        }
         pilot.Until("the lobby", () => BattleFieldController.inst == null && !ZrSceneManager.inst.isLoading);
         pilot.Wait(2);
     }

@@ -33,7 +33,8 @@ public sealed class DecksBenchmark : Benchmark
             _pilot.Wait(1);
             Measure($"frame in the editor, {round}", 200, Frame);
             Measure($"all icons ask the admission check again, {round}", 50, editor!.HeadcardList.RefreshCardsState);
-            MeasureDrops(editor, round);
+            if (round == "first time")
+                MeasureDrops(editor);
             editor.SceneObject.DestroyNow();
             screen.ShowScene();
         }
@@ -104,7 +105,7 @@ public sealed class DecksBenchmark : Benchmark
         }
     }
 
-    private void MeasureDrops(TeamEditCtrl editor, string round)
+    private void MeasureDrops(TeamEditCtrl editor)
     {
         List<double> longestFrames = [];
         for (int i = 0; i < Drops; i++)
@@ -118,8 +119,8 @@ public sealed class DecksBenchmark : Benchmark
                 throw new InvalidOperationException("The drop has moved no card.");
         }
 
-        Report($"longest frame of a drop, {round}, median", longestFrames.Order().ElementAt(Drops / 2), "ms");
-        Report($"longest frame of a drop, {round}, worst", longestFrames.Max(), "ms");
+        Report("longest frame of a drop, median", longestFrames.Order().ElementAt(Drops / 2), "ms");
+        Report("longest frame of a drop, worst", longestFrames.Max(), "ms");
     }
 
     /// <summary>Drags the card in the middle of the strip's view.</summary>

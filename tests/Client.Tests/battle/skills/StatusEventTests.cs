@@ -246,7 +246,7 @@ public sealed class StatusEventTests : SkillTest
     public void What_the_authority_has_drawn_holds_for_a_client_that_would_draw_otherwise()
     {
         Scene();
-        var (stolen, dropped) = (Them.StackCards[3], Us.HandCards[2]);
+        var (stolen, dropped, coming) = (Them.StackCards[3], Us.HandCards[2], Us.StackCards[0]);
 
         Receive(Hero, RandomGetEnemyStackCard, stolen.PrId);
         Receive(Us.Model, RandomClearOneHandCard, dropped.PrId);
@@ -254,6 +254,12 @@ public sealed class StatusEventTests : SkillTest
         Assert.DoesNotContain(stolen, Them.StackCards);
         Assert.DoesNotContain(dropped, Us.HandCards);
         Assert.Equal(stolen.CardId, Us.HandCards[^1].CardId);
+
+        // There it was in the hand already.
+        Us.GetNextCardsFromStackCards(TypeForGet.RandomForRule, 1);
+        Receive(Us.Model, RandomClearOneHandCard, coming.PrId);
+        World.RunSeconds(4);
+        Assert.DoesNotContain(coming, Us.HandCards.Concat(Us.StackCards));
 
         void Receive(ArmyStatusBaseModel owner, AffectEventType type, string drawn)
         {

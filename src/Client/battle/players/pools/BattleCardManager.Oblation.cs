@@ -30,7 +30,7 @@ public sealed partial class BattleCardManager
         if (pridCardStr.Split(';') is not [var prId, _, var source]
             || BattlePlayerManager.inst.GetCtrlByPid(targetPid) is not { } victim)
             return;
-        if ((source == FromHand ? victim.HandCards : victim.StackCards).Find(card => card.PrId == prId) is not { } taken)
+        if ((source == FromHand ? victim.FindHeld(prId) : victim.StackCards.Find(card => card.PrId == prId)) is not { } taken)
             return;
 
         if (source == FromHand)

@@ -74,6 +74,22 @@ public sealed partial class BattlePlayerCtrl
             HandCards.Add(card);
     }
 
+    /// <summary>
+    /// The card that the authority has seen in the hand. Here it may still be on its way there, and arrives at once; one that was played
+    /// meanwhile is spared.
+    /// </summary>
+    public CardBaseModel? FindHeld(string prId)
+    {
+        var coming = StackCards.Find(card => card.PrId == prId && card.IsWaitToHandCards) ?? Flow.Returning.Find(card => card.PrId == prId);
+        if (coming != null)
+        {
+            Flow.Recall(coming);
+            Flow.Returning.Remove(coming);
+            TakeBackIntoHand(coming);
+        }
+        return HandCards.Find(card => card.PrId == prId);
+    }
+
     public void CancelManualPlay() => SceneObject.Get<ManualCardsPlayCtrl>()?.CancelPlayCard();
 
     public void DisableCards(CardBaseModel card, bool isLimit) => DisableCards([card], isLimit);

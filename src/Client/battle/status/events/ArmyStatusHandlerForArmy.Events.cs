@@ -39,7 +39,7 @@ public sealed partial class ArmyStatusHandlerForArmy
         [KillWithAtk] = (self, e) => self.KillIfWeak(e),
         [KillAndRecoverBoss] = (self, e) => self.Sacrifice(e),
         [DamageArmyAndRecoverBoss] = (self, e) => self.DrainForBoss(e),
-        [UseHandCardsToClearBattle] = (self, _) => self.ClearTheField(),
+        [UseHandCardsToClearBattle] = (self, e) => self.ClearTheField(e),
         [ShenPan] = (self, e) => self.Judge(e),
 
         [RecoverByFlag] = (self, e) => e.Heal(self.Unit, e.Number(0) * self.Unit.Flag),
@@ -160,6 +160,9 @@ public sealed partial class ArmyStatusHandlerForArmy
                 break;
             case Transfiguration or TransfigurationToCasterFaction:
                 e.Drawn = ValueText.Of(e.Fields.AnyWhole());
+                break;
+            case UseHandCardsToClearBattle:
+                e.DrawHandOf(Owner);
                 break;
             case GetSomeNextCardAtNextGet:
                 e.TimeDrawsOf(Owner);

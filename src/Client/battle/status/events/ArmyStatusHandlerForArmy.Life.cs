@@ -108,9 +108,9 @@ public sealed partial class ArmyStatusHandlerForArmy
     }
 
     /// <summary>The owner pays with the whole hand for the death of every other unit.</summary>
-    private void ClearTheField()
+    private void ClearTheField(StatusEvent e)
     {
-        Owner?.Discards([.. Owner.HandCards]);
+        e.DiscardDrawn(Owner);
         var doomed = ArmyFrameBuffer.GetAllAliveArmies()
             .FindAll(other => other != Unit && other is { SignType: ArmySignType.Nomal, IsImmuneSkillWithOutDispel: false });
         doomed.ForEach(other => SetAsCaster(other, AttributeType.Hp, 0));

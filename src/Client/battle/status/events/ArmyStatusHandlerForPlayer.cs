@@ -13,7 +13,7 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
         [ForceGetSomeCards] = AddCards,
         [GetMaxCostOpponentCardInRange] = CopyDearestEnemy,
         [RandomStackCard] = PlayFromPile,
-        [RandomClearOneHandCard] = (player, e) => player.Discards(player.HandCards.FindAll(card => card.PrId == e.Drawn)),
+        [RandomClearOneHandCard] = (player, e) => e.DiscardDrawn(player),
         [AddHandCardsMaxCount] = (player, e) => player.ChangeMaxHandCardsCount(e.Whole(0)),
         [ShowNextCard] = (player, _) => player.SetIsShowNextCard(true),
         [ShowOppentNextCard] = (player, _) => SpyOnNextCard(player, true),

@@ -70,6 +70,12 @@ internal sealed class StatusEvent(ArmyStatus status)
         player?.GrantExtraCards(Whole(0), Drawn == "" ? player.SecondsSinceDraw : new ParameterFields(Drawn).Number(0));
     }
 
+    /// <summary>Notes, on the authority, which cards the player holds.</summary>
+    public void DrawHandOf(BattlePlayerCtrl? player) => Drawn = "," + string.Join(',', (player?.HandCards ?? []).Select(card => card.PrId));
+
+    public void DiscardDrawn(BattlePlayerCtrl? player) =>
+        player?.Discards([.. Drawn.Split(',').Select(player.FindHeld).OfType<CardBaseModel>()]);
+
     public CardBaseModel? DrawnAmong(List<CardBaseModel> cards) => cards.Find(card => card.PrId == Drawn);
 
     /// <summary>Damage as from a weapon. Without a unit or an amount nothing happens, here and below.</summary>
