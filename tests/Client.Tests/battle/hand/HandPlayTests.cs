@@ -154,6 +154,8 @@ public sealed class HandPlayTests : BattleTest
 
         Pilot.Hover(Ground(40, -80));
         Pilot.SetButton(down: false);
+        Pilot.Wait(0.3);
+        Assert.Equal(360, LitCells.Count());
         Pilot.WaitUntilGone(words);
         Assert.Contains(Archers, Hand);
         AssertAtRest();

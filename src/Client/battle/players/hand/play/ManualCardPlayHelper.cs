@@ -16,6 +16,8 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
     /// <summary>The one above a figure's head, the other above the small card that is carried.</summary>
     private const float NameLift = 50, RefusalLift = -15;
 
+    private const float NameHeight = 34;
+
     /// <summary>Near the field's far edge the label goes below instead, or it would lie on the texts at the top of the screen.</summary>
     private const float LiftBelow = -120, TopTexts = 280;
 
@@ -28,6 +30,9 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
     private ManuaCardData? _shown;
     private int _shownSeconds;
     private bool _isRefused;
+
+    /// <summary>Which of those who wait it is. Their names are at two heights in turn, so that neighbours' don't cover each other.</summary>
+    public int Turn { get; set; }
 
     /// <summary>A unit's figure stands on the field in place of its card.</summary>
     public bool HasPreArmy => _armyPreloaded is { Active: true };
@@ -51,7 +56,7 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
         _directionIndicator.OrNull()?.Transform.Position = pos.WithY(0.6f);
         _atkRangeIndicator.OrNull()?.Transform.Position = pos.WithY(ReachRing.Height);
         _skillRangeIndicator.OrNull()?.Transform.Position = pos.WithY(0.5f);
-        PutLabel(BattleSpace.Covering(pos), NameLift);
+        PutLabel(BattleSpace.Covering(pos), NameLift + Turn % 2 * NameHeight);
         if (!isWaiting && data.Model.Type == CardType.Skill && data.SkillInfo?.skBase is { } spell)
             SetSelectedTargets(spell, pos);
     }

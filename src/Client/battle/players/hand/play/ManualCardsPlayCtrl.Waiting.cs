@@ -85,6 +85,7 @@ public sealed partial class ManualCardsPlayCtrl
                 continue;
             }
             cost += _bpCtrl.GetCardRealCost(data.Model, 1);
+            ghost.Turn = i;
             ghost.Show(data, place);
             ghost.ShowSecondsLeft(data.Model, _bpCtrl.SecondsUntil(cost));
         }

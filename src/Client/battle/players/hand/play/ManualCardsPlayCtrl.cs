@@ -10,6 +10,8 @@ namespace BattleLogic;
 /// </summary>
 public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
 {
+    private const float GroundSeconds = 1.5f;
+
     private ManualCardPlayHelper _helper = null!;
     private ManuaCardData? _held;
 
@@ -208,6 +210,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         if (place == DataDef.IllegalPos)
         {
             AlertManager.ShowMini(LangDicBattlefield.cannotPlaceArmy.value);
+            StartTask(ShowGround());
         }
         else if (WhyBanned(data.Model) == null && MustWait(data.Model) && LetWait(data, place))
         {
@@ -222,6 +225,16 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
 
         HandSounds.Refuse();
         return false;
+    }
+
+    /// <summary>Whoever lets a card go where it cannot be put sees for a moment where it can.</summary>
+    private IEnumerator ShowGround()
+    {
+        // First the card is given back, which puts the cells out.
+        yield return null;
+        Grid?.ShowGridAreaIndiator(_bpCtrl, isShow: true);
+        yield return Wait.Seconds(GroundSeconds);
+        Grid?.ReShowAreaIndiator(_bpCtrl);
     }
 
     private string? WhyBanned(CardBaseModel card) =>
