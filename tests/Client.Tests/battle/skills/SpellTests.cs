@@ -18,7 +18,7 @@ public sealed class SpellTests : SkillTest
     [InlineData(411, 0, 0, 0, 100)]
     [InlineData(510, 75, 75, 0, 0)]
     [InlineData(610, 0, 0, 0, -210)]
-    [InlineData(611, 220, 220, 220, 0)]
+    [InlineData(611, 170, 170, 170, 0)]
     public void A_spell_takes_or_gives_the_life_that_it_says(
         int cardId, int fromFootman, int fromFlyer, int fromBuilding, int fromFriend)
     {
@@ -72,7 +72,7 @@ public sealed class SpellTests : SkillTest
     [Theory]
     [InlineData(310, AffectMoveType.AffectMoveImprisoned, 3)]
     [InlineData(511, AffectMoveType.AffectMoveFreeze, 4)]
-    [InlineData(611, AffectMoveType.AffectMoveDizziness, 1)]
+    [InlineData(611, AffectMoveType.AffectMoveDizziness, 2)]
     [InlineData(410, AffectMoveType.AffectMoveKnocked, 1)]
     [InlineData(510, AffectMoveType.AffectMoveKnocked, 1)]
     public void A_spell_holds_or_moves_enemies_for_as_long_as_it_says(int cardId, AffectMoveType move, double seconds)
