@@ -33,6 +33,8 @@ public sealed class DecksBenchmark : Benchmark
             _pilot.Wait(1);
             Measure($"frame in the editor, {round}", 200, Frame);
             Measure($"all icons ask the admission check again, {round}", 50, editor!.HeadcardList.RefreshCardsState);
+
+            // Once only, since they change the deck.
             if (round == "first time")
                 MeasureDrops(editor);
             editor.SceneObject.DestroyNow();

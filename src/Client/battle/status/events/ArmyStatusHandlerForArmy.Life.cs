@@ -110,6 +110,9 @@ public sealed partial class ArmyStatusHandlerForArmy
     /// <summary>The owner pays with the whole hand for the death of every other unit.</summary>
     private void ClearTheField(StatusEvent e)
     {
+        // Older replays don't say what was in the hand.
+        if (e.Drawn == "")
+            e.DrawHandOf(Owner);
         e.DiscardDrawn(Owner);
         var doomed = ArmyFrameBuffer.GetAllAliveArmies()
             .FindAll(other => other != Unit && other is { SignType: ArmySignType.Nomal, IsImmuneSkillWithOutDispel: false });

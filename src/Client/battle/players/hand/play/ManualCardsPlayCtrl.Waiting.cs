@@ -19,10 +19,8 @@ public sealed partial class ManualCardsPlayCtrl
     /// <summary>While a card is about to be lifted, the hand must not move under the pointer.</summary>
     private bool IsHeldBack => _isPulling || IsFieldCovered || BattleFieldController.inst is not { IsFighting: true };
 
-    private float PromisedEnergy => _waiting.Sum(waiting => _bpCtrl.GetCardRealCost(waiting.Data.Model, 1));
-
     private bool MustWait(CardBaseModel card) =>
-        IsTooDear(card) || (_waiting.Count > 0 && PromisedEnergy + _bpCtrl.GetCardRealCost(card, 1) > _bpCtrl.CurrentCostNum);
+        IsTooDear(card) || (_waiting.Count > 0 && View!.PromisedBefore(null) + _bpCtrl.GetCardRealCost(card, 1) > _bpCtrl.CurrentCostNum);
 
     /// <returns>False where no energy will ever do.</returns>
     private bool LetWait(ManuaCardData data, Vector3 place)

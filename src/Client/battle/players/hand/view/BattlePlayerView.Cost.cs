@@ -39,6 +39,15 @@ public partial class BattlePlayerView
         SetSliderMask(player);
     }
 
+    /// <summary>The energy that the cards on the field wait for, as far as they are served before that one.</summary>
+    public float PromisedBefore(CardBaseModel? card)
+    {
+        float cost = 0;
+        for (int i = 0; i < _waiting.Count && _waiting[i] != card; i++)
+            cost += _playerCtrl.GetCardRealCost(_waiting[i], 1);
+        return cost;
+    }
+
     /// <summary>The number leaps up, for whoever has just asked too much of it.</summary>
     public void PointToEnergy() => LogicUtils.TextScaleAnimation(text_currentCost.Transform);
 
@@ -62,15 +71,6 @@ public partial class BattlePlayerView
         _glided += Clock.Delta;
         float left = 1 - Maths.Clamp01(_glided / GlideSeconds);
         Slider_cost_mask.Value = float.Lerp(_glideTo, _glideFrom, left * left);
-    }
-
-    /// <summary>The energy that the cards on the field wait for, as far as they are served before that one.</summary>
-    private float PromisedBefore(CardBaseModel? card)
-    {
-        float cost = 0;
-        for (int i = 0; i < _waiting.Count && _waiting[i] != card; i++)
-            cost += _playerCtrl.GetCardRealCost(_waiting[i], 1);
-        return cost;
     }
 
     private static float ShareOfBar(BattlePlayerCtrl player, float cost) =>
