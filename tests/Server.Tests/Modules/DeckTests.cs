@@ -111,17 +111,17 @@ public class DeckTests : ServerTest
     [Fact]
     public void Dismantling_is_warned_of_and_takes_only_the_missing_copy_out_of_the_deck()
     {
-        int golems = Selected.Cards.Count(card => card.Id == 604);
-        var use = _ann.Call("main.logic_sageBook.on_getSplitMakeExtraData", new() { ["cardId"] = 604, ["flashCardId"] = 8000604 });
-        Assert.Equal([("604", golems)], use.Entries.Select(entry => (entry.Key, entry.AsInt())));
+        int copies = Selected.Cards.Count(card => card.Id == 605);
+        var use = _ann.Call("main.logic_sageBook.on_getSplitMakeExtraData", new() { ["cardId"] = 605, ["flashCardId"] = 8000605 });
+        Assert.Equal([("605", copies)], use.Entries.Select(entry => (entry.Key, entry.AsInt())));
 
-        while (Copies(604) >= golems)
+        while (Copies(605) >= copies)
         {
             Assert.True(Selected.IsComplete);
-            _ann.Call("main.logic_sageBook.on_splitOrMakeCard", new() { ["cardId"] = 604, ["splitOrMake"] = 0 });
+            _ann.Call("main.logic_sageBook.on_splitOrMakeCard", new() { ["cardId"] = 605, ["splitOrMake"] = 0 });
         }
 
-        Assert.Equal((29, golems - 1), (Selected.Cards.Count, Selected.Cards.Count(card => card.Id == 604)));
+        Assert.Equal((29, copies - 1), (Selected.Cards.Count, Selected.Cards.Count(card => card.Id == 605)));
     }
 
     [Fact]

@@ -1,8 +1,8 @@
 namespace BattleLogic;
 
 /// <summary>
-/// Both camps begin a battle behind shields, whose seconds are counted at the crystals. The player hears of them before the first
-/// troops march, and when they are gone. A crystal that throws its besiegers back is told of too.
+/// Both camps begin a battle behind shields, whose seconds are counted at the crystals and towers. The player hears of them before
+/// the first troops march, and when they are gone. A crystal that throws its besiegers back is told of too.
 /// </summary>
 internal sealed class CampShields
 {
@@ -17,10 +17,12 @@ internal sealed class CampShields
     public void Follow()
     {
         int left = 0;
-        foreach (var crystal in ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.TypeOfArmy == CardType.Crystal))
+        foreach (var structure in ArmyFrameBuffer.GetAllAliveArmies())
         {
-            int seconds = SecondsShielded(crystal);
-            Count(crystal, seconds);
+            if (structure.TypeOfArmy is not (CardType.Crystal or CardType.Tower))
+                continue;
+            int seconds = SecondsShielded(structure);
+            Count(structure, seconds);
             left = Math.Max(left, seconds);
         }
 
@@ -38,18 +40,18 @@ internal sealed class CampShields
             Tell((ArmyHelper.IsOwnSide(caster.Faction) ? LangDicBattlefield.crystalStrikesBack : LangDicBattlefield.enemyCrystalStrikesBack).value);
     }
 
-    private static int SecondsShielded(ArmyBaseModel crystal) =>
-        crystal.Armor < ShieldArmour ? 0 : (int)MathF.Ceiling(crystal.StatusManager.SecondsLeftOf(AttributeType.Armor));
+    private static int SecondsShielded(ArmyBaseModel structure) =>
+        structure.Armor < ShieldArmour ? 0 : (int)MathF.Ceiling(structure.StatusManager.SecondsLeftOf(AttributeType.Armor));
 
     private static void Tell(string text) => AlertManager.ShowBattleTip(text, Color.Black, Color.White);
 
-    private void Count(ArmyBaseModel crystal, int seconds)
+    private void Count(ArmyBaseModel structure, int seconds)
     {
-        if (!_clocks.TryGetValue(crystal, out var clock))
+        if (!_clocks.TryGetValue(structure, out var clock))
         {
-            if (seconds == 0 || ShieldClock.Show(crystal) is not { } made)
+            if (seconds == 0 || ShieldClock.Show(structure) is not { } made)
                 return;
-            _clocks[crystal] = clock = made;
+            _clocks[structure] = clock = made;
         }
         clock.OrNull()?.Tell(seconds);
     }

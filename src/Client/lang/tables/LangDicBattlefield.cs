@@ -50,6 +50,7 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> skillNews = new("SKILL_NEWS");
     public static readonly ZrLanguageKey<LangDicBattlefield> waitingNews = new("WAITING_NEWS");
     public static readonly ZrLanguageKey<LangDicBattlefield> linesUpNews = new("LINES_UP_NEWS");
+    public static readonly ZrLanguageKey<LangDicBattlefield> oblationNews = new("OBLATION_NEWS");
     public static readonly ZrLanguageKey<LangDicBattlefield> killsPayNews = new("KILLS_PAY_NEWS");
     public static readonly ZrLanguageKey<LangDicBattlefield> dearCardsBannedTip = new("DEAR_CARDS_BANNED_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardsJoinHand = new("CARDS_JOIN_HAND");

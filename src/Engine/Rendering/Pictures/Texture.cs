@@ -100,12 +100,7 @@ public class Texture : Asset
     public override void LoadAhead()
     {
         if (_decode == null || _decoding != null || _pixels != null || DeviceCopy != null || IsDestroyed) return;
-        if (Graphics.Device is not { } device) return;
-        _decoding = SideThreads.Run(_decode);
-        _halving = _decoding.ContinueWith(decoded => HalvedPictures.Make(decoded.Result, Width, Height, MipLevels));
-        var hold = World.Current.Hold();
-        _halving.ContinueWith(_ => hold.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
-        device.Preload(this);
+        if (Graphics.Device is { } device) LoadAhead(device, _decode);
     }
 
     /// <summary>Replaces a block of pixels; <paramref name="y"/> counts from the top.</summary>
@@ -142,6 +137,16 @@ public class Texture : Asset
     {
         ChangedRows = default;
         if (_decode != null && !_isWritten) GiveUpPixels();
+    }
+
+    /// <summary>Apart from the asking, which happens in each frame and must not cost anything.</summary>
+    private void LoadAhead(IGraphicsDevice device, Func<PixelBuffer> decode)
+    {
+        _decoding = SideThreads.Run(decode);
+        _halving = _decoding.ContinueWith(decoded => HalvedPictures.Make(decoded.Result, Width, Height, MipLevels));
+        var hold = World.Current.Hold();
+        _halving.ContinueWith(_ => hold.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
+        device.Preload(this);
     }
 
     protected override void OnDestroyed()

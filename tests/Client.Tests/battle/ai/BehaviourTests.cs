@@ -237,6 +237,18 @@ public sealed class BehaviourTests : DrillTest
         Assert.False(World.RunUntil(() => defender.Position.Z < -10 || enemy.Hp < 1000, 8));
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(-3)]
+    public void A_defender_goes_all_the_way_to_whoever_can_be_fought_from_its_own_half(float enemyAt)
+    {
+        var (defender, enemy) = (Dummy(Us, 0, 80), Dummy(Them, 0, enemyAt));
+        Wake(defender, AiType.ExAIDefend);
+
+        RunUntil(() => enemy.Hp < 1000, 8);
+        Assert.True(defender.Position.Z >= 0);
+    }
+
     [Fact]
     public void A_waiting_boss_answers_nobody_until_it_is_allowed_to()
     {

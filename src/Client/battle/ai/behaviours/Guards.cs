@@ -2,13 +2,20 @@ namespace BattleLogic;
 
 // Behaviours that keep to a place instead of marching, and walk back to it.
 
-/// <summary>Keeps to its own half, from well inside which it sees the whole field. It marches only against an empty one.</summary>
+/// <summary>
+/// Keeps to its own half, from well inside which it sees whoever can be fought without leaving it. It marches only against an empty
+/// field.
+/// </summary>
 public sealed class ExAIDefend : BaseAI
 {
     private const float LookoutDepth = 30;
 
+    /// <summary>On its way it keeps in sight whom it set out for, or it would turn back to its lookout and see them again.</summary>
     protected override bool IsTargetInSightRange(ArmyBaseModel target) =>
-        ArmyHelper.IsOwnSide(_model.Faction) ? _model.Position.Z >= LookoutDepth : _model.Position.Z <= -LookoutDepth;
+        (DepthOf(_model) >= LookoutDepth || target == _moveTarget) && DepthOf(target) >= -_model.AttackRange;
+
+    /// <summary>How far inside the defender's half the unit stands.</summary>
+    private float DepthOf(ArmyBaseModel unit) => ArmyHelper.IsOwnSide(_model.Faction) ? unit.Position.Z : -unit.Position.Z;
 
     protected override bool JudgeNeedRetreat()
     {

@@ -1,24 +1,24 @@
 namespace BattleLogic;
 
-/// <summary>On the rim of a crystal's base, for how many seconds its camp is still shielded.</summary>
+/// <summary>On the rim of a crystal's or tower's base, for how many seconds it is still shielded.</summary>
 public sealed class ShieldClock : Component
 {
     private const string TemplatePath = "BuildOut/BattleTemplates/ShieldClock";
 
-    /// <summary>From the crystal towards the viewer.</summary>
+    /// <summary>From the middle towards the viewer.</summary>
     private const float ToRim = 15;
 
     public Text Seconds = null!;
 
-    private ArmyBaseModel? _crystal;
+    private ArmyBaseModel? _structure;
 
     /// <returns>None without a battle screen.</returns>
-    public static ShieldClock? Show(ArmyBaseModel crystal)
+    public static ShieldClock? Show(ArmyBaseModel structure)
     {
         if (BattleFieldUIController.inst is not { } screen)
             return null;
         var clock = LogicUtils.AddChild<ShieldClock>(screen.FieldMarks, TemplatePath);
-        clock?._crystal = crystal;
+        clock?._structure = structure;
         return clock;
     }
 
@@ -33,9 +33,9 @@ public sealed class ShieldClock : Component
 
     protected override void OnLateUpdate()
     {
-        if (_crystal.OrNull() is not { IsDead: false } crystal || BattleFieldController.inst is not { IsFighting: true } field)
+        if (_structure.OrNull() is not { IsDead: false } structure || BattleFieldController.inst is not { IsFighting: true } field)
             SceneObject.Destroy();
         else
-            Transform.Position = BattleSpace.Covering(crystal.Position - ToRim * field.MainCamera.Transform.Forward.WithY(0).Normalized);
+            Transform.Position = BattleSpace.Covering(structure.Position - ToRim * field.MainCamera.Transform.Forward.WithY(0).Normalized);
     }
 }

@@ -13,7 +13,13 @@ public sealed class PlayCardInfoQueueCtrl : NoticeColumn<PlayInfoItem>
 
     public void ShowInfo(BattlePlayerCtrl player, CardBaseModel card) => Show(player, card.FaceId, card.Name);
 
-    public void ShowOblationInfo(BattlePlayerCtrl player) => Show(player, OblationFace, DataDef.GetOblationNameByLang());
+    /// <param name="player">Who has lost the card.</param>
+    public void ShowOblationInfo(BattlePlayerCtrl player)
+    {
+        Show(player, OblationFace, DataDef.GetOblationNameByLang());
+        if (player.Faction == CardFaction.Local)
+            FirstNews.Tell(LangDicBattlefield.oblationNews);
+    }
 
     protected override void OnAwake() => _inst = this;
 

@@ -46,8 +46,10 @@ public sealed class MapShore : Component
 
         private float ReachAt(float bearing)
         {
-            int next = Array.FindIndex(_points, point => point.Bearing > bearing);
-            var (after, before) = (_points[Math.Max(next, 0)], _points[next > 0 ? next - 1 : ^1]);
+            int next = 0;
+            while (next < _points.Length && _points[next].Bearing <= bearing)
+                next++;
+            var (after, before) = (_points[next % _points.Length], _points[next > 0 ? next - 1 : ^1]);
             float Turn(float angle) => (angle + MathF.Tau) % MathF.Tau;
             float share = Turn(bearing - before.Bearing) / Turn(after.Bearing - before.Bearing);
             return float.Lerp(before.Reach, after.Reach, Math.Clamp(share, 0, 1));

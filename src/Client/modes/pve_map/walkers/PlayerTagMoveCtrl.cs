@@ -75,7 +75,9 @@ public sealed class PlayerTagMoveCtrl : ContactListener
     {
         var middle = Place.XY + NameCtrl.Transform.LocalPosition.XY;
         var name = new Rect(middle.X - NameWidth / 2, middle.Y - NameHeight / 2, NameWidth, TitleBg.Enabled ? NameHeight * 2 : NameHeight);
-        bool isClear = !places.Exists(place => place.Overlaps(name));
+        bool isClear = true;
+        foreach (var place in places)
+            isClear &= !place.Overlaps(name);
         NameCtrl.SceneObject.Active = isClear;
         TitleParent.Active = isClear;
     }
