@@ -22,6 +22,8 @@ public sealed partial class BattleFieldController
     /// <summary>So they begin a battle between equals.</summary>
     public bool AreCampsShielded => _shields.AreUp;
 
+    public bool AreCrystalsBurning => _fire.IsBurning;
+
     /// <summary>Who killed the centre's monster last.</summary>
     public NetCasterData? NeutralKiller => _neutralHelper.NeutralKiller;
 

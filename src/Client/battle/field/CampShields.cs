@@ -6,8 +6,8 @@ namespace BattleLogic;
 /// </summary>
 internal sealed class CampShields
 {
-    /// <summary>A blow does all but nothing against so much; what cards give is far less.</summary>
-    private const float ShieldArmour = 300;
+    /// <summary>Little of a blow is left against so much; what cards give is far less.</summary>
+    private const float ShieldArmour = 200;
 
     private readonly Dictionary<ArmyBaseModel, ShieldClock> _clocks = [];
 

@@ -8,7 +8,9 @@ public sealed class LastFire
 {
     private const int SecondsOfWarning = 10;
 
-    private bool _isAnnounced, _isBurning;
+    private bool _isAnnounced;
+
+    public bool IsBurning { get; private set; }
 
     public static bool IsFire(SkillInfo skill) => skill.Base.SkillTrigger == SkillTrigger.ByCD
         && skill.SkillAffects.Any(affect => affect is { attriType: AttributeType.Hp, isNegative: true, everyInterval: > 0 });
@@ -20,7 +22,7 @@ public sealed class LastFire
     /// <summary>To be called about once a second.</summary>
     public void Follow()
     {
-        if (_isBurning)
+        if (IsBurning)
             return;
 
         float left = float.MaxValue;
@@ -29,12 +31,12 @@ public sealed class LastFire
         {
             if (crystal.TypeOfArmy != CardType.Crystal || crystal.skillHandler.OrNull()?.SkillInfos.FirstOrDefault(IsFire) is not { } fire)
                 continue;
-            _isBurning |= BurnsAt(crystal);
+            IsBurning |= BurnsAt(crystal);
             left = Math.Min(left, fire.CooldownTimer);
             isOursAlone &= ArmyHelper.IsOwnSide(crystal.Faction);
         }
 
-        if (_isBurning)
+        if (IsBurning)
         {
             Tell((isOursAlone ? LangDicBattlefield.ownFireBurns : LangDicBattlefield.fireBurns).value);
         }

@@ -213,6 +213,8 @@ public class RobotBattleTests : BattleTest
         Them.DisableCards(Them.HandCards, isLimit: true);
         Them.Model.GetRaceSkillInfos()!.RefreshCooldown(0);
         World.RunSeconds(5);
+        Put(Us, Footmen, 0, 90);
+        World.RunSeconds(2);
         Assert.Equal(0, Them.GetRaceSkillCD());
 
         Put(Us, Footmen, 0, intrudersAt);

@@ -104,7 +104,7 @@ public partial class BattleFieldUIController
         if (LocalPlayer == null || OpponentPlayer == null || !Lead.Tells)
             return;
         Tween.KillAll(Balance);
-        Balance.TweenValue(_outlook.ChanceOf(LocalPlayer, OpponentPlayer, Field.AreCampsShielded), 0.5f);
+        Balance.TweenValue(_outlook.ChanceOf(LocalPlayer, OpponentPlayer, Field), 0.5f);
     }
 
     private BattleFieldPlayerUICtrl? PanelOf(CardFaction faction) => faction switch

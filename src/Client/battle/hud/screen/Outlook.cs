@@ -29,6 +29,9 @@ internal sealed class Outlook
     /// </summary>
     private const float Turn = 0.25f, WhileBeaten = 0.8f, Unbeaten = 4;
 
+    /// <summary>Once both crystals burn, towers gain little more, and the crystal with less life is the first to go.</summary>
+    private const float TowersWhileBurning = 0.3f, FlamesCount = 6;
+
     private float _armyLead;
 
     /// <summary>Both have met: before that, there is nothing to compare.</summary>
@@ -46,16 +49,17 @@ internal sealed class Outlook
     }
 
     /// <returns>From 0 to 1.</returns>
-    public float ChanceOf(BattleFieldPlayerUICtrl own, BattleFieldPlayerUICtrl other, bool areShielded)
+    public float ChanceOf(BattleFieldPlayerUICtrl own, BattleFieldPlayerUICtrl other, BattleFieldController field)
     {
         int cards = Math.Clamp(own.CardsLeft - other.CardsLeft, -ManyCards, ManyCards);
-        float lead = CampOf(own) - CampOf(other) + ArmyCounts * _armyLead + CardCounts * cards;
+        float camps = field.AreCrystalsBurning ? BurningLead(own, other) : CampOf(own) - CampOf(other);
+        float lead = camps + ArmyCounts * _armyLead + CardCounts * cards;
         if (lead * _armyLead < 0)
         {
             float most = float.Lerp(Unbeaten, WhileBeaten, Math.Min(1, Math.Abs(_armyLead) / Turn));
             lead = Math.Clamp(lead, -most, most);
         }
-        return 1 / (1 + MathF.Exp(-lead * (areShielded ? WhileShielded : 1)));
+        return 1 / (1 + MathF.Exp(-lead * (field.AreCampsShielded ? WhileShielded : 1)));
     }
 
     private static float CampOf(BattleFieldPlayerUICtrl player)
@@ -63,6 +67,10 @@ internal sealed class Outlook
         float lost = 1 - player.CrystalShare;
         return TowersCount * player.TowersShare - CrystalCounts * lost * lost;
     }
+
+    private static float BurningLead(BattleFieldPlayerUICtrl own, BattleFieldPlayerUICtrl other) =>
+        TowersWhileBurning * (own.TowersShare - other.TowersShare)
+        + FlamesCount * (own.CrystalShare - other.CrystalShare) / Math.Max(own.CrystalShare + other.CrystalShare, 0.01f);
 
     private static bool HasFought(CardFaction side)
     {

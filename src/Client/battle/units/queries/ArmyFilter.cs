@@ -145,7 +145,8 @@ public static partial class ArmyFilter
     public static ArmyFilterDelegate SelectAttacker() => static army => army.GetAction() != ActionState.Attack;
 
     /// <summary>Keeps those that attack the unit, and also those that are dead or not yet born.</summary>
-    public static ArmyFilterDelegate SelectAttackMe(ArmyBaseModel me) => army => !MayAttack(army, me);
+    public static ArmyFilterDelegate SelectAttackMe(ArmyBaseModel me) =>
+        army => IsValid(army) && !ArmyHelper.IsTargetAttackingMe(army, me);
 
     public static ArmyFilterDelegate SelectThreatenMe(ArmyBaseModel victim) => army => !Threatens(army, victim);
 
@@ -160,9 +161,6 @@ public static partial class ArmyFilter
         SelectServices(ArmyHelper.GetSubdueCardType(me.armyServices));
 
     internal static bool AimsAt(ArmyBaseModel army, ArmyBaseModel target) => army.AttackTargets?.Contains(target) == true;
-
-    internal static bool MayAttack(ArmyBaseModel army, ArmyBaseModel me) =>
-        !IsValid(army) || ArmyHelper.IsTargetAttackingMe(army, me);
 
     internal static bool Threatens(ArmyBaseModel army, ArmyBaseModel victim) =>
         AimsAt(army, victim) && IsNear(army.Position, victim.Position, army.AttackRange + victim.BodyRange + army.BodyRange);

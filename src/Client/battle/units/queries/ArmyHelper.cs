@@ -66,9 +66,8 @@ public static partial class ArmyHelper
         return null;
     }
 
-    /// <summary>An enemy that is not yet born counts as attacking.</summary>
     public static bool IsAnyEnemyAttackMe(ArmyBaseModel victim, bool includeNeutral) =>
-        AnyEnemy(victim, includeNeutral, ArmyFilter.MayAttack);
+        AnyEnemy(victim, includeNeutral, IsTargetAttackingMe);
 
     /// <summary>Whether an enemy aims at the unit and is near enough to strike.</summary>
     public static bool IsAnyEnemyThreatenMe(ArmyBaseModel? me, bool includeNeutral) =>
