@@ -20,6 +20,9 @@ public class RawImage : Graphic
 
     public PictureFit Fit { get; set => Change(ref field, value); }
 
+    /// <summary>How much of the picture is shown, from its bottom up. Goes with no rounded corners.</summary>
+    public float FillAmount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
+
     /// <summary>Rounds the corners off; half the size or more gives a round portrait.</summary>
     public float CornerRadius { get; set => Change(ref field, value); }
 
@@ -52,6 +55,9 @@ public class RawImage : Graphic
             var half = uv.Size * share / Math.Max(share.X, share.Y) / 2;
             uv = Engine.Rect.FromMinMax(uv.Center - half, uv.Center + half);
         }
+
+        if (FillAmount < 1)
+            (area, uv) = (area with { Height = area.Height * FillAmount }, uv with { Height = uv.Height * FillAmount });
 
         if (CornerRadius > 0)
             AddRounded(mesh, area, texture, uv);

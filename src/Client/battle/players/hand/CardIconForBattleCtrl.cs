@@ -19,6 +19,9 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
     private Slider _cdMask = null!;
     private RawImage _back = null!;
     private Image _veil = null!;
+
+    /// <summary>The part of the face that the energy suffices for, in colour on the grey one.</summary>
+    private RawImage _paid = null!;
     private BattleCardGuideTipCtrl? _guideInfo;
     private bool _isCostChanged;
     private int _shownBanSeconds = -1;
@@ -72,7 +75,7 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         PlayerCtrl = null;
         _isCostChanged = false;
         CatchesPointer = true;
-        _veil.FillAmount = 1;
+        Shade(1);
         ResetHandling();
         SetCardGray(false);
     }
@@ -118,13 +121,16 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
     public override void SetCardGray(bool isGray)
     {
         base.SetCardGray(isGray);
-        _veil.SceneObject.Active = isGray;
+        _veil.SceneObject.Active = _paid.SceneObject.Active = isGray;
         _cloneObj?.SetCardGray(isGray);
     }
 
     private void Shade(float share)
     {
         _veil.FillAmount = share;
+        var (card, face) = (_veil.Rect.Area, _paid.Rect.Area);
+        float lit = card.Height * (1 - share) + card.Min.Y - _paid.Transform.Parent!.LocalPosition.Y;
+        _paid.FillAmount = (lit - face.Min.Y) / face.Height;
         _cloneObj?.Shade(share);
     }
 
@@ -222,6 +228,7 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         _txt_atk_battle = Part<Text>("AtkAndHpForBattle/Atk");
         _txt_hp_battle = Part<Text>("AtkAndHpForBattle/Hp");
         _veil = Part<Image>("Veil");
+        _paid = Part<RawImage>("CardFace/Paid");
         _cdMask = Part<Slider>("Slider_CDMASK");
         _text_cd = Part<Text>("Slider_CDMASK/Text");
         _handFull = Part("Slider_CDMASK/Warning");
@@ -233,7 +240,7 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
     // At once: a reused icon must not show its last card's face for a few frames.
     protected override void ShowFace(RawImage face, string path)
     {
-        face.Texture = ZrResourcesHelper.LoadTextureFromContainer(path);
+        face.Texture = _paid.Texture = ZrResourcesHelper.LoadTextureFromContainer(path);
         face.SceneObject.Active = true;
     }
 
