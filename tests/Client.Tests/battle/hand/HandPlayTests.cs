@@ -47,6 +47,26 @@ public sealed class HandPlayTests : BattleTest
     }
 
     [Fact]
+    public void A_dear_card_fills_with_colour_as_its_energy_comes()
+    {
+        Begin();
+        var paid = IconOf(Archers).Transform.Find("content/CardFace/Paid")!.SceneObject.Get<RawImage>()!;
+        List<float> shares = [];
+        foreach (float energy in (float[])[0, 1.5f, 2.8f])
+        {
+            Us.BattleCostCtrl.SetCost(energy);
+            World.RunSeconds(0.2);
+            shares.Add(paid.FillAmount);
+            Assert.True(paid.SceneObject.Active);
+        }
+        Assert.Equal([0, 0.25f, 1], shares.Select(share => MathF.Round(share * 4) / 4));
+
+        Us.BattleCostCtrl.SetCost(3);
+        World.RunSeconds(0.2);
+        Assert.False(paid.SceneObject.Active);
+    }
+
+    [Fact]
     public void A_card_that_a_talk_has_covered_rises_only_once_the_pointer_moves()
     {
         Begin();
