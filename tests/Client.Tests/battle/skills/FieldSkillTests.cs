@@ -6,6 +6,8 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class FieldSkillTests : SkillTest
 {
+    private const int Amarun = 218;
+
     private static List<SummonSkillController> Running =>
         SceneObject.FindAll<SummonSkillController>().FindAll(skill => skill.Enabled);
 
@@ -51,28 +53,34 @@ public sealed class FieldSkillTests : SkillTest
     }
 
     /// <summary>A client that comes back finds the statuses, but no effect on the field.</summary>
-    [Fact]
-    public void An_aura_that_is_found_on_a_return_is_given_to_nobody_twice_and_still_lets_go()
+    [Theory]
+    [InlineData(Aldith, AttributeType.Strength, 40, 48)]
+    [InlineData(Amarun, AttributeType.Armor, 0, 30)]
+    public void An_aura_that_is_found_on_a_return_is_given_to_nobody_twice_and_still_lets_go(
+        int card, AttributeType attribute, float without, float within)
     {
-        Scene();
-        var queen = Put(Us, Aldith, 0, 40)[0];
-        Set(queen, "MoveSpeed=0 Hp=9000 MaxHp=9000");
+        Scene(cards: card);
+        var caster = Put(Us, card, 0, 40)[0];
+        Set(caster, "MoveSpeed=0 Hp=9000 MaxHp=9000");
         Friend.Position = new Vector3(10, 0, 40);
-        RunUntil(() => Friend.Strength == 48);
-        Running.ForEach(skill => ObjectPoolManager.DestroyPooled(skill.SceneObject));
-        Friend.Position = new Vector3(90, 0, 40);
-        World.RunSeconds(0.3);
-        Assert.Equal(48, Friend.Strength);
+        RunUntil(() => Friend.GetDynamic(attribute) == within);
+        foreach (float z in (float[])[40, -40])
+        {
+            Running.ForEach(skill => ObjectPoolManager.DestroyPooled(skill.SceneObject));
+            Friend.Position = new Vector3(10, 0, z);
+            World.RunSeconds(0.3);
+            Assert.Equal(within, Friend.GetDynamic(attribute));
 
-        queen.skillHandler.RestoreAuras();
-        queen.skillHandler.RestoreAuras();
-        Assert.Single(Running);
-        World.RunSeconds(0.3);
-        Assert.Equal(40, Friend.Strength);
+            caster.skillHandler.RestoreAuras();
+            caster.skillHandler.RestoreAuras();
+            Assert.Single(Running);
+            World.RunSeconds(0.3);
+            Assert.Equal(z > 0 ? within : without, Friend.GetDynamic(attribute));
+        }
 
         Friend.Position = new Vector3(10, 0, 40);
         World.RunSeconds(0.3);
-        Assert.Equal(48, Friend.Strength);
+        Assert.Equal(within, Friend.GetDynamic(attribute));
     }
 
     [Theory]

@@ -17,12 +17,10 @@ public class ShelterAuraSkillController : SummonSkillController
     private ArmyStatusManager.DelegateNeedToRemove LastsOnlyInRange => _lastsOnlyInRange ??= item =>
         item.status.durationType == SkillDurationType.UntilOffTheCasterSkillRange && IsMine(item.status);
 
-    /// <summary>Who wears its statuses already, in a battle that this client has joined late, needs no others.</summary>
     protected override void Begin(NetCasterData issue)
     {
-        _nearbyTargets.AddRange(ArmyFrameBuffer.GetAllAliveArmies().Where(HasStatusOfMine));
         CoverRadius();
-        _isReady = true;
+        BeginAmongWearers();
     }
 
     protected override void OnEnabled()
@@ -92,6 +90,13 @@ public class ShelterAuraSkillController : SummonSkillController
         // Whoever turns skills back on their casters does so with this one for as long as he is in it.
         if (_casterModel != null && !_nearbyTargets.Contains(_casterModel) && !_nearbyTargets.Exists(static unit => unit.IsReboundSkill))
             Loses(_casterModel);
+    }
+
+    /// <summary>Who wears its statuses already, in a battle that this client has joined late, needs no others.</summary>
+    protected void BeginAmongWearers()
+    {
+        _nearbyTargets.AddRange(ArmyFrameBuffer.GetAllAliveArmies().Where(HasStatusOfMine));
+        _isReady = true;
     }
 
     /// <summary>For an effect of its own size, turned away from the field's centre.</summary>
