@@ -55,8 +55,8 @@ public class CardLoadingTests : PlayerTest
         var skill = Assert.Single(_skills);
         var (damage, stun) = (skill.SkillAffects[0], skill.SkillAffects[1]);
         Assert.Equal(
-            $"Hits enemies in a circle, except towers, for {damage.affectParam} damage and a {stun.duration} s stun.\n"
-                + "Other structures are hit too, but not the crystal.",
+            $"{damage.affectParam} damage and a {stun.duration} s stun for enemies in a circle. Spares towers and crystals.\n"
+                + "Other structures are hit too.",
             skill.skBase!.Desc);
         Assert.Equal((AttributeType.Hp, AttributeChangeType.Sub, DamageType.SkillDamage, 100),
             (damage.attriType, damage.attriChangeType, damage.damageType, damage.hitRatio));

@@ -240,16 +240,14 @@ public sealed class HandPlayTests : BattleTest
         Pilot.Wait(0.3);
         Assert.Equal(planned, Seen(Archers));
 
-        // The energy is saved for it: a cheaper card lines up behind it.
+        // What can be paid for at once goes out before it.
         Us.BattleCostCtrl.SetCost(2.5f);
         Pilot.Play(Footmen, Ground(-75, 140));
-        Assert.True(IconOf(Footmen).IsWaiting);
-        Pilot.WaitFor("\"The energy is saved for the card that waits. Click that one to take it back!\"");
-        Pilot.Press(KeyCode.Escape);
+        Assert.DoesNotContain(Footmen, Hand);
 
         // It goes out even while another one is held, which keeps its cells.
         Pilot.Wait(0.5);
-        Pilot.Carry(Footmen, Ground(-75, 140));
+        Pilot.Carry(Aldith, Ground(-75, 140));
         Us.BattleCostCtrl.SetCost(3);
         RunUntil(() => !Hand.Contains(Archers));
         Assert.NotEmpty(LitCells);
@@ -272,6 +270,7 @@ public sealed class HandPlayTests : BattleTest
         Pilot.Press(KeyCode.Escape);
         Assert.Equal((true, false), (IconOf(Archers).IsWaiting, IconOf(Footmen).IsWaiting));
         Pilot.Play(Footmen, Ground(40, 60));
+        Pilot.WaitFor("\"Waiting cards go out in the order in which you put them down. Click one to take it back!\"");
 
         Us.BattleCostCtrl.SetCost(2);
         Pilot.Wait(0.3);

@@ -98,12 +98,11 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
     }
 
     /// <summary>A card that the player can pay for glows, a dearer one lies in a shade that lifts as energy comes, and a forbidden one is marked.</summary>
-    /// <param name="promised">The energy that other cards get first.</param>
-    public void RefreshCardState(BattlePlayerCtrl player, float promised)
+    public void RefreshCardState(BattlePlayerCtrl player)
     {
         if (_model == null)
             return;
-        float cost = player.GetCardRealCost(_model, 1), energy = Math.Max(player.CurrentCostNum - promised, 0);
+        float cost = player.GetCardRealCost(_model, 1), energy = Math.Max(player.CurrentCostNum, 0);
         bool isAffordable = cost <= energy;
         bool isBanned = _model.IsLimitUsed || !player.CheckIsCanPlay(_model);
         SetSelectHalo(isAffordable && !isBanned);

@@ -3,7 +3,7 @@ using Arvenhold.Client.Cards;
 namespace BattleLogic;
 
 // Cards that are put down before they can be paid for wait there, and go out in that order, each as soon as there is the energy.
-// That energy is theirs: whatever is put down later lines up behind them.
+// What can be paid for at once does not wait for them: saving is the player's own choice.
 public sealed partial class ManualCardsPlayCtrl
 {
     /// <summary>Whoever looks at a grey hand for so long may not know that cards wait on the field.</summary>
@@ -19,9 +19,6 @@ public sealed partial class ManualCardsPlayCtrl
     /// <summary>While a card is about to be lifted, the hand must not move under the pointer.</summary>
     private bool IsHeldBack => _isPulling || IsFieldCovered || BattleFieldController.inst is not { IsFighting: true };
 
-    private bool MustWait(CardBaseModel card) =>
-        IsTooDear(card) || (_waiting.Count > 0 && View!.PromisedBefore(null) + _bpCtrl.GetCardRealCost(card, 1) > _bpCtrl.CurrentCostNum);
-
     /// <returns>False where no energy will ever do.</returns>
     private bool LetWait(ManuaCardData data, Vector3 place)
     {
@@ -29,7 +26,7 @@ public sealed partial class ManualCardsPlayCtrl
             return false;
         CancelPlayCard();
         FirstNews.Spare(LangDicBattlefield.waitingNews);
-        if (!IsTooDear(data.Model))
+        if (_waiting.Count > 0)
             FirstNews.Tell(LangDicBattlefield.linesUpNews);
         _waiting.Add(new(data, place, new ManualCardPlayHelper(_bpCtrl, isWaiting: true)));
         ShowWhoWaits();

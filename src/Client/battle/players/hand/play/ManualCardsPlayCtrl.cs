@@ -212,7 +212,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
             AlertManager.ShowMini(LangDicBattlefield.cannotPlaceArmy.value);
             StartTask(ShowGround());
         }
-        else if (WhyBanned(data.Model) == null && MustWait(data.Model) && LetWait(data, place))
+        else if (WhyBanned(data.Model) == null && IsTooDear(data.Model) && LetWait(data, place))
         {
             return false;
         }

@@ -11,7 +11,7 @@ public partial class BattlePlayerView
     /// <summary>For a shorter wait the ring says enough.</summary>
     private const float ShortestCountdown = 5;
 
-    /// <summary>What is unlocked of the bar, and what would be left after the cards that wait on the field and the chosen one.</summary>
+    /// <summary>What is unlocked of the bar, and what would be left after the chosen card.</summary>
     public Slider Slider_cost = null!, Slider_cost_mask = null!;
     public Text text_currentCost = null!, text_maxCost = null!, Text_CD_Time = null!;
 
@@ -37,15 +37,6 @@ public partial class BattlePlayerView
     {
         _selectedCost = cost;
         SetSliderMask(player);
-    }
-
-    /// <summary>The energy that the cards on the field wait for, as far as they are served before that one.</summary>
-    public float PromisedBefore(CardBaseModel? card)
-    {
-        float cost = 0;
-        for (int i = 0; i < _waiting.Count && _waiting[i] != card; i++)
-            cost += _playerCtrl.GetCardRealCost(_waiting[i], 1);
-        return cost;
     }
 
     /// <summary>The number leaps up, for whoever has just asked too much of it.</summary>
@@ -100,7 +91,7 @@ public partial class BattlePlayerView
 
     private void SetSliderMask(BattlePlayerCtrl player)
     {
-        float share = ShareOfBar(player, player.CurrentCostNum - PromisedBefore(null) - _selectedCost);
+        float share = ShareOfBar(player, player.CurrentCostNum - _selectedCost);
         if (share != _glideTo)
         {
             _glideFrom = Slider_cost_mask.Value;

@@ -151,7 +151,6 @@ public partial class BattlePlayerView : Component
     {
         _waiting = cards;
         RefreshCardsState(_playerCtrl);
-        SetSliderMask(_playerCtrl);
     }
 
     public void RefreshCardsState(BattlePlayerCtrl player)
@@ -161,7 +160,7 @@ public partial class BattlePlayerView : Component
         foreach (var icon in _handCardObjs)
         {
             icon.IsWaiting = _waiting.Contains(icon.Model!);
-            icon.RefreshCardState(player, PromisedBefore(icon.Model!));
+            icon.RefreshCardState(player);
         }
     }
 
