@@ -7,7 +7,7 @@ namespace BattleLogic;
 public sealed partial class ManualCardsPlayCtrl
 {
     /// <summary>Whoever looks at a grey hand for so long may not know that cards wait on the field.</summary>
-    private const float GreySeconds = 1.5f;
+    private const float GreySeconds = 0.7f;
 
     private const float GhostRadius = 15;
 
