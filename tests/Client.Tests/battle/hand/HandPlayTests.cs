@@ -270,7 +270,7 @@ public sealed class HandPlayTests : BattleTest
         Pilot.Press(KeyCode.Escape);
         Assert.Equal((true, false), (IconOf(Archers).IsWaiting, IconOf(Footmen).IsWaiting));
         Pilot.Play(Footmen, Ground(40, 60));
-        Pilot.WaitFor("\"Waiting cards go out in the order in which you put them down. Click one to take it back!\"");
+        Pilot.WaitFor("\"Waiting cards go out in turn. Click one to take it back!\"");
 
         Us.BattleCostCtrl.SetCost(2);
         Pilot.Wait(0.3);

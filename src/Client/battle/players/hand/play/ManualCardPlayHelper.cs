@@ -16,7 +16,8 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
     /// <summary>The one above a figure's head, the other above the small card that is carried.</summary>
     private const float NameLift = 50, RefusalLift = -15;
 
-    private const float NameHeight = 34;
+    /// <summary>Of the longest that waits.</summary>
+    private const float NameWidth = 330, NameHeight = 34;
 
     /// <summary>Near the field's far edge the label goes below instead, or it would lie on the texts at the top of the screen.</summary>
     private const float LiftBelow = -120, TopTexts = 280;
@@ -30,9 +31,6 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
     private ManuaCardData? _shown;
     private int _shownSeconds;
     private bool _isRefused;
-
-    /// <summary>Which of those who wait it is. Their names are at two heights in turn, so that neighbours' don't cover each other.</summary>
-    public int Turn { get; set; }
 
     /// <summary>A unit's figure stands on the field in place of its card.</summary>
     public bool HasPreArmy => _armyPreloaded is { Active: true };
@@ -56,7 +54,7 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
         _directionIndicator.OrNull()?.Transform.Position = pos.WithY(0.6f);
         _atkRangeIndicator.OrNull()?.Transform.Position = pos.WithY(ReachRing.Height);
         _skillRangeIndicator.OrNull()?.Transform.Position = pos.WithY(0.5f);
-        PutLabel(BattleSpace.Covering(pos), NameLift + Turn % 2 * NameHeight);
+        PutLabel(BattleSpace.Covering(pos), NameLift);
         if (!isWaiting && data.Model.Type == CardType.Skill && data.SkillInfo?.skBase is { } spell)
             SetSelectedTargets(spell, pos);
     }
@@ -181,6 +179,17 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
         {
             _skillRangeIndicator = TakeCircle("SelectIndicator2.prefab", skill.Radius);
         }
+    }
+
+    /// <summary>Where two wait side by side, one name stands above the other.</summary>
+    public void RaiseNameOver(ManualCardPlayHelper neighbour)
+    {
+        if (_preloadedArmyName == null || neighbour._preloadedArmyName == null)
+            return;
+        var label = _preloadedArmyName.Transform;
+        var apart = label.LocalPosition - neighbour._preloadedArmyName.Transform.LocalPosition;
+        if (Math.Abs(apart.X) < NameWidth && Math.Abs(apart.Y) < NameHeight)
+            label.LocalPosition += new Vector3(0, NameHeight - apart.Y, 0);
     }
 
     private void PutLabel(Vector3 at, float lift)

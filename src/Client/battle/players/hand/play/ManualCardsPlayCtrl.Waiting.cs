@@ -80,8 +80,9 @@ public sealed partial class ManualCardsPlayCtrl
                 continue;
             }
             cost += _bpCtrl.GetCardRealCost(data.Model, 1);
-            ghost.Turn = i;
             ghost.Show(data, place);
+            for (int earlier = 0; earlier < i; earlier++)
+                ghost.RaiseNameOver(_waiting[earlier].Ghost);
             ghost.ShowSecondsLeft(data.Model, _bpCtrl.SecondsUntil(cost));
         }
 
