@@ -30,11 +30,12 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
     public RobotPlayData? AnalysisBattleSitulation(BattleSituation bs)
     {
         bs.CurMeetCards = RobotHelper.GetMeetCards(_bpCtrl, bs, ignoreCost: false);
-        if (RobotHelper.LetsEnergyGather(_bpCtrl, bs))
+        var awaited = RobotHelper.GetAwaitedCard(_bpCtrl, bs);
+        if (RobotHelper.LetsEnergyGather(_bpCtrl, bs, awaited))
             return ChooseAndPlace(bs.CurMeetCards.FindAll(card => card.HasNoPlace && card.IsMeetMustPlayConditions));
 
-        if (bs.CurMeetCards.Find(card => card.Model == RobotHelper.GetAwaitedCard(_bpCtrl, bs)) is { } awaited)
-            return ChooseAndPlace([awaited]);
+        if (bs.CurMeetCards.Find(card => card.Model == awaited) is { } payable)
+            return ChooseAndPlace([payable]);
 
         var pools = BattleCardManager.inst;
 

@@ -86,9 +86,9 @@ public static partial class RobotHelper
     /// Troops that come together win where they would fall one by one, so energy that comes by and by is first gathered. Not while
     /// they can join the fight at once, nor while a tower is losing its life.
     /// </summary>
-    public static bool LetsEnergyGather(BattlePlayerCtrl player, BattleSituation bs) =>
+    public static bool LetsEnergyGather(BattlePlayerCtrl player, BattleSituation bs, CardBaseModel? awaited) =>
         player.Rules.CostRecoverRule == "0" && !IsAnyCardWelcome(bs)
-        && bs.CurrentCostNum < (GetAwaitedCard(player, bs) is { } card ? player.GetCardRealCost(card) : EnoughEnergy)
+        && bs.CurrentCostNum < (awaited == null ? EnoughEnergy : player.GetCardRealCost(awaited))
         && !player.Model.IsCanDeployAtAnyWhere && !ArmyManager.inst.GetAliveArmies(player.Faction, CardType.Tower)
             .Any(tower => tower.Hp < tower.MaxHp * Unhurt && IsAttacked(tower));
 

@@ -66,7 +66,7 @@ public sealed partial class BattlePlayerCtrl
         Kills = KillInfoQueueCtrl.inst?.KillsOf(Pid) ?? [],
         Pasts = ArmyManager.inst.GetArmiesByPid(Pid, onlyAlive: true).Select(unit => (unit.Bid, unit.Past))
             .Where(unit => unit.Past.Any(count => count != 0)).ToDictionary(),
-        Held = HeldUnits.ToDictionary(
+        Held = ArmySequence.Alive.Where(IsHeld).ToDictionary(
             unit => unit.Bid, unit => LogicUtils.TransformVector3ByTeam(unit.SwallowedAt ?? unit.Position, BattleTeam.One)),
         LastPlay = BattleNet.inst.LastPlay, Time = BattleNet.inst.ServerTime,
     };
@@ -126,8 +126,7 @@ public sealed partial class BattlePlayerCtrl
     private float EnergyWithComing =>
         Math.Max(CurrentCostNum, Math.Min(CurrentCostNum + BattleCostCtrl.Coming, CurrentMaxCostNum));
 
-    private IEnumerable<ArmyBaseModel> HeldUnits =>
-        ArmyManager.inst.GetArmiesByPid(Pid, onlyAlive: true).Where(unit => !unit.IsStructure && !unit.IsAbleToMove());
+    private bool IsHeld(ArmyBaseModel unit) => unit.Pid == Pid && !unit.IsDead && !unit.IsStructure && !unit.IsAbleToMove();
 
     /// <summary>A unit that has long fallen where the authority is has fallen here too. Nobody is paid for it again.</summary>
     private static void BuryTheFallen(Holdings told)
@@ -156,8 +155,11 @@ public sealed partial class BattlePlayerCtrl
         }
         foreach (float price in CostOfChange.Values)
             hash.Add(price);
-        foreach (var unit in HeldUnits)
-            hash.Add(unit.Bid);
+        foreach (var unit in ArmySequence.Alive)
+        {
+            if (IsHeld(unit))
+                hash.Add(unit.Bid);
+        }
         hash.Add(ExtraCardsCount);
         hash.Add(Flow.Returning.Count);
         hash.Add(BattleCardManager.inst.CountCardsBeside(Pid));
