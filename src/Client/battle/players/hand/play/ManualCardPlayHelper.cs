@@ -20,7 +20,7 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
     private const float NameWidth = 330, NameHeight = 34;
 
     /// <summary>Near the field's far edge the label goes below instead, or it would lie on the texts at the top of the screen.</summary>
-    private const float LiftBelow = -120, TopTexts = 280;
+    private const float LiftBelow = -120, TopTexts = 380;
 
     private const string RectangleShape = "3";
 
