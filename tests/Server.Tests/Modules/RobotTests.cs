@@ -44,11 +44,15 @@ public sealed class RobotTests : ServerTest
     /// <summary>Even a beginner meets somebody now and then who makes him doubt.</summary>
     [Theory]
     [InlineData(0, RobotGrade.Careless, RobotGrade.Fair)]
+    [InlineData(160, RobotGrade.Fair)]
     [InlineData(800, RobotGrade.Fair)]
     [InlineData(9000, RobotGrade.Sharp)]
-    public void The_ladder_gets_harder_towards_the_top(int trophies, params RobotGrade[] grades) =>
+    public void The_ladder_gets_harder_towards_the_top_also_after_days_of_play(int trophies, params RobotGrade[] grades)
+    {
+        Server.Run(() => Server.Get<Seasons>().CatchUp());
         Assert.Equal(grades, Enumerable.Range(0, 60).Select(_ => Server.Run(() => Server.Get<Standings>().RobotNear(trophies)).Grade)
             .Distinct().Order());
+    }
 
     [Fact]
     public void The_winners_plays_of_ones_own_battle_are_counted_once_and_served_under_either_edition()

@@ -39,13 +39,17 @@ public sealed class Standings(Database db, Players players, Robots robots, Progr
     /// <summary>Those of one rank, in their order.</summary>
     public List<Standing> League(PlayerRankLevel rank) => InOrder(All().Where(each => each.IsListed && each.Rank == rank));
 
-    /// <summary>One of the robots who stand nearest, with the trophies that he has today.</summary>
+    /// <summary>
+    /// One of the robots who are about that strong, with the trophies that he has today. Those go up and down with the dice, and
+    /// beginners would meet nobody but beginners long after.
+    /// </summary>
     public Robot RobotNear(int trophies)
     {
         // One who is in a series shows no trophies, and the match screen could promise none.
         var free = All().Where(each => each.State == PlayerBattleZoneState.Normal)
-            .Join(robots.All, each => each.Id, robot => robot.Id, (each, robot) => robot with { Trophies = each.Trophies });
-        return dice.OneOf([.. free.OrderBy(robot => Math.Abs(robot.Trophies - trophies)).Take(Neighbours)]);
+            .Join(robots.All, each => each.Id, robot => robot.Id, (each, robot) => (Robot: robot, Today: each.Trophies));
+        var (chosen, today) = dice.OneOf([.. free.OrderBy(each => Math.Abs(each.Robot.Trophies - trophies)).Take(Neighbours)]);
+        return chosen with { Trophies = today };
     }
 
     public Standing AtFirst(Robot robot) => new Standing(robot.Id, robot.Trophies).In(progression.RankOf(robot.Trophies).Level);
