@@ -45,7 +45,7 @@ public sealed class RobotTests : ServerTest
     [Theory]
     [InlineData(0, RobotGrade.Careless, RobotGrade.Fair)]
     [InlineData(160, RobotGrade.Fair)]
-    [InlineData(800, RobotGrade.Fair)]
+    [InlineData(800, RobotGrade.Fair, RobotGrade.Sharp)]
     [InlineData(9000, RobotGrade.Sharp)]
     public void The_ladder_gets_harder_towards_the_top_also_after_days_of_play(int trophies, params RobotGrade[] grades)
     {
