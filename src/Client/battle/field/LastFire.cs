@@ -2,13 +2,14 @@ namespace BattleLogic;
 
 /// <summary>
 /// A battle that nobody wins is ended by a fire that the crystals themselves have among their skills. Whoever is there is told of it
-/// shortly before, and when it burns. A foe of the story or a legend has no such crystal, so there only the player's burns.
+/// while there is time to get ahead, shortly before, and when it burns. A foe of the story or a legend has no such crystal, so there
+/// only the player's burns.
 /// </summary>
 public sealed class LastFire
 {
-    private const int SecondsOfWarning = 10;
+    private static readonly int[] SecondsOfWarning = [60, 10];
 
-    private bool _isAnnounced;
+    private int _warnings;
 
     public bool IsBurning { get; private set; }
 
@@ -40,9 +41,9 @@ public sealed class LastFire
         {
             Tell((isOursAlone ? LangDicBattlefield.ownFireBurns : LangDicBattlefield.fireBurns).value);
         }
-        else if (left is > 0 and <= SecondsOfWarning && !_isAnnounced)
+        else if (left > 0 && SecondsOfWarning.Count(seconds => left <= seconds) is var due && due > _warnings)
         {
-            _isAnnounced = true;
+            _warnings = due;
             Tell((isOursAlone ? LangDicBattlefield.ownFireComes : LangDicBattlefield.fireComes).Format((int)MathF.Ceiling(left)));
         }
     }

@@ -204,9 +204,11 @@ public sealed class BattleScreenTests : BattleTest
     {
         Fight(Plain with { Change = plan => plan with { Seats = [.. plan.Seats.Select(seat => seat with { HasPlainCamp = false })] } });
         var crystals = ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.TypeOfArmy == CardType.Crystal);
-        foreach (var fire in crystals.SelectMany(unit => unit.skillHandler.SkillInfos).Where(LastFire.IsFire))
-            fire.RefreshCooldown(15);
+        var fires = crystals.SelectMany(unit => unit.skillHandler.SkillInfos).Where(LastFire.IsFire).ToList();
+        fires.ForEach(fire => fire.RefreshCooldown(61.5f));
+        RunUntil(() => Pilot.Sees("\"In 60 s, both sides' crystals catch fire!\""), 4);
 
+        fires.ForEach(fire => fire.RefreshCooldown(15));
         RunUntil(() => Pilot.Sees("\"In 10 s, both sides' crystals catch fire!\""), 7);
         World.RunSeconds(8);
         Assert.All(crystals, crystal => Assert.Equal(crystal.MaxHp, crystal.Hp));
