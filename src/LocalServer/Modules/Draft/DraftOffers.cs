@@ -37,7 +37,7 @@ public sealed class DraftOffers(DraftRules rules, CardCatalogue catalogue, Dice 
     }
 
     /// <summary>
-    /// A whole deck. A careless robot takes whatever it sees first; a sharp one takes rare cards and minds its curve.
+    /// A whole deck. A careless robot leaves good cards to others; a sharp one takes rare cards and minds its curve.
     /// </summary>
     public List<CardDefinition> DraftFor(RobotGrade grade)
     {
