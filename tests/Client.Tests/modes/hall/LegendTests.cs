@@ -42,7 +42,8 @@ public sealed class LegendTests : UnitTest
     [Fact]
     public void Before_Kiri_nothing_dear_can_be_played()
     {
-        Meet(DemoHall.Kiri);
+        var deck = Server.Get<RecommendedDecks>().All.First(idea => idea.Deck.Cards.Any(card => card.Cost > 5)).Deck;
+        Meet(DemoHall.Kiri, deck);
 
         var hand = Us.GetAllCard();
 
@@ -203,11 +204,14 @@ public sealed class LegendTests : UnitTest
     private static void Strike(ArmyBaseModel victim, float damage) =>
         Hit(victim, OurCrystal.ConvertToCasterData(), damage, DamageType.AttackDamage);
 
-    private void Meet(string legendId)
+    private void Meet(string legendId, Deck? deck = null)
     {
         var hall = new DemoHall(Server, Pilot);
         hall.Promote();
-        hall.Fight(legendId, plan => plan with { Seats = [.. plan.Seats.Select(seat => seat with { Robot = null })] });
+        hall.Fight(legendId, plan => plan with
+        {
+            Seats = [.. plan.Seats.Select((seat, index) => seat with { Robot = null, Deck = index == 0 && deck != null ? deck : seat.Deck })],
+        });
         World.RunSeconds(2);
     }
 
