@@ -6,10 +6,18 @@ public sealed class AccountBenchmark : Benchmark
 {
     public override string Summary => "The longest frame while the account screens load and show their login form.";
 
+    protected override bool NeedsWorld => false;
+
     protected override void Run()
     {
+        // As in a window, no frame waits for what is read or answered beside it.
+        using var world = StartWorld(isHeadless: false);
         double longest = 0;
-        var pilot = new Pilot(() => longest = Math.Max(longest, Milliseconds(() => World.Current.RunFrames())));
+        var pilot = new Pilot(() =>
+        {
+            longest = Math.Max(longest, ClientCostOf(() => world.RunFrame(world.FrameLength)).Milliseconds);
+            Thread.Sleep(TimeSpan.FromSeconds(world.FrameLength));
+        });
         GameScene.Open(ZrLanguage.Language.en, pilot);
         ZrSDK.Init("http://" + DemoPlayer.Server.Address, "bench", "cn");
         pilot.Click("Box/Agree");
