@@ -102,7 +102,7 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
     {
         if (_model == null)
             return;
-        float cost = player.GetCardRealCost(_model, 1), energy = Math.Max(player.CurrentCostNum, 0);
+        float cost = player.GetCardRealCost(_model, 1), energy = player.CurrentCostNum;
         bool isAffordable = cost <= energy;
         bool isBanned = _model.IsLimitUsed || !player.CheckIsCanPlay(_model);
         SetSelectHalo(isAffordable && !isBanned);
