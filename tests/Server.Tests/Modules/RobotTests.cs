@@ -21,6 +21,16 @@ public sealed class RobotTests : ServerTest
             $"{robot.Id} {robot.Name[Language.en]} {robot.Trophies} {string.Join(',', robot.Deck.Cards.Select(card => card.Id))}";
     }
 
+    [Fact]
+    public void Whoever_is_met_one_after_another_is_no_relative_and_everybody_has_a_name_that_a_person_could_take()
+    {
+        var ladder = Robots.All.OrderBy(robot => robot.Trophies).Select(robot => robot.Name[Language.en].Split(' ')[^1]).ToList();
+
+        Assert.All(Enumerable.Range(0, ladder.Count - 20), first => Assert.Distinct(ladder.Skip(first).Take(20)));
+        Assert.All(Enum.GetValues<Language>(), language =>
+            Assert.All(Robots.All, robot => Assert.True(Nicknames.IsAllowed(robot.Name[language]), robot.Name[language])));
+    }
+
     [Theory]
     [InlineData(12, 12, 1)]
     [InlineData(3, 3, 4)]

@@ -3,6 +3,9 @@ namespace Arvenhold.LocalServer;
 /// <summary>The cast of robot commanders, made from "content/robots/cast.json".</summary>
 public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice dice)
 {
+    /// <summary>So many share a family name, and so many others of like strength lie at least between them.</summary>
+    private const int Namesakes = 3, Apart = 40;
+
     private readonly Node _cast = Content.Load("robots/cast.json");
 
     /// <summary>By grade, and within it from the fewest trophies to the most.</summary>
@@ -36,25 +39,47 @@ public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice
                 double standing = (i + chance.NextDouble()) / count;
                 var idea = decks[i % decks.Length].Deck;
                 cast.Add(new Robot(
-                    $"robot{cast.Count + 1:000}", names[cast.Count], grade["name"].AsEnum<RobotGrade>(),
+                    $"robot{cast.Count + 1:000}", names[cast.Count].Whole, grade["name"].AsEnum<RobotGrade>(),
                     Along(grade["levels"], standing), Along(grade["trophies"], standing),
                     FaceId: Any("faces"), FaceFrameId: Any("frames"), CardBackId: Any("cardBacks"), Vary(idea, grade, chance),
                     PlayRule: grade.Bool("inOrder", false) ? 1 : 0, grade.Bool("byStatistics", false)));
             }
         }
 
-        return cast;
+        return WithNames(cast, [.. names]);
 
         int Any(string kind) => chance.Next(_cast.Int(kind)) + 1;
     }
 
-    private LocalText[] Names() =>
-    [
-        .. from given in _cast["givenNames"].Items
-           from family in _cast["familyNames"].Items
-           select LocalText.Of(language =>
-               string.Format(_cast.LocalText("fullName")[language], given.AsLocalText()[language], family.AsLocalText()[language])),
-    ];
+    /// <summary>Whoever is about as strong is met one after another, and is not to sound like a relative.</summary>
+    private static List<Robot> WithNames(List<Robot> cast, List<Name> free)
+    {
+        var named = new List<(Robot Robot, Name Name)>();
+        foreach (var robot in cast.OrderBy(robot => robot.Trophies))
+        {
+            var latest = named.TakeLast(Apart).Select(other => other.Name).ToList();
+            var name = free.MaxBy(name => name.Family == null ? 3
+                : (latest.Exists(other => other.Family == name.Family) ? 0 : 2) + (latest.Exists(other => other.Given == name.Given) ? 0 : 1))!;
+            free.Remove(name);
+            named.Add((robot with { Name = name.Whole }, name));
+        }
+
+        return [.. named.Select(each => each.Robot).OrderBy(robot => robot.Id, StringComparer.Ordinal)];
+    }
+
+    private Name[] Names()
+    {
+        var (form, given) = (_cast.LocalText("fullName"), _cast["givenNames"].Items.Select(name => name.AsLocalText()).ToList());
+        var families = _cast["familyNames"].Items.Select(name => name.AsLocalText()).SelectMany(name => Enumerable.Repeat(name, Namesakes));
+        return
+        [
+            .. families.Select((family, index) => Join(given[index % given.Count], family)),
+            .. _cast["nicknames"].Items.Select(name => new Name(name.AsLocalText())),
+        ];
+
+        Name Join(LocalText first, LocalText family) =>
+            new(LocalText.Of(language => string.Format(form[language], first[language], family[language])), first, family);
+    }
 
     /// <summary>The deck as someone of that grade copies it: without what he lacks, and with ideas of his own.</summary>
     private Deck Vary(Deck idea, Node grade, Random chance)
@@ -77,4 +102,7 @@ public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice
 
         bool Has(CardDefinition card) => card.Rarity <= rarest && card.Cost <= dearest;
     }
+
+    /// <summary>A nickname has no parts.</summary>
+    private sealed record Name(LocalText Whole, LocalText? Given = null, LocalText? Family = null);
 }
