@@ -55,10 +55,16 @@ public sealed partial class BattleChatCtrl : Component, IOverlay
         Send(Players.ViewPlayer, type, infoIds);
     }
 
+    /// <summary>One of the lines that suit the battle as the robot sees it. It says nothing when none does.</summary>
     public void RobotRandomSendMsg()
     {
-        if (_totalChatInfoList.Count > 0 && _totalChatInfoList[Chance.Range(0, _totalChatInfoList.Count)] is var preset)
-            Send(Players.MainOpponentPlayerId, preset.ChatInfoType, preset.DrawInfoIds());
+        if (Players.GetCtrlByPid(Players.MainOpponentPlayerId) is not { } robot)
+            return;
+        var situation = robot.GetBattleSituation();
+        var fitting = _totalChatInfoList.FindAll(preset =>
+            preset.RobotCondition == "" || RobotHelper.CalculateConfig(situation, preset.RobotCondition));
+        if (fitting.Count > 0 && fitting[Chance.Range(0, fitting.Count)] is var line)
+            Send(robot.Pid, line.ChatInfoType, line.DrawInfoIds());
     }
 
     /// <summary>For scripts: a face or a phrase as if from the opponent. Nothing is sent.</summary>
