@@ -44,6 +44,7 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> keeperFightsOn = new("KEEPER_FIGHTS_ON");
     public static readonly ZrLanguageKey<LangDicBattlefield> notEnoughCostTip = new("NOT_ENOUGH_COST_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardWaits = new("CARD_WAITS");
+    public static readonly ZrLanguageKey<LangDicBattlefield> cardComesTip = new("CARD_COMES_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardBanedTip = new("CARD_BANED_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> spellsBannedTip = new("SPELLS_BANNED_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> beastsNews = new("BEASTS_NEWS");

@@ -89,6 +89,24 @@ public sealed class HandFlowTests : BattleTest
     }
 
     [Fact]
+    public void Whoever_reaches_for_a_card_that_still_lies_beside_the_pile_is_told_that_it_is_not_in_the_hand_yet()
+    {
+        Fight(new Sparring { Ours = Deck });
+        Us.Flow.Draw(Us.StackCards[0]);
+        Pilot.Wait(HandFlow.FlipSeconds + HandFlow.FlightSeconds);
+
+        var drawn = Us.View!.CardAnimationParent.GetAllInChildren<CardIconForBattleCtrl>().Single();
+        Pilot.Hover(drawn.CartRectTransform.ScreenBounds().Center);
+        Pilot.SetButton(down: true);
+        Pilot.Hover(HandPilot.Ground(0, 60));
+        Pilot.SetButton(down: false);
+
+        Pilot.WaitFor("\"This card is not in your hand yet.\"");
+        Pilot.Wait(2);
+        Assert.Equal([101, 102, 103, 104, 105], Us.HandCards.Select(card => card.CardId));
+    }
+
+    [Fact]
     public void Cards_in_flight_count_against_the_limit_and_only_the_first_that_waits_takes_new_room()
     {
         Fight(new Sparring { Ours = Deck, Rules = new() { ["maxHandCardsCount"] = 5, ["wait_time"] = 3 } });

@@ -4,8 +4,8 @@ using Arvenhold.Client.Collection;
 namespace BattleLogic;
 
 // What the pointer does to a card: it rises, shows a large copy, is chosen, and leans toward the field.
-public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPointerExitHandler, IPointerUpHandler,
-    IPointerClickHandler, IBeginDragHandler, IHitFilter
+public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPointerExitHandler,
+    IPointerDownHandler, IPointerUpHandler, IPointerClickHandler, IBeginDragHandler, IHitFilter
 {
     /// <summary>How much larger than its scale says a card is drawn while it is there to be read.</summary>
     public const float ReadingSize = 1.4f;
@@ -42,6 +42,9 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
 
     /// <summary>Carried by the pointer: the hand leaves it alone.</summary>
     public bool IsLifted { get; set; }
+
+    /// <summary>Drawn, or called home, and not in the hand yet. Whoever reaches for it is told so.</summary>
+    public bool IsComing { get; set; }
 
     /// <summary>Put down on the field, where it goes out once it can be paid for.</summary>
     public bool IsWaiting
@@ -161,6 +164,14 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
             DeselectedTween(throwEvent: true);
     }
 
+    public void OnPointerDown(PointerEventData eventData)
+    {
+        if (!IsComing || eventData.button != PointerButton.Left)
+            return;
+        AlertManager.ShowBattleTip(LangDicBattlefield.cardComesTip.value, Color.Black, Color.White);
+        HandSounds.Refuse();
+    }
+
     public void OnPointerUp(PointerEventData eventData) => PutDown();
 
     public void OnBeginDrag(PointerEventData eventData) => PutDown();
@@ -188,7 +199,7 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
 
     private void ResetHandling()
     {
-        IsTweening = IsSelected = IsLifted = IsWaiting = _isSelectingThisCard = false;
+        IsTweening = IsSelected = IsLifted = IsComing = IsWaiting = _isSelectingThisCard = false;
         OnClickCard = null;
     }
 

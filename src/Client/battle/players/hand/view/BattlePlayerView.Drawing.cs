@@ -85,6 +85,7 @@ public partial class BattlePlayerView
     {
         var icon = ShowAboveField(card, position);
         FlyToHand(_playerCtrl, icon, HandFlow.ReturnSeconds);
+        icon.CatchesPointer = icon.IsComing = IsPlayable;
         return icon;
     }
 
@@ -148,6 +149,7 @@ public partial class BattlePlayerView
         var icon = CardIconForBattleCtrl.Show(card, CardAnimationParent.Transform, PileScale, player);
         icon.TurnFaceUp(NextCardBack.Texture, HandFlow.FlipSeconds);
         icon.SetCardGray(true);
+        icon.IsComing = IsPlayable;
         return icon;
     }
 

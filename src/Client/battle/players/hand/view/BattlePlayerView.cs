@@ -209,6 +209,7 @@ public partial class BattlePlayerView : Component
         icon.SelectTweenMode = SelectTweenMode.MoveY;
         icon.OriginScale = HandScale;
         icon.CatchesPointer = true;
+        icon.IsComing = false;
         if (IsPlayable)
             icon.SceneObject.GetOrAdd<DragMe>().IsBackToLocalPos = false;
     }
