@@ -108,6 +108,7 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> leadEnemySlight = new("LEAD_ENEMY_SLIGHT");
     public static readonly ZrLanguageKey<LangDicBattlefield> leadEnemyClear = new("LEAD_ENEMY_CLEAR");
     public static readonly ZrLanguageKey<LangDicBattlefield> onItsCard = new("ON_ITS_CARD");
+    public static readonly ZrLanguageKey<LangDicBattlefield> shieldLeft = new("SHIELD_LEFT");
     public static readonly ZrLanguageKey<LangDicBattlefield> killNum = new("KILL_NUM");
     public static readonly ZrLanguageKey<LangDicBattlefield> damage = new("DAMAGE");
     public static readonly ZrLanguageKey<LangDicBattlefield> getdamage = new("GETDAMAGE");

@@ -371,9 +371,10 @@ public sealed class BattleScreenTests : BattleTest
     [Fact]
     public void Whoever_points_at_a_hero_who_has_grown_reads_by_what_and_at_a_building_sees_its_reach()
     {
-        const int acorn = 620;
-        Fight(Plain with { Ours = [Aldith, acorn, Watchtower, Footmen] });
+        const int acorn = 620, aegis = 211;
+        Fight(Plain with { Ours = [Aldith, acorn, Watchtower, Footmen, aegis] });
         var queen = Sparring.Stand(Us, Aldith, new Vector3(0, 0, 60));
+        var footman = Sparring.Stand(Us, Footmen, new Vector3(-40, 0, 40));
         var tower = Put(Us, Watchtower, 40, 40)[0];
         World.RunSeconds(3);
 
@@ -388,6 +389,11 @@ public sealed class BattleScreenTests : BattleTest
         string words = SceneObject.FindFirst<AutoSizeTipBoxCtrl>()!.Desc.Value;
         Assert.Contains($"({queen.OriginMaxHp} on its card)", words);
         Assert.Contains(CardOf(acorn).Name, words);
+
+        Sparring.Put(Us, aegis, footman.Position, Pilot);
+        Pilot.Until("the shield", () => footman.ShieldValue > 0);
+        PointAt(footman);
+        Assert.Contains("Its shield absorbs 170 more damage", SceneObject.FindFirst<AutoSizeTipBoxCtrl>()!.Desc.Value);
 
         // Whoever has put down a building has not asked about it.
         Pilot.Play(Watchtower, HandPilot.Ground(-60, 60));

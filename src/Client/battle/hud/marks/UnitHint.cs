@@ -3,8 +3,8 @@ using Arvenhold.Client.Shell;
 namespace BattleLogic;
 
 /// <summary>
-/// While a pointer that was moved there rests on a unit, tells what a wild beast pays and what has changed a unit's life or attack, and
-/// shows how far a building shoots. Whoever comes to a pointer that was left lying does not ask for that.
+/// While a pointer that was moved there rests on a unit, tells what a wild beast pays, what has changed a unit's life or attack and what
+/// the signs on it mean, and shows how far a building shoots. Whoever comes to a pointer that was left lying does not ask for that.
 /// </summary>
 public sealed class UnitHint : Component
 {

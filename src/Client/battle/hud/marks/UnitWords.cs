@@ -5,7 +5,7 @@ internal static class UnitWords
 {
     private const string Gap = "     ";
 
-    /// <summary>Its life and attack, with the card's where they differ, and which other cards act on it.</summary>
+    /// <summary>Its life and attack, with the card's where they differ, its shield, and which other cards act on it.</summary>
     public static string Of(ArmyBaseModel unit)
     {
         string life = Line(LangDicCardInfo.propertyStrHp, $"{unit.Hp} / {unit.MaxHp}", unit.MaxHp, unit.OriginMaxHp);
@@ -13,12 +13,14 @@ internal static class UnitWords
         int strength = Round(unit.Strength);
         string attack = unit.ModeOfAttack == AttackMode.NoAtk ? ""
             : Gap + Line(blow, $"{strength}", strength, Round(unit.OriginStrength));
-        return life + attack + string.Concat(CardsOn(unit));
+        string shield = unit.ShieldValue > 0 ? "\n" + LangDicBattlefield.shieldLeft.Format(unit.ShieldValue) : "";
+        return life + attack + shield + string.Concat(CardsOn(unit));
     }
 
-    /// <summary>The same for a unit that is no longer as its card says; empty for any other.</summary>
+    /// <summary>The same for a unit that is no longer as its card says, or bears a sign that one may wonder about; empty for any other.</summary>
     public static string OnChanges(ArmyBaseModel unit) =>
-        unit.MaxHp != unit.OriginMaxHp || Round(unit.Strength) != Round(unit.OriginStrength) ? Of(unit) : "";
+        unit.MaxHp != unit.OriginMaxHp || Round(unit.Strength) != Round(unit.OriginStrength) || unit.ShieldValue > 0 || CardsOn(unit).Any()
+            ? Of(unit) : "";
 
     private static int Round(float attack) => (int)MathF.Round(attack);
 
