@@ -58,6 +58,7 @@ internal sealed class BalanceTable(List<Bout> bouts)
         | fair beats careless | {Share(Of(Question.FairAgainstCareless), bout => bout.IsWon)} | 67 % |
         | the new player's deck beats careless | {Share(Of(Question.StarterAgainstCareless), bout => bout.IsWon)} | 75 % |
         | the soonest defeat of one who only watches the careless | {Minutes(Of(Question.WatcherAgainstCareless).Min(bout => bout.Seconds))} | over 1:20 |
+        | spells that are aimed and reach nobody | {Share([.. bouts.SelectMany(bout => bout.Spells)], cast => cast.Reached == 0)} | at most 2 % |
         | errors, and units that stood about | {bouts.Sum(bout => bout.Faults.Count)} | 0 |
 
         """);

@@ -52,6 +52,8 @@ public sealed class CardSetTests : UnitTest
                 Stand(side, Footmen, x + i * 2, 5);
         }
         AwaitBirths();
+        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies().Where(unit => !unit.IsStructure).ToList())
+            Sparring.Set(unit, AttributeType.Hp, unit.MaxHp / 2);
 
         var skill = LogicUtils.GetSkills(spell, needClone: false)[0]!.Base;
         var aim = robot.AnalysisBattleSitulation(Them.GetBattleSituation())!.BornPos;

@@ -5,7 +5,7 @@ namespace Arvenhold.Client.Tests;
 
 public class RobotBattleTests : BattleTest
 {
-    private const int Footmen = 101, Archers = 102, Watchtower = 109, Arrows = 110;
+    private const int Footmen = 101, Archers = 102, Watchtower = 109, Arrows = 110, Lancers = 104;
 
     private readonly List<(int Card, Vector3 At)> _plays = [];
 
@@ -90,25 +90,58 @@ public class RobotBattleTests : BattleTest
     }
 
     [Fact]
-    public void A_robot_heals_where_the_fight_is_and_nobody_who_stands_aside_while_its_camp_is_stormed()
+    public void A_robot_heals_the_wounded_where_the_fight_is_and_nobody_who_stands_aside_while_its_camp_is_stormed()
     {
         const int draught = 610;
         Fight(new Sparring { Ours = [Footmen], Theirs = [draught, Footmen] });
         var robot = Them.SceneObject.Get<RobotCardsPlayCtrl>()!;
         Them.Discards(Them.HandCards.FindAll(card => card.CardId != draught));
         for (int i = 0; i < 3; i++)
-            Stand(Them, 80 - 4 * i, -140);
+            Wound(Stand(Them, 80 - 4 * i, -140));
         Stand(Us, -20, -130);
+        var defender = Stand(Them, -30, -130);
         World.RunSeconds(0.5);
         Assert.Null(robot.AnalysisBattleSitulation(Them.GetBattleSituation()));
 
-        var defender = Stand(Them, -30, -130);
+        Wound(defender);
         World.RunSeconds(0.5);
         var aim = robot.AnalysisBattleSitulation(Them.GetBattleSituation())!.BornPos;
 
         Assert.InRange(Vector3.Distance(aim, defender.Position), 0, 24);
 
         static ArmyBaseModel Stand(BattlePlayerCtrl side, float x, float z) => Sparring.Stand(side, Footmen, new Vector3(x, 0, z));
+
+        static void Wound(ArmyBaseModel unit) => Sparring.Set(unit, AttributeType.Hp, unit.MaxHp / 2);
+    }
+
+    [Fact]
+    public void A_robot_aims_at_where_its_targets_will_be()
+    {
+        Fight(new Sparring { Theirs = [Arrows] });
+        var riders = Put(Us, Lancers, 0, 40);
+        RunUntil(() => riders.TrueForAll(rider => rider.view.IsInNormalMove), 8);
+
+        var aim = RobotHelper.GetBornPosition(Them.GetBattleSituation(), new RobotPlayData(Sparring.CardOf(Them, Arrows)), Them);
+        World.RunSeconds(0.7);
+
+        Assert.All(riders, rider => Assert.InRange(Vector3.Distance(rider.Position, aim), 0, 12));
+    }
+
+    [Theory]
+    [InlineData(RobotGrade.Careless)]
+    [InlineData(RobotGrade.Fair)]
+    public void Whoever_is_besieged_waits_for_no_dear_card_and_builds_no_font_for_nobody(RobotGrade grade)
+    {
+        const int font = 208;
+        Meet(grade, Lancers, font, Footmen);
+        Them.SetCurrentCost(3);
+        Them.CostRecoverPerSecond = 0;
+        var crystal = ArmyHelper.GetFriendBoss(Them.Faction)!;
+        Put(Us, Archers, crystal.Position.X, crystal.Position.Z + 40);
+
+        RunUntil(() => _plays.Count > 0, 10);
+
+        Assert.Equal(Footmen, _plays[0].Card);
     }
 
     [Theory]

@@ -32,6 +32,12 @@ public sealed class BattleSituation
     public bool IsLocalBossDying => GetDynamic<bool>(LocalBossDying);
     public bool IsLocalBossBeingThreaten => GetDynamic<bool>(LocalBossBeingThreaten);
 
+    /// <summary>The crystal or the last tower is being struck.</summary>
+    public bool IsBesieged { get; private set; }
+
+    /// <summary>So it is, and no unit in the hand can help. Any other card makes room for one.</summary>
+    public bool HasNobodyToSend => IsBesieged && this[Local_HandCardsCount_Hero] + this[Local_HandCardsCount_Pawn] == 0;
+
     /// <summary>The enemy heroes and troop units on the whole field.</summary>
     public int Enemies => this[Opponent_Hero_Count] + this[Opponent_Pawn_Count];
 
@@ -67,6 +73,7 @@ public sealed class BattleSituation
         MeasureCards(player, opponent);
         MeasureBoss(ArmyHelper.GetFriendBoss(player.Faction), isOwn: true);
         MeasureBoss(ArmyHelper.GetEnemyBoss(player.Faction), isOwn: false);
+        IsBesieged = RobotHelper.IsBesieged(player);
         MeasureArmies(player, opponent);
         MeasureCamps(player);
         MeasureRoads(player, isFriends: true, LeftRoadFriendsCount);

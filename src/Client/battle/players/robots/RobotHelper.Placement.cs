@@ -6,6 +6,12 @@ public static partial class RobotHelper
     private const int StatisticsColumns = 10, StatisticsRows = 20;
     private const float StatisticsCellX = 17, StatisticsCellZ = 15;
 
+    /// <summary>Until a play comes back from the server.</summary>
+    private const float CommandSeconds = 0.2f;
+
+    /// <summary>Of a spell's radius: nobody walks exactly as foreseen.</summary>
+    private const float WellWithin = 0.8f;
+
     /// <summary>The cell on which players have put this unit most often in situations like this; null if none is known.</summary>
     public static Vector3? GetBestSolutionPos(BattleSituation bs, RobotPlayData data, BattlePlayerCtrl bpCtrl)
     {
@@ -185,7 +191,28 @@ public static partial class RobotHelper
         if (AimedSkillOf(data.Model) is not { } skill || GetSkillTargets(player, data.Model) is not [_, ..] targets)
             return PlaceOf(player, Chance.Range(-6, 6), RearRow());
 
-        Poj1981.GetTarget(targets.ConvertAll(target => target.Position), skill.Radius, out var centre);
-        return centre;
+        float landsIn = CommandSeconds + skill.PreDuration;
+        var places = targets.ConvertAll(target => PlaceIn(landsIn, target));
+        float reach = skill.Radius * WellWithin;
+        Poj1981.GetTarget(places, reach, out var centre);
+        return MiddleOf(places.FindAll(place => Vector3.Distance(place, centre) <= reach + 1));
     }
+
+    /// <summary>
+    /// Nearly the centre of the smallest circle round them. One that only covers them may have them all on its rim, which they leave with
+    /// their next step.
+    /// </summary>
+    private static Vector3 MiddleOf(List<Vector3> places)
+    {
+        var middle = places[0];
+        for (int step = 2; step < 50; step++)
+            middle += (places.MaxBy(place => Vector3.DistanceSquared(place, middle)) - middle) / step;
+        return middle;
+    }
+
+    /// <summary>Where a unit will be by then if it walks on as it does.</summary>
+    private static Vector3 PlaceIn(float seconds, ArmyBaseModel unit) =>
+        unit.view.IsInNormalMove
+            ? unit.Position.MovedTowards(unit.view.NextMoveDestPos.WithY(unit.Position.Y), unit.MoveSpeed * seconds)
+            : unit.Position;
 }

@@ -11,10 +11,10 @@ public static partial class RobotHelper
 
     private const float Aside = 8;
 
-    /// <summary>Danger is a reason to play any unit, but none to throw a spell away.</summary>
+    /// <summary>Danger is a reason to play any unit, but none to throw a spell away or to build for nobody.</summary>
     public static List<RobotPlayData> WithoutWaste(BattleSituation bs) => bs.CurMeetCards.FindAll(card =>
         !card.IsMeetNotPlayConditions || bs.IsStuck
-        || (card.IsMeetMustPlayConditions && card.Model.Type != CardType.Skill));
+        || (card.IsMeetMustPlayConditions && card.Model.Type != CardType.Skill && HelpsInDanger(bs, card)));
 
     /// <summary>
     /// Fighters go in front and shooters behind, where the own army is. Against intruders, fighters are put down on their shooters

@@ -9,8 +9,11 @@ public static partial class RobotHelper
     private const string OfFriends = "0";
     private const float EnoughEnergy = 5;
 
-    /// <summary>Of a tower's life; while its shield holds, blows take hardly any.</summary>
+    /// <summary>Of a life. While a tower's shield holds, blows take hardly any of it.</summary>
     private const float Unhurt = 0.9f;
+
+    /// <summary>Whoever has less life than that, and less than half of what was his, falls with the next blows.</summary>
+    private const int LastLife = 100;
 
     /// <summary>Every set of the candidates is tried, and skills can fill a hand beyond its limit.</summary>
     private const int MostCardsCombined = 12;
@@ -38,17 +41,22 @@ public static partial class RobotHelper
             return [];
         }
 
-        var cards = rule == 1 ? player.HandCards.OrderBy(card => IsUselessNow(player, bs, card)).Take(1) : player.HandCards;
-        return
-        [
-            .. cards
-                .Where(card => LogicUtils.IsCardMeetConditions(player, card, 1, ignoreCost) && player.CheckIsCanPlay(card))
-                .Where(card => IsSkillCardHasTarget(player, card))
-                .Select(card => CreateRobotPlayData(bs, card)),
-        ];
+        IEnumerable<CardBaseModel> cards = player.HandCards;
+        if (rule == 1)
+            cards = bs.IsBesieged ? cards.Where(IsPlayable).Where(IsOfUse).Take(1) : cards.OrderByDescending(IsOfUse).Take(1);
+        return [.. cards.Where(IsPlayable).Select(card => CreateRobotPlayData(bs, card))];
+
+        bool IsPlayable(CardBaseModel card) => LogicUtils.IsCardMeetConditions(player, card, 1, ignoreCost)
+            && player.CheckIsCanPlay(card) && IsSkillCardHasTarget(player, card);
+
+        bool IsOfUse(CardBaseModel card) =>
+            (bs.IsBesieged && HelpsInDanger(bs, new RobotPlayData(card))) || !IsUselessNow(player, bs, card);
     }
 
-    /// <summary>Whoever plays in order passes over it, or would sit there with a full hand for ever.</summary>
+    /// <summary>
+    /// Whoever plays in order passes over it, or would sit there with a full hand for ever. But in a siege he waits for no dear card, and
+    /// takes the first that helps.
+    /// </summary>
     private static bool IsUselessNow(BattlePlayerCtrl player, BattleSituation bs, CardBaseModel card) =>
         !IsSkillCardHasTarget(player, card) || CalculateConfig(bs, card.NotPlayCondition);
 
@@ -58,18 +66,23 @@ public static partial class RobotHelper
 
     /// <summary>
     /// The units on the whole field that a spell is for. One for friends goes where the fight is; while the camp is under attack,
-    /// those who stand elsewhere get none.
+    /// those who stand elsewhere get none. Whoever is unhurt needs no healing, and the dying have fallen before anything lands.
     /// </summary>
     public static List<ArmyBaseModel> GetSkillTargets(BattlePlayerCtrl player, CardBaseModel cm)
     {
-        if ((cm as SkillCardModel)?.Skill?.skBase is not { } skill)
+        if ((cm as SkillCardModel)?.Skill is not { skBase: { } skill } spell)
             return [];
-        var targets = ArmyHelper.GetSkillTargets(null, DataDef.IllegalPos, player.Faction, null, null, skill);
+        bool onlyHeals = spell.SkillAffects is [_, ..] affects && affects.All(affect => affect.affectType == AffectType.Cure);
+        var targets = ArmyHelper.GetSkillTargets(null, DataDef.IllegalPos, player.Faction, null, null, skill)
+            .FindAll(unit => skill.Radius == 0 || unit.IsDead || IsInNeed(unit));
         if (skill.SkillTargets.GetValueOrDefault(SkillTargets.FriendsOrEnmies) != OfFriends)
             return targets;
         var fighters = targets.FindAll(unit =>
             ArmyHelper.Count(ArmyHelper.GetEnemyInRange(unit.Faction, unit.Position, unit.SightRange, includeNeutral: true)) > 0);
         return fighters.Count == 0 && !IsCampAttacked(player) ? targets : fighters;
+
+        bool IsInNeed(ArmyBaseModel unit) =>
+            unit.Hp > Math.Min(LastLife, unit.MaxHp / 2) && (!onlyHeals || unit.Hp < unit.MaxHp * Unhurt);
     }
 
     public static RobotPlayData CreateRobotPlayData(BattleSituation bs, CardBaseModel card) => new(card)
@@ -119,12 +132,12 @@ public static partial class RobotHelper
     }
 
     /// <summary>
-    /// The cards that must be played or, without any, those that their rules do not hold back. Danger makes a card urgent, but gives
-    /// the enemy no energy and clears no field that is being won; only a hand that is stuck plays such a card against its rule.
+    /// The cards that must be played or, without any, those that their rules do not hold back. Danger makes a card urgent, but only a hand
+    /// that is stuck plays one that does not help against its rule.
     /// </summary>
     public static List<RobotPlayData> GetCardsByRules(BattleSituation bs)
     {
-        var useful = bs.CurMeetCards.FindAll(card => !card.HasNoPlace || !card.IsMeetNotPlayConditions);
+        var useful = bs.CurMeetCards.FindAll(card => !card.IsMeetNotPlayConditions || HelpsInDanger(bs, card));
         var fitting = useful.FindAll(card => card.IsMeetMustPlayConditions);
         if (fitting.Count == 0)
             fitting = useful.FindAll(card => !card.IsMeetNotPlayConditions);
@@ -181,9 +194,21 @@ public static partial class RobotHelper
 
     /// <summary>In danger, or before a draw is lost, any card will do.</summary>
     private static bool IsAnyCardWelcome(BattleSituation bs) =>
-        bs.IsLocalBossBeingThreaten
+        bs.IsLocalBossBeingThreaten || bs.IsBesieged
         || (bs.IsCampEntered && (bs.Defenders == 0 || !bs.IsLocalAdvantage))
         || bs.IsDrawAtRisk;
+
+    /// <summary>Whether the crystal or the last tower is being struck.</summary>
+    public static bool IsBesieged(BattlePlayerCtrl player) =>
+        ArmyHelper.GetFriendBoss(player.Faction) is { } boss && IsAttacked(boss)
+        || ArmyManager.inst.GetAliveArmies(player.Faction, CardType.Tower).ToList() is [var lastTower] && IsAttacked(lastTower);
+
+    /// <summary>
+    /// Whatever its rule says. That gives the enemy no energy, clears no field that is being won, and builds no font while there is
+    /// somebody to send.
+    /// </summary>
+    private static bool HelpsInDanger(BattleSituation bs, RobotPlayData card) =>
+        !card.HasNoPlace && (card.Model.Type != CardType.Prop || bs.HasNobodyToSend);
 
     private static RobotPlayData RandomACardToPlay(RobotPlayData[] cards) =>
         cards[BattleTestOptions.instance.IsInTestMode ? 0 : Chance.Range(0, cards.Length)];
