@@ -13,6 +13,7 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
     public SceneObject PlayerParent = null!, PathPiontShow = null!, StageNameParent = null!, EndPointIcon = null!;
 
     private PVEMapCtrl _mapCtrl = null!;
+    private readonly List<PlayerTagMoveCtrl> _tags = [];
     private readonly List<Rect> _placeNames = [];
     private MapShore? _shore;
     private IgnoreRaycast? _ignoreRaycast;
@@ -113,12 +114,12 @@ public sealed partial class PVELocalMapCtrl : UIComponent, IScrollHandler
 
     protected override void OnLateUpdate()
     {
-        var tags = PlayerParent.GetAllInChildren<PlayerTagMoveCtrl>();
-        PlayerTagMoveCtrl.SetNamesApart(tags);
+        _tags.Clear();
+        PlayerTagMoveCtrl.SetNamesApart(PlayerParent.GetAllInChildren(_tags));
         _placeNames.Clear();
         foreach (var item in _mapCtrl.StageItemDic.Values)
             _placeNames.Add(item.NameArea);
-        foreach (var tag in tags)
+        foreach (var tag in _tags)
             tag.KeepNameOff(_placeNames);
     }
 
