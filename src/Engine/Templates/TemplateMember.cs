@@ -10,6 +10,7 @@ internal sealed class TemplateMember
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly ConcurrentDictionary<Type, TemplateMember[]> Known = new();
+    private static readonly ConcurrentDictionary<(Type, string), TemplateMember?> Named = new();
 
     private TemplateMember(FieldInfo field)
     {
@@ -49,9 +50,9 @@ internal sealed class TemplateMember
     });
 
     /// <summary>The exact name wins over one that differs in case, and a derived class over its base.</summary>
-    public static TemplateMember? Find(Type type, string name) =>
-        Array.FindLast(AllOf(type), member => member.Info.Name == name) ??
-        Array.FindLast(AllOf(type), member => member.Info.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+    public static TemplateMember? Find(Type type, string name) => Named.GetOrAdd((type, name), static key =>
+        Array.FindLast(AllOf(key.Item1), member => member.Info.Name == key.Item2) ??
+        Array.FindLast(AllOf(key.Item1), member => member.Info.Name.Equals(key.Item2, StringComparison.OrdinalIgnoreCase)));
 
     public object? Get(object target) => Info is FieldInfo field ? field.GetValue(target) : ((PropertyInfo)Info).GetValue(target);
 
