@@ -181,9 +181,26 @@ public sealed class BattleScreenTests : BattleTest
         Sparring.Stand(Them, Gorrak, new Vector3(0, 0, 60));
         World.RunSeconds(1);
         Assert.NotEqual("You are clearly ahead", Hud.Lead.Words.Value);
-
-        static void Wound(ArmyBaseModel crystal) => Sparring.Set(crystal, AttributeType.Hp, crystal.MaxHp - 10);
     }
+
+    [Fact]
+    public void Nobody_is_clearly_ahead_whose_own_half_is_overrun()
+    {
+        Fight(Plain);
+        Wound(ArmyHelper.GetBossByPid(Us.Pid)!);
+        Wound(ArmyHelper.GetBossByPid(Them.Pid)!);
+        for (int place = -2; place <= 2; place++)
+            Sparring.Stand(Us, Gorrak, new Vector3(place * 20, 0, -40));
+        World.RunSeconds(4);
+        Assert.Equal("You are clearly ahead", Hud.Lead.Words.Value);
+
+        for (int place = -3; place < 3; place++)
+            Sparring.Stand(Them, Footmen, new Vector3(place * 12, 0, 60));
+        World.RunSeconds(1);
+        Assert.Equal("You are slightly ahead", Hud.Lead.Words.Value);
+    }
+
+    private static void Wound(ArmyBaseModel crystal) => Sparring.Set(crystal, AttributeType.Hp, crystal.MaxHp - 10);
 
     [Fact]
     public void The_seconds_of_the_shields_are_counted_at_crystals_and_towers()

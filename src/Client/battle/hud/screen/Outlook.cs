@@ -29,10 +29,18 @@ internal sealed class Outlook
     /// </summary>
     private const float Turn = 0.25f, WhileBeaten = 0.8f, Unbeaten = 4;
 
+    /// <summary>
+    /// So many enemies on the own half do the same, even if theirs is the weaker army: nobody whose half is overrun feels clearly ahead.
+    /// </summary>
+    private const float Overrun = 4;
+
     /// <summary>Once both crystals burn, towers gain little more, and the crystal with less life is the first to go.</summary>
     private const float TowersWhileBurning = 0.3f, FlamesCount = 6;
 
     private float _armyLead;
+
+    /// <summary>Who stands on the other's half.</summary>
+    private int _ownRaiders, _otherRaiders;
 
     /// <summary>Both have met: before that, there is nothing to compare.</summary>
     public static bool HaveMet => HasFought(CardFaction.Local) && HasFought(CardFaction.Opponent);
@@ -46,6 +54,7 @@ internal sealed class Outlook
         float own = ForceOf(CardFaction.Local, Reach), other = ForceOf(CardFaction.Opponent, Reach);
         float lead = (own - other) / (own + other + SmallArmy), change = Math.Abs(lead - _armyLead);
         _armyLead = float.Lerp(_armyLead, lead, Math.Clamp(2 * change, ArmyPerLook, 1));
+        (_ownRaiders, _otherRaiders) = (RaidersOf(CardFaction.Local), RaidersOf(CardFaction.Opponent));
     }
 
     /// <returns>From 0 to 1.</returns>
@@ -56,10 +65,25 @@ internal sealed class Outlook
         float lead = camps + ArmyCounts * _armyLead + CardCounts * cards;
         if (lead * _armyLead < 0)
         {
-            float most = float.Lerp(Unbeaten, WhileBeaten, Math.Min(1, Math.Abs(_armyLead) / Turn));
+            float most = MostLead(Math.Abs(_armyLead) / Turn);
             lead = Math.Clamp(lead, -most, most);
         }
+        lead = Math.Clamp(lead, -MostLead(_ownRaiders / Overrun), MostLead(_otherRaiders / Overrun));
         return 1 / (1 + MathF.Exp(-lead * (field.AreCampsShielded ? WhileShielded : 1)));
+    }
+
+    /// <param name="trouble">From 0 for none; 1 is enough.</param>
+    private static float MostLead(float trouble) => float.Lerp(Unbeaten, WhileBeaten, Math.Min(1, trouble));
+
+    private static int RaidersOf(CardFaction side)
+    {
+        int count = 0;
+        foreach (var unit in ArmyHelper.GetFriends(side, onlyAlive: true))
+        {
+            if (!unit.IsStructure && Reach(unit) > 1)
+                count++;
+        }
+        return count;
     }
 
     private static float CampOf(BattleFieldPlayerUICtrl player)
