@@ -73,10 +73,10 @@ public sealed partial class BattleGridManager
             var way = _cells[allGrids[i]].Position - targetPos;
             _byDistance.Add(new GridSortData(_cells[allGrids[i]], way.WithZ(Math.Max(way.Z * backCounts, way.Z)).LengthSquared()));
         }
-        _byDistance.Sort(SortByDistanceFromGridToFingerPosAsc);
 
-        foreach (var (cell, _) in _byDistance)
+        while (_byDistance.Count > 0)
         {
+            var cell = TakeNearest();
             if (!isFilterOutOccupied || (!JudgeIsGridOccupied(cell, isSetRed) && HasRoom(cell.Position, newcomer)))
                 return cell;
         }
@@ -150,6 +150,20 @@ public sealed partial class BattleGridManager
     private static bool IsOnField(Vector3 place) => BattleFieldModel.Clamp(place) == place;
 
     private static int SortByDistanceFromGridToFingerPosAsc(GridSortData a, GridSortData b) => a.Value.CompareTo(b.Value);
+
+    /// <summary>Mostly the first will do, which is no reason to sort hundreds in every frame of a drag.</summary>
+    private BattleGridController TakeNearest()
+    {
+        int nearest = 0;
+        for (int i = 1; i < _byDistance.Count; i++)
+        {
+            if (SortByDistanceFromGridToFingerPosAsc(_byDistance[i], _byDistance[nearest]) < 0)
+                nearest = i;
+        }
+        var cell = _byDistance[nearest].GridCtrl;
+        _byDistance.RemoveAt(nearest);
+        return cell;
+    }
 
     private void Light(IReadOnlyList<int> ids, bool isShow)
     {
