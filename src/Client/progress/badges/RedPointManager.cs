@@ -77,7 +77,7 @@ public sealed class RedPointManager : IDisposable
             UpdateRedPointDataWithTypes(kinds);
     }
 
-    public void UpdateRedPointDataWithTypes(params RedPointinfoType[] kinds)
+    public void UpdateRedPointDataWithTypes(params IEnumerable<RedPointinfoType> kinds)
     {
         // A reply that comes after the logout may still refresh the top bar.
         if (!RpcClient.inst.HasUid)
@@ -115,7 +115,7 @@ public sealed class RedPointManager : IDisposable
     private void FollowPlayer()
     {
         UpdateRedPointCtrl();
-        UpdateRedPointDataWithTypes([.. PointInfoWithSceneDic.Values.SelectMany(kinds => kinds)]);
+        UpdateRedPointDataWithTypes(PointInfoWithSceneDic.Values.SelectMany(kinds => kinds));
     }
 
     private int CountOf(RedPointinfoType kind) => kind switch
