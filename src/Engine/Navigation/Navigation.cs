@@ -44,7 +44,7 @@ internal sealed class Navigation
         _obstacles.Clear();
         foreach (NavigationCut cut in Cuts)
         {
-            if (cut.SceneObject != seeker.SceneObject)
+            if (cut.SceneObject != seeker.SceneObject && !(seeker.Wades && cut.GivesWay))
                 _obstacles.Add(cut.Obstacle.Widened(seeker.Clearance));
         }
 

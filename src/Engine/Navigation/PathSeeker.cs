@@ -10,6 +10,9 @@ public sealed class PathSeeker : Component
     /// <summary>How far its paths keep from the rim of every cut.</summary>
     public float Clearance;
 
+    /// <summary>Whether its paths lead through every cut that gives way.</summary>
+    public bool Wades;
+
     /// <summary>Whether an answer is still to come.</summary>
     public bool IsSearching => Navigation.Current.HasRequestOf(this);
 

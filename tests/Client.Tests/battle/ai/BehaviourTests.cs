@@ -29,10 +29,12 @@ public sealed class BehaviourTests : DrillTest
         RunUntil(() => boss.Hp < boss.MaxHp, 8);
     }
 
-    [Fact]
-    public void A_marching_unit_walks_round_what_is_built_in_its_way()
+    [Theory]
+    [InlineData(CardSubType.Undefined)]
+    [InlineData(CardSubType.Giant)]
+    public void A_marching_unit_walks_round_what_is_built_in_its_way(CardSubType kind)
     {
-        var unit = Wake(Dummy(Us, 0, 90));
+        var unit = Wake(Dummy(Us, 0, 90, card => card.SubTypeList = [kind]));
         Set(unit, AttributeType.MoveSpeed, 10);
         World.RunSeconds(0.2);
         var shrine = Put(Us, Shrine, 0, 50).Single();
@@ -41,6 +43,32 @@ public sealed class BehaviourTests : DrillTest
         RunUntil(() => (nearest = Math.Min(nearest, Distance(unit, shrine))) > 0 && unit.Position.Z < 30, 8);
 
         Assert.InRange(nearest - shrine.BodyRadius, 2, 8);
+    }
+
+    [Fact]
+    public void A_giant_wades_in_full_sight_through_a_crowd_that_others_walk_round()
+    {
+        const float road = 42.5f;
+        for (int i = 0; i < 10; i++)
+            Dummy(i < 5 ? Us : Them, road + i % 5 * 8 - 16, i < 5 ? 5 : -5).view.StopMove();
+
+        Assert.InRange(FurthestFromRoad(Dummy(Us, road, 40)), 10, 40);
+        var giant = Dummy(Us, road, 40, card => card.SubTypeList = [CardSubType.Giant]);
+        Assert.InRange(FurthestFromRoad(giant), 0, 1);
+
+        float FurthestFromRoad(ArmyBaseModel unit)
+        {
+            float furthest = 0;
+            Wake(unit, AiType.ExAISearchPropAndBoss);
+            RunUntil(() =>
+            {
+                furthest = Math.Max(furthest, Math.Abs(unit.Position.X - road));
+                Assert.True(!unit.IsGiant || Vector3.Distance(unit.Transform.SeenPosition, unit.Position) < 0.1f);
+                return unit.Position.Z < -20;
+            }, 8);
+            unit.ctrl.OnSyncForceDestroyArmy();
+            return furthest;
+        }
     }
 
     [Fact]

@@ -112,9 +112,11 @@ public partial class ArmyBaseView
     private void InitAstar()
     {
         _seeker = SceneObject.GetOrAdd<PathSeeker>();
+        _seeker.Wades = _model.IsGiant;
         _navMeshCut = SceneObject.GetOrAdd<NavigationCut>();
         _navMeshCut.Radius = _model.BodyRange * 0.5f;
         _navMeshCut.Enabled = _model.IsStructure;
+        _navMeshCut.GivesWay = !_model.IsStructure && !_model.IsGiant;
     }
 
     private void FinishEffectMove(string removeParams)

@@ -190,6 +190,7 @@ public partial class ArmyBaseView : Component
         _model.SignType != ArmySignType.Nomal ? FootingKind.Camp
         : _model.IsStructure ? FootingKind.Building
         : isPreview ? FootingKind.Preview
+        : _model.IsGiant ? FootingKind.Giant
         : FootingKind.Soldier;
 
     private void ProcessUpdate()

@@ -1,7 +1,7 @@
 namespace BattleLogic;
 
 /// <summary>Of two figures the one of the higher kind makes way alone.</summary>
-internal enum FootingKind { Camp, Building, Soldier, Preview }
+internal enum FootingKind { Camp, Building, Giant, Soldier, Preview }
 
 /// <summary>Where a figure stands in the picture, and how far from its place. See <see cref="StandingRoom"/>.</summary>
 internal sealed class Footing
@@ -112,6 +112,8 @@ internal sealed class Footing
 
     public FootingKind Kind { get; }
 
+    public bool IsSoldier => Kind > FootingKind.Building;
+
     public int Side { get; }
 
     public int Card { get; }
@@ -120,8 +122,6 @@ internal sealed class Footing
 
     /// <summary>0 when it has room, 1 in the thick of a crowd.</summary>
     public float Throng { get; private set; }
-
-    private bool IsSoldier => Kind >= FootingKind.Soldier;
 
     private float Depth { get; set; }
 
@@ -209,10 +209,13 @@ internal sealed class Footing
         return isThere && isSqueezed && _grown == Growth && Vector2.Distance(_wish, _aside) < Hair;
     }
 
+    /// <summary>A giant does not make itself small.</summary>
     /// <returns>Whether it is as small as the crowd around it asks for.</returns>
     private bool Squeeze()
     {
-        float wanted = IsSoldier ? Math.Clamp((Neighbours - FewNeighbours) / (float)(ManyNeighbours - FewNeighbours), 0, 1) : 0;
+        float wanted = Kind >= FootingKind.Soldier
+            ? Math.Clamp((Neighbours - FewNeighbours) / (float)(ManyNeighbours - FewNeighbours), 0, 1)
+            : 0;
         if (wanted == Throng)
             return true;
         Throng = IsNew || Math.Abs(wanted - Throng) < Hair ? wanted : float.Lerp(Throng, wanted, ThrongPerStep);

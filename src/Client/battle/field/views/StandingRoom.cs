@@ -166,7 +166,7 @@ internal sealed class StandingRoom
 
     private static void Part(Footing near, Footing far)
     {
-        bool areSoldiers = near.Kind >= FootingKind.Soldier && far.Kind >= FootingKind.Soldier;
+        bool areSoldiers = near.IsSoldier && far.IsSoldier;
         bool areFoes = areSoldiers && near.Side != far.Side;
         float width = (near.HalfWidth + far.HalfWidth) * (areFoes ? FoesApart : FriendsWidth(near, far));
         float depth = ClearDepth(near, far), apart = far.SeenAcross - near.SeenAcross, behind = far.SeenDepth - near.SeenDepth;

@@ -38,6 +38,9 @@ public partial class ArmyBaseModel
     public CardType TypeOfArmy { get; set; }
     public List<CardSubType> SubTypeList { get; set; } = [];
 
+    /// <summary>Smaller units make way for it.</summary>
+    public bool IsGiant => SubTypeList.Contains(CardSubType.Giant);
+
     /// <summary>With the target's <see cref="ArmorType"/>, the key of the battle's table of who counters whom.</summary>
     public string AttackType { get; set; } = "";
     public string ArmorType { get; set; } = "";
