@@ -113,8 +113,6 @@ public abstract class Benchmark
 
     private void ReportCosts(string what, int times, Func<Cost> run)
     {
-        // Otherwise some run or other would stop to collect what came before, and be the worst.
-        GC.Collect();
         var (total, worst) = (default(Cost), 0.0);
         for (int i = 0; i < times; i++)
         {
