@@ -158,7 +158,7 @@ public sealed class HandPlayTests : BattleTest
     [Fact]
     public void A_place_far_from_the_own_ground_is_refused_while_the_card_is_held_and_when_it_is_let_go()
     {
-        const string words = "\"You cannot place that here.\"";
+        const string words = "\"Not here: only where the ground is lit.\"";
         Begin();
         var face = IconOf(Archers).SceneObject.Get<AlphaGroup>()!;
 

@@ -9,7 +9,7 @@ public sealed class FallTests : UnitViewTest
 
     [Theory]
     [InlineData(CardFaction.Local, "Your side has lost a tower!")]
-    [InlineData(CardFaction.Opponent, "The enemy has lost a tower!")]
+    [InlineData(CardFaction.Opponent, "The enemy has lost a tower: that road is open!")]
     public void A_towers_fall_is_told_and_its_ruin_stays_until_the_battle_is_over(CardFaction side, string notice)
     {
         var tower = ArmyFrameBuffer.GetAllAliveArmies(side).ToList().Find(unit => unit.TypeOfArmy == CardType.Tower)!;
