@@ -26,8 +26,7 @@ public sealed partial class ManualCardsPlayCtrl
             return false;
         CancelPlayCard();
         FirstNews.Spare(LangDicBattlefield.waitingNews);
-        if (_waiting.Count > 0)
-            FirstNews.Tell(LangDicBattlefield.linesUpNews);
+        FirstNews.Tell(LangDicBattlefield.linesUpNews);
         _waiting.Add(new(data, place, new ManualCardPlayHelper(_bpCtrl, isWaiting: true)));
         ShowWhoWaits();
         View?.PointToEnergy();
