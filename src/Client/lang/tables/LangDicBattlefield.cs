@@ -52,6 +52,7 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> waitingNews = new("WAITING_NEWS");
     public static readonly ZrLanguageKey<LangDicBattlefield> linesUpNews = new("LINES_UP_NEWS");
     public static readonly ZrLanguageKey<LangDicBattlefield> oblationNews = new("OBLATION_NEWS");
+    public static readonly ZrLanguageKey<LangDicBattlefield> oblationGainNews = new("OBLATION_GAIN_NEWS");
     public static readonly ZrLanguageKey<LangDicBattlefield> killsPayNews = new("KILLS_PAY_NEWS");
     public static readonly ZrLanguageKey<LangDicBattlefield> dearCardsBannedTip = new("DEAR_CARDS_BANNED_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardsJoinHand = new("CARDS_JOIN_HAND");

@@ -17,8 +17,8 @@ public sealed class PlayCardInfoQueueCtrl : NoticeColumn<PlayInfoItem>
     public void ShowOblationInfo(BattlePlayerCtrl player)
     {
         Show(player, OblationFace, DataDef.GetOblationNameByLang());
-        if (player.Faction == CardFaction.Local)
-            FirstNews.Tell(LangDicBattlefield.oblationNews);
+        if (player.Faction is CardFaction.Local or CardFaction.Opponent)
+            FirstNews.Tell(player.Faction == CardFaction.Local ? LangDicBattlefield.oblationNews : LangDicBattlefield.oblationGainNews);
     }
 
     protected override void OnAwake() => _inst = this;
