@@ -206,12 +206,12 @@ public sealed class BattleScreenTests : BattleTest
     public void The_seconds_of_the_shields_are_counted_at_crystals_and_towers()
     {
         Fight(Plain with { Change = plan => plan with { Seats = [.. plan.Seats.Select(seat => seat with { HasPlainCamp = false })] } });
-        RunUntil(() => Pilot.Texts.Any(text => text.EndsWith("towers first!")), 3);
+        RunUntil(() => Pilot.Texts.Any(text => text.EndsWith("first win the field!")), 3);
         World.RunSeconds(3);
         Assert.Equal(6, SceneObject.FindAll<ShieldClock>().Count());
         Assert.All(SceneObject.FindAll<ShieldClock>(), clock => Assert.InRange(int.Parse(clock.Seconds.Value), 76, 84));
 
-        RunUntil(() => Pilot.Sees("\"The shields are down: crystals and towers are easier to break now!\""), 90);
+        RunUntil(() => Pilot.Sees("\"The shields are down: break their towers, then the crystal!\""), 90);
         World.RunFrames();
         Assert.Empty(SceneObject.FindAll<ShieldClock>());
     }
