@@ -106,10 +106,13 @@ public sealed partial class BattleTests
         Assert.Equal(_annsId, Return(_ann).Text("mainPid"));
         Return(bo);
         Ready(bo);
+        Pass(2);
+        Assert.Equal(_annsId, Pushed(_ann, "BROADCAST_TIMER")[^1].Items.Last().AsText());
         _ann.Pushes.Clear();
         Ready(_ann);
 
         var names = _ann.Pushes.Select(push => push.Name).ToList();
+        Assert.Equal("", Pushed(_ann, "BROADCAST_TIMER")[^1].Items.Last().AsText());
         Assert.Equal(bosId, Pushed(_ann, "BROADCAST_CHANGE_MAIN_PLAYER").First().Text("newMainPid"));
         Assert.InRange(names.IndexOf("BROADCAST_CHANGE_MAIN_PLAYER"), 1, names.LastIndexOf("BROADCAST_TIMER"));
     }

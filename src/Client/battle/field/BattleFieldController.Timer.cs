@@ -55,7 +55,7 @@ public sealed partial class BattleFieldController
             _haveEnableSurrender = true;
             _uiCtrl.SetFunctionButtonActive(FuncType.Return, true);
         }
-        WarnOfDisconnection(!IsWatched && record.inActivePids.Contains(Players.ViewPlayer));
+        WarnOfDisconnection(!IsWatched && (!IsReEnter || IsBattleStarted) && record.inActivePids.Contains(Players.ViewPlayer));
         if (!IsBattleCompleted)
             ShowTime(seconds);
     }
@@ -83,9 +83,13 @@ public sealed partial class BattleFieldController
     {
         if (record.isAllEnterBattle && !haveAllEnter && (!IsReEnter || Phase == BattlePhase.ConfirmedEnter))
             OnAllEnterBattle();
-        if (record.isAllBeginFight && !IsBattleStarted && !_isCleared && (!IsReEnter || Phase == BattlePhase.ConfirmedFight))
+        if (record.isAllBeginFight && !IsBattleStarted && !_isCleared && (!IsReEnter || IsTakenBackIn(record)))
             OnAllBeginFight(record.serverTime);
     }
+
+    // A record that was on its way when the confirmation left starts no fight: the server has yet to tell who leads by now.
+    private bool IsTakenBackIn(BattleTimerData record) =>
+        Phase == BattlePhase.ConfirmedFight && !record.inActivePids.Contains(Players.ViewPlayer);
 
     // Records and pauses are not in step: a halted clock must not tremble, nor a running one go back.
     private int SecondsFought(BattleTimerData record) =>

@@ -127,8 +127,7 @@ public sealed partial class BattleRoom(string id, BattlePlan plan, IReadOnlyList
     private List<object?> TimerRecord() =>
     [
         Moment.Now, Phase >= BattlePhase.Entered ? 1 : 0, Phase == BattlePhase.Fighting ? 1 : 0, SecondsFought,
-        string.Join(',',
-            commanders.Where(commander => commander is { IsAway: true, IsReturning: false }).Select(commander => commander.Pid)),
+        string.Join(',', commanders.Where(commander => commander.IsAway).Select(commander => commander.Pid)),
     ];
 
     private void SendTime(DateTimeOffset due)

@@ -1,4 +1,5 @@
 using Arvenhold.Game.Gallery;
+using Arvenhold.LocalServer;
 
 namespace Arvenhold.Client.Tests;
 
@@ -154,12 +155,31 @@ public sealed class ReturnTests : BattleTest
         static List<ShelterAuraSkillController> Auras() => SceneObject.FindAll<ShelterAuraSkillController>();
     }
 
+    [Fact]
+    public void On_a_slow_line_nobody_fights_on_before_the_server_has_taken_them_back_in()
+    {
+        Fight();
+        AskToComeBack();
+        RpcClient.inst.TestDelay = 2.5f;
+        RunUntil(() => Server.Run(() => Server.Get<Battles>().All.Single().Present.Any()));
+
+        World.RunSeconds(2); // Records of the time come in that were sent before.
+        Assert.False(Field.IsFighting);
+
+        RunUntil(() => Field.IsFighting);
+    }
+
     private void LeaveAndComeBack()
+    {
+        AskToComeBack();
+        RunUntil(() => BattleFieldController.inst is { IsReEnter: true, IsFighting: true });
+    }
+
+    private void AskToComeBack()
     {
         AllowError("ForceGetLocalPlayer"); // A player asks from the lobby, not from the battle itself.
         ReEnterBattleHelper.RequestIsInBattle((_, _) => { });
         Pilot.Click("\"OK\"");
-        RunUntil(() => BattleFieldController.inst is { IsReEnter: true, IsFighting: true });
     }
 
     private static void Strike(ArmyBaseModel victim, ArmyBaseModel by, float damage) => victim.StatusManager.RequestAddStatus(
