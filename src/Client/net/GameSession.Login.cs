@@ -42,7 +42,13 @@ public sealed partial class GameSession
     {
         Log.Info("do ReEnterGame");
         if (BeginTry() is { } account)
-            LogonBase.inst.Logon(ChannelInUse, account.user, account.pass, OnLoggedOn, TryAgainLater, () => GiveUp());
+        {
+            LogonBase.inst.Logon(ChannelInUse, account.user, account.pass, OnLoggedOn, TryAgainLater, () =>
+            {
+                Log.Info("logon fCancle");
+                GiveUp();
+            });
+        }
     }
 
     /// <summary>
@@ -100,8 +106,11 @@ public sealed partial class GameSession
             AlertManager.Show(data.maintainTips);
             return;
         }
+
+        Log.Info("开始EnterGame...");
         LogonBase.inst.EnterGame(LogonBase.inst._gs, OnEntered, error =>
         {
+            Log.Info("EnterGame失败");
             if (RpcClient.IsLineFailure(error))
                 TryAgainLater(error);
             else
@@ -111,10 +120,16 @@ public sealed partial class GameSession
 
     private void OnEntered(bool isExistedRole)
     {
+        Log.Info("EnterGame成功");
         if (isExistedRole && _try == LoginTry.UnderWay)
+        {
+            Log.Info("登陆服务器成功");
             EndTries();
+        }
         else
+        {
             GiveUp();
+        }
     }
 
     private void EndTries()
@@ -148,8 +163,10 @@ public sealed partial class GameSession
         yield return BetweenLoginTries;
 
         // Another may have begun or got through meanwhile.
-        if (_try == LoginTry.Pausing)
-            ReEnterGame();
+        if (_try != LoginTry.Pausing)
+            yield break;
+        Log.Info("开始重新登录游戏");
+        ReEnterGame();
     }
 
     private void GiveUp(string reason = "")
