@@ -109,7 +109,7 @@ public class PlayerRuleTests : BattleTest
         Assert.Equal(10 - footmen.Cost - archers.Cost, Us.CurrentCostNum);
         Assert.Equal([footmen, archers], Us.StackCards.TakeLast(2));
         Assert.Equal([Footmen, Archers], used);
-        Assert.Equal(footmen.Amount + archers.Amount, ArmyHelper.CountArmiesNotSummonUnit());
+        Assert.Equal(footmen.Amount + archers.Amount, ArmyHelper.Count(ArmyHelper.GetArmiesNotSummonUnit()));
     }
 
     [Theory]

@@ -116,7 +116,7 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>Some cards cost more or less for every hero and troop unit on the field.</summary>
     public void PriceForArmiesOnField()
     {
-        int units = ArmyHelper.CountArmiesNotSummonUnit();
+        int units = ArmyHelper.Count(ArmyHelper.GetArmiesNotSummonUnit());
         if (units == _unitsOnField)
             return;
         _unitsOnField = units;

@@ -43,9 +43,9 @@ public static partial class ArmyHelper
         ToList(GetFriends(faction, onlyAlive: true, static army => army.ShieldValue <= 0));
 
     /// <summary>The heroes of every faction, and the pawns that were not summoned.</summary>
-    public static int CountArmiesNotSummonUnit() => Count(
+    public static ArmySequence GetArmiesNotSummonUnit() =>
         GetAliveArmies(static army => army.TypeOfArmy == CardType.Pawn && army.IsSummonUnit)
-            .OfTypes(GetCardTypeMask(CardType.Hero, CardType.Pawn)).Visible().Living());
+            .OfTypes(GetCardTypeMask(CardType.Hero, CardType.Pawn)).Visible().Living();
 
     // A boss may be dead: the dead come after the living.
 
