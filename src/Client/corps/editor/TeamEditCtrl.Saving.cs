@@ -1,4 +1,5 @@
 using Arvenhold.Client.Cards;
+using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
 
 namespace Arvenhold.Client.Corps;
@@ -13,6 +14,10 @@ public partial class TeamEditCtrl
     protected virtual bool IsSavedQuietly => MissingCards <= 0;
 
     protected bool CanBeFilled => IsLoaded && MissingCards > 0 && _corpsModel.TotalCount < Corps.GetCardCountInList(StackCards!);
+
+    // A logout takes the editor away too, and the next to log in may be somebody else.
+    private (string, string, string) KeptChangesKey =>
+        (Player.ForceGetLocalPlayer().PlayerID, SaveRoute, ValueText.Of(_corpsModel.CorpsId));
 
     public void OnBtnSaveClick() => OnFinishiEdit(null);
 
@@ -84,7 +89,7 @@ public partial class TeamEditCtrl
         if (!_changes.CorpsIsChange || !IsLoaded)
             return;
         var kept = Corps.KeptChanges;
-        var key = (SaveRoute, ValueText.Of(_corpsModel.CorpsId));
+        var key = KeptChangesKey;
         var cards = _corpsModel.Cards;
         if (IsSavedQuietly)
             RpcClient.inst.Rpc(SaveRoute, SaveRequest(), null, _ => kept[key] = cards);
@@ -94,7 +99,7 @@ public partial class TeamEditCtrl
 
     private void TakeUpKeptChanges()
     {
-        if (!Corps.KeptChanges.Remove((SaveRoute, ValueText.Of(_corpsModel.CorpsId)), out var cards))
+        if (!Corps.KeptChanges.Remove(KeptChangesKey, out var cards))
             return;
         ShowCards(cards.ConvertAll(entry => DeckSummary.WithCount(entry.CM, entry.Count)));
         AlertManager.ShowMini(LangDicTeamEdit.editsKeptTip.value);

@@ -91,6 +91,24 @@ public sealed class TournamentSignUpTests : LobbyTest
         Assert.Equal("30", Editor.TxtCardCount.Value);
     }
 
+    [Fact]
+    public void The_picks_of_a_sign_up_do_not_come_up_for_the_next_player_at_the_machine()
+    {
+        Open("equip");
+        ChooseAndPay();
+        Clicks("List/Decks/Content/KGRecommendItem", "Detail/Use");
+        App.inst.BackToLogonScene(isLogoutFromGame: true);
+        Clicks("\"I agree\"", "\"I agree\"");
+
+        LogIn("bob");
+        string pid = Server.Run(() => Server.Get<LocalServer.Players>().Create("bob", "7", "Bob", faceId: 1).Id);
+        Player.InitLocalPlayer(new PlayerModel(Ask(RecordRoute, new MessageMap { ["pid"] = pid })));
+        Open("equip");
+        ChooseAndPay();
+
+        Assert.Equal("0", Editor.TxtCardCount.Value);
+    }
+
     [Theory]
     [InlineData(10, 80)]
     [InlineData(11, 70)]
