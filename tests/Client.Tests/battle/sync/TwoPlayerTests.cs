@@ -50,6 +50,19 @@ public sealed class TwoPlayerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Whoever_watches_from_before_the_first_blow_sees_both_players_cards_as_they_are()
+    {
+        var cy = _table.Invite("Cy");
+        _table.Start(_ann, _bo, cy);
+        var room = _table.Open(_ann, CardRace.Undeads, _bo, CardRace.Terrans);
+        _table.RunUntil(() => room.Phase == LocalServer.BattlePhase.Entered);
+        _table.Watch(cy, room);
+        _table.RunUntil(() => _ann.IsFighting && _bo.IsFighting && cy.IsFighting, limit: 120);
+        _table.Run(15);
+        Assert.DoesNotContain(_ann.Look().Differences(cy.Look()), difference => difference.Subject.StartsWith("hand"));
+    }
+
     /// <summary>Else no fault that one of the hunts finds could be looked at again.</summary>
     [Fact]
     public void A_seed_gives_the_same_battle_on_any_machine()

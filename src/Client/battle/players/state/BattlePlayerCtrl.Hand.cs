@@ -121,8 +121,8 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>Takes over how the player's own client holds his cards.</summary>
     public void OnSyncStackCardsOrder(BattleTeam senderTeam, IReadOnlyList<string> msgs)
     {
-        // Only who has come back is told of his own cards.
-        if (IsViewer && !Field.IsVideo && (Players.IsMainPlayer || !Field.IsReEnter))
+        // Of the players, only who has come back is told of his own cards.
+        if (IsViewer && !Field.IsWatched && (Players.IsMainPlayer || !Field.IsReEnter))
             return;
 
         var record = RecordReader.Of(MessageJson.Read(msgs[1]), "StackCardsOrder");
