@@ -68,7 +68,7 @@ internal sealed class HoldingsClock(Holdings held, BattleRules rules, Func<strin
             float price = Math.Max(0, costOf(card) + _prices.GetValueOrDefault(card) + play.ForUnits);
             _timers = _timers with { Cost = Math.Max(0, _timers.Cost - price) };
             if (_freeCards.Remove(card))
-                _prices.Remove(card);
+                _prices[card] = _prices.GetValueOrDefault(card) + costOf(card);
         }
 
         _arriving.RemoveAll(drawn => drawn.PrId == card);

@@ -81,6 +81,23 @@ public class PlayerRuleTests : BattleTest
     }
 
     [Fact]
+    public void A_free_card_that_is_played_while_all_cards_are_cheaper_costs_no_more_afterwards()
+    {
+        FightBy("{'maxHandCardsCount': 9, 'card_group_rule': '0'}");
+        Us.ExtraCardsCount = 1;
+        Us.GetExtraNextCards();
+        World.RunSeconds(4);
+        var gift = Us.HandCards[^1];
+        Assert.Equal(0, Us.GetCardRealCost(gift));
+
+        Us.ChangeCardCost(gift, -1);
+        Us.ProcessHandCardsAfterPlayCard(gift, 1);
+        Assert.Equal(gift.Cost - 1, Us.GetCardRealCost(gift));
+        Us.ChangeCardCost(gift, 1);
+        Assert.Equal(gift.Cost, Us.GetCardRealCost(gift));
+    }
+
+    [Fact]
     public void An_exhausted_pile_bombs_its_own_crystal()
     {
         Fight(new Sparring { Ours = [Footmen], Rules = Rules("{'isGetBomb': '1', 'get_card_rule': '1', 'draw_card_cycle': 5}") });

@@ -189,8 +189,10 @@ public sealed partial class BattlePlayerCtrl
             return false;
 
         BattleCostCtrl.ReduceCost(GetCardRealCost(cm, costRatio));
+
+        // Only the gift is over: a skill that changes prices takes its own share back when it ends.
         if (_extraCardsGet.Remove(cm.PrId))
-            ResetCardCostInChangeList(cm.PrId);
+            ChangeCardCost(cm, cm.Cost);
         if (copies.Count > 1)
         {
             copies.ForEach(card => Log.Error("严重错误， modelsForRemove:" + card.PrId));
