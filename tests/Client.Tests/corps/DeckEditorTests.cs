@@ -88,6 +88,20 @@ public sealed class DeckEditorTests : DeckTest
     }
 
     [Fact]
+    public void A_deck_that_was_emptied_after_an_interrupted_edit_stays_empty()
+    {
+        Open();
+        Drag(Editor.CorpCardList, Pikes, OnStack);
+        ZrSceneManager.inst.Forward(Scenes.SageBookCollection);
+        Pilot.Wait(2);
+
+        OpenDecks();
+        Click("Detail/Settings", "Rows/Clear/Go", "Question/Ok", "CorpsEditUIV301/Edit");
+
+        Assert.Equal(0, Count);
+    }
+
+    [Fact]
     public void A_failed_save_is_tried_again_and_cards_still_move_after_one_that_worked()
     {
         Open();

@@ -33,3 +33,14 @@ public sealed class DeckChanges
     /// <summary>The player closes the editor: what is not saved by now is given up.</summary>
     public void Settle() => CorpsIsChange = false;
 }
+
+/// <summary>Changes that were cut short by another screen.</summary>
+/// <param name="Saved">The deck as the server had it then.</param>
+public sealed record KeptDeck(List<CorpsCardModel> Cards, List<CorpsCardModel> Saved)
+{
+    /// <summary>False for a deck that has been emptied or replaced since.</summary>
+    public bool Fits(List<CorpsCardModel> deck) => Copies(deck).SetEquals(Copies(Saved));
+
+    private static HashSet<(string, int)> Copies(List<CorpsCardModel> deck) =>
+        [.. deck.Select(entry => (entry.CM.PrId, entry.Count))];
+}

@@ -90,18 +90,18 @@ public partial class TeamEditCtrl
             return;
         var kept = Corps.KeptChanges;
         var key = KeptChangesKey;
-        var cards = _corpsModel.Cards;
+        var changes = new KeptDeck(_corpsModel.Cards, _changes.SavedCards);
         if (IsSavedQuietly)
-            RpcClient.inst.Rpc(SaveRoute, SaveRequest(), null, _ => kept[key] = cards);
+            RpcClient.inst.Rpc(SaveRoute, SaveRequest(), null, _ => kept[key] = changes);
         else
-            kept[key] = cards;
+            kept[key] = changes;
     }
 
     private void TakeUpKeptChanges()
     {
-        if (!Corps.KeptChanges.Remove(KeptChangesKey, out var cards))
+        if (!Corps.KeptChanges.Remove(KeptChangesKey, out var changes) || !changes.Fits(_changes.SavedCards))
             return;
-        ShowCards(cards.ConvertAll(entry => DeckSummary.WithCount(entry.CM, entry.Count)));
+        ShowCards(changes.Cards.ConvertAll(entry => DeckSummary.WithCount(entry.CM, entry.Count)));
         AlertManager.ShowMini(LangDicTeamEdit.editsKeptTip.value);
     }
 

@@ -24,8 +24,8 @@ public sealed partial class CorpsSystem : IDisposable
     /// <summary>The owned cards that may go into the deck, each with all its copies.</summary>
     public List<CorpsCardModel> StackCards = [];
 
-    /// <summary>Changes that were cut short by another screen, by the player, the route that stores the deck, and its id.</summary>
-    public Dictionary<(string PlayerId, string Route, string DeckId), List<CorpsCardModel>> KeptChanges { get; } = [];
+    /// <summary>By the player, the route that stores the deck, and its id.</summary>
+    public Dictionary<(string PlayerId, string Route, string DeckId), KeptDeck> KeptChanges { get; } = [];
 
     public CorpsModel? SelectedCorps;
 
