@@ -27,7 +27,7 @@ public sealed class PlayerRankCtrl : ZrBaseScene
     private RankTypeInfo Kind => _typeInfoDic[_currentType!];
 
     protected override void OnStart() => RpcClient.For(this).Rpc(Routes + "on_enterRank",
-        new MessageMap { ["productId"] = AppBuildInfo.productId }, reply => InitShow(new RecordReader(reply)), AlertManager.ShowMini);
+        new MessageMap { ["productId"] = AppBuildInfo.productId }, reply => InitShow(new RecordReader(reply)), Failures.TellAndLog);
 
     private static bool TakeStarWish()
     {
@@ -74,7 +74,7 @@ public sealed class PlayerRankCtrl : ZrBaseScene
         {
             if (_playerDic.TryAdd(type, Leaderboard.Read(new RecordReader(reply), _titleDic)) && type == _currentType)
                 ShowRankList();
-        }, AlertManager.ShowMini);
+        }, Failures.TellAndLog);
     }
 
     /// <summary>Shows nothing while the kind's list has not come.</summary>

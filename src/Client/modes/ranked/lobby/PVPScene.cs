@@ -118,6 +118,12 @@ public sealed partial class PVPScene : ZrBaseScene
 
     protected override void OnDisabled() => Player.UpdatePlayDataEvent -= ShowStanding;
 
+    private static ZrCallBackString Logged(ZrCallBackString onRefused) => error =>
+    {
+        Log.Error(error);
+        onRefused(error);
+    };
+
     /// <summary>Without the season's record the screen has nothing to show, and its buttons nothing to open.</summary>
     private void OfferNewTry(string error)
     {
@@ -178,15 +184,11 @@ public sealed partial class PVPScene : ZrBaseScene
 
     private void UpdateCorp(string corpId, ZrCallBackString onRefused) => RpcClient.For(this).RpcWait(
         CorpsSystem.Routes + "on_saveSelectedCorps",
-        new MessageMap { ["corpsType"] = Stage.CorpRule!.Id, ["corpsId"] = corpId }, null, onRefused);
+        new MessageMap { ["corpsType"] = Stage.CorpRule!.Id, ["corpsId"] = corpId }, null, Logged(onRefused));
 
     private void UpdateSkill(MessageMap choice, ZrCallBackString onRefused) => RpcClient.For(this).Rpc(
         CorpsSystem.Routes + "on_UpdateCorpRaceSkill",
-        new MessageMap { ["skillIdLv"] = choice["skillIdLv"], ["corpsId"] = choice["corpsId"] }, null, error =>
-        {
-            Log.Error(error);
-            onRefused(error);
-        });
+        new MessageMap { ["skillIdLv"] = choice["skillIdLv"], ["corpsId"] = choice["corpsId"] }, null, Logged(onRefused));
 
     private void BeginWith(CorpsModel? deck)
     {
