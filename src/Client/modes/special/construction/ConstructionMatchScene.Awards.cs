@@ -79,8 +79,10 @@ public sealed partial class ConstructionMatchScene
         Tween.After(JumpSeconds, () => Array.ForEach(AwardIconJumpAnimationEff, effect => effect.Active = false)).WithTarget(this);
     }
 
+    // Made once: a claim has only hidden them.
     private void LoadEffects()
     {
+        CrystalEffect.Active |= _frontEff != null;
         _bgEff ??= LogicUtils.AddSceneObjectChild(CrystalEffectBottom, BackEffect);
         _frontEff ??= LogicUtils.AddSceneObjectChild(CrystalEffect, FrontEffect);
     }

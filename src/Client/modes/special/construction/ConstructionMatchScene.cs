@@ -203,7 +203,6 @@ public sealed partial class ConstructionMatchScene : ZrBaseScene
             return;
         }
         OpenMatch(StageBattleId, isFromRaceScene: false);
-        HideEffects();
     }
 
     private void OpenConstructionBox()
