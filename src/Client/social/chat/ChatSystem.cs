@@ -129,7 +129,10 @@ public sealed partial class ChatSystem : Component
         ZrCallBackString? onFail, string? friendId = null)
     {
         if (chatType == ChatDataType.Normal && strContent == "")
+        {
+            Log.Error("消息为空");
             return;
+        }
         var request = new MessageMap
         {
             ["content"] = strContent, ["channel"] = $"{chatchannel}", ["chatType"] = (int)chatType, ["typeParam"] = typeParam,

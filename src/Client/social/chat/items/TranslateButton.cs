@@ -38,6 +38,7 @@ public sealed class TranslateButton : UIComponent
             {
                 ShowOnly(btnTranslate);
                 AlertManager.ShowMini(error);
+                Log.Warning("翻译失败，err:" + error);
             });
     }
 
