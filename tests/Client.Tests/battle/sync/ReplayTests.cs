@@ -61,6 +61,29 @@ public sealed class ReplayTests : BattleTest
     }
 
     [Fact]
+    public void The_replay_of_a_story_battle_leaves_out_how_long_its_talks_took()
+    {
+        Fight(new Sparring { Mode = BattleMode.Stage, Ours = [101], Theirs = [401] });
+        var walker = Put(Us, 101, x: 40, z: 100)[0];
+        Pilot.Wait(2);
+        BattleTimeScaleManager.inst.PauseByTag("TALK", true);
+        Pilot.Wait(30);
+        BattleTimeScaleManager.inst.PauseByTag("TALK", false);
+        Pilot.Wait(5);
+        var reached = walker.Position;
+        Field.ThrowInTheTowel();
+        Pilot.WaitFor("Replay");
+        Pilot.Wait(5);
+
+        Pilot.Click("Replay");
+        RunUntil(() => BattleFieldController.inst is { IsFighting: true, IsVideo: true });
+        RunUntil(() => Field.IsBattleCompleted, seconds: 15);
+
+        var again = ArmyManager.inst.GetArmyWithBid(walker.Bid, onlyAlive: false)!.Position;
+        Assert.True(Vector3.Distance(reached, again) < 3, $"It stands at {again} in place of {reached}.");
+    }
+
+    [Fact]
     public void The_reports_show_the_players_battles_and_a_featured_battles_deck_which_can_be_praised_once()
     {
         DemoReports.Write(Server, Pilot, BattleTeam.One);

@@ -40,9 +40,16 @@ public sealed class BattlePVEVideoCtrl
     {
         if (_isVideo)
             return;
+
+        // A replay has no talks, and does not wait for them either.
+        int stoodStill = BattleFieldController.inst?.StoodStill ?? 0;
+        object? parameters = dicSend["params"];
+        if (dicSend["cmd"] is (int)SyncCommand.MoveToPosition)
+            parameters = MoveOrder.Earlier(ValueText.Of(parameters), stoodStill);
+
         var players = BattlePlayerManager.inst;
         string body = string.Join(BaseBattleCmd.FieldSeparator,
-            Now - _beginTime, dicSend["cmd"], players.MainLocalPlayerId, (int)players.SelfTeam, dicSend["params"]);
+            Now - _beginTime - stoodStill, dicSend["cmd"], players.MainLocalPlayerId, (int)players.SelfTeam, parameters);
         if (body.Contains(BattleVideoData.RecordSeparator))
             Log.Error($"error! 不能包含保留字符：{BattleVideoData.RecordSeparator}，问题字符串：{body}");
         else

@@ -17,7 +17,7 @@ internal sealed class Chronicle
     {
         _news.Add(Record(BattleVideoRecordType.BRIDGE, moment.Now, (int)cmd, sender.Pid, (int)sender.Seat.Team, parameters));
         if (cmd == SyncCommand.MoveToPosition && moment.StoodStill > 0)
-            parameters = Earlier(parameters, moment.StoodStill);
+            parameters = MoveOrder.Earlier(parameters, moment.StoodStill);
         if (!parameters.Contains(RecordSeparator))
             _replay.Add(Record(BattleVideoRecordType.BRIDGE, moment.Fought, (int)cmd, sender.Pid, (int)sender.Seat.Team, parameters));
     }
@@ -46,12 +46,6 @@ internal sealed class Chronicle
 
     private static string Record(BattleVideoRecordType type, params IEnumerable<object?> fields) =>
         string.Join(FieldSeparator, fields.Prepend((int)type).Select(ValueText.Of));
-
-    private static string Earlier(string move, long milliseconds) =>
-        move.Split('*') is [var bid, var from, var begin, var to, var end]
-        && long.TryParse(begin, out long begins) && long.TryParse(end, out long ends)
-            ? string.Join('*', bid, from, begins - milliseconds, to, ends - milliseconds)
-            : move;
 }
 
 /// <summary>A battle's clocks, in milliseconds.</summary>

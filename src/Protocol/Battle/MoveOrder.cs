@@ -1,0 +1,12 @@
+namespace Arvenhold.Protocol;
+
+/// <summary>The parameters of <see cref="SyncCommand.MoveToPosition"/>.</summary>
+public static class MoveOrder
+{
+    /// <summary>The same march with an earlier time table, for a battle that has stood still.</summary>
+    public static string Earlier(string move, long milliseconds) =>
+        move.Split('*') is [var bid, var from, var begin, var to, var end]
+        && long.TryParse(begin, out long begins) && long.TryParse(end, out long ends)
+            ? string.Join('*', bid, from, begins - milliseconds, to, ends - milliseconds)
+            : move;
+}
