@@ -182,15 +182,23 @@ public sealed class MallTests : LobbyTest
     [Fact]
     public void The_double_takes_the_place_of_a_wishs_bonus_when_that_runs_out()
     {
-        var catalogue = (MessageMap)Ask(ShopsRoute)!;
-        catalogue["buffInfoArr"] =
-            Json($"[{{'type': {(int)ResType.Diamond}, 'persent': 30, 'finishTime': {RpcClient.inst.MainServerTime + 10}}}]");
-        Answer(ShopsRoute, catalogue);
-        Open(ShopDefine.DiamondShop);
+        OpenDiamondsWithBonus(seconds: 10);
         Assert.Equal((true, false), (Pilot.Sees("\"+30%\""), Pilot.Sees("MallBox/Double")));
 
         Pilot.Wait(10);
         Assert.Equal((false, true), (Pilot.Sees("\"+30%\""), Pilot.Sees("MallBox/Double")));
+    }
+
+    [Fact]
+    public void A_first_purchase_with_a_wishs_bonus_uses_up_the_double_too()
+    {
+        OpenDiamondsWithBonus(seconds: 1000);
+
+        Panel.GetInChildren<BaseGoodsItem>()!.OnClickBuy();
+        Pilot.Click("Box/Ok");
+        TakeReward();
+
+        Assert.Equal(3, Panel.GetAllInChildren<BaseGoodsItem>().Count(item => item.SpecialTag!.SceneObject.Active));
     }
 
     [Fact]
@@ -256,6 +264,15 @@ public sealed class MallTests : LobbyTest
 
         Assert.Equal(Enumerable.Range(0, filled), created);
         Assert.Equal((cards, -2), (strip.ItemContainer.Transform.Children.Count, firstRows[^1]));
+    }
+
+    private void OpenDiamondsWithBonus(int seconds)
+    {
+        var catalogue = (MessageMap)Ask(ShopsRoute)!;
+        catalogue["buffInfoArr"] = Json(
+            $"[{{'type': {(int)ResType.Diamond}, 'persent': 30, 'finishTime': {RpcClient.inst.MainServerTime + seconds}}}]");
+        Answer(ShopsRoute, catalogue);
+        Open(ShopDefine.DiamondShop);
     }
 
     private void Open(ShopDefine? shop)

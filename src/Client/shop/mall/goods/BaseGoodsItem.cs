@@ -95,6 +95,8 @@ public partial class BaseGoodsItem : Component
 
     protected virtual void OnBought()
     {
+        // A wish's bonus may have hidden the double, but has not put it off.
+        _goodsInfo.HadFirstCharge = false;
         if (_isShowFirstChargeBuff)
             BuyFinish();
         else
