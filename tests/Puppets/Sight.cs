@@ -13,8 +13,11 @@ public sealed record Sight(
     BattleTeam Winner, float Seconds, IReadOnlyList<SeenUnit> Units, ILookup<string, string> Hands,
     ILookup<(string Pid, string Hand), float> Energy)
 {
-    /// <summary>What a fast unit covers while a command is on its way; a side that is not mirrored is off by far more.</summary>
-    private const float Reach = 25;
+    /// <summary>
+    /// What a fast unit, or one that a storm whirls round, covers while a command is on its way. A side that is not mirrored is off by
+    /// far more.
+    /// </summary>
+    private const float Reach = 30;
 
     internal static Sight Of(RecordReader account) => new((BattleTeam)account.Int("winner"), account.Float("seconds"),
         [
