@@ -22,7 +22,8 @@ public sealed record Bet(int Season, int Round, string Group, string Pid, IReadO
 
 /// <summary>
 /// Keeps the bets and pays them out. Those who were right about a group share its stakes, less a part for the lottery, in which
-/// one of the round's tickets takes all; but no player who was right gets less than the stake. Robots bet as often on each outcome as it is likely, so no bet is better than another.
+/// one of the round's tickets takes all; but no player who was right gets less than the stake. Robots bet as often on each
+/// outcome as it is likely, so no bet is better than another.
 /// </summary>
 [Table("tournament_bets", """
     CREATE TABLE tournament_bets (

@@ -1,8 +1,9 @@
 namespace Arvenhold.Client.UI;
 
 /// <summary>
-/// Shows any number of rows in cells of one size with a fixed pool of items, which the screen makes: call <see cref="Init"/>,
-/// hand <see cref="ItemTemplateCount"/> objects to <see cref="CreateTemplateForShow"/>, then <see cref="SetDataCount"/>.
+/// Shows any number of rows in cells of one size with a fixed pool of items, which the screen makes: call
+/// <see cref="MakeRows{TRow}"/>, then <see cref="SetDataCount"/>. <see cref="Init"/> and <see cref="CreateTemplateForShow"/> do
+/// the former in steps.
 /// Cells are counted from the content's pivot, which belongs in its top left corner.
 /// </summary>
 public sealed class UIWarpContent_V2 : Component
