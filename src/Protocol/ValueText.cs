@@ -17,7 +17,10 @@ public static class ValueText
 
     public static string Of(long value) => value.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Null is "", and so is a list or a map, which nobody should read. Booleans are "True" and "False", an enumeration its name, a vector "(120.0, -35.5, 0.0)".</summary>
+    /// <summary>
+    /// Null is "", and so is a list or a map, which nobody should read. Booleans are "True" and "False", an enumeration its name,
+    /// a vector "(120.0, -35.5, 0.0)".
+    /// </summary>
     public static string Of(object? value) => value switch
     {
         null or List<object?> or MessageMap => "",

@@ -62,7 +62,8 @@ public readonly record struct Caller
         if (call.TryBegin(Rivalry))
         {
             RpcClient.inst.Begin(rpcCmd, data, needBack: true, isWait, options,
-                reply => call.End(() => cbSuccuss?.Invoke(reply)), error => call.End(() => cbError?.Invoke(error)), Rivalry == Rivalry.NewestWins ? LineLoss.Repeats : LineLoss.Delays);
+                reply => call.End(() => cbSuccuss?.Invoke(reply)), error => call.End(() => cbError?.Invoke(error)),
+                Rivalry == Rivalry.NewestWins ? LineLoss.Repeats : LineLoss.Delays);
         }
     }
 }

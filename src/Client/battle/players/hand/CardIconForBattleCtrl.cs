@@ -97,7 +97,10 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         _cloneObj?.RefreshData(data);
     }
 
-    /// <summary>A card that the player can pay for glows, a dearer one lies in a shade that lifts as energy comes, and a forbidden one is marked.</summary>
+    /// <summary>
+    /// A card that the player can pay for glows, a dearer one lies in a shade that lifts as energy comes, and a forbidden one is
+    /// marked.
+    /// </summary>
     public void RefreshCardState(BattlePlayerCtrl player)
     {
         if (_model == null)
