@@ -39,8 +39,8 @@ public sealed class BrokenLineTests : GameTest
         using (World.Hold(60)) // No time passes until the client has noticed, however busy the machine is.
             RunUntil(() => !RpcClient.inst.isConnected);
         Pilot.Wait(seconds / 2.0);
-        Assert.True(seconds < LongCut || AlertManager.IsWaiting || BattleNet.IsFoughtAlone || Pilot.Sees("AlertBox"),
-            $"{Screen} does not say that the line is lost, but {string.Join(" | ", Pilot.Texts)}.");
+        if (seconds >= LongCut && !BattleNet.IsFoughtAlone) // The server takes each new try for a moment, in which no screen waits.
+            Pilot.Until("word of the lost line", () => AlertManager.IsWaiting || Pilot.Sees("AlertBox"));
         Pilot.Wait(seconds / 2.0 + SecondsToComeBack);
 
         // A search may have found its battle.
