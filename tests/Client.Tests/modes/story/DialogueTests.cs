@@ -103,6 +103,17 @@ public sealed class DialogueTests : LobbyTest
     }
 
     [Fact]
+    public void A_skip_that_has_led_to_no_answers_is_followed_by_one_to_the_end()
+    {
+        Answer(Jump, Json("{'dialogueTalkInfos': [{'id': '1', 'sort_id': 5, 'talk_content': 'Well?'}]}"));
+        Open(Offer).JumpOverStroy();
+        Settle();
+        Window.JumpOverStroy();
+
+        Assert.Single(_ends);
+    }
+
+    [Fact]
     public void Skipping_stops_at_the_openers_answers_too()
     {
         PVEStoryCtrl.InstanceIndependOption(Thanks, [new("One", "1"), new("Two", "2")], Note, PVEStoryCtrl.LastTalk, false, true);

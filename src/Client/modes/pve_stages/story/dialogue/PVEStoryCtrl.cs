@@ -189,6 +189,9 @@ public sealed partial class PVEStoryCtrl : ZrBaseDialog, ICoversTopBar
     {
         showTalkingView(talk);
         showInDependOptionContent(talk.SortId);
+
+        // Where a skip has led to neither awards nor answers, the next one leads on.
+        _dialogue.HasSkipped &= _dialogue.IsAtAwards || _dialogue.AwaitsChoice;
         if (LogicUtils.IsOpenIOSVerifying())
             JumpOverStroy();
     }
