@@ -66,6 +66,7 @@ public sealed class GuideDialogTests : PlayerTest
     [Theory]
     [InlineData(7, 0, GuideType.Click, "no marked object")]
     [InlineData(7, 1, GuideType.Talk, "引导数据错误")]
+    [InlineData(7, 0, (GuideType)99, "引导数据错误")]
     [InlineData(7, 0, GuideType.Drag, "未处理的拖拽")]
     [InlineData(20, 0, GuideType.Drag, "没有找到Drag_Target")]
     public void A_step_that_cannot_be_shown_is_logged_and_left(int guide, int onlyStep, GuideType type, string logged)

@@ -127,7 +127,7 @@ public sealed partial class GuideDialogCtrl : ZrBaseDialog
             guideCallback();
             return;
         }
-        if (!_guideDatas.TryGetValue(_stepNum, out _guideData))
+        if (!_guideDatas.TryGetValue(_stepNum, out _guideData) || !Enum.IsDefined(_guideData.GuideType))
         {
             GiveUp($"引导数据错误：id={Guides.CurrentGuideId} step={_stepNum}");
             return;
