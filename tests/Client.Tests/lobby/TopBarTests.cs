@@ -49,6 +49,21 @@ public sealed class TopBarTests : LobbyTest
     }
 
     [Fact]
+    public void What_the_lobby_has_opened_has_no_say_on_the_next_screen()
+    {
+        Build(Scenes.MallScene);
+        EnterLobby();
+        int returns = 0;
+        Bar.SetCustomReturn(() => returns++);
+
+        Go(Scenes.MallScene);
+        Assert.Null(MainScene.GetInstance());
+        Press(KeyCode.Escape);
+
+        Assert.Equal((0, Scenes.MainScene), (returns, Top.cmd));
+    }
+
+    [Fact]
     public void Gold_counts_up_for_half_a_second_and_essence_jumps()
     {
         EnterLobby();

@@ -30,7 +30,7 @@ public sealed partial class MainScene : ZrBaseScene
     private bool _isLit;
 
     /// <summary>None while another screen is current.</summary>
-    public static MainScene? GetInstance() => _instance.OrNull();
+    public static MainScene? GetInstance() => _instance.OrNull() is { HasLeft: false } lobby ? lobby : null;
 
     public override bool HasPicture => _isLit && CurrentPage is not { HasPicture: false };
 

@@ -86,6 +86,9 @@ public sealed partial class HeadBannerCtrl : UIComponent
     public void SetCustomReturn(ZrCallBackVoid? customCallBack) =>
         (_isUseDefaultReturn, _customReturnCallBack) = (false, customCallBack);
 
+    /// <summary>The screen or book that has asked for one is gone.</summary>
+    public void ForgetCustomReturn() => (_isUseDefaultReturn, _customReturnCallBack) = (true, null);
+
     /// <summary>Shows the help button until the title or the form changes.</summary>
     public void SetCustomAsk(ZrCallBackVoid? askCallBack)
     {
@@ -103,7 +106,7 @@ public sealed partial class HeadBannerCtrl : UIComponent
         var (isDefault, custom) = (_isUseDefaultReturn, _customReturnCallBack);
 
         // Reset first: the action may set the next custom return.
-        (_isUseDefaultReturn, _customReturnCallBack) = (true, null);
+        ForgetCustomReturn();
         if (custom != null)
             custom();
         else if (!isDefault)

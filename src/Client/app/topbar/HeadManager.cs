@@ -22,6 +22,7 @@ public sealed class HeadManager : Component
         TransformHelper.Place(_commonHeadFrame, panel.Transform.Children.Count - 1, "", true);
 
         var bar = _commonHeadFrame.Get<HeadBannerCtrl>()!;
+        bar.ForgetCustomReturn();
         bool isCommon = Scenes.dicScenesShowHeadFrameCommon.Contains(cmd);
         _commonHeadFrame.Active = isCommon || cmd == Scenes.MainScene;
         if (isCommon)
