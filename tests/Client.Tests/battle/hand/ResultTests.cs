@@ -80,8 +80,10 @@ public sealed class ResultTests : BattleTest
         Assert.Equal(level, Me.Level);
     }
 
-    [Fact]
-    public void Without_a_settlement_the_way_out_comes_after_ten_seconds()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Without_a_settlement_the_way_out_comes_after_ten_seconds(bool isByKey)
     {
         OpenLobby();
         Fight();
@@ -90,7 +92,11 @@ public sealed class ResultTests : BattleTest
         Pilot.Click(Anywhere);
         Pilot.Wait(9.5);
         Assert.False(Pilot.Sees("Wait/Skip"));
-        Pilot.Click("Wait/Skip");
+        Pilot.Reach("Wait/Skip");
+        if (isByKey)
+            Pilot.Press(KeyCode.Escape);
+        else
+            Pilot.Click("Wait/Skip");
 
         RunUntil(() => BattleFieldController.inst == null);
     }
