@@ -4,7 +4,7 @@ namespace Arvenhold.LocalServer;
 public sealed partial class BattleRoom
 {
     /// <summary>The quickest win of a lesson or a story battle, of which the server sees nothing.</summary>
-    private static readonly TimeSpan ShortestWin = TimeSpan.FromSeconds(15);
+    private static readonly TimeSpan ShortestWin = TimeSpan.FromSeconds(10);
 
     private bool _hasToldEnd;
 
