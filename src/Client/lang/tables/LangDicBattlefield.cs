@@ -43,14 +43,11 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> opponentGiveUp = new("OPPONENT_GIVE_UP");
     public static readonly ZrLanguageKey<LangDicBattlefield> keeperFightsOn = new("KEEPER_FIGHTS_ON");
     public static readonly ZrLanguageKey<LangDicBattlefield> notEnoughCostTip = new("NOT_ENOUGH_COST_TIP");
-    public static readonly ZrLanguageKey<LangDicBattlefield> cardWaits = new("CARD_WAITS");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardComesTip = new("CARD_COMES_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardBanedTip = new("CARD_BANED_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> spellsBannedTip = new("SPELLS_BANNED_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> beastsNews = new("BEASTS_NEWS");
     public static readonly ZrLanguageKey<LangDicBattlefield> skillNews = new("SKILL_NEWS");
-    public static readonly ZrLanguageKey<LangDicBattlefield> waitingNews = new("WAITING_NEWS");
-    public static readonly ZrLanguageKey<LangDicBattlefield> linesUpNews = new("LINES_UP_NEWS");
     public static readonly ZrLanguageKey<LangDicBattlefield> oblationNews = new("OBLATION_NEWS");
     public static readonly ZrLanguageKey<LangDicBattlefield> oblationGainNews = new("OBLATION_GAIN_NEWS");
     public static readonly ZrLanguageKey<LangDicBattlefield> killsPayNews = new("KILLS_PAY_NEWS");

@@ -196,12 +196,15 @@ public sealed class HandPlayTests : BattleTest
     }
 
     [Theory]
+    [InlineData("too dear", "Not enough energy yet!")]
     [InlineData("banned", "No card that costs more than 2 can be played right now.")]
     [InlineData("limited", "This card cannot be played right now.")]
     public void A_refusal_says_why_and_gives_the_card_back_whether_it_was_dragged_or_clicked(string why, string words)
     {
         Begin();
-        if (why == "banned")
+        if (why == "too dear")
+            Us.BattleCostCtrl.SetCost(1);
+        else if (why == "banned")
             Us.AddBanCardInfo(CardBanType.CostMore, "2");
         else
             Us.DisableCards(IconOf(Archers).Model!, true);
@@ -210,119 +213,10 @@ public sealed class HandPlayTests : BattleTest
         Pilot.WaitFor($"\"{words}\"");
         Pilot.WaitUntilGone($"\"{words}\"");
 
-        // That the energy is short as well would be the wrong reason.
-        Us.BattleCostCtrl.SetCost(0);
         Pilot.Click(PointOf(Archers));
         Pilot.WaitFor($"\"{words}\"");
         Assert.Equal(4, Hand.Count());
         AssertAtRest();
-    }
-
-    [Fact]
-    public void A_card_that_is_put_down_too_early_waits_there_and_goes_out_once_it_can_be_paid_for()
-    {
-        Begin();
-        Us.BattleCostCtrl.SetCost(2);
-        Us.CostRecoverPerSecond = 0.5f;
-
-        Pilot.Click(PointOf(Archers));
-        Pilot.WaitFor("\"Not enough energy yet! Put it on the field, and it will wait there.\"");
-        Us.BattleCostCtrl.SetCost(2);
-        Pilot.Play(Archers, Ground(0, 60));
-        Pilot.WaitFor("\"Archers in 2 s\"");
-        Assert.True(IconOf(Archers).IsWaiting);
-        Assert.Empty(UnitsOf(Archers));
-
-        // Friends who pass push its figures nowhere.
-        var planned = Seen(Archers);
-        for (int x = -12; x <= 12; x += 6)
-            Sparring.Stand(Us, 103, new Vector3(x, 0, 58));
-        Pilot.Wait(0.3);
-        Assert.Equal(planned, Seen(Archers));
-
-        // What can be paid for at once goes out before it.
-        Us.BattleCostCtrl.SetCost(2.5f);
-        Pilot.Play(Footmen, Ground(-75, 140));
-        Assert.DoesNotContain(Footmen, Hand);
-
-        // It goes out even while another one is held, which keeps its cells.
-        Pilot.Wait(0.5);
-        Pilot.Carry(Aldith, Ground(-75, 140));
-        Us.BattleCostCtrl.SetCost(3);
-        RunUntil(() => !Hand.Contains(Archers));
-        Assert.NotEmpty(LitCells);
-        Pilot.Press(KeyCode.Escape);
-        Pilot.SetButton(down: false);
-        RunUntil(() => UnitsOf(Archers).Count > 0);
-        Assert.DoesNotContain(Archers, Hand);
-        Assert.InRange(Us.CurrentCostNum, 0, 0.5f);
-        AssertAtRest();
-    }
-
-    [Fact]
-    public void Several_cards_wait_and_go_out_in_the_order_in_which_they_were_put_down()
-    {
-        Begin();
-        Us.BattleCostCtrl.SetCost(0);
-        Us.CostRecoverPerSecond = 1;
-        Pilot.Play(Archers, Ground(0, 60));
-        Pilot.Play(Footmen, Ground(40, 60));
-        Pilot.Press(KeyCode.Escape);
-        Assert.Equal((true, false), (IconOf(Archers).IsWaiting, IconOf(Footmen).IsWaiting));
-        Pilot.Play(Footmen, Ground(40, 60));
-        Pilot.WaitFor("\"Waiting cards go out in turn. Click one to take it back!\"");
-
-        Us.BattleCostCtrl.SetCost(2);
-        Pilot.Wait(0.3);
-        Assert.Empty(UnitsOf(Footmen));
-        RunUntil(() => UnitsOf(Archers).Count > 0);
-        Pilot.WaitFor("\"Footmen in 1 s\"");
-        RunUntil(() => UnitsOf(Footmen).Count > 0);
-    }
-
-    [Fact]
-    public void Whoever_can_pay_for_no_card_is_told_that_cards_wait_on_the_field()
-    {
-        Begin();
-        Us.BattleCostCtrl.SetCost(0);
-
-        Pilot.WaitFor("\"Put a card on the field before you can pay for it: it goes out by itself!\"");
-    }
-
-    [Theory]
-    [InlineData("Escape")]
-    [InlineData("a click on it")]
-    [InlineData("a click on its ghost")]
-    [InlineData("its ghost drawn away")]
-    [InlineData("banned")]
-    [InlineData("the end")]
-    public void A_card_that_waits_can_be_taken_back(string how)
-    {
-        Begin();
-        Us.BattleCostCtrl.SetCost(1);
-        Pilot.Play(Archers, Ground(0, 60));
-        Pilot.Wait(0.5);
-
-        if (how == "Escape")
-            Pilot.Press(KeyCode.Escape);
-        else if (how == "a click on it")
-            Pilot.Click(PointOf(Archers));
-        else if (how == "a click on its ghost")
-            Pilot.Click(Ground(0, 60));
-        else if (how == "its ghost drawn away")
-            Pilot.Drag(Ground(0, 60), PointOf(Archers));
-        else if (how == "banned")
-            Us.AddBanCardInfo(CardBanType.CostMore, "2");
-        else
-            Field.ForceBattleVictory();
-        Pilot.Frames();
-        Assert.False(IconOf(Archers).IsWaiting);
-
-        Pilot.Press(KeyCode.Escape);
-        Us.BattleCostCtrl.SetCost(10);
-        Pilot.Wait(1);
-        Assert.Equal(4, Hand.Count());
-        Assert.Empty(UnitsOf(Archers));
     }
 
     [Theory]

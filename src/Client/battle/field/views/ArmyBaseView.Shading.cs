@@ -96,17 +96,6 @@ public partial class ArmyBaseView
         RefreshLook();
     }
 
-    /// <summary>The same ghost for a preview of any kind that stands on the field for a while.</summary>
-    public void ShowAsPlanned(bool isPlanned)
-    {
-        _look.IsArriving = isPlanned;
-        RefreshLook();
-
-        // It says where its card has been put, and must not be pushed about by those who pass.
-        if (isPlanned)
-            StandingRoom.Remove(_footing);
-    }
-
     public void ShowOutline(bool isShow, Color color)
     {
         _look.Aim = isShow ? color : null;

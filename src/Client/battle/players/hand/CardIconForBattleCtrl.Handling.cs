@@ -46,25 +46,12 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
     /// <summary>Drawn, or called home, and not in the hand yet. Whoever reaches for it is told so.</summary>
     public bool IsComing { get; set; }
 
-    /// <summary>Put down on the field, where it goes out once it can be paid for.</summary>
-    public bool IsWaiting
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            MoveToRest();
-        }
-    }
-
     /// <summary>Off while the card flies in or out.</summary>
     public bool CatchesPointer { get; set; } = true;
 
     /// <summary>Its slot, or further out while it is raised.</summary>
     public Vector3 RestingPos =>
-        OriginPos + (OriginPos - _centerCircle).Normalized * (IsSelected || IsWaiting ? SelectedRise : IsTweening ? HoverRise : 0);
+        OriginPos + (OriginPos - _centerCircle).Normalized * (IsSelected ? SelectedRise : IsTweening ? HoverRise : 0);
 
     private static bool IsFighting => BattleFieldController.inst is { IsFighting: true };
 
@@ -199,7 +186,7 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
 
     private void ResetHandling()
     {
-        IsTweening = IsSelected = IsLifted = IsComing = IsWaiting = _isSelectingThisCard = false;
+        IsTweening = IsSelected = IsLifted = IsComing = _isSelectingThisCard = false;
         OnClickCard = null;
     }
 

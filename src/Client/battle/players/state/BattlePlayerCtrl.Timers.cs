@@ -53,13 +53,6 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>The cap after the next refill.</summary>
     public float NextRecoveredAllCost() => CurrentMaxCostNum < MaxCostNum ? CurrentMaxCostNum + 1 : MaxCostNum;
 
-    /// <summary>How long the player must save for that cost, if nothing else is bought; null where energy comes by deeds alone.</summary>
-    public float? SecondsUntil(float cost) =>
-        cost <= CurrentCostNum ? 0
-        : Rules.CostRecoverRule == "1" ? NextRecoverCostRemainTime
-        : CostRecoverPerSecond > 0 ? (cost - CurrentCostNum) / CostRecoverPerSecond
-        : null;
-
     /// <summary>Makes the next tick refill the cost.</summary>
     public void SetCostRecoverTimeOK() => _recoverCostTime = float.MinValue;
 

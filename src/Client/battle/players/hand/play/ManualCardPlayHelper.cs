@@ -6,8 +6,7 @@ namespace BattleLogic;
 /// <summary>
 /// What the field shows of a card that is held over it: its unit, name, heading and reach, and whom a spell would hit.
 /// </summary>
-/// <param name="isWaiting">For a card that only waits there: it marks neither its reach nor anybody.</param>
-public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting = false)
+public sealed class ManualCardPlayHelper(BattlePlayerCtrl player)
 {
     private const string Indicators = "BuildOut/BattlePrefabs/Indicator/";
     private const string NameTemplate = "BuildOut/BattlePrefabs/Phalanx/CardName.prefab";
@@ -15,9 +14,6 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
 
     /// <summary>The one above a figure's head, the other above the small card that is carried.</summary>
     private const float NameLift = 50, RefusalLift = -15;
-
-    /// <summary>Of the longest that waits.</summary>
-    private const float NameWidth = 330, NameHeight = 34;
 
     /// <summary>Near the field's far edge the label goes below instead, or it would lie on the texts at the top of the screen.</summary>
     private const float LiftBelow = -120, TopTexts = 380;
@@ -29,7 +25,6 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
     private readonly List<ArmyBaseModel> _selectedArmies = [];
     private SceneObject? _armyPreloaded, _preloadedArmyName, _directionIndicator, _atkRangeIndicator, _skillRangeIndicator;
     private ManuaCardData? _shown;
-    private int _shownSeconds;
     private bool _isRefused;
 
     /// <summary>A unit's figure stands on the field in place of its card.</summary>
@@ -55,19 +50,8 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
         _atkRangeIndicator.OrNull()?.Transform.Position = pos.WithY(ReachRing.Height);
         _skillRangeIndicator.OrNull()?.Transform.Position = pos.WithY(0.5f);
         PutLabel(BattleSpace.Covering(pos), NameLift);
-        if (!isWaiting && data.Model.Type == CardType.Skill && data.SkillInfo?.skBase is { } spell)
+        if (data.Model.Type == CardType.Skill && data.SkillInfo?.skBase is { } spell)
             SetSelectedTargets(spell, pos);
-    }
-
-    /// <summary>Beside the card's name, where they are known.</summary>
-    public void ShowSecondsLeft(CardBaseModel card, float? seconds)
-    {
-        int left = (int)MathF.Ceiling(seconds ?? 0);
-        if (left == _shownSeconds || _preloadedArmyName == null)
-            return;
-        _shownSeconds = left;
-        _preloadedArmyName.GetInChildren<Text>()!.SetText(
-            left == 0 ? card.Name : LangDicBattlefield.cardWaits.Format(card.Name, left));
     }
 
     /// <summary>In place of all previews, says beside the pointer that the card cannot be put there.</summary>
@@ -117,11 +101,11 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
         CreateLabel(card.Name, Color.White);
         CreateSkillRangeIndicator(data);
         if (card.Type != CardType.Skill)
-            CreateFigures(card);
+            _armyPreloaded = Field.CreatePreloadCard(card);
         else if (data.SkillInfo == null)
             Log.Error("法术卡技能错误 CardID：" + card.CardId);
 
-        if (isWaiting || card is not ArmyCardModel unit)
+        if (card is not ArmyCardModel unit)
             return;
         if (unit is not PropCardModel)
             ShowDirectionIndicator();
@@ -129,18 +113,8 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
             _atkRangeIndicator = ReachRing.Lay(Vector3.Zero, unit.AttackRange);
     }
 
-    private void CreateFigures(CardBaseModel card)
-    {
-        _armyPreloaded = Field.CreatePreloadCard(card);
-        List<ArmyBaseView> views = [];
-        _armyPreloaded?.GetAllInChildren(views, includeInactive: true);
-        foreach (var view in views)
-            view.ShowAsPlanned(isWaiting);
-    }
-
     private void CreateLabel(string words, Color color)
     {
-        _shownSeconds = 0;
         _preloadedArmyName = Take(NameTemplate, Field.BattleFieldUIAnchor.Transform, Quaternion.Identity, Vector3.One);
         var label = _preloadedArmyName?.GetInChildren<Text>();
         label?.SetText(words);
@@ -167,7 +141,7 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
     {
         if (data.SkillInfo?.skBase is not { } skill || !skill.SkillTargets.TryGetValue(SkillTargets.SkillRange, out string? range))
         {
-            if (!isWaiting && data.Model.Type == CardType.Skill)
+            if (data.Model.Type == CardType.Skill)
                 Field.ShowMapArenaIndicator(true);
         }
         else if (range.Split(':') is [RectangleShape, var width, var length, ..])
@@ -179,17 +153,6 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
         {
             _skillRangeIndicator = TakeCircle("SelectIndicator2.prefab", skill.Radius);
         }
-    }
-
-    /// <summary>Where two wait side by side, one name stands above the other.</summary>
-    public void RaiseNameOver(ManualCardPlayHelper neighbour)
-    {
-        if (_preloadedArmyName == null || neighbour._preloadedArmyName == null)
-            return;
-        var label = _preloadedArmyName.Transform;
-        var apart = label.LocalPosition - neighbour._preloadedArmyName.Transform.LocalPosition;
-        if (Math.Abs(apart.X) < NameWidth && Math.Abs(apart.Y) < NameHeight)
-            label.LocalPosition += new Vector3(0, NameHeight - apart.Y, 0);
     }
 
     private void PutLabel(Vector3 at, float lift)
@@ -235,8 +198,6 @@ public sealed class ManualCardPlayHelper(BattlePlayerCtrl player, bool isWaiting
 
     private void DesSelectTargets()
     {
-        if (isWaiting)
-            return;
         BattleFieldController.inst?.ShowMapArenaIndicator(false);
         foreach (var army in _selectedArmies)
             Mark(army, false);

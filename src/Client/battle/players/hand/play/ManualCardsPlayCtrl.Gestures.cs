@@ -110,9 +110,7 @@ public sealed partial class ManualCardsPlayCtrl
     {
         if (eventData.dragging || IconOn(eventData.pointerPress) is not { } icon)
             return;
-        if (icon.IsWaiting)
-            StopWaiting(icon.Model!);
-        else if (!BattleSetting.EnableClickPlay && CanOperationCard() && Refuses(icon.Model!))
+        if (!BattleSetting.EnableClickPlay && CanOperationCard() && Refuses(icon.Model!))
             HandSounds.Refuse();
         else if (icon.IsSelected)
             CancelPlayCard();
@@ -132,8 +130,6 @@ public sealed partial class ManualCardsPlayCtrl
     /// <summary>A click on the field. A card that is refused stays chosen, for another try.</summary>
     private void OnPointerClick(PointerEventData eventData)
     {
-        if (_held == null)
-            TakeBackGhost(eventData);
         if (_held is not { IsReadyToPlay: true } chosen || eventData.button != PointerButton.Left || !CanOperationCard())
             return;
         eventData.Use();

@@ -72,11 +72,11 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     }
 
     /// <summary>Cancels for the player who changes their mind.</summary>
-    /// <returns>Whether a card was held, or waited on the field.</returns>
+    /// <returns>Whether a card was held.</returns>
     public bool GiveBack()
     {
         if (!IsHoldingCard)
-            return StopLastWaiting();
+            return false;
         CancelPlayCard();
         return true;
     }
@@ -88,7 +88,6 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         DragMe.onEndDragEvent += HandleEndDrag;
         DragMe.onPointerUp += HandleOnPointerUp;
         EventTriggerListener.OnFingerClick += OnPointerClick;
-        EventTriggerListener.OnFingerDragBegin += TakeBackGhost;
         CardIconForBattleCtrl.onTweening += OnCardTweening;
         BattleFieldEventController.BattleStop += HandleBattleFieldCotrollerBattleStop;
     }
@@ -100,19 +99,15 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         DragMe.onEndDragEvent -= HandleEndDrag;
         DragMe.onPointerUp -= HandleOnPointerUp;
         EventTriggerListener.OnFingerClick -= OnPointerClick;
-        EventTriggerListener.OnFingerDragBegin -= TakeBackGhost;
         CardIconForBattleCtrl.onTweening -= OnCardTweening;
         BattleFieldEventController.BattleStop -= HandleBattleFieldCotrollerBattleStop;
-        if (View == null)
-            return;
-        CancelPlayCard();
-        StopAllWaiting();
+        if (View != null)
+            CancelPlayCard();
     }
 
     // Even under a resting pointer the camera moves, and units walk into a spell's reach.
     protected override void OnUpdate()
     {
-        StepWaiting();
         if (_held == null)
             return;
         bool isCovered = IsFieldCovered, isTalk = isCovered && PVEStoryCtrl.Current != null;
@@ -130,11 +125,8 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
             CancelPlayCard();
     }
 
-    private void HandleBattleFieldCotrollerBattleStop(BattleResult result, List<ArmyBaseModel> armies, bool siegeEnabel)
-    {
+    private void HandleBattleFieldCotrollerBattleStop(BattleResult result, List<ArmyBaseModel> armies, bool siegeEnabel) =>
         CancelPlayCard();
-        StopAllWaiting();
-    }
 
     /// <summary>The icon of this player's hand that is on the object.</summary>
     private CardIconForBattleCtrl? IconOn(SceneObject? touched) =>
@@ -153,8 +145,6 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     /// <summary>The cells light up, and the bar shows what the card would leave.</summary>
     private ManuaCardData Hold(CardIconForBattleCtrl icon)
     {
-        if (icon.IsWaiting)
-            StopWaiting(icon.Model!);
         _held = new ManuaCardData(icon);
         Grid?.ShowAreaIndiator(_bpCtrl, isShow: true, _held, isBuff: false);
         _bpCtrl.SetSelectedCardCost(_bpCtrl.GetCardRealCost(_held.Model, 1));
@@ -202,7 +192,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         _helper.HidePreloadAndIndicator(isHideAreaIndicator: false);
     }
 
-    /// <summary>Plays the card there, lets it wait there for the energy, or says why not.</summary>
+    /// <summary>Plays the card there, or says why not.</summary>
     /// <returns>Whether it has been played.</returns>
     private bool DoPlayCard(ManuaCardData data, Vector2 point)
     {
@@ -211,10 +201,6 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         {
             AlertManager.ShowMini(LangDicBattlefield.cannotPlaceArmy.value);
             StartTask(ShowGround());
-        }
-        else if (WhyBanned(data.Model) == null && IsTooDear(data.Model) && LetWait(data, place))
-        {
-            return false;
         }
         else if (!Refuses(data.Model))
         {
@@ -245,13 +231,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
     /// <summary>Whether the card cannot be played anywhere now. The player is told why.</summary>
     private bool Refuses(CardBaseModel card)
     {
-        // Energy, which comes by itself, is no reason while another stands.
-        string? reason = WhyBanned(card);
-        if (reason == null && IsTooDear(card))
-        {
-            reason = LangDicBattlefield.notEnoughCostTip.value;
-            View?.PointToEnergy();
-        }
+        string? reason = IsTooDear(card) ? LangDicBattlefield.notEnoughCostTip.value : WhyBanned(card);
         if (reason == null)
             return false;
         AlertManager.ShowBattleTip(reason, Color.Black, Color.White);

@@ -39,9 +39,6 @@ public partial class BattlePlayerView
         SetSliderMask(player);
     }
 
-    /// <summary>The number leaps up, for whoever has just asked too much of it.</summary>
-    public void PointToEnergy() => LogicUtils.TextScaleAnimation(text_currentCost.Transform);
-
     public void SetCDSlifer(BattlePlayerCtrl player)
     {
         var (timer, cycle) = (player.RecoverCostCoolDownTimer, player.Cost_recovery_cycle);

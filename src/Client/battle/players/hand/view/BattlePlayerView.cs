@@ -32,7 +32,6 @@ public partial class BattlePlayerView : Component
 
     private readonly List<Vector3> handCardsAnchorPos = [];
     private readonly List<CardIconForBattleCtrl> _handCardObjs = [];
-    private List<CardBaseModel> _waiting = [];
     private BattlePlayerCtrl _playerCtrl = null!;
     private ZrCallBackVoid? _initHandCardsOK;
 
@@ -146,22 +145,12 @@ public partial class BattlePlayerView : Component
             icon.RefreshData(icon.Model);
     }
 
-    /// <param name="cards">Those of the hand that stand on the field until they can be paid for.</param>
-    public void ShowWaiting(List<CardBaseModel> cards)
-    {
-        _waiting = cards;
-        RefreshCardsState(_playerCtrl);
-    }
-
     public void RefreshCardsState(BattlePlayerCtrl player)
     {
         if (_isOpening)
             return;
         foreach (var icon in _handCardObjs)
-        {
-            icon.IsWaiting = _waiting.Contains(icon.Model!);
             icon.RefreshCardState(player);
-        }
     }
 
     /// <summary>The icon under a press takes the place and the card of another one, which is the card that was meant.</summary>
