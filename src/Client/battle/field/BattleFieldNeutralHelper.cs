@@ -27,9 +27,6 @@ public sealed class BattleFieldNeutralHelper
 
     public void RefreshNeutral(float timeElapsed, BattleFieldUIController uiCtrl)
     {
-        if (!BattleNet.IsPVE && ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Neutral).Exists(beast => beast.Hp < beast.MaxHp))
-            FirstNews.Tell(LangDicBattlefield.beastsNews);
-
         int now = (int)timeElapsed;
         if (SecondsSinceDeath(NeutralRoadType.Center, now) is { } since
             && FieldSwitches.Whole("IntervalRefreshNeutral") is { } interval)

@@ -61,14 +61,6 @@ public sealed class NeutralWaveTests : BattleTest
     }
 
     [Fact]
-    public void The_first_fight_with_a_beast_tells_of_its_bounty()
-    {
-        Put(Us, Footmen, 0, 20);
-
-        Pilot.WaitFor($"\"{LangDicBattlefield.beastsNews.value}\"");
-    }
-
-    [Fact]
     public void The_bounty_goes_to_whoever_struck_last()
     {
         Us.BattleCostCtrl.SetCost(0);

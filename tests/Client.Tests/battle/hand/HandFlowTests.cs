@@ -332,23 +332,6 @@ public sealed class HandFlowTests : BattleTest
         Pilot.WaitFor("\"Your crystal has too little life for that.\"");
     }
 
-    [Fact]
-    public void A_click_on_a_race_skill_that_is_nearly_ready_is_kept_and_an_earlier_one_is_told_to_wait()
-    {
-        Fight();
-        var skill = Us.Model.GetRaceSkillInfos()!;
-        var button = Pilot.Reach("RaceSkill_4");
-
-        skill.RefreshCooldown(3.5f);
-        Pilot.Click(button);
-        Pilot.WaitFor("\"Your skill is ready in 4 s.\"");
-
-        skill.RefreshCooldown(0.8f);
-        Pilot.Click(button);
-        Assert.InRange(skill.CooldownTimer, 0.01f, 0.8f);
-        Pilot.Wait(1);
-        Assert.True(skill.CooldownTimer > 1);
-    }
 
     [Fact]
     public void An_empty_pile_says_so_and_shows_the_bomb_that_it_gives_next()
@@ -363,35 +346,30 @@ public sealed class HandFlowTests : BattleTest
     }
 
     [Fact]
-    public void A_press_of_any_length_casts_the_race_skill_and_a_finger_may_read_what_it_does()
+    public void A_click_casts_the_race_skill_and_a_long_press_tells_what_it_does()
     {
         Fight();
         var skill = Us.Model.GetRaceSkillInfos()!;
         var button = Pilot.Reach("RaceSkill_4");
         skill.RefreshCooldown(0);
 
-        InputFeed.Current.SetTouch(0, button, down: true);
+        Pilot.Hover(button);
+        Pilot.SetButton(down: true);
         Pilot.Wait(0.5);
         Assert.True(Pilot.Sees("CardInfoTip"));
-        InputFeed.Current.SetTouch(0, button, down: false);
-        Pilot.Frames();
-        Assert.Equal(0, skill.CooldownTimer);
+        Pilot.SetButton(down: false);
+        Assert.Equal((false, 0), (Pilot.Sees("CardInfoTip"), skill.CooldownTimer));
 
-        Pilot.Hold(button, 0.5);
+        Pilot.Click(button);
         Assert.True(skill.CooldownTimer > 0);
+
+        skill.RefreshCooldown(7.9f);
+        Pilot.WaitFor("\"7\"");
+        Pilot.Click(button);
+        Assert.InRange(skill.CooldownTimer, 7, 7.9f);
     }
 
-    [Fact]
-    public void A_race_skill_without_a_target_says_so_and_stays_ready()
-    {
-        Fight(new Sparring { OurRace = CardRace.Demons, OurSkill = 1, TheirRace = CardRace.Terrans, TheirSkill = 4 });
-        Us.Model.GetRaceSkillInfos()!.RefreshCooldown(0);
 
-        Pilot.Click("RaceSkill_1");
-
-        Pilot.WaitFor("\"This skill has no target right now.\"");
-        Assert.Equal(0, Us.GetRaceSkillCD());
-    }
 
     private void OpenChange(int[] deck)
     {

@@ -28,7 +28,7 @@ public sealed class BattleScriptTests : BattleTest
         Assert.Equal(encounter.Foe.Camp![0].Monster.Card.Life, ArmyHelper.GetEnemyBoss(CardFaction.Local)!.MaxHp);
         Assert.True(File.Exists(
             Path.Combine(World.Options.AssetFolder, $"BuildOut/Textures/ResIcon/Res_128/Face_{encounter.Foe.FaceId}.png")));
-        Us.View!.SceneObject.GetInChildren<BattleSkillItemCtrl>()!.OnPointerClick(null!);
+        Us.View!.SceneObject.GetInChildren<BattleSkillItemCtrl>()!.SceneObject.Get<UIEventListener>()!.OnPointerClick(null!);
         Assert.True(Us.Model.GetRaceSkillInfos()!.CooldownTimer > 0);
     }
 

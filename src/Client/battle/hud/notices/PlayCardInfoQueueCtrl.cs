@@ -14,12 +14,7 @@ public sealed class PlayCardInfoQueueCtrl : NoticeColumn<PlayInfoItem>
     public void ShowInfo(BattlePlayerCtrl player, CardBaseModel card) => Show(player, card.FaceId, card.Name);
 
     /// <param name="player">Who has lost the card.</param>
-    public void ShowOblationInfo(BattlePlayerCtrl player)
-    {
-        Show(player, OblationFace, DataDef.GetOblationNameByLang());
-        if (player.Faction is CardFaction.Local or CardFaction.Opponent)
-            FirstNews.Tell(player.Faction == CardFaction.Local ? LangDicBattlefield.oblationNews : LangDicBattlefield.oblationGainNews);
-    }
+    public void ShowOblationInfo(BattlePlayerCtrl player) => Show(player, OblationFace, DataDef.GetOblationNameByLang());
 
     protected override void OnAwake() => _inst = this;
 

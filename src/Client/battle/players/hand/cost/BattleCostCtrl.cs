@@ -108,10 +108,7 @@ public sealed class BattleCostCtrl : Component
 
         var card = victimModel.CardModel;
         float gain = _bpCtrl.Rules.ObtainCostRatio * card.Cost / (card.Type == CardType.Pawn ? Math.Max(card.Amount, 1) : 1);
-        if (gain <= 0)
-            return;
-        AddCostWithEffect(victimModel, gain);
-        if (_bpCtrl.Pid == BattlePlayerManager.inst.ViewPlayer)
-            FirstNews.Tell(LangDicBattlefield.killsPayNews);
+        if (gain > 0)
+            AddCostWithEffect(victimModel, gain);
     }
 }
