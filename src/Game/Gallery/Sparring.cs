@@ -118,6 +118,11 @@ public sealed record Sparring
         unit.StatusManager.RequestAddStatus(status, true);
     }
 
+    /// <summary>The skill by which a crystal burns when a battle has lasted long; none for any other unit.</summary>
+    public static SkillInfo? FireOf(ArmyBaseModel unit) => unit.skillHandler.SkillInfos.FirstOrDefault(skill =>
+        skill.Base.SkillTrigger == SkillTrigger.ByCD
+        && skill.SkillAffects.Any(affect => affect is { attriType: AttributeType.Hp, isNegative: true, everyInterval: > 0 }));
+
     /// <summary>Returns in the first frame of the fight.</summary>
     public void Start(GameServer server, Pilot pilot)
     {

@@ -79,7 +79,7 @@ public sealed class OddBattleTests : BattleTest
     /// Whose deck sends nobody out may hold out for ever in a camp that the story has laid out, since no crystal burns there.
     /// </summary>
     private static bool IsStalemate => !ArmyFrameBuffer.GetAllAliveArmies().Exists(unit =>
-        (ArmyHelper.IsOwnSide(unit.Faction) && unit.MoveSpeed > 0 && !unit.IsGuard) || unit.skillHandler.SkillInfos.Any(LastFire.IsFire));
+        (ArmyHelper.IsOwnSide(unit.Faction) && unit.MoveSpeed > 0 && !unit.IsGuard) || Sparring.FireOf(unit) != null);
 
     private static string Tell(int[] deck) => string.Join(' ', deck.Distinct().Order());
 

@@ -4,8 +4,6 @@ namespace BattleLogic;
 public sealed partial class BattleFieldController
 {
     private readonly BattleFieldNeutralHelper _neutralHelper = new();
-    private readonly CampShields _shields = new();
-    private readonly LastFire _fire = new();
     private BattleTimerData? _timerData;
     private bool _haveEnableSurrender, _isDisconnectTipShown;
     private int _pausedBeforeFight;
@@ -18,11 +16,6 @@ public sealed partial class BattleFieldController
     /// battle that this client runs alone can be halted like that.
     /// </summary>
     public int StoodStill => IsWatched ? 0 : BattleTimeScaleManager.inst.PausedMilliseconds - _pausedBeforeFight;
-
-    /// <summary>So they begin a battle between equals.</summary>
-    public bool AreCampsShielded => _shields.AreUp;
-
-    public bool AreCrystalsBurning => _fire.IsBurning;
 
     /// <summary>Who killed the centre's monster last.</summary>
     public NetCasterData? NeutralKiller => _neutralHelper.NeutralKiller;
@@ -118,12 +111,8 @@ public sealed partial class BattleFieldController
     private void ShowTime(int seconds)
     {
         ModelOfBattleField.TimeCountDown = seconds;
-        if (!IsFighting)
-            return;
-        _neutralHelper.RefreshNeutral(seconds, _uiCtrl);
-        _fire.Follow();
-        if (!BattleNet.IsPVE)
-            _shields.Follow();
+        if (IsFighting)
+            _neutralHelper.RefreshNeutral(seconds, _uiCtrl);
     }
 
     private void OnArmyDead(ArmyBaseModel model, NetCasterData casterData, DamageType damageType)

@@ -185,7 +185,6 @@ public sealed partial class BattleFieldController : Component
     protected override void OnEnabled()
     {
         ArmyBaseController.ArmyDead += OnArmyDead;
-        SkillController.OnIssueSkill += CampShields.OnIssueSkill;
     }
 
     protected override void OnUpdate()
@@ -200,7 +199,6 @@ public sealed partial class BattleFieldController : Component
     protected override void OnDisabled()
     {
         ArmyBaseController.ArmyDead -= OnArmyDead;
-        SkillController.OnIssueSkill -= CampShields.OnIssueSkill;
     }
 
     protected override void OnDestroyed()

@@ -18,7 +18,7 @@ internal sealed class RunningBattle(ReEnterInfo state)
             units.ForEach(unit => Rebuild(pid, unit, serverTime));
     }
 
-    /// <summary>Puts back what is left of the camps' fallen buildings, which also counts for who leads.</summary>
+    /// <summary>Puts back the camps' fallen buildings.</summary>
     public void RebuildRuins(IEnumerable<InitialUnit> camps)
     {
         foreach (var (team, play) in camps)

@@ -40,7 +40,6 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> settlementFail = new("SETTLEMENT_FAIL");
     public static readonly ZrLanguageKey<LangDicBattlefield> crystalHpNotEnough = new("CRYSTAL_HP_NOT_ENOUGH");
     public static readonly ZrLanguageKey<LangDicBattlefield> opponentGiveUp = new("OPPONENT_GIVE_UP");
-    public static readonly ZrLanguageKey<LangDicBattlefield> keeperFightsOn = new("KEEPER_FIGHTS_ON");
     public static readonly ZrLanguageKey<LangDicBattlefield> notEnoughCostTip = new("NOT_ENOUGH_COST_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardComesTip = new("CARD_COMES_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardBanedTip = new("CARD_BANED_TIP");
@@ -67,6 +66,9 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> fireBurns = new("FIRE_BURNS");
     public static readonly ZrLanguageKey<LangDicBattlefield> ownFireComes = new("OWN_FIRE_COMES");
     public static readonly ZrLanguageKey<LangDicBattlefield> ownFireBurns = new("OWN_FIRE_BURNS");
+    public static readonly ZrLanguageKey<LangDicBattlefield> skillRecovers = new("SKILL_RECOVERS");
+    public static readonly ZrLanguageKey<LangDicBattlefield> skillTerms = new("SKILL_TERMS");
+    public static readonly ZrLanguageKey<LangDicBattlefield> skillSilenced = new("SKILL_SILENCED");
     public static readonly ZrLanguageKey<LangDicBattlefield> neutralKilledByBlue = new("NEUTRAL_KILLED_BY_BLUE");
     public static readonly ZrLanguageKey<LangDicBattlefield> neutralKilledByRed = new("NEUTRAL_KILLED_BY_RED");
     public static readonly ZrLanguageKey<LangDicBattlefield> bountyEnergy = new("BOUNTY_ENERGY");
@@ -85,19 +87,6 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> battleK4 = new("BATTLE_K4");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleK5 = new("BATTLE_K5");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleKx = new("BATTLE_KX");
-    public static readonly ZrLanguageKey<LangDicBattlefield> towerLost = new("TOWER_LOST");
-    public static readonly ZrLanguageKey<LangDicBattlefield> towerTaken = new("TOWER_TAKEN");
-    public static readonly ZrLanguageKey<LangDicBattlefield> heroLost = new("HERO_LOST");
-    public static readonly ZrLanguageKey<LangDicBattlefield> heroTaken = new("HERO_TAKEN");
-    public static readonly ZrLanguageKey<LangDicBattlefield> crystalFailing = new("CRYSTAL_FAILING");
-    public static readonly ZrLanguageKey<LangDicBattlefield> enemyCrystalFailing = new("ENEMY_CRYSTAL_FAILING");
-    public static readonly ZrLanguageKey<LangDicBattlefield> leadNone = new("LEAD_NONE");
-    public static readonly ZrLanguageKey<LangDicBattlefield> leadOwnSlight = new("LEAD_OWN_SLIGHT");
-    public static readonly ZrLanguageKey<LangDicBattlefield> leadOwnClear = new("LEAD_OWN_CLEAR");
-    public static readonly ZrLanguageKey<LangDicBattlefield> leadEnemySlight = new("LEAD_ENEMY_SLIGHT");
-    public static readonly ZrLanguageKey<LangDicBattlefield> leadEnemyClear = new("LEAD_ENEMY_CLEAR");
-    public static readonly ZrLanguageKey<LangDicBattlefield> onItsCard = new("ON_ITS_CARD");
-    public static readonly ZrLanguageKey<LangDicBattlefield> shieldLeft = new("SHIELD_LEFT");
     public static readonly ZrLanguageKey<LangDicBattlefield> killNum = new("KILL_NUM");
     public static readonly ZrLanguageKey<LangDicBattlefield> damage = new("DAMAGE");
     public static readonly ZrLanguageKey<LangDicBattlefield> getdamage = new("GETDAMAGE");

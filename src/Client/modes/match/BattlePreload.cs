@@ -18,9 +18,9 @@ public sealed class BattlePreload
         "BuildOut/BattlePrefabs/SkillEffect",
         "BuildOut/BattleTemplates/BattleFieldUI", "BuildOut/BattlePrefabs/BattleChatUI", "BuildOut/BattlePrefabs/CostScale",
         "BuildOut/ModelPrefabs/scence/parts/table",
-        ArmyBaseView.DownEffect, ArmyBaseView.GraveEffect, HeroView.HeroGraveEffect, TowerView.FallEffect, PropView.RuinModel, PropView.SmoulderEffect,
+        ArmyBaseView.DownEffect, ArmyBaseView.GraveEffect, HeroView.HeroGraveEffect, PropView.RuinModel, PropView.SmoulderEffect,
         CrystalView.CrackedEffect, CrystalView.FailingEffect, "BuildOut/BattlePrefabs/Phalanx/BloodBarCrystal",
-        KillInfoQueueCtrl.TowerInfo, KillInfoQueueCtrl.HeroInfo, KillInfoQueueCtrl.CrystalInfo, "BuildOut/SceneTemplates/yingzi",
+        "BuildOut/BattleTemplates/KillInfo", "BuildOut/BattleTemplates/PlayerCardInfo", "BuildOut/SceneTemplates/yingzi",
         "BuildOut/SceneTemplates/main/DamageTip", StrikeZone.Path,
     ];
 

@@ -1,6 +1,7 @@
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Progress;
 using Arvenhold.Client.Shell;
+using BattleLogic;
 
 namespace Arvenhold.Client.Modes;
 
@@ -56,6 +57,16 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
     }
 
     public override float GetPageWidth() => ZrBaseApp.inst!.canvasSize.X;
+
+    /// <summary>For scripts, when a test battle has led back here.</summary>
+    public void OnSceneForwarded()
+    {
+        Player.ForceGetLocalPlayer().UpdatePlayerData();
+        if (!BattleTestOptions.instance.IsInTestMode)
+            return;
+        BattleTestOptions.instance.IsInTestMode = false;
+        BattleOptions.instance.unlimitCostLocal = BattleOptions.instance.NoRandHandCard = false;
+    }
 
     public override void OnReturnRequest()
     {

@@ -1,8 +1,7 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>Turns an encounter's "script" into the events that clients read.</summary>
-/// <param name="notices">The texts that an event may show, by name, with {0} and {1} for its numbers.</param>
-internal sealed class BattleScript(string battleId, Muster ours, Muster theirs, Node notices)
+internal sealed class BattleScript(string battleId, Muster ours, Muster theirs)
 {
     private const int Rows = 10, Columns = 20;
 
@@ -26,8 +25,6 @@ internal sealed class BattleScript(string battleId, Muster ours, Muster theirs, 
             ["is_animIgnoreTimeScale"] = 0,
             ["event_type"] = (int)action,
             ["event_param"] = ParameterOf(action, entry),
-            ["notice"] = Notice(entry["shows"], "says"),
-            ["progress"] = Notice(entry["shows"], "stays"),
         };
     }
 
@@ -44,15 +41,6 @@ internal sealed class BattleScript(string battleId, Muster ours, Muster theirs, 
             : throw unit.Error("must be a card, and the row and the column of a square")));
 
     private static int CellOf(Node square, int count) => square.AsInt(0, count - 1) * Arena.CellsPerSquare;
-
-    private object Notice(Node shows, string part)
-    {
-        if (!shows.Exists)
-            return "";
-        var text = notices[shows.Items[0].AsText()].LocalText(part);
-        object[] numbers = [.. shows.Items.Skip(1).Select(number => ValueText.Of(number.AsInt()))];
-        return LocalText.Of(language => CountedWords.Format(text[language], numbers));
-    }
 
     private string ParameterOf(BattleEvent action, Node entry) => action switch
     {

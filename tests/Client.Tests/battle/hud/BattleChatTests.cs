@@ -9,7 +9,7 @@ public sealed class BattleChatTests : BattleTest
     private static List<battleChatDanmuItem> Lines => [.. SceneObject.FindAll<battleChatDanmuItem>()];
 
     [Fact]
-    public void The_other_side_reads_the_wording_that_the_sender_drew_and_each_line_stays_on_its_speakers_side()
+    public void The_other_side_reads_the_wording_that_the_sender_drew_and_each_line_flies_by_once()
     {
         Fight();
         Pilot.Click("BattleChatUI/Chat");
@@ -23,13 +23,11 @@ public sealed class BattleChatTests : BattleTest
         Assert.Equal(ours.danmuText.Value, theirs.danmuText.Value);
         Assert.Equal((ours.MyColor, ours.OtherColor), (ours.TextBg.Color, theirs.TextBg.Color));
 
-        Chat.DoReciveInfo(sent.Replace(Us.Pid, Them.Pid).Split('*'));
-        Pilot.Wait(0.5);
-        theirs = Assert.Single(Lines, line => line != ours);
-        Pilot.Wait(13.8);
-        Assert.InRange(ours.Transform.LocalPosition.X, -900, -515);
-        Assert.InRange(theirs.Transform.LocalPosition.X, 515, 900);
-        Pilot.Wait(0.8);
+        Assert.True(ours.Transform.LocalPosition.X < theirs.Transform.LocalPosition.X);
+        Assert.All(Lines, line => Assert.InRange(line.Transform.LocalPosition.Y, -82, 81));
+        Pilot.Wait(14);
+        Assert.Equal(2, Lines.Count);
+        Pilot.Wait(1.5);
         Assert.Empty(Lines);
     }
 

@@ -103,139 +103,6 @@ public sealed class BattleScreenTests : BattleTest
     }
 
     [Fact]
-    public void The_strip_below_the_clock_tells_who_leads()
-    {
-        Fight(Plain);
-        Assert.Equal((1, 1), (Hud.LocalPlayer.Towers.Value, Hud.OpponentPlayer.Towers.Value));
-        Assert.InRange(Hud.Balance.Value, 0.47f, 0.53f);
-        var strip = Hud.Balance.SceneObject.Get<LeadStrip>()!;
-        Assert.False(strip.Plate.SceneObject.Active);
-
-        foreach (var (player, haveBothFought) in ((BattlePlayerCtrl, bool)[])[(Us, false), (Them, true)])
-        {
-            var crystal = ArmyHelper.GetBossByPid(player.Pid)!;
-            Sparring.Set(crystal, AttributeType.Hp, crystal.MaxHp - 10);
-            World.RunSeconds(0.6);
-            Assert.Equal(haveBothFought, strip.Plate.SceneObject.Active);
-        }
-
-        Assert.Equal("Evenly matched", strip.Words.Value);
-
-        var tower = ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Opponent).ToList().Find(unit => unit.TypeOfArmy == CardType.Tower)!;
-        Sparring.Set(tower, AttributeType.Hp, 0);
-        World.RunSeconds(0.6);
-        Assert.Equal(0.5f, Hud.OpponentPlayer.Towers.Value, 0.01f);
-        Assert.Equal("You are slightly ahead", strip.Words.Value);
-
-        Sparring.Set(ArmyHelper.GetBossByPid(Them.Pid)!, AttributeType.Hp, 300);
-        World.RunSeconds(0.6);
-        Assert.Equal("You are clearly ahead", strip.Words.Value);
-        Assert.Equal((1, 0), (strip.OwnCrown.Color.A, strip.OtherCrown.Color.A));
-        Assert.True(strip.Other.Color.R < Theme.Color("other").R);
-    }
-
-    /// <summary>Whole camps say little while an army that nobody meets stands at one of them.</summary>
-    [Fact]
-    public void An_army_counts_the_more_the_nearer_it_is_to_the_other_camp()
-    {
-        Fight(Plain);
-        foreach (var player in (BattlePlayerCtrl[])[Us, Them])
-        {
-            var crystal = ArmyHelper.GetBossByPid(player.Pid)!;
-            Sparring.Set(crystal, AttributeType.Hp, crystal.MaxHp - 10);
-        }
-
-        float At(float z)
-        {
-            var giant = Sparring.Stand(Them, Gorrak, new Vector3(0, 0, z));
-            World.RunSeconds(5);
-            giant.ctrl.OnSyncForceDestroyArmy();
-            return Hud.Balance.Value;
-        }
-
-        float atHome = At(-100), atOurGate = At(60);
-        Assert.InRange(atHome, 0.2f, 0.48f);
-        Assert.InRange(atOurGate, 0.1f, atHome - 0.05f);
-        Assert.StartsWith("The enemy is", Hud.Lead.Words.Value);
-    }
-
-    [Fact]
-    public void Nobody_stays_clearly_ahead_whose_army_has_fallen()
-    {
-        Fight(Plain);
-        Wound(ArmyHelper.GetBossByPid(Us.Pid)!);
-        Wound(ArmyHelper.GetBossByPid(Them.Pid)!);
-        var army = Enumerable.Range(-2, 5).Select(place => Sparring.Stand(Them, Gorrak, new Vector3(place * 20, 0, 40))).ToList();
-        World.RunSeconds(4);
-        Assert.Equal("The enemy is clearly ahead", Hud.Lead.Words.Value);
-
-        army.ForEach(unit => unit.ctrl.OnSyncForceDestroyArmy());
-        World.RunSeconds(1);
-        Assert.Equal("Evenly matched", Hud.Lead.Words.Value);
-
-        // Nor does what has been taken before: here both of the enemy's towers.
-        foreach (var tower in ArmyFrameBuffer.GetAllAliveArmies(CardFaction.Opponent).FindAll(unit => unit.TypeOfArmy == CardType.Tower))
-            Sparring.Set(tower, AttributeType.Hp, 0);
-        World.RunSeconds(1);
-        Assert.Equal("You are clearly ahead", Hud.Lead.Words.Value);
-        Sparring.Stand(Them, Gorrak, new Vector3(0, 0, 60));
-        World.RunSeconds(1);
-        Assert.NotEqual("You are clearly ahead", Hud.Lead.Words.Value);
-    }
-
-    [Fact]
-    public void Nobody_is_clearly_ahead_whose_own_half_is_overrun()
-    {
-        Fight(Plain);
-        Wound(ArmyHelper.GetBossByPid(Us.Pid)!);
-        Wound(ArmyHelper.GetBossByPid(Them.Pid)!);
-        for (int place = -2; place <= 2; place++)
-            Sparring.Stand(Us, Gorrak, new Vector3(place * 20, 0, -40));
-        World.RunSeconds(4);
-        Assert.Equal("You are clearly ahead", Hud.Lead.Words.Value);
-
-        for (int place = -3; place < 3; place++)
-            Sparring.Stand(Them, Footmen, new Vector3(place * 12, 0, 60));
-        World.RunSeconds(1);
-        Assert.Equal("You are slightly ahead", Hud.Lead.Words.Value);
-    }
-
-    private static void Wound(ArmyBaseModel crystal) => Sparring.Set(crystal, AttributeType.Hp, crystal.MaxHp - 10);
-
-    [Fact]
-    public void The_seconds_of_the_shields_are_counted_at_crystals_and_towers()
-    {
-        Fight(Plain with { Change = plan => plan with { Seats = [.. plan.Seats.Select(seat => seat with { HasPlainCamp = false })] } });
-        RunUntil(() => Pilot.Texts.Any(text => text.EndsWith("first win the field!")), 3);
-        World.RunSeconds(3);
-        Assert.Equal(6, SceneObject.FindAll<ShieldClock>().Count());
-        Assert.All(SceneObject.FindAll<ShieldClock>(), clock => Assert.InRange(int.Parse(clock.Seconds.Value), 76, 84));
-
-        RunUntil(() => Pilot.Sees("\"The shields are down: break their towers, then the crystal!\""), 90);
-        World.RunFrames();
-        Assert.Empty(SceneObject.FindAll<ShieldClock>());
-    }
-
-    [Fact]
-    public void The_fire_that_ends_a_long_battle_is_told_of_before_it_takes_both_crystals()
-    {
-        Fight(Plain with { Change = plan => plan with { Seats = [.. plan.Seats.Select(seat => seat with { HasPlainCamp = false })] } });
-        var crystals = ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.TypeOfArmy == CardType.Crystal);
-        var fires = crystals.SelectMany(unit => unit.skillHandler.SkillInfos).Where(LastFire.IsFire).ToList();
-        fires.ForEach(fire => fire.RefreshCooldown(61.5f));
-        RunUntil(() => Pilot.Sees("\"In 60 s, both sides' crystals catch fire!\""), 4);
-
-        fires.ForEach(fire => fire.RefreshCooldown(15));
-        RunUntil(() => Pilot.Sees("\"In 10 s, both sides' crystals catch fire!\""), 7);
-        World.RunSeconds(8);
-        Assert.All(crystals, crystal => Assert.Equal(crystal.MaxHp, crystal.Hp));
-
-        RunUntil(() => Pilot.Sees("\"Both sides' crystals are burning: the weaker one falls first!\""), 4);
-        World.RunSeconds(2);
-        Assert.All(crystals, crystal => Assert.InRange(crystal.Hp, 1, crystal.MaxHp - 1));
-    }
-
-    [Fact]
     public void The_opponents_plays_are_turned_up_one_after_another()
     {
         Fight(Plain);
@@ -330,17 +197,14 @@ public sealed class BattleScreenTests : BattleTest
         Kill(hero, 2);
         Assert.Empty(KillNotices);
         Kill(hero, 2);
-        Assert.Equal([$"{CardOf(Aldith).Name}: Four Kills!"], KillNotices);
+        Assert.Equal([$"{CardOf(Aldith).Name}  :  Four Kills!"], KillNotices);
         Kill(hero, 1);
-        Assert.Equal([$"{CardOf(Aldith).Name}: Five Kills!"], KillNotices);
         Kill(other, 3);
-        Assert.Equal([$"{CardOf(Aldith).Name}: Five Kills!"], KillNotices);
+        Assert.Equal(
+            [$"{CardOf(Watchtower).Name}  :  Triple Kill!", $"{CardOf(Aldith).Name}  :  Five Kills!", $"{CardOf(Aldith).Name}  :  Four Kills!"],
+            KillNotices);
         World.RunSeconds(2.6);
         Assert.Empty(KillNotices);
-        World.RunSeconds(4);
-        Kill(other, 1);
-        Assert.Equal([$"{CardOf(Watchtower).Name}: Four Kills!"], KillNotices);
-        World.RunSeconds(2.6);
 
         // Those who fall with their crystal are nobody's kills, and not their own either.
         Field.ThrowInTheTowel();
@@ -383,51 +247,6 @@ public sealed class BattleScreenTests : BattleTest
         Pilot.Click(Place());
         Assert.DoesNotContain(ArrowStorm, Us.HandCards.Select(card => card.CardId));
         Assert.Null(SceneObject.FindFirst<AutoSizeTipBoxCtrl>());
-    }
-
-    [Fact]
-    public void Whoever_points_at_a_hero_who_has_grown_reads_by_what_and_at_a_building_sees_its_reach()
-    {
-        const int acorn = 620, aegis = 211;
-        Fight(Plain with { Ours = [Aldith, acorn, Watchtower, Footmen, aegis] });
-        var queen = Sparring.Stand(Us, Aldith, new Vector3(0, 0, 60));
-        var footman = Sparring.Stand(Us, Footmen, new Vector3(-40, 0, 40));
-        var tower = Put(Us, Watchtower, 40, 40)[0];
-        World.RunSeconds(3);
-
-        PointAt(queen);
-        Assert.Null(SceneObject.FindFirst<AutoSizeTipBoxCtrl>());
-        Sparring.Put(Us, acorn, queen.Position, Pilot);
-        Pilot.Until("the growth", () => queen.MaxHp > queen.OriginMaxHp);
-        PointAt(tower);
-        Assert.Equal(2 * tower.AttackRange, Rings().Single().LocalScale.X);
-        PointAt(queen);
-        Assert.Empty(Rings());
-        string words = SceneObject.FindFirst<AutoSizeTipBoxCtrl>()!.Desc.Value;
-        Assert.Contains($"({queen.OriginMaxHp} on its card)", words);
-        Assert.Contains(CardOf(acorn).Name, words);
-
-        Sparring.Put(Us, aegis, footman.Position, Pilot);
-        Pilot.Until("the shield", () => footman.ShieldValue > 0);
-        PointAt(footman);
-        Assert.Contains("Its shield absorbs 170 more damage", SceneObject.FindFirst<AutoSizeTipBoxCtrl>()!.Desc.Value);
-
-        // Whoever has put down a building has not asked about it.
-        Pilot.Play(Watchtower, HandPilot.Ground(-60, 60));
-        RunUntil(() => ArmyManager.inst.GetArmiesByPid(Us.Pid, onlyAlive: true).Count(unit => unit.CardID == Watchtower) == 2);
-        Pilot.Wait(1);
-        Pilot.Hover(Mouse.Position + new Vector2(4, 2));
-        Pilot.Wait(1);
-        Assert.Empty(Rings());
-
-        void PointAt(ArmyBaseModel unit)
-        {
-            Pilot.Hover(Field.MainCamera.WorldToScreen(unit.view.HitAnchors[0].Position).XY);
-            Pilot.Wait(1);
-        }
-
-        static IEnumerable<Transform> Rings() => SceneObject.FindAll<MeshRenderer>()
-            .Where(mesh => mesh.SceneObject.Name.StartsWith("AtkRangeIndicator")).Select(mesh => mesh.Transform);
     }
 
     [Fact]

@@ -8,11 +8,8 @@ public sealed class ReturnTests : BattleTest
 {
     private const int Footmen = 101, Berserker = 406;
 
-    private static IEnumerable<Vector3> Ruins => Field.Transform.Children
-        .Where(part => part.SceneObject.Name == "Ruin(Clone)").Select(ruin => Vector3.Round(ruin.Position)).OrderBy(place => place.X);
-
     [Fact]
-    public void Whoever_comes_back_finds_the_ruins_the_lead_the_figures_and_what_each_unit_has_been_through()
+    public void Whoever_comes_back_finds_the_crystals_the_figures_and_what_each_unit_has_been_through()
     {
         const int scribe = 222;
         Fight(new Sparring { Ours = [Footmen, Berserker, scribe], Theirs = [Footmen, Berserker] });
@@ -25,7 +22,6 @@ public sealed class ReturnTests : BattleTest
         Strike(hero, ArmyHelper.GetFriendBoss(Them.Faction)!, hero.MaxHp * 0.3f);
         World.RunSeconds(3);
         var left = Account();
-        Assert.Single(Ruins);
         Assert.Contains("\"Kills\":{\"" + hero.PrId, left[0]);
         Assert.DoesNotContain("\"Grudges\":{}", left[0]);
 
@@ -113,8 +109,7 @@ public sealed class ReturnTests : BattleTest
         Assert.Equal(2, Fires().Count());
         Assert.All(Fires(), fire => Assert.InRange(fire.CooldownTimer, left - 10, left + 1));
 
-        static IEnumerable<SkillInfo> Fires() => ArmyFrameBuffer.GetAllAliveArmies()
-            .FindAll(unit => unit.TypeOfArmy == CardType.Crystal).SelectMany(unit => unit.skillHandler.SkillInfos).Where(LastFire.IsFire);
+        static IEnumerable<SkillInfo> Fires() => ArmyFrameBuffer.GetAllAliveArmies().Select(Sparring.FireOf).OfType<SkillInfo>();
     }
 
     [Fact]
@@ -196,10 +191,7 @@ public sealed class ReturnTests : BattleTest
                     Timers = default(TimerReading), Deeds = held.Deeds, Bursts = held.Bursts, Grudges = held.Grudges,
                     Kills = held.Kills, Pasts = held.Pasts,
                 }.Write())),
-            $"{Camp(hud.LocalPlayer)} against {Camp(hud.OpponentPlayer)}",
-            string.Join(' ', Ruins),
+            $"{hud.LocalPlayer.TextCrystalHealth.Value} against {hud.OpponentPlayer.TextCrystalHealth.Value}",
         ];
-
-        static string Camp(BattleFieldPlayerUICtrl panel) => $"{panel.CrystalShare} and {panel.TowersShare}";
     }
 }

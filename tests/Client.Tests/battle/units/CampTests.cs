@@ -4,10 +4,8 @@ namespace Arvenhold.Client.Tests;
 
 public sealed class CampTests : BattleTest
 {
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_crystal_that_has_lost_half_of_its_life_throws_its_besiegers_back_unless_it_burns(bool isBurning)
+    [Fact]
+    public void A_crystal_that_has_lost_half_of_its_life_throws_its_besiegers_back()
     {
         Fight(new Sparring
         {
@@ -16,13 +14,11 @@ public sealed class CampTests : BattleTest
         });
         var crystal = ArmyHelper.GetFriendBoss(CardFaction.Opponent)!;
         var giant = Sparring.Stand(Us, 604, crystal.Position + (Vector3.UnitZ * 25));
-        if (isBurning)
-            crystal.skillHandler.SkillInfos.First(LastFire.IsFire).RefreshCooldown(1);
         Pilot.Wait(3);
         Sparring.Set(crystal, AttributeType.Armor, 0);
 
         Assert.Equal(0, ThrownBy(lifeLeft: 0.55f), tolerance: 1f);
-        Assert.Equal(!isBurning, ThrownBy(lifeLeft: 0.45f) > 30);
+        Assert.True(ThrownBy(lifeLeft: 0.45f) > 30);
 
         float ThrownBy(float lifeLeft)
         {
@@ -31,5 +27,15 @@ public sealed class CampTests : BattleTest
             Pilot.Wait(1.2);
             return Vector3.Distance(before, giant.Position);
         }
+    }
+
+    [Fact]
+    public void A_fire_at_both_crystals_ends_a_battle_that_nobody_wins()
+    {
+        Fight(new Sparring { Change = plan => plan with { Seats = [.. plan.Seats.Select(seat => seat with { HasPlainCamp = false })] } });
+        var crystals = ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.TypeOfArmy == CardType.Crystal);
+        crystals.ForEach(crystal => Sparring.FireOf(crystal)!.RefreshCooldown(1));
+        Pilot.Wait(4);
+        Assert.All(crystals, crystal => Assert.InRange(crystal.Hp, 1, crystal.MaxHp - 1));
     }
 }

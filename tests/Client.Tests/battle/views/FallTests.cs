@@ -8,27 +8,9 @@ public sealed class FallTests : UnitViewTest
         .Where(left => left.Active && left.Name.StartsWith(name, StringComparison.Ordinal));
 
     [Theory]
-    [InlineData(CardFaction.Local, "Your side has lost a tower!")]
-    [InlineData(CardFaction.Opponent, "The enemy has lost a tower: that road is open!")]
-    public void A_towers_fall_is_told_and_its_ruin_stays_until_the_battle_is_over(CardFaction side, string notice)
-    {
-        var tower = ArmyFrameBuffer.GetAllAliveArmies(side).ToList().Find(unit => unit.TypeOfArmy == CardType.Tower)!;
-        var place = tower.Position;
-        Hurt(tower, 100_000);
-        Pilot.Until("the fall", () => tower.IsDead);
-        World.RunSeconds(1);
-        Assert.Contains(notice, Pilot.Texts);
-
-        World.RunSeconds(10);
-        Assert.DoesNotContain(notice, Pilot.Texts);
-        Assert.Equal(place, Assert.Single(LeftOnTheField("Ruin")).Transform.Position);
-    }
-
-    [Theory]
-    [InlineData(Aldith, "HeroGrave", "The enemy has lost Queen Aldith!")]
-    [InlineData(Footmen, "Grave", null)]
-    public void Where_a_unit_fell_a_mark_in_its_sides_colour_stays_for_a_while_and_a_heros_fall_is_told(
-        int card, string mark, string? notice)
+    [InlineData(Aldith, "HeroGrave")]
+    [InlineData(Footmen, "Grave")]
+    public void Where_a_unit_fell_a_mark_in_its_sides_colour_stays_for_a_while(int card, string mark)
     {
         var unit = Dummy(Them, card);
         var place = unit.Transform.SeenPosition;
@@ -39,11 +21,9 @@ public sealed class FallTests : UnitViewTest
         var grave = Assert.Single(LeftOnTheField(mark));
         Assert.Equal(place, grave.Transform.Position);
         Assert.Equal(SideColors.Of(CardFaction.Opponent), grave.Child("Disc")!.Get<ParticleSystem>()!.StartColor);
-        Assert.Equal(notice, Pilot.Texts.FirstOrDefault(text => text.StartsWith("The enemy has lost", StringComparison.Ordinal)));
 
         World.RunSeconds(1);
         Assert.Empty(LeftOnTheField(mark));
-        Assert.DoesNotContain(notice, Pilot.Texts);
     }
 
     [Theory]
@@ -74,22 +54,15 @@ public sealed class FallTests : UnitViewTest
     }
 
     [Theory]
-    [InlineData(0.9f, false, null)]
-    [InlineData(0.5f, true, null)]
-    [InlineData(0.2f, true, "The enemy's crystal is about to break!")]
-    public void A_crystal_shows_how_much_life_it_has_left(float share, bool isCracked, string? notice)
+    [InlineData(0.9f, false)]
+    [InlineData(0.5f, true)]
+    public void A_crystal_shows_how_much_life_it_has_left(float share, bool isCracked)
     {
         var crystal = ArmyHelper.GetBossByPid(Them.Pid)!;
         Sparring.Set(crystal, AttributeType.Hp, crystal.MaxHp * share);
         World.RunSeconds(0.5f);
 
         Assert.Equal(isCracked, crystal.view.Anchor.Children.Any(effect => effect.SceneObject.Name.StartsWith("Cracked", StringComparison.Ordinal)));
-        Assert.Equal(notice, Pilot.Texts.FirstOrDefault(text => text.StartsWith("The enemy's crystal", StringComparison.Ordinal)));
         Assert.Contains(SceneObject.FindAll<BloodBarCrystal>(), bar => bar.TxtHp.Value == crystal.Hp);
-
-        Hurt(crystal, 100_000);
-        Pilot.Until("the fall", () => crystal.IsDead);
-        World.RunFrames();
-        Assert.DoesNotContain(notice, Pilot.Texts);
     }
 }

@@ -33,18 +33,6 @@ public sealed class BattleScriptTests : BattleTest
     }
 
     [Fact]
-    public void A_notice_tells_which_wave_it_is_and_stops_nobody()
-    {
-        new StoryFight(Server, Pilot).Start("30301001");
-        RunUntil(() =>
-        {
-            PVEStoryCtrl.Current?.JumpOverStroy();
-            return Pilot.Sees("\"Wave 1 of 4\"");
-        });
-        Assert.Equal((1, null), (Clock.Scale, PVEStoryCtrl.Current));
-    }
-
-    [Fact]
     public void The_fight_stands_still_while_people_talk_and_the_action_follows_in_the_resumed_battle()
     {
         Script(Event(OnBattleStarted, BattleEvent.LetPlayerNPCAdmission, $"0;{Pip}#2#6", says: Talk));
@@ -104,20 +92,6 @@ public sealed class BattleScriptTests : BattleTest
         Assert.False(HasActed);
         World.RunSeconds(0.4);
         Assert.True(HasActed);
-    }
-
-    [Fact]
-    public void The_camera_goes_round_whoever_stands_before_a_speaker()
-    {
-        Script();
-        var (camera, boss) = (Field.MainCamera!.Transform, ArmyHelper.GetEnemyBoss(CardFaction.Local)!.Position);
-        Field.LookAtFocusePosForChapterImmediately(boss, isReverseForward: true);
-        var before = camera.Position;
-        var bear = Sparring.Stand(Us, Bear, Vector3.Lerp(boss, before.WithY(0), 0.3f));
-        Field.LookAtFocusePosForChapterImmediately(boss, isReverseForward: true);
-
-        Vector2 toBoss = (boss - camera.Position).XZ, toBear = (bear.Position - camera.Position).XZ;
-        Assert.True(MathF.Abs(toBoss.X * toBear.Y - toBoss.Y * toBear.X) / toBoss.Length() > bear.BodyRadius);
     }
 
     [Theory]

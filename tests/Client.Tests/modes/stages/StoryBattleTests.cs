@@ -37,19 +37,6 @@ public sealed class StoryBattleTests : BattleTest
     }
 
     [Fact]
-    public void Where_only_the_players_crystal_catches_fire_nobody_speaks_of_both()
-    {
-        new StoryFight(Server, Pilot).Start("30103001");
-        RunUntil(() => PVEStoryCtrl.Current != null);
-        RunUntil(() => PVEStoryCtrl.Current == null);
-        var crystal = ArmyHelper.GetFriendBoss(CardFaction.Local)!;
-        crystal.skillHandler.SkillInfos.Single(LastFire.IsFire).RefreshCooldown(12);
-
-        RunUntil(() => Pilot.Sees("\"In 10 s, your crystal catches fire!\""));
-        RunUntil(() => Pilot.Sees("\"Your crystal is burning: win before it falls!\""));
-    }
-
-    [Fact]
     public void The_clock_shows_the_time_that_counts_for_the_stars_which_is_without_the_talks()
     {
         new StoryFight(Server, Pilot).Start("30101001");

@@ -19,7 +19,7 @@ public partial class ArmyBaseView
             _bloodBar = BloodBarHero.ShowBar(_model, _panelAnchor ?? Transform);
         if (IsHidden)
             _bloodBar!.SetBloodBarInVisible(true);
-        ReportCampHealth();
+        ReportBossHealth();
     }
 
     public void HideBloodBar(bool isHide)
@@ -37,7 +37,7 @@ public partial class ArmyBaseView
     {
         bloodBar?.RefreshHp();
         Grow();
-        ReportCampHealth();
+        ReportBossHealth();
         ShowIndicator(_model.Hp >= 1);
     }
 
@@ -81,13 +81,11 @@ public partial class ArmyBaseView
 
     public void CreateChangeAtkTips(int atk) => QueueTip(BattleTipType.ChangeAtk, atk);
 
-    /// <summary>What is left of both camps stands at the top of the screen.</summary>
-    protected void ReportCampHealth()
+    /// <summary>What is left of both bosses stands at the top of the screen.</summary>
+    protected void ReportBossHealth()
     {
         if (_model.SignType == ArmySignType.Boss)
             BattleFieldUIController.inst?.SetBossHealthPoint(_model);
-        else if (_model.SignType == ArmySignType.Fixed)
-            BattleFieldUIController.inst?.ShowTowerHealth(_model);
     }
 
     private void QueueTip(BattleTipType type, int value)

@@ -10,7 +10,7 @@ public sealed class CrystalView : PropView
 
     public const string CrackedEffect = "BuildOut/Art/Effect/Crystal/Cracked", FailingEffect = "BuildOut/Art/Effect/Crystal/Failing";
 
-    /// <summary>With less life than these a crystal cracks, and is told to be failing.</summary>
+    /// <summary>With less life than these a crystal cracks, and smokes.</summary>
     private const float Cracked = 0.65f, Failing = 0.2f;
 
     private const float LifeSeconds = 5;
@@ -48,7 +48,7 @@ public sealed class CrystalView : PropView
         _crystalEffect.OrNull()?.Active = true;
     }
 
-    public override void CreateBloodBar() => ReportCampHealth();
+    public override void CreateBloodBar() => ReportBossHealth();
 
     /// <summary>Where one looks when it is attacked, it says what is left of it.</summary>
     public override void RefreshHp()
@@ -59,10 +59,6 @@ public sealed class CrystalView : PropView
         ShowEffect(FailingEffect, share is > 0 and <= Failing, BuffAnchor.Foot);
         if (share > 0 && (share < _lastShare || IsLifeShown))
             ShowLife(share);
-        if (share is > 0 and <= Failing && _lastShare > Failing)
-            KillInfoQueueCtrl.inst?.TellFailing(_model.Faction);
-        if (share is 0 or > Failing && _lastShare is > 0 and <= Failing)
-            KillInfoQueueCtrl.inst?.EndFailing(_model.Faction);
         _lastShare = share;
     }
 

@@ -62,7 +62,7 @@ public class PropView : ArmyBaseView
     }
 
     /// <summary>It belongs to the field, for the unit is soon taken off the board.</summary>
-    protected void LeaveRuin()
+    private void LeaveRuin()
     {
         if (BattleFieldController.inst is not { } field)
             return;

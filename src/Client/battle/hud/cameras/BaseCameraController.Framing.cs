@@ -17,16 +17,17 @@ public partial class BaseCameraController
 
     public bool CanDragMove { get; set; }
 
-    /// <summary>The box around the targets that are not dead units, with a margin; null when there is none.</summary>
+    /// <summary>The box around the first target and all that are not dead units, with a margin; null when every one is dead.</summary>
     public static Box? GetTargetsBounds(IReadOnlyList<SceneObject> targets)
     {
-        Box? bounds = null;
-        for (int i = 0; i < targets.Count; i++)
-        {
-            if (targets[i] != null && targets[i].Get<ArmyBaseModel>() is not { IsDead: true })
-                bounds = bounds?.Including(targets[i].Transform.Position) ?? new Box(targets[i].Transform.Position, Vector3.Zero);
-        }
-        return bounds is { } box ? box with { Size = box.Size + new Vector3(TargetMargin) } : null;
+        var present = targets.Where(target => target != null).ToList();
+        var standing = present.FindAll(target => target.Get<ArmyBaseModel>() is not { IsDead: true });
+        if (standing.Count == 0)
+            return null;
+        var box = new Box(present[0].Transform.Position, Vector3.Zero);
+        foreach (var target in standing)
+            box = box.Including(target.Transform.Position);
+        return box with { Size = box.Size + new Vector3(TargetMargin) };
     }
 
     public static float GetCameraFov(Box bbox, float height) => MathF.Atan(bbox.Size.Length() / height) * 160 / MathF.PI;

@@ -22,6 +22,7 @@ public sealed class BattleCameraEffectController : Component
             return;
 
         tint.Intensity = Math.Min(StrongestTint, intensity + 0.05f);
+        tint.Color = Color.Red;
         tint.Enabled = _isTintInProgress = true;
         SetRange(0);
         Tween.Chain()

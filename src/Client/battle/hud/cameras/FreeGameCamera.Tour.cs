@@ -32,7 +32,6 @@ public sealed partial class FreeGameCamera
         yield return LeanTowards(-700);
         yield return Step(FirstBattleGuide, 8, ArmyHelper.GetEnemyBoss(CardFaction.Local), isSimple: false);
         LookAtBattleCenter();
-        SetTargetPosition(FoucusePos, isImmediately: true, sideOfReverse: false);
         var page = PicGuideDialogCtrl.Show(PicGuideType.BattleFiled, null);
         yield return Wait.Until(() => page == null);
     }

@@ -94,14 +94,13 @@ public sealed partial class FreeGameCamera : BaseCameraController
     /// <summary>Until it is aimed anew, the camera turns as fast as it must to keep the focus in the middle.</summary>
     public void WatchFocus() => _watchesFocus = true;
 
-    /// <summary>Cuts to a speaker of the story, from as near to the ground as the others on the field allow.</summary>
+    /// <summary>Cuts to a speaker of the story.</summary>
     public void SetTargetPositionForChapterImmediately(Vector3 focusePos, bool isReverseForward)
     {
         FoucusePos = focusePos;
         _sideOfReverse = false;
         _isInScroll = true;
-        var face = focusePos + new Vector3(0, 10, 0);
-        Pose(face, ClearSight.Choose(face, isReverseForward ? 155 : 45, PlaceFor), isImmediately: true);
+        Pose(focusePos + new Vector3(0, 10, 0), new Vector3(10, isReverseForward ? 155 : 45, 0), isImmediately: true);
     }
 
     /// <summary>Shakes the camera's parent, so that the camera goes on gliding within it.</summary>
@@ -171,7 +170,7 @@ public sealed partial class FreeGameCamera : BaseCameraController
         if (eventData.scrollDelta.Y <= 0)
             Aim(Overview, isInScroll: false);
         else if (!_isInScroll && GetRayPosFromFingerToGround(eventData) is { } ground)
-            Aim(BattleFieldModel.Clamp(ground), isInScroll: true);
+            Aim(ground, isInScroll: true);
     }
 
     // The front view has both camps between the players' plates and the hand, whatever the field's length.

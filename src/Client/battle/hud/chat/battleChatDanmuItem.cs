@@ -1,12 +1,13 @@
 namespace BattleLogic;
 
-/// <summary>
-/// One line of the battle's chat. It comes from its speaker's edge of the screen and stays in the corner beside their farther tower, so
-/// that it covers nothing that fights. There is room for one line, so the next takes its place.
-/// </summary>
+/// <summary>One line of the battle's chat, which flies once from right to left.</summary>
 public sealed class battleChatDanmuItem : Component
 {
-    private const float Seconds = 6, FlightSeconds = 1, FadeSeconds = 0.3f, Padding = 40;
+    private const float FlightSeconds = 15, Padding = 40;
+    private const int Spread = 82;
+
+    /// <summary>The three kinds of line, of which one is shown.</summary>
+    public SceneObject danmuItemEmoji = null!, danmuItemText = null!, danmuItemVoice = null!;
 
     public Image EmojiBg = null!, EmojiImg = null!, TextBg = null!, VoiceTextBg = null!;
     public Text danmuText = null!, VoiceDanmuText = null!;
@@ -14,72 +15,62 @@ public sealed class battleChatDanmuItem : Component
     /// <summary>For the viewer's side, and for everybody else.</summary>
     public Color MyColor = Color.Blue, OtherColor = Color.Red;
 
-    /// <summary>How far from the middle a line starts, and how near its edge comes, for a speaker on the right.</summary>
-    public float beginx = 1100, endX;
-
-    /// <summary>How far a line may reach out of its lane until nothing of it is seen.</summary>
-    private const float Vanishing = 60;
-
-    /// <summary>Seen from behind the own camp, the other one stands in the middle.</summary>
-    private const float BesideField = 330;
+    public float endX = -1100, beginx = 1100;
 
     private string _voiceFileId = "";
-    private float _halfWidth, _age;
-    private int _side;
 
     public void Show(BattleChatInfo chatInfo, string pid)
     {
-        var (bubble, label) = chatInfo.ChatInfoType switch
-        {
-            BattleChatInfoType.Emoji => (EmojiBg, null),
-            BattleChatInfoType.Text => (TextBg, danmuText),
-            _ => (VoiceTextBg, VoiceDanmuText),
-        };
-        _voiceFileId = chatInfo.ChatInfoId;
-        bubble.SceneObject.Active = true;
-        bool isOurs = BattlePlayerManager.inst.GetModelByPid(pid)?.Team == BattlePlayerManager.inst.SelfTeam;
-        bubble.Color = isOurs ? MyColor : OtherColor;
-        if (label == null)
-        {
-            EmojiImg.Sprite = chatInfo.EmojiSprite;
-        }
+        if (chatInfo.ChatInfoType == BattleChatInfoType.Text)
+            ShowTextDanmu(chatInfo, pid);
+        else if (chatInfo.ChatInfoType == BattleChatInfoType.Emoji)
+            ShowEmojiDanmu(chatInfo, pid);
         else
-        {
-            label.SetText(chatInfo.ChatInfoText);
-            label.Rect.Width = label.PreferredWidth + 1;
-            bubble.Rect.Width = label.PreferredWidth + Padding;
-        }
-        _halfWidth = bubble.Rect.Width / 2;
-        DoMove(isOurs ? -1 : 1);
+            ShowVoiceDanmu(chatInfo, pid);
+    }
+
+    public void ShowEmojiDanmu(BattleChatInfo chatInfo, string pid)
+    {
+        EmojiImg.Sprite = chatInfo.EmojiSprite;
+        Start(danmuItemEmoji, EmojiBg, pid);
+    }
+
+    public void ShowTextDanmu(BattleChatInfo chatInfo, string pid)
+    {
+        Write(chatInfo.ChatInfoText, danmuText, TextBg);
+        Start(danmuItemText, TextBg, pid);
+    }
+
+    public void ShowVoiceDanmu(BattleChatInfo chatInfo, string pid)
+    {
+        _voiceFileId = chatInfo.ChatInfoId;
+        Write(chatInfo.ChatInfoText, VoiceDanmuText, VoiceTextBg);
+        Start(danmuItemVoice, VoiceTextBg, pid);
+    }
+
+    /// <summary>Lines take no notice of each other, so two may overlap.</summary>
+    public void DoMove()
+    {
+        Transform.LocalPosition = new Vector3(beginx, Chance.Range(-Spread, Spread), Transform.LocalPosition.Z);
+        Transform.TweenLocalPosition(Axis.X, endX, FlightSeconds).OnComplete(SceneObject.Destroy);
     }
 
     /// <summary>Only a voice message's bubble takes clicks.</summary>
     public void OnClick() => BattleVoice.Messages?.DownloadAndPlay(_voiceFileId);
 
-    // The lane would cut it to a scrap of text at both ends.
-    protected override void OnLateUpdate()
+    private static void Write(string words, Text label, Image bubble)
     {
-        if (Transform.Parent?.SceneObject.Rect is not { Area: var lane })
-            return;
-        float middle = Transform.LocalPosition.X;
-        float outside = Math.Max(middle + _halfWidth - lane.Max.X, lane.Min.X - (middle - _halfWidth));
-        SceneObject.GetOrAdd<AlphaGroup>().Alpha =
-            Math.Clamp(Math.Min(1 - outside / Vanishing, (Seconds - _age) / FadeSeconds), 0, 1);
-        if ((_age += Clock.Delta) >= Seconds)
-            SceneObject.Destroy();
+        label.SetText(words);
+        label.Rect.Width = label.PreferredWidth + 1;
+        bubble.Rect.Width = label.PreferredWidth + Padding;
     }
 
-    private void DoMove(int side)
+    private void Start(SceneObject content, Image bubble, string pid)
     {
-        foreach (var line in Transform.Parent!.SceneObject.GetAllInChildren<battleChatDanmuItem>())
-        {
-            if (line._side == side)
-                line._age = Math.Max(line._age, Seconds - FadeSeconds);
-        }
-
-        _side = side;
-        float end = _halfWidth + (BattleFieldController.inst?.CameraCtrl.GetCameraSide() == false ? BesideField : endX);
-        Transform.LocalPosition = new Vector3(side * beginx, 0, 0);
-        Transform.TweenLocalPosition(Axis.X, side * end, FlightSeconds);
+        foreach (var kind in (SceneObject[])[danmuItemEmoji, danmuItemText, danmuItemVoice])
+            kind.Active = kind == content;
+        bool isOurs = BattlePlayerManager.inst.GetModelByPid(pid)?.Team == BattlePlayerManager.inst.SelfTeam;
+        bubble.Color = isOurs ? MyColor : OtherColor;
+        DoMove();
     }
 }

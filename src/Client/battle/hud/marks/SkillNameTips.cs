@@ -5,12 +5,13 @@ public sealed class SkillNameTips : Component
 {
     private static readonly Vector3 Velocity = new(0, 5, 2);
 
+    /// <summary>Gives the text that stands there the look of a skill's name.</summary>
     public string Name
     {
         set
         {
             var label = SceneObject.Get<TextRenderer>()!;
-            label.Value = $"<b>{value}</b>";
+            label.Value = $"<b>{label.Value}</b>";
             label.Color = Color.FromBytes(250, 190, 20);
         }
     }

@@ -11,26 +11,28 @@ public sealed class PlayCardInfoQueueCtrl : NoticeColumn<PlayInfoItem>
 
     public static PlayCardInfoQueueCtrl? inst => _inst.OrNull();
 
-    public void ShowInfo(BattlePlayerCtrl player, CardBaseModel card) => Show(player, card.FaceId, card.Name);
+    public void ShowInfo(BattlePlayerCtrl player, CardBaseModel card) =>
+        Push(PlayInfoItem.ShowKillInfo(killInfoPanel, player, card));
 
     /// <param name="player">Who has lost the card.</param>
-    public void ShowOblationInfo(BattlePlayerCtrl player) => Show(player, OblationFace, DataDef.GetOblationNameByLang());
+    public void ShowOblationInfo(BattlePlayerCtrl player) =>
+        ShowInfo(player, new CardBaseModel { FaceId = OblationFace, Name = DataDef.GetOblationNameByLang() });
 
     protected override void OnAwake() => _inst = this;
-
-    private void Show(BattlePlayerCtrl player, string faceId, string name)
-    {
-        var notice = AddNotice("BuildOut/BattleTemplates/PlayerCardInfo.template", (player.Pid, name));
-        bool isOwn = player.Faction is CardFaction.Local or CardFaction.Teammate;
-        notice.background.Sprite =
-            ZrResourcesHelper.LoadSpriteFromContainer("UIBattleAtlas", isOwn ? "battle_SpellCard_bg2" : "battle_SpellCard_bg1");
-        notice.Face.Texture = ZrResourcesHelper.LoadTextureFromContainer($"CardFaces/cs{faceId}.jpg");
-        notice.tipInfo.SetText(name);
-    }
 }
 
 public sealed class PlayInfoItem : BattleNotice
 {
     public Text tipInfo = null!;
     public RawImage Face = null!;
+
+    public static PlayInfoItem ShowKillInfo(Transform parent, BattlePlayerCtrl player, CardBaseModel card)
+    {
+        var notice = Make<PlayInfoItem>(parent, "BuildOut/BattleTemplates/PlayerCardInfo.template");
+        notice.background.Sprite = ZrResourcesHelper.LoadSpriteFromContainer(
+            "UIBattleAtlas", ArmyHelper.IsOwnSide(player.Faction) ? "battle_SpellCard_bg2" : "battle_SpellCard_bg1");
+        notice.Face.Texture = ZrResourcesHelper.LoadTextureFromContainer($"CardFaces/cs{card.FaceId}.jpg");
+        notice.tipInfo.SetText(card.Name);
+        return notice;
+    }
 }

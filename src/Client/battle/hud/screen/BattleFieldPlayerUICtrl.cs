@@ -13,8 +13,8 @@ public sealed class BattleFieldPlayerUICtrl : Component
     private const float LowHealth = 0.3f;
     private const int FewCards = 3;
 
-    private static readonly Vector3 _cardsHeapInfoNormalPos = new(20, -140, 0), _cardsHeapInfoN2V1Pos = new(368, 6, 0);
-    private static readonly Vector3 _buffAnchorNormalPos = new(-80, -50, 0), _buffAnchor2V1Pos = new(385, 34, 0);
+    private static readonly Vector3 _cardsHeapInfoNormalPos = new(20, -140, 0), _cardsHeapInfoN2V1Pos = new(368, 0, 0);
+    private static readonly Vector3 _buffAnchorNormalPos = new(-60, -50, 0), _buffAnchor2V1Pos = new(385, 34, 0);
 
     public SceneObject HeadParent = null!;
     public Transform BuffAnchorFor = null!;
@@ -30,32 +30,18 @@ public sealed class BattleFieldPlayerUICtrl : Component
     /// <summary>Follows the crystal's life more slowly, and so shows what a blow has cost.</summary>
     public HpBarShadow LostLife = null!;
 
-    /// <summary>What is left of all the crystal's towers together.</summary>
-    public Slider Towers = null!;
-
-    public Image SliderFill = null!, Crystal = null!, TowersFill = null!;
+    public Image SliderFill = null!, Crystal = null!;
     public Text TextPlayerName = null!, TextCrystalHealth = null!, TextStackCards = null!, TextHandCards = null!,
         VoiceInfo = null!;
     public PlayerNameTextCtrl NameCtrl = null!;
 
     private PlayerHeadshotCtrl? _headShot;
     private CardFaction _faction = CardFaction.Undefined;
-    private readonly List<ArmyBaseModel> _towers = [];
-    private ArmyBaseModel? _crystal;
     private bool _sharesItsSide;
     private (int Pile, int Hand) _shownCounts = (-1, -1);
     private float _lifeShare = 1;
 
     public string PlayerId { get; private set; } = "";
-
-    /// <summary>What is left of the crystal, from 0 to 1.</summary>
-    public float CrystalShare => _crystal == null ? 1 : ShareOf([_crystal]);
-
-    /// <summary>What is left of all its towers together. Where there are none, none is lost.</summary>
-    public float TowersShare => _towers.Count == 0 ? 1 : ShareOf(_towers);
-
-    /// <summary>In hand and pile.</summary>
-    public int CardsLeft => _shownCounts.Pile + _shownCounts.Hand;
 
     public static BattleFieldPlayerUICtrl GetPlayerUI(SceneObject parent) =>
         LogicUtils.AddChild<BattleFieldPlayerUICtrl>(parent, TemplatePath, goName: "PlayerInfo")!;
@@ -79,7 +65,7 @@ public sealed class BattleFieldPlayerUICtrl : Component
         string fill = faction switch { CardFaction.Local => "battle_blood1", CardFaction.Teammate => "battle_blood5",
             _ => "battle_blood2" };
         SliderFill.Sprite = ZrResourcesHelper.LoadSpriteFromContainer("UIBattleAtlas", fill);
-        Crystal.Color = TowersFill.Color = SideColors.Of(faction);
+        Crystal.Color = SideColors.Of(faction);
         if (faction == CardFaction.Opponent)
             UndoMirroring();
     }
@@ -97,12 +83,11 @@ public sealed class BattleFieldPlayerUICtrl : Component
         bool pops = player.Pid == Player.ForceGetLocalPlayer().PlayerID;
         ShowCount(TextStackCards, ref _shownCounts.Pile, player.StackCards.Count, pops);
         ShowCount(TextHandCards, ref _shownCounts.Hand, player.HandCards.Count, pops);
-        TextStackCards.Color = player.StackCards.Count > FewCards ? Color.White : Theme.Color("bad");
+        TextStackCards.Color = player.StackCards.Count > FewCards ? Color.White : Color.Red;
     }
 
     public void SetBossHealthPoint(ArmyBaseModel model)
     {
-        _crystal = model;
         float share = model.MaxHp > 0 ? (float)model.Hp / model.MaxHp : 0;
         TextCrystalHealth.SetText($"{Math.Max(model.Hp, 0)} / {model.MaxHp}");
         BloodBarEffect.Active = share <= LowHealth;
@@ -114,23 +99,11 @@ public sealed class BattleFieldPlayerUICtrl : Component
         LostLife.OnHpChanged(share);
     }
 
-    public void ShowTowerHealth(ArmyBaseModel tower)
-    {
-        if (!_towers.Contains(tower))
-            _towers.Add(tower);
-        Towers.SceneObject.Active = true;
-        Tween.KillAll(Towers);
-        Towers.TweenValue(ShareOf(_towers), 0.5f);
-    }
-
     public void RefreshVoiceInfo(bool isOpenVoice)
     {
-        VoiceInfo.Color = isOpenVoice ? Theme.Color("good") : Color.White;
+        VoiceInfo.Color = isOpenVoice ? Color.Green : Color.White;
         VoiceInfo.SetText(isOpenVoice ? LangDicBattlefield.realTimeVoiceOpen : LangDicBattlefield.realTimeVoiceClose);
     }
-
-    private static float ShareOf(List<ArmyBaseModel> buildings) =>
-        (float)buildings.Sum(each => Math.Max(0, each.Hp)) / Math.Max(1, buildings.Sum(each => each.MaxHp));
 
     private static void ShowCount(Text label, ref int shown, int count, bool pops)
     {
@@ -138,7 +111,7 @@ public sealed class BattleFieldPlayerUICtrl : Component
             return;
         label.SetText(ValueText.Of(shown = count));
         if (pops)
-            LogicUtils.TextScaleAnimation(label.Transform, from: 1.4f);
+            LogicUtils.TextScaleAnimation(label.Transform);
     }
 
     private void UndoMirroring()

@@ -47,12 +47,12 @@ public partial class BattleFieldUIController
             AlertManager.ShowModal(LangDicBattlefield.giveUpTip.value, Surrender, null);
     }
 
-    /// <summary>Escape does what the button does and, before that is there, says when it will be.</summary>
+    /// <summary>Escape does what the button does. Before that is there, a player hears when it will be.</summary>
     public bool GoBack()
     {
         if (BattleFieldController.inst is not { IsBattleCompleted: false })
             return true;
-        if (FuncButtons[(int)FuncType.Return].Active)
+        if (IsWatching || FuncButtons[(int)FuncType.Return].Active)
             OnClickReturn();
         else if (FieldSwitches.Whole("surrenderEnableTime") is { } seconds)
             AlertManager.ShowMini(LangDicBattlefield.giveUpLater.Format(seconds));
@@ -69,7 +69,7 @@ public partial class BattleFieldUIController
     {
         bool isTest = BattleTestOptions.instance.IsInTestMode;
         SetFunctionButtonActive(FuncType.Camera, true);
-        SetFunctionButtonActive(FuncType.Return, isTest || IsWatching);
+        SetFunctionButtonActive(FuncType.Return, isTest || Field.IsVideo);
         SetFunctionButtonActive(FuncType.Share, Field.IsVideo && BattleVideoManager.inst.CurrentVideoData is { isShare: false });
         SetFunctionButtonActive(FuncType.ReplayPause, Field.IsVideo);
         SetFunctionButtonActive(FuncType.ReplaySpeed, Field.IsVideo);
@@ -91,7 +91,6 @@ public partial class BattleFieldUIController
 
     private void OnChangeToogleFuncs(bool isOn)
     {
-        lbFps.Transform.Parent!.SceneObject.Active = isOn && !IsWatching;
         FunBtns.KillTweens();
         FunBtns.TweenLocalPosition(Axis.X, isOn ? 0 : FoldedX, 0.2f).WithEase(Ease.OutElastic).Unscaled();
     }

@@ -8,39 +8,20 @@ public partial class BattleFieldUIController
     private const string WifiPath = "BuildOut/SceneTemplates/Wifi.template";
     private const float updateInterval = 0.5f;
 
+    /// <summary>Stands in the records of units that were never given a description.</summary>
+    private const string NoSkill = "testSkillsimple_desc";
+
     private const int SlowPing = 301, LostPing = 10000, SmoothFrameRate = 25;
 
-    /// <summary>They show while the player has the column of buttons open.</summary>
     public Text lbPing = null!, lbFps = null!;
 
-    /// <summary>The edge of the field on which units' tips lie.</summary>
+    /// <summary>The space in which units' tips are placed.</summary>
     public UIRect TipTarget = null!;
-
-    public Slider Balance = null!;
-    public LeadStrip Lead = null!;
-
-    /// <summary>Under the clock.</summary>
-    public Text Progress = null!;
-
-    /// <summary>
-    /// In a lesson, in the story and against a legend the sides are unlike, and some battles are won without a crystal: the strip would
-    /// mislead.
-    /// </summary>
-    private static bool CanLead => Players.CurBattleMode
-        is not (BattleMode.GuideTrain or BattleMode.Stage or BattleMode.ExhibitionMatch or BattleMode.FB2V1);
 
     private SceneObject? _wifiLogo;
     private BattlePingStatistics? _pinStatistics;
     private double lastInterval = Clock.RealTime;
     private int frames;
-    private readonly Outlook _outlook = new();
-
-    /// <summary>Says how far a story's battle has come, until the next such word.</summary>
-    public void ShowProgress(string words)
-    {
-        Progress.SetText(words);
-        Progress.SceneObject.Parent!.Active = true;
-    }
 
     public void ShowWifiWarning(bool isShow)
     {
@@ -54,17 +35,7 @@ public partial class BattleFieldUIController
 
     public void SetPlayerCardsCount(BattlePlayerCtrl player) => PanelOf(player.Faction)?.SetPlayerCardsCount(player);
 
-    public void SetBossHealthPoint(ArmyBaseModel model)
-    {
-        PanelOf(model.Faction)?.SetBossHealthPoint(model);
-        WeighSides();
-    }
-
-    public void ShowTowerHealth(ArmyBaseModel tower)
-    {
-        PanelOf(tower.Faction)?.ShowTowerHealth(tower);
-        WeighSides();
-    }
+    public void SetBossHealthPoint(ArmyBaseModel model) => PanelOf(model.Faction)?.SetBossHealthPoint(model);
 
     /// <summary>Where two share a side, its statuses are shown on the teammate's panel.</summary>
     public BuffItemCtrl ShowSkillAffectBuffIcon(ArmyStatus status, BattleTeam team) =>
@@ -79,12 +50,6 @@ public partial class BattleFieldUIController
         double elapsed = Clock.RealTime - lastInterval;
         if (elapsed <= updateInterval)
             return;
-        if (CanLead)
-        {
-            _outlook.LookAtField();
-            Lead.Tells = Lead.Tells || Outlook.HaveMet;
-            WeighSides();
-        }
         double fps = frames / elapsed;
         (frames, lastInterval) = (0, Clock.RealTime);
         ShowState(lbFps, $"FPS:\n{fps:0}", fps >= SmoothFrameRate);
@@ -93,18 +58,7 @@ public partial class BattleFieldUIController
     private static void ShowState(Text label, string state, bool isGood)
     {
         label.SetText(state, useHinduNumber: false);
-        label.Color = Theme.Color(isGood ? "text-second" : "bad");
-    }
-
-    /// <summary>
-    /// Who is winning: the strip below the clock is about as blue as the own side's chance to win is good.
-    /// </summary>
-    private void WeighSides()
-    {
-        if (LocalPlayer == null || OpponentPlayer == null || !Lead.Tells)
-            return;
-        Tween.KillAll(Balance);
-        Balance.TweenValue(_outlook.ChanceOf(LocalPlayer, OpponentPlayer, Field), 0.5f);
+        label.Color = isGood ? Color.Green : Color.Red;
     }
 
     private BattleFieldPlayerUICtrl? PanelOf(CardFaction faction) => faction switch
@@ -128,9 +82,12 @@ public partial class BattleFieldUIController
             return;
         if (BattleFieldController.inst?.MainCamera.OrNull() is not { } camera
             || !Physics.Raycast(camera.ScreenPointToRay(click.position), out var hit)
-            || hit.SceneObject.Get<ArmyBaseModel>() is not { view.IsHidden: false, CardModel: var card } unit)
+            || hit.SceneObject.Get<ArmyBaseModel>() is not { view.IsHidden: false, CardModel: var card }
+            || card.SimpleSkillDesc is "" or NoSkill)
             return;
 
-        UnitTip.Show(unit, $"{card.SimpleSkillDesc}\n{UnitWords.Of(unit)}".TrimStart(), TipTarget, isHint: false);
+        var place = TipTarget.Transform.PointToLocal(BattleSpace.At(click.position));
+        AutoSizeTipBoxCtrl.GetAutoSizeTipBox()
+            .ShowByInputPosition(place, card.Name, card.SimpleSkillDesc, posSpace: new Vector2(0, 200), canClick: false, useSelectable: true);
     }
 }

@@ -11,7 +11,7 @@ public enum BFUIStatues { Anim, Prepare, Battling, Skilling, Finally }
 /// </summary>
 public partial class BattleFieldUIController : Component
 {
-    private const float SlideSeconds = 1, LeaveSeconds = 0.6f;
+    private const float SlideSeconds = 1;
 
     /// <summary>Where the hands are while they are not on the screen.</summary>
     private const float BelowScreen = -1280;
@@ -26,9 +26,6 @@ public partial class BattleFieldUIController : Component
 
     /// <summary>The friend's panel lies where the note on the own card would be.</summary>
     public Transform OwnNoteAnchorForTwo = null!;
-
-    /// <summary>For marks at places of the field.</summary>
-    public SceneObject FieldMarks = null!;
 
     public Text AudienceCount = null!;
     public SceneObject BulletScreenParent = null!;
@@ -71,7 +68,6 @@ public partial class BattleFieldUIController : Component
         InitVoiceControls();
         LoadOpponentCardBack();
         InitTestRecord();
-        Balance.SceneObject.Active = CanLead;
 
         // Whoever watches sees both hands, side by side.
         LocalOperatingArea.AnchorMax = new Vector2(IsWatching ? 0.5f : 1, 1);
@@ -109,16 +105,6 @@ public partial class BattleFieldUIController : Component
             OpponentOperatingArea.Transform.TweenLocalPosition(Axis.Y, -135, SlideSeconds).WithEase(Ease.OutBounce);
         else
             OpponentOperatingArea.Transform.LocalPosition = new Vector3(3000, 0, 0);
-    }
-
-    /// <summary>The hands have nothing left to do, and leave the field to those who cheer.</summary>
-    private void HideOperatingUI(BattleResult result, List<ArmyBaseModel> armies, bool siegeEnabled)
-    {
-        foreach (var area in (UIRect[])[LocalOperatingArea, OpponentOperatingArea])
-        {
-            area.Transform.KillTweens();
-            area.Transform.TweenLocalPosition(Axis.Y, BelowScreen, LeaveSeconds).WithEase(Ease.InQuad);
-        }
     }
 
     public void OnStartBattle()
@@ -172,7 +158,6 @@ public partial class BattleFieldUIController : Component
         ArmyBaseController.ArmyDead += OnArmyDead;
         ArmyBaseController.ArmyDamaged += MeasureDamage;
         BattlePlayerCtrl.UsedCard += OnUsedCard;
-        BattleFieldEventController.BattleStop += HideOperatingUI;
         SkillController.OnIssueSkill += OnSkillIssued;
         BattleNet.OnPingChanged += BattleNet_OnPingChanged;
         InputManager.ClickInBattleSceneEvent += OnKey;
@@ -195,7 +180,6 @@ public partial class BattleFieldUIController : Component
         ArmyBaseController.ArmyDead -= OnArmyDead;
         ArmyBaseController.ArmyDamaged -= MeasureDamage;
         BattlePlayerCtrl.UsedCard -= OnUsedCard;
-        BattleFieldEventController.BattleStop -= HideOperatingUI;
         SkillController.OnIssueSkill -= OnSkillIssued;
         BattleNet.OnPingChanged -= BattleNet_OnPingChanged;
         InputManager.ClickInBattleSceneEvent -= OnKey;
@@ -245,14 +229,8 @@ public partial class BattleFieldUIController : Component
         if (killer != null && killer.IsFoeOf(victim)
             && ArmyManager.inst.GetArmyWithBid(killer.bid, false)?.SignType != ArmySignType.Boss)
             KillInfoQueueCtrl.inst?.ShowInfo(killer);
-        if (victim.SignType == ArmySignType.Boss && KeeperOf(victim.Pid) is { } keeper)
-            AlertManager.ShowMini(LangDicBattlefield.keeperFightsOn.Format(keeper.CardModel.Name));
         MeasureDeath(victim);
     }
-
-    /// <summary>Who keeps the player in the battle though the crystal has fallen.</summary>
-    private static ArmyBaseModel? KeeperOf(string pid) =>
-        Players.GetModelByPid(pid)?.ArmiesLeadToCannotBeDefeated is [var bid, ..] ? ArmyManager.inst.GetArmyWithBid(bid, true) : null;
 
     private void OnUsedCard(BattlePlayerCtrl player, CardBaseModel card)
     {

@@ -41,8 +41,7 @@ public sealed class BattleDragHint
         : null;
 
     /// <summary>An army that is the stronger one already needs no more cards to be asked for.</summary>
-    public static bool IsHelpNeeded => Outlook.ArmyOf(CardFaction.Local) is var own
-        && (own == 0 || own < Outlook.ArmyOf(CardFaction.Opponent));
+    public static bool IsHelpNeeded => ArmyOf(CardFaction.Local) is var own && (own == 0 || own < ArmyOf(CardFaction.Opponent));
 
     public CardIconForBattleCtrl Card { get; }
 
@@ -102,6 +101,17 @@ public sealed class BattleDragHint
         (ArmyHelper.GetFriendBoss(CardFaction.Local), ArmyHelper.GetEnemyBoss(CardFaction.Local)) is ({ } ours, { } theirs)
             ? Vector3.Lerp(ours.Position, theirs.Position, 0.2f)
             : null;
+
+    private static float ArmyOf(CardFaction side)
+    {
+        float force = 0;
+        foreach (var unit in ArmyHelper.GetFriends(side, onlyAlive: true))
+        {
+            if (!unit.IsStructure)
+                force += MathF.Sqrt(unit.Hp * unit.Strength);
+        }
+        return force;
+    }
 
     private static bool Heals(SkillAffect affect) => affect is
     {

@@ -30,13 +30,12 @@ public sealed class CrystalFallPage : GalleryPage
             Sparring.Set(crystal, AttributeType.Hp, crystal.MaxHp * 0.3f, DamageType.AttackDamage);
             Pilot.Wait(0.2);
         });
-        Step("a fire is announced", () =>
+        Step("a fire takes both crystals", () =>
         {
-            foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.TypeOfArmy == CardType.Crystal))
-                unit.skillHandler.SkillInfos.Single(LastFire.IsFire).RefreshCooldown(10);
-            Pilot.Wait(1.5);
+            foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies())
+                Sparring.FireOf(unit)?.RefreshCooldown(0.5f);
+            Pilot.Wait(3);
         });
-        Step("it takes both crystals", () => Pilot.Wait(10));
         Step("the crystal bursts", () => Sparring.Set(crystal, AttributeType.Hp, 0));
         Step("its shards fly", () => { });
         Step("its light fades", () => Pilot.Wait(0.6));

@@ -66,7 +66,8 @@ public sealed class UnitViewsPage : GalleryPage
         var (left, right) = (new Vector3(-30, 0, 45), new Vector3(-30, 0, -25));
         Instantiate("BuildOut/BattlePrefabs/Indicator/AiIndicator", null).Get<AiIndicator>()!.Show(left, right, AiType.ExAISearchWeak);
         var skill = new SceneObject("SkillName");
-        skill.Add<TextRenderer>().CharacterSize = 6;
+        var name = skill.Add<TextRenderer>();
+        (name.CharacterSize, name.Value) = (6, "Roar");
         skill.Add<SkillNameTips>().Name = "Roar";
         BloodBarPawn.ShowBar(_hero, 0.3f, _hero.Transform);
         BloodBarCrystal.ShowBar(CardFaction.Opponent, 0.6f, _foe.Transform);

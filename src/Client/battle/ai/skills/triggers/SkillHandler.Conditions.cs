@@ -77,7 +77,7 @@ public sealed partial class SkillHandler
                 Count(skill, ref _beAttackedByMeleeCount, Attacker() is { Ballistic: AttackBallistic.Melee }),
             SkillTrigger.OnDamagedByRemote =>
                 Count(skill, ref _beAttackedByRemoteCount, Attacker() is { Ballistic: not AttackBallistic.Melee }),
-            SkillTrigger.OnEveryLoseXBlood => HasLostAnotherShare(skill) && !LastFire.BurnsAt(_armyModel),
+            SkillTrigger.OnEveryLoseXBlood => HasLostAnotherShare(skill),
             _ => false,
         };
 

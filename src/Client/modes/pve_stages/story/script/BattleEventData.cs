@@ -15,12 +15,6 @@ public sealed class BattleEventData
 
     public string mDialogueTalkId = "0";
 
-    /// <summary>Shown beside the fight as the event acts; mostly empty.</summary>
-    public string Notice { get; private init; } = "";
-
-    /// <summary>In short, and standing under the clock until the next.</summary>
-    public string Progress { get; private init; } = "";
-
     public bool mIsTriggered;
 
     /// <summary>The trigger's parameter, read once: it is tested at every blow.</summary>
@@ -66,8 +60,6 @@ public sealed class BattleEventData
             mIsAnimIgnoreTimeScale = entry.Int("is_animIgnoreTimeScale", 0) == 1,
             mDelayTime = entry.Float("delay_time", 0),
             mDialogueTalkId = entry.Text("story_dialogue_id", "0"),
-            Notice = entry.Text("notice", ""),
-            Progress = entry.Text("progress", ""),
         };
     }
 }

@@ -109,11 +109,6 @@ public sealed partial class BattleStoryController : Component
         if (_hasBattleStop)
             yield break;
         Pause(story, false);
-        if (story.Notice != "")
-        {
-            AlertManager.ShowBattleTip(story.Notice, Color.Black, Color.White);
-            BattleFieldUIController.inst?.ShowProgress(story.Progress);
-        }
         Act(story.mEvent, story.mEventParam);
     }
 
