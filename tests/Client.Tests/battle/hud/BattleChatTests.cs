@@ -31,23 +31,19 @@ public sealed class BattleChatTests : BattleTest
         Assert.Empty(Lines);
     }
 
-    [Theory]
-    [InlineData(false, "1 7")]
-    [InlineData(true, "2 10 11 12")]
-    public void A_robot_greets_at_first_and_neither_laughs_nor_boasts_while_its_camp_is_stormed(bool isStormed, string expected)
+    [Fact]
+    public void A_robot_says_any_of_the_lines_in_its_own_name()
     {
-        Fight(new Sparring { Ours = [101] });
-        for (int i = 0; isStormed && i < 4; i++)
-            Sparring.Stand(Us, 101, new Vector3(8 * i, 0, -110));
+        Fight();
 
-        for (int i = 0; i < 60; i++)
+        for (int i = 0; i < 200; i++)
             Chat.RobotRandomSendMsg();
         Pilot.Wait(0.5);
 
         var said = Received("battle.logic_bridge.on_sendToBridge").SelectMany(call => call.Items[2].Items)
             .Select(command => command.Text("params").Split('*')).Where(line => line is [var pid, "0" or "1", _] && pid == Them.Pid)
             .Select(line => int.Parse(line[2].Split(';')[0]));
-        Assert.Equal(expected, string.Join(' ', said.Distinct().Order()));
+        Assert.Equal(Enumerable.Range(1, 12), said.Distinct().Order());
     }
 
     [Fact]

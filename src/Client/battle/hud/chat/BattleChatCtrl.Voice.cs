@@ -55,7 +55,7 @@ public sealed partial class BattleChatCtrl
         _isUploading = false;
         SetVoiceTips("");
         if (string.IsNullOrEmpty(error))
-            Send(Players.ViewPlayer, BattleChatInfoType.Voice, $"{fileId};{words}");
+            Send(Players.MainLocalPlayerId, BattleChatInfoType.Voice, $"{fileId};{words}");
         else
             Log.Error("上传语音失败！");
     }

@@ -8,7 +8,6 @@ namespace BattleLogic;
 public sealed partial class BattleChatCtrl : Component, IOverlay
 {
     private const string GuideEmoji = "9", GuidePhrase = "2";
-    private const float HintSeconds = 6;
 
     private static BattleChatCtrl? _instance;
 
@@ -17,7 +16,7 @@ public sealed partial class BattleChatCtrl : Component, IOverlay
     /// <summary>Lies behind the open panel, and closes it when pressed: whoever reaches for a card there wants to play.</summary>
     public SceneObject bg = null!;
 
-    public AlphaGroup ClickChatLabel = null!;
+    public Text ClickChatLabel = null!;
     public BattleChatSelectionCtrl[] TextSelectionList = [], EmojiSelectionList = [];
     public Template DanmuItem = null!;
 
@@ -34,13 +33,10 @@ public sealed partial class BattleChatCtrl : Component, IOverlay
     /// <summary>None outside a battle.</summary>
     public static BattleChatCtrl? GetInstance() => _instance.OrNull();
 
-    /// <summary>The words under the button go soon after it is first seen.</summary>
     public void ShowChatButton(bool isActive)
     {
         chatBtn.Active = isActive;
         BtnVoiceMsg.Active = isActive && _voice != null;
-        if (isActive && ClickChatLabel.Alpha > 0)
-            ClickChatLabel.TweenAlpha(0, 1).WithDelay(HintSeconds);
     }
 
     public void OnChatBtnClick() => ShowSelection(true);
@@ -52,19 +48,14 @@ public sealed partial class BattleChatCtrl : Component, IOverlay
     public void SendChatInfo(BattleChatInfoType type, string infoIds)
     {
         CloseSelection();
-        Send(Players.ViewPlayer, type, infoIds);
+        Send(Players.MainLocalPlayerId, type, infoIds);
     }
 
-    /// <summary>One of the lines that suit the battle as the robot sees it. It says nothing when none does.</summary>
+    /// <summary>Any of the lines, as if from the opponent.</summary>
     public void RobotRandomSendMsg()
     {
-        if (Players.GetCtrlByPid(Players.MainOpponentPlayerId) is not { } robot)
-            return;
-        var situation = robot.GetBattleSituation();
-        var fitting = _totalChatInfoList.FindAll(preset =>
-            preset.RobotCondition == "" || RobotHelper.CalculateConfig(situation, preset.RobotCondition));
-        if (fitting.Count > 0 && fitting[Chance.Range(0, fitting.Count)] is var line)
-            Send(robot.Pid, line.ChatInfoType, line.DrawInfoIds());
+        if (_totalChatInfoList.Count > 0 && _totalChatInfoList[Chance.Range(0, _totalChatInfoList.Count)] is var line)
+            Send(Players.MainOpponentPlayerId, line.ChatInfoType, line.DrawInfoIds());
     }
 
     /// <summary>For scripts: a face or a phrase as if from the opponent. Nothing is sent.</summary>
@@ -96,6 +87,7 @@ public sealed partial class BattleChatCtrl : Component, IOverlay
     protected override void OnAwake()
     {
         _instance = this;
+        ClickChatLabel.SetText(LangDicBattlefield.clickToChat.value);
         UIEventListener.Get(bg).onDown = (_, _) => CloseSelection();
         bool hasVoice = ConfigSystem.GetInstance().GetValueByKey(ZrVoiceManager.Zr_CONFIG_NEED_VOICE_MSG_IN_BATTLE) == "1";
         _voice = hasVoice ? BattleVoice.Messages : null;

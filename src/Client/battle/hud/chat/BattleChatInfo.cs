@@ -17,19 +17,13 @@ public sealed record BattleChatInfo(string ChatInfoId, BattleChatInfoType ChatIn
     /// <summary>The wordings of a phrase.</summary>
     public IReadOnlyList<string> ChatTextList { get; init; } = [];
 
-    /// <summary>The rule, like those of cards, for when a robot says this. Without one it always may.</summary>
-    public string RobotCondition { get; init; } = "";
-
     public Sprite? EmojiSprite => ZrResourcesHelper.LoadSpriteFromContainer("UIBattleAtlas", Emoji);
 
     /// <exception cref="FormatException">The record is malformed.</exception>
     public static BattleChatInfo Parse(MessageMap map)
     {
         var record = new RecordReader(map);
-        var info = new BattleChatInfo(record.Text("id"), (BattleChatInfoType)record.Int("type"))
-        {
-            RobotCondition = record.Has("robot_condition") ? record.Text("robot_condition") : "",
-        };
+        var info = new BattleChatInfo(record.Text("id"), (BattleChatInfoType)record.Int("type"));
         return info.ChatInfoType switch
         {
             BattleChatInfoType.Text => info with
