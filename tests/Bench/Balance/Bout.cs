@@ -37,6 +37,8 @@ internal sealed record Bout(
             watch += () => Sparring.Us.SceneObject.Get<RobotCardsPlayCtrl>()!.PausePlay = true;
         if (fixture.Question == Question.EagerAgainstCareless)
             watch += new EagerHand().Look;
+        if (fixture.Question == Question.SharpAgainstFair)
+            watch += new FairHand().Look;
         var battle = RobotBattle.Fight(ours, robot with { Deck = Recommended(fixture.Theirs) ?? robot.Deck }, server, pilot, watch);
         Log.Written -= NoteError;
         return new Bout(fixture, battle.IsWon, battle.Seconds, battle.FirstClash,

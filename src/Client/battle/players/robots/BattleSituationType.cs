@@ -24,9 +24,6 @@ public enum BattleSituationType
     // These three are never measured.
     Card_Effective_CurativeDose = 85, Card_Effective_Damage, Card_Effective_TargetsCount,
 
-    /// <summary>Who counts what the other plays knows it.</summary>
-    OpponentCurrentCost = 101,
-
     CurCostRecoverTimePhase = 210,
     LocalBossStrength = 810,
     OpponentBossStrength = 910,

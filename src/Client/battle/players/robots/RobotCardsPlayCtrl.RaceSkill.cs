@@ -1,5 +1,3 @@
-using static BattleLogic.BattleSituationType;
-
 namespace BattleLogic;
 
 // Each race skill has a rule of its own for when it is worth its cooldown.
@@ -7,6 +5,8 @@ public sealed partial class RobotCardsPlayCtrl
 {
     /// <summary>The skill by which the boss spends its flags.</summary>
     private const int FlagSkill = 14;
+
+    public static int SortByCardCostAsc(RobotPlayData a, RobotPlayData b) => a.Model.Cost.CompareTo(b.Model.Cost);
 
     /// <summary>At least four to strike, and either flags for all of them or an attacker at the boss.</summary>
     private static bool HasUseForFlags(ArmyBaseModel boss, bool isAttacked)
@@ -34,7 +34,7 @@ public sealed partial class RobotCardsPlayCtrl
         }
 
         var skill = handler.GetSkill(raceSkill.ID) != null ? raceSkill : handler.GetFirstSkill();
-        if (skill != null && caster.CheckCD(skill) && IsWorthCasting(skill, boss, Measure()))
+        if (skill != null && caster.CheckCD(skill) && IsWorthCasting(skill, boss, RobotHelper.GetCurBattleSituation(_bpCtrl, _bs)))
             RequestPlayRaceSkill(boss, skill);
     }
 
@@ -45,7 +45,7 @@ public sealed partial class RobotCardsPlayCtrl
         {
             case 1:
                 return (boss.Hp < boss.MaxHp / 1.5f && bs.Enemies > 0)
-                    || (bs[OpponentMaxAttackExcludeBoss] > 6 && bs.Enemies < 3)
+                    || (bs.OpponentMaxAttackExcludeBoss > 6 && bs.Enemies < 3)
                     || (ArmyHelper.GetEnemyBoss(_bpCtrl.Faction) is { } other && other.Hp < other.MaxHp / 3);
             case 2:
                 return !BattleSkillItemCtrl.WouldKill(skill, boss) && CardsAffordableNext(bs) >= 3;
@@ -60,7 +60,7 @@ public sealed partial class RobotCardsPlayCtrl
             case 7:
                 return bs.Intruders >= 3;
             case 8:
-                return !isAttacked && bs.Intruders <= 2 && bs[Local_HandCardsCount_Hero] + bs[Local_HandCardsCount_Pawn] >= 3
+                return !isAttacked && bs.Intruders <= 2 && bs.Local_HandCardsCount_Hero + bs.Local_HandCardsCount_Pawn >= 3
                     && bs.NextMaxCost >= 5;
             default:
                 Log.Error("没有这个技能， ID = " + skill.ID);
@@ -72,8 +72,8 @@ public sealed partial class RobotCardsPlayCtrl
     private int CardsAffordableNext(BattleSituation bs)
     {
         float left = _bpCtrl.NextRecoveredAllCost();
-        return RobotHelper.GetMeetCards(_bpCtrl, bs, ignoreCost: true)
-            .OrderBy(card => card.Model.Cost)
-            .Count(card => (left -= _bpCtrl.GetCardRealCost(card.Model)) > 0);
+        var cards = RobotHelper.GetMeetCards(_bpCtrl, bs, ignoreCost: true);
+        cards.Sort(SortByCardCostAsc);
+        return cards.Count(card => (left -= _bpCtrl.GetCardRealCost(card.Model)) > 0);
     }
 }

@@ -20,110 +20,68 @@ public sealed partial class RobotCardsPlayCtrl : BaseCardsPlayCtrl
     public override void Init(BattlePlayerCtrl bpCtrl)
     {
         base.Init(bpCtrl);
-        RobotHelper.noSolutionCount = 0;
         CallEvery(nameof(AutoPlay), BattlePlayerManager.inst.CurBattleMode == BattleMode.ExhibitionMatch ? 0 : FirstTurnAfter, 1);
     }
 
     public void Clear() => CancelCalls();
 
-    /// <summary>The card to play now, with its place; null for none.</summary>
-    public RobotPlayData? AnalysisBattleSitulation(BattleSituation bs)
+    /// <summary>One turn: a card, and then the race skill.</summary>
+    public void AutoPlay()
     {
-        bs.CurMeetCards = RobotHelper.GetMeetCards(_bpCtrl, bs, ignoreCost: false);
-        var awaited = RobotHelper.GetAwaitedCard(_bpCtrl, bs);
-        if (RobotHelper.LetsEnergyGather(_bpCtrl, bs, awaited))
-            return ChooseAndPlace(bs.CurMeetCards.FindAll(card => card.HasNoPlace && card.IsMeetMustPlayConditions));
-
-        if (bs.CurMeetCards.Find(card => card.Model == awaited) is { } payable)
-            return ChooseAndPlace([payable]);
-
-        var pools = BattleCardManager.inst;
-
-        // The viewer's stand-in is the same yardstick against every grade, unless the statistics are what is being tested.
-        bool isYardstick = StandsInForViewer && !BattleTestOptions.instance.IsAutoTestAI;
-        if (pools.battleMode == BattleMode.Stage || !pools.isInitedCardDataForAI || isYardstick)
-            return ChooseAndPlace(RobotHelper.GetCardsByRules(bs));
-
-        bs.CurMeetCards = RobotHelper.WithoutWaste(bs);
-        if (RobotHelper.GetBestSolutionCard(bs) is not { } favourite)
-            return null;
-        var best = RobotHelper.GetBestSolutionPos(bs, favourite, _bpCtrl) ?? RobotHelper.GetPlaceInFormation(favourite, _bpCtrl);
-        if (best is not { } place)
-            return ChooseAndPlace([favourite]);
-        favourite.BornPos = place;
-        return favourite;
-
-        RobotPlayData? ChooseAndPlace(List<RobotPlayData> candidates)
-        {
-            var play = RobotHelper.GetDataByBiggestUtilizationOfCost(_bpCtrl, bs, candidates);
-            play?.BornPos = RobotHelper.GetBornPosition(bs, play, _bpCtrl);
-            return play;
-        }
-    }
-
-    private void AutoPlay()
-    {
-        if (!CanOperationCard())
+        if (!CanOperationCard() || !RobotHelper.JudgeIsCanPlayCard(this, _bpCtrl))
             return;
-        if (WhyNotPlay() is { } reason)
-        {
-            Log.Debug(reason);
-            return;
-        }
-
         PlayCards();
         PlayRaceSkill();
     }
 
-    private void PlayCards()
+    public RobotPlayData? GetACardToPlay()
     {
-        if (AnalysisBattleSitulation(Measure()) is { } play && play.BornPos != DataDef.IllegalPos)
-            DoPlayCard(play);
+        _bs = RobotHelper.GetCurBattleSituation(_bpCtrl, _bs);
+        return AnalysisBattleSitulation(_bs);
     }
 
-    private BattleSituation Measure() => _bs = RobotHelper.GetCurBattleSituation(_bpCtrl, _bs);
-
-    /// <summary>Null when the robot may play.</summary>
-    private string? WhyNotPlay()
+    /// <summary>The card to play now, with its place; null for none.</summary>
+    public RobotPlayData? AnalysisBattleSitulation(BattleSituation bs)
     {
-        var (players, model, test) = (BattlePlayerManager.inst, _bpCtrl.Model, BattleTestOptions.instance);
-        bool needsMandate = !StandsInForViewer && !test.IsAutoRobot;
-        if (needsMandate && !players.IsMainPlayer)
-            return "只有主角色能够为机器人出牌";
-        if (needsMandate && !model.IsRobot && players.CurBattleMode != BattleMode.ExhibitionMatch)
-            return "只有机器人才能用机器人控制器出牌";
-        if (!model.IsRobot && model.Pid != players.ViewPlayer)
-            return "对手为玩家，不能帮他出牌";
-        if (model.IsDisconnectedRealPlayer && !BattleFieldController.inst!.NeedTakeOver)
-            return "不需要接管掉线玩家，不出牌";
-        if (model.IsRobot && Clock.SceneTime < model.AwaitedUntil)
-            return "The player may be back in a moment.";
-        if (BattleOptions.instance.ForbidRobotPlayCard)
-            return "禁止机器人出牌";
-        if (PausePlay)
-            return "暂停出牌";
-        return test.IsInTestMode && model.Pid != players.MainLocalPlayerId ? "测试模式下只允许己方出牌" : null;
+        bs.CurMeetCards = RobotHelper.GetMeetCards(_bpCtrl, bs, ignoreCost: false);
+        var pools = BattleCardManager.inst;
+        List<RobotPlayData>? cards;
+        if (pools.battleMode != BattleMode.Stage && pools.isInitedCardDataForAI)
+        {
+            if (RobotHelper.GetBestSolutionCard(bs) is not { } favourite)
+                return null;
+            if (RobotHelper.GetBestSolutionPos(bs, favourite, _bpCtrl) is { } place)
+            {
+                favourite.BornPos = place;
+                return favourite;
+            }
+            cards = [favourite];
+        }
+        else
+        {
+            cards = Enum.GetValues<BsCardTypes>().Select(type => RobotHelper.GetMeetCardsByBsType(bs, type))
+                .FirstOrDefault(cards => cards.Count > 0);
+        }
+
+        var play = RobotHelper.GetDataByBiggestUtilizationOfCost(_bpCtrl, bs, cards ?? []);
+        play?.BornPos = RobotHelper.GetBornPosition(bs, play, _bpCtrl);
+        return play;
+    }
+
+    private void PlayCards()
+    {
+        if (GetACardToPlay() is { } play && play.BornPos != DataDef.IllegalPos)
+            DoPlayCard(play);
     }
 
     private void DoPlayCard(RobotPlayData data)
     {
         if (BattleTestOptions.instance.IsInTestMode)
             CountTestedCard();
-        if (_bpCtrl.SharesItsCamp && data.Model.Type != CardType.Skill)
-            KeepOffAllysFlank(data);
         if (data.Model.Type is CardType.Hero or CardType.Pawn)
             data.BornPos = RobotHelper.OutOfBuildings(data.BornPos);
         _bpCtrl.ProcessHandCardsAfterPlayCard(data.Model, 1);
         BattleNet.RequestPlayCard(_bpCtrl.Pid, data.Model, true, data.BornPos, null, false);
-    }
-
-    // A robot chooses places as if the whole camp were its own.
-    private void KeepOffAllysFlank(RobotPlayData data)
-    {
-        var grid = BattleFieldController.inst!.GridManager;
-        var cells = grid.GetOpertingGrids(_bpCtrl, data.Skills);
-        if (!cells.Contains(grid.PositionToBattleGridCtrl(data.BornPos)!.Id))
-            data.BornPos = grid.GetNearestGrid(cells, data.BornPos, isFilterOutOccupied: false)!.Position;
     }
 
     private void CountTestedCard()

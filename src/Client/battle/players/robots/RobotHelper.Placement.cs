@@ -6,11 +6,8 @@ public static partial class RobotHelper
     private const int StatisticsColumns = 10, StatisticsRows = 20;
     private const float StatisticsCellX = 17, StatisticsCellZ = 15;
 
-    /// <summary>Until a play comes back from the server.</summary>
-    private const float CommandSeconds = 0.2f;
-
-    /// <summary>Of a spell's radius: nobody walks exactly as foreseen.</summary>
-    private const float WellWithin = 0.8f;
+    /// <summary>Where the own camp is defended.</summary>
+    private const int DefenceRow = 11;
 
     /// <summary>The cell on which players have put this unit most often in situations like this; null if none is known.</summary>
     public static Vector3? GetBestSolutionPos(BattleSituation bs, RobotPlayData data, BattlePlayerCtrl bpCtrl)
@@ -44,15 +41,14 @@ public static partial class RobotHelper
     /// <summary><see cref="DataDef.IllegalPos"/> when the card cannot be placed.</summary>
     public static Vector3 GetBornPosition(BattleSituation bs, RobotPlayData data, BattlePlayerCtrl bpCtrl)
     {
-        bool isTest = BattleTestOptions.instance.IsInTestMode;
         switch (data.Model.Type)
         {
             case CardType.Hero or CardType.Pawn:
-                return isTest ? PlaceOf(bpCtrl, 0, 15) : ProcessNormalArmyPos(bs, data, bpCtrl);
+                return ProcessArmyPos(bs, data, bpCtrl);
             case CardType.Prop:
-                return isTest ? new Vector3(0, 0, 50) : ProcessPropPos(data, bpCtrl);
+                return ProcessPropPos(data, bpCtrl);
             case CardType.Skill:
-                return isTest ? Vector3.Zero : ProcessSkillPos(data, bpCtrl);
+                return ProcessSkillPos(data, bpCtrl);
             default:
                 Log.Error("卡牌类型错误：" + data.Model.Type);
                 return DataDef.IllegalPos;
@@ -89,6 +85,12 @@ public static partial class RobotHelper
             : RoadState.MiddleRoad;
     }
 
+    /// <summary>Left wins a tie, then right.</summary>
+    public static RoadState GetRoadWithLittleArmies(int leftCount, int middleCount, int rightCount) =>
+        leftCount <= Math.Min(middleCount, rightCount) ? RoadState.LeftRoad
+            : rightCount <= Math.Min(leftCount, middleCount) ? RoadState.RightRoad
+            : RoadState.MiddleRoad;
+
     public static RoadState GetOpponentRoad(RoadState rode) => rode switch
     {
         RoadState.LeftRoad => RoadState.RightRoad,
@@ -100,6 +102,42 @@ public static partial class RobotHelper
     public static ArmyBaseModel? GetMinHpTower(List<ArmyBaseModel> towers) =>
         towers.Where(tower => tower.Hp < tower.MaxHp).MinBy(tower => tower.Hp);
 
+    public static Vector3 ProcessArmyPos(BattleSituation bs, RobotPlayData data, BattlePlayerCtrl bpCtrl) =>
+        BattleTestOptions.instance.IsInTestMode ? PlaceOf(bpCtrl, 0, 15) : ProcessNormalArmyPos(bs, data, bpCtrl);
+
+    public static Vector3 ProcessNormalArmyPos(BattleSituation bs, RobotPlayData data, BattlePlayerCtrl bpCtrl)
+    {
+        if (BornAreaOf(data, bpCtrl) == ArmyBornAreaType.All)
+            return PlaceOf(bpCtrl, GetXPosByRoad(RoadState.MiddleRoad), Chance.Range(-11, -13));
+        if (ArmyHelper.GetFriendBoss(bpCtrl.Faction) is not { } boss)
+        {
+            Log.Error("ERROR! 没有找到Boss：" + bpCtrl.Faction);
+            return Vector3.Zero;
+        }
+
+        var (road, row) = IsAttacked(boss) || BattleFieldController.inst!.IsAnyOneInMyLocalCampArea(bpCtrl.Pid)
+            ? (RoadState.MiddleRoad, DefenceRow)
+            : (RoadByTowers(bs, bpCtrl), RearRow());
+        if (BattlePlayerManager.inst.CurBattleMode == BattleMode.ExhibitionMatch)
+            road = RoadState.MiddleRoad;
+        return PlaceOf(bpCtrl, GetXPosByRoad(road), row);
+    }
+
+    /// <summary>For scripts: keeps two allies apart who attack one enemy.</summary>
+    public static Vector3 Process2V1ArmyPos(RobotPlayData data, BattlePlayerCtrl bpCtrl)
+    {
+        var cell = BornAreaOf(data, bpCtrl) == ArmyBornAreaType.All ? Get2V1FlashPos(bpCtrl) : Get2V1NormalPos(bpCtrl);
+        return PlaceOf(bpCtrl, (int)cell.X, (int)cell.Y);
+    }
+
+    public static Vector2 Get2V1FlashPos(BattlePlayerCtrl bpCtrl) => bpCtrl.Model.IsRobot
+        ? new(Chance.Range(-7, -5), Chance.Range(0f, 1f) > 0.5f ? Chance.Range(-12, -10) : Chance.Range(11, 13))
+        : new(Chance.Range(6, 8), Chance.Range(-2, 2));
+
+    public static Vector2 Get2V1NormalPos(BattlePlayerCtrl bpCtrl) => bpCtrl.Model.IsRobot
+        ? new(Chance.Range(9, 11), Chance.Range(-4, 3))
+        : new(Chance.Range(-6, 0), Chance.Range(-8, 2));
+
     private static int RearRow() => Chance.Range(8, 12);
 
     private static Vector3 PlaceOf(BattlePlayerCtrl player, int x, int y) =>
@@ -108,77 +146,34 @@ public static partial class RobotHelper
     private static ArmyBornAreaType BornAreaOf(RobotPlayData data, BattlePlayerCtrl player) =>
         BattleGridManager.GetBornAreaType(player, data.Skills);
 
-    private static bool GoesBehindEnemy(RobotPlayData data) =>
-        data.Skills.Any(skill => skill!.SkillAffects.Any(affect => affect.eventType == AffectEventType.DeployAtAnyWhere));
-
-    /// <summary>While the whole field is open to a player, whoever comes joins those who are nearest to the enemy's crystal.</summary>
-    private static Vector3? PlaceWithForemost(BattlePlayerCtrl player) => player.Model.IsCanDeployAtAnyWhere
-        ? UnitsOf(ArmyHelper.GetFriends(player.Faction, onlyAlive: true))
-            .MaxBy(unit => player.IsOnLocalSide ? -unit.Position.Z : unit.Position.Z)?.Position
-        : null;
-
-    private static Vector3 ProcessNormalArmyPos(BattleSituation bs, RobotPlayData data, BattlePlayerCtrl player)
-    {
-        if (ArmyHelper.GetFriendBoss(player.Faction) is not { } boss)
-        {
-            Log.Error("ERROR! 没有找到Boss：" + player.Faction);
-            return Vector3.Zero;
-        }
-
-        bool isInDanger = IsCampAttacked(player);
-        if (!isInDanger && PlaceWithForemost(player) is { } front)
-            return front;
-        var (road, row) = GoesBehindEnemy(data) ? (RoadState.MiddleRoad, Chance.Range(-11, -13))
-            : isInDanger ? (RoadOfIntruders(player), 11)
-            : (RoadByTowers(bs, player), RearRow());
-        if (BattlePlayerManager.inst.CurBattleMode == BattleMode.ExhibitionMatch)
-            road = RoadState.MiddleRoad;
-
-        // Each of two allies has a lane. The middle is for helping out when only the other is in trouble.
-        if (player.SharesItsCamp && (!isInDanger || IsAttacked(boss)))
-            road = boss.Position.X > 0 ? RoadState.LeftRoad : RoadState.RightRoad;
-        return PlaceOf(player, GetXPosByRoad(road), row);
-    }
-
-    /// <summary>Intruders are met where most of them come from. If all were met in the middle, every battle would gather there.</summary>
-    private static RoadState RoadOfIntruders(BattlePlayerCtrl player)
-    {
-        var roads = ArmyHelper.GetEnemies(player.Faction, true)
-            .Where(enemy => enemy.Position.Z > 0 == player.IsOnLocalSide)
-            .ToLookup(enemy => enemy.Road);
-        var busiest = GetRoadWithMoreArmies(
-            roads[RoadState.LeftRoad].Count(), roads[RoadState.MiddleRoad].Count(), roads[RoadState.RightRoad].Count());
-        return busiest == RoadState.None ? RoadState.MiddleRoad : busiest;
-    }
-
     private static RoadState RoadByTowers(BattleSituation bs, BattlePlayerCtrl player)
     {
         List<ArmyBaseModel> towers = [.. ArmyManager.inst.GetAliveArmies(player.Faction, CardType.Tower)];
         var attacked = towers.FindAll(IsAttacked);
         var (reason, road) = (towers.Count, attacked.Count) switch
         {
-            (0, _) => ("两座塔都已经被摧毁,选择:", Busiest(BattleSituationType.LeftRoadEnmiesCount)),
+            (0, _) => ("两座塔都已经被摧毁,选择:", OfEnemies()),
             (1, 1) => ("其中一座塔被摧毁,最后一塔被攻击,选择:", towers[0].Road),
             (1, _) => ("其中一座塔被摧毁,最后一塔没有被攻击,选择:", GetOpponentRoad(towers[0].Road)),
-            (_, 0) => ("没有塔遭到攻击, 哪条路人多去哪边:", Busiest(BattleSituationType.LeftRoadFriendsCount)),
+            (_, 0) => ("没有塔遭到攻击, 哪条路人多去哪边:", OfFriends()),
             (_, 1) => ("两座塔都还在，防御塔已遭到攻击,选择正在被攻击的一路:", attacked[0].Road),
-            _ when GetMinHpTower(attacked) is { } weakest => ("两座塔都还在，防御塔已遭到攻击,选择防御塔血少的一路:", weakest.Road),
-            _ => ("两座塔都还在，防御塔未遭到攻击,选择:", Busiest(BattleSituationType.LeftRoadEnmiesCount)),
+            _ when GetMinHpTower(towers) is { } weakest => ("两座塔都还在，防御塔已遭到攻击,选择防御塔血少的一路:", weakest.Road),
+            _ => ("两座塔都还在，防御塔未遭到攻击,选择:", OfEnemies()),
         };
         Log.Debug(reason + road);
         return road;
 
-        RoadState Busiest(BattleSituationType leftRoad) => GetRoadWithMoreArmies(bs[leftRoad], bs[leftRoad + 1], bs[leftRoad + 2]);
-    }
+        RoadState OfEnemies() => GetRoadWithMoreArmies(bs.LeftRoadEnmiesCount, bs.MiddleRoadEnmiesCount, bs.RightRoadEnmiesCount);
 
-    private static bool IsCampAttacked(BattlePlayerCtrl player) =>
-        ArmyHelper.GetFriendBoss(player.Faction) is { } boss && IsAttacked(boss)
-        || BattleFieldController.inst!.IsAnyOneInMyLocalCampArea(player.Pid);
+        RoadState OfFriends() => GetRoadWithMoreArmies(bs.LeftRoadFriendsCount, bs.MiddleRoadFriendsCount, bs.RightRoadFriendsCount);
+    }
 
     private static bool IsAttacked(ArmyBaseModel unit) => ArmyHelper.IsAnyEnemyAttackMe(unit, true);
 
     private static Vector3 ProcessPropPos(RobotPlayData data, BattlePlayerCtrl player)
     {
+        if (BattleTestOptions.instance.IsInTestMode)
+            return new Vector3(0, 0, 50);
         var place = PlaceOf(
             player, Chance.Range(-6, 6), BornAreaOf(data, player) == ArmyBornAreaType.GrowthAdaptation ? Chance.Range(-5, 5) : RearRow());
         var grid = BattleFieldController.inst!.GridManager;
@@ -188,31 +183,11 @@ public static partial class RobotHelper
 
     private static Vector3 ProcessSkillPos(RobotPlayData data, BattlePlayerCtrl player)
     {
+        if (BattleTestOptions.instance.IsInTestMode)
+            return Vector3.Zero;
         if (AimedSkillOf(data.Model) is not { } skill || GetSkillTargets(player, data.Model) is not [_, ..] targets)
             return PlaceOf(player, Chance.Range(-6, 6), RearRow());
-
-        float landsIn = CommandSeconds + skill.PreDuration;
-        var places = targets.ConvertAll(target => PlaceIn(landsIn, target));
-        float reach = skill.Radius * WellWithin;
-        Poj1981.GetTarget(places, reach, out var centre);
-        return MiddleOf(places.FindAll(place => Vector3.Distance(place, centre) <= reach + 1));
+        Poj1981.GetTarget(targets.ConvertAll(target => target.Position), skill.Radius, out var centre);
+        return centre;
     }
-
-    /// <summary>
-    /// Nearly the centre of the smallest circle round them. One that only covers them may have them all on its rim, which they leave with
-    /// their next step.
-    /// </summary>
-    private static Vector3 MiddleOf(List<Vector3> places)
-    {
-        var middle = places[0];
-        for (int step = 2; step < 50; step++)
-            middle += (places.MaxBy(place => Vector3.DistanceSquared(place, middle)) - middle) / step;
-        return middle;
-    }
-
-    /// <summary>Where a unit will be by then if it walks on as it does.</summary>
-    private static Vector3 PlaceIn(float seconds, ArmyBaseModel unit) =>
-        unit.view.IsInNormalMove
-            ? unit.Position.MovedTowards(unit.view.NextMoveDestPos.WithY(unit.Position.Y), unit.MoveSpeed * seconds)
-            : unit.Position;
 }

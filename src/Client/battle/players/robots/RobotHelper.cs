@@ -6,19 +6,16 @@ namespace BattleLogic;
 public static partial class RobotHelper
 {
     private const int ClearFavourite = 2000;
-    private const string OfFriends = "0";
-    private const float EnoughEnergy = 5;
 
-    /// <summary>Of a life. While a tower's shield holds, blows take hardly any of it.</summary>
-    private const float Unhurt = 0.9f;
-
-    /// <summary>Whoever has less life than that, and less than half of what was his, falls with the next blows.</summary>
-    private const int LastLife = 100;
+    /// <summary>So much more of the energy used counts for more than another card.</summary>
+    private const float MuchCost = 2;
 
     /// <summary>Every set of the candidates is tried, and skills can fill a hand beyond its limit.</summary>
     private const int MostCardsCombined = 12;
 
-    /// <summary>The turns in a row in which the statistics had no clear favourite. The more, the more is left to chance.</summary>
+    /// <summary>
+    /// The turns in a row in which the statistics had no clear favourite, of all robots together. The more, the more is left to chance.
+    /// </summary>
     public static int noSolutionCount { get; set; }
 
     public static BattleSituation GetCurBattleSituation(BattlePlayerCtrl player, BattleSituation? bs)
@@ -28,10 +25,19 @@ public static partial class RobotHelper
         return bs;
     }
 
+    /// <summary>Whether the robot may play at all; if not, the log says why.</summary>
+    public static bool JudgeIsCanPlayCard(RobotCardsPlayCtrl ctrl, BattlePlayerCtrl player)
+    {
+        if (WhyNotPlay(ctrl, player.Model) is not { } reason)
+            return true;
+        Log.Debug(reason);
+        return false;
+    }
+
     public static bool JudgeIsInAdvantage(BattleSituation bs) =>
         !bs.IsLocalBossBeingThreaten && !bs.IsLocalBossDying && !bs.IsCampEntered;
 
-    /// <summary>The hand cards that may be played.</summary>
+    /// <summary>The hand cards that may be played: any of them or, for who plays in order, the first.</summary>
     public static List<RobotPlayData> GetMeetCards(BattlePlayerCtrl player, BattleSituation bs, bool ignoreCost)
     {
         int rule = player.Rules.RobotPlayRule;
@@ -41,49 +47,23 @@ public static partial class RobotHelper
             return [];
         }
 
-        IEnumerable<CardBaseModel> cards = player.HandCards;
-        if (rule == 1)
-            cards = bs.IsBesieged ? cards.Where(IsPlayable).Where(IsOfUse).Take(1) : cards.OrderByDescending(IsOfUse).Take(1);
-        return [.. cards.Where(IsPlayable).Select(card => CreateRobotPlayData(bs, card))];
-
-        bool IsPlayable(CardBaseModel card) => LogicUtils.IsCardMeetConditions(player, card, 1, ignoreCost)
-            && player.CheckIsCanPlay(card) && IsSkillCardHasTarget(player, card);
-
-        bool IsOfUse(CardBaseModel card) =>
-            (bs.IsBesieged && HelpsInDanger(bs, new RobotPlayData(card))) || !IsUselessNow(player, bs, card);
+        var cards = rule == 1 ? player.HandCards.Take(1) : player.HandCards.Where(card => IsSkillCardHasTarget(player, card));
+        return
+        [
+            .. cards.Where(card => LogicUtils.IsCardMeetConditions(player, card, 1, ignoreCost) && player.CheckIsCanPlay(card))
+                .Select(card => CreateRobotPlayData(bs, card)),
+        ];
     }
-
-    /// <summary>
-    /// Whoever plays in order passes over it, or would sit there with a full hand for ever. But in a siege he waits for no dear card, and
-    /// takes the first that helps.
-    /// </summary>
-    private static bool IsUselessNow(BattlePlayerCtrl player, BattleSituation bs, CardBaseModel card) =>
-        !IsSkillCardHasTarget(player, card) || CalculateConfig(bs, card.NotPlayCondition);
 
     /// <summary>False only for a spell that is aimed at a place and would find nobody anywhere.</summary>
     public static bool IsSkillCardHasTarget(BattlePlayerCtrl player, CardBaseModel card) =>
         AimedSkillOf(card) == null || GetSkillTargets(player, card).Count > 0;
 
-    /// <summary>
-    /// The units on the whole field that a spell is for. One for friends goes where the fight is; while the camp is under attack,
-    /// those who stand elsewhere get none. Whoever is unhurt needs no healing, and the dying have fallen before anything lands.
-    /// </summary>
-    public static List<ArmyBaseModel> GetSkillTargets(BattlePlayerCtrl player, CardBaseModel cm)
-    {
-        if ((cm as SkillCardModel)?.Skill is not { skBase: { } skill } spell)
-            return [];
-        bool onlyHeals = spell.SkillAffects is [_, ..] affects && affects.All(affect => affect.affectType == AffectType.Cure);
-        var targets = ArmyHelper.GetSkillTargets(null, DataDef.IllegalPos, player.Faction, null, null, skill)
-            .FindAll(unit => skill.Radius == 0 || unit.IsDead || IsInNeed(unit));
-        if (skill.SkillTargets.GetValueOrDefault(SkillTargets.FriendsOrEnmies) != OfFriends)
-            return targets;
-        var fighters = targets.FindAll(unit =>
-            ArmyHelper.Count(ArmyHelper.GetEnemyInRange(unit.Faction, unit.Position, unit.SightRange, includeNeutral: true)) > 0);
-        return fighters.Count == 0 && !IsCampAttacked(player) ? targets : fighters;
-
-        bool IsInNeed(ArmyBaseModel unit) =>
-            unit.Hp > Math.Min(LastLife, unit.MaxHp / 2) && (!onlyHeals || unit.Hp < unit.MaxHp * Unhurt);
-    }
+    /// <summary>The units on the whole field that a spell is for.</summary>
+    public static List<ArmyBaseModel> GetSkillTargets(BattlePlayerCtrl player, CardBaseModel cm) =>
+        (cm as SkillCardModel)?.Skill?.skBase is { } skill
+            ? ArmyHelper.GetSkillTargets(null, DataDef.IllegalPos, player.Faction, null, null, skill)
+            : [];
 
     public static RobotPlayData CreateRobotPlayData(BattleSituation bs, CardBaseModel card) => new(card)
     {
@@ -92,26 +72,12 @@ public static partial class RobotHelper
         IsMeetNotPlayConditions = CalculateConfig(bs, card.NotPlayCondition),
     };
 
+    /// <summary>In danger, or with a full hand, any card will do.</summary>
     public static bool JudgeIsMeetMustPlayCard(BattleSituation bs, CardBaseModel card) =>
-        IsAnyCardWelcome(bs) || CalculateConfig(bs, card.MustPlayCondition);
-
-    /// <summary>
-    /// Troops that come together win where they would fall one by one, so energy that comes by and by is first gathered. Not while
-    /// they can join the fight at once, nor while a tower is losing its life.
-    /// </summary>
-    public static bool LetsEnergyGather(BattlePlayerCtrl player, BattleSituation bs, CardBaseModel? awaited) =>
-        player.Rules.CostRecoverRule == "0" && !IsAnyCardWelcome(bs)
-        && bs.CurrentCostNum < (awaited == null ? EnoughEnergy : player.GetCardRealCost(awaited))
-        && !player.Model.IsCanDeployAtAnyWhere && !ArmyManager.inst.GetAliveArmies(player.Faction, CardType.Tower)
-            .Any(tower => tower.Hp < tower.MaxHp * Unhurt && IsAttacked(tower));
-
-    /// <summary>
-    /// The dear card for which the robot saves while nobody is in its camp: cheap ones come up again at once, and would never leave
-    /// it the energy.
-    /// </summary>
-    public static CardBaseModel? GetAwaitedCard(BattlePlayerCtrl player, BattleSituation bs) => bs.IsCampEntered ? null
-        : player.HandCards.Find(card => player.GetCardRealCost(card) is var cost && cost > EnoughEnergy && cost <= player.MaxCostNum
-            && player.CheckIsCanPlay(card) && !IsUselessNow(player, bs, card));
+        bs.IsLocalBossBeingThreaten
+        || (bs.IsCampEntered && (bs.Defenders == 0 || !bs.IsLocalAdvantage))
+        || bs.IsHandCardCountTendToMax
+        || CalculateConfig(bs, card.MustPlayCondition);
 
     /// <summary>Whether a card's rule holds. One that is empty or cannot be worked out does not.</summary>
     public static bool CalculateConfig(BattleSituation bs, string? expression)
@@ -131,18 +97,12 @@ public static partial class RobotHelper
         return bool.TryParse(result, out bool holds) && holds;
     }
 
-    /// <summary>
-    /// The cards that must be played or, without any, those that their rules do not hold back. Danger makes a card urgent, but only a hand
-    /// that is stuck plays one that does not help against its rule.
-    /// </summary>
-    public static List<RobotPlayData> GetCardsByRules(BattleSituation bs)
+    public static List<RobotPlayData> GetMeetCardsByBsType(BattleSituation bs, BsCardTypes type) => bs.CurMeetCards.FindAll(type switch
     {
-        var useful = bs.CurMeetCards.FindAll(card => !card.IsMeetNotPlayConditions || HelpsInDanger(bs, card));
-        var fitting = useful.FindAll(card => card.IsMeetMustPlayConditions);
-        if (fitting.Count == 0)
-            fitting = useful.FindAll(card => !card.IsMeetNotPlayConditions);
-        return fitting.Count == 0 && bs.IsStuck ? bs.CurMeetCards : fitting;
-    }
+        BsCardTypes.MustPlay => card => card.IsMeetMustPlayConditions,
+        BsCardTypes.Routine => card => card.IsMeetRoutine,
+        _ => card => !card.IsMeetNotPlayConditions,
+    });
 
     /// <summary>The card that players have clearly favoured in situations like this one; null when there is none.</summary>
     public static RobotPlayData? GetBestSolutionCard(BattleSituation bs)
@@ -170,48 +130,72 @@ public static partial class RobotHelper
             (factor.Key, BattleCardManager.inst.GetWeightOfPlayCard(card.Model.CardId, factor.Key, factor.Value)));
     }
 
-    /// <summary>One card of the set that makes the best use of the cost at hand.</summary>
+    /// <summary>One card of the set that makes the best use of the energy at hand.</summary>
     public static RobotPlayData? GetDataByBiggestUtilizationOfCost(
         BattlePlayerCtrl playerCtrl, BattleSituation bs, List<RobotPlayData> datas)
     {
-        float[] costs = [.. datas.Take(MostCardsCombined).Select(card => playerCtrl.GetCardRealCost(card.Model))];
-        float available = bs.CurrentCostNum;
-        var best = default(CombinationSortData);
-        for (int size = 1; size <= costs.Length; size++)
-            TrySets(default, 0, size);
-        return best.Count == 0 ? null : RandomACardToPlay([.. datas.Take(costs.Length).Where((_, index) => best.Holds(index))]);
+        RobotPlayData[] candidates = [.. datas.Take(MostCardsCombined)];
+        var payable = Enumerable.Range(1, candidates.Length)
+            .SelectMany(size => GetCombination(candidates, size)!)
+            .Select(set => new CombinationSortData(set, set.Sum(card => playerCtrl.GetCardRealCost(card.Model))))
+            .Where(set => set.Cost <= bs.CurrentCostNum).ToList();
+        payable.Sort(SortBySortDataValueDesc);
+        return payable.Count == 0 ? null
+            : RandomACardToPlay(payable.Aggregate((best, next) => SortByCombinationCountDesc(next, best) < 0 ? next : best).Datas);
+    }
 
-        void TrySets(CombinationSortData set, int from, int size)
+    /// <summary>All sets of so many elements, in the order of their indices; null when there are fewer.</summary>
+    public static List<RobotPlayData[]>? GetCombination(RobotPlayData[] t, int n)
+    {
+        if (t.Length < n)
+            return null;
+
+        var sets = new List<RobotPlayData[]>();
+        int[] chosen = [.. Enumerable.Range(0, n)];
+        while (true)
         {
-            if (set.Cost > available)
-                return;
-            if (set.Count == size && (best.Count == 0 || set.IsBetterThan(best)))
-                best = set;
-            for (int next = from; next < costs.Length && set.Count < size; next++)
-                TrySets(set.With(next, costs[next]), next + 1, size);
+            sets.Add(Array.ConvertAll(chosen, index => t[index]));
+            int moved = n - 1;
+            while (moved >= 0 && chosen[moved] == t.Length - n + moved)
+                moved--;
+            if (moved < 0)
+                return sets;
+            chosen[moved]++;
+            while (++moved < n)
+                chosen[moved] = chosen[moved - 1] + 1;
         }
     }
 
-    /// <summary>In danger, or before a draw is lost, any card will do.</summary>
-    private static bool IsAnyCardWelcome(BattleSituation bs) =>
-        bs.IsLocalBossBeingThreaten || bs.IsBesieged
-        || (bs.IsCampEntered && (bs.Defenders == 0 || !bs.IsLocalAdvantage))
-        || bs.IsDrawAtRisk;
+    /// <summary>The dearer set comes first.</summary>
+    public static int SortBySortDataValueDesc(CombinationSortData a, CombinationSortData b) => b.Cost.CompareTo(a.Cost);
 
-    /// <summary>Whether the crystal or the last tower is being struck.</summary>
-    public static bool IsBesieged(BattlePlayerCtrl player) =>
-        ArmyHelper.GetFriendBoss(player.Faction) is { } boss && IsAttacked(boss)
-        || ArmyManager.inst.GetAliveArmies(player.Faction, CardType.Tower).ToList() is [var lastTower] && IsAttacked(lastTower);
+    /// <summary>The set of more cards comes first, unless it leaves much more of the energy unused.</summary>
+    public static int SortByCombinationCountDesc(CombinationSortData a, CombinationSortData b) =>
+        Math.Abs(a.Cost - b.Cost) > MuchCost ? SortBySortDataValueDesc(a, b) : b.Datas.Length.CompareTo(a.Datas.Length);
 
-    /// <summary>
-    /// Whatever its rule says. That gives the enemy no energy, clears no field that is being won, and builds no font while there is
-    /// somebody to send.
-    /// </summary>
-    private static bool HelpsInDanger(BattleSituation bs, RobotPlayData card) =>
-        !card.HasNoPlace && (card.Model.Type != CardType.Prop || bs.HasNobodyToSend);
+    public static RobotPlayData? RandomACardToPlay(RobotPlayData[] cards) =>
+        cards.Length == 0 ? null : cards[BattleTestOptions.instance.IsInTestMode ? 0 : Chance.Range(0, cards.Length)];
 
-    private static RobotPlayData RandomACardToPlay(RobotPlayData[] cards) =>
-        cards[BattleTestOptions.instance.IsInTestMode ? 0 : Chance.Range(0, cards.Length)];
+    private static string? WhyNotPlay(RobotCardsPlayCtrl robot, BattlePlayerModel player)
+    {
+        var (players, test) = (BattlePlayerManager.inst, BattleTestOptions.instance);
+        bool needsMandate = !robot.StandsInForViewer && !test.IsAutoRobot;
+        if (needsMandate && !players.IsMainPlayer)
+            return "只有主角色能够为机器人出牌";
+        if (needsMandate && !player.IsRobot && players.CurBattleMode != BattleMode.ExhibitionMatch)
+            return "只有机器人才能用机器人控制器出牌";
+        if (!player.IsRobot && player.Pid != players.ViewPlayer)
+            return "对手为玩家，不能帮他出牌";
+        if (player.IsDisconnectedRealPlayer && !BattleFieldController.inst!.NeedTakeOver)
+            return "不需要接管掉线玩家，不出牌";
+        if (player.IsRobot && Clock.SceneTime < player.AwaitedUntil)
+            return "The player may be back in a moment.";
+        if (BattleOptions.instance.ForbidRobotPlayCard)
+            return "禁止机器人出牌";
+        if (robot.PausePlay)
+            return "暂停出牌";
+        return test.IsInTestMode && player.Pid != players.MainLocalPlayerId ? "测试模式下只允许己方出牌" : null;
+    }
 
     private static SkillBase? AimedSkillOf(CardBaseModel card) =>
         (card as SkillCardModel)?.Skill?.skBase is { type: SkillBaseType.Summon } skill ? skill : null;
@@ -219,8 +203,8 @@ public static partial class RobotHelper
     private static OrderedDictionary<int, int> FactorsOf(BattleSituation bs)
     {
         var factors = bs.GetBattleSituationWhenPlayCard(0).GetEnumKeyAndValue();
-        factors[PlayFactors.OwnLastCard] = bs[BattleSituationType.LocalLastPlayedCardId];
-        factors[PlayFactors.OpponentLastCard] = bs[BattleSituationType.OpponentLastPlayedCardId];
+        factors[PlayFactors.OwnLastCard] = bs.LocalLastPlayedCardId;
+        factors[PlayFactors.OpponentLastCard] = bs.OpponentLastPlayedCardId;
         return factors;
     }
 }

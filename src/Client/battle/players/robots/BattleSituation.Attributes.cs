@@ -1,0 +1,66 @@
+namespace BattleLogic;
+
+// What the situation holds, by name.
+public sealed partial class BattleSituation
+{
+    public float CurrentCostNum => GetDynamic<float>(BattleSituationType.CurrentCost);
+    public float NextCostRecoverTime => GetDynamic<float>(BattleSituationType.NextCostRecoverTime);
+    public int CurCostRecoverTimePhase => GetDynamic<int>(BattleSituationType.CurCostRecoverTimePhase);
+    public float NextMaxCost => GetDynamic<float>(BattleSituationType.NextMaxCost);
+    public bool IsHandCardCountTendToMax => GetDynamic<bool>(BattleSituationType.HandCardCountTendToMax);
+    public bool IsLocalAdvantage => GetDynamic<bool>(BattleSituationType.LocalAdvantage);
+    public int LocalBossHp => GetDynamic<int>(BattleSituationType.LocalBossHp);
+    public int LocalBossStrength => GetDynamic<int>(BattleSituationType.LocalBossStrength);
+    public int OpponentBossHp => GetDynamic<int>(BattleSituationType.OpponentBossHp);
+    public int OpponentBossStrength => GetDynamic<int>(BattleSituationType.OpponentBossStrength);
+    public bool IsLocalBossDying => GetDynamic<bool>(BattleSituationType.LocalBossDying);
+    public bool IsOpponentBossDying => GetDynamic<bool>(BattleSituationType.OpponentBossDying);
+    public bool IsLocalBossBeingThreaten => GetDynamic<bool>(BattleSituationType.LocalBossBeingThreaten);
+    public bool IsOpponentBossBeingThreaten => GetDynamic<bool>(BattleSituationType.OpponentBossBeingThreaten);
+    public int Local_Hero_Count => GetDynamic<int>(BattleSituationType.Local_Hero_Count);
+    public int Local_Pawn_Count => GetDynamic<int>(BattleSituationType.Local_Pawn_Count);
+    public int Local_Prop_Count => GetDynamic<int>(BattleSituationType.Local_Prop_Count);
+    public int Local_Unit_Count => GetDynamic<int>(BattleSituationType.LocalUnitCount);
+    public int Opponent_Hero_Count => GetDynamic<int>(BattleSituationType.Opponent_Hero_Count);
+    public int Opponent_Pawn_Count => GetDynamic<int>(BattleSituationType.Opponent_Pawn_Count);
+    public int Opponent_Prop_Count => GetDynamic<int>(BattleSituationType.Opponent_Prop_Count);
+    public int Opponent_Unit_Count => GetDynamic<int>(BattleSituationType.OpponentUnitCount);
+    public int Local_Hero_Count_IN_LocalCampArea => GetDynamic<int>(BattleSituationType.Local_Hero_Count_IN_LocalCampArea);
+    public int Local_Pawn_Count_IN_LocalCampArea => GetDynamic<int>(BattleSituationType.Local_Pawn_Count_IN_LocalCampArea);
+    public int Local_Prop_Count_IN_LocalCampArea => GetDynamic<int>(BattleSituationType.Local_Prop_Count_IN_LocalCampArea);
+    public int Opponent_Hero_Count_IN_LocalCampArea => GetDynamic<int>(BattleSituationType.Opponent_Hero_Count_IN_LocalCampArea);
+    public int Opponent_Pawn_Count_IN_LocalCampArea => GetDynamic<int>(BattleSituationType.Opponent_Pawn_Count_IN_LocalCampArea);
+    public int Opponent_Prop_Count_IN_LocalCampArea => GetDynamic<int>(BattleSituationType.Opponent_Prop_Count_IN_LocalCampArea);
+    public int Local_Hero_Count_IN_OpponentCampArea => GetDynamic<int>(BattleSituationType.Local_Hero_Count_IN_OpponentCampArea);
+    public int Local_Pawn_Count_IN_OpponentCampArea => GetDynamic<int>(BattleSituationType.Local_Pawn_Count_IN_OpponentCampArea);
+    public int Local_Prop_Count_IN_OpponentCampArea => GetDynamic<int>(BattleSituationType.Local_Prop_Count_IN_OpponentCampArea);
+    public int Opponent_Hero_Count_IN_OpponentCampArea => GetDynamic<int>(BattleSituationType.Opponent_Hero_Count_IN_OpponentCampArea);
+    public int Opponent_Pawn_Count_IN_OpponentCampArea => GetDynamic<int>(BattleSituationType.Opponent_Pawn_Count_IN_OpponentCampArea);
+    public int Opponent_Prop_Count_IN_OpponentCampArea => GetDynamic<int>(BattleSituationType.Opponent_Prop_Count_IN_OpponentCampArea);
+    public int Local_HandCardsCount => GetDynamic<int>(BattleSituationType.Local_HandCardsCount);
+    public int Opponent_HandCardsCount => GetDynamic<int>(BattleSituationType.Opponent_HandCardsCount);
+    public int Local_StackCardsCount => GetDynamic<int>(BattleSituationType.Local_StackCardsCount);
+    public int Opponent_StackCardsCount => GetDynamic<int>(BattleSituationType.Opponent_StackCardsCount);
+    public int Local_HandCardsCount_Hero => GetDynamic<int>(BattleSituationType.Local_HandCardsCount_Hero);
+    public int Local_HandCardsCount_Pawn => GetDynamic<int>(BattleSituationType.Local_HandCardsCount_Pawn);
+    public int Local_HandCardsCount_Prop => GetDynamic<int>(BattleSituationType.Local_HandCardsCount_Prop);
+    public int Local_HandCardsCount_Skill => GetDynamic<int>(BattleSituationType.Local_HandCardsCount_Skill);
+    public float RaceSkillCD => GetDynamic<float>(BattleSituationType.RaceSkillCD);
+    public int NextCardType => GetDynamic<int>(BattleSituationType.NextCardType);
+    public int Opponent_With_Status_ArmiesCount => GetDynamic<int>(BattleSituationType.Opponent_With_Status_ArmiesCount);
+    public int Local_Without_DivineShield_ArmiesCount => GetDynamic<int>(BattleSituationType.Local_Without_ImmuneRatioForAny_ArmiesCount);
+    public int Opponent_With_Aegis_ArmiesCount => GetDynamic<int>(BattleSituationType.Opponent_With_Aegis_ArmiesCount);
+    public int LeftRoadFriendsCount => GetDynamic<int>(BattleSituationType.LeftRoadFriendsCount);
+    public int MiddleRoadFriendsCount => GetDynamic<int>(BattleSituationType.MiddleRoadFriendsCount);
+    public int RightRoadFriendsCount => GetDynamic<int>(BattleSituationType.RightRoadFriendsCount);
+    public int LeftRoadEnmiesCount => GetDynamic<int>(BattleSituationType.LeftRoadEnmiesCount);
+    public int MiddleRoadEnmiesCount => GetDynamic<int>(BattleSituationType.MiddleRoadEnmiesCount);
+    public int RightRoadEnmiesCount => GetDynamic<int>(BattleSituationType.RightRoadEnmiesCount);
+    public int LocalMaxAttackExcludeBoss => GetDynamic<int>(BattleSituationType.LocalMaxAttackExcludeBoss);
+    public int OpponentMaxAttackExcludeBoss => GetDynamic<int>(BattleSituationType.OpponentMaxAttackExcludeBoss);
+    public int LocalCostCDLevel => GetDynamic<int>(BattleSituationType.LocalCostCDLevel);
+    public int LocalRemainCost => GetDynamic<int>(BattleSituationType.LocalRemainCost);
+    public int LocalMaxCost => GetDynamic<int>(BattleSituationType.LocalMaxCost);
+    public int LocalLastPlayedCardId => GetDynamic<int>(BattleSituationType.LocalLastPlayedCardId);
+    public int OpponentLastPlayedCardId => GetDynamic<int>(BattleSituationType.OpponentLastPlayedCardId);
+}
