@@ -231,26 +231,6 @@ public sealed class FieldSkillTests : SkillTest
             Assert.Equal((20f, false), (other.Strength, other.IsInvisible));
     }
 
-    /// <summary>All clients must see the same, and only the authority lives through the devourer's fall with its crystal.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_end_of_the_battle_sets_the_swallowed_free_unharmed(bool fallsWithItsCrystal)
-    {
-        Scene();
-        Cast(FieldSkill(Kind.DevourSkillController, -1, Move(AffectMoveType.AffectMoveDevour, 9)), 1);
-        Assert.Equal(Vector3.Zero, Enemy.Transform.LocalScale);
-
-        if (fallsWithItsCrystal)
-            Kill(OurCrystal, Enemy);
-        else
-            BattleFieldController.inst!.OnSyncBattleCompleted(Them.Team, BattleResult.Victory);
-
-        Assert.True(BattleFieldController.inst!.IsBattleCompleted);
-        Assert.Equal((Enemy.MaxHp, new Vector3(0, 0, -10)), (Enemy.Hp, Enemy.Position.WithY(0)));
-        Assert.NotEqual(Vector3.Zero, Enemy.Transform.LocalScale);
-    }
-
     [Theory]
     [InlineData(Kind.Charge2OpponentBossAndAffectArmy, Damage)]
     [InlineData(Kind.Charge2OpponentBossAndStopWhenAffectFirstArmy, 0)]

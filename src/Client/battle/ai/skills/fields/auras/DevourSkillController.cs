@@ -2,7 +2,7 @@ namespace BattleLogic;
 
 /// <summary>
 /// Swallows the first units that it meets. When its time is up they die and feed the caster; if the caster dies first, they
-/// come back at half their life and strength. The end of the battle sets them free as they are.
+/// come back at half their life and strength.
 /// </summary>
 public sealed class DevourSkillController : ShelterAuraSkillController
 {
@@ -26,14 +26,12 @@ public sealed class DevourSkillController : ShelterAuraSkillController
     {
         base.OnEnabled();
         ArmyBaseController.ArmyDead += OnArmyDead;
-        BattleFieldEventController.BattleStop += OnBattleStop;
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
         ArmyBaseController.ArmyDead -= OnArmyDead;
-        BattleFieldEventController.BattleStop -= OnBattleStop;
     }
 
     // Each client's search may find other units. Who is swallowed is told by the status, which all get from the authority.
@@ -65,17 +63,12 @@ public sealed class DevourSkillController : ShelterAuraSkillController
         }
     }
 
-    protected override void OnCasterForcedOff() => Release();
+    /// <summary>The meal goes on to its end.</summary>
+    protected override void OnCasterForcedOff() { }
 
     private void OnArmyDead(ArmyBaseModel victim, NetCasterData killer, DamageType damageType)
     {
         if (_isReady && victim.Bid == _casterData.bid)
-            Release();
-    }
-
-    private void OnBattleStop(BattleResult result, List<ArmyBaseModel> armies, bool siegeEnabel)
-    {
-        if (_isReady)
             Release();
     }
 
@@ -104,11 +97,8 @@ public sealed class DevourSkillController : ShelterAuraSkillController
     {
         foreach (var unit in RevertArmyPosAndScale())
         {
-            if (BattleFieldController.inst is { IsDecided: false, IsFighting: true })
-            {
-                Set(unit, AttributeType.Hp, unit.Hp / 2);
-                Set(unit, AttributeType.Strength, (int)(unit.Strength / 2));
-            }
+            Set(unit, AttributeType.Hp, unit.Hp / 2);
+            Set(unit, AttributeType.Strength, (int)(unit.Strength / 2));
             unit.view.bloodBar.OrNull()?.SetBloodBarInVisible(false);
         }
     }
