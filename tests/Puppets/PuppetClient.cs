@@ -47,6 +47,9 @@ internal sealed class PuppetClient : IDisposable
                 QvTcpClientManager.canReconnct = false;
                 SceneObject.FindAll<QvTcpClientManager>().Find(line => line.IsConnected)?.Disconnect();
                 break;
+            case "give up":
+                BattleFieldController.inst!.ThrowInTheTowel();
+                break;
             case "watch":
                 BattleLiveCtrl.Watch(order["start"], null);
                 break;

@@ -115,8 +115,9 @@ public sealed class Table : IDisposable
 
     public void OpenHall(params Puppet[] puppets) => Order(puppets, _ => new() { ["do"] = "hall" });
 
-    public void WaitFor(Puppet puppet, string target) =>
-        RunUntil(() => puppet.Try(new() { ["do"] = "sees", ["target"] = target }), 10, target);
+    public bool Sees(Puppet puppet, string target) => puppet.Try(new() { ["do"] = "sees", ["target"] = target });
+
+    public void WaitFor(Puppet puppet, string target) => RunUntil(() => Sees(puppet, target), 10, target);
 
     /// <summary>Presses the first usable control at or below that path, once there is one. A field gets the text.</summary>
     public void Press(Puppet puppet, string target, string text = "")
@@ -131,6 +132,9 @@ public sealed class Table : IDisposable
     /// <summary>Whether the server has told the client how its battle stands, and keeps what it misses while it loads.</summary>
     public bool IsReturning(Puppet puppet) =>
         Server.Run(() => Server.Get<Battles>().Find(puppet.Player.Uid)?.Commander.IsReturning == true);
+
+    /// <summary>Several do so in the same moment, before one can hear of the other.</summary>
+    public void GiveUp(params Puppet[] puppets) => Order(puppets, _ => new() { ["do"] = "give up" });
 
     public void Watch(Puppet puppet, BattleRoom room) => Order([puppet], _ => new()
     {

@@ -29,7 +29,8 @@ internal sealed class Witness
         BattleFieldEventController.BattleStop += (result, _, _) =>
         {
             var team = BattlePlayerManager.inst.SelfTeam;
-            _winner = result == BattleResult.Victory ? team : team == BattleTeam.One ? BattleTeam.Two : BattleTeam.One;
+            _winner = result == BattleResult.Draw ? BattleTeam.None
+                : result == BattleResult.Victory ? team : team == BattleTeam.One ? BattleTeam.Two : BattleTeam.One;
             Look();
             _atTheEnd = Account();
         };

@@ -198,7 +198,7 @@ public sealed partial class BattleTests : ServerTest
     {
         var (bo, _) = Duel(fight: true);
         int crystal = Commander(bo).Camp.First(unit => unit.IsBoss).Bid;
-        Send(bo, Command(SyncCommand.AddStatus, $"1*{crystal}*1^6^0^0^1^^0^{status}"));
+        Send(bo, Command(SyncCommand.AddStatus, $"1*{crystal}*1^6^0^0^1^^0^{status}*100*2000*120*0"));
         Assert.True(Pushed(_ann, Bridge).Count == (isRelayed ? 1 : 0), what);
     }
 
@@ -215,6 +215,17 @@ public sealed partial class BattleTests : ServerTest
         var end = Pushed(bo, Bridge)[^1].Items[2].Items[^1];
         Assert.Equal(((int)SyncCommand.BattleCompleted, OneWins), (end.Int("cmd"), end.Text("params")));
         Assert.Single(Pushed(bo, Settled));
+    }
+
+    [Fact]
+    public void When_both_crystals_have_fallen_nobody_has_won_whatever_either_side_saw()
+    {
+        var (bo, _) = Duel(fight: true);
+        foreach (var client in (TestClient[])[_ann, bo])
+            GiveUp(client);
+        bo.Call(Complete, new() { ["params"] = OneWins });
+
+        Assert.All([_ann, bo], client => Assert.Equal((int)BattleResult.Draw, Assert.Single(Pushed(client, Settled)).Items[0].Int("result")));
     }
 
     [Fact]
@@ -309,6 +320,9 @@ public sealed partial class BattleTests : ServerTest
         (cmd, SyncType.SendToOtherAndRunLocal, parameters);
 
     private Commander Commander(TestClient client) => Server.Run(() => Server.Get<Battles>().Find(client.Uid)!.Value.Commander);
+
+    private void GiveUp(TestClient client) => Send(client, Command(SyncCommand.AddStatus,
+        $"1*{Commander(client).Camp.First(unit => unit.IsBoss).Bid}*1^6^0^0^1^^0^1^0^0^-1^100^120^0^0^0^0^0^0^0^0^0^0^0^*100*2000*120*0"));
 
     private static Reply Send(TestClient client, params (SyncCommand Cmd, SyncType Type, string Params)[] commands) =>
         client.Send("battle.logic_bridge.on_sendToBridge", new List<object?>

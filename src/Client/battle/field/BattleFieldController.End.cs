@@ -16,11 +16,6 @@ public sealed partial class BattleFieldController
         .FirstOrDefault(player => player.Team == Players.SelfTeam && player.Pid != Players.ViewPlayer);
 
     /// <summary>
-    /// The crystal that ends the battle is taking its units along. Other clients see the end before that, so nothing may come of it.
-    /// </summary>
-    public bool IsDecided { get; internal set; }
-
-    /// <summary>
     /// Gives up: the viewer's own boss dies on every client, and its death ends the battle. A robot ally gives up too, so that
     /// nobody has to watch it lose; a person fights on.
     /// </summary>

@@ -20,12 +20,15 @@ public sealed partial class BattleRoom
     public bool MayDeclare(Commander sender, BattleTeam? winner) => winner switch
     {
         null => false,
-        BattleTeam.None => !commanders.Any(other => other != sender && other.Seat.Uid != null),
+        BattleTeam.None => HasNoWinner || !commanders.Any(other => other != sender && other.Seat.Uid != null),
         _ when winner != sender.Seat.Team =>
             HasLost(sender.Seat.Team) || !Present.Any(other => other != sender && other.Seat.Team == sender.Seat.Team),
         _ when IsFollowed => Opponents(sender).All(other => other.HasLeftForGood || Ledger.HasFallen(other)),
         _ => time.GetUtcNow() - FightBegan >= ShortestWin,
     };
+
+    /// <summary>Whoever reports the end may not have seen yet that the other side has fallen too.</summary>
+    public BattleTeam Judge(BattleTeam winner) => HasNoWinner ? BattleTeam.None : winner;
 
     /// <summary>The most cards of a type, or of all, that the player can have played.</summary>
     public int MostPlays(string pid, CardType type = CardType.Undefined) =>
@@ -56,6 +59,8 @@ public sealed partial class BattleRoom
     }
 
     private IEnumerable<Commander> Opponents(Commander sender) => commanders.Where(other => other.Seat.Team != sender.Seat.Team);
+
+    private bool HasNoWinner => HasLost(BattleTeam.One) && HasLost(BattleTeam.Two);
 
     private bool HasLost(BattleTeam team) =>
         IsFollowed && commanders.Where(commander => commander.Seat.Team == team).All(Ledger.HasFallen);

@@ -70,7 +70,7 @@ public sealed partial class BattleRoom
         (SyncCommand.CantPlayCard, [var pid]) => pid == sender.Pid,
         (SyncCommand.BossSkill, [var boss, var skill, _, var pid]) => pid == sender.Pid && IsBossOf(sender, boss)
             && skill == ValueText.Of(FairPlayOf(sender).SkillId) && FairPlayOf(sender).MayUseSkill(Moment.Fought),
-        (SyncCommand.AddStatus, [var kind, var owner, var status]) =>
+        (SyncCommand.AddStatus, [var kind, var owner, var status, ..]) =>
             RelayedStatus.IsOwnChoice(status, ofUnit: kind == "1") && (kind == "1" ? IsBossOf(sender, owner) : owner == sender.Pid),
         (SyncCommand.BattleChat, [var pid, ..]) => plan.Seats.Any(seat => seat.Pid == pid && seat.Team == sender.Seat.Team),
         _ => false,

@@ -23,6 +23,7 @@ public sealed class BridgeModule(Battles battles, Refusals refusals)
         var winner = BattleRoom.WinnerOf(results) ?? throw call.Data["params"].Error("names no team");
         if (!room.IsOver && !room.MayDeclare(sender, winner))
             throw refusals.Refuse(call, "notDecided");
+        winner = room.Judge(winner);
         int points = int.TryParse(score, out int given) ? given : 0;
         room.TellEnd(winner, points);
         battles.Complete(room, winner, points);

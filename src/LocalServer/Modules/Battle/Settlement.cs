@@ -56,6 +56,7 @@ public sealed class Settlement(
         return new Outcome(seat, result, language, new MessageMap(levels.Gain(seat.Pid, experience))
         {
             ["pid"] = seat.Pid,
+            ["result"] = (int)result,
             ["output"] = rewards.Grant(seat.Pid, gold > 0 ? [new Reward(ResType.Gold, gold)] : [], language),
         });
     }

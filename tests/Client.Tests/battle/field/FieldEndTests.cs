@@ -23,6 +23,23 @@ public sealed class FieldEndTests : BattleTest
         Assert.Single(Received(Complete));
     }
 
+    [Fact]
+    public void Nobody_wins_when_both_crystals_fall_in_the_same_moment()
+    {
+        Fight();
+        foreach (var player in (BattlePlayerCtrl[])[Us, Them])
+        {
+            var crystal = ArmyHelper.GetBossByPid(player.Pid)!;
+            var fire = ArmyStatus.CreateSetAttriStatus(crystal.ConvertToCasterData(), AttributeType.Hp, 0, crystal.Hp);
+            (fire.attriChangeType, fire.affectParam) = (AttributeChangeType.Sub, ValueText.Of(crystal.Hp / 2 + 1));
+            (fire.duration, fire.everyInterval) = (9, 1);
+            crystal.StatusManager.RequestAddStatus(fire, true);
+        }
+
+        Pilot.WaitFor("\"Draw\"");
+        Assert.StartsWith("1,2,2,2*", Received(Complete)[^1].Text("params"));
+    }
+
     [Theory]
     [InlineData(BattleResult.Victory, BattleResult.Fail)]
     [InlineData(BattleResult.Fail, BattleResult.Victory)]

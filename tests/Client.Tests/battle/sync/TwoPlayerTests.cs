@@ -113,6 +113,41 @@ public sealed class TwoPlayerTests : IDisposable
         Assert.Null(other.Look().FirstDifference(killed.Look()));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_surrender_is_seen_by_both_whoever_leads(bool doesAuthority)
+    {
+        _table.Start(_ann, _bo);
+        _table.Match(_ann, CardRace.Protoss, _bo, CardRace.Demons);
+        _table.Run(20);
+        var (loser, winner) = doesAuthority ? (_ann, _bo) : (_bo, _ann);
+
+        _table.GiveUp(loser);
+        _table.WaitFor(winner, "\"Your opponent has surrendered.\"");
+        _table.WaitFor(winner, "\"Victory\"");
+        _table.WaitFor(loser, "\"Defeat\"");
+    }
+
+    [Fact]
+    public void When_both_give_up_at_once_they_read_the_same_result()
+    {
+        _table.Start(_ann, _bo);
+        _table.Match(_ann, CardRace.Protoss, _bo, CardRace.Demons);
+        _table.Run(20);
+
+        _table.GiveUp(_ann, _bo);
+        Assert.Contains($"{VerdictOf(_ann)} {VerdictOf(_bo)}", (string[])["Victory Defeat", "Defeat Victory", "Draw Draw"]);
+
+        string VerdictOf(Puppet player)
+        {
+            string? verdict = null;
+            _table.RunUntil(() => (verdict = ((string[])["Victory", "Defeat", "Draw"]).FirstOrDefault(text => _table.Sees(player, $"\"{text}\"")))
+                != null, limit: 10);
+            return verdict!;
+        }
+    }
+
     [Fact]
     public void However_long_somebody_loads_everybody_is_in_place_when_they_are_back()
     {

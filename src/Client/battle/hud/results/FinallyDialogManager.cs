@@ -1,3 +1,4 @@
+using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
@@ -119,14 +120,19 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
     private void Init(BattleFieldController field, BattleResult result, BattleMode mode)
     {
         _field = field;
-        _result = result;
+        _result = Settled(result);
         _cuBattleMode = mode;
         EffectUtils.ShowBlurEffect(null, BG);
-        AudioManager.PlayClip(result == BattleResult.Victory ? VictoryMusic : DefeatMusic);
+        AudioManager.PlayClip(_result == BattleResult.Victory ? VictoryMusic : DefeatMusic);
         StartTask(WaitSettlementData());
         if (BattleTestOptions.instance.IsAutoTestAI)
             ZrSceneManager.inst.Forward(Scenes.MainScene);
     }
+
+    /// <summary>Two players who give up at the same moment each see their own defeat, and only the server knows better.</summary>
+    private static BattleResult Settled(BattleResult seen) =>
+        SettlementEntries.FirstOrDefault(entry => LogicUtils.TryGetValue<string>(entry, "pid") == Player.ForceGetLocalPlayer().PlayerID)
+            is { } own && own.ContainsKey("result") ? (BattleResult)LogicUtils.TryGetValue<int>(own, "result") : seen;
 
     private IEnumerator WaitSettlementData()
     {
@@ -144,6 +150,7 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
             yield break;
         WaitPage.Active = false;
         _isSettled = true;
+        _result = Settled(_result);
         _showList = new(PagesOf(_cuBattleMode, _result, SettlementEntries.Any(entry => entry.ContainsKey("starInfo"))));
         ShowModeFinallyWhithSettlementData();
     }

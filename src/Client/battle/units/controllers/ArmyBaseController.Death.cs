@@ -101,7 +101,6 @@ public partial class ArmyBaseController
             field.CameraCtrl.WatchFocus();
         }
 
-        field.IsDecided = IsSideDown();
         foreach (var friend in ArmyHelper.ToList(ArmyHelper.GetOneFriends(_model.Faction, onlyAlive: true)))
         {
             if (friend == null)
@@ -111,9 +110,7 @@ public partial class ArmyBaseController
         }
 
         BattleNet.inst!.SendToOtherAndRunLocal(SyncCommand.CantPlayCard, _model.Pid);
-        if (field.IsDecided)
-            field.OnBattleCompleted(ArmyHelper.IsOwnSide(_model.Faction) ? BattleResult.Fail : BattleResult.Victory);
-        return field.IsDecided;
+        return CheckIsFinish();
     }
 
     /// <summary>A fallen boss stays in the register: whoever outlasts it is still asked for it.</summary>
@@ -161,11 +158,24 @@ public partial class ArmyBaseController
 
     private static bool IsDown(CardFaction faction) => ArmyHelper.GetFriendBoss(faction) is not { IsDead: false };
 
-    private bool IsSideDown() =>
-        BattlePlayerManager.inst.CurBattleMode != BattleMode.FB2V1
-        || (_model.Faction is CardFaction.Opponent or CardFaction.OpponentTeammate
-            ? IsDown(CardFaction.Opponent) && IsDown(CardFaction.OpponentTeammate)
-            : IsDown(CardFaction.Local) && IsDown(CardFaction.Teammate));
+    /// <summary>Ends the battle when no ally is left. If the other side falls in the same moment, nobody has won.</summary>
+    private bool CheckIsFinish()
+    {
+        bool isOwnSide = ArmyHelper.IsOwnSide(_model.Faction);
+        if (BattlePlayerManager.inst.CurBattleMode == BattleMode.FB2V1 && !(isOwnSide
+            ? IsDown(CardFaction.Local) && IsDown(CardFaction.Teammate)
+            : IsDown(CardFaction.Opponent) && IsDown(CardFaction.OpponentTeammate)))
+            return false;
+
+        // What has just bitten this boss may be about to bite the others, whose turn is later in this step.
+        var field = BattleFieldController.inst!;
+        var others = BattlePlayerManager.inst.GetAllBattlePlayerModels().Values
+            .Where(player => player.Team != BattleTeam.Neutral && (player.Team == BattlePlayerManager.inst.SelfTeam) != isOwnSide).ToList();
+        others.ForEach(player => ArmyHelper.GetBossByPid(player.Pid).OrNull()?.StatusManager.LocalUpdateStatus());
+        bool isDraw = others.TrueForAll(player => !field.CanPlayCard(player.Pid));
+        field.OnBattleCompleted(isDraw ? BattleResult.Draw : isOwnSide ? BattleResult.Fail : BattleResult.Victory);
+        return true;
+    }
 
     private IEnumerator ProcessRevive()
     {
