@@ -81,21 +81,6 @@ public sealed class HandPlayTests : BattleTest
         Assert.True(IconOf(Archers).IsTweening);
     }
 
-    [Fact]
-    public void What_a_card_does_can_be_read_while_it_is_held_over_the_field()
-    {
-        Begin();
-        var note = BattleFieldUIController.inst!.OwnNote;
-
-        Pilot.Carry(ArrowStorm, Ground(0, -40));
-        Assert.Equal((true, "Arrow Storm"), (note.SceneObject.Active, note.Title.Value));
-        Assert.NotEmpty(note.Gist.Value);
-
-        Pilot.Press(KeyCode.Escape);
-        Pilot.Wait(0.5);
-        Assert.False(note.SceneObject.Active);
-        Pilot.SetButton(down: false);
-    }
 
     [Fact]
     public void A_barred_card_counts_the_seconds_until_it_may_be_played_again()

@@ -106,76 +106,29 @@ public sealed class BattleScreenTests : BattleTest
     public void The_opponents_plays_are_turned_up_one_after_another()
     {
         Fight(Plain);
-        Hud.ShowCardPlayTip(Them, CardOf(Gorrak));
-        Hud.ShowCardPlayTip(Them, CardOf(Imps));
-        int[] Shown() => [.. Hud.PlayedCard.GetAllInChildren<CardIconForBattleCtrl>()
-            .Select(icon => icon.Model!.CardId)];
+        foreach (int card in (int[])[Gorrak, Imps])
+            Hud.ShowCardPlayTip(Them, CardOf(card));
 
-        World.RunSeconds(0.9);
-        Assert.Equal([Gorrak], Shown());
-        Assert.Equal((true, CardOf(Gorrak).Name), (Hud.PlayedCardNote.SceneObject.Active, Hud.PlayedCardNote.Title.Value));
-        World.RunSeconds(1);
-        Assert.Equal([Imps], Shown());
-        World.RunSeconds(1);
-        Assert.Equal([Imps], Shown());
-        World.RunSeconds(1);
-        Assert.Empty(Shown());
-    }
-
-    [Fact]
-    public void What_the_enemys_crystal_casts_is_told_like_a_card_and_the_own_is_not()
-    {
-        Fight(Plain);
-        Sparring.Stand(Us, Aldith, new Vector3(0, 0, 60));
-        Sparring.Stand(Them, Gorrak, new Vector3(0, 0, -60));
-        Sparring.CastRaceSkill(Us);
-        World.RunSeconds(0.5);
-        Assert.False(Hud.PlayedCardNote.SceneObject.Active);
-
-        Sparring.CastRaceSkill(Them);
-        World.RunSeconds(1.5);
-        Assert.Equal((true, Them.Model.GetRaceSkillInfos()!.Base.Name),
-            (Hud.PlayedCardNote.SceneObject.Active, Hud.PlayedCardNote.Title.Value));
-        Assert.NotEmpty(Hud.PlayedCardNote.Gist.Value);
-    }
-
-    /// <summary>It is shown for a second and a half, in large letters if they fit.</summary>
-    [Fact]
-    public void What_a_played_card_does_can_be_read_at_a_glance()
-    {
-        Fight(Plain);
-        var tip = Hud.PlayedCardNote.Gist;
-        tip.SceneObject.Parent!.Active = true;
-        List<string> small = [];
-
-        foreach (var language in Enum.GetValues<Language>())
+        foreach (int card in (int[])[Gorrak, Imps])
         {
-            ZrLanguage.language = Enum.Parse<ZrLanguage.Language>($"{language}");
-            foreach (var card in new CardCatalogue().All.Where(card => card is { IsCollectible: true, IsFoil: false }))
-            {
-                string gist = (string)card.Info(language, isSimple: true, hasStory: false)["gist"]!;
-                tip.SetText(gist);
-                if (tip.Overflows || tip.DrawnSize < 20)
-                    small.Add($"{card.Id} {language} {tip.DrawnSize}: {gist}");
-            }
+            World.RunSeconds(0.8);
+            Assert.Equal([card], Shown());
+            Pilot.Expect("CardInfoTip");
+            World.RunSeconds(1.2);
+            Assert.Equal([card], Shown());
+            World.RunSeconds(0.1);
         }
-
-        Assert.True(small.Count == 0, string.Join('\n', small));
-    }
-
-    [Fact]
-    public void The_own_troops_card_is_shown_for_a_moment_as_they_come()
-    {
-        Fight(Plain);
-        int[] Shown() => [.. Hud.OwnPlayAnchor.GetAllInChildren<CardIconForBattleCtrl>().Select(icon => icon.Model!.CardId)];
-
-        Put(Us, Aldith, 60, 140);
-        Put(Us, Footmen, -60, 140);
-        World.RunSeconds(1);
-        Assert.Equal([Footmen], Shown());
-        World.RunSeconds(3);
+        World.RunSeconds(0.6);
         Assert.Empty(Shown());
+        Assert.False(Pilot.Sees("CardInfoTip"));
+
+        static int[] Shown() => [.. Hud.OpponentPlayer.TextHandCards.SceneObject.GetAllInChildren<CardIconForBattleCtrl>()
+            .Select(icon => icon.Model!.CardId)];
     }
+
+
+
+
 
     [Fact]
     public void Kills_are_told_from_a_cards_third_and_quick_ones_together_but_never_a_bosses()

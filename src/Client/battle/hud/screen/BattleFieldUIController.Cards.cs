@@ -7,15 +7,8 @@ namespace BattleLogic;
 // The flashes around cost and draw pile, and what the player gets to see of the opponent's cards.
 public partial class BattleFieldUIController
 {
-    private const string CostTipPath = "BuildOut/BattleTemplates/BattleCostTip.template",
-        CastSkillPath = "BuildOut/BattleTemplates/BattleFieldUI/CastSkill.template";
+    private const string CostTipPath = "BuildOut/BattleTemplates/BattleCostTip.template";
     private const float FlipSeconds = 0.6f, ReadingSeconds = 1.5f, MoveSeconds = 0.5f;
-
-    /// <summary>While other plays wait: a spell that is told of when it is over explains nothing.</summary>
-    private const float HurriedSeconds = 0.4f, MomentSeconds = 0.1f;
-
-    /// <summary>So long one reads what was played last, unless the next play replaces it.</summary>
-    private const float TellingSeconds = 3;
 
     public SceneObject Slider_cost = null!, CostLogo = null!;
 
@@ -26,20 +19,14 @@ public partial class BattleFieldUIController
     public SceneObject AnimationCardParent = null!;
     public ClipPlayer OpponentFlipCard = null!;
     public RawImage AnimationCardBack = null!, AnimationBackgroundCardBack = null!;
-    public SceneObject HandCardsShowAnchor = null!, OwnPlayAnchor = null!;
-
-    /// <summary>Holds what the opponent has played while one reads it, below the back of the pile.</summary>
-    public SceneObject PlayedCard = null!;
-
-    /// <summary>What the opponent has just played; what the player holds, or has just played.</summary>
-    public CardNote PlayedCardNote = null!, OwnNote = null!;
+    public SceneObject HandCardsShowAnchor = null!;
 
     /// <summary>Where the players' phrases pass.</summary>
     public Transform PhraseLane = null!;
 
-    private readonly Queue<OpponentsPlay> _waitingShow = [];
-    private CardIconForBattleCtrl? _nextOppentCard, _ownPlay;
-    private bool _isCardHeld;
+    /// <summary>What the opponent has played and the screen has not finished showing, the oldest first.</summary>
+    private readonly Queue<CardBaseModel> _waitingShow = [];
+    private CardIconForBattleCtrl? _nextOppentCard;
 
     /// <summary>Lifts the cost bar above the tutorial's shade, or puts it back.</summary>
     public void SetSliderCost(bool isHigh)
@@ -75,43 +62,11 @@ public partial class BattleFieldUIController
         StartTask(ShowFor(type == TypeForGet.RandomForRule ? Effect_GetNextCard : Effect_GetNextCardForSkill, 1));
 
     /// <summary>Turns up the card that the opponent has played, after those that still wait.</summary>
-    public void ShowCardPlayTip(BattlePlayerCtrl player, CardBaseModel cm) => ShowOpponentsPlay(player, new(cm, null));
-
-    /// <summary>What a card does can be read while it is over the field, too.</summary>
-    /// <param name="card">None when the player has let go of it.</param>
-    public void ShowHeldCard(CardBaseModel? card)
+    public void ShowCardPlayTip(BattlePlayerCtrl player, CardBaseModel cm)
     {
-        _isCardHeld = card != null;
-        if (card == null)
-        {
-            OwnNote.FadeAway();
-            return;
-        }
-        _ownPlay.OrNull()?.Recycle();
-        _ownPlay = null;
-        OwnNote.Show(card);
-    }
-
-    /// <summary>Shows for a moment what the player has just played, where the opponent's played cards lie on the other side.</summary>
-    private void ShowOwnPlay(BattlePlayerCtrl player, CardBaseModel card)
-    {
-        if (_isCardHeld)
-            return;
-        _ownPlay.OrNull()?.Recycle();
-        var icon = _ownPlay = ShowIcon(card, OwnPlayAnchor, 0.55f, player, showInfo: true);
-        ZrAnimFade.ShowFadeIn(icon.SceneObject, duration: 0.2f);
-        News.ShowFresh(OwnPlayAnchor, TellingSeconds);
-        OwnNote.ShowFresh(card, TellingSeconds);
-        StartTask(PutAway());
-
-        IEnumerator PutAway()
-        {
-            yield return Wait.Seconds(TellingSeconds);
-            if (_ownPlay != icon)
-                yield break;
-            _ownPlay = null;
-            icon.Transform.TweenScale(0, MoveSeconds).OnComplete(icon.Recycle);
-        }
+        _waitingShow.Enqueue(cm);
+        if (_waitingShow.Count == 1)
+            StartTask(FlipWaitingCards(player));
     }
 
     public void ShowOppentNextCard(BattlePlayerCtrl playerCtrl, bool isShow)
@@ -158,21 +113,6 @@ public partial class BattleFieldUIController
             icon.OrNull()?.Recycle();
     }
 
-    /// <summary>What the enemy's crystal casts at its player's word is told like a card, or nobody would know who did it.</summary>
-    private void OnSkillIssued(ArmyBaseModel caster, List<ArmyBaseModel> targets, SkillInfo skill)
-    {
-        if (caster is { Faction: CardFaction.Opponent, TypeOfArmy: CardType.Crystal, Commander: { } player }
-            && skill.ID == player.Model.GetRaceSkillInfos()?.ID)
-            ShowOpponentsPlay(player, new(null, skill));
-    }
-
-    private void ShowOpponentsPlay(BattlePlayerCtrl player, OpponentsPlay play)
-    {
-        _waitingShow.Enqueue(play);
-        if (_waitingShow.Count == 1)
-            StartTask(FlipWaitingCards(player));
-    }
-
     private static IEnumerator ShowFor(SceneObject effect, float seconds)
     {
         effect.Active = true;
@@ -185,13 +125,6 @@ public partial class BattleFieldUIController
         CardIconForBattleCtrl.ShowCard(card, anchor.Transform, scale, 0, false, CorpsType.Default, player, null, showInfo)
             .Get<CardIconForBattleCtrl>()!;
 
-    private static SceneObject ShowSkillIcon(SkillInfo skill, SceneObject anchor)
-    {
-        var icon = LogicUtils.AddSceneObjectChild(anchor, CastSkillPath)!;
-        ZrResourcesHelper.LoadTextureToRawImage(icon.GetInChildren<RawImage>()!, "SkillIcons/" + skill.Base.sIcon);
-        return icon;
-    }
-
     private void LoadOpponentCardBack()
     {
         string path = $"BuildOut/Textures/ResIcon/Res_256/CardBack_{Players.GetOpponentPlayerModel()!.CardBackId}.png";
@@ -200,37 +133,24 @@ public partial class BattleFieldUIController
 
     private IEnumerator FlipWaitingCards(BattlePlayerCtrl player)
     {
-        for (; _waitingShow.TryPeek(out var play); _waitingShow.Dequeue())
+        for (; _waitingShow.TryPeek(out var card); _waitingShow.Dequeue())
         {
-            var icon = play.Card != null ? ShowIcon(play.Card, AnimationCardParent, 0.55f, player, showInfo: true).SceneObject
-                : ShowSkillIcon(play.Skill!, AnimationCardParent);
+            var icon = ShowIcon(card, AnimationCardParent, 0.55f, player, showInfo: true);
             icon.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
             OpponentFlipCard.Stop();
             OpponentFlipCard.Play();
-            if (play.Card != null)
-                PlayedCardNote.ShowFresh(play.Card, TellingSeconds);
-            else
-                PlayedCardNote.ShowFresh(play.Skill!, TellingSeconds);
             yield return Wait.Seconds(FlipSeconds);
 
-            icon.Transform.SetParent(PlayedCard.Transform);
+            icon.Transform.SetParent(OpponentPlayer.TextHandCards.Transform);
             icon.Transform.Rotation = Quaternion.Identity;
+            icon.ShowCardInfoTipInBattle(AnchorPoint.Left);
             if (player.HandCards.Count + player.StackCards.Count == 0)
                 AnimationBackgroundCardBack.SceneObject.Active = false;
-            for (float read = 0; read < (_waitingShow.Count == 1 ? ReadingSeconds : HurriedSeconds); read += MomentSeconds)
-                yield return Wait.Seconds(MomentSeconds);
+            yield return Wait.Seconds(ReadingSeconds);
 
-            // Under its pile, which lies beside it: on any longer way it would cover its player's life.
+            icon.deleteCardInfoTip();
             icon.Transform.TweenScale(0, 1);
-            icon.Transform.TweenLocalPosition(Vector3.Zero, MoveSeconds).OnComplete(() => PutAway(icon));
-        }
-
-        static void PutAway(SceneObject icon)
-        {
-            if (icon.Get<CardIconForBattleCtrl>() is { } card)
-                card.Recycle();
-            else
-                icon.Destroy();
+            icon.Transform.TweenLocalPosition(Vector3.Zero, MoveSeconds).OnComplete(icon.Recycle);
         }
     }
 
@@ -247,7 +167,4 @@ public partial class BattleFieldUIController
             ZrAnimFade.ShowFadeIn(icon.SceneObject);
         });
     }
-
-    /// <summary>A card, or the skill that the crystal has cast.</summary>
-    private readonly record struct OpponentsPlay(CardBaseModel? Card, SkillInfo? Skill);
 }

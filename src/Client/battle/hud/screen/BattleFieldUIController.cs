@@ -24,9 +24,6 @@ public partial class BattleFieldUIController : Component
     /// <summary>Where the hands are shown.</summary>
     public UIRect LocalOperatingArea = null!, OpponentOperatingArea = null!;
 
-    /// <summary>The friend's panel lies where the note on the own card would be.</summary>
-    public Transform OwnNoteAnchorForTwo = null!;
-
     public Text AudienceCount = null!;
     public SceneObject BulletScreenParent = null!;
 
@@ -59,10 +56,7 @@ public partial class BattleFieldUIController : Component
     {
         LocalPlayer = MakePanel(LocalPlayerInfoParent, Players.MainLocalPlayerId, CardFaction.Local);
         if (Players.CurBattleMode == BattleMode.FB2V1 && Players.FriendLocalPlayerId is { } friend)
-        {
             LocalFriendPlayer = MakePanel(LocalFriendInfoParent, friend, CardFaction.Teammate);
-            OwnNote.Transform.LocalPosition = OwnNoteAnchorForTwo.LocalPosition;
-        }
         OpponentPlayer = MakePanel(OpponentParentInfoParent, Players.MainOpponentPlayerId, CardFaction.Opponent);
         InitButtons();
         InitVoiceControls();
@@ -158,7 +152,6 @@ public partial class BattleFieldUIController : Component
         ArmyBaseController.ArmyDead += OnArmyDead;
         ArmyBaseController.ArmyDamaged += MeasureDamage;
         BattlePlayerCtrl.UsedCard += OnUsedCard;
-        SkillController.OnIssueSkill += OnSkillIssued;
         BattleNet.OnPingChanged += BattleNet_OnPingChanged;
         InputManager.ClickInBattleSceneEvent += OnKey;
         EventTriggerListener.OnFingerClick += ShowUnitTip;
@@ -180,7 +173,6 @@ public partial class BattleFieldUIController : Component
         ArmyBaseController.ArmyDead -= OnArmyDead;
         ArmyBaseController.ArmyDamaged -= MeasureDamage;
         BattlePlayerCtrl.UsedCard -= OnUsedCard;
-        SkillController.OnIssueSkill -= OnSkillIssued;
         BattleNet.OnPingChanged -= BattleNet_OnPingChanged;
         InputManager.ClickInBattleSceneEvent -= OnKey;
         EventTriggerListener.OnFingerClick -= ShowUnitTip;
@@ -236,7 +228,5 @@ public partial class BattleFieldUIController : Component
     {
         if (card.Type == CardType.Skill)
             PlayCardInfoQueueCtrl.inst?.ShowInfo(player, card);
-        if (player.Faction == CardFaction.Local && card.signType == ArmySignType.Nomal)
-            ShowOwnPlay(player, card);
     }
 }

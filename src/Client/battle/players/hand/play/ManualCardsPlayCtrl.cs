@@ -148,7 +148,6 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         _held = new ManuaCardData(icon);
         Grid?.ShowAreaIndiator(_bpCtrl, isShow: true, _held, isBuff: false);
         _bpCtrl.SetSelectedCardCost(_bpCtrl.GetCardRealCost(_held.Model, 1));
-        BattleFieldUIController.inst?.ShowHeldCard(_held.Model);
         HandSounds.Lift();
         return _held;
     }
@@ -160,7 +159,6 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         _held = CurMoveData = null;
         _helper.HidePreloadAndIndicator(isHideAreaIndicator);
         _bpCtrl.SetSelectedCardCost(0);
-        BattleFieldUIController.inst?.ShowHeldCard(null);
         return held;
     }
 
