@@ -100,50 +100,37 @@ public sealed class CardHintTests : BattleTest
     [InlineData("plays")]
     [InlineData("exits")]
     [InlineData("gives up")]
-    [InlineData("loses")]
-    public void A_new_card_stops_the_battle_until_the_player(string does)
+    public void A_drawn_card_brings_its_hint_and_the_battle_waits_until_the_player(string does)
     {
         BeginLesson();
-        Pilot.WaitFor("CardGuide/Confirm");
-        Assert.True(BattleTimeScaleManager.inst.IsPause);
+        Assert.False(Guides.IsInGuide);
+        Pilot.Until("the hint", () => Guides.IsInGuide && Us.View!.IsInPause);
+        Assert.Equal($"{Archers};", Cookie.GetPrivate("GuidedCards"));
 
-        if (does == "gives up")
-        {
-            Field.OnBattleCompleted(BattleResult.Fail);
-            Pilot.WaitFor("Spoils");
-            return;
-        }
-        Pilot.Obey();
-        Assert.True(BattleTimeScaleManager.inst.IsPause);
-        if (does == "loses")
-        {
-            Field.OnBattleCompleted(BattleResult.Fail);
-            World.RunSeconds(0.5);
-            Assert.False(Guides.IsInGuide);
-            return;
-        }
         if (does == "plays")
             Pilot.Obey();
-        else
+        else if (does == "exits")
             Guides.Exit();
+        else
+            Field.OnBattleCompleted(BattleResult.Fail);
+        World.RunSeconds(0.5);
 
-        Assert.False(BattleTimeScaleManager.inst.IsPause || Us.View!.IsInPause);
-        Assert.Equal(does == "plays" ? 0 : 1, Us.HandCards.Count);
+        Assert.False(Guides.IsInGuide || Us.View!.IsInPause);
+        Assert.Equal(does == "plays" ? 1 : 2, Us.HandCards.Count);
         Assert.True(Guides.JudgeIsNeedGuide(GuideSystem.CardHintGuide, 0));
     }
 
     [Fact]
-    public void The_next_new_card_leaves_time_to_watch_what_the_first_one_does()
+    public void A_card_that_has_had_its_hint_three_times_comes_without()
     {
+        Cookie.SetPrivate("GuidedCards", $"{Archers};{Footmen};{Archers};{Archers};");
         BeginLesson();
-        Pilot.Obey();
-        Pilot.Obey();
 
-        Pilot.Until("the next card", () => Us.HandCards.Count == 1);
-        Pilot.Wait(2.5);
-        Assert.False(BattleTimeScaleManager.inst.IsPause);
+        Pilot.Until("the card", () => Us.HandCards.Count == 2);
+        Pilot.Wait(1);
 
-        Pilot.WaitFor("CardGuide/Confirm");
+        Assert.False(Guides.IsInGuide);
+        Assert.True(Us.View!.IsCanShowGuide999(Us.HandCards[0]));
     }
 
     private void BeginLesson()

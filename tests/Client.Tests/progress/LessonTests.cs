@@ -84,31 +84,6 @@ public sealed class LessonTests : GameTest
             string.Join(' ', ArmyFrameBuffer.GetAllAliveArmies().Select(unit => $"{unit.Position}:{unit.Hp}")));
     }
 
-    [Fact]
-    public void Whoever_loses_a_lesson_is_helped_again_with_the_same_cards()
-    {
-        Enrol();
-        for (int tries = 1; tries <= 2; tries++)
-        {
-            Pilot.Until("the first card's introduction", () => Pilot.Sees("CardGuide/Confirm") || (Pilot.TryObey() && false));
-            Pilot.Obey();
-            Assert.True(BattleTimeScaleManager.inst.IsPause);
-
-            BattleFieldController.inst!.OnBattleCompleted(BattleResult.Fail);
-            Pilot.WaitFor("Spoils");
-            Pilot.Until("the lessons", () => LeaveResult() || Pilot.Sees("\"Begin Lesson\""));
-            Pilot.Wait(2);
-            Pilot.Click("GuideTrainItem0");
-        }
-
-        bool LeaveResult()
-        {
-            if (Pilot.Sees("Spoils"))
-                Pilot.Click(new Vector2(1124, 280));
-            return false;
-        }
-    }
-
     [Theory]
     [MemberData(nameof(MonkeyTests.Seeds), MemberType = typeof(MonkeyTests))]
     public void Random_clicking_never_leaves_the_player_behind_a_blocker(int seed)
@@ -119,30 +94,6 @@ public sealed class LessonTests : GameTest
             monkey.Act();
 
         new WayHome(Pilot).Go(after: monkey.Diary);
-    }
-
-    [Fact]
-    public void A_cards_introduction_makes_way_for_its_drag_and_lies_below_an_alert()
-    {
-        const string page = "CardGuide/Confirm";
-        Enrol();
-        Pilot.Until("the first card's introduction", () => Pilot.Sees(page) || (Pilot.TryObey() && Pilot.Sees(page)));
-        Pilot.Wait(1);
-
-        AlertManager.ShowModal("Sure?", null);
-        Pilot.Click("AlertBox/Box/Cancel");
-        Pilot.WaitUntilGone("AlertBox");
-
-        var card = Sparring.Us.View!.HandCardObjs[^1].CartRectTransform.ScreenBounds().Center;
-        Pilot.Hover(card);
-        Pilot.SetButton(down: true);
-        Pilot.Hover(Vector2.Lerp(card, HandPilot.Ground(-40, 0), 0.5f));
-        Pilot.Hover(HandPilot.Ground(-40, 0));
-        Pilot.WaitUntilGone(page);
-
-        Pilot.Hover(card);
-        Pilot.SetButton(down: false);
-        Pilot.WaitFor(page);
     }
 
     [Fact]

@@ -24,7 +24,9 @@ public sealed class HandWorkshop : Workshop
         sprites.Add("heading", Heading());
 
         var textures = new Atlas(assets, "BuildOut/Textures/Hand");
-        textures.Add("ledge", Ledge());
+        textures.Add("ledge", Ledge(new Picture(64, 148, 1), "M-900 10 H-800 V66 H900 V170 H-900Z"));
+        textures.Add("console", Ledge(new Picture(750, 148, 1), "M-20 10 H390 C460 10 460 66 540 66 H770 V170 H-20Z")
+            .Rivet(60, 32, 5).Rivet(330, 32, 5));
         textures.Add("reach", Reach());
         textures.Add("spell_circle", SpellCircle());
         textures.Add("strike_edge", new Picture(256, 256, 1.5f).Fill(Circle(128, 128, 127).Rim(11), White.Fade(0.9f)));
@@ -36,16 +38,13 @@ public sealed class HandWorkshop : Workshop
     }
 
     /// <summary>The table's near edge: low under the cards, and rising to a console at either end.</summary>
-    private static Picture Ledge()
+    private static Picture Ledge(Picture picture, string outline)
     {
-        var wood = Svg("M-20 22 H300 C370 22 380 92 470 92 H961 V200 H-20Z").Mirrored(960);
-        var picture = new Picture(1920, 176, 1).Fill(wood.Move(0, -5), Black.Fade(0.7f), 7)
+        var wood = Svg(outline);
+        return picture.Fill(wood.Move(0, -5), Black.Fade(0.7f), 7)
             .Emboss(wood, Material.DarkWood with { Face = Raised, Fall = 0.5f }, 10)
             .InnerGlow(wood, Black.Fade(0.55f), 9, 8)
             .Solid(wood.Rim(7), Material.Brass, 3.5f);
-        foreach (float x in (float[])[24, 300, 1620, 1896])
-            picture.Rivet(x, 48, 5);
-        return picture;
     }
 
     private static void AddDials(Atlas atlas)

@@ -54,7 +54,7 @@ internal sealed class HoldingsClock(Holdings held, BattleRules rules, Func<strin
         };
     }
 
-    private bool IsHeldBack => rules.GetCardRule == "0" && (_hand.Count + _arriving.Count >= _room || _pile.Count == 0);
+    private bool IsHeldBack => rules.GetCardRule == "0" && (_hand.Count >= _room || _pile.Count == 0);
 
     private void Play(PlayedCard play)
     {

@@ -43,8 +43,8 @@ public static partial class LogicUtils
     }
 
     /// <summary>Pops a number that has changed.</summary>
-    public static void TextScaleAnimation(Transform trans, float from = 2.5f) =>
-        trans.TweenScale(from, 0).Unscaled().OnComplete(() => trans.TweenScale(1, 0.5f).WithEase(Ease.InBounce).Unscaled());
+    public static void TextScaleAnimation(Transform trans) =>
+        trans.TweenScale(2.5f, 0).Unscaled().OnComplete(() => trans.TweenScale(1, 0.5f).WithEase(Ease.InBounce).Unscaled());
 
     /// <summary>For scripts, once a frame. Acts on one key at most, and on none while a story guide talks.</summary>
     public static void SetShortcutKeyDown(

@@ -41,15 +41,10 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> crystalHpNotEnough = new("CRYSTAL_HP_NOT_ENOUGH");
     public static readonly ZrLanguageKey<LangDicBattlefield> opponentGiveUp = new("OPPONENT_GIVE_UP");
     public static readonly ZrLanguageKey<LangDicBattlefield> notEnoughCostTip = new("NOT_ENOUGH_COST_TIP");
-    public static readonly ZrLanguageKey<LangDicBattlefield> cardComesTip = new("CARD_COMES_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardBanedTip = new("CARD_BANED_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> spellsBannedTip = new("SPELLS_BANNED_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> dearCardsBannedTip = new("DEAR_CARDS_BANNED_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> cardsJoinHand = new("CARDS_JOIN_HAND");
-    public static readonly ZrLanguageKey<LangDicBattlefield> hintAnswer = new("HINT_ANSWER");
-    public static readonly ZrLanguageKey<LangDicBattlefield> hintAnswerInTheAir = new("HINT_ANSWER_IN_THE_AIR");
-    public static readonly ZrLanguageKey<LangDicBattlefield> hintSpell = new("HINT_SPELL");
-    public static readonly ZrLanguageKey<LangDicBattlefield> hintAttack = new("HINT_ATTACK");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleDisconnectTip = new("BATTLE_DISCONNECT_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleVedioOverdueTip = new("BATTLE_VEDIO_OVERDUE_TIP");
     public static readonly ZrLanguageKey<LangDicBattlefield> battleNetErrorTip = new("BATTLE_NET_ERROR_TIP");

@@ -23,87 +23,45 @@ public sealed class HandFlowTests : BattleTest
     }
 
     [Fact]
-    public void The_next_card_takes_the_place_of_the_played_one_and_no_other_moves()
+    public void The_fan_spreads_exactly_the_held_cards_over_its_arc()
     {
-        Fight(new Sparring { Ours = Deck, Rules = new() { ["maxHandCardsCount"] = 4 } });
+        Fight(new Sparring { Ours = Deck, Rules = new() { ["openingCards"] = 1 } });
         Pilot.Wait(1);
-        var fan = Places();
-
-        Us.Discards(Us.HandCards[1]);
-        Us.Discards(Us.HandCards[1]);
-        Pilot.Wait(1);
-        Assert.Equal([fan[0], fan[3]], Places());
+        AssertFan(0);
 
         Us.Flow.Draw(Us.StackCards[0]);
         Us.Flow.Draw(Us.StackCards[1]);
-        Pilot.Wait(5);
-        Assert.Equal([fan[0], fan[3], fan[1], fan[2]], Places());
+        Pilot.Wait(4);
+        AssertFan(-262, 0, 262);
+
+        Us.Discards(Us.HandCards[0]);
+        Pilot.Wait(0.2);
+        AssertFan(-175, 175);
     }
 
     [Fact]
-    public void A_card_too_many_has_a_place_until_one_has_left_and_the_pointer_too()
-    {
-        Fight(new Sparring { Ours = Deck, Rules = new() { ["maxHandCardsCount"] = 4 } });
-        Pilot.Wait(1);
-        var fan = Places();
-
-        Pilot.Hover(HandPilot.PointOf(104));
-        Us.Flow.ProcessCardFromBattleToHandCard(Us.StackCards[0], Vector3.Zero);
-        Pilot.Wait(2);
-        Assert.Equal(fan, Places()[..4]);
-
-        Pilot.Hover(HandPilot.Ground(0, 0));
-        Pilot.Wait(1);
-        var wide = Places();
-        Assert.Equal(5, wide.Distinct().Count());
-        Assert.NotEqual(fan, wide[..4]);
-
-        Pilot.Hover(HandPilot.PointOf(104));
-        Us.Discards(Us.HandCards[1]);
-        Pilot.Wait(1);
-        Assert.Equal([wide[0], .. wide[2..]], Places());
-
-        Pilot.Hover(HandPilot.Ground(0, 0));
-        Pilot.Wait(1);
-        Assert.Equal(fan, Places());
-    }
-
-    [Fact]
-    public void A_drawn_card_can_be_played_out_of_its_flight()
+    public void A_drawn_card_cannot_be_taken_before_it_lies_in_the_hand()
     {
         Fight(new Sparring { Ours = Deck });
         Us.Flow.Draw(Us.StackCards[0]);
         Pilot.Wait(HandFlow.ArrivalSeconds + HandFlow.FlightSeconds / 2);
-        Assert.Equal(4, Us.HandCards.Count);
 
         var flying = Us.View!.SceneObject.GetAllInChildren<CardIconForBattleCtrl>().Single(icon => icon.Model!.CardId == 105);
-        Pilot.Hover(flying.CartRectTransform.ScreenBounds().Center);
-        Pilot.SetButton(down: true);
-        Pilot.Hover(HandPilot.Ground(0, 60));
-        Pilot.SetButton(down: false);
+        Pilot.Drag(flying.CartRectTransform.ScreenBounds().Center, HandPilot.Ground(0, 60));
         Pilot.Wait(1);
 
-        Assert.Equal([101, 102, 103, 104], Us.HandCards.Select(card => card.CardId));
-        Assert.Equal((105, false), (Us.StackCards[^1].CardId, Us.StackCards[^1].IsWaitToHandCards));
-        Assert.Equal(Us.HandCards, Us.View.HandCardObjs.Select(icon => icon.Model));
+        Assert.Equal([101, 102, 103, 104, 105], Us.HandCards.Select(card => card.CardId));
     }
 
     [Fact]
-    public void Whoever_reaches_for_a_card_that_still_lies_beside_the_pile_is_told_that_it_is_not_in_the_hand_yet()
+    public void A_timed_draw_leaves_no_room_for_cards_that_are_still_on_their_way()
     {
-        Fight(new Sparring { Ours = Deck });
+        Fight(new Sparring { Ours = Deck, Rules = new() { ["draw_card_cycle"] = 2, ["maxHandCardsCount"] = 5 } });
+        Pilot.Wait(1.5);
         Us.Flow.Draw(Us.StackCards[0]);
-        Pilot.Wait(HandFlow.FlipSeconds + HandFlow.FlightSeconds);
+        Pilot.Wait(5);
 
-        var drawn = Us.View!.CardAnimationParent.GetAllInChildren<CardIconForBattleCtrl>().Single();
-        Pilot.Hover(drawn.CartRectTransform.ScreenBounds().Center);
-        Pilot.SetButton(down: true);
-        Pilot.Hover(HandPilot.Ground(0, 60));
-        Pilot.SetButton(down: false);
-
-        Pilot.WaitFor("\"This card is not in your hand yet.\"");
-        Pilot.Wait(2);
-        Assert.Equal([101, 102, 103, 104, 105], Us.HandCards.Select(card => card.CardId));
+        Assert.Equal((5, 106), (Us.HandCards.Count, Us.StackCards.Single(card => card.IsWaitToHandCards).CardId));
     }
 
     [Fact]
@@ -122,20 +80,6 @@ public sealed class HandFlowTests : BattleTest
         Assert.False(Us.WasteCards[0].IsWaitToHandCards);
         Assert.Empty(Us.StackCards);
         Assert.Equal(5, Us.View!.SceneObject.GetAllInChildren<CardIconForBattleCtrl>().Count);
-    }
-
-    [Fact]
-    public void The_pile_counts_the_seconds_to_its_next_card_but_not_while_a_full_hand_holds_it_back()
-    {
-        Fight(new Sparring { Ours = Deck, Rules = new() { ["draw_card_cycle"] = 6, ["maxHandCardsCount"] = 5 } });
-        var seconds = Us.View!.Transform.Find("Pile/Seconds")!.SceneObject;
-
-        Pilot.Wait(2.5);
-        Assert.Equal("4", seconds.Get<Text>()!.Value);
-        Pilot.Wait(2);
-        Assert.Equal("2", seconds.Get<Text>()!.Value);
-        Pilot.Wait(4);
-        Assert.Equal((5, false), (Us.HandCards.Count, seconds.Active));
     }
 
     [Fact]
@@ -160,7 +104,7 @@ public sealed class HandFlowTests : BattleTest
         Us.StackCards.Clear();
 
         Us.Flow.Draw(null);
-        Us.Flow.ProcessCardFromBattleToHandCard(last, Vector3.Zero);
+        Us.Flow.BringHome(last, Vector3.Zero);
         Pilot.Wait(4.4);
         Assert.Equal(crystal.MaxHp, crystal.Hp);
         Pilot.Wait(0.4);
@@ -201,12 +145,13 @@ public sealed class HandFlowTests : BattleTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_result_that_cannot_be_read_or_never_comes_leaves_the_battle_with_a_sentence(bool comes)
+    [InlineData(true, "The opening hands could not be dealt.")]
+    [InlineData(false, "TIME OUT!")]
+    public void A_result_that_cannot_be_read_or_never_comes_leaves_the_battle_and_says_so(bool comes, string notice)
     {
         AllowError("禁卡出错");
         AllowError("TIME OUT!");
+        AllowError("The opening hands could not be dealt.");
         OpenChange(Deck);
 
         Us.View!.OnClickConfimChangeCard();
@@ -215,7 +160,7 @@ public sealed class HandFlowTests : BattleTest
             Us.View.OnFinishBanCard("nonsense");
 
         Pilot.Patience = 100;
-        Pilot.WaitFor("\"The opening hands could not be dealt.\"");
+        Pilot.WaitFor($"\"{notice}\"");
     }
 
     [Fact]
@@ -332,19 +277,6 @@ public sealed class HandFlowTests : BattleTest
         Pilot.WaitFor("\"Your crystal has too little life for that.\"");
     }
 
-
-    [Fact]
-    public void An_empty_pile_says_so_and_shows_the_bomb_that_it_gives_next()
-    {
-        Fight(new Sparring
-        {
-            Ours = [101, 102, 110, 107], Rules = new() { ["isGetBomb"] = "1", ["get_card_rule"] = "1", ["draw_card_cycle"] = 9 },
-        });
-
-        Pilot.WaitFor("\"Your pile is empty!\"");
-        Assert.True(Pilot.Sees("LocalOperatingArea/Pile/Bomb"));
-    }
-
     [Fact]
     public void A_click_casts_the_race_skill_and_a_long_press_tells_what_it_does()
     {
@@ -370,12 +302,12 @@ public sealed class HandFlowTests : BattleTest
     }
 
 
-
     private void OpenChange(int[] deck)
     {
         new Sparring { Ours = deck, Rules = new() { ["is_change_card"] = "1", ["change_card_time"] = 15 } }.Open(Server);
         Pilot.Reach("InitCards/Confirm");
     }
 
-    private static List<float> Places() => [.. Us.View!.HandCardObjs.Select(icon => MathF.Round(icon.OriginPos.X))];
+    private static void AssertFan(params float[] places) =>
+        Assert.Equal(places, Us.View!.HandCardObjs.Select(icon => MathF.Round(icon.Transform.LocalPosition.X)));
 }

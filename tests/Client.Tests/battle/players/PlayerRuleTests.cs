@@ -189,8 +189,8 @@ public class PlayerRuleTests : BattleTest
         var footmen = Us.HandCards[0];
         Us.ProcessHandCardsAfterPlayCard(footmen, 1);
 
-        Us.Flow.ProcessCardFromBattleToHandCard(footmen, Vector3.Zero);
-        Us.Flow.ProcessCardFromBattleToHandCard(footmen, Vector3.Zero);
+        Us.Flow.BringHome(footmen, Vector3.Zero);
+        Us.Flow.BringHome(footmen, Vector3.Zero);
         World.RunSeconds(1.5);
 
         Assert.Single(Us.GetAllCard(), footmen);
@@ -202,7 +202,7 @@ public class PlayerRuleTests : BattleTest
     {
         FightBy("{'card_group_rule': '0'}");
         var card = Them.StackCards[0];
-        Them.Flow.ProcessCardFromBattleToHandCard(card, Vector3.Zero);
+        Them.Flow.BringHome(card, Vector3.Zero);
         World.RunSeconds(0.9);
 
         Them.OnSyncPlayCard(
@@ -243,7 +243,7 @@ public class PlayerRuleTests : BattleTest
         World.RunSeconds(3);
         Us.SetCurrentCost(2);
 
-        Us.Flow.ProcessCardFromBattleToHandCard(card, Vector3.Zero);
+        Us.Flow.BringHome(card, Vector3.Zero);
         ArmyHelper.OutputAttackDamage(killer.ConvertToCasterData(), victim, 9999);
         Assert.Equal(2, Us.CurrentCostNum);
         var told = Us.GetHoldings();
@@ -368,7 +368,7 @@ public class PlayerRuleTests : BattleTest
     /// </summary>
     [Theory]
     [InlineData("0", 0, "", "", "a b", "c d e f", "c", 5)]
-    [InlineData("0", 2, "", "", "a b c", "d e f", "", 5.8)]
+    [InlineData("0", 2, "", "", "a b c", "d e f", "d", 5.8)]
     [InlineData("0", 2, "a", "", "b c", "d e f a", "d", 3.8)]
     [InlineData("0", 2, "c", "", "a b", "d e f c", "d", 3.8)]
     [InlineData("0", 2, "d", "", "a b c", "e f d", "", 3.8)] // Its player had drawn it already.

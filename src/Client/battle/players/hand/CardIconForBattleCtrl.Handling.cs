@@ -5,11 +5,8 @@ namespace BattleLogic;
 
 // What the pointer does to a card: it rises, shows a large copy, is chosen, and leans toward the field.
 public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPointerExitHandler,
-    IPointerDownHandler, IPointerUpHandler, IPointerClickHandler, IBeginDragHandler, IHitFilter
+    IPointerUpHandler, IPointerClickHandler, IBeginDragHandler, IHitFilter
 {
-    /// <summary>How much larger than its scale says a card is drawn while it is there to be read.</summary>
-    public const float ReadingSize = 1.4f;
-
     private const float HoverRise = 10, SelectedRise = 50, RiseSeconds = 0.3f;
     private const float CopyHeight = 200;
 
@@ -31,6 +28,9 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
     /// <summary>The pointer has raised or lowered a card of the hand.</summary>
     public static event OnTweening? onTweening;
 
+    /// <summary>A card is to be chosen, or let go. Every icon hears it, and the one that is meant obeys.</summary>
+    public static event OnSelectedCard? onSelectedCard;
+
     /// <summary>Clicks choose and let go of the card in turn.</summary>
     public event OnSelectedCard? OnClickCard;
 
@@ -42,9 +42,6 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
 
     /// <summary>Carried by the pointer: the hand leaves it alone.</summary>
     public bool IsLifted { get; set; }
-
-    /// <summary>Drawn, or called home, and not in the hand yet. Whoever reaches for it is told so.</summary>
-    public bool IsComing { get; set; }
 
     /// <summary>Off while the card flies in or out.</summary>
     public bool CatchesPointer { get; set; } = true;
@@ -66,21 +63,16 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
 
     public void DeselectedTween(bool throwEvent) => Raise(false, throwEvent);
 
-    /// <summary>Choosing needs the setting for playing by clicks; letting go always works.</summary>
+    /// <summary>Needs the setting for playing by clicks.</summary>
     public void SelectThisOne(bool isSelect)
     {
-        if (isSelect == IsSelected || (isSelect && !(BattleSetting.EnableClickPlay && IsFighting)))
-            return;
-        IsSelected = IsTweening = isSelect;
-        ShowBigOne(false);
-        MoveToRest();
+        if (BattleSetting.EnableClickPlay)
+            DesSelectThisOne(isSelect);
     }
 
-    public void Magnify(float factor, float seconds)
-    {
-        _content.Transform.KillTweens();
-        _content.Transform.TweenScale(factor, seconds).Unscaled();
-    }
+    /// <summary>Also lets go of a card that was chosen before that setting was turned off.</summary>
+    public void DesSelectThisOne(bool isSelect) =>
+        Listeners.Each(onSelectedCard, (SceneObject, isSelect), static (listener, choice) => listener(choice.SceneObject, choice.isSelect));
 
     /// <summary>The large copy above the hand, with the card's skills beside it. It stands in for the icon meanwhile.</summary>
     public void ShowBigOne(bool isShow)
@@ -96,7 +88,7 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
 
         var copy = _cloneObj ??= MakeCopy();
         copy.SceneObject.Active = true;
-        copy.Transform.LocalPosition = OriginPos.WithY(CopyHeight);
+        copy.Transform.LocalPosition = (SelectTweenMode == SelectTweenMode.MoveY ? OriginPos : Transform.LocalPosition).WithY(CopyHeight);
         copy.deleteCardInfoTip();
         copy.ShowCardInfoTipInBattle(AnchorPoint.Left);
         if (wasShown)
@@ -107,10 +99,17 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
     }
 
     /// <summary>Leans the card toward the field, or stands it up again.</summary>
-    public void CloseToGround(bool isClose, float duration)
+    public void CloseToGround(bool isClose, ZrCallBackVoid? callBack, float duration)
     {
         RotateTweener?.Kill();
-        RotateTweener = Transform.TweenLocalRotation(new Vector3(isClose ? 45 : 0, 0, 0), duration).Unscaled();
+        RotateTweener = Transform.TweenLocalRotation(LeaningTo(isClose), duration).Unscaled().OnComplete(() => callBack?.Invoke());
+    }
+
+    public void CloseToGroundImmediate(bool isClose, ZrCallBackVoid? callBack)
+    {
+        RotateTweener?.Kill();
+        Transform.LocalEulerAngles = LeaningTo(isClose);
+        callBack?.Invoke();
     }
 
     public void ScaleTo(float scale, float duration)
@@ -125,7 +124,7 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
     {
         if (!showInfo || BattleFieldController.inst == null)
             return;
-        if (!IsFighting || SelectTweenMode == SelectTweenMode.None)
+        if (!IsFighting)
         {
             ShowCardInfoTipInBattle(AnchorPoint.Top);
             return;
@@ -151,14 +150,6 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
             DeselectedTween(throwEvent: true);
     }
 
-    public void OnPointerDown(PointerEventData eventData)
-    {
-        if (!IsComing || eventData.button != PointerButton.Left)
-            return;
-        AlertManager.ShowBattleTip(LangDicBattlefield.cardComesTip.value, Color.Black, Color.White);
-        HandSounds.Refuse();
-    }
-
     public void OnPointerUp(PointerEventData eventData) => PutDown();
 
     public void OnBeginDrag(PointerEventData eventData) => PutDown();
@@ -169,11 +160,29 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
             OnClickCard?.Invoke(SceneObject, _isSelectingThisCard = !_isSelectingThisCard);
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        onSelectedCard += OnSelectedCardEventHandle;
+    }
+
     protected override void OnDisabled()
     {
         base.OnDisabled();
+        onSelectedCard -= OnSelectedCardEventHandle;
         _cloneObj.OrNull()?.SceneObject.Destroy();
         _cloneObj = null;
+    }
+
+    private static Vector3 LeaningTo(bool isClose) => new(isClose ? 45 : 0, 0, 0);
+
+    private void OnSelectedCardEventHandle(SceneObject go, bool isSelect)
+    {
+        if (go != SceneObject || isSelect == IsSelected || !IsFighting)
+            return;
+        IsSelected = IsTweening = isSelect;
+        ShowBigOne(false);
+        MoveToRest();
     }
 
     private IEnumerator Rise()
@@ -186,7 +195,7 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
 
     private void ResetHandling()
     {
-        IsTweening = IsSelected = IsLifted = IsComing = _isSelectingThisCard = false;
+        IsTweening = IsSelected = IsLifted = _isSelectingThisCard = false;
         OnClickCard = null;
     }
 
@@ -220,10 +229,9 @@ public sealed partial class CardIconForBattleCtrl : IPointerEnterHandler, IPoint
     {
         var copy = Show(_model!, Transform.Parent!.Parent!, 1, PlayerCtrl);
         copy.CatchesPointer = copy.SceneObject.Active = false;
-        copy._content.Transform.LocalScale = new Vector3(ReadingSize);
         copy.SetSelectHalo(_selectedHalo.SceneObject.Active);
         copy.SetCardGray(IsGray);
-        copy.SetBandCardState(_goBanCard.Active, _banSeconds.SceneObject.Active ? _shownBanSeconds : null);
+        copy.SetBandCardState(_goBanCard.Active);
         return copy;
     }
 }

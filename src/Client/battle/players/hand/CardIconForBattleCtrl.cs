@@ -14,17 +14,12 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
     public BattlePlayerCtrl? PlayerCtrl;
 
     private SceneObject _content = null!, _effect_PaiSui = null!, _atkAndHp = null!;
-    private SceneObject _goBanCard = null!, _goChangeCard = null!, _handFull = null!;
-    private Text _txt_atk_battle = null!, _txt_hp_battle = null!, _text_cd = null!, _banSeconds = null!;
+    private SceneObject _goBanCard = null!, _goChangeCard = null!;
+    private Text _txt_atk_battle = null!, _txt_hp_battle = null!, _text_cd = null!;
     private Slider _cdMask = null!;
     private RawImage _back = null!;
-    private Image _veil = null!;
-
-    /// <summary>The part of the face that the energy suffices for, in colour on the grey one.</summary>
-    private RawImage _paid = null!;
     private BattleCardGuideTipCtrl? _guideInfo;
     private bool _isCostChanged;
-    private int _shownBanSeconds = -1;
 
     /// <summary><paramref name="index"/> is not used.</summary>
     public static SceneObject ShowCard(CardBaseModel cm, Transform anchor, float scale, int index, bool isCanBeClick,
@@ -75,7 +70,6 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         PlayerCtrl = null;
         _isCostChanged = false;
         CatchesPointer = true;
-        Shade(1);
         ResetHandling();
         SetCardGray(false);
     }
@@ -97,21 +91,16 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         _cloneObj?.RefreshData(data);
     }
 
-    /// <summary>
-    /// A card that the player can pay for glows, a dearer one lies in a shade that lifts as energy comes, and a forbidden one is
-    /// marked.
-    /// </summary>
+    /// <summary>A card that the player can pay for glows, a dearer one is grey, and a forbidden one is marked.</summary>
     public void RefreshCardState(BattlePlayerCtrl player)
     {
         if (_model == null)
             return;
-        float cost = player.GetCardRealCost(_model, 1), energy = player.CurrentCostNum;
-        bool isAffordable = cost <= energy;
+        bool isAffordable = player.GetCardRealCost(_model, 1) <= player.CurrentCostNum;
         bool isBanned = _model.IsLimitUsed || !player.CheckIsCanPlay(_model);
         SetSelectHalo(isAffordable && !isBanned);
         SetCardGray(!isAffordable);
-        Shade(isAffordable ? 0 : 1 - energy / cost);
-        SetBandCardState(isBanned, isBanned && !_model.IsLimitUsed ? player.SecondsBanned(_model) : null);
+        SetBandCardState(isBanned);
     }
 
     public override void SetSelectHalo(bool isActive)
@@ -123,17 +112,7 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
     public override void SetCardGray(bool isGray)
     {
         base.SetCardGray(isGray);
-        _veil.SceneObject.Active = _paid.SceneObject.Active = isGray;
         _cloneObj?.SetCardGray(isGray);
-    }
-
-    private void Shade(float share)
-    {
-        _veil.FillAmount = share;
-        var (card, face) = (_veil.Rect.Area, _paid.Rect.Area);
-        float lit = card.Height * (1 - share) + card.Min.Y - _paid.Transform.Parent!.LocalPosition.Y;
-        _paid.FillAmount = (lit - face.Min.Y) / face.Height;
-        _cloneObj?.Shade(share);
     }
 
     /// <summary>The mark stays on while the price differs from the printed one.</summary>
@@ -143,14 +122,10 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         _cloneObj?.SetBuffEffect(isActive);
     }
 
-    /// <param name="seconds">How long the ban lasts, where that is known.</param>
-    public void SetBandCardState(bool isActive, int? seconds = null)
+    public void SetBandCardState(bool isActive)
     {
         _goBanCard.Active = isActive;
-        _banSeconds.SceneObject.Active = seconds != null;
-        if (seconds is { } left && left != _shownBanSeconds)
-            _banSeconds.SetText(ValueText.Of(_shownBanSeconds = left));
-        _cloneObj?.SetBandCardState(isActive, seconds);
+        _cloneObj?.SetBandCardState(isActive);
     }
 
     public void SetCardWouldBeChanged(bool selected) => _goChangeCard.Active = selected;
@@ -172,7 +147,7 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         if (cur <= 0)
             return;
         _cdMask.Value = cur / max;
-        _text_cd.SceneObject.Active = _handFull.Active = isShowText;
+        _text_cd.SceneObject.Active = isShowText;
         _text_cd.SetText(FormattableString.Invariant($"{cur:#0.0}"));
     }
 
@@ -229,26 +204,22 @@ public sealed partial class CardIconForBattleCtrl : CardIconBaseCtrl
         _atkAndHp = Part("AtkAndHpForBattle");
         _txt_atk_battle = Part<Text>("AtkAndHpForBattle/Atk");
         _txt_hp_battle = Part<Text>("AtkAndHpForBattle/Hp");
-        _veil = Part<Image>("Veil");
-        _paid = Part<RawImage>("CardFace/Paid");
         _cdMask = Part<Slider>("Slider_CDMASK");
         _text_cd = Part<Text>("Slider_CDMASK/Text");
-        _handFull = Part("Slider_CDMASK/Warning");
         _goBanCard = Part("BanCard");
-        _banSeconds = Part<Text>("BanCard/Seconds");
         _goChangeCard = Part("ChangeCard");
     }
 
     // At once: a reused icon must not show its last card's face for a few frames.
     protected override void ShowFace(RawImage face, string path)
     {
-        face.Texture = _paid.Texture = ZrResourcesHelper.LoadTextureFromContainer(path);
+        face.Texture = ZrResourcesHelper.LoadTextureFromContainer(path);
         face.SceneObject.Active = true;
     }
 
     private void ShowAtkAndHp(CardBaseModel card)
     {
-        _txt_atk_battle.SetText(card.AttackText);
+        _txt_atk_battle.SetText(ValueText.Of(card.Attack));
         _txt_hp_battle.SetText(ValueText.Of(card.HealthPoint));
         if (card.Type is CardType.Hero or CardType.Pawn or CardType.Prop or CardType.Crystal or CardType.Skill)
             _atkAndHp.Active = card.Type != CardType.Skill;

@@ -45,9 +45,6 @@ public sealed class HandFlow : Component
     public IEnumerable<(string PrId, float Seconds)> Arriving =>
         _arriving.Where(arrival => arrival.Card.IsWaitToHandCards).Select(arrival => (arrival.Card.PrId, Clock.SceneTime - arrival.Time));
 
-    /// <summary>How many those are: a timed draw that waits for room leaves it to them.</summary>
-    public int Coming => _arriving.Count;
-
     /// <summary>The cards that fly home from the field.</summary>
     internal List<CardBaseModel> Returning { get; } = [];
 
@@ -72,14 +69,7 @@ public sealed class HandFlow : Component
     }
 
     /// <summary>A unit's card flies home from that place of the field, and joins even a full hand.</summary>
-    public void ProcessCardFromBattleToHandCard(CardBaseModel card, Vector3 position) => StartTask(Return(card, position));
-
-    /// <summary>A card that the player takes in its flight is in the hand at once.</summary>
-    public void Catch(SceneObject? shown)
-    {
-        if (shown != null && _flying.Find(drawn => drawn.Shown == shown) is { Card: { } card } caught)
-            Land(caught, card);
-    }
+    public void BringHome(CardBaseModel card, Vector3 position) => StartTask(Return(card, position));
 
     /// <summary>The card lies in the pile after all, and must not arrive.</summary>
     internal void Recall(CardBaseModel card)
@@ -99,7 +89,7 @@ public sealed class HandFlow : Component
             yield return NextCheck;
             over = 0;
             float left = patience - (float)checks / ChecksPerSecond;
-            drawn.Icon?.ShowCDMask(left, patience, isShowText: _waitingCards[0] == drawn);
+            drawn.Icon?.ShowCDMask(left, patience, isShowText: true);
             if (left <= 0)
             {
                 StartTask(Burn(drawn, card));
@@ -113,13 +103,8 @@ public sealed class HandFlow : Component
             _arriving[place] = (drawn, card, Clock.SceneTime - ArrivalSeconds - over);
         View?.MoveToHandCardArea(Player, drawn.Icon);
         yield return Wait.RealSeconds(Math.Max(0, FlightSeconds - over));
-        Land(drawn, card);
-    }
 
-    private void Land(DrawnCard drawn, CardBaseModel card)
-    {
-        if (!_flying.Remove(drawn))
-            return;
+        _flying.Remove(drawn);
         if (TakeFromPile(drawn, card))
             Player.HandCards.Add(card);
         View?.ReceiveCard(Player, drawn.Icon, isDrawn: true);
@@ -156,7 +141,7 @@ public sealed class HandFlow : Component
     {
         if (!Returning.Contains(card))
             Returning.Add(card);
-        var icon = View?.ShowReturnToHand(card, position);
+        var icon = View?.ProcessCardFromBattleToHandCard(card, position);
         yield return Wait.RealSeconds(ReturnSeconds);
 
         // Its player, who had it a moment earlier, may have played it again.

@@ -126,13 +126,13 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>A skill draws no card whose play is still on its way: elsewhere that lies in the hand.</summary>
     private List<CardBaseModel> KnownPile => StackCards.FindAll(card => !_sent.Contains(card.PrId));
 
-    internal void TellIfPileIsEmpty()
+    private void TellIfPileIsEmpty()
     {
         bool isEmpty = StackCards.TrueForAll(card => card.IsWaitToHandCards);
         if (isEmpty && !Field.IsLive && (IsViewer || Faction == CardFaction.Opponent))
         {
             var tip = IsViewer ? LangDicBattlefield.cardStackEmpty : LangDicBattlefield.opponentCardStackEmpty;
-            AlertManager.ShowBattleTip(tip.value, Color.Black, Color.White);
+            AlertManager.ShowBattleTip(tip.value, Color.White, Color.Red);
         }
     }
 }

@@ -58,28 +58,6 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>False while a ban forbids the card.</summary>
     public bool CheckIsCanPlay(CardBaseModel cardModel) => FindBan(cardModel) == null;
 
-    /// <summary>For how long bans still forbid the card. None when it may be played, or while one has no set end.</summary>
-    public int? SecondsBanned(CardBaseModel card)
-    {
-        if (FindBan(card) == null)
-            return null;
-        int bans = 0, longest = 0;
-        foreach (var ban in _bans)
-            bans += Forbids(ban, card) ? 1 : 0;
-        foreach (var item in Model.StatusManager.LstStatusItems)
-        {
-            if (item.status is not { eventType: AffectEventType.BanPlayerUseCard, durationType: SkillDurationType.Normal })
-                continue;
-            var fields = new ParameterFields(item.status.affectParam);
-            if (!Forbids(((CardBanType)fields.Whole(0), fields[1]), card))
-                continue;
-            bans--;
-            longest = Math.Max(longest, item.MillisecondsToEnd(ArmyStatusManager.Now));
-        }
-
-        return bans > 0 ? null : (int)MathF.Ceiling(longest / 1000f);
-    }
-
     /// <summary>What a player reads about the ban that forbids the card. None when it may be played.</summary>
     public string? WhyBanned(CardBaseModel card) => FindBan(card) switch
     {

@@ -82,10 +82,7 @@ public sealed partial class BattlePlayerCtrl
         Cost_recovery_cycle = Rules.CostCycle.Start;
         DrawCardCD = Rules.DrawCycle.Start;
         if (Rules.CostRecoverRule == "0")
-        {
-            CurrentMaxCostNum = MaxCostNum;
             CountToNextPoint();
-        }
     }
 
     /// <summary>Puts the timers where the other clients have them, the cap of the cost too.</summary>
@@ -98,12 +95,15 @@ public sealed partial class BattlePlayerCtrl
 
     private void HandleOnBattleStart()
     {
-        SetCostRecoverTime(0);
+        InitPrepareNextCard();
+        _recoverCostTime = Now;
         if (Team != BattleTeam.Neutral)
             StartCheckNextCardAndRecoverCost();
         if (IsViewer)
             CallEvery(nameof(CheckIsAnyEnmiesInMyCampArea), 0, 1);
     }
+
+    private void InitPrepareNextCard() => _refreshNextCardTime = Now;
 
     private void StartCheckNextCardAndRecoverCost()
     {
@@ -198,11 +198,8 @@ public sealed partial class BattlePlayerCtrl
             return;
         }
 
-        bool isEmpty = StackCards.TrueForAll(card => card.IsWaitToHandCards);
         bool isHeldBack = IsLimitGetNextCard
-            || (Rules.GetCardRule == "0" && (HandCards.Count + Flow.Coming >= MaxHandCardsCount || isEmpty));
-        bool isExhausted = isEmpty && !Rules.IsGetBomb;
-        View?.ShowNextDraw(this, isHeldBack || isExhausted ? null : Math.Max(0, DrawCardCD - (Now - _refreshNextCardTime)));
+            || (Rules.GetCardRule == "0" && (HandCards.Count >= MaxHandCardsCount || StackCards.Count == 0));
         if (!IsNextCardReady || isHeldBack)
             return;
 

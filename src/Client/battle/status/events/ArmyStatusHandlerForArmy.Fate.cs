@@ -20,7 +20,7 @@ public sealed partial class ArmyStatusHandlerForArmy
     {
         var deck = BattleCardManager.inst.DicAllStackCards.GetValueOrDefault(owner.Pid);
         if (deck?.Find(card => card.PrId == Unit.PrId) is { } card)
-            owner.Flow.ProcessCardFromBattleToHandCard(card, Unit.Position);
+            owner.Flow.BringHome(card, Unit.Position);
         else
             owner.AddNewCardToHandCardsOrStackCards(AddCardType.HandCard, Unit.CardID, 0);
     }

@@ -40,9 +40,6 @@ public sealed class BattleDragHint
         ? BattlePlayerManager.inst.GetCtrlByPid(BattlePlayerManager.inst.MainLocalPlayerId).OrNull()
         : null;
 
-    /// <summary>An army that is the stronger one already needs no more cards to be asked for.</summary>
-    public static bool IsHelpNeeded => ArmyOf(CardFaction.Local) is var own && (own == 0 || own < ArmyOf(CardFaction.Opponent));
-
     public CardIconForBattleCtrl Card { get; }
 
     public bool IsPayable => Card.Model!.Cost <= LocalPlayer?.CurrentCostNum;
@@ -57,30 +54,6 @@ public sealed class BattleDragHint
             return new BattleDragHint(shown, player.Faction);
         Log.Error("没有找到可拖拽的卡牌 cardid = " + card.CardId);
         return null;
-    }
-
-    private bool FellsGiants => _skills.Exists(skill =>
-        skill.skBase!.SkillTargets.TryGetValue(SkillTargets.SelectArmySubTypes, out string? kinds)
-        && LogicUtils.ExplodeStringToInt(kinds, ",").Contains((int)CardSubType.Giant));
-
-    /// <summary>What the card is good for just now; null when nothing in particular speaks for it.</summary>
-    public string? FindReason()
-    {
-        var card = Card.Model!;
-        if (_follows)
-            return FindTargets().Count > 1 ? LangDicBattlefield.hintSpell.Format(card.Name) : null;
-        if (card is not ArmyCardModel troop || ArmyHelper.GetFriendBoss(_faction) is not { } crystal)
-            return null;
-
-        var foes = ArmyHelper.GetEnemies(_faction, includeNeutral: false, foe => foe.IsStructure);
-        if (!ArmyHelper.Any(foes))
-            return LangDicBattlefield.hintAttack.Format(card.Name);
-        var foe = ArmyHelper.FindClosestArmy(crystal.Position, ArmyHelper.Filter(foes,
-            foe => !troop.AttackTargetService.Contains((int)foe.armyServices)));
-        if (foe == null || (foe.SubTypeList.Contains(CardSubType.Giant) && !FellsGiants))
-            return null;
-        var answer = foe.armyServices == ArmyServices.Airman ? LangDicBattlefield.hintAnswerInTheAir : LangDicBattlefield.hintAnswer;
-        return answer.Format(foe.Name, card.Name);
     }
 
     /// <summary>Puts the mark where the card should go now. Who is looking at some other place gets the overview back.</summary>
@@ -101,17 +74,6 @@ public sealed class BattleDragHint
         (ArmyHelper.GetFriendBoss(CardFaction.Local), ArmyHelper.GetEnemyBoss(CardFaction.Local)) is ({ } ours, { } theirs)
             ? Vector3.Lerp(ours.Position, theirs.Position, 0.2f)
             : null;
-
-    private static float ArmyOf(CardFaction side)
-    {
-        float force = 0;
-        foreach (var unit in ArmyHelper.GetFriends(side, onlyAlive: true))
-        {
-            if (!unit.IsStructure)
-                force += MathF.Sqrt(unit.Hp * unit.Strength);
-        }
-        return force;
-    }
 
     private static bool Heals(SkillAffect affect) => affect is
     {

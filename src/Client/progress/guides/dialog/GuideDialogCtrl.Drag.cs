@@ -66,8 +66,6 @@ public sealed partial class GuideDialogCtrl
             guideCallback();
             return;
         }
-        if (Hand?.ReasonForDrag is { } reason)
-            TalkContent.SetText(reason);
         _DragOrigin = _battleHint.Card.SceneObject;
         DragContent.Active = true;
     }

@@ -30,7 +30,6 @@ public sealed partial class ManualCardsPlayCtrl
 
     private void HandleBeginDrag(PointerEventData eventData)
     {
-        _bpCtrl.Flow.Catch(eventData.pointerDrag);
         if (IconOn(eventData.pointerDrag) is not { } icon)
             return;
 
@@ -82,7 +81,7 @@ public sealed partial class ManualCardsPlayCtrl
         _carried = (isOverField, _helper.HasPreArmy);
         var icon = held.CardCtrl;
         icon.ScaleTo(isOverField ? CarriedScale : BattlePlayerView.HandScale, LeaveSeconds / 2);
-        icon.CloseToGround(isOverField, LeaveSeconds);
+        icon.CloseToGround(isOverField, null, LeaveSeconds);
         if (_carried.HasFigure)
             ZrAnimFade.ShowFadeOut(icon.SceneObject, duration: LeaveSeconds);
         else

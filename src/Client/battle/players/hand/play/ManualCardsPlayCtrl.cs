@@ -66,7 +66,7 @@ public sealed partial class ManualCardsPlayCtrl : BaseCardsPlayCtrl
         if (LetGo(isHideAreaIndicator) is not { IsShown: true, CardCtrl: var icon })
             return;
         icon.SceneObject.Get<DragMe>()?.isCanDragMe = false;
-        icon.SelectThisOne(false);
+        icon.DesSelectThisOne(false);
         ZrAnimFade.ShowFadeIn(icon.SceneObject, duration: 0.2f);
         View?.TakeBack(icon);
     }

@@ -70,7 +70,7 @@ public partial class BattlePlayerView
             return;
         shown = number;
         label.Transform.KillTweens();
-        LogicUtils.TextScaleAnimation(label.Transform, from: 1.4f);
+        LogicUtils.TextScaleAnimation(label.Transform);
         label.SetText(ValueText.Of(number));
     }
 

@@ -69,7 +69,7 @@ public partial class BattlePlayerView
         }
     }
 
-    /// <summary>The card flies to the next free slot. Whoever reaches for it has it at once.</summary>
+    /// <summary>The card flies to the slot after the last one, and takes no input until it has arrived.</summary>
     public void MoveToHandCardArea(BattlePlayerCtrl player, CardIconForBattleCtrl? cardCtrl)
     {
         if (cardCtrl == null)
@@ -77,15 +77,13 @@ public partial class BattlePlayerView
         cardCtrl.SetCDMaskActive(false);
         cardCtrl.RefreshData(cardCtrl.Model);
         FlyToHand(player, cardCtrl, HandFlow.FlightSeconds);
-        ProcessHandCard(cardCtrl);
     }
 
-    /// <summary>The card of a unit that goes home rises from its place on the field.</summary>
-    public CardIconForBattleCtrl ShowReturnToHand(CardBaseModel card, Vector3 position)
+    /// <summary>The card of a unit that goes home rises from its place on the field. Only the picture, like the next one.</summary>
+    public CardIconForBattleCtrl ProcessCardFromBattleToHandCard(CardBaseModel card, Vector3 position)
     {
         var icon = ShowAboveField(card, position);
         FlyToHand(_playerCtrl, icon, HandFlow.ReturnSeconds);
-        icon.CatchesPointer = icon.IsComing = IsPlayable;
         return icon;
     }
 
@@ -112,7 +110,7 @@ public partial class BattlePlayerView
         LayOut(player, isDrawn ? 0.15f : 0.05f);
         ShowPile(player);
         if (isNew && isDrawn)
-            OfferCardGuide(player, icon);
+            GuideDrawnCard(player, card);
     }
 
     public void Burn(CardIconForBattleCtrl? icon)
@@ -122,7 +120,7 @@ public partial class BattlePlayerView
             HandSounds.Burn();
     }
 
-    /// <summary>Only the picture: the caller changes the pile.</summary>
+    /// <summary>The caller changes the pile.</summary>
     public void ProcessCardFromBattleToStackCard(CardBaseModel card, Vector3 position)
     {
         var icon = ShowAboveField(card, position);
@@ -148,8 +146,6 @@ public partial class BattlePlayerView
     {
         var icon = CardIconForBattleCtrl.Show(card, CardAnimationParent.Transform, PileScale, player);
         icon.TurnFaceUp(NextCardBack.Texture, HandFlow.FlipSeconds);
-        icon.SetCardGray(true);
-        icon.IsComing = IsPlayable;
         return icon;
     }
 
@@ -172,10 +168,8 @@ public partial class BattlePlayerView
         return icon;
     }
 
-    /// <summary>A card is dim until it lies in the hand, and can be played.</summary>
     private void FlyToHand(BattlePlayerCtrl player, CardIconForBattleCtrl icon, float seconds)
     {
-        icon.SetCardGray(true);
         icon.CatchesPointer = false;
         icon.Transform.KillTweens();
         icon.Transform.SetParent(handCardsAnchor.Transform);

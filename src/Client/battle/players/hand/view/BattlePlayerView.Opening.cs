@@ -51,11 +51,11 @@ public partial class BattlePlayerView
             entry["myBanedCards"] is MessageMap cards && BattleCardManager.inst.BanCard(ValueText.Of(entry["pid"]), cards) != null);
     }
 
-    private static void LeaveBattle(string reason)
+    private static void LeaveBattle(string errDebug, string errShow)
     {
         // The battle may have begun without this player, who is then led back into it.
         GameSession.inst.needCheckReEnter = true;
-        BattleFieldController.inst?.ReturnWithError("TIME OUT!", reason);
+        BattleFieldController.inst?.ReturnWithError(errDebug, errShow);
     }
 
     private void ShowHandCards(BattlePlayerCtrl player)
@@ -74,21 +74,24 @@ public partial class BattlePlayerView
         {
             icon.Transform.LocalPosition = DealFrom;
             icon.SceneObject.Get<DragMe>()!.Enabled = icon.CatchesPointer = false;
-            icon.Magnify(CardIconForBattleCtrl.ReadingSize, 0);
             ZrAnimFade.ShowFadeOut(icon.SceneObject, duration: 0);
         }
 
+        int flying = objs.Count;
         foreach (var icon in Enumerable.Reverse(objs))
         {
             ZrAnimFade.ShowFadeIn(icon.SceneObject, duration: DealSeconds, ease: Ease.InQuad);
             Move(icon, icon.OriginPos, DealSeconds, Ease.InCirc);
-            icon.MoveTweener!.OnComplete(HandSounds.Turn);
+            icon.MoveTweener!.OnComplete(() =>
+            {
+                flying--;
+                HandSounds.Turn();
+            });
             yield return Wait.Seconds(DealGap);
         }
 
-        // The player is given a moment to see what has come.
-        if (objs.Count > 0)
-            yield return Wait.RealSeconds(isFinishedBanCard ? 2 * DealSeconds : DealSeconds);
+        while (flying > 0)
+            yield return null;
         objs.ForEach(icon => icon.CatchesPointer = true);
         callback();
     }
@@ -109,7 +112,7 @@ public partial class BattlePlayerView
         if (_changeCardTime < 0 && _changeCardTime < -HandSwitches.ReturnTimeForChangeCard)
         {
             CancelCalls(nameof(InvokeRemainTimeForChangeCard));
-            LeaveBattle(LangDicBattlefield.changeCardFail.value);
+            LeaveBattle(LangDicBattlefield.changeCardFail.value, "TIME OUT!");
         }
         _changeCardTime--;
     }
@@ -139,7 +142,7 @@ public partial class BattlePlayerView
         };
         RpcClient.For(this).On(BanResultPush, OnFinishBanCard);
         RpcClient.For(this).Rpc("battle.logic_before_battle.on_banCard", request, _ => { },
-            error => LeaveBattle(LangDicBattlefield.changeCardFailWithCode.Format(error)));
+            error => LeaveBattle("TIME OUT!", LangDicBattlefield.changeCardFailWithCode.Format(error)));
     }
 
     internal void OnFinishBanCard(object? rst)
@@ -150,7 +153,7 @@ public partial class BattlePlayerView
         CancelCalls(nameof(InvokeRemainTimeForChangeCard));
         if (!FinishBanCard(rst))
         {
-            LeaveBattle(LangDicBattlefield.changeCardFail.value);
+            LeaveBattle("TIME OUT!", LangDicBattlefield.changeCardFail.value);
             return;
         }
 
@@ -192,12 +195,10 @@ public partial class BattlePlayerView
         foreach (var icon in _handCardObjs)
         {
             icon.SceneObject.Get<DragMe>()!.Enabled = true;
-            icon.OriginPos = Vector3.Zero;
             icon.deleteCardInfoTip();
-            icon.Magnify(1, 0.3f);
         }
         RefreshHandCardsAndNextCard(_playerCtrl, null, clearAll: false, isFirst: false);
-        LayOut(_playerCtrl, 0.3f);
+        LayOut(_playerCtrl, 0.1f);
         ReportReady();
     }
 }

@@ -1,17 +1,18 @@
 using Arvenhold.Client.Cards;
+using Arvenhold.Client.Shell;
 
 namespace BattleLogic;
 
 /// <summary>One player's cards on screen: the fan of the hand, the pile, and the energy. It mirrors the player's lists.</summary>
 public partial class BattlePlayerView : Component
 {
-    public const float HandScale = 0.84f;
+    public const float HandScale = 0.78f;
 
-    /// <summary>How far the wings move apart when the area has the screen's width to itself.</summary>
-    private const float Widening = 296;
+    /// <summary>How far each wing moves out for the player whose hand the screen shows.</summary>
+    private const float Widening = 69;
 
-    /// <summary>From card to card where there is room for them side by side.</summary>
-    private const float CardStep = 176;
+    /// <summary>How far from the outer cards' middles the pointer still counts as over the hand.</summary>
+    private const float BesideHand = 100;
 
     private static readonly Vector3 _initPos = new(0, -150, 0);
 
@@ -27,7 +28,10 @@ public partial class BattlePlayerView : Component
     /// <summary>The most degrees between two neighbours.</summary>
     public float MaxAngle = 30;
 
-    public UIRect OperationAreaBG = null!;
+    /// <summary>The ledge that carries all this, and its two ends.</summary>
+    public UIRect OperationAreaBG = null!, BGLeft = null!, BGRight = null!;
+
+    /// <summary>What stands on those ends.</summary>
     public Transform[] LeftWing = [], RightWing = [];
 
     private readonly List<Vector3> handCardsAnchorPos = [];
@@ -37,6 +41,19 @@ public partial class BattlePlayerView : Component
 
     /// <summary>In the order of the player's hand.</summary>
     public IReadOnlyList<CardIconForBattleCtrl> HandCardObjs => _handCardObjs;
+
+    /// <summary>It may be about to take a card.</summary>
+    public bool IsPointerAtHand
+    {
+        get
+        {
+            if (!IsPlayable || _handCardObjs.Count == 0 || !IsInHandArea(Mouse.Position)
+                || !App.inst.defaultScreenSpaceCanvas.Rect!.ScreenToWorld(Mouse.Position, App.inst.defaultCamera, out var point))
+                return false;
+            float x = handCardsAnchor.Transform.PointToLocal(point).X;
+            return x > _handCardObjs[0].OriginPos.X - BesideHand && x < _handCardObjs[^1].OriginPos.X + BesideHand;
+        }
+    }
 
     /// <summary>Whether this is the hand of the person at the screen, who is playing and not just watching.</summary>
     protected virtual bool IsPlayable => BattleFieldController.inst is not { IsWatched: true };
@@ -57,22 +74,20 @@ public partial class BattlePlayerView : Component
         SetCDSlifer(playerCtrl);
     }
 
-    /// <summary>Works out the slots of the fan, at the screen's edge from end to end or, for the opening, in its middle.</summary>
-    /// <param name="beyond">How many more slots follow the last one, in the same steps.</param>
-    public void SetHandCardsPos(int handCardCount, bool isCentralOfcreen, int beyond = 0)
+    public bool IsInHandArea(Vector2 point) =>
+        HandCardArea.responseArea is { } area && area.Rect.ContainsScreenPoint(point, Canvas.CameraOf(area.SceneObject));
+
+    /// <summary>Spreads so many slots evenly over the arc at the screen's edge or, for the opening, over one in its middle.</summary>
+    public void SetHandCardsPos(int handCardCount, bool isCentralOfcreen)
     {
         var (center, start, end) = (CenterfCircle.LocalPosition, StartPoint.LocalPosition, EndPoint.LocalPosition);
         if (isCentralOfcreen)
             (start, end) = (new Vector3(start.X - 300, Screen.Height * 0.4f, 0), new Vector3(end.X + 300, Screen.Height * 0.4f, 0));
 
-        float arc = (start - center).AngleTo(end - center);
-        float avAngle = isCentralOfcreen
-            ? Math.Min(arc / (handCardCount + 1), MaxAngle)
-            : Math.Min(arc / Math.Max(handCardCount - 1, 1), CardStep / (start - center).Length() * Maths.RadiansToDegrees);
-        float first = (arc - avAngle * (handCardCount - 1)) / 2;
+        float avAngle = Math.Min((start - center).AngleTo(end - center) / (handCardCount + 1), MaxAngle);
         handCardsAnchorPos.Clear();
-        for (int i = 0; i < handCardCount + beyond; i++)
-            handCardsAnchorPos.Add(center + Quaternion.Euler(0, 0, -first - avAngle * i).Rotate(start - center));
+        for (int i = 1; i <= handCardCount; i++)
+            handCardsAnchorPos.Add(center + Quaternion.Euler(0, 0, -avAngle * i).Rotate(start - center));
     }
 
     /// <summary>Sends each icon to its slot. One that the pointer carries only learns where that is.</summary>
@@ -147,10 +162,8 @@ public partial class BattlePlayerView : Component
 
     public void RefreshCardsState(BattlePlayerCtrl player)
     {
-        if (_isOpening)
-            return;
-        foreach (var icon in _handCardObjs)
-            icon.RefreshCardState(player);
+        if (!_isOpening)
+            _handCardObjs.ForEach(icon => icon.RefreshCardState(player));
     }
 
     /// <summary>The icon under a press takes the place and the card of another one, which is the card that was meant.</summary>
@@ -198,16 +211,8 @@ public partial class BattlePlayerView : Component
         icon.SelectTweenMode = SelectTweenMode.MoveY;
         icon.OriginScale = HandScale;
         icon.CatchesPointer = true;
-        icon.IsComing = false;
         if (IsPlayable)
             icon.SceneObject.GetOrAdd<DragMe>().IsBackToLocalPos = false;
-    }
-
-    protected override void OnLateUpdate()
-    {
-        if (WantsOtherPlaces && !IsPointerAtHand)
-            LayOut(_playerCtrl);
-        GuideCards();
     }
 
     protected override void OnEnabled()
@@ -243,14 +248,15 @@ public partial class BattlePlayerView : Component
         if (!IsPlayable)
             return;
 
-        OperationAreaBG.Width = Screen.Width;
-        foreach (var part in LeftWing)
+        OperationAreaBG.Transform.LocalScale = new Vector3(1.23f, 1, 1);
+        foreach (var part in (Transform[])[.. LeftWing, BGLeft.Transform])
             part.LocalPosition -= new Vector3(Widening, 0, 0);
-        foreach (var part in RightWing)
+        foreach (var part in (Transform[])[.. RightWing, BGRight.Transform])
             part.LocalPosition += new Vector3(Widening, 0, 0);
-        CenterfCircle.LocalPosition = new Vector3(0, -5200, 0);
-        StartPoint.LocalPosition = new Vector3(-520, 21, 0);
-        EndPoint.LocalPosition = new Vector3(520, 21, 0);
+        BGLeft.Width = BGRight.Width = 750;
+        CenterfCircle.LocalPosition = new Vector3(0, -2200, 0);
+        StartPoint.LocalPosition = new Vector3(-520, 0, 0);
+        EndPoint.LocalPosition = new Vector3(520, 0, 0);
     }
 
     /// <summary>Each card leans along its radius.</summary>
@@ -260,11 +266,11 @@ public partial class BattlePlayerView : Component
         return Quaternion.Euler(0, 0, -MathF.Atan2(radius.X, radius.Y) * Maths.RadiansToDegrees);
     }
 
-    /// <summary>Cards that are flying in have their slots already.</summary>
+    /// <summary>Gives the hand a slot for each of its cards and, after those, one for each that is flying in.</summary>
     private void LayOut(BattlePlayerCtrl player, float duration = 0.15f)
     {
         SortIcons(player);
-        SetPlaces(player);
+        SetHandCardsPos(_handCardObjs.Count + _arriving.Count, isCentralOfcreen: false);
         StackIcons();
         RefreshPosScaleAndRotation(HandScale, duration);
         RefreshCardsState(player);
@@ -276,13 +282,12 @@ public partial class BattlePlayerView : Component
     /// <summary>Each card lies over its left neighbour.</summary>
     private void StackIcons()
     {
-        foreach (var icon in _handCardObjs.Concat(_arriving).OrderBy(icon => Array.IndexOf(_places, icon.Model)))
+        foreach (var icon in _handCardObjs.Concat(_arriving))
             icon.Transform.SetAsLastSibling();
     }
 
     private void ReportReady()
     {
-        OfferFirstCardGuide();
         (var ready, _initHandCardsOK) = (_initHandCardsOK, null);
         ready?.Invoke();
     }
