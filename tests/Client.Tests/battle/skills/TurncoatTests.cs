@@ -133,6 +133,21 @@ public sealed class TurncoatTests : SkillTest
     }
 
     [Fact]
+    public void Who_is_sent_home_goes_to_his_old_master_and_so_does_his_card()
+    {
+        Scene();
+        var (turncoat, crystal) = (Born(Them, Footmen, 0, -60), ArmyHelper.GetBossByPid(Them.Pid)!);
+        Turn(turncoat);
+        Set(crystal, "Hp=1000");
+        var (ours, theirs) = (Us.StackCards.Count, Them.StackCards.Count);
+
+        Give(turncoat, Hero.ConvertToCasterData(), Move(AffectMoveType.AffectMovePeaceGoHome, 5, "150,2"));
+        World.RunSeconds(6);
+
+        Assert.Equal((1150, ours, theirs + 1), (crystal.Hp, Us.StackCards.Count, Them.StackCards.Count));
+    }
+
+    [Fact]
     public void An_invisible_enemy_who_comes_over_is_seen_as_a_ghost_with_his_bar()
     {
         Truce(ReedLurkers, BetterOffer);

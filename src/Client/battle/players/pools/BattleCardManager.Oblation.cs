@@ -45,7 +45,7 @@ public sealed partial class BattleCardManager
     /// <summary>Offers up the card of a falling unit.</summary>
     public void ShowOblationArmy(ArmyStatus status, ArmyBaseModel armyModel)
     {
-        string owner = status.casterData.GetCustomData(CasterExtParamType.Custom) ?? status.casterData.CommanderPid;
+        string owner = status.casterData.GetCustomData(CasterExtParamType.Custom) ?? status.casterData.pid;
         Offer(owner, $"{armyModel.CardModel.PrId};{ValueText.Of(armyModel.CardModel.CardId)}", armyModel);
     }
 
@@ -68,7 +68,7 @@ public sealed partial class BattleCardManager
     }
 
     /// <summary>Puts a new copy of a unit's card into its player's pile.</summary>
-    public void PutOneCardToStack(ArmyBaseModel armyModel) => AddToPile(armyModel.Commander?.Pid, armyModel.CardModel.CardId)?.View.OrNull()
+    public void PutOneCardToStack(ArmyBaseModel armyModel) => AddToPile(armyModel.Pid, armyModel.CardModel.CardId)?.View.OrNull()
         ?.ProcessCardFromBattleToStackCard(armyModel.CardModel, armyModel.Transform.Position);
 
     /// <summary>The player's cards that lie beside the field or fly there, the oldest first, as "prId;cardId".</summary>

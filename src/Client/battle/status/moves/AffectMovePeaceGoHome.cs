@@ -1,8 +1,8 @@
 namespace BattleLogic;
 
 /// <summary>
-/// The unit lays down its arms and hurries to its boss, whom it heals; its card goes back into the pile. The parameter is
-/// "heal,seconds without music".
+/// The unit lays down its arms and hurries to the boss of its own player, whichever side it fights for, and heals it; its card goes back
+/// into that player's pile. The parameter is "heal,seconds without music".
 /// </summary>
 public sealed class AffectMovePeaceGoHome : AffectMoveBase
 {
@@ -14,7 +14,7 @@ public sealed class AffectMovePeaceGoHome : AffectMoveBase
     private Vector3 _home;
     private float _speed;
 
-    protected override bool Prepare() => (_selfBossModel = ArmyHelper.GetBossByPid(Unit.Commander?.Pid)!) != null;
+    protected override bool Prepare() => (_selfBossModel = ArmyHelper.GetBossByPid(Unit.Pid)!) != null;
 
     protected override void Begin()
     {
