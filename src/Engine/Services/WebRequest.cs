@@ -89,6 +89,9 @@ public sealed partial class WebRequest : Waitable, IDisposable
         _cancellation.Cancel();
     }
 
+    /// <summary>The request runs on, but nobody waits for its answer any more, and virtual time does not either.</summary>
+    public void LetRunOn() => _hold.Dispose();
+
     public void Dispose() => Abandon();
 
     private void Finish(Answer answer)

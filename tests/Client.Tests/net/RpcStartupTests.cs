@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Arvenhold.LocalServer;
 
 namespace Arvenhold.Client.Tests;
@@ -187,6 +188,31 @@ public sealed class RpcStartupTests : NetTest
         World.RunSeconds(0.2);
         Assert.Equal(["www超时，>10秒"], _errors);
         AssertLogged("www超时");
+    }
+
+    /// <summary>A replay over a slow line takes longer than anybody waits for its answer.</summary>
+    [Fact]
+    public void An_upload_that_takes_longer_than_ten_seconds_still_arrives()
+    {
+        using var server = new TcpListener(System.Net.IPAddress.Loopback, 0);
+        server.Start();
+        string replay = new('x', 20_000_000);
+        ZrHttpClient.GetInstance().wwwPostForm(
+            $"http://{server.LocalEndpoint}/", new MessageMap { ["fileContent"] = replay }, null, _errors.Add);
+        World.ReleaseHolds();
+        World.RunSeconds(10.1);
+        Assert.Equal(["www超时，>10秒"], _errors);
+
+        using var connection = server.AcceptTcpClient();
+        connection.ReceiveTimeout = 10_000;
+        var stream = connection.GetStream();
+        byte[] buffer = new byte[1 << 20];
+        for (long received = 0; received < replay.Length;)
+        {
+            int count = stream.Read(buffer);
+            Assert.NotEqual(0, count);
+            received += count;
+        }
     }
 
     [Fact]

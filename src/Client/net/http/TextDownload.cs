@@ -43,7 +43,9 @@ internal sealed class TextDownload(WebRequest request, OnFinishedDownloadText? o
             OnProcess?.Invoke(request.Progress);
             yield return null;
         }
-        request.Abandon();
+
+        // What was on its way to the server still gets there, as a replay does over a slow line.
+        request.LetRunOn();
         onError?.Invoke($"www超时，>{ValueText.Of(timeoutSeconds)}秒");
     }
 

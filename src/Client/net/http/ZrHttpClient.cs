@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Arvenhold.Client.Net;
 
-/// <summary>The HTTP client of uploads. It reports on the main thread, and a request gives up after 10 seconds.</summary>
+/// <summary>The HTTP client of uploads. It reports on the main thread, after 10 seconds at the latest.</summary>
 public sealed class ZrHttpClient : Component
 {
     private readonly int _start = ZrUtils.Tick;
