@@ -11,7 +11,7 @@ public sealed class MainSceneCheckManager
 
     private readonly Queue<(CheckType Type, object? Data)> _dataList = [];
     private string _dailyMissionPram = "";
-    private bool _isRunning, _isClosed;
+    private bool _isRunning, _isClosed, _hasToldOfSupplies;
 
     public enum CheckType { DailyMission, MesteryRefresh, Comment, Supplies, Notice, HadKGRoom }
 
@@ -156,8 +156,14 @@ public sealed class MainSceneCheckManager
     private bool CheckMesteryRefresh() =>
         Suggest(LangDicMysteryTip.talkInfo.value, () => Scenes.Open(Scenes.MallScene, MysteryShopTab));
 
-    private bool CheckSupplies() =>
-        Logons.Count == "1" && Suggest(LangDicMysteryTip.suppliesTip.value, () => Scenes.Open(Scenes.MailBoxScene));
+    // The letter stays until it is claimed, and every turn of a page begins a run.
+    private bool CheckSupplies()
+    {
+        if (_hasToldOfSupplies || Logons.Count != "1")
+            return false;
+        _hasToldOfSupplies = true;
+        return Suggest(LangDicMysteryTip.suppliesTip.value, () => Scenes.Open(Scenes.MailBoxScene));
+    }
 
     private bool Suggest(string tip, ZrCallBackVoid goNow)
     {
