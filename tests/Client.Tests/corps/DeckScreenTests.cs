@@ -139,6 +139,23 @@ public sealed class DeckScreenTests : DeckTest
     }
 
     [Fact]
+    public void In_a_deck_of_four_rows_the_copies_of_the_last_row_can_be_read()
+    {
+        int[] cards = [.. Enumerable.Range(101, 19)];
+        Array.ForEach(cards, card => TypeOnServer($"grant {Me.PlayerID} Card 1 {card}"));
+        var deck = Stored with { Cards = [.. cards.Select(Server.Get<LocalServer.CardCatalogue>().Get)] };
+        Server.Run(() => Server.Get<LocalServer.Decks>().Save(Me.PlayerID, deck));
+        OpenDecks();
+        var view = Decks.ScrollRectCtrl;
+
+        view.Content!.AnchoredPosition = new Vector2(0, 5000);
+        Pilot.Wait(1);
+
+        var copies = Table[^1].SceneObject.Child("content/CardCount")!.Rect!;
+        Assert.True(copies.ScreenBounds().Min.Y >= view.Rect.ScreenBounds().Min.Y);
+    }
+
+    [Fact]
     public void A_pending_guide_presents_the_new_people_and_a_refused_name_is_not_kept()
     {
         Unlock(CardRace.Undeads);
