@@ -172,6 +172,20 @@ public class CardIconTests : PlayerTest
     }
 
     [Fact]
+    public void A_card_that_answers_no_clicks_answers_none_after_a_drag_either()
+    {
+        Show(101).isCanBeClick = false;
+        CardIconBaseCtrl.OnCardBeginDrag += _ => { };
+        CardIconBaseCtrl.OnCardEndDrag += _ => { };
+
+        Pilot.Drag(Middle, Middle + new Vector2(0, 60));
+        Pilot.Click(Middle);
+        World.RunSeconds(0.5);
+
+        Assert.Equal("", Heard);
+    }
+
+    [Fact]
     public void Pulling_a_list_by_a_card_scrolls_it_and_opens_nothing()
     {
         var list = Instantiate("""<object style="scroll"><object name="Content" size="0,3000"/></object>""", Panel.Transform)

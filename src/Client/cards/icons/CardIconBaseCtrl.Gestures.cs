@@ -12,6 +12,7 @@ public partial class CardIconBaseCtrl
     public bool isCanBeClick = true;
     public bool IsInDrag;
 
+    private bool? _couldBeClicked;
     private bool _isPointerDown, _longPressTriggered, _clickTriggered, _isDoubleClicked;
     private double _timePressStarted, _clickStarted;
     private double? _restStarted;
@@ -54,6 +55,7 @@ public partial class CardIconBaseCtrl
     {
         if (OnCardBeginDrag == null)
             return;
+        _couldBeClicked ??= isCanBeClick;
         isCanBeClick = false;
         Listeners.Each(OnCardBeginDrag, eventData, static (listener, drag) => listener(drag));
     }
@@ -63,9 +65,8 @@ public partial class CardIconBaseCtrl
 
     public void BaseOnCardEndDrag(PointerEventData eventData)
     {
-        if (OnCardEndDrag == null)
-            return;
-        isCanBeClick = true;
+        isCanBeClick = _couldBeClicked ?? isCanBeClick;
+        _couldBeClicked = null;
         Listeners.Each(OnCardEndDrag, eventData, static (listener, drag) => listener(drag));
     }
 
