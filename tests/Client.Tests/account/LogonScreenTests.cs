@@ -73,6 +73,20 @@ public sealed class LogonScreenTests : LogonTest
     }
 
     [Fact]
+    public void Beside_a_remembered_account_a_guest_can_begin_where_the_channel_has_guests()
+    {
+        LogonCookieData.Store("ann", "Ann", Password);
+        var scene = Open<LogonManagerCtrl>(Scenes.LogonQuick);
+        Pilot.WaitFor("Quick/Guest");
+        Use<LogonSamsung>().InitSDK((_, _) => scene.ShowLogonQuick());
+        Assert.False(Pilot.Sees("Quick/Guest"));
+
+        Use<LogonOrigin>().InitSDK((_, _) => scene.ShowLogonQuick());
+        Pilot.Click("Quick/Guest");
+        Reach<WelcomeScene>();
+    }
+
+    [Fact]
     public void A_slow_login_shows_the_wait_box_and_a_silent_server_frees_the_screen_for_another_try()
     {
         LogInAsGuest("Aldith");

@@ -55,12 +55,13 @@ public sealed class LogonManagerCtrl : ZrBaseScene
     {
         ClickMask.Active = goTip.Active = true;
         goSwitchButton.Active = LogonBase.inst.showSwitchButton;
+        logonQuickCtrl.OneKeyRegisterBtn.Active = LogonBase.inst is { showOneKeyRegister: true, HasGuests: true };
         logonQuickCtrl.Show();
     }
 
     public void ShowAccountSelector()
     {
-        ClickMask.Active = goSwitchButton.Active = goTip.Active = false;
+        ClickMask.Active = goSwitchButton.Active = goTip.Active = logonQuickCtrl.OneKeyRegisterBtn.Active = false;
         logonAccountCtrl.SceneObject.Active = logonRegisterCtrl.SceneObject.Active = false;
         logonChannelSelector.Show(true);
     }

@@ -7,6 +7,7 @@ public sealed class LogonQuickCtrl : Component
     public Text SwitchAccountBtnLabel = null!;
     public Text EnterGameTip = null!;
     public Text lbUsername = null!;
+    public SceneObject OneKeyRegisterBtn = null!;
 
     private LogonCookieData _account = new();
 
