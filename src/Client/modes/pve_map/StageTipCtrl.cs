@@ -10,7 +10,7 @@ public sealed class StageTipCtrl : Component
     public AlphaGroup FadeCanvasGroup = null!;
 
     private Tween? _currentAnimation;
-    private bool _isInShow;
+    private bool _isInShow, _isToFade;
 
     /// <summary>The bubble fades by itself. Until it begins to, further texts are refused.</summary>
     public void ShowInfo(string info)
@@ -21,8 +21,11 @@ public sealed class StageTipCtrl : Component
         ShowInfoWithoutAutoHide(info);
         if (SceneObject.IsActiveInTree)
             StartTask(Hide());
+        else
+            HideImmediate();
     }
 
+    /// <summary>The bubble stays until it is hidden, and comes back with whatever hides it for a while.</summary>
     public void ShowInfoWithoutAutoHide(string info)
     {
         SceneObject.Active = true;
@@ -36,16 +39,19 @@ public sealed class StageTipCtrl : Component
 
     public void HideImmediate() => SceneObject.Active = false;
 
+    // Hidden with its panel, a bubble that was fading would be there again with the next one.
     protected override void OnDisabled()
     {
         _currentAnimation?.Kill();
-        _isInShow = false;
+        if (_isToFade)
+            HideImmediate();
+        _isInShow = _isToFade = false;
         FadeCanvasGroup.Alpha = 1;
     }
 
     private IEnumerator Hide()
     {
-        _isInShow = true;
+        _isInShow = _isToFade = true;
         yield return Wait.Seconds(ShownSeconds);
         _isInShow = false;
         _currentAnimation = FadeCanvasGroup.TweenAlpha(0, FadeSeconds).OnComplete(HideImmediate);

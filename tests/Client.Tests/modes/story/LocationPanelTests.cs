@@ -53,6 +53,18 @@ public sealed class LocationPanelTests : PlaceTest
     }
 
     [Fact]
+    public void News_of_others_stays_behind_in_a_place_that_is_left_and_their_count_does_not()
+    {
+        Visit("3", Later);
+        Place.ShowTips("Bob has left Millford", "3");
+        World.RunSeconds(0.2);
+        Assert.True(Near.PlayerTip.SceneObject.IsActiveInTree);
+
+        Reopen();
+        Assert.Equal((false, true), (Near.PlayerTip.SceneObject.IsActiveInTree, Near.Tip.SceneObject.IsActiveInTree));
+    }
+
+    [Fact]
     public void The_smuggler_has_one_icon_is_gone_once_clicked_and_does_not_follow_to_the_next_visit()
     {
         Answer(Detail, Json("{'hadBlack': true}"));
