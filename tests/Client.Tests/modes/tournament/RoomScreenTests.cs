@@ -96,7 +96,9 @@ public sealed class RoomScreenTests : PlayerTest
         Tell(WaitingBattle, 1, Now + 60, Now + 120, Now + 124);
         World.RunSeconds(2.5);
         Assert.Equal(("Main", "2"), (Turn(room), room.Main.Seat.Corp!.GetCurrentCorpData().CorpId));
-        Assert.False(room.ReadyBtn.Active);
+        Pilot.Click(room.ReadyBtn);
+        Pilot.Expect($"\"{LangDicKnockoutGame.cantCancelReady.value}\"");
+        Assert.Empty(Received(Routes + "on_readyStartBanSelect"));
 
         Pilot.Click("KGRoom/Back");
         Assert.Empty(Received(Routes + "on_leaveRoom"));

@@ -25,7 +25,6 @@ public sealed partial class KGRoomCtrl
     {
         StopClocks();
         (_isWaiting, _canClickReady) = (true, false);
-        ShowReadyButton();
         _clock = StartTask(RunClockOf(Other, () => until, LangDicKnockoutGame.inRoomWaitTip.value));
     }
 
@@ -39,7 +38,6 @@ public sealed partial class KGRoomCtrl
     {
         StopClocks();
         _canClickReady = false;
-        ShowReadyButton();
         Array.ForEach(Sides, side => side.Seat.ShowReadyObj(true));
         bool choosesFirst = Own == Main ? round is 1 or 3 : round == 2;
         _clock = StartTask(choosesFirst ? Pick(Own, Other) : Pick(Other, Own));

@@ -26,7 +26,7 @@ public sealed partial class KGRoomCtrl : KGRoomBaseCtrl
             new MessageMap(Naming) { ["status"] = _isReadyBtn ? 0 : 1 }, _ =>
             {
                 _isReadyBtn = !_isReadyBtn;
-                ShowReadyButton();
+                ShowReadyText();
                 Own.Seat.ShowReadyObj(_isReadyBtn || !_canClickReady);
             }, AlertManager.Show);
     }
@@ -45,7 +45,8 @@ public sealed partial class KGRoomCtrl : KGRoomBaseCtrl
     {
         StopClocks();
         (_isReadyBtn, _canClickReady) = (false, RpcClient.inst.MainServerTime < Room.OpenTime);
-        ShowReadyButton();
+        ReadyBtn.Active = _canClickReady;
+        ShowReadyText();
         Own.Seat.ShowReadyObj(Own.IsReady || !_canClickReady);
         Other.Seat.ShowReadyObj(Other.IsReady && _canClickReady);
         _clock = StartTask(CountToOpening());
@@ -91,11 +92,7 @@ public sealed partial class KGRoomCtrl : KGRoomBaseCtrl
         }
     }
 
-    private void ShowReadyButton()
-    {
-        ReadyBtn.Active = _canClickReady;
-        ReadyBtnText.SetText(_isReadyBtn ? LangDicLegendHall.cancelReady : LangDicLegendHall.ready);
-    }
+    private void ShowReadyText() => ReadyBtnText.SetText(_isReadyBtn ? LangDicLegendHall.cancelReady : LangDicLegendHall.ready);
 
     private void leaveRoom()
     {
