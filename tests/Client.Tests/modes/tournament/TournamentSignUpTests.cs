@@ -194,6 +194,33 @@ public sealed class TournamentSignUpTests : LobbyTest
     }
 
     [Fact]
+    public void The_bids_stay_where_they_are_read_while_others_raise()
+    {
+        Open("join");
+        int raises = 0;
+        AnswerWith(Bids, _ => new MessageMap
+        {
+            ["endTime"] = int.MaxValue, ["poolTotal"] = 1000 * ++raises,
+            ["rankData"] = Enumerable.Range(0, 60).Select(i => (object?)new MessageMap
+            {
+                ["playerId"] = i == 40 ? Me.PlayerID : $"robot{i}", ["nickName"] = $"{i}", ["faceId"] = 1, ["faceFrameId"] = 1,
+                ["price"] = 1000 * raises,
+            }).ToList(),
+        });
+        Clicks("Actions/Bid");
+        var list = OnScreen<KGPayListCtrl>()!.RankListScrollCtrl;
+        Assert.Equal(40, MiddleRow());
+
+        list.ScrollToMiddle(20);
+        World.RunSeconds(11);
+        Assert.Equal((2, 20), (raises, MiddleRow()));
+        AssertShown("2000");
+
+        int MiddleRow() => list.ItemContainer.Transform.Children.Index()
+            .MinBy(cell => Math.Abs(cell.Item.Position.Y - list.ScrollCtrlRect.Transform.Position.Y)).Index;
+    }
+
+    [Fact]
     public void A_raise_that_the_player_cannot_pay_is_refused_in_words()
     {
         Open("join");

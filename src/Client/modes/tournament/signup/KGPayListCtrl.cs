@@ -32,6 +32,7 @@ public sealed class KGPayListCtrl : ZrBaseDialog
     {
         _isFinishedCorp = isFinishedCorp;
         EffectUtils.ShowBlurEffect(null, BG);
+        RankListScrollCtrl.Init(0, ShowRow, HideRow);
         ShowDialog();
         GetPayRankData();
     }
@@ -75,7 +76,11 @@ public sealed class KGPayListCtrl : ZrBaseDialog
         SeatCountTip.SetText(LangDicKnockoutGame.priceSeatsTip.Format(Math.Max(0, SeasonStages.Seats - ranked.Count)));
         if (isNews)
             ShowBids();
-        _countdown ??= StartTask(CountDown());
+        if (_countdown == null)
+        {
+            _countdown = StartTask(CountDown());
+            GoToOwnBid();
+        }
     }, onError);
 
     // The others bid too, so what the player sees of them is soon old.
@@ -93,6 +98,7 @@ public sealed class KGPayListCtrl : ZrBaseDialog
         _rankItemDataList[place] = own;
 
         ShowBids();
+        GoToOwnBid();
         LogicUtils.TextScaleAnimation(SelfRank.Transform);
         AudioManager.PlayClip(RaiseSound);
     }
@@ -103,7 +109,7 @@ public sealed class KGPayListCtrl : ZrBaseDialog
     private void ShowBids()
     {
         ClearRankItem();
-        RankListScrollCtrl.Init(_rankItemDataList.Count, ShowRow, HideRow);
+        RankListScrollCtrl.Refill(_rankItemDataList.Count);
         PoolPriceText.SetText(LangDicKnockoutGame.poolPriceText.Format(_poolTotal));
         if (SelfIdx is not (>= 0 and var place))
             return;
@@ -111,7 +117,12 @@ public sealed class KGPayListCtrl : ZrBaseDialog
         SelfRank.SetText(LangDicKnockoutGame.priceMyRank.Format(place + 1));
         SelfRank.Color = Theme.Color(place < SeasonStages.Seats ? "good" : "bad");
         SelfPrice.SetText(ValueText.Of(_rankItemDataList[place].Price));
-        RankListScrollCtrl.ScrollToMiddle(place);
+    }
+
+    private void GoToOwnBid()
+    {
+        if (SelfIdx is >= 0 and var place)
+            RankListScrollCtrl.ScrollToMiddle(place);
     }
 
     private SceneObject ShowRow(SceneObject parent, SceneObject hideParent, int index)

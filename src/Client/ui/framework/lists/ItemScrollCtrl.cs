@@ -42,15 +42,24 @@ public sealed class ItemScrollCtrl : Component
     /// <summary>A second call uses the cells again, once the screen has taken its old objects out of them.</summary>
     public void Init(int itemCount, CreateShowItemCallBack create, HideShowItemCallBack hide)
     {
-        (_isInitFinish, _lastIdx) = (false, -ExtraCount);
         (_createShowItemCallBack, _hideShowItemCallBack) = (create, hide);
-        _shownRows.Clear();
         ScrollCtrl.StopMovement();
         Grid.Rect.AnchoredPosition = Vector2.Zero;
+        Refill(itemCount);
+    }
+
+    /// <summary>Fills the list anew under the reader's eyes, once the screen has taken its old objects out of the cells.</summary>
+    public void Refill(int itemCount)
+    {
+        _isInitFinish = false;
+        _shownRows.Clear();
         MakeCells(Math.Max(itemCount, 0));
         SetConnectSizeDelta(_itemParentList.Count);
         _showCount = (int)MathF.Ceiling(Math.Max(_showAreaHeight, ScrollCtrlRect.Height) / Pitch);
-        ShowRows(0, _showCount - 1);
+
+        float top = Math.Max(0, Grid.Rect.AnchoredPosition.Y / Pitch);
+        _lastIdx = (int)top - ExtraCount;
+        ShowRows(_lastIdx, (int)MathF.Ceiling(top) + _showCount - 1);
         _isInitFinish = true;
     }
 
