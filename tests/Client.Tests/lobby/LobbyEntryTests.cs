@@ -17,6 +17,20 @@ public sealed class LobbyEntryTests : LobbyTest
     }
 
     [Fact]
+    public void Badges_lead_to_an_award_for_inviting_friends()
+    {
+        Server.Run(() =>
+        {
+            string friend = Server.Get<LocalServer.Players>().Create("bo", "7", "Bo", faceId: 1).Id;
+            Server.Get<LocalServer.Database>().Execute($"INSERT INTO invitations VALUES ({Me.PlayerID}, {friend})");
+        });
+        EnterLobby();
+        Pilot.Expect("Main/Awards/Dot");
+        Pilot.Click("Main/Face");
+        Pilot.WaitFor("Invite/Badge/Number");
+    }
+
+    [Fact]
     public void The_store_is_uploaded_without_any_credential()
     {
         foreach (string key in CredentialKeys.All)
