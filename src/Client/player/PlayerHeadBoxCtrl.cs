@@ -158,8 +158,12 @@ public sealed class PlayerHeadBoxCtrl : ZrBaseDialog
 
     private void AskAndEnd(string question, string route)
     {
-        var (request, tell) = (FriendActions.Naming(PlayerId), _friendListCallBack);
-        FriendActions.Confirm(question, () => FriendActions.Change(route, request, () => tell?.Invoke(FriendshipEnded)));
+        var (pid, tell) = (PlayerId, _friendListCallBack);
+        FriendActions.Confirm(question, () => FriendActions.Change(route, FriendActions.Naming(pid), () =>
+        {
+            FriendActions.SettleRequestOf(pid);
+            tell?.Invoke(FriendshipEnded);
+        }));
     }
 
     private bool TellsOfBlock()

@@ -26,6 +26,18 @@ public sealed class FriendsAndMailTests : CompanyTest
     }
 
     [Fact]
+    public void A_request_that_is_answered_by_asking_back_leaves_the_box()
+    {
+        Bo.Call("main.logic_friend.on_makeFriend", NamingMe);
+        Company.Open(Scenes.FriendScene);
+        Click("\"Find Friends\"", "Search/Name");
+        Pilot.Type("bo");
+        Click("Search/Find", "FriendItem/Portrait", "Rows/Friend");
+
+        Assert.Equal((Tie.Friend, 0), (TieToBo, MsgBoxDataManager.GetInstance().InvatationCount()));
+    }
+
+    [Fact]
     public void A_duel_is_accepted_from_the_tip()
     {
         Bo.Call(Invite, new() { ["otherPid"] = Me.PlayerID });

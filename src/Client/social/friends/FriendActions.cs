@@ -1,4 +1,5 @@
 using Arvenhold.Client.Players;
+using Arvenhold.Client.Progress;
 
 namespace Arvenhold.Client.Social;
 
@@ -22,8 +23,18 @@ public static class FriendActions
         Me.Rpc(Routes + "on_makeFriend", request, reply =>
         {
             MakeFriendUtil.MakeFriendResponse(reply as string);
+            if (reply is "ok")
+                SettleRequestOf(pid);
             onAnswered();
         }, AlertManager.Show);
+    }
+
+    /// <summary>Whatever the player has decided about the other also answers the request that waits in the message box.</summary>
+    public static void SettleRequestOf(string pid)
+    {
+        MsgBoxDataManager.GetInstance().RemoveData(pid, PKMsgData.Friend);
+        RedPointManager.Inst.UpdateRedPointCtrlWithInfoType(RedPointinfoType.MsgCount);
+        RedPointManager.Inst.UpdateRedPointDataWithTypes(RedPointinfoType.Friend);
     }
 
     /// <summary>For the routes that answer "ok".</summary>

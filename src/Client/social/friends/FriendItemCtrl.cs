@@ -90,8 +90,7 @@ public sealed class FriendItemCtrl : ScrollBaseItem
 
     private void Answer(string handle)
     {
-        MsgBoxDataManager.GetInstance().RemoveData(_data.Who.Pid, PKMsgData.Friend);
-        RedPointManager.Inst.UpdateRedPointCtrlWithInfoType(RedPointinfoType.MsgCount);
         FriendActions.Change("on_handleFriend", new(FriendActions.Naming(_data.Who.Pid)) { ["handle"] = handle }, Reload);
+        FriendActions.SettleRequestOf(_data.Who.Pid);
     }
 }
