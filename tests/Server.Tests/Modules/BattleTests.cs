@@ -66,6 +66,21 @@ public sealed partial class BattleTests : ServerTest
     }
 
     [Fact]
+    public void A_robot_fights_one_person_at_a_time_and_none_whose_face_he_has()
+    {
+        var met = Enumerable.Range(0, 20).Select(i =>
+        {
+            var (client, id) = Player($"Player{i}");
+            Begin(client, BattleMode.Train);
+            var robot = Server.Get<Battles>().Find(client.Uid)!.Value.Room.Commanders.Single(each => each.Seat.Robot != null).Seat;
+            Assert.NotEqual(Server.Run(() => Server.Get<Players>().Find(id)!.FaceId), robot.FaceId);
+            return robot.Pid;
+        });
+
+        Assert.Distinct(met);
+    }
+
+    [Fact]
     public void Nobody_meets_the_same_robot_twice_running()
     {
         var met = Enumerable.Range(0, 30).Select(_ =>

@@ -31,17 +31,6 @@ public sealed class RobotTests : ServerTest
             Assert.All(Robots.All, robot => Assert.True(Nicknames.IsAllowed(robot.Name[language]), robot.Name[language])));
     }
 
-    [Theory]
-    [InlineData(12, 12, 1)]
-    [InlineData(3, 3, 4)]
-    [InlineData(3, 5, 5)]
-    [InlineData(602, 602, 602)]
-    public void A_robot_gives_way_to_a_person_with_the_same_newcomers_face(int persons, int robots, int worn)
-    {
-        var robot = Seat.Of(Robots.All[0] with { FaceId = robots }, []);
-        Assert.Equal(worn, robot.Facing(robot with { Uid = "ann", FaceId = persons }).FaceId);
-    }
-
     [Fact]
     public void Every_grade_has_every_people_and_the_cast_plays_every_card()
     {

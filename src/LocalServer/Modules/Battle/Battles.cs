@@ -8,7 +8,7 @@ public sealed record BattleCalledOff(BattleRoom Room);
     "CREATE TABLE battles (id INTEGER PRIMARY KEY AUTOINCREMENT, mode INTEGER, opened_at INTEGER, commands INTEGER)")]
 public sealed class Battles(
     Database db, Sessions sessions, Timers timers, TimeProvider time, Refusals refusals, Events events, Dealer dealer,
-    StartData startData, Settlement settlement, Audiences audiences)
+    StartData startData, Settlement settlement, Audiences audiences, Robots robots)
 {
     /// <summary>A finished room stays for the reports that trail in, even after a lost connection.</summary>
     private static readonly TimeSpan Linger = TimeSpan.FromMinutes(3);
@@ -35,6 +35,7 @@ public sealed class Battles(
     {
         long id = db.Scalar<long>($"INSERT INTO battles (mode, opened_at) VALUES ({plan.Mode}, {time.GetUtcNow()}) RETURNING id");
         var room = new BattleRoom(ValueText.Of(id), plan, dealer.Deal(plan), sessions, audiences, timers, time);
+        robots.Occupy(room);
         foreach (string uid in room.Present.Select(commander => commander.Seat.Uid!))
         {
             Leave(uid, forGood: true);
@@ -113,6 +114,7 @@ public sealed class Battles(
     private void End(BattleRoom room)
     {
         room.End();
+        robots.Release(room);
         timers.After(Linger, () =>
         {
             foreach (string uid in _byUid.Keys.Where(uid => _byUid[uid] == room).ToList())

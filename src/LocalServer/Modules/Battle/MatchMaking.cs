@@ -22,7 +22,7 @@ public sealed class MatchMaking(
 
     private static readonly TimeSpan LookAgain = TimeSpan.FromSeconds(1);
 
-    /// <summary>How often another robot is asked for when the one who comes was the last to be met.</summary>
+    /// <summary>How often another robot is asked for when one comes who was the last to be met or has the player's own face.</summary>
     private const int SecondThoughts = 5;
 
     private readonly Dictionary<BattleMode, MatchMode> _modes = [];
@@ -81,10 +81,12 @@ public sealed class MatchMaking(
     private Seat NewFace(Seat seat, MatchMode how)
     {
         var robot = how.RobotFor(seat);
-        for (int i = 0; i < SecondThoughts && robot.Pid == _lastMet.GetValueOrDefault(seat.Pid); i++)
+        for (int i = 0; i < SecondThoughts && IsTooFamiliar(); i++)
             robot = how.RobotFor(seat);
         _lastMet[seat.Pid] = robot.Pid;
         return robot;
+
+        bool IsTooFamiliar() => robot.Pid == _lastMet.GetValueOrDefault(seat.Pid) || robot.FaceId == seat.FaceId;
     }
 
     private void Open(StageBattle battle, Arena arena, Seat one, Seat two)

@@ -11,8 +11,6 @@ public sealed record Post(Monster Monster, string Position);
 /// <param name="Rules">The rules of cost, hand and pile that this commander plays by.</param>
 public sealed record Seat(string Pid, LocalText Name, Deck Deck, MessageMap Rules)
 {
-    private const int NewcomersFaces = 12;
-
     public BattleTeam Team { get; init; } = BattleTeam.One;
 
     /// <summary>False for the second commander of a team.</summary>
@@ -56,11 +54,6 @@ public sealed record Seat(string Pid, LocalText Name, Deck Deck, MessageMap Rule
     /// <summary>What a mode adds to this commander's record in the start data, or changes in it.</summary>
     public MessageMap Extras { get; init; } = [];
 
-    /// <summary>A robot that wears the same newcomer's face as its opponent takes the next one.</summary>
-    public Seat Facing(Seat opponent) => Uid == null && FaceId == opponent.FaceId && FaceId <= NewcomersFaces
-        ? this with { FaceId = FaceId % NewcomersFaces + 1 }
-        : this;
-
     public static Seat Of(PlayerRecord player, Deck deck, MessageMap rules) =>
         new(player.Id, LocalText.Of(_ => player.NickName), deck, rules)
     {
@@ -83,5 +76,5 @@ public sealed record BattlePlan(BattleMode Mode, string StageBattleId, Arena Are
     public IReadOnlyList<MessageMap> Events { get; init; } = [];
 
     public static BattlePlan Duel(BattleMode mode, string stageBattleId, Arena arena, Seat one, Seat two) =>
-        new(mode, stageBattleId, arena, [one with { Team = BattleTeam.One }, two.Facing(one) with { Team = BattleTeam.Two }]);
+        new(mode, stageBattleId, arena, [one with { Team = BattleTeam.One }, two with { Team = BattleTeam.Two }]);
 }

@@ -47,7 +47,7 @@ public sealed class Standings(Database db, Players players, Robots robots, Progr
     {
         // One who is in a series shows no trophies, and the match screen could promise none.
         var free = All().Where(each => each.State == PlayerBattleZoneState.Normal)
-            .Join(robots.All, each => each.Id, robot => robot.Id, (each, robot) => (Robot: robot, Today: each.Trophies));
+            .Join(robots.Idle(robots.All), each => each.Id, robot => robot.Id, (each, robot) => (Robot: robot, Today: each.Trophies));
         var (chosen, today) = dice.OneOf([.. free.OrderBy(each => Math.Abs(each.Robot.Trophies - trophies)).Take(Neighbours)]);
         return chosen with { Trophies = today };
     }

@@ -8,12 +8,27 @@ public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice
 
     private readonly Node _cast = Content.Load("robots/cast.json");
 
+    /// <summary>By id, one who was challenged by two people twice.</summary>
+    private readonly List<string> _fighting = [];
+
     /// <summary>By grade, and within it from the fewest trophies to the most.</summary>
     public IReadOnlyList<Robot> All => field ??= MakeCast();
 
     public Robot? Find(string id) => All.FirstOrDefault(robot => robot.Id == id);
 
-    public Robot Pick(RobotGrade grade) => dice.OneOf([.. All.Where(robot => robot.Grade == grade)]);
+    public Robot Pick(RobotGrade grade) => dice.OneOf(Idle(All.Where(robot => robot.Grade == grade)));
+
+    /// <summary>Those of them who are in no battle, or all when nobody is left.</summary>
+    public Robot[] Idle(IEnumerable<Robot> robots) =>
+        robots.Where(robot => !_fighting.Contains(robot.Id)).ToArray() is [_, ..] idle ? idle : [.. robots];
+
+    public void Occupy(BattleRoom room) => _fighting.AddRange(In(room));
+
+    public void Release(BattleRoom room)
+    {
+        foreach (string id in In(room))
+            _fighting.Remove(id);
+    }
 
     [ConsoleCommand("robots", "lists the robot commanders")]
     public string List(string arguments) => string.Join('\n', All.Select(robot =>
@@ -21,6 +36,9 @@ public sealed class Robots(CardCatalogue catalogue, RecommendedDecks ideas, Dice
 
     private static int Along(Node range, double share) =>
         range.AsInts() is [var low, var high] ? (int)Math.Round(low + (high - low) * share) : throw range.Error("must be two numbers");
+
+    private static IEnumerable<string> In(BattleRoom room) =>
+        room.Commanders.Select(commander => commander.Seat.Robot?.Id).OfType<string>();
 
     private List<Robot> MakeCast()
     {
