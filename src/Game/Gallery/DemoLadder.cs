@@ -20,6 +20,9 @@ public sealed class DemoLadder(GameServer server, Pilot pilot)
         pilot.Until("the player's record", () => isFresh);
     }
 
+    /// <summary>The leaderboards are renewed.</summary>
+    public void EndDay() => server.Run(() => server.Get<Events>().Raise(new LadderDayEnds()));
+
     public void WinChests(int count) => server.Run(() =>
     {
         for (int i = 0; i < count; i++)

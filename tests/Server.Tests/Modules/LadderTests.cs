@@ -136,15 +136,23 @@ public sealed class LadderTests : RankedTest
     }
 
     [Fact]
-    public void A_leaderboard_tells_a_place_beyond_its_rows_and_none_before_the_placement()
+    public void A_leaderboard_is_renewed_when_it_says_and_tells_a_place_beyond_its_rows()
     {
-        Assert.Equal(0, Ann.Call("main.logic_player_rank.on_enterRank")["defaultRankPlayerInfo"]["localPlayer"].Int("rankPos"));
         Place(Gold, 601);
-
-        var board = Ann.Call("main.logic_player_rank.on_getRankPlayerByType", new() { ["rankType"] = "0", ["maxCount"] = 5 });
-
         int ahead = Server.Run(() => Server.Get<Standings>().All()).Count(each => each.Trophies > 601);
-        Assert.Equal((5, ahead + 1), (board["playerIdList"].Items.Count, board["localPlayer"].Int("rankPos")));
+        var renewal = DateTimeOffset.FromUnixTimeSeconds(Ann.Call("main.logic_player_rank.on_enterRank").Int("updateTime"));
+        Leap(renewal - Time.Now - TimeSpan.FromSeconds(1));
+        Assert.Equal(0, OwnPlace());
+
+        Leap(TimeSpan.FromSeconds(1));
+        Assert.Equal(ahead + 1, OwnPlace());
+
+        int OwnPlace()
+        {
+            var board = Ann.Call("main.logic_player_rank.on_getRankPlayerByType", new() { ["rankType"] = "0", ["maxCount"] = 5 });
+            Assert.Equal(5, board["playerIdList"].Items.Count);
+            return board["localPlayer"].Int("rankPos");
+        }
     }
 
     [Fact]

@@ -1,8 +1,8 @@
 namespace Arvenhold.LocalServer;
 
 /// <summary>
-/// The leaderboards of "content/ranked/leaderboards.json". Their figures are always today's; at midnight the places are noted,
-/// and the people at the top are given the board's titles.
+/// The leaderboards of "content/ranked/leaderboards.json". They are renewed at midnight, when the people at the top are given the
+/// board's titles.
 /// </summary>
 [Module("main.logic_player_rank")]
 public sealed class LeaderboardModule
@@ -15,19 +15,21 @@ public sealed class LeaderboardModule
     private readonly Standings _standings;
     private readonly Seasons _seasons;
     private readonly ListedPlayers _listed;
+    private readonly BoardPlaces _places;
     private readonly PastPlaces _past;
     private readonly RoleData _roleData;
     private readonly Wallet _wallet;
     private readonly Rewards _rewards;
 
     public LeaderboardModule(
-        Players players, Standings standings, Seasons seasons, ListedPlayers listed, PastPlaces past, RoleData roleData,
-        Robots robots, Wallet wallet, Rewards rewards, AchievementPoints points)
+        Players players, Standings standings, Seasons seasons, ListedPlayers listed, BoardPlaces places, PastPlaces past,
+        RoleData roleData, Robots robots, Wallet wallet, Rewards rewards, AchievementPoints points)
     {
         _players = players;
         _standings = standings;
         _seasons = seasons;
         _listed = listed;
+        _places = places;
         _past = past;
         _roleData = roleData;
         _wallet = wallet;
@@ -84,15 +86,16 @@ public sealed class LeaderboardModule
         ["awards"] = string.Join(';', board["titles"].AsInts()),
     };
 
-    private List<(string Id, int Score)> Order(Node board) =>
+    private List<(string Id, int Score)> OrderOfToday(Node board) =>
         [.. (_scores.GetValueOrDefault(board.Text("counts"))?.Invoke() ?? [])
             .Where(each => each.Score > 0).OrderByDescending(each => each.Score)];
 
     private void CloseDay(Node board)
     {
-        var ids = Order(board).ConvertAll(each => each.Id);
-        _past.Note(ListName(board), ids);
-        foreach (var (id, title) in ids.Zip(board["titles"].AsInts()))
+        _past.Note(ListName(board), _places.Of(board.Text("id")).Select(each => each.Id));
+        var order = OrderOfToday(board);
+        _places.Renew(board.Text("id"), order);
+        foreach (var ((id, _), title) in order.Zip(board["titles"].AsInts()))
         {
             if (_players.Find(id) != null && !_wallet.Holdings(id, ResType.Title).ContainsKey(title))
                 _rewards.Grant(id, [new Reward(ResType.Title, 1, title)], Language.en);
@@ -103,7 +106,7 @@ public sealed class LeaderboardModule
     {
         _seasons.CatchUp();
         var pid = _players.Of(call).Id;
-        var order = Order(board);
+        var order = _places.Of(board.Text("id"));
         var past = _past.Of(ListName(board));
         var infos = new MessageMap();
         var ranks = new MessageMap();

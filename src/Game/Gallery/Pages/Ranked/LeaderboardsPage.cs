@@ -7,7 +7,9 @@ public sealed class LeaderboardsPage : GalleryPage
         OpenGame();
         DemoPlayer.LogIn(Pilot);
         App.inst.StartUpdateServerTime();
-        new DemoLadder(DemoPlayer.Server, Pilot).Place(PlayerRankLevel.Diamond, 1630);
+        var ladder = new DemoLadder(DemoPlayer.Server, Pilot);
+        ladder.Place(PlayerRankLevel.Diamond, 1630);
+        ladder.EndDay();
         ZrSceneManager.inst.Forward(Scenes.PlayerRank);
         Pilot.WaitFor("RankItem");
 
