@@ -20,6 +20,9 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
     private List<string> _shotCodes = [];
     private bool _showsNow;
 
+    /// <summary>The end of the stage in which bets are taken; null in any other.</summary>
+    private int? _closingTime;
+
     public override void GetData(ZrCallBackVoid? callBackVoid) => Ask(OnClickNow);
 
     public void OnClickNow() => ShowView(isNow: true);
@@ -34,6 +37,14 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
             AlertManager.ShowMini(LangDicKnockoutGame.guessTicketsTip.value);
     }
 
+    protected override void OnUpdate()
+    {
+        if (!(RpcClient.inst.MainServerTime >= _closingTime))
+            return;
+        (_closingTime, _stageId) = (null, _stageId + 1);
+        ShowView(_showsNow);
+    }
+
     private static RoundOfBets ReadRound(RecordReader reply, string which, int round) => new(
         KGPlayerStatusData.GroupsOf(KGPlayerStatusData.ListOf(reply[which + "PlayerStatus"]), round),
         RecordList.Read(reply[which + "GuessData"], "bet", bet => KGGuessData.InitGuessItemData(bet.Map)));
@@ -46,7 +57,20 @@ public sealed class KnockoutGameGuessCtrl : KnockoutGameBasePageCtrl
             else
                 AlertManager.ShowMini(LangDicKnockoutGame.noGuessData.value);
             show();
+            AskForClosingTime();
         }, AlertManager.Show);
+
+    private void AskForClosingTime()
+    {
+        _closingTime = null;
+        if (!_stageId.IsWait())
+            return;
+        RpcClient.For(this).Newest("stage").Rpc(KnockoutGameSceneCtrl.Routes + "on_getIndexData", null, reply =>
+        {
+            var stage = KnockoutGameIndexCtrl.InitData(new RecordReader(reply)["stageData"]);
+            _closingTime = stage.SeasonStageID == _stageId ? stage.NextTime : null;
+        }, Log.Warning);
+    }
 
     private void Read(RecordReader reply)
     {
