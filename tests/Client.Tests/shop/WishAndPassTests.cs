@@ -41,6 +41,24 @@ public sealed class WishAndPassTests : LobbyTest
         Assert.Equal((3, 2), (Received(WishRoute).Count, water.Count));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_has_no_wish_left_reads_when_the_next_one_is(bool hasWishedElsewhere)
+    {
+        OpenPool("'GetRes': null");
+        if (hasWishedElsewhere)
+            Answer(WishRoute, "alredy awishing");
+        Pilot.Click("Wish1");
+        if (!hasWishedElsewhere)
+        {
+            Pilot.WaitFor("ShowResDialog");
+            TakeReward();
+        }
+        Pilot.WaitFor($"\"{LangDicLuckyPool.npcEndTip.value}\"");
+        Assert.False(OnScreen<LuckyPoolBtnCtrl>()!.Btn.Interactable);
+    }
+
     [Fact]
     public void Only_the_prize_in_the_middle_is_claimed()
     {

@@ -79,6 +79,7 @@ public sealed class LuckyPoolScene : ZrBaseScene
         if (data is "alredy awishing")
         {
             AlertManager.ShowMini(LangDicLuckyPool.hadWishing.value);
+            RefreshButtons(canWishing: false);
             return;
         }
 
@@ -116,6 +117,14 @@ public sealed class LuckyPoolScene : ZrBaseScene
             MysteryTipCtrl.Show(LangDicMysteryTip.talkInfo.value, isBlack: false, showNowBtn: true, showLaterBtn: true,
                 () => Scenes.Open(Scenes.MallScene, (int)ShopDefine.MysteryShop), null);
         }
-        _btnList.ForEach(button => button.Refresh(canWishing: outcome.ContainsKey("WishingChance")));
+        RefreshButtons(canWishing: outcome.ContainsKey("WishingChance"));
+    }
+
+    /// <summary>When the buttons close, the keeper says until when.</summary>
+    private void RefreshButtons(bool canWishing)
+    {
+        _btnList.ForEach(button => button.Refresh(canWishing));
+        if (!canWishing)
+            TipInfo.ShowOnlyWord(LangDicLuckyPool.npcEndTip.value);
     }
 }
