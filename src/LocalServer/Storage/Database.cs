@@ -8,6 +8,7 @@ public sealed class Database : IDisposable
     private const int ReadOnly = 8, DiskFailure = 10, Corrupt = 11, Full = 13, CannotOpen = 14, NoDatabase = 26;
 
     private readonly SqliteConnection _connection;
+    private bool _isToWriteBack;
 
     internal Database(string path)
     {
@@ -103,6 +104,12 @@ public sealed class Database : IDisposable
     /// <summary>The first row, or the type's default when there is none.</summary>
     public T? First<T>(Sql sql, Func<Row, T> read) => Query(sql, read).FirstOrDefault();
 
+    /// <summary>
+    /// For what has cost the player something: once the running work is committed, it goes from the log into the file itself. A
+    /// log that is damaged when the game is killed costs all that it held.
+    /// </summary>
+    public void WriteBack() => _isToWriteBack = true;
+
     public void Dispose() => _connection.Dispose();
 
     internal void CopyTo(string path) => Copy(_connection, path);
@@ -114,14 +121,31 @@ public sealed class Database : IDisposable
         {
             var result = work();
             RunScript("RELEASE work");
+            if (_isToWriteBack && !IsInTransaction)
+                EmptyLog();
             return result;
         }
         catch
         {
             // After a failure of the disk SQLite has rolled everything back by itself.
-            if (SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle) == 0)
+            if (IsInTransaction)
                 RunScript("ROLLBACK TO work; RELEASE work");
             throw;
+        }
+    }
+
+    private bool IsInTransaction => SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle) == 0;
+
+    private void EmptyLog()
+    {
+        _isToWriteBack = false;
+        try
+        {
+            RunScript("PRAGMA wal_checkpoint(TRUNCATE)");
+        }
+        catch (SqliteException)
+        {
+            // The work is committed all the same, and stays in the log until the disk takes it.
         }
     }
 

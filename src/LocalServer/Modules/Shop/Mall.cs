@@ -79,6 +79,7 @@ public sealed class Mall
         }
         else
             _db.Execute($"INSERT INTO purchases VALUES ({buyer.Id}, {good.Id}, 1) ON CONFLICT DO UPDATE SET count = count + 1");
+        _db.WriteBack();
         Report(buyer, "Success", new() { ["goodsId"] = good.Id, ["resInfo"] = granted, ["achieveInfo"] = news });
     }
 
