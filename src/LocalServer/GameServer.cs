@@ -47,6 +47,8 @@ public sealed class GameServer : IDisposable
     /// <summary>Host and port, as a client's list of version addresses wants them.</summary>
     public string Address => $"{Line.Host}:{MainLine.WebPort}";
 
+    public static bool HasSaves(string dataFolder) => DatabaseFile.HasSaves(dataFolder);
+
     /// <summary>Loads the content, brings the tables up to date and opens the ports.</summary>
     /// <exception cref="ContentException">A content file is wrong.</exception>
     /// <exception cref="StorageException">The data folder is taken, damaged or cannot be written.</exception>

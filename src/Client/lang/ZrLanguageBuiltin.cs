@@ -11,10 +11,12 @@ public sealed class ZrLanguageBuiltin : ZrLanguageDict<ZrLanguageBuiltin>
 
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> gameTip = new("GAME_TIP");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> savesInUse = new("SAVES_IN_USE");
+    public static readonly ZrLanguageKey<ZrLanguageBuiltin> savesMissing = new("SAVES_MISSING");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> savesDamaged = new("SAVES_DAMAGED");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> savesUnwritable = new("SAVES_UNWRITABLE");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> savesNewer = new("SAVES_NEWER");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> savesRestored = new("SAVES_RESTORED");
+    public static readonly ZrLanguageKey<ZrLanguageBuiltin> beginAnewBtn = new("BEGIN_ANEW_BTN");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> tryAgainBtn = new("TRY_AGAIN_BTN");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> guestKeyLost = new("GUEST_KEY_LOST");
     public static readonly ZrLanguageKey<ZrLanguageBuiltin> exitGameTip = new("EXIT_GAME_TIP");

@@ -28,7 +28,13 @@ public sealed class EmbeddedServer : IDisposable
         if (arguments.Has("--connect") && (settings.Addresses.Count == 0 || !settings.Addresses.All(IsAddress)))
             throw new UsageException($"--connect needs a host and a port, as in {Line.Host}:{ServerOptions.DefaultPort}.");
         settings.PublicKey = arguments.Value("--public-key") ?? settings.PublicKey;
-        settings.StartLocalServer = () => Server.Address;
+        settings.StartLocalServer = () =>
+        {
+            string saves = FolderIn(World.Current.Options.DataFolder);
+            if (LogonCookieData.KnowsPlayer && !settings.BeginsAnew && !GameServer.HasSaves(saves))
+                throw new StorageException(StorageTrouble.Missing, saves);
+            return Server.Address;
+        };
     }
 
     /// <summary>Starts a server beside the running world. On virtual time the two keep in step.</summary>

@@ -8,28 +8,38 @@ namespace Arvenhold.LocalServer;
 /// </summary>
 internal sealed class DatabaseFile(string folder)
 {
+    private const string Name = "server.db", CopyName = Name + ".copy";
+
+    private static readonly string[] Endings = ["", "-wal", "-shm"];
+
     private readonly Lock _copying = new();
 
-    public string Path { get; } = System.IO.Path.Combine(folder, "server.db");
+    public string Path { get; } = System.IO.Path.Combine(folder, Name);
 
     /// <summary>There was nothing here yet.</summary>
     public bool IsNew { get; private set; }
 
-    private string CopyPath => Path + ".copy";
+    private string CopyPath => System.IO.Path.Combine(folder, CopyName);
+
+    /// <summary>Something has put a folder where one of the files belongs.</summary>
+    private bool HoldsFolders => Array.Exists(Endings, ending => Directory.Exists(Path + ending));
 
     /// <summary>When the copy was made that the server had to start from; null after a usual start.</summary>
     public DateTimeOffset? RestoredFrom { get; private set; }
+
+    public static bool HasSaves(string folder) =>
+        System.IO.Path.Exists(System.IO.Path.Combine(folder, Name)) || File.Exists(System.IO.Path.Combine(folder, CopyName));
 
     /// <exception cref="StorageException">The file is damaged, and there is no sound copy.</exception>
     public Database Open()
     {
         try
         {
-            IsNew = !File.Exists(Path) && !File.Exists(CopyPath);
-            if (IsNew || File.Exists(Path))
+            IsNew = !HasSaves(folder);
+            if (IsNew || System.IO.Path.Exists(Path))
                 return new Database(Path);
         }
-        catch (SqliteException failure) when (Database.TroubleOf(failure) == StorageTrouble.Damaged)
+        catch (SqliteException failure) when (Database.TroubleOf(failure) == StorageTrouble.Damaged || HoldsFolders)
         {
             if (!File.Exists(CopyPath))
                 throw new StorageException(StorageTrouble.Damaged, Path, failure);
@@ -68,13 +78,18 @@ internal sealed class DatabaseFile(string folder)
         catch (SqliteException failure) when (Database.TroubleOf(failure) == StorageTrouble.Damaged)
         {
             File.Delete(restored);
-            throw new StorageException(StorageTrouble.Damaged, File.Exists(Path) ? Path : CopyPath, failure);
+            throw new StorageException(StorageTrouble.Damaged, System.IO.Path.Exists(Path) ? Path : CopyPath, failure);
         }
 
         // The log belongs to the lost file, and would spoil another that it is found beside.
         var copied = File.GetLastWriteTime(CopyPath);
-        foreach (string ending in new[] { "", "-wal", "-shm" }.Where(ending => File.Exists(Path + ending)))
-            File.Move(Path + ending, $"{Path}.damaged{ending}", overwrite: true);
+        foreach (string ending in Endings)
+        {
+            if (File.Exists(Path + ending))
+                File.Move(Path + ending, $"{Path}.damaged{ending}", overwrite: true);
+            else if (Directory.Exists(Path + ending))
+                Directory.Move(Path + ending, $"{Path}.{Guid.NewGuid():N}{ending}");
+        }
         File.Move(restored, Path);
         RestoredFrom = copied;
     }

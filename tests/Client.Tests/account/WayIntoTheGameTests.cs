@@ -73,13 +73,19 @@ public sealed class WayIntoTheGameTests : GameTest
     }
 
     [Fact]
-    public void A_guest_is_welcomed_anew_when_the_servers_data_is_gone()
+    public void A_guest_whose_saves_are_gone_is_asked_before_he_is_welcomed_anew()
     {
         PlayNewPlayerSteps();
         CloseGame();
-        Directory.Delete(Game.EmbeddedServer.FolderIn(DataPath), recursive: true);
+        string saves = Game.EmbeddedServer.FolderIn(DataPath);
+        Directory.Delete(saves, recursive: true);
 
-        StartGame();
+        Launch();
+        Pilot.WaitFor("LoadingAlert/Box/Buttons/Quit");
+        Assert.False(Directory.Exists(saves));
+        AssertLogged("There are no saves");
+        Pilot.Click("\"Begin Anew\"");
+        WaitForGameScene();
 
         CreateRole("Aldith");
         WaitForLobby();

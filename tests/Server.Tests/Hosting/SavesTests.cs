@@ -16,6 +16,40 @@ public sealed class SavesTests : ServerTest
         Assert.Equal((StorageTrouble.Newer, File), (failure.Trouble, failure.Path));
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("-wal")]
+    public void A_folder_in_the_place_of_a_file_gives_way_to_the_copy(string ending)
+    {
+        Server.Run(() => Server.Get<Database>().Execute($"UPDATE clock SET ahead = 77"));
+        Server.Dispose();
+        System.IO.File.Delete(File + ending);
+        Directory.CreateDirectory(File + ending);
+
+        Restart();
+
+        Assert.NotNull(Server.RestoredFrom);
+        Assert.Equal(77, Server.Run(() => Server.Get<Database>().Scalar<long>($"SELECT ahead FROM clock")));
+    }
+
+    /// <summary>When the game is killed, the log that lies beside the file may be damaged.</summary>
+    [Fact]
+    public void What_was_bought_does_not_depend_on_the_log()
+    {
+        string pid = Server.Run(() => Server.Get<Players>().Create("ann", "1", "Ann", faceId: 1).Id);
+        Server.Run(() =>
+        {
+            var (mall, buyer) = (Server.Get<Mall>(), Server.Get<Players>().Find(pid)!);
+            int shop = mall.Shops.First(shop => mall.GoodsOf(pid, shop.Id).Count > 0).Id;
+            mall.Deliver(buyer, shop, mall.GoodsOf(pid, shop)[0], Language.en);
+        });
+
+        System.IO.File.Copy(File, File + ".killed");
+
+        using var left = new Database(File + ".killed");
+        Assert.Equal(1, left.Scalar<int>($"SELECT COUNT(*) FROM purchases WHERE pid = {pid}"));
+    }
+
     [Fact]
     public void Damage_while_the_server_runs_is_said_and_what_was_earned_until_then_is_in_the_copy()
     {

@@ -40,6 +40,9 @@ public sealed class LogonCookieData
     public static string KnownName =>
         Cookie.GetPublic(UserKey) is var user && user != GuestName ? user : Cookie.GetPublic(LinkedKey);
 
+    /// <summary>Somebody has played on this device.</summary>
+    public static bool KnowsPlayer => GuestName != "" || KnownName != "";
+
     /// <summary>User, credential and nickname count only together: with one of them missing, all three are empty.</summary>
     public static LogonCookieData Read()
     {

@@ -18,11 +18,12 @@ public sealed class LoadingAlert : UIComponent
     public static void ShowModalWithOnlyOk(string info, ZrCallBackVoid? onClickOk) => GetInstance().ShowAlert(info, onClickOk);
 
     /// <summary>For a trouble that only the player can mend.</summary>
-    public static void ShowRetryOrQuit(string info, ZrCallBackVoid onRetry)
+    /// <param name="wayOn">What the button does that does not quit.</param>
+    public static void ShowOrQuit(string info, ZrLanguageKey<ZrLanguageBuiltin> wayOn, ZrCallBackVoid onClickOk)
     {
         var alert = GetInstance();
-        alert.ShowAlert(info, onRetry);
-        alert.ConfirmBtnLabel.SetText(ZrLanguageBuiltin.tryAgainBtn);
+        alert.ShowAlert(info, onClickOk);
+        alert.ConfirmBtnLabel.SetText(wayOn);
         alert.QuitBtn.Active = true;
     }
 

@@ -79,11 +79,18 @@ public sealed partial class LoadingClientScene
             var text = failure.Trouble switch
             {
                 StorageTrouble.InUse => ZrLanguageBuiltin.savesInUse,
+                StorageTrouble.Missing => ZrLanguageBuiltin.savesMissing,
                 StorageTrouble.Damaged => ZrLanguageBuiltin.savesDamaged,
                 StorageTrouble.Newer => ZrLanguageBuiltin.savesNewer,
                 _ => ZrLanguageBuiltin.savesUnwritable,
             };
-            LoadingAlert.ShowRetryOrQuit(text.Format(failure.Path), () => InitNet(ProcessStartupScript, SetNetProgress));
+            bool isMissing = failure.Trouble == StorageTrouble.Missing;
+            var wayOn = isMissing ? ZrLanguageBuiltin.beginAnewBtn : ZrLanguageBuiltin.tryAgainBtn;
+            LoadingAlert.ShowOrQuit(text.Format(failure.Path), wayOn, () =>
+            {
+                NetSettings.inst.BeginsAnew = isMissing;
+                InitNet(ProcessStartupScript, SetNetProgress);
+            });
             return null;
         }
     }
