@@ -40,7 +40,6 @@ public sealed class OpeningsBenchmark : Benchmark
         Measure("lobby after a battle", () =>
         {
             FinallyDialogManager.Instance!.OnBack();
-            _pilot.Click("ShowAchieveInfo/Box/Buttons/Ok");
             _pilot.Until("the lobby", () => BattleFieldController.inst == null && !ZrSceneManager.inst.isLoading);
             _pilot.Wait(1);
         });

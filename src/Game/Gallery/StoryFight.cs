@@ -78,16 +78,6 @@ public sealed class StoryFight(GameServer server, Pilot pilot)
         pilot.Until("the result", () => FinallyDialogManager.Instance != null);
         StoryLineSystem.GetInstance().isStoryBattle = true;
         FinallyDialogManager.Instance!.OnBack();
-        CloseNews();
         pilot.Until("the lobby", () => BattleFieldController.inst == null && !ZrSceneManager.inst.isLoading);
-        CloseNews();
-    }
-
-    /// <summary>A defeat's come over the result, a win's in the lobby, since no talk follows here.</summary>
-    private void CloseNews()
-    {
-        pilot.Wait(1);
-        if (pilot.Sees("ShowAchieveInfo"))
-            pilot.Click("ShowAchieveInfo/Box/Buttons/Ok");
     }
 }

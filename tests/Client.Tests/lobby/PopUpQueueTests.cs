@@ -18,35 +18,17 @@ public sealed class PopUpQueueTests : LobbyTest
     }
 
     [Fact]
-    public void The_lobby_asks_after_every_page_change_but_not_on_the_storys_page_nor_up_to_level_two()
+    public void The_lobby_asks_after_every_page_change_but_not_up_to_level_two()
     {
         Answer(Route, null);
         EnterLobby();
         Click("Turn/Next");
-        Assert.Single(Received(Route));
         Click("Turn/Next");
-        Assert.Equal(["1", "0"], Received(Route).Select(call => call.Text("isShowNotice")));
+        Assert.Equal(["1", "0", "0"], Received(Route).Select(call => call.Text("isShowNotice")));
 
         ChangePlayer(player => player with { Level = 2 });
         Click("Turn/Next");
-        Assert.Equal(2, Received(Route).Count);
-    }
-
-    [Fact]
-    public void A_quest_that_a_story_battle_completed_is_told_when_the_player_has_left_the_story()
-    {
-        Answer(Route, null);
-        EnterLobby();
-        Click("Turn/Next");
-        Click("Turn/Next");
-        var quest = ExtraTipShowCtrl.Tip(ExtraTipType.DailyTip, new DailyMissionAwards("Patrol", "", Json(
-            "[{'id': 1, 'resType': 9, 'resNum': 5, 'name': 'Gold'}]")));
-        Assert.Empty(MissionManager.GetInstance().KeepNews([quest]));
-        World.RunSeconds(1);
-        Assert.False(Pilot.Sees("ShowResDialog"));
-
-        Click("Turn/Next");
-        Pilot.WaitFor("\"Quest complete: Patrol\"");
+        Assert.Equal(3, Received(Route).Count);
     }
 
     [Theory]

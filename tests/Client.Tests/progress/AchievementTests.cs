@@ -13,7 +13,7 @@ public class AchievementTests : PlayerTest
         var data = Feat(level: 1);
         data.Condition = condition;
 
-        Assert.Equal((onRow, onPopUp), (Row(data).FinishTime.Value, PopUp(data).Single.Progress.Value));
+        Assert.Equal((onRow, onPopUp), (Row(data).FinishTime.Value, PopUp(data).Progress.Value));
     }
 
     [Fact]
@@ -26,7 +26,7 @@ public class AchievementTests : PlayerTest
         World.RunSeconds(0.5);
 
         Assert.Contains("achieve_4", row.Emblem.AchieveIconBG.Texture!.Name);
-        Assert.Contains("achieve_2", popUp.Single.Emblem.AchieveIconBG.Texture!.Name);
+        Assert.Contains("achieve_2", popUp.Emblem.AchieveIconBG.Texture!.Name);
         Assert.Equal([true, true, false], row.Emblem.StarList.Select(star => star.Sprite!.Name.EndsWith("star")));
     }
 
@@ -59,26 +59,23 @@ public class AchievementTests : PlayerTest
     }
 
     [Fact]
-    public void What_was_earned_together_shares_a_panel_as_far_as_it_has_room_and_finishes_once()
+    public void Achievements_come_one_after_another_and_finish_once()
     {
         var finished = 0;
         var popUp = AchieveTipCtrl.GetAchieveShowDialog();
-        popUp.Show(Enumerable.Range(1, 6).Select(Feat), () => finished++);
-        Assert.Equal(Enumerable.Range(1, 5).Select(level => $"Level {level}"),
-            popUp.Rows.GetAllInChildren<AchieveTipItemCtrl>(includeInactive: true).Select(row => row.AchieveTittle.Value));
+        popUp.Show(Enumerable.Range(1, 3).Select(Feat), () => finished++);
+        Assert.Equal("Level 1", popUp.AchieveTittle.Value);
 
         // A click that was meant for what came before is not taken.
         popUp.ClickAnywhere();
+        Assert.Equal("Level 1", popUp.AchieveTittle.Value);
         World.RunSeconds(1);
-        Assert.False(popUp.Single.SceneObject.Active);
-
-        // One boast is enough.
-        Pilot.Click("ShowAchieveRow/Share");
-        Assert.Equal(4, popUp.Rows.GetAllInChildren<AchieveTipItemCtrl>().Count(row => row.ShareBtn!.Active));
         popUp.ClickAnywhere();
-        Assert.Equal(("Level 6", 0), (popUp.Single.AchieveTittle.Value, finished));
+        Assert.Equal("Level 2", popUp.AchieveTittle.Value);
 
         Pilot.Click("Buttons/Share");
+        Assert.Equal(("Level 3", 0), (popUp.AchieveTittle.Value, finished));
+        popUp.ClickShow();
         popUp.ClickShow();
         World.RunFrames();
         Assert.Equal(1, finished);

@@ -37,8 +37,10 @@ public class ExtraTipTests : PlayerTest
         Assert.Equal("1_x", Cookie.GetPrivate("SpecialGuideScene"));
         Pilot.Click($"\"{LangDicCommon.ignore.value}\"");
         Pilot.WaitFor("\"One\"");
-        Array.ForEach(["\"Two\"", "\"+5\""], Pilot.Expect);
         Pilot.Click("Buttons/Ok");
+        Pilot.WaitFor("\"Two\"");
+        Pilot.Click("Buttons/Ok");
+        TakeReward();
         Assert.Equal(0, _finished);
         Pilot.WaitFor("\"Quest complete: Patrol\"");
         TakeReward();

@@ -20,15 +20,7 @@ public sealed partial class MainScene
         bool isFirstPage = _currentPage == (int)MainScenePage.Challenge;
         if (isFirstPage && Array.Find(ItemGuides, each => Guides.JudgeIsNeedGuide(each.Guide, each.Step)) is ( > 0, _) due)
             Guides.ShowGuide(due.Guide, due.Step, asker: this);
-        if (ShowSpecialGuide(isFirstPage))
-            return;
-
-        // There they would come between a battle and its talk.
-        if (_currentPage == (int)MainScenePage.PVE)
-            return;
-        if (!Guides.IsInGuide && MissionManager.GetInstance().TakeKeptNews([]) is { Count: > 0 } news)
-            ResBoxSystem.GetInstance().TakeInNews(news, told: CheckPopUps);
-        else
+        if (!ShowSpecialGuide(isFirstPage))
             CheckPopUps();
     });
 

@@ -57,8 +57,6 @@ public sealed class LangDicFinallyDialog : ZrLanguageDict<LangDicFinallyDialog>
     public static readonly ZrLanguageKey<LangDicFinallyDialog> fb2v1GetAward = new("FB2V1_GET_AWARD");
     public static readonly ZrLanguageKey<LangDicFinallyDialog> waitSettlement = new("WAIT_SETTLEMENT");
     public static readonly ZrLanguageKey<LangDicFinallyDialog> skipSettlement = new("SKIP_SETTLEMENT");
-    public static readonly ZrLanguageKey<LangDicFinallyDialog> lessonWon = new("LESSON_WON");
-    public static readonly ZrLanguageKey<LangDicFinallyDialog> wonWithoutSpoils = new("WON_WITHOUT_SPOILS");
-    public static readonly ZrLanguageKey<LangDicFinallyDialog> tryAgain = new("TRY_AGAIN");
-    public static readonly ZrLanguageKey<LangDicFinallyDialog> goldNow = new("GOLD_NOW");
+    public static readonly ZrLanguageKey<LangDicFinallyDialog> playerLevel = new("PLAYER_LEVEL");
+    public static readonly ZrLanguageKey<LangDicFinallyDialog> highestLevel = new("HIGHEST_LEVEL");
 }

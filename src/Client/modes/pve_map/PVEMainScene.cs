@@ -101,8 +101,6 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
             Figure("passedNumber"), Figure("totalNumber"), Figure("totalGold"),
             LogicUtils.TryGetValue<bool>(_starInfoDic, "hasRobber"));
         PVESageBookCtrl.ReturnPage();
-        if (SceneObject.IsActiveInTree)
-            StartTask(SayFarewell());
 
         string Figure(string key) => LogicUtils.TryGetValue<string>(_starInfoDic, key, "0");
     }
@@ -208,14 +206,6 @@ public sealed class PVEMainScene : MainSceneBasePage, IScrollHandler
         var guides = GuideSystem.GetInstance();
         if (Player.ForceGetLocalPlayer().PlayerSpecialGuideId == OpenBoxGuide && guides.CurrentGuideStep == AfterOpenBoxStep)
             guides.ShowCurrentSpecialGuideByStep(AfterOpenBoxStep);
-    }
-
-    // The dialog keeps a picture of what lies behind it, so the page has to have come in.
-    private IEnumerator SayFarewell()
-    {
-        while (SceneObject.GetInParents<MainScene>() is { ChangePageMask.SceneObject.Active: true })
-            yield return null;
-        MissionManager.GetInstance().SayFarewell();
     }
 
     private void OnEntered(object? data)

@@ -41,23 +41,19 @@ public sealed class ExtraTipShowCtrl
     /// <summary>One element of a tip list.</summary>
     public static MessageMap Tip(ExtraTipType type, object? data) => new() { ["Type"] = type, ["Data"] = data };
 
-    /// <summary>A reply's tips: the unlock, all achievements with what they bring, the daily missions, the guide.</summary>
-    /// <param name="more">A second reply to the same deed, whose achievements join those of the first.</param>
-    public static List<object?> GetExtraTipDataList(object? data, object? more = null)
+    /// <summary>A reply's tips: the unlock, each achievement followed by what it brings, the daily missions, the guide.</summary>
+    public static List<object?> GetExtraTipDataList(object? data)
     {
-        RecordReader[] replies = [new(data), new(more)];
+        var reply = new RecordReader(data);
         var tips = new List<object?>();
-        foreach (var reply in replies)
-        {
-            if (reply["specialGuide"] is { } unlock)
-                tips.Add(Tip(ExtraTipType.UnlockTip, GuideSystem.GetInstance().GetUnlockTipData(unlock)));
-        }
+        if (reply["specialGuide"] is { } unlock)
+            tips.Add(Tip(ExtraTipType.UnlockTip, GuideSystem.GetInstance().GetUnlockTipData(unlock)));
 
-        if (ListAt("achieveInfo").ConvertAll(AchieveData.Of) is { Count: > 0 } achievements)
+        foreach (var achievement in ListAt("achieveInfo").ConvertAll(AchieveData.Of))
         {
-            foreach (var achievement in achievements)
-                achievement.AwardResData = ResBoxSystem.GetInstance().getBoxResData(achievement.AwardData as List<object?>);
-            tips.Add(Tip(ExtraTipType.AchieveTip, achievements));
+            tips.Add(Tip(ExtraTipType.AchieveTip, new List<AchieveData> { achievement }));
+            if (achievement.AwardData != null)
+                tips.Add(Tip(ExtraTipType.ResTip, achievement.AwardData));
         }
 
         foreach (var mission in ListAt("dailyMission"))
@@ -67,7 +63,7 @@ public sealed class ExtraTipShowCtrl
             tips.Add(Tip(ExtraTipType.Guide, steps.Select(step => new GuideData(step)).ToDictionary(step => step.StepId)));
         return tips;
 
-        List<object?> ListAt(string key) => [.. replies.SelectMany(reply => reply[key] as List<object?> ?? [])];
+        List<object?> ListAt(string key) => reply[key] as List<object?> ?? [];
     }
 
     public void ShowWithReturnData(object? data, ZrCallBackVoid? closeDialog) => InitShow(GetExtraTipDataList(data), closeDialog);

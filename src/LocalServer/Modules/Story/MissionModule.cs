@@ -60,16 +60,11 @@ public sealed class MissionModule(
         var (pid, _, mission) = Reached(call);
         var led = peoples.UnlockedBy(pid);
         bool isDone = progress.HandIn(pid, mission);
-        var journey = progress.Of(pid);
-        bool isTalkNext = journey.At(mission.Taker.Where).Any(next => next.OpensByItselfIn(journey.StateOf(next)));
         return new()
         {
             ["submitResResult"] = new MessageMap { ["isEnoughRes"] = true },
             ["finishMissionSuccess"] = isDone,
-            ["isTalkNext"] = isTalkNext,
-
-            // Between two talks they would only interrupt, and the second one's end brings them too.
-            ["achieveInfo"] = isTalkNext ? null : achievements.Review(pid, call.Language),
+            ["achieveInfo"] = achievements.Review(pid, call.Language),
             ["specialGuide"] = peoples.UnlockedBy(pid).Except(led).Select(Announce).LastOrDefault(),
         };
 

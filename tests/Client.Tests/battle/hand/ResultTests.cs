@@ -9,7 +9,7 @@ public sealed class ResultTests : BattleTest
     private static FinallyDialogManager Screen => FinallyDialogManager.Instance!;
 
     [Fact]
-    public void Taps_finish_the_animation_then_tell_the_news_whose_end_leaves_with_the_players_record_renewed()
+    public void Taps_finish_the_animation_then_open_what_was_queued_one_by_one_and_leave_with_the_players_record_renewed()
     {
         int gold = Me.UserGoldCoin;
         OpenLobby();
@@ -17,16 +17,25 @@ public sealed class ResultTests : BattleTest
         Pilot.Wait(61);
         Field.ThrowInTheTowel();
         Pilot.WaitFor("Spoils");
-        Screen.AddNews([ExtraTipShowCtrl.Tip(ExtraTipType.AchieveTip, new List<AchieveData> { new() { AchieveName = "Feat" } })]);
+        int opened = 0;
+        Screen.AddExtraPage(() => opened++);
+        Screen.AddExtraPage(null);
+        Screen.AddExtraTips([]);
+        Screen.AddExtraTips([ExtraTipShowCtrl.Tip(ExtraTipType.AchieveTip, new List<AchieveData> { new() { AchieveName = "Feat" } })]);
 
-        Assert.False(Screen.ClickTip.SceneObject.Active);
         Pilot.Click(Anywhere);
         Pilot.Expect("\"Defeat\"");
         Pilot.Expect("\"+5\"");
-        Pilot.Expect($"\"You now have {gold + 5}\"");
+        Pilot.Expect($"\"{gold}\"");
+        Assert.Equal(0, opened);
+        Pilot.Click(Anywhere);
+        Assert.Equal(1, opened);
         Pilot.Click(Anywhere);
         Pilot.WaitFor("\"Feat\"");
         Pilot.Click("Buttons/Ok");
+        Pilot.WaitUntilGone("ShowAchieveInfo");
+        Assert.NotNull(FinallyDialogManager.Instance);
+        Pilot.Click(Anywhere);
 
         RunUntil(() => FinallyDialogManager.Instance == null && Me.UserGoldCoin == gold + 5);
         Assert.Null(BattleFieldController.inst);
@@ -54,10 +63,10 @@ public sealed class ResultTests : BattleTest
     }
 
     [Theory]
-    [InlineData(1, 39, "Lv.1", "99", false)]
-    [InlineData(1, 40, "Lv.2", "0", true)]
-    [InlineData(14, 55, "Lv.15", "Max level", true)]
-    [InlineData(15, 55, "Lv.15", "Max level", false)]
+    [InlineData(1, 39, "Lv 1", "99", false)]
+    [InlineData(1, 40, "Lv 2", "0", true)]
+    [InlineData(14, 55, "Lv 15", "Lv.MAX", true)]
+    [InlineData(15, 55, "Lv 15", "Lv.MAX", false)]
     public void Experience_that_reaches_the_need_is_a_new_level(int level, int gain, string shownLevel, string experience, bool isNew)
     {
         Fight();
@@ -130,7 +139,7 @@ public sealed class ResultTests : BattleTest
     }
 
     [Fact]
-    public void Statistics_also_tell_of_an_ally_from_outside_the_deck_and_of_what_a_healer_heals()
+    public void Statistics_tell_what_each_card_of_the_deck_was_healed()
     {
         const int maren = 105, footmen = 101;
         Fight(new Sparring { Ours = [footmen], Theirs = [maren, 401] });
@@ -140,22 +149,14 @@ public sealed class ResultTests : BattleTest
         Sparring.Set(wounded, AttributeType.Hp, 100);
         wounded.StatusManager.RequestAddStatus(
             ArmyStatus.CreateRecoverStatus(healer.ConvertToCasterData(), 50, wounded.Hp), true);
-        Sparring.Set(healer, AttributeType.Hp, 100);
-        healer.StatusManager.RequestAddStatus(ArmyStatus.CreateRecoverStatus(healer.ConvertToCasterData(), 7, healer.Hp), true);
-        healer.StatusManager.RequestAddStatus(
-            ArmyStatus.CreateAttackStatus(Put(Them, 401, 0, -80)[0].ConvertToCasterData(), DamageType.SkillDamage, 10, healer.Hp), true);
         World.RunSeconds(1);
         Field.ForceBattleVictory();
 
         Pilot.WaitFor("Spoils");
         Screen.ShowStatistics();
         Pilot.Wait(0.5);
-        Assert.Equal("57", RowOf(healer).GetRecover.Value);
-        Assert.Equal("0", RowOf(wounded).GetRecover.Value);
-        Assert.NotEqual("0", RowOf(healer).GetDamage.Value);
-
-        static StatisticsItemCtrl RowOf(ArmyBaseModel unit) =>
-            SceneObject.FindAll<StatisticsItemCtrl>().First(row => row.CardName.Value == unit.CardModel.Name);
+        var own = SceneObject.FindAll<FinallyShowStatisticsCtrl>().Single().LocalParent.GetAllInChildren<StatisticsItemCtrl>();
+        Assert.Equal("50", Assert.Single(own).GetRecover.Value);
     }
 
     private void OpenLobby()

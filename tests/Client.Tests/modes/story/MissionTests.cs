@@ -160,48 +160,6 @@ public sealed class MissionTests : PlaceTest
         Assert.False(PVEMainScene.GetInstance()!.MapCtrl.IsInLocalMap);
     }
 
-    [Fact]
-    public void What_a_battle_has_earned_comes_after_the_last_talk_there()
-    {
-        const string temple = "10106001";
-        TypeOnServer($"story Ann {temple}");
-        Server.Run(() => Server.Get<StoryProgress>()
-            .Move(Me.PlayerID, Server.Get<Campaign>().FindMission(temple)!, MissionState.Achieve));
-        MissionManager.GetInstance()
-            .KeepNews([ExtraTipShowCtrl.Tip(ExtraTipType.AchieveTip, new List<AchieveData> { new() { AchieveName = "Feat" } })]);
-        StoryVisit.Enter(Pilot, "4");
-        HearOut();
-        SkipAndAnswer("Open the lamp.");
-        Assert.Null(OnScreen<AchieveTipCtrl>());
-
-        HearOut();
-        Pilot.Click("\"Later\"");
-        Pilot.WaitFor("\"Feat\"");
-        Assert.Null(Window);
-
-        void HearOut()
-        {
-            Click("Stage/Skip");
-            Pilot.Until("the awards", () => OnScreen<ShowResDialogCtrl>() != null);
-            while (OnScreen<ShowResDialogCtrl>() != null)
-                TakeReward();
-        }
-    }
-
-    [Fact]
-    public void Going_to_see_the_new_people_first_only_puts_the_world_map_and_the_farewell_off()
-    {
-        EndChapterOne();
-        Click("\"Take Me There\"");
-        World.RunSeconds(2);
-        Go(Scenes.MainScene);
-        AssertShown("End of Chapter One");
-        Assert.False(PVEMainScene.GetInstance()!.MapCtrl.IsInLocalMap);
-
-        Go(Scenes.MainScene);
-        Assert.Null(OnScreen<TipAfterFinishMissionCtrl>());
-    }
-
     [Theory]
     [InlineData("{'submitResResult': {'isEnoughRes': false}}")]
     [InlineData("{'submitResResult': {'isEnoughRes': true}, 'finishMissionSuccess': false}")]

@@ -97,18 +97,27 @@ public partial class BaseCameraController
         Transform.Position = boundsPosition(Transform.Position + Quaternion.Euler(Transform.EulerAngles.WithX(0)).Rotate(pull));
     }
 
-    private void FocuseTarget(Box box, bool isImmediately)
+    /// <summary>From where the box is framed. A glide there also eases the field of view to its size.</summary>
+    public Vector3 GetCameraPosition(Box bbox, bool isImmediately)
     {
         if (!isImmediately)
-            _camera.FieldOfView = Math.Clamp(GetCameraFov(box, Y_Adjust), MinFOV, MaxFOV);
-        MoveToTarget(boundsPosition(new Vector3(box.Center.X + X_Adjust, Y_Adjust, box.Center.Z + Z_Adjust)), isImmediately);
+            _camera.FieldOfView = Math.Clamp(GetCameraFov(bbox, Y_Adjust), MinFOV, MaxFOV);
+        return boundsPosition(new Vector3(bbox.Center.X + X_Adjust, Y_Adjust, bbox.Center.Z + Z_Adjust));
+    }
+
+    /// <summary>Beside the target, on its right.</summary>
+    public static Vector3 GetTraceCameraPosition(SceneObject target) =>
+        target.Transform.Position + 15 * target.Transform.Right + 4 * Vector3.UnitY;
+
+    public void FocuseTarget(Box bbox, bool isImmediately)
+    {
+        MoveToTarget(GetCameraPosition(bbox, isImmediately), isImmediately);
         Transform.EulerAngles = _kInitRotation;
     }
 
-    private void TraceTargetBounds(Box box)
+    public void TraceTargetBounds(Box bbox)
     {
-        var target = _targets[0].Transform;
-        Transform.Position = target.Position + 15 * target.Right + 4 * Vector3.UnitY;
-        Transform.LookAt(box.Center - 10 * Vector3.UnitZ);
+        Transform.Position = GetTraceCameraPosition(_targets[0]);
+        Transform.LookAt(bbox.Center - 10 * Vector3.UnitZ);
     }
 }

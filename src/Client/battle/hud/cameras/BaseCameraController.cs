@@ -49,12 +49,18 @@ public partial class BaseCameraController : Component
             clip.AddEvent(clip.Length, nameof(RaiseOnCameraReached));
     }
 
-    public void OnBattleStart()
+    public void Init()
     {
         ReleaseCamera();
         StopAnimation();
         _isBattleSart = true;
-        _battleStoped = IsMovingByGesture = false;
+        _battleStoped = false;
+    }
+
+    public void OnBattleStart()
+    {
+        Init();
+        IsMovingByGesture = false;
         IsOldStyle = !TestNewStyle && BattleSetting.viewPoint == BattleSetting.ViewPoint.FuShi;
     }
 

@@ -108,6 +108,14 @@ public sealed partial class FreeGameCamera : BaseCameraController
         float duration, float strength, int vibrato = 10, float randomness = 90, bool snapping = false, bool fadeOut = true) =>
         Transform.Parent?.ShakePosition(duration, strength, vibrato, randomness, snapping, fadeOut);
 
+    /// <summary>The step enters twice: the camera turns far more slowly than it moves.</summary>
+    public void RotateToTargetRotation(bool isImmediately, Vector3 targetRotation)
+    {
+        _angles = isImmediately ? targetRotation
+            : Vector3.Lerp(_angles, targetRotation, CameraRotationSpeedFactor * Clock.Step * Clock.Step);
+        Transform.EulerAngles = _angles;
+    }
+
     public override void SetToPositionIndicator()
     {
     }
@@ -191,7 +199,7 @@ public sealed partial class FreeGameCamera : BaseCameraController
             ? hit.Point.WithY(0)
             : null;
 
-    private void SetTargetPosition(Vector3 focusePos, bool isImmediately, bool sideOfReverse) =>
+    public void SetTargetPosition(Vector3 focusePos, bool isImmediately, bool sideOfReverse) =>
         Pose(focusePos, AnglesOf(sideOfReverse), isImmediately);
 
     private Vector3 AnglesOf(bool sideOfReverse) =>
@@ -216,8 +224,6 @@ public sealed partial class FreeGameCamera : BaseCameraController
             return;
         }
 
-        // The step enters twice: the camera turns far more slowly than it moves.
-        _angles = isImmediately ? angles : Vector3.Lerp(_angles, angles, CameraRotationSpeedFactor * Clock.Step * Clock.Step);
-        Transform.EulerAngles = _angles;
+        RotateToTargetRotation(isImmediately, angles);
     }
 }

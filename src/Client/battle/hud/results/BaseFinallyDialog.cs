@@ -6,9 +6,6 @@ namespace BattleLogic;
 /// <summary>The root of a page of the result screen.</summary>
 public abstract class BaseFinallyDialog : Component
 {
-    /// <summary>A tap leads on, and no longer only ends the animation.</summary>
-    public virtual bool IsComplete => true;
-
     /// <param name="settlementData">The server's list, with an entry for each player.</param>
     public abstract void ShowDialog(BattleResult battleResult, object? settlementData);
 

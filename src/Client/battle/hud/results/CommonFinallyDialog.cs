@@ -14,19 +14,13 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
 
     public SceneObject PlayerHeadParent = null!, HeadFrameEffParent = null!, LevelUpEffParent = null!;
     public SceneObject ResultObj = null!, AwardsObj = null!;
-
-    /// <summary>What the battle has won beside gold.</summary>
-    public SceneObject Haul = null!;
-
     public RawImage BattleResultImg = null!;
     public Text ResultWord = null!, PlayerName = null!, PlayerLv = null!, PlayerCoin = null!;
-    public Text AddExp = null!, CurrentExp = null!, LvUpNeedExp = null!, AddCoin = null!, Remark = null!;
+    public Text AddExp = null!, CurrentExp = null!, LvUpNeedExp = null!, AddCoin = null!;
     public Slider ExpBar = null!, CoinBar = null!;
 
     private readonly List<Tween> _tweenerList = [];
     private bool _isInAnimation = true;
-
-    public override bool IsComplete => !_isInAnimation;
 
     public override void ShowDialog(BattleResult battleResult, object? settlementData)
     {
@@ -35,7 +29,7 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
         PlayerHeadshotCtrl.GetHeadshotAndShow(PlayerHeadParent, PlayerHeadshotData.Of(_localPlayer.model));
         LogicUtils.AddSceneObjectChild(HeadFrameEffParent, HeadFrameEffect);
         PlayerName.SetText(_localPlayer.PlayerNickname);
-        ShowGold(won: 0);
+        PlayerCoin.SetText(ValueText.Of(_localPlayer.UserGoldCoin));
         ShowLevel(_localPlayer.Level, _localPlayer.Experience, _localPlayer.NextNeedExp);
         StartTask(AnimShow());
 
@@ -57,7 +51,7 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
     {
         StopTasks();
         _tweenerList.ForEach(tween => tween.Kill(complete: true));
-        ResultObj.Active = AwardsObj.Active = Haul.Active = true;
+        ResultObj.Active = AwardsObj.Active = true;
         ResultObj.Transform.LocalScale = Vector3.One;
         _isInAnimation = false;
     }
@@ -70,8 +64,7 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
         ResultObj.Active = true;
         ResultObj.Transform.LocalScale = new Vector3(5);
         _tweenerList.Add(ResultObj.Transform.TweenScale(1, LandingSeconds).WithEase(Ease.InCirc));
-        bool isMoreToCome = AddExp.SceneObject.Active || Haul.Transform.Children.Count > 0;
-        yield return Wait.Seconds(isMoreToCome ? 1 : LandingSeconds);
+        yield return Wait.Seconds(1);
         InterruptAnimation();
     }
 
@@ -82,8 +75,8 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
         var rewards = system.getBoxResData(entry.GetValueOrDefault("output") as List<object?>);
         data.OutputList.AddRange(rewards.Where(reward => reward.boxResType == ResType.Gold));
         rewards.RemoveAll(reward => reward.boxResType == ResType.Gold);
-        foreach (var reward in rewards.Concat(system.getBoxResData(entry.GetValueOrDefault("boxData") as List<object?>)))
-            SimpleResCtrl.GetSimpleRes(Haul).Show(reward);
+        if (rewards.Count > 0)
+            FinallyDialogManager.GetInstance()?.AddExtraPage(() => ShowResDialogCtrl.GetShowResDialog().Show(rewards));
 
         data.Mode = BattlePlayerManager.inst.CurBattleMode;
         data.OldExp = LogicUtils.TryGetValue<int>(entry, "oldExp");
@@ -97,9 +90,11 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
                 data.UnlockData = GuideSystem.GetInstance().GetUnlockTipData(unlocked);
         }
 
+        if (entry.GetValueOrDefault("boxData") is List<object?> { Count: > 0 } boxes)
+            system.ShowResDialog(boxes);
         ShowOutputInfo(isHadOutput: entry.ContainsKey("output"));
-        FinallyDialogManager.GetInstance()?
-            .AddNews(ExtraTipShowCtrl.GetExtraTipDataList(entry, BattleNet.inst.BattleAchieveInfo));
+        FinallyDialogManager.GetInstance()?.AddExtraTips(
+            [.. ExtraTipShowCtrl.GetExtraTipDataList(entry), .. ExtraTipShowCtrl.GetExtraTipDataList(BattleNet.inst.BattleAchieveInfo)]);
     }
 
     private void ShowOutputInfo(bool isHadOutput)
@@ -108,16 +103,11 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
         if (data.Mode == BattleMode.GuideTrain || (data.Mode == BattleMode.Stage && (_result == BattleResult.Fail || !isHadOutput)))
         {
             AddExp.SceneObject.Active = ExpBar.SceneObject.Active = AddCoin.SceneObject.Active = CoinBar.SceneObject.Active = false;
-            Remark.SetText((_result == BattleResult.Fail ? LangDicFinallyDialog.tryAgain
-                : data.Mode == BattleMode.GuideTrain ? LangDicFinallyDialog.lessonWon
-                : LangDicFinallyDialog.wonWithoutSpoils).value);
             return;
         }
 
         AddExp.SetText(Gain(data.AddExp));
-        int gold = data.OutputList.Sum(gold => gold.count);
-        AddCoin.SetText(Gain(gold));
-        ShowGold(gold);
+        AddCoin.SetText(Gain(data.OutputList.Sum(gold => gold.count)));
         if (_localPlayer.Level == _localPlayer.model.MAXLV || data.OldExp + data.AddExp < _localPlayer.NextNeedExp)
             ShowLevel(_localPlayer.Level, _localPlayer.Experience + data.AddExp, _localPlayer.NextNeedExp);
         else
@@ -136,17 +126,14 @@ public sealed class CommonFinallyDialog : CommonBaseFinallyDialog
         ShowLevel(level + 1, _localPlayer.Experience + data.AddExp - _localPlayer.NextNeedExp, data.NextNeedExp);
         LevelUpEffCtrl.CreateEff(LevelUpEffParent).ShowLevelUp(level, level + 1);
         if (data.UnlockData != null)
-            FinallyDialogManager.GetInstance()?.AddNews([ExtraTipShowCtrl.Tip(ExtraTipType.UnlockTip, data.UnlockData)]);
+            FinallyDialogManager.GetInstance()?.AddExtraTips([ExtraTipShowCtrl.Tip(ExtraTipType.UnlockTip, data.UnlockData)]);
     }
-
-    /// <summary>With what the battle has won, which comes into the player's record later.</summary>
-    private void ShowGold(int won) => PlayerCoin.SetText(LangDicFinallyDialog.goldNow.Format(_localPlayer.UserGoldCoin + won));
 
     private void ShowLevel(int level, int experience, int needed)
     {
         bool isHighest = level == _localPlayer.model.MAXLV;
-        PlayerLv.SetText(ZrLanguageHelper.Level(level));
-        CurrentExp.SetText(isHighest ? LangDicCommon.playerLvMax.value : ValueText.Of(experience));
+        PlayerLv.SetText(LangDicFinallyDialog.playerLevel.Format(level));
+        CurrentExp.SetText(isHighest ? LangDicFinallyDialog.highestLevel.value : ValueText.Of(experience));
         LvUpNeedExp.SetText(isHighest ? "" : "/" + ValueText.Of(needed));
         ExpBar.Value = isHighest ? 1 : needed > 0 ? (float)experience / needed : 0;
         if (isHighest)

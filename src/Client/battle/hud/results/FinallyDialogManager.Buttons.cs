@@ -1,7 +1,6 @@
 using Arvenhold.Client.Modes;
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
-using Arvenhold.Client.Shop;
 
 namespace BattleLogic;
 
@@ -19,7 +18,7 @@ public sealed partial class FinallyDialogManager
         _ => StoryLineSystem.GetInstance().isStoryBattle ? (Scenes.MainScene, null) : null,
     };
 
-    public void OnBack() => LeaveBy(() =>
+    public void OnBack()
     {
         if (!canReturn)
             return;
@@ -29,11 +28,12 @@ public sealed partial class FinallyDialogManager
             ZrSceneManager.inst.Forward(screen, param);
         else
             ZrSceneManager.inst.ReturnScene();
+        Player.ForceGetLocalPlayer().UpdatePlayerData();
         if (_cuBattleMode is BattleMode.GuideTrain or BattleMode.ExhibitionMatch)
             return;
         StateSaveManager.GetInstance().UpdatePlayerStageID("", "-1", "-1", false);
         StoryLineSystem.GetInstance().isStoryBattle = false;
-    });
+    }
 
     public void OnClickSkipWait()
     {
@@ -44,40 +44,32 @@ public sealed partial class FinallyDialogManager
     public void ShowStatistics() => FinallyShowStatisticsCtrl.GetStatisticsDialog(App.inst.defaultPanel)
         .Show(_result, _cuBattleMode, (int)BattleFieldController.DurationTime);
 
-    public void StageOnceMore() => LeaveBy(() =>
+    public void StageOnceMore()
     {
         if (SettlementEntries.FirstOrDefault() is not { } entry)
             return;
+        Player.ForceGetLocalPlayer().UpdatePlayerData();
         MatchScene.CreateMatchScene(new MatchSceneData(_field.StageBattleId, _cuBattleMode, Player.ForceGetLocalPlayer().PlayerID,
             selectedCorpsId: BattlePlayerManager.inst.GetLocalPlayerModel()?.CorpsId ?? 0,
             battleEntrance: LogicUtils.TryGetValue<int>(entry, "battleEntrance")), false);
         ClearData();
-    });
+    }
 
     public void OnClickShare() => WithReport(ReportShareBox.Show);
 
     /// <summary>The result stays until the replay is really entered, so a failed download leaves the way out in place.</summary>
-    public void Replay() => LeaveBy(() => WithReport(report =>
-        BattleVideoManager.inst.EnterBattleVideo(report.viewPlayerId, isShare: false, report, MakeWay)));
+    public void Replay() => WithReport(report =>
+        BattleVideoManager.inst.EnterBattleVideo(report.viewPlayerId, isShare: false, report, MakeWay));
 
-    public void StageBattleVdeo() => LeaveBy(() => StagePassInfoPageCtrl.GetInfoDialog()
-        .ShowPage(_field.StageBattleId, LangDicStageBattleInfo.passvdeo.value, null, MakeWay));
-
-    /// <summary>Tells the news, and has the next screen start from what this battle has brought.</summary>
-    private void LeaveBy(ZrCallBackVoid way)
-    {
-        var story = MissionManager.GetInstance();
-        bool isTalkNext = _result == BattleResult.Victory && StoryLineSystem.GetInstance().isStoryBattle;
-        var news = isTalkNext ? story.KeepNews(_news) : story.TakeKeptNews(_news);
-        _news.Clear();
-        ResBoxSystem.GetInstance().TakeInNews(news, told: way);
-    }
+    public void StageBattleVdeo() => StagePassInfoPageCtrl.GetInfoDialog()
+        .ShowPage(_field.StageBattleId, LangDicStageBattleInfo.passvdeo.value, null, MakeWay);
 
     /// <summary>A recording takes the battle's place, and leads on from there as this screen would have.</summary>
     private void MakeWay()
     {
         if (this == null)
             return;
+        Player.ForceGetLocalPlayer().UpdatePlayerData();
         if (Home is var (screen, param))
             ZrSceneManager.inst.SetWayBack(screen, param);
         StoryLineSystem.GetInstance().isStoryBattle = false;

@@ -1,13 +1,13 @@
 using Arvenhold.Client.Players;
 using Arvenhold.Client.Shell;
+using Arvenhold.Client.Shop;
 
 namespace BattleLogic;
 
 public enum ResultShow { None = -1, WinInfo, RankInfo, ConsMatchWinInfo, VSInfo, FB2V1Win, StageStar }
 
 /// <summary>
-/// The result screen. Each tap leads to the mode's next page, and the last one out of the battle. Whatever way the player
-/// takes, the news that the battle has brought are told first.
+/// The result screen. Each tap leads to the mode's next page, then to what these pages have queued, and the last one out of the battle.
 /// </summary>
 public sealed partial class FinallyDialogManager : ZrBaseDialog
 {
@@ -32,7 +32,7 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
     public SceneObject WaitPage = null!, SkipWait = null!;
     public Text ClickTip = null!;
 
-    private readonly List<object?> _news = [];
+    private readonly Queue<ZrCallBackVoid> _addCallBack = [];
     private Queue<ResultShow> _showList = [];
     private BaseFinallyDialog? _currentFinallyPage;
     private BattleFieldController _field = null!;
@@ -83,8 +83,18 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
         _ => [ResultShow.WinInfo],
     };
 
-    /// <param name="tips">To be shown after the last page.</param>
-    public void AddNews(List<object?> tips) => _news.AddRange(tips);
+    /// <param name="extraCallBack">Opens what a tap after the last page is to show.</param>
+    public void AddExtraPage(ZrCallBackVoid? extraCallBack)
+    {
+        if (extraCallBack != null)
+            _addCallBack.Enqueue(extraCallBack);
+    }
+
+    /// <summary>
+    /// The same for news. An unlock may lead away from here, so whoever hears of it has what the battle has brought.
+    /// </summary>
+    public void AddExtraTips(List<object?> tips) =>
+        AddExtraPage(tips.Count > 0 ? () => ResBoxSystem.GetInstance().TakeInNews(tips) : null);
 
     /// <summary>The tap.</summary>
     public void ContinueCallBack()
@@ -113,16 +123,13 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
         ClearData();
     }
 
-    /// <summary>Nothing invites a tap that would only end an animation.</summary>
-    protected override void OnUpdate() =>
-        ClickTip.SceneObject.Active = _isSettled && _currentFinallyPage is null or { IsComplete: true };
-
     private void Init(BattleFieldController field, BattleResult result, BattleMode mode)
     {
         _field = field;
         _result = Settled(result);
         _cuBattleMode = mode;
         EffectUtils.ShowBlurEffect(null, BG);
+        ClickTip.SetText(LangDicFinallyDialog.clickScreenContinue);
         AudioManager.PlayClip(_result == BattleResult.Victory ? VictoryMusic : DefeatMusic);
         StartTask(WaitSettlementData());
         if (BattleTestOptions.instance.IsAutoTestAI)
@@ -149,7 +156,7 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
         if (_field == null)
             yield break;
         WaitPage.Active = false;
-        _isSettled = true;
+        ClickTip.SceneObject.Active = _isSettled = true;
         _result = Settled(_result);
         _showList = new(PagesOf(_cuBattleMode, _result, SettlementEntries.Any(entry => entry.ContainsKey("starInfo"))));
         ShowModeFinallyWhithSettlementData();
@@ -158,9 +165,18 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
     private void GoOn()
     {
         if (_showList.Count > 0)
+        {
             ShowModeFinallyWhithSettlementData();
+        }
+        else if (_addCallBack.TryDequeue(out var openExtraPage))
+        {
+            openExtraPage();
+            CheckClickTipShow();
+        }
         else
+        {
             OnBack();
+        }
     }
 
     /// <summary>A page without a template is passed over, so that the taps always lead out.</summary>
@@ -184,11 +200,11 @@ public sealed partial class FinallyDialogManager : ZrBaseDialog
 
     private void CheckClickTipShow()
     {
-        bool isLast = _showList.Count == 0;
+        if (_showList.Count + _addCallBack.Count > 0)
+            return;
         bool isLostStage = _cuBattleMode == BattleMode.Stage && _result == BattleResult.Fail;
-        ClickTip.SetText(!isLast || _news.Count > 0 ? LangDicFinallyDialog.clickScreenContinue
-            : isLostStage ? LangDicFinallyDialog.stageFail : LangDicFinallyDialog.clickScreenLeave);
-        BtnGroup.Active = isLast && _cuBattleMode != BattleMode.GuideTrain;
+        ClickTip.SetText(isLostStage ? LangDicFinallyDialog.stageFail : LangDicFinallyDialog.clickScreenLeave);
+        BtnGroup.Active = _cuBattleMode != BattleMode.GuideTrain;
         StageVdeoBtn.Active = StageOnceMoreBtn.Active = isLostStage;
     }
 }

@@ -25,9 +25,9 @@ public sealed class FinallyShowStatisticsCtrl : ZrBaseDialog
         Date.SetText(FormattableString.Invariant($"{Clock.Now:yyyy-M-d}"));
 
         ShowBlock(LocalParent, BattlePlayerManager.inst.GetLocalPlayerModel(), result == BattleResult.Victory,
-            [NumberOfUnitsKilledByLocalCard, DamageCausedByLocalCard, LocalCardGetDamage]);
+            [NumberOfUnitsKilledByLocalCard, DamageCausedByLocalCard, LocalCardGetDamage, LocalCardGetRecover]);
         ShowBlock(OpponentParent, BattlePlayerManager.inst.GetOpponentPlayerModel(), result == BattleResult.Fail,
-            [NumberOfUnitsKilledByOpponentCard, DamageCausedByOpponentCard, OpponentCardGetDamage]);
+            [NumberOfUnitsKilledByOpponentCard, DamageCausedByOpponentCard, OpponentCardGetDamage, OpponentCardGetRecover]);
 
         EffectUtils.ShowBlurEffect(null, BG);
         ShowDialog();
@@ -35,22 +35,14 @@ public sealed class FinallyShowStatisticsCtrl : ZrBaseDialog
 
     public void OnClick() => HideDialog();
 
-    /// <summary>Who fought for the player without being in the deck, but for the camp itself.</summary>
-    private static IEnumerable<CardBaseModel> HelpersOf(BattlePlayerModel player) =>
-        BattleStatistics.inst.CardsThatFoughtFor(player.Pid)
-            .Select(id => BattleCardManager.inst.DicAllCards.Values.FirstOrDefault(card => card.CardId == id))
-            .OfType<ArmyCardModel>().Where(card => card.Type is not (CardType.Crystal or CardType.Tower));
-
     private void ShowBlock(SceneObject parent, BattlePlayerModel? player, bool hasWon, BattleStatisticsType[] columns)
     {
         if (player == null)
             return;
-        var healing = BattleStatistics.inst.HealingGivenBy(viewers: parent == LocalParent);
-        var rows = (BattleCardManager.inst.DicAllStackCards.GetValueOrDefault(player.Pid) ?? []).Concat(HelpersOf(player))
+        var rows = (BattleCardManager.inst.DicAllStackCards.GetValueOrDefault(player.Pid) ?? [])
             .DistinctBy(card => card.CardId)
-            .Select(card => new StatisticsData(card.Name, card.FaceId,
-                Figure(0, card.CardId), Figure(1, card.CardId), Figure(2, card.CardId),
-                healing.GetValueOrDefault(card.CardId)));
+            .Select(card => new StatisticsData(card.Name, card.FaceId, card.FacePos,
+                Figure(0, card.CardId), Figure(1, card.CardId), Figure(2, card.CardId), Figure(3, card.CardId)));
         OnePlayerStatisticsCtrl.GetOnePlayerStatistics(parent)
             .Show(player, StatisticsData.Ranked(rows, hasWon), parent == LocalParent);
 

@@ -1,8 +1,9 @@
 namespace BattleLogic;
 
 /// <summary>What all copies of one card did in a battle.</summary>
-/// <param name="GetRecover">What it has healed, on itself and on others. The healing that it was given counts for whoever gave it.</param>
-public sealed record StatisticsData(string CardName, string FaceId, int KillNum, int Damage, int GetDamage, int GetRecover)
+/// <param name="FacePos">Where the card's picture lies in its frame.</param>
+/// <param name="GetRecover">What its units were healed.</param>
+public sealed record StatisticsData(string CardName, string FaceId, Vector2 FacePos, int KillNum, int Damage, int GetDamage, int GetRecover)
 {
     public bool IsMVP { get; init; }
 

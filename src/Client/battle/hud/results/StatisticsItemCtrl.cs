@@ -13,6 +13,7 @@ public sealed class StatisticsItemCtrl : ScrollBaseItem
     public void Show(StatisticsData data)
     {
         ZrResourcesHelper.LoadTextureToRawImage(CardFace, $"CardFaces/cs{data.FaceId}.jpg");
+        CardFace.Transform.LocalPosition = ((data.FacePos - CardFace.Rect.Size) / 2).WithZ(0);
         CardName.SetText(data.CardName);
         MVPIcon.Active = data.IsMVP;
         Show(KillNum, data.KillNum);

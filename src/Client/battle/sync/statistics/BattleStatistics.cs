@@ -10,7 +10,7 @@ public sealed class BattleStatistics : Component
     private const float UsualDeathWindow = 3, UsualDamageWindow = 5;
 
     /// <summary>What is counted for each player, by card or skill.</summary>
-    private enum Deed { Kills, Damage, DamageTaken, Healing, CardsPlayed, SkillsUsed, CardsKilled, HealingGiven }
+    private enum Deed { Kills, Damage, DamageTaken, Healing, CardsPlayed, SkillsUsed, CardsKilled }
 
     private static readonly int Deeds = Enum.GetValues<Deed>().Length;
 
@@ -74,13 +74,6 @@ public sealed class BattleStatistics : Component
     /// <summary>One shared record for each unit of each card, to serve as a key.</summary>
     public BattleCardInfo GetBattleCardInfo(int bid, string prid, int cardId) =>
         CollectionsMarshal.GetValueRefOrAddDefault(_allCards, (bid, prid, cardId), out _) ??= new BattleCardInfo(bid, prid, cardId);
-
-    /// <summary>The cards whose units have fought for the player: those of the deck, the story's allies, and whom others have called.</summary>
-    public IEnumerable<int> CardsThatFoughtFor(string pid) =>
-        AllDeedsOf(pid)[(int)Deed.Damage].Keys.Union(AllDeedsOf(pid)[(int)Deed.DamageTaken].Keys);
-
-    /// <summary>By card, what it has healed, on itself and on others.</summary>
-    public Dictionary<int, int> HealingGivenBy(bool viewers) => Sum(Deed.HealingGiven, viewers);
 
     public IEnumerable<BattleCardInfo> DealersOfDamageTo(ArmyBaseModel victim) =>
         _dicDamageFrom.GetValueOrDefault(InfoOf(victim))?.Keys.AsEnumerable() ?? [];
@@ -214,12 +207,9 @@ public sealed class BattleStatistics : Component
         Count(caster?.Commander, Deed.CardsKilled, victim.CardID, 1);
     }
 
-    private void HandleCardControllerArmyRecover(NetCasterData? caster, ArmyBaseModel healed, float amount, AffectType affectType)
-    {
-        Count(healed.Commander, Deed.Healing, healed.CardID, (int)amount);
-        if (CardIdOf(caster) is not 0 and var healer)
-            Count(caster!.Commander, Deed.HealingGiven, healer, (int)amount);
-    }
+    /// <summary>It counts for the side that has healed, under the card of whom it has healed.</summary>
+    private void HandleCardControllerArmyRecover(NetCasterData? caster, ArmyBaseModel healed, float amount, AffectType affectType) =>
+        Count(caster?.Commander, Deed.Healing, healed.CardID, (int)amount);
 
     // Whom the story sends to help, nobody has played.
     private void HandleBattlePlayerCtrlUsedCard(BattlePlayerCtrl player, CardBaseModel card)

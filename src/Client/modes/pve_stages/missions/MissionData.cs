@@ -21,9 +21,6 @@ public sealed class MissionData
 
     public bool IsToMainMapAfterFinish;
 
-    /// <summary>Known once it is finished: the next talk at that place begins by itself.</summary>
-    public bool IsTalkNext;
-
     public string TipDialogueId = "", DialogueIdInBegin = "", DialogueIdInFinish = "", DialogueIdInNotFinish = "",
         DialogueIdInSubmit = "";
     public List<MissionEventData> MissionEventList = [];

@@ -8,12 +8,6 @@ namespace Arvenhold.Client.Modes;
 // From a click on a mission to its awards. The dialogue window has no way out of its own, so every road here closes it.
 public sealed partial class MissionManager
 {
-    /// <summary>What a won battle has brought beside its mission's rewards.</summary>
-    private readonly List<object?> _keptNews = [];
-
-    /// <summary>The parting word of a mission whose last dialogue was left for another screen.</summary>
-    private string _unsaidFarewell = "";
-
     /// <summary>Does nothing while a dialogue is open or a mission is being fetched.</summary>
     public void ToUpdateMissionInfoWithClickNPC(string missionId, MissionState missionState)
     {
@@ -115,36 +109,15 @@ public sealed partial class MissionManager
         {
             if (window == null)
                 return;
-            window.Closed += LeaveEarly;
             window.RefreshStoryUI(
                 data.MissionId, data.DialogueIdInFinish, data.AwardList, Conclude, null, data.ShowFinalAwardTalkSortId,
                 isNeedShowAwardAni: true, isAutoTalk: false, isSkipTalkStory: true, isAutoDestory: false, isInRecall: false,
                 new RecordReader(result)["ExtraData"]);
         }
 
-        // A new people's tip offers to go and see its deck. The way back then leads to where the mission would have ended.
-        void LeaveEarly()
-        {
-            if (World.Current.IsEnding)
-                return;
-            bool endsChapter = data.MissionEventList.Exists(step => step.MissionEventType == MissionEventType.GoToNextParagraph);
-            if (endsChapter || data.IsToMainMapAfterFinish)
-                Cookie.SetPrivate(PVEMap.LastStageKey, endsChapter ? PVEMap.WorldMapId : StageData.None);
-            _unsaidFarewell = data.AlertTipAfterFinish;
-        }
-
         void Conclude(PVEStoryCtrl window, object? _)
         {
-            window.Closed -= LeaveEarly;
             window.DestroyDialog();
-            if (!data.IsTalkNext && TakeKeptNews([]) is { Count: > 0 } news)
-                ResBoxSystem.GetInstance().TakeInNews(news, told: GoOn);
-            else
-                GoOn();
-        }
-
-        void GoOn()
-        {
             if (data.IsToMainMapAfterFinish)
                 PVEStageCtrl.CloseIfOpen(data.MissionId);
             OnFinishMission?.Invoke(null);
@@ -152,35 +125,6 @@ public sealed partial class MissionManager
             if (data.AlertTipAfterFinish != "")
                 TipAfterFinishMissionCtrl.Show(data.AlertTipAfterFinish);
         }
-    }
-
-    /// <summary>
-    /// Achievements and finished quests would come between a battle and its talk. They wait until the last talk there is over, or
-    /// until the player leaves the story's page.
-    /// </summary>
-    /// <returns>The news that cannot wait.</returns>
-    public List<object?> KeepNews(List<object?> news)
-    {
-        _keptNews.AddRange(news.Where(CanWait));
-        return [.. news.Where(tip => !CanWait(tip))];
-
-        static bool CanWait(object? tip) => new RecordReader(tip)["Type"] is ExtraTipType.AchieveTip or ExtraTipType.DailyTip;
-    }
-
-    /// <summary>What was kept, before other news.</summary>
-    public List<object?> TakeKeptNews(List<object?> news)
-    {
-        List<object?> all = [.. _keptNews, .. news];
-        _keptNews.Clear();
-        return all;
-    }
-
-    /// <summary>Makes up for a farewell that could not be said.</summary>
-    public void SayFarewell()
-    {
-        if (_unsaidFarewell != "")
-            TipAfterFinishMissionCtrl.Show(_unsaidFarewell);
-        _unsaidFarewell = "";
     }
 
     public void moveBackToParagraphPage()

@@ -91,7 +91,6 @@ public sealed partial class MissionManager
             }
             var tips = ExtraTipShowCtrl.GetExtraTipDataList(reply);
             data.MissionState = MissionState.Finish;
-            data.IsTalkNext = outcome.FlagOr("isTalkNext");
             finishSuccessBack?.Invoke(tips.Count > 0 ? new MessageMap { ["ExtraData"] = tips } : []);
         }, Failing(finishFailCallBack));
 

@@ -15,9 +15,9 @@ public sealed class VSFinallyDialogCtrl : CommonBaseFinallyDialog
         base.ShowDialog(battleResult, settlementData);
         ResultBanner.Show(battleResult, BattleResultImg, ResultWord);
         ZrResourcesHelper.LoadTextureToRawImage(PlayerHead, $"ResIcon/Res_128/Face_{_localPlayer.FaceID}.png");
-        PlayerLv.SetText(ZrLanguageHelper.Level(_localPlayer.Level));
+        PlayerLv.SetText(LangDicFinallyDialog.playerLevel.Format(_localPlayer.Level));
         if (OwnEntry(settlementData) is { } entry)
-            FinallyDialogManager.GetInstance()?.AddNews(ExtraTipShowCtrl.GetExtraTipDataList(entry));
+            FinallyDialogManager.GetInstance()?.AddExtraTips(ExtraTipShowCtrl.GetExtraTipDataList(entry));
     }
 
     public override void SendObj(object? obj)
