@@ -15,12 +15,36 @@ internal sealed class Navigation
 
     public List<NavigationCut> Cuts { get; } = [];
 
+    public List<PathSeeker> Walkers { get; } = [];
+
     public void Request(PathSeeker seeker, Vector3 start, Vector3 end, Action<PathResult> callback) =>
         _requests.Add(new PathRequest(seeker, start, end, callback, Clock.Frame));
 
     public bool HasRequestOf(PathSeeker seeker) => _requests.Exists(request => ReferenceEquals(request.Seeker, seeker));
 
     public void Cancel(PathSeeker seeker) => _requests.RemoveAll(request => ReferenceEquals(request.Seeker, seeker));
+
+    /// <summary>The corners of the shortest way, the start among them. There must be a field.</summary>
+    public List<Vector2> Search(PathSeeker seeker, Vector3 start, Vector3 end)
+    {
+        _obstacles.Clear();
+        foreach (NavigationCut cut in Cuts)
+        {
+            if (cut.SceneObject != seeker.SceneObject && !(seeker.Wades && cut.GivesWay))
+                _obstacles.Add(cut.Obstacle.Widened(seeker.Clearance));
+        }
+
+        var field = Fields[^1];
+        Vector2 center = field.Transform.Position.XZ;
+        return _search.Find(center - field.Size / 2, center + field.Size / 2, _obstacles, start.XZ, end.XZ);
+    }
+
+    /// <summary>Whether nothing that the last search knew of stands between the points.</summary>
+    public bool IsOpen(Vector2 from, Vector2 to)
+    {
+        Vector2 fromCenter = Vector2.Abs(to - Fields[^1].Transform.Position.XZ);
+        return Vector2.LessThanOrEqualAll(fromCenter, Fields[^1].Size / 2) && _obstacles.TrueForAll(obstacle => float.IsInfinity(obstacle.Sparing(from).Entry(from, to - from)));
+    }
 
     private void AnswerRequests()
     {
@@ -35,22 +59,15 @@ internal sealed class Navigation
     private PathResult Answer(PathRequest request)
     {
         var (seeker, start, end, _, _) = request;
-        if (Fields is not [.., var field])
+        if (Fields.Count == 0)
             return new PathResult([], "There is no walkable field.");
 
         if (!float.IsFinite(start.LengthSquared() + end.LengthSquared()))
             return new PathResult([], "The start or the end is not a point.");
 
-        _obstacles.Clear();
-        foreach (NavigationCut cut in Cuts)
-        {
-            if (cut.SceneObject != seeker.SceneObject && !(seeker.Wades && cut.GivesWay))
-                _obstacles.Add(cut.Obstacle.Widened(seeker.Clearance));
-        }
-
-        Vector2 center = field.Transform.Position.XZ;
-        var corners = _search.Find(center - field.Size / 2, center + field.Size / 2, _obstacles, start.XZ, end.XZ);
-        var path = corners.ConvertAll(corner => new Vector3(corner.X, start.Y, corner.Y));
+        if (seeker.Speed > 0)
+            return new PathResult(new Track(seeker, end));
+        var path = Search(seeker, start, end).ConvertAll(corner => new Vector3(corner.X, start.Y, corner.Y));
         path[^1] = path[^1].WithY(end.Y);
         return new PathResult(path);
     }

@@ -13,6 +13,19 @@ public sealed class PathSeeker : Component
     /// <summary>Whether its paths lead through every cut that gives way.</summary>
     public bool Wades;
 
+    /// <summary>Half the width that others leave to it where they can. Nobody minds one without.</summary>
+    public float Radius;
+
+    /// <summary>
+    /// How far it walks in a second. With a speed its paths are found corner by corner as it gets there, since the others move too.
+    /// </summary>
+    public float Speed;
+
+    /// <summary>Where its present leg ends.</summary>
+    internal Vector2? Goal;
+
+    private NavigationCut? _cut;
+
     /// <summary>Whether an answer is still to come.</summary>
     public bool IsSearching => Navigation.Current.HasRequestOf(this);
 
@@ -25,4 +38,19 @@ public sealed class PathSeeker : Component
 
     /// <summary>Drops the open requests; their callbacks never run.</summary>
     public void Cancel() => Navigation.Current.Cancel(this);
+
+    /// <summary>Where it will be, unless something stops it. Whoever stands has a cut, which others walk round.</summary>
+    internal Vector2 PlaceIn(float seconds)
+    {
+        var place = Transform.Position.XZ;
+        _cut ??= SceneObject.Get<NavigationCut>();
+        if (Goal is not { } goal || _cut is { Enabled: true })
+            return place;
+        float left = Vector2.Distance(place, goal), way = Speed * seconds;
+        return way >= left ? goal : Vector2.Lerp(place, goal, way / left);
+    }
+
+    protected override void OnEnabled() => Navigation.Current.Walkers.Add(this);
+
+    protected override void OnDisabled() => Navigation.Current.Walkers.Remove(this);
 }

@@ -11,7 +11,7 @@ namespace Arvenhold.Bench;
 /// <param name="Faults">Logged errors, and units that stood about.</param>
 internal sealed record Bout(
     Fixture Fixture, bool IsWon, float Seconds, float FirstClash, float Siege, int[] WinnersCards, int[] LosersCards,
-    Pace Pace, List<SpellCast> Spells, List<string> Faults, List<PlayCount> WinnersPlays)
+    Pace Pace, Room Room, List<SpellCast> Spells, List<string> Faults, List<PlayCount> WinnersPlays)
 {
     public static Bout Fight(Fixture fixture, string dataFolder)
     {
@@ -20,6 +20,7 @@ internal sealed record Bout(
             DataFolder = dataFolder, Assemblies = GameWorld.Assemblies, Seed = fixture.Seed,
         });
         var (pilot, faults, pace, siege, spells) = (new Pilot(), new List<string>(), new PaceWatch(), new SiegeWatch(), new SpellWatch());
+        var room = new RoomWatch();
         Log.Written += NoteError;
         GameScene.Open();
         DemoPlayer.LogIn(pilot);
@@ -33,6 +34,7 @@ internal sealed record Bout(
         Action watch = new IdlerWatch(faults).Look;
         watch += pace.Look;
         watch += siege.Look;
+        watch += room.Look;
         if (fixture.Question == Question.WatcherAgainstCareless)
             watch += () => Sparring.Us.SceneObject.Get<RobotCardsPlayCtrl>()!.PausePlay = true;
         if (fixture.Question == Question.EagerAgainstCareless)
@@ -43,7 +45,7 @@ internal sealed record Bout(
         Log.Written -= NoteError;
         return new Bout(fixture, battle.IsWon, battle.Seconds, battle.FirstClash,
             siege.Report(battle.IsWon ? CardFaction.Opponent : CardFaction.Local),
-            CardsOf(battle.IsWon), CardsOf(!battle.IsWon), pace.Report(battle), spells.Report(fixture.Opponent), faults,
+            CardsOf(battle.IsWon), CardsOf(!battle.IsWon), pace.Report(battle), room.Report(), spells.Report(fixture.Opponent), faults,
             server.Run(() => server.Get<PlayStatistics>().Reported()));
 
         Deck? Recommended(int id) => server.Get<RecommendedDecks>().All.FirstOrDefault(each => each.Deck.Id == id)?.Deck;

@@ -48,6 +48,7 @@ public partial class ArmyBaseView
         bool isStuck = Vector3.Distance(beginPos, _lastPathBegin) < 1;
         _lastPathBegin = beginPos;
         _seeker!.Clearance = isStuck ? 0 : ElbowRoom * Math.Min(_model.BodyRadius, _model.AttackRange);
+        _seeker.Speed = _model.MoveSpeed;
         _seeker.FindPath(beginPos, targetPos, callback);
     }
 
@@ -113,6 +114,7 @@ public partial class ArmyBaseView
     {
         _seeker = SceneObject.GetOrAdd<PathSeeker>();
         _seeker.Wades = _model.IsGiant;
+        _seeker.Radius = _model.IsStructure ? 0 : _model.BodyRadius;
         _navMeshCut = SceneObject.GetOrAdd<NavigationCut>();
         _navMeshCut.Radius = _model.BodyRange * 0.5f;
         _navMeshCut.Enabled = _model.IsStructure;

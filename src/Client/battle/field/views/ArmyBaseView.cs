@@ -10,7 +10,6 @@ public partial class ArmyBaseView : Component
     public const float SoldierRadius = 4.8f;
 
     private const string Indicators = "BuildOut/BattlePrefabs/Indicator/";
-    private const float SoldierSize = 1.4f, LeastSize = 1.2f;
 
     /// <summary>Rings and shadows lie this far above the ground, so that it does not show through them.</summary>
     private static readonly Vector3 AboveGround = new(0, 0.1f, 0);
@@ -29,12 +28,7 @@ public partial class ArmyBaseView : Component
     /// <summary>
     /// How much larger than the rules have it a figure is drawn. Soldiers gain most, or giants would hide the towers.
     /// </summary>
-    public float Size => _model.TypeOfArmy switch
-    {
-        CardType.Tower or CardType.Crystal => 1.1f,
-        CardType.Prop => 1.05f,
-        _ => Math.Clamp(SoldierSize * MathF.Pow(SoldierRadius / BaseRadius, 0.3f), LeastSize, SoldierSize),
-    };
+    public float Size => 1;
 
     /// <summary>So many stand around it that only the figures may show.</summary>
     public bool IsInThrong => _footing.Throng > 0.4f;
@@ -139,6 +133,7 @@ public partial class ArmyBaseView : Component
         _shadow = null;
         SceneObject.Get<CapsuleCollider>()?.Enabled = false;
         StopAstar();
+        _seeker?.Enabled = false;
         ShowEffect(DeathwhisperMark, false, BuffAnchor.Foot);
     }
 
@@ -146,6 +141,7 @@ public partial class ArmyBaseView : Component
     {
         StopTasks();
         StandingRoom.Add(_footing);
+        _seeker?.Enabled = true;
         (_look.Spirit, _look.HasFallen) = (null, false);
         ArmyFactory.InitShader(SceneObject, _model.CardModel);
         ShowBase(true);
