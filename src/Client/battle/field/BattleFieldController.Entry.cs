@@ -58,6 +58,7 @@ public sealed partial class BattleFieldController
         }
 
         Phase = BattlePhase.Fighting;
+        BeganAt = Clock.Time;
         _pausedBeforeFight = BattleTimeScaleManager.inst.PausedMilliseconds;
         BattleNet.inst!.InitServerTime(serverTime);
         if (Players.CurBattleMode is BattleMode.Stage or BattleMode.GuideTrain)
@@ -130,7 +131,7 @@ public sealed partial class BattleFieldController
         if (IsWatched)
             OnAllEnterBattle();
         else
-            Confirm("battle.logic_before_battle.on_confirmEnter", error => ":\n" + error);
+            Confirm("battle.logic_before_battle.on_confirmEnter", error => ":" + error);
     }
 
     /// <summary>Not in the frame that makes the units, which has enough to do.</summary>
