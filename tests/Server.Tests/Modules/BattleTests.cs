@@ -281,6 +281,24 @@ public sealed partial class BattleTests : ServerTest
     }
 
     [Fact]
+    public void A_battle_that_ends_on_a_full_disk_is_paid_as_soon_as_there_is_room()
+    {
+        Begin(_ann, BattleMode.Train);
+        Ready(_ann);
+        Pass(90);
+        var (db, gold) = (Server.Get<Database>(), Gold(_annsId));
+        Server.Get<Events>().On<BattleSettled>(_ => db.Execute($"CREATE TABLE big AS SELECT zeroblob(1000000)"));
+        Server.Run(() => db.Execute($"PRAGMA max_page_count = 1"));
+        GiveUp(_ann);
+        Assert.Equal(Refusal.DiskFull, _ann.Refused(Complete, new() { ["params"] = TwoWins }));
+
+        Server.Run(() => db.Execute($"PRAGMA max_page_count = 100000"));
+        _ann.Call(Complete, new() { ["params"] = TwoWins });
+        Assert.Single(Pushed(_ann, Settled));
+        Assert.True(Gold(_annsId) > gold);
+    }
+
+    [Fact]
     public void Giving_up_at_once_pays_nothing_and_a_win_before_the_fight_is_ignored()
     {
         int gold = Gold(_annsId);

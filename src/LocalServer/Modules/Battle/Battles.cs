@@ -7,8 +7,8 @@ public sealed record BattleCalledOff(BattleRoom Room);
 [Table("battles",
     "CREATE TABLE battles (id INTEGER PRIMARY KEY AUTOINCREMENT, mode INTEGER, opened_at INTEGER, commands INTEGER)")]
 public sealed class Battles(
-    Database db, Sessions sessions, Timers timers, TimeProvider time, Refusals refusals, Events events, Dealer dealer,
-    StartData startData, Settlement settlement, Audiences audiences, Robots robots)
+    GameServer server, Database db, Sessions sessions, Timers timers, TimeProvider time, Refusals refusals, Events events,
+    Dealer dealer, StartData startData, Settlement settlement, Audiences audiences, Robots robots)
 {
     /// <summary>A finished room stays for the reports that trail in, even after a lost connection.</summary>
     private static readonly TimeSpan Linger = TimeSpan.FromMinutes(3);
@@ -59,7 +59,7 @@ public sealed class Battles(
             return;
         room.WriteEnd(hasResult: true);
         settlement.Settle(room, winner, score);
-        End(room);
+        server.AfterCommit(() => End(room)); // Whom a full disk keeps from their pay can report again.
     }
 
     /// <summary>Tells a client of the result again that reports the end of a settled battle after a lost connection.</summary>

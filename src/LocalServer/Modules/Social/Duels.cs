@@ -9,7 +9,7 @@ public sealed record Challenge(string Id, Seat From, string? To, DateTimeOffset 
 
 /// <summary>Friendly battles with nothing at stake, and the challenges that lead to them.</summary>
 public sealed class Duels(
-    Battles battles, MatchMaking matches, StageBattles stages, Arenas arenas, OwnDecks decks, ChatLog log,
+    GameServer server, Battles battles, MatchMaking matches, StageBattles stages, Arenas arenas, OwnDecks decks, ChatLog log,
     PrivateChatModule privateChat, Presence presence, Robots robots, Timers timers, Dice dice, TimeProvider time)
 {
     public const string BattleId = "7";
@@ -117,8 +117,9 @@ public sealed class Duels(
 
     private void Finish(BattleRoom room, BattleTeam? winner)
     {
-        if (!_fought.Remove(room, out var challenge))
+        if (!_fought.TryGetValue(room, out var challenge))
             return;
+        server.AfterCommit(() => _fought.Remove(room));
         Tell(challenge, VsState.Over);
         if (challenge.IsInPrivateChat && winner is { } team and not BattleTeam.None)
             privateChat.TellOfDuel(room, team);

@@ -9,6 +9,7 @@ internal sealed class Chronicle
 
     private readonly List<string> _replay = [];
     private List<string> _news = [];
+    private bool _hasEnded;
 
     /// <summary>The "netCmds" of a replay file.</summary>
     public string Replay => string.Join(RecordSeparator, _replay);
@@ -33,6 +34,9 @@ internal sealed class Chronicle
 
     public void End(Moment moment, bool hasResult)
     {
+        if (_hasEnded)
+            return;
+        _hasEnded = true;
         _news.Add(Record(BattleVideoRecordType.END_FLAG, moment.Now, hasResult ? 0 : 1));
         _replay.Add(Record(BattleVideoRecordType.END_FLAG, moment.Now - moment.StoodStill, hasResult ? 0 : 1));
     }

@@ -9,6 +9,7 @@ public sealed partial class Bouts
     private static readonly TimeSpan Tick = TimeSpan.FromSeconds(1);
 
     private readonly Dictionary<int, Bout> _bouts = [];
+    private readonly GameServer _server;
     private readonly TournamentSeasons _seasons;
     private readonly TournamentRules _rules;
     private readonly Pairings _pairings;
@@ -22,9 +23,10 @@ public sealed partial class Bouts
     private readonly Timers _timers;
 
     public Bouts(
-        TournamentSeasons seasons, TournamentRules rules, Pairings pairings, Bracket bracket, Picking picking,
+        GameServer server, TournamentSeasons seasons, TournamentRules rules, Pairings pairings, Bracket bracket, Picking picking,
         BoutBattles battles, Players players, Presence presence, Sessions sessions, Audiences audiences, Timers timers)
     {
+        _server = server;
         _seasons = seasons;
         _rules = rules;
         _pairings = pairings;
@@ -155,23 +157,28 @@ public sealed partial class Bouts
     [On]
     private void Book(BattleSettled battle)
     {
-        if (EndBattle(battle.Room) is not { } bout)
+        if (BoutOf(battle.Room) is not { } bout)
             return;
+        WhenStored(() => EndBattle(battle.Room));
         string? winner = battle.Room.Plan.Seats.FirstOrDefault(seat => seat.Team == battle.Winner)?.Pid;
         _bracket.RecordBattle(bout.Id, winner, battle.Room.Id);
     }
 
+    private Bout? BoutOf(BattleRoom battle) => _bouts.Values.FirstOrDefault(each => each.Battle == battle);
+
+    /// <summary>A result that the disk has not taken is told again, and must find the room as it was.</summary>
+    private void WhenStored(Action work) => _server.AfterCommit(() => _server.Run(work));
+
     // A battle that was called off is simply fought again.
-    private Bout? EndBattle(BattleRoom battle)
+    private void EndBattle(BattleRoom battle)
     {
-        if (_bouts.Values.FirstOrDefault(each => each.Battle == battle) is not { } bout)
-            return null;
+        if (BoutOf(battle) is not { } bout)
+            return;
         bout.Battle = null;
         bout.TellAudience(KGChatMsgType.Score, 0);
         foreach (var seat in bout.Seats.Where(seat => !seat.IsIn))
             bout.TellOf(seat, KGChatMsgType.FriendOut, seat.Pid);
         LookAgain(bout);
-        return bout;
     }
 
     private void Close(Pairing pairing)
@@ -191,7 +198,7 @@ public sealed partial class Bouts
     private void Hear(BattleCalledOff calledOff) => EndBattle(calledOff.Room);
 
     [On]
-    private void Hear(PairingDecided decided) => Close(decided.Pairing);
+    private void Hear(PairingDecided decided) => WhenStored(() => Close(decided.Pairing));
 
     [On]
     private void Hear(TournamentStageBegan began)
