@@ -79,6 +79,20 @@ public sealed class PopUpQueueTests : LobbyTest
     }
 
     [Fact]
+    public void The_tournament_alert_takes_no_other_questions_place_and_comes_later()
+    {
+        (_due["hadKG"], _due["notice"]) = ("room7", null);
+        AlertManager.ShowModalWithOnlyOk("Back to the field!", () => { });
+        Run();
+        AssertShown("Back to the field!");
+        Click($"\"{ZrLanguageBuiltin.GetLoadedString("CONFIRM")}\"");
+
+        CloseAll();
+        Run();
+        AssertShown(LangDicKnockoutGame.matchHasBegun.value);
+    }
+
+    [Fact]
     public void Go_now_opens_the_mystery_shop()
     {
         Build(Scenes.MallScene);

@@ -135,7 +135,8 @@ public sealed class MainSceneCheckManager
     // The player is wanted elsewhere, so the rest of the run is dropped.
     private bool ShowKGRoomTip(string roomId)
     {
-        if (!CheckIsShowKGRoomTip(roomId))
+        // Whoever is just being asked back into a battle hears of it on the next visit.
+        if (AlertBox.GetInstance() is { WaitsForOk: true } || !CheckIsShowKGRoomTip(roomId))
             return false;
         AlertManager.ShowModalWithOnlyOk(LangDicKnockoutGame.matchHasBegun.value, () =>
         {
