@@ -35,22 +35,13 @@ public sealed partial class BattleFieldController
         if (IsBattleCompleted || (IsReEnter && _joined == null))
             return;
 
-        int seconds = SecondsFought(record);
-        DurationTime = seconds;
-        _robotChatHelper.checkRobotRandomSendMsg(IsBattleStarted, seconds);
         if (!IsVideo)
             FollowPhases(record);
-        if (_isCleared)
+        if (_isCleared || IsBattleCompleted)
             return;
-
-        if (!_haveEnableSurrender && seconds > FieldSwitches.Whole("surrenderEnableTime"))
-        {
-            _haveEnableSurrender = true;
-            _uiCtrl.SetFunctionButtonActive(FuncType.Return, true);
-        }
         WarnOfDisconnection(!IsWatched && (!IsReEnter || IsBattleStarted) && record.inActivePids.Contains(Players.ViewPlayer));
-        if (!IsBattleCompleted)
-            ShowTime(seconds);
+        if (!BattleNet.IsPVE || !IsBattleStarted)
+            Count(SecondsFought(record));
     }
 
     private void OnBattleTimer(object? data)
@@ -97,19 +88,29 @@ public sealed partial class BattleFieldController
         _isDisconnectTipShown = isDisconnected;
     }
 
-    /// <summary>The clock of a battle that has no timer records, such as the replay of a stage.</summary>
+    /// <summary>The clock of a battle that its client fights or replays alone. All others go by the server's records.</summary>
     private IEnumerator RunPVEVideoTimer()
     {
-        for (int runTime = 0; IsFighting && _timerData == null; runTime++)
+        double began = Clock.RealTime;
+        for (int next = 0; BattleNet.IsPVE && IsFighting;)
         {
-            DurationTime = runTime;
-            ShowTime(runTime);
-            yield return TaskWaits.Seconds(1);
+            int runTime = (int)(Clock.RealTime - began - StoodStill / 1000.0);
+            if (runTime >= next)
+                Count(runTime);
+            next = Math.Max(next, runTime + 1);
+            yield return null;
         }
     }
 
-    private void ShowTime(int seconds)
+    private void Count(int seconds)
     {
+        DurationTime = seconds;
+        _robotChatHelper.checkRobotRandomSendMsg(IsBattleStarted, seconds);
+        if (!_haveEnableSurrender && seconds > FieldSwitches.Whole("surrenderEnableTime"))
+        {
+            _haveEnableSurrender = true;
+            _uiCtrl.SetFunctionButtonActive(FuncType.Return, true);
+        }
         ModelOfBattleField.TimeCountDown = seconds;
         if (IsFighting)
             _neutralHelper.RefreshNeutral(seconds, _uiCtrl);
