@@ -35,7 +35,7 @@ public sealed class BattleExitBenchmark : Benchmark
         pilot.Until("the fight", () => BattleFieldController.inst!.IsFighting);
         BattlePlayerManager.inst.LetRobotPlayForViewer();
         pilot.Wait(SecondsOfFight);
-        BattleFieldController.inst!.ForceBattleVictory();
+        Sparring.Win(DemoPlayer.Server);
         pilot.WaitFor("Spoils");
 
         // A first victory brings an achievement, which is read before the way back is open.

@@ -33,7 +33,7 @@ public sealed class OpeningsBenchmark : Benchmark
         _pilot.Wait(1);
         Measure("result", () =>
         {
-            BattleFieldController.inst!.ForceBattleVictory();
+            Sparring.Win(DemoPlayer.Server);
             _pilot.WaitFor("Spoils");
             _pilot.Wait(1);
         });

@@ -123,6 +123,25 @@ public sealed record Sparring
         skill.Base.SkillTrigger == SkillTrigger.ByCD
         && skill.SkillAffects.Any(affect => affect is { attriType: AttributeType.Hp, isNegative: true, everyInterval: > 0 }));
 
+    /// <summary>The other side gives up, as the server believes at any moment.</summary>
+    public static void Win(GameServer server) => server.Run(() =>
+    {
+        var room = server.Get<Battles>().WithId(BattleFieldController.inst!.battleId)!;
+        foreach (var loser in room.Commanders.Where(commander => commander.Seat.Team != BattlePlayerManager.inst.SelfTeam))
+        {
+            var crystal = ArmyHelper.GetBossByPid(loser.Pid)!;
+            var end = ArmyStatus.CreateSetAttriStatus(new NetCasterData(loser.Pid, "", 0), AttributeType.Hp, 0, crystal.Hp);
+            room.Relay(loser, Node.OfRequest(new List<object?>
+            {
+                new MessageMap
+                {
+                    ["cmd"] = (int)SyncCommand.AddStatus, ["syncType"] = (int)SyncType.SendToOtherAndRunLocal,
+                    ["params"] = $"{StatusModelType.Army:D}*{crystal.Bid}*{end.Serialize()}",
+                },
+            }).Items);
+        }
+    });
+
     /// <summary>Returns in the first frame of the fight.</summary>
     public void Start(GameServer server, Pilot pilot)
     {

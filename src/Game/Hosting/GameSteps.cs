@@ -76,8 +76,12 @@ public static class GameSteps
 
         // The server sees nothing of a story battle, and believes no win that comes too soon.
         const float shortestWin = 16;
-        if (BattleNet.IsPVE && BattleFieldController.DurationTime < shortestWin)
-            pilot.Wait(shortestWin - BattleFieldController.DurationTime);
+        if (!BattleNet.IsPVE)
+        {
+            Sparring.Win(EmbeddedServer.Server);
+            return;
+        }
+        pilot.Wait(Math.Max(shortestWin - BattleFieldController.DurationTime, 0));
         field.ForceBattleVictory();
     }
 

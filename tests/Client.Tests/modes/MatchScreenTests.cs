@@ -101,7 +101,7 @@ public sealed class MatchScreenTests : BattleTest
         ZrSceneManager.inst.Forward(Scenes.MainScene);
         Pilot.Until("the fight", () => BattleFieldController.inst?.IsFighting == true);
 
-        Field.ForceBattleVictory();
+        Sparring.Win(Server);
 
         Pilot.Until("the next match", () => Received(Begin).Count == 2);
     }

@@ -74,7 +74,10 @@ public sealed class BrokenLineTests : GameTest
         Go(stop);
         Pilot.Wait(16); // The server believes no quicker win of what it has not seen.
         if (stop == "training battle")
-            BattleFieldController.inst!.ForceBattleVictory();
+        {
+            Sparring.Win(Server);
+            Pilot.Until("the end", () => BattleFieldController.inst!.IsBattleCompleted);
+        }
         Server.Get<ServerConsole>().Execute($"drop {secondsAway}");
         Pilot.Wait(1);
         if (stop == "story battle")

@@ -6,8 +6,10 @@ namespace BattleLogic;
 public sealed partial class BattleFieldController
 {
     private const float SecondsBeforeResult = 3;
+    private const string DiskFull = "ERROR_DISK_FULL";
 
     private object? _completeData;
+    private bool _hasToldOfDisk;
 
     /// <summary>The viewer's boss has fallen, and the battle goes on because a person at their side still fights.</summary>
     public bool WaitsForAlly => !CanPlayCard(Players.ViewPlayer) && Ally is { IsRobot: false };
@@ -28,14 +30,8 @@ public sealed partial class BattleFieldController
         Fell(Players.ViewPlayer, caster);
     }
 
-    /// <summary>Fells the other side's bosses, without which the server believes no victory.</summary>
-    public void ForceBattleVictory()
-    {
-        var others = Players.GetAllBattlePlayerModels().Values.Where(player => player.Team != Players.SelfTeam).ToList();
-        foreach (var other in IsBattleCompleted ? [] : others)
-            Fell(other.Pid, new NetCasterData(Players.ViewPlayer, "", 0));
-        OnBattleCompleted(BattleResult.Victory);
-    }
+    /// <summary>Ends the battle as won, whatever still stands: a story has come to its end.</summary>
+    public void ForceBattleVictory() => OnBattleCompleted(BattleResult.Victory);
 
     /// <summary>The player's boss dies, and so does whoever would keep the player in the battle without it.</summary>
     private static void Fell(string pid, NetCasterData caster)
@@ -149,6 +145,9 @@ public sealed partial class BattleFieldController
         void OnFailed(string error)
         {
             Log.Error("发送战斗结束信息失败,开始重试：" + error);
+            if (error == DiskFull && !_hasToldOfDisk)
+                AlertManager.Show(error);
+            _hasToldOfDisk |= error == DiskFull;
             StartTask(Retry());
         }
 

@@ -63,7 +63,7 @@ public sealed class FieldEndTests : BattleTest
         Refuse(Complete, "busy");
         AllowError("busy");
 
-        Field.ForceBattleVictory();
+        Sparring.Win(Server);
         Pilot.Wait(2.5);
         Assert.Equal(3, Received(Complete).Count);
 
@@ -78,7 +78,7 @@ public sealed class FieldEndTests : BattleTest
     {
         Fight();
         Pilot.Wait(5);
-        Field.ForceBattleVictory();
+        Sparring.Win(Server);
         Pilot.WaitFor("Spoils");
         float duration = BattleFieldController.DurationTime;
 
@@ -101,7 +101,7 @@ public sealed class FieldEndTests : BattleTest
         var imps = Put(Them, 401, 0, -10);
         Pilot.Until("a kill", () => imps.Exists(imp => imp.IsDead));
 
-        Field.ForceBattleVictory();
+        Sparring.Win(Server);
         Pilot.WaitFor("Spoils");
 
         string report = MessageJson.Write(Assert.Single(reports));

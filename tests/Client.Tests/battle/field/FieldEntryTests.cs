@@ -34,7 +34,7 @@ public sealed class FieldEntryTests : BattleTest
     }
 
     [Theory]
-    [InlineData(Entered, ":\nno room")]
+    [InlineData(Entered, ":no room")]
     [InlineData(Ready, "（CODE: BF01）")]
     public void A_refused_confirmation_is_told_and_leads_to_the_lobby(string route, string reason)
     {
@@ -91,7 +91,7 @@ public sealed class FieldEntryTests : BattleTest
             Assert.True(Field.GridManager.IsInArea(AreaName.LocalCampArea, ArmyHelper.GetBossByPid(Us.Pid)!.Position), arena.Id);
             Assert.True(Field.GridManager.IsInArea(AreaName.OpponentCampArea, ArmyHelper.GetBossByPid(Them.Pid)!.Position),
                 arena.Id);
-            Field.ForceBattleVictory();
+            Sparring.Win(Server);
             Pilot.WaitFor("Spoils");
             Field.OnClearBattle();
         }

@@ -249,7 +249,7 @@ public sealed class HandPlayTests : BattleTest
         Begin();
         Pilot.Carry(Archers, Ground(0, 60));
 
-        Field.ForceBattleVictory();
+        Sparring.Win(Server);
         RunUntil(() => !Field.IsFighting);
         Pilot.SetButton(down: false);
 

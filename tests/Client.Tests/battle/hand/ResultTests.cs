@@ -70,7 +70,7 @@ public sealed class ResultTests : BattleTest
     public void Experience_that_reaches_the_need_is_a_new_level(int level, int gain, string shownLevel, string experience, bool isNew)
     {
         Fight();
-        Field.ForceBattleVictory();
+        Sparring.Win(Server);
         Pilot.WaitFor("Spoils");
         (Me.model.Level, Me.model.Experience, Me.model.NextNeedExp, Me.model.MAXLV) = (level, 60, 100, 15);
         var page = LogicUtils.AddChild<CommonFinallyDialog>(Screen.Pages,
@@ -126,7 +126,7 @@ public sealed class ResultTests : BattleTest
         Put(Us, 107, 0, 10);
         var imps = Put(Them, 401, 0, -10);
         Pilot.Until("a kill", () => imps.Exists(imp => imp.IsDead));
-        Field.ForceBattleVictory();
+        Sparring.Win(Server);
 
         Pilot.WaitFor("Spoils");
         Screen.ShowStatistics();
@@ -150,7 +150,7 @@ public sealed class ResultTests : BattleTest
         wounded.StatusManager.RequestAddStatus(
             ArmyStatus.CreateRecoverStatus(healer.ConvertToCasterData(), 50, wounded.Hp), true);
         World.RunSeconds(1);
-        Field.ForceBattleVictory();
+        Sparring.Win(Server);
 
         Pilot.WaitFor("Spoils");
         Screen.ShowStatistics();

@@ -23,9 +23,9 @@ public sealed class ArenasPage : GalleryPage
 
     private void Enter(Arena arena)
     {
-        BattleFieldController.inst!.ForceBattleVictory();
+        Sparring.Win(DemoPlayer.Server);
         Pilot.Wait(1);
-        BattleFieldController.inst.OnClearBattle();
+        BattleFieldController.inst!.OnClearBattle();
         var people = arena.People == CardRace.Neutral ? CardRace.Terrans : arena.People;
         new Sparring { Arena = arena.Id, OurRace = people }.Start(DemoPlayer.Server, Pilot);
         Pilot.Wait(2);

@@ -10,7 +10,7 @@ public sealed class VictoryPage : GalleryPage
         Player.ForceGetLocalPlayer().model.NextNeedExp = 50;
         BattlePlayerManager.inst.LetRobotPlayForViewer();
         Pilot.Wait(45);
-        BattleFieldController.inst!.ForceBattleVictory();
+        Sparring.Win(DemoPlayer.Server);
         Pilot.WaitFor("Spoils");
         Step("the verdict", () => Pilot.WaitFor("Awards"));
         Step("statistics", () => FinallyDialogManager.Instance!.ShowStatistics());

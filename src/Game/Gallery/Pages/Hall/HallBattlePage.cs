@@ -22,7 +22,7 @@ public sealed class HallBattlePage : GalleryPage
         });
         Step("the victory", () =>
         {
-            BattleFieldController.inst!.ForceBattleVictory();
+            Sparring.Win(DemoPlayer.Server);
             Pilot.WaitFor("CommonFinishDialog_Win");
             Pilot.Wait(3);
         });
