@@ -107,6 +107,12 @@ public sealed class CardHintTests : BattleTest
         Pilot.Until("the hint", () => Guides.IsInGuide && Us.View!.IsInPause);
         Assert.Equal($"{Archers};", Cookie.GetPrivate("GuidedCards"));
 
+        // One that is dropped where it may not go is no card played.
+        var theirs = ArmyHelper.GetEnemyBoss(CardFaction.Local)!.Position;
+        Pilot.Drag(Pilot.Reach(BattleDragHint.ForLocalHand()!.Card.SceneObject), HandPilot.Ground(theirs.X, theirs.Z));
+        World.RunSeconds(0.5);
+        Assert.True(Guides.IsInGuide && Us.View!.IsInPause);
+
         if (does == "plays")
             Pilot.Obey();
         else if (does == "exits")

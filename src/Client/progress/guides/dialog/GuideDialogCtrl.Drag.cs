@@ -57,7 +57,6 @@ public sealed partial class GuideDialogCtrl
 
     private void HintAtHandCard()
     {
-        DragMe.onEndDragEvent += OnEndDrag;
         ManualCardsPlayCtrl.RequestPlayCard += OnCardPlayed;
         SceneObject.Get<Graphic>()!.CatchesPointer = false;
         if (!IsOnBattleMap || (_battleHint = BattleDragHint.ForLocalHand()) == null)
@@ -103,7 +102,6 @@ public sealed partial class GuideDialogCtrl
         if (_freed is var (handle, direction))
             handle.dragDirection = direction;
         DropMe.OnWillDroped -= OnWillDrop;
-        DragMe.onEndDragEvent -= OnEndDrag;
         ManualCardsPlayCtrl.RequestPlayCard -= OnCardPlayed;
         if ((_battleHint != null || _guideData?.GuideId == GuideSystem.CardHintGuide) && Hand is { IsInPause: true } hand)
             hand.PaustBattleForGudie(false);
@@ -111,13 +109,6 @@ public sealed partial class GuideDialogCtrl
 
     private void OnWillDrop(SceneObject dragged, SceneObject slot) => guideCallback();
 
-    // The hand keeps a card that it has played or refused from flying home, and so from raising onEndDragNotDroped.
-    private void OnEndDrag(PointerEventData eventData)
-    {
-        if (!DropMe.isDroped && eventData.pointerDrag.OrNull()?.Get<DragMe>() is { isCanDarg: true })
-            guideCallback();
-    }
-
-    /// <summary>Also for those who play by two clicks.</summary>
+    /// <summary>By a drag or by two clicks. A card that was dropped where it may not go is none that was played.</summary>
     private void OnCardPlayed(BattlePlayerCtrl player, CardBaseModel card) => guideCallback();
 }
