@@ -59,6 +59,11 @@ public sealed class SettingBoxTests : PlayerTest
         Assert.NotSame(first, Assert.Single(Panel.GetAllInChildren<SettingBox>()));
         Assert.Equal("1", Cookie.GetPublic("ZrResolution"));
 
+        // Escape closes the open list, and only that.
+        Pilot.Click("Resolution/Sizes");
+        Pilot.Press(KeyCode.Escape);
+        Assert.False(Box.SwitchResolution.IsOpen);
+
         Pilot.Click("Resolution/Sizes");
         Pilot.Click("Option0");
         World.RunSeconds(1);

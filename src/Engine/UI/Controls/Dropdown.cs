@@ -23,9 +23,16 @@ public class Dropdown : Control, IPointerClickHandler, ICancelHandler
     /// <summary>Room above the first row and below the last.</summary>
     public float ListPadding = 8;
 
+    private static int? _closedIn;
+
     private readonly List<SceneObject> _rows = [];
     private string[] _options = [];
     private int _value;
+
+    static Dropdown() => World.Ended += () => _closedIn = null;
+
+    /// <summary>An open list has closed in this frame, so the key or click that did it has done its work.</summary>
+    public static bool HasJustClosed => _closedIn == Clock.Frame;
 
     public Signal<int> ValueChanged { get; } = new();
 
@@ -90,6 +97,7 @@ public class Dropdown : Control, IPointerClickHandler, ICancelHandler
             return;
 
         IsOpen = false;
+        _closedIn = Clock.Frame;
         List.SceneObject.Active = false;
         _rows.ForEach(row => row.OrNull()?.Destroy());
         _rows.Clear();

@@ -50,7 +50,8 @@ public sealed partial class InputManager
     /// is to press the top bar's arrow (<see cref="HeadBannerCtrl.OnClickReturn"/>), which leads to the screen below on the stack.
     /// </summary>
     private void GoBack(bool isEscape) => _ =
-        AlertManager.AwaitsReply // whoever asked must still be there to hear the answer
+        Dropdown.HasJustClosed
+        || AlertManager.AwaitsReply // whoever asked must still be there to hear the answer
         || CloseTopOverlay()
         || BattleFieldController.inst?.ManualCardPlayCtrl.OrNull()?.GiveBack() == true
         || DragMe.GiveBack()
