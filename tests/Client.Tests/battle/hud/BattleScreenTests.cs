@@ -200,6 +200,12 @@ public sealed class BattleScreenTests : BattleTest
         Pilot.Click(Place());
         Assert.DoesNotContain(ArrowStorm, Us.HandCards.Select(card => card.CardId));
         Assert.Null(SceneObject.FindFirst<AutoSizeTipBoxCtrl>());
+
+        Pilot.Click(Place());
+        Assert.NotNull(SceneObject.FindFirst<AutoSizeTipBoxCtrl>());
+        Field.OnBattleCompleted(BattleResult.Draw);
+        Pilot.Click(Place());
+        Assert.Null(SceneObject.FindFirst<AutoSizeTipBoxCtrl>());
     }
 
     [Fact]

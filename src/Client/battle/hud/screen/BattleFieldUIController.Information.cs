@@ -19,6 +19,7 @@ public partial class BattleFieldUIController
     public UIRect TipTarget = null!;
 
     private SceneObject? _wifiLogo;
+    private AutoSizeTipBoxCtrl? _unitTip;
     private BattlePingStatistics? _pinStatistics;
     private double lastInterval = Clock.RealTime;
     private int frames;
@@ -61,6 +62,9 @@ public partial class BattleFieldUIController
         label.Color = isGood ? Color.Green : Color.Red;
     }
 
+    /// <summary>It lies over the screen, and would stay there behind the battle's result.</summary>
+    public void CloseUnitTip() => _unitTip.OrNull()?.SceneObject.Destroy();
+
     private BattleFieldPlayerUICtrl? PanelOf(CardFaction faction) => faction switch
     {
         CardFaction.Local => LocalPlayer,
@@ -78,16 +82,18 @@ public partial class BattleFieldUIController
     /// <summary>Not for the click that plays a card, whichever of the two hears it first.</summary>
     private void ShowUnitTip(PointerEventData click)
     {
-        if (click.used || BattleFieldController.inst?.ManualCardPlayCtrl is { IsHoldingCard: true })
+        if (click.used || BattleFieldController.inst is not { IsBattleCompleted: false } field
+            || field.ManualCardPlayCtrl is { IsHoldingCard: true })
             return;
-        if (BattleFieldController.inst?.MainCamera.OrNull() is not { } camera
+        if (field.MainCamera.OrNull() is not { } camera
             || !Physics.Raycast(camera.ScreenPointToRay(click.position), out var hit)
             || hit.SceneObject.Get<ArmyBaseModel>() is not { view.IsHidden: false, CardModel: var card }
             || card.SimpleSkillDesc is "" or NoSkill)
             return;
 
         var place = TipTarget.Transform.PointToLocal(BattleSpace.At(click.position));
-        AutoSizeTipBoxCtrl.GetAutoSizeTipBox()
-            .ShowByInputPosition(place, card.Name, card.SimpleSkillDesc, posSpace: new Vector2(0, 200), canClick: false, useSelectable: true);
+        _unitTip = AutoSizeTipBoxCtrl.GetAutoSizeTipBox();
+        _unitTip.ShowByInputPosition(
+            place, card.Name, card.SimpleSkillDesc, posSpace: new Vector2(0, 200), canClick: false, useSelectable: true);
     }
 }
