@@ -18,6 +18,9 @@ public sealed class ChestOpeningTests : PlayerTest
         Open(boxId: 1);
         World.RunSeconds(1.9);
         Assert.Empty(Cards);
+        bool isBackRead = false;
+        ZrResourcesHelper.LoadTextureFromContainerAsync("ResIcon/Res_256/CardBack_1.png", _ => isBackRead = true);
+        Assert.True(isBackRead);
         World.RunSeconds(1.2);
         Cards[0].OnClick();
         Assert.Equal((5, false), (Cards.Count, Cards[0].IsTurned));

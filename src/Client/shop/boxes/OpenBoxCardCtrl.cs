@@ -76,13 +76,20 @@ public sealed class OpenBoxCardCtrl : Component
         }
     }
 
+    private static string BackPath => $"ResIcon/Res_256/CardBack_{Player.ForceGetLocalPlayer().CardBackId}.png";
+
     private (string Effects, string Sound)? Ceremony =>
         _cardIcon != null && Ceremonies.TryGetValue(_currentData.cardInfo!.Rarity, out var ceremony) ? ceremony : null;
 
     public static OpenBoxCardCtrl GetOpenBoxCard(SceneObject parent) =>
         LogicUtils.AddChild<OpenBoxCardCtrl>(parent, TemplatePath, isSetSizeZero: true)!;
 
-    public static void InitCardEff() => _cardEffOringinal ??= ZrResources.Load<Template>(Effects + "ef_ui_newckkb_zl.prefab");
+    /// <summary>What all items show as they take off is read before the first one does.</summary>
+    public static void InitCardEff()
+    {
+        _cardEffOringinal ??= ZrResources.Load<Template>(Effects + "ef_ui_newckkb_zl.prefab");
+        ZrResourcesHelper.LoadTextureFromContainerAsync(BackPath, null);
+    }
 
     public static void ClearCardEff() => _cardEffOringinal = null;
 
@@ -113,7 +120,7 @@ public sealed class OpenBoxCardCtrl : Component
         SceneObject.Name = $"Card{idx + 1}";
         _cardEffOringinal.OrNull()?.Instantiate(EffParent.Transform).Transform.LocalScale =
             new(FrameEffectScale, FrameEffectScale, 1);
-        ZrResourcesHelper.LoadTextureToRawImage(CardBack, $"ResIcon/Res_256/CardBack_{Player.ForceGetLocalPlayer().CardBackId}.png");
+        ZrResourcesHelper.LoadTextureToRawImage(CardBack, BackPath);
         MakeFace().LocalEulerAngles = Reversed;
 
         Body.LocalPosition = -_cardPos;
