@@ -41,13 +41,18 @@ public sealed class DemoDraft(GameServer server, Pilot pilot)
         return (T)ZrSceneManager.inst.CurScene!;
     }
 
-    /// <summary>Drags a card on offer into the deck, by default the first one straight up.</summary>
+    /// <summary>Pulls a card on offer up out of its strip, and drops it in the deck.</summary>
+    /// <param name="to">By default straight above.</param>
     public void Pick(int card = 0, Vector2? to = null)
     {
         var offer = Await<GZCorpManage>().HeadCardList;
         pilot.Until("an offer", () => offer.GetCardList().Count > card);
         var from = pilot.Reach(offer.GetCardList()[card].SceneObject);
-        pilot.Drag(from, to ?? from + new Vector2(0, 500));
+        pilot.Hover(from);
+        pilot.SetButton(down: true);
+        pilot.Hover(from += new Vector2(0, 60));
+        pilot.Hover(to ?? from + new Vector2(0, 440));
+        pilot.SetButton(down: false);
         pilot.Wait(1.5);
     }
 }

@@ -47,6 +47,7 @@ public sealed class DeckEditorTests : DeckTest
 
         Pilot.Hover(start);
         Pilot.SetButton(down: true);
+        Pilot.Hover(start += new Vector2(0, 40));
         for (int step = 1; step <= 20; step++)
             Pilot.Hover(Vector2.Lerp(start, target, step / 20f));
         Pilot.SetButton(down: false);
@@ -355,6 +356,26 @@ public sealed class DeckEditorTests : DeckTest
         strip.GetCardList().First(icon => icon.Model!.CardId == cardId);
 
     /// <summary>No move is under way, no copy is left over, and the strip shows the deck.</summary>
+    [Theory]
+    [InlineData(true, 10, 16, true)]
+    [InlineData(true, 12, 16, false)]
+    [InlineData(true, 0, -40, false)]
+    [InlineData(false, 10, -16, true)]
+    [InlineData(false, 0, 40, false)]
+    public void A_clear_pull_takes_a_card_up_out_of_the_stack_or_down_out_of_the_deck(bool isInStack, int x, int y, bool lifts)
+    {
+        Open();
+        Drag(Editor.CorpCardList, Pikes, OnStack);
+        var icon = isInStack ? Icon(Editor.HeadcardList, Caplings) : Icon(Editor.CorpCardList, Pikes);
+        var start = Pilot.Reach(icon.SceneObject);
+        Pilot.Hover(start);
+        Pilot.SetButton(down: true);
+        Pilot.Hover(start + new Vector2(x, y));
+        Pilot.Hover(start + new Vector2(x, isInStack ? 200 : -200));
+        Assert.Equal(lifts, icon.SceneObject.Get<DragMe>()!.isCanDarg);
+        Pilot.SetButton(down: false);
+    }
+
     private static void AssertAtRest()
     {
         Assert.False(Editor.InCardChanging || Editor.goMask.Active);

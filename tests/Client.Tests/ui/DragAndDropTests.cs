@@ -69,43 +69,18 @@ public class DragAndDropTests : CanvasTest
     [InlineData(DragDirection.AllDirection, 20, 0, true)]
     [InlineData(DragDirection.Horizontal, 15, 10, false)]
     [InlineData(DragDirection.Horizontal, -20, 10, true)]
-    [InlineData(DragDirection.Vertical, 12, -13, false)]
-    [InlineData(DragDirection.Vertical, 10, -16, true)]
-    [InlineData(DragDirection.Vertical, 10, 16, true)]
-    [InlineData(DragDirection.Vertical, -400, 79, false)]
-    [InlineData(DragDirection.Vertical, -400, 81, true)]
-    public void A_clear_pull_lifts_the_card_and_so_does_any_that_leaves_its_row(DragDirection direction, int x, int y, bool lifts)
+    [InlineData(DragDirection.Vertical, 16, -12, false)]
+    [InlineData(DragDirection.Vertical, 12, -16, true)]
+    public void The_first_movement_alone_decides_whether_the_card_is_lifted(DragDirection direction, int x, int y, bool lifts)
     {
         Drag.dragDirection = direction;
 
-        Pull(Centre, new Vector2(x, y));
+        Pull(Centre, new Vector2(x, y), new Vector2(0, 200), new Vector2(200, 0));
+        Assert.Equal(lifts, Drag.isCanDarg);
         Pilot.SetButton(down: false);
 
         AssertHeard(lifts ? "begin up end missed" : "begin up end");
         Assert.True(IsAtHome);
-    }
-
-    [Fact]
-    public void A_card_that_slid_with_its_list_is_lifted_where_the_pointer_leaves_the_row_and_the_list_stops()
-    {
-        Pull(Centre, new Vector2(-100, 20), new Vector2(-60, 10), new Vector2(-50, 60), new Vector2(-300, 300));
-        Pilot.Wait(0.5);
-        Assert.Equal(-60, _list.Content.AnchoredPosition.X, 0.1f);
-        Assert.True(_card.Transform.Position.XY.NearlyEquals(Centre + new Vector2(-510, 390)));
-
-        Pilot.SetButton(down: false);
-        Assert.True(IsAtHome);
-    }
-
-    [Fact]
-    public void A_list_that_fits_lies_still_and_any_pull_lifts_its_card()
-    {
-        _list.Content.Width = 600;
-
-        Pull(Centre, new Vector2(40, 0));
-        Assert.True(Drag.isCanDarg);
-        Pilot.SetButton(down: false);
-        Assert.Equal(0, _list.Content.AnchoredPosition.X);
     }
 
     [Fact]

@@ -1,15 +1,16 @@
+using Arvenhold.Client.Cards;
+using Arvenhold.Client.Corps;
 using BattleLogic;
 
 namespace Arvenhold.Client.UI;
 
 /// <summary>
-/// An item that the left button picks up and carries to a <see cref="DropMe"/>. In a list that has something to scroll, a pull
-/// along the list scrolls it, until the pointer leaves the item's row: then the item is lifted after all. The events are
-/// class-wide: one drag at a time.
+/// An item that the left button picks up and carries to a <see cref="DropMe"/>. In a list, the first movement of a press decides
+/// for all of it whether the item is lifted or the list scrolls. The events are class-wide: one drag at a time.
 /// </summary>
 public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
-    private const float ClearSlope = 1.5f;
+    private const float ClearSlope = 1.5f, ClearPull = 5;
 
     private static DragMe? _lifted;
 
@@ -26,7 +27,6 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
     private Vector3 _localPosition;
     private Quaternion _localRotation;
     private bool _isFirstDag;
-    private bool _hasSlid;
     private bool _isCalledOff;
 
     static DragMe() => World.Ended += () => _lifted = null;
@@ -138,20 +138,17 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
             return;
 
         Listeners.Raise(onDragEvent, eventData);
-        bool isOut = isCanDarg || (_isFirstDag && IsClearPull(eventData.delta)) || !HasRoomToSlide || IsOutOfRow(eventData);
-        _isFirstDag = false;
-        if (isCanDragMe && !isCanDarg && isOut)
-            Lift(eventData);
+        if (isCanDragMe && _isFirstDag)
+        {
+            _isFirstDag = false;
+            if (LiftsBy(eventData.delta))
+                Lift(eventData);
+        }
 
         if (isCanDragMe && isCanDarg)
-        {
             SetDraggedPosition(eventData);
-        }
-        else if (!isOut)
-        {
-            _hasSlid = true;
+        else if (!isCanDragMe || dragDirection != DragDirection.AllDirection)
             (Scrolled.OrNull() as IDragHandler)?.OnDrag(eventData);
-        }
     }
 
     public void OnPointerUp(PointerEventData eventData)
@@ -201,45 +198,27 @@ public sealed class DragMe : Component, IPointerDownHandler, IPointerUpHandler, 
     private void Arm()
     {
         isCanDragMe = _isFirstDag = true;
-        _hasSlid = isCanDarg = _isCalledOff = false;
-        NoteHome();
-    }
-
-    private void NoteHome()
-    {
+        isCanDarg = _isCalledOff = false;
         siblingIndex = Transform.SiblingIndex;
         (_localPosition, _localRotation) = (Transform.LocalPosition, Transform.LocalRotation);
     }
 
-    private bool HasRoomToSlide => dragDirection != DragDirection.AllDirection
-        && Scrolled.OrNull() is { } list && list is not ScrollView { CanScroll: false };
-
-    /// <summary>A first move that leads so clearly out of the list that it need not leave the row.</summary>
-    private bool IsClearPull(Vector2 move)
+    /// <summary>A card leaves a deck only downwards, and the stack above which decks lie only upwards.</summary>
+    private bool LiftsBy(Vector2 move)
     {
         var (across, along) = (Math.Abs(move.X), Math.Abs(move.Y));
-        return dragDirection == DragDirection.Horizontal ? across > along * ClearSlope : along > across * ClearSlope;
-    }
-
-    /// <summary>The pointer has gone half the item's size out of its list.</summary>
-    private bool IsOutOfRow(PointerEventData data)
-    {
-        var list = Scrolled!.SceneObject.Rect!;
-        if (!list.ScreenToLocal(data.position, data.pressEventCamera, out var now)
-            || !list.ScreenToLocal(data.pressPosition, data.pressEventCamera, out var pressed))
+        return (dragDirection, SceneObject.Get<CardIconForUICtrl>()?.TypeOfCorps) switch
         {
-            return false;
-        }
-
-        var (way, size) = (Vector2.Abs(now - pressed), SceneObject.Rect!.Size * Transform.LocalScale.XY / 2);
-        return dragDirection == DragDirection.Horizontal ? way.X > size.X : way.Y > size.Y;
+            (DragDirection.AllDirection, _) => true,
+            (DragDirection.Horizontal, _) => across > along * ClearSlope,
+            (_, CorpsType.CorpSceneInCorp) => move.Y < -ClearPull && along > across * ClearSlope,
+            (_, CorpsType.CorpsSceneInHead) => move.Y > ClearPull && along > across * ClearSlope,
+            _ => along > across,
+        };
     }
 
     private void Lift(PointerEventData eventData)
     {
-        // The list may have turned under the item since the press.
-        if (_hasSlid)
-            NoteHome();
         Listeners.Raise(onLift, this);
         if (!isCanDragMe)
             return;
