@@ -43,12 +43,6 @@ public enum AttributeConflictResolution
     Coexist, CoverWithRestoreOld, CoverWithMaintain, CoverWithMaintainAndOverlay, NoCoverWhenDead,
 }
 
-/// <summary>
-/// How whoever comes back takes over a status: as one in force, as one that has ended but whose doings stay, or as the end of one
-/// that came earlier in the list.
-/// </summary>
-public enum StatusTrace { InForce, Stays, Undone }
-
 public enum DamageType
 {
     None, AttackDamage, SkillDamage, Recover, BuffChangeHpAndPromoteMaxHpIfNeed, BuffSetHpAndMaxHp, Revive, BeatBackDamage,

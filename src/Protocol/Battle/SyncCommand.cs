@@ -19,6 +19,7 @@ public enum SyncCommand
     AddCard2Player = 200,
     CantPlayCard = 300,
     StackCardsOrder = 400,
+    Note = 500,
 }
 
 public enum SyncType

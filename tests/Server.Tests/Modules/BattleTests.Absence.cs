@@ -20,8 +20,8 @@ public sealed partial class BattleTests
 
         _ann.Language = Language.ar; // The longest start data.
         var state = Return(_ann);
-        Assert.Equal((bosId, $"{_annsId}x1"), (state.Text("mainPid"), Assert.Single(state["playerPlayedCard"].Items).AsText()));
-        Assert.Equal(["1", "2", "3", "100001", "100002"], UnitsOf(state, _annsId).Select(unit => unit[0]));
+        Assert.Equal(bosId, state.Text("mainPid"));
+        Assert.StartsWith("100002*2*", Assert.Single(CommandsOf(state)));
 
         _ann.Pushes.Clear();
         Send(bo, Play(bosId, amount: 1));
@@ -34,52 +34,27 @@ public sealed partial class BattleTests
     }
 
     [Fact]
-    public void Whoever_comes_back_is_told_what_the_authority_last_knew_of_each_hand_and_what_was_played_since()
+    public void Whoever_comes_back_gets_the_leading_clients_last_note_and_what_was_relayed_since()
     {
         var (bo, bosId) = Duel(fight: true);
-        Send(_ann, Play(_annsId, amount: 2), Play(bosId, amount: 1));
+        Send(_ann, Play(_annsId, amount: 2), Play(bosId, amount: 1), Command(SyncCommand.Idle, "100002*0;0;90"));
         Pass(8);
         _ann.Pushes.Clear();
         bo.Pushes.Clear();
 
-        const string told = """{"HandCards":["a"],"StackOrder":["b"],"LastPlay":100002}""";
-        Send(_ann, (SyncCommand.StackCardsOrder, SyncType.SendToServer, $"{_annsId}*{told}"),
-            (SyncCommand.StackCardsOrder, SyncType.SendToServer, $"{bosId}*{told}"));
+        // Of a play that had not come back to Ann's client yet, her note cannot know. And Bo's is nobody's business.
+        string players = $$$"""{"{{{_annsId}}}":{"note":"hers"},"{{{bosId}}}":{"note":"his"}}""";
+        Send(_ann, Noted(100_002, players, """{"status":{"her":["units"]}}"""));
+        Send(bo, Noted(100_003, "{}"));
         Pass(3);
+        Send(_ann, Command(SyncCommand.Idle, "100001*0;0;80"));
 
         var state = Return(bo);
-        Assert.Equal(told, state.Text("playerCardsOrderAndHandCard"));
-        Assert.Equal(state.Long("beginFightTime") + 8000, state.Long("toldTime"));
-        Assert.Single(state["playerPlayedCard"].Items);
-        Assert.Empty(state["otherPlayers"][_annsId]["playerPlayedCard"].Items);
-        Assert.Empty(Pushed(_ann, Bridge).Concat(Pushed(bo, Bridge)));
-    }
-
-    [Fact]
-    public void Whoever_comes_back_is_told_how_many_cards_were_played_for_them()
-    {
-        var (bo, _) = Duel(fight: true);
-        Send(_ann, Play(_annsId, amount: 1));
-        _ann.HangUp();
-        Pass(20);
-        Send(bo, Play(_annsId, amount: 1));
-        Return(_ann);
-        Assert.Equal(2, Pushed(bo, "BROADCAST_CHANGE_TO_ROBOT").Count()); // Once more, to be waited for while loading.
-        Ready(_ann);
-
-        Assert.Equal(1, Pushed(_ann, "BROADCAST_CHANGE_MAIN_PLAYER")[^1].Int("cardsPlayedMeanwhile"));
-        Assert.False(Pushed(bo, "BROADCAST_CHANGE_MAIN_PLAYER")[^1].Has("cardsPlayedMeanwhile"));
-    }
-
-    [Fact]
-    public void Whoever_comes_back_is_told_of_an_exchange_of_race_skills()
-    {
-        var (bo, bosId) = Duel(fight: true);
-        string crystal = UnitsOf(Return(bo), bosId)[0][0];
-        Send(_ann, Command(SyncCommand.AddStatus, $"1*{crystal}*9^6^0^0^7^^0^1^0^0^-1^0^0^0^0^0"
-            + $"^{(int)AffectEventType.ExchangeCrystalSkill}^0^0^0^0^0^0^0^"));
-
-        Assert.StartsWith($"1*{crystal}*9^", Assert.Single(Return(bo)["armyStatus"]["statuses"].Items).AsText());
+        Assert.Equal(("hers", "his"), (state["players"].Text(_annsId), state["players"].Text(bosId)));
+        Assert.Equal("units", state["armyStatus"]["status"]["her"].Items.Single().AsText());
+        Assert.Equal(state.Long("beginFightTime") + 8000, state["armyStatus"].Long("curTime"));
+        Assert.Equal(["100003", "100001"], CommandsOf(state).Select(command => command.Split('*')[0]));
+        Assert.Single(Pushed(bo, Bridge));
     }
 
     [Fact]
@@ -118,153 +93,16 @@ public sealed partial class BattleTests
     }
 
     [Fact]
-    public void A_units_walk_is_kept_in_its_own_teams_view_and_a_malformed_command_is_passed_over()
-    {
-        var (bo, bosId) = Duel(fight: true);
-        long now = Time.GetUtcNow().ToUnixTimeMilliseconds();
-        Send(bo, Play(bosId, amount: 1));
-        Send(_ann, (SyncCommand.MoveToPosition, SyncType.SendToOtherAndRunLocal, $"100001*1;0;-90*{now}*5;0;-10*{now + 9000}"),
-            (SyncCommand.MoveToPosition, SyncType.SendToOtherAndRunLocal, "100001*nowhere*0*1;2*x"),
-            (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal, "1*100001*7^9999^"));
-        Pass(2);
-
-        Assert.Equal("2,-1;0;90,2000,-5;0;10,-7000", UnitsOf(Return(bo), bosId)[^1][5]);
-    }
-
-    [Fact]
     public void Nobody_walks_on_while_the_battle_stands_still()
     {
         var (bo, _) = Duel(fight: true);
         long now = Time.GetUtcNow().ToUnixTimeMilliseconds();
-        Send(_ann, Play(_annsId, amount: 1),
-            (SyncCommand.MoveToPosition, SyncType.SendToOtherAndRunLocal, $"100001*0;0;90*{now}*0;0;10*{now + 9000}"));
+        Send(_ann, Command(SyncCommand.MoveToPosition, $"100001*0;0;90*{now}*0;0;10*{now + 9000}"));
         Pass(2);
         Array.ForEach([_ann, bo], client => client.HangUp());
         Pass(60);
 
-        Assert.Equal("1,0;0;90,2000,0;0;10,-7000", UnitsOf(Return(_ann), _annsId)[^1][5]);
-    }
-
-    /// <summary>As long as nothing was heard of it: what it does on its arrival would be lost otherwise.</summary>
-    [Fact]
-    public void Whoever_comes_back_can_tell_a_unit_that_is_still_arriving()
-    {
-        var (bo, _) = Duel(fight: true);
-        Send(_ann, Play(_annsId, amount: 2), (SyncCommand.Idle, SyncType.SendToOtherAndRunLocal, "100002*0;0;90"));
-        Pass(1);
-
-        string now = ValueText.Of(Time.GetUtcNow().ToUnixTimeMilliseconds());
-        Assert.Equal(["1000", now], UnitsOf(Return(bo), _annsId).TakeLast(2).Select(unit => unit[5].Split(',')[2]));
-    }
-
-    [Fact]
-    public void Whoever_comes_back_gets_the_statuses_that_still_last_with_their_age()
-    {
-        var (bo, _) = Duel(fight: true);
-        Send(_ann, Play(_annsId, amount: 2));
-        Send(_ann, Status(1, AttributeType.ShieldValue, "450", seconds: 12), Status(2, AttributeType.ShieldValue, "405", seconds: 0),
-            Status(3, AttributeType.Strength, "5", seconds: -2), Status(4, AttributeType.Strength, "5", seconds: -2),
-            Status(5, AttributeType.MoveSpeed, "5", seconds: -2, caster: 100002),
-            Status(6, AttributeType.None, "20", seconds: 0, AffectEventType.AfterTimeDestroySelf),
-            Status(7, AttributeType.Flag, "1", seconds: -7), Status(8, AttributeType.None, "0", seconds: 0, AffectEventType.ClearFlag),
-            Status(9, AttributeType.Armor, "5", seconds: 0));
-        Pass(3);
-        Assert.Equal(["1 3000", "2 3000", "4 3000", "5 3000", "6 3000", "9 3000"], Lasting());
-
-        // The shield runs out, and whose aura it was falls.
-        Send(_ann, (SyncCommand.RemoveStatus, SyncType.SendToOtherAndRunLocal, "1*100001*1,"),
-            (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal,
-                "1*100002*10^6^0^0^1^^0^1^0^0^-1^100^120^0^0^0^0^0^0^0^0^0^0^0^"),
-            Status(20, AttributeType.MoveSpeed, "5", seconds: -2, caster: 100002));
-        Assert.Equal(["4 3000", "6 3000", "9 3000"], Lasting());
-
-        // He changes sides, and the auras begin anew.
-        Send(_ann, Status(21, AttributeType.None, "0", seconds: 0, AffectEventType.Betray));
-        Assert.Equal(["6 3000", "9 3000", "21 0"], Lasting());
-
-        // With a second life, he is on his way back.
-        Send(_ann, Status(11, AttributeType.IsWithRevice, "1", seconds: -7),
-            (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal,
-                "1*100001*12^6^0^0^1^^0^1^0^0^-1^100^120^0^0^0^0^0^0^0^0^0^0^0^"));
-        var fallen = Return(bo)["armyStatus"]["rising"][_annsId].Items.Select(unit => unit.AsText().Split('#')[0]);
-        Assert.Equal(["100001"], fallen);
-
-        IEnumerable<string> Lasting() => Return(bo)["armyStatus"]["statuses"].Items.Select(status => status.AsText().Split('*'))
-            .Select(status => $"{status[2].Split('^')[0]} {status[^1]}");
-    }
-
-    [Fact]
-    public void Who_falls_on_the_march_rises_where_he_fell()
-    {
-        var (bo, _) = Duel(fight: true);
-        long now = Time.GetUtcNow().ToUnixTimeMilliseconds();
-        Send(_ann, Play(_annsId, amount: 1), Status(1, AttributeType.IsWithRevice, "1", seconds: -7),
-            (SyncCommand.MoveToPosition, SyncType.SendToOtherAndRunLocal, $"100001*0;0;90*{now}*4;0;10*{now + 8000}"));
-        Pass(2);
-        Send(_ann, (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal,
-            "1*100001*2^6^0^0^1^^0^1^0^0^-1^100^120^0^0^0^0^0^0^0^0^0^0^0^"));
-        Pass(1);
-
-        var fallen = Assert.Single(Return(bo)["armyStatus"]["rising"][_annsId].Items).AsText().Split('#');
-        string ago = ValueText.Of(Time.GetUtcNow().ToUnixTimeMilliseconds());
-        Assert.Equal($"1,1.00;0.00;70.00,{ago},1.00;0.00;70.00,{ago}", fallen[5]);
-    }
-
-    [Fact]
-    public void Whoever_comes_back_gets_what_a_repeating_status_has_done_even_when_it_is_over()
-    {
-        var (bo, _) = Duel(fight: true);
-        Send(_ann, Play(_annsId, amount: 1),
-            (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal, "1*100001*1^11^0^0^100001^^7^1^2^0^-1^101^100^0^0^0^0^0^3^0^0^0^1^0^"),
-            (SyncCommand.ChangeAttributeByStatus, SyncType.SendToOtherAndRunLocal, "1*100001*1*2"));
-        Assert.Equal(["2", "0"], Repeated());
-
-        Send(_ann, (SyncCommand.RemoveStatus, SyncType.SendToOtherAndRunLocal, "1*100001*1,"));
-        Pass(9);
-        Assert.Equal(["2", "1"], Repeated());
-
-        string[] Repeated() => Return(bo)["armyStatus"]["statuses"].Items.Single().AsText().Split('*')[^3..^1];
-    }
-
-    /// <summary>Undoing a change after the attribute was set gives something else than if the change had never been.</summary>
-    [Fact]
-    public void Whoever_comes_back_is_told_what_has_ended_since_an_attribute_was_set_or_was_ousted()
-    {
-        var (bo, _) = Duel(fight: true);
-        Send(_ann, Play(_annsId, amount: 1), Strength(1, AttributeChangeType.Sub, seconds: 9), Strength(2, AttributeChangeType.Set, seconds: 0),
-            (SyncCommand.RemoveStatus, SyncType.SendToOtherAndRunLocal, "1*100001*1,"));
-        Assert.Equal(["1 InForce", "2 InForce", "1 Undone"], Traces());
-
-        Send(_ann, Strength(3, AttributeChangeType.Add, seconds: -7),
-            Strength(4, AttributeChangeType.Sub, seconds: 9, AttributeConflictResolution.CoverWithRestoreOld));
-        Assert.Equal(["1 InForce", "2 InForce", "1 Undone", "4 InForce"], Traces());
-
-        IEnumerable<string> Traces() => Return(bo)["armyStatus"]["statuses"].Items.Select(status => status.AsText().Split('*'))
-            .Select(status => $"{status[2].Split('^')[0]} {(StatusTrace)int.Parse(status[^2])}");
-
-        static (SyncCommand, SyncType, string) Strength(int id, AttributeChangeType change, int seconds,
-            AttributeConflictResolution conflict = AttributeConflictResolution.Coexist) =>
-            (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal,
-                $"1*100001*{id}^11^0^0^100001^^7^2^20^0^-1^101^{change:D}^{conflict:D}^0^0^0^0^{seconds}^0^0^0^0^0^");
-    }
-
-    [Fact]
-    public void A_race_skill_cools_down_from_its_cast_but_not_while_the_battle_stands_still()
-    {
-        var (bo, _) = Duel(fight: true);
-        Pass(20);
-        Ask();
-        Send(_ann, (SyncCommand.IssueSkill, SyncType.SendToOtherAndRunLocal, $"{_annsId.Length}^{_annsId}^0^1^*1*1*"));
-        Pass(5);
-        Ask();
-        Pass(5);
-        Array.ForEach([_ann, bo], client => client.HangUp());
-        Pass(60);
-
-        long used = Return(_ann).Long("beginBossSkillTime");
-        Assert.Equal(10, (Time.GetUtcNow().ToUnixTimeMilliseconds() - used) / 1000);
-
-        void Ask() => Send(_ann, (SyncCommand.BossSkill, SyncType.SendToOtherAndRunLocal, $"1*1*1*{_annsId}"));
+        Assert.Equal($"100001*0;0;90*{now + 60_000}*0;0;10*{now + 69_000}", Assert.Single(CommandsOf(Return(_ann))));
     }
 
     [Theory]
@@ -405,12 +243,11 @@ public sealed partial class BattleTests
     private static Node Return(TestClient client) =>
         client.Call(ReEnter + "on_waitReEnterStatus", new() { ["battleId"] = client.Call(IsInBattle).Text("battleId") });
 
-    private static List<string[]> UnitsOf(Node state, string pid) =>
-        [.. state["armyStatus"]["status"][pid].Items.Select(unit => unit.AsText().Split('#'))];
+    private static IEnumerable<string> CommandsOf(Node state) =>
+        state["commands"].Items.Select(command => command.AsText().Split('!')[5]);
 
-    /// <summary>Given to unit 100001.</summary>
-    private static (SyncCommand, SyncType, string) Status(int id, AttributeType attribute, string amount, int seconds,
-        AffectEventType happening = AffectEventType.None, int caster = 100001) =>
-        (SyncCommand.AddStatus, SyncType.SendToOtherAndRunLocal, $"1*100001*{id}^11^0^0^{caster}^^7^{amount.Length}^{amount}^0^-1^"
-            + $"{(int)attribute}^100^0^0^0^{(int)happening}^0^{seconds}^0^0^0^0^0^");
+    /// <summary>The leading client's note of the battle.</summary>
+    private static (SyncCommand, SyncType, string) Noted(
+        int lastPlay, string players = "{}", string field = """{"status":{}}""") =>
+        (SyncCommand.Note, SyncType.SendToServer, $"{lastPlay}*{players}*{field}");
 }

@@ -156,54 +156,46 @@ public sealed partial class BattleTests : ServerTest
     }
 
     [Fact]
-    public void A_guest_plays_a_card_as_it_is_printed_when_it_is_drawn_and_can_be_paid()
+    public void A_guest_plays_a_card_as_it_is_printed_when_the_last_note_has_it_in_the_hand_and_paid_for()
     {
         var (bo, bosId) = Duel(fight: true);
         var cards = Commander(bo).Pile;
-        var (hand, pile) = (cards.Take(5).ToList(), cards.Skip(5).ToList());
-        var order = new MessageMap
-        {
-            ["HandCards"] = hand.ConvertAll(card => card.PrId), ["StackOrder"] = pile.ConvertAll(card => card.PrId),
-        };
-        Send(bo, Command(SyncCommand.StackCardsOrder, $"{bosId}*{MessageJson.Write(order)}"));
+        Note(0, energy: 4, cards[0], cards[1], cards[2]);
+
+        Assert.Empty(Heard(PlayOf(cards[9]), PlayOf(Commander(_ann).Pile[0]), PlayOf(cards[0], isHandCard: 0)));
+        Assert.Empty(Heard(PlayOf(cards[0], depth: -60)));
+        string play = Assert.Single(Heard(PlayOf(cards[0]), PlayOf(cards[0]), PlayOf(cards[1])));
+        Assert.Equal((ValueText.Of(cards[0].Card.Amount), ValueText.Of(cards[0].Card.Life)), (play.Split('*')[1], play.Split('*')[9]));
+
+        // The second was too dear. But energy may have been given that this note could not tell of, so the next one decides.
         _ann.Pushes.Clear();
-        var cheap = hand.MinBy(card => card.Card.Cost)!;
+        Note(int.Parse(play.Split('*')[0]), energy: 3, cards[1]);
+        Assert.Equal(cards[1].PrId, Assert.Single(Plays()).Split('*')[5]);
+        Note(999_999, energy: 99, cards[1]);
+        Assert.Empty(Heard(PlayOf(cards[9])));
 
-        Assert.Empty(Heard(PlayOf(pile[0]), PlayOf(pile[^1]), PlayOf(Commander(_ann).Pile[0]), PlayOf(cheap, isHandCard: 0)));
-        string play = Assert.Single(Heard(PlayOf(cheap), PlayOf(cheap)));
-        Assert.Equal((ValueText.Of(cheap.Card.Amount), ValueText.Of(cheap.Card.Life)), (play.Split('*')[1], play.Split('*')[9]));
-
-        var rest = hand.Where(card => card != cheap).ToList();
-        int paid = cheap.Card.Cost + Heard([.. rest.Select(card => PlayOf(card))])
-            .Sum(each => cards.First(card => card.PrId == each.Split('*')[5]).Card.Cost);
-        Assert.InRange(paid, 1, 6);
-        Assert.Single(Heard(Left(6 - paid)));
-        Assert.Empty(Heard(Left(9), Left(-1)));
-        Pass(60);
-        Assert.Single(Heard(PlayOf(pile[0])));
-        Assert.Empty(Heard(PlayOf(pile[^1]), PlayOf(cheap)));
-
-        // Cards come only into a hand with room, and a played one after all that lay in the pile.
-        Pass(600);
-        Assert.Empty(Heard(PlayOf(cheap)));
-        foreach (var card in pile.Skip(1))
+        void Note(int lastPlay, int energy, params BattleCard[] held) => Send(_ann, Noted(lastPlay, MessageJson.Write(new MessageMap
         {
-            Assert.Single(Heard(PlayOf(card)));
-            Pass(20);
-        }
-        Assert.Single(Heard(PlayOf(cheap)));
+            [bosId] = new MessageMap
+            {
+                ["note"] = "", ["energy"] = energy,
+                ["cards"] = new MessageMap(held.Select(card =>
+                    KeyValuePair.Create(card.PrId, (object?)new MessageMap { ["cost"] = 3, ["front"] = 20 }))),
+            },
+        })));
 
-        (SyncCommand, SyncType, string) Left(int energy) => Command(SyncCommand.StackCardsOrder, $"{bosId}*{{\"Energy\":{energy}}}");
-
-        (SyncCommand, SyncType, string) PlayOf(BattleCard card, int isHandCard = 1) =>
-            (SyncCommand.PlayCard, SyncType.SendToAll, $"-1*99**{isHandCard}*{bosId}*{card.PrId}*0;0;90*0**99999*0");
+        (SyncCommand, SyncType, string) PlayOf(BattleCard card, int isHandCard = 1, int depth = 90) =>
+            (SyncCommand.PlayCard, SyncType.SendToAll, $"-1*99**{isHandCard}*{bosId}*{card.PrId}*0;0;{depth}*0**99999*0");
 
         List<string> Heard(params (SyncCommand, SyncType, string)[] plays)
         {
             _ann.Pushes.Clear();
             Send(bo, plays);
-            return [.. Pushed(_ann, Bridge).SelectMany(batch => batch.Items[2].Items).Select(each => each.Text("params"))];
+            return Plays();
         }
+
+        List<string> Plays() =>
+            [.. Pushed(_ann, Bridge).SelectMany(batch => batch.Items[2].Items).Select(each => each.Text("params"))];
     }
 
     [Theory]

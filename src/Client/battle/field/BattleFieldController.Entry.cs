@@ -45,6 +45,8 @@ public sealed partial class BattleFieldController
                 return;
             }
             ShowField();
+            if (IsReEnter)
+                StartTask(ConfirmDuringFight());
             StartTask(Uncover());
         });
     }
@@ -145,6 +147,14 @@ public sealed partial class BattleFieldController
         });
     }
 
+    /// <summary>Before the field is uncovered: what has been taken over grows old.</summary>
+    private IEnumerator ConfirmDuringFight()
+    {
+        while (_timerData?.isAllBeginFight != true)
+            yield return null;
+        RequestConfirmBeginFight();
+    }
+
     private void ShowField()
     {
         if (IsReEnter)
@@ -163,13 +173,15 @@ public sealed partial class BattleFieldController
 
     private IEnumerator WaitCameraMoving(Action callback)
     {
-        while (!cameraReached || (IsReEnter && _timerData?.isAllBeginFight != true))
+        while (!cameraReached)
             yield return null;
         callback();
     }
 
     private void PrepareHandCards()
     {
+        if (IsReEnter)
+            return;
         Players.GetCtrlByPid(Players.MainOpponentPlayerId!)?.InitHandCards(IsReEnter, IsLive, null);
         Players.GetLocalPlayerCtrl()!.InitHandCards(IsReEnter, IsLive, () =>
         {
@@ -220,10 +232,11 @@ public sealed partial class BattleFieldController
                 Players.OnSyncLocalPlayerStackCardsOrder();
                 break;
             case BattleRoad.Back:
-                // The timers stood still while the field was uncovered.
-                _joined!.RestoreHoldings(BattleNet.inst.ServerTime);
-                _joined.RestoreStatuses();
+                _joined!.TakeOver();
                 IsCatchingUp = true;
+                _joined.CatchUp();
+                if (!_joined.IsNoted)
+                    Players.OnSyncLocalPlayerStackCardsOrder();
                 break;
             case BattleRoad.Live:
                 LiveCtrl!.Init(_joined!.State.currentFightTime);

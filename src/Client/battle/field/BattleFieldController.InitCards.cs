@@ -10,17 +10,31 @@ public sealed partial class BattleFieldController
 
     private List<InitialUnit> _initialUnits = [];
 
-    /// <summary>Rebuilds a running battle as it stands at that time: its units, and the hands, piles and cost.</summary>
+    /// <summary>Rebuilds the units of a running battle and, if the fight runs here already, all that they and the players have.</summary>
     public void CreateReEnterInitCards(long serverTime)
     {
-        _joined!.RebuildUnits(serverTime);
-        _joined.RebuildRuins(_initialUnits);
-        _neutralHelper.TakeOver(_joined.State.monsters, serverTime, DurationTime);
-        foreach (var player in Players.GetAllBattlePlayerCtrls().Values)
-            player.PriceForArmiesOnField();
-        _joined.RestoreHoldings(serverTime);
-        if (IsFighting)
-            _joined.RestoreStatuses();
+        if (_joined!.IsNoted)
+        {
+            _joined.RebuildUnits(serverTime);
+            _joined.RebuildRuins(_initialUnits);
+            _neutralHelper.TakeOver(_joined.State.field, DurationTime);
+        }
+        else
+        {
+            CreateInitCards();
+        }
+        if (!IsFighting)
+            return;
+        _joined.TakeOver();
+        _joined.CatchUp();
+    }
+
+    /// <summary>The leading client's note of the battle, as <see cref="SyncCommand.Note"/> carries it.</summary>
+    internal object?[] Note()
+    {
+        var field = RunningBattle.NoteField();
+        _neutralHelper.Note(field, DurationTime);
+        return [BattleNet.inst.LastPlay, RunningBattle.WritePlayers(), RunningBattle.WriteUnits(field)];
     }
 
     /// <inheritdoc cref="RunningBattle.BringBackFallen"/>

@@ -63,20 +63,15 @@ public sealed class BattleFieldNeutralHelper
         AlertManager.ShowBattleTip(tip.Format(Bounty.Of(model.CardModel)), colors.Back, colors.Text);
     }
 
+    internal void Note(FieldNote note, float timeElapsed) => (note.emptyDens, note.neutralWave, note.neutralKiller) = (
+        _deadTimes.ToDictionary(road => (int)road.Key, road => (int)timeElapsed - road.Value), NeutralWaveOrder, NeutralKiller);
+
     /// <summary>Follows the lanes from here on, in a battle that this client joins late.</summary>
-    /// <param name="monsters">All that the battle has had.</param>
-    /// <param name="now">The server's time.</param>
-    public void TakeOver(IEnumerable<ReEnterMonster> monsters, long now, float timeElapsed)
+    internal void TakeOver(FieldNote note, float timeElapsed)
     {
-        foreach (var lane in monsters.GroupBy(monster => RoadFrom(monster.BornPosition)))
-        {
-            var newest = lane.MaxBy(monster => monster.Played)!;
-            var lastDead = lane.MaxBy(monster => monster.Fell ?? long.MinValue)!;
-            if (lastDead.Fell >= newest.Played && lane.Key != NeutralRoadType.None)
-                _deadTimes[lane.Key] = (int)(timeElapsed - (now - lastDead.Fell.Value) / 1000f);
-            if (lane.Key == NeutralRoadType.Center)
-                (NeutralWaveOrder, NeutralKiller) = (newest.Place.WaveOrder, lastDead.Killer);
-        }
+        foreach (var (road, seconds) in note.emptyDens ?? [])
+            _deadTimes[(NeutralRoadType)road] = (int)timeElapsed - seconds;
+        (NeutralWaveOrder, NeutralKiller) = (note.neutralWave, note.neutralKiller);
     }
 
     private static NeutralRoadType RoadFrom(Vector3 bornPosition)

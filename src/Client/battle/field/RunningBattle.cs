@@ -1,7 +1,7 @@
 namespace BattleLogic;
 
-/// <summary>A battle that this client joins while it runs, and rebuilds from what the server has followed.</summary>
-internal sealed class RunningBattle(ReEnterInfo state)
+/// <summary>A battle that this client joins while it runs. It takes over what the leading client has noted last.</summary>
+internal sealed partial class RunningBattle(ReEnterInfo state)
 {
     private static BattlePlayerManager Players => BattlePlayerManager.inst;
 
@@ -9,11 +9,16 @@ internal sealed class RunningBattle(ReEnterInfo state)
 
     public bool HasBegun => state.beginFightTime != -1;
 
+    /// <summary>False where the fight has not begun, or only just now. Then all is as the start record has it.</summary>
+    public bool IsNoted => state.dicArmieStatus.Count > 0;
+
+    private static float SecondsSince(long time) => Math.Max(0, BattleNet.inst.ServerTime - time) / 1000f;
+
     /// <summary>Puts the units where they stand at that time.</summary>
     public void RebuildUnits(long serverTime)
     {
-        BattleNet.inst.LastPlay = state.lastPlay;
-        state.addedCards.ForEach(BattleNet.inst.SimulateSyncAddCard);
+        BattleNet.inst.LastPlay = state.field.lastPlay;
+        state.field.madeCards?.ForEach(BattleNet.inst.SimulateSyncAddCard);
         foreach (var (pid, units) in state.dicArmieStatus)
             units.ForEach(unit => Rebuild(pid, unit, serverTime));
     }
@@ -36,58 +41,17 @@ internal sealed class RunningBattle(ReEnterInfo state)
     public ArmyBaseModel? BringBackFallen(int bid) =>
         state.rising.Remove(bid, out var fallen) ? Rebuild(fallen.Pid, fallen.Unit, BattleNet.inst.ServerTime) : null;
 
-    /// <summary>Gives the players their hands, piles and cost.</summary>
-    public void RestoreHoldings(long serverTime)
+    /// <summary>Only once the fight runs on this client, since all that may send commands.</summary>
+    public void TakeOver()
     {
-        if (!HasBegun)
+        float secondsAgo = SecondsSince(state.curTime);
+        ArmyStatusManager.OnSyncGlobalId(state.field.lastStatusId);
+        TakeOverUnits(secondsAgo);
+        foreach (var (pid, player) in Players.GetAllBattlePlayerCtrls())
         {
-            Players.GetLocalPlayerCtrl()!.RefreshHand();
-            return;
+            if (player.Team != BattleTeam.Neutral)
+                TakeOver(player, state.players.GetValueOrDefault(pid), secondsAgo);
         }
-
-        foreach (var (pid, cards) in state.AllCards)
-        {
-            if (Players.GetCtrlByPid(pid) is not { } player)
-                continue;
-            long toldAt = cards.held.Timers == null ? state.beginFightTime : cards.toldTime;
-            player.PriceForArmiesOnField();
-            var held = player.Later(cards.held, toldAt, serverTime, cards.playedCards.Select(player.Priced));
-            float cost = held.Timers!.Value.Cost;
-            int bossSkillSeconds =
-                cards.beginBossSkillTime == 0 ? 0 : (int)MathF.Ceiling((serverTime - cards.beginBossSkillTime) / 1000f);
-            if (BattleFieldController.inst!.IsLive)
-                player.OnAudienceEnterSet(cost, state.beginFightTime, bossSkillSeconds, held.Hand, held.Pile);
-            else
-                player.OnReEnterSet(cost, state.beginFightTime, bossSkillSeconds, held.Hand, held.Pile);
-            player.TakeOver(held);
-        }
-    }
-
-    /// <summary>Only once the fight runs on this client, since a status may send commands.</summary>
-    public void RestoreStatuses()
-    {
-        long later = BattleNet.inst.ServerTime - state.curTime;
-        state.statuses.ForEach(BattleNet.inst.ReserveStatusId);
-        state.statuses.ForEach(status => BattleNet.inst.SimulateSyncStatus(status, later));
-        foreach (var building in ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => HasBegun && unit.SignType != ArmySignType.Nomal))
-            building.skillHandler.OrNull()?.OnReEnterFight((BattleNet.inst.ServerTime - state.beginFightTime) / 1000f);
-        foreach (var cast in state.casts)
-        {
-            ArmyManager.inst.GetArmyWithBid(cast.Bid, onlyAlive: true)?.skillHandler.OrNull()?
-                .OnReEnterCast(cast.SkillId, (cast.MillisecondsAgo + later) / 1000f);
-        }
-
-        // Who is still arriving will begin its auras by itself.
-        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies().FindAll(unit => unit.IsProcessReEnter))
-            unit.skillHandler.OrNull()?.RestoreAuras();
-        state.spells.ForEach(BattleNet.inst.SimulateSyncSpell);
-        state.issues.ForEach(BattleNet.inst.SimulateSyncIssue);
-
-        foreach (int bid in Players.IsMainPlayer ? state.rising.Keys.ToArray() : [])
-            BringBackFallen(bid)?.ctrl.Rise();
-
-        foreach (var (pid, cards) in state.AllCards)
-            Players.GetCtrlByPid(pid)?.TakeOverPrices(cards.held);
 
         // The state does not say who of two allies is out, but that one's crystal has no life.
         foreach (var ally in Players.GetAllBattlePlayerCtrls().Values)
@@ -98,24 +62,80 @@ internal sealed class RunningBattle(ReEnterInfo state)
         }
     }
 
+    /// <summary>Runs what the server has relayed since the note.</summary>
+    public void CatchUp() =>
+        state.commands.ForEach(command => BattleNet.inst.CatchUp(BaseBattleCmd.Parse(command, bridgeStart: 0)!));
+
     private static Vector3 PositionOf(ReEnterArmieStatu unit, long serverTime) => unit.beginTime < unit.destTime
         ? Maths.Lerp(unit.beginPos, unit.destPos, (float)(serverTime - unit.beginTime) / (unit.destTime - unit.beginTime))
         : unit.destPos;
 
-    /// <summary>Who could not walk when the authority last told of him is there still, unless he has got an order since.</summary>
-    private Vector3? HeldPlaceOf(string pid, ReEnterArmieStatu unit)
+    private void TakeOverUnits(float secondsAgo)
     {
-        var told = pid == Players.ViewPlayer ? state.cards : state.otherPlayers.GetValueOrDefault(pid);
-        return told != null && told.held.Held.TryGetValue(unit.bid, out var place) && told.toldTime >= unit.beginTime
-            ? LogicUtils.TransformVector3ByTeam(LogicUtils.TransformVector3ByTeam(place, BattleTeam.One), unit.moveAgentTeam)
-            : null;
+        var units = (state.field.units ?? [])
+            .Select(note => (Note: note, Unit: ArmyManager.inst.GetArmyWithBid(note.bid, onlyAlive: true)!))
+            .Where(pair => pair.Unit != null).ToList();
+        foreach (var (note, unit) in units)
+        {
+            if (unit.CommanderPid != note.commander && Players.GetCtrlByPid(note.commander) is { } master)
+                ArmyManager.inst.ChangeArmyFaction(unit, master.Faction);
+        }
+        if (state.players.Any(player => player.Value.raceSkill != Players.GetModelByPid(player.Key)?.RaceSkillId))
+            Happen(units[0].Unit, AffectEventType.ExchangeCrystalSkill, "");
+        foreach (var (note, unit) in units)
+        {
+            unit.StatusManager.TakeOver(note.statuses ?? new(), secondsAgo);
+            unit.skillHandler.TakeOver(note.cooldowns ?? [], note.spentSkills ?? [], secondsAgo);
+            unit.Past = note.past!;
+            BattleStatistics.inst.TakeOver(unit, note.hits ?? []);
+            if (note.secondsToLive - secondsAgo is > 0 and var left)
+                Happen(unit, AffectEventType.AfterTimeDestroySelf, ArmyStatus.AmountText(left));
+        }
+
+        // Who is still arriving will begin its auras by itself.
+        units.FindAll(pair => pair.Unit.IsProcessReEnter).ForEach(pair => pair.Unit.skillHandler.RestoreAuras());
+        foreach (var cast in state.field.casts ?? [])
+        {
+            var place = LogicUtils.TransformVector3ByTeam(LogicUtils.StringToVector3(cast.place), BattleTeam.One);
+            if (BattleCardManager.inst.GetSkillInfo(cast.skill, cast.level) is { } skill)
+                SkillController.ResumeSummonSkill(cast.caster!, skill, place, cast.seconds + secondsAgo);
+        }
+        foreach (int bid in Players.IsMainPlayer ? state.rising.Keys.ToArray() : [])
+            BringBackFallen(bid)?.ctrl.Rise();
+
+        static void Happen(ArmyBaseModel unit, AffectEventType what, string parameter) => unit.StatusManager.Resume(
+            new ArmyStatus { casterData = unit.ConvertToCasterData(), eventType = what, affectParam = parameter });
+    }
+
+    private void TakeOver(BattlePlayerCtrl player, PlayerNote? note, float secondsAgo)
+    {
+        player.PriceForArmiesOnField();
+        bool isTold = player.Pid == Players.ViewPlayer && state.handCards.Count + state.cardsOrder.Count > 0;
+        if (note == null && !isTold)
+        {
+            player.TakeChangedCards();
+            player.RefreshHand();
+            return;
+        }
+
+        int cost = (int)(note?.energy ?? player.Rules.InitCost);
+        int bossSkillSeconds = state.beginBossSkillTime == 0 ? 0 : (int)MathF.Ceiling(SecondsSince(state.beginBossSkillTime));
+        var hand = note?.hand ?? [.. state.handCards.Except(state.playedCards)];
+        var pile = note?.pile ?? state.cardsOrder;
+        if (BattleFieldController.inst!.IsLive)
+            player.OnAudienceEnterSet(cost, state.beginFightTime, bossSkillSeconds, hand, pile);
+        else
+            player.OnReEnterSet(cost, state.beginFightTime, bossSkillSeconds, hand, pile);
+        if (note == null)
+            return;
+        player.Model.StatusManager.TakeOver(note.statuses ?? new(), secondsAgo);
+        player.TakeOver(note, secondsAgo);
     }
 
     private ArmyBaseModel? Rebuild(string pid, ReEnterArmieStatu unit, long serverTime)
     {
-        var heldAt = HeldPlaceOf(pid, unit);
-        var play = new SyncPlayData(unit.bid, 1, unit.ext, false, pid, unit.prid, heldAt ?? PositionOf(unit, serverTime),
-            unit.signType, unit.extParams, unit.firstHp, false);
+        var play = new SyncPlayData(unit.bid, 1, unit.ext, false, pid, unit.prid, PositionOf(unit, serverTime), unit.signType,
+            unit.extParams, unit.firstHp, false);
         BattleNet.inst.SimulateSyncPlayCard(unit.moveAgentTeam, play, true);
         if (ArmyManager.inst.GetArmyWithBid(unit.bid, onlyAlive: true) is not { } army)
             return null;
@@ -126,7 +146,7 @@ internal sealed class RunningBattle(ReEnterInfo state)
         army.view.RefreshHp();
 
         // The authority gives a unit no new order before the end of its march.
-        if (!Players.IsMainPlayer && heldAt == null && unit.beginTime < unit.destTime && serverTime < unit.destTime)
+        if (!Players.IsMainPlayer && unit.beginTime < unit.destTime && serverTime < unit.destTime)
             BattleNet.inst.SimulateSyncMove(unit.moveAgentTeam, unit.WriteMove());
         return army;
     }

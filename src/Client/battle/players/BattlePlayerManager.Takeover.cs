@@ -3,9 +3,6 @@ namespace BattleLogic;
 // The server gives the side of a player who drops out to a robot, gives it back, and moves the authority between clients.
 public sealed partial class BattlePlayerManager
 {
-    /// <summary>As long as the server's TimeToReturn.ToTheGame.</summary>
-    private const float SecondsAwaited = 10;
-
     private const string NoRobotsInReplay = "录像模式不需要切换机器人！代码也不应该执行到这里才对！";
 
     public void OnChangeToRobot(object? rst)
@@ -18,11 +15,8 @@ public sealed partial class BattlePlayerManager
             return;
         }
 
-        // The server says it once more when the player begins to load the battle again.
-        if (!away!.IsRobot)
-            ShowOnLine(away, isOnLine: false);
-        away.IsRobot = true;
-        away.AwaitedUntil = Clock.SceneTime + SecondsAwaited;
+        away!.IsRobot = true;
+        ShowOnLine(away, isOnLine: false);
         MoveAuthority(message.Text("mainPid"));
         if (IsMainPlayer)
             Spells.AskAgain();
@@ -43,10 +37,8 @@ public sealed partial class BattlePlayerManager
             return "断言失败！忽略此次机器人切换为真实玩家！ 玩家重连上线前在本地应该认为他是机器人才对";
 
         back.IsRobot = false;
-        if (!IsMainPlayer || BattleFieldController.inst is not { IsFighting: true })
-            return null;
-        ArmyManager.inst.GetArmiesByPid(back.Pid, true).ForEach(unit => unit.ctrl.DestroyAI());
-        TellWhatWasMissed();
+        if (IsMainPlayer)
+            ArmyManager.inst.GetArmiesByPid(back.Pid, true).ForEach(unit => unit.ctrl.DestroyAI());
         return null;
     }
 
@@ -60,8 +52,6 @@ public sealed partial class BattlePlayerManager
         }
 
         MoveAuthority(message.Text("newMainPid"));
-        if (message.HasValue("cardsPlayedMeanwhile"))
-            AlertManager.ShowMini(LangDicBattlefield.cardsPlayedMeanwhile.Format(message.Int("cardsPlayedMeanwhile")));
     }
 
     /// <summary>After this client has re-entered: who holds the authority now, and which sides robots play.</summary>
@@ -113,41 +103,6 @@ public sealed partial class BattlePlayerManager
                     unit.view.EndOverdueEffectMove();
                 }
             }
-        }
-    }
-
-    /// <summary>
-    /// The server has told whoever is back as much as it could work out. The authority knows better. Setting a life to what it is
-    /// changes it only where it was wrong.
-    /// </summary>
-    private void TellWhatWasMissed()
-    {
-        foreach (var (_, player) in _allPlayerCtrls)
-        {
-            if (player.Team != BattleTeam.Neutral)
-                player.TellHoldings();
-        }
-
-        foreach (var unit in ArmyFrameBuffer.GetAllAliveArmies().ToArray())
-        {
-            if (!unit.IsDead)
-                unit.StatusManager.RequestAddStatus(
-                    ArmyStatus.CreateSetAttriStatus(
-                        unit.ConvertToCasterData(), AttributeType.Hp, unit.GetDynamic(AttributeType.Hp), unit.Hp), true);
-        }
-    }
-
-    /// <summary>
-    /// Sent together with the commands that have changed a hand, so that nobody can come into the battle between the two.
-    /// </summary>
-    internal void NoteHoldings()
-    {
-        if (!IsMainPlayer || BattleNet.IsPVE || BattleFieldController.inst is not { IsFighting: true })
-            return;
-        foreach (var (_, player) in _allPlayerCtrls)
-        {
-            if (player.Team != BattleTeam.Neutral)
-                player.NoteHoldings();
         }
     }
 

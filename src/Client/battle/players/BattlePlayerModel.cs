@@ -46,11 +46,6 @@ public sealed class BattlePlayerModel : ArmyStatusBaseModel
     /// <summary>A matched robot, or a person whose side the server has given to one.</summary>
     public bool IsRobot { get; set; }
 
-    /// <summary>
-    /// Until then a person who has gone may be back as if they had never left: their units fight on, but hand and energy are kept.
-    /// </summary>
-    public float AwaitedUntil { get; set; }
-
     /// <summary>The units that keep this player in the battle after his boss has fallen.</summary>
     public List<int> ArmiesLeadToCannotBeDefeated { get; set; } = [];
 
@@ -93,6 +88,9 @@ public sealed class BattlePlayerModel : ArmyStatusBaseModel
         _raceSkillInfos ??= CopyRaceSkills();
         return _raceSkillInfos.Count > 0 ? _raceSkillInfos[0] : null;
     }
+
+    /// <summary>0 for none.</summary>
+    internal int RaceSkillId => GetRaceSkillInfos()?.ID ?? 0;
 
     public void ExchangeRaceSkill(SkillInfo newSkill) => _raceSkillInfos = [newSkill];
 

@@ -15,6 +15,8 @@ public abstract class ArmyStatusBaseModel : Component
     private const int UnitSlots = AttributeType.IsImmunePhague - FirstOfUnit + 1;
     private const int PlayerSlots = AttributeType.Vain - FirstOfPlayer + 1;
 
+    private static readonly AttributeType[] Types = Enum.GetValues<AttributeType>()[1..];
+
     // Flat, because every unit's AI reads these many times a step. NaN marks an attribute that the owner does not have.
     private readonly float[] _arrAttributeOriginValue = NewTable();
     private readonly float[] _arrAttributeDynamicValue = NewTable();
@@ -79,6 +81,13 @@ public abstract class ArmyStatusBaseModel : Component
         ReportMissing(type);
         return null;
     }
+
+    /// <summary>Every attribute that the owner has and that is a number.</summary>
+    internal IEnumerable<AttributeType> AllAttributes() =>
+        Types.Where(type => SlotOf(type) is >= 0 and var slot && !float.IsNaN(_arrAttributeOriginValue[slot]));
+
+    internal IEnumerable<AttributeType> ChangedAttributes() =>
+        AllAttributes().Where(type => _arrAttributeDynamicValue[SlotOf(type)] != _arrAttributeOriginValue[SlotOf(type)]);
 
     protected virtual void OnDynamicChanged(AttributeType type) { }
 

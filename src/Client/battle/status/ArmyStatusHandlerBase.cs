@@ -95,6 +95,15 @@ public abstract class ArmyStatusHandlerBase
         }
     }
 
+    /// <summary>Gives the owner the value that an attribute has on another client.</summary>
+    internal void TakeOver(AttributeType attribute, float value)
+    {
+        float oldValue = _model.GetDynamic(attribute);
+        _model.SetDynamic(attribute, value);
+        OnSyncAttributeChanged(
+            new ArmyStatus { attriType = attribute, casterData = new NetCasterData() }, oldValue, value, isRestoreStatus: false);
+    }
+
     public virtual void OnSyncExecuteEvent(ArmyStatus status) { }
 
     public virtual void OnSyncRestoreEvent(ArmyStatusItem item) { }

@@ -140,28 +140,6 @@ public sealed partial class ArmyStatusManager
             _handler?.OnSyncExecuteEvent(status);
     }
 
-    /// <summary>For a rebuilt owner, whose life has had what the status did to it already.</summary>
-    /// <param name="repetitions">How often it has acted again since it came.</param>
-    public void OnReEnterStatus(ArmyStatus status, int repetitions, StatusTrace trace)
-    {
-        if (trace == StatusTrace.Undone)
-        {
-            OnSyncRemoveStatusByCondition(item => item.status.globalId == status.globalId);
-            return;
-        }
-        if (status.attriType != AttributeType.Hp)
-        {
-            OnSyncAddStatus(status);
-            for (; repetitions > 0 && _dicStatusItems.ContainsKey(status.globalId); repetitions--)
-                OnSyncChangeAttributeById(status.globalId);
-            if (trace == StatusTrace.Stays)
-                RemoveStatusByCondition(item => item.status.globalId == status.globalId, forbidRestore: true);
-            return;
-        }
-        OnSyncGlobalId(status.globalId);
-        AddToContainer(new ArmyStatusItem(status, Now) { effectResult = _effectManager.CreateEffect(status) });
-    }
-
     /// <summary>Lets a repeating status act <paramref name="count"/> more times.</summary>
     public void RequestChangeAttribute(ArmyStatus status, int count)
     {

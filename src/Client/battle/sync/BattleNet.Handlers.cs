@@ -33,42 +33,7 @@ public sealed partial class BattleNet
     public void SimulateSyncMove(BattleTeam senderTeam, string[] msgs) => onSyncMoveToPosition(senderTeam, msgs);
 
     /// <summary>Makes again a card that was made before this client joined the battle.</summary>
-    public void SimulateSyncAddCard(string sParams) => Run(SyncCommand.AddCard2Player, onSyncAddCard2Player, SelfTeam, sParams);
-
-    /// <summary>Nothing new may take the id of a status that is still to be given back.</summary>
-    public void ReserveStatusId(string sParams) => Run(SyncCommand.AddStatus,
-        (_, msgs) => ArmyStatusManager.OnSyncGlobalId(ZrStringBasedSerialize.Deserialize<ArmyStatus>(msgs[2]).globalId), SelfTeam, sParams);
-
-    /// <summary>Gives back a status that was in force before this client joined the battle.</summary>
-    /// <param name="sParams">The command's, how often it has acted again, its trace, and the milliseconds since it came.</param>
-    /// <param name="later">Milliseconds since then.</param>
-    public void SimulateSyncStatus(string sParams, long later) => Run(SyncCommand.AddStatus, (_, msgs) =>
-    {
-        var status = ZrStringBasedSerialize.Deserialize<ArmyStatus>(msgs[2]);
-        status.Shorten((long.Parse(msgs[^1]) + later) / 1000f);
-        StatusesOf(msgs)?.OnReEnterStatus(status, int.Parse(msgs[^3]), (StatusTrace)int.Parse(msgs[^2]));
-    }, SelfTeam, sParams);
-
-    /// <summary>Lets a spell go on that was cast before this client joined the battle.</summary>
-    /// <param name="sParams">
-    /// The sender's team, how many milliseconds of the spell others have seen, and the play.
-    /// </param>
-    public void SimulateSyncSpell(string sParams) => Run(SyncCommand.PlayCard, (_, msgs) =>
-    {
-        var play = SyncPlayData.CreateData(msgs[2..]);
-        PlayerOf(play.playPid)?.OnReEnterSpell((BattleTeam)int.Parse(msgs[0]), play, long.Parse(msgs[1]) / 1000f);
-    }, SelfTeam, sParams);
-
-    /// <summary>The same for the skill of a unit.</summary>
-    public void SimulateSyncIssue(string sParams) => Run(SyncCommand.IssueSkill, (_, msgs) =>
-    {
-        var caster = ZrStringBasedSerialize.Deserialize<NetCasterData>(msgs[2]);
-        if (ArmyManager.inst.GetArmyWithBid(caster.bid, onlyAlive: true) == null
-            || BattleCardManager.inst.GetSkillInfo(int.Parse(msgs[3]), int.Parse(msgs[4])) is not { ID: not 0 } skill)
-            return;
-        var place = Mirrored(caster.GetCustomData(CasterExtParamType.ForCasterPosition), (BattleTeam)int.Parse(msgs[0]));
-        SkillController.ResumeSummonSkill(caster, skill, place, long.Parse(msgs[1]) / 1000f);
-    }, SelfTeam, sParams);
+    public void SimulateSyncAddCard(string[] msgs) => onSyncAddCard2Player(SelfTeam, msgs);
 
     private static void onSyncPlayCard(BattleTeam senderTeam, SyncPlayData data, bool isReEnter)
     {
@@ -119,6 +84,12 @@ public sealed partial class BattleNet
             return;
         }
 
+        if (inst.SecondsAgo > 0)
+        {
+            var place = Mirrored(casterData.GetCustomData(CasterExtParamType.ForCasterPosition), senderTeam);
+            SkillController.ResumeSummonSkill(casterData, skill, place, inst.SecondsAgo);
+            return;
+        }
         List<ArmyBaseModel> targets =
         [
             .. msgs[3].Split(',', StringSplitOptions.RemoveEmptyEntries)

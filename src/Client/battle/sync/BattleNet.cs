@@ -8,7 +8,7 @@ public sealed partial class BattleNet : Component
 {
     private const char _splitChar = '*';
     private const string NullText = "null";
-    private const int MillisecondsBetweenBatches = 150;
+    private const int MillisecondsBetweenBatches = 150, MillisecondsBetweenNotes = 1000;
 
     /// <summary>A message of more might be too long for the line, which refuses it whole.</summary>
     private const int MostCommandsOfABatch = 300;
@@ -19,6 +19,7 @@ public sealed partial class BattleNet : Component
     private int? _lastRunTime;
     private bool _isVideo, _isLive, _disconnected;
     private int _tempBid = 10000;
+    private (long LastPlay, int Tick) _note;
 
     /// <summary>Null outside a battle scene.</summary>
     public static BattleNet inst => _inst!;
@@ -31,6 +32,12 @@ public sealed partial class BattleNet : Component
 
     /// <summary>The newest unit of the last play that has run here. The server numbers them in the order of the plays.</summary>
     public long LastPlay { get; internal set; }
+
+    /// <summary>
+    /// How old the command is that runs now. Above 0 only as a client catches up that has joined late: what a skill did at once has
+    /// its own commands, and only what it is still doing goes on.
+    /// </summary>
+    public float SecondsAgo { get; private set; }
 
     private static BattleFieldController Field => BattleFieldController.inst!;
 
@@ -96,6 +103,14 @@ public sealed partial class BattleNet : Component
     public void ProcessReceiveCmd(bool isLocal, SyncCommand cmd, BattleTeam senderTeam, string sParams) =>
         ProcessReceiveCmd(isLocal, cmd, senderTeam, sParams.Split(_splitChar));
 
+    /// <summary>Runs a command that was relayed before this client joined the battle.</summary>
+    public void CatchUp(BaseBattleCmd command)
+    {
+        SecondsAgo = Math.Max((ServerTime - command.serverTime) / 1000f, 0.001f);
+        command.Run();
+        SecondsAgo = 0;
+    }
+
     /// <summary>Reserves ids for that many units and returns the last: the units of a pawn card count down from it.</summary>
     public int PVEGetArmyBid(int amount = 1) => (_tempBid += Math.Max(amount, 1)) - 1;
 
@@ -127,9 +142,6 @@ public sealed partial class BattleNet : Component
         if (ReferenceEquals(_inst, this))
             _inst = null;
     }
-
-    private static void Run(SyncCommand cmd, Action<BattleTeam, string[]> handler, BattleTeam senderTeam, string sParams) =>
-        Run(cmd, handler, senderTeam, sParams.Split(_splitChar));
 
     private static void Run(SyncCommand cmd, Action<BattleTeam, string[]> handler, BattleTeam senderTeam, string[] texts)
     {
@@ -198,8 +210,18 @@ public sealed partial class BattleNet : Component
     {
         if (_lastRunTime != null && unchecked(ZrUtils.Tick - _lastRunTime) < MillisecondsBetweenBatches)
             return;
-        BattlePlayerManager.inst.NoteHoldings();
+        NoteBattle();
         SendQueued();
+    }
+
+    /// <summary>Once a second and after a play. It goes behind all commands whose work it holds.</summary>
+    private void NoteBattle()
+    {
+        if (IsPVE || !BattlePlayerManager.inst.IsMainPlayer || BattleFieldController.inst is not { IsFighting: true } field
+            || (LastPlay == _note.LastPlay && unchecked(ZrUtils.Tick - _note.Tick) < MillisecondsBetweenNotes))
+            return;
+        _note = (LastPlay, ZrUtils.Tick);
+        SendToBridge(SyncCommand.Note, SyncType.SendToServer, field.Note());
     }
 
     private void SendQueued()

@@ -72,6 +72,7 @@ public class CardBaseModel : BaseCloneableObj
     public bool IsDiscard;
     public string SummonSign = "";
     public bool isSummonUnit;
+    public SyncPlayData? PlayData;
     public bool IsWaitToHandCards;
 
     public int Attack;

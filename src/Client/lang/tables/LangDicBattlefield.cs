@@ -35,7 +35,6 @@ public sealed class LangDicBattlefield : ZrLanguageDict<LangDicBattlefield>
     public static readonly ZrLanguageKey<LangDicBattlefield> getDataFail = new("GET_DATA_FAIL");
     public static readonly ZrLanguageKey<LangDicBattlefield> playerAwayFromBattleField = new("PLAYER_AWAY_FROM_BATTLE_FIELD");
     public static readonly ZrLanguageKey<LangDicBattlefield> playerReconnectSuccess = new("PLAYER_RECONNECT_SUCCESS");
-    public static readonly ZrLanguageKey<LangDicBattlefield> cardsPlayedMeanwhile = new("CARDS_PLAYED_MEANWHILE");
     public static readonly ZrLanguageKey<LangDicBattlefield> cannotPlaceArmy = new("CANNOT_PLACE_ARMY");
     public static readonly ZrLanguageKey<LangDicBattlefield> settlementFail = new("SETTLEMENT_FAIL");
     public static readonly ZrLanguageKey<LangDicBattlefield> crystalHpNotEnough = new("CRYSTAL_HP_NOT_ENOUGH");

@@ -3,11 +3,10 @@ namespace Arvenhold.LocalServer;
 // Spectators get the state once, and from then on every record.
 public sealed partial class BattleRoom
 {
-    /// <param name="viewPid">From whose side the spectator watches.</param>
-    public MessageMap Admit(string uid, string viewPid)
+    public MessageMap Admit(string uid)
     {
         audiences.Enter(uid, Stand.OfBattle(id));
-        var state = State(commanders.Any(commander => commander.Pid == viewPid) ? viewPid : MainPid);
+        var state = State();
         if (FightBegan != null)
             state["currentFightTime"] = state["currentLiveTime"] = Moment.Now;
         return state;

@@ -32,9 +32,9 @@ public sealed partial class BattleRoom
 
     /// <summary>The most cards of a type, or of all, that the player can have played.</summary>
     public int MostPlays(string pid, CardType type = CardType.Undefined) =>
-        IsFollowed ? Ledger.HandOf(pid).FairPlay.Plays(type) : 10 + SecondsFought;
+        IsFollowed ? Ledger.FairPlayOf(pid).Plays(type) : 10 + SecondsFought;
 
-    public int MostSkillUses(string pid) => IsFollowed ? Ledger.HandOf(pid).FairPlay.SkillUses : 1 + SecondsFought / 20;
+    public int MostSkillUses(string pid) => IsFollowed ? Ledger.FairPlayOf(pid).SkillUses : 1 + SecondsFought / 20;
 
     /// <summary>The most units that the player can have defeated.</summary>
     public int MostDefeated(string pid) => IsFollowed ? Ledger.FoesOf(pid) : 50 + 2 * SecondsFought;

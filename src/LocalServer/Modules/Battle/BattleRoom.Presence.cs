@@ -27,9 +27,8 @@ public sealed partial class BattleRoom
     public MessageMap BeginReturn(Commander commander)
     {
         (_stoodStill, _stillSince) = (StoodStill, null);
-        TellOfAbsence(commander); // Once more: the robot gives whoever is loading some time before it spends their cards.
         commander.Missed = [];
-        return new MessageMap(State(commander.Pid))
+        return new MessageMap(State())
         {
             ["mainPid"] = AuthorityFor(commander),
             ["robotIds"] = commanders.Where(other => other != commander && (other.IsAway || other.Seat.Robot != null))
@@ -85,23 +84,18 @@ public sealed partial class BattleRoom
         MoveOn();
     }
 
-    /// <summary>
-    /// What a returning player and a spectator are both told. The hand and race skill of <paramref name="pid"/> come first.
-    /// </summary>
-    private MessageMap State(string pid)
+    /// <summary>What a returning player and a spectator are both told.</summary>
+    private MessageMap State()
     {
         var moment = Moment;
-        return new MessageMap(Ledger.HandOf(pid).State(moment))
+        return new MessageMap(Note.State(moment))
         {
             ["isEnding"] = IsOver ? "1" : "0",
             ["mainPid"] = MainPid,
             ["robotIds"] = new List<object?>(),
             ["battleStatus"] = (int)Phase,
-            ["armyStatus"] = Ledger.Field(moment),
-            ["lastPlay"] = Ledger.LastPlay,
-            ["otherPlayers"] = new MessageMap(commanders.Where(other => other.Pid != pid)
-                .Select(other => KeyValuePair.Create(other.Pid, (object?)Ledger.HandOf(other.Pid).State(moment)))),
             ["beginFightTime"] = FightBegan == null ? -1 : moment.Now - moment.Fought,
+            ["beginBossSkillTime"] = 0, // The note has how long each skill cools down yet.
         };
     }
 
@@ -182,12 +176,8 @@ public sealed partial class BattleRoom
                 Tell(told, changeToPlayer, session => session.Request(changeToPlayer, back, (_, _) => { }));
 
             // Handing a side back takes the minds from its units; naming the authority anew restarts them.
-            var authority = new MessageMap { ["battleId"] = id, ["newMainPid"] = MainPid };
-            if (told == commander && commander.CardsPlayedMeanwhile > 0)
-                authority["cardsPlayedMeanwhile"] = commander.CardsPlayedMeanwhile;
-            Tell(told, "BROADCAST_CHANGE_MAIN_PLAYER", authority);
+            Tell(told, "BROADCAST_CHANGE_MAIN_PLAYER", new MessageMap { ["battleId"] = id, ["newMainPid"] = MainPid });
         }
-        commander.CardsPlayedMeanwhile = 0;
     }
 
     private void Tell(Commander commander, string name, object? data) => Tell(commander, name, session => session.Push(name, data));

@@ -19,11 +19,13 @@ public sealed partial class BattleRoom
     };
 
     /// <summary>Sends a batch on under the sender's own name and team, whatever the batch says.</summary>
-    public void Relay(Commander sender, IEnumerable<Node> envelopes)
+    /// <param name="isLastWord">A play that may not be made now may never be made.</param>
+    public void Relay(Commander sender, IEnumerable<Node> envelopes, bool isLastWord = false)
     {
         if (Phase != BattlePhase.Fighting || sender.IsAway || IsOver)
             return;
 
+        bool isNoted = false;
         List<object?> forOthers = [], forSender = [];
         foreach (var envelope in envelopes)
         {
@@ -31,15 +33,22 @@ public sealed partial class BattleRoom
             var syncType = (SyncType)envelope.Int("syncType");
             var text = envelope.Text("params");
             string[] fields = text.Split(Separator);
-            if (!MaySay(sender, cmd, fields) || (cmd == SyncCommand.PlayCard ? Numbered(fields) : text) is not { } parameters)
+            if (!MaySay(sender, cmd, fields))
+            {
+                if (cmd == SyncCommand.PlayCard && !isLastWord)
+                    sender.DoubtfulPlays.Add(envelope);
+                continue;
+            }
+            if ((cmd == SyncCommand.PlayCard ? Numbered(fields) : text) is not { } parameters)
                 continue;
 
-            if (cmd == SyncCommand.PlayCard && fields is [_, _, _, "1", var player, ..]
-                && commanders.FirstOrDefault(other => other.Pid == player) is { IsAway: true } away)
-                away.CardsPlayedMeanwhile++;
-            Ledger.Follow(sender.Seat.Team, cmd, parameters, Moment);
-            if (syncType == SyncType.SendToServer)
+            if (cmd == SyncCommand.Note)
+            {
+                isNoted |= Takes(fields);
                 continue;
+            }
+            Ledger.Follow(cmd, parameters);
+            Note.Follow(sender, cmd, parameters, Moment);
             _hasToldEnd |= cmd == SyncCommand.BattleCompleted;
             Chronicle.Command(Moment, cmd, sender, parameters);
             forOthers.Add(new MessageMap { ["cmd"] = (int)cmd, ["syncType"] = (int)syncType, ["params"] = parameters });
@@ -53,6 +62,26 @@ public sealed partial class BattleRoom
                 Tell(receiver, Bridge, new List<object?> { sender.Pid, (int)sender.Seat.Team, batch });
         }
         PushNews();
+        foreach (var commander in commanders.Where(commander => isNoted && commander.DoubtfulPlays.Count > 0))
+        {
+            var plays = commander.DoubtfulPlays;
+            commander.DoubtfulPlays = [];
+            Relay(commander, plays, isLastWord: true);
+        }
+    }
+
+    /// <summary>The leading client's note: the newest unit of the last play that it knows of, the players, and the field.</summary>
+    private bool Takes(string[] note)
+    {
+        if (note is not [var play, var players, var field] || !long.TryParse(play, out long lastPlay)
+            || !MessageJson.TryRead(players, out object? holdings) || !MessageJson.TryRead(field, out object? units)
+            || units is not MessageMap map)
+            return false;
+        var told = Node.OfRequest(holdings);
+        Note.Take(lastPlay, told, map, Moment);
+        foreach (var commander in commanders)
+            Ledger.FairPlayOf(commander.Pid).Take(lastPlay, told[commander.Pid]);
+        return true;
     }
 
     /// <summary>The end is checked, whoever tells of it. All else is the authority's to say.</summary>
@@ -64,24 +93,17 @@ public sealed partial class BattleRoom
     /// <summary>Without the authority a client speaks for its own cards, boss and voice only.</summary>
     private bool IsOwnBusiness(Commander sender, SyncCommand cmd, string[] fields) => (cmd, fields) switch
     {
-        (SyncCommand.PlayCard, [_, _, _, _, var pid, ..]) => pid == sender.Pid && FairPlayOf(sender).Allows(fields, Moment.Fought),
+        (SyncCommand.PlayCard, [_, _, _, _, var pid, ..]) => pid == sender.Pid && Ledger.FairPlayOf(sender.Pid).Allows(fields),
         (SyncCommand.StackCardsOrder, [var pid, var order]) => pid == sender.Pid && MessageJson.TryRead(order, out object? cards)
-            && TakesWordOn(FairPlayOf(sender), Node.OfRequest(cards)),
+            && Ledger.FairPlayOf(sender.Pid).TakesOrder(Node.OfRequest(cards)),
         (SyncCommand.CantPlayCard, [var pid]) => pid == sender.Pid,
         (SyncCommand.BossSkill, [var boss, var skill, _, var pid]) => pid == sender.Pid && IsBossOf(sender, boss)
-            && skill == ValueText.Of(FairPlayOf(sender).SkillId) && FairPlayOf(sender).MayUseSkill(Moment.Fought),
+            && Ledger.FairPlayOf(sender.Pid).MayUseSkill(skill),
         (SyncCommand.AddStatus, [var kind, var owner, var status, ..]) =>
             RelayedStatus.IsOwnChoice(status, ofUnit: kind == "1") && (kind == "1" ? IsBossOf(sender, owner) : owner == sender.Pid),
         (SyncCommand.BattleChat, [var pid, ..]) => plan.Seats.Any(seat => seat.Pid == pid && seat.Team == sender.Seat.Team),
         _ => false,
     };
-
-    /// <summary>On the order of the cards or, later on, on the energy that is left.</summary>
-    private bool TakesWordOn(FairPlay player, Node told) => told.Has("Energy")
-        ? told.Entries.Count == 1 && player.MayHave(told.Number("Energy"), Moment.Fought)
-        : player.TakesOrder(told);
-
-    private FairPlay FairPlayOf(Commander commander) => Ledger.HandOf(commander.Pid).FairPlay;
 
     private static bool IsBossOf(Commander commander, string bid) =>
         commander.Camp.Any(unit => unit.IsBoss && ValueText.Of(unit.Bid) == bid);

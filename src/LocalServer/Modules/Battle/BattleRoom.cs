@@ -39,7 +39,9 @@ public sealed partial class BattleRoom(string id, BattlePlan plan, IReadOnlyList
 
     internal Chronicle Chronicle { get; } = new();
 
-    private Ledger Ledger => field ??= new Ledger(commanders, StartData.InitialUnits(this));
+    private Ledger Ledger => field ??= new Ledger(commanders, plan.Arena.Dens.Count);
+
+    private LastNote Note { get; } = new();
 
     private Moment Moment
     {

@@ -49,8 +49,8 @@ public sealed class Commander(
     /// <summary>Has gone into another battle, or could not build this one.</summary>
     public bool HasLeftForGood { get; set; }
 
-    /// <summary>How many cards of the hand a robot has played since the person left.</summary>
-    internal int CardsPlayedMeanwhile { get; set; }
+    /// <summary>Plays that the last note of the battle does not bear out. The next may: a gift of energy, say, is news.</summary>
+    internal List<Node> DoubtfulPlays { get; set; } = [];
 
     /// <summary>What has happened since a returning client was given the battle's state, by the messages' names.</summary>
     internal List<(string Name, Action<Session> Send)>? Missed { get; set; }

@@ -20,6 +20,6 @@ public sealed class ReEnterModule(Battles battles, Refusals refusals)
         if (battles.WithId(call.Data.Text("battleId")) is not { CanBeRejoined: true } room
             || room.Plan.Seats.Any(seat => seat.Uid == call.Uid))
             throw refusals.Refuse(call, "notToBeWatched");
-        return room.Admit(call.Uid, call.Data.Text("mainPid", ""));
+        return room.Admit(call.Uid);
     }
 }

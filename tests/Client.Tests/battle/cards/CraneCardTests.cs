@@ -121,7 +121,7 @@ public sealed class CraneCardTests : UnitTest
     }
 
     [Fact]
-    public void The_shell_game_swaps_what_energy_both_have_left_and_tells_the_server()
+    public void The_shell_game_swaps_what_energy_both_have_left()
     {
         Truce(ShellGame);
         Us.SetCurrentCost(1);
@@ -131,9 +131,6 @@ public sealed class CraneCardTests : UnitTest
         World.RunSeconds(2);
 
         Assert.Equal((7f, 1f), (Us.CurrentCostNum, Them.CurrentCostNum));
-        Assert.Contains(Received("battle.logic_bridge.on_sendToBridge").SelectMany(batch => batch.Items[2].Items), command =>
-            command.Int("syncType") == (int)SyncType.SendToServer && command.Text("params").Split('*') is [var pid, var told] && pid == Us.Pid
-            && Holdings.Parse((MessageMap)MessageJson.Read(told)!).Timers is { Cost: 7 });
     }
 
     [Fact]

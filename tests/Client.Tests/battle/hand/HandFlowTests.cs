@@ -209,14 +209,14 @@ public sealed class HandFlowTests : BattleTest
         pools.OnSyncShowOblationCard(Us.Pid, Them.Pid, pools.GetOblationCardInfo("1", Us.Pid, Them.Pid)!);
         Us.Flow.Draw(Us.StackCards[1]);
         Pilot.Wait(1);
-        string told = MessageJson.Write(Us.GetHoldings().Write());
+        string told = Us.Note().Serialize();
         Pilot.Wait(4);
         var (offered, drawn) = (pools.GetCardsBeside(Us.Pid), Us.HandCards[^1]);
         pools.SetCardsBeside(Us.Pid, []);
         Us.HandCards.Remove(drawn);
         Us.StackCards.Add(drawn);
 
-        Us.TakeOver(Holdings.Parse(new(MessageJson.Read(told))));
+        Us.TakeOver(ZrStringBasedSerialize.Deserialize<PlayerNote>(told), 0);
         Assert.Equal(offered, pools.GetCardsBeside(Us.Pid));
         Pilot.Wait(1.2);
 

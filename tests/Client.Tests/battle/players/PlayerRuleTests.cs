@@ -80,6 +80,24 @@ public class PlayerRuleTests : BattleTest
         Assert.Equal((10, odo.Cost, odo), (Us.CurrentCostNum, Us.GetCardRealCost(odo), Us.StackCards[^1]));
     }
 
+    /// <summary>The authority says before which draw it was. Another client may be a draw behind, or have made that draw.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_free_card_is_the_same_on_every_client(int drawnHere)
+    {
+        FightBy("{'draw_card_cycle': 1, 'maxHandCardsCount': 9}");
+        string next = Us.StackCards[1].PrId, free = Us.StackCards[2].PrId;
+        World.RunSeconds(drawnHere + 0.3);
+
+        Us.GrantExtraCards(1, next);
+        World.RunSeconds(2.2);
+
+        Assert.Equal(0, Us.GetCardRealCost(BattleCardManager.inst.GetModelByPrId(free)!));
+        Assert.Equal([free], Us.Note().freeCards!);
+    }
+
     [Fact]
     public void A_free_card_that_is_played_while_all_cards_are_cheaper_costs_no_more_afterwards()
     {
@@ -167,22 +185,6 @@ public class PlayerRuleTests : BattleTest
     }
 
     [Fact]
-    public void Whoever_is_told_of_the_living_lets_the_others_fall()
-    {
-        FightBy("{}");
-        var footmen = Put(Them, Footmen, 0, -60);
-        var told = Them.GetHoldings() with
-        {
-            Living = [.. ArmyHelper.GetAliveArmies().Select(unit => unit.Bid).Where(bid => bid != footmen[1].Bid)],
-        };
-
-        Them.OnSyncStackCardsOrder(Them.Team, [Them.Pid, MessageJson.Write(told.Write())]);
-
-        Assert.Equal([false, true, false], footmen.Select(unit => unit.IsDead));
-        Assert.Equal(2, ArmyManager.inst.GetArmiesByPid(Them.Pid, onlyAlive: true).Count(unit => unit.CardID == Footmen));
-    }
-
-    [Fact]
     public void A_card_that_comes_back_from_the_field_is_in_the_hand_once_and_nowhere_else()
     {
         FightBy("{'card_group_rule': '0'}");
@@ -220,11 +222,11 @@ public class PlayerRuleTests : BattleTest
         var card = Us.StackCards[0];
         Us.Flow.Draw(card);
         World.RunSeconds(HandFlow.ArrivalSeconds + HandFlow.FlightSeconds / 2);
-        var told = Us.GetHoldings();
-        told = told with { Hand = [.. told.Hand, card.PrId], Pile = told.Pile[1..], Arriving = [] };
+        var told = Us.Note();
+        told.arriving = [];
 
-        Us.OnReEnterSet(10, BattleNet.inst.ServerTime, 0, told.Hand, told.Pile);
-        Us.TakeOver(told);
+        Us.OnReEnterSet(10, BattleNet.inst.ServerTime, 0, [.. told.hand!, card.PrId], told.pile![1..]);
+        Us.TakeOver(told, 0);
         Us.ProcessHandCardsAfterPlayCard(card, 1);
         World.RunSeconds(1);
 
@@ -246,11 +248,11 @@ public class PlayerRuleTests : BattleTest
         Us.Flow.BringHome(card, Vector3.Zero);
         ArmyHelper.OutputAttackDamage(killer.ConvertToCasterData(), victim, 9999);
         Assert.Equal(2, Us.CurrentCostNum);
-        var told = Us.GetHoldings();
-        Assert.Equal((card.PrId, 2 + victim.Cost), (told.Hand[^1], told.Timers!.Value.Cost));
-        Assert.DoesNotContain(card.PrId, told.Pile);
+        var told = Us.Note();
+        Assert.Equal((card.PrId, 2 + victim.Cost), (told.hand![^1], told.energy));
+        Assert.DoesNotContain(card.PrId, told.pile!);
 
-        Us.TakeOver(told);
+        Us.TakeOver(told, 0);
         World.RunSeconds(5);
         Assert.Equal(2 + victim.Cost, Us.CurrentCostNum);
     }
@@ -304,23 +306,6 @@ public class PlayerRuleTests : BattleTest
     }
 
     [Fact]
-    public void Whoever_is_told_how_a_player_stood_before_a_play_takes_off_what_it_cost_among_so_many_units()
-    {
-        FightBy("{}");
-        var odo = Them.StackCards.Find(card => card.CardId == Odo)!;
-        PriceByArmyCount(odo);
-        Put(Us, Footmen, 0, 60);
-        World.RunSeconds(1);
-        string told = MessageJson.Write(Them.GetHoldings().Write());
-
-        Them.OnSyncPlayCard(
-            Us.Team, new(900_000, 1, "", true, Them.Pid, odo.PrId, Vector3.Zero, ArmySignType.Nomal, null, 100, false), false);
-        Them.OnSyncStackCardsOrder(Them.Team, [Them.Pid, told]);
-
-        Assert.Equal(10 - odo.Cost + 3, Them.CurrentCostNum);
-    }
-
-    [Fact]
     public void A_peers_order_is_taken_without_its_strangers_and_our_own_is_ignored()
     {
         FightBy("{}");
@@ -348,90 +333,6 @@ public class PlayerRuleTests : BattleTest
         Assert.Equal([Odo, Footmen], Us.View!.HandCardObjs.Select(icon => icon.Model!.CardId));
         Assert.Equal((6, 6), (Us.CurrentCostNum, Us.CurrentMaxCostNum));
         Assert.Equal(2.5, Us.NextRecoverCostRemainTime, 0.05);
-    }
-
-    [Theory]
-    [InlineData("0", 4, 4.6)]
-    [InlineData("0", 60, 10)]
-    [InlineData("1", 4, 3)]
-    [InlineData("1", 12, 4)]
-    public void Whoever_comes_later_has_the_energy_that_the_others_saw(string rule, int seconds, double energy)
-    {
-        FightBy($"{{'cost_recover_rule': '{rule}', 'initCostNum': 3, 'costAddedAtPerCycle': 0.4, 'cost_recovery_cycle': 10}}");
-
-        Assert.Equal(energy, Us.Later(new([], [], []), 0, seconds * 1000, []).Timers!.Value.Cost, 0.01);
-    }
-
-    /// <summary>
-    /// The hand takes three cards. One was under way, and the next draw a second off. Each card costs 2, but "f" had been paid for.
-    /// Half a second later, cards are played.
-    /// </summary>
-    [Theory]
-    [InlineData("0", 0, "", "", "a b", "c d e f", "c", 5)]
-    [InlineData("0", 2, "", "", "a b c", "d e f", "d", 5.8)]
-    [InlineData("0", 2, "a", "", "b c", "d e f a", "d", 3.8)]
-    [InlineData("0", 2, "c", "", "a b", "d e f c", "d", 3.8)]
-    [InlineData("0", 2, "d", "", "a b c", "e f d", "", 3.8)] // Its player had drawn it already.
-    [InlineData("0", 2, "f a", "e", "b c", "d f a e", "d", 3.8)]
-    [InlineData("1", 9, "", "", "a b c", "e f", "e", 8.6)]
-    public void Whoever_comes_later_holds_what_plays_and_draws_have_left(
-        string drawRule, int seconds, string byHand, string bySkill, string hand, string pile, string arriving, double energy)
-    {
-        FightBy($"{{'cost_recover_rule': '0', 'costAddedAtPerCycle': 0.4, 'draw_card_cycle': 7, 'wait_time': 5, 'get_card_rule': '{drawRule}'}}");
-        var told = new Holdings(["a", "b"], ["c", "d", "e", "f"], [("c", 1)])
-        {
-            Timers = new(5, 10, 10, 7, 0, 6), Room = 3, Sent = ["f"],
-        };
-
-        var held = Later(told, seconds * 1000, [.. Plays(byHand, isFromHand: true), .. Plays(bySkill, isFromHand: false)]);
-
-        Assert.Equal((hand, pile), (string.Join(' ', held.Hand), string.Join(' ', held.Pile)));
-        Assert.Equal(arriving, string.Join(' ', held.Arriving.Select(card => card.PrId)));
-        Assert.Equal(energy, held.Timers!.Value.Cost, 0.01);
-
-        static IEnumerable<PlayedCard> Plays(string cards, bool isFromHand) => cards
-            .Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(card => new PlayedCard(1, card, isFromHand, 500));
-    }
-
-    [Fact]
-    public void Whoever_comes_later_gets_the_free_card_with_the_same_draw_as_the_others_saw()
-    {
-        FightBy("{'draw_card_cycle': 7, 'wait_time': 5}");
-        var told = new Holdings(["a"], ["b", "c", "d", "e"], []) { Timers = new(5, 10, 10, 7, 0, 6), FreeDraws = 1, Room = 9 };
-
-        var held = Later(told, 9_500, []);
-
-        Assert.Equal(["a", "b", "c"], held.Hand);
-        Assert.Equal(["d"], held.Arriving.Select(card => card.PrId));
-        Assert.Equal(["c"], held.FreeCards);
-        Assert.Equal(0, held.FreeDraws);
-        Assert.Equal([KeyValuePair.Create("c", -2f)], held.Prices);
-    }
-
-    /// <summary>They run on from what was told, while a client that has stayed plays and draws for itself.</summary>
-    [Fact]
-    public void Whoever_comes_later_holds_the_same_at_any_time_as_whoever_stayed()
-    {
-        FightBy("{'draw_card_cycle': 1, 'maxHandCardsCount': 5, 'costAddedAtPerCycle': 0.5, 'initCostNum': 4}");
-        long start = BattleNet.inst.ServerTime;
-        var told = Us.GetHoldings();
-        List<PlayedCard> plays = [];
-        for (int second = 1; second <= 24; second++)
-        {
-            if (second % 5 < 3)
-            {
-                var card = Us.HandCards[second % Us.HandCards.Count];
-                plays.Add(new(second, card.PrId, IsFromHand: true, BattleNet.inst.ServerTime));
-                Us.ProcessHandCardsAfterPlayCard(card, 1);
-            }
-            World.RunSeconds(0.95);
-
-            var (stayed, back) = (Us.GetHoldings(), Us.Later(told, start, BattleNet.inst.ServerTime, plays));
-            Assert.Equal(stayed.Hand, back.Hand);
-            Assert.Equal(stayed.Pile, back.Pile);
-            Assert.Equal(stayed.Arriving.Select(card => card.PrId), back.Arriving.Select(card => card.PrId));
-            Assert.Equal(stayed.Timers!.Value.Cost, back.Timers!.Value.Cost, 0.11);
-        }
     }
 
     [Fact]
@@ -495,12 +396,12 @@ public class PlayerRuleTests : BattleTest
         World.RunSeconds(8);
         BattleStatisticsType[] columns = [BattleStatisticsType.DamageCausedByLocalCard, BattleStatisticsType.OpponentCardGetDamage];
         var before = columns.Select(Figure).ToList();
-        var told = new[] { Us, Them }.Select(player => (player, MessageJson.Write(player.GetHoldings().Write()))).ToList();
+        var told = new[] { Us, Them }.Select(player => (player, player.Note().Serialize())).ToList();
         BattleStatistics.inst.Init(Field.battleId!, isVideo: false, isLive: false, isReEnter: true, new FinishMatchData());
         Assert.Equal([0, 0], columns.Select(Figure));
 
         foreach (var (player, text) in told)
-            player.TakeOver(Holdings.Parse(new(MessageJson.Read(text))));
+            player.TakeOver(ZrStringBasedSerialize.Deserialize<PlayerNote>(text), 0);
 
         Assert.All(before, figure => Assert.True(figure > 0));
         Assert.Equal(before, columns.Select(Figure));
@@ -526,23 +427,6 @@ public class PlayerRuleTests : BattleTest
 
         void GiveAuthorityTo(BattlePlayerCtrl player) => Push(
             "BROADCAST_CHANGE_MAIN_PLAYER", new MessageMap { ["battleId"] = Field.battleId, ["newMainPid"] = player.Pid });
-    }
-
-    [Fact]
-    public void Whoever_does_not_lead_tells_what_energy_a_play_has_left()
-    {
-        FightBy("{}");
-        Push("BROADCAST_CHANGE_MAIN_PLAYER", new MessageMap { ["battleId"] = Field.battleId, ["newMainPid"] = Them.Pid });
-        Us.SetCurrentCost(9);
-        Us.ProcessHandCardsAfterPlayCard(Us.HandCards[0], 1);
-        Us.BattleCostCtrl.AddCost(2);
-        float left = Us.CurrentCostNum;
-        World.RunSeconds(1.5);
-
-        string told = Received("battle.logic_bridge.on_sendToBridge").SelectMany(batch => batch.Items[2].Items)
-            .Last(command => command.Int("cmd") == (int)SyncCommand.StackCardsOrder).Text("params");
-        Them.OnSyncStackCardsOrder(Them.Team, [Them.Pid, told.Split('*')[1]]);
-        Assert.Equal(left, Them.CurrentCostNum, 0.01);
     }
 
     /// <summary>A blow, and energy. Sunlance strikes a second after it was cast.</summary>
@@ -587,9 +471,6 @@ public class PlayerRuleTests : BattleTest
         RunUntil(() => BattleFieldController.inst is { IsReEnter: true, IsFighting: true });
         RunUntil(() => ArmyHelper.GetAliveArmies().Any(unit => unit.Bid == fallen.Bid && unit is { IsDead: false, IsRevived: true }));
     }
-
-    private static Holdings Later(Holdings told, long milliseconds, IEnumerable<PlayedCard> played) =>
-        new HoldingsClock(told, Us.Rules, _ => 2).Run(0, milliseconds, played);
 
     private static void PriceByArmyCount(Cards.CardBaseModel card) =>
         BattleCardManager.inst.GetSkillInfo(card.Skills!.Keys.First(), 1)!.SkillAffects =

@@ -18,7 +18,7 @@ public sealed class RelayTests : BattleTest
         Pilot.Wait(1);
 
         Assert.Equal([$"{Us.Pid}*0*1;0", $"{Us.Pid}*0*3;2"],
-            Assert.Single(Received(Bridge).Skip(before)).Items[2].Items.Select(command => command.Text("params")));
+            Assert.Single(Received(Bridge).Skip(before).Select(ChatOf), lines => lines.Count > 0));
         AssertLogged("内建分隔符");
     }
 
@@ -33,8 +33,7 @@ public sealed class RelayTests : BattleTest
         Array.ForEach(lines, line => BattleChatCtrl.GetInstance()!.SendChatInfo(BattleChatInfoType.Text, line));
         Pilot.Wait(1);
 
-        Assert.Equal(lines, Received(Bridge).Skip(before).SelectMany(batch => batch.Items[2].Items)
-            .Select(command => command.Text("params").Split('*')[^1]).Where(line => line.Contains('-')));
+        Assert.Equal(lines, Received(Bridge).Skip(before).SelectMany(ChatOf).Select(line => line.Split('*')[^1]));
     }
 
     [Fact]
@@ -159,4 +158,7 @@ public sealed class RelayTests : BattleTest
         Assert.Equal(["1", "9999", "9665", "3235109", "30"],
             ((string[])["min", "max", "avg", "variance", "count"]).Select(key => sent.Text(key)));
     }
+
+    private static List<string> ChatOf(LocalServer.Node batch) => [.. batch.Items[2].Items
+        .Where(command => command.Int("cmd") == (int)SyncCommand.BattleChat).Select(command => command.Text("params"))];
 }

@@ -22,8 +22,8 @@ public sealed class ReturnTests : BattleTest
         Strike(hero, ArmyHelper.GetFriendBoss(Them.Faction)!, hero.MaxHp * 0.3f);
         World.RunSeconds(3);
         var left = Account();
-        Assert.Contains("\"Kills\":{\"" + hero.PrId, left[0]);
-        Assert.DoesNotContain("\"Grudges\":{}", left[0]);
+        Assert.Contains(hero.PrId, left[0]);
+        Assert.Contains(left, line => line.EndsWith(":1}"));
 
         LeaveAndComeBack();
 
@@ -92,7 +92,7 @@ public sealed class ReturnTests : BattleTest
         LeaveAndComeBack();
         World.RunSeconds(4);
 
-        Assert.Equal(left - 3 * burn, Victim().Hp);
+        Assert.Equal(left - 6 * burn, Victim().Hp);
 
         ArmyBaseModel Victim() => ArmyManager.inst.GetArmyWithBid(bid, onlyAlive: true)!;
     }
@@ -185,13 +185,16 @@ public sealed class ReturnTests : BattleTest
         var hud = BattleFieldUIController.inst!;
         return
         [
-            .. new[] { Us, Them }.Select(player => player.GetHoldings()).Select(held => MessageJson.Write(
-                new Holdings([], [], [])
-                {
-                    Timers = default(TimerReading), Deeds = held.Deeds, Bursts = held.Bursts, Grudges = held.Grudges,
-                    Kills = held.Kills, Pasts = held.Pasts,
-                }.Write())),
+            .. new[] { Us, Them }.Select(player => player.Note()).Select(held => new PlayerNote
+            {
+                deeds = held.deeds, kills = held.kills, mostDeaths = held.mostDeaths, mostDamage = held.mostDamage,
+            }.Serialize()),
+            .. ArmyFrameBuffer.GetAllAliveArmies().OrderBy(unit => unit.Bid).Select(unit =>
+                $"{unit.Bid} {string.Join(',', unit.Past)} {MessageJson.Write(HitsOn(unit))}"),
             $"{hud.LocalPlayer.TextCrystalHealth.Value} against {hud.OpponentPlayer.TextCrystalHealth.Value}",
         ];
+
+        static MessageMap HitsOn(ArmyBaseModel unit) => !unit.BearsGrudges ? [] : new(BattleStatistics.inst.HitsOn(unit)
+            .OrderBy(hits => hits.Key).Select(hits => KeyValuePair.Create(ValueText.Of(hits.Key), (object?)hits.Value)));
     }
 }

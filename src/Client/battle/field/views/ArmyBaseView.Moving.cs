@@ -26,6 +26,10 @@ public partial class ArmyBaseView
 
     public Vector3 NextMoveDestPos { get; private set; }
 
+    /// <summary>Where its walk leads, and in how many milliseconds; none for one that stands or is held.</summary>
+    internal (Vector3 Place, long Milliseconds)? Destination => _walk is { } walk && _model.IsAbleToMove()
+        && walk.EndTime - BattleNet.inst.ServerTime + StoodStill is > 0 and var left ? (walk.To, left) : null;
+
     /// <summary>How far the server's clock has run on while the fight stood still, and nobody walked.</summary>
     private static int StoodStill => BattleFieldController.inst?.StoodStill ?? 0;
 

@@ -6,6 +6,10 @@ internal sealed class Stretch(Vector3 from, Vector3 to, long beginTime, long end
     /// <summary>It is walked in equal periods of this length at most; a client that lags catches up in each.</summary>
     private const float PEROID_DISTANCE = 20;
 
+    public Vector3 To => to;
+
+    public long EndTime => endTime;
+
     /// <summary>Where the time table has the unit.</summary>
     public Vector3 PlaceAt(long now) =>
         beginTime < endTime ? Maths.Lerp(from, to, (float)(now - beginTime) / (endTime - beginTime)) : to;

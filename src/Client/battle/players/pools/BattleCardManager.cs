@@ -31,6 +31,9 @@ public sealed partial class BattleCardManager
     /// <summary>Each player's whole deck, wherever its cards are now.</summary>
     public OrderedDictionary<string, List<CardBaseModel>> DicAllStackCards { get; } = [];
 
+    /// <summary>The parameters of the commands that have made cards during the fight, for whoever joins it later.</summary>
+    internal List<string[]> MadeCards { get; } = [];
+
     /// <summary>By skill id, then by level.</summary>
     public Dictionary<int, Dictionary<int, SkillInfo>>? DicSkillPool { get; private set; }
 

@@ -188,8 +188,6 @@ public static partial class RobotHelper
             return "对手为玩家，不能帮他出牌";
         if (player.IsDisconnectedRealPlayer && !BattleFieldController.inst!.NeedTakeOver)
             return "不需要接管掉线玩家，不出牌";
-        if (player.IsRobot && Clock.SceneTime < player.AwaitedUntil)
-            return "The player may be back in a moment.";
         if (BattleOptions.instance.ForbidRobotPlayCard)
             return "禁止机器人出牌";
         if (robot.PausePlay)

@@ -33,6 +33,7 @@ public sealed partial class BattlePlayerCtrl
         card.InitWithData(msgs[2], template.DicData!);
         card.MonsterId = Number(6);
         BattleCardManager.inst.AddCardToPlayerStackCards(Pid, card);
+        BattleCardManager.inst.MadeCards.Add([.. msgs]);
         switch ((AddCardType)Number(1))
         {
             case AddCardType.StackCard:

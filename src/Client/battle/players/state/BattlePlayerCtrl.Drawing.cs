@@ -11,8 +11,8 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>The free cards that come with the next timed draw.</summary>
     public int ExtraCardsCount { get; set; }
 
-    /// <summary>Those that come with the one after it.</summary>
-    private int _extraCardsLater;
+    /// <summary>The card with which they come.</summary>
+    private string _extraCardsFollow = "";
 
     /// <summary>The bombs that the exhausted pile has given.</summary>
     public int BoomCount { get; private set; }
@@ -85,23 +85,16 @@ public sealed partial class BattlePlayerCtrl
         return card;
     }
 
-    /// <summary>
-    /// Free cards come with the authority's next timed draw. While the command travels, that may have come here already, or the one
-    /// before it may still be due.
-    /// </summary>
-    /// <param name="authorityHasWaited">For how many seconds the player had waited for a card there.</param>
-    public void GrantExtraCards(int count, float authorityHasWaited)
+    /// <param name="next">
+    /// The card that the authority draws next, and the free ones after it. While the command travels, that may have been drawn
+    /// here already, or the one before it may still be due.
+    /// </param>
+    public void GrantExtraCards(int count, string next)
     {
-        float longer = SecondsSinceDraw - authorityHasWaited;
-        if (longer > DrawCardCD - LongestTick)
-        {
-            _extraCardsLater += count;
-            return;
-        }
-
         ExtraCardsCount += count;
-        if (longer < -DrawCardCD / 2)
-            GetExtraNextCards();
+        _extraCardsFollow = next;
+        if (next != "")
+            TakeExtraCardsIfDue();
     }
 
     public void GetExtraNextCards()
@@ -113,6 +106,12 @@ public sealed partial class BattlePlayerCtrl
             ChangeCardCost(card, -card.Cost);
             _extraCardsGet.Add(card.PrId);
         }
+    }
+
+    private void TakeExtraCardsIfDue()
+    {
+        if (!StackCards.Exists(card => card.PrId == _extraCardsFollow && !card.IsWaitToHandCards))
+            GetExtraNextCards();
     }
 
     public void GetBomb()

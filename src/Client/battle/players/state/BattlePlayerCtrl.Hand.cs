@@ -32,11 +32,8 @@ public sealed partial class BattlePlayerCtrl
     /// <summary>Pays for a card and takes it from the hand, as its play is sent.</summary>
     public void ProcessHandCardsAfterPlayCard(CardBaseModel cm, float costRatio)
     {
-        if (!PayAndPutAway(cm, costRatio))
-            return;
-        _sent.Add(cm.PrId);
-        if (IsViewer && !Players.IsMainPlayer)
-            CallAfter(nameof(TellEnergy), SecondsToEnergy);
+        if (PayAndPutAway(cm, costRatio))
+            _sent.Add(cm.PrId);
     }
 
     /// <summary>For a card that a skill plays straight from the pile, free of cost.</summary>
@@ -118,35 +115,24 @@ public sealed partial class BattlePlayerCtrl
         RefreshHand(clearAll: true);
     }
 
+    /// <summary>Tells the other clients in which order the player's cards lie here.</summary>
+    public void TellOrder() => BattleNet.inst.SendToOtherAndRunLocal(SyncCommand.StackCardsOrder, Pid, MessageJson.Write(
+        new MessageMap { ["StackOrder"] = PrIds(StackCards), ["HandCards"] = PrIds(HandCards) }));
+
     /// <summary>Takes over how the player's own client holds his cards.</summary>
     public void OnSyncStackCardsOrder(BattleTeam senderTeam, IReadOnlyList<string> msgs)
     {
-        // Of the players, only who has come back is told of his own cards.
-        if (IsViewer && !Field.IsWatched && (Players.IsMainPlayer || !Field.IsReEnter))
+        if (IsViewer && !Field.IsWatched)
             return;
-
-        var record = RecordReader.Of(MessageJson.Read(msgs[1]), "StackCardsOrder");
-        if (record.HasValue("Energy"))
-        {
-            BattleCostCtrl.TakeOver(Math.Clamp(record.Float("Energy"), 0, MaxCostNum));
-            return;
-        }
-
-        var held = Holdings.Parse(record);
-        if (held.Timers != null && !Field.IsVideo)
-        {
-            held = Later(held, held.Time, BattleNet.inst.ServerTime, PlaysSince(held.LastPlay));
-            BuryTheFallen(held);
-        }
-        Arrange(held.Hand, held.Pile);
-        TakeOver(held);
+        var order = RecordReader.Of(MessageJson.Read(msgs[1]), "StackCardsOrder");
+        Arrange(order.List("HandCards").Select(ValueText.Of), order.List("StackOrder").Select(ValueText.Of));
         RefreshHand();
     }
 
     /// <param name="beginFightTime">In the server's milliseconds.</param>
     /// <param name="bossSkillTimeDis">The seconds since the race skill was cast; 0 when it never was.</param>
     public void OnReEnterSet(
-        float currentCostNum, long beginFightTime, int bossSkillTimeDis, List<string> handCards, List<string> stackCards)
+        int currentCostNum, long beginFightTime, int bossSkillTimeDis, List<string> handCards, List<string> stackCards)
     {
         OnAudienceEnterSet(currentCostNum, beginFightTime, bossSkillTimeDis, handCards, stackCards);
         RefreshHand(clearAll: true);
@@ -154,13 +140,13 @@ public sealed partial class BattlePlayerCtrl
 
     /// <summary>As <see cref="OnReEnterSet"/>, but leaves the icons alone.</summary>
     public void OnAudienceEnterSet(
-        float currentCostNum, long beginFightTime, int bossSkillTimeDis, List<string> handCards, List<string> stackCards)
+        int currentCostNum, long beginFightTime, int bossSkillTimeDis, List<string> handCards, List<string> stackCards)
     {
         CancelManualPlay();
         Arrange(handCards, stackCards);
-        SetTimers(Later(new([], [], []), beginFightTime, BattleNet.inst.ServerTime, []).Timers!.Value);
-        CurrentMaxCostNum = Math.Max(CurrentMaxCostNum, currentCostNum);
+        CurrentMaxCostNum = currentCostNum;
         BattleCostCtrl.SetCost(currentCostNum);
+        SetCostRecoverTime((BattleNet.inst.ServerTime - beginFightTime) / 1000f % Cost_recovery_cycle);
         ShowCardsCount();
 
         if (bossSkillTimeDis != 0 && Model.GetRaceSkillInfos() is { skBase.MaxCoolDownTime: var cooldown } skill)

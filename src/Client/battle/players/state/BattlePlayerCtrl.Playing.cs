@@ -7,14 +7,8 @@ public sealed partial class BattlePlayerCtrl
 {
     private const string ExhibitionBirthEffect = "BuildOut/Art/Effect100/ef_tower_birth3.prefab";
 
-    /// <summary>By then every word of the authority on a hand knows of a play.</summary>
-    private const long LongestWay = 20_000;
-
     /// <summary>The cards that were paid for and put away here as their plays were sent, and whose plays have not come back.</summary>
     private readonly HashSet<string> _sent = [];
-
-    /// <summary>The latest plays that have run here.</summary>
-    private readonly List<PlayedCard> _plays = [];
 
     /// <summary>In the card test, the units of the last neutral play.</summary>
     public static List<int> TestObjectBids { get; } = [];
@@ -28,8 +22,6 @@ public sealed partial class BattlePlayerCtrl
             return;
         }
 
-        if (data.isHandCard || data.isStackCard)
-            NotePlay(Priced(new(data.bid, data.prId, data.isHandCard, BattleNet.inst.ServerTime)));
         if (data.isHandCard)
             TakePlayed(card);
         if (data.isStackCard)
@@ -47,26 +39,6 @@ public sealed partial class BattlePlayerCtrl
         bool isTransfiguration = data.extParams?.ContainsKey(SyncPlayExtParamType.ForTransfiguration) == true;
         if (!isReEnter && !play.isSummonUnit && !isTransfiguration)
             RaiseUsedCard(play);
-    }
-
-    /// <summary>Of a spell that was cast before this client joined the battle, what its areas have still to do is done.</summary>
-    internal void OnReEnterSpell(BattleTeam senderTeam, SyncPlayData data, float secondsAgo)
-    {
-        if (BattleCardManager.inst.GetModelByPrId(data.prId) is not { Type: CardType.Skill } card)
-            return;
-        var play = Stamped(card, data, senderTeam, isReEnter: true);
-        foreach (var skill in LogicUtils.GetSkills(play, needClone: false).OfType<SkillInfo>())
-            SkillController.ResumeSummonSkill(new NetCasterData(Pid, play.PrId, play.bid), skill, play.BornPos, secondsAgo);
-    }
-
-    /// <summary>The plays that the authority had not seen yet when it last told of the player's cards.</summary>
-    private IEnumerable<PlayedCard> PlaysSince(long lastPlay) => _plays.Where(play => play.Units > lastPlay)
-        .Concat(_sent.Select(card => Priced(new(long.MaxValue, card, IsFromHand: true, BattleNet.inst.ServerTime))));
-
-    private void NotePlay(PlayedCard play)
-    {
-        _plays.RemoveAll(old => play.Time - old.Time > LongestWay);
-        _plays.Add(play);
     }
 
     /// <summary>
@@ -174,6 +146,7 @@ public sealed partial class BattlePlayerCtrl
         var play = (CardBaseModel)card.Clone();
         play.signType = data.signType;
         play.senderTeam = senderTeam;
+        play.PlayData = data;
         play.isReEnter = isReEnter;
         play.pid = Pid;
         play.Faction = Faction;

@@ -106,11 +106,6 @@ public sealed partial class BattlePlayerCtrl
         }
     }
 
-    /// <summary>The play at the price that the units now on the field make.</summary>
-    internal PlayedCard Priced(PlayedCard play) => BattleCardManager.inst.DicAllCards.GetValueOrDefault(play.PrId) is { } card
-        ? play with { ForUnits = CostPerUnit(card) * _unitsOnField }
-        : play;
-
     /// <summary>What each of those units adds to this card's cost; mostly 0.</summary>
     private static int CostPerUnit(CardBaseModel card) =>
         BattleCardManager.GetCardSkillAffectWithEvent(card, AffectEventType.SubCostByArmyCount) is { } affect

@@ -47,9 +47,6 @@ public sealed partial class BattlePlayerCtrl
 
     private bool IsNextCardReady => HasRunOut(Now - _refreshNextCardTime, DrawCardCD);
 
-    /// <summary>Since the last timed draw.</summary>
-    internal float SecondsSinceDraw => Now - _refreshNextCardTime;
-
     /// <summary>The cap after the next refill.</summary>
     public float NextRecoveredAllCost() => CurrentMaxCostNum < MaxCostNum ? CurrentMaxCostNum + 1 : MaxCostNum;
 
@@ -83,14 +80,6 @@ public sealed partial class BattlePlayerCtrl
         DrawCardCD = Rules.DrawCycle.Start;
         if (Rules.CostRecoverRule == "0")
             CountToNextPoint();
-    }
-
-    /// <summary>Puts the timers where the other clients have them, the cap of the cost too.</summary>
-    private void SetTimers(TimerReading timers)
-    {
-        (Cost_recovery_cycle, DrawCardCD) = (timers.CostCycle, timers.DrawCycle);
-        (_recoverCostTime, _refreshNextCardTime) = (Now - timers.SinceRefill, Now - timers.SinceDraw);
-        CurrentMaxCostNum = timers.MaxCost;
     }
 
     private void HandleOnBattleStart()
@@ -203,7 +192,8 @@ public sealed partial class BattlePlayerCtrl
         if (!IsNextCardReady || isHeldBack)
             return;
 
-        GetNextCardsFromStackCards(TypeForGet.RandomForRule, 1, isGetExtraNextCards: true);
+        GetNextCardsFromStackCards(TypeForGet.RandomForRule, 1);
+        TakeExtraCardsIfDue();
         PrepareNextCard();
     }
 
@@ -211,8 +201,6 @@ public sealed partial class BattlePlayerCtrl
     {
         _refreshNextCardTime = TurnOf(_refreshNextCardTime, DrawCardCD, Now);
         DrawCardCD = Rules.DrawCycle.After(DrawCardCD);
-        ExtraCardsCount += _extraCardsLater;
-        _extraCardsLater = 0;
     }
 
     private void ReportRule(string complaint)

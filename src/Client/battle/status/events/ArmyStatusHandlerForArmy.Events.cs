@@ -158,14 +158,11 @@ public sealed partial class ArmyStatusHandlerForArmy
             case ClearStatusAndHealth:
                 e.IsLucky = Chance.Value <= 1 / e.Number(0);
                 break;
-            case Transfiguration or TransfigurationToCasterFaction:
-                e.Drawn = ValueText.Of(e.Fields.AnyWhole());
-                break;
             case UseHandCardsToClearBattle:
                 e.DrawHandOf(Owner);
                 break;
             case GetSomeNextCardAtNextGet:
-                e.TimeDrawsOf(Owner);
+                e.Drawn = Owner?.StackCards.Find(card => !card.IsWaitToHandCards)?.PrId ?? "";
                 break;
             case ExchangeBothCost when BothByTeam(e) is var (one, two):
                 e.Drawn = ValueText.Of(two.CurrentCostNum - one.CurrentCostNum);

@@ -54,8 +54,7 @@ public sealed partial class ArmyStatusHandlerForArmy
     /// </summary>
     private void Transfigure(StatusEvent e)
     {
-        int cardId = new ParameterFields(e.Drawn).Whole(0);
-        if (BattleCardManager.inst.GetSummonModel(e.CasterPid, cardId, 1) is not ArmyCardModel card)
+        if (BattleCardManager.inst.GetSummonModel(e.CasterPid, e.Fields.AnyWhole(), 1) is not ArmyCardModel card)
             return;
         if (BattlePlayerManager.inst.IsAuthRequest())
         {

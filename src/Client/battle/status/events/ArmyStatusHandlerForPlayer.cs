@@ -59,7 +59,7 @@ public sealed class ArmyStatusHandlerForPlayer : ArmyStatusHandlerBase
                 e.DrawFrom(Player?.HandCards);
                 break;
             case GetSomeNextCardAtNextGet:
-                e.TimeDrawsOf(Player);
+                e.Drawn = Player?.StackCards.Find(card => !card.IsWaitToHandCards)?.PrId ?? "";
                 break;
             case PutOblationCardIntoStack when ArmyHelper.GetBossByPid(Model.Pid) is { } boss:
                 e.Drawn = BattleCardManager.inst.FindOldestOblation(boss.Pid);

@@ -61,13 +61,10 @@ internal sealed class StatusEvent(ArmyStatus status)
     public void DrawFrom(List<CardBaseModel>? cards) =>
         Drawn = cards is { Count: > 0 } ? cards[Chance.Range(0, cards.Count)].PrId : "";
 
-    /// <summary>Notes, on the authority, for how long the player has waited for the next card.</summary>
-    public void TimeDrawsOf(BattlePlayerCtrl? player) => Drawn = ValueText.Of(player?.SecondsSinceDraw ?? 0);
-
     public void GrantExtraCards(BattlePlayerCtrl? player)
     {
         Log.Info("摸牌时额外摸N张手牌,且这N张牌不消耗费用");
-        player?.GrantExtraCards(Whole(0), Drawn == "" ? player.SecondsSinceDraw : new ParameterFields(Drawn).Number(0));
+        player?.GrantExtraCards(Whole(0), Drawn);
     }
 
     /// <summary>Notes, on the authority, which cards the player holds.</summary>

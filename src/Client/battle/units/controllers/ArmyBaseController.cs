@@ -21,6 +21,9 @@ public partial class ArmyBaseController : Component
     private int _prevTargetBid;
     private int _continuousCount;
 
+    /// <summary>On the clock that <see cref="StartEventTimerCount"/> has started; 0 without one.</summary>
+    internal float SecondsLeft { get; private set; }
+
     public bool IsAdmission { get; private set; }
 
     /// <summary>What the unit does on its arrival is done, on whichever client it thinks. Elsewhere its first order tells that.</summary>
@@ -238,10 +241,10 @@ public partial class ArmyBaseController : Component
     private IEnumerator EventTimerCount(float total, ZrCallBackVoid? callback)
     {
         _view.ShowEventTimer(true);
-        float left = total;
+        SecondsLeft = total;
         while (BattleFieldController.inst is { IsBattleCompleted: false })
         {
-            if (left <= 0)
+            if (SecondsLeft <= 0)
             {
                 _view.ShowEventTimer(false);
                 callback?.Invoke();
@@ -249,8 +252,8 @@ public partial class ArmyBaseController : Component
             }
 
             yield return null;
-            left -= Clock.Delta;
-            _view.RefreshEventTimer(left / total);
+            SecondsLeft -= Clock.Delta;
+            _view.RefreshEventTimer(SecondsLeft / total);
         }
     }
 }

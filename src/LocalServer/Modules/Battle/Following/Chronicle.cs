@@ -14,9 +14,13 @@ internal sealed class Chronicle
     /// <summary>The "netCmds" of a replay file.</summary>
     public string Replay => string.Join(RecordSeparator, _replay);
 
+    /// <summary>A command as spectators get it.</summary>
+    public static string RecordOf(long time, SyncCommand cmd, Commander sender, string parameters) =>
+        Record(BattleVideoRecordType.BRIDGE, time, (int)cmd, sender.Pid, (int)sender.Seat.Team, parameters);
+
     public void Command(Moment moment, SyncCommand cmd, Commander sender, string parameters)
     {
-        _news.Add(Record(BattleVideoRecordType.BRIDGE, moment.Now, (int)cmd, sender.Pid, (int)sender.Seat.Team, parameters));
+        _news.Add(RecordOf(moment.Now, cmd, sender, parameters));
         if (cmd == SyncCommand.MoveToPosition && moment.StoodStill > 0)
             parameters = MoveOrder.Earlier(parameters, moment.StoodStill);
         if (!parameters.Contains(RecordSeparator))

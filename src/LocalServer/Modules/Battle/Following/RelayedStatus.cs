@@ -3,47 +3,26 @@ using BattleLogic;
 
 namespace Arvenhold.LocalServer;
 
-/// <summary>As much of a status as the server needs to follow a battle.</summary>
+/// <summary>As much of a status as the server needs to know whose crystal has fallen.</summary>
 /// <param name="LifeBefore">The owner's life when the status was sent; below 0 when it does not say.</param>
-/// <param name="Duration">Seconds, or a <see cref="SkillDurationType"/>.</param>
-internal sealed record RelayedStatus(int Id, string Caster, int CasterBid, int SkillId, string Parameter, double LifeBefore,
-    AttributeType Attribute, AttributeChangeType Change, AttributeConflictResolution Conflict, DamageType Damage, AffectMoveType Move,
-    AffectEventType Event, bool IsNegative, double Duration, bool IsDispellable)
+internal sealed record RelayedStatus(int Id, string Parameter, double LifeBefore, AttributeType Attribute,
+    AttributeChangeType Change, DamageType Damage, AffectMoveType Move, AffectEventType Event, double Duration)
 {
-    public bool Lasts => Duration != 0;
-
-    public bool Sets => Change is AttributeChangeType.None or AttributeChangeType.Set;
-
     /// <summary>The text is a row of fields, each ended by '^'; a text among them has its length in front.</summary>
     /// <exception cref="FormatException">It is not.</exception>
     public static RelayedStatus Parse(string text)
     {
         var fields = new Fields(text);
         int id = fields.Int();
-        string caster = fields.Text();
-        var skill = fields.Int();
-        var parameter = fields.Text();
+        _ = (fields.Text(), fields.Int());
+        string parameter = fields.Text();
         _ = fields.Int();
-        var life = fields.Number();
-        var attribute = (AttributeType)fields.Int();
-        var change = (AttributeChangeType)fields.Int();
-        var conflict = (AttributeConflictResolution)fields.Int();
-        var damage = (DamageType)fields.Int();
-        var move = (AffectMoveType)fields.Int();
-        var happening = (AffectEventType)fields.Int();
-        var (isNegative, duration) = (fields.Int() == 1, fields.Number());
-        _ = (fields.Text(), fields.Text(), fields.Int(), fields.Int());
-        bool isDispellable = fields.Int() == 1;
-        return new(id, caster, BidOfCaster(caster), skill, parameter, life, attribute, change, conflict, damage, move, happening, isNegative, duration,
-            isDispellable);
-    }
-
-    /// <summary>Reads a caster record on its own.</summary>
-    public static int BidOfCaster(string record)
-    {
-        var fields = new Fields(record);
-        _ = (fields.Text(), fields.Text());
-        return fields.Int();
+        double life = fields.Number();
+        var (attribute, change) = ((AttributeType)fields.Int(), (AttributeChangeType)fields.Int());
+        _ = fields.Int();
+        var (damage, move, happening) = ((DamageType)fields.Int(), (AffectMoveType)fields.Int(), (AffectEventType)fields.Int());
+        _ = fields.Int();
+        return new(id, parameter, life, attribute, change, damage, move, happening, fields.Number());
     }
 
     /// <summary>All that a player does to their own side by a status: giving up, and opening or closing the microphone.</summary>
@@ -53,7 +32,7 @@ internal sealed record RelayedStatus(int Id, string Caster, int CasterBid, int S
         {
             var status = Parse(text);
             return status is { Change: AttributeChangeType.Set, Damage: DamageType.None, Move: AffectMoveType.None }
-                and { Event: AffectEventType.None, Lasts: false }
+                and { Event: AffectEventType.None, Duration: 0 }
                 && (ofUnit ? status.Attribute == AttributeType.Hp && status.Applied(1, 1) == 0 : status.Attribute == AttributeType.IsOpenVoice);
         }
         catch (Exception flaw) when (flaw is FormatException or OverflowException or ArgumentException)
@@ -61,30 +40,6 @@ internal sealed record RelayedStatus(int Id, string Caster, int CasterBid, int S
             return false;
         }
     }
-
-    /// <summary>Whether this one, on the same owner, ends the other. Every client does that by itself, and no command tells of it.</summary>
-    public bool Ousts(RelayedStatus other) => other.Lasts && Event switch
-    {
-        AffectEventType.ClearAllStatus => other is { IsDispellable: true, Attribute: not AttributeType.BeatBackShield },
-        AffectEventType.ClearNegtiveAffect => other.IsNegative,
-        AffectEventType.ClearBleedingAffect => other.Damage == DamageType.Bleeding,
-        AffectEventType.ClearFlag => other.Attribute == AttributeType.Flag,
-        _ when Damage == DamageType.Bleeding => other.Damage == DamageType.Bleeding, // Wounds never add up.
-        _ when Attribute != AttributeType.None && Conflict == AttributeConflictResolution.CoverWithRestoreOld =>
-            other.Attribute == Attribute,
-        _ when IsOfAura => other.IsOfAura && IsTwinOf(other), // It is given again only to who has left the aura meanwhile.
-        _ => Move != AffectMoveType.None && other.Move != AffectMoveType.None, // A unit is in one movement at a time.
-    };
-
-    /// <summary>Whether it goes when that unit does.</summary>
-    public bool HangsOn(string bid) => (LastsUntil(SkillDurationType.UntilCasterDead) || IsOfAura) && ValueText.Of(CasterBid) == bid;
-
-    /// <summary>Each blow says what it leaves of a shield. That goes with the last one.</summary>
-    public bool IsShield => Attribute is AttributeType.ShieldValue or AttributeType.BeatBackShield;
-
-    public bool LastsUntil(SkillDurationType ending) => Duration == (int)ending;
-
-    public bool IsOfAura => LastsUntil(SkillDurationType.UntilOffTheCasterSkillRange);
 
     /// <summary>
     /// What the status makes of its attribute. Shares of the caster's attack are not known here, and change nothing.
@@ -102,9 +57,6 @@ internal sealed record RelayedStatus(int Id, string Caster, int CasterBid, int S
             _ => value,
         };
     }
-
-    private bool IsTwinOf(RelayedStatus other) => (CasterBid, SkillId, Attribute, Event, Move, Parameter)
-        == (other.CasterBid, other.SkillId, other.Attribute, other.Event, other.Move, other.Parameter);
 
     private sealed class Fields(string text)
     {

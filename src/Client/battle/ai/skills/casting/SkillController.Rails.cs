@@ -16,6 +16,12 @@ public sealed partial class SkillController
     public static void IssueSkill(
         CardBaseModel? cardModel, NetCasterData casterData, SkillInfo skillInfo, Vector3 bornPos, NetCasterData? killerData)
     {
+        if (BattleNet.inst.SecondsAgo > 0)
+        {
+            ResumeSummonSkill(casterData, skillInfo, bornPos, BattleNet.inst.SecondsAgo);
+            return;
+        }
+
         switch (skillInfo.Base.type)
         {
             case SkillBaseType.Summon or SkillBaseType.SummonAndSummonUnit:

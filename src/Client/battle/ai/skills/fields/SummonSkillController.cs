@@ -20,12 +20,20 @@ public class SummonSkillController : Component
     protected float _existTime;
     protected float _kEffectMoveSpeed = 100;
 
+    /// <summary>None once it has done its work.</summary>
+    private NetCasterData? _issue;
+    private Vector3 _issuedAt;
+    private float _begunAt;
+
     /// <summary>A unit, or a marker for a bare point.</summary>
     public SceneObject? Target
     {
         get;
         protected set => (field, _targetModel) = (value, value.OrNull()?.Get<ArmyBaseModel>());
     }
+
+    /// <summary>All on the field.</summary>
+    internal static List<SummonSkillController> Running => World.Single<List<SummonSkillController>>();
 
     protected SkillBase Skill => _skillInfo.Base;
 
@@ -58,6 +66,8 @@ public class SummonSkillController : Component
     public void StartIssue(SkillInfo skillInfo, NetCasterData casterData, Vector3 bornPos)
     {
         (_skillInfo, _casterData) = (skillInfo, casterData.Copy());
+        (_issue, _issuedAt, _begunAt) = (casterData, bornPos, Clock.SceneTime);
+        Running.Add(this);
         _casterModel = ArmyManager.inst.GetArmyWithBid(casterData.bid, true);
         try
         {
@@ -70,6 +80,17 @@ public class SummonSkillController : Component
             Log.Error($"技能参数配置错误：{skillInfo.ID}   {error.Message}");
             End(0);
         }
+    }
+
+    /// <summary>For whoever joins the battle. Null when it has nothing left to do; and an aura begins again with its caster.</summary>
+    internal CastNote? Note()
+    {
+        float seconds = Age + Clock.SceneTime - _begunAt;
+        return _issue == null || !FieldSkills.IsAtWork(Skill, seconds) ? null : new CastNote
+        {
+            caster = _issue, skill = _skillInfo.ID, level = _skillInfo.Lv, seconds = seconds,
+            place = LogicUtils.Vector3ToString(LogicUtils.TransformVector3ByTeam(_issuedAt, BattleTeam.One)),
+        };
     }
 
     /// <param name="issue">The caster record as it came, with the values that the field skill's own copy lacks.</param>
@@ -86,6 +107,7 @@ public class SummonSkillController : Component
     {
         CancelCalls();
         Enabled = false;
+        Running.Remove(this);
     }
 
     protected virtual void ProcessUpdate()
@@ -181,6 +203,7 @@ public class SummonSkillController : Component
     protected void End(float delay = Afterglow)
     {
         _isReady = false;
+        _issue = null;
         if (delay > 0)
             ObjectPoolManager.DestroyPooled(SceneObject, delay);
         else

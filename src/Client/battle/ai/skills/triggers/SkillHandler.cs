@@ -125,23 +125,27 @@ public sealed partial class SkillHandler : Component
     public void RestoreAuras() => LostAuras().ForEach(aura =>
         SkillController.RequestSummonSkill(_armyModel.ConvertToCasterData(), aura, _armyModel.Position));
 
-    /// <summary>For a building that has stood since the fight began: its first casts have come nearer ever since.</summary>
-    public void OnReEnterFight(float secondsAgo)
+    /// <summary>By id, for how long each skill cools down yet.</summary>
+    internal Dictionary<int, float> Cooldowns()
     {
+        var cooldowns = new Dictionary<int, float>();
         foreach (var skill in _SkillInfos)
-        {
-            if (skill.Base.SkillTrigger == SkillTrigger.ByCD)
-                skill.CooldownTimer = Math.Max(skill.CooldownTimer - secondsAgo, 0);
-        }
+            cooldowns.TryAdd(skill.ID, Math.Max(skill.CooldownTimer, 0));
+        return cooldowns;
     }
 
-    /// <summary>It has cast the skill before this client joined the battle.</summary>
-    public void OnReEnterCast(int skillId, float secondsAgo)
+    /// <summary>Gives the unit the skills that it has on another client.</summary>
+    internal void TakeOver(Dictionary<int, float> cooldowns, List<int> spentSkills, float secondsAgo)
     {
-        if (GetSkill(skillId) is not { } skill)
-            return;
-        SkillCtrl.ResetCD(skill);
-        skill.CooldownTimer = Math.Max(skill.CooldownTimer - secondsAgo, 0);
+        _SkillInfos.RemoveAll(skill => !cooldowns.ContainsKey(skill.ID));
+        foreach (var (id, left) in cooldowns)
+        {
+            if (GetSkill(id) == null)
+                AddSkill(id);
+            GetSkill(id)?.CooldownTimer = Math.Max(left - secondsAgo, 0);
+        }
+        IssuedSkills.Clear();
+        IssuedSkills.AddRange(spentSkills);
     }
 
     /// <summary>Sets off what the unit does at its death, though it lives.</summary>
@@ -196,8 +200,7 @@ public sealed partial class SkillHandler : Component
         {
             SkillTrigger: SkillTrigger.OnStartBattle, type: SkillBaseType.Summon, DurationType: SkillDurationType.UntilCasterDead,
         });
-        if (auras.Count > 0 && SceneObject.FindAll<SummonSkillController>() is var running)
-            auras.RemoveAll(aura => running.Exists(other => other.IsOf(_armyModel, aura)));
+        auras.RemoveAll(aura => SummonSkillController.Running.Exists(other => other.IsOf(_armyModel, aura)));
         return auras;
     }
 
