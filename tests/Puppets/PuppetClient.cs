@@ -38,6 +38,9 @@ internal sealed class PuppetClient : IDisposable
                 SpinWait.SpinUntil(() => Traffic.Received >= order.Long("sent"), TimeSpan.FromMinutes(2));
                 Run();
                 break;
+            case "wake":
+                _world!.RunFrame(order.Float("seconds"));
+                break;
             case "rejoin":
                 ReEnterBattleHelper.RequestIsInBattle((_, _) => { });
                 _pilot.Click("\"OK\"");

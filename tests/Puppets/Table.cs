@@ -161,6 +161,15 @@ public sealed class Table : IDisposable
         AwaitLossOf(puppet);
     }
 
+    /// <summary>Lets the client's machine sleep.</summary>
+    public void Sleep(Puppet puppet, double seconds)
+    {
+        puppet.Hangs = true;
+        Run(seconds);
+        puppet.Hangs = false;
+        Order([puppet], _ => new() { ["do"] = "wake", ["seconds"] = seconds });
+    }
+
     /// <summary>Presses OK if the client wants it: on the notice of a lost line, or the offer to go back into the battle.</summary>
     public void Nod(Puppet puppet) => puppet.Try(new() { ["do"] = "press", ["target"] = "AlertBox/Box/Ok", ["text"] = "" });
 

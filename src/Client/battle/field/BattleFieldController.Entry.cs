@@ -143,7 +143,7 @@ public sealed partial class BattleFieldController
         MatchScene.FadeOut(() =>
         {
             if (!_isCleared)
-                StartTask(WaitCameraMoving(() => _uiCtrl.ShowBattleUI(BFUIStatues.Prepare, PrepareHandCards)));
+                StartTask(WaitCameraMoving(() => _uiCtrl.ShowBattleUI(BFUIStatues.Prepare, IsReEnter ? null : PrepareHandCards)));
         });
     }
 
@@ -180,8 +180,6 @@ public sealed partial class BattleFieldController
 
     private void PrepareHandCards()
     {
-        if (IsReEnter)
-            return;
         Players.GetCtrlByPid(Players.MainOpponentPlayerId!)?.InitHandCards(IsReEnter, IsLive, null);
         Players.GetLocalPlayerCtrl()!.InitHandCards(IsReEnter, IsLive, () =>
         {

@@ -20,17 +20,27 @@ public sealed partial class BattleFieldController
     /// <summary>Who killed the centre's monster last.</summary>
     public NetCasterData? NeutralKiller => _neutralHelper.NeutralKiller;
 
-    /// <summary>Nobody else waits for a battle against robots, so it goes on where a machine that slept or was stuck left it.</summary>
-    public void PauseWhileStuck()
+    /// <summary>
+    /// Nobody else waits for a battle against robots, so it goes on where a machine that slept or was stuck left it.
+    /// </summary>
+    /// <returns>Whether others have fought on meanwhile, so that this client must take the battle up as they have it.</returns>
+    public bool HasFallenBehind()
     {
-        if (IsBattleStarted && Players.IsViewerAlone)
+        if (!Players.IsViewerAlone)
+            return IsFighting && !IsWatched && BattleTimeScaleManager.inst.HasBeenStuck();
+        if (IsBattleStarted)
             BattleTimeScaleManager.inst.PauseWhileStuck();
+        return false;
     }
 
     /// <summary>Takes a record of the server, a replay or a live view.</summary>
     public void ProcessBattleTimer(BattleTimerData record)
     {
-        PauseWhileStuck();
+        if (HasFallenBehind())
+        {
+            ReEnterBattleHelper.TakeUpAgain();
+            return;
+        }
         _timerData = record;
         if (IsBattleCompleted || (IsReEnter && _joined == null))
             return;

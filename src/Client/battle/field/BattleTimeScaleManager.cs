@@ -6,6 +6,9 @@ public sealed class BattleTimeScaleManager
     // A frame that took longer is played as if it had taken the first. What a short hitch has missed is made up for.
     private const int LongestFrame = 330, LongestHitch = 8000;
 
+    /// <summary>Beside others, who go on. More than that cannot be made up for.</summary>
+    private const int LongestLag = 3000;
+
     private readonly HashSet<string> _pauseTags = [];
     private float _originTimeScale = 1;
     private int _earlierPauses;
@@ -38,6 +41,14 @@ public sealed class BattleTimeScaleManager
         int missed = _lastStep is { } last && now - last > LongestHitch ? now - last - LongestFrame : 0;
         _earlierPauses += missed;
         _lastStep = now - missed;
+    }
+
+    /// <summary>Called several times a second, it tells whether the machine has slept or was stuck since the last time.</summary>
+    public bool HasBeenStuck()
+    {
+        (int now, int? last) = (ZrUtils.Tick, _lastStep);
+        _lastStep = now;
+        return now - last > LongestLag;
     }
 
     public float GetTimeScale() => Clock.Scale;

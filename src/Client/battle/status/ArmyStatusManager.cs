@@ -244,7 +244,7 @@ public sealed partial class ArmyStatusManager
     }
 
     /// <summary>
-    /// The life of a rebuilt unit is the server's estimate, and a replay may be that of a battle with such units. So there the
+    /// Whoever joins a battle late may have missed a blow, and a replay may be that of a battle with such a client. So there the
     /// authority's word counts, which every status of life carries.
     /// </summary>
     private void SyncHp(ArmyStatus status)

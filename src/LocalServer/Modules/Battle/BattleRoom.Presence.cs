@@ -3,7 +3,13 @@ namespace Arvenhold.LocalServer;
 // Leaving and coming back. The authority's robot plays for whoever is away; with nobody there, the fight stands still.
 public sealed partial class BattleRoom
 {
+    /// <summary>The leading client notes the battle once a second. Without it the whole fight stands still.</summary>
+    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(4);
+
     private IDisposable? _stragglersDeadline;
+
+    /// <summary>Null until whoever leads now has noted the battle.</summary>
+    private DateTimeOffset? _heardOfLead;
     private DateTimeOffset? _stillSince;
     private TimeSpan _stoodStill;
 
@@ -119,8 +125,17 @@ public sealed partial class BattleRoom
         _stragglersDeadline = null;
     }
 
+    /// <summary>Whoever leads and falls silent is away, like somebody who has left, if another can lead.</summary>
+    private void WatchTheLead()
+    {
+        if (time.GetUtcNow() - _heardOfLead > LongestSilence && Present.Any(other => other.Pid != MainPid)
+            && Present.FirstOrDefault(leader => leader.Pid == MainPid) is { } silent)
+            Leave(silent);
+    }
+
     private void HandOver(Commander away)
     {
+        _heardOfLead = null;
         if (MainPid == away.Pid && Present.FirstOrDefault() is { } heir)
             MainPid = heir.Pid;
 

@@ -77,6 +77,7 @@ public sealed partial class BattleRoom
             || !MessageJson.TryRead(players, out object? holdings) || !MessageJson.TryRead(field, out object? units)
             || units is not MessageMap map)
             return false;
+        _heardOfLead = time.GetUtcNow();
         var told = Node.OfRequest(holdings);
         Note.Take(lastPlay, told, map, Moment);
         foreach (var commander in commanders)

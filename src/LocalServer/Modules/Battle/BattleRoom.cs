@@ -134,6 +134,7 @@ public sealed partial class BattleRoom(string id, BattlePlan plan, IReadOnlyList
 
     private void SendTime(DateTimeOffset due)
     {
+        WatchTheLead();
         var (now, record) = (time.GetUtcNow(), TimerRecord());
         foreach (var commander in Present.Concat(Returning))
             Push(commander, "BROADCAST_TIMER", record);

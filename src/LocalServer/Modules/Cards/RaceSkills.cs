@@ -21,10 +21,6 @@ public sealed class RaceSkills
     /// <summary>The form in which a deck's skill travels: "2_1".</summary>
     public static string IdAndLevel(int skillId) => $"{skillId}_{SkillDefinition.Level}";
 
-    /// <summary>In seconds; 0 for a deck without such a skill.</summary>
-    public static double CooldownOf(int skillId) =>
-        BuiltIn.Value.SelectMany(skills => skills).FirstOrDefault(skill => skill.Id == skillId)?.Cooldown ?? 0;
-
     public IReadOnlyList<SkillDefinition> Of(CardRace race) => [.. _skills[race]];
 
     public SkillDefinition? Find(int id) => _skills.SelectMany(skills => skills).FirstOrDefault(skill => skill.Id == id);

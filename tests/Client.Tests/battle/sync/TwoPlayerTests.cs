@@ -183,6 +183,22 @@ public sealed class TwoPlayerTests : IDisposable
         Assert.DoesNotContain(_ann.Look().Differences(_bo.Look()), difference => difference.Subject.StartsWith("place"));
     }
 
+    [Fact]
+    public void Whose_machine_has_slept_no_longer_leads_and_takes_the_battle_up_as_the_other_has_it()
+    {
+        _table.Start(_ann, _bo);
+        var room = _table.Match(_ann, CardRace.Undeads, _bo, CardRace.Terrans);
+        _table.Run(20);
+
+        _table.Sleep(_ann, 20);
+        Assert.Equal(_bo.Player.Id, room.MainPid);
+        _table.RunUntil(() => _table.IsReturning(_ann), limit: 10);
+        _table.RunUntil(() => _ann.IsFighting, limit: 10);
+        _table.Run(1);
+
+        Assert.DoesNotContain(_bo.Look().Differences(_ann.Look()), difference => difference.Subject.Split(' ')[0] is "hand" or "unit");
+    }
+
     [Theory]
     [InlineData(false, "robot")]
     [InlineData(true, "TIME OUT")]

@@ -80,8 +80,6 @@ public sealed partial class BattleCardManager
         return cards;
     }
 
-    public int CountCardsBeside(string pid) => _flyingOblations.Count + (_dicOblationCardPrids.GetValueOrDefault(pid)?.Count ?? 0);
-
     /// <summary>Lays them there without their flight, for whoever has not seen it.</summary>
     public void SetCardsBeside(string pid, List<string> cards)
     {

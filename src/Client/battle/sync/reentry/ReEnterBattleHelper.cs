@@ -17,13 +17,30 @@ public static class ReEnterBattleHelper
     {
         var result = FinishMatchData.simulateMatchData(battleInitData);
         var match = FinishMatchData.Parse(result);
-        MatchScene.CreateReEnterMatchScene(new MatchSceneData(match.stageBattleId, match.battleMode, Player.LocalPlayer.PlayerID,
+        MatchScene.CreateReEnterMatchScene(new MatchSceneData(match.stageBattleId, match.battleMode, Player.ForceGetLocalPlayer().PlayerID,
             objFinishMatch: result, objBanInfo: banCardInfo, isReEnter: true));
     }
 
     public static void ReEnterBattle(string battleId, OnGetCurrentStatusSuccess onSuccess, ZrCallBackString onError) =>
         RpcClient.For(BattleNet.inst).RpcWait("battle.logic_reEnter.on_waitReEnterStatus", new MessageMap { ["battleId"] = battleId },
             reply => onSuccess(ReEnterInfo.Parse(reply)), onError);
+
+    /// <summary>Leads back into the battle on the screen, which has gone on while this client stood still. The player is not asked.</summary>
+    public static void TakeUpAgain()
+    {
+        if (BattleFieldController.inst is not { IsFighting: true } field)
+            return;
+        var mode = BattlePlayerManager.inst.CurBattleMode;
+        field.OnClearBattle();
+        RequestIsInBattle((error, isBack) =>
+        {
+            if (isBack is true)
+                return;
+            BattleFieldController.ForwardToHomeOf(mode);
+            if (!string.IsNullOrEmpty(error))
+                AlertManager.Show(error);
+        }, isRetry: true);
+    }
 
     private static void RequestIsInBattle(ZrCallBackCommon callback, bool isRetry) =>
         RpcClient.For(typeof(ReEnterBattleHelper)).RpcWait("main.logic_battle_help.on_isInBattle", null, data =>

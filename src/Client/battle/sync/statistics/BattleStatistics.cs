@@ -42,9 +42,6 @@ public sealed class BattleStatistics : Component
 
     public PlayCardMonitor playCardMonitor { get; private set; } = new(null);
 
-    /// <summary>It grows with everything that a player does.</summary>
-    public int DeedCount { get; private set; }
-
     public void Init(string battleId, bool isVideo, bool isLive, bool isReEnter, FinishMatchData matchData)
     {
         Reset();
@@ -178,11 +175,8 @@ public sealed class BattleStatistics : Component
         return sum;
     }
 
-    private void Count(BattlePlayerCtrl? player, Deed deed, int id, int amount)
-    {
+    private void Count(BattlePlayerCtrl? player, Deed deed, int id, int amount) =>
         CollectionsMarshal.GetValueRefOrAddDefault(AllDeedsOf(player?.Pid ?? "")[(int)deed], id, out _) += amount;
-        DeedCount++;
-    }
 
     private void HandleCardControllerArmyDamaged(ArmyBaseModel victim, NetCasterData? caster, float damage, DamageType damageType)
     {
