@@ -66,7 +66,9 @@ public sealed partial class SkillController
     /// <summary>Lets a skill go on that was cast before this client joined the battle, if it is not over yet.</summary>
     public static void ResumeSummonSkill(NetCasterData casterData, SkillInfo skillInfo, Vector3 bornPos, float secondsAgo)
     {
-        if (!FieldSkills.IsAtWork(skillInfo.Base, secondsAgo))
+        bool isOfUnit = BattleCardManager.inst.GetModelByPrId(casterData.prid)?.Type != CardType.Skill;
+        if (!FieldSkills.IsAtWork(skillInfo.Base, secondsAgo)
+            || (isOfUnit && ArmyManager.inst.GetArmyWithBid(casterData.bid, onlyAlive: true) == null))
             return;
         casterData.SetCustomData(CasterExtParamType.ForSecondsAgo, ValueText.Of(secondsAgo));
         RequestSummonSkill(casterData, skillInfo, bornPos);
